@@ -1,0 +1,93 @@
+namespace Grimhold.Engine;
+
+/// Behaviour of a node. The world calls the hooks; what is a public field or property can be set by a template and is
+/// carried over when the node is copied.
+public abstract partial class Component
+{
+    internal ComponentKind kind;
+    internal long age;
+    internal bool isOn = true, isCreated, isEnabled, isStarted, isRunning, isWaitingForStart;
+    internal Component? copy; // while a tree is being copied: this one's double
+    internal Routine? routines;
+
+    protected Component()
+    {
+        kind = ComponentKind.Of(GetType());
+        age = World.NextAge();
+    }
+
+    /// The object this belongs to. Stays readable after destruction.
+    [NotCopied] public Node Node { get; internal set; } = null!;
+
+    /// The component's own switch.
+    public bool IsOn
+    {
+        get => isOn;
+        set
+        {
+            if (isOn == value) return;
+            isOn = value;
+            if (Node is null || IsGone) return;
+            if (value) Node.EnableOne(this); else Node.DisableOne(this);
+        }
+    }
+
+    /// Switched on, on an active object, and not destroyed.
+    public bool IsActiveAndOn => isOn && !IsGone && Node is { } n && n.IsActive;
+
+    /// True from the moment of destruction, when references start to read as none.
+    public bool IsGone { get; internal set; }
+
+    /// Once, when the object is first active. Set static instances here.
+    protected internal virtual void OnCreated() { }
+    /// At every activation.
+    protected internal virtual void OnEnabled() { }
+    /// Once, in the start pass after the component was made: its maker has set it up by then.
+    protected internal virtual void OnStarted() { }
+    protected internal virtual void OnFixedStep() { }
+    protected internal virtual void OnFrame() { }
+    protected internal virtual void OnLateFrame() { }
+    protected internal virtual void OnDisabled() { }
+    protected internal virtual void OnDestroyed() { }
+    protected internal virtual void OnVisible() { }
+    protected internal virtual void OnOutOfView() { }
+    protected internal virtual void OnContact(Collider other) { }
+    protected internal virtual void OnContactEnded(Collider other) { }
+    protected internal virtual void OnPointerDown(PointerEvent e) { }
+    protected internal virtual void OnPointerDrag(PointerEvent e) { }
+    protected internal virtual void OnPointerUp(PointerEvent e) { }
+    protected internal virtual void OnPointerClick(PointerEvent e) { }
+
+    /// Removes this component alone; its object stays.
+    public void Destroy() => World.Now.Destroy(this);
+
+    public T? Get<T>() where T : class => Node.Get<T>();
+
+    public override string ToString() => $"{GetType().Name} on \"{Node?.Path}\"";
+
+    public static bool operator ==(Component? a, Component? b) =>
+        ReferenceEquals(a, b) || (a is null || a.IsGone) && (b is null || b.IsGone);
+
+    public static bool operator !=(Component? a, Component? b) => !(a == b);
+    public override bool Equals(object? other) => ReferenceEquals(this, other);
+    public override int GetHashCode() => age.GetHashCode();
+}
+
+/// Run-time state that a copy must not take over.
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class NotCopiedAttribute : Attribute;
+
+/// A plain class whose fields hold parts of a tree (a row of labels, say): it is copied along with the component that holds it.
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class CopiedAttribute : Attribute;
+
+/// A reference that may stay empty; all other references to nodes and components must be filled by the template.
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class OptionalAttribute : Attribute;
+
+public static class Existing
+{
+    /// "?.", "??" and "is null" do not see that something was destroyed; this turns it into a real null for them.
+    public static T? OrNull<T>(this T? c) where T : Component => c is null || c.IsGone ? null : c;
+    public static Node? OrNull(this Node? n) => n is null || n.IsGone ? null : n;
+}

@@ -1,0 +1,32 @@
+namespace Grimhold.Engine;
+
+/// What the program tells its developers. Lines go to the error stream and to the log file that the host opens.
+public static class Log
+{
+    static readonly HashSet<string> said = [];
+    static readonly Lock gate = new();
+
+    /// Receives every line; the host writes them to the log file, tests collect them.
+    public static Action<string>? Sink { get; set; } = Console.Error.WriteLine;
+
+    public static void Line(string text)
+    {
+        lock (gate) Sink?.Invoke(text);
+    }
+
+    /// For what would come back every frame: a missing picture, an unknown sound.
+    public static void Once(string text)
+    {
+        lock (gate)
+            if (!said.Add(text)) return;
+        Line(text);
+    }
+
+    /// An error that ended one call while the game goes on.
+    public static void Error(string place, Exception e) => Line($"error in {place}: {e}");
+
+    internal static void Forget()
+    {
+        lock (gate) said.Clear();
+    }
+}

@@ -1,0 +1,135 @@
+namespace Grimhold.Engine;
+
+/// A place apart from any parent: what a node keeps when it is hung elsewhere.
+public readonly record struct Place(Vector2 Position, float Depth, float Rotation, Vector2 Scale);
+
+public sealed partial class Node
+{
+    Vector2 position, scale = Vector2.One;
+    float depth, rotation, tiltX, tiltY;
+    Affine local, world;
+    bool localDirty = true, worldDirty = true;
+
+    /// Relative to the parent; y points up.
+    public Vector2 Position
+    {
+        get => position;
+        set { if (position == value) return; position = value; MarkMoved(); }
+    }
+
+    /// Orders drawing only; smaller is in front. Relative to the parent.
+    public float Depth
+    {
+        get => depth;
+        set => depth = value;
+    }
+
+    public float WorldDepth => parent is null ? depth : parent.WorldDepth + depth;
+
+    /// Degrees, counter-clockwise.
+    public float Rotation
+    {
+        get => rotation;
+        set { if (rotation == value) return; rotation = value; MarkMoved(); }
+    }
+
+    /// Turns about the x axis; only foreshortens.
+    public float TiltX
+    {
+        get => tiltX;
+        set { tiltX = value; MarkMoved(); }
+    }
+
+    /// Turns about the y axis; 180 mirrors the object and its moves in its own frame.
+    public float TiltY
+    {
+        get => tiltY;
+        set { tiltY = value; MarkMoved(); }
+    }
+
+    public Vector2 Scale
+    {
+        get => scale;
+        set { if (scale == value) return; scale = value; MarkMoved(); }
+    }
+
+    public float X { get => position.X; set => Position = new(value, position.Y); }
+    public float Y { get => position.Y; set => Position = new(position.X, value); }
+
+    public Affine LocalMatrix
+    {
+        get
+        {
+            if (!localDirty) return local;
+            localDirty = false;
+            float sx = scale.X, sy = scale.Y;
+            if (tiltY != 0) sx *= Affine.Cos(tiltY);
+            if (tiltX != 0) sy *= Affine.Cos(tiltX);
+            return local = Affine.Of(position, rotation, new(sx, sy));
+        }
+    }
+
+    /// From this node's own frame to the world.
+    public Affine Matrix
+    {
+        get
+        {
+            if (!worldDirty) return world;
+            worldDirty = false;
+            return world = parent is null ? LocalMatrix : parent.Matrix * LocalMatrix;
+        }
+    }
+
+    public Vector2 WorldPosition
+    {
+        get => parent is null ? position : Matrix.Origin;
+        set => Position = parent is null ? value : parent.Matrix.Inverse().Apply(value);
+    }
+
+    public float WorldRotation
+    {
+        get => parent is null ? rotation : Matrix.Rotation;
+        set => Rotation = parent is null ? value : value - parent.Matrix.Rotation;
+    }
+
+    /// As large as it is drawn, all parents included.
+    public Vector2 WorldScale => parent is null ? scale : parent.WorldScale * scale;
+
+    public Place WorldPlace
+    {
+        get => new(WorldPosition, WorldDepth, WorldRotation, WorldScale);
+        set
+        {
+            depth = value.Depth - (parent?.WorldDepth ?? 0);
+            var above = parent?.WorldScale ?? Vector2.One;
+            scale = new(above.X == 0 ? 1 : value.Scale.X / above.X, above.Y == 0 ? 1 : value.Scale.Y / above.Y);
+            MarkMoved();
+            WorldRotation = value.Rotation;
+            WorldPosition = value.Position;
+        }
+    }
+
+    /// One unit to the node's own right and up, in the world; a mirrored node has them mirrored.
+    public Vector2 Right => Vector2.Normalize(Matrix.ApplyDirection(Vector2.UnitX));
+    public Vector2 Up => Vector2.Normalize(Matrix.ApplyDirection(Vector2.UnitY));
+
+    /// Moves along the node's own axes.
+    public void Translate(Vector2 by) => Position += LocalMatrix.ApplyDirection(by) / new Vector2(scale.X == 0 ? 1 : MathF.Abs(scale.X), scale.Y == 0 ? 1 : MathF.Abs(scale.Y));
+
+    public Vector2 ToWorld(Vector2 own) => Matrix.Apply(own);
+    public Vector2 ToOwn(Vector2 inWorld) => Matrix.Inverse().Apply(inWorld);
+
+    internal void MarkMoved()
+    {
+        localDirty = true;
+        MarkWorldMoved();
+    }
+
+    void MarkWorldMoved()
+    {
+        if (worldDirty) return; // then everything below is dirty already
+        worldDirty = true;
+        if (children != null)
+            foreach (var child in children) child.MarkWorldMoved();
+    }
+}

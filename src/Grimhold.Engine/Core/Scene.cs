@@ -1,0 +1,54 @@
+namespace Grimhold.Engine;
+
+/// How parts of a scene find each other.
+public static class Scene
+{
+    /// The one component of a type: active, from the scene or the persistent objects, the oldest first. Never makes one.
+    /// Keeps its find until that is destroyed, even while it is off.
+    public static T? Single<T>() where T : class
+    {
+        var index = World.Now.IndexOf(typeof(T));
+        if (index.Single is { IsGone: false } kept) return kept as T;
+        var all = index.Active();
+        index.Single = all.Count > 0 ? all[0] : null;
+        return index.Single as T;
+    }
+
+    /// All active components of a type, oldest first; searches every time.
+    public static List<T> All<T>() where T : class => [.. World.Now.IndexOf(typeof(T)).Active().OfType<T>()];
+
+    /// The oldest active object with this name.
+    public static Node? Find(string name) => Oldest(n => n.Name == name);
+
+    public static Node? FindByTag(string tag) => Oldest(n => n.Tag == tag);
+
+    public static List<Node> AllByTag(string tag)
+    {
+        var found = new List<Node>();
+        foreach (var root in World.Now.Roots) Collect(root, n => n.Tag == tag, found);
+        found.Sort((a, b) => a.age.CompareTo(b.age));
+        return found;
+    }
+
+    /// Puts a tree built in code into the running scene.
+    public static Node Add(Node node)
+    {
+        node.SetParent(null);
+        return node;
+    }
+
+    static Node? Oldest(Predicate<Node> test)
+    {
+        var found = new List<Node>();
+        foreach (var root in World.Now.Roots) Collect(root, test, found);
+        return found.MinBy(n => n.age);
+    }
+
+    static void Collect(Node n, Predicate<Node> test, List<Node> into)
+    {
+        if (!n.IsActive || n.IsGone) return;
+        if (test(n)) into.Add(n);
+        if (n.children != null)
+            foreach (var child in n.children) Collect(child, test, into);
+    }
+}

@@ -1,0 +1,145 @@
+namespace Grimhold.Engine;
+
+/// A scene on its way. It halts at 0.9 and waits for its release.
+public sealed class SceneLoad
+{
+    internal Node? tree;
+    internal Task? preparing;
+
+    public required string Name { get; init; }
+    public float Progress { get; internal set; }
+    public bool IsReleased { get; private set; }
+    public bool IsDone { get; internal set; }
+    public bool HasFailed { get; internal set; }
+
+    /// From now on the new scene takes over as soon as it is ready.
+    public void Release() => IsReleased = true;
+}
+
+/// Replaces one scene by the next. One lives at a time, beside the persistent objects.
+public static class Scenes
+{
+    /// Makes the tree of a scene, without running any hook; answers none for an unknown name.
+    public static Func<string, Node?> Source { get; set; } = _ => null;
+
+    /// Work that may run beside the game, such as reading pictures; runs before the tree is made.
+    public static Func<string, Task>? Prepare { get; set; }
+
+    public static string Current { get; internal set; } = "";
+
+    /// The new scene's components are created and enabled, but not started yet.
+    public static event Action<string>? Loaded;
+
+    internal static void RaiseLoaded(string name)
+    {
+        if (Loaded is null) return;
+        foreach (var one in Delegate.EnumerateInvocationList(Loaded))
+            try { one(name); }
+            catch (Exception e) { Log.Error($"scene loaded: {name}", e); }
+    }
+
+    /// Begins to load; none if another load runs or no such scene exists. Then the old scene stays.
+    public static SceneLoad? Load(string name) => World.Now.Loader.Begin(name);
+
+    /// Loads and switches in the next frame.
+    public static SceneLoad? Switch(string name)
+    {
+        var load = Load(name);
+        load?.Release();
+        return load;
+    }
+
+    internal static void Forget()
+    {
+        Current = "";
+        Loaded = null;
+    }
+}
+
+sealed class SceneLoader
+{
+    SceneLoad? load;
+
+    public SceneLoad? Begin(string name)
+    {
+        if (load != null)
+        {
+            Log.Line($"scene \"{name}\" is refused: \"{load.Name}\" is still loading");
+            return null;
+        }
+        load = new() { Name = name };
+        try { load.preparing = Scenes.Prepare?.Invoke(name); }
+        catch (Exception e) { return Fail(e); }
+        if (load.preparing is null && !Build()) return null;
+        return load;
+    }
+
+    bool Build()
+    {
+        try
+        {
+            load!.tree = Scenes.Source(load.Name) ?? throw new KeyNotFoundException($"there is no scene \"{load.Name}\"");
+            load.Progress = 0.9f;
+            return true;
+        }
+        catch (Exception e)
+        {
+            Fail(e);
+            return false;
+        }
+    }
+
+    SceneLoad? Fail(Exception e)
+    {
+        Log.Error($"loading the scene \"{load!.Name}\"", e);
+        load.HasFailed = load.IsDone = true;
+        load = null;
+        return null;
+    }
+
+    /// The old scene goes first, then the new one comes: the other order would let a replayed battle meet its predecessor.
+    public void TakeOver()
+    {
+        if (load is null) return;
+        if (load.tree is null)
+        {
+            if (!load.preparing!.IsCompleted) { load.Progress = Math.Min(0.85f, load.Progress + 0.02f); return; }
+            if (load.preparing.IsFaulted) { Fail(load.preparing.Exception!); return; }
+            if (!Build()) return;
+        }
+        if (!load.IsReleased) return;
+        var (now, done) = (World.Now, load);
+        load = null;
+        MainThread.Run();
+        foreach (var root in now.SceneRoots.ToList()) root.DestroyNow();
+        now.SceneRoots.Clear();
+        GameTime.Scale = 1;
+        Scenes.Current = done.Name;
+        // The holder of the tree only groups what stands at the top of the scene.
+        var tops = done.tree!.Children.ToList();
+        foreach (var top in tops)
+        {
+            top.parent!.children!.Remove(top);
+            top.parent = null;
+            top.MarkMoved();
+            now.AddRoot(top);
+        }
+        now.ActivateAll(tops);
+        done.Progress = 1;
+        done.IsDone = true;
+        Scenes.RaiseLoaded(done.Name);
+    }
+}
+
+public sealed partial class World
+{
+    /// All created hooks of the scene, then all enabled hooks.
+    internal void ActivateAll(List<Node> tops)
+    {
+        var holder = new Node("scene") { children = tops };
+        holder.Activate();
+        foreach (var top in tops)
+            if (ReferenceEquals(top.parent, holder)) top.parent = null;
+        holder.children = null;
+    }
+}

@@ -1,0 +1,309 @@
+namespace Grimhold.Engine;
+
+/// All that lives, and the order in which it gets its turn. One frame, in order:
+///   1. clocks, a scene that is ready takes over   2. start hooks   3. fixed steps with bodies and contacts
+///   4. widget events   5. main-thread queue   6. frame hooks   7. routines and delayed calls   8. tweens, animation
+///   9. late frame hooks   10. destroyed objects leave   11. layout and drawing   12. end-of-frame routines
+/// Within a phase the older component comes first. The host (a window, or a test) calls Frame and EndFrame.
+public sealed partial class World
+{
+    public const float FixedStep = 0.02f;
+    const float LongestFrame = 0.1f; // what one frame may add to game time at most
+
+    static long ages;
+    internal static long NextAge() => Interlocked.Increment(ref ages);
+
+    /// The running world. A test makes a new one and forgets the old.
+    public static World Now { get; private set; } = new();
+
+    /// Ends everything and begins anew, as a freshly started program would.
+    public static World Restart(bool simulated = true)
+    {
+        Now = new World();
+        GameTime.Reset();
+        Clock.Reset(simulated);
+        Log.Forget();
+        Reset?.Invoke();
+        return Now;
+    }
+
+    /// For services outside the tree (input, sound, preferences) that must start afresh with the world.
+    public static event Action? Reset;
+
+    internal readonly List<Node> SceneRoots = [], PersistentRoots = [];
+    internal readonly Routines Routines = new();
+    internal readonly Calls Calls = new();
+    public readonly Tweens Tweens = new();
+    internal readonly Bodies Bodies = new();
+    internal readonly SceneLoader Loader = new();
+
+    /// Steps of the frame that other parts of the engine fill: widget events (4), animation (8), layout (11).
+    public event Action? WidgetEvents, Animation, Layout;
+
+    // ---------------------------------------------------------------- the frame
+
+    /// Phases 1 to 10. Real time since the last frame in seconds.
+    public void Frame(double realSeconds)
+    {
+        GameTime.Advance(realSeconds, LongestFrame);
+        Loader.TakeOver();
+        StartPass();
+        FixedSteps();
+        Guard("widget events", WidgetEvents);
+        MainThread.Run();
+        RunHooks(frameHooks, Hook.Frame);
+        Routines.RunDue();
+        Calls.RunDue();
+        Tweens.Advance();
+        Guard("animation", Animation);
+        RunHooks(lateHooks, Hook.LateFrame);
+        Sweep();
+    }
+
+    /// Phases 11 and 12; draw is none in a world without a window.
+    public void EndFrame(Action? draw = null)
+    {
+        Guard("layout", Layout);
+        draw?.Invoke();
+        Visibility.Run(renderers);
+        Routines.RunFrameEnd();
+        Sweep();
+    }
+
+    /// Closing the window: destroys everything, so that last hooks can save, and empties the queue.
+    public void Exit()
+    {
+        foreach (var root in SceneRoots.Concat(PersistentRoots).ToList()) root.DestroyNow();
+        Sweep();
+        MainThread.Run();
+        MainThread.Run(); // what the last run posted
+    }
+
+    internal static void Guard(string place, Action? action)
+    {
+        if (action is null) return;
+        foreach (var one in Delegate.EnumerateInvocationList(action))
+            try { one(); }
+            catch (Exception e) { Log.Error(place, e); }
+    }
+
+    void FixedSteps()
+    {
+        int steps = GameTime.TakeSteps(FixedStep);
+        for (int i = 0; i < steps; i++)
+        {
+            GameTime.InFixedStep = true;
+            RunHooks(fixedHooks, Hook.FixedStep);
+            Bodies.Step(FixedStep);
+            Routines.RunFixedStep();
+            GameTime.InFixedStep = false;
+        }
+    }
+
+    // ---------------------------------------------------------------- hooks
+
+    enum Hook { Frame, LateFrame, FixedStep }
+
+    readonly List<Component> frameHooks = [], lateHooks = [], fixedHooks = [], toStart = [], starting = [];
+    bool someStopped;
+
+    internal void Enabled(Component c)
+    {
+        if (!c.isWaitingForStart)
+        {
+            c.isWaitingForStart = true;
+            toStart.Add(c);
+        }
+        foreach (var index in IndexesOf(c)) index.Add(c);
+        if (c is Renderer r) renderers.Add(r);
+        if (c is Collider hit) Bodies.Add(hit);
+    }
+
+    internal void Disabled(Component c)
+    {
+        c.isRunning = false;
+        someStopped = true;
+        if (c is Renderer r) renderers.Remove(r);
+        if (c is Collider hit) Bodies.Remove(hit);
+    }
+
+    static readonly IComparer<Component> byAge = Comparer<Component>.Create((a, b) => a.age.CompareTo(b.age));
+
+    /// Starts what was enabled since the last start pass; from here on it gets the hooks of the phases.
+    void StartPass()
+    {
+        if (someStopped)
+        {
+            frameHooks.RemoveAll(stopped);
+            lateHooks.RemoveAll(stopped);
+            fixedHooks.RemoveAll(stopped);
+            someStopped = false;
+        }
+        if (toStart.Count == 0) return;
+        starting.AddRange(toStart);
+        toStart.Clear();
+        starting.Sort(byAge);
+        bool frame = false, late = false, step = false;
+        for (int i = 0; i < starting.Count; i++)
+        {
+            var c = starting[i];
+            c.isWaitingForStart = false;
+            if (!c.isEnabled || c.IsGone) continue;
+            if (!c.isStarted)
+            {
+                c.isStarted = true;
+                try { c.OnStarted(); }
+                catch (Exception e) { Log.Error($"{c}.OnStarted", e); }
+                if (!c.isEnabled || c.IsGone) continue;
+            }
+            if (c.isRunning) continue;
+            c.isRunning = true;
+            var has = c.kind.Has;
+            if ((has & ComponentKind.Hooks.Frame) != 0) { frameHooks.Add(c); frame = true; }
+            if ((has & ComponentKind.Hooks.LateFrame) != 0) { lateHooks.Add(c); late = true; }
+            if ((has & ComponentKind.Hooks.FixedStep) != 0) { fixedHooks.Add(c); step = true; }
+        }
+        starting.Clear();
+        if (frame) frameHooks.Sort(byAge);
+        if (late) lateHooks.Sort(byAge);
+        if (step) fixedHooks.Sort(byAge);
+    }
+
+    static readonly Predicate<Component> stopped = c => !c.isRunning;
+
+    static void RunHooks(List<Component> list, Hook hook)
+    {
+        for (int i = 0; i < list.Count; i++)
+        {
+            var c = list[i];
+            if (!c.isRunning || c.IsGone) continue;
+            try
+            {
+                switch (hook)
+                {
+                    case Hook.Frame: c.OnFrame(); break;
+                    case Hook.LateFrame: c.OnLateFrame(); break;
+                    default: c.OnFixedStep(); break;
+                }
+            }
+            catch (Exception e) { Log.Error($"{c}.On{hook}", e); }
+        }
+    }
+
+    // ---------------------------------------------------------------- the tree
+
+    internal void AddRoot(Node n, bool persistent = false)
+    {
+        n.isRoot = true;
+        (persistent ? PersistentRoots : SceneRoots).Add(n);
+    }
+
+    internal void RemoveRoot(Node n)
+    {
+        if (!n.isRoot) return;
+        n.isRoot = false;
+        if (!SceneRoots.Remove(n)) PersistentRoots.Remove(n);
+    }
+
+    internal List<Node> RootsOf(Node n) => PersistentRoots.Contains(n) ? PersistentRoots : SceneRoots;
+
+    /// The top of the scene and the persistent objects, in drawing order.
+    public IEnumerable<Node> Roots => SceneRoots.Concat(PersistentRoots);
+
+    readonly List<object> gone = [];
+
+    internal void Destroy(Node n)
+    {
+        if (n.IsGone) return;
+        n.MarkGone();
+        gone.Add(n);
+    }
+
+    internal void Destroy(Component c)
+    {
+        if (c.IsGone) return;
+        Node.MarkGone(c);
+        gone.Add(c);
+    }
+
+    void Sweep()
+    {
+        for (int i = 0; i < gone.Count; i++)
+            if (gone[i] is Node n) n.Remove();
+            else
+            {
+                var c = (Component)gone[i];
+                if (c.Node.IsGone) continue; // goes with its object
+                c.Node.RemoveOne(c);
+                c.Node.components.Remove(c);
+            }
+        gone.Clear();
+    }
+
+    readonly Stack<List<Node>> lists = new();
+    internal List<Node> RentList() => lists.Count > 0 ? lists.Pop() : [];
+
+    internal void GiveBack(List<Node> list)
+    {
+        list.Clear();
+        lists.Push(list);
+    }
+
+    // ---------------------------------------------------------------- who is there
+
+    readonly RendererList renderers = new();
+
+    /// What is drawn in the world, in its order.
+    public RendererList Renderers => renderers;
+
+    /// Components of a type that somebody looked for, kept up to date from then on.
+    internal sealed class TypeIndex(Type type)
+    {
+        public readonly Type Type = type;
+        public readonly List<Component> All = [];
+        public Component? Single;
+        bool unsorted;
+
+        public void Add(Component c)
+        {
+            if (All.Contains(c)) return;
+            unsorted |= All.Count > 0 && All[^1].age > c.age;
+            All.Add(c);
+        }
+
+        public List<Component> Active()
+        {
+            All.RemoveAll(static c => !c.isEnabled && !c.Node.IsActive || c.IsGone);
+            if (unsorted) All.Sort(byAge);
+            unsorted = false;
+            return All;
+        }
+    }
+
+    readonly Dictionary<Type, TypeIndex> indexes = [];
+    readonly Dictionary<Type, List<TypeIndex>> indexesOf = [];
+
+    List<TypeIndex> IndexesOf(Component c)
+    {
+        if (indexesOf.TryGetValue(c.kind.Type, out var list)) return list;
+        return indexesOf[c.kind.Type] = [.. indexes.Values.Where(i => i.Type.IsAssignableFrom(c.kind.Type))];
+    }
+
+    internal TypeIndex IndexOf(Type type)
+    {
+        if (indexes.TryGetValue(type, out var index)) return index;
+        indexes[type] = index = new(type);
+        indexesOf.Clear();
+        foreach (var root in Roots) Collect(root, index);
+        return index;
+    }
+
+    static void Collect(Node n, TypeIndex into)
+    {
+        if (!n.IsActive) return;
+        foreach (var c in n.components)
+            if (into.Type.IsInstanceOfType(c) && c.isEnabled) into.Add(c);
+        if (n.children != null)
+            foreach (var child in n.children) Collect(child, into);
+    }
+}

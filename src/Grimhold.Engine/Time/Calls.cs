@@ -1,0 +1,85 @@
+namespace Grimhold.Engine;
+
+/// Operations that run after some seconds, once or again and again. Unlike routines they survive switching off.
+sealed class Calls
+{
+    sealed class Call
+    {
+        public Component? Owner;
+        public Node? Target; // to be destroyed instead of an operation
+        public double Due, Every;
+        public bool Real, Over;
+        public Action? Action;
+    }
+
+    readonly List<Call> all = [];
+    readonly Stack<Call> free = new();
+
+    public void Add(Component? owner, Node? target, float after, float every, bool real, Action? action)
+    {
+        if (owner is { IsGone: true }) { Log.Once($"a delayed call on something destroyed: {owner}"); return; }
+        var c = free.Count > 0 ? free.Pop() : new();
+        (c.Owner, c.Target, c.Every, c.Real, c.Over, c.Action) = (owner, target, every, real, false, action);
+        c.Due = (real ? GameTime.Real : GameTime.Now) + after;
+        all.Add(c);
+    }
+
+    public void Cancel(Component owner, Action? action)
+    {
+        foreach (var c in all)
+            if (ReferenceEquals(c.Owner, owner) && (action is null || c.Action == action)) c.Over = true;
+    }
+
+    public bool IsPending(Component owner, Action action)
+    {
+        foreach (var c in all)
+            if (!c.Over && ReferenceEquals(c.Owner, owner) && c.Action == action) return true;
+        return false;
+    }
+
+    public void RunDue()
+    {
+        int count = all.Count;
+        for (int i = 0; i < count; i++)
+        {
+            var c = all[i];
+            if (c.Owner is { IsGone: true } || c.Target is { IsGone: true }) c.Over = true;
+            if (c.Over || (c.Real ? GameTime.Real : GameTime.Now) + 1e-7 < c.Due) continue;
+            if (!c.Real && GameTime.Delta == 0) continue; // game time stands still
+            if (c.Every > 0) c.Due += c.Every; else c.Over = true;
+            if (c.Target is not null) { c.Target.Destroy(); continue; }
+            try { c.Action!(); }
+            catch (Exception e) { Log.Error($"a delayed call of {c.Owner}", e); }
+        }
+        for (int i = all.Count - 1; i >= 0; i--)
+            if (all[i].Over)
+            {
+                var c = all[i];
+                all.RemoveAt(i);
+                (c.Owner, c.Target, c.Action) = (null, null, null);
+                free.Push(c);
+            }
+    }
+}
+
+public abstract partial class Component
+{
+    /// Runs a flow at once, up to its first wait.
+    public Routine? Run(IEnumerator<Wait> steps) => World.Now.Routines.Start(this, steps);
+
+    /// Stopping none or an ended one is harmless.
+    public void Stop(Routine? routine) => World.Now.Routines.Stop(routine);
+
+    /// Ends all routines that this component started; those of others go on.
+    public void StopRoutines() => World.Now.Routines.EndAll(this);
+
+    public void CallLater(float seconds, Action action) => World.Now.Calls.Add(this, null, seconds, 0, false, action);
+    public void CallLaterReal(float seconds, Action action) => World.Now.Calls.Add(this, null, seconds, 0, true, action);
+
+    /// First after "first" seconds, then every so many seconds.
+    public void CallEvery(float seconds, Action action, float first = 0) => World.Now.Calls.Add(this, null, first, seconds, false, action);
+    public void CallEveryReal(float seconds, Action action, float first = 0) => World.Now.Calls.Add(this, null, first, seconds, true, action);
+    public void CancelCall(Action action) => World.Now.Calls.Cancel(this, action);
+    public void CancelCalls() => World.Now.Calls.Cancel(this, null);
+    public bool IsCallPending(Action action) => World.Now.Calls.IsPending(this, action);
+}

@@ -1,0 +1,35 @@
+using System.Globalization;
+
+namespace Grimhold.Engine;
+
+/// Dates and times of day. The game's clock can be set; the device's can't. Neither knows time scale or pause.
+public static class Clock
+{
+    public const string Format = "MM/dd/yyyy HH:mm:ss", DayFormat = "MM/dd/yyyy";
+
+    static TimeSpan ahead;
+    static DateTime? simulated;
+
+    public static DateTime Device => simulated ?? DateTime.Now;
+    public static DateTime Now => Device + ahead;
+
+    public static void Set(DateTime now) => ahead = now - Device;
+
+    /// As times are stored.
+    public static string Write(DateTime time) => time.ToString(Format, CultureInfo.InvariantCulture);
+
+    public static bool TryRead(string? text, out DateTime time) =>
+        DateTime.TryParseExact(text, [Format, DayFormat], CultureInfo.InvariantCulture, DateTimeStyles.None, out time);
+
+    internal static void Advance(double seconds)
+    {
+        if (simulated is { } t) simulated = t.AddSeconds(seconds);
+    }
+
+    /// A simulated clock begins at a fixed date and moves with the frames.
+    internal static void Reset(bool simulate)
+    {
+        ahead = default;
+        simulated = simulate ? new DateTime(2026, 3, 5, 14, 25, 0) : null;
+    }
+}

@@ -1,0 +1,50 @@
+namespace Grimhold.Engine;
+
+/// Game time for play, real time for popups.
+public static class GameTime
+{
+    static double stepped;
+    static float nextScale = 1;
+
+    /// Real time times the time scale, since the program started; never restarts.
+    public static double Now { get; private set; }
+    public static double Real { get; private set; }
+
+    /// Game seconds of this frame, or of the fixed step that is running.
+    public static float Delta => InFixedStep ? World.FixedStep : frameDelta;
+    static float frameDelta;
+    public static float RealDelta { get; private set; }
+    public static int Frame { get; private set; }
+
+    /// Takes effect with the next frame.
+    public static float Scale
+    {
+        get => nextScale;
+        set => nextScale = float.IsFinite(value) ? Math.Max(0, value) : 1;
+    }
+
+    internal static bool InFixedStep;
+
+    internal static void Advance(double real, float longest)
+    {
+        Frame++;
+        RealDelta = (float)real;
+        Real += real;
+        frameDelta = Math.Min(RealDelta, longest) * nextScale;
+        Now += frameDelta;
+        Clock.Advance(real);
+    }
+
+    /// The fixed steps that game time asks for since the last call.
+    internal static int TakeSteps(float length)
+    {
+        int steps = (int)((Now - stepped + 1e-6) / length);
+        stepped += steps * (double)length;
+        return steps;
+    }
+
+    internal static void Reset()
+    {
+        (Now, Real, stepped, nextScale, frameDelta, RealDelta, Frame, InFixedStep) = (0, 0, 0, 1, 0, 0, 0, false);
+    }
+}

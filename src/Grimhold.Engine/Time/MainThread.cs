@@ -1,0 +1,38 @@
+namespace Grimhold.Engine;
+
+/// Other threads hand their results over here; everything of the game runs on one thread.
+public static class MainThread
+{
+    static readonly Lock gate = new();
+    static List<Action> queue = [], running = [];
+
+    /// Runs in the order of posting, once a frame. What is posted meanwhile runs next time.
+    public static void Post(Action action)
+    {
+        lock (gate) queue.Add(action);
+    }
+
+    public static bool IsEmpty
+    {
+        get { lock (gate) return queue.Count == 0; }
+    }
+
+    /// Raised after each run that had work: the save closes its transaction here.
+    public static event Action? Emptied;
+
+    internal static void Run()
+    {
+        lock (gate) (queue, running) = (running, queue);
+        foreach (var action in running)
+            try { action(); }
+            catch (Exception e) { Log.Error("the main-thread queue", e); }
+        running.Clear();
+        World.Guard("after the main-thread queue", Emptied);
+    }
+
+    internal static void Forget()
+    {
+        lock (gate) queue.Clear();
+        Emptied = null;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Grimhold.Engine;
+
+/// The game's draws. A seed makes them repeatable.
+public static class Rand
+{
+    static Random random = new();
+
+    public static void Seed(int seed) => random = new(seed);
+
+    /// Lower end in, upper end out; equal ends give that number.
+    public static int Range(int from, int to) => from >= to ? from : random.Next(from, to);
+
+    /// Both ends in, in either order.
+    public static float Range(float from, float to) => from + (to - from) * (float)random.NextDouble();
+
+    public static float Value => (float)random.NextDouble();
+
+    /// A point inside a circle of radius 1.
+    public static Vector2 InCircle
+    {
+        get
+        {
+            float angle = Value * MathF.Tau, r = MathF.Sqrt(Value);
+            return new(MathF.Cos(angle) * r, MathF.Sin(angle) * r);
+        }
+    }
+
+    public static T Of<T>(IReadOnlyList<T> list) => list[random.Next(list.Count)];
+}

@@ -1,0 +1,160 @@
+namespace Grimhold.Engine;
+
+/// A flow that takes longer than a frame. Belongs to the component that started it and ends with its object.
+public sealed class Routine
+{
+    internal enum State : byte { Running, Done, Stopped }
+
+    internal readonly IEnumerator<Wait> steps;
+    internal readonly Component owner;
+    internal Routine? nextOfOwner;
+    internal State state;
+    internal Wait wait;
+    internal double due; // on the clock that the wait uses
+    internal int notBefore; // frame
+    internal bool isStepping;
+
+    internal Routine(Component owner, IEnumerator<Wait> steps) => (this.owner, this.steps) = (owner, steps);
+
+    public bool IsRunning => state == State.Running;
+}
+
+/// Resumes what is due, in the order of the start.
+sealed class Routines
+{
+    readonly List<Routine> all = [];
+    int ended;
+
+    public Routine? Start(Component owner, IEnumerator<Wait> steps)
+    {
+        if (owner.IsGone || !owner.Node.IsActive)
+        {
+            Log.Line($"a routine can't start on an inactive object: {owner}");
+            return null;
+        }
+        var r = new Routine(owner, steps) { nextOfOwner = owner.routines };
+        owner.routines = r;
+        all.Add(r);
+        Step(r, 0, 0);
+        return r;
+    }
+
+    /// Up to the next wait. late: how long ago the last wait was over; the next one counts from there.
+    void Step(Routine r, double gameLate, double realLate)
+    {
+        bool more = false;
+        r.isStepping = true;
+        try { more = r.steps.MoveNext(); }
+        catch (Exception e)
+        {
+            Log.Error($"a routine of {r.owner}", e);
+            End(r, Routine.State.Stopped);
+        }
+        r.isStepping = false;
+        if (!r.IsRunning) return; // stopped itself, or failed
+        if (!more) { End(r, Routine.State.Done); return; }
+        var w = r.wait = r.steps.Current;
+        r.notBefore = GameTime.Frame + 1;
+        r.due = w.kind switch
+        {
+            Wait.Kind.Seconds => GameTime.Now - gameLate + w.seconds,
+            Wait.Kind.RealSeconds => GameTime.Real - realLate + w.seconds,
+            _ => 0,
+        };
+    }
+
+    void End(Routine r, Routine.State how)
+    {
+        if (!r.IsRunning) return;
+        r.state = how;
+        ended++;
+        ref var link = ref r.owner.routines;
+        while (link is not null)
+        {
+            if (link == r) { link = r.nextOfOwner; break; }
+            link = ref link.nextOfOwner;
+        }
+        r.nextOfOwner = null;
+    }
+
+    public void Stop(Routine? r)
+    {
+        if (r is not null) End(r, Routine.State.Stopped);
+    }
+
+    public void EndAll(Component owner)
+    {
+        while (owner.routines is { } r) End(r, Routine.State.Stopped);
+    }
+
+    public void RunDue()
+    {
+        Drop();
+        // Those started meanwhile stand behind and have run already; those that wait for one that ends here follow at once.
+        for (int i = 0; i < all.Count; i++) Try(all[i]);
+        bool again = true;
+        while (again)
+        {
+            again = false;
+            for (int i = 0; i < all.Count; i++)
+                if (all[i] is { IsRunning: true, wait.kind: Wait.Kind.Routine } r && Try(r)) again = true;
+        }
+    }
+
+    bool Try(Routine r)
+    {
+        if (!r.IsRunning || r.isStepping) return false;
+        double gameLate = 0, realLate = 0;
+        switch (r.wait.kind)
+        {
+            case Wait.Kind.Frame:
+                if (GameTime.Frame < r.notBefore) return false;
+                break;
+            case Wait.Kind.Seconds:
+                if (GameTime.Frame < r.notBefore || GameTime.Now + 1e-7 < r.due || GameTime.Scale == 0 && GameTime.Delta == 0 && r.wait.seconds > 0) return false;
+                gameLate = Math.Clamp(GameTime.Now - r.due, 0, GameTime.Delta);
+                break;
+            case Wait.Kind.RealSeconds:
+                if (GameTime.Frame < r.notBefore || GameTime.Real + 1e-7 < r.due) return false;
+                realLate = Math.Clamp(GameTime.Real - r.due, 0, GameTime.RealDelta);
+                break;
+            case Wait.Kind.Until:
+                if (GameTime.Frame < r.notBefore) return false;
+                try { if (!((Func<bool>)r.wait.what!)()) return false; }
+                catch (Exception e)
+                {
+                    Log.Error($"a condition of {r.owner}", e);
+                    End(r, Routine.State.Stopped);
+                    return false;
+                }
+                break;
+            case Wait.Kind.Routine:
+                var other = (Routine)r.wait.what!;
+                if (other.IsRunning) return false;
+                if (other.state == Routine.State.Stopped) { End(r, Routine.State.Stopped); return true; }
+                break;
+            default: return false;
+        }
+        Step(r, gameLate, realLate);
+        return true;
+    }
+
+    public void RunFixedStep() => RunAll(Wait.Kind.FixedStep);
+    public void RunFrameEnd() => RunAll(Wait.Kind.FrameEnd);
+
+    void RunAll(Wait.Kind kind)
+    {
+        int count = all.Count; // a routine that waits for the next one of its kind is not run twice
+        for (int i = 0; i < count; i++)
+            if (all[i] is { IsRunning: true, isStepping: false } r && r.wait.kind == kind) Step(r, 0, 0);
+    }
+
+    static readonly Predicate<Routine> isOver = r => !r.IsRunning;
+
+    void Drop()
+    {
+        if (ended == 0) return;
+        ended = 0;
+        all.RemoveAll(isOver);
+    }
+}

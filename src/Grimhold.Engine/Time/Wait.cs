@@ -1,0 +1,22 @@
+namespace Grimhold.Engine;
+
+/// What a routine waits for: "yield return Wait.Seconds(0.5f);"
+public readonly struct Wait
+{
+    internal enum Kind : byte { Frame, Seconds, RealSeconds, FrameEnd, FixedStep, Until, Routine }
+
+    internal readonly Kind kind;
+    internal readonly float seconds;
+    internal readonly object? what; // Func<bool> or Routine
+
+    Wait(Kind kind, float seconds = 0, object? what = null) => (this.kind, this.seconds, this.what) = (kind, seconds, what);
+
+    public static readonly Wait Frame = new(Kind.Frame), FrameEnd = new(Kind.FrameEnd), FixedStep = new(Kind.FixedStep);
+    public static Wait Seconds(float seconds) => new(Kind.Seconds, seconds);
+    public static Wait RealSeconds(float seconds) => new(Kind.RealSeconds, seconds);
+    public static Wait Until(Func<bool> test) => new(Kind.Until, 0, test);
+
+    /// Goes on in the frame in which the other ends; if that one fails or is stopped, the waiter ends too.
+    public static Wait For(Routine? other) => other is null ? Frame : new(Kind.Routine, 0, other);
+    public static implicit operator Wait(Routine? other) => For(other);
+}

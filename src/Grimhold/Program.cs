@@ -1,0 +1,6 @@
+namespace Grimhold;
+
+static class Program
+{
+    static int Main(string[] args) => 0;
+}
