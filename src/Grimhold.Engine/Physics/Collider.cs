@@ -1,14 +1,82 @@
 namespace Grimhold.Engine;
 
-/// A shape that finds hits; nothing pushes or falls.
+/// A shape that finds hits; nothing pushes or falls. A contact needs a Body on one side; a child's collider also reports to
+/// the components beside the body above it.
 public abstract class Collider : Component
 {
+    internal Body? body;
+    internal int id = -1; // place in the list of those that are on
+    internal Shape shape; // as of the last step
+    internal Rect box;
+    internal readonly List<Component> listeners = [];
+    internal bool listens, listenersKnown;
+
+    /// From the node's origin, in its own frame.
     public Vector2 Offset { get; set; }
+
+    internal abstract Shape MakeShape(in Affine m);
+
+    /// Where it is now.
+    internal Shape ShapeNow => MakeShape(Node.Matrix);
+
+    public Rect Bounds => ShapeNow.Box;
+    public Vector2 Centre => Node.ToWorld(Offset);
+
+    /// The point of this shape that lies nearest.
+    public Vector2 ClosestPoint(Vector2 to) => ShapeNow.ClosestPoint(to);
+    public bool Contains(Vector2 point) => ShapeNow.Distance(point) <= 0;
+
+    /// The body that carries this shape, if any.
+    public Body? Body => body.OrNull();
+
+    internal void FindListeners()
+    {
+        listenersKnown = true;
+        listeners.Clear();
+        body = Node.GetAbove<Body>();
+        Add(Node);
+        if (body is not null && !ReferenceEquals(body.Node, Node)) Add(body.Node);
+        listens = listeners.Count > 0;
+
+        void Add(Node n)
+        {
+            foreach (var c in n.Components)
+                if ((c.kind.Has & ComponentKind.Hooks.Contact) != 0) listeners.Add(c);
+        }
+    }
+
+    protected static float Scale(in Affine m) => MathF.Sqrt(MathF.Max(m.A * m.A + m.B * m.B, m.C * m.C + m.D * m.D));
 }
 
-sealed class Bodies
+public sealed class CircleCollider : Collider
 {
-    public void Add(Collider c) { }
-    public void Remove(Collider c) { }
-    public void Step(float seconds) { }
+    public float Radius { get; set; } = 0.5f;
+
+    internal override Shape MakeShape(in Affine m)
+    {
+        var c = m.Apply(Offset);
+        return Shape.Capsule(c, c, Radius * Scale(m));
+    }
+}
+
+public sealed class BoxCollider : Collider
+{
+    public Vector2 Size { get; set; } = Vector2.One;
+
+    internal override Shape MakeShape(in Affine m) =>
+        Shape.Quad(m.Apply(Offset), m.ApplyDirection(new(Size.X / 2, 0)), m.ApplyDirection(new(0, Size.Y / 2)));
+}
+
+/// Upright, with round ends, unless it lies.
+public sealed class CapsuleCollider : Collider
+{
+    public Vector2 Size { get; set; } = new(1, 2);
+
+    internal override Shape MakeShape(in Affine m)
+    {
+        bool lies = Size.X > Size.Y;
+        float r = MathF.Min(Size.X, Size.Y) / 2, half = MathF.Max(Size.X, Size.Y) / 2 - r;
+        var along = lies ? new Vector2(half, 0) : new Vector2(0, half);
+        return Shape.Capsule(m.Apply(Offset - along), m.Apply(Offset + along), r * Scale(m));
+    }
 }

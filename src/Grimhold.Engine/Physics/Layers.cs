@@ -1,0 +1,24 @@
+namespace Grimhold.Engine;
+
+/// A set of layers. A single layer serves as the set that holds only it.
+public readonly record struct LayerMask(uint Bits)
+{
+    public static readonly LayerMask All = new(uint.MaxValue);
+    public static implicit operator LayerMask(int layer) => new(1u << layer);
+    public static LayerMask operator |(LayerMask a, LayerMask b) => new(a.Bits | b.Bits);
+    public bool Has(int layer) => (Bits >> layer & 1) != 0;
+}
+
+/// Which layers can touch each other; all can unless excluded.
+public static class Layers
+{
+    static readonly uint[] excluded = new uint[32];
+
+    public static void Exclude(int a, int b)
+    {
+        excluded[a] |= 1u << b;
+        excluded[b] |= 1u << a;
+    }
+
+    internal static bool Touch(int a, int b) => (excluded[a] >> b & 1) == 0;
+}

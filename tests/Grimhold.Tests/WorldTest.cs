@@ -1,0 +1,44 @@
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+
+namespace Grimhold.Tests;
+
+/// Base of tests that run the game without a window: a fresh world, a simulated clock, seeded draws, and a log to look into.
+public abstract class WorldTest : IDisposable
+{
+    protected readonly List<string> log = [];
+    readonly Action<string>? sink = Log.Sink;
+
+    protected WorldTest()
+    {
+        Log.Sink = log.Add;
+        World.Restart();
+        Rand.Seed(1);
+    }
+
+    public virtual void Dispose()
+    {
+        World.Restart();
+        Log.Sink = sink;
+        GC.SuppressFinalize(this);
+    }
+
+    protected static void Frame(double seconds = 1 / 60.0)
+    {
+        World.Now.Frame(seconds);
+        World.Now.EndFrame();
+    }
+
+    /// Plays on for a while, at 60 frames a second unless told otherwise.
+    protected static void Play(double seconds, double rate = 60)
+    {
+        for (int i = 0, n = (int)Math.Round(seconds * rate); i < n; i++) Frame(1 / rate);
+    }
+
+    protected static T Put<T>(string name = "", Node? parent = null) where T : Component, new()
+    {
+        var node = new Node(name == "" ? typeof(T).Name : name);
+        var c = node.Add<T>();
+        node.SetParent(parent, keepWorldPlace: false);
+        return c;
+    }
+}
