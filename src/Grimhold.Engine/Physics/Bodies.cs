@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Grimhold.Engine;
@@ -69,11 +70,8 @@ sealed class Bodies
         {
             var (a, b) = begun[i];
             if (!IsOn(a) || !IsOn(b)) continue;
-            Told(a, b).ToldA = true;
-            Tell(a, b, ended: false);
-            if (!IsOn(a) || !IsOn(b)) continue;
-            Told(a, b).ToldB = true;
-            Tell(b, a, ended: false);
+            if (Mark(a, b, first: true)) Tell(a, b, ended: false);
+            if (IsOn(a) && IsOn(b) && Mark(a, b, first: false)) Tell(b, a, ended: false);
         }
         begun.Clear();
         foreach (var (key, t) in touches)
@@ -87,7 +85,14 @@ sealed class Bodies
         over.Clear();
     }
 
-    ref Touch Told(Collider a, Collider b) => ref CollectionsMarshal.GetValueRefOrNullRef(touches, (a.age, b.age));
+    /// False if the contact has ended meanwhile: a hook can switch a side off and on again.
+    bool Mark(Collider a, Collider b, bool first)
+    {
+        ref var t = ref CollectionsMarshal.GetValueRefOrNullRef(touches, (a.age, b.age));
+        if (Unsafe.IsNullRef(ref t)) return false;
+        if (first) t.ToldA = true; else t.ToldB = true;
+        return true;
+    }
 
     static bool IsOn(Collider c) => c.id >= 0 && !c.IsGone;
 
