@@ -113,6 +113,7 @@ sealed class SceneLoader
         MainThread.Run();
         foreach (var root in now.SceneRoots.ToList()) root.DestroyNow();
         now.SceneRoots.Clear();
+        Prefs.Save();
         GameTime.Scale = 1;
         Scenes.Current = done.Name;
         // The holder of the tree only groups what stands at the top of the scene.

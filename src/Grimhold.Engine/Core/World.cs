@@ -70,13 +70,14 @@ public sealed partial class World
         Sweep();
     }
 
-    /// Closing the window: destroys everything, so that last hooks can save, and empties the queue.
+    /// Closing the window: destroys everything, so that last hooks can save, empties the queue and saves the preferences.
     public void Exit()
     {
         foreach (var root in SceneRoots.Concat(PersistentRoots).ToList()) root.DestroyNow();
         Sweep();
         MainThread.Run();
         MainThread.Run(); // what the last run posted
+        Prefs.Save();
     }
 
     internal static void Guard(string place, Action? action)

@@ -1,0 +1,120 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Grimhold.Engine;
+
+/// Small settings of this player: whole numbers, fractions and texts by name. What is written can be read at once; the
+/// file follows at Save, with every change of scene and at exit.
+public static class Prefs
+{
+    const string FileName = "preferences.json";
+
+    static Dictionary<string, object>? values; // int, float or string
+    static bool changed, mayWrite;
+
+    static Prefs() => World.Reset += Forget;
+
+    /// The default also stands in when something of another kind is stored.
+    public static int GetInt(string key, int otherwise = 0) => Get(key, otherwise);
+    public static float GetFloat(string key, float otherwise = 0) => Get(key, otherwise);
+    public static string GetText(string key, string otherwise = "") => Get(key, otherwise);
+
+    public static void SetInt(string key, int value) => Set(key, value);
+    public static void SetText(string key, string value) => Set(key, value);
+
+    public static void SetFloat(string key, float value)
+    {
+        if (float.IsFinite(value)) Set(key, value);
+        else Log.Once($"preference \"{key}\" keeps its value: {value} is no number");
+    }
+
+    public static bool Has(string key) => Values.ContainsKey(key);
+
+    public static void Delete(string key) => changed |= Values.Remove(key);
+
+    public static void DeleteAll()
+    {
+        changed |= Values.Count > 0;
+        Values.Clear();
+    }
+
+    static T Get<T>(string key, T otherwise) => Values.TryGetValue(key, out var value) && value is T found ? found : otherwise;
+
+    static void Set<T>(string key, T value) where T : notnull
+    {
+        if (Values.TryGetValue(key, out var old) && old is T same && EqualityComparer<T>.Default.Equals(same, value)) return;
+        Values[key] = value;
+        changed = true;
+    }
+
+    // ---------------------------------------------------------------- the file
+
+    static Dictionary<string, object> Values => values ??= Load();
+
+    public static void Save()
+    {
+        if (!changed || !mayWrite) return;
+        try
+        {
+            SafeFile.Replace(DataFolder.PathOf(FileName), Write());
+            changed = false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Error("saving the preferences", e); }
+    }
+
+    static Dictionary<string, object> Load()
+    {
+        mayWrite = true;
+        changed = false;
+        var path = DataFolder.PathOf(FileName);
+        try
+        {
+            if (File.Exists(path)) return Read(File.ReadAllBytes(path));
+        }
+        catch (JsonException e)
+        {
+            mayWrite = false;
+            Log.Line($"the preferences are damaged and begin anew ({e.Message}); the old file is now {SafeFile.SetAside(path)}");
+            mayWrite = true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            mayWrite = false; // the file may be sound: leave it alone
+            Log.Error("reading the preferences; they will not be saved", e);
+        }
+        return [];
+    }
+
+    static Dictionary<string, object> Read(byte[] json)
+    {
+        var found = new Dictionary<string, object>();
+        using var all = JsonDocument.Parse(json);
+        if (all.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException("no object");
+        foreach (var one in all.RootElement.EnumerateObject())
+            if (one.Value.ValueKind == JsonValueKind.String) found[one.Name] = one.Value.GetString()!;
+            else if (one.Value.ValueKind != JsonValueKind.Number) throw new JsonException($"\"{one.Name}\" is neither number nor text");
+            else if (int.TryParse(one.Value.GetRawText(), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int whole)) found[one.Name] = whole;
+            else found[one.Name] = one.Value.GetSingle();
+        return found;
+    }
+
+    static ReadOnlySpan<byte> Write()
+    {
+        var buffer = new MemoryStream();
+        using (var json = new Utf8JsonWriter(buffer, new() { Indented = true }))
+        {
+            json.WriteStartObject();
+            foreach (var (key, value) in Values.OrderBy(v => v.Key, StringComparer.Ordinal))
+            {
+                json.WritePropertyName(key);
+                if (value is int whole) json.WriteNumberValue(whole);
+                else if (value is string text) json.WriteStringValue(text);
+                else json.WriteRawValue(((float)value).ToString("0.0########E+0", CultureInfo.InvariantCulture)); // a point tells 1.0 from 1
+            }
+            json.WriteEndObject();
+        }
+        return buffer.GetBuffer().AsSpan(0, (int)buffer.Length);
+    }
+
+    static void Forget() => (values, changed) = (null, false);
+}

@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Grimhold.Engine;
+
+/// Small files that must never be found half written.
+public static class SafeFile
+{
+    /// Replaces a file whole: whoever reads it, also after a crash in the middle, finds the old or the new content.
+    public static void Replace(string path, ReadOnlySpan<byte> content)
+    {
+        var beside = path + ".new";
+        using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write))
+        {
+            file.Write(content);
+            file.Flush(flushToDisk: true); // else a power cut could leave the new name with nothing behind it
+        }
+        File.Move(beside, path, overwrite: true);
+    }
+
+    /// Gives a damaged file another name, so that nothing overwrites what may still be rescued. Answers the new path.
+    public static string SetAside(string path)
+    {
+        var time = Clock.Device.ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture);
+        var stem = Path.Combine(Path.GetDirectoryName(path)!, $"{Path.GetFileNameWithoutExtension(path)}.damaged-{time}");
+        var to = stem + Path.GetExtension(path);
+        for (int n = 2; File.Exists(to); n++) to = $"{stem}-{n}{Path.GetExtension(path)}";
+        File.Move(path, to);
+        return to;
+    }
+}
