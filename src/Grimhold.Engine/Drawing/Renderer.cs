@@ -1,16 +1,27 @@
 namespace Grimhold.Engine;
 
-/// Something that is drawn, in the world or on a canvas.
-public abstract class Renderer : Component
+/// Something that is drawn, in the world or on a canvas. In the world sorting layer, order and depth (smaller in front)
+/// decide what lies on top; on a canvas the tree's order does.
+public abstract class Renderer : Component, ITinted
 {
-    /// Sorting layer, then order, then depth (smaller in front) decide in the world; on a canvas the tree's order does.
-    public int SortingLayer { get; set; }
+    public SortingLayer SortingLayer { get; set; }
     public int Order { get; set; }
+
+    /// Multiplies the colours; its alpha fades.
     public Color Tint { get; set; } = Color.White;
+
+    /// Laid over what is drawn, its alpha is the strength: white for a hit, ice blue for the frozen.
+    public Color Overlay { get; set; }
 
     /// What is drawn, in the node's own frame.
     public abstract Rect LocalBounds { get; }
 
     /// The upright box around it in the world.
     public Rect Bounds => LocalBounds.Through(Node.Matrix);
+
+    /// Draws itself in the node's own frame; not called in runs without a window.
+    protected internal abstract void Draw(Painter to);
+
+    /// Own units to a design pixel: 1 on a canvas; in the world a unit has 106.67 of them.
+    public float Unit => Node.GetAbove<Canvas>() is null ? 1 / Camera.UnitPixels : 1;
 }

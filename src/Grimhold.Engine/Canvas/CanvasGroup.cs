@@ -1,0 +1,17 @@
+namespace Grimhold.Engine;
+
+/// Fades a tree of widgets, disables its controls, or lets the pointer through.
+public sealed class CanvasGroup : Component, ITinted
+{
+    public float Alpha { get; set; } = 1;
+    public bool IsInteractable { get; set; } = true;
+    public bool TakesPointer { get; set; } = true;
+
+    /// For FadeTo; only the alpha counts.
+    [NotCopied]
+    public Color Tint
+    {
+        get => Color.White * Alpha;
+        set => Alpha = value.A / 255f;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Grimhold.Engine;
+
+/// A picture in the world.
+public sealed class SpriteRenderer : Renderer
+{
+    Vector2? size;
+
+    public Sprite? Sprite { get; set; }
+    public bool FlipX { get; set; }
+    public bool FlipY { get; set; }
+
+    /// As large as it is drawn, in the node's own units; the pivot stays where it is. Unless set, the picture's own size.
+    public Vector2 Size
+    {
+        get => size ?? (Sprite?.Size ?? Vector2.Zero) * Unit;
+        set => size = value;
+    }
+
+    public override Rect LocalBounds
+    {
+        get
+        {
+            if (Sprite is null) return default;
+            var (s, p) = (Size, Sprite.Pivot);
+            return new((FlipX ? p.X - 1 : -p.X) * s.X, (FlipY ? p.Y - 1 : -p.Y) * s.Y, s.X, s.Y);
+        }
+    }
+
+    protected internal override void Draw(Painter to) { }
+}

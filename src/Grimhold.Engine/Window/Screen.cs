@@ -1,0 +1,48 @@
+namespace Grimhold.Engine;
+
+/// The size of what is drawn into, and how the design's 1080 x 1920 pixels lie in it. Runs without a window may set it.
+public static class Screen
+{
+    static Vector2 size = new(1080, 1920);
+
+    /// In pixels of the window.
+    public static Vector2 Size
+    {
+        get => size;
+        set
+        {
+            value = Vector2.Max(value, Vector2.One);
+            if (size == value) return;
+            size = value;
+            World.Guard("resized", Resized);
+        }
+    }
+
+    public static int Width => (int)size.X;
+    public static int Height => (int)size.Y;
+
+    /// Pixels to a design pixel.
+    public static float Scale => Math.Min(size.X / 1080, size.Y / 1920);
+
+    /// All that is visible, in design pixels from the middle, y up: at least 1080 x 1920. Backgrounds fill it.
+    public static Rect Area
+    {
+        get
+        {
+            var s = size / Scale;
+            return new(-s.X / 2, -s.Y / 2, s.X, s.Y);
+        }
+    }
+
+    public static event Action? Resized;
+
+    /// From pixels, y down from the upper left corner, to design pixels from the middle, y up; and back.
+    public static Vector2 ToDesign(Vector2 pixel) => new((pixel.X - size.X / 2) / Scale, (size.Y / 2 - pixel.Y) / Scale);
+    public static Vector2 ToPixel(Vector2 design) => new(design.X * Scale + size.X / 2, size.Y / 2 - design.Y * Scale);
+
+    internal static void Reset()
+    {
+        size = new(1080, 1920);
+        Resized = null;
+    }
+}
