@@ -1,7 +1,5 @@
 using System.Runtime.CompilerServices;
 
-// One world at a time: the engine is static.
-[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
 
 namespace Grimhold.Tests;
 
