@@ -1,0 +1,56 @@
+namespace Grimhold;
+
+/// A gun, trap or barrier of the castle: as defined, or as the player owns it.
+public class CannonModel
+{
+    /// Counted from 1 without gaps.
+    public int id;
+    public string name = "", des = "";
+    public string spritePath = "";
+    public BulletModel bulletModel = new();
+    public List<EvolutionLevel> evolutionList = [];
+    public long unlockCoins;
+    public int unlockGem;
+    public long unlockResearchPoint;
+    /// Stage number from which it can be unlocked.
+    public int levelUnLock;
+
+    // What the player has of it.
+    public int level;
+    public int evolutionLevel;
+    public bool isUnlock;
+
+    static readonly FieldCopy<CannonModel> fields =
+        new(nameof(bulletModel), nameof(evolutionList), nameof(level), nameof(evolutionLevel), nameof(isUnlock));
+
+    public void CopyFromOther(CannonModel other)
+    {
+        fields.Copy(other, this);
+        bulletModel = new();
+        bulletModel.CopyFromOther(other.bulletModel);
+        evolutionList = [.. other.evolutionList.Select(row => row.Copy())];
+    }
+
+    EvolutionLevel Row => evolutionList[Math.Clamp(evolutionLevel, 1, evolutionList.Count) - 1];
+
+    public float GetDamage() => Row.damage + Row._levelUpModel.damage * (level - 1);
+    public float GetGunRatePerSecond() => Row.atkRate + Row._levelUpModel.atkRate * (level - 1);
+    /// Seconds between two shots.
+    public float GetGunRate() => 1 / GetGunRatePerSecond();
+    public float GetSlow() => Row.slow + Row._levelUpModel.slow * (level - 1);
+    public float GetStun() => Row.stun + Row._levelUpModel.stun * (level - 1);
+    public float GetEffectDuration() => Row.effectDuration + Row._levelUpModel.effectDuration * (level - 1);
+    public float GetFallback() => Row.fallBack + Row._levelUpModel.fallBack * (level - 1);
+    public float GetHeroPercentEffect() => Row.percentEffect + Row._levelUpModel.percentEffect * (level - 1);
+
+    /// The power that screens show.
+    public long GetCannomCP()
+    {
+        float armor = Row.armor + Row._levelUpModel.armor * (level - 1);
+        float blood = Row.blood + Row._levelUpModel.blood * (level - 1);
+        float toughness = 1 + armor * 0.05f;
+        float defence = toughness * blood / 100 + toughness * 10;
+        float attack = GetGunRatePerSecond() * 1000 + GetDamage() * 4;
+        return (long)(defence + attack + attack * defence);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Grimhold;
+
+public enum ReSearchSkillType
+{
+    Gold, BaseDamage, Pistol, Smg, Shotgun, Assault, Sniper, Scifi, HeadShot, Missile, Token, CityTax,
+    ReasearchPointPrestige, HeroCostUpgrade, BossChangeIncrease, AttackSpeed, EndlessDieTime, EndlessProtectTime,
+    EndlessSkipLevel, NoThing
+}
+
+/// How the price of a perk grows: by triangular numbers, by 7 percent, or twofold.
+public enum PerkUpgradeType { G1, G2, G3 }
+
+/// A research perk: as defined, or as the player owns it.
+public class ReSearchSkillModel
+{
+    public int skillID;
+    public string name = "", description = "";
+    public ReSearchSkillType skillType;
+    public string sprItem = "";
+    public int curLevel;
+    public float percentUp, percentUpUpgrade;
+    public int reSearchPointUpgrade;
+    /// 0 or less: no end.
+    public int maxLevel;
+    public PerkUpgradeType upgradeType;
+
+    static readonly FieldCopy<ReSearchSkillModel> fields = new(nameof(curLevel));
+
+    public void CopyFromOther(ReSearchSkillModel other) => fields.Copy(other, this);
+
+    /// What the perk is worth at its level.
+    public float Value => percentUp + percentUpUpgrade * (curLevel - 1);
+
+    /// Research points for the step from a level to the next; -1 stands for the present level.
+    public double GetRPUpgrade(int level = -1)
+    {
+        if (level == -1) level = curLevel;
+        return upgradeType switch
+        {
+            PerkUpgradeType.G1 => level * (double)reSearchPointUpgrade * (level + 1) * 0.5,
+            PerkUpgradeType.G2 => (float)Math.Pow(1.07f, level - 1) * reSearchPointUpgrade,
+            _ => Math.Pow(2, level - 1) * reSearchPointUpgrade
+        };
+    }
+}

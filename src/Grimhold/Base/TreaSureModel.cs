@@ -1,0 +1,77 @@
+namespace Grimhold;
+
+public enum TreasurePriceType { Free, Coins, Gem, IAP, Event, Subscription }
+
+/// A case: its prices, the chances of its four tiers, and what lies in them.
+public partial class TreaSureModel
+{
+    public enum TreasureType { Wooden, Silver, Gold, Platium, Diamond, Boss }
+
+    public int id;
+    public string name = "", description = "";
+    public long x1Coin;
+    public int x1Gem;
+    public long x5Coin;
+    public int x5Gem;
+    /// Percents of the tiers.
+    public float normalRare, mediumRare, hardRare, superHardRate;
+    /// What each chance may rise to, and by how much an opening without a hit raises it.
+    public float maxMediumRare, MaxHardRare, MaxsuperHardRate;
+    public float increaseMediumRare, increaseHardRare, increasesuperHardRate;
+    public List<TreasureItemModel> listItemsNormal = [], listItemsMedium = [], listItemsHard = [], listItemsSuperHard = [];
+    public TreasureType treasureType;
+    public TreasurePriceType treasurePriceType;
+    public bool openFree;
+    public int timeWaiting;
+    /// Store products and their prices in dollars.
+    public string x1Pack = "", x5Pack = "";
+    public float x1Price, x5Price;
+    public float salePercent;
+
+    static readonly FieldCopy<TreaSureModel> fields = new(nameof(x1Price), nameof(x5Price),
+        nameof(listItemsNormal), nameof(listItemsMedium), nameof(listItemsHard), nameof(listItemsSuperHard));
+
+    public void CopyFromOther(TreaSureModel other)
+    {
+        fields.Copy(other, this);
+        Take(listItemsNormal, other.listItemsNormal);
+        Take(listItemsMedium, other.listItemsMedium);
+        Take(listItemsHard, other.listItemsHard);
+        Take(listItemsSuperHard, other.listItemsSuperHard);
+    }
+
+    static void Take(List<TreasureItemModel> to, List<TreasureItemModel> from)
+    {
+        to.Clear();
+        foreach (var entry in from)
+        {
+            var copy = new TreasureItemModel();
+            copy.CopyFromOther(entry);
+            to.Add(copy);
+        }
+    }
+}
+
+/// One thing that a tier of a case may give.
+public class TreasureItemModel
+{
+    public int numb;
+    public float dropRate;
+    public BonusItems items = new();
+    public GameItemsType itemRates;
+    /// Evolution of a hero or item given.
+    public int itemRank;
+
+    static readonly FieldCopy<TreasureItemModel> fields = new(nameof(items));
+
+    public void CopyFromOther(TreasureItemModel other)
+    {
+        fields.Copy(other, this);
+        items.CopyDataFromOther(other.items);
+    }
+}
+
+public class ListTreaSureModelSave
+{
+    public List<TreaSureModel> listTreaSureModel = [];
+}

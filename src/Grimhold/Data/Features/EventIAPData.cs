@@ -1,0 +1,13 @@
+namespace Grimhold;
+
+/// Which packs the event offer shows from which stage on.
+public class EventIAPData
+{
+    public List<IAPLevelRequest> listIAPRequest = [];
+}
+
+public class IAPLevelRequest
+{
+    public int levelRequest;
+    public List<int> iapPackID = [];
+}

@@ -1,0 +1,26 @@
+namespace Grimhold;
+
+public enum FreeStuffType { Coins = 1, Cash, ResearchPoints, Scrap, Token }
+
+/// How an item of the free stuff is paid for.
+public enum ItemFreeStuffType { Ads, Cash }
+
+public class FreeStuffData
+{
+    public List<Panel> listFreeStuff = [];
+
+    public class Panel
+    {
+        public FreeStuffType freeStuffType = FreeStuffType.Coins;
+        public List<Item> listItemFreeStuff = [];
+    }
+
+    public class Item
+    {
+        public int _index;
+        public ItemFreeStuffType freeStuffType;
+        public long amount = 100;
+        /// Price in gems.
+        public int cashBuy = 10;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Grimhold;
+
+/// The packs that the sale offers, by what the player lacks.
+public class SaleOffData
+{
+    public List<int> packCoins = [], packGem = [], packAllies = [], packEpicItem = [], packLegendaryItem = [];
+}

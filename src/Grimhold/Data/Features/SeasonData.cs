@@ -1,0 +1,17 @@
+namespace Grimhold;
+
+/// The season of the duels: one follows the other, counted from startDate.
+public class SeasonData
+{
+    public int id;
+    public string name = "";
+    /// "yyyyMMdd"
+    public string startDate = "";
+    public int seasonDays = 28;
+    public float dmgFactor;
+    public int energyWin, energyLose;
+    public int pvpPunchWin, pvpPunchLose;
+    public int maxHeroPVP;
+    /// Prizes of a league rise.
+    public List<StarRewardModel> listLeaguePrize = [];
+}

@@ -1,0 +1,19 @@
+namespace Grimhold;
+
+/// The battle items' buttons: when they open, what they cost.
+public class SkillButtonData
+{
+    public List<Button> listSkill = [], listSkill2 = [], listBarrier = [];
+
+    public class Button
+    {
+        public int skillID;
+        /// Stage number.
+        public int levelUnlock;
+        public int coinsPrice, gemPrize;
+        /// Seconds until it is ready again.
+        public float delayTime;
+        public int startNumbAttack;
+        public int barrierID;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Grimhold;
+
+/// Which packs a screen sells, and what they give of its own currency.
+public class StorePackData
+{
+    public List<Screen> listStorePackID = [];
+
+    public class Screen
+    {
+        public string name = "";
+        public List<Pack> listPack = [];
+    }
+
+    public class Pack
+    {
+        public int packID;
+        public int candle, punchPoint, autoIndex;
+    }
+}

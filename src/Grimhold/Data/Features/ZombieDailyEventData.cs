@@ -1,0 +1,18 @@
+namespace Grimhold;
+
+/// The five missions of Halloween and their prize.
+public class ZombieDailyEventData
+{
+    public string startDate = "", endDate = "";
+    public List<Mission> listEventData = [];
+    public List<LevelBonusItemModel> listPrizeModel = [];
+
+    public enum MissionType { KillEnemy, KillBoss, WinLevel, IdleKm, ItemCollect }
+
+    public class Mission
+    {
+        public int id;
+        public MissionType dailyEventType;
+        public int eventValue;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Grimhold;
+
+/// One step of a battle pass.
+public class BattlePassAssetModel
+{
+    public int id;
+    /// Points that the step takes.
+    public int battlePoint;
+    public List<LevelBonusItemModel> listFreePassItem = [], listGoldenPassItem = [];
+
+    public void CopyFromOther(BattlePassAssetModel other)
+    {
+        (id, battlePoint) = (other.id, other.battlePoint);
+        listFreePassItem.Clear();
+        listGoldenPassItem.Clear();
+        AddCopies(other.listFreePassItem, listFreePassItem);
+        AddCopies(other.listGoldenPassItem, listGoldenPassItem);
+    }
+
+    internal static void AddCopies(List<LevelBonusItemModel> from, List<LevelBonusItemModel> to)
+    {
+        foreach (var entry in from)
+        {
+            var copy = new LevelBonusItemModel();
+            copy.CopyFromOther(entry);
+            to.Add(copy);
+        }
+    }
+}
+
+/// A season of a battle pass. Its dates return every year.
+public class BattlePassSeasonModel
+{
+    public int id;
+    public string name = "", des = "";
+    public string startDate = "", endDate = "";
+    public List<BattlePassAssetModel> listBtPassAssetModels = [];
+}

@@ -1,0 +1,14 @@
+namespace Grimhold;
+
+/// The boss of the boss event, in tiers.
+public class BossEventModel
+{
+    public double blood;
+    public List<BossTierModel> listTiger = [];
+}
+
+public class BossTierModel
+{
+    public int id;
+    public double bloodFactor, bossPoint, bossDamage, bossFactor, bossDmgFactor, baseBlood;
+}

@@ -1,0 +1,17 @@
+namespace Grimhold;
+
+/// How a weapon or cannon shoots.
+public enum BulletType { Hitscan, Projectile, Shotgun, Sniper, Missile, FrozenBeam, Flamethrower, ElectricTrap }
+
+public class BulletModel
+{
+    public BulletType bulletType;
+    public float rangeAoe, speed, angle;
+    public int numbTarget, numbBullet;
+    public string audioShoot = "";
+    public float duration;
+
+    static readonly FieldCopy<BulletModel> fields = new();
+
+    public void CopyFromOther(BulletModel other) => fields.Copy(other, this);
+}

@@ -1,0 +1,44 @@
+namespace Grimhold;
+
+public class CastleModel
+{
+    public string name = "", description = "";
+    public int castleId;
+    public float blood, armor, regain;
+    public int level;
+    /// Places for heroes on the wall.
+    public int slot;
+    public string spritePath = "";
+    public List<CastleLevelupModel> listLevelUp = [];
+    public List<SkillModel> skillList = [];
+    public List<CastleSkillModel> casltleSkillList = [];
+    public string slotCastle = "";
+    public GameItemsType gameItemType;
+
+    static readonly FieldCopy<CastleModel> fields = new();
+
+    /// The lists stay shared.
+    public void CopyFromOther(CastleModel other) => fields.Copy(other, this);
+}
+
+public class CastleLevelupModel
+{
+    public string name = "", description = "", spritePath = "";
+    public float blood, armor, regain;
+    public int level, slot;
+    public int gemUpgrade;
+    public long coinUpgrade;
+}
+
+public class CastleSkillModel
+{
+    public string name = "", description = "", spritePath = "", prefabPath = "";
+    public int skillID, castleLevel;
+    public SkillKind Kind;
+    public float damage, shield;
+}
+
+public class ListCastle
+{
+    public List<CastleModel> listCastle = [];
+}

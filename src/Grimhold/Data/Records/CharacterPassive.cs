@@ -1,0 +1,52 @@
+namespace Grimhold;
+
+public class CharacterPassive
+{
+    public enum PasiveActiveType { Always, AfterXShootTurn, CastleHP }
+
+    public int Id;
+    public PasiveActiveType ActiveType;
+    /// The shots, or the castle's health, from which the passive acts.
+    public int ValueToActive;
+    public float BaseHeroDamagePercent;
+    public AdditionPassiveEffect AdditionEffect = new();
+    public string spritePath = "", passiveDes = "";
+}
+
+public enum AdditionAttackEffect
+{
+    None, WeaponPisol, WeaponSMG, WeaponSniper, WeaponShotGun, WeaponMissile, WeaponAssault, WeaponScifi
+}
+
+public class AdditionPassiveEffect
+{
+    public AdditionAttackEffect Type;
+    /// The raise in percent.
+    public float AValue1;
+    public float AValue2, AValue3;
+
+    public bool Raises(WeaponType weapon) => weapon == Type switch
+    {
+        AdditionAttackEffect.WeaponPisol => WeaponType.Pistol,
+        AdditionAttackEffect.WeaponSMG => WeaponType.Smg,
+        AdditionAttackEffect.WeaponSniper => WeaponType.Sniper,
+        AdditionAttackEffect.WeaponShotGun => WeaponType.ShotGun,
+        AdditionAttackEffect.WeaponMissile => WeaponType.Missile,
+        AdditionAttackEffect.WeaponAssault => WeaponType.Assault,
+        AdditionAttackEffect.WeaponScifi => WeaponType.Scifi,
+        _ => (WeaponType)(-1)
+    };
+
+    /// The text key of the effect; its text takes AValue1.
+    public string GetPassiveLangKey() => Type switch
+    {
+        AdditionAttackEffect.WeaponPisol => "hero_passive_pisol",
+        AdditionAttackEffect.WeaponSMG => "hero_passive_smg",
+        AdditionAttackEffect.WeaponSniper => "hero_passive_sniper",
+        AdditionAttackEffect.WeaponShotGun => "hero_passive_shotgun",
+        AdditionAttackEffect.WeaponMissile => "hero_passive_missile",
+        AdditionAttackEffect.WeaponAssault => "hero_passive_assault",
+        AdditionAttackEffect.WeaponScifi => "hero_passive_scifi",
+        _ => ""
+    };
+}

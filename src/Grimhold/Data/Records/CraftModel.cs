@@ -1,0 +1,35 @@
+namespace Grimhold;
+
+/// A recipe: what it makes, and from what.
+public class CraftModel
+{
+    public string name = "", description = "";
+    /// Runs through the same ranges as the ids of items.
+    public int craftId;
+    public List<CraftItem> listCraftItems = [];
+    public string spritePath = "";
+    public int itemID;
+    public long coinCraft;
+    public GameItemsType gameItemType;
+    public CharacterType characterType = CharacterType.All;
+
+    // What the player has of it.
+    public bool isHave;
+    public int numbCraft;
+    public bool canCraft;
+}
+
+public class CraftItem
+{
+    public string itemsType = "", itemName = "", spritePath = "";
+    public int itemId;
+    public int numbItem;
+}
+
+public class ListCraftRecipeModel
+{
+    public List<CraftModel> listCraftModel = [];
+
+    /// Owned recipes first; otherwise the order stays.
+    public void SortListCraftModel() => listCraftModel = [.. listCraftModel.OrderByDescending(c => c.isHave)];
+}

@@ -1,0 +1,13 @@
+namespace Grimhold;
+
+/// The gift of one day.
+public class DailyBonusModel
+{
+    public int day;
+    public List<BonusItems> listBonusItem = [];
+}
+
+public class ListDailyGiftModel
+{
+    public List<DailyBonusModel> listDailyBonusModel = [];
+}

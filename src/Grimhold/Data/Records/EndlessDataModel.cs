@@ -1,0 +1,13 @@
+namespace Grimhold;
+
+/// How the endless road grows.
+public class EndlessDataModel
+{
+    public float levelMoneyValue1 = 300, levelMoneyValue2 = 600;
+    public float powerLevel = 1.06f, powerUpgrade = 1.06f;
+    /// Kilometres before the street changes.
+    public int numbLevelChangeBG = 30;
+    public float zombieSpeed = 2;
+    public float bossPercentOnWave = 10;
+    public int heroStunTime = 15, heroProtectTime = 5;
+}

@@ -1,0 +1,49 @@
+namespace Grimhold;
+
+public enum EnemyType { Knight, Archer, Magic, Boss }
+
+public enum ZombieType { Normal, Dmg, Tank, Buff, Boss }
+
+/// An enemy: as defined, or the copy that one spawned enemy fights with.
+public class EnemyModel
+{
+    public string name = "", description = "";
+    public int charID;
+    public int level, evolutionLevel;
+    public float speed, originalSpeed, extraHighSpeed;
+    public double damage;
+    /// Growths per stage number.
+    public float damageUpgrade;
+    public float atkRate, crit;
+    public double blood;
+    public float bloodUpgrade;
+    public float slow, stun, armor, armorUpgrade, atkRange, fallBack, percentEffect, regain;
+    public string spritePath = "";
+    public EnemyType enemyType;
+    public DamageType damageType;
+    public bool isSelect;
+    public double coinRefund, minCoinRefund, maxcoinRefund;
+    /// Health and damage as defined, before the stage changes them.
+    public double trueBlood;
+    public float enemyZoneValue = 1;
+    public double trueDamage;
+    public float moneyZoneValue = 1;
+    public float replayValue = 1;
+    public float coinsFactor = 1;
+    /// How many targets of a piercing shot this one uses up.
+    public int bulletBlock = 1;
+    public double enemyBlood;
+    public ZombieType zombieType;
+    public List<EvolutionLevel> evolutionList = [];
+    public List<LevelUpCharacter> levelUpList = [];
+    public List<SkillModel> skillList = [];
+
+    static readonly FieldCopy<EnemyModel> fields = new(nameof(replayValue), nameof(enemyBlood));
+
+    public void CopyByOther(EnemyModel other) => fields.Copy(other, this);
+}
+
+public class ListEnemy
+{
+    public List<EnemyModel> listEnemy = [];
+}

@@ -1,0 +1,27 @@
+namespace Grimhold;
+
+/// A group of daily tasks.
+public class EventModel
+{
+    public int id;
+    public string name = "", description = "";
+    public List<EventTypeModel> listEventType = [];
+}
+
+public class ListDailyEventModel
+{
+    public List<EventModel> listDailyEventModel = [];
+}
+
+/// One daily task.
+public class EventTypeModel
+{
+    public enum DailyEventType { Time, LevelPass, HardLevelPass, KillEnemy, KillBoss }
+
+    public int id;
+    public string name = "";
+    public DailyEventType eventType;
+    public int RequestValue1, RequestValue2, TargetID;
+    /// Percents by the rarity of the prize.
+    public float commonPrizeRate, rarePrizeRate, epicPrizeRate, legendDaryPrizeRate;
+}

@@ -1,0 +1,25 @@
+using System.Text.Json.Serialization;
+
+namespace Grimhold;
+
+public enum EventPrizeType { coins = 1, gem, raidTicket, allies, items, material, allItem }
+
+/// What a daily task or a hunted boss may give.
+public class EventPrizeModel
+{
+    public int id;
+    public string name = "", description = "";
+    /// The amount: fixValue if there is one, else something between the other two.
+    public int minValue, maxValue, fixValue;
+    public List<TreasureItemModel> listItemsNormal = [];
+    public EventPrizeType prizeType = EventPrizeType.coins;
+    public GameItemsType gameItemsType, PrizeRare;
+}
+
+public class ListPrizeDetailModel
+{
+    public List<EventPrizeModel> listPrizeModel = [];
+
+    // The same by rarity, once somebody has drawn.
+    [JsonIgnore] public List<EventPrizeModel> listItemCommon = [], listItemRare = [], listItemEpic = [], listItemLegendary = [];
+}

@@ -1,0 +1,55 @@
+using System.Text.Json.Serialization;
+
+namespace Grimhold;
+
+/// One evolution of a hero, ally, pet, item or cannon: its values at level 1 and what each further level adds.
+public class EvolutionLevel
+{
+    public string name = "", description = "";
+    /// What the last reader of the values applied; see the pets and the hero's stat calculator.
+    public int level;
+    public int maxLevel;
+    public int evolutionID;
+    public long goldEvolution;
+    public int gemEvolution;
+    /// Price bases of one level.
+    public long goldLvUp;
+    public int gemLvUp;
+    /// Hero cards that the step up to this evolution takes.
+    public int numbCardEvolution;
+    public DamageType damageType;
+    public float damage, regain, atkRange, timeReload, slow, effectDuration, stun, fallBack;
+    public float atkRate, crit, critRate, blood, armor, percentEffect;
+    public LevelUpCharacter _levelUpModel = new();
+    public ItemRank itemRank;
+
+    [JsonIgnore] public LevelUpCharacter levelUpModel => _levelUpModel;
+
+    static readonly FieldCopy<EvolutionLevel> fields = new(nameof(_levelUpModel));
+
+    public void CopyFromOther(EvolutionLevel other)
+    {
+        fields.Copy(other, this);
+        _levelUpModel.CopyFromOther(other._levelUpModel);
+    }
+
+    public EvolutionLevel Copy()
+    {
+        var copy = new EvolutionLevel();
+        copy.CopyFromOther(this);
+        return copy;
+    }
+}
+
+/// What one level adds to each value of an evolution.
+public class LevelUpCharacter
+{
+    public int stt;
+    public int evolutionID;
+    public float damage, regain, range, timeReload, slow, effectDuration, stun, fallBack;
+    public float atkRate, atkRange, crit, critRate, blood, armor, percentEffect;
+
+    static readonly FieldCopy<LevelUpCharacter> fields = new(nameof(range));
+
+    public void CopyFromOther(LevelUpCharacter other) => fields.Copy(other, this);
+}

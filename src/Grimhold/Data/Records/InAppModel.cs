@@ -1,0 +1,40 @@
+namespace Grimhold;
+
+public enum IAPType { Item, Hero, Resource, Treasuare, Other }
+
+/// A pack of the store.
+public class InAppModel
+{
+    public int packID;
+    /// The store's product id.
+    public string storePackName = "";
+    public string packName = "", description = "";
+    public bool inAppShop, specialPack;
+    public float priceUSD;
+    public float salePecent;
+    public int gem;
+    public double coins, reSearchPoint, scrap;
+    public int goldenStarBalm;
+    public bool firstPurchaseBonus;
+    public int gemBonusFirstPurchase, coinBonusFirstPurchase;
+    public bool packBonus;
+    public int gemBonusPack;
+    public long coinBonusPack;
+    public bool itemBonus;
+    public List<BonusItems> listBonusItems = [];
+    public bool dailyBonus;
+    public List<BonusItems> listMultiDayBonus = [];
+    public bool removeAds;
+    public GameItemsType rarityType;
+    public IAPType iapType;
+
+    static readonly FieldCopy<InAppModel> fields = new();
+
+    /// The lists stay shared.
+    public void CopyFromOther(InAppModel other) => fields.Copy(other, this);
+}
+
+public class ListInAppIAPSave
+{
+    public List<InAppModel> listInAppModel = [];
+}

@@ -1,0 +1,117 @@
+namespace Grimhold;
+
+/// A weapon, armour, artifact or material: as defined, or as a copy that the player owns.
+public class ItemModel
+{
+    public string name = "", description = "";
+    /// 1 to 200 weapons, 201 to 400 armour, 401 to 600 artifacts, 601 to 1000 materials.
+    public int itemID;
+    /// Counted from 1; picks the row evolutionLevel - 1 of evolutionList.
+    public int evolutionLevel;
+    public int level;
+    public float damage, atkRange, crit, slow, slowDuaration, stun, fallBack, dpsDamage, dpsDamageDuration;
+    /// Price bases of one level.
+    public long lvUpGold;
+    public int lvUpGem;
+    /// The level at which the bonus values stop growing.
+    public int maxLevelUpgrade;
+    public int itemRate;
+    public GameItemsType gameItemType;
+    public float atkRate, maxAtkRate;
+    public float armorBulf, inreaseDamage, bloodBulf, regainBulf, atkRateBulf;
+    public float critBufPecent, armorBulfPecent, bloodBulfPecent, atkRateBulfPecent;
+    public BulletModel bulletModel = new();
+    public float lvUpInCreaseDamage, lvUpArmorBulf, lvUpBloodBulf, lvUpRegainBulf, lvUpAtkRateBulf;
+    public float lvUpCritBufPecent, lvUpArmorBulfPecent, lvUpBloodBulfPecent, lvUpAtkRateBulfPecent;
+    public float lvUpDamage, lvUpAtkRange, lvUpAtkRate, lvUpCrit, lvUpSlow, lvUpStun, lvUpFallBack, lvUpDpsDamage;
+    public float lvUpCoolDown, lvUpDuaration, lvUpDpsDuration, lvUpSlowDuration;
+    public string spritePath = "";
+    public ItemType itemType;
+    /// The class that can wear it.
+    public CharacterType characterType;
+    public int craftID;
+    public int numb;
+    /// 1 while somebody wears it.
+    public int equip;
+    /// The owned stack: key of its save row.
+    public int counterID;
+    /// What GetItemCP gave last.
+    public long itemCP;
+    /// A preview that screens show without buttons.
+    public bool isTest;
+    public string sprItem = "", sprIconItem = "";
+    public ItemRank itemRank;
+    public int gemUnlock;
+    /// The hero who wears it, 0 when none.
+    public int heroQuipID;
+    public int gunSkinID, gunSlotID;
+    public WeaponType weaponType;
+    public int numbBullet;
+    public float reloadTime;
+    public float pvpRange;
+    public List<EvolutionLevel> evolutionList = [];
+
+    static readonly FieldCopy<ItemModel> fields = new(nameof(bulletModel), nameof(itemCP), nameof(isTest), nameof(heroQuipID));
+
+    /// The evolution table stays shared.
+    public void CopyFromOther(ItemModel other)
+    {
+        fields.Copy(other, this);
+        bulletModel = new();
+        bulletModel.CopyFromOther(other.bulletModel);
+    }
+
+    EvolutionLevel Evolution()
+    {
+        evolutionLevel = Math.Clamp(evolutionLevel, 1, Math.Max(evolutionList.Count, 1));
+        return evolutionList[evolutionLevel - 1];
+    }
+
+    public float GetItemDamage(int levelItem, CharacterModel? heroEquip = null)
+    {
+        var row = Evolution();
+        return WithPassive(row.damage + row._levelUpModel.damage * (levelItem - 1), heroEquip);
+    }
+
+    public float GetItemAtkRate(int levelItem, CharacterModel? heroEquip = null)
+    {
+        var row = Evolution();
+        return Math.Min(WithPassive(row.atkRate + row._levelUpModel.atkRate * (levelItem - 1), heroEquip), maxAtkRate);
+    }
+
+    public float GetItemCrit(int levelItem)
+    {
+        var row = Evolution();
+        return Math.Min(row.crit + row._levelUpModel.crit * (levelItem - 1), 100);
+    }
+
+    float WithPassive(float value, CharacterModel? hero) =>
+        hero?.GetHeroPassivePercent(this) is > 0 and var percent ? value + value * percent / 100 : value;
+
+    /// Combat power; orders the lists.
+    public long GetItemCP() =>
+        itemCP = (long)(GetItemDamage(level) * (GetItemAtkRate(level) + GetItemAtkRatePecentBulf(level) / 100));
+
+    public float GetItemDamagePecentBulf(int levelItem) => Bonus(inreaseDamage, lvUpInCreaseDamage, levelItem);
+    public float GetItemAtkRatePecentBulf(int levelItem) => Bonus(atkRateBulfPecent, lvUpAtkRateBulfPecent, levelItem);
+    public float GetItemArmorBulf(int levelItem) => Bonus(armorBulf, lvUpArmorBulf, levelItem);
+    public float GetItemArmorBulf() => GetItemArmorBulf(level);
+    public float GetItemArmorBulfPecent(int levelItem) => Bonus(armorBulfPecent, lvUpArmorBulfPecent, levelItem);
+    public float GetItemBloodBulf(int levelItem) => Bonus(bloodBulf, lvUpBloodBulf, levelItem);
+    public float GetItemBloodBulfPecent(int levelItem) => Bonus(bloodBulfPecent, lvUpBloodBulfPecent, levelItem);
+    public float GetItemRegain(int levelItem) => Bonus(regainBulf, lvUpRegainBulf, levelItem);
+    public float GetItemCritBulf(int levelItem) => Bonus(critBufPecent, lvUpCritBufPecent, levelItem);
+    public float GetItemSlow(int levelItem) => Bonus(slow, lvUpSlow, levelItem);
+    public float GetItemStun(int levelItem) => Bonus(stun, lvUpStun, levelItem);
+    public float GetItemFailBack(int levelItem) => Bonus(fallBack, lvUpFallBack, levelItem);
+    public float GetItemDps(int levelItem) => Bonus(dpsDamage, lvUpDpsDamage, levelItem);
+    public float GetItemRange(int levelItem) => Bonus(atkRange, lvUpAtkRange, levelItem);
+    public float GetItemCapcity() => numbBullet;
+
+    float Bonus(float value, float growth, int levelItem) => value + growth * (Math.Min(levelItem, maxLevelUpgrade) - 1);
+}
+
+public class ListItemModel
+{
+    public List<ItemModel> listItemModel = [];
+}

@@ -1,0 +1,39 @@
+namespace Grimhold;
+
+// Kinds that many records share. Files and saves hold their numbers or names.
+
+public enum CharacterType { Knight, Archer, Magic, Assault, Spy, Engineer, Sniper, All, Material }
+
+/// Rarity.
+public enum GameItemsType { Common, Rare, Epic, Legendary }
+
+public enum ItemRank { C, B, A, S, SS, SSS, X, Z }
+
+public enum ItemType { Weapon = 1, Armor, Artifact, Material, Recipe, All }
+
+public enum WeaponType { Pistol, Smg, ShotGun, Assault, Sniper, Missile, Scifi }
+
+public enum DamageType { Physic, Magic, TrueDamage, TeamPercent }
+
+public enum MoneyType { Gem, Coin, ResearchPoint, Scrap, Token }
+
+/// What a gain of money is booked under.
+public enum CurrencySource
+{
+    IAP, AdsEndGame, AdsFree, EndCampaign, EndLess, LoseCampaign, ExchangeCash, Airdrop, AirdropADS, Drone, BirdSupply,
+    DailyQuest, Subscription, SellItem, ServerSend, Event, LuckySpin, DailyGift, Offline, Treasuare, StarReward, CityTax,
+    EventXmas, ExChangeHeroCard, PVPRankUp, PVPWin, PVPLose, SecretEvent, LunarNewYear, PVPError, Other
+}
+
+/// What a spending of money is booked under.
+public enum CurrencySpendSource
+{
+    UpgradeHero, UpgradeItem, BuyItems, ExchangeGold, ExchangeScrap, ExchangeRP, ExchangeToken, BuyTreasuare, BossTicket,
+    ReRollPerk, UnlockPerk, UnlockCannon, BuyWeapon, SkipLevel, TotalCityTax, AirdropClaimExtra, PVPEnergy, PVPUnlockItem,
+    SecretEvent, Other
+}
+
+/// Which mode the battle that starts belongs to.
+public enum GamePlayType { Campain, EndLess, Mission, CityTax, Boss, PvP }
+
+public enum CampaignPlayMode { Normal, Nightmare }

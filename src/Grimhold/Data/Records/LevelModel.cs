@@ -1,0 +1,94 @@
+namespace Grimhold;
+
+public enum LevelType { Normal, MiniBoss, bigBoss, LineUp, Free, Endless }
+
+public enum LevelMode { Easy, Normal, Hard }
+
+/// The layout of a stage. Layouts are shared by all who ask for them: copy one before you change it.
+public class LevelModel
+{
+    public int id, zoneId;
+    public LevelType Type;
+    public string LevelDescription = "";
+    public float easyFactor = 1, normalFactor = 1.5f, hardFactor = 2;
+    public int bonusCoin3Star, bonusCoin2Star, bonusCoin1Star;
+    public int bonusGem3Star, bonusGem2Star, bonusGem1star;
+    public int dailyPlay;
+    public int raidTicket;
+    public int stamina;
+    public float raidTicketRate;
+    public int minCoinRaid, maxCoinRaid, coinRaidRate;
+    public int minGemRaid, maxGemRaid, gemRaidRate;
+    public double totalCoins;
+    public double coinsFactor;
+    public double endlessBloodFactor;
+    public LevelMode leveMode;
+    public List<EnemyGoal> listEnemyGoal = [];
+    public List<BonusMaterial> listBonusMaterial = [];
+    public List<BonusRecipe> listBonusRecipe = [];
+    public List<WaveModel> listWaveLevel = [];
+    public int unlockAlliesID;
+    /// Gifts of the first win: a key of this case, this item, this hero.
+    public int treasureKey, itemID, heroID;
+    public long totalBlood;
+    /// Above 0 it replaces the delay of every wave.
+    public float levelWaveDelay;
+    public float levelBloodFactor = 1;
+    public float levelTime;
+
+    static readonly FieldCopy<LevelModel> fields = new(nameof(endlessBloodFactor), nameof(levelTime), nameof(listWaveLevel));
+
+    /// Waves become copies; goals and drops stay shared.
+    public void CopyFromOther(LevelModel other)
+    {
+        fields.Copy(other, this);
+        listWaveLevel = [.. other.listWaveLevel.Select(from =>
+        {
+            var wave = new WaveModel();
+            wave.CopyFromOther(from);
+            return wave;
+        })];
+    }
+
+    /// Spreads a sum of coins over the waves by their weight.
+    public void CaculatorCoinFactor(double totalCoins)
+    {
+        double sum = 0;
+        foreach (var wave in Waves()) sum += wave.totalEndlessBloodFactor > 0 ? wave.totalEndlessBloodFactor : wave.totalCoinFactor;
+        coinsFactor = totalCoins / sum;
+    }
+
+    /// Spreads a sum of health over the waves by their weight.
+    public void CaculatorBloodFactor(double totalBlood)
+    {
+        float sum = 0;
+        foreach (var wave in Waves()) sum += wave.totalEndlessBloodFactor;
+        endlessBloodFactor = totalBlood / sum;
+    }
+
+    List<WaveModel> Waves() => listWaveLevel.Count > 0
+        ? listWaveLevel
+        : throw new InvalidDataException($"stage {zoneId}-{id} has no waves to share anything out to");
+
+    public EnemyGoal? GetEnemyGoal(int enemyID) => listEnemyGoal.Find(g => g.enemyID == enemyID);
+
+    public int GetLeveEnemyAmount() => listWaveLevel.Sum(w => w.listEnemy.Count);
+
+    public int GetWaveEnemyAmount(int wave) => listWaveLevel[wave].listEnemy.Count;
+
+    public bool CheckWaveHasBoss(int wave) => wave < listWaveLevel.Count && listWaveLevel[wave].listEnemy.Exists(e => e.isBoss);
+
+    public float GetAllTimeTakeToSpawn() => listWaveLevel.Sum(w => w.delayTime) + 20;
+
+    public int GetBonusCoins(int stars) => 0;
+
+    public int GetBonusGem(int stars) => stars switch { 1 => 1, 2 => 3, 3 => 5, _ => 0 };
+}
+
+/// How strong one kind of enemy is on a stage, and what it pays.
+public class EnemyGoal
+{
+    public int enemyID;
+    public string enemyName = "";
+    public float enemyZoneValue = 1, moneyZoneValue = 1;
+}

@@ -1,0 +1,27 @@
+namespace Grimhold;
+
+public class ListCharacter
+{
+    public List<CharacterModel> listCharacters = [];
+
+    public void CopyDataFromOther(ListCharacter other)
+    {
+        foreach (var one in other.listCharacters)
+        {
+            var copy = new CharacterModel();
+            copy.CopyDataFromOtherChar(one);
+            listCharacters.Add(copy);
+        }
+    }
+
+    public void AddNewCharacterModel(CharacterModel character) => listCharacters.Add(character);
+
+    public void RemoveCharacter(int charID)
+    {
+        int at = listCharacters.FindIndex(c => c.charID == charID);
+        if (at >= 0) listCharacters.RemoveAt(at);
+    }
+
+    /// The next free instance number for an ally.
+    public int GetNewHeroIndex() => listCharacters.Count == 0 ? 1 : listCharacters.Max(c => c.index) + 1;
+}

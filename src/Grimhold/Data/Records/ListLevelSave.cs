@@ -1,0 +1,29 @@
+namespace Grimhold;
+
+/// All stages of the campaign. What a stage pays is
+/// (levelMoneyValue1 + levelMoneyValue2 * powerX ^ (stage number - 1)) * the factor of its city.
+public class ListLevelSave
+{
+    public List<LevelSaveModel> listLevelSaveModel = [];
+    public int levelMoneyValue1 = 300, levelMoneyValue2 = 600;
+    public float powerX = 1.06f;
+
+    public LevelSaveModel? GetLevel(int zoneID, int stageID) => listLevelSaveModel.Find(l => l.zoneID == zoneID && l.id == stageID);
+}
+
+/// Where the layout of a stage lies.
+public class LevelSaveModel
+{
+    /// 1 to 10 within the zone.
+    public int id;
+    public string levelMode = "";
+    /// "Level_3_7.json"
+    public string levelJsonPath = "";
+    public int zoneID;
+    public double totalBlood, totalMinCoins, totalMaxCoins;
+    public long totalEnemy;
+    public LevelType levelType;
+    public List<int> materialID = [];
+    public double totalCoins;
+    public float levelTime;
+}

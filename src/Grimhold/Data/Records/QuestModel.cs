@@ -1,0 +1,46 @@
+namespace Grimhold;
+
+public enum QuestType { Kill, CompleteStage, Gather, Using, Developement, Upgrade, Evovle, Chest, Shop, CompleteAllDaily, LuckySpin }
+
+/// Which list a quest stands in: the story's or the day's.
+public enum QuestSequenceType { Complete, Daily }
+
+/// A quest and its steps.
+public class QuestModel
+{
+    // What the target of a step means, by the type of the step.
+    public enum GatherQuestTarget { Heroes, Allies, Stars }
+    public enum UsingQuestTarget { Coin, Gem }
+    public enum DevEvolveQuestTarget { Heroes, Allies }
+    public enum UpgradeQuestTarget { Heroes, Allies, Items, Castle, Skill }
+    public enum ShopQuestTarget { Something, Coin, Gem }
+    public enum ShopQuestAction { Buy, Sell }
+
+    public int id;
+    public string name = "", description = "";
+    public QuestSequenceType SequenceType;
+    public List<QuestTypeModel> listQuestType = [];
+}
+
+/// One step of a quest.
+public class QuestTypeModel
+{
+    /// Unique within the quest.
+    public int Id;
+    public QuestType questType;
+    public int RequestValue1, RequestValue2, TargetID;
+    public List<QuestBonusItem> RewardItems = [];
+}
+
+public class QuestBonusItem
+{
+    public int numb;
+    public BonusItems items = new();
+    public GameItemsType itemRate;
+}
+
+public class ListQuestModel
+{
+    public int Version;
+    public List<QuestModel> listQuestModel = [];
+}

@@ -1,0 +1,82 @@
+namespace Grimhold;
+
+public enum SkillKind { Active, Passive }
+
+/// The shape of a skill.
+public enum SkillType { Line, CycleAoe, BulfAll, BulfOne, Aura, AOEBuyTime, Passive, CallPlane }
+
+public enum SkillTarget { Enemy, Hero }
+
+/// What a passive skill lets grow with each kill.
+public enum PassiveType { Bull, DamagePerkill, HpPerKill, AttackRatePerKill, CritPerkill }
+
+/// A skill of a hero, ally, pet, castle or hunted boss. Each value has a growth per level.
+public class SkillModel
+{
+    public string name = "", description = "";
+    public int skillID;
+    public int level, maxLevel;
+    public long goldUpgrade;
+    public int gemUpgrade;
+    public int numbAttack;
+    public SkillKind Kind;
+    public SkillType skillTypes;
+    public DamageType damageType;
+    public SkillTarget targetType;
+    public PassiveType passiveType;
+    /// From which level and evolution of its owner the skill can be learnt.
+    public int characterLevel, characterEvolution;
+    public int maxStack;
+    public float timeAoeDuration, timeAoeInterval;
+    public float atkRatePercent;
+    public float percentPassive, percentPassiveLvUp;
+    public float bonusHpKill, bonusHPKillUpgrade;
+    public string spritePath = "", prefabPath = "";
+
+    public float damagePercentIncrease, lvUpDamage;
+    public float inreaseDamage, lvUpInCreaseDamage;
+    public float atkRate, lvUpAtkRate;
+    public float armorBulf, lvUpArmorBulf;
+    public float bloodBulf, lvUpBloodBulf;
+    public float atkRange, lvUpAtkRange;
+    public float crit, lvUpCrit;
+    public float coolDown, lvUpCoolDown;
+    public float slow, lvUpSlow;
+    public float stun, lvUpStun;
+    public float fallBack, lvUpFallBack;
+    public float duaration, lvUpDuaration;
+    public float dpsDamage, lvUpDpsDamage;
+    public float regainBulf, lvUpRegainBulf;
+    public float regainBulfPercent, lvUpRegainBulfPecent;
+    public float critBuf, lvUpCritBuf;
+    public float bonusDamageKill, bonusDamageKillUpgrade;
+    public float castleRegainBuff, castleRegainBuffUpgrade;
+    /// Seconds in which a boss fills up what it channels.
+    public float timeProgress;
+
+    public float GetSkillDamage() => AtLevel(damagePercentIncrease, lvUpDamage);
+    public float GetSkillDamageBulf() => AtLevel(inreaseDamage, lvUpInCreaseDamage);
+    public float GetSkillRateBulf() => AtLevel(atkRate, lvUpAtkRate);
+    public float GetSkillArmorBulf() => AtLevel(armorBulf, lvUpArmorBulf);
+    public float GetSkillBloodBulf() => AtLevel(bloodBulf, lvUpBloodBulf);
+    public float GetSkillRange() => AtLevel(atkRange, lvUpAtkRange);
+    public float GetSkillCrit() => AtLevel(crit, lvUpCrit);
+    public float GetSkillCoolDown() => AtLevel(coolDown, -lvUpCoolDown);
+    public float GetSkillSlow() => AtLevel(slow, lvUpSlow);
+    public float GetSkillStun() => AtLevel(stun, lvUpStun);
+    public float GetSkillRepel() => AtLevel(fallBack, lvUpFallBack);
+    /// A positive growth shortens.
+    public float GetSkillDuration() => AtLevel(duaration, -lvUpDuaration);
+    public float GetSkillDpsDamage() => AtLevel(dpsDamage, lvUpDpsDamage);
+    public float GetSkillRegainBulf() => AtLevel(regainBulf, lvUpRegainBulf);
+    public float GetSkillRegainBulfPecent() => AtLevel(regainBulfPercent, lvUpRegainBulfPecent);
+    public float GetSkillCritBulf() => AtLevel(critBuf, lvUpCritBuf);
+    public float GetBonusDamageKill() => AtLevel(bonusDamageKill, bonusDamageKillUpgrade);
+    public float GetCastleRegainBuff() => AtLevel(castleRegainBuff, castleRegainBuffUpgrade);
+
+    float AtLevel(float value, float growth)
+    {
+        if (level < 1) level = 1;
+        return value + growth * (level - 1);
+    }
+}

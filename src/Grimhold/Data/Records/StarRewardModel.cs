@@ -1,0 +1,29 @@
+namespace Grimhold;
+
+/// One step of a ladder of rewards: stars, kilometres or points reached.
+public class StarRewardModel
+{
+    public int id;
+    /// What must be reached.
+    public int star;
+    public int bossPoint;
+    public string des = "", name = "";
+    public List<LevelBonusItemModel> listbonusItem = [];
+
+    public void CopyFromOther(StarRewardModel other)
+    {
+        (id, star, bossPoint, des, name) = (other.id, other.star, other.bossPoint, other.des, other.name);
+        BattlePassAssetModel.AddCopies(other.listbonusItem, listbonusItem);
+    }
+
+    /// A draw that seldom repeats what listPrize already holds.
+    public LevelBonusItemModel GetRandomItemBonus(List<LevelBonusItemModel> listPrize)
+    {
+        var pick = Pick(0, 1000);
+        for (int tries = 0; tries < 10 && listPrize.Contains(pick); tries++) pick = Pick(1100, 2000);
+        return pick;
+
+        LevelBonusItemModel Pick(int from, int to) =>
+            listbonusItem[(Rand.Range(0, 1000) + Rand.Range(from, to)) % listbonusItem.Count];
+    }
+}

@@ -1,0 +1,75 @@
+namespace Grimhold;
+
+public class WaveModel
+{
+    public int waveID;
+    public List<EnemyWaveModel> listEnemy = [];
+    /// Seconds before the wave.
+    public float delayTime = 1;
+    public float totalCoinFactor = 1;
+    public float bloodFactor = 1;
+    public double totalBlood;
+    public float totalEndlessBloodFactor = 1;
+
+    static readonly FieldCopy<WaveModel> fields = new(nameof(listEnemy), nameof(totalEndlessBloodFactor));
+
+    public void CopyFromOther(WaveModel other)
+    {
+        fields.Copy(other, this);
+        listEnemy = [.. other.listEnemy.Select(from =>
+        {
+            var entry = new EnemyWaveModel();
+            entry.CopyFromOther(from);
+            return entry;
+        })];
+    }
+
+    /// Adds up the wave's health at a stage number; enemies give the armour when they are known.
+    public double GetTotalBlood(int level, double endlessFactor, ListEnemy? enemies)
+    {
+        totalBlood = 0;
+        foreach (var entry in listEnemy)
+        {
+            if (entry._newEndless)
+            {
+                totalBlood += entry.hpEndlessBase * endlessFactor;
+                continue;
+            }
+            double blood = bloodFactor * (entry.blood + (double)entry.bloodUpgrade * level);
+            if (enemies != null)
+            {
+                if (enemies.listEnemy.Find(e => e.charID == entry.enemyID) is { } enemy) entry.armor = enemy.armor;
+                blood *= 1 + entry.armor / 100;
+            }
+            totalBlood += blood;
+        }
+        return totalBlood;
+    }
+
+    public long GetTotalEnemy() => listEnemy.Count;
+    public double GetTotalMincoins() => listEnemy.Sum(e => e.minCoins);
+    public double GetTotalMaxcoins() => listEnemy.Sum(e => e.maxCoins);
+}
+
+/// One enemy of a wave.
+public class EnemyWaveModel
+{
+    public int enemyID;
+    /// The cell where it comes from.
+    public int posX, posY;
+    public string spritePath = "";
+    public bool isBoss;
+    public long blood;
+    public double minCoins, maxCoins;
+    public float coinsFactor;
+    public float bloodUpgrade;
+    public float armor;
+    public Vector2 startPos;
+    public float hpEndlessBase, coinsEndlessBase;
+    public double damageEndless;
+    public bool _newEndless;
+
+    static readonly FieldCopy<EnemyWaveModel> fields = new();
+
+    public void CopyFromOther(EnemyWaveModel other) => fields.Copy(other, this);
+}

@@ -1,0 +1,22 @@
+namespace Grimhold;
+
+public enum ZombieSkillType { Buff, Attack, SpawnEnemy, BloodTranfer }
+
+/// A skill of an ordinary enemy.
+public class ZombieSkillModel
+{
+    public ZombieSkillType skillType;
+    public int skillID;
+    public string skillName = "";
+    /// Template of the effect on the caster, or of what it shoots.
+    public string skillEffectPrefabs = "";
+    public float cooldown;
+    public float speedUp, bloodUp, armorUp, damageUp;
+    public float range;
+    public float bloodTranfer;
+    public float damagePecent;
+    public float stuns;
+    public int numbEnemy;
+    /// Template of the summoned enemy.
+    public string enemySpawn = "";
+}
