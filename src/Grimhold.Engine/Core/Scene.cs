@@ -5,13 +5,14 @@ public static class Scene
 {
     /// The one component of a type: active, from the scene or the persistent objects, the oldest first. Never makes one.
     /// Keeps its find until that is destroyed, even while it is off.
-    public static T? Single<T>() where T : class
+    public static T? Single<T>() where T : class => Single(typeof(T)) as T;
+
+    public static Component? Single(Type type)
     {
-        var index = World.Now.IndexOf(typeof(T));
-        if (index.Single is { IsGone: false } kept) return kept as T;
+        var index = World.Now.IndexOf(type);
+        if (index.Single is { IsGone: false } kept) return kept;
         var all = index.Active();
-        index.Single = all.Count > 0 ? all[0] : null;
-        return index.Single as T;
+        return index.Single = all.Count > 0 ? all[0] : null;
     }
 
     /// All active components of a type, oldest first; searches every time.

@@ -1,0 +1,40 @@
+using System.Reflection;
+
+namespace Grimhold.Engine;
+
+/// An operation that a template bound to an event: click="HomeAction", click="OpenLootBox(5)".
+/// In a copy of the tree it runs on the copy's own component.
+[Copied]
+public sealed class Operation
+{
+    /// None if the component stands outside of the template: then the scene's single one is asked.
+    public Component? Target { get; set; }
+    public OperationCall Call { get; set; } = null!;
+
+    public void Run() => Run(null);
+
+    /// What the event reports goes to an operation that takes one value more than the template gave.
+    public void Run(object? reported)
+    {
+        var target = Target ?? Scene.Single(Call.Owner);
+        if (target.OrNull() is { } found) Call.Run(found, reported);
+        else Log.Once($"nobody is there to run {Call}");
+    }
+}
+
+/// The part of a bound operation that all copies share.
+public sealed class OperationCall(Type owner, MethodInfo method, object?[] arguments)
+{
+    readonly MethodInvoker invoker = MethodInvoker.Create(method);
+    readonly bool takesReported = method.GetParameters().Length > arguments.Length;
+
+    public Type Owner => owner;
+
+    public void Run(Component target, object? reported)
+    {
+        if (takesReported) invoker.Invoke(target, new Span<object?>([.. arguments, reported]));
+        else invoker.Invoke(target, new Span<object?>(arguments));
+    }
+
+    public override string ToString() => $"{owner.Name}.{method.Name}";
+}

@@ -1,0 +1,64 @@
+namespace Grimhold.Engine;
+
+/// Something that happened to a component, for whoever listens: button.Clicked += Buy. There are two lists of handlers:
+/// operations bound by the template, which belong to it and to its copies, and those added by code.
+/// Declare it as a property that can be set: public Signal Clicked { get; set; } = new();
+[Copied]
+public abstract class SignalBase<THandler> where THandler : Delegate
+{
+    protected THandler? added;
+
+    public List<Operation>? Bound { get; set; }
+
+    public bool HasHandlers => added != null || Bound is { Count: > 0 };
+
+    /// Takes away what code added; what the template bound stays.
+    public void RemoveAll() => added = null;
+
+    /// Calls the handlers of this moment; one that fails does not keep the others from it.
+    protected void Raise(object? reported, Action<THandler> call)
+    {
+        if (Bound != null)
+            foreach (var one in Bound)
+                try { one.Run(reported); }
+                catch (Exception e) { Log.Error($"{one.Call}", e); }
+        foreach (var one in Delegate.EnumerateInvocationList(added))
+            try { call(one); }
+            catch (Exception e) { Log.Error($"a handler of {one.Target ?? one.Method.DeclaringType}", e); }
+    }
+}
+
+public sealed class Signal : SignalBase<Action>
+{
+    public void Raise() => Raise(null, static handler => handler());
+
+    public static Signal operator +(Signal signal, Action handler)
+    {
+        signal.added += handler;
+        return signal;
+    }
+
+    public static Signal operator -(Signal signal, Action handler)
+    {
+        signal.added -= handler;
+        return signal;
+    }
+}
+
+/// Reports a value: toggle.Changed += OnSound.
+public sealed class Signal<T> : SignalBase<Action<T>>
+{
+    public void Raise(T value) => Raise(value, handler => handler(value));
+
+    public static Signal<T> operator +(Signal<T> signal, Action<T> handler)
+    {
+        signal.added += handler;
+        return signal;
+    }
+
+    public static Signal<T> operator -(Signal<T> signal, Action<T> handler)
+    {
+        signal.added -= handler;
+        return signal;
+    }
+}
