@@ -1,69 +1,169 @@
 namespace Grimhold.Engine;
 
 /// Place and size of a widget within the box above it, in design pixels; y points up. Anchors are parts of the parent's
-/// size: together they fix a point, apart they stretch the widget along. Computes the node's position from them.
+/// size: together they fix a point, apart they stretch the widget along. Code may as well move the node itself: the
+/// anchored position follows.
 public sealed class Box : Component
 {
-    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), sizeDelta = new(100), anchored;
+    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), sizeDelta = new(100);
+    Vector2 size = new(100); // measured
+    Vector2 origin; // the anchors' middle (by the pivot), in the parent's frame
+    Vector2 anchored, placed; // anchored holds as long as the node stands where it was placed
+    float sunk;
+    bool toWindow;
 
-    public Vector2 AnchorMin { get => anchorMin; set { anchorMin = value; Changed(); } }
-    public Vector2 AnchorMax { get => anchorMax; set { anchorMax = value; Changed(); } }
-    public Vector2 Pivot { get => pivot; set { pivot = value; Changed(); } }
+    public Vector2 AnchorMin { get => anchorMin; set { if (anchorMin != value) { anchorMin = value; Refresh(); } } }
+    public Vector2 AnchorMax { get => anchorMax; set { if (anchorMax != value) { anchorMax = value; Refresh(); } } }
+
+    /// The point of the widget that its node stands on, and round which it turns and grows.
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set
+        {
+            if (pivot == value) return;
+            pivot = value;
+            Refresh();
+            ChildrenMoved();
+        }
+    }
 
     /// The size if the anchors lie together, else what is added to the stretched size.
-    public Vector2 SizeDelta { get => sizeDelta; set { if (sizeDelta == value) return; sizeDelta = value; Changed(); } }
+    public Vector2 SizeDelta { get => sizeDelta; set { if (sizeDelta != value) { sizeDelta = value; Refresh(); } } }
+
+    /// Anchors count from the edges of the window instead of the parent's: for backgrounds, and for what hugs an edge.
+    public bool ToWindow { get => toWindow; set { if (toWindow != value) { toWindow = value; Refresh(); } } }
 
     /// From the anchors' middle (by the pivot) to the pivot.
-    public Vector2 Anchored { get => anchored; set { if (anchored == value) return; anchored = value; Place(); Node?.Changed(); } }
+    public Vector2 Anchored
+    {
+        get
+        {
+            if (Node is not null && Node.Position != placed)
+            {
+                placed = Node.Position;
+                anchored = placed - origin;
+            }
+            return anchored;
+        }
+        set
+        {
+            anchored = value;
+            Put();
+        }
+    }
 
     /// Put both anchors on one point of the parent: (0, 1) is its upper left corner.
-    public Vector2 Anchor { set { anchorMin = anchorMax = value; Changed(); } }
-
-    Rect Above => Node?.Parent?.Get<Box>() is { } above ? above.Rect : default;
+    public Vector2 Anchor
+    {
+        set
+        {
+            anchorMin = anchorMax = value;
+            Refresh();
+        }
+    }
 
     /// Measured size. Setting it keeps the anchors.
     [NotCopied]
     public Vector2 Size
     {
-        get => Above.Size * (anchorMax - anchorMin) + sizeDelta;
-        set => SizeDelta = value - Above.Size * (anchorMax - anchorMin);
+        get => size;
+        set => SizeDelta = value - (size - sizeDelta);
     }
 
     /// In the node's own frame, whose origin is the pivot.
-    public Rect Rect
+    public Rect Rect => new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
+
+    /// What is inside lies lower by this much, as on a pressed button.
+    internal float Sunk
     {
-        get
+        get => sunk;
+        set
         {
-            var size = Size;
-            return new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
+            if (sunk == value) return;
+            sunk = value;
+            foreach (var child in Node.ChildList) child.Box?.Refresh();
         }
     }
 
-    /// The upright box around the widget in the canvas's world.
+    /// What the boxes inside are placed in.
+    internal Rect Inner => new(-pivot.X * size.X, -pivot.Y * size.Y - sunk, size.X, size.Y);
+
+    /// The size of what the anchors count from.
+    public Vector2 Room => Above(Node.Parent).Size;
+
+    /// The upright box around the widget in the world.
     public Rect WorldRect => Rect.Through(Node.Matrix);
 
-    /// Moves the node to where anchors, pivot and anchored position put it.
-    public void Place()
+    /// Fills the parent but for a margin.
+    public void Stretch(float margin = 0)
     {
-        if (Node is null) return;
-        var above = Above;
-        var at = anchorMin + (anchorMax - anchorMin) * pivot;
-        Node.Position = new Vector2(above.X, above.Y) + above.Size * at + anchored;
+        (anchorMin, anchorMax) = (Vector2.Zero, Vector2.One);
+        sizeDelta = new(-2 * margin);
+        Refresh();
+        Anchored = Vector2.Zero;
     }
 
-    void Changed()
+    protected internal override void OnEnabled() => Refresh();
+
+    // ---------------------------------------------------------------- from the parent's size to this one's
+
+    /// Measures and places this widget anew; a new size does the same to those inside.
+    internal void Refresh()
     {
         if (Node is null) return;
-        PlaceAll(Node);
+        var keep = Anchored;
+        var above = Above(Node.Parent);
+        origin = OriginIn(above);
+        anchored = keep;
+        Put();
+        var now = above.Size * (anchorMax - anchorMin) + sizeDelta;
+        if (now == size) return;
+        size = now;
+        ChildrenMoved();
         Node.Changed();
     }
 
-    /// A new size moves everything that is anchored to it.
-    static void PlaceAll(Node n)
+    void ChildrenMoved()
     {
-        n.Get<Box>()?.Place();
-        foreach (var child in n.Children) PlaceAll(child);
+        if (Node is null) return;
+        foreach (var child in Node.ChildList)
+            if (child.Box is { } box)
+            {
+                box.Refresh();
+                child.layoutDirty = true; // what keeps a proportion to its parent's size
+            }
     }
 
-    protected internal override void OnEnabled() => PlaceAll(Node);
+    /// Moves the lower left corner to a point of the parent's frame.
+    internal void PutCorner(Vector2 at) => Node.Position = at + pivot * size;
+
+    void Put()
+    {
+        placed = origin + anchored;
+        if (Node is not null) Node.Position = placed;
+    }
+
+    /// Where the anchored position counts from if this hangs under that parent, in the parent's frame.
+    internal Vector2 OriginIn(Node? parent) => OriginIn(Above(parent));
+    Vector2 OriginIn(in Rect above) => new Vector2(above.X, above.Y) + above.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
+
+    Rect Above(Node? parent)
+    {
+        if (parent is null) return default;
+        if (toWindow && parent.GetAbove<Canvas>() is { } canvas) return canvas.WindowIn(parent);
+        return parent.Box?.Inner ?? default;
+    }
+}
+
+public sealed partial class Node
+{
+    static readonly List<Node> nobody = [];
+    Box? box;
+
+    /// Children for loops that must not allocate.
+    internal List<Node> ChildList => children ?? nobody;
+
+    /// Place and size as a widget; none for what stands in the world.
+    public Box? Box => box is { IsGone: false } ? box : box = Get<Box>();
 }

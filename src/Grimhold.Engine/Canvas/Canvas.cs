@@ -8,6 +8,8 @@ public sealed class Canvas : Component
 {
     public static readonly Vector2 Size = new(1080, 1920);
 
+    Vector2 window; // that those who hug its edges were placed for
+
     /// None: the main camera; without any the canvas stays where it is.
     [Optional] public Camera? Camera;
 
@@ -17,4 +19,97 @@ public sealed class Canvas : Component
 
     /// Stands in the world like any other object instead of before a camera.
     public bool IsInWorld { get; set; }
+
+    /// A node that is a canvas; it still has to be put into a scene.
+    public static Node Make(string name)
+    {
+        var node = new Node(name);
+        node.Add<Box>().Size = Size;
+        node.Add<Canvas>();
+        return node;
+    }
+
+    /// Part of another canvas.
+    public bool IsNested => Node.Parent?.GetAbove<Canvas>() is not null;
+
+    /// Has a place of its own among all that is drawn; else it is part of the canvas above.
+    internal bool DrawsApart => !IsNested || SortingLayer != SortingLayer.Canvas || Order != 0;
+
+    /// The canvas whose place before the camera decides about this widget's; none in the world.
+    internal static Canvas? RootOf(Node n)
+    {
+        Canvas? root = null;
+        for (var p = n; p is not null; p = p.Parent) root = p.Get<Canvas>() ?? root;
+        return root;
+    }
+
+    /// From pixels of the window to where the widgets under them stand, and back.
+    internal Vector2 ToWorld(Vector2 pixel) =>
+        RootOf(Node) is { IsInWorld: false } root ? root.Node.ToWorld(Screen.ToDesign(pixel)) : View is { } view ? view.ToWorld(pixel) : Vector2.Zero;
+
+    internal Vector2 ToScreen(Vector2 world) =>
+        RootOf(Node) is { IsInWorld: false } root ? Screen.ToPixel(root.Node.ToOwn(world)) : View is { } view ? view.ToScreen(world) : Vector2.Zero;
+
+    Camera? View => Camera.OrNull() ?? Engine.Camera.Main;
+
+    protected internal override void OnCreated()
+    {
+        if (!IsInWorld && !IsNested) (Node.Box ?? Node.Add<Box>()).Size = Size;
+    }
+
+    protected internal override void OnEnabled()
+    {
+        World.Now.Canvases.Add(this);
+        Follow();
+    }
+
+    protected internal override void OnDisabled() => World.Now.Canvases.Remove(this);
+
+    /// Stands before the camera and as large as what it shows.
+    internal void Follow()
+    {
+        if (window != Screen.Size)
+        {
+            window = Screen.Size;
+            PlaceAtWindow(Node);
+        }
+        if (IsInWorld || IsNested) return;
+        var camera = View;
+        if (camera is null && Node.Scale != Vector2.One) return;
+        float scale = (camera?.HalfHeight ?? 9) / (Size.Y / 2);
+        var above = Node.Parent?.WorldScale ?? Vector2.One;
+        Node.Scale = above.X == 0 || above.Y == 0 ? new(scale) : new Vector2(scale) / above;
+        Node.WorldPosition = camera?.Node.WorldPosition ?? Vector2.Zero;
+    }
+
+    /// The whole window as a widget inside sees it that hangs under this parent. How parents are scaled does not count:
+    /// they may be popping up at the moment.
+    internal Rect WindowIn(Node parent)
+    {
+        var area = Screen.Area;
+        for (var n = parent; n is not null && !ReferenceEquals(n, Node); n = n.Parent) area = new(area.X - n.X, area.Y - n.Y, area.Width, area.Height);
+        return area;
+    }
+
+    static void PlaceAtWindow(Node n)
+    {
+        if (n.Box is { ToWindow: true } box) box.Refresh();
+        foreach (var child in n.ChildList) PlaceAtWindow(child);
+    }
+}
+
+public sealed partial class World
+{
+    internal readonly List<Canvas> Canvases = [];
+
+    /// Before drawing: canvases come before their cameras, and their widgets into place.
+    void LayOut()
+    {
+        for (int i = 0; i < Canvases.Count; i++)
+        {
+            var canvas = Canvases[i];
+            canvas.Follow();
+            if (canvas.Node.layoutDirty) Layouts.Run(canvas.Node);
+        }
+    }
 }

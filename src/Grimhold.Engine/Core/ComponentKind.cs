@@ -7,7 +7,7 @@ namespace Grimhold.Engine;
 sealed class ComponentKind
 {
     [Flags]
-    public enum Hooks { None = 0, Frame = 1, LateFrame = 2, FixedStep = 4, Contact = 8, Visible = 16, Pointer = 32 }
+    public enum Hooks { None = 0, Frame = 1, LateFrame = 2, FixedStep = 4, Contact = 8, Visible = 16, Pointer = 32, Drag = 64 }
 
     static readonly ConcurrentDictionary<Type, ComponentKind> kinds = new();
 
@@ -23,6 +23,7 @@ sealed class ComponentKind
         if (Overrides("OnContact") || Overrides("OnContactEnded")) Has |= Hooks.Contact;
         if (Overrides("OnVisible") || Overrides("OnOutOfView")) Has |= Hooks.Visible;
         if (Overrides("OnPointerDown") || Overrides("OnPointerDrag") || Overrides("OnPointerUp") || Overrides("OnPointerClick")) Has |= Hooks.Pointer;
+        if (Overrides("OnPointerDrag")) Has |= Hooks.Drag;
     }
 
     bool Overrides(string hook) =>

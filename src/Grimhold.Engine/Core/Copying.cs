@@ -20,7 +20,7 @@ public static class Copying
     {
         var copy = Double(source);
         // Placed before its first hook runs.
-        copy.Position = parent is null ? position : parent.ToOwn(position);
+        copy.Position = parent is null ? position : parent.ToOwn(position) - (copy.Box?.OriginIn(parent) ?? Vector2.Zero);
         copy.SetParent(parent, keepWorldPlace: false);
         return copy;
     }

@@ -56,6 +56,7 @@ public sealed partial class Node
         parent = to;
         if (to is null) World.Now.AddRoot(this);
         else (to.children ??= []).Add(this);
+        Box?.Refresh();
         if (keepWorldPlace) WorldPlace = place; else MarkMoved();
         bool active = IsOn && (to is null || to.IsActive);
         if (active != IsActive)
@@ -79,7 +80,7 @@ public sealed partial class Node
     internal bool isRoot;
 
     /// Raised by changes that may move others: layout runs again before the next drawing.
-    internal void Changed()
+    public void Changed()
     {
         for (var n = this; n is not null; n = n.parent) n.layoutDirty = true;
     }
@@ -94,6 +95,7 @@ public sealed partial class Node
     {
         c.Node = this;
         components.Add(c);
+        (c as Box)?.Refresh();
         if (IsActive)
         {
             CreateOne(c);

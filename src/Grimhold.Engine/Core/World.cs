@@ -19,6 +19,8 @@ public sealed partial class World
     /// Ends everything and begins anew, as a freshly started program would.
     public static World Restart(bool simulated = true)
     {
+        RawInputs.Clear();
+        Screen.Reset();
         Now = new World();
         GameTime.Reset();
         Clock.Reset(simulated);
@@ -37,8 +39,8 @@ public sealed partial class World
     internal readonly Bodies Bodies = new();
     internal readonly SceneLoader Loader = new();
 
-    /// Steps of the frame that other parts of the engine fill: widget events (4), animation (8), layout (11).
-    public event Action? WidgetEvents, Animation, Layout;
+    /// The step of the frame in which figures and effects move (8).
+    public event Action? Animation;
 
     // ---------------------------------------------------------------- the frame
 
@@ -46,10 +48,11 @@ public sealed partial class World
     public void Frame(double realSeconds)
     {
         GameTime.Advance(realSeconds, LongestFrame);
+        Input.Read();
         Loader.TakeOver();
         StartPass();
         FixedSteps();
-        Guard("widget events", WidgetEvents);
+        Input.Dispatch();
         MainThread.Run();
         RunHooks(frameHooks, Hook.Frame);
         Routines.RunDue();
@@ -63,7 +66,7 @@ public sealed partial class World
     /// Phases 11 and 12; draw is none in a world without a window.
     public void EndFrame(Action? draw = null)
     {
-        Guard("layout", Layout);
+        LayOut();
         draw?.Invoke();
         Visibility.Run(renderers);
         Routines.RunFrameEnd();
@@ -97,6 +100,7 @@ public sealed partial class World
             RunHooks(fixedHooks, Hook.FixedStep);
             Bodies.Step(FixedStep);
             Routines.RunFixedStep();
+            Input.StepDone();
             GameTime.InFixedStep = false;
         }
     }

@@ -12,6 +12,9 @@ public sealed class Image : Renderer, IFilled
 
     public Sprite? Sprite { get; set; }
 
+    /// Drawn in its place for the moment: a button's pressed or disabled picture.
+    [NotCopied] internal Sprite? StandIn { get; set; }
+
     /// Pictures with slices stretch between them unless another kind is set.
     public ImageKind Kind { get; set; }
     public FillFrom FillFrom { get; set; }

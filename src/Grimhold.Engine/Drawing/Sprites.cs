@@ -5,6 +5,12 @@ public static class Sprites
 {
     static readonly Dictionary<string, Sprite> known = [];
 
+    /// None for an unknown name.
+    public static Sprite? Find(string name)
+    {
+        lock (known) return known.GetValueOrDefault(name);
+    }
+
     /// An unknown name gives a visible placeholder and one log line.
     public static Sprite Get(string name)
     {

@@ -1,4 +1,5 @@
 namespace Grimhold.Engine;
 
-/// What the primary pointer did to a widget or to a figure's collider.
+/// What the primary pointer did to a widget or to a figure's collider. Position and way since the last event are in the
+/// world, which figures and widgets share: Node.ToOwn turns a position into the widget's frame.
 public readonly record struct PointerEvent(Vector2 Position, Vector2 Delta, Node Target);

@@ -1,0 +1,51 @@
+namespace Grimhold.Engine;
+
+/// Has a size by nature: a text, a picture, a row of widgets. Whoever gets another one calls Node.Changed().
+public interface IMeasured
+{
+    /// Width: what there is for a text to break in; infinite if it may run on.
+    Vector2 Measure(float width);
+}
+
+/// Sizes or places widgets by a rule, once before drawing and only where something changed; inner ones first.
+public abstract class LayoutRule : Component
+{
+    protected internal abstract void Apply();
+
+    /// Lays out anew before the next drawing.
+    protected void Changed() => Node?.Changed();
+
+    protected internal override void OnEnabled() => Changed();
+    protected internal override void OnDisabled() => Changed();
+}
+
+static class Layouts
+{
+    const int Rounds = 4; // a text that breaks in the width it was given is higher than before, and moves the next one
+
+    /// Leaves the tree clean. A rule that resizes a child makes it dirty again, and so the tree gets another round.
+    public static void Run(Node n)
+    {
+        for (int round = 0; round < Rounds && n.layoutDirty; round++)
+        {
+            n.layoutDirty = false;
+            for (int i = 0; i < n.ChildCount; i++)
+                if (n.Child(i) is { layoutDirty: true, IsActive: true } child) Run(child);
+            n.layoutDirty = false;
+            for (int i = 0; i < n.components.Count; i++)
+                if (n.components[i] is LayoutRule { isEnabled: true } rule)
+                    try { rule.Apply(); }
+                    catch (Exception e) { Log.Error($"the layout of {rule}", e); }
+        }
+        n.layoutDirty = false;
+    }
+}
+
+public sealed partial class Node
+{
+    /// Lays out what is below this at once, so that its places and sizes can be read.
+    public void ForceLayout()
+    {
+        if (IsActive) Layouts.Run(this);
+    }
+}

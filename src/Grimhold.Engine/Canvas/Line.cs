@@ -1,0 +1,108 @@
+namespace Grimhold.Engine;
+
+/// Side by side, from the left.
+public sealed class Row : Line
+{
+    private protected override bool IsColumn => false;
+}
+
+/// One below the other, from the top.
+public sealed class Column : Line
+{
+    private protected override bool IsColumn => true;
+}
+
+/// What row and column share. Sizes are taken as (along, across) the line.
+public abstract class Line : Group
+{
+    bool wrap, stretch;
+
+    /// Begins another line when this one is full.
+    public bool Wrap { get => wrap; set { if (wrap != value) { wrap = value; Changed(); } } }
+
+    /// Children are as high as the row, or as wide as the column.
+    public bool Stretch { get => stretch; set { if (stretch != value) { stretch = value; Changed(); } } }
+
+    private protected abstract bool IsColumn { get; }
+
+    Vector2 Turn(Vector2 v) => IsColumn ? new(v.Y, v.X) : v;
+
+    float ShareOf(Box b) => b.Node.Get<LayoutItem>() is { Share: > 0 } item ? item.Share : Grow ? 1 : 0;
+
+    /// The next line from a child on: where it ends, how long and how high it is, and who shares what is left of it.
+    (int End, Vector2 Size, float Shares) Next(List<Box> items, int from, float room)
+    {
+        float along = 0, across = 0, shares = 0;
+        int i = from;
+        for (; i < items.Count; i++)
+        {
+            var size = Turn(items[i].Size);
+            float share = ShareOf(items[i]), more = (i > from ? Gap : 0) + (share > 0 ? 0 : size.X);
+            if (wrap && i > from && along + more > room + 0.01f) break;
+            along += more;
+            shares += share;
+            across = MathF.Max(across, size.Y);
+        }
+        return (i, new(along, across), shares);
+    }
+
+    public override Vector2 Measure(float width)
+    {
+        var items = Items();
+        // A column that wraps does so in the height it has.
+        float room = IsColumn ? Node.Box!.Size.Y - Padding.Size.Y : width - Padding.Size.X;
+        Vector2 sum = default;
+        for (int from = 0; from < items.Count;)
+        {
+            var (end, size, _) = Next(items, from, room);
+            sum = new(MathF.Max(sum.X, size.X), sum.Y + size.Y + (from > 0 ? BetweenLines : 0));
+            from = end;
+        }
+        return Turn(sum) + Padding.Size;
+    }
+
+    protected internal override void Apply()
+    {
+        if (Node.Box is not { } own) return;
+        var items = Items();
+        var room = Turn(own.Size - Padding.Size);
+        var (alignAlong, alignAcross) = IsColumn ? (AlignY, AlignX) : (AlignX, AlignY);
+
+        float all = 0;
+        int lines = 0;
+        for (int from = 0; from < items.Count; lines++)
+        {
+            var (end, size, _) = Next(items, from, room.X);
+            all += size.Y + (lines > 0 ? BetweenLines : 0);
+            from = end;
+        }
+
+        float down = lines == 1 ? 0 : Offset(alignAcross, room.Y - all);
+        for (int from = 0; from < items.Count;)
+        {
+            var (end, size, shares) = Next(items, from, room.X);
+            float height = lines == 1 ? room.Y : size.Y, free = room.X - size.X;
+            float at = shares > 0 ? 0 : Offset(alignAlong, free);
+            for (int i = from; i < end; i++)
+            {
+                var item = items[i];
+                var want = Turn(item.Size);
+                if (ShareOf(item) is > 0 and var share) want.X = MathF.Max(0, free * share / shares);
+                if (stretch) want.Y = height;
+                item.Size = Turn(want);
+                Put(own, item, new(at, down + Offset(alignAcross, height - want.Y)));
+                at += want.X + Gap;
+            }
+            down += size.Y + BetweenLines;
+            from = end;
+        }
+    }
+
+    /// From the upper left corner inside the padding.
+    void Put(Box own, Box item, Vector2 at)
+    {
+        at = Turn(at);
+        var area = own.Inner;
+        item.PutCorner(new(area.Left + Padding.Left + at.X, area.Top - Padding.Top - at.Y - item.Size.Y));
+    }
+}

@@ -1,0 +1,53 @@
+namespace Grimhold.Engine;
+
+public sealed class Button : Pressable
+{
+    Routine? repeating;
+    bool hasRepeated;
+
+    public Signal Clicked { get; set; } = new();
+
+    /// At once with the finger: for previews that follow it and act on the release.
+    public Signal Pressed { get; set; } = new();
+    public Signal Released { get; set; } = new();
+
+    /// Held this long it clicks, and then again and again; 0 never does. The release is no further click then.
+    public float RepeatAfter { get; set; }
+    public float RepeatEvery { get; set; } = 0.1f;
+
+    /// As if the player had clicked, whatever the state of the button.
+    public void Click() => Clicked.Raise();
+
+    protected internal override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+        hasRepeated = false;
+        if (RepeatAfter > 0) repeating = Run(Repeat());
+        Pressed.Raise();
+    }
+
+    protected internal override void OnPointerUp(PointerEvent e)
+    {
+        base.OnPointerUp(e);
+        Stop(repeating);
+        Released.Raise();
+    }
+
+    protected internal override void OnPointerClick(PointerEvent e)
+    {
+        if (hasRepeated) return;
+        PlaySound();
+        Click();
+    }
+
+    IEnumerator<Wait> Repeat()
+    {
+        yield return Wait.RealSeconds(RepeatAfter);
+        while (CanUse)
+        {
+            hasRepeated = true;
+            if (IsPushed) Click();
+            yield return Wait.RealSeconds(MathF.Max(0.02f, RepeatEvery));
+        }
+    }
+}

@@ -1,0 +1,55 @@
+namespace Grimhold.Engine;
+
+/// Something the player presses. Disabled ones look it, report nothing, and still keep the press from what lies behind.
+public abstract class Control : Component
+{
+    const float Finger = 96; // design pixels
+
+    bool isInteractable = true;
+
+    /// Plays the sound of a click; the game sets it.
+    public static Action<Control>? Sound { get; set; }
+
+    /// Of its own; see CanUse.
+    public bool IsInteractable
+    {
+        get => isInteractable;
+        set
+        {
+            if (isInteractable == value) return;
+            isInteractable = value;
+            LookChanged();
+        }
+    }
+
+    /// Clicks without a sound.
+    public bool IsSilent { get; set; }
+
+    /// On, and neither this nor a group above is disabled.
+    public bool CanUse
+    {
+        get
+        {
+            if (!isInteractable || !IsActiveAndOn) return false;
+            for (var n = Node; n is not null; n = n.Parent)
+                if (n.Get<CanvasGroup>() is { IsInteractable: false, IsOn: true }) return false;
+            return true;
+        }
+    }
+
+    /// Small pictures can be pressed a little beside them.
+    internal Vector2 TouchMargin => Vector2.Max(Vector2.Zero, (new Vector2(Finger) - (Node.Box?.Size ?? Vector2.Zero)) / 2);
+
+    /// Pictures and places follow the control's state.
+    protected virtual void LookChanged() { }
+
+    /// The finger that pressed it slid off or came back.
+    internal virtual void PressedOver(bool isOver) { }
+
+    protected void PlaySound()
+    {
+        if (IsSilent) return;
+        try { Sound?.Invoke(this); }
+        catch (Exception e) { Log.Error($"the sound of {this}", e); }
+    }
+}

@@ -1,0 +1,182 @@
+namespace Grimhold.Engine;
+
+/// Takes over drags that begin on it or on a widget inside it; from then on it gets them as pointer hooks. The way is in the
+/// world, since the press.
+interface ITakesDrags
+{
+    bool TakesDrag(Vector2 way);
+}
+
+interface ITakesWheel
+{
+    /// Steps, up is above 0. False if it can't go there: then the next one above is asked.
+    bool Wheel(float steps);
+}
+
+sealed partial class Input
+{
+    const float DragBegins = 10; // design pixels
+
+    Node? target; // what was pressed
+    Component? taker; // took the drag over
+    Vector2 start, last; // pixels
+    bool isDragging, isFigure;
+
+    /// The text field that letters go to.
+    public TextInput? Focus { get; private set; }
+
+    /// Is the pressed widget this one, or inside it?
+    public bool IsPressedInside(Node n)
+    {
+        for (var p = Held ? target : null; p is not null; p = p.Parent)
+            if (ReferenceEquals(p, n)) return true;
+        return false;
+    }
+
+    /// Press, drag, release, then click.
+    public void Dispatch()
+    {
+        if (target is not null && (target.IsGone || !target.IsActive || taker is { isEnabled: false })) Lose();
+        if (Pressed) Press();
+        else if (target is not null)
+        {
+            if (Position != last) Drag();
+            if (Released) Release();
+        }
+        if (Wheel != 0) Roll();
+        if (typed.Count > 0) Type();
+    }
+
+    void Press()
+    {
+        Lose(); // a press without a release before it
+        start = last = Position;
+        isDragging = isFigure = false;
+        target = Find();
+        if (Focus.OrNull() is { } field && !ReferenceEquals(field.Node, target)) SetFocus(null);
+        Send(Event.Down);
+    }
+
+    Node? Find()
+    {
+        isFigure = false;
+        var hit = Hits.Find(Position);
+        if (hit?.Get<PointerThrough>() is { isEnabled: true } && Hits.Figure(Pointer.World) is { } figure)
+        {
+            isFigure = true;
+            return figure;
+        }
+        return hit;
+    }
+
+    void Drag()
+    {
+        if (!isDragging)
+        {
+            if ((Position - start).Length() < DragBegins * Screen.Scale) return;
+            isDragging = true;
+            last = start;
+            if (!isFigure) TakeOver();
+        }
+        Send(Event.Drag);
+        last = Position;
+    }
+
+    /// The pressed widget keeps a drag that it has a use for; else the nearest list above that moves this way gets it.
+    void TakeOver()
+    {
+        var way = WorldAt(Position) - WorldAt(start);
+        for (var n = target; n is not null; n = n.Parent)
+            foreach (var c in n.components)
+            {
+                if (!c.isEnabled) continue;
+                if (c is ITakesDrags list)
+                {
+                    if (!list.TakesDrag(way)) continue;
+                    Send(Event.Up, but: c);
+                    taker = c;
+                    if (!ReferenceEquals(n, target)) Send(Event.Down);
+                    return;
+                }
+                if (ReferenceEquals(n, target) && (c.kind.Has & ComponentKind.Hooks.Drag) != 0) return;
+            }
+    }
+
+    void Release()
+    {
+        bool click = taker is null && !isLost && ReferenceEquals(Find(), target);
+        var pressed = target;
+        Send(Event.Up);
+        if (click && pressed is { IsGone: false, IsActive: true }) Send(Event.Click);
+        target = null;
+        taker = null;
+    }
+
+    /// The widget went away: it hears of the release, but there is no click.
+    void Lose()
+    {
+        if (target is { IsGone: false }) Send(Event.Up, lost: true);
+        target = null;
+        taker = null;
+    }
+
+    // ---------------------------------------------------------------- telling the components
+
+    enum Event { Down, Drag, Up, Click }
+
+    void Send(Event what, Component? but = null, bool lost = false)
+    {
+        if (target is null) return;
+        var at = WorldAt(Position);
+        var e = new PointerEvent(at, what == Event.Drag ? at - WorldAt(last) : Vector2.Zero, target);
+        if (taker is not null) { Send(taker, what, what == Event.Down ? e with { Position = WorldAt(start) } : e, lost); return; }
+        // A disabled control hears nothing but the end of what it was told before.
+        if (what != Event.Up && target.Get<Control>() is { CanUse: false }) return;
+        var components = target.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (!ReferenceEquals(components[i], but)) Send(components[i], what, e, lost);
+    }
+
+    static void Send(Component c, Event what, in PointerEvent e, bool lost)
+    {
+        if (c.IsGone || !c.isEnabled && !(lost && c.isCreated) || (c.kind.Has & ComponentKind.Hooks.Pointer) == 0) return;
+        try
+        {
+            switch (what)
+            {
+                case Event.Down: c.OnPointerDown(e); break;
+                case Event.Drag: c.OnPointerDrag(e); break;
+                case Event.Up: c.OnPointerUp(e); break;
+                default: c.OnPointerClick(e); break;
+            }
+        }
+        catch (Exception error) { Log.Error($"{c}.OnPointer{what}", error); }
+    }
+
+    Vector2 WorldAt(Vector2 pixel) => !isFigure && target is not null && Canvas.RootOf(target) is { } canvas ? canvas.ToWorld(pixel)
+        : Camera.Main.OrNull()?.ToWorld(pixel) ?? Screen.ToDesign(pixel) / Camera.UnitPixels;
+
+    // ---------------------------------------------------------------- wheel and letters
+
+    void Roll()
+    {
+        for (var n = Hits.Find(Position); n is not null; n = n.Parent)
+            foreach (var c in n.components)
+                if (c is ITakesWheel list && c.isEnabled && list.Wheel(Wheel)) return;
+    }
+
+    public void SetFocus(TextInput? field)
+    {
+        if (Focus == field) return;
+        var old = Focus;
+        Focus = field;
+        old.OrNull()?.FocusChanged();
+        field?.FocusChanged();
+    }
+
+    void Type()
+    {
+        for (int i = 0; i < typed.Count; i++)
+            if (Focus is { isEnabled: true, IsGone: false } field) field.Take(typed[i]);
+    }
+}
