@@ -1,0 +1,41 @@
+namespace Grimhold.Engine;
+
+/// The files shipped with the game, by their path below the content folder with ending: "data/gameCastle.json",
+/// "texts/en/app.json", "art/clips/walker.txt", "fonts/title.ttf", "templates/PopupWin.xml". What the build makes lies beside them:
+/// "sounds/explosion~2.wav", "Level/Level_3_8.txt". Works without a window and from any thread.
+public static class ContentFiles
+{
+    static readonly Lazy<ContentIndex> index = new(Load);
+
+    internal static ContentIndex Index => index.Value;
+
+    /// The content folder that a developer build was made from; its files are read as they are now. None in a published game.
+    public static string? Source => Index.Source;
+
+    public static bool Exists(string path) => Index.Files.ContainsKey(path);
+
+    public static byte[]? Bytes(string path) => Index.Files.TryGetValue(path, out var place) ? place.Read() : null;
+
+    public static string? Text(string path)
+    {
+        if (Bytes(path) is not { } bytes) return null;
+        var text = bytes.AsSpan();
+        return System.Text.Encoding.UTF8.GetString(text.StartsWith("\uFEFF"u8) ? text[3..] : text);
+    }
+
+    /// The paths of all files below a folder, in alphabetical order.
+    public static IEnumerable<string> List(string folder) =>
+        Index.Files.Keys.Where(p => p.Length > folder.Length && p[folder.Length] == '/' && p.StartsWith(folder, StringComparison.Ordinal)).Order(StringComparer.Ordinal);
+
+    static ContentIndex Load()
+    {
+        foreach (var name in (string[])["content.pack", "content.index"])
+        {
+            var file = Path.Combine(AppContext.BaseDirectory, name);
+            if (!File.Exists(file)) continue;
+            using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read, 1 << 16);
+            return ContentIndex.Read(stream, file);
+        }
+        throw new FileNotFoundException($"no content beside the program in {AppContext.BaseDirectory}");
+    }
+}

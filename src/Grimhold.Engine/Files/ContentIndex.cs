@@ -1,0 +1,53 @@
+namespace Grimhold.Engine;
+
+/// What the build made of the content folder, and where it lies. A developer build points into that folder and into the cache
+/// of rendered results; a published game carries index and data in one file.
+public sealed class ContentIndex
+{
+    const int Signature = 0x43524731; // "1GRC": raise the digit when the layout changes
+
+    /// The content folder of a developer build, or none in a published game.
+    public string? Source { get; init; }
+
+    public Dictionary<string, Stored> Files { get; } = [];
+    public Dictionary<string, PictureInfo> Pictures { get; } = [];
+    public Dictionary<string, RigInfo> Rigs { get; } = [];
+
+    public void Write(Stream stream)
+    {
+        using var w = new BinaryWriter(stream, System.Text.Encoding.UTF8, leaveOpen: true);
+        w.Write(Signature);
+        w.Write(Source ?? "");
+        w.Write(Files.Count);
+        foreach (var (path, place) in Files)
+        {
+            w.Write(path);
+            place.Write(w);
+        }
+        w.Write(Pictures.Count);
+        foreach (var picture in Pictures.Values) picture.Write(w);
+        w.Write(Rigs.Count);
+        foreach (var rig in Rigs.Values) rig.Write(w);
+    }
+
+    /// file: where the index stands; a place without a file of its own lies there, too.
+    public static ContentIndex Read(Stream stream, string file)
+    {
+        using var r = new BinaryReader(stream, System.Text.Encoding.UTF8, leaveOpen: true);
+        if (r.ReadInt32() != Signature) throw new InvalidDataException($"{file} belongs to another version of the game");
+        var source = r.ReadString();
+        var index = new ContentIndex { Source = source == "" ? null : source };
+        for (int n = r.ReadInt32(); n > 0; n--) index.Files.Add(r.ReadString(), Stored.Read(r, file));
+        for (int n = r.ReadInt32(); n > 0; n--)
+        {
+            var picture = PictureInfo.Read(r, file);
+            index.Pictures.Add(picture.Name, picture);
+        }
+        for (int n = r.ReadInt32(); n > 0; n--)
+        {
+            var rig = RigInfo.Read(r, index.Pictures);
+            index.Rigs.Add(rig.Name, rig);
+        }
+        return index;
+    }
+}

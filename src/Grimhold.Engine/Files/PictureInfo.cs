@@ -1,0 +1,93 @@
+namespace Grimhold.Engine;
+
+/// One picture as the build rendered it. Lengths count in design pixels from the upper left corner of the drawing, y down.
+public sealed class PictureInfo
+{
+    /// The path below content/art without ending, "ui/panel". Other colours: "ui/icon_check?#fff3d0=#55c63c".
+    /// Parts of a figure: "characters/sleepwalker/head"; a weapon as a hand holds it: "items/weapon_moon_sword/held".
+    /// A street comes in two: "backgrounds/zone_07/back", then who rises behind its end, then "backgrounds/zone_07/front".
+    public required string Name { get; init; }
+
+    /// The whole drawing. For a part of a figure, the whole figure.
+    public Vector2 Size { get; init; }
+
+    /// The upper left corner of the pixels: empty borders are cut off.
+    public Vector2 Offset { get; init; }
+
+    public int PixelWidth { get; init; }
+    public int PixelHeight { get; init; }
+
+    /// Pixels to the design pixel.
+    public float Scale { get; init; } = 2;
+
+    /// The point that lies on the spot: the drawing's own, else its middle. For a part of a figure, its joint.
+    public Vector2 Pivot { get; init; }
+
+    /// Edges that keep their shape when the picture is stretched.
+    public Slices Slices { get; init; }
+
+    /// For the first frame of an effect: how long each is shown, and whether they go round.
+    public float FrameSeconds { get; init; }
+    public bool Loops { get; init; }
+
+    /// What lies over each other, the lowest first. Most pictures are one piece.
+    public IReadOnlyList<PicturePiece> Pieces { get; init; } = [];
+
+    internal void Write(BinaryWriter w)
+    {
+        w.Write(Name);
+        foreach (var v in (Vector2[])[Size, Offset, Pivot])
+        {
+            w.Write(v.X);
+            w.Write(v.Y);
+        }
+        w.Write(PixelWidth);
+        w.Write(PixelHeight);
+        w.Write(Scale);
+        w.Write(Slices.Left);
+        w.Write(Slices.Bottom);
+        w.Write(Slices.Right);
+        w.Write(Slices.Top);
+        w.Write(FrameSeconds);
+        w.Write(Loops);
+        w.Write((byte)Pieces.Count);
+        foreach (var piece in Pieces)
+        {
+            piece.Pixels.Write(w);
+            w.Write(piece.X);
+            w.Write(piece.Y);
+            w.Write(piece.Width);
+            w.Write(piece.Height);
+        }
+    }
+
+    internal static PictureInfo Read(BinaryReader r, string own)
+    {
+        Vector2 Vector() => new(r.ReadSingle(), r.ReadSingle());
+        return new()
+        {
+            Name = r.ReadString(),
+            Size = Vector(),
+            Offset = Vector(),
+            Pivot = Vector(),
+            PixelWidth = r.ReadInt32(),
+            PixelHeight = r.ReadInt32(),
+            Scale = r.ReadSingle(),
+            Slices = new(r.ReadSingle(), r.ReadSingle(), r.ReadSingle(), r.ReadSingle()),
+            FrameSeconds = r.ReadSingle(),
+            Loops = r.ReadBoolean(),
+            Pieces = ReadPieces(r, own),
+        };
+    }
+
+    static PicturePiece[] ReadPieces(BinaryReader r, string own)
+    {
+        var pieces = new PicturePiece[r.ReadByte()];
+        for (int i = 0; i < pieces.Length; i++)
+            pieces[i] = new(Stored.Read(r, own), r.ReadInt32(), r.ReadInt32(), r.ReadInt32(), r.ReadInt32());
+        return pieces;
+    }
+}
+
+/// Stored pixels and the place of their upper left corner in the picture, in pixels.
+public readonly record struct PicturePiece(Stored Pixels, int X, int Y, int Width, int Height);

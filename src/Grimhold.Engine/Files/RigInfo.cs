@@ -1,0 +1,92 @@
+namespace Grimhold.Engine;
+
+/// A figure cut into its parts. Lengths count in units of the figure from the upper left corner of its drawing, y down.
+public sealed class RigInfo
+{
+    /// As the picture: "characters/sleepwalker".
+    public required string Name { get; init; }
+
+    /// Names the clips that move it, unless it has clips of its own.
+    public required string Kind { get; init; }
+
+    public Vector2 Size { get; init; }
+
+    /// The height on which the feet stand.
+    public float Ground { get; init; }
+
+    /// In drawing order, the farthest first.
+    public IReadOnlyList<RigPart> Parts { get; init; } = [];
+
+    /// The item in its hand unless told otherwise, "items/weapon_blunderbuss", or none.
+    public string? Holds { get; init; }
+
+    internal void Write(BinaryWriter w)
+    {
+        w.Write(Name);
+        w.Write(Kind);
+        w.Write(Size.X);
+        w.Write(Size.Y);
+        w.Write(Ground);
+        w.Write(Holds ?? "");
+        w.Write((byte)Parts.Count);
+        foreach (var part in Parts) part.Write(w);
+    }
+
+    internal static RigInfo Read(BinaryReader r, Dictionary<string, PictureInfo> pictures)
+    {
+        string name = r.ReadString(), kind = r.ReadString();
+        Vector2 size = new(r.ReadSingle(), r.ReadSingle());
+        float ground = r.ReadSingle();
+        var holds = r.ReadString();
+        var parts = new RigPart[r.ReadByte()];
+        for (int i = 0; i < parts.Length; i++) parts[i] = RigPart.Read(r, pictures);
+        return new() { Name = name, Kind = kind, Size = size, Ground = ground, Holds = holds == "" ? null : holds, Parts = parts };
+    }
+}
+
+public sealed class RigPart
+{
+    public required string Id { get; init; }
+
+    /// Another part, or "hip", which has no picture.
+    public required string Parent { get; init; }
+
+    /// The joint.
+    public Vector2 Pivot { get; init; }
+
+    /// Not there until a clip shows it: closed eyelids.
+    public bool Hidden { get; init; }
+
+    /// From the joint to the heavy end of a part that dangles; 0 for all others.
+    public float Hang { get; init; }
+
+    /// The pictures by skin; "" is the usual one. A skin that a part lacks looks as usual.
+    public IReadOnlyDictionary<string, PictureInfo> Looks { get; init; } = new Dictionary<string, PictureInfo>();
+
+    internal void Write(BinaryWriter w)
+    {
+        w.Write(Id);
+        w.Write(Parent);
+        w.Write(Pivot.X);
+        w.Write(Pivot.Y);
+        w.Write(Hidden);
+        w.Write(Hang);
+        w.Write((byte)Looks.Count);
+        foreach (var (skin, look) in Looks)
+        {
+            w.Write(skin);
+            w.Write(look.Name);
+        }
+    }
+
+    internal static RigPart Read(BinaryReader r, Dictionary<string, PictureInfo> pictures)
+    {
+        string id = r.ReadString(), parent = r.ReadString();
+        Vector2 pivot = new(r.ReadSingle(), r.ReadSingle());
+        bool hidden = r.ReadBoolean();
+        float hang = r.ReadSingle();
+        var looks = new Dictionary<string, PictureInfo>();
+        for (int n = r.ReadByte(); n > 0; n--) looks.Add(r.ReadString(), pictures[r.ReadString()]);
+        return new() { Id = id, Parent = parent, Pivot = pivot, Hidden = hidden, Hang = hang, Looks = looks };
+    }
+}
