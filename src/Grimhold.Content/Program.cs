@@ -1,6 +1,15 @@
+using System.Globalization;
+
 namespace Grimhold.Content;
 
 static class Program
 {
-    static int Main(string[] args) => 0;
+    static int Main(string[] args)
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        if (args is ["build", var content, var index])
+            return new ContentBuild(Path.GetFullPath(content), new(Store.DefaultFolder())).Run(index) ? 0 : 1;
+        Console.Error.WriteLine("usage: build CONTENT INDEX");
+        return 2;
+    }
 }

@@ -32,9 +32,7 @@ public static class ContentFiles
         foreach (var name in (string[])["content.pack", "content.index"])
         {
             var file = Path.Combine(AppContext.BaseDirectory, name);
-            if (!File.Exists(file)) continue;
-            using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read, 1 << 16);
-            return ContentIndex.Read(stream, file);
+            if (File.Exists(file)) return ContentIndex.Read(file);
         }
         throw new FileNotFoundException($"no content beside the program in {AppContext.BaseDirectory}");
     }

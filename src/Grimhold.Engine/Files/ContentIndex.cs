@@ -4,7 +4,11 @@ namespace Grimhold.Engine;
 /// of rendered results; a published game carries index and data in one file.
 public sealed class ContentIndex
 {
-    const int Signature = 0x43524731; // "1GRC": raise the digit when the layout changes
+    /// Raise the digit when the layout changes.
+    public const int Signature = 0x43524731; // "1GRC"
+
+    /// The file begins with the signature and the place of the index; data lies between them and the index.
+    public const int HeadSize = 12;
 
     /// The content folder of a developer build, or none in a published game.
     public string? Source { get; init; }
@@ -13,10 +17,15 @@ public sealed class ContentIndex
     public Dictionary<string, PictureInfo> Pictures { get; } = [];
     public Dictionary<string, RigInfo> Rigs { get; } = [];
 
+    /// Writes the index behind the data.
     public void Write(Stream stream)
     {
+        long at = Math.Max(HeadSize, stream.Position);
         using var w = new BinaryWriter(stream, System.Text.Encoding.UTF8, leaveOpen: true);
+        stream.Position = 0;
         w.Write(Signature);
+        w.Write(at);
+        stream.Position = at;
         w.Write(Source ?? "");
         w.Write(Files.Count);
         foreach (var (path, place) in Files)
@@ -30,11 +39,13 @@ public sealed class ContentIndex
         foreach (var rig in Rigs.Values) rig.Write(w);
     }
 
-    /// file: where the index stands; a place without a file of its own lies there, too.
-    public static ContentIndex Read(Stream stream, string file)
+    /// What names no file of its own lies in this one.
+    public static ContentIndex Read(string file)
     {
+        using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete, 1 << 16);
         using var r = new BinaryReader(stream, System.Text.Encoding.UTF8, leaveOpen: true);
         if (r.ReadInt32() != Signature) throw new InvalidDataException($"{file} belongs to another version of the game");
+        stream.Position = r.ReadInt64();
         var source = r.ReadString();
         var index = new ContentIndex { Source = source == "" ? null : source };
         for (int n = r.ReadInt32(); n > 0; n--) index.Files.Add(r.ReadString(), Stored.Read(r, file));

@@ -1,0 +1,110 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Text.RegularExpressions;
+using Grimhold.Engine;
+
+namespace Grimhold.Content;
+
+/// Brings the content folder into the form that the game loads, doing only what is not done yet.
+sealed partial class ContentBuild(string content, Store store)
+{
+    readonly ArtFolder art = new(Path.Combine(content, "art"));
+    readonly ConcurrentBag<string> faults = [];
+
+    /// One thing to render: key names the result in the store; cost is a guess, for the dearest have to start first.
+    record Job(string Key, string Code, string File, double Cost, Action<PackWriter> Render);
+
+    /// True if everything is sound; otherwise the faults have been printed and there is no index.
+    public bool Run(string indexFile)
+    {
+        var clock = Stopwatch.StartNew();
+        var stamp = new Stamp(content, indexFile);
+        if (stamp.Holds(store)) return true;
+        var files = Directory.GetFiles(content, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToArray();
+        var jobs = Pictures(files).ToArray();
+        var missing = jobs.Where(j => !store.Has(j.Key)).OrderByDescending(j => j.Cost).ToArray();
+        Parallel.ForEach(Partitioner.Create(missing, loadBalance: true), job => Guard(job.Code, job.File, () =>
+        {
+            using var pack = new PackWriter(store.FileOf(job.Key));
+            job.Render(pack);
+            pack.Finish();
+        }));
+        if (faults.IsEmpty)
+        {
+            var index = Merge(jobs.Select(j => store.FileOf(j.Key)), files);
+            Compositions.Add(index);
+            using (var stream = File.Create(indexFile)) index.Write(stream);
+            stamp.Set(jobs.Select(j => j.Key));
+            store.Clear(jobs.Select(j => store.FileOf(j.Key)));
+        }
+        foreach (var fault in faults.Order()) Console.WriteLine(fault);
+        if (missing.Length > 0) Console.WriteLine($"content: {missing.Length} of {jobs.Length} rendered in {clock.Elapsed.TotalSeconds:0.0} s");
+        return faults.IsEmpty;
+    }
+
+    void Guard(string code, string file, Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (AggregateException e) when (e.GetBaseException() is Fault f)
+        {
+            Report(f);
+        }
+        catch (Fault f)
+        {
+            Report(f);
+        }
+        catch (Exception e)
+        {
+            Report(new(file, 0, 0, e.GetBaseException().Message));
+        }
+
+        void Report(Fault f)
+        {
+            if (f.File == "") f.File = file;
+            faults.Add(f.For(code));
+        }
+    }
+
+    IEnumerable<Job> Pictures(string[] files)
+    {
+        var kit = File.ReadAllText(art.FileOf("kit"));
+        var version = $"{typeof(SkiaSharp.SKCanvas).Assembly.GetName().Version} {typeof(Svg.Skia.SKSvg).Assembly.GetName().Version}";
+        var names = files.Where(f => f.StartsWith(art.Root) && f.EndsWith(".svg")).Select(f => Path.GetRelativePath(art.Root, f)[..^4].Replace('\\', '/')).Where(n => n != "kit");
+        return names.Concat(Recoloured(files)).Select(name =>
+        {
+            var file = art.FileOf(name);
+            var text = File.ReadAllText(file);
+            double cost = text.Length + (text.Contains("data-kind=\"boss\"") ? 1e6 : text.Contains("data-kind") ? 5e5 : 0);
+            return new Job(Store.Key("Pictures/", version, kit, name, text), "GH001", file, cost, pack => new PictureRenderer(art, name, pack).Render());
+        });
+    }
+
+    /// Pictures that templates and data want in other colours: "ui/icon_check?#fff3d0=#55c63c".
+    static IEnumerable<string> Recoloured(string[] files) => files.Where(f => f.EndsWith(".xml") || f.EndsWith(".json"))
+        .SelectMany(f => Colours().Matches(File.ReadAllText(f))).Select(m => m.Value).Distinct();
+
+    [GeneratedRegex("[a-z0-9_/]+\\?#[0-9a-f]{6}=#[0-9a-f]{6}(,#[0-9a-f]{6}=#[0-9a-f]{6})*")]
+    private static partial Regex Colours();
+
+    /// One index over everything: what was rendered lies in the store, the rest is read where it stands.
+    ContentIndex Merge(IEnumerable<string> rendered, string[] files)
+    {
+        var index = new ContentIndex { Source = content };
+        foreach (var part in rendered.AsParallel().AsOrdered().Select(ContentIndex.Read))
+        {
+            foreach (var (path, stored) in part.Files) index.Files.Add(path, stored);
+            foreach (var (name, picture) in part.Pictures) index.Pictures.Add(name, picture);
+            foreach (var (name, rig) in part.Rigs) index.Rigs.Add(name, rig);
+        }
+        foreach (var file in files)
+        {
+            var path = Path.GetRelativePath(content, file).Replace('\\', '/');
+            if (path.EndsWith(".svg") || path.EndsWith(".md") || path.StartsWith("audio/") || path.StartsWith("stages/")) continue;
+            index.Files.Add(path, Stored.Whole(file));
+        }
+        return index;
+    }
+}

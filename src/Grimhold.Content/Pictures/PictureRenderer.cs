@@ -1,0 +1,149 @@
+using System.Runtime.InteropServices;
+using System.Xml.Linq;
+using Grimhold.Engine;
+using SkiaSharp;
+
+namespace Grimhold.Content;
+
+/// Turns one drawing into all pictures that the game needs of it.
+sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
+{
+    const float Scale = 2;
+    const int Hem = 14; // room for the outline around a figure
+
+    readonly XElement drawing = art.Read(name);
+
+    public void Render()
+    {
+        if (drawing.Attribute("data-kind") != null) Figure();
+        else if (name.StartsWith("backgrounds/") && drawing.Elements().Any(e => e.Attribute("id")?.Value == "field")) Street();
+        else
+        {
+            Add(name, drawing);
+            if (drawing.Attribute("data-grip") != null) Held();
+        }
+    }
+
+    /// The layers, as they go over or under those of another drawing.
+    void Street() => Each([("far", (string[])["far", "gate"]), ("field", ["field"]), ("edge", ["edge"])],
+        layer => Picture($"{name}/{layer.Item1}", ArtFolder.Only(drawing, layer.Item2.Contains)));
+
+    /// A weapon's icon as the thing in the hand: turned upright inside its filters, so that the light stays where it is.
+    /// What lies in its group "ammo" can be gone for a moment.
+    void Held() => Each([("held", true), ("held_empty", false)], look =>
+    {
+        var item = HeldItem.Upright(drawing, look.Item2);
+        return Picture($"{name}/{look.Item1}", item, pivot: new(HeldItem.Left, HeldItem.Above));
+    });
+
+    void Figure()
+    {
+        var figure = new FigureDrawing(drawing);
+        var parts = figure.Parts;
+        var looks = parts.SelectMany(p => p.Looks.Select(l => (Part: p, Skin: l.Key, Drawing: l.Value))).ToArray();
+        var box = figure.Box;
+        Vector2 At(SKPoint p) => new(p.X - box.Left, p.Y - box.Top);
+        var pictures = Each(looks, look => Picture($"{name}/{look.Part.Id}{(look.Skin == "" ? "" : "." + look.Skin)}", look.Drawing,
+            pivot: At(look.Part.Pivot), size: new(box.Width, box.Height), shift: -Hem));
+        pack.Index.Rigs[name] = new()
+        {
+            Name = name,
+            Kind = figure.Kind,
+            Size = new(box.Width, box.Height),
+            Ground = box.Height - FigureDrawing.Sole,
+            Holds = figure.Holds,
+            Parts = [.. parts.Select(p => new RigPart
+            {
+                Id = p.Id, Parent = p.Parent, Pivot = At(p.Pivot), Hidden = p.Hidden, Hang = p.Hang,
+                Looks = looks.Zip(pictures).Where(l => l.First.Part == p).ToDictionary(l => l.First.Skin, l => l.Second),
+            })],
+        };
+    }
+
+    /// Filters are slow, so parts are drawn side by side; they are stored in their order, for equal sources give equal files.
+    PictureInfo[] Each<T>(IReadOnlyList<T> all, Func<T, Rendered> render)
+    {
+        var done = new Rendered[all.Count];
+        Parallel.For(0, all.Count, i => done[i] = render(all[i]));
+        return [.. done.Select(Add)];
+    }
+
+    void Add(string name, XElement drawing) => Add(Picture(name, drawing));
+
+    PictureInfo Add(Rendered r)
+    {
+        var info = r.Pixels.Length == 0 ? r.Info(default) : r.Info(pack.Add(r.Pixels));
+        return pack.Index.Pictures[info.Name] = info;
+    }
+
+    record Rendered(byte[] Pixels, Func<Stored, PictureInfo> Info);
+
+    /// shift: where the drawing's upper left corner lies in the measures given by size.
+    Rendered Picture(string name, XElement drawing, Vector2? pivot = null, Vector2? size = null, float shift = 0)
+    {
+        using var picture = art.Picture(drawing);
+        var frame = picture.CullRect;
+        var info = new SKImageInfo((int)MathF.Ceiling(frame.Width * Scale), (int)MathF.Ceiling(frame.Height * Scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var bitmap = new SKBitmap(info);
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Scale(Scale);
+            canvas.DrawPicture(picture);
+        }
+        var (box, pixels) = Trim(MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()), info.Width, info.Height);
+        var whole = size ?? new(frame.Width, frame.Height);
+        var slice = drawing.List("data-slice");
+        return new(pixels, stored => new()
+        {
+            Name = name,
+            Size = whole,
+            Offset = new Vector2(box.Left, box.Top) / Scale + new Vector2(shift),
+            PixelWidth = box.Width,
+            PixelHeight = box.Height,
+            Scale = Scale,
+            Pivot = pivot ?? Pivot(drawing, whole),
+            Slices = slice switch
+            {
+                null => default,
+                [var all] => new(all, all, all, all),
+                [var x, var y] => new(x, y, x, y),
+                _ => throw drawing.Wrong("data-slice needs one number, or one for the sides and one for top and bottom"),
+            },
+            FrameSeconds = drawing.List("data-ms") is [var ms] ? ms / 1000 : 0,
+            Loops = drawing.Attribute("data-loop") != null,
+            Pieces = pixels.Length == 0 ? [] : [new(stored, 0, 0, box.Width, box.Height)],
+        });
+    }
+
+    static Vector2 Pivot(XElement drawing, Vector2 size)
+    {
+        if (drawing.Point("data-pivot") is not { } p) return size / 2;
+        var view = drawing.List("viewBox")!;
+        return new((p.X - view[0]) * size.X / view[2], (p.Y - view[1]) * size.Y / view[3]);
+    }
+
+    /// Cuts off what is empty. The box lies on even pixels, so that a picture of half the size has the same edges.
+    static (SKRectI Box, byte[] Pixels) Trim(ReadOnlySpan<uint> all, int width, int height)
+    {
+        int left = width, top = height, right = 0, bottom = 0;
+        for (int y = 0; y < height; y++)
+        {
+            var row = all.Slice(y * width, width);
+            int first = row.IndexOfAnyExcept(0u);
+            if (first < 0) continue;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1);
+            top = Math.Min(top, y);
+            bottom = y + 1;
+        }
+        if (right == 0) return (SKRectI.Empty, []);
+        left &= ~1;
+        top &= ~1;
+        right = Math.Min(width, right + 1 & ~1);
+        bottom = Math.Min(height, bottom + 1 & ~1);
+        var pixels = new byte[(right - left) * (bottom - top) * 4];
+        for (int y = top; y < bottom; y++)
+            MemoryMarshal.AsBytes(all.Slice(y * width + left, right - left)).CopyTo(pixels.AsSpan((y - top) * (right - left) * 4));
+        return (new(left, top, right, bottom), pixels);
+    }
+}

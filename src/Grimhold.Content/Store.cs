@@ -1,0 +1,68 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Grimhold.Content;
+
+/// Rendered results, shared by all builds on this machine. Each is named by the hash of everything that it is made from.
+sealed class Store(string folder)
+{
+    public string Folder { get; } = folder;
+
+    public static string DefaultFolder()
+    {
+        string? Of(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 } value ? value : null;
+        if (Of("GRIMHOLD_CACHE") is { } own) return own;
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        return Path.Combine(OperatingSystem.IsWindows() ? Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData)
+            : OperatingSystem.IsMacOS() ? Path.Combine(home, "Library", "Caches")
+            : Of("XDG_CACHE_HOME") ?? Path.Combine(home, ".cache"), "grimhold");
+    }
+
+    /// What the sources and the code that renders them come to. code: a folder of this project.
+    public static string Key(string code, params ReadOnlySpan<string> sources)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(Code(code));
+        foreach (var source in sources)
+        {
+            hash.AppendData(Encoding.UTF8.GetBytes(source));
+            hash.AppendData([0]);
+        }
+        return Convert.ToHexStringLower(hash.GetHashAndReset().AsSpan(0, 12));
+    }
+
+    public string FileOf(string key) => Path.Combine(Folder, key[..2], key);
+
+    public bool Has(string key) => File.Exists(FileOf(key));
+
+    /// What nobody asked for in two months goes.
+    public void Clear(IEnumerable<string> used)
+    {
+        var now = DateTime.UtcNow;
+        foreach (var file in used)
+            if (now - File.GetLastWriteTimeUtc(file) > TimeSpan.FromDays(7)) File.SetLastWriteTimeUtc(file, now);
+        foreach (var file in Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories))
+            if (now - File.GetLastWriteTimeUtc(file) > TimeSpan.FromDays(60)) File.Delete(file);
+    }
+
+    static readonly Dictionary<string, byte[]> codes = [];
+
+    /// The project carries its own source, so whoever changes a renderer need not raise a version number.
+    static byte[] Code(string folder)
+    {
+        lock (codes)
+        {
+            if (codes.TryGetValue(folder, out var known)) return known;
+            using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+            var assembly = typeof(Store).Assembly;
+            foreach (var name in assembly.GetManifestResourceNames().Order(StringComparer.Ordinal).Where(n => n.StartsWith(folder)))
+            {
+                using var stream = assembly.GetManifestResourceStream(name)!;
+                var bytes = new byte[stream.Length];
+                stream.ReadExactly(bytes);
+                hash.AppendData(bytes);
+            }
+            return codes[folder] = hash.GetHashAndReset();
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Grimhold.Tests.Content;
+
+public class PictureFilesTests
+{
+    [Theory]
+    [InlineData("ui/panel", 400, 400, 780, 780)]
+    [InlineData("backgrounds/castle_wall", 1080, 600, 2160, 1000)]
+    [InlineData("backgrounds/zone_07/back", 1080, 1920, 2160, 900)]
+    [InlineData("backgrounds/zone_07/front", 1080, 1920, 2160, 2500)]
+    [InlineData("characters/hollow_king", 600, 610, 900, 1000)]
+    [InlineData("items/weapon_moon_sword/held", 300, 340, 200, 300)]
+    public void FindsPictures(string name, float width, float height, int leastPixelWidth, int leastPixelHeight)
+    {
+        var picture = PictureFiles.Find(name);
+        Assert.NotNull(picture);
+        Assert.Equal(new(width, height), picture.Size);
+        Assert.InRange(picture.PixelWidth, leastPixelWidth, (int)(width * picture.Scale));
+        Assert.InRange(picture.PixelHeight, leastPixelHeight, (int)(height * picture.Scale));
+        var pixels = new byte[picture.PixelWidth * picture.PixelHeight * 4];
+        PictureFiles.Read(picture, pixels);
+        Assert.Contains(pixels, b => b != 0);
+    }
+
+    [Fact]
+    public void GivesNoneForAnUnknownName() => Assert.Null(PictureFiles.Find("ui/no_such_picture"));
+}
