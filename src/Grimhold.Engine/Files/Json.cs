@@ -17,7 +17,7 @@ public static class Json
         AllowTrailingCommas = true,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // readable texts; nothing of this goes into a web page
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepValuesAtNull } },
-        Converters = { new JsonStringEnumConverter(), new WholeNumber(), new LongWholeNumber(), new Position() },
+        Converters = { new JsonStringEnumConverter(), new WholeNumber(), new LongWholeNumber(), new Position(), new Picture(), new Colour() },
     };
 
     static readonly JsonSerializerOptions indented = new(options) { WriteIndented = true };
@@ -87,5 +87,23 @@ public static class Json
             writer.WriteNumber("y", value.Y);
             writer.WriteEndObject();
         }
+    }
+
+    /// "ui/coin"
+    sealed class Picture : JsonConverter<Sprite>
+    {
+        public override Sprite? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            reader.GetString() is { Length: > 0 } name ? Sprites.Get(name) : null;
+
+        public override void Write(Utf8JsonWriter writer, Sprite value, JsonSerializerOptions options) => writer.WriteStringValue(value.Name);
+    }
+
+    /// "#rrggbb", with two more digits for alpha
+    sealed class Colour : JsonConverter<Color>
+    {
+        public override Color Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            Colors.Parse(reader.GetString() ?? "");
+
+        public override void Write(Utf8JsonWriter writer, Color value, JsonSerializerOptions options) => writer.WriteStringValue(Colors.Text(value));
     }
 }

@@ -16,7 +16,7 @@ public class ReSearchSkillModel
     public int skillID;
     public string name = "", description = "";
     public ReSearchSkillType skillType;
-    public string sprItem = "";
+    public Sprite? sprItem;
     public int curLevel;
     public float percentUp, percentUpUpgrade;
     public int reSearchPointUpgrade;

@@ -9,6 +9,6 @@ public class PvpPetData
         public int petID;
         /// PvP points.
         public int unlockPrice;
-        public string imgPet = "";
+        public Sprite? imgPet;
     }
 }

@@ -39,7 +39,7 @@ public class ItemModel
     public long itemCP;
     /// A preview that screens show without buttons.
     public bool isTest;
-    public string sprItem = "", sprIconItem = "";
+    public Sprite? sprItem, sprIconItem;
     public ItemRank itemRank;
     public int gemUnlock;
     /// The hero who wears it, 0 when none.

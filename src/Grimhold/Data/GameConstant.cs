@@ -1,0 +1,88 @@
+namespace Grimhold;
+
+/// Fixed numbers and names that the whole game shares.
+public static class GameConstant
+{
+    // Times as text, always in the invariant culture.
+    public const string dateTimeFormat = "MM/dd/yyyy HH:mm:ss";
+    public const string dateTimeFormat2 = "MM/dd/yyyy HH:mm:ss tt";
+    public const string bossEventTimeFormat = "yyyyMMddHHmm";
+    public const string endlessStartTime = "05/14/2020 00:00:00 AM";
+
+    // By rarity.
+    public static readonly string[] RarityText = ["Common", "Rare", "Epic", "Legendary"];
+    public static readonly string[] colorItemCenter = ["#B3B3B3", "#2C58DB90", "#C700FF8B", "#FF64008B"];
+    public static readonly string[] colorItemBoder = ["#B3B3B3", "#3E6FFFFF", "#C558FFFF", "#FFD858FF"];
+
+    /// Keys of pictures and texts; players read the names that the stages carry.
+    public static readonly string[] zoneName =
+    [
+        "Murky Woods", "Dead Swamp", "Ashen Plateau", "Last Desert", "Cloud Mountains", "Ices Mountains", "Dead Desert",
+        "Plateau Wind", "Dark Forest", "Dead Swamp II"
+    ];
+
+    public static readonly string[] BossName = ["Mother Thorn", "Stone Golem", "Azuhan", "Black hand"];
+
+    // Time banks and switches in the key-value table.
+    public const string X2SPEED_SAVE_KEY = "x2Speed.timeRemain";
+    public const string TOUCH_SKILL = "touch.skill";
+    public const string AUTO_TAB = "auto.tab";
+    public const string X2_TOKEN_SAVE_KEY = "x2token.timeRemain";
+    public const string X2_DMG_SAVE_KEY = "x2dmg.timeRemain";
+    public const string X100_CRIT_SAVE_KEY = "x100crit.timeRemain";
+
+    public const int maxZone = 33;
+    public const int scrapWinLevel = 50;
+    public const int startBossTicket = 10;
+    /// Seconds of a fight of the boss event.
+    public const int bossPlayTime = 150;
+    public const int activePoinUnlock = 0;
+    public const int cashExchangeHeroCard = 20;
+    public const int adsExtraAirdrop = 8;
+    public const int pvpEventOpenBoxPrice = 20;
+    public const int dailyLunarTicket = 15, dailyCandle = 20;
+    /// Seconds between two visits of the helpers.
+    public const int timeHelpCoins = 400, timeHelpHP = 180, timeBirdSupply = 180;
+
+    // Research perks and cannons.
+    public const int reRollCash = 350, reRollStartNumb = 4;
+    public const int vipTokenUnlockPerk = 3, vipTokenUpgradePerk = 1;
+    public const int vipTokenUnlockCannon = 3, vipTokenUpgradeCannon = 1;
+
+    // Enemies of nightmare stages.
+    public const float nmHpFactor = 5, nmDmgFactor = 3, nmSpeedFactor = 1.5f;
+
+    // The endless road.
+    public const double levelHPBase = 3600, levelStartHP = 200000, levelHPFactor1 = 2, levelHPFactor2 = 10;
+    public const double levelTokenBase = 2000;
+    public const double rpPrestigeBase = 2000, rpPrestigeLevelFactor = 1;
+    public const double dmgZombieFactor1 = 0.2, dmgZombieFactor2 = 2, dmgZombieFactor3 = 10;
+    public const double dmgHeroFactor1 = 3.9, dmgHeroFactor2 = 20;
+    public const double hpHeroFactor1 = 3.8, hpHeroFactor2 = 20;
+
+    /// Size of an ally's figure in percent, by ally id - 1.
+    public static readonly int[] alliesUIScale = [140, 140, 140, 140, 130, 140, 140, 140, 120];
+
+    /// Coins of a city's stages, by city from 0.
+    public static readonly float[] zoneCoisFactor = [1, 1.5f, 2.5f, .. Enumerable.Repeat(3.5f, 27)];
+
+    /// By evolution - 1.
+    public static readonly float[] recycleScrapFactor = [1.0f, 1.2f, 1.4f, 1.6f, 1.8f, 2.0f, 2.2f, 2.4f];
+
+    /// Research points for the next perk, by perks bought so far.
+    public static readonly double[] priceUnlockSkill =
+    [
+        500, 1000, 2000, 4000, 16000, 32000, 64000, 250000, 500000, 1000000, 4000000, 8000000, 16000000, 65000000, 130000000,
+        260000000, 1000000000, 2000000000, 4000000000, 16000000000, 32000000000, 64000000000
+    ];
+
+    /// Coins and scrap of the hero packs, by pack id - 40.
+    public static readonly float[] resourceFactor = [5, 15, 100, 300], resourceScrapFactor = [1, 5, 20, 30];
+
+    /// Active points that each of the day's five chests takes.
+    public static readonly int[] activePointPrize = [20, 40, 60, 80, 100];
+
+    /// "id#zone" for each hero and weapon that has to be unlocked.
+    public const string heroUnlockZone = "1#1;2#2;3#3;4#3;5#5;6#6;7#9;8#12;9#12;10#20;11#20";
+    public const string weaponUnlockZone = "12#7;13#7;14#7;15#7;16#7;17#7;18#7;19#7;20#7;21#7;22#7;23#7;24#7;25#7";
+}

@@ -1,0 +1,100 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Grimhold;
+
+/// How numbers and times read on labels, and a few small services that many screens share.
+public static class OstrelHelper
+{
+    static readonly CultureInfo culture = CultureInfo.InvariantCulture;
+
+    // ----- numbers
+
+    public static string FormatGameMoney(double num) => FormatNumber(num);
+    public static string FormatMoney(double money) => FormatNumber(money);
+
+    /// 999.5, 1.5K, 1.23M, 2B, then 1.50e+12.
+    public static string FormatNumber(double num)
+    {
+        if (num is > -1000 and < 1000 or -1000) return Short(num, 1, "");
+        return Letters(num, num < 0 ? Math.BitDecrement(-num) : num) ?? Sci(num, 3);
+    }
+
+    /// As FormatNumber from 1000 upwards; all else in three digits.
+    public static string FormatRandomNumber(double num) => Letters(num, num) ?? Sci(num, 3);
+
+    static string? Letters(double num, double size) => size switch
+    {
+        < 1e3 => null,
+        < 1e6 => Short(num, 1e3, "K"),
+        < 1e9 => Short(num, 1e6, "M"),
+        < 1e12 => Short(num, 1e9, "B"),
+        _ => null
+    };
+
+    static string Short(double num, double unit, string letter) => string.Create(culture, $"{num / unit:0.##}{letter}");
+
+    /// Engineering notation: the exponent is a multiple of three.
+    public static string Sci(double x, int significant)
+    {
+        if (!double.IsFinite(x) || x == 0) return x.ToString(culture);
+        double size = Math.Abs(x);
+        int exponent = (int)Math.Floor(Log10(size) / 3) * 3;
+        double mantissa = size * Math.Pow(10, -exponent);
+        int decimals = Math.Clamp(significant - 1 - (int)Math.Floor(Log10(mantissa)), 0, 15);
+        var text = Math.Round(mantissa, decimals).ToString("F" + decimals, culture);
+        return (x < 0 ? "-" : "") + text + (exponent == 0 ? "" : exponent > 0 ? $"e+{exponent}" : $"e{exponent}");
+    }
+
+    static double Log10(double x) => Math.Log(x) / Math.Log(10);
+
+    /// A price in real money.
+    public static string FormatRealMoney(double num) => num.ToString("0.##", culture);
+
+    // ----- times
+
+    /// 05, 01:05, 25:00:00
+    public static string ForMatTimeCounter(int seconds) => seconds switch
+    {
+        < 60 => seconds.ToString("00", culture),
+        < 3600 => $"{seconds / 60:D2}:{seconds % 60:D2}",
+        _ => $"{seconds / 3600:D2}:{seconds / 60 % 60:D2}:{seconds % 60:D2}"
+    };
+
+    /// The same, but "01day 00h 00m" from a day on.
+    public static string ForMatTimeCounterPVPSeason(int seconds) => seconds < 86400
+        ? ForMatTimeCounter(seconds)
+        : $"{seconds / 86400:D2}day {seconds / 3600 % 24:D2}h {seconds / 60 % 60:D2}m";
+
+    public static string FormatMinutes(int seconds) => $"{seconds / 60} Minutes";
+
+    // ----- the rest
+
+    /// True if there is a network, whether or not our server answers.
+    public static bool checkInternetAvail() => NetworkInterface.GetIsNetworkAvailable();
+
+    /// The chance runs from 0 to 1.
+    public static bool RandomPercent(float percent) => percent >= Rand.Value;
+
+    /// "ui+skill_russet_1": one picture of a sheet.
+    public static Sprite? LoadSkillImage(string fullPath) => fullPath.Split('+') is [var sheet, var picture, ..]
+        ? Sprites.Get($"{sheet.RemoveRedundantResourceLink()}/{picture}")
+        : null;
+
+    /// Tells the cloud save whether a table has changed.
+    public static string GenMacSignature(string text) => Convert.ToHexString(SHA1.HashData(Encoding.UTF8.GetBytes(text)));
+
+    /// What remains of a purchase.
+    public static string GetAppsflyerRevenue(decimal amount) => (amount * 0.63m).ToString(culture);
+
+    public static void Shuffle<T>(IList<T> list)
+    {
+        for (int i = 0; i < list.Count - 1; i++)
+        {
+            int other = Rand.Range(i, list.Count);
+            (list[i], list[other]) = (list[other], list[i]);
+        }
+    }
+}
