@@ -1,0 +1,96 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
+
+namespace Grimhold.Engine;
+
+/// A movement of a figure, sampled 60 times a second when it is first needed. Each sample holds eight numbers for each
+/// part that the clip moves, side by side, so that a pose is read by one pass over neighbouring memory.
+public sealed class Clip
+{
+    public const int Rate = 60;
+
+    internal Clip(string name, float length, bool loop, IReadOnlyList<ClipCurve> curves, IEnumerable<ClipMark> marks)
+    {
+        (Name, Length, IsLoop, this.curves) = (name, length, loop, curves);
+        Parts = [.. curves.Select(c => c.Part).Distinct()];
+        Marks = [.. marks.OrderBy(m => m.At)];
+    }
+
+    readonly IReadOnlyList<ClipCurve> curves;
+
+    public string Name { get; }
+    /// Seconds at speed 1.
+    public float Length { get; }
+    /// Written to go round: its curves run on from the end to the beginning.
+    public bool IsLoop { get; }
+    /// Names of the parts that it moves; "all", "hip" and "ammo" are none of the figure's own.
+    internal string[] Parts { get; }
+    internal readonly ClipMark[] Marks;
+    internal IReadOnlyList<ClipCurve> Curves => curves;
+
+    Vector256<float>[]? table;
+    int samples;
+
+    // What is said of show and layer is stored shifted, so that 0 means "not said".
+    internal const float Said = 100;
+    internal static readonly Vector256<float> Blended = Vector256.Create(1f, 1, 1, 1, 1, 0, 0, 0);
+
+    /// The changes at a time in seconds, written to the places that "where" gives each of Parts (below 0: the figure lacks it).
+    internal void Read(float time, ReadOnlySpan<int> where, Span<Vector256<float>> pose)
+    {
+        table ??= Sample();
+        float s = Math.Clamp(time / Length, 0, 1) * samples;
+        int row = (int)s, n = where.Length;
+        if (n == 0) return;
+        var share = Blended * (s - row);
+        ref var from = ref table[row * n];
+        for (int i = 0; i < n; i++)
+        {
+            if (where[i] < 0) continue;
+            var a = Unsafe.Add(ref from, i);
+            var b = Unsafe.Add(ref from, i + n);
+            pose[where[i]] = a + (b - a) * share;
+        }
+    }
+
+    static readonly Vector256<float> blendedLanes = Vector256.GreaterThan(Blended, Vector256<float>.Zero);
+
+    /// Lays one pose over another: changes add up, but what is said of show and layer holds.
+    internal static void Add(Span<Vector256<float>> under, ReadOnlySpan<Vector256<float>> over)
+    {
+        for (int i = 0; i < under.Length; i++)
+        {
+            var said = ~(Vector256.Equals(over[i], Vector256<float>.Zero) | blendedLanes);
+            under[i] = Vector256.ConditionalSelect(said, over[i], under[i] + over[i] * Blended);
+        }
+    }
+
+    Vector256<float>[] Sample()
+    {
+        samples = Math.Max(1, (int)MathF.Round(Length * Rate));
+        var made = new Vector256<float>[(samples + 2) * Parts.Length]; // one more, so that the last can be read like the others
+        var numbers = MemoryMarshal.Cast<Vector256<float>, float>(made.AsSpan());
+        foreach (var curve in curves)
+        {
+            int column = Array.IndexOf(Parts, curve.Part) * 8 + (int)curve.Change;
+            for (int k = 0; k <= samples + 1; k++)
+            {
+                float v = curve.Value(k < samples ? 100f * k / samples : IsLoop ? 0 : 100, IsLoop);
+                numbers[k * Parts.Length * 8 + column] = curve.Change switch
+                {
+                    ClipChange.Turn => v * (MathF.PI / 180),
+                    ClipChange.Size or ClipChange.Tall => v / 100,
+                    ClipChange.Show or ClipChange.Layer => v + Said,
+                    _ => v,
+                };
+            }
+        }
+        return made;
+    }
+
+    public override string ToString() => Name;
+}
+
+/// An event on a clip; the time in seconds.
+readonly record struct ClipMark(float At, string Name);

@@ -1,0 +1,5 @@
+namespace Grimhold.Engine;
+
+/// What a clip can change of a part, as a difference from the drawn picture. The number is its place among the eight
+/// numbers that a part has in every sample: the first five are blended and added, the others jump.
+enum ClipChange { X, Y, Turn, Size, Tall, Show, Layer }

@@ -1,0 +1,108 @@
+using System.Globalization;
+
+namespace Grimhold.Engine;
+
+/// Reads the text that describes how figures move. A clip begins at the start of a line: its name, its seconds, then "loop"
+/// and "like" with clips whose lines it takes over. Its lines are indented: part, change and keys, or an event.
+/// A line replaces the one taken over for the same part and change. "like FILE" takes over all clips of another file.
+sealed class ClipFile(Func<string, ClipFile> other)
+{
+    sealed class Draft
+    {
+        public required string Name;
+        public float Length;
+        public bool Loop;
+        public readonly List<ClipCurve> Curves = [];
+        public readonly List<(float At, string Name)> Events = []; // in percent
+        Clip? clip;
+
+        /// Files that take the clip over unchanged share it.
+        public Clip Clip => clip ??= new(Name, Length, Loop, Curves, Events.Select(e => new ClipMark(e.At / 100 * Length, e.Name)));
+
+        public void Take(ClipCurve curve)
+        {
+            Curves.RemoveAll(c => c.Part == curve.Part && c.Change == curve.Change);
+            Curves.Add(curve);
+        }
+    }
+
+    readonly Dictionary<string, Draft> drafts = [];
+    readonly Dictionary<string, Clip> clips = [];
+
+    public IReadOnlyDictionary<string, Clip> Clips => clips;
+
+    public static ClipFile Read(string name, string text, Func<string, ClipFile> other)
+    {
+        var file = new ClipFile(other);
+        Draft? draft = null;
+        int number = 0;
+        foreach (var raw in text.Split('\n'))
+        {
+            number++;
+            var words = raw.Split('#')[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0) continue;
+            try
+            {
+                if (!char.IsWhiteSpace(raw[0])) draft = file.Head(words, draft);
+                else if (draft is null) throw new FormatException("a line before the first clip");
+                else Line(draft, words);
+            }
+            catch (FormatException e) { throw new InvalidDataException($"{name}, line {number}: {e.Message}"); }
+        }
+        foreach (var (key, d) in file.drafts) file.clips[key] = d.Clip;
+        return file;
+    }
+
+    Draft? Head(string[] words, Draft? current)
+    {
+        if (words[0] == "like")
+        {
+            if (words.Length != 2) throw new FormatException("\"like\" at the start of a line names one file");
+            foreach (var (key, taken) in other(words[1]).drafts) drafts[key] = taken;
+            return current;
+        }
+        if (words.Length < 2) throw new FormatException($"the clip \"{words[0]}\" has no length");
+        var draft = new Draft { Name = words[0], Length = Number(words[1]) };
+        if (draft.Length <= 0) throw new FormatException("a clip lasts longer than nothing");
+        int at = 2;
+        if (at < words.Length && words[at] == "loop") (draft.Loop, at) = (true, at + 1);
+        if (at < words.Length && words[at++] != "like") throw new FormatException($"\"{words[at - 1]}\" is neither \"loop\" nor \"like\"");
+        for (; at < words.Length; at++)
+        {
+            if (!drafts.TryGetValue(words[at], out var like)) throw new FormatException($"there is no clip \"{words[at]}\" above");
+            foreach (var curve in like.Curves) draft.Take(curve);
+            draft.Events.AddRange(like.Events);
+        }
+        return drafts[draft.Name] = draft;
+    }
+
+    static void Line(Draft clip, string[] words)
+    {
+        if (words[0] == "event")
+        {
+            if (words.Length != 3) throw new FormatException("an event has a name and a time");
+            clip.Events.Add((Percent(words[2]), words[1]));
+            return;
+        }
+        if (words.Length < 3) throw new FormatException("a line is: part, change, keys");
+        if (!Enum.TryParse<ClipChange>(words[1], true, out var change) || char.IsDigit(words[1][0]))
+            throw new FormatException($"\"{words[1]}\" is no change: {string.Join(", ", Enum.GetNames<ClipChange>()).ToLowerInvariant()}");
+        var keys = words[2..].Select(Key).ToArray();
+        for (int i = 1; i < keys.Length; i++)
+            if (keys[i].At <= keys[i - 1].At) throw new FormatException($"\"{words[i + 2]}\" does not come after \"{words[i + 1]}\"");
+        clip.Take(new(words[0], change, keys));
+    }
+
+    static ClipKey Key(string word)
+    {
+        int sign = word.IndexOfAny([.. ClipKey.Ways]);
+        if (sign < 1) throw new FormatException($"\"{word}\" is no key: time in percent, one of {ClipKey.Ways}, value");
+        return new(Percent(word[..sign]), word[sign], Number(word[(sign + 1)..]));
+    }
+
+    static float Percent(string word) =>
+        Number(word) is var n and >= 0 and <= 100 ? n : throw new FormatException($"\"{word}\" lies outside 0 to 100");
+
+    static float Number(string word) =>
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float n) && float.IsFinite(n) ? n : throw new FormatException($"\"{word}\" is no number");
+}

@@ -1,0 +1,148 @@
+using System.Runtime.Intrinsics;
+
+namespace Grimhold.Engine;
+
+/// Plays clips one after the other. A figure has two such tracks; the second is added to the first.
+sealed class ClipTrack(Figure figure, int number)
+{
+    /// A clip begins in the pose shown and is all itself after this time.
+    const float Blend = 0.1f;
+
+    readonly record struct Order(string Name, Clip Clip, bool Loop, float Speed);
+
+    readonly Queue<Order> queue = new();
+    Order now;
+    Vector256<float>[] from = [], spare = []; // from: the pose in which the clip began
+    int[] where = [];
+    Skeleton? skeleton;
+    float time, age = Blend; // age: how long the clip has run in all, to blend it in
+    int mark, starts; // the next event; whether somebody has started something else
+    bool isOver;
+
+    /// Nothing has been seen of the figure yet: the next clip has no pose to begin in.
+    public bool IsUnseen = true;
+
+    /// The running clip, under the name by which it was asked for.
+    public string? Playing => now.Clip is null ? null : now.Name;
+
+    /// Has no part in the pose.
+    public bool IsEmpty => now.Clip is null && age >= Blend;
+
+    public float Speed
+    {
+        get => now.Speed;
+        set => now = now with { Speed = MathF.Max(0, value) };
+    }
+
+    public void Play(string name, Clip clip, bool loop, float speed)
+    {
+        queue.Clear();
+        Start(new(name, clip, loop, speed));
+    }
+
+    public void Queue(string name, Clip clip, bool loop, float speed) => queue.Enqueue(new(name, clip, loop, speed));
+
+    /// What ran on top of another clip fades out.
+    public void Stop()
+    {
+        queue.Clear();
+        if (now.Clip is not null) Start(default);
+    }
+
+    /// The figure's clips have changed: goes on with the new one of the same name, at the same moment.
+    /// A name that is no more falls back.
+    public void Refresh(Func<string, Clip?> find, string? fallback)
+    {
+        queue.Clear();
+        if (now.Clip is not { } old) return;
+        if (find(now.Name) is { } same)
+        {
+            if (ReferenceEquals(same, old)) return;
+            float part = time / old.Length;
+            Start(now with { Clip = same });
+            time = part * same.Length;
+            while (mark < same.Marks.Length && same.Marks[mark].At <= time) mark++;
+        }
+        else Start(fallback is not null && find(fallback) is { } first ? new(fallback, first, true, 1) : default);
+    }
+
+    void Start(Order order)
+    {
+        bool blend = !IsUnseen && (now.Clip is not null || number > 0);
+        if (blend)
+        {
+            int count = figure.Skeleton.Count;
+            if (spare.Length != count) spare = new Vector256<float>[count];
+            Read(spare);
+            (from, spare) = (spare, from);
+        }
+        (now, time, mark, isOver, skeleton) = (order, 0, 0, false, null);
+        age = blend ? 0 : Blend;
+        starts++;
+    }
+
+    /// The changes of this track alone.
+    public void Read(Span<Vector256<float>> pose)
+    {
+        pose.Clear();
+        if (!ReferenceEquals(skeleton, figure.Skeleton))
+        {
+            skeleton = figure.Skeleton;
+            if (now.Clip is not null) where = skeleton.Where(now.Clip);
+            if (from.Length != skeleton.Count) age = Blend;
+        }
+        now.Clip?.Read(time, where, pose);
+        if (age >= Blend) return;
+        var rest = Clip.Blended * (1 - age / Blend);
+        for (int i = 0; i < pose.Length; i++) pose[i] += (from[i] - pose[i]) * rest;
+    }
+
+    /// Moves on and raises each event that is passed, once and in order. If a handler starts something else, that begins
+    /// with the next frame.
+    public void Advance(float seconds)
+    {
+        if (now.Clip is null || isOver)
+        {
+            if (queue.Count == 0)
+            {
+                age += seconds;
+                return;
+            }
+            Start(queue.Dequeue());
+        }
+        while (now.Speed > 0)
+        {
+            int start = starts;
+            float to = time + seconds * now.Speed, end = now.Clip!.Length;
+            age += MathF.Min(to, end) - time;
+            var marks = now.Clip.Marks;
+            while (mark < marks.Length && marks[mark].At <= to)
+            {
+                figure.Raise(new(number, now.Name, marks[mark++].Name));
+                if (starts != start) return;
+            }
+            if (to < end)
+            {
+                time = to;
+                return;
+            }
+            seconds = (to - end) / now.Speed;
+            time = end;
+            if (now.Loop)
+            {
+                if (queue.Count > 0) Start(queue.Dequeue());
+                else (time, mark) = (0, 0);
+                continue;
+            }
+            isOver = true;
+            figure.RaiseEnd(number, now.Name);
+            if (starts != start) return;
+            if (queue.Count > 0) Start(queue.Dequeue());
+            else
+            {
+                if (number > 0) Start(default);
+                return;
+            }
+        }
+    }
+}

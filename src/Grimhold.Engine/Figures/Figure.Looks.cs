@@ -1,0 +1,119 @@
+namespace Grimhold.Engine;
+
+public sealed partial class Figure
+{
+    string look = "", skin = "", weapon = "", held = "", worn = "";
+    Rig? rig;
+    Skeleton? skeleton;
+    PartLook[] looks = []; // by part, in drawing order
+    PartLook emptyWeapon;
+    int weaponAt = -1;
+    readonly Dictionary<string, Sprite> exchanged = [];
+
+    /// The picture that it is: "characters/pot_brute". Another one exchanges the whole figure; what it does goes on if
+    /// the new one can do it, too.
+    public string Look
+    {
+        get => look;
+        set
+        {
+            if (look == value) return;
+            look = value;
+            rig = null;
+            exchanged.Clear();
+            weaponClips.Clear();
+            Dress();
+            RefreshTracks();
+        }
+    }
+
+    /// A skin that it lacks shows the usual one.
+    public string Skin
+    {
+        get => skin;
+        set { if (skin == value) return; skin = value; Dress(newSkeleton: false); }
+    }
+
+    /// Parts of other figures, each with all that hangs on it: "head:characters/scarecrow, hat:characters/beadle".
+    public string Worn
+    {
+        get => worn;
+        set { if (worn == value) return; worn = value; Dress(); }
+    }
+
+    /// The item in its hand: "items/weapon_thorn_bow". Empty: what it brings itself.
+    public string Held
+    {
+        get => held;
+        set { if (held == value) return; held = value; Dress(newSkeleton: false); }
+    }
+
+    /// The word for the kind of its weapon ("bow", "wand"): it picks the clips.
+    public string Weapon
+    {
+        get => weapon;
+        set
+        {
+            if (weapon == value) return;
+            weapon = value;
+            weaponClips.Clear();
+            RefreshTracks();
+        }
+    }
+
+    public void Hold(string item, string kind) => (Held, Weapon) = (item, kind);
+
+    /// Puts on a part of another figure, pivot on pivot; its own one again if that is none.
+    public void Wear(string part, string? from)
+    {
+        var rest = worn.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Where(w => !w.StartsWith(part + ":"));
+        Worn = string.Join(",", from is null ? rest : rest.Append($"{part}:{from}"));
+    }
+
+    /// Shows a picture in the place of a part's own one, its pivot on the part's; none gives the own one back.
+    public void Exchange(string part, Sprite? sprite)
+    {
+        if (sprite is null) exchanged.Remove(part); else exchanged[part] = sprite;
+        Dress(newSkeleton: false);
+    }
+
+    /// All parts show their own pictures again.
+    public void ResetParts()
+    {
+        exchanged.Clear();
+        Dress(newSkeleton: false);
+    }
+
+    internal Rig? Rig => rig ??= look.Length == 0 ? null : Rigs.Find(look);
+
+    internal Skeleton Skeleton => skeleton ??= Rig is { } r ? Rigs.Dressed(r, worn) : Skeleton.None;
+
+    void RefreshTracks()
+    {
+        tracks[0].Refresh(Find, FirstClip);
+        tracks[1].Refresh(Find, null);
+    }
+
+    void Dress(bool newSkeleton = true)
+    {
+        if (newSkeleton) skeleton = null;
+        looks = [];
+        HasMoved();
+    }
+
+    /// Chooses a picture for each part. Figures that look alike share the choice.
+    void ChooseLooks()
+    {
+        var parts = Skeleton.Parts;
+        looks = Skeleton.LooksOf(skin);
+        weaponAt = -1;
+        var inHand = held.Length > 0 ? Rigs.FindHeld(held) : Rig?.Held;
+        if (inHand is null && exchanged.Count == 0) return;
+        looks = [.. looks];
+        for (int i = 0; i < parts.Length; i++)
+        {
+            if (exchanged.TryGetValue(parts[i].Id, out var sprite)) looks[i] = new(sprite, new(sprite.Area.Left, -sprite.Area.Top), sprite.Area.Size);
+            else if (parts[i].Id == "weapon" && inHand is not null) (looks[i], emptyWeapon, weaponAt) = (inHand.Full, inHand.Empty, i);
+        }
+    }
+}

@@ -1,0 +1,120 @@
+namespace Grimhold.Engine;
+
+/// An event on a clip that was passed.
+public readonly record struct ClipEvent(int Track, string Clip, string Name);
+
+/// An animated figure: heroes, enemies, allies, pets, and the guns on the wall, in the world or on a canvas. Its node
+/// stands on the ground between its feet. What is changed here changes this figure only.
+/// This file holds what it plays, Figure.Looks.cs what it wears and Figure.Pose.cs how it stands and is drawn.
+public sealed partial class Figure : Renderer, IAnimated
+{
+    readonly ClipTrack[] tracks;
+
+    public Figure() => tracks = [new(this, 0), new(this, 1)];
+
+    /// What it does until told otherwise.
+    public string FirstClip { get; set; } = "idle";
+
+    /// Of all it does. 0 freezes it.
+    public float Speed { get; set; } = 1;
+
+    /// Runs on in a pause.
+    public bool RealTime { get; set; }
+
+    /// A clip's event, raised each time it is passed, in order.
+    public event Action<ClipEvent>? ClipEvent;
+
+    /// A clip that does not loop has come to its end; Name stays empty.
+    public event Action<ClipEvent>? ClipEnded;
+
+    // ---------------------------------------------------------------- clips
+
+    /// Starts a clip at once, from its start even if it runs already; what was queued is forgotten.
+    /// Track 1 is added to track 0, and a clip that ends there gives way. An unknown clip changes nothing.
+    public void Play(string clip, bool loop = false, int track = 0, float speed = 1)
+    {
+        if (Known(clip) is not { } found) return;
+        tracks[track].Play(clip, found, loop, speed);
+        HasMoved();
+    }
+
+    /// Starts a clip when the running one ends; a looping one ends with its round.
+    public void Queue(string clip, bool loop = false, int track = 0, float speed = 1)
+    {
+        if (Known(clip) is { } found) tracks[track].Queue(clip, found, loop, speed);
+    }
+
+    /// Ends what runs on top of track 0.
+    public void StopTrack(int track = 1)
+    {
+        tracks[track].Stop();
+        HasMoved();
+    }
+
+    /// The speed of what runs on a track; the next clip brings its own.
+    public void SetTrackSpeed(int track, float speed) => tracks[track].Speed = speed;
+
+    /// What runs on a track; none if nothing does.
+    public string? Playing(int track = 0) => tracks[track].Playing;
+
+    public bool Has(string clip) => Find(clip) is not null;
+
+    /// Seconds at speed 1; 0 if there is no such clip.
+    public float LengthOf(string clip) => Find(clip)?.Length ?? 0;
+
+    /// Figures with a weapon have clips for its kind: "attack" is "attack_bow" for who holds a bow.
+    Clip? Find(string name)
+    {
+        if (Rig is not { } rig) return null;
+        var clips = rig.Clips;
+        if (Weapon.Length > 0)
+        {
+            if (!weaponClips.TryGetValue(name, out var own)) weaponClips[name] = own = clips.GetValueOrDefault($"{name}_{Weapon}");
+            if (own is not null) return own;
+        }
+        return clips.GetValueOrDefault(name);
+    }
+
+    readonly Dictionary<string, Clip?> weaponClips = [];
+
+    Clip? Known(string name)
+    {
+        var found = Find(name);
+        if (found is null && Rig is { } rig) Log.Once($"{rig} has no clip \"{name}\"");
+        return found;
+    }
+
+    // ---------------------------------------------------------------- time
+
+    protected internal override void OnEnabled()
+    {
+        foreach (var t in tracks) t.IsUnseen = true;
+        if (tracks[0].Playing is null && Has(FirstClip)) Play(FirstClip, loop: true);
+        World.Now.Animated.Add(this);
+        Array.Clear(bobs); // they hang still
+    }
+
+    void IAnimated.Animate()
+    {
+        float passed = (RealTime ? GameTime.RealDelta : GameTime.Delta) * Speed;
+        if (passed <= 0) return;
+        swinging += passed;
+        HasMoved();
+        foreach (var t in tracks)
+        {
+            t.Advance(passed);
+            t.IsUnseen = false;
+        }
+    }
+
+    internal void Raise(ClipEvent e) => Tell(ClipEvent, e);
+    internal void RaiseEnd(int track, string clip) => Tell(ClipEnded, new(track, clip, ""));
+
+    void Tell(Action<ClipEvent>? to, ClipEvent e)
+    {
+        if (to is null) return;
+        foreach (var one in Delegate.EnumerateInvocationList(to))
+            try { one(e); }
+            catch (Exception error) { Log.Error($"{e} of {this}", error); }
+    }
+}
