@@ -4,6 +4,9 @@ namespace Grimhold.Engine;
 interface IAnimated
 {
     void Animate();
+
+    /// Seconds of this frame. After a long one real time is cut like game time, or a popup would be open before it is seen.
+    static float Passed(bool realTime) => realTime ? MathF.Min(GameTime.RealDelta, 0.1f) : GameTime.Delta;
 }
 
 /// All that moves by itself, the oldest first.
@@ -16,6 +19,7 @@ sealed class AnimatedList
 
     public void Add(Component c)
     {
+        if (all.Contains(c)) return; // off and on again within a frame
         unsorted |= all.Count > 0 && all[^1].age > c.age;
         all.Add(c);
     }
@@ -25,13 +29,10 @@ sealed class AnimatedList
         all.RemoveAll(left);
         if (unsorted) all.Sort(byAge);
         unsorted = false;
-        Component? before = null;
         for (int i = 0; i < all.Count; i++)
         {
             var c = all[i];
-            // Off and on again within a frame lists it twice; what is not started yet has to wait.
-            if (ReferenceEquals(c, before) || !c.isRunning || c.IsGone) continue;
-            before = c;
+            if (!c.isRunning || c.IsGone) continue;
             try { ((IAnimated)c).Animate(); }
             catch (Exception e) { Log.Error($"moving {c}", e); }
         }

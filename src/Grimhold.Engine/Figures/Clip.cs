@@ -10,14 +10,14 @@ public sealed class Clip
 {
     public const int Rate = 60;
 
-    internal Clip(string name, float length, bool loop, IReadOnlyList<ClipCurve> curves, IEnumerable<ClipMark> marks)
+    internal Clip(string name, float length, bool loop, IReadOnlyList<ClipLine> lines, IEnumerable<ClipMark> marks)
     {
-        (Name, Length, IsLoop, this.curves) = (name, length, loop, curves);
-        Parts = [.. curves.Select(c => c.Part).Distinct()];
+        (Name, Length, IsLoop, this.lines) = (name, length, loop, lines);
+        Parts = [.. lines.Select(l => l.Part).Distinct()];
         Marks = [.. marks.OrderBy(m => m.At)];
     }
 
-    readonly IReadOnlyList<ClipCurve> curves;
+    readonly IReadOnlyList<ClipLine> lines;
 
     public string Name { get; }
     /// Seconds at speed 1.
@@ -27,7 +27,6 @@ public sealed class Clip
     /// Names of the parts that it moves; "all", "hip" and "ammo" are none of the figure's own.
     internal string[] Parts { get; }
     internal readonly ClipMark[] Marks;
-    internal IReadOnlyList<ClipCurve> Curves => curves;
 
     Vector256<float>[]? table;
     int samples;
@@ -71,13 +70,13 @@ public sealed class Clip
         samples = Math.Max(1, (int)MathF.Round(Length * Rate));
         var made = new Vector256<float>[(samples + 2) * Parts.Length]; // one more, so that the last can be read like the others
         var numbers = MemoryMarshal.Cast<Vector256<float>, float>(made.AsSpan());
-        foreach (var curve in curves)
+        foreach (var (part, change, curve) in lines)
         {
-            int column = Array.IndexOf(Parts, curve.Part) * 8 + (int)curve.Change;
+            int column = Array.IndexOf(Parts, part) * 8 + (int)change;
             for (int k = 0; k <= samples + 1; k++)
             {
                 float v = curve.Value(k < samples ? 100f * k / samples : IsLoop ? 0 : 100, IsLoop);
-                numbers[k * Parts.Length * 8 + column] = curve.Change switch
+                numbers[k * Parts.Length * 8 + column] = change switch
                 {
                     ClipChange.Turn => v * (MathF.PI / 180),
                     ClipChange.Size or ClipChange.Tall => v / 100,
@@ -91,6 +90,9 @@ public sealed class Clip
 
     public override string ToString() => Name;
 }
+
+/// How one change of one part runs through a clip.
+readonly record struct ClipLine(string Part, ClipChange Change, Curve Curve);
 
 /// An event on a clip; the time in seconds.
 readonly record struct ClipMark(float At, string Name);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Grimhold.Engine;
 
 /// Reads the text that describes how figures move. A clip begins at the start of a line: its name, its seconds, then "loop"
@@ -12,17 +10,17 @@ sealed class ClipFile(Func<string, ClipFile> other)
         public required string Name;
         public float Length;
         public bool Loop;
-        public readonly List<ClipCurve> Curves = [];
+        public readonly List<ClipLine> Lines = [];
         public readonly List<(float At, string Name)> Events = []; // in percent
         Clip? clip;
 
         /// Files that take the clip over unchanged share it.
-        public Clip Clip => clip ??= new(Name, Length, Loop, Curves, Events.Select(e => new ClipMark(e.At / 100 * Length, e.Name)));
+        public Clip Clip => clip ??= new(Name, Length, Loop, Lines, Events.Select(e => new ClipMark(e.At / 100 * Length, e.Name)));
 
-        public void Take(ClipCurve curve)
+        public void Take(ClipLine line)
         {
-            Curves.RemoveAll(c => c.Part == curve.Part && c.Change == curve.Change);
-            Curves.Add(curve);
+            Lines.RemoveAll(l => l.Part == line.Part && l.Change == line.Change);
+            Lines.Add(line);
         }
     }
 
@@ -62,7 +60,7 @@ sealed class ClipFile(Func<string, ClipFile> other)
             return current;
         }
         if (words.Length < 2) throw new FormatException($"the clip \"{words[0]}\" has no length");
-        var draft = new Draft { Name = words[0], Length = Number(words[1]) };
+        var draft = new Draft { Name = words[0], Length = Curve.Number(words[1]) };
         if (draft.Length <= 0) throw new FormatException("a clip lasts longer than nothing");
         int at = 2;
         if (at < words.Length && words[at] == "loop") (draft.Loop, at) = (true, at + 1);
@@ -70,7 +68,7 @@ sealed class ClipFile(Func<string, ClipFile> other)
         for (; at < words.Length; at++)
         {
             if (!drafts.TryGetValue(words[at], out var like)) throw new FormatException($"there is no clip \"{words[at]}\" above");
-            foreach (var curve in like.Curves) draft.Take(curve);
+            foreach (var line in like.Lines) draft.Take(line);
             draft.Events.AddRange(like.Events);
         }
         return drafts[draft.Name] = draft;
@@ -81,28 +79,12 @@ sealed class ClipFile(Func<string, ClipFile> other)
         if (words[0] == "event")
         {
             if (words.Length != 3) throw new FormatException("an event has a name and a time");
-            clip.Events.Add((Percent(words[2]), words[1]));
+            clip.Events.Add((Curve.Percent(words[2]), words[1]));
             return;
         }
         if (words.Length < 3) throw new FormatException("a line is: part, change, keys");
         if (!Enum.TryParse<ClipChange>(words[1], true, out var change) || char.IsDigit(words[1][0]))
             throw new FormatException($"\"{words[1]}\" is no change: {string.Join(", ", Enum.GetNames<ClipChange>()).ToLowerInvariant()}");
-        var keys = words[2..].Select(Key).ToArray();
-        for (int i = 1; i < keys.Length; i++)
-            if (keys[i].At <= keys[i - 1].At) throw new FormatException($"\"{words[i + 2]}\" does not come after \"{words[i + 1]}\"");
-        clip.Take(new(words[0], change, keys));
+        clip.Take(new(words[0], change, Curve.Read(words.AsSpan(2))));
     }
-
-    static ClipKey Key(string word)
-    {
-        int sign = word.IndexOfAny([.. ClipKey.Ways]);
-        if (sign < 1) throw new FormatException($"\"{word}\" is no key: time in percent, one of {ClipKey.Ways}, value");
-        return new(Percent(word[..sign]), word[sign], Number(word[(sign + 1)..]));
-    }
-
-    static float Percent(string word) =>
-        Number(word) is var n and >= 0 and <= 100 ? n : throw new FormatException($"\"{word}\" lies outside 0 to 100");
-
-    static float Number(string word) =>
-        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float n) && float.IsFinite(n) ? n : throw new FormatException($"\"{word}\" is no number");
 }

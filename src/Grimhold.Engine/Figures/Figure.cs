@@ -96,7 +96,7 @@ public sealed partial class Figure : Renderer, IAnimated
 
     void IAnimated.Animate()
     {
-        float passed = (RealTime ? GameTime.RealDelta : GameTime.Delta) * Speed;
+        float passed = IAnimated.Passed(RealTime) * Speed;
         if (passed <= 0) return;
         swinging += passed;
         HasMoved();

@@ -19,7 +19,7 @@ public sealed class Rig
 
     /// Design pixels of a unit: enemies are drawn smaller than heroes.
     public required float Scale { get; init; }
-    public required IReadOnlyList<RigPart> Parts { get; init; }
+    public required IReadOnlyList<FigurePart> Parts { get; init; }
 
     /// What it holds unless told otherwise.
     public HeldLook? Held { get; init; }
@@ -30,7 +30,7 @@ public sealed class Rig
 }
 
 /// A part of a figure, carried along by its parent. Looks: its pictures by skin; "" is the usual one.
-public sealed record RigPart(string Id, string? Parent, Vector2 Pivot, bool IsHidden, float Hang, IReadOnlyDictionary<string, PartLook> Looks);
+public sealed record FigurePart(string Id, string? Parent, Vector2 Pivot, bool IsHidden, float Hang, IReadOnlyDictionary<string, PartLook> Looks);
 
 /// A picture with its place: left upper corner and size, from the pivot of its part, in units of the drawing, y down.
 public readonly record struct PartLook(Sprite Sprite, Vector2 At, Vector2 Size);

@@ -35,9 +35,9 @@ public static class Rigs
     }
 
     /// Puts a part of another figure, with all that hangs on it, in the place of the own one, pivot on pivot.
-    static void Wear(List<RigPart> parts, string id, Rig other)
+    static void Wear(List<FigurePart> parts, string id, Rig other)
     {
-        static bool HangsOn(IEnumerable<RigPart> all, RigPart p, string id) =>
+        static bool HangsOn(IEnumerable<FigurePart> all, FigurePart p, string id) =>
             p.Id == id || all.FirstOrDefault(q => q.Id == p.Parent) is { } parent && HangsOn(all, parent, id);
 
         var own = parts.Find(p => p.Id == id);

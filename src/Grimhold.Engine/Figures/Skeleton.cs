@@ -23,14 +23,14 @@ sealed class Skeleton
     readonly float middle, ground;
 
     /// In drawing order, with the place of each in a pose.
-    public readonly RigPart[] Parts;
+    public readonly FigurePart[] Parts;
     public readonly int[] PlaceOf;
     public readonly int HangingCount;
     public int Count => bones.Length;
 
     public static readonly Skeleton None = new([], 0, 0);
 
-    public Skeleton(IReadOnlyList<RigPart> parts, float middle, float ground)
+    public Skeleton(IReadOnlyList<FigurePart> parts, float middle, float ground)
     {
         (this.middle, this.ground) = (middle, ground);
         Parts = [.. parts];

@@ -30,6 +30,13 @@ sealed class Calls
             if (ReferenceEquals(c.Owner, owner) && (action is null || c.Action == action)) c.Over = true;
     }
 
+    /// Those of an object's components, and its own delayed destruction.
+    public void CancelAll(Node node)
+    {
+        foreach (var c in all)
+            if (ReferenceEquals(c.Target, node) || ReferenceEquals(c.Owner?.Node, node)) c.Over = true;
+    }
+
     public bool IsPending(Component owner, Action action)
     {
         foreach (var c in all)

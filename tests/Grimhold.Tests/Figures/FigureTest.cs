@@ -19,10 +19,10 @@ public abstract class FigureTest : WorldTest
     }
 
     /// A square of 10 units round its pivot.
-    protected static RigPart Part(string id, float x, float y, string? parent = null, params string[] skins) =>
+    protected static FigurePart Part(string id, float x, float y, string? parent = null, params string[] skins) =>
         new(id, parent, new(x, y), false, 0, new[] { "" }.Concat(skins).ToDictionary(s => s, s => new PartLook(Sprites.Get(id + s), new(-5), new(10))));
 
-    protected static Figure Make(string clips, params RigPart[] parts)
+    protected static Figure Make(string clips, params FigurePart[] parts)
     {
         Clips.Forget();
         Clips.Source = name => name == "kind" ? clips : null;

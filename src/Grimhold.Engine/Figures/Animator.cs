@@ -1,0 +1,159 @@
+namespace Grimhold.Engine;
+
+/// Plays named states on its node and what lies below: popups, cells, turrets. A state that has ended lets go of the nodes.
+public sealed class Animator : Component, IAnimated
+{
+    /// A node's value that some state moves, and what it was before.
+    sealed class Moved
+    {
+        public required Node Node;
+        public required MotionChange Change;
+        public required float Before;
+    }
+
+    readonly List<Moved> touched = [];
+    readonly Dictionary<Motion, Moved[]> bound = [];
+    Motion? motion;
+    Moved[] moved = [];
+    float time;
+    int call, starts;
+
+    /// What it plays whenever it is switched on.
+    public string First { get; set; } = "";
+
+    /// Runs on in a pause, as popups do.
+    public bool RealTime { get; set; }
+
+    public float Speed { get; set; } = 1;
+
+    /// A call in a state is passed; reports its name.
+    public event Action<string>? Called;
+
+    /// None once the state has ended.
+    public string? Playing => motion?.Name;
+
+    /// Plays a state from its start; an unknown one does nothing. What only other states move goes back to where it was.
+    public void Play(string state)
+    {
+        if (!IsActiveAndOn || Motions.Find(state) is not { } found) return;
+        if (!bound.TryGetValue(found, out var values)) bound[found] = values = [.. found.Lines.Select(l => Bind(l.Of, l.Change))];
+        foreach (var t in touched)
+            if (Array.IndexOf(values, t) < 0) Write(t, t.Before);
+        (motion, moved, time, call) = (found, values, 0, 0);
+        starts++;
+        Pose();
+    }
+
+    /// As Play: for states that answer a moment instead of following a plan.
+    public void Trigger(string state) => Play(state);
+
+    /// Seconds at speed 1; 0 if there is no such state.
+    public float LengthOf(string state) => Motions.Find(state)?.Length ?? 0;
+
+    protected internal override void OnEnabled()
+    {
+        World.Now.Animated.Add(this);
+        Play(First);
+    }
+
+    protected internal override void OnDisabled() => motion = null;
+
+    void IAnimated.Animate()
+    {
+        if (motion is not { } m) return;
+        time += IAnimated.Passed(RealTime) * Speed;
+        int start = starts;
+        while (true)
+        {
+            while (call < m.Calls.Length && m.Calls[call].At <= time)
+            {
+                Raise(m.Calls[call++].Name);
+                if (starts != start || motion is null) return;
+            }
+            if (!m.Loop || time < m.Length) break;
+            time -= m.Length;
+            call = 0;
+        }
+        Pose();
+        if (time >= m.Length) motion = null;
+    }
+
+    void Raise(string name)
+    {
+        foreach (var one in Delegate.EnumerateInvocationList(Called))
+            try { one(name); }
+            catch (Exception e) { Log.Error($"{motion!.Name} of {this}", e); }
+    }
+
+    void Pose()
+    {
+        float at = MathF.Min(time / motion!.Length * 100, 100);
+        for (int i = 0; i < moved.Length; i++)
+        {
+            var m = moved[i];
+            float v = motion.Lines[i].Curve.Value(at, motion.Loop);
+            Write(m, m.Change is MotionChange.X or MotionChange.Y ? m.Before + (m.Change == MotionChange.Y ? -v : v) : m.Change == MotionChange.Turn ? m.Before - v : v);
+        }
+    }
+
+    // ---------------------------------------------------------------- nodes
+
+    Moved Bind(string of, MotionChange change)
+    {
+        var node = (of.Length == 0 ? null : Nearest(of)) ?? Node;
+        var found = touched.Find(t => ReferenceEquals(t.Node, node) && t.Change == change);
+        if (found is null) touched.Add(found = new() { Node = node, Change = change, Before = Read(node, change) });
+        return found;
+    }
+
+    Node? Nearest(string name)
+    {
+        var level = new Queue<Node>(Node.Children);
+        while (level.TryDequeue(out var n))
+        {
+            if (n.Name == name) return n;
+            foreach (var child in n.Children) level.Enqueue(child);
+        }
+        return null;
+    }
+
+    static float Read(Node n, MotionChange change) => change switch
+    {
+        MotionChange.X => n.Get<Box>()?.Anchored.X ?? n.X,
+        MotionChange.Y => n.Get<Box>()?.Anchored.Y ?? n.Y,
+        MotionChange.Scale or MotionChange.ScaleX => n.Scale.X,
+        MotionChange.ScaleY => n.Scale.Y,
+        MotionChange.Turn => n.Rotation,
+        MotionChange.Alpha => n.Get<CanvasGroup>()?.Alpha ?? (n.Get<ITinted>()?.Tint.A / 255f) ?? 1,
+        MotionChange.Width => n.Get<Box>()?.Size.X ?? 0,
+        MotionChange.Height => n.Get<Box>()?.Size.Y ?? 0,
+        MotionChange.Fill => n.Get<IFilled>()?.Fill ?? 1,
+        _ => n.IsOn ? 1 : 0,
+    };
+
+    static void Write(Moved m, float v)
+    {
+        var n = m.Node;
+        if (n.IsGone) return;
+        var box = n.Get<Box>();
+        switch (m.Change)
+        {
+            case MotionChange.X when box is not null: box.Anchored = new(v, box.Anchored.Y); break;
+            case MotionChange.Y when box is not null: box.Anchored = new(box.Anchored.X, v); break;
+            case MotionChange.X: n.X = v; break;
+            case MotionChange.Y: n.Y = v; break;
+            case MotionChange.Scale: n.Scale = new(v); break;
+            case MotionChange.ScaleX: n.Scale = new(v, n.Scale.Y); break;
+            case MotionChange.ScaleY: n.Scale = new(n.Scale.X, v); break;
+            case MotionChange.Turn: n.Rotation = v; break;
+            case MotionChange.Width when box is not null: box.Size = new(v, box.Size.Y); break;
+            case MotionChange.Height when box is not null: box.Size = new(box.Size.X, v); break;
+            case MotionChange.Fill when n.Get<IFilled>() is { } filled: filled.Fill = v; break;
+            case MotionChange.On: n.IsOn = v > 0.5f; break;
+            case MotionChange.Alpha:
+                if (n.Get<CanvasGroup>() is { } group) group.Alpha = v;
+                else if (n.Get<ITinted>() is { } tinted) tinted.Tint = tinted.Tint with { A = (byte)Math.Clamp(MathF.Round(v * 255), 0, 255) };
+                break;
+        }
+    }
+}
