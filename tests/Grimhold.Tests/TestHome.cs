@@ -1,14 +1,20 @@
 using System.Runtime.CompilerServices;
 
-
 namespace Grimhold.Tests;
 
 static class TestHome
 {
+    static readonly string all = Directory.CreateTempSubdirectory("grimhold-tests-").FullName;
+    static int count;
+
     /// No test may touch the saves and preferences of whoever runs it.
     [ModuleInitializer]
-    internal static void KeepOutOfThePlayersFolder() => Fresh();
+    internal static void KeepOutOfThePlayersFolder()
+    {
+        Fresh();
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(all, recursive: true);
+    }
 
     /// An empty data folder, as on the first start.
-    public static string Fresh() => DataFolder.Root = Directory.CreateTempSubdirectory("grimhold-test-").FullName;
+    public static string Fresh() => DataFolder.Root = Directory.CreateDirectory(Path.Combine(all, $"{++count}")).FullName;
 }

@@ -1,15 +1,8 @@
 namespace Grimhold.Tests.Engine;
 
-public class PrefsTest
+public class PrefsTest : WorldTest
 {
     readonly string file = Path.Combine(TestHome.Fresh(), "preferences.json");
-    readonly List<string> log = [];
-
-    public PrefsTest()
-    {
-        World.Restart();
-        Log.Sink = log.Add;
-    }
 
     [Fact]
     public void KeepsKindsOverARestart()

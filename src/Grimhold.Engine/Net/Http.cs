@@ -1,0 +1,111 @@
+using System.Text;
+
+namespace Grimhold.Engine;
+
+/// What a server answered, an error status included.
+public sealed class HttpAnswer(int status, byte[] body)
+{
+    public HttpAnswer(int status, string text) : this(status, Encoding.UTF8.GetBytes(text)) { }
+
+    public int Status => status;
+    public byte[] Body => body;
+    public string Text => text ??= Encoding.UTF8.GetString(body);
+    string? text;
+
+    public bool IsSuccess => status is >= 200 and < 300;
+}
+
+/// A request on its way: "yield return call;" waits for it. If that routine ends, nobody looks at the answer any more.
+public sealed class HttpCall
+{
+    readonly Func<bool> done;
+    internal HttpCall() => done = () => IsDone;
+
+    public bool IsDone { get; private set; }
+
+    /// None while it is under way, and when nobody answered: no connection, or not in time.
+    public HttpAnswer? Answer { get; private set; }
+
+    internal void Finish(HttpAnswer? answer) => (Answer, IsDone) = (answer, true);
+
+    public static implicit operator Wait(HttpCall call) => Wait.Until(call.done);
+}
+
+/// A field of a form; the order of the fields is kept.
+public readonly record struct FormField(string Name, string Value);
+
+/// Talks to the game server and to other addresses. Paths without a host go to the server.
+public static class Http
+{
+    const int LargestAnswer = 16 << 20;
+
+    /// Ends with a slash. Without a server the local one answers.
+    public static Uri? Server { get; set; }
+
+    /// Answers inside the program, on the main thread; the fields are empty for plain requests. None: no connection.
+    public static Func<string, IReadOnlyList<FormField>, HttpAnswer?>? LocalServer { get; set; }
+
+    /// After this time without an answer there is no connection.
+    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
+
+    static readonly Lazy<HttpClient> client = new(() => new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = LargestAnswer,
+    });
+
+    public static HttpCall Get(string address) => Send(address, null);
+
+    public static HttpCall Post(string address, IReadOnlyList<FormField> fields) => Send(address, fields);
+
+    static HttpCall Send(string address, IReadOnlyList<FormField>? fields)
+    {
+        var call = new HttpCall();
+        var to = Resolve(address);
+        if (to is not null)
+        {
+            var patience = Patience;
+            Task.Run(async () =>
+            {
+                var answer = await Ask(to, fields, patience).ConfigureAwait(false);
+                MainThread.Post(() => call.Finish(answer));
+            });
+        }
+        else MainThread.Post(() =>
+        {
+            HttpAnswer? answer = null;
+            try { answer = LocalServer?.Invoke(address, fields ?? []); }
+            catch (Exception e) { Log.Error("the local server", e); }
+            call.Finish(answer);
+        });
+        return call;
+    }
+
+    static Uri? Resolve(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var whole) && (whole.Scheme == Uri.UriSchemeHttps || whole.Scheme == Uri.UriSchemeHttp)) return whole;
+        return Server is null ? null : new Uri(Server, address);
+    }
+
+    static async Task<HttpAnswer?> Ask(Uri to, IReadOnlyList<FormField>? fields, TimeSpan patience)
+    {
+        try
+        {
+            using var limit = new CancellationTokenSource(patience);
+            using var request = new HttpRequestMessage(fields is null ? HttpMethod.Get : HttpMethod.Post, to);
+            if (fields is not null)
+            {
+                request.Content = new FormUrlEncodedContent(fields.Select(f => KeyValuePair.Create(f.Name, f.Value)));
+                request.Content.Headers.ContentType!.CharSet = "UTF-8";
+            }
+            using var response = await client.Value.SendAsync(request, limit.Token).ConfigureAwait(false);
+            return new((int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(limit.Token).ConfigureAwait(false));
+        }
+        catch (Exception e) when (e is HttpRequestException or OperationCanceledException or IOException)
+        {
+            // The address can hold ids of players: its host says enough.
+            Log.Once($"no answer from {to.Host}: {e.Message}");
+            return null;
+        }
+    }
+}

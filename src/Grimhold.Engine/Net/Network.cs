@@ -1,0 +1,44 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Grimhold.Engine;
+
+/// Whether this machine has a working network; says nothing of any server.
+public static class Network
+{
+    static readonly TimeSpan fresh = TimeSpan.FromSeconds(1);
+    static long asked = -1;
+    static bool online;
+
+    /// Tests and tours settle the answer here.
+    public static bool? Pretend { get; set; }
+
+    static Network() => World.Reset += () => Pretend = null;
+
+    /// Answers at once.
+    public static bool IsOnline
+    {
+        get
+        {
+            if (Pretend is { } settled) return settled;
+            if (asked < 0 || TimeProvider.System.GetElapsedTime(asked) > fresh)
+            {
+                asked = TimeProvider.System.GetTimestamp();
+                online = HasRoute(IPAddress.Parse("192.0.2.1")) || HasRoute(IPAddress.Parse("2001:db8::1"));
+            }
+            return online;
+        }
+    }
+
+    /// "Connecting" a datagram socket sends nothing: the system only looks for a way to that (reserved) address.
+    static bool HasRoute(IPAddress outside)
+    {
+        try
+        {
+            using var socket = new Socket(outside.AddressFamily, SocketType.Dgram, ProtocolType.Udp);
+            socket.Connect(outside, 9);
+            return true;
+        }
+        catch (SocketException) { return false; }
+    }
+}
