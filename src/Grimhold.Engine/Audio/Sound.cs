@@ -1,0 +1,23 @@
+namespace Grimhold.Engine;
+
+/// A sound by its name, with all its takes: "zombie_die", "zombie_die~2" …
+sealed class Sound(Take[] takes)
+{
+    // Not the game's draws: those must come out the same whether sound is on or off.
+    static readonly Random random = new();
+    int last = -1;
+
+    /// In which frame it was last asked for as an effect.
+    public int Frame { get; set; } = -1;
+
+    public IReadOnlyList<Take> Takes => takes;
+
+    /// Never the same twice running.
+    public Take Next()
+    {
+        if (takes.Length == 1) return takes[0];
+        int next = random.Next(last < 0 ? takes.Length : takes.Length - 1);
+        if (last >= 0 && next >= last) next++;
+        return takes[last = next];
+    }
+}

@@ -1,0 +1,45 @@
+namespace Grimhold.Engine;
+
+/// A sound that belongs to an object: it can loop, be changed while it sounds, and stops when the object goes inactive.
+public sealed class SoundSource : Component
+{
+    Voice? voice;
+    long turn; // voices are used again by others
+
+    public string Sound { get; set; } = "";
+    public float Volume { get; set; } = 1;
+
+    /// A factor on speed and height, 0.5 to 2.
+    public float Pitch { get; set; } = 1;
+    public bool Loop { get; set; }
+
+    /// Follows the volume of music, and fades.
+    public bool IsMusic { get; set; }
+
+    /// Begins whenever the object or this source goes on.
+    public bool PlaysAtOnce { get; set; }
+
+    Voice? Own => voice is { IsOver: false } v && v.Turn == turn ? v : null;
+
+    public bool IsPlaying => Own is { IsPlaying: true };
+
+    /// From the beginning, also while it sounds.
+    public void Play()
+    {
+        Stop();
+        if (!IsActiveAndOn || Sounds.Find(Sound) is not { } sound) return;
+        voice = Sounds.Begin(Sound, sound, Volume, Sounds.PanOf(Node), this);
+        turn = voice?.Turn ?? 0;
+    }
+
+    public void Stop() => Own?.Stop();
+    public void Pause() => Own?.Pause();
+    public void Resume() => Own?.Resume();
+
+    protected internal override void OnEnabled()
+    {
+        if (PlaysAtOnce) Play();
+    }
+
+    protected internal override void OnDisabled() => Stop();
+}

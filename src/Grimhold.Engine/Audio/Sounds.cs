@@ -1,0 +1,159 @@
+using Microsoft.Xna.Framework.Audio;
+
+namespace Grimhold.Engine;
+
+/// Effects by name, and the masters over all that sounds. Sources on objects, music among them, are SoundSources.
+/// Without a sound device, and in runs without a window, everything goes on in silence.
+public static class Sounds
+{
+    /// Effects that may sound at a time; beyond that the quietest goes, of equals the oldest. Loops stay.
+    const int MostVoices = 40;
+    const int Remembered = 4096;
+
+    /// Music lies this far below the effects.
+    internal const float MusicLevel = 0.7f;
+
+    static readonly List<Voice> voices = [];
+    static readonly Stack<Voice> free = new();
+    static readonly List<string> played = new(Remembered);
+    static Dictionary<string, Sound>? all;
+    static long turn;
+
+    static Sounds()
+    {
+        World.Reset += Restart;
+        Restart();
+    }
+
+    public static float EffectsVolume { get; set; } = 1;
+    public static float MusicVolume { get; set; } = 1;
+
+    /// The names of what was played in runs without a window, oldest first.
+    public static IReadOnlyList<string> Played => played;
+
+    /// Names of sounds that are stopped together.
+    public static Dictionary<string, string[]> Groups { get; } = [];
+
+    /// Volume is a factor on the sound's own. Heard from where the object stands. An unknown name is logged once.
+    public static void Play(string name, float volume = 1, Node? at = null)
+    {
+        if (Find(name) is not { } sound || sound.Frame == GameTime.Frame) return; // equal ones in a frame sound once
+        sound.Frame = GameTime.Frame;
+        Begin(name, sound, volume, at.OrNull() is { } node ? PanOf(node) : 0, null);
+    }
+
+    public static void StopGroup(string group)
+    {
+        if (!Groups.TryGetValue(group, out var names)) { Log.Once($"there is no group of sounds \"{group}\""); return; }
+        foreach (var voice in voices)
+            if (names.Contains(voice.Name)) voice.Stop();
+    }
+
+    /// Reads sounds beside the game, so that their first use is on time.
+    public static Task Preload(IEnumerable<string> names) =>
+        Task.WhenAll(names.Select(Find).OfType<Sound>().SelectMany(s => s.Takes).Select(t => t.Prepare()));
+
+    public static bool Exists(string name) => All.ContainsKey(name);
+
+    internal static Voice? Begin(string name, Sound sound, float volume, float pan, SoundSource? source)
+    {
+        if (!(volume > 0) && source is null) return null;
+        if (voices.Count >= MostVoices && !MakeRoom(volume)) return null;
+        if (!Device.HasWindow)
+        {
+            if (played.Count == Remembered) played.RemoveRange(0, Remembered / 2);
+            played.Add(name);
+        }
+        var voice = free.Count > 0 ? free.Pop() : new();
+        voice.Begin(name, sound.Next(), turn++, volume, pan, source);
+        voices.Add(voice);
+        return voice;
+    }
+
+    static bool MakeRoom(float volume)
+    {
+        Voice? least = null;
+        foreach (var v in voices) // the oldest stand first
+            if (!v.IsLoop && !v.IsMusic && (least is null || v.Loudness < least.Loudness)) least = v;
+        if (least is null || least.Loudness > volume) return false;
+        least.End();
+        Sweep();
+        return true;
+    }
+
+    static void Advance()
+    {
+        foreach (var voice in voices) voice.Advance(GameTime.RealDelta);
+        Sweep();
+    }
+
+    static void Sweep()
+    {
+        int kept = 0;
+        for (int i = 0; i < voices.Count; i++)
+            if (voices[i].IsOver) free.Push(voices[i]); else voices[kept++] = voices[i];
+        voices.RemoveRange(kept, voices.Count - kept);
+    }
+
+    /// -1 at the left edge of the street, 1 at the right; what lies on a canvas is heard from the middle.
+    internal static float PanOf(Node node)
+    {
+        if (node.GetAbove<Canvas>() is not null) return 0;
+        float middle = Camera.Main is { } camera ? camera.Node.WorldPosition.X : 0;
+        return Math.Clamp((node.WorldPosition.X - middle) / (540 / Camera.UnitPixels), -1, 1);
+    }
+
+    /// Starts with the world and whenever it starts anew.
+    static void Restart()
+    {
+        foreach (var voice in voices) voice.End();
+        Sweep();
+        played.Clear();
+        (EffectsVolume, MusicVolume) = (1, 1);
+        if (all is not null)
+            foreach (var sound in all.Values) sound.Frame = -1;
+        World.Now.Layout += Advance;
+    }
+
+    // ---------------------------------------------------------------- device and files
+
+    /// Under way or done once the window has asked for it.
+    internal static Task<bool>? Opening { get; private set; }
+    internal static bool HasDevice => Opening is { IsCompletedSuccessfully: true, Result: true };
+
+    /// For the window: finds the sound device beside the start of the game.
+    internal static void Open() => Opening ??= Task.Run(() =>
+    {
+        try
+        {
+            SoundEffect.Initialize();
+            return true;
+        }
+        catch (Exception e) when (e is NoAudioHardwareException or DllNotFoundException or TypeInitializationException)
+        {
+            Log.Line($"the game stays silent: {e.Message}");
+            return false;
+        }
+    });
+
+    static Dictionary<string, Sound> All => all ??= FindAll();
+
+    internal static Sound? Find(string name)
+    {
+        if (All.TryGetValue(name, out var sound)) return sound;
+        if (All.Count > 0 && known) { Log.Once($"there is no sound \"{name}\""); return null; }
+        return all![name] = new([new(null)]);
+    }
+
+    static bool known;
+
+    static Dictionary<string, Sound> FindAll()
+    {
+        var folder = Path.Combine(AppContext.BaseDirectory, "sounds");
+        known = Directory.Exists(folder);
+        if (!known) return [];
+        return Directory.EnumerateFiles(folder, "*.wav")
+            .GroupBy(f => Path.GetFileNameWithoutExtension(f).Split('~')[0])
+            .ToDictionary(g => g.Key, g => new Sound([.. g.Order(StringComparer.Ordinal).Select(f => new Take(f))]));
+    }
+}

@@ -1,0 +1,127 @@
+using Microsoft.Xna.Framework.Audio;
+
+namespace Grimhold.Engine;
+
+/// Something that sounds right now, with its fades. Runs without a sound device keep the same times.
+sealed class Voice
+{
+    const float PanWidth = 0.7f; // what stands at the edge of the street is not heard on one side alone
+    const double LatestStart = 0.25; // an effect that was read too late is left out
+
+    enum State : byte { Playing, Pausing, Paused, Stopping, Over }
+
+    Take take = null!;
+    SoundEffectInstance? instance;
+    SoundSource? source;
+    State state;
+    bool isLoop, isMusic, hasBegun;
+    float volume, pitch, pan, fade, fadeIn, fadeOut;
+    double waited, left;
+
+    public string Name { get; private set; } = "";
+    /// Tells this use of the voice from later ones.
+    public long Turn { get; private set; }
+    public bool IsOver => state == State.Over;
+    public bool IsPlaying => state == State.Playing;
+    public bool IsPaused => state is State.Pausing or State.Paused;
+    public bool IsMusic => isMusic;
+    public bool IsLoop => isLoop;
+    public float Loudness => volume * fade;
+
+    public void Begin(string name, Take take, long turn, float volume, float pan, SoundSource? source)
+    {
+        (Name, this.take, Turn, this.volume, this.pan, this.source) = (name, take, turn, volume, pan, source);
+        pitch = PitchOf(source);
+        (isLoop, isMusic) = (source is { Loop: true }, source is { IsMusic: true });
+        (fadeIn, fadeOut) = isMusic ? (0.3f, 0.3f) : isLoop ? (0.05f, 0.2f) : (0, 0.05f);
+        (state, hasBegun, waited, fade) = (State.Playing, false, 0, fadeIn > 0 ? 0 : 1);
+        take.Prepare();
+        if (take.IsReady) Start();
+    }
+
+    void Start()
+    {
+        hasBegun = true;
+        left = take.Seconds;
+        instance = take.Rent();
+        if (instance is null) return;
+        instance.IsLooped = isLoop;
+        Apply();
+        instance.Play();
+    }
+
+    /// Fades out first.
+    public void Stop()
+    {
+        source = null; // it may be moved or changed while this one fades
+        if (state == State.Paused || !hasBegun) End();
+        else if (state != State.Over) state = State.Stopping;
+    }
+
+    public void Pause()
+    {
+        if (state == State.Playing) state = State.Pausing;
+    }
+
+    public void Resume()
+    {
+        if (state == State.Paused) instance?.Resume();
+        if (IsPaused) state = State.Playing;
+    }
+
+    public void Advance(float seconds)
+    {
+        if (state is State.Over or State.Paused) return;
+        if (!hasBegun)
+        {
+            if (state == State.Pausing) return;
+            waited += seconds;
+            if (!take.IsReady) return;
+            if (!isLoop && waited > LatestStart) End(); else Start();
+            return;
+        }
+        if (source is not null) Follow(source);
+        left -= seconds * pitch;
+        if (left < 0 && !isLoop) { End(); return; }
+        if (left < 0) left += take.Seconds;
+        bool rising = state == State.Playing;
+        float length = rising ? fadeIn : fadeOut;
+        fade = length > 0 ? Math.Clamp(fade + (rising ? seconds : -seconds) / length, 0, 1) : rising ? 1 : 0;
+        if (fade == 0 && state == State.Stopping) { End(); return; }
+        if (fade == 0 && state == State.Pausing)
+        {
+            state = State.Paused;
+            instance?.Pause();
+            return;
+        }
+        Apply();
+    }
+
+    void Follow(SoundSource from)
+    {
+        (volume, pitch, pan) = (from.Volume, PitchOf(from), Sounds.PanOf(from.Node));
+        if (isLoop == from.Loop) return;
+        isLoop = from.Loop;
+        instance?.IsLooped = isLoop;
+    }
+
+    static float PitchOf(SoundSource? source) => source is null ? 1 : Math.Clamp(source.Pitch, 0.5f, 2);
+
+    void Apply()
+    {
+        if (instance is null) return;
+        // The library throws at anything outside of 0 to 1.
+        float all = volume * fade * (isMusic ? Sounds.MusicVolume * Sounds.MusicLevel : Sounds.EffectsVolume);
+        instance.Volume = all > 0 ? Math.Min(all, 1) : 0;
+        instance.Pitch = MathF.Log2(pitch);
+        instance.Pan = pan * PanWidth;
+    }
+
+    public void End()
+    {
+        if (state == State.Over) return;
+        state = State.Over;
+        if (instance is not null) take.GiveBack(instance, forget: isMusic); // music takes a lot of memory
+        (instance, source) = (null, null);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Grimhold.Tests.Engine;
+
+public class SoundsTest : WorldTest
+{
+    static SoundSource Source(bool loop = true, string sound = "flame_loop")
+    {
+        var source = Put<SoundSource>();
+        (source.Sound, source.Loop) = (sound, loop);
+        source.Play();
+        return source;
+    }
+
+    [Fact]
+    public void EqualEffectsInAFrameSoundOnce()
+    {
+        Sounds.Play("zombie_die");
+        Sounds.Play("zombie_die");
+        Sounds.Play("buy");
+        Frame();
+        Sounds.Play("zombie_die");
+        Assert.Equal(["zombie_die", "buy", "zombie_die"], Sounds.Played);
+    }
+
+    [Fact]
+    public void SourcesStopWithTheirObjectAndDoNotComeBackByThemselves()
+    {
+        var source = Source();
+        Play(3);
+        Assert.True(source.IsPlaying);
+        source.Node.IsOn = false;
+        Assert.False(source.IsPlaying);
+        source.Play();
+        Assert.False(source.IsPlaying);
+        source.Node.IsOn = true;
+        Frame();
+        Assert.False(source.IsPlaying);
+
+        source.PlaysAtOnce = true;
+        source.IsOn = false;
+        source.IsOn = true;
+        Assert.True(source.IsPlaying);
+    }
+
+    [Fact]
+    public void WhatDoesNotLoopEnds_APauseNotCounted()
+    {
+        var source = Source(loop: false);
+        Play(0.2);
+        source.Pause();
+        Assert.False(source.IsPlaying);
+        Play(5);
+        source.Resume();
+        Assert.True(source.IsPlaying);
+        Play(0.5);
+        Assert.True(source.IsPlaying);
+        Play(0.5);
+        Assert.False(source.IsPlaying);
+        source.Resume();
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void StandsStillNeitherInAPauseOfTheGameNorInSlowMotion()
+    {
+        GameTime.Scale = 0;
+        var source = Source(loop: false);
+        Play(1.1);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void AGroupStopsTogether()
+    {
+        Sounds.Groups["fires"] = ["flame_loop"];
+        SoundSource fire = Source(), storm = Source(sound: "snow_storm_loop");
+        Sounds.StopGroup("fires");
+        Assert.Equal((false, true), (fire.IsPlaying, storm.IsPlaying));
+    }
+
+    [Fact]
+    public void ACrowdDropsTheQuietestEffectsAndKeepsLoops()
+    {
+        var loop = Source();
+        var quiet = Source(loop: false, "quiet");
+        quiet.Volume = 0.1f;
+        Frame();
+        for (int i = 0; i < 200; i++) Sounds.Play($"shot_{i}", 0.5f);
+        Assert.Equal((true, false), (loop.IsPlaying, quiet.IsPlaying));
+    }
+}
