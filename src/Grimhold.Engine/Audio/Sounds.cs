@@ -19,11 +19,7 @@ public static class Sounds
     static Dictionary<string, Sound>? all;
     static long turn;
 
-    static Sounds()
-    {
-        World.Reset += Restart;
-        Restart();
-    }
+    static Sounds() => World.Reset += Restart;
 
     public static float EffectsVolume { get; set; } = 1;
     public static float MusicVolume { get; set; } = 1;
@@ -81,7 +77,8 @@ public static class Sounds
         return true;
     }
 
-    static void Advance()
+    /// Fades, follows objects and ends what is over; once a frame.
+    internal static void Advance()
     {
         foreach (var voice in voices) voice.Advance(GameTime.RealDelta);
         Sweep();
@@ -103,7 +100,6 @@ public static class Sounds
         return Math.Clamp((node.WorldPosition.X - middle) / (540 / Camera.UnitPixels), -1, 1);
     }
 
-    /// Starts with the world and whenever it starts anew.
     static void Restart()
     {
         foreach (var voice in voices) voice.End();
@@ -112,7 +108,6 @@ public static class Sounds
         (EffectsVolume, MusicVolume) = (1, 1);
         if (all is not null)
             foreach (var sound in all.Values) sound.Frame = -1;
-        World.Now.Layout += Advance;
     }
 
     // ---------------------------------------------------------------- device and files

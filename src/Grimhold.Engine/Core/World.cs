@@ -67,6 +67,7 @@ public sealed partial class World
     public void EndFrame(Action? draw = null)
     {
         LayOut();
+        Sounds.Advance();
         draw?.Invoke();
         Visibility.Run(renderers);
         Routines.RunFrameEnd();
