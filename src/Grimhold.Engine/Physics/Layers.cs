@@ -13,6 +13,16 @@ public readonly record struct LayerMask(uint Bits)
 public static class Layers
 {
     static readonly uint[] excluded = new uint[32];
+    static readonly Dictionary<string, int> names = [];
+
+    /// Templates name layers as the constants of this class are named.
+    public static void NameAs(Type constants)
+    {
+        foreach (var field in constants.GetFields())
+            if (field is { IsLiteral: true } && field.GetRawConstantValue() is int layer) names[field.Name] = layer;
+    }
+
+    public static IReadOnlyDictionary<string, int> Names => names;
 
     public static void Exclude(int a, int b)
     {

@@ -1,10 +1,12 @@
 namespace Grimhold.Engine;
 
+interface ISignal { List<Operation>? Bound { get; set; } }
+
 /// Something that happened to a component, for whoever listens: button.Clicked += Buy. There are two lists of handlers:
 /// operations bound by the template, which belong to it and to its copies, and those added by code.
 /// Declare it as a property that can be set: public Signal Clicked { get; set; } = new();
 [Copied]
-public abstract class SignalBase<THandler> where THandler : Delegate
+public abstract class SignalBase<THandler> : ISignal where THandler : Delegate
 {
     protected THandler? added;
 

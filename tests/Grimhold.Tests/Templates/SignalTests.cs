@@ -1,4 +1,4 @@
-namespace Grimhold.Tests.Templates;
+namespace Grimhold.Tests;
 
 public class SignalTests
 {

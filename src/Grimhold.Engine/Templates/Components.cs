@@ -1,0 +1,45 @@
+using System.Reflection;
+
+namespace Grimhold.Engine;
+
+/// Component classes by name, for templates. The engine's and the game's are known; tests may add theirs.
+public static class Components
+{
+    static readonly List<Assembly> assemblies = [typeof(Component).Assembly];
+    static readonly Dictionary<string, Type?> found = [];
+    static readonly Lock gate = new();
+
+    /// Where component classes are looked for besides the engine: in the namespace that is named like the assembly.
+    public static void LookIn(Assembly assembly)
+    {
+        lock (gate)
+        {
+            if (assemblies.Contains(assembly)) return;
+            assemblies.Add(assembly);
+            found.Clear();
+        }
+    }
+
+    /// The class of this name, else none. Only classes at the top of a namespace count.
+    public static Type? Find(string name)
+    {
+        lock (gate)
+        {
+            if (found.TryGetValue(name, out var type)) return type;
+            foreach (var assembly in assemblies)
+                if (assembly.GetType($"{assembly.GetName().Name}.{name}") is { IsAbstract: false } t && t.IsSubclassOf(typeof(Component)))
+                    return found[name] = t;
+            return found[name] = null;
+        }
+    }
+
+    /// All of them; slow, for messages and checks.
+    public static IEnumerable<Type> All
+    {
+        get
+        {
+            lock (gate)
+                return [.. assemblies.SelectMany(a => a.GetTypes()).Where(t => t is { IsAbstract: false, IsNested: false } && t.IsSubclassOf(typeof(Component)))];
+        }
+    }
+}

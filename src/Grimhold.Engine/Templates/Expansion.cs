@@ -1,0 +1,57 @@
+namespace Grimhold.Engine;
+
+/// One use of a template file: which values its parameters have, and which names are its own. Names written in a file are
+/// seen by the components of that file, and by those of a template that is built on it; nobody else trips over them.
+sealed class Expansion(TemplateFile file)
+{
+    readonly Dictionary<string, (string Text, Expansion From)> given = [];
+
+    public TemplateFile File => file;
+
+    /// The frame that this template's root is made from.
+    public Expansion? Base;
+
+    /// Whose children go where the file says <slot/>.
+    public TemplateElement? Filling;
+    public Expansion? FillingOf;
+    public bool IsFilled;
+
+    /// Which copy it is, from 1, inside of an element with a count.
+    public int Number = 1;
+
+    public void Give(string parameter, string text, Expansion from) => given[parameter] = (text, from);
+
+    /// A text with its {parameters} put in; throws a FormatException for an unknown one.
+    public string Fill(string text)
+    {
+        int open = text.IndexOf('{');
+        if (open < 0) return text;
+        var filled = new System.Text.StringBuilder(text.Length + 16);
+        int at = 0;
+        for (; open >= 0; open = text.IndexOf('{', at))
+        {
+            int close = text.IndexOf('}', open);
+            if (close < 0) break;
+            filled.Append(text, at, open - at);
+            var name = text[(open + 1)..close];
+            if (name == "n") filled.Append(Number);
+            else if (given.TryGetValue(name, out var value)) filled.Append(value.Text);
+            else if (file.Parameters.TryGetValue(name, out var usual)) filled.Append(Fill(usual));
+            else if (name.Length > 0 && char.IsDigit(name[0])) filled.Append(text, open, close - open + 1); // {0} of a text
+            else throw new FormatException($"there is no parameter \"{name}\"{Nearest.Hint(name, file.Parameters.Keys)}");
+            at = close + 1;
+        }
+        return filled.Append(text, at, text.Length - at).ToString();
+    }
+
+    /// A name that the user of this template gave by a parameter is the user's own.
+    public Expansion OwnerOf(string name) =>
+        name.Length > 2 && name[0] == '{' && name[^1] == '}' && given.TryGetValue(name[1..^1], out var value) ? value.From : this;
+
+    public bool Sees(Expansion? other)
+    {
+        for (var e = this; e != null; e = e.Base)
+            if (ReferenceEquals(e, other)) return true;
+        return false;
+    }
+}

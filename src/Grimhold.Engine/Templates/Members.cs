@@ -1,0 +1,98 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Grimhold.Engine;
+
+/// A public field or property that a template can set.
+sealed class Member
+{
+    static readonly NullabilityInfoContext nullability = new();
+
+    readonly FieldInfo? asField;
+    readonly PropertyInfo? asProperty;
+
+    public Member(MemberInfo info)
+    {
+        Info = info;
+        asField = info as FieldInfo;
+        asProperty = info as PropertyInfo;
+        Type = asField?.FieldType ?? asProperty!.PropertyType;
+        IsReference = RefersTo(Type);
+        ItemType = Type.IsArray ? Type.GetElementType() : Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0] : null;
+        if (ItemType != null && !RefersTo(ItemType) && !ItemType.IsDefined(typeof(CopiedAttribute))) ItemType = null;
+        IsPart = Type.IsDefined(typeof(CopiedAttribute)) && !IsSignal && Type != typeof(OperationTable);
+        IsRunTimeState = info.IsDefined(typeof(NotCopiedAttribute), true);
+    }
+
+    static bool RefersTo(Type type) => type == typeof(Node) || type.IsSubclassOf(typeof(Component)) || type.IsInterface && !typeof(IEnumerable).IsAssignableFrom(type);
+
+    public MemberInfo Info { get; }
+    public string Name => Info.Name;
+    public Type Type { get; }
+
+    /// Holds a node, a component, or something that components are.
+    public bool IsReference { get; }
+
+    /// For lists of nodes, components or parts: what they hold.
+    public Type? ItemType { get; }
+
+    /// Holds a plain class whose own fields are filled from the tree.
+    public bool IsPart { get; }
+    public bool IsSignal => typeof(ISignal).IsAssignableFrom(Type);
+    public bool IsRunTimeState { get; }
+
+    /// "public Label? lblType" or [Optional].
+    public bool IsOptional
+    {
+        get
+        {
+            if (Info.IsDefined(typeof(OptionalAttribute), true)) return true;
+            lock (nullability)
+                return (asField != null ? nullability.Create(asField) : nullability.Create(asProperty!)).WriteState == NullabilityState.Nullable;
+        }
+    }
+
+    public object? Get(object on) => asField != null ? asField.GetValue(on) : asProperty!.GetValue(on);
+
+    public void Set(object on, object? value)
+    {
+        if (asField != null) asField.SetValue(on, value);
+        else asProperty!.SetValue(on, value, BindingFlags.DoNotWrapExceptions, null, null, null);
+    }
+}
+
+/// The members of a class that templates can set, by name.
+sealed class Members
+{
+    static readonly ConcurrentDictionary<Type, Members> known = new();
+    readonly Dictionary<string, Member> byName = [];
+
+    public readonly List<Member> ToFill = [];
+
+    Members(Type type)
+    {
+        for (var at = type; at != null && at != typeof(Component) && at != typeof(object); at = at.BaseType)
+            foreach (var info in at.GetMembers(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
+            {
+                if (info is not FieldInfo { IsInitOnly: false } && info is not PropertyInfo { SetMethod.IsPublic: true }) continue;
+                if (info is PropertyInfo p && p.GetIndexParameters().Length > 0) continue;
+                var member = new Member(info);
+                if (!byName.TryAdd(info.Name, member)) continue;
+                if ((member.IsReference || member.ItemType != null || member.IsPart) && !member.IsRunTimeState) ToFill.Add(member);
+            }
+    }
+
+    public static Members Of(Type type) => known.GetOrAdd(type, t => new(t));
+
+    public IEnumerable<string> Names => byName.Keys;
+
+    /// Exactly so, or with the other case of its first letter; "click" also finds the signal "Clicked".
+    public Member? Find(string name)
+    {
+        if (byName.TryGetValue(name, out var exact)) return exact;
+        var other = (char.IsLower(name[0]) ? char.ToUpperInvariant(name[0]) : char.ToLowerInvariant(name[0])) + name[1..];
+        if (byName.TryGetValue(other, out var found)) return found;
+        return byName.TryGetValue(other + "ed", out var signal) && signal.IsSignal ? signal : null;
+    }
+}

@@ -1,0 +1,47 @@
+using System.Globalization;
+
+namespace Grimhold.Engine;
+
+/// The game's colours by name, as content/art/palette.txt lists them.
+public static class Palette
+{
+    static Dictionary<string, Color>? colours;
+
+    public static IReadOnlyDictionary<string, Color> All => colours ??= ReadFile();
+
+    /// "gold3", "#ffd24a", either with its strength: "gold3 50%".
+    public static Color Read(string text)
+    {
+        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length is 0 or > 2) throw new FormatException($"\"{text}\" is no colour");
+        var colour = All.TryGetValue(parts[0], out var named) ? named : parts[0] switch
+        {
+            "white" => Color.White,
+            "none" => Color.Transparent,
+            _ when Hex(parts[0]) is { } hex => hex,
+            _ => throw new FormatException($"there is no colour \"{parts[0]}\"{Nearest.Hint(parts[0], All.Keys)}"),
+        };
+        if (parts.Length == 1) return colour;
+        if (!parts[1].EndsWith('%') || !Values.TryNumber(parts[1][..^1], out float percent)) throw new FormatException($"\"{parts[1]}\" is no strength such as 50%");
+        return new Color(colour.R, colour.G, colour.B, (byte)Math.Clamp(MathF.Round(colour.A * percent / 100), 0, 255));
+    }
+
+    /// #rrggbb or #rrggbbaa; else none.
+    static Color? Hex(string text)
+    {
+        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint v)) return null;
+        if (text.Length == 7) v = v << 8 | 255;
+        return new Color((byte)(v >> 24), (byte)(v >> 16), (byte)(v >> 8), (byte)v);
+    }
+
+    static Dictionary<string, Color> ReadFile()
+    {
+        var found = new Dictionary<string, Color>();
+        foreach (var line in (Assets.Text("art/palette") ?? "").Split('\n'))
+            if (line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries) is [var name, var value, ..] && name != "#" && Hex(value) is { } colour)
+                found[name] = colour;
+        return found;
+    }
+
+    internal static void Forget() => colours = null;
+}

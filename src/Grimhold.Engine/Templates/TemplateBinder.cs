@@ -1,0 +1,211 @@
+using System.Collections;
+
+namespace Grimhold.Engine;
+
+/// Gives the components of a finished tree their values: what attributes say, then, by name, the nodes, components and
+/// lists below each component that no attribute gave it.
+sealed class TemplateBinder(Node top)
+{
+    readonly record struct Value(TemplateElement Element, Component On, Member Member, string Text);
+
+    readonly List<Value> values = [];
+    readonly HashSet<(Component, Member)> given = [];
+    readonly Dictionary<Node, Expansion> names = [];
+    readonly Dictionary<Component, (Expansion Scope, TemplateElement Element)> writers = [];
+    readonly List<Component> components = [];
+    readonly HashSet<Node> closed = [];
+
+    public void Own(Node node, Expansion scope) => names[node] = scope;
+
+    /// The first who writes a component owns it, unless it is written out anew.
+    public void Own(Component component, Expansion scope, TemplateElement element, bool anew = false)
+    {
+        if (writers.TryAdd(component, (scope, element))) components.Add(component);
+        else if (anew) writers[component] = (scope, element);
+    }
+
+    /// What is copied as a row or cell keeps its inside to itself.
+    public void Close(Node node) => closed.Add(node);
+
+    public void Set(TemplateElement element, Component on, Member member, string text)
+    {
+        values.Add(new(element, on, member, text));
+        given.Add((on, member));
+    }
+
+    public void Run()
+    {
+        foreach (var value in values)
+            try { value.Member.Set(value.On, Read(value)); }
+            catch (Exception wrong) when (wrong is FormatException or ArgumentException or InvalidOperationException)
+            {
+                Report(value.Element, $"{value.Member.Name}: {wrong.Message}");
+            }
+        foreach (var component in components)
+        {
+            var (scope, element) = writers[component];
+            FillAll(component, component.Node, new(scope, element, component.GetType().Name), m => !given.Contains((component, m)));
+        }
+    }
+
+    static void Report(TemplateElement at, string text) => Templates.Report(new(at.File.Path, at.Line, text));
+
+    // ---------------------------------------------------------------- what attributes say
+
+    object? Read(in Value value)
+    {
+        var (on, member, text) = (value.On, value.Member, value.Text);
+        if (member.IsSignal)
+        {
+            var signal = (ISignal)member.Get(on)!;
+            signal.Bound = [.. Parts(text).Select(t => Operations.Find(t, on.Node, top, member.Type))];
+            return signal;
+        }
+        if (member.Type == typeof(OperationTable))
+        {
+            var table = new OperationTable();
+            foreach (var part in Parts(text))
+            {
+                int colon = part.IndexOf(':');
+                if (colon < 0) throw new FormatException($"\"{part}\" names no event: write \"shoot: {part}\"");
+                table.Events.Add(part[..colon].Trim());
+                table.Operations.Add(Operations.Find(part[(colon + 1)..].Trim(), on.Node, top, typeof(Signal)));
+            }
+            return table;
+        }
+        var scope = writers[on].Scope;
+        if (member.IsReference && !Values.Knows(member.Type)) return Named(text, member.Type, on.Node, scope);
+        if (member.ItemType is { } item && !Values.Knows(item))
+            return List(member.Type, item, Values.Items(text).SelectMany(one => ManyNamed(one, item, on.Node, scope)));
+        return Values.Read(text, member.Type);
+    }
+
+    static string[] Parts(string text) => text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+
+    /// "lblCoins", "btnBuy/lblPrice", "." for the own node, "@Bullet" for a template.
+    object Named(string text, Type type, Node from, Expansion scope)
+    {
+        if (text[0] == '@') return PartOf(Templates.Get(text[1..]), type) ?? throw new FormatException($"the template \"{text[1..]}\" has no {type.Name}");
+        var node = NodeNamed(text, from, scope);
+        return PartOf(node, type) ?? throw new FormatException($"there is no {type.Name} on \"{node.Path}\" or below it");
+    }
+
+    /// "list/*" are the children of a node, "@popups/*" the templates of a folder that fit.
+    IEnumerable<object> ManyNamed(string text, Type type, Node from, Expansion scope)
+    {
+        if (!text.EndsWith("/*")) return [Named(text, type, from, scope)];
+        text = text[..^2];
+        if (text[0] != '@') return PartsOf(NodeNamed(text, from, scope), type);
+        return Templates.In(text[1..]).Select(name => type == typeof(Node) ? Templates.Get(name) : PartOn(Templates.Get(name), type)).OfType<object>();
+    }
+
+    Node NodeNamed(string path, Node from, Expansion scope)
+    {
+        if (path == ".") return from;
+        var parts = path.Split('/');
+        var at = Nearest(from, n => Sees(scope, n, parts[0]), into: _ => true) ?? Nearest(top, n => Sees(scope, n, parts[0]), into: _ => true)
+            ?? throw new FormatException($"there is no \"{parts[0]}\"{Engine.Nearest.Hint(parts[0], names.Keys.Where(n => scope.Sees(names[n])).Select(n => n.Name))}");
+        foreach (var part in parts[1..])
+            at = Nearest(at, n => n.Name == part && n != at, into: _ => true) ?? throw new FormatException($"there is no \"{part}\" below \"{at.Path}\"{Engine.Nearest.Hint(part, names.Keys.Select(n => n.Name))}");
+        return at;
+    }
+
+    // ---------------------------------------------------------------- what names say
+
+    readonly record struct Asker(Expansion Scope, TemplateElement Element, string Name);
+
+    /// on: a component, or a plain part of one.
+    void FillAll(object on, Node from, Asker asker, Predicate<Member>? wanted = null)
+    {
+        foreach (var member in Members.Of(on.GetType()).ToFill)
+        {
+            if (wanted != null && !wanted(member)) continue;
+            try
+            {
+                if (Found(member, from, asker) is { } found) member.Set(on, found);
+                else if (member.Get(on) is null && !member.IsOptional)
+                    Report(asker.Element, $"{asker.Name} needs {member.Name}: nothing below it has this name{Engine.Nearest.Hint(member.Name, names.Keys.Where(n => asker.Scope.Sees(names[n])).Select(n => n.Name))}");
+            }
+            catch (FormatException wrong) { Report(asker.Element, $"{asker.Name}.{member.Name}: {wrong.Message}"); }
+        }
+    }
+
+    object? Found(Member member, Node from, Asker asker)
+    {
+        var name = member.Name.TrimStart('_');
+        if (member.IsReference)
+        {
+            // A component may also be meant by its class: popupController is the nearest PopupController.
+            object? found = null;
+            Nearest(from, n => Fits(n) is { } fit && (found = fit) != null, n => n == from || !closed.Contains(n));
+            return found;
+
+            object? Fits(Node n)
+            {
+                if (n != from && Sees(asker.Scope, n, name)) return PartOf(n, member.Type);
+                if (member.Type == typeof(Node)) return null;
+                foreach (var c in n.Components)
+                    if (member.Type.IsInstanceOfType(c) && c.GetType().Name.Equals(name, StringComparison.OrdinalIgnoreCase) && asker.Scope.Sees(writers[c].Scope)) return c;
+                return null;
+            }
+        }
+        if (Nearest(from, n => n != from && Sees(asker.Scope, n, name), n => n == from || !closed.Contains(n)) is not { } holder) return null;
+        if (member.ItemType is { } item) return List(member.Type, item, item.IsDefined(typeof(CopiedAttribute), false) ? holder.Children.Select(n => Part(item, n, asker)) : PartsOf(holder, item));
+        return Part(member.Type, holder, asker);
+    }
+
+    object Part(Type type, Node holder, Asker asker)
+    {
+        var part = Activator.CreateInstance(type)!;
+        FillAll(part, holder, asker with { Name = $"{asker.Name}, {holder.Name}" });
+        return part;
+    }
+
+    bool Sees(Expansion scope, Node node, string name) => node.Name == name && scope.Sees(names.GetValueOrDefault(node));
+
+    // ---------------------------------------------------------------- the tree
+
+    /// Level by level, this node first. Two on the same level are one too many.
+    static Node? Nearest(Node from, Predicate<Node> fits, Predicate<Node> into)
+    {
+        var level = new List<Node> { from };
+        while (level.Count > 0)
+        {
+            Node? found = null;
+            foreach (var n in level)
+                if (fits(n))
+                {
+                    if (found is not null) throw new FormatException($"\"{found.Path}\" and \"{n.Path}\" are equally near: say which by an attribute");
+                    found = n;
+                }
+            if (found is not null) return found;
+            level = [.. level.Where(n => into(n)).SelectMany(n => n.Children)];
+        }
+        return null;
+    }
+
+    static object? PartOn(Node node, Type type) => node.Components.FirstOrDefault(type.IsInstanceOfType);
+
+    /// The node itself, its component of a type, or the nearest one below it.
+    static object? PartOf(Node node, Type type)
+    {
+        if (type == typeof(Node)) return node;
+        return Nearest(node, n => PartOn(n, type) != null, into: _ => true) is { } holder ? PartOn(holder, type) : null;
+    }
+
+    static IEnumerable<object> PartsOf(Node holder, Type type) => holder.Children.Select(n => PartOf(n, type)).OfType<object>();
+
+    static object List(Type type, Type item, IEnumerable<object> items)
+    {
+        var found = items.ToList();
+        if (type.IsArray)
+        {
+            var array = Array.CreateInstance(item, found.Count);
+            for (int i = 0; i < found.Count; i++) array.SetValue(found[i], i);
+            return array;
+        }
+        var list = (IList)Activator.CreateInstance(type)!;
+        foreach (var one in found) list.Add(one);
+        return list;
+    }
+}

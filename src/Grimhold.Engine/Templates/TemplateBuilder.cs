@@ -1,0 +1,222 @@
+namespace Grimhold.Engine;
+
+/// Makes the tree of a template: first all nodes and components, then the values that name some of them.
+/// TemplateBinder does the second half, TemplatePlaces turns at and size into boxes.
+sealed class TemplateBuilder
+{
+    static readonly HashSet<string> ofElement = ["use", "name", "count", "if", "cell", "style", "tag", "layer", "on", .. TemplatePlaces.Attributes];
+
+    readonly TemplateFile file;
+    readonly TemplateBinder binder;
+    readonly Stack<string> open = new();
+
+    public TemplateBuilder(TemplateFile file)
+    {
+        this.file = file;
+        Root = new(file.Name);
+        binder = new(Root);
+    }
+
+    public Node Root { get; }
+
+    /// The tree without the values that name other things: those come with Bind, when others can already refer to it.
+    public void Build()
+    {
+        var scope = new Expansion(file);
+        binder.Own(Root, scope);
+        Expand(file, scope, Root, file.IsForCanvas);
+    }
+
+    public void Bind() => binder.Run();
+
+    // ---------------------------------------------------------------- elements
+
+    /// Makes a node what a template file says.
+    void Expand(TemplateFile file, Expansion scope, Node node, bool onCanvas)
+    {
+        if (open.Contains(file.Name)) throw new TemplateException(new(file.Path, file.Root.Line, $"the template contains itself: {string.Join(" in ", open)}"));
+        open.Push(file.Name);
+        if (onCanvas && node.Get<Box>() is null) node.Add<Box>();
+        if (file.Root["use"] is { } frame)
+        {
+            if (Find(file.Root, frame) is { } found) scope.Base = Use(found, file.Root, scope, node, onCanvas);
+        }
+        else Children(file.Root, scope, node, onCanvas);
+        Attributes(file.Root, scope, node, onCanvas, scope.Base);
+        open.Pop();
+    }
+
+    /// Makes a node an instance of a template, filled with what stands inside of the element that uses it.
+    Expansion Use(TemplateFile file, TemplateElement user, Expansion scope, Node node, bool onCanvas)
+    {
+        var inner = new Expansion(file) { Filling = user, FillingOf = scope, Number = scope.Number };
+        foreach (var (name, value) in user.Attributes)
+            if (file.Parameters.ContainsKey(name)) inner.Give(name, Text(user, scope, value), scope.OwnerOf(value));
+        if (file.IsForCanvas != onCanvas && !file.IsForCanvas) Report(user, $"\"{file.Name}\" is made for the world, not for a canvas");
+        Expand(file, inner, node, onCanvas);
+        foreach (var child in user.Children)
+            if (!child.MakesNode) Component(child, scope, node, onCanvas);
+        if (!inner.IsFilled)
+            foreach (var child in user.Children)
+                if (child.MakesNode) Child(child, scope, node, onCanvas);
+        return inner;
+    }
+
+    void Children(TemplateElement e, Expansion scope, Node node, bool onCanvas)
+    {
+        foreach (var child in e.Children)
+            if (child.MakesNode) Child(child, scope, node, onCanvas);
+            else Component(child, scope, node, onCanvas);
+    }
+
+    void Child(TemplateElement e, Expansion scope, Node parent, bool onCanvas)
+    {
+        if (!IsWanted(e, scope)) return;
+        if (e.Name == "slot")
+        {
+            scope.IsFilled = true;
+            if (scope.Filling is { } filling)
+                foreach (var child in filling.Children)
+                    if (child.MakesNode) Child(child, scope.FillingOf!, parent, onCanvas);
+            return;
+        }
+        int count = 1;
+        if (e["count"] is { } counted && !int.TryParse(Text(e, scope, counted), out count)) Report(e, $"count=\"{counted}\" is no whole number");
+        int before = scope.Number;
+        for (int i = 1; i <= count; i++)
+        {
+            if (e["count"] != null) scope.Number = i;
+            One(e, scope, parent, onCanvas);
+        }
+        scope.Number = before;
+    }
+
+    void One(TemplateElement e, Expansion scope, Node parent, bool onCanvas)
+    {
+        var node = new Node(e["name"] is { } name ? Text(e, scope, name) : e["use"] is { } used ? Text(e, scope, used) : Capital(e.Name));
+        node.SetParent(parent, keepWorldPlace: false);
+        binder.Own(node, e["name"] is { } written ? scope.OwnerOf(written) : scope);
+        if (e["count"] != null || e["cell"] is "true") binder.Close(node);
+        bool isCanvas = e.Name == "canvas";
+        if (onCanvas || isCanvas) node.Add<Box>();
+
+        Expansion? inner = null;
+        var template = e["use"] is { } use ? Find(e, Text(e, scope, use)) : Templates.FileOf(Capital(e.Name));
+        if (template != null) inner = Use(template, e, scope, node, onCanvas);
+        else
+        {
+            if (e.Name != "node" && e["use"] is null)
+            {
+                if ((Components.Find(Capital(e.Name)) ?? Components.Find(Capital(e.Name) + "Renderer")) is { } type) node.Add(Make(type));
+                else Report(e, $"there is no template and no component for <{e.Name}>{Nearest.Hint(e.Name, KnownElements())}");
+            }
+            Children(e, scope, node, onCanvas || isCanvas);
+        }
+        Attributes(e, scope, node, onCanvas || isCanvas, inner);
+    }
+
+    void Component(TemplateElement e, Expansion scope, Node node, bool onCanvas)
+    {
+        if (!IsWanted(e, scope)) return;
+        if (Components.Find(e.Name) is not { } type)
+        {
+            Report(e, $"there is no component {e.Name}{Nearest.Hint(e.Name, Components.All.Select(t => t.Name))}");
+            return;
+        }
+        // A frame may have brought it already; then the new values go there.
+        var component = node.Components.FirstOrDefault(c => c.GetType() == type) ?? node.Add(Make(type));
+        binder.Own(component, scope, e, anew: true);
+        foreach (var (name, value) in e.Attributes)
+            if (name == "on") component.IsOn = Text(e, scope, value) != "false";
+            else if (name != "if") Set(e, scope, component, name, value);
+        if (e.Children.Count > 0) Report(e.Children[0], $"a component has no elements inside: put <{e.Children[0].Name}> beside <{e.Name}>");
+    }
+
+    Component Make(Type type) => (Component)Activator.CreateInstance(type)!;
+
+    // ---------------------------------------------------------------- attributes
+
+    void Attributes(TemplateElement e, Expansion scope, Node node, bool onCanvas, Expansion? inner)
+    {
+        foreach (var component in node.Components) binder.Own(component, scope, e);
+        bool takesStyle = inner != null && inner.File.Parameters.ContainsKey("style");
+        if (!takesStyle && e["style"] is { } style)
+            foreach (var one in Text(e, scope, style).Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                if (Styles.Find(e.Name, one) is { } found)
+                    foreach (var (name, value) in found.Attributes) One(found, name, value);
+                else Report(e, $"<{e.Name}> has no style \"{one}\"{Nearest.Hint(one, Styles.For(e.Name))}");
+        foreach (var (name, value) in e.Attributes)
+            if (inner is null || !inner.File.Parameters.ContainsKey(name)) One(e, name, value);
+        TemplatePlaces.Apply(e, node, onCanvas, a => e[a] is { } v && (inner is null || !inner.File.Parameters.ContainsKey(a)) ? Text(e, scope, v) : null, Report);
+
+        void One(TemplateElement from, string name, string value)
+        {
+            switch (name)
+            {
+                case "tag": node.Tag = Text(from, scope, value); break;
+                case "on": node.IsOn = Text(from, scope, value) is not ("false" or "no"); break;
+                case "layer":
+                    var layer = Text(from, scope, value);
+                    if (Layers.Names.TryGetValue(layer, out int number)) node.Layer = number;
+                    else Report(from, $"there is no layer \"{layer}\"{Nearest.Hint(layer, Layers.Names.Keys)}");
+                    break;
+                default:
+                    if (TemplatePlaces.Takes(name, onCanvas) || ofElement.Contains(name) && !TemplatePlaces.Attributes.Contains(name)) break;
+                    foreach (var component in node.Components)
+                        if (Members.Of(component.GetType()).Find(name) != null)
+                        {
+                            Set(from, scope, component, name, value);
+                            return;
+                        }
+                    var known = node.Components.SelectMany(c => Members.Of(c.GetType()).Names).Concat(ofElement).Concat(inner?.File.Parameters.Keys ?? Enumerable.Empty<string>());
+                    Report(from, $"<{from.Name}> has no {name}{Nearest.Hint(name, known)}");
+                    break;
+            }
+        }
+    }
+
+    void Set(TemplateElement e, Expansion scope, Component component, string name, string value)
+    {
+        if (Members.Of(component.GetType()).Find(name) is not { } member)
+        {
+            Report(e, $"{component.GetType().Name} has no {name}{Nearest.Hint(name, Members.Of(component.GetType()).Names)}");
+            return;
+        }
+        var text = Text(e, scope, value);
+        if (text.Length == 0 && value.Length > 0) return; // an empty parameter sets nothing
+        binder.Set(e, component, member, text);
+    }
+
+    // ---------------------------------------------------------------- help
+
+    static string Capital(string name) => char.ToUpperInvariant(name[0]) + name[1..];
+
+    bool IsWanted(TemplateElement e, Expansion scope)
+    {
+        if (e["if"] is not { } test) return true;
+        bool not = test[0] == '!';
+        return Text(e, scope, not ? test[1..] : test) is "" or "false" or "no" == not;
+    }
+
+    TemplateFile? Find(TemplateElement e, string name)
+    {
+        if (Templates.FileOf(name) is { } file) return file;
+        Report(e, $"there is no template \"{name}\"{Nearest.Hint(name, Templates.Names)}");
+        return null;
+    }
+
+    string Text(TemplateElement e, Expansion scope, string value)
+    {
+        try { return scope.Fill(value); }
+        catch (FormatException wrong)
+        {
+            Report(e, wrong.Message);
+            return "";
+        }
+    }
+
+    void Report(TemplateElement e, string text) => Templates.Report(new(e.File.Path, e.Line, text));
+
+    static IEnumerable<string> KnownElements() =>
+        Components.All.Select(t => t.Name).Concat(Templates.Names).Select(n => char.ToLowerInvariant(n[0]) + n[1..]);
+}

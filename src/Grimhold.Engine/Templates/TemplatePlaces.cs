@@ -1,0 +1,119 @@
+namespace Grimhold.Engine;
+
+/// The short forms for place and size. On canvases they count right and down from an edge or corner of the parent:
+/// at="top 40 120" size="400 112", size="100%-48 112", stretch="24 116". In the world y points up: at="1.5 2".
+static class TemplatePlaces
+{
+    public static readonly string[] Attributes = ["at", "size", "stretch", "pivot", "fit", "turn", "scale", "depth", "tiltY"];
+    static readonly string[] forCanvas = ["size", "stretch", "pivot", "fit"];
+
+    /// In the world a size belongs to the component that has one.
+    public static bool Takes(string attribute, bool onCanvas) => Attributes.Contains(attribute) && (onCanvas || !forCanvas.Contains(attribute));
+
+    public static void Apply(TemplateElement e, Node node, bool onCanvas, Func<string, string?> attribute, Action<TemplateElement, string> report)
+    {
+        try
+        {
+            if (attribute("scale") is { } scale) node.Scale = (Vector2)Values.Read(scale, typeof(Vector2))!;
+            if (attribute("turn") is { } turn) node.Rotation = onCanvas ? -Number(turn) : Number(turn);
+            if (attribute("tiltY") is { } tilt) node.TiltY = Number(tilt);
+            if (attribute("depth") is { } depth) node.Depth = Number(depth);
+            if (onCanvas) OnCanvas(node, attribute);
+            else if (attribute("at") is { } at) node.Position = (Vector2)Values.Read(at, typeof(Vector2))!;
+        }
+        catch (FormatException wrong) { report(e, wrong.Message); }
+    }
+
+    static void OnCanvas(Node node, Func<string, string?> attribute)
+    {
+        var box = node.Get<Box>()!;
+        string? at = attribute("at"), size = attribute("size"), stretch = attribute("stretch"), pivot = attribute("pivot"), fit = attribute("fit");
+        if (fit != null)
+        {
+            var rule = node.Get<FitSize>() ?? node.Add<FitSize>();
+            (rule.FitWidth, rule.FitHeight) = fit switch
+            {
+                "both" => (true, true),
+                "width" => (true, false),
+                "height" => (false, true),
+                _ => throw new FormatException($"fit is width, height or both, not \"{fit}\""),
+            };
+        }
+        if (stretch != null)
+        {
+            // Margins as in "24" for all sides, "24 116" for sides and ends, or "left top right bottom".
+            var m = Array.ConvertAll(Values.Items(stretch), Number);
+            var (left, top, right, bottom) = m.Length switch
+            {
+                0 => (0, 0, 0, 0),
+                1 => (m[0], m[0], m[0], m[0]),
+                2 => (m[0], m[1], m[0], m[1]),
+                4 => (m[0], m[1], m[2], m[3]),
+                _ => throw new FormatException($"stretch takes 1, 2 or 4 margins, not \"{stretch}\""),
+            };
+            if (pivot != null) box.Pivot = Point(pivot);
+            (box.AnchorMin, box.AnchorMax) = (Vector2.Zero, Vector2.One);
+            box.SizeDelta = new(-left - right, -top - bottom);
+            box.Anchored = new(left * (1 - box.Pivot.X) - right * box.Pivot.X, bottom * (1 - box.Pivot.Y) - top * box.Pivot.Y);
+            return;
+        }
+        if (at is null && size is null && pivot is null) return;
+        // Where a frame or a style has put it, unless said anew.
+        var share = box.AnchorMax - box.AnchorMin;
+        var corner = new Vector2(Corner(box.AnchorMin.X, share.X), Corner(box.AnchorMin.Y, share.Y));
+        var offset = box.Anchored + (corner - box.Pivot) * box.SizeDelta;
+        if (size != null)
+        {
+            var parts = Values.Items(size);
+            if (parts.Length is 0 or > 2) throw new FormatException($"\"{size}\" is no size such as \"400 112\" or \"100%-48 112\"");
+            var (x, y) = (Length(parts[0]), Length(parts[^1]));
+            share = new(x.Share, y.Share);
+            box.SizeDelta = new(x.Fixed, y.Fixed);
+        }
+        if (at != null) (corner, offset) = Place(at);
+        // What grows with its content grows away from the edge that it hangs on; everything else turns and swells round its middle.
+        if (pivot != null) box.Pivot = Point(pivot);
+        else if (node.Get<FitSize>() != null) box.Pivot = corner;
+        box.AnchorMin = corner * (Vector2.One - share);
+        box.AnchorMax = box.AnchorMin + share;
+        box.Anchored = offset - (corner - box.Pivot) * box.SizeDelta;
+    }
+
+    /// "top left 24 -8": words for an edge or corner, then right and down.
+    static (Vector2 Corner, Vector2 Offset) Place(string text)
+    {
+        var parts = Values.Items(text);
+        int words = parts.TakeWhile(p => char.IsLetter(p[0])).Count();
+        var numbers = Array.ConvertAll(parts[words..], Number);
+        if (numbers.Length is 1 or > 2) throw new FormatException($"\"{text}\" is no place such as \"top left 24 120\"");
+        return (Point(string.Join(' ', parts[..words])), numbers.Length == 0 ? Vector2.Zero : new(numbers[0], -numbers[1]));
+    }
+
+    static float Corner(float anchorMin, float share) => share < 1 ? anchorMin / (1 - share) : 0.5f;
+
+    static Vector2 Point(string words)
+    {
+        var at = new Vector2(0.5f);
+        foreach (var word in words.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            switch (word)
+            {
+                case "left": at.X = 0; break;
+                case "right": at.X = 1; break;
+                case "top": at.Y = 1; break;
+                case "bottom": at.Y = 0; break;
+                case "middle": break;
+                default: throw new FormatException($"\"{word}\" is no edge{Nearest.Hint(word, ["left", "right", "top", "bottom", "middle"])}");
+            }
+        return at;
+    }
+
+    /// "400", "50%", "100%-48".
+    static (float Share, float Fixed) Length(string text)
+    {
+        int percent = text.IndexOf('%');
+        if (percent < 0) return (0, Number(text));
+        return (Number(text[..percent]) / 100, percent == text.Length - 1 ? 0 : Number(text[(percent + 1)..]));
+    }
+
+    static float Number(string text) => Values.TryNumber(text, out float value) ? value : throw new FormatException($"\"{text}\" is no number");
+}

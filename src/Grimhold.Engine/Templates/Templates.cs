@@ -1,0 +1,131 @@
+namespace Grimhold.Engine;
+
+/// What an editor would have set: scenes, popups, widgets, units and effects, one small text file each. A file becomes a
+/// tree in no scene, once; whatever appears in the game is a copy of it. content/templates/README.md describes the language.
+public static class Templates
+{
+    static readonly Dictionary<string, string> paths = [];
+    static readonly Dictionary<string, TemplateFile?> files = [];
+    static readonly Dictionary<string, Node> trees = [];
+    static ITemplateSource? source;
+
+    /// Where the files come from: the content folder, unless a test brings its own.
+    public static ITemplateSource Source
+    {
+        get => source ?? throw new InvalidOperationException("no templates were opened");
+        set
+        {
+            source = value;
+            Forget();
+        }
+    }
+
+    /// Hears of everything wrong in templates; by default it is logged, and the game goes on with the rest.
+    public static Action<ContentFault>? Faults { get; set; }
+
+    /// A template was changed on disk: what shows it can show it anew.
+    public static event Action<string>? Changed;
+
+    /// All names, in alphabetical order.
+    public static IReadOnlyCollection<string> Names
+    {
+        get
+        {
+            FindPaths();
+            return paths.Keys;
+        }
+    }
+
+    /// The names in a folder: "popups", "units/enemies".
+    public static IEnumerable<string> In(string folder) => Names.Where(n => FolderOf(n).StartsWith(folder + "/"));
+
+    /// "popups/" for "PopupWin".
+    public static string FolderOf(string name) => PathOf(name) is { } path ? path[..(path.LastIndexOf('/') + 1)] : "";
+
+    /// The template of this name; copy it, don't change it.
+    public static Node Get(string name) => Find(name) ?? throw new KeyNotFoundException($"there is no template \"{name}\"{Nearest.Hint(name, Names)}");
+
+    /// The component of this type in the template that is named like it.
+    public static T Get<T>() where T : Component => Get<T>(typeof(T).Name);
+
+    public static T Get<T>(string name) where T : Component =>
+        Get(name).GetBelow<T>(inactive: true) ?? throw new KeyNotFoundException($"the template \"{name}\" has no {typeof(T).Name}");
+
+    public static bool Exists(string name) => PathOf(name) != null;
+
+    public static Node? Find(string name)
+    {
+        if (trees.TryGetValue(name, out var tree)) return tree;
+        if (FileOf(name) is not { } file) return null;
+        var builder = new TemplateBuilder(file);
+        builder.Build();
+        trees[name] = builder.Root; // known before its references are looked up: two templates may name each other
+        builder.Bind();
+        return builder.Root;
+    }
+
+    /// The tree of a scene for Scenes.Source.
+    public static Node? Scene(string name) => FileOf(name) is { IsScene: true } ? Copying.Double(Get(name)) : null;
+
+    internal static TemplateFile? FileOf(string name)
+    {
+        if (files.TryGetValue(name, out var file)) return file;
+        if (PathOf(name) is not { } path) return null;
+        try { file = TemplateFile.Read(name, "templates/" + path, Source.Read(path)); }
+        catch (TemplateException wrong) { Report(wrong.Fault); }
+        return files[name] = file;
+    }
+
+    internal static void Report(in ContentFault fault)
+    {
+        if (Faults is { } hear) hear(fault);
+        else Log.Line(fault.ToString());
+    }
+
+    static string? PathOf(string name)
+    {
+        FindPaths();
+        return paths.GetValueOrDefault(name);
+    }
+
+    static void FindPaths()
+    {
+        if (paths.Count > 0) return;
+        foreach (var path in Source.List())
+        {
+            var name = Path.GetFileNameWithoutExtension(path);
+            if (!paths.TryAdd(name, path)) Report(new("templates/" + path, 0, $"\"{name}\" has the same name as templates/{paths[name]}"));
+        }
+    }
+
+    /// Reads everything anew when it is asked for next.
+    internal static void Forget()
+    {
+        paths.Clear();
+        files.Clear();
+        trees.Clear();
+        Styles.Forget();
+    }
+
+    /// A file changed: what is built on it could be anything.
+    internal static void Reload(string name)
+    {
+        Forget();
+        World.Guard("template changed", Changed is null ? null : () => Changed(name));
+    }
+}
+
+/// Template files by their path below content/templates: "popups/PopupWin.xml".
+public interface ITemplateSource
+{
+    IEnumerable<string> List();
+    Stream Read(string path);
+}
+
+public sealed class TemplateFolder(string folder) : ITemplateSource
+{
+    public IEnumerable<string> List() =>
+        Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories).Select(f => Path.GetRelativePath(folder, f).Replace('\\', '/')).Order(StringComparer.Ordinal);
+
+    public Stream Read(string path) => File.OpenRead(Path.Combine(folder, path));
+}

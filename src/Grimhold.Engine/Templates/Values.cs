@@ -1,0 +1,75 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Grimhold.Engine;
+
+/// Turns what stands in an attribute into a value of the field's type. A FormatException says what is wrong with it.
+public static class Values
+{
+    static readonly Dictionary<Type, Func<string, object?>> readers = new()
+    {
+        [typeof(string)] = text => text,
+        [typeof(bool)] = text => text switch { "true" or "yes" => true, "false" or "no" => false, _ => throw new FormatException($"\"{text}\" is neither true nor false") },
+        [typeof(Vector2)] = Pair,
+        [typeof(Color)] = text => Palette.Read(text),
+        [typeof(Sprite)] = text => Sprites.Get(text),
+    };
+
+    /// For types of the game that templates name in text: Values.Add(text => Rank.Parse(text)).
+    public static void Add<T>(Func<string, T?> read) => readers[typeof(T)] = text => read(text);
+
+    public static bool Knows(Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        return readers.ContainsKey(type) || type.IsEnum || typeof(IConvertible).IsAssignableFrom(type)
+            || type.IsArray && Knows(type.GetElementType()!) || IsList(type) && Knows(type.GetGenericArguments()[0]);
+    }
+
+    public static object? Read(string text, Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (readers.TryGetValue(type, out var reader)) return reader(text);
+        if (type.IsEnum) return Enumerated(text, type);
+        if (type.IsArray) return Array(text, type.GetElementType()!);
+        if (IsList(type))
+        {
+            var list = (IList)Activator.CreateInstance(type)!;
+            foreach (var item in Array(text, type.GetGenericArguments()[0])) list.Add(item);
+            return list;
+        }
+        try { return Convert.ChangeType(text, type, CultureInfo.InvariantCulture); }
+        catch (Exception e) when (e is FormatException or OverflowException or InvalidCastException)
+        {
+            throw new FormatException($"\"{text}\" is no {Describe(type)}");
+        }
+    }
+
+    static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
+
+    /// Items are parted by commas; without any, by blanks.
+    public static string[] Items(string text) =>
+        text.Split(text.Contains(',') ? ',' : ' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+
+    static Array Array(string text, Type item)
+    {
+        var parts = Items(text);
+        var array = System.Array.CreateInstance(item, parts.Length);
+        for (int i = 0; i < parts.Length; i++) array.SetValue(Read(parts[i], item), i);
+        return array;
+    }
+
+    static object Enumerated(string text, Type type) =>
+        Enum.TryParse(type, text, out var value) || Enum.TryParse(type, text, ignoreCase: true, out value) ? value!
+        : throw new FormatException($"\"{text}\" is no {type.Name}{Nearest.Hint(text, Enum.GetNames(type))}");
+
+    static object Pair(string text)
+    {
+        var parts = Items(text);
+        if (parts.Length is 1 or 2 && TryNumber(parts[0], out float x) && TryNumber(parts[^1], out float y)) return new Vector2(x, y);
+        throw new FormatException($"\"{text}\" is no pair of numbers");
+    }
+
+    internal static bool TryNumber(string text, out float value) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
+
+    static string Describe(Type type) => type == typeof(int) || type == typeof(long) ? "whole number" : type.IsPrimitive ? "number" : type.Name;
+}
