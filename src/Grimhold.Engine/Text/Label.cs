@@ -24,7 +24,7 @@ public sealed class Label : Renderer
     /// Tags are letters like others: for names and texts from outside.
     public bool IsPlain { get; set; }
 
-    public float Size { get; set; } = 36;
+    public float FontSize { get; set; } = 36;
     public TextLook Look { get; set; }
     public bool Wraps { get; set; }
 
