@@ -63,6 +63,7 @@ public sealed partial class Node
         {
             if (active) Activate(); else Deactivate();
         }
+        else if (active) World.Now.Renderers.Moved(this);
         Changed();
     }
 

@@ -129,7 +129,6 @@ public sealed partial class World
     {
         c.isRunning = false;
         someStopped = true;
-        if (c is Renderer r) renderers.Remove(r);
         if (c is Collider hit) Bodies.Remove(hit);
     }
 

@@ -1,11 +1,10 @@
 namespace Grimhold.Engine;
 
-public enum ImageKind { Plain, Sliced, Filled }
-
-/// From which side, or round which way, a filled image grows.
+/// From which side, or round which way from the top, a picture appears.
 public enum FillFrom { Left, Right, Bottom, Top, Clockwise, CounterClockwise }
 
-/// A picture that fills its box on a canvas.
+/// A picture that fills its box on a canvas. One with slices keeps its edges in shape; filled in part from a side, it becomes
+/// shorter instead of being cut, as bars do.
 public sealed class Image : Renderer, IFilled
 {
     float fill = 1;
@@ -15,23 +14,137 @@ public sealed class Image : Renderer, IFilled
     /// Drawn in its place for the moment: a button's pressed or disabled picture.
     [NotCopied] internal Sprite? StandIn { get; set; }
 
-    /// Pictures with slices stretch between them unless another kind is set.
-    public ImageKind Kind { get; set; }
-    public FillFrom FillFrom { get; set; }
-
-    /// 0 to 1; anything that is not a number shows 0.
+    /// 0 to 1; what is not a number shows 0.
     public float Fill
     {
         get => fill;
         set => fill = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
     }
 
+    public FillFrom FillFrom { get; set; }
+
+    /// Fits into the box as a whole instead of being stretched.
     public bool KeepsAspect { get; set; }
 
     /// Drawn without colours, as what is disabled looks.
     public bool IsGrey { get; set; }
 
+    /// Size of the sliced edges, 1 as drawn. 0: as drawn, or smaller where the box is too small for them.
+    public float SliceScale { get; set; }
+
     public override Rect LocalBounds => Node.Get<Box>()?.Rect ?? default;
 
-    protected internal override void Draw(Painter to) { }
+    /// What a box that fits its picture takes.
+    public Vector2 Measure(float room = float.PositiveInfinity) => Sprite?.Size ?? Vector2.Zero;
+
+    protected internal override void Draw(Painter to)
+    {
+        if ((StandIn ?? Sprite) is not { } sprite || fill <= 0 || to.CellOf(IsGrey ? sprite.Grey : sprite) is not { } cell) return;
+        var box = LocalBounds;
+        if (KeepsAspect)
+        {
+            var size = sprite.Size * Math.Min(box.Width / sprite.Size.X, box.Height / sprite.Size.Y);
+            box = new(box.Centre.X - size.X / 2, box.Centre.Y - size.Y / 2, size.X, size.Y);
+        }
+        if (fill < 1 && FillFrom >= FillFrom.Clockwise) DrawRound(to, cell, sprite, box);
+        else if (sprite.Slices.IsNone) DrawWhole(to, cell, sprite, box);
+        else DrawSliced(to, cell, sprite, box);
+    }
+
+    Rect Filled(in Rect r, float share, float least = 0) => FillFrom switch
+    {
+        FillFrom.Left => new(r.X, r.Y, Math.Max(r.Width * share, least), r.Height),
+        FillFrom.Right => new(r.Right - Math.Max(r.Width * share, least), r.Y, Math.Max(r.Width * share, least), r.Height),
+        FillFrom.Bottom => new(r.X, r.Y, r.Width, Math.Max(r.Height * share, least)),
+        FillFrom.Top => new(r.X, r.Top - Math.Max(r.Height * share, least), r.Width, Math.Max(r.Height * share, least)),
+        _ => r,
+    };
+
+    /// Where the visible part of a picture lies when the whole fills a box.
+    static Rect Place(Sprite sprite, in Rect box)
+    {
+        var k = box.Size / sprite.Size;
+        var corner = new Vector2(box.X, box.Y) + (new Vector2(sprite.Area.X, sprite.Area.Y) + sprite.Pivot * sprite.Size) * k;
+        return new(corner.X, corner.Y, sprite.Area.Width * k.X, sprite.Area.Height * k.Y);
+    }
+
+    void DrawWhole(Painter to, Cell cell, Sprite sprite, in Rect box)
+    {
+        var area = Place(sprite, box);
+        var seen = area;
+        if (fill < 1)
+        {
+            var free = Filled(box, fill);
+            float x = Math.Max(free.X, area.X), y = Math.Max(free.Y, area.Y);
+            seen = new(x, y, Math.Min(free.Right, area.Right) - x, Math.Min(free.Top, area.Top) - y);
+            if (seen.Width <= 0 || seen.Height <= 0) return;
+        }
+        to.Part(cell, Node.Matrix, seen, (seen.X - area.X) / area.Width, (seen.Right - area.X) / area.Width, (seen.Y - area.Y) / area.Height, (seen.Top - area.Y) / area.Height, to.Mix(Tint), Overlay);
+    }
+
+    void DrawSliced(Painter to, Cell cell, Sprite sprite, Rect box)
+    {
+        var s = sprite.Slices;
+        var edges = new Vector2(s.Left + s.Right, s.Bottom + s.Top);
+        float k = SliceScale > 0 ? SliceScale : Math.Min(1, edges.Y > 0 ? box.Height / sprite.Size.Y : 1);
+        k = Math.Min(k, Math.Min(edges.X > 0 ? box.Width / edges.X : k, edges.Y > 0 ? box.Height / edges.Y : k));
+        if (fill < 1) box = Filled(box, fill, (FillFrom <= FillFrom.Right ? edges.X : edges.Y) * k);
+
+        var corner = new Vector2(sprite.Area.X, sprite.Area.Y) + sprite.Pivot * sprite.Size; // of what is visible
+        Span<Strip> columns = stackalloc Strip[3], rows = stackalloc Strip[3];
+        Cut(columns, corner.X, sprite.Area.Width, sprite.Size.X, s.Left, s.Right, k, box.X, box.Width);
+        Cut(rows, corner.Y, sprite.Area.Height, sprite.Size.Y, s.Bottom, s.Top, k, box.Y, box.Height);
+        var colour = to.Mix(Tint);
+        foreach (var y in rows)
+            foreach (var x in columns)
+                if (x.Length > 0 && y.Length > 0) to.Part(cell, Node.Matrix, new(x.At, y.At, x.Length, y.Length), x.From, x.To, y.From, y.To, colour, Overlay);
+    }
+
+    /// A stretch of the box, and the shares of the picture that it shows.
+    readonly record struct Strip(float At, float Length, float From, float To);
+
+    /// Edges keep their length, the middle takes the rest: it is stretched, or cut short.
+    static void Cut(Span<Strip> strips, float seenFrom, float seen, float size, float low, float high, float k, float start, float length)
+    {
+        float middle = size - low - high, room = length - (low + high) * k, lost = Math.Max(0, middle - room / k) / 2;
+        strips[0] = Between(seenFrom, low, start + seenFrom * k, start + low * k);
+        strips[1] = Between(low + lost, size - high - lost, start + low * k, start + length - high * k);
+        strips[2] = Between(size - high, seenFrom + seen, start + length - high * k, start + length + (seenFrom + seen - size) * k);
+
+        Strip Between(float from, float to, float a, float b) => new(a, b - a, (from - seenFrom) / seen, (to - seenFrom) / seen);
+    }
+
+    /// A pie from the top: its rim runs along the box, through the corners that the angle has passed.
+    void DrawRound(Painter to, Cell cell, Sprite sprite, in Rect box)
+    {
+        var area = Place(sprite, box);
+        var (colour, clip) = (to.Mix(Tint), new Clip(area));
+        Span<Corner> rim = stackalloc Corner[7], one = stackalloc Corner[8], two = stackalloc Corner[8];
+        int n = 0;
+        Add(rim, 0, box);
+        foreach (float corner in (ReadOnlySpan<float>)[0.125f, 0.375f, 0.625f, 0.875f])
+            if (corner < fill) Add(rim, corner, box);
+        Add(rim, fill, box);
+        for (int i = 0; i + 1 < n; i++)
+        {
+            ReadOnlySpan<Corner> slice = [At(box.Centre), rim[i], rim[i + 1]];
+            to.Shape(cell, Node.Matrix, clip.Cut(slice, one, two));
+        }
+
+        void Add(Span<Corner> rim, float turn, in Rect box)
+        {
+            // On a square of 2 x 2, clockwise from the middle of the upper side.
+            float t = turn * 8;
+            var (x, y) = t < 1 ? (t, 1f) : t < 3 ? (1f, 2 - t) : t < 5 ? (4 - t, -1f) : t < 7 ? (-1f, t - 6) : (t - 8, 1f);
+            if (FillFrom == FillFrom.CounterClockwise) x = -x;
+            rim[n++] = At(box.Centre + new Vector2(x * box.Width, y * box.Height) / 2);
+        }
+
+        Corner At(Vector2 p) => new()
+        {
+            X = p.X, Y = p.Y, Colour = colour, Overlay = Overlay,
+            U = cell.Left + (p.X - area.X) / area.Width * (cell.Right - cell.Left),
+            V = cell.Bottom + (p.Y - area.Y) / area.Height * (cell.Top - cell.Bottom),
+        };
+    }
 }

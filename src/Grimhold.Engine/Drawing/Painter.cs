@@ -1,11 +1,119 @@
+using Microsoft.Xna.Framework.Graphics;
+
 namespace Grimhold.Engine;
 
-/// What renderers draw with. Colours are not premultiplied; alphas of the groups above come on top by themselves.
+/// What renderers draw with. Colours are given as they look, not premultiplied; the alphas of the groups above come on top
+/// by themselves, and what lies outside the masks above is cut off.
 public sealed class Painter
 {
-    /// A whole picture, its pivot on the matrix's origin, in design pixels times unit.
-    public void Draw(Sprite sprite, in Affine matrix, float unit, Color tint, Color overlay = default) { }
+    internal readonly QuadBatch Batch;
+    internal readonly Atlas Atlas;
+
+    internal Painter(GraphicsDevice device) => (Batch, Atlas) = (new(device), new(device));
+
+    /// From the world to pixels of the target, y down.
+    internal Affine View;
+    internal float Alpha = 1;
+    internal Clip Clip;
+
+    /// The whole target in pixels.
+    internal Rect Target;
+
+    // ---------------------------------------------------------------- pictures
+
+    /// A picture with its pivot on the matrix's origin. Scale leads from design pixels to the units that the matrix starts from;
+    /// below 0 it mirrors. What glows adds its light to what lies behind.
+    public void Draw(Sprite sprite, in Affine matrix, Vector2 scale, Color tint, Color overlay = default, bool glows = false)
+    {
+        if (CellOf(sprite) is not { } cell) return;
+        var m = View * matrix;
+        float l = sprite.Area.Left * scale.X, r = sprite.Area.Right * scale.X, b = sprite.Area.Bottom * scale.Y, t = sprite.Area.Top * scale.Y;
+        Quad(cell, m.Apply(new(l, b)), m.Apply(new(r, b)), m.Apply(new(r, t)), m.Apply(new(l, t)), Mix(tint, glows), overlay);
+    }
 
     /// A picture between four free corners in the world: those of its area, from the lower left counter-clockwise.
-    public void Draw(Sprite sprite, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color tint, Color overlay = default) { }
+    public void Draw(Sprite sprite, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color tint, Color overlay = default, bool glows = false)
+    {
+        if (CellOf(sprite) is { } cell) Quad(cell, View.Apply(a), View.Apply(b), View.Apply(c), View.Apply(d), Mix(tint, glows), overlay);
+    }
+
+    /// The sprite's pixels; none if they come with the next attempt at this frame.
+    internal Cell? CellOf(Sprite sprite)
+    {
+        if (sprite.Cell is { IsLost: false } cell)
+        {
+            Atlas.Use(cell);
+            return cell;
+        }
+        Atlas.Want(sprite);
+        return null;
+    }
+
+    /// Premultiplied, faded by the groups above. Light that adds itself has no alpha.
+    internal Color Mix(Color tint, bool glows = false)
+    {
+        float a = tint.A * Alpha / 255;
+        if (a >= 1) return glows ? new(tint.R, tint.G, tint.B, (byte)0) : tint;
+        return new((byte)(tint.R * a + 0.5f), (byte)(tint.G * a + 0.5f), (byte)(tint.B * a + 0.5f), glows ? (byte)0 : (byte)(a * 255 + 0.5f));
+    }
+
+    // ---------------------------------------------------------------- quads, in pixels
+
+    /// The whole cell between four corners, from the lower left counter-clockwise.
+    internal void Quad(Cell cell, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color colour, Color overlay) =>
+        Quad(cell.Texture, a, b, c, d, cell.Left, cell.Right, cell.Bottom, cell.Top, colour, overlay);
+
+    void Quad(Texture2D texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, float left, float right, float bottom, float top, Color colour, Color overlay)
+    {
+        if (IsOutside(a, b, c, d)) return;
+        bool isCut = Clip.IsOn && !Clip.Holds(a, b, c, d);
+        Span<Corner> own = stackalloc Corner[4];
+        var q = isCut ? own : Batch.Add(texture);
+        q[0] = new() { X = a.X, Y = a.Y, U = left, V = bottom, Colour = colour, Overlay = overlay };
+        q[1] = new() { X = b.X, Y = b.Y, U = right, V = bottom, Colour = colour, Overlay = overlay };
+        q[2] = new() { X = c.X, Y = c.Y, U = right, V = top, Colour = colour, Overlay = overlay };
+        q[3] = new() { X = d.X, Y = d.Y, U = left, V = top, Colour = colour, Overlay = overlay };
+        if (isCut) Polygon(texture, q);
+    }
+
+    bool IsOutside(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
+    {
+        var r = Clip.IsOn ? Clip.Rect : Target;
+        return Math.Max(Math.Max(a.X, b.X), Math.Max(c.X, d.X)) <= r.X || Math.Min(Math.Min(a.X, b.X), Math.Min(c.X, d.X)) >= r.Right
+            || Math.Max(Math.Max(a.Y, b.Y), Math.Max(c.Y, d.Y)) <= r.Y || Math.Min(Math.Min(a.Y, b.Y), Math.Min(c.Y, d.Y)) >= r.Top;
+    }
+
+    /// Any convex shape, cut to the masks above.
+    internal void Polygon(Texture2D texture, ReadOnlySpan<Corner> shape)
+    {
+        Span<Corner> one = stackalloc Corner[shape.Length + 4], two = stackalloc Corner[shape.Length + 4];
+        scoped ReadOnlySpan<Corner> cut = Clip.IsOn ? Clip.Cut(shape, one, two) : shape;
+        for (int i = 1; i + 1 < cut.Length; i += 2)
+        {
+            var q = Batch.Add(texture);
+            (q[0], q[1], q[2], q[3]) = (cut[0], cut[i], cut[i + 1], cut[Math.Min(i + 2, cut.Length - 1)]);
+        }
+    }
+
+    /// A convex shape whose corners count in a node's own frame.
+    internal void Shape(Cell cell, in Affine matrix, ReadOnlySpan<Corner> own)
+    {
+        var m = View * matrix;
+        Span<Corner> shape = stackalloc Corner[own.Length];
+        for (int i = 0; i < own.Length; i++)
+        {
+            var p = m.Apply(new(own[i].X, own[i].Y));
+            shape[i] = own[i] with { X = p.X, Y = p.Y };
+        }
+        Polygon(cell.Texture, shape);
+    }
+
+    /// A part of a cell, given as shares of its width and height from the lower left, in a rectangle of the node's own frame.
+    internal void Part(Cell cell, in Affine matrix, in Rect to, float left, float right, float bottom, float top, Color colour, Color overlay)
+    {
+        var m = View * matrix;
+        float w = cell.Right - cell.Left, h = cell.Top - cell.Bottom;
+        Quad(cell.Texture, m.Apply(new(to.X, to.Y)), m.Apply(new(to.Right, to.Y)), m.Apply(new(to.Right, to.Top)), m.Apply(new(to.X, to.Top)),
+            cell.Left + w * left, cell.Left + w * right, cell.Bottom + h * bottom, cell.Bottom + h * top, colour, overlay);
+    }
 }

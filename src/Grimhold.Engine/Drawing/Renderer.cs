@@ -4,6 +4,9 @@ namespace Grimhold.Engine;
 /// decide what lies on top; on a canvas the tree's order does.
 public abstract class Renderer : Component, ITinted
 {
+    internal Canvas? canvas; // above it, kept up to date while this is on
+    internal bool isListed;
+
     public SortingLayer SortingLayer { get; set; }
     public int Order { get; set; }
 
@@ -19,9 +22,9 @@ public abstract class Renderer : Component, ITinted
     /// The upright box around it in the world.
     public Rect Bounds => LocalBounds.Through(Node.Matrix);
 
-    /// Draws itself in the node's own frame; not called in runs without a window.
+    /// Draws itself; not called in runs without a window, and sometimes more than once a frame.
     protected internal abstract void Draw(Painter to);
 
     /// Own units to a design pixel: 1 on a canvas; in the world a unit has 106.67 of them.
-    public float Unit => Node.GetAbove<Canvas>() is null ? 1 / Camera.UnitPixels : 1;
+    public float Unit => (isEnabled ? canvas : Node.GetAbove<Canvas>()) is null ? 1 / Camera.UnitPixels : 1;
 }

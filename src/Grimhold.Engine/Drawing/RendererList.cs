@@ -1,17 +1,74 @@
+using System.Runtime.InteropServices;
+
 namespace Grimhold.Engine;
 
-/// All renderers that are on.
+/// What is drawn in the world, in its order. Canvases are among it; they keep the order of their widgets themselves.
 public sealed class RendererList
 {
-    readonly List<Renderer> all = [];
+    internal readonly record struct Entry(ulong Key, Component What)
+    {
+        public bool IsBefore(in Entry other) => Key != other.Key ? Key < other.Key : What.age < other.What.age;
+    }
 
-    public IReadOnlyList<Renderer> All => all;
-    internal void Add(Renderer r) => all.Add(r);
-    internal void Remove(Renderer r) => all.Remove(r);
-}
+    readonly List<Entry> all = [];
+    internal readonly List<Camera> Cameras = [];
+    internal readonly List<Visibility.Watch> Watches = [];
 
-/// Tells components when a camera sees them.
-static class Visibility
-{
-    public static void Run(RendererList renderers) { }
+    internal void Add(Renderer r)
+    {
+        Hang(r);
+        Visibility.Add(r, Watches);
+    }
+
+    void Hang(Renderer r)
+    {
+        r.canvas = r.Node.GetAbove<Canvas>();
+        if (r.isListed || r.canvas is not null) return;
+        r.isListed = true;
+        all.Add(new(0, r));
+    }
+
+    /// A tree that is on was hung elsewhere.
+    internal void Moved(Node tree)
+    {
+        foreach (var c in tree.components)
+            if (c is Renderer { isEnabled: true } r) Hang(r);
+        if (tree.children != null)
+            foreach (var child in tree.children) Moved(child);
+    }
+
+    static readonly Predicate<Entry> left = e =>
+    {
+        if (e.What is not Renderer r) return true; // canvases come anew each time
+        if (r.isEnabled && r.canvas is null) return false;
+        r.isListed = false;
+        return true;
+    };
+
+    /// From the back to the front. Little changes between two frames, so moving each to its place beats sorting anew.
+    internal ReadOnlySpan<Entry> Sorted()
+    {
+        all.RemoveAll(left);
+        foreach (var c in World.Now.IndexOf(typeof(Canvas)).Active())
+            if (c is Canvas { isEnabled: true } canvas && CanvasTree.IsSorted(canvas)) all.Add(new(0, canvas));
+        var list = CollectionsMarshal.AsSpan(all);
+        for (int i = 0; i < list.Length; i++)
+        {
+            var e = new Entry(KeyOf(list[i].What), list[i].What);
+            int at = i;
+            for (; at > 0 && e.IsBefore(list[at - 1]); at--) list[at] = list[at - 1];
+            list[at] = e;
+        }
+        return list;
+    }
+
+    static ulong KeyOf(Component c) => c is Renderer r ? KeyOf(r.SortingLayer, r.Order, r.Node.WorldDepth) : c is Canvas canvas ? KeyOf(canvas.SortingLayer, canvas.Order, c.Node.WorldDepth) : 0;
+
+    /// Layer, then order, then depth with the nearest last.
+    static ulong KeyOf(SortingLayer layer, int order, float depth)
+    {
+        uint bits = BitConverter.SingleToUInt32Bits(depth + 0f); // turns -0 into 0
+        uint falling = (int)bits < 0 ? bits : ~bits & 0x7fffffff;
+        return (ulong)((int)layer + 128) << 56 | (ulong)(uint)(Math.Clamp(order, -0x800000, 0x7fffff) + 0x800000) << 32 | falling;
+    }
 }

@@ -10,27 +10,70 @@ public readonly record struct Slices(float Left, float Bottom, float Right, floa
 /// are read when somebody draws it or asks for them in advance.
 public sealed class Sprite
 {
-    internal Sprite(string name, Vector2 size) => (Name, Size, Area) = (name, size, new(-size.X / 2, -size.Y / 2, size.X, size.Y));
+    internal readonly PictureInfo? Picture;
+    internal Cell? Cell; // where its pixels lie, if they are loaded
+    internal bool IsWanted;
+    readonly bool isGrey;
+    Sprite? grey;
+
+    internal Sprite(string name, PictureInfo? picture, bool isGrey = false)
+    {
+        (Name, Picture, this.isGrey) = (name, picture, isGrey);
+        if (picture is null)
+        {
+            Size = new(100);
+            Pivot = new(0.5f);
+            Area = new(-50, -50, 100, 100);
+            return;
+        }
+        Size = picture.Size;
+        Pivot = new(picture.Pivot.X / Size.X, 1 - picture.Pivot.Y / Size.Y);
+        // One transparent pixel more on each side: so turned edges stay smooth.
+        var seen = new Vector2(picture.PixelWidth + 2, picture.PixelHeight + 2) / picture.Scale;
+        var corner = picture.Offset - new Vector2(1 / picture.Scale);
+        Area = new(corner.X - picture.Pivot.X, picture.Pivot.Y - corner.Y - seen.Y, seen.X, seen.Y);
+    }
+
+    /// A picture that comes from elsewhere than a file.
+    internal Sprite(string name, Vector2 size) => (Name, Size, Pivot, Area) = (name, size, new(0.5f), new(-size.X / 2, -size.Y / 2, size.X, size.Y));
 
     public string Name { get; }
 
     /// In design pixels.
     public Vector2 Size { get; }
 
-    /// The point that lies on the node's place, as parts of the size from the lower left corner.
-    public Vector2 Pivot { get; internal init; } = new(0.5f);
+    /// The point that lies on the node's place, as parts of the size from the lower left corner. Not always within it.
+    public Vector2 Pivot { get; }
 
-    public Slices Slices { get; internal init; }
+    public Slices Slices => Picture?.Slices ?? default;
 
     /// Where there is something to see, in design pixels from the pivot, y up. This is what the corners of a drawn quad enclose.
-    public Rect Area { get; internal init; }
+    public Rect Area { get; }
 
-    /// For frames of an effect: how long each is shown, and whether they go round.
-    public float FrameSeconds { get; internal init; }
-    public bool Loops { get; internal init; }
+    /// For the first frame of an effect: how long each is shown, and whether they go round.
+    public float FrameSeconds => Picture?.FrameSeconds ?? 0;
+    public bool Loops => Picture?.Loops ?? false;
 
-    /// True for the placeholder that stands in for an unknown name.
-    public bool IsMissing { get; internal init; }
+    /// The placeholder that stands in for an unknown name.
+    public bool IsMissing => Picture is null;
+
+    /// The same without colours, as what is disabled looks.
+    public Sprite Grey => isGrey ? this : grey ??= new(Name, Picture, isGrey: true);
+
+    Pixels? ahead;
+
+    internal void ReadAhead() => ahead = Read();
+
+    /// The pixels, premultiplied. Any thread may ask.
+    internal Pixels Read()
+    {
+        if (Interlocked.Exchange(ref ahead, null) is { } read) return read;
+        if (Picture is null) return Pixels.Placeholder();
+        var pixels = new Pixels(Picture.PixelWidth, Picture.PixelHeight);
+        PictureFiles.Read(Picture, pixels.Bytes);
+        if (isGrey) pixels.TurnGrey();
+        return pixels;
+    }
 
     public override string ToString() => Name;
 }

@@ -9,11 +9,17 @@ public sealed class SpriteRenderer : Renderer
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
 
-    /// As large as it is drawn, in the node's own units; the pivot stays where it is. Unless set, the picture's own size.
+    /// Adds its light to what lies behind.
+    public bool Glows { get; set; }
+
+    /// Drawn without colours.
+    public bool IsGrey { get; set; }
+
+    /// As large as it is drawn, in the node's own units; the pivot stays where it is. 0: as the picture is.
     public Vector2 Size
     {
         get => size ?? (Sprite?.Size ?? Vector2.Zero) * Unit;
-        set => size = value;
+        set => size = value == default ? null : value;
     }
 
     public override Rect LocalBounds
@@ -26,5 +32,10 @@ public sealed class SpriteRenderer : Renderer
         }
     }
 
-    protected internal override void Draw(Painter to) { }
+    protected internal override void Draw(Painter to)
+    {
+        if (Sprite is null) return;
+        var scale = Size / Sprite.Size;
+        to.Draw(IsGrey ? Sprite.Grey : Sprite, Node.Matrix, new(FlipX ? -scale.X : scale.X, FlipY ? -scale.Y : scale.Y), Tint, Overlay, Glows);
+    }
 }

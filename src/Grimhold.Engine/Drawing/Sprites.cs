@@ -1,23 +1,52 @@
+using System.Collections.Concurrent;
+
 namespace Grimhold.Engine;
 
 /// All pictures by name.
 public static class Sprites
 {
-    static readonly Dictionary<string, Sprite> known = [];
+    static readonly ConcurrentDictionary<string, Sprite> known = new();
+
+    /// Where pictures come from; tests put in their own.
+    internal static Func<string, PictureInfo?> Source { get; set; } = PictureFiles.Find;
+
+    /// Set by the window. Without one nothing needs pixels.
+    internal static Atlas? Atlas { get; set; }
+
+    /// An unknown name gives a visible placeholder and one line in the log.
+    public static Sprite Get(string name)
+    {
+        if (known.TryGetValue(name, out var sprite)) return sprite;
+        var picture = Source(name);
+        if (picture is null) Log.Once($"there is no picture \"{name}\"");
+        return known.GetOrAdd(name, new Sprite(name, picture));
+    }
 
     /// None for an unknown name.
     public static Sprite? Find(string name)
     {
-        lock (known) return known.GetValueOrDefault(name);
+        if (!known.ContainsKey(name) && Source(name) is null) return null;
+        return Get(name) is { IsMissing: false } sprite ? sprite : null;
     }
 
-    /// An unknown name gives a visible placeholder and one log line.
-    public static Sprite Get(string name)
+    /// NAME_1, NAME_2 and so on; the picture itself if it stands alone.
+    public static Sprite[] Frames(string name)
     {
-        lock (known)
-        {
-            if (known.TryGetValue(name, out var sprite)) return sprite;
-            return known[name] = new(name, new(100));
-        }
+        var frames = new List<Sprite>();
+        while (Find($"{name}_{frames.Count + 1}") is { } frame) frames.Add(frame);
+        return frames.Count > 0 ? [.. frames] : [Get(name)];
+    }
+
+    /// Reads pictures beside the game, for a scene that is about to begin. Done when they can be drawn.
+    public static Task Preload(IEnumerable<Sprite> sprites) => Atlas?.Preload(sprites) ?? Task.CompletedTask;
+
+    /// Reads pictures before there is a window to draw them in.
+    internal static void ReadAhead(IEnumerable<string> names) => Parallel.ForEach(names, name => Get(name).ReadAhead());
+
+    /// A developer changed pictures: all are looked up anew.
+    internal static void Forget()
+    {
+        known.Clear();
+        Atlas?.Clear();
     }
 }

@@ -1,0 +1,257 @@
+using System.Collections.Concurrent;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Grimhold.Engine;
+
+/// Brings pictures and texts into textures when they are needed. Most share one page, so that a whole battle is one draw call;
+/// full-screen pictures have textures of their own. What a scene leaves behind goes soon after it.
+sealed class Atlas : IDisposable
+{
+    const int PageWidth = 4096, MostPages = 4, LongUnused = 600; // frames
+    const int Large = 1 << 20; // pixels
+    static readonly TimeSpan uploadTime = TimeSpan.FromMilliseconds(4); // a frame, for what is read in advance
+
+    sealed record Prepared(Sprite Sprite, Pixels[] Levels, float Detail, bool IsLarge);
+
+    readonly GraphicsDevice device;
+    readonly List<AtlasPage> pages = [], own = [];
+    readonly List<Sprite> wanted = [];
+    readonly ConcurrentQueue<Prepared> arrived = new();
+    int frame = LongUnused, sceneBegan, halvings;
+    string scene = "";
+    bool scenePassed = true;
+
+    public Atlas(GraphicsDevice device)
+    {
+        this.device = device;
+        halvings = Halvings(2);
+    }
+
+    /// Full white and a soft round light, to be coloured.
+    public Cell White => white is { IsLost: false } ? white : white = MakeWhite();
+    public Cell Glow => glow is { IsLost: false } ? glow : glow = MakeGlow();
+    Cell? white, glow;
+
+    // ---------------------------------------------------------------- a frame
+
+    /// Before anything is drawn.
+    public void Begin()
+    {
+        frame++;
+        if (Halvings(2) != halvings) // the window became much larger or smaller
+        {
+            halvings = Halvings(2);
+            Clear();
+        }
+        if (scene != Scenes.Current) (scene, sceneBegan, scenePassed) = (Scenes.Current, frame, false);
+        if (!scenePassed && frame > sceneBegan + 30) LeaveScene();
+        if (arrived.IsEmpty) return;
+        var start = System.Diagnostics.Stopwatch.GetTimestamp();
+        while (System.Diagnostics.Stopwatch.GetElapsedTime(start) < uploadTime && arrived.TryDequeue(out var p)) Take(p, expected: true);
+    }
+
+    public void Use(Cell cell) => cell.LastUsed = frame;
+
+    public void Want(Sprite sprite)
+    {
+        if (sprite.IsWanted) return;
+        sprite.IsWanted = true;
+        wanted.Add(sprite);
+    }
+
+    /// Loads what the frame lacked, on all cores. True if it has to be drawn again.
+    public bool LoadWanted()
+    {
+        if (wanted.Count == 0) return false;
+        var ready = new Prepared?[wanted.Count];
+        Parallel.For(0, ready.Length, i => ready[i] = TryPrepare(wanted[i]));
+        foreach (var sprite in wanted) sprite.IsWanted = false;
+        wanted.Clear();
+        foreach (var p in ready)
+            if (p != null) Take(p, expected: false);
+        return true;
+    }
+
+    // ---------------------------------------------------------------- loading
+
+    public Task Preload(IEnumerable<Sprite> sprites)
+    {
+        var missing = new List<Sprite>();
+        foreach (var sprite in sprites.Distinct())
+            if (sprite.Cell is { IsLost: false } cell) cell.IsExpected = true;
+            else missing.Add(sprite);
+        if (missing.Count == 0) return Task.CompletedTask;
+        // A scene of its own page: the old scene's pictures go, and the new one's stay together.
+        if (missing.Count > 50 && pages.Count > 0 && pages[^1].Share > 0.5f && pages.Count < MostPages) AddPage();
+        return Task.Run(async () =>
+        {
+            var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 1) };
+            Parallel.ForEach(missing, workers, sprite =>
+            {
+                if (TryPrepare(sprite) is { } p) arrived.Enqueue(p);
+            });
+            while (!arrived.IsEmpty) await Task.Delay(5);
+        });
+    }
+
+    /// How often a picture can be halved and still has a pixel and a bit for each of the window's.
+    static int Halvings(float scale)
+    {
+        int n = 0;
+        for (; scale / 2 >= Screen.Scale * 1.2f; scale /= 2) n++;
+        return n;
+    }
+
+    static Prepared? TryPrepare(Sprite sprite)
+    {
+        try
+        {
+            var p = sprite.Read();
+            float detail = 1;
+            for (int n = Halvings(sprite.Picture?.Scale ?? 1); n > 0; n--, detail /= 2)
+            {
+                var half = p.Half();
+                p.Dispose();
+                p = half;
+            }
+            bool isLarge = p.Width * p.Height > Large;
+            return new(sprite, Levels(p, isLarge), detail, isLarge);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"reading the picture \"{sprite.Name}\"", e);
+            return null;
+        }
+    }
+
+    /// The picture within its free border, and the smaller copies. Large ones continue their edges instead.
+    static Pixels[] Levels(Pixels picture, bool extend)
+    {
+        const int border = AtlasPage.Border;
+        var levels = new Pixels[AtlasPage.Levels];
+        levels[0] = picture.In(Whole(picture.Width + 2 * border), Whole(picture.Height + 2 * border), border, border, extend);
+        picture.Dispose();
+        for (int i = 1; i < levels.Length; i++) levels[i] = levels[i - 1].Half();
+        return levels;
+    }
+
+    static int Whole(int length) => (length + AtlasPage.Step - 1) / AtlasPage.Step * AtlasPage.Step;
+
+    void Take(Prepared p, bool expected)
+    {
+        if (p.Sprite.Cell is { IsLost: false }) { Free(p.Levels); return; }
+        var cell = Put(p.Levels, p.IsLarge);
+        // The sprite's area is a pixel of the original larger on each side.
+        var (w, h) = p.Sprite.Picture is { } picture ? (picture.PixelWidth, picture.PixelHeight) : (98, 98);
+        float edge = AtlasPage.Border - p.Detail;
+        cell.Trim(edge, edge, edge + (w + 2) * p.Detail, edge + (h + 2) * p.Detail);
+        cell.IsExpected = expected;
+        p.Sprite.Cell = cell;
+    }
+
+    /// Takes a picture that was made just now, such as a text. Its corners enclose all of it.
+    public Cell Add(Pixels picture)
+    {
+        var (w, h) = (picture.Width, picture.Height);
+        var cell = Put(Levels(picture, extend: false), w * h > Large);
+        cell.Trim(AtlasPage.Border, AtlasPage.Border, AtlasPage.Border + w, AtlasPage.Border + h);
+        return cell;
+    }
+
+    Cell Put(Pixels[] levels, bool alone)
+    {
+        var cell = alone ? PlaceAlone(levels[0].Width, levels[0].Height) : Place(levels[0].Width, levels[0].Height);
+        TextureUpload.Put(cell.Texture, cell.X, cell.Y, levels);
+        Free(levels);
+        cell.LastUsed = frame;
+        return cell;
+    }
+
+    static void Free(Pixels[] levels)
+    {
+        foreach (var level in levels) level.Dispose();
+    }
+
+    // ---------------------------------------------------------------- places
+
+    Cell PlaceAlone(int width, int height)
+    {
+        var page = new AtlasPage(device, width, height);
+        own.Add(page);
+        return page.Place(width, height)!;
+    }
+
+    Cell Place(int width, int height)
+    {
+        if (Find(width, height) is { } cell) return cell;
+        if (pages.Count > 0)
+        {
+            foreach (var page in pages) page.RemoveAll(c => !c.IsExpected && c.LastUsed < frame - LongUnused);
+            if (Find(width, height) is { } freed) return freed;
+        }
+        if (pages.Count < MostPages) AddPage();
+        else foreach (var page in pages) page.RemoveAll(c => c.LastUsed < frame - 1);
+        return Find(width, height) ?? PlaceAlone(width, height);
+    }
+
+    Cell? Find(int width, int height)
+    {
+        for (int i = pages.Count - 1; i >= 0; i--)
+            if (pages[i].Place(width, height) is { } cell) return cell;
+        return null;
+    }
+
+    void AddPage() => pages.Add(new(device, PageWidth, halvings == 0 ? PageWidth : PageWidth / 2));
+
+    void LeaveScene()
+    {
+        scenePassed = true;
+        foreach (var page in pages.Concat(own))
+        {
+            page.RemoveAll(c => !c.IsExpected && c.LastUsed < sceneBegan);
+            foreach (var cell in page.Cells) cell.IsExpected = false;
+        }
+        DropEmpty(own);
+        if (pages.Count > 1) DropEmpty(pages);
+    }
+
+    static void DropEmpty(List<AtlasPage> list) => list.RemoveAll(p =>
+    {
+        if (p.Cells.Count > 0) return false;
+        p.Dispose();
+        return true;
+    });
+
+    Cell MakeWhite()
+    {
+        var p = new Pixels(8, 8);
+        p.All.Fill(uint.MaxValue);
+        var cell = Add(p);
+        cell.Trim(AtlasPage.Border + 4, AtlasPage.Border + 4, AtlasPage.Border + 4, AtlasPage.Border + 4);
+        return cell;
+    }
+
+    Cell MakeGlow()
+    {
+        const int size = 128;
+        var p = new Pixels(size, size);
+        for (int y = 0; y < size; y++)
+            for (int x = 0; x < size; x++)
+            {
+                float d = MathF.Sqrt((x - 63.5f) * (x - 63.5f) + (y - 63.5f) * (y - 63.5f)) / 63;
+                float light = d >= 1 ? 0 : d < 0.4f ? 1 - d / 0.4f * 0.65f : 0.35f * (1 - (d - 0.4f) / 0.6f);
+                p.Row(y)[x] = (uint)(light * 255 + 0.5f) * 0x01010101;
+            }
+        return Add(p);
+    }
+
+    /// All pictures are read anew when they are needed.
+    public void Clear()
+    {
+        foreach (var page in pages.Concat(own)) page.Dispose();
+        pages.Clear();
+        own.Clear();
+    }
+
+    public void Dispose() => Clear();
+}

@@ -1,0 +1,58 @@
+namespace Grimhold.Engine;
+
+/// The part of the target that the masks leave free, in pixels. Quads are cut here instead of on the card, so that lists
+/// cost no draw calls of their own.
+readonly struct Clip(Rect rect)
+{
+    public readonly Rect Rect = rect;
+    public readonly bool IsOn = true;
+    public bool IsEmpty => IsOn && (Rect.Width <= 0 || Rect.Height <= 0);
+
+    public Clip With(in Rect other)
+    {
+        if (!IsOn) return new(other);
+        float x = Math.Max(Rect.X, other.X), y = Math.Max(Rect.Y, other.Y);
+        return new(new(x, y, Math.Max(0, Math.Min(Rect.Right, other.Right) - x), Math.Max(0, Math.Min(Rect.Top, other.Top) - y)));
+    }
+
+    public bool Holds(Vector2 a, Vector2 b, Vector2 c, Vector2 d) => Rect.Contains(a) && Rect.Contains(b) && Rect.Contains(c) && Rect.Contains(d);
+
+    /// Cuts a convex shape; both buffers must hold four corners more than it has.
+    public ReadOnlySpan<Corner> Cut(ReadOnlySpan<Corner> shape, Span<Corner> one, Span<Corner> two)
+    {
+        for (int side = 0; side < 4 && shape.Length > 0; side++)
+        {
+            var to = side % 2 == 0 ? one : two;
+            int n = 0;
+            var before = shape[^1];
+            float outBefore = Beyond(before, side);
+            foreach (var corner in shape)
+            {
+                float beyond = Beyond(corner, side);
+                if (beyond > 0 != outBefore > 0) to[n++] = Between(before, corner, outBefore / (outBefore - beyond));
+                if (beyond <= 0) to[n++] = corner;
+                (before, outBefore) = (corner, beyond);
+            }
+            shape = to[..n];
+        }
+        return shape;
+    }
+
+    float Beyond(in Corner c, int side) => side switch
+    {
+        0 => Rect.X - c.X,
+        1 => c.X - Rect.Right,
+        2 => Rect.Y - c.Y,
+        _ => c.Y - Rect.Top,
+    };
+
+    static Corner Between(in Corner a, in Corner b, float t) => new()
+    {
+        X = a.X + (b.X - a.X) * t,
+        Y = a.Y + (b.Y - a.Y) * t,
+        U = a.U + (b.U - a.U) * t,
+        V = a.V + (b.V - a.V) * t,
+        Colour = a.Colour == b.Colour ? a.Colour : Color.Lerp(a.Colour, b.Colour, t),
+        Overlay = a.Overlay == b.Overlay ? a.Overlay : Color.Lerp(a.Overlay, b.Overlay, t),
+    };
+}

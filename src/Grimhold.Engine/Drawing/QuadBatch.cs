@@ -1,0 +1,162 @@
+using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework.Graphics;
+using Matrix = Microsoft.Xna.Framework.Matrix;
+
+namespace Grimhold.Engine;
+
+/// One corner: place in pixels, colour (premultiplied), place in the texture, and the colour laid over it.
+[StructLayout(LayoutKind.Sequential)]
+struct Corner : IVertexType
+{
+    public float X, Y;
+    public Color Colour;
+    public float U, V;
+    public Color Overlay;
+
+    static readonly VertexDeclaration declaration = new(
+        new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
+        new VertexElement(8, VertexElementFormat.Color, VertexElementUsage.Color, 0),
+        new VertexElement(12, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0),
+        new VertexElement(20, VertexElementFormat.Color, VertexElementUsage.Color, 1));
+
+    readonly VertexDeclaration IVertexType.VertexDeclaration => declaration;
+}
+
+/// Collects a frame's quads and sends them in one upload; a new texture or target costs one more draw call.
+sealed class QuadBatch : IDisposable
+{
+    struct Run
+    {
+        public Texture2D Texture;
+        public RenderTarget2D? Target;
+        public int First, Count;
+        public bool Clears;
+    }
+
+    const int LargestDraw = 16384; // quads that 16-bit indices reach
+
+    readonly GraphicsDevice device;
+    readonly Effect effect;
+    readonly EffectParameter transform;
+    readonly SamplerState sampler;
+    readonly IndexBuffer indices;
+    readonly DynamicVertexBuffer?[] buffers = new DynamicVertexBuffer?[3];
+    Corner[] corners = new Corner[4 * 4096];
+    readonly List<Run> runs = [];
+    Run now;
+    int count, turn;
+
+    public QuadBatch(GraphicsDevice device)
+    {
+        this.device = device;
+        effect = QuadEffect.Create(device);
+        transform = effect.Parameters["MatrixTransform"];
+        sampler = new() { Filter = TextureFilter.Linear, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp, MaxMipLevel = AtlasPage.Levels - 1, MipMapLevelOfDetailBias = -0.5f };
+        indices = new(device, IndexElementSize.SixteenBits, LargestDraw * 6, BufferUsage.WriteOnly);
+        var order = new ushort[LargestDraw * 6];
+        for (int q = 0, i = 0; q < LargestDraw; q++)
+            foreach (int corner in (ReadOnlySpan<int>)[0, 1, 2, 0, 2, 3]) order[i++] = (ushort)(q * 4 + corner);
+        indices.SetData(order);
+    }
+
+    /// How much the last frame took, for those who measure.
+    public int Quads => count;
+    public int DrawCalls { get; private set; }
+
+    public void Begin()
+    {
+        runs.Clear();
+        now = default;
+        count = 0;
+    }
+
+    /// What comes now goes into another picture; none is the window.
+    public void Into(RenderTarget2D? target)
+    {
+        Close();
+        now = new() { Target = target, First = count, Clears = target != null };
+    }
+
+    /// Four corners to fill, in one direction round the quad.
+    public Span<Corner> Add(Texture2D texture)
+    {
+        if (!ReferenceEquals(texture, now.Texture))
+        {
+            if (now.Count > 0)
+            {
+                runs.Add(now);
+                now = new() { Target = now.Target, First = count };
+            }
+            now.Texture = texture;
+        }
+        if (corners.Length < (count + 1) * 4) Array.Resize(ref corners, corners.Length * 2);
+        now.Count++;
+        return corners.AsSpan(count++ * 4, 4);
+    }
+
+    void Close()
+    {
+        if (now.Count > 0 || now.Clears) runs.Add(now);
+        now = default;
+    }
+
+    public void End()
+    {
+        Close();
+        DrawCalls = 0;
+        if (count > 0) Upload();
+        device.BlendState = BlendState.AlphaBlend;
+        device.DepthStencilState = DepthStencilState.None;
+        device.RasterizerState = RasterizerState.CullNone;
+        device.SamplerStates[0] = sampler;
+        RenderTarget2D? target = null;
+        Aim(null);
+        foreach (ref var run in CollectionsMarshal.AsSpan(runs))
+        {
+            if (!ReferenceEquals(run.Target, target) || run.Clears)
+            {
+                target = run.Target;
+                device.SetRenderTarget(target);
+                if (run.Clears) device.Clear(Color.Transparent);
+                Aim(target);
+            }
+            if (run.Count == 0) continue;
+            device.Textures[0] = run.Texture;
+            for (int done = 0; done < run.Count; done += LargestDraw)
+            {
+                device.DrawIndexedPrimitives(PrimitiveType.TriangleList, (run.First + done) * 4, 0, Math.Min(LargestDraw, run.Count - done) * 2);
+                DrawCalls++;
+            }
+        }
+        if (target != null) device.SetRenderTarget(null);
+    }
+
+    /// Three buffers in turn: the card may still read the last two.
+    void Upload()
+    {
+        turn = (turn + 1) % buffers.Length;
+        if (buffers[turn] is not { } buffer || buffer.VertexCount < count * 4)
+        {
+            buffers[turn]?.Dispose();
+            buffers[turn] = buffer = new(device, typeof(Corner), corners.Length, BufferUsage.WriteOnly);
+        }
+        buffer.SetData(corners, 0, count * 4, SetDataOptions.NoOverwrite);
+        device.SetVertexBuffer(buffer);
+        device.Indices = indices;
+    }
+
+    void Aim(RenderTarget2D? target)
+    {
+        var (w, h) = target is null ? (device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight) : (target.Width, target.Height);
+        transform.SetValue(Matrix.CreateOrthographicOffCenter(0, w, h, 0, 0, -1));
+        effect.CurrentTechnique.Passes[0].Apply();
+    }
+
+    public void Dispose()
+    {
+        foreach (var b in buffers) b?.Dispose();
+        indices.Dispose();
+        effect.Dispose();
+        sampler.Dispose();
+    }
+}

@@ -1,0 +1,96 @@
+namespace Grimhold.Engine;
+
+/// Tells objects when a camera sees them. An object hears of its own renderers and of those below it, unless a nearer
+/// object listens.
+static class Visibility
+{
+    /// A node with components that want to know.
+    internal sealed class Watch(Node node)
+    {
+        public readonly Node Node = node;
+        public readonly List<Renderer> Renderers = [];
+        public bool IsListed, IsVisible;
+    }
+
+    public static void Add(Renderer r, List<Watch> to)
+    {
+        for (var n = r.Node; n is not null; n = n.parent)
+        {
+            if (!Listens(n)) continue;
+            var watch = n.watch ??= new(n);
+            if (watch.Renderers.Contains(r)) watch.IsVisible = false; // it was off since the last look
+            else watch.Renderers.Add(r);
+            if (!watch.IsListed) to.Add(watch);
+            watch.IsListed = true;
+            return;
+        }
+    }
+
+    static bool Listens(Node n)
+    {
+        foreach (var c in n.components)
+            if ((c.kind.Has & ComponentKind.Hooks.Visible) != 0) return true;
+        return false;
+    }
+
+    static readonly Predicate<Renderer> off = r => !r.isEnabled;
+    static readonly Predicate<Watch> over = w =>
+    {
+        if (w.Renderers.Count > 0 && !w.Node.IsGone) return false;
+        w.IsListed = w.IsVisible = false; // shown again, it becomes visible again
+        return true;
+    };
+
+    public static void Run(RendererList renderers)
+    {
+        var all = renderers.Watches;
+        if (all.Count == 0) return;
+        foreach (var watch in all) watch.Renderers.RemoveAll(off);
+        all.RemoveAll(over);
+        for (int i = 0; i < all.Count; i++)
+        {
+            var watch = all[i];
+            bool isSeen = IsSeen(watch, renderers.Cameras);
+            if (isSeen == watch.IsVisible || !HasStarted(watch.Node)) continue;
+            watch.IsVisible = isSeen;
+            Tell(watch.Node, isSeen);
+        }
+    }
+
+    static bool IsSeen(Watch watch, List<Camera> cameras)
+    {
+        foreach (var r in watch.Renderers)
+        {
+            var bounds = r.Bounds;
+            foreach (var camera in cameras)
+                if (camera.View.Meets(bounds)) return true;
+        }
+        return false;
+    }
+
+    static bool HasStarted(Node n)
+    {
+        foreach (var c in n.components)
+            if (c.isEnabled && !c.isRunning && (c.kind.Has & ComponentKind.Hooks.Visible) != 0) return false;
+        return true;
+    }
+
+    static void Tell(Node n, bool isSeen)
+    {
+        for (int i = 0; i < n.components.Count; i++)
+        {
+            var c = n.components[i];
+            if (!c.isRunning || c.IsGone || (c.kind.Has & ComponentKind.Hooks.Visible) == 0) continue;
+            try
+            {
+                if (isSeen) c.OnVisible(); else c.OnOutOfView();
+            }
+            catch (Exception e) { Log.Error($"{c}.{(isSeen ? "OnVisible" : "OnOutOfView")}", e); }
+        }
+    }
+}
+
+public sealed partial class Node
+{
+    internal Visibility.Watch? watch;
+}

@@ -1,0 +1,138 @@
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using SkiaSharp;
+
+namespace Grimhold.Engine;
+
+/// The window that the game runs in. Each drawing of the library is one frame of the world.
+public sealed class GameWindow : Game
+{
+    const string FullScreenKey = "fullScreen";
+
+    readonly GraphicsDeviceManager graphics;
+    readonly FramePace pace = new();
+    readonly Action begin;
+    Projector? projector;
+    string? picturePath;
+
+    /// The running one; none in runs without a window.
+    public static GameWindow? Now { get; private set; }
+
+    /// The highest number of frames a second, on every display.
+    public static int FrameRate { get; set; } = 60;
+
+    /// After each frame.
+    public event Action? Drawn;
+
+    /// Opens the window, plays until it is closed, and answers the program's exit code. begin runs once the first frame can be
+    /// drawn; the pictures that it needs are read while the window opens.
+    public static int Run(string title, Action begin, params string[] first)
+    {
+        var ahead = Task.Run(() => Sprites.ReadAhead(first));
+        GameWindow window;
+        try { window = new(title, begin); }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            Log.Line($"{title} can't open a window: {Reason(e)}");
+            return 2;
+        }
+        ahead.Wait();
+        using (window) window.Run();
+        return 0;
+    }
+
+    static string Reason(Exception e) => (e.InnerException ?? e).Message.ReplaceLineEndings(" ");
+
+    GameWindow(string title, Action begin)
+    {
+        this.begin = begin;
+        Window.Title = title;
+        Window.AllowUserResizing = true;
+        IsMouseVisible = true;
+        IsFixedTimeStep = false;
+        InactiveSleepTime = TimeSpan.Zero;
+        var display = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
+        float scale = Math.Min(display.Height * 0.85f / 1920, display.Width * 0.95f / 1080);
+        graphics = new(this)
+        {
+            GraphicsProfile = GraphicsProfile.HiDef,
+            SynchronizeWithVerticalRetrace = true,
+            HardwareModeSwitch = false,
+            PreferredBackBufferWidth = (int)(1080 * scale),
+            PreferredBackBufferHeight = (int)(1920 * scale),
+            IsFullScreen = Prefs.GetInt(FullScreenKey) == 1,
+        };
+        Now = this;
+    }
+
+    protected override void LoadContent()
+    {
+        Measure();
+        projector = new(GraphicsDevice);
+        Sprites.Atlas = projector.Atlas;
+        WindowEvents.Begin();
+        begin();
+        pace.Passed();
+    }
+
+    void Measure() => Screen.Size = new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+
+    protected override void Draw(Microsoft.Xna.Framework.GameTime time)
+    {
+        if (WindowEvents.FullScreenPressed) IsFullScreen = !IsFullScreen;
+        WindowEvents.FullScreenPressed = false;
+        Measure();
+        World.Now.Frame(pace.Passed());
+        World.Now.EndFrame(projector!.Draw);
+        if (picturePath != null) SavePicture(picturePath);
+        picturePath = null;
+        World.Guard("drawn", Drawn);
+    }
+
+    protected override void EndDraw()
+    {
+        base.EndDraw();
+        pace.Wait(FrameRate);
+    }
+
+    public bool IsFullScreen
+    {
+        get => graphics.IsFullScreen;
+        set
+        {
+            if (value == graphics.IsFullScreen) return;
+            graphics.ToggleFullScreen();
+            Prefs.SetInt(FullScreenKey, value ? 1 : 0);
+        }
+    }
+
+    /// Writes what this frame shows as a PNG, once it is drawn.
+    public void Save(string path) => picturePath = path;
+
+    void SavePicture(string path)
+    {
+        var size = GraphicsDevice.PresentationParameters;
+        using var bitmap = new SKBitmap(new SKImageInfo(size.BackBufferWidth, size.BackBufferHeight, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        var bytes = new byte[bitmap.ByteCount];
+        GraphicsDevice.GetBackBufferData(bytes);
+        System.Runtime.InteropServices.Marshal.Copy(bytes, 0, bitmap.GetPixels(), bytes.Length);
+        using var file = File.Create(path);
+        bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
+    }
+
+    /// Everything is destroyed, so that last hooks can save; then the queue empties, then the preferences are written.
+    protected override void OnExiting(object sender, ExitingEventArgs args)
+    {
+        World.Now.Exit();
+        Prefs.Save();
+        base.OnExiting(sender, args);
+    }
+
+    protected override void UnloadContent()
+    {
+        WindowEvents.End();
+        Sprites.Atlas = null;
+        projector?.Dispose();
+        Now = null;
+    }
+}

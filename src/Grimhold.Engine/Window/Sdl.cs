@@ -1,0 +1,24 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+
+namespace Grimhold.Engine;
+
+/// What the window library's own binding keeps to itself.
+static unsafe class Sdl
+{
+    const string Library = "SDL2";
+
+    [DllImport(Library, EntryPoint = "SDL_AddEventWatch")]
+    public static extern void AddEventWatch(delegate* unmanaged[Cdecl]<nint, byte*, int> callback, nint data);
+
+    [DllImport(Library, EntryPoint = "SDL_DelEventWatch")]
+    public static extern void RemoveEventWatch(delegate* unmanaged[Cdecl]<nint, byte*, int> callback, nint data);
+
+    [DllImport(Library, EntryPoint = "SDL_GL_GetProcAddress")]
+    public static extern nint GraphicsFunction([MarshalAs(UnmanagedType.LPUTF8Str)] string name);
+
+    static Sdl() => NativeLibrary.SetDllImportResolver(Assembly.GetExecutingAssembly(), Find);
+
+    static nint Find(string name, Assembly assembly, DllImportSearchPath? path) => name != Library ? 0 : NativeLibrary.Load(
+        OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", assembly, path);
+}
