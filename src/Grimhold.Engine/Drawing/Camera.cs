@@ -79,7 +79,7 @@ public sealed class Camera : Component
     }
 
     /// Exactly zero once it is over, for the camera itself never moves.
-    internal Vector2 ShakeOffset
+    public Vector2 ShakeOffset
     {
         get
         {

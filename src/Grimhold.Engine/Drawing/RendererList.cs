@@ -45,7 +45,10 @@ public sealed class RendererList
         return true;
     };
 
-    /// From the back to the front. Little changes between two frames, so moving each to its place beats sorting anew.
+    /// Renderers and canvases from the back to the front.
+    public IEnumerable<Component> InOrder => Sorted().ToArray().Select(e => e.What);
+
+    /// Little changes between two frames, so moving each to its place beats sorting anew.
     internal ReadOnlySpan<Entry> Sorted()
     {
         all.RemoveAll(left);

@@ -7,8 +7,18 @@ public static class Sprites
 {
     static readonly ConcurrentDictionary<string, Sprite> known = new();
 
-    /// Where pictures come from; tests put in their own.
-    internal static Func<string, PictureInfo?> Source { get; set; } = PictureFiles.Find;
+    /// Where pictures come from: the files shipped with the game, unless a test puts in its own.
+    public static Func<string, PictureInfo?> Source { get; set; } = FromFiles;
+
+    static PictureInfo? FromFiles(string name)
+    {
+        try { return PictureFiles.Find(name); }
+        catch (FileNotFoundException e)
+        {
+            Log.Once(e.Message); // a run without content: everything is a placeholder
+            return null;
+        }
+    }
 
     /// Set by the window. Without one nothing needs pixels.
     internal static Atlas? Atlas { get; set; }
