@@ -3,9 +3,6 @@ namespace Grimhold.Engine;
 /// Draws the widgets of a canvas in the order of its tree, with the groups and masks that lie between.
 static class CanvasTree
 {
-    /// Has a turn of its own among all that is drawn; else it is part of the canvas above.
-    public static bool IsSorted(Canvas c) => c.SortingLayer != SortingLayer.Canvas || c.Order != 0 || c.Node.Parent?.GetAbove<Canvas>() is null;
-
     public static void Draw(Canvas canvas, Painter to)
     {
         to.Alpha = AlphaAbove(canvas.Node.Parent);
@@ -30,12 +27,12 @@ static class CanvasTree
         foreach (var c in n.components)
             if (c is CanvasGroup { isEnabled: true } group) to.Alpha *= group.Alpha;
             else if (c is Mask { isEnabled: true } m) mask = m;
-            else if (c is Canvas { isEnabled: true } other && !isTop) isMine = !IsSorted(other);
+            else if (c is Canvas { isEnabled: true } other && !isTop) isMine = !other.DrawsApart;
         if (isMine && to.Alpha > 0)
         {
             foreach (var c in n.components)
                 if (c is Renderer { isEnabled: true } r) r.Draw(to);
-            if (mask != null && n.Get<Box>() is { } box) to.Clip = clip.With(box.Rect.Grown(mask.Margin).Through(to.View * n.Matrix));
+            if (mask != null && n.Box is { } box) to.Clip = clip.With(box.Rect.Grown(mask.Margin).Through(to.View * n.Matrix));
             if (n.children != null && !to.Clip.IsEmpty)
                 foreach (var child in n.children) Draw(child, to);
         }

@@ -5,11 +5,21 @@ public enum FillFrom { Left, Right, Bottom, Top, Clockwise, CounterClockwise }
 
 /// A picture that fills its box on a canvas. One with slices keeps its edges in shape; filled in part from a side, it becomes
 /// shorter instead of being cut, as bars do.
-public sealed class Image : Renderer, IFilled
+public sealed class Image : Renderer, IFilled, IMeasured
 {
+    Sprite? sprite;
     float fill = 1;
 
-    public Sprite? Sprite { get; set; }
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set
+        {
+            bool fits = sprite?.Size == value?.Size;
+            sprite = value;
+            if (!fits) Node?.Changed();
+        }
+    }
 
     /// Drawn in its place for the moment: a button's pressed or disabled picture.
     [NotCopied] internal Sprite? StandIn { get; set; }
@@ -32,14 +42,13 @@ public sealed class Image : Renderer, IFilled
     /// Size of the sliced edges, 1 as drawn. 0: as drawn, or smaller where the box is too small for them.
     public float SliceScale { get; set; }
 
-    public override Rect LocalBounds => Node.Get<Box>()?.Rect ?? default;
+    public override Rect LocalBounds => Node.Box?.Rect ?? default;
 
-    /// What a box that fits its picture takes.
-    public Vector2 Measure(float room = float.PositiveInfinity) => Sprite?.Size ?? Vector2.Zero;
+    public Vector2 Measure(float width) => sprite?.Size ?? Vector2.Zero;
 
     protected internal override void Draw(Painter to)
     {
-        if ((StandIn ?? Sprite) is not { } sprite || fill <= 0 || to.CellOf(IsGrey ? sprite.Grey : sprite) is not { } cell) return;
+        if ((StandIn ?? this.sprite) is not { } sprite || fill <= 0 || to.CellOf(IsGrey ? sprite.Grey : sprite) is not { } cell) return;
         var box = LocalBounds;
         if (KeepsAspect)
         {

@@ -52,8 +52,8 @@ public sealed class RendererList
     internal ReadOnlySpan<Entry> Sorted()
     {
         all.RemoveAll(left);
-        foreach (var c in World.Now.IndexOf(typeof(Canvas)).Active())
-            if (c is Canvas { isEnabled: true } canvas && CanvasTree.IsSorted(canvas)) all.Add(new(0, canvas));
+        foreach (var canvas in World.Now.Canvases)
+            if (canvas.DrawsApart) all.Add(new(0, canvas));
         var list = CollectionsMarshal.AsSpan(all);
         for (int i = 0; i < list.Length; i++)
         {
