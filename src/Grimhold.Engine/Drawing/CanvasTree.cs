@@ -21,7 +21,7 @@ static class CanvasTree
     static void Draw(Node n, Painter to, bool isTop = false)
     {
         if (!n.IsActive || n.IsGone) return;
-        var (alpha, clip) = (to.Alpha, to.Clip);
+        var (alpha, opening) = (to.Alpha, to.Opening);
         Mask? mask = null;
         bool isMine = true;
         foreach (var c in n.components)
@@ -32,10 +32,10 @@ static class CanvasTree
         {
             foreach (var c in n.components)
                 if (c is Renderer { isEnabled: true } r) r.Draw(to);
-            if (mask != null && n.Box is { } box) to.Clip = clip.With(box.Rect.Grown(mask.Margin).Through(to.View * n.Matrix));
-            if (n.children != null && !to.Clip.IsEmpty)
+            if (mask != null && n.Box is { } box) to.Opening = opening.With(box.Rect.Grown(mask.Margin).Through(to.View * n.Matrix));
+            if (n.children != null && !to.Opening.IsEmpty)
                 foreach (var child in n.children) Draw(child, to);
         }
-        (to.Alpha, to.Clip) = (alpha, clip);
+        (to.Alpha, to.Opening) = (alpha, opening);
     }
 }

@@ -127,7 +127,7 @@ public sealed class Image : Renderer, IFilled, IMeasured
     void DrawRound(Painter to, Cell cell, Sprite sprite, in Rect box)
     {
         var area = Place(sprite, box);
-        var (colour, clip) = (to.Mix(Tint), new Clip(area));
+        var (colour, opening) = (to.Mix(Tint), new Opening(area));
         Span<Corner> rim = stackalloc Corner[7], one = stackalloc Corner[8], two = stackalloc Corner[8];
         int n = 0;
         Add(rim, 0, box);
@@ -137,7 +137,7 @@ public sealed class Image : Renderer, IFilled, IMeasured
         for (int i = 0; i + 1 < n; i++)
         {
             ReadOnlySpan<Corner> slice = [At(box.Centre), rim[i], rim[i + 1]];
-            to.Shape(cell, Node.Matrix, clip.Cut(slice, one, two));
+            to.Shape(cell, Node.Matrix, opening.Cut(slice, one, two));
         }
 
         void Add(Span<Corner> rim, float turn, in Rect box)

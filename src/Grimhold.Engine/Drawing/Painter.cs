@@ -14,7 +14,7 @@ public sealed class Painter
     /// From the world to pixels of the target, y down.
     internal Affine View;
     internal float Alpha = 1;
-    internal Clip Clip;
+    internal Opening Opening;
 
     /// The whole target in pixels.
     internal Rect Target;
@@ -66,7 +66,7 @@ public sealed class Painter
     void Quad(Texture2D texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, float left, float right, float bottom, float top, Color colour, Color overlay)
     {
         if (IsOutside(a, b, c, d)) return;
-        bool isCut = Clip.IsOn && !Clip.Holds(a, b, c, d);
+        bool isCut = Opening.IsOn && !Opening.Holds(a, b, c, d);
         Span<Corner> own = stackalloc Corner[4];
         var q = isCut ? own : Batch.Add(texture);
         q[0] = new() { X = a.X, Y = a.Y, U = left, V = bottom, Colour = colour, Overlay = overlay };
@@ -78,7 +78,7 @@ public sealed class Painter
 
     bool IsOutside(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
-        var r = Clip.IsOn ? Clip.Rect : Target;
+        var r = Opening.IsOn ? Opening.Rect : Target;
         return Math.Max(Math.Max(a.X, b.X), Math.Max(c.X, d.X)) <= r.X || Math.Min(Math.Min(a.X, b.X), Math.Min(c.X, d.X)) >= r.Right
             || Math.Max(Math.Max(a.Y, b.Y), Math.Max(c.Y, d.Y)) <= r.Y || Math.Min(Math.Min(a.Y, b.Y), Math.Min(c.Y, d.Y)) >= r.Top;
     }
@@ -87,7 +87,7 @@ public sealed class Painter
     internal void Polygon(Texture2D texture, ReadOnlySpan<Corner> shape)
     {
         Span<Corner> one = stackalloc Corner[shape.Length + 4], two = stackalloc Corner[shape.Length + 4];
-        scoped ReadOnlySpan<Corner> cut = Clip.IsOn ? Clip.Cut(shape, one, two) : shape;
+        scoped ReadOnlySpan<Corner> cut = Opening.IsOn ? Opening.Cut(shape, one, two) : shape;
         for (int i = 1; i + 1 < cut.Length; i += 2)
         {
             var q = Batch.Add(texture);

@@ -46,7 +46,7 @@ sealed class Projector(GraphicsDevice device) : IDisposable
     void Draw(Camera? camera, ReadOnlySpan<RendererList.Entry> sorted, Vector2 target, float scale)
     {
         to.Target = new(0, 0, target.X, target.Y);
-        to.Clip = default;
+        to.Opening = default;
         to.Alpha = 1;
         var world = camera?.ToPixels(target, scale, camera.ShakeOffset) ?? default;
         foreach (var (_, what) in sorted)

@@ -2,13 +2,13 @@ namespace Grimhold.Engine;
 
 /// The part of the target that the masks leave free, in pixels. Quads are cut here instead of on the card, so that lists
 /// cost no draw calls of their own.
-readonly struct Clip(Rect rect)
+readonly struct Opening(Rect rect)
 {
     public readonly Rect Rect = rect;
     public readonly bool IsOn = true;
     public bool IsEmpty => IsOn && (Rect.Width <= 0 || Rect.Height <= 0);
 
-    public Clip With(in Rect other)
+    public Opening With(in Rect other)
     {
         if (!IsOn) return new(other);
         float x = Math.Max(Rect.X, other.X), y = Math.Max(Rect.Y, other.Y);
