@@ -131,24 +131,18 @@ public static class Sounds
         }
     });
 
-    static Dictionary<string, Sound> All => all ??= FindAll();
+    static Dictionary<string, Sound> All => all ??= ContentFiles.List("sounds")
+        .GroupBy(path => Path.GetFileNameWithoutExtension(path).Split('~')[0])
+        .ToDictionary(takes => takes.Key, takes => new Sound([.. takes.Select(path => new Take(path))]));
+
+    /// A build without rendered sounds knows every name.
+    static readonly bool hasNone = !ContentFiles.List("sounds").Any();
 
     internal static Sound? Find(string name)
     {
-        if (All.TryGetValue(name, out var sound)) return sound;
-        if (All.Count > 0 && known) { Log.Once($"there is no sound \"{name}\""); return null; }
-        return all![name] = new([new(null)]);
-    }
-
-    static bool known;
-
-    static Dictionary<string, Sound> FindAll()
-    {
-        var folder = Path.Combine(AppContext.BaseDirectory, "sounds");
-        known = Directory.Exists(folder);
-        if (!known) return [];
-        return Directory.EnumerateFiles(folder, "*.wav")
-            .GroupBy(f => Path.GetFileNameWithoutExtension(f).Split('~')[0])
-            .ToDictionary(g => g.Key, g => new Sound([.. g.Order(StringComparer.Ordinal).Select(f => new Take(f))]));
+        var sound = All.GetValueOrDefault(name);
+        if (sound is null && hasNone) return All[name] = new([new("")]);
+        if (sound is null) Log.Once($"there is no sound \"{name}\"");
+        return sound;
     }
 }

@@ -4,14 +4,16 @@ using Microsoft.Xna.Framework.Audio;
 namespace Grimhold.Engine;
 
 /// One rendered file. It is read beside the game when it is first needed; until then whoever plays it waits.
-sealed class Take(string? path)
+sealed class Take(string path)
 {
+    const int HeadSize = 44;
+
     readonly Stack<SoundEffectInstance> idle = new();
     SoundEffect? effect;
     Task? reading;
     int rented;
 
-    /// Known once it is ready. A sound without a file lasts a second, so that test runs need no rendered sounds.
+    /// Known once it is ready.
     public double Seconds { get; private set; } = 1;
 
     public bool IsReady => reading is { IsCompleted: true };
@@ -25,50 +27,41 @@ sealed class Take(string? path)
 
     Task Read()
     {
-        if (path is null) return Task.CompletedTask;
-        if (Sounds.HasDevice) return Task.Run(() => Read(withSamples: true));
-        Read(withSamples: false); // only the length, and at once: test runs must not depend on other threads
+        if (Sounds.HasDevice) return Task.Run(() => Guarded(ReadSamples));
+        Guarded(() => ReadLength()); // at once: test runs must not depend on other threads
         return Task.CompletedTask;
     }
 
-    void Read(bool withSamples)
+    void Guarded(Action read)
     {
-        try
-        {
-            using var file = File.OpenRead(path!);
-            var (rate, channels, length) = ReadHead(file);
-            Seconds = length / (2.0 * rate * channels);
-            if (!withSamples) return;
-            var samples = GC.AllocateUninitializedArray<byte>(length);
-            file.ReadExactly(samples);
-            effect = new(samples, rate, channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo);
-        }
-        catch (Exception e) { Log.Error($"reading the sound {Path.GetFileName(path)}; it stays silent", e); }
+        try { read(); }
+        catch (Exception e) { Log.Error($"reading {path}; it stays silent", e); }
     }
 
-    /// Leaves the file where the samples begin.
-    static (int Rate, int Channels, int Length) ReadHead(Stream file)
+    void ReadLength()
     {
-        Span<byte> head = stackalloc byte[16];
-        file.ReadExactly(head[..12]);
-        if (!head.StartsWith("RIFF"u8) || !head[8..].StartsWith("WAVE"u8)) throw new InvalidDataException("no WAV file");
-        int rate = 0, channels = 0;
-        while (true)
-        {
-            file.ReadExactly(head[..8]);
-            int length = BinaryPrimitives.ReadInt32LittleEndian(head[4..]);
-            if (length < 0 || length > file.Length - file.Position) throw new InvalidDataException("a part is cut off");
-            if (head.StartsWith("data"u8))
-                return rate > 0 && channels is 1 or 2 ? (rate, channels, length) : throw new InvalidDataException("no 16-bit samples in one or two channels");
-            if (head.StartsWith("fmt "u8))
-            {
-                file.ReadExactly(head);
-                if (BinaryPrimitives.ReadInt16LittleEndian(head) == 1 && BinaryPrimitives.ReadInt16LittleEndian(head[14..]) == 16)
-                    (channels, rate) = (BinaryPrimitives.ReadInt16LittleEndian(head[2..]), BinaryPrimitives.ReadInt32LittleEndian(head[4..]));
-                length -= head.Length;
-            }
-            file.Position += length + (length & 1);
-        }
+        if (path == "") return;
+        Span<byte> head = stackalloc byte[HeadSize];
+        ContentFiles.Index.Files[path].Read(head);
+        Parse(head);
+    }
+
+    void ReadSamples()
+    {
+        var all = ContentFiles.Bytes(path)!;
+        var (rate, channels, length) = Parse(all);
+        all.AsSpan(HeadSize, length).CopyTo(all); // the library asks for an offset and takes no notice of it
+        effect = new(all, 0, length, rate, channels, 0, 0);
+    }
+
+    /// The build writes nothing but 16-bit WAV files with the shortest head.
+    (int Rate, AudioChannels Channels, int Length) Parse(ReadOnlySpan<byte> head)
+    {
+        if (!head.StartsWith("RIFF"u8) || !head[8..].StartsWith("WAVEfmt "u8) || !head[36..].StartsWith("data"u8)) throw new InvalidDataException("no WAV file of ours");
+        int channels = BinaryPrimitives.ReadInt16LittleEndian(head[22..]), rate = BinaryPrimitives.ReadInt32LittleEndian(head[24..]);
+        int length = BinaryPrimitives.ReadInt32LittleEndian(head[40..]);
+        Seconds = length / (2.0 * rate * channels);
+        return (rate, (AudioChannels)channels, length);
     }
 
     /// None without a device, and for what could not be read.
