@@ -42,6 +42,12 @@ public sealed partial class World
     /// The step of the frame in which figures and effects move (8).
     public event Action? Animation;
 
+    /// The frame's work is done and about to be seen: the save commits what players take as done.
+    public event Action? BeforeDraw;
+
+    /// The program ends: all objects are destroyed and the queue is empty.
+    public event Action? Exiting;
+
     // ---------------------------------------------------------------- the frame
 
     /// Phases 1 to 10. Real time since the last frame in seconds.
@@ -66,6 +72,7 @@ public sealed partial class World
     /// Phases 11 and 12; draw is none in a world without a window.
     public void EndFrame(Action? draw = null)
     {
+        Guard("before drawing", BeforeDraw);
         LayOut();
         Sounds.Advance();
         draw?.Invoke();
@@ -81,6 +88,7 @@ public sealed partial class World
         Sweep();
         MainThread.Run();
         MainThread.Run(); // what the last run posted
+        Guard("exit", Exiting);
         Prefs.Save();
     }
 

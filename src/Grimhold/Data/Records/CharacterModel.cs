@@ -40,6 +40,11 @@ public class CharacterModel
     /// The row of the present evolution, the nearest one if there is none.
     [JsonIgnore] public EvolutionLevel CurrentEvolution => evolutionList[Math.Clamp(evolutionLevel, 1, evolutionList.Count) - 1];
 
+    /// Hero cards still missing for the next evolution; negative when the pool holds more, 0 at the last evolution.
+    public int GetNumbCardEvo() => evolutionLevel < evolutionList.Count
+        ? evolutionList[Math.Max(evolutionLevel, 0)].numbCardEvolution - ZombieSaveGameManager.instance.GetHeroCard(charID)
+        : 0;
+
     /// The percent by which a passive raises a weapon.
     public float GetBuffPassive(CharacterPassive passive, ItemModel item) =>
         passive.AdditionEffect.Raises(item.weaponType) ? passive.AdditionEffect.AValue1 : 0;

@@ -1,0 +1,177 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+public sealed partial class PlayerManager
+{
+    string Today => _currentDate.ToString(DATE_FORMAT, CultureInfo.InvariantCulture);
+
+    // ---------------------------------------------------------------- progress is made
+
+    /// A stage was won, by its progress index.
+    public void SaveCompleteStage(int stageId) => Progress(QuestType.CompleteStage, stageId, 1, 0);
+
+    public void SaveCurrentUpgradeQuest(int target, int times)
+    {
+        try { Progress(QuestType.Upgrade, target, times); }
+        catch (Exception e) { Log.Error("counting an upgrade for the quests", e); }
+    }
+
+    public void SaveCurrentEvovleQuest(int target, int times) => Progress(QuestType.Evovle, target, times);
+    public void SaveCurrentChestQuest(int targetId, int times) => Progress(QuestType.Chest, targetId, times);
+    public void SaveCurrentLuckySpinQuest(int targetId, int times) => Progress(QuestType.LuckySpin, targetId, times);
+
+    void Progress(QuestType type, int target, int times, int value2 = -1)
+    {
+        var row = RowsOf(type, target).FirstOrDefault();
+        bool isNew = row is null;
+        if (row is null) _questData.Add(row = new(type, 0, value2, target));
+        if (row.DailyDate != Today) row.ResetDaily(Today);
+        row.Value1 += times;
+        row.DailyCurrentValue += times;
+        if (isNew) Save.Insert(row);
+        else Save.Update(row);
+        QuestPanel.Instance?.UpdateNewClaimable(type);
+    }
+
+    // ---------------------------------------------------------------- and read
+
+    /// How far the player has come: stages counted through all zones.
+    public int GetCurrentStageId()
+    {
+        _playerdata ??= Profile._playerdata;
+        return _playerdata.stageID + _playerdata.zoneID * 10 - 10;
+    }
+
+    /// How often a stage was won, or the player's stage in the present zone.
+    public int GetCurrentCompleteStage(int stageId, bool moreTimes) =>
+        moreTimes ? RowsOf(QuestType.CompleteStage, stageId).FirstOrDefault()?.Value1 ?? 0 : _playerdata!.stageID;
+
+    public int GetCurrentGatherQuest(QuestModel.GatherQuestTarget target) => target switch
+    {
+        QuestModel.GatherQuestTarget.Heroes => Profile.listMainCharacter.listCharacters.Count,
+        QuestModel.GatherQuestTarget.Allies => Profile.listSupportCharacter.listCharacters.Count,
+        QuestModel.GatherQuestTarget.Stars => GameStageManager.GetInstance().TotalStar,
+        _ => 0
+    };
+
+    /// Heroes or allies that have reached an evolution.
+    public int GetCurrentDevelopmentQuest(QuestModel.DevEvolveQuestTarget target, int rank)
+    {
+        var list = target == QuestModel.DevEvolveQuestTarget.Heroes ? Profile.listMainCharacter : Profile.listSupportCharacter;
+        return list.listCharacters.Count(one => one.evolutionLevel >= rank);
+    }
+
+    /// All targets for a target of 0.
+    public int GetCurrentKillQuest(QuestSequenceType type, int targetID) =>
+        targetID > 0 ? First(type, RowsOf(QuestType.Kill, targetID)) : Sum(type, RowsOf(QuestType.Kill));
+
+    public int GetCurrentUsingQuest(QuestSequenceType type, QuestModel.UsingQuestTarget target) => Sum(type, RowsOf(QuestType.Using, (int)target));
+    public int GetCurrentUpgradeQuest(QuestSequenceType type, QuestModel.UpgradeQuestTarget target) => First(type, RowsOf(QuestType.Upgrade, (int)target));
+    public int GetCurrentEvovleQuest(QuestSequenceType type, int target) => First(type, RowsOf(QuestType.Evovle, target));
+    public int GetCurrentChestQuest(QuestSequenceType type, int targetId) => First(type, RowsOf(QuestType.Chest, targetId));
+    public int GetCurrentLuckySpinQuest(QuestSequenceType type, int targetId) => First(type, RowsOf(QuestType.LuckySpin, targetId));
+
+    public int GetCurrentShopQuest(QuestSequenceType type, int target, int action) =>
+        First(type, RowsOf(QuestType.Shop, target).Where(row => row.Value2 == action));
+
+    IEnumerable<PlayerQuestData> RowsOf(QuestType type, int? target = null)
+    {
+        var name = type.ToString();
+        return _questData.Where(row => row.Type == name && (target is null || row.TargetID == target));
+    }
+
+    int First(QuestSequenceType type, IEnumerable<PlayerQuestData> rows) => Counts(type, rows).FirstOrDefault();
+    int Sum(QuestSequenceType type, IEnumerable<PlayerQuestData> rows) => Counts(type, rows).Sum();
+
+    IEnumerable<int> Counts(QuestSequenceType type, IEnumerable<PlayerQuestData> rows) => type == QuestSequenceType.Daily
+        ? rows.Where(row => row.DailyDate == Today).Select(row => row.DailyCurrentValue)
+        : rows.Select(row => row.Value1);
+
+    // ---------------------------------------------------------------- claims
+
+    public bool CheckQuestClaimState(bool isDaily, int questId, int childQuestId) =>
+        (isDaily ? _dailyQuestClaimedData : _questClaimedData).Contains($"{questId}.{childQuestId}");
+
+    public void AddQuestClaimList(int questId, int questChildId)
+    {
+        if (Claim(_questClaimedData, questId, questChildId, _playerdata!.Quest) is not { } all) return;
+        _playerdata.Quest = all;
+        SavePlayerData();
+    }
+
+    public void AddDailyQuestClaimList(int questId, int questChildId)
+    {
+        if (Claim(_dailyQuestClaimedData, questId, questChildId, _playerdata!.DailyQuest) is not { } all) return;
+        _playerdata.DailyQuest = all;
+        SavePlayerData();
+    }
+
+    /// The new text for the player's row; none if the step was claimed before.
+    static string? Claim(List<string> claimed, int questId, int questChildId, string? all)
+    {
+        var key = $"{questId}.{questChildId}";
+        if (claimed.Contains(key)) return null;
+        claimed.Add(key);
+        return string.IsNullOrEmpty(all) ? key : $"{all}_{key}";
+    }
+
+    void UpdateQuestClaimList() => _questClaimedData = Split(_playerdata?.Quest);
+    void UpdateDailyQuestClaimList() => _dailyQuestClaimedData = Split(_playerdata?.DailyQuest);
+
+    static List<string> Split(string? claimed) => [.. (claimed ?? "").Split('_', StringSplitOptions.RemoveEmptyEntries)];
+
+    // ---------------------------------------------------------------- loading and resets
+
+    /// Loads the progress of earlier runs. Rows of one type and target, as earlier builds could leave them, become one.
+    public void UpdateQuestDatabase()
+    {
+        _questData = [];
+        foreach (var same in Save.Table<PlayerQuestData>().GroupBy(row => (row.Type, row.TargetID, row.Value2)))
+        {
+            var first = same.First();
+            foreach (var other in same.Skip(1))
+            {
+                first.Value1 += other.Value1;
+                if (other.DailyDate == first.DailyDate) first.DailyCurrentValue += other.DailyCurrentValue;
+                else if (other.DailyDate == Today) (first.DailyDate, first.DailyCurrentValue) = (other.DailyDate, other.DailyCurrentValue);
+                Save.Delete(other);
+                Save.Update(first);
+            }
+            _questData.Add(first);
+        }
+    }
+
+    /// For a new player.
+    public void ResetQuestAsNew()
+    {
+        Save.DeleteAll<PlayerQuestData>();
+        _questData = [];
+        _questClaimedData = [];
+        _dailyQuestClaimedData = [];
+    }
+
+    /// On a new day, once the player's row is renewed.
+    public void ResetDailyQuest()
+    {
+        _dailyQuestClaimedData = [];
+        _currentDate = Clock.Device.Date;
+        foreach (var row in _questData)
+        {
+            row.ResetDaily(Today);
+            SaveQuestData(row);
+        }
+        _gameStatsDBModel ??= GetGameStatsDBModel();
+        _gameStatsDBModel.todayBossKill = _gameStatsDBModel.todayenemyKill = 0;
+        _gameStatsDBModel.todayLevelPass = _gameStatsDBModel.todayLevelHardPass = 0;
+        _gameStatsDBModel.todayAdsReward = _gameStatsDBModel.todayIdleKm = 0;
+        HalloweenDBDataAsset.SetHalloweenEventStatus(0);
+        HalloweenDBDataAsset.SetHalloweenCandy(0);
+        SaveGameStats();
+    }
+
+    public void SaveQuestData(PlayerQuestData? quest) => Save.Later(() =>
+    {
+        if (quest != null) Save.Update(quest);
+    });
+}

@@ -1,0 +1,211 @@
+namespace Grimhold;
+
+public sealed partial class PlayerManager
+{
+    // ---------------------------------------------------------------- the player
+
+    /// The stored row, or a new one that is not stored yet.
+    public PlayerDataModel GetSavePlayerDataModel() => Save.First<PlayerDataModel>() ?? new();
+
+    public void SetPlayerData(PlayerDataModel player)
+    {
+        _playerdata = player;
+        UpdateQuestClaimList();
+        UpdateDailyQuestClaimList();
+        if (Save.First<PlayerDataModel>() is null) Save.Insert(player);
+    }
+
+    public void SavePlayerData() => Save.Later(savePlayer ??= () =>
+    {
+        if (_playerdata != null) Save.Update(_playerdata);
+    });
+    Action? savePlayer;
+
+    public PlayerSaveLoginDBModel GetPlayerSaveLoginDBModel()
+    {
+        var row = FirstOrNew(() => new PlayerSaveLoginDBModel());
+        row.sessionKey = SessionKeyFile.Read();
+        return row;
+    }
+
+    public void SavePlayerSaveLoginDBModel() => Save.Later(() =>
+    {
+        if (_playerdata is null || _playerSaveLoginDBModel is null) return;
+        Save.Update(_playerSaveLoginDBModel);
+        SessionKeyFile.Write(_playerSaveLoginDBModel.sessionKey);
+    });
+
+    public GameStatsDBModel GetGameStatsDBModel() => FirstOrNew(() => new GameStatsDBModel { id = 1, dayActive = 1 });
+
+    /// At once.
+    public void SaveGameStats()
+    {
+        if (_gameStatsDBModel is null) return;
+        try { Save.Update(_gameStatsDBModel); }
+        catch (Exception e) { Log.Error("saving the statistics", e); }
+    }
+
+    T FirstOrNew<T>(Func<T> make) where T : class, new()
+    {
+        if (Save.First<T>() is { } row) return row;
+        row = make();
+        Save.Insert(row);
+        return row;
+    }
+
+    /// Once at start-up, after SetPlayerData.
+    public void GetPlayerData()
+    {
+        _playerSaveLoginDBModel = GetPlayerSaveLoginDBModel();
+        _gameStatsDBModel = GetGameStatsDBModel();
+        _gameStatsDBModel.dayActive = Math.Max(_gameStatsDBModel.dayActive, _playerdata!.loginDay);
+        SaveGameController.PlayerSave.UserId = _playerSaveLoginDBModel.userId;
+        SaveGameController.PlayerSave.SessionKey = _playerSaveLoginDBModel.sessionKey;
+        if (listAlliesHeroes.Count == 0) GetListAllyHeroes();
+        FindWornItems();
+    }
+
+    // ---------------------------------------------------------------- heroes
+
+    /// By charID.
+    public Dictionary<int, MainHeroesDBModel> GetListMainHeroes()
+    {
+        listMainHeroes.Clear();
+        listMainHeroes.AddRange(Save.Table<MainHeroesDBModel>());
+        foreach (var hero in listMainHeroes) hero.enlessLevel = Math.Max(1, hero.enlessLevel);
+        return listMainHeroes.ToDictionary(hero => hero.charID);
+    }
+
+    public int SaveMainHeroes(MainHeroesDBModel hero) => Queue(hero);
+
+    public int RemoveMainHero(MainHeroesDBModel hero)
+    {
+        Save.Later(() =>
+        {
+            if (Save.Find<MainHeroesDBModel>(hero.charID) is null) return;
+            Save.Delete(hero);
+            Profile.listMainCharacter.RemoveCharacter(hero.charID);
+            Profile.listMainHeroesDB.Remove(hero.charID);
+        });
+        return 0;
+    }
+
+    public MainHeroesDBModel? GetMainHeroWithID(int heroID) => Profile.listMainHeroesDB.GetValueOrDefault(heroID);
+
+    static PlayerModel Profile => GameDataManager.GetInstance().playerData;
+
+    /// A queued save of one row, as it is when the frame ends.
+    int Queue<T>(T row) where T : class
+    {
+        Save.Later(() => Save.Save(row));
+        return 0;
+    }
+
+    // ---------------------------------------------------------------- allies
+
+    /// By indexHero. Rows without an index of their own, as old saves hold them, get the next free ones.
+    public Dictionary<int, AllyHeroesDBModel> GetListAllyHeroes()
+    {
+        var rows = Save.Table<AllyHeroesDBModel>();
+        var allies = new Dictionary<int, AllyHeroesDBModel>(rows.Count);
+        int highest = rows.Count == 0 ? 0 : Math.Max(0, rows.Max(ally => ally.indexHero));
+        bool isRepaired = false;
+        foreach (var ally in rows)
+        {
+            ally.evolutionLevel = Math.Max(1, ally.evolutionLevel);
+            if (ally.indexHero == 0 || allies.ContainsKey(ally.indexHero))
+            {
+                ally.indexHero = ++highest;
+                isRepaired = true;
+            }
+            allies.Add(ally.indexHero, ally);
+        }
+        if (isRepaired)
+            Save.RunInTransaction(() =>
+            {
+                Save.Execute($"drop table {nameof(AllyHeroesDBModel)}");
+                Save.CreateTable(typeof(AllyHeroesDBModel));
+                foreach (var ally in rows) Save.Insert(ally);
+            });
+        return listAlliesHeroes = allies;
+    }
+
+    public int SaveAllyHeroes(AllyHeroesDBModel hero)
+    {
+        Save.Later(() =>
+        {
+            hero.evolutionLevel = Math.Max(1, hero.evolutionLevel);
+            Save.Save(hero);
+        });
+        return 0;
+    }
+
+    /// Takes off what the ally wears and deletes its row; the caller takes it out of the profile.
+    public int RemoveAllyHeroes(AllyHeroesDBModel hero, CharacterModel? heroRemoveModel)
+    {
+        Save.Later(() =>
+        {
+            foreach (int stack in hero.Worn())
+            {
+                if (!Profile.listAllItemsDB.TryGetValue(stack, out var item)) continue;
+                item.equip = 0;
+                if (item._itemModel is { } model) (model.equip, model.heroQuipID) = (0, 0);
+                SaveItems(item);
+            }
+            Save.Delete(hero);
+        });
+        return 0;
+    }
+
+    public void ResetAllyDataAsNew()
+    {
+        listAlliesHeroes = [];
+        Save.DeleteAll<AllyHeroesDBModel>();
+    }
+
+    public int GetNumbAlliesEpic() => listAlliesHeroes.Values.Count(ally => ally.charID > 5);
+
+    // ---------------------------------------------------------------- items and recipes
+
+    /// By counterID.
+    public Dictionary<int, ItemsDBModel> GetListItemsDB()
+    {
+        var rows = Save.Table<ItemsDBModel>();
+        if (rows.Count == 0) return [];
+        FindWornItems();
+        var worn = listItemEquip.ToHashSet();
+        foreach (var item in rows)
+        {
+            item.evolutionLevel = Math.Max(1, item.evolutionLevel);
+            item.numb = Math.Max(1, item.numb);
+            item.equip = worn.Contains(item.counterID) ? 1 : 0;
+        }
+        return rows.ToDictionary(item => item.counterID);
+    }
+
+    /// What allies wear, then what main heroes wear.
+    void FindWornItems()
+    {
+        listItemEquip.Clear();
+        foreach (var ally in Save.Table<AllyHeroesDBModel>()) listItemEquip.AddRange(ally.Worn());
+        foreach (var hero in Save.Table<MainHeroesDBModel>()) listItemEquip.AddRange(hero.Worn());
+    }
+
+    public int SaveItems(ItemsDBModel items) => Queue(items);
+
+    /// Deletes the row of an empty stack, saves that of any other.
+    public int RemoveItems(ItemsDBModel items)
+    {
+        Save.Later(() =>
+        {
+            if (items.numb < 1) Save.Delete(items);
+            else Save.Update(items);
+        });
+        return 0;
+    }
+
+    /// None, not an empty list, without recipes.
+    public List<CraftDBModel>? GetListCraft() => Save.Table<CraftDBModel>() is { Count: > 0 } crafts ? crafts : null;
+
+    public int SaveCraft(CraftDBModel craft) => Queue(craft);
+}

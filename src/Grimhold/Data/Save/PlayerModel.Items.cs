@@ -1,0 +1,134 @@
+namespace Grimhold;
+
+public sealed partial class PlayerModel
+{
+    // Owned items by kind. A stack's record is the same object in all lists and in its row.
+    public ListItemModel listItemWeapontModel { get; set; } = new();
+    public ListItemModel listItemArmorModel { get; set; } = new();
+    public ListItemModel listItemArtifactModel { get; set; } = new();
+    public ListItemModel listItemMaterialModel { get; set; } = new();
+    // By the class that can wear them.
+    public ListItemModel listItemArcherModel { get; set; } = new();
+    public ListItemModel listItemKnightModel { get; set; } = new();
+    public ListItemModel listItemMageModel { get; set; } = new();
+    /// All but the materials.
+    public ListItemModel listItemAllModel { get; set; } = new();
+
+    /// The last counterID handed out.
+    public int temdCounterItem;
+
+    void LoadItems()
+    {
+        (listItemWeapontModel, listItemArmorModel, listItemArtifactModel, listItemMaterialModel) = (new(), new(), new(), new());
+        (listItemArcherModel, listItemKnightModel, listItemMageModel, listItemAllModel) = (new(), new(), new(), new());
+        var definitions = Definitions();
+        foreach (var row in listAllItemsDB.Values)
+        {
+            if (!definitions.TryGetValue(row.id, out var definition)) continue;
+            var item = new ItemModel();
+            item.CopyFromOther(definition);
+            (item.level, item.evolutionLevel, item.numb, item.equip) = (row.level, row.evolutionLevel, row.numb, row.equip);
+            File(item, row);
+        }
+    }
+
+    static Dictionary<int, ItemModel> Definitions()
+    {
+        var all = new Dictionary<int, ItemModel>();
+        var hub = GameDataManager.GetInstance();
+        foreach (var list in new[] { hub.GetlisItemWeaponModel(), hub.GetlisItemArmorModel(), hub.GetlisItemArtifactModel(), hub.GetlisItemMaterialModel() })
+            foreach (var item in list.listItemModel) all.TryAdd(item.itemID, item);
+        return all;
+    }
+
+    /// Joins a stack's row and record, and sorts the record into the lists.
+    void File(ItemModel item, ItemsDBModel row)
+    {
+        item.counterID = row.counterID;
+        row._itemModel = item;
+        var kind = item.itemType switch
+        {
+            ItemType.Weapon => listItemWeapontModel,
+            ItemType.Armor => listItemArmorModel,
+            ItemType.Artifact => listItemArtifactModel,
+            ItemType.Material => listItemMaterialModel,
+            _ => null
+        };
+        kind?.listItemModel.Add(item);
+        if (item.itemType == ItemType.Material) return;
+        listItemAllModel.listItemModel.Add(item);
+        CheckItemType(item);
+    }
+
+    /// Sorts an item into the lists of the classes that can wear it.
+    public void CheckItemType(ItemModel _newItems)
+    {
+        CheckItemEquip(_newItems);
+        var type = _newItems.characterType;
+        if (type is CharacterType.Spy or CharacterType.All) listItemArcherModel.listItemModel.Add(_newItems);
+        if (type is CharacterType.Assault or CharacterType.All) listItemKnightModel.listItemModel.Add(_newItems);
+        if (type is CharacterType.Engineer or CharacterType.All) listItemMageModel.listItemModel.Add(_newItems);
+    }
+
+    /// Tells the item which main hero wears it.
+    public void CheckItemEquip(ItemModel itemModel)
+    {
+        foreach (var hero in listMainHeroesDB.Values)
+            if (hero.itemWeapon == itemModel.counterID || hero.itemArmor == itemModel.counterID || hero.itemArtifact == itemModel.counterID)
+            {
+                itemModel.heroQuipID = hero.charID;
+                return;
+            }
+    }
+
+    // ---------------------------------------------------------------- new items
+
+    public int GetItemCounterID() => listAllItemsDB.Count == 0 ? 1 : listAllItemsDB.Keys.Max() + 1;
+
+    public void AddNewItems(ItemModel _copyItems) => AddNewItems(_copyItems, 1);
+    public void AddNewItemsWithLevel(ItemModel _copyItems, int levelItem) => AddNewItems(_copyItems, 1, levelItem);
+
+    /// Always a stack of its own, at the evolution of the given record.
+    public ItemsDBModel AddNewItems(ItemModel _copyItems, int itemCount, int itemLevel = 1)
+    {
+        temdCounterItem = GetItemCounterID();
+        var item = new ItemModel();
+        item.CopyFromOther(_copyItems);
+        (item.numb, item.level, item.equip, item.evolutionLevel) = (itemCount, itemLevel, 0, Math.Max(1, item.evolutionLevel));
+        var row = new ItemsDBModel
+        {
+            counterID = temdCounterItem, id = item.itemID, level = itemLevel, numb = itemCount, evolutionLevel = item.evolutionLevel
+        };
+        listAllItemsDB.Add(row.counterID, row);
+        File(item, row);
+        PlayerManager.GetInstance().SaveItems(row);
+        GameDataManager.GetInstance().listNewItemID.Add(row.counterID);
+        return row;
+    }
+
+    // ---------------------------------------------------------------- look-ups
+
+    /// Free stacks of an item, the lowest level first.
+    public List<ItemsDBModel> GetItemCraftWithID(int itemID) =>
+        [.. RowsOf(itemID).Where(row => row.equip == 0 && row.numb > 0).OrderBy(row => row.level)];
+
+    /// The stack of lowest level, if possible one that nobody wears.
+    public ItemsDBModel? GetItemModelWithID(int itemID)
+    {
+        ItemsDBModel? choice = null;
+        foreach (var row in RowsOf(itemID).OrderBy(row => row.level))
+            if (choice is null || row.equip == 0 && row.level <= choice.level) choice = row;
+        return choice;
+    }
+
+    public ItemsDBModel? GetNewsestItemWithID(int itemID) => RowsOf(itemID).MaxBy(row => row.counterID);
+
+    public ItemsDBModel? GetItemModelWithCounter(int counterID) => listAllItemsDB.GetValueOrDefault(counterID);
+
+    public CraftDBModel? GetCraftDBModel(int craftID) => listCraftModel.Find(craft => craft.craftID == craftID);
+
+    public int GetNumbEpicItem() =>
+        listItemAllModel.listItemModel.Count(item => item.numb > 0 && item.gameItemType is GameItemsType.Epic or GameItemsType.Legendary);
+
+    IEnumerable<ItemsDBModel> RowsOf(int itemID) => listAllItemsDB.Values.Where(row => row.id == itemID);
+}

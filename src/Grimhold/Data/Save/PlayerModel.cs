@@ -1,0 +1,176 @@
+namespace Grimhold;
+
+/// The player's profile in memory: the saved rows, and what they own as records ready for screens and battles.
+public sealed partial class PlayerModel
+{
+    public PlayerDataModel _playerdata = new();
+    public PlayerDataModel playerdata => _playerdata;
+    /// By charID.
+    public Dictionary<int, MainHeroesDBModel> listMainHeroesDB = [];
+    /// By indexHero.
+    public Dictionary<int, AllyHeroesDBModel> listAllyHeroesDB = [];
+    /// By counterID.
+    public Dictionary<int, ItemsDBModel> listAllItemsDB = [];
+    /// The stats of the selected main hero.
+    public HeroData _mainHeroData = new();
+
+    public ListCharacter listMainCharacter { get; set; } = new();
+    public ListCharacter listSupportCharacter { get; set; } = new();
+    public List<CraftDBModel> listCraftModel { get; set; } = [];
+
+    // ---------------------------------------------------------------- loading
+
+    /// At start-up: the stored player, or a new one.
+    public void GetPlayerData(GameConfiguration gameConfig)
+    {
+        var save = PlayerManager.GetInstance();
+        _playerdata = save.GetSavePlayerDataModel();
+        if (_playerdata.Tutorial != 0)
+        {
+            save.SetPlayerData(_playerdata);
+            _playerdata.gift7day = Math.Max(0, _playerdata.gift7day);
+            GetPlayerSaveData();
+            GameStageManager.GetInstance().CheckGameStage();
+            return;
+        }
+        Begin(gameConfig);
+        Prefs.SetInt("firstOpenApp", 1);
+        save.ResetQuestAsNew();
+        save.ResetAllyDataAsNew();
+        save.SetPlayerData(_playerdata);
+        SavePlayerData();
+        GetPlayerSaveData();
+        Prefs.Save();
+    }
+
+    void Begin(GameConfiguration start)
+    {
+        var player = _playerdata;
+        (player.money, player.diamond, player.stamina) = (start.initialCoins, start.initialDiamond, start.initialEnergy);
+        (player.level, player.vipLevel) = (start.initialLevel, start.initialViplevel);
+        (player.id, player.mainHero, player.loginDay, player.zoneID, player.stageID) = (1, 1, 1, 1, 0);
+        (player.Quest, player.DailyQuest, player.lastTimePlay) = ("", "", Clock.Write(Clock.Device));
+        (player.fixBug, player.gift7day, player.name) = (1, 0, NewName());
+    }
+
+    static string NewName() => $"Guest {Rand.Range(1, 9999999)}";
+
+    /// Builds all maps and lists anew from the save and the definitions.
+    public void GetPlayerSaveData()
+    {
+        var save = PlayerManager.GetInstance();
+        listCraftModel = save.GetListCraft() ?? [];
+        listAllyHeroesDB = save.GetListAllyHeroes();
+        listMainHeroesDB = save.GetListMainHeroes();
+        if (string.IsNullOrEmpty(_playerdata.name))
+        {
+            _playerdata.name = NewName();
+            SavePlayerData();
+        }
+        LoadHeroes();
+        if (_playerdata.fixBug == 0) Compensate();
+        LoadAllies();
+        listAllItemsDB = save.GetListItemsDB();
+        LoadItems();
+    }
+
+    void LoadHeroes()
+    {
+        listMainCharacter = new();
+        var definitions = GameDataManager.GetInstance().GetListMainCharacter().listCharacters;
+        foreach (var definition in definitions) definition.equip = definition.charID == _playerdata.mainHero;
+        foreach (var row in listMainHeroesDB.Values)
+        {
+            if (definitions.Find(hero => hero.charID == row.charID) is not { } definition) continue;
+            var hero = new CharacterModel();
+            hero.CopyDataFromOtherChar(definition);
+            (hero.level, hero.evolutionLevel) = (row.level, row.evolutionLevel);
+            row.GetListSkill(hero);
+            listMainCharacter.AddNewCharacterModel(hero);
+        }
+    }
+
+    /// Once, in gems, for hero levels that were bought at old prices.
+    void Compensate()
+    {
+        int gems = 0;
+        foreach (var hero in listMainCharacter.listCharacters)
+        {
+            int level = Math.Max(0, hero.level);
+            gems += level * (level / 10) * 5 + hero.evolutionLevel switch { 3 => 1350, 2 => 300, _ => 0 };
+        }
+        if (gems > 0)
+        {
+            _playerdata.IncreaseDiamond(gems + 200, CurrencySource.Other);
+            Prefs.SetInt("gemFixBugUpgrade", gems + 200);
+            Prefs.Save();
+        }
+        _playerdata.fixBug = 1;
+        SavePlayerData();
+    }
+
+    void LoadAllies()
+    {
+        listSupportCharacter = new();
+        foreach (var row in listAllyHeroesDB.Values)
+            if (NewAlly(row) is { } ally)
+                (ally.level, ally.evolutionLevel) = (row.level, row.evolutionLevel);
+    }
+
+    /// The caller has made the row, put it into the map and saves it.
+    public void AddNewAllies(AllyHeroesDBModel _allyes) => NewAlly(_allyes);
+
+    /// At the definition's level and evolution; none without a definition.
+    CharacterModel? NewAlly(AllyHeroesDBModel row)
+    {
+        var definitions = GameDataManager.GetInstance().GetlistSupportCharacter().listCharacters;
+        if (definitions.Find(one => one.charID == row.charID) is not { } definition) return null;
+        var ally = new CharacterModel();
+        ally.CopyDataFromOtherChar(definition);
+        (ally.index, ally.isSupport) = (row.indexHero, true);
+        listSupportCharacter.AddNewCharacterModel(ally);
+        return ally;
+    }
+
+    public void SavePlayerData() => PlayerManager.GetInstance().SavePlayerData();
+
+    // ---------------------------------------------------------------- heroes and allies
+
+    /// By the ally's index.
+    public CharacterModel? GetAlliesHeroWithID(int idAllies) => listSupportCharacter.listCharacters.Find(ally => ally.index == idAllies);
+
+    public CharacterModel? GetMainHeroWithId(int mainHeroid) => listMainCharacter.listCharacters.Find(hero => hero.charID == mainHeroid);
+
+    public int GetTotalEndlessLevel() => listMainHeroesDB.Values.Sum(hero => hero.enlessLevel);
+
+    public double GetTotalDPS()
+    {
+        double total = 0;
+        var stats = new HeroData();
+        foreach (var hero in listMainCharacter.listCharacters)
+        {
+            stats.SetHeroModel(hero);
+            total += stats.GetHeroDamage() * stats.GetHeroAtkRate();
+        }
+        return total;
+    }
+
+    /// A hero for the hero-card sale, if possible another one than now: one who needs cards or has come far, or any.
+    public int GetHeroSale(int currentHeroID, bool randomHero = false)
+    {
+        var heroes = listMainCharacter.listCharacters;
+        if (!randomHero)
+        {
+            bool byCards = Rand.Range(0, 10) % 2 == 1;
+            var best = heroes.OrderByDescending(hero => byCards ? MissingCards(hero) : hero.evolutionLevel);
+            if (best.FirstOrDefault(hero => hero.charID != currentHeroID) is { } found) return found.charID;
+        }
+        int drawn = Rand.Of(heroes).charID;
+        for (int i = 0; i < 10 && drawn == currentHeroID; i++) drawn = Rand.Of(heroes).charID;
+        return drawn;
+    }
+
+    /// Who can't evolve any further comes last.
+    static int MissingCards(CharacterModel hero) =>
+        hero.evolutionLevel < hero.evolutionList.Count ? hero.GetNumbCardEvo() : int.MinValue;
+}

@@ -1,0 +1,30 @@
+using SQLite;
+
+namespace Grimhold;
+
+/// An owned ally. Several can be of one kind.
+public sealed class AllyHeroesDBModel : IWearsItems
+{
+    [PrimaryKey] public int indexHero { get; set; }
+    /// The ally's definition.
+    public int charID { get; set; }
+    public int level { get; set; }
+    public int evolutionLevel { get; set; }
+    public string? items { get; set; }
+    /// The level of the ally's skill, "1" at first.
+    public string? skillLevel { get; set; }
+    public int itemWeapon { get; set; }
+    public int itemArmor { get; set; }
+    public int itemArtifact { get; set; }
+    public int skill1Level { get; set; }
+    public int skill2Level { get; set; }
+    public int skill3Level { get; set; }
+
+    public void EquipItem(ItemModel? newItem, ItemModel? curItem)
+    {
+        this.Wear(newItem, curItem);
+        PlayerManager.GetInstance().SaveAllyHeroes(this);
+    }
+
+    public void UnEquipItem(ItemModel? curItem) => EquipItem(null, curItem);
+}

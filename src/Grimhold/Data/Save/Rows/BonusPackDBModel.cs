@@ -1,0 +1,13 @@
+using SQLite;
+
+namespace Grimhold;
+
+/// The starter pack (id 1) and the bonus pack (any other id).
+public sealed class BonusPackDBModel
+{
+    [PrimaryKey, Unique] public int id { get; set; }
+    public string? packName { get; set; }
+    public string? timeOpen { get; set; }
+    public int numbOpen { get; set; }
+    public string? packOpen { get; set; }
+}

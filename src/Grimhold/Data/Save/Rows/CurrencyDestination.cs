@@ -1,0 +1,8 @@
+namespace Grimhold;
+
+/// What a change of stamina is booked under.
+public enum CurrencyDestination
+{
+    IAP, Shop, BlackMarket, Lootbox, Ingame, Castle, UpgradingHero, UpgradingAlly, UpgradingItem, Raid,
+    Others = 30, SellItem, ReSearchSkill
+}

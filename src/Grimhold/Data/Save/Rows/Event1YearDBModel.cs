@@ -1,0 +1,21 @@
+using SQLite;
+
+namespace Grimhold;
+
+/// The anniversary event. One row, whose id is the edition.
+public sealed class Event1YearDBModel
+{
+    [PrimaryKey, Unique] public int id { get; set; }
+    public int eventPoint { get; set; }
+    public int numbKnife { get; set; }
+    public int vipLevel { get; set; }
+    public int battlePass { get; set; }
+    public int giftID { get; set; }
+    public int todayCandy { get; set; }
+    /// Claimed prize ids joined by "_", as in freeGift.
+    public string? goldenPassGift { get; set; }
+    public string? freeGift { get; set; }
+    public int eventStatus { get; set; }
+    public string? timeTicketShow { get; set; }
+    public int x2Knife { get; set; }
+}

@@ -1,0 +1,11 @@
+using SQLite;
+
+namespace Grimhold;
+
+/// A step of the free-stuff reward chain.
+public sealed class FreeStuffDBModel
+{
+    [PrimaryKey, Unique] public int id { get; set; }
+    public int step { get; set; }
+    public string? lastTimeClaim { get; set; }
+}

@@ -1,0 +1,28 @@
+namespace Grimhold;
+
+/// Who can wear a weapon, an armour and an artifact. A slot holds the counterID of the worn stack, 0 when empty.
+public interface IWearsItems
+{
+    int itemWeapon { get; set; }
+    int itemArmor { get; set; }
+    int itemArtifact { get; set; }
+}
+
+static class Wearing
+{
+    /// Puts the new item into its slot; without one, empties the slot of the present item.
+    public static void Wear(this IWearsItems who, ItemModel? newItem, ItemModel? curItem)
+    {
+        int stack = newItem?.counterID ?? 0;
+        switch ((newItem ?? curItem)?.itemType)
+        {
+            case ItemType.Weapon: who.itemWeapon = stack; break;
+            case ItemType.Armor: who.itemArmor = stack; break;
+            case ItemType.Artifact: who.itemArtifact = stack; break;
+        }
+    }
+
+    /// The worn stacks, by weapon, armour, artifact.
+    public static IEnumerable<int> Worn(this IWearsItems who) =>
+        new[] { who.itemWeapon, who.itemArmor, who.itemArtifact }.Where(stack => stack > 0);
+}

@@ -1,0 +1,12 @@
+using SQLite;
+
+namespace Grimhold;
+
+/// An owned PvP pet.
+public sealed class PVPItemDBModel
+{
+    [PrimaryKey, Unique] public int id { get; set; }
+    public string? name { get; set; }
+    public int level { get; set; }
+    public int evolutionLevel { get; set; }
+}

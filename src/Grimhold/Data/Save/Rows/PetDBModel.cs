@@ -1,0 +1,32 @@
+using SQLite;
+
+namespace Grimhold;
+
+/// An owned pet.
+public sealed class PetDBModel
+{
+    [PrimaryKey, Unique] public int counterID { get; set; }
+    /// The pet's definition.
+    public int petID { get; set; }
+    /// The charID of the hero that carries it, 0 for none.
+    public int heroOwnerID { get; set; }
+    public int level { get; set; }
+    public int evolutionLevel { get; set; }
+    public int itemWeapon { get; set; }
+    public int itemArmor { get; set; }
+    public int itemArtifact { get; set; }
+    public int skill1Level { get; set; }
+    public int skill2Level { get; set; }
+    public int skill3Level { get; set; }
+    public int enlessLevel { get; set; }
+    public double heroDPS { get; set; }
+
+    /// All but the counterID.
+    public void CopyFromOther(PetDBModel other)
+    {
+        (petID, heroOwnerID, level, evolutionLevel) = (other.petID, other.heroOwnerID, other.level, other.evolutionLevel);
+        (itemWeapon, itemArmor, itemArtifact) = (other.itemWeapon, other.itemArmor, other.itemArtifact);
+        (skill1Level, skill2Level, skill3Level) = (other.skill1Level, other.skill2Level, other.skill3Level);
+        (enlessLevel, heroDPS) = (other.enlessLevel, other.heroDPS);
+    }
+}

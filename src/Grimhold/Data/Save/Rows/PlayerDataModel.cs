@@ -1,0 +1,164 @@
+using SQLite;
+
+namespace Grimhold;
+
+/// The player: balances and progress. One row, with id 1.
+/// The operations keep balances between 0 and what they can hold, and tell the analytics; the caller saves the row.
+public sealed class PlayerDataModel
+{
+    [PrimaryKey, Unique] public int id { get; set; }
+    /// Coins.
+    public double money { get; set; }
+    /// Gems.
+    public int diamond { get; set; }
+    public int stamina { get; set; }
+    public int level { get; set; }
+    public int vipLevel { get; set; }
+    /// The charID of the selected main hero.
+    public int mainHero { get; set; }
+    public string? name { get; set; }
+    /// The last stage reached in the current zone, 0 to 10.
+    public int stageID { get; set; }
+    public int raidTicket { get; set; }
+    public int zoneID { get; set; }
+    /// When the player last logged in; the daily reset compares its date.
+    public string? lastTimePlay { get; set; }
+    public int loginDay { get; set; }
+    /// Claimed story quests: "quest.step", joined by "_".
+    public string? Quest { get; set; }
+    /// The same for the quests of the day.
+    public string? DailyQuest { get; set; }
+    /// The step reached; 0 for a player who has not started.
+    public int Tutorial { get; set; }
+    /// Free openings left today.
+    public int coinLootBox { get; set; }
+    public int gemLootBox { get; set; }
+    public string? timeCoinLootBoxOpen { get; set; }
+    public string? timeGemLootBoxOpen { get; set; }
+    /// Star rewards claimed.
+    public int starBonus { get; set; }
+    /// 0 while a compensation in gems for old hero levels is due.
+    public int fixBug { get; set; }
+    public int gift7day { get; set; }
+    public int removeAds { get; set; }
+    public int bossHunterDaily { get; set; }
+    public int numbAdsBossHunter { get; set; }
+    public double reSearchPoint { get; set; }
+    public double scrap { get; set; }
+    public int readyTutorial { get; set; }
+    /// Tokens of the endless mode.
+    public double token { get; set; }
+    /// VIP tokens.
+    public int goldenStar { get; set; }
+    public int pvpEnergy { get; set; }
+    public int pvpPoint { get; set; }
+
+    // ---------------------------------------------------------------- balances
+
+    public void IncreaseMoney(double value, CurrencySource destination)
+    {
+        money = Sum(money, value);
+        if (value > 0) Report.EarnGold(destination, value);
+    }
+
+    /// Only whole coins are taken.
+    public void DecreaseMoney(double value, CurrencySpendSource destination)
+    {
+        money = Sum(money, -Math.Truncate(value));
+        if (value > 0) Report.SpendGold(destination, value);
+    }
+
+    /// A negative value adds, too.
+    public void IncreaseDiamond(int value, CurrencySource currencySource)
+    {
+        diamond = Sum(diamond, Size(value));
+        Count("totalDiamond", value);
+        if (value > 0) Report.EarnCash(currencySource, value);
+    }
+
+    /// A negative value takes, too.
+    public void DecreaseDiamond(int value, CurrencySpendSource destination)
+    {
+        diamond = Sum(diamond, -Size(value));
+        if (value > 0) Report.SpendCash(destination, value);
+        Count("diamondUsed", value);
+    }
+
+    /// Counts for the endless mode's total as well, which is saved at once.
+    public void IncreaseToken(double value, CurrencySource currencySource)
+    {
+        token = Sum(token, value);
+        var endless = EndlessManager.GetInstance();
+        if (!double.IsNaN(value)) endless.endlessDBModel.totalToken += value;
+        endless.SaveEndlessData(endless.endlessDBModel);
+        if (value > 0) Report.EarnToken(currencySource, value);
+    }
+
+    public void DecreaseToken(double value, CurrencySpendSource destination)
+    {
+        token = Sum(token, -value);
+        if (value > 0) Report.SpendToken(destination, value);
+    }
+
+    public void IncreaseReSearchPoint(double value, CurrencySource destination)
+    {
+        reSearchPoint = Sum(reSearchPoint, value);
+        if (value > 0) Report.EarnRP(destination, value);
+    }
+
+    public void DecreaseReSearchPoint(double value, CurrencySpendSource destination)
+    {
+        reSearchPoint = Sum(reSearchPoint, -value);
+        if (value > 0) Report.SpendRP(destination, value);
+    }
+
+    public void IncreaseScrap(double value, CurrencySource destination)
+    {
+        scrap = Sum(scrap, value);
+        if (value > 0) Report.EarnScrap(destination, value);
+    }
+
+    public void DecreaseScrap(double value, CurrencySpendSource destination)
+    {
+        scrap = Sum(scrap, -value);
+        if (value > 0) Report.SpendScrap(destination, value);
+    }
+
+    public void IncreaseVipToken(int value, CurrencySource destination)
+    {
+        goldenStar = Sum(goldenStar, value);
+        if (value > 0) Report.EarnHolyBalm(destination, value);
+    }
+
+    public void DecreaseVipToken(int value, CurrencySpendSource destination)
+    {
+        goldenStar = Sum(goldenStar, -(long)value);
+        if (value > 0) Report.SpendHolyBalm(destination, value);
+    }
+
+    public void IncreaseStamina(long value, CurrencyDestination destination) => stamina = Sum(stamina, value);
+    public void DecreaseStamina(long value, CurrencyDestination destination) => stamina = Sum(stamina, value == long.MinValue ? long.MaxValue : -value);
+    public void IncreasePvpEnergy(int value, CurrencySource destination) => pvpEnergy = Sum(pvpEnergy, value);
+    public void DecreasePvpEnergy(int value, CurrencySpendSource destination) => pvpEnergy = Sum(pvpEnergy, -(long)value);
+    public void IncreasePvpPoint(int value, CurrencySource destination) => pvpPoint = Sum(pvpPoint, value);
+    public void DecreasePvpPoint(int value, CurrencySpendSource destination) => pvpPoint = Sum(pvpPoint, -(long)value);
+
+    /// Random coin prizes grow with the zone by this.
+    public int GetCoinsMultiply() => zoneID / 4 + 1;
+
+    static FireBaseReportManager Report => FireBaseReportManager.GetInstance();
+
+    static double Sum(double balance, double value) =>
+        double.IsNaN(value) ? balance : Math.Clamp(balance + value, 0, double.MaxValue);
+
+    static int Sum(int balance, long value) =>
+        (int)Math.Clamp(balance + Math.Clamp(value, -int.MaxValue, int.MaxValue), 0, int.MaxValue);
+
+    static long Size(int value) => Math.Abs((long)value);
+
+    static void Count(string preference, int value)
+    {
+        Prefs.SetInt(preference, Sum(Prefs.GetInt(preference), Size(value)));
+        Prefs.Save();
+    }
+}

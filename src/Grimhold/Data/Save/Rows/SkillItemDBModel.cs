@@ -1,0 +1,12 @@
+using SQLite;
+
+namespace Grimhold;
+
+/// Battle items of one kind that the player holds.
+public sealed class SkillItemDBModel
+{
+    [PrimaryKey, Unique] public int id { get; set; }
+    public string? name { get; set; }
+    public int numb { get; set; }
+    public int level { get; set; }
+}

@@ -1,0 +1,191 @@
+using SQLite;
+using SQLitePCL;
+
+namespace Grimhold;
+
+/// The one connection to the save's file, and all writing to it.
+/// The first write of a frame begins a transaction; before the frame is drawn, the queue runs and the transaction is
+/// committed. So what a player sees as done is in the file, reward and cost together, and a killed program loses nothing.
+/// (After a power cut the file is sound, but its last moments can be missing: no frame waits for the disk.)
+/// What can't be written, because the disk is full or the file is out of reach, is kept and written later.
+public sealed class SaveConnection
+{
+    readonly SQLiteConnection db;
+    readonly Dictionary<Type, IDisposable> updates = [];
+    readonly PropertyStatements properties;
+    readonly SaveCopies copies;
+    readonly string path;
+    readonly List<Action> queue = [];
+    readonly List<Action> changes = []; // of the open transaction, in case it has to be made again
+    double nextTry;
+
+    internal SaveConnection(SQLiteConnection db, string path)
+    {
+        (this.db, this.path) = (db, path);
+        properties = new(db);
+        copies = new(path, db.Handle);
+    }
+
+    /// True while changes wait because the file can't be written.
+    public bool IsFailing { get; private set; }
+
+    // ---------------------------------------------------------------- reading
+
+    /// Every row, in stored order.
+    public List<T> Table<T>() where T : class, new() => db.Query<T>($"select * from \"{typeof(T).Name}\"");
+
+    /// The first row, none in an empty table.
+    public T? First<T>() where T : class, new() => db.Query<T>($"select * from \"{typeof(T).Name}\" limit 1").FirstOrDefault();
+
+    /// The row with that key.
+    public T? Find<T>(object key) where T : class, new() => db.Find<T>(key);
+
+    public List<T> Query<T>(string sql, params object[] values) where T : class, new() => db.Query<T>(sql, values);
+
+    /// A single value.
+    public T Scalar<T>(string sql, params object[] values) => db.ExecuteScalar<T>(sql, values);
+
+    /// A value of the key-value table, none if the key was never written.
+    public string? Property(string key) => properties.Read(key);
+
+    // ---------------------------------------------------------------- writing
+
+    /// A key that the database gives is written back into the row.
+    public void Insert<T>(T row) where T : class => Change(() => db.Insert(row, typeof(T)));
+
+    public void InsertOrReplace<T>(T row) where T : class => Change(() => db.InsertOrReplace(row, typeof(T)));
+
+    /// Writes all columns of the row with the same key; false if there is none.
+    public bool Update<T>(T row) where T : class
+    {
+        if (!updates.TryGetValue(typeof(T), out var known)) updates[typeof(T)] = known = new RowUpdate<T>(db);
+        var update = (RowUpdate<T>)known;
+        bool found = true;
+        Change(() => found = update.Run(row));
+        return found;
+    }
+
+    /// Updates the row with the same key, or inserts it.
+    public void Save<T>(T row) where T : class
+    {
+        if (!Update(row)) Insert(row);
+    }
+
+    public void Delete<T>(T row) where T : class => Change(() => db.Delete(row));
+    public void DeleteAll<T>() where T : class => Change(() => db.DeleteAll<T>());
+    public void Execute(string sql, params object[] values) => Change(() => db.Execute(sql, values));
+    public void SetProperty(string key, string value) => Change(() => properties.Write(key, value));
+
+    /// Makes the table of a row class, or adds the columns that it lacks.
+    public void CreateTable(Type row) => Change(() => db.CreateTable(row));
+
+    /// Runs an action before the frame is drawn. What it adds runs in the same pass.
+    public void Later(Action action) => queue.Add(action);
+
+    /// All of the action's writes or, if it fails, none.
+    public void RunInTransaction(Action action)
+    {
+        bool isOpen = Begin();
+        int before = changes.Count;
+        if (isOpen) db.Execute("savepoint step");
+        try { action(); }
+        catch
+        {
+            changes.RemoveRange(before, changes.Count - before);
+            if (isOpen && IsOpen) db.Execute("rollback to step");
+            throw;
+        }
+        finally
+        {
+            if (isOpen && IsOpen) db.Execute("release step");
+        }
+    }
+
+    // ---------------------------------------------------------------- the frame's transaction
+
+    bool IsOpen => raw.sqlite3_get_autocommit(db.Handle) == 0;
+
+    void Change(Action change)
+    {
+        if (Begin())
+            try { change(); }
+            catch (SQLiteException e) when (IsOfTheFile(e)) { Fail(e); }
+        changes.Add(change);
+    }
+
+    /// Opens the transaction unless it is open. If an error took the last one back, its changes are made again.
+    bool Begin()
+    {
+        if (IsOpen) return true;
+        try
+        {
+            db.Execute("begin immediate");
+            foreach (var change in changes)
+                try { change(); }
+                catch (SQLiteException e) when (!IsOfTheFile(e)) { Log.Error("a kept change", e); }
+            return true;
+        }
+        catch (SQLiteException e)
+        {
+            Fail(e);
+            return false;
+        }
+    }
+
+    /// Everything queued, then the commit.
+    internal void EndFrame()
+    {
+        for (int i = 0; i < queue.Count; i++)
+            try { RunInTransaction(queue[i]); }
+            catch (Exception e) { Log.Error("saving", e); }
+        queue.Clear();
+        if (!IsFailing || GameTime.Real >= nextTry) Commit();
+        if (!IsFailing) copies.Step();
+    }
+
+    void Commit()
+    {
+        if (changes.Count > 0 ? !Begin() : !IsOpen) return;
+        try
+        {
+            db.Execute("commit");
+            changes.Clear();
+            if (IsFailing) Log.Line("the save is written again");
+            IsFailing = false;
+        }
+        catch (SQLiteException e)
+        {
+            Fail(e);
+            Begin(); // who reads meanwhile finds the changes
+        }
+    }
+
+    void Fail(SQLiteException e)
+    {
+        if (!IsFailing) Log.Line($"the save can't be written ({e.Result}: {e.Message}); its changes are kept and tried again");
+        IsFailing = true;
+        nextTry = GameTime.Real + 1;
+        if (IsOpen) db.Execute("rollback"); // some errors take back one statement, others all: make it all
+    }
+
+    static bool IsOfTheFile(SQLiteException e) => e.Result is SQLite3.Result.Full or SQLite3.Result.IOError or SQLite3.Result.Busy
+        or SQLite3.Result.Locked or SQLite3.Result.CannotOpen or SQLite3.Result.ReadOnly or SQLite3.Result.Corrupt or SQLite3.Result.NoMem;
+
+    /// Takes the log into the file. That waits for the disk, so it runs when a scene changes, behind the cover.
+    internal void Checkpoint()
+    {
+        if (IsOpen || new FileInfo(path + "-wal") is not { Exists: true, Length: > 1 << 18 }) return;
+        db.ExecuteScalar<int>("pragma wal_checkpoint(truncate)");
+        db.Execute("pragma user_version = 1"); // the first write after it waits, too: better now than in play
+    }
+
+    internal void Close()
+    {
+        EndFrame();
+        if (changes.Count > 0) Commit();
+        copies.Close();
+        foreach (var update in updates.Values) update.Dispose();
+        properties.Dispose();
+        db.Close();
+    }
+}

@@ -1,0 +1,4 @@
+namespace Grimhold;
+
+/// The save can't be opened, and nothing was done to it. The message is for the player.
+public sealed class SaveRefusedException(string message) : Exception(message);

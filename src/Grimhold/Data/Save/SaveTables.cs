@@ -1,0 +1,50 @@
+namespace Grimhold;
+
+/// The tables of the save, in the order of their creation, and the rows that the game reads but never makes.
+static class SaveTables
+{
+    static readonly Type[] all =
+    [
+        typeof(AllyHeroesDBModel), typeof(PlayerDataModel), typeof(PlayerSaveLoginDBModel), typeof(GameStatsDBModel),
+        typeof(GameStageDBModel), typeof(PackSaleOffDBModel), typeof(EventDBModel), typeof(BossHunterDetailModel),
+        typeof(BossHunterDBModel), typeof(SkillItemDBModel), typeof(CannonDBModel), typeof(ItemsDBModel), typeof(CastleDBModel),
+        typeof(StarRewardDBModel), typeof(CityTaxDBModel), typeof(MainHeroesDBModel), typeof(EndlessDBModel), typeof(HeroCardModel),
+        typeof(ReSearchSkillSaveModel), typeof(GamePropertyDB), typeof(FreeStuffDBModel), typeof(IAPStoreDBModel),
+        typeof(PvpHistoryDBModel), typeof(PvpStatDBModel), typeof(PvpTeamDBModel), typeof(PvpRankPrizeDBModel), typeof(PVPItemDBModel),
+        typeof(SecretEventDBModel), typeof(LunarEventDBModel), typeof(Event1YearDBModel), typeof(SubscriptionDBModel),
+        typeof(DailyQuestDBModel), typeof(PetDBModel), typeof(PlayerQuestData), typeof(CraftDBModel), typeof(LootBoxDBModel),
+        typeof(BlackMarketDBModel), typeof(BonusPackDBModel), typeof(SpecialOfferDBModel)
+    ];
+
+    /// Stands in the file once a build of the game has made or extended all tables; the next start of that build skips them.
+    static readonly int build = typeof(SaveTables).Module.ModuleVersionId.GetHashCode();
+
+    public static void Prepare(SaveConnection save)
+    {
+        if (save.Scalar<int>("pragma application_id") != build) Create(save);
+        Seed(save);
+    }
+
+    static void Create(SaveConnection save)
+    {
+        bool isComplete = true;
+        foreach (var row in all)
+            try { save.RunInTransaction(() => save.CreateTable(row)); }
+            catch (Exception e)
+            {
+                isComplete = false;
+                Log.Error($"the table {row.Name}", e);
+            }
+        if (isComplete) save.Execute($"pragma application_id = {build}");
+    }
+
+    static void Seed(SaveConnection save)
+    {
+        if (save.First<CastleDBModel>() is null) save.Insert(new CastleDBModel { id = 1, level = 1, heroes = "" });
+        if (save.First<BlackMarketDBModel>() is null) save.Insert(new BlackMarketDBModel { id = 1, openTime = "", listItemID = "" });
+        if (save.First<SpecialOfferDBModel>() is null) save.Insert(new SpecialOfferDBModel { id = 1, timeCreate = "", listItem = "" });
+        if (save.First<BonusPackDBModel>() is null)
+            foreach (int id in new[] { 1, 2 }) // the starter pack and the bonus pack
+                save.Insert(new BonusPackDBModel { id = id, packName = "", timeOpen = "", packOpen = "" });
+    }
+}

@@ -1,0 +1,54 @@
+using static Grimhold.TreasureContants;
+
+namespace Grimhold;
+
+/// Keys and openings of the treasure cases, in memory and in the key-value table.
+public sealed class TreasureSaveData
+{
+    const int FullProgress = 20;
+
+    /// By case.
+    public readonly Dictionary<int, int> numbOpenTreaSure = [], treasureKey = [];
+    public int totalOpen;
+    /// Towards the free cases, 0 to 20.
+    public int progressOpen;
+    /// The last free case claimed: 0, 5, 10 or 15.
+    public int freeTreasureOpen;
+
+    public void LoadDataFromDB()
+    {
+        Load(numbOpenTreaSure, TreaSureOpenPrefix);
+        Load(treasureKey, TreaSureKeyPrefix);
+        totalOpen = Property.GetInt(TreaSureTotalOpenPrefix, keep: true);
+        progressOpen = Property.GetInt(TreaSureProgressOpenPrefix, keep: true);
+        freeTreasureOpen = Property.GetInt(TreaSureFreeOpenPrefix, keep: true);
+    }
+
+    static void Load(Dictionary<int, int> counts, string prefix)
+    {
+        foreach (var (key, value) in Property.GetInts(prefix)) counts[key] = value;
+    }
+
+    public int GetTreasureKey(int treasureID) => treasureKey.GetValueOrDefault(treasureID);
+
+    public bool CheckTruesureExist(int keyId) => treasureKey.ContainsKey(keyId);
+
+    public void SetTreasureKey(int treasureID, int num)
+    {
+        treasureKey[treasureID] = num;
+        Property.SetInt(TreaSureKeyPrefix + treasureID, num);
+    }
+
+    public void OpenTreasure(int treasureID, int numbOpen, bool byKey)
+    {
+        totalOpen += numbOpen;
+        progressOpen = Math.Min(progressOpen + numbOpen, FullProgress);
+        int opened = numbOpenTreaSure[treasureID] = numbOpenTreaSure.GetValueOrDefault(treasureID) + numbOpen;
+        Property.SetInt(TreaSureOpenPrefix + treasureID, opened);
+        Property.SetInt(TreaSureTotalOpenPrefix, totalOpen);
+        Property.SetInt(TreaSureProgressOpenPrefix, progressOpen);
+    }
+
+    public void SetFreeTreasureOpen(int number) => Property.SetInt(TreaSureFreeOpenPrefix, freeTreasureOpen = number);
+    public void SetProgressOpen(int number) => Property.SetInt(TreaSureProgressOpenPrefix, progressOpen = number);
+}

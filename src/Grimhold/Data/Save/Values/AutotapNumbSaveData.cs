@@ -1,0 +1,10 @@
+namespace Grimhold;
+
+/// Auto-tap packs bought.
+public static class AutotapNumbSaveData
+{
+    const string Key = "autotap.numb";
+
+    public static int GetNumbAutotap() => Property.GetInt(Key);
+    public static void SetNumbAutoTap(int numbAutotap) => Property.SetInt(Key, numbAutotap);
+}

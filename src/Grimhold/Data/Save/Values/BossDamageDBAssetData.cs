@@ -1,0 +1,10 @@
+namespace Grimhold;
+
+/// Damage of the last boss-event fight, by tier.
+public static class BossDamageDBAssetData
+{
+    const string Prefix = "boss.bossDmg.tier";
+
+    public static double GetBossDamage(int tier) => Property.GetDouble(Prefix + tier);
+    public static void SetBossDamage(double bossDamage, int tier) => Property.SetDouble(Prefix + tier, bossDamage);
+}

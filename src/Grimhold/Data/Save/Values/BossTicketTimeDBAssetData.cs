@@ -1,0 +1,10 @@
+namespace Grimhold;
+
+/// When boss tickets were last refilled.
+public static class BossTicketTimeDBAssetData
+{
+    const string Key = "boss.ticketTime";
+
+    public static string GetBossTicketTimeCounter() => Property.GetText(Key, Clock.Write(Clock.Now), keep: true);
+    public static void SetBossTicketTimeCounter(string ticketTime) => Property.SetText(Key, ticketTime);
+}

@@ -1,0 +1,10 @@
+namespace Grimhold;
+
+/// The endless mode's configuration as the game server last sent it.
+public static class EndlessPrizeDBAsset
+{
+    const string Key = "endless.prize";
+
+    public static string GetEndlessPrize() => Property.GetText(Key);
+    public static void SetEndlessPrize(string endlessPrize) => Property.SetText(Key, endlessPrize);
+}

@@ -1,0 +1,10 @@
+namespace Grimhold;
+
+/// The squad of the last endless battle.
+public static class EndlessSquadDBModel
+{
+    const string Key = "endless.squad";
+
+    public static string GetEndlessSquad() => Property.GetText(Key);
+    public static void SetEndlessSquad(string endlessSquad) => Property.SetText(Key, endlessSquad);
+}

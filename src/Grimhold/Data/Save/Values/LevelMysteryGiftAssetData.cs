@@ -1,0 +1,10 @@
+namespace Grimhold;
+
+/// Mystery gifts of the win popup.
+public static class LevelMysteryGiftAssetData
+{
+    const string Key = "campaign.mysterygift";
+
+    public static int GetMysteryGiftCount() => Property.GetInt(Key, keep: true);
+    public static void SetMysteryGiftCount(int count) => Property.SetInt(Key, Math.Max(0, count));
+}

@@ -1,0 +1,10 @@
+namespace Grimhold;
+
+/// Re-rolls of research perks left.
+public static class ReRollPerkDBAssetData
+{
+    const string Key = "rerollperk.numb";
+
+    public static int GetNumbRerollPerk() => Property.GetInt(Key, GameConstant.reRollStartNumb, keep: true);
+    public static void SetReRollPerk(int numbPerk) => Property.SetInt(Key, numbPerk);
+}

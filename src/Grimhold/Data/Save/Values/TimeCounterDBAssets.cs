@@ -1,0 +1,8 @@
+namespace Grimhold;
+
+/// Starts of countdowns by the device's clock, under keys of the callers' choice.
+public static class TimeCounterDBAssets
+{
+    public static string GetDateCounter(string dbKeys) => Property.GetText(dbKeys, Clock.Write(Clock.Device), keep: true);
+    public static void SetTimeCounterDate(string _value, string dbKeys) => Property.SetText(dbKeys, _value);
+}

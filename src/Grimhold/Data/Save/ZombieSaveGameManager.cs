@@ -1,0 +1,143 @@
+namespace Grimhold;
+
+/// The second store of the save: the pool of hero cards, the learned research perks and the treasure counters.
+/// Every change is written at once.
+public sealed class ZombieSaveGameManager
+{
+    static ZombieSaveGameManager? _instance;
+
+    static ZombieSaveGameManager() => World.Reset += Forget;
+
+    public static ZombieSaveGameManager instance => _instance ??= new();
+
+    /// The next user gets a new store, from the save as it is then.
+    public static void Forget() => _instance = null;
+
+    public DataService ds = PlayerManager.GetInstance().ds;
+    /// The rows as loaded.
+    public UserData _userData = new();
+    public TreasureSaveData _treasureSaveData = new();
+    /// The perks that the player has, at their levels.
+    public readonly List<ReSearchSkillModel> listReSearchSkillModel = [];
+
+    SaveConnection Save => ds._connection;
+
+    /// Once at start-up.
+    public void InitAllData()
+    {
+        Try(() =>
+        {
+            ds = PlayerManager.GetInstance().ds;
+            _userData = new() { listHeroCardModel = LoadUserHerCard(), listReSearchSkillSave = LoadResearchSkill() };
+            listReSearchSkillModel.Clear();
+            foreach (var row in _userData.listReSearchSkillSave) Add(row);
+        });
+        Try(() =>
+        {
+            _treasureSaveData = new();
+            _treasureSaveData.LoadDataFromDB();
+            if (_treasureSaveData.treasureKey.Count == 0) _treasureSaveData.SetTreasureKey(1, 1);
+        });
+    }
+
+    static void Try(Action load)
+    {
+        try { load(); }
+        catch (Exception e) { Log.Line("Init Data Ex==>" + e.Message); }
+    }
+
+    void Add(ReSearchSkillSaveModel row)
+    {
+        if (GameAssetDataManager.GetReSearchSkillWithID(row.skillID) is not { } definition)
+        {
+            Log.Line($"the research perk {row.skillID} of the save is unknown and left out");
+            return;
+        }
+        var perk = NewPerk(definition);
+        perk.curLevel = perk.maxLevel > 0 ? Math.Min(row.level, perk.maxLevel) : row.level;
+    }
+
+    ReSearchSkillModel NewPerk(ReSearchSkillModel from)
+    {
+        var perk = new ReSearchSkillModel();
+        perk.CopyFromOther(from);
+        listReSearchSkillModel.Add(perk);
+        return perk;
+    }
+
+    // ---------------------------------------------------------------- hero cards
+
+    /// The rows of single heroes; they fill the shared pool if there is none yet.
+    public List<HeroCardModel> LoadUserHerCard()
+    {
+        var rows = Save.Table<HeroCardModel>();
+        foreach (var row in rows) row.numbCard = Math.Max(0, row.numbCard);
+        if (HeroCardAssetDBData.GetHeroCard() == -1) HeroCardAssetDBData.SetHeroCard(rows.Sum(row => row.numbCard));
+        return rows;
+    }
+
+    /// All heroes share one pool.
+    public int GetHeroCard(int heroID) => HeroCardAssetDBData.GetHeroCard();
+
+    /// Negative to spend.
+    public void AddHeroCard(int numbCard, int heroID)
+    {
+        try { HeroCardAssetDBData.SetHeroCard((int)Math.Clamp((long)GetHeroCard(heroID) + numbCard, 0, int.MaxValue)); }
+        catch (Exception e) { Log.Error("adding hero cards", e); }
+    }
+
+    // ---------------------------------------------------------------- research perks
+
+    public List<ReSearchSkillSaveModel> LoadResearchSkill() => Save.Table<ReSearchSkillSaveModel>();
+
+    ReSearchSkillSaveModel? RowOf(ReSearchSkillModel perk) => _userData.listReSearchSkillSave.Find(row => row.skillID == perk.skillID);
+
+    /// Raises the perk's row by some levels, or makes it, and answers the new level.
+    int Raise(ReSearchSkillModel perk, int levels)
+    {
+        var row = RowOf(perk);
+        if (row is null) _userData.listReSearchSkillSave.Add(row = new() { skillID = perk.skillID });
+        row.level += levels;
+        Save.Save(row);
+        return row.level;
+    }
+
+    public void AddReSearchSkill(ReSearchSkillModel reSearchSkill, int level)
+    {
+        int reached = Raise(reSearchSkill, level);
+        var owned = listReSearchSkillModel.Find(perk => perk.skillID == reSearchSkill.skillID) ?? NewPerk(reSearchSkill);
+        owned.curLevel = reached;
+    }
+
+    /// One level more for a perk of the player's list.
+    public void UpgradeReSearchSkill(ReSearchSkillModel reSearchSkill)
+    {
+        reSearchSkill.curLevel++;
+        Raise(reSearchSkill, 1);
+    }
+
+    public void RemoveResearchSkill(ReSearchSkillModel reSearchSkill)
+    {
+        int at = listReSearchSkillModel.FindIndex(perk => perk.skillID == reSearchSkill.skillID);
+        if (at >= 0) listReSearchSkillModel.RemoveAt(at);
+        if (RowOf(reSearchSkill) is not { } row) return;
+        Save.Delete(row);
+        _userData.listReSearchSkillSave.Remove(row);
+    }
+
+    // ---------------------------------------------------------------- treasure keys
+
+    /// For the given case or, without one, the case with that id.
+    public void AddTreasureKey(int numb, TreaSureModel? treasureModel, int treasureID)
+    {
+        int id = treasureModel?.id ?? treasureID;
+        if (treasureModel is null && id < 1) return;
+        _treasureSaveData.SetTreasureKey(id, _treasureSaveData.GetTreasureKey(id) + numb);
+    }
+}
+
+public sealed class UserData
+{
+    public List<HeroCardModel> listHeroCardModel = [];
+    public List<ReSearchSkillSaveModel> listReSearchSkillSave = [];
+}

@@ -1,0 +1,40 @@
+namespace Grimhold;
+
+/// Tells the analytics service what players gain and spend.
+public sealed class FireBaseReportManager : Component
+{
+    static FireBaseReportManager? instance;
+
+    /// Receives the name of each event, where the money came from or went, and how much it was. None without a service.
+    public static Action<string, string, double>? Service { get; set; }
+
+    public static FireBaseReportManager GetInstance()
+    {
+        if (instance.OrNull() is { } known) return known;
+        var node = new Node("FirebaseReport");
+        instance = node.Add<FireBaseReportManager>();
+        node.Persist();
+        return instance;
+    }
+
+    protected override void OnCreated() => instance = this;
+
+    public void EarnGold(CurrencySource earnSource, double value) => Send("earn_gold", earnSource, value);
+    public void SpendGold(CurrencySpendSource spentOn, double value) => Send("spend_gold", spentOn, value);
+    public void EarnCash(CurrencySource earnSource, double value) => Send("earn_cash", earnSource, value);
+    public void SpendCash(CurrencySpendSource spentOn, double value) => Send("spend_cash", spentOn, value);
+    public void EarnScrap(CurrencySource earnSource, double value) => Send("earn_scrap", earnSource, value);
+    public void SpendScrap(CurrencySpendSource spentOn, double value) => Send("spend_scrap", spentOn, value);
+    public void EarnToken(CurrencySource earnSource, double value) => Send("earn_token", earnSource, value);
+    public void SpendToken(CurrencySpendSource spentOn, double value) => Send("spend_token", spentOn, value);
+    public void EarnRP(CurrencySource earnSource, double value) => Send("earn_RP", earnSource, value);
+    public void SpendRP(CurrencySpendSource spentOn, double value) => Send("spend_RP", spentOn, value);
+    public void EarnHolyBalm(CurrencySource earnSource, double value) => Send("earn_holy_balm", earnSource, value);
+    public void SpendHolyBalm(CurrencySpendSource spentOn, double value) => Send("spend_holy_balm", spentOn, value);
+
+    static void Send<T>(string name, T source, double amount) where T : struct, Enum
+    {
+        try { Service?.Invoke(name, source.ToString(), amount); }
+        catch (Exception e) { Log.Error("analytics", e); }
+    }
+}

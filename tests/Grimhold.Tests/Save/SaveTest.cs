@@ -1,0 +1,27 @@
+namespace Grimhold.Tests;
+
+/// Base of tests with a save of their own and a few definitions.
+public abstract class SaveTest : WorldTest
+{
+    protected readonly string home = TestHome.Fresh();
+
+    protected string SavePath => Path.Combine(home, PlayerManager.DB_NAME);
+    protected static PlayerManager Owner => PlayerManager.GetInstance();
+    protected static SaveConnection Save => Owner.ds._connection;
+    protected static PlayerModel Profile => GameDataManager.GetInstance().playerData;
+
+    /// As the program does it: the profile first, then the rows that need it.
+    protected static void Start()
+    {
+        Profile.GetPlayerData(new() { initialCoins = 100, initialDiamond = 100, initialEnergy = 100, initialLevel = 1, initialViplevel = 1 });
+        Owner.GetPlayerData();
+        Frame();
+    }
+
+    /// Ends the program and starts it again.
+    protected static void StartAgain()
+    {
+        World.Restart();
+        Start();
+    }
+}
