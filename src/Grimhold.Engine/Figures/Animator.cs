@@ -26,8 +26,8 @@ public sealed class Animator : Component, IAnimated
 
     public float Speed { get; set; } = 1;
 
-    /// A call in a state is passed; reports its name.
-    public event Action<string>? Called;
+    /// A call in a state is passed; reports its name. Templates bind an operation to it.
+    public Signal<string> Called { get; set; } = new();
 
     /// None once the state has ended.
     public string? Playing => motion?.Name;
@@ -67,7 +67,7 @@ public sealed class Animator : Component, IAnimated
         {
             while (call < m.Calls.Length && m.Calls[call].At <= time)
             {
-                Raise(m.Calls[call++].Name);
+                Called.Raise(m.Calls[call++].Name);
                 if (starts != start || motion is null) return;
             }
             if (!m.Loop || time < m.Length) break;
@@ -76,13 +76,6 @@ public sealed class Animator : Component, IAnimated
         }
         Pose();
         if (time >= m.Length) motion = null;
-    }
-
-    void Raise(string name)
-    {
-        foreach (var one in Delegate.EnumerateInvocationList(Called))
-            try { one(name); }
-            catch (Exception e) { Log.Error($"{motion!.Name} of {this}", e); }
     }
 
     void Pose()

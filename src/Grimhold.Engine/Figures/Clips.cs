@@ -3,14 +3,14 @@ namespace Grimhold.Engine;
 /// The files that say how figures move, read when they are first needed.
 public static class Clips
 {
-    /// The text of a file by its name without ending; none if there is no such file.
-    public static Func<string, string?> Source { get; set; } = _ => null;
+    /// Answers the text of "walker", or none. Files shipped with the game, unless a test puts in its own.
+    public static Func<string, string?> Source { get; set; } = name => ContentFiles.Text($"art/clips/{name}.txt");
 
     static readonly Dictionary<string, ClipFile?> files = [];
 
-    /// Clips of the figure's own file if there is one, else those of its kind. "characters/pot_brute" owns "pot_brute".
+    /// Clips of the figure's own file if there is one, else those of its kind. "characters/pot_brute" owns "pot_brute", in all its colours.
     public static IReadOnlyDictionary<string, Clip> Of(string figure, string kind) =>
-        (File(figure[(figure.LastIndexOf('/') + 1)..]) ?? Known(kind)).Clips;
+        (File(figure.Split('?')[0].Split('/')[^1]) ?? Known(kind)).Clips;
 
     static ClipFile Known(string name) => File(name) ?? throw new FormatException($"there is no file \"{name}\"");
 

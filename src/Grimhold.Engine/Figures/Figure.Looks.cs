@@ -107,13 +107,14 @@ public sealed partial class Figure
         var parts = Skeleton.Parts;
         looks = Skeleton.LooksOf(skin);
         weaponAt = -1;
-        var inHand = held.Length > 0 ? Rigs.FindHeld(held) : Rig?.Held;
-        if (inHand is null && exchanged.Count == 0) return;
+        var item = held.Length > 0 ? held : Rig?.Holds ?? "";
+        if (item.Length == 0 && exchanged.Count == 0) return;
         looks = [.. looks];
         for (int i = 0; i < parts.Length; i++)
         {
-            if (exchanged.TryGetValue(parts[i].Id, out var sprite)) looks[i] = new(sprite, new(sprite.Area.Left, -sprite.Area.Top), sprite.Area.Size);
-            else if (parts[i].Id == "weapon" && inHand is not null) (looks[i], emptyWeapon, weaponAt) = (inHand.Full, inHand.Empty, i);
+            if (exchanged.TryGetValue(parts[i].Id, out var sprite)) looks[i] = new(sprite);
+            else if (parts[i].Id == "weapon" && item.Length > 0)
+                (looks[i], emptyWeapon, weaponAt) = (new(Sprites.Get(item + "/held")), new(Sprites.Get(item + "/held_empty")), i);
         }
     }
 }

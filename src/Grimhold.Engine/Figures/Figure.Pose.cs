@@ -38,7 +38,7 @@ public sealed partial class Figure
     {
         if (AimPoint == null) return aim;
         var to = Node.ToOwn(AimPoint.WorldPosition);
-        if (Rig is { } r) to -= new Vector2(r.Shoulder.X - r.Feet.X, r.Feet.Y - r.Shoulder.Y) * (r.Scale * unit);
+        if (Rig is { } r) to -= new Vector2(r.Shoulder.X - r.Feet.X, r.Feet.Y - r.Shoulder.Y) * (r.Scale * Unit);
         return MathF.Atan2(to.X, to.Y) * (180 / MathF.PI);
     }
 
@@ -82,7 +82,7 @@ public sealed partial class Figure
         for (int i = 0; i < shown.Length; i++)
         {
             var change = pose[skeleton.PlaceOf[i]];
-            shown[i] = all * Share(change[show], skeleton.Parts[i].IsHidden ? 0 : 1);
+            shown[i] = all * Share(change[show], skeleton.Parts[i].Hidden ? 0 : 1);
             isOrdered &= change[layer] is 0 or Clip.Said;
         }
         isAmmoGone = pose[Skeleton.Ammo][show] == Clip.Said;
@@ -99,19 +99,18 @@ public sealed partial class Figure
 
     // ---------------------------------------------------------------- drawing
 
-    Node? parent;
-    float unit;
-
     /// From units of the drawing, y down, to the node's own frame.
     Affine Frame
     {
         get
         {
-            if (unit == 0 || !ReferenceEquals(parent, Node.Parent)) (parent, unit) = (Node.Parent, Unit);
-            float k = Rig!.Scale * unit;
+            float k = Rig!.Scale * Unit;
             return new(k, 0, 0, -k, -Rig.Feet.X * k, Rig.Feet.Y * k);
         }
     }
+
+    /// How much room it takes on the ground, in the node's own frame.
+    internal float GroundWidth => Rig is { } r ? r.Feet.X * 2 * r.Scale * Unit : 0;
 
     /// Around all that is drawn; its middle is where one aims at the figure.
     public override Rect LocalBounds

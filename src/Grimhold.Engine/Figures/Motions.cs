@@ -3,8 +3,9 @@ namespace Grimhold.Engine;
 /// All states that animators play, by name, from the files in templates/animations.
 public static class Motions
 {
-    /// Answers the files with their texts.
-    public static Func<IEnumerable<(string File, string Text)>> Source { get; set; } = () => [];
+    /// Answers the files with their texts: those shipped with the game, unless a test puts in its own.
+    public static Func<IEnumerable<(string File, string Text)>> Source { get; set; } =
+        () => ContentFiles.List("templates/animations").Select(file => (file, ContentFiles.Text(file)!));
 
     static Dictionary<string, Motion>? all;
 

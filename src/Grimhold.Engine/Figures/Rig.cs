@@ -1,39 +1,31 @@
 namespace Grimhold.Engine;
 
-/// A figure as it is drawn: its parts in drawing order, in units of the drawing, whose y points down.
-public sealed class Rig
+/// A figure's drawing, ready for use by all figures that look like it. Lengths are units of the drawing, y down.
+sealed class Rig(RigInfo info)
 {
-    public required string Name { get; init; }
-
-    /// Names the clips that move it, unless there are some under its own name.
-    public required string Kind { get; init; }
+    public string Name => info.Name;
+    public IReadOnlyList<RigPart> Parts => info.Parts;
 
     /// The point on the ground between its feet.
-    public required Vector2 Feet { get; init; }
+    public readonly Vector2 Feet = new(info.Size.X / 2, info.Ground);
 
     /// Where it aims from.
-    public Vector2 Shoulder => (Parts.FirstOrDefault(p => p.Id == "weapon") ?? Parts.FirstOrDefault(p => p.Id == "head"))?.Pivot ?? Feet;
+    public readonly Vector2 Shoulder = (info.Parts.FirstOrDefault(p => p.Id == "weapon") ?? info.Parts.FirstOrDefault(p => p.Id == "head"))?.Pivot ?? new(info.Size.X / 2, info.Ground);
 
-    /// Width of the whole picture; the shadow follows it.
-    public required float Width { get; init; }
+    /// Design pixels to a unit: all enemies, and all heroes, are drawn with lines of the same width.
+    public readonly float Scale = info.Kind switch { "hero" => 0.8f, "ally" or "pet" or "pet_low" => 0.5f, _ => 0.6f };
 
-    /// Design pixels of a unit: enemies are drawn smaller than heroes.
-    public required float Scale { get; init; }
-    public required IReadOnlyList<FigurePart> Parts { get; init; }
+    /// The item in its hand unless told otherwise; empty if it holds none.
+    public string Holds => info.Holds ?? "";
 
-    /// What it holds unless told otherwise.
-    public HeldLook? Held { get; init; }
-
-    internal IReadOnlyDictionary<string, Clip> Clips => field ??= Engine.Clips.Of(Name, Kind);
+    public IReadOnlyDictionary<string, Clip> Clips => field ??= Engine.Clips.Of(Name, info.Kind);
 
     public override string ToString() => Name;
 }
 
-/// A part of a figure, carried along by its parent. Looks: its pictures by skin; "" is the usual one.
-public sealed record FigurePart(string Id, string? Parent, Vector2 Pivot, bool IsHidden, float Hang, IReadOnlyDictionary<string, PartLook> Looks);
-
-/// A picture with its place: left upper corner and size, from the pivot of its part, in units of the drawing, y down.
-public readonly record struct PartLook(Sprite Sprite, Vector2 At, Vector2 Size);
-
-/// A thing in the hand. While its shot is under way it shows the empty look.
-public sealed record HeldLook(PartLook Full, PartLook Empty);
+/// A part's picture with its place: the upper left corner from the joint, and the size, in units of the drawing, y down.
+readonly struct PartLook(Sprite sprite)
+{
+    public readonly Sprite? Sprite = sprite;
+    public readonly Vector2 At = new(sprite.Area.Left, -sprite.Area.Top), Size = sprite.Area.Size;
+}

@@ -23,16 +23,16 @@ sealed class Skeleton
     readonly float middle, ground;
 
     /// In drawing order, with the place of each in a pose.
-    public readonly FigurePart[] Parts;
+    public readonly RigPart[] Parts;
     public readonly int[] PlaceOf;
     public readonly int HangingCount;
     public int Count => bones.Length;
 
-    public static readonly Skeleton None = new([], 0, 0);
+    public static readonly Skeleton None = new([], default);
 
-    public Skeleton(IReadOnlyList<FigurePart> parts, float middle, float ground)
+    public Skeleton(IReadOnlyList<RigPart> parts, Vector2 feet)
     {
-        (this.middle, this.ground) = (middle, ground);
+        (middle, ground) = (feet.X, feet.Y);
         Parts = [.. parts];
         places["all"] = All;
         places["hip"] = Hip;
@@ -44,7 +44,7 @@ sealed class Skeleton
             int before = next;
             foreach (var p in Parts)
             {
-                if (places.ContainsKey(p.Id) || !places.TryGetValue(p.Parent ?? "all", out int parent)) continue;
+                if (places.ContainsKey(p.Id) || !places.TryGetValue(p.Parent, out int parent)) continue;
                 places[p.Id] = next;
                 bones[next++] = new() { Parent = parent, X = p.Pivot.X, Y = p.Pivot.Y, Hang = p.Hang, IsLeg = p.Id.StartsWith("leg"), Hanging = p.Hang > 0 ? HangingCount++ : -1 };
             }
@@ -59,7 +59,7 @@ sealed class Skeleton
     public PartLook[] LooksOf(string skin)
     {
         if (looks.TryGetValue(skin, out var found)) return found;
-        return looks[skin] = [.. Parts.Select(p => p.Looks.TryGetValue(skin, out var own) ? own : p.Looks.GetValueOrDefault(""))];
+        return looks[skin] = [.. Parts.Select(p => (p.Looks.GetValueOrDefault(skin) ?? p.Looks.GetValueOrDefault("")) is { PixelWidth: > 0 } found ? new PartLook(Sprites.Get(found.Name)) : default)];
     }
 
     public int Find(string part) => places.GetValueOrDefault(part, -1);

@@ -2,40 +2,28 @@ namespace Grimhold.Tests.Figures;
 
 public class LookTests : FigureTest
 {
-    static Rig Square(string name, float size, float hatAt) => new()
-    {
-        Name = name,
-        Kind = "kind",
-        Feet = new(0, 100),
-        Width = 100,
-        Scale = 1,
-        Parts =
-        [
-            Part("torso", 0, 50), Part("head", 0, 30, "torso", "angry") with
-            {
-                Looks = new Dictionary<string, PartLook> { [""] = Of(size), ["angry"] = Of(size * 2) },
-            },
-            Part("hat", 0, hatAt, "head"),
-        ],
-    };
-
-    static PartLook Of(float size) => new(Sprites.Get("any"), new(-size / 2), new(size));
+    RigInfo Person(string name, float size, float hatAt) => Rig(name,
+        Part("torso", 50, 50),
+        Part("head", 50, 30, "torso", look: Picture(-size, -size, 2 * size, size), angry: Picture(-size, -size, 3 * size, size)),
+        Part("hat", 50, hatAt, "head"));
 
     (Figure, Figure) Two()
     {
-        Clips.Forget();
+        Rigs.Forget();
         Clips.Source = name => name == "kind" ? Standing + "idle_bow 2 loop\n  torso x 0:0\nwalk 1 loop\n" : null;
-        Rigs.Source = name => name switch { "small" => Square(name, 10, 20), "large" => Square(name, 40, 0), _ => null };
+        Rigs.Source = name => name switch { "small" => Person(name, 10, 20), "large" => Person(name, 40, 0), _ => null };
         var two = (Put("small"), Put("small"));
         Frame();
         return two;
     }
 
+    static readonly Sprite hat = Sprites.Get("a large hat"); // none such: the placeholder is large enough
+
     public static TheoryData<string, Action<Figure>> Changes => new()
     {
         { "skin", f => f.Skin = "angry" },
         { "a part of another figure", f => f.Wear("head", "large") },
-        { "an exchanged picture", f => f.Exchange("hat", Sprites.Get("a large hat")) },
+        { "an exchanged picture", f => f.Exchange("hat", hat) },
         { "another figure", f => f.Look = "large" },
     };
 
@@ -61,7 +49,7 @@ public class LookTests : FigureTest
     {
         var (f, other) = Two();
         f.Wear("head", "large");
-        f.Exchange("hat", Sprites.Get("a large hat"));
+        f.Exchange("hat", hat);
         f.Skin = "angry";
         f.Wear("head", null);
         f.ResetParts();

@@ -5,44 +5,44 @@ public class PoseTests : FigureTest
     [Fact]
     public void A_clip_begins_in_the_pose_shown_and_is_itself_after_a_tenth_of_a_second()
     {
-        var f = Make("idle 1 loop\n  torso x 0:40\nlean 1\n  torso x 0:-40\n", Part("torso", 0, 50));
+        var f = Make("idle 1 loop\n  torso x 0:40\nlean 1\n  torso x 0:-40\n", Part("torso", 50, 50));
         Frame();
-        Assert.Equal(40, Middle(f).X, 0.1f);
+        Assert.Equal(40, Drawn(f).Centre.X, 0.1f);
         f.Play("lean");
-        Assert.Equal(40, Middle(f).X, 0.1f);
+        Assert.Equal(40, Drawn(f).Centre.X, 0.1f);
         Frame(0.05);
-        Assert.Equal(0, Middle(f).X, 0.1f);
+        Assert.Equal(0, Drawn(f).Centre.X, 0.1f);
         Frame(0.05);
-        Assert.Equal(-40, Middle(f).X, 0.1f);
+        Assert.Equal(-40, Drawn(f).Centre.X, 0.1f);
     }
 
     [Fact]
     public void Who_comes_back_from_a_pool_does_not_rise_from_its_last_pose()
     {
-        var f = Make("idle 1 loop\n  torso x 0:0\ndie 0.2\n  all x 100:300\n", Part("torso", 0, 50));
+        var f = Make("idle 1 loop\n  torso x 0:0\ndie 0.2\n  all x 100:300\n", Part("torso", 50, 50));
         Frame();
         f.Play("die");
         Play(0.5);
-        Assert.Equal(300, Middle(f).X, 0.1f);
+        Assert.Equal(300, Drawn(f).Centre.X, 0.1f);
         f.Node.IsOn = false;
         Frame();
         f.Node.IsOn = true;
         f.Play("idle", loop: true);
-        Assert.Equal(0, Middle(f).X, 0.1f);
+        Assert.Equal(0, Drawn(f).Centre.X, 0.1f);
         Frame();
-        Assert.Equal(0, Middle(f).X, 0.1f);
+        Assert.Equal(0, Drawn(f).Centre.X, 0.1f);
     }
 
     [Fact]
     public void Track_1_is_added_and_gives_way_at_its_end()
     {
-        var f = Make("idle 1 loop\n  torso x 0:10\nhit 0.4\n  torso x 0:5\n  torso y 0:0 50:-20 100:-20\n", Part("torso", 0, 50));
+        var f = Make("idle 1 loop\n  torso x 0:10\nhit 0.4\n  torso x 0:5\n  torso y 0:0 50:-20 100:-20\n", Part("torso", 50, 50));
         Frame();
         f.Play("hit", track: 1);
         Play(0.3);
-        AssertNear(new(15, 70), Middle(f));
+        AssertNear(new(15, 70), Drawn(f).Centre);
         Play(0.3);
-        AssertNear(new(10, 50), Middle(f));
+        AssertNear(new(10, 50), Drawn(f).Centre);
         Assert.Null(f.Playing(1));
         Assert.Equal("idle", f.Playing());
     }
@@ -55,56 +55,50 @@ public class PoseTests : FigureTest
     [InlineData(80, 60)]
     public void The_angle_to_the_target_picks_the_moment_of_aiming(float degrees, float x)
     {
-        var f = Make(Standing + "aim 1\n  torso x 0=-60 100=60\n", Part("torso", 0, 50));
+        var f = Make(Standing + "aim 1\n  torso x 0=-60 100=60\n", Part("torso", 50, 50));
         f.Aim = degrees;
         Frame();
-        Assert.Equal(x, Middle(f).X, 0.1f);
+        Assert.Equal(x, Drawn(f).Centre.X, 0.1f);
 
         f.Aim = null;
         f.AimPoint = new Node { Position = f.Node.WorldPosition + 8 * new Vector2(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180)) };
         Frame();
-        Assert.Equal(x, Middle(f).X, 1f);
+        Assert.Equal(x, Drawn(f).Centre.X, 1f);
     }
 
     [Fact]
     public void Feet_stay_where_the_clip_puts_them_while_the_body_moves()
     {
-        var f = Make("idle 1 loop\n  hip y 0:0 50:30\n  hip x 0:0 50:20\n  leg_l x 0:7\n", Part("torso", 0, 50, "hip"), Part("leg_l", 0, 80, "hip") with
-        {
-            Looks = new Dictionary<string, PartLook> { [""] = new(Sprites.Get("leg"), new(-5, 0), new(10, 20)) },
-        });
+        var f = Make("idle 1 loop\n  hip y 0:0 50:30\n  hip x 0:0 50:20\n  leg_l x 0:7\n", Part("torso", 50, 50, "hip"), Part("leg_l", 50, 80, "hip", look: Picture(-5, 0, 10, 20)));
         Frame();
+        float sole = Drawn(f).Bottom;
         for (int i = 0; i < 60; i++)
         {
             Frame();
-            Assert.Equal(0, f.LocalBounds.Bottom / f.Unit, 0.01f);
+            Assert.Equal(sole, Drawn(f).Bottom, 0.01f);
         }
     }
 
     [Fact]
     public void What_dangles_lags_behind_and_comes_to_rest()
     {
-        var f = Make("idle 1 loop\n  all x 0:0\ngo 9\n  all x 0:0 2:200 100:200\n", Part("cap", 0, 50) with
-        {
-            Hang = 60,
-            Looks = new Dictionary<string, PartLook> { [""] = new(Sprites.Get("cap"), new(-5, 0), new(10, 60)) },
-        });
+        var f = Make("idle 1 loop\n  all x 0:0\ngo 9\n  all x 0:0 2:200 100:200\n", Part("cap", 50, 50, hang: 60, look: Picture(-5, 0, 10, 60)));
         Play(0.5);
-        float rest = Middle(f).Y;
+        float rest = Drawn(f).Centre.Y;
         f.Play("go");
         Play(0.12);
-        Assert.True(Middle(f).X < f.LocalBounds.Right / f.Unit - 10 && Middle(f).Y > rest + 3, "the tip trails behind");
+        Assert.True(Drawn(f).Centre.X < Drawn(f).Right - 10 && Drawn(f).Centre.Y > rest + 3, "the tip trails behind");
         Play(3);
-        AssertNear(new(200, rest), Middle(f));
+        AssertNear(new(200, rest), Drawn(f).Centre);
     }
 
     [Fact]
     public void Hidden_figures_and_parts_do_not_count_for_the_bounds()
     {
-        var f = Make("idle 1 loop\n  hat show 0|0 50|100\n", Part("torso", 0, 50), Part("hat", 0, 10, "torso"));
+        var f = Make("idle 1 loop\n  hat show 0|0 50|100\n", Part("torso", 50, 50), Part("hat", 50, 10, "torso"));
         Frame();
-        Assert.Equal(50, Middle(f).Y, 0.1f);
+        Assert.Equal(50, Drawn(f).Centre.Y, 0.1f);
         Play(0.6);
-        Assert.Equal(70, Middle(f).Y, 0.1f);
+        Assert.Equal(70, Drawn(f).Centre.Y, 0.1f);
     }
 }
