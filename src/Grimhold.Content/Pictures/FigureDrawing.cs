@@ -25,7 +25,7 @@ public sealed class FigureDrawing
         var ns = root.Name.Namespace;
         if (root.List("viewBox") is not [var x, var y, var w, var h]) throw root.Wrong("a figure needs a viewBox of four numbers");
         Box = SKRect.Create(x, y, w, h);
-        Kind = (string)root.Attribute("data-kind")!;
+        Kind = (string?)root.Attribute("data-kind") ?? throw root.Wrong("a figure needs data-kind, which names its clips");
         Holds = (string?)root.Attribute("data-hold");
         var room = SKRect.Inflate(Box, Hem, Hem);
         var defs = root.Elements(ns + "defs").ToList();

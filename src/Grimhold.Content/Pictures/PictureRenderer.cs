@@ -15,7 +15,7 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
 
     public void Render()
     {
-        if (drawing.Attribute("data-kind") != null) Figure();
+        if (drawing.Elements().Any(e => e.Attribute("data-parent") != null)) Figure();
         else if (name.StartsWith("backgrounds/") && drawing.Elements().Any(e => e.Attribute("id")?.Value == "field")) Street();
         else
         {
