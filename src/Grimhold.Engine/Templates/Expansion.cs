@@ -11,10 +11,10 @@ sealed class Expansion(TemplateFile file)
     /// The frame that this template's root is made from.
     public Expansion? Base;
 
-    /// Whose children go where the file says <slot/>.
+    /// Whose children go where the file says <slot/>, and the slots that the file has.
     public TemplateElement? Filling;
     public Expansion? FillingOf;
-    public bool IsFilled;
+    public readonly HashSet<string> Slots = [];
 
     /// Which copy it is, from 1, inside of an element with a count.
     public int Number = 1;
@@ -33,16 +33,19 @@ sealed class Expansion(TemplateFile file)
             int close = text.IndexOf('}', open);
             if (close < 0) break;
             filled.Append(text, at, open - at);
-            var name = text[(open + 1)..close];
-            if (name == "n") filled.Append(Number);
-            else if (given.TryGetValue(name, out var value)) filled.Append(value.Text);
-            else if (file.Parameters.TryGetValue(name, out var usual)) filled.Append(Fill(usual));
-            else if (name.Length > 0 && char.IsDigit(name[0])) filled.Append(text, open, close - open + 1); // {0} of a text
-            else throw new FormatException($"there is no parameter \"{name}\"{Nearest.Hint(name, file.Parameters.Keys)}");
+            var inside = text[(open + 1)..close];
+            if (inside.Length > 0 && inside.All(char.IsDigit)) filled.Append('{').Append(inside).Append('}'); // {0} of a text
+            else filled.Append(inside.All(char.IsLetterOrDigit) ? Parameter(inside) : Arithmetic.Solve(inside, Parameter));
             at = close + 1;
         }
         return filled.Append(text, at, text.Length - at).ToString();
     }
+
+    string Parameter(string name) =>
+        name == "n" ? Number.ToString()
+        : given.TryGetValue(name, out var value) ? value.Text
+        : file.Parameters.TryGetValue(name, out var usual) ? Fill(usual)
+        : throw new FormatException($"there is no parameter \"{name}\"{Nearest.Hint(name, file.Parameters.Keys)}");
 
     /// A name that the user of this template gave by a parameter is the user's own.
     public Expansion OwnerOf(string name) =>

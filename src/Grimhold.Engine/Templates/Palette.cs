@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Grimhold.Engine;
 
 /// The game's colours by name, as content/art/palette.txt lists them.
@@ -18,7 +16,7 @@ public static class Palette
         {
             "white" => Color.White,
             "none" => Color.Transparent,
-            _ when Hex(parts[0]) is { } hex => hex,
+            _ when parts[0][0] == '#' => Colors.Parse(parts[0]),
             _ => throw new FormatException($"there is no colour \"{parts[0]}\"{Nearest.Hint(parts[0], All.Keys)}"),
         };
         if (parts.Length == 1) return colour;
@@ -26,20 +24,11 @@ public static class Palette
         return new Color(colour.R, colour.G, colour.B, (byte)Math.Clamp(MathF.Round(colour.A * percent / 100), 0, 255));
     }
 
-    /// #rrggbb or #rrggbbaa; else none.
-    static Color? Hex(string text)
-    {
-        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint v)) return null;
-        if (text.Length == 7) v = v << 8 | 255;
-        return new Color((byte)(v >> 24), (byte)(v >> 16), (byte)(v >> 8), (byte)v);
-    }
-
     static Dictionary<string, Color> ReadFile()
     {
         var found = new Dictionary<string, Color>();
-        foreach (var line in (Assets.Text("art/palette") ?? "").Split('\n'))
-            if (line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries) is [var name, var value, ..] && name != "#" && Hex(value) is { } colour)
-                found[name] = colour;
+        foreach (var line in (ContentFiles.Text("art/palette.txt") ?? "").Split('\n'))
+            if (line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries) is [var name, ['#', ..] value, ..] && name != "#") found[name] = Colors.Parse(value);
         return found;
     }
 

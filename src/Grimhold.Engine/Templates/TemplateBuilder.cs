@@ -4,7 +4,7 @@ namespace Grimhold.Engine;
 /// TemplateBinder does the second half, TemplatePlaces turns at and size into boxes.
 sealed class TemplateBuilder
 {
-    static readonly HashSet<string> ofElement = ["use", "name", "count", "if", "cell", "style", "tag", "layer", "on", .. TemplatePlaces.Attributes];
+    static readonly HashSet<string> ofElement = ["use", "name", "count", "if", "cell", "slot", "style", "tag", "layer", "on", .. TemplatePlaces.Attributes];
 
     readonly TemplateFile file;
     readonly TemplateBinder binder;
@@ -56,9 +56,12 @@ sealed class TemplateBuilder
         Expand(file, inner, node, onCanvas);
         foreach (var child in user.Children)
             if (!child.MakesNode) Component(child, scope, node, onCanvas);
-        if (!inner.IsFilled)
-            foreach (var child in user.Children)
-                if (child.MakesNode) Child(child, scope, node, onCanvas);
+        foreach (var child in user.Children)
+            if (child.MakesNode && !inner.Slots.Contains(child["slot"] ?? ""))
+            {
+                if (child["slot"] is { } slot) Report(child, $"\"{file.Name}\" has no slot \"{slot}\"{Nearest.Hint(slot, inner.Slots)}");
+                Child(child, scope, node, onCanvas);
+            }
         return inner;
     }
 
@@ -74,10 +77,11 @@ sealed class TemplateBuilder
         if (!IsWanted(e, scope)) return;
         if (e.Name == "slot")
         {
-            scope.IsFilled = true;
+            var slot = e["name"] ?? "";
+            scope.Slots.Add(slot);
             if (scope.Filling is { } filling)
                 foreach (var child in filling.Children)
-                    if (child.MakesNode) Child(child, scope.FillingOf!, parent, onCanvas);
+                    if (child.MakesNode && (child["slot"] ?? "") == slot) Child(child, scope.FillingOf!, parent, onCanvas);
             return;
         }
         int count = 1;

@@ -12,7 +12,7 @@ public static class Templates
     /// Where the files come from: the content folder, unless a test brings its own.
     public static ITemplateSource Source
     {
-        get => source ?? throw new InvalidOperationException("no templates were opened");
+        get => source ??= ContentFiles.Source is { } folder ? new TemplateFolder(Path.Combine(folder, "templates")) : new ShippedTemplates();
         set
         {
             source = value;
@@ -128,4 +128,12 @@ public sealed class TemplateFolder(string folder) : ITemplateSource
         Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories).Select(f => Path.GetRelativePath(folder, f).Replace('\\', '/')).Order(StringComparer.Ordinal);
 
     public Stream Read(string path) => File.OpenRead(Path.Combine(folder, path));
+}
+
+sealed class ShippedTemplates : ITemplateSource
+{
+    const string Folder = "templates/";
+
+    public IEnumerable<string> List() => ContentFiles.List("templates").Where(p => p.EndsWith(".xml")).Select(p => p[Folder.Length..]);
+    public Stream Read(string path) => new MemoryStream(ContentFiles.Bytes(Folder + path)!);
 }

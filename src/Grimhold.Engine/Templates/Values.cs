@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Reflection;
 
 namespace Grimhold.Engine;
 
@@ -22,7 +23,7 @@ public static class Values
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         return readers.ContainsKey(type) || type.IsEnum || typeof(IConvertible).IsAssignableFrom(type)
-            || type.IsArray && Knows(type.GetElementType()!) || IsList(type) && Knows(type.GetGenericArguments()[0]);
+            || Parser(type) != null || type.IsArray && Knows(type.GetElementType()!) || IsList(type) && Knows(type.GetGenericArguments()[0]);
     }
 
     public static object? Read(string text, Type type)
@@ -37,12 +38,18 @@ public static class Values
             foreach (var item in Array(text, type.GetGenericArguments()[0])) list.Add(item);
             return list;
         }
+        if (!type.IsPrimitive && Parser(type) is { } parse)
+            try { return parse.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [text, CultureInfo.InvariantCulture], null); }
+            catch (OverflowException e) { throw new FormatException(e.Message); }
         try { return Convert.ChangeType(text, type, CultureInfo.InvariantCulture); }
         catch (Exception e) when (e is FormatException or OverflowException or InvalidCastException)
         {
             throw new FormatException($"\"{text}\" is no {Describe(type)}");
         }
     }
+
+    /// Of types that are IParsable.
+    static MethodInfo? Parser(Type type) => type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string), typeof(IFormatProvider)]);
 
     static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
 
