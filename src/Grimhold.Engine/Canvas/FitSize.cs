@@ -4,13 +4,15 @@ namespace Grimhold.Engine;
 public sealed class FitSize : LayoutRule
 {
     bool fitWidth = true, fitHeight = true;
-    float most;
+    float most, least;
 
     public bool FitWidth { get => fitWidth; set { fitWidth = value; Changed(); } }
     public bool FitHeight { get => fitHeight; set { fitHeight = value; Changed(); } }
 
     /// Widest it may get; a longer text breaks there. 0 is without limit.
     public float MaxWidth { get => most; set { most = value; Changed(); } }
+
+    public float MinWidth { get => least; set { least = value; Changed(); } }
 
     protected internal override void Apply()
     {
@@ -25,6 +27,6 @@ public sealed class FitSize : LayoutRule
                 found = true;
             }
         if (!found) return;
-        box.Size = new(fitWidth ? MathF.Min(size.X, room) : box.Size.X, fitHeight ? size.Y : box.Size.Y);
+        box.Size = new(fitWidth ? MathF.Max(least, MathF.Min(size.X, room)) : box.Size.X, fitHeight ? size.Y : box.Size.Y);
     }
 }

@@ -20,6 +20,11 @@ public static class Components
         }
     }
 
+    public static IReadOnlyList<Assembly> Assemblies
+    {
+        get { lock (gate) return [.. assemblies]; }
+    }
+
     /// The class of this name, else none. Only classes at the top of a namespace count.
     public static Type? Find(string name)
     {

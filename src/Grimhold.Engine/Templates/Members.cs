@@ -22,6 +22,7 @@ sealed class Member
         ItemType = Type.IsArray ? Type.GetElementType() : Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0] : null;
         if (ItemType != null && !RefersTo(ItemType) && !ItemType.IsDefined(typeof(CopiedAttribute))) ItemType = null;
         IsPart = Type.IsDefined(typeof(CopiedAttribute)) && !IsSignal && Type != typeof(OperationTable);
+        Names = info.GetCustomAttribute<NamesAttribute>(true)?.Kind;
         IsRunTimeState = info.IsDefined(typeof(NotCopiedAttribute), true);
     }
 
@@ -41,6 +42,9 @@ sealed class Member
     public bool IsPart { get; }
     public bool IsSignal => typeof(ISignal).IsAssignableFrom(Type);
     public bool IsRunTimeState { get; }
+
+    /// What its text names, for the content check.
+    public string? Names { get; }
 
     /// "public Label? lblType" or [Optional].
     public bool IsOptional

@@ -12,6 +12,7 @@ sealed class TemplateBinder(Node top)
     readonly HashSet<(Component, Member)> given = [];
     readonly Dictionary<Node, Expansion> names = [];
     readonly Dictionary<Component, (Expansion Scope, TemplateElement Element)> writers = [];
+    readonly Dictionary<Component, string> ownNames = [];
     readonly List<Component> components = [];
     readonly HashSet<Node> closed = [];
 
@@ -23,6 +24,9 @@ sealed class TemplateBinder(Node top)
         if (writers.TryAdd(component, (scope, element))) components.Add(component);
         else if (anew) writers[component] = (scope, element);
     }
+
+    /// A component may carry a name of its own, for the field that wants it.
+    public void Name(Component component, string name) => ownNames[component] = name;
 
     /// What is copied as a row or cell keeps its inside to itself.
     public void Close(Node node) => closed.Add(node);
@@ -77,8 +81,19 @@ sealed class TemplateBinder(Node top)
         if (member.IsReference && !Values.Knows(member.Type)) return Named(text, member.Type, on.Node, scope);
         if (member.ItemType is { } item && !Values.Knows(item))
             return List(member.Type, item, Values.Items(text).SelectMany(one => ManyNamed(one, item, on.Node, scope)));
-        return Values.Read(text, member.Type);
+        var read = Values.Read(text, member.Type);
+        if (Templates.Faults != null && Missing(member, read) is { } missing) Report(value.Element, $"{member.Name}: {missing}");
+        return read;
     }
+
+    /// Names of pictures, texts, sounds: looked up by the content check only.
+    static string? Missing(Member member, object? value) => value switch
+    {
+        Sprite { IsMissing: true } sprite => $"there is no picture \"{sprite.Name}\"{Engine.Nearest.Hint(sprite.Name, PictureFiles.All.Select(p => p.Name))}",
+        string name when member.Names is { } kind => ContentNames.Fault(kind, name),
+        IEnumerable<object> many => many.Select(one => Missing(member, one)).FirstOrDefault(m => m != null),
+        _ => null,
+    };
 
     static string[] Parts(string text) => text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
@@ -145,7 +160,7 @@ sealed class TemplateBinder(Node top)
                 if (n != from && Sees(asker.Scope, n, name)) return PartOf(n, member.Type);
                 if (member.Type == typeof(Node)) return null;
                 foreach (var c in n.Components)
-                    if (member.Type.IsInstanceOfType(c) && c.GetType().Name.Equals(name, StringComparison.OrdinalIgnoreCase) && asker.Scope.Sees(writers[c].Scope)) return c;
+                    if (member.Type.IsInstanceOfType(c) && (ownNames.GetValueOrDefault(c) ?? c.GetType().Name).Equals(name, StringComparison.OrdinalIgnoreCase) && asker.Scope.Sees(writers[c].Scope)) return c;
                 return null;
             }
         }

@@ -131,7 +131,8 @@ sealed class TemplateBuilder
         var component = node.Components.FirstOrDefault(c => c.GetType() == type) ?? node.Add(Make(type));
         binder.Own(component, scope, e, anew: true);
         foreach (var (name, value) in e.Attributes)
-            if (name == "on") component.IsOn = Text(e, scope, value) != "false";
+            if (name == "name") binder.Name(component, Text(e, scope, value));
+            else if (name == "on") component.IsOn = Text(e, scope, value) != "false";
             else if (name != "if") Set(e, scope, component, name, value);
         if (e.Children.Count > 0) Report(e.Children[0], $"a component has no elements inside: put <{e.Children[0].Name}> beside <{e.Name}>");
     }

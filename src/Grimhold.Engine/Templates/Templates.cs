@@ -93,6 +93,7 @@ public static class Templates
         if (paths.Count > 0) return;
         foreach (var path in Source.List())
         {
+            if (path.StartsWith("animations/")) continue; // what animators play: see Motions
             var name = Path.GetFileNameWithoutExtension(path);
             if (!paths.TryAdd(name, path)) Report(new("templates/" + path, 0, $"\"{name}\" has the same name as templates/{paths[name]}"));
         }

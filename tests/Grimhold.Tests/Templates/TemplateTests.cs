@@ -143,13 +143,14 @@ public class TemplateTests : WorldTest, ITemplateSource
     [InlineData("at='top 0 100' size='400 112'", 340, 1708, 400, 112)]
     [InlineData("at='top left 24 132' size='100%-48 50'", 24, 1738, 1032, 50)]
     [InlineData("at='bottom right -24 -30' size='96'", 960, 30, 96, 96)]
+    [InlineData("at='top left 10 {200/2 - 40}' size='{min(size.x, 200)} 100'", 10, 1760, 200, 100)]
     [InlineData("at='right' size='50% 100%'", 540, 0, 540, 1920)]
     [InlineData("stretch='24 116'", 24, 116, 1032, 1688)]
     [InlineData("stretch='10 20 30 40'", 10, 40, 1040, 1860)]
     [InlineData("at='top left 10 20' size='100 60' pivot='bottom'", 10, 1840, 100, 60)]
     public void PlacesCountRightAndDownFromTheEdges(string attributes, float x, float y, float width, float height)
     {
-        files["popups/A.xml"] = $"<popup size='100%'><image name='it' {attributes}/></popup>";
+        files["popups/A.xml"] = $"<popup size='100%'><parameters size='300 100'/><image name='it' {attributes}/></popup>";
         var box = Show("A").Find("it")!.Get<Box>()!;
         Frame();
         Assert.Empty(faults);
@@ -181,9 +182,12 @@ public class TemplateTests : WorldTest, ITemplateSource
     [InlineData("<label at='topp 1 2'/>", "\"topp\" is no edge (did you mean \"top\"?)")]
     [InlineData("<node><TestCell row='.'/><label name='lblTitel'/></node>", "TestCell needs lblTitle: nothing below it has this name (did you mean \"lblTitel\"?)")]
     [InlineData("<node><TestCell row='.'/><label name='lblTitle'/><label name='lblTitle'/></node>", "TestCell.lblTitle: \"Bad/Node/lblTitle\" and \"Bad/Node/lblTitle\" are equally near: say which by an attribute")]
+    [InlineData("<image sprite='ui/pannel'/>", "Sprite: there is no picture \"ui/pannel\" (did you mean \"ui/panel\"?)")]
+    [InlineData("<label style='bodie'/>", "<label> has no style \"bodie\" (did you mean \"body\"?)")]
     [InlineData("<node use='Bad'/>", "the template contains itself: Bad")]
     public void MistakesAreToldWithPlaceAndNearestName(string line, string expected)
     {
+        files["styles.xml"] = "<styles><label name='body' FontSize='36'/></styles>";
         files["popups/Bad.xml"] = $"<popup>\n<parameters title=''/>\n<TestCell lblTitle='lbl' row='.'/><node><label name='lbl'/></node>\n{line}\n</popup>";
         try { Templates.Find("Bad"); }
         catch (TemplateException e) { faults.Add(e.Message); }

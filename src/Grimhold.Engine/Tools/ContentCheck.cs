@@ -1,0 +1,29 @@
+namespace Grimhold.Engine;
+
+/// Follows every reference of the content, as a compiler does for code. It has no list of what to look at: each class made
+/// from ContentRule, in the engine, the game or the tests, takes part.
+public sealed class ContentCheck
+{
+    readonly List<ContentFault> faults = [];
+
+    public void Fault(string file, int line, string text) => faults.Add(new(file, line, text));
+
+    public static IEnumerable<ContentRule> Rules =>
+        Components.Assemblies.SelectMany(a => a.GetTypes()).Where(t => t is { IsAbstract: false } && t.IsSubclassOf(typeof(ContentRule))).Select(t => (ContentRule)Activator.CreateInstance(t)!);
+
+    /// All that one rule finds.
+    public static IReadOnlyList<ContentFault> Run(ContentRule rule)
+    {
+        var check = new ContentCheck();
+        rule.Check(check);
+        return check.faults;
+    }
+}
+
+/// Something that must hold for the content.
+public abstract class ContentRule
+{
+    public abstract void Check(ContentCheck check);
+
+    public override string ToString() => GetType().Name;
+}

@@ -1,0 +1,23 @@
+namespace Grimhold.Engine;
+
+/// Every template can be made, and what it names exists.
+sealed class TemplateRule : ContentRule
+{
+    public override void Check(ContentCheck check)
+    {
+        var before = Templates.Faults;
+        Templates.Forget();
+        Templates.Faults = f => check.Fault(f.File, f.Line, f.Text);
+        try
+        {
+            foreach (var name in Templates.Names)
+                try { Templates.Find(name); }
+                catch (TemplateException e) { check.Fault(e.Fault.File, e.Fault.Line, e.Fault.Text); }
+        }
+        finally
+        {
+            Templates.Faults = before;
+            Templates.Forget();
+        }
+    }
+}

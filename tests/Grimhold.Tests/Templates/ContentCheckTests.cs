@@ -1,0 +1,13 @@
+namespace Grimhold.Tests;
+
+public class ContentCheckTests : WorldTest
+{
+    public static IEnumerable<TheoryDataRow<string>> Rules => ContentCheck.Rules.Select(r => new TheoryDataRow<string>(r.ToString()));
+
+    [Theory, MemberData(nameof(Rules))]
+    public void ContentHolds(string rule)
+    {
+        var faults = ContentCheck.Run(ContentCheck.Rules.First(r => r.ToString() == rule));
+        Assert.True(faults.Count == 0, $"{faults.Count} faults in the content:\n{string.Join('\n', faults)}");
+    }
+}
