@@ -17,6 +17,9 @@ public static class Json
     static readonly JsonWriterOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     static readonly JsonWriterOptions pretty = plain with { Indented = true };
 
+    /// Told of keys that no member answers to; the content check listens.
+    public static Action<Type, string>? Skipped { get; set; }
+
     public static T Read<T>(string text) => Read<T>(Encoding.UTF8.GetBytes(text));
 
     public static T Read<T>(ReadOnlySpan<byte> utf8)

@@ -71,6 +71,7 @@ public class TreasureItemModel
     }
 }
 
+[DataFile("TreasureBox")]
 public class ListTreaSureModelSave
 {
     public List<TreaSureModel> listTreaSureModel = [];

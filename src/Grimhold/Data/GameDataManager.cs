@@ -1,18 +1,128 @@
 namespace Grimhold;
 
-/// Definitions, and what screens hand to each other.
-public class GameDataManager
+/// The definitions that the whole game looks up, and what screens hand to each other on the way into a battle.
+public sealed class GameDataManager : Store<GameDataManager>
 {
-    static GameDataManager? instance;
+    public const string SplashScene = "Splash", HomeScene = "HomeScene2", TutorialScene = "TutorialScene", PVPScene = "PvpScene";
 
-    public PlayerModel playerData = new();
-    public readonly List<int> listNewItemID = [], listNewAlliesID = [], listNewRecipeID = [];
-    public ListCharacter listMainCharacter = new(), listSupportCharacter = new();
-    public ListItemModel lisItemWeaponModel = new(), lisItemArmorModel = new(), lisItemArtifactModel = new(), lisItemMaterialModel = new();
+    static readonly string[] cities =
+    [
+        "I. New York", "II. Chicago", "III. Dallas", "IV. Las Vegas", "V. London", "VI. Beijing", "VII. Hong Kong", "VIII. Busan",
+        "IX. Tokyo", "X. Mumbai", "XI. Dubai", "XII. Alexandria", "XIII. Moscow", "XIV. Madagasca", "XV. Rio de Janeiro",
+        "XVI. Sydney", "XVII. Auckland"
+    ];
 
-    static GameDataManager() => World.Reset += () => instance = null;
+    // ----- what screens hand on
 
-    public static GameDataManager GetInstance() => instance ??= new();
+    /// The stage being started or played, and its layout.
+    public LevelSaveModel? curLevelSelect;
+    public LevelModel? levelSelect;
+    /// The hero tried out in the trial battle; 0 for none.
+    public int trialTestHero = 3;
+    /// The player's own hero while a trial or tutorial battle puts another in its place.
+    public int curMainHero;
+    /// What came since the home screen last closed: stacks, allies and recipes to mark as new.
+    public List<int> listNewItemID = [], listNewAlliesID = [], listNewRecipeID = [];
+    public int _defauftTabIndex = 2;
+    public GameTabbar.Tabbar lastTabSelect = GameTabbar.Tabbar.Fight;
+    public GamePlayType gamePlayType;
+    public CampaignPlayMode campaignPlayMode;
+    /// When false, the next press of the back key only sets it true again.
+    public bool canDissmissPopup = true;
+    /// While true, the back key does nothing.
+    public bool onTutorial;
+    public int bossTier;
+    public Sprite? userFbSprite;
+    /// Asks the armory to open its case tab.
+    public bool showTabCase;
+
+    // ----- definitions
+
+    public PlayerModel playerData = null!;
+    public GameConfiguration gameConfig = null!;
+    public ListCharacter listMainCharacter = null!, listSupportCharacter = null!;
+    public ListItemModel lisItemWeaponModel = null!, lisItemArmorModel = null!, lisItemArtifactModel = null!, lisItemMaterialModel = null!;
+    public ListQuestModel _listCompleteQuestModel = null!, _listDailyQuestModel = null!;
+    public ListLevelSave _listLevelSave = null!;
+    public ListEnemy listEnemy = null!, listEnemyEndLess = null!;
+
+    protected override void Load()
+    {
+        foreach (var step in LoadSteps()) step();
+    }
+
+    /// The same over several frames, so that the start screen stays alive.
+    public static IEnumerator<Wait> GameDataManagerGetDataStart()
+    {
+        instance = null;
+        var made = new GameDataManager();
+        instance = made;
+        foreach (var step in made.LoadSteps())
+        {
+            step();
+            yield return Wait.Frame;
+        }
+    }
+
+    IEnumerable<Action> LoadSteps() =>
+    [
+        GetGameData,
+        () =>
+        {
+            playerData = new();
+            playerData.GetPlayerData(gameConfig);
+        },
+        () => CraftManager.GetInstance(),
+        () => LootBoxManager.GetInstance()
+    ];
+
+    void GetGameData()
+    {
+        gameConfig = Definitions.Get<GameConfiguration>();
+        listMainCharacter = Definitions.Get<ListCharacter>("gameCharacters");
+        listSupportCharacter = Definitions.Get<ListCharacter>("gameAllies");
+        lisItemWeaponModel = Definitions.Get<ListItemModel>("GameItemsWeapon");
+        lisItemArmorModel = Definitions.Get<ListItemModel>("GameItemsArmor");
+        lisItemArtifactModel = Definitions.Get<ListItemModel>("GameItemsArtifact");
+        lisItemMaterialModel = Definitions.Get<ListItemModel>("GameItemsMaterial");
+        listEnemy = Definitions.Get<ListEnemy>("gameEnemies");
+        listEnemyEndLess = Definitions.Get<ListEnemy>("gameEnemiesEndless");
+        _listLevelSave = Definitions.Get<ListLevelSave>();
+        _listCompleteQuestModel = Definitions.Get<ListQuestModel>("ListCompleteQuest");
+        _listDailyQuestModel = Definitions.Get<ListQuestModel>("ListDailyQuest");
+        foreach (var hero in listMainCharacter.listCharacters) hero.isSupport = false;
+        foreach (var enemy in listEnemy.listEnemy.Concat(listEnemyEndLess.listEnemy))
+            (enemy.trueBlood, enemy.trueDamage, enemy.originalSpeed) = (enemy.blood, enemy.damage, enemy.speed);
+    }
+
+    // ----- look-ups
+
+    public ItemModel? GetItemWithId(int itemID)
+    {
+        foreach (var kind in (ReadOnlySpan<ListItemModel>)[lisItemWeaponModel, lisItemArmorModel, lisItemArtifactModel, lisItemMaterialModel])
+            foreach (var item in kind.listItemModel)
+                if (item.itemID == itemID) return item;
+        return null;
+    }
+
+    public EnemyModel? GetEnemyWithID(int enemyID) => Find(listEnemy, enemyID);
+    public EnemyModel? GetEnemyEndlessWithID(int enemyID) => Find(listEnemyEndLess, enemyID);
+
+    static EnemyModel? Find(ListEnemy list, int enemyID)
+    {
+        foreach (var enemy in list.listEnemy)
+            if (enemy.charID == enemyID) return enemy;
+        return null;
+    }
+
+    public CharacterModel? GetMainHeroWithId(int idHero) => listMainCharacter.listCharacters.Find(c => c.charID == idHero);
+    public CharacterModel? GetAlliesHeroWithID(int idAllies) => listSupportCharacter.listCharacters.Find(c => c.charID == idAllies);
+
+    /// The hero that the player has chosen: the owned one, else its definition.
+    public CharacterModel? GetMainHero() =>
+        playerData.listMainCharacter.listCharacters.Find(c => c.charID == playerData.playerdata.mainHero) ?? GetMainHeroWithId(playerData.playerdata.mainHero);
+
+    public void RemoveAlliesHero(CharacterModel ally) => playerData.listSupportCharacter.listCharacters.Remove(ally);
 
     public ListCharacter GetListMainCharacter() => listMainCharacter;
     public ListCharacter GetlistSupportCharacter() => listSupportCharacter;
@@ -20,4 +130,31 @@ public class GameDataManager
     public ListItemModel GetlisItemArmorModel() => lisItemArmorModel;
     public ListItemModel GetlisItemArtifactModel() => lisItemArtifactModel;
     public ListItemModel GetlisItemMaterialModel() => lisItemMaterialModel;
+    public ListQuestModel GetListQuestModel() => _listCompleteQuestModel;
+    public ListQuestModel GetListDailyQuest() => _listDailyQuestModel;
+    public ListEnemy GetlistEnemy() => listEnemy;
+    public ListEnemy GetlistEnemyEndless() => listEnemyEndLess;
+
+    // ----- rules of the campaign
+
+    /// The scene in which the chosen stage is fought.
+    public string GetGameplaySceneName()
+    {
+        var player = playerData.playerdata;
+        if (player.stageID + player.zoneID * 10 - 10 <= 9)
+            return playerData.listMainCharacter.listCharacters.Count == 1 ? "GamePlay_NewUser" : "GamePlay_City1";
+        int stage = curLevelSelect is { } level ? level.id + level.zoneID * 10 - 10 : 0;
+        return stage is >= 1 and <= 60 ? "GamePlay_City1" : "GamePlayScene";
+    }
+
+    /// Cities count from 0.
+    public string GetCityName(int cityID) => cityID >= 0 && cityID < cities.Length ? cities[cityID] : "";
+
+    public string ForMatTimeCounter(int seconds) => OstrelHelper.ForMatTimeCounter(seconds);
+
+    /// In gems, whatever the rarity.
+    public int GetMaterialPrice(GameItemsType rarity) => 5;
+
+    public void ClaimBonusItemModel(LevelBonusItemModel entry, CurrencySource source) =>
+        GameItemManager.GetInstance().ClaimBonusItemModel(entry, source);
 }

@@ -1,6 +1,7 @@
 namespace Grimhold;
 
 /// The wave templates of the endless road.
+[DataFile("EndlessLevelManager")]
 public class EndlessWaveData
 {
     /// By enemy id 1 to 4.

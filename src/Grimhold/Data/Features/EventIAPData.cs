@@ -1,6 +1,7 @@
 namespace Grimhold;
 
 /// Which packs the event offer shows from which stage on.
+[DataFile("EventIAPUICheck")]
 public class EventIAPData
 {
     public List<IAPLevelRequest> listIAPRequest = [];

@@ -3,6 +3,7 @@ namespace Grimhold;
 public enum ExchangeType { Coins, Cash, ResearchPoints, Scrap, Token }
 
 /// What gems buy of each money.
+[DataFile("ExchangeGame")]
 public class ExchangeGameData
 {
     public List<Block> listExchange = [];

@@ -1,6 +1,7 @@
 namespace Grimhold;
 
 /// Where the features of the home screen open.
+[DataFile("FeatureLock")]
 public class FeatureLockData
 {
     public List<Lock> listFeatureLock = [];

@@ -5,6 +5,7 @@ public enum FreeStuffType { Coins = 1, Cash, ResearchPoints, Scrap, Token }
 /// How an item of the free stuff is paid for.
 public enum ItemFreeStuffType { Ads, Cash }
 
+[DataFile("FreeStuffControl")]
 public class FreeStuffData
 {
     public List<Panel> listFreeStuff = [];

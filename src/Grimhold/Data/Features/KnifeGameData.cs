@@ -1,6 +1,7 @@
 namespace Grimhold;
 
 /// The knife game's levels.
+[DataFile("KnifeGameControl")]
 public class KnifeGameData
 {
     /// The pack that buys knives.

@@ -1,6 +1,7 @@
 namespace Grimhold;
 
 /// Both lucky wheels.
+[DataFile("LuckySpinWheel")]
 public class LuckySpinWheelData
 {
     /// Base amounts that grow with the player's progress.

@@ -1,6 +1,7 @@
 namespace Grimhold;
 
 /// What the endless prize board may offer, by bands of zones.
+[DataFile("PopupLuckyLootBoxControl")]
 public class PopupLuckyLootBoxData
 {
     public List<int> listWeapon1 = [], listWeapon2 = [], listWeapon3 = [], listWeapon4 = [], listWeapon5 = [];

@@ -1,8 +1,11 @@
 namespace Grimhold;
 
+[DataFile("PvpPetCellUI")]
 public class PvpPetData
 {
     public List<Cell> listPetCell = [];
+
+    public Cell? GetPet(int petID) => listPetCell.Find(p => p.petID == petID);
 
     public class Cell
     {

@@ -1,6 +1,7 @@
 namespace Grimhold;
 
 /// The season of the duels: one follows the other, counted from startDate.
+[DataFile("SeasonInfoModel")]
 public class SeasonData
 {
     public int id;

@@ -1,6 +1,7 @@
 namespace Grimhold;
 
 /// The battle items' buttons: when they open, what they cost.
+[DataFile("SkillControl")]
 public class SkillButtonData
 {
     public List<Button> listSkill = [], listSkill2 = [], listBarrier = [];

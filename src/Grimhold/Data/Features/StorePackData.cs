@@ -1,6 +1,7 @@
 namespace Grimhold;
 
 /// Which packs a screen sells, and what they give of its own currency.
+[DataFile("StorePackID")]
 public class StorePackData
 {
     public List<Screen> listStorePackID = [];

@@ -1,5 +1,6 @@
 namespace Grimhold;
 
+[DataFile("XMasEventManager")]
 public class XMasEventData
 {
     public string startDate = "", endDate = "";

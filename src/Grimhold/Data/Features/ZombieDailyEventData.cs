@@ -1,6 +1,7 @@
 namespace Grimhold;
 
 /// The five missions of Halloween and their prize.
+[DataFile("ZombieDailyEvent")]
 public class ZombieDailyEventData
 {
     public string startDate = "", endDate = "";

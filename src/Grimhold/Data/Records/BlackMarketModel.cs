@@ -1,6 +1,7 @@
 namespace Grimhold;
 
 /// The black market: its rhythm, slots and offers.
+[DataFile("BlackMarket")]
 public class BlackMarketModel
 {
     /// Seconds.

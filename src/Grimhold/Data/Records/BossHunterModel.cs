@@ -35,6 +35,7 @@ public class BossModel
     public float commonPrizeRate, rarePrizeRate, epicPrizeRate, legendDaryPrizeRate;
 }
 
+[DataFile("ListAllBoss")]
 public class ListBossModel
 {
     public List<BossHunterModel> listBossModel = [];

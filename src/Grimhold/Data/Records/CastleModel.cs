@@ -38,6 +38,7 @@ public class CastleSkillModel
     public float damage, shield;
 }
 
+[DataFile("gameCastle")]
 public class ListCastle
 {
     public List<CastleModel> listCastle = [];

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Grimhold;
 
 /// A main hero, an ally or a pet: as defined, or as a copy that the player owns.
@@ -38,7 +36,7 @@ public class CharacterModel
     }
 
     /// The row of the present evolution, the nearest one if there is none.
-    [JsonIgnore] public EvolutionLevel CurrentEvolution => evolutionList[Math.Clamp(evolutionLevel, 1, evolutionList.Count) - 1];
+    public EvolutionLevel CurrentEvolution => evolutionList[Math.Clamp(evolutionLevel, 1, evolutionList.Count) - 1];
 
     /// Hero cards still missing for the next evolution; negative when the pool holds more, 0 at the last evolution.
     public int GetNumbCardEvo() => evolutionLevel < evolutionList.Count

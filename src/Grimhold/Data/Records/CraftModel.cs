@@ -26,6 +26,7 @@ public class CraftItem
     public int numbItem;
 }
 
+[DataFile("game_craft_weapon_recipe", "game_craft_armor_recipe", "game_craft_artifact_recipe", "game_craft_material_recipe")]
 public class ListCraftRecipeModel
 {
     public List<CraftModel> listCraftModel = [];

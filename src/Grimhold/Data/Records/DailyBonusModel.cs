@@ -7,6 +7,7 @@ public class DailyBonusModel
     public List<BonusItems> listBonusItem = [];
 }
 
+[DataFile("DailyGift")]
 public class ListDailyGiftModel
 {
     public List<DailyBonusModel> listDailyBonusModel = [];

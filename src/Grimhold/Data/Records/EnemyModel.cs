@@ -43,6 +43,7 @@ public class EnemyModel
     public void CopyByOther(EnemyModel other) => fields.Copy(other, this);
 }
 
+[DataFile("gameEnemies", "gameEnemiesEndless")]
 public class ListEnemy
 {
     public List<EnemyModel> listEnemy = [];

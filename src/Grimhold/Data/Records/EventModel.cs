@@ -8,6 +8,7 @@ public class EventModel
     public List<EventTypeModel> listEventType = [];
 }
 
+[DataFile("dailyEvent")]
 public class ListDailyEventModel
 {
     public List<EventModel> listDailyEventModel = [];

@@ -16,6 +16,7 @@ public class EventPrizeModel
     public GameItemsType gameItemsType, PrizeRare;
 }
 
+[DataFile("eventPrize")]
 public class ListPrizeDetailModel
 {
     public List<EventPrizeModel> listPrizeModel = [];

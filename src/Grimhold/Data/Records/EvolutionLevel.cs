@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Grimhold;
 
 /// One evolution of a hero, ally, pet, item or cannon: its values at level 1 and what each further level adds.
@@ -23,7 +21,7 @@ public class EvolutionLevel
     public LevelUpCharacter _levelUpModel = new();
     public ItemRank itemRank;
 
-    [JsonIgnore] public LevelUpCharacter levelUpModel => _levelUpModel;
+    public LevelUpCharacter levelUpModel => _levelUpModel;
 
     static readonly FieldCopy<EvolutionLevel> fields = new(nameof(_levelUpModel));
 

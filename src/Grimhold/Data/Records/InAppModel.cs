@@ -34,6 +34,7 @@ public class InAppModel
     public void CopyFromOther(InAppModel other) => fields.Copy(other, this);
 }
 
+[DataFile("IAPConfig")]
 public class ListInAppIAPSave
 {
     public List<InAppModel> listInAppModel = [];

@@ -70,7 +70,8 @@ public class ItemModel
     public float GetItemDamage(int levelItem, CharacterModel? heroEquip = null)
     {
         var row = Evolution();
-        return WithPassive(row.damage + row._levelUpModel.damage * (levelItem - 1), heroEquip);
+        float damage = WithPassive(row.damage + row._levelUpModel.damage * (levelItem - 1), heroEquip);
+        return ReSearchSkillManager.GetInstance().GetItemReSearchDamage(this, damage);
     }
 
     public float GetItemAtkRate(int levelItem, CharacterModel? heroEquip = null)
@@ -111,6 +112,7 @@ public class ItemModel
     float Bonus(float value, float growth, int levelItem) => value + growth * (Math.Min(levelItem, maxLevelUpgrade) - 1);
 }
 
+[DataFile("GameItemsWeapon", "GameItemsArmor", "GameItemsArtifact", "GameItemsMaterial")]
 public class ListItemModel
 {
     public List<ItemModel> listItemModel = [];

@@ -5,6 +5,7 @@ public enum LevelType { Normal, MiniBoss, bigBoss, LineUp, Free, Endless }
 public enum LevelMode { Easy, Normal, Hard }
 
 /// The layout of a stage. Layouts are shared by all who ask for them: copy one before you change it.
+[DataFile("MiniWave_1_0")]
 public class LevelModel
 {
     public int id, zoneId;

@@ -1,5 +1,6 @@
 namespace Grimhold;
 
+[DataFile("gameCharacters", "gameAllies", "petData")]
 public class ListCharacter
 {
     public List<CharacterModel> listCharacters = [];

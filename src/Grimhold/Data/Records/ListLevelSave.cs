@@ -2,6 +2,7 @@ namespace Grimhold;
 
 /// All stages of the campaign. What a stage pays is
 /// (levelMoneyValue1 + levelMoneyValue2 * powerX ^ (stage number - 1)) * the factor of its city.
+[DataFile("ListAllLevel")]
 public class ListLevelSave
 {
     public List<LevelSaveModel> listLevelSaveModel = [];

@@ -39,6 +39,7 @@ public class QuestBonusItem
     public GameItemsType itemRate;
 }
 
+[DataFile("ListCompleteQuest", "ListDailyQuest")]
 public class ListQuestModel
 {
     public int Version;

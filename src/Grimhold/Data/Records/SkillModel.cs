@@ -11,6 +11,7 @@ public enum SkillTarget { Enemy, Hero }
 public enum PassiveType { Bull, DamagePerkill, HpPerKill, AttackRatePerKill, CritPerkill }
 
 /// A skill of a hero, ally, pet, castle or hunted boss. Each value has a growth per level.
+[DataFile("ListSkill")]
 public class SkillModel
 {
     public string name = "", description = "";

@@ -1,6 +1,7 @@
 namespace Grimhold;
 
 /// The special offers of the shop and their rhythm.
+[DataFile("SpecialPack")]
 public class ListSpecialOfferModel
 {
     /// Seconds that a draw lasts.

@@ -3,6 +3,7 @@ namespace Grimhold;
 public enum TouchDamageType { OneTarget, AOE }
 
 /// What a tap on the street does.
+[DataFile("TouchSkillAssetData")]
 public class TouchSkillModel
 {
     public TouchDamageType touchDamageType;

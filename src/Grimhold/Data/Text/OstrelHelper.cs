@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Net.NetworkInformation;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -73,7 +72,7 @@ public static class OstrelHelper
     // ----- the rest
 
     /// True if there is a network, whether or not our server answers.
-    public static bool checkInternetAvail() => NetworkInterface.GetIsNetworkAvailable();
+    public static bool checkInternetAvail() => Network.IsOnline;
 
     /// The chance runs from 0 to 1.
     public static bool RandomPercent(float percent) => percent >= Rand.Value;

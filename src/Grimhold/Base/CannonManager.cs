@@ -1,0 +1,40 @@
+namespace Grimhold;
+
+/// The castle's guns and devices, and which of them the player has.
+public sealed class CannonManager : Store<CannonManager>
+{
+    /// In the order of their definitions.
+    public List<CannonModel> listCannonModel = [];
+    public List<CannonDBModel> listCannonDBModel = [];
+
+    static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
+
+    protected override void Load() => GetListCannonData();
+
+    public void GetListCannonData()
+    {
+        if (listCannonModel.Count > 0) return;
+        foreach (var definition in Definitions.Get<CannonAssetData>().listCannonModel)
+        {
+            var cannon = new CannonModel { level = 1, evolutionLevel = 1 };
+            cannon.CopyFromOther(definition);
+            listCannonModel.Add(cannon);
+        }
+        listCannonDBModel = Save.Table<CannonDBModel>();
+        foreach (var row in listCannonDBModel)
+            if (listCannonModel.Find(c => c.id == row.id) is { } cannon)
+                (cannon.level, cannon.evolutionLevel, cannon.isUnlock) = (row.level, row.evolutionLevel, true);
+    }
+
+    /// Makes a cannon the player's own. Whoever asks has taken the price.
+    public void UnlockCannon(CannonModel cannonModel)
+    {
+        (cannonModel.level, cannonModel.evolutionLevel, cannonModel.isUnlock) = (1, 1, true);
+        if (listCannonDBModel.Exists(r => r.id == cannonModel.id)) return;
+        var row = new CannonDBModel { id = cannonModel.id, name = cannonModel.name, level = 1, evolutionLevel = 1 };
+        listCannonDBModel.Add(row);
+        UpdateCannonDB(row);
+    }
+
+    public void UpdateCannonDB(CannonDBModel cannonDBModel) => Save.Save(cannonDBModel);
+}

@@ -1,0 +1,60 @@
+namespace Grimhold;
+
+/// What the player's research perks add, everywhere in the game. Without a perk all values stay as they are.
+public sealed class ReSearchSkillManager : Store<ReSearchSkillManager>
+{
+    /// The owned perks: the very list that the save keeps.
+    public List<ReSearchSkillModel> listReSearchSkillModel = ZombieSaveGameManager.instance.listReSearchSkillModel;
+    public ReSearchSkillAssetData reSearchSkillAssetData = GameAssetDataManager.instance.reSearchSkillAssetData;
+
+    public ReSearchSkillModel? GetSaveReSearchSkillWithType(ReSearchSkillType type)
+    {
+        foreach (var perk in listReSearchSkillModel)
+            if (perk.skillType == type) return perk;
+        return null;
+    }
+
+    /// The perk that raises this weapon.
+    public ReSearchSkillModel? GetSaveReSearchSkillWithITem(ItemModel item) => GetSaveReSearchSkillWithType(item.weaponType switch
+    {
+        WeaponType.Pistol => ReSearchSkillType.Pistol,
+        WeaponType.Smg => ReSearchSkillType.Smg,
+        WeaponType.ShotGun => ReSearchSkillType.Shotgun,
+        WeaponType.Assault => ReSearchSkillType.Assault,
+        WeaponType.Sniper => ReSearchSkillType.Sniper,
+        WeaponType.Missile => ReSearchSkillType.Missile,
+        WeaponType.Scifi => ReSearchSkillType.Scifi,
+        _ => ReSearchSkillType.NoThing
+    });
+
+    float Value(ReSearchSkillType type) => GetSaveReSearchSkillWithType(type)?.Value ?? 0;
+
+    public double GetHeroReSearchDamage(double damage) => damage + Value(ReSearchSkillType.BaseDamage) * damage / 100;
+
+    public float GetItemReSearchDamage(ItemModel item, float damage)
+    {
+        if (GetSaveReSearchSkillWithITem(item) is not { } perk) return damage;
+        perk.curLevel = Math.Max(perk.curLevel, 1);
+        if (perk.maxLevel > 0) perk.curLevel = Math.Min(perk.curLevel, perk.maxLevel);
+        return damage + perk.Value * damage / 100;
+    }
+
+    public double GetBonusCoins(double coins) => coins + Value(ReSearchSkillType.Gold) * coins / 100;
+    public double GetPrecenBonusCoins() => Value(ReSearchSkillType.Gold);
+    public double GetBonusToken(double tokens) => tokens + Value(ReSearchSkillType.Token) * tokens / 100;
+    public float GetBonusTokenPercent() => Value(ReSearchSkillType.Token);
+    public double GetCoinsLevelUpHero(double cost) => cost - Value(ReSearchSkillType.HeroCostUpgrade) * cost / 100;
+
+    /// Percent points for a boss in a wave.
+    public float GetBossChange() => Value(ReSearchSkillType.BossChangeIncrease);
+
+    /// Seconds that a fallen hero is away.
+    public float GetHeroDieTime(float seconds) => Value(ReSearchSkillType.EndlessDieTime) is var less && less > seconds ? 1 : seconds - less;
+
+    /// Seconds that a risen hero is safe.
+    public float GetHeroProtectTime(float seconds) => seconds + Value(ReSearchSkillType.EndlessProtectTime);
+    public int GetLevelSkip() => (int)Value(ReSearchSkillType.EndlessSkipLevel);
+    public float GetHeroAttackSpeed() => Value(ReSearchSkillType.AttackSpeed);
+    public float GetRPPrestige() => Value(ReSearchSkillType.ReasearchPointPrestige);
+    public float GetPercentCityTax() => Value(ReSearchSkillType.CityTax);
+}

@@ -1,0 +1,9 @@
+namespace Grimhold;
+
+/// What the two subscriptions give, and the gifts that their mystery draws hold.
+[DataFile("SubscriptionDBModel")]
+public class SubscriptionData
+{
+    public List<SubscriptionDBModel> listSubDBModel = [];
+    public List<LevelBonusItemModel> listMysteryGift = [];
+}

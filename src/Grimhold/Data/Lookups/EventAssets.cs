@@ -1,0 +1,34 @@
+namespace Grimhold;
+
+[DataFile("SecretEventDataAssets")]
+public class SecretEventDataAssets
+{
+    public ListSecretEventData listSecretEvent = new();
+
+    public SecretEventModel? GetEventWithID(int id) => listSecretEvent.listSecretEventModel.Find(e => e.id == id);
+}
+
+/// The passes of the anniversary and of the lunar new year.
+[DataFile("BattlePassAssetData", "BattlePassAssetDataLunar")]
+public class BattlePassAssetData
+{
+    public List<BattlePassSeasonModel> listBattlePassSeasonModel = [];
+
+    public BattlePassSeasonModel? GetBattlePassSeasonWithID(int id) => listBattlePassSeasonModel.Find(s => s.id == id);
+}
+
+/// The boss event: its tiers, and what boss points buy.
+[DataFile("BossEventAssetData")]
+public class BossEventAssetData
+{
+    public BossEventModel bossEventModel = new();
+    public List<StarRewardModel> listEndlessPrizeModel = [];
+}
+
+/// The endless road: its tuning, and the prizes along it.
+[DataFile("EndlessAssetData")]
+public class EndlessAssetData
+{
+    public EndlessDataModel endlessDataModel = new();
+    public List<StarRewardModel> listEndlessPrizeModel = [];
+}

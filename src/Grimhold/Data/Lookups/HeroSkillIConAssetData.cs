@@ -1,0 +1,25 @@
+namespace Grimhold;
+
+/// Portraits and skill icons of the main heroes, and how they hold each weapon.
+[DataFile("HeroSkillIConAssetData")]
+public class HeroSkillIConAssetData
+{
+    public List<HeroSkillIconModel> listKillIconModel = [];
+
+    HeroSkillIconModel? Row(int heroID) => listKillIconModel.Find(h => h.heroID == heroID);
+
+    public Sprite? GetHeroIconSprite(int heroID) => Row(heroID)?.heroSpr;
+
+    /// The idle clip for each gun skin, by skin - 1.
+    public List<string>? GetHeroIdleAnim(int heroID) => Row(heroID)?.gunIdleOutGameAnim;
+
+    public Sprite? GetSkillIcon(int heroID, int skillID) => Row(heroID)?.listSprSkill.ElementAtOrDefault(skillID - 1);
+}
+
+public class HeroSkillIconModel
+{
+    public int heroID;
+    public Sprite? heroSpr;
+    public List<Sprite> listSprSkill = [];
+    public List<string> gunIdleOutGameAnim = [];
+}

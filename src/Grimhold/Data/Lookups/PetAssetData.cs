@@ -1,0 +1,28 @@
+namespace Grimhold;
+
+/// How pets look.
+[DataFile("PetAssetData")]
+public class PetAssetData
+{
+    public List<PetAssetModel> listKillIconModel = [];
+
+    public PetAssetModel? GetPetAssetWithID(int petID) => listKillIconModel.Find(p => p.petID == petID);
+
+    public Sprite? GetPetIconSprite(int petID) => GetPetAssetWithID(petID)?.petIconspr;
+    public string? GetPetIdleAnim(int petID) => GetPetAssetWithID(petID)?.idleAnim;
+    public string? GetPetRunAnim(int petID) => GetPetAssetWithID(petID)?.runAnim;
+    public string? GetPetAttackAnim(int petID) => GetPetAssetWithID(petID)?.attackAnim;
+    public string? GetPetDeadAnim(int petID) => GetPetAssetWithID(petID)?.deadAnim;
+    public Sprite? GetSkillIcon(int petID, int skillID) => GetPetAssetWithID(petID)?.listSprSkill.ElementAtOrDefault(skillID - 1);
+}
+
+public class PetAssetModel
+{
+    public int petID;
+    public string petName = "";
+    public Sprite? petIconspr;
+    public List<Sprite> listSprSkill = [];
+    /// Its figure, and the clips that this plays.
+    public string petSkeletonData = "";
+    public string idleAnim = "", runAnim = "", attackAnim = "", deadAnim = "";
+}

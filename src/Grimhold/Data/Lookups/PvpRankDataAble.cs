@@ -1,0 +1,18 @@
+namespace Grimhold;
+
+/// The leagues of the duels.
+[DataFile("PvpRankDataAble")]
+public class PvpRankDataAble
+{
+    public List<PvpRankSprite> listRank = [];
+
+    public PvpRankSprite? GetRankData(int rank) => listRank.Find(r => r.rank == rank);
+}
+
+public class PvpRankSprite
+{
+    public int rank;
+    public string name = "";
+    public Sprite? image;
+    public Color rankColor = Color.White;
+}

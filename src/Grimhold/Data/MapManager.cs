@@ -1,0 +1,27 @@
+namespace Grimhold;
+
+/// The layouts of stages, each read once.
+public sealed class MapManager : Store<MapManager>
+{
+    public readonly Dictionary<string, LevelModel> dictAllLevel = [];
+
+    /// Shared by all: copy the layout before you change it.
+    public LevelModel? GetLevel(LevelSaveModel? level)
+    {
+        if (level is null) return null;
+        if (dictAllLevel.TryGetValue(level.levelJsonPath, out var known)) return known;
+        return dictAllLevel[level.levelJsonPath] = FileUtils.LoadTextEncodeFile<LevelModel>("Level/" + level.levelJsonPath.Replace(".json", ""));
+    }
+
+    /// The street of an endless kilometre: zone 2 in order, then any stage of zone 3.
+    public LevelModel? GetEndLessLevel(int kmGo) => GetLevel(kmGo <= 10
+        ? Stage(2, Math.Max(kmGo % 11, 1))
+        : Stage(3, Rand.Range(1, 20) % 10 + 1));
+
+    static LevelSaveModel? Stage(int zone, int stage) => GameDataManager.GetInstance()._listLevelSave.GetLevel(zone, stage);
+
+    public void GetListLevelData()
+    {
+        foreach (var level in GameDataManager.GetInstance()._listLevelSave.listLevelSaveModel) GetLevel(level);
+    }
+}

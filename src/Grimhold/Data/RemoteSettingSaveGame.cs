@@ -1,0 +1,146 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// Values that can be tuned from outside without a new build. The last answer stays in the preferences, under the same keys.
+public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
+{
+    // ----- battle
+    public bool speedX2;
+    public int speedUpLevel;
+    public float replayValue, levelCoinsMultiplication;
+    /// Extra health for every levelEffect-th stage from levelStart on.
+    public bool levelBloodEnable;
+    public int levelStart, levelEffect;
+    public float bloodFactor;
+    public bool freeAirDrop;
+    public bool staminaEnable;
+
+    // ----- endless road
+    public bool endlessMode, newEndless, hideCannonEndless;
+    public int endlessZoneID, endlessStageID;
+    public int endlessLevelPrestige;
+
+    // ----- boss hunt and duels
+    public int bossHunterDaily, gemResetBossHunter, numbAdsBossHunter;
+    public int bossHuntLevelUnlock = 60;
+    /// Seconds for one boss ticket.
+    public int timeCounterTicket = 21600;
+    public int pvpLevelUnlock = 31;
+
+    // ----- gifts, spins, taxes
+    public bool adsHardCorePlayer, showOfflineCoins, adsX2CityTaxTax, x5CityTaxIAP;
+    public float LuckySpinPurchaseUser, LuckySpinNormalUser, LuckySpinADSUser, LuckySpinHardCoreUser, LuckySpinPlayLessUser;
+    public readonly List<int> listNumbLuckySpinByZone = [];
+    public int timeWaitingSpin;
+    public int day1CoinsGift;
+
+    // ----- shop
+    public bool saleOff, bannerAds;
+    public float vipPackSaleOff;
+    public int heroPackLevelUnLock, bundlePackLevelUnlock;
+    public int timeResetSaleCard = 7200;
+
+    // ----- from which zone on cases hold a hero or weapon
+    public string heroUnlockZone = "", weaponUnlockZone = "";
+    public readonly Dictionary<int, int> listHeroUnlock = [], listWeaponUnlock = [];
+
+    protected override void Load() => LoadDefault();
+
+    /// From the preferences.
+    public void LoadDefault() => Read(null);
+
+    /// From an answer of the service; what it leaves out goes back to its standard.
+    public void HandleRemoteSettings(IReadOnlyDictionary<string, string> answer)
+    {
+        Read(answer);
+        Prefs.Save();
+    }
+
+    void Read(IReadOnlyDictionary<string, string>? answer)
+    {
+        speedX2 = Int("SpeedX2", 1) > 0;
+        speedUpLevel = Int("SpeedUpLevel", 20);
+        adsHardCorePlayer = Int("AdsHardCorePlayer", 1) > 0;
+        LuckySpinPurchaseUser = Float("LuckySpinPurchaseUser", 1);
+        LuckySpinNormalUser = Float("LuckySpinNormalUser", 1);
+        LuckySpinADSUser = Float("LuckySpinADSUser", 1);
+        LuckySpinHardCoreUser = Float("LuckySpinHardCoreUser", 1);
+        LuckySpinPlayLessUser = Float("LuckySpinPlayLessUser", 1);
+        ReadSpins(Text("NumbLuckySpinByZone", "5#5#5#5#5#5#5#5#5#5"));
+        saleOff = Int("SaleOff", 0) > 0;
+        showOfflineCoins = Int("showOfflineCoins", 1) > 0;
+        replayValue = Float("replayValue", 1);
+        bossHunterDaily = Int("bossHunterDaily", 3);
+        gemResetBossHunter = Int("gemResetBossHunter", 100);
+        numbAdsBossHunter = Int("numbAdsBossHunter", 2);
+        day1CoinsGift = Int("day1CoinsGift", 20000);
+        levelCoinsMultiplication = Float("levelCoinsMultiplication", 1);
+        timeWaitingSpin = Int("timeWaitingSpin", 60);
+        adsX2CityTaxTax = Int("adsX2CityTaxTax", 0) == 1;
+        x5CityTaxIAP = Int("x5CityTaxIAP", 0) == 1;
+        levelBloodEnable = Int("levelBloodEnable", 0) == 1;
+        levelStart = Int("levelStart", 10);
+        bloodFactor = Float("bloodFactor", 1);
+        levelEffect = Int("levelEffect", 5);
+        endlessMode = Int("endlessMode", 1) == 1;
+        endlessLevelPrestige = Int("endlessLevelPrestige", 100);
+        endlessStageID = Int("endlessStageID", 5);
+        endlessZoneID = Int("endlessZoneID", 4);
+        heroPackLevelUnLock = Int("heroPackLevelUnLock", 35);
+        bundlePackLevelUnlock = Int("bundlePackLevelUnlock", 35);
+        staminaEnable = Int("staminaEnable", 0) == 1;
+        newEndless = Int("newEndless", 1) == 1;
+        hideCannonEndless = Int("hideCannonEndless", 1) == 1;
+        vipPackSaleOff = Float("vipPackSaleOff", 0);
+        bannerAds = Int("bannerAds", 0) == 1;
+        freeAirDrop = Int("freeAirDrop", 0) == 1;
+        heroUnlockZone = Text("heroUnlockZone", "");
+        weaponUnlockZone = Text("weaponUnlockZone", "");
+        SetHeroWeaponLockData();
+
+        int Int(string key, int standard)
+        {
+            if (answer != null) Prefs.SetInt(key, int.TryParse(answer.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : standard);
+            return Prefs.GetInt(key, standard);
+        }
+
+        float Float(string key, float standard)
+        {
+            if (answer != null) Prefs.SetFloat(key, float.TryParse(answer.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : standard);
+            return Prefs.GetFloat(key, standard);
+        }
+
+        string Text(string key, string standard)
+        {
+            if (answer != null) Prefs.SetText(key, answer.GetValueOrDefault(key) is { Length: > 0 } value ? value : standard);
+            return Prefs.GetText(key, standard);
+        }
+    }
+
+    void ReadSpins(string text)
+    {
+        listNumbLuckySpinByZone.Clear();
+        foreach (var part in text.Split('#'))
+            if (int.TryParse(part, NumberStyles.Integer, CultureInfo.InvariantCulture, out int spins)) listNumbLuckySpinByZone.Add(spins);
+            else Log.Line($"NumbLuckySpinByZone: \"{part}\" is no number and left out");
+    }
+
+    public void SetHeroWeaponLockData()
+    {
+        if (heroUnlockZone == "") heroUnlockZone = GameConstant.heroUnlockZone;
+        if (weaponUnlockZone == "") weaponUnlockZone = GameConstant.weaponUnlockZone;
+        ReadZones(heroUnlockZone, listHeroUnlock);
+        ReadZones(weaponUnlockZone, listWeaponUnlock);
+    }
+
+    /// "1#1;2#2": id and zone. An entry of another shape is left out.
+    static void ReadZones(string text, Dictionary<int, int> into)
+    {
+        into.Clear();
+        foreach (var entry in text.Split(';'))
+            if (entry.Split('#') is [var id, var zone]
+                && int.TryParse(id, NumberStyles.Integer, CultureInfo.InvariantCulture, out int key)
+                && int.TryParse(zone, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)) into[key] = value;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Grimhold;
+
+/// Single records as packed text: the form in which saves travel.
+public static class ZipDataToolbox
+{
+    /// "" if the record can't be written.
+    public static string GetZipJsonData<T>(T record)
+    {
+        try { return StringToolbox.Base64ZipEncodeString(Json.Write(record, indented: true)); }
+        catch (Exception e)
+        {
+            Log.Error($"packing a {typeof(T).Name}", e);
+            return "";
+        }
+    }
+
+    /// None for an empty text; a damaged one is an error for the caller.
+    public static T? LoadZipJsonData<T>(string text) where T : class =>
+        text == "" ? null : Json.Read<T>(StringToolbox.Base64ZipDecodeString(text));
+
+    /// Adds the record to the list; a damaged one is logged and left out.
+    public static List<T>? LoadZipJsonData<T>(List<T> list, string text) where T : class
+    {
+        if (text == "") return null;
+        try { list.Add(LoadZipJsonData<T>(text)!); }
+        catch (Exception e) { Log.Error($"unpacking a {typeof(T).Name}", e); }
+        return list;
+    }
+}

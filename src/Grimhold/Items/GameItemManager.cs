@@ -1,0 +1,231 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// Gives the player things and takes them away: every screen and mode comes here. What it writes reaches the save together
+/// with the price that the same frame took.
+public sealed class GameItemManager : Store<GameItemManager>
+{
+    /// After each reward. The top bar, the lists of allies and quests follow it.
+    public static event Action<Reward>? Granted;
+
+    static GameItemManager() => World.Reset += () => Granted = null;
+
+    static GameDataManager Data => GameDataManager.GetInstance();
+    static PlayerModel Player => Data.playerData;
+
+    // ----- giving
+
+    /// What a hero's cell shows: is the hero new, and how many hero cards came with it?
+    public readonly record struct HeroGift(bool IsNew, long Cards);
+
+    /// Gives one reward of any kind. One that can't be given is logged and gives nothing.
+    public HeroGift Grant(Reward reward, CurrencySource source)
+    {
+        if (reward.Fault() is { } fault)
+        {
+            Log.Line($"a reward was not given: {fault}");
+            return default;
+        }
+        var hero = default(HeroGift);
+        int count = (int)Math.Min(reward.Amount, int.MaxValue);
+        var player = Player.playerdata;
+        switch (reward.Kind)
+        {
+            case ItemWeapon or ItemArmor or ItemArtifact: AddItems(reward.Id, count, reward.Level, reward.Rank); break;
+            case Material: AddMaterial(reward.Id, count); break;
+            case AllyHero: AddAllies(reward.Id, count, reward.Rank); break;
+            case MainHero: hero = AddHero(reward.Id, reward.Rank, reward.Amount); break;
+            case Recipe: AddRecipe(reward.Id, count); break;
+            case Treasure or LootBox: ZombieSaveGameManager.instance.AddTreasureKey(count, null, reward.Id); break;
+            case InGameItem or InGameSkill: AddBattleItem(reward.Id, count); break;
+            case Pet:
+                for (int i = 0; i < count; i++) PetManager.GetInstance().AddNewPet(reward.Id, 1, reward.Rank);
+                break;
+            case PVPBot: PvpPetManager.GetInstance().UnloclPetWithID(reward.Id); break;
+            case Coins: player.IncreaseMoney(reward.Amount, source); break;
+            case Gem: player.IncreaseDiamond(count, source); break;
+            case ResearchPoint: player.IncreaseReSearchPoint(reward.Amount, source); break;
+            case Scrap: player.IncreaseScrap(reward.Amount, source); break;
+            case HolyBalm: player.IncreaseVipToken(count, source); break;
+            case PVPEnergy: player.IncreasePvpEnergy(count, source); break;
+            case PVPPoint: player.IncreasePvpPoint(count, source); break;
+            case RaidTicket: player.raidTicket = (int)Math.Min((long)player.raidTicket + count, int.MaxValue); break;
+        }
+        if (Reward.IsMoney(reward.Kind)) PlayerManager.GetInstance().SavePlayerData();
+        Granted?.Invoke(reward);
+        return hero;
+    }
+
+    public HeroGift ClaimBonusItem(BonusItems item, CurrencySource source) => Grant(Reward.Of(item), source);
+    public HeroGift ClaimBonusItemModel(LevelBonusItemModel item, CurrencySource source) => Grant(Reward.Of(item), source);
+    public HeroGift ClaimTreasureItem(TreasureItemModel item) => Grant(Reward.Of(item), CurrencySource.Treasuare);
+    public HeroGift ClaimBlackMarketItem(BlackMarketItemModel offer) => ClaimBonusItem(offer.items, CurrencySource.Other);
+    public void ClaimItem(BonusMaterial drop) => Grant(new(Material, drop.materialId, drop.numbMaterial), CurrencySource.EndCampaign);
+    public void ClaimItem(BonusRecipe drop) => Grant(new(Recipe, drop.recipeID, drop.numbRecipe), CurrencySource.EndCampaign);
+
+    /// Gives all rewards of a quest's step and records it as claimed.
+    public void ClaimQuestReward(bool isDaily, QuestTypeModel quest, int parentQuestId)
+    {
+        foreach (var reward in quest.RewardItems) Grant(Reward.Of(reward.items, reward.numb), CurrencySource.Other);
+        if (isDaily) PlayerManager.GetInstance().AddDailyQuestClaimList(parentQuestId, quest.Id);
+        else PlayerManager.GetInstance().AddQuestClaimList(parentQuestId, quest.Id);
+    }
+
+    static void AddItems(int id, int count, int level, int rank)
+    {
+        var item = new ItemModel(); // the definition stays as it is
+        item.CopyFromOther(Data.GetItemWithId(id)!);
+        item.evolutionLevel = rank;
+        for (int i = 0; i < count; i++) Player.AddNewItems(item, 1, level);
+        CraftManager.GetInstance().CheckCanCraftItem();
+    }
+
+    static void AddMaterial(int id, int count)
+    {
+        if (Player.GetItemModelWithID(id) is { } owned)
+        {
+            owned.numb += count;
+            if (owned._itemModel is { } item) item.numb = owned.numb;
+            PlayerManager.GetInstance().SaveItems(owned);
+            MarkNew(Data.listNewItemID, owned.counterID);
+        }
+        else Player.AddNewItems(Data.GetItemWithId(id)!, count, 1);
+        CraftManager.GetInstance().CheckCanCraftItem();
+    }
+
+    static void AddAllies(int id, int count, int rank)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            var row = new AllyHeroesDBModel
+            {
+                charID = id, level = 1, evolutionLevel = rank, items = "", skillLevel = "1",
+                indexHero = Player.listSupportCharacter.GetNewHeroIndex()
+            };
+            Player.listAllyHeroesDB[row.indexHero] = row;
+            Player.AddNewAllies(row);
+            PlayerManager.GetInstance().SaveAllyHeroes(row);
+            MarkNew(Data.listNewAlliesID, row.indexHero);
+        }
+    }
+
+    /// A hero who is there already comes as the cards that the rank is worth.
+    HeroGift AddHero(int id, int rank, long count)
+    {
+        int worth = UnlockMainHero(id, rank);
+        long cards = worth > 0 ? worth * count : count;
+        ZombieSaveGameManager.instance.AddHeroCard((int)Math.Min(cards, int.MaxValue), id);
+        return new(worth < 0, cards);
+    }
+
+    static void AddRecipe(int id, int count)
+    {
+        var recipe = CraftManager.GetInstance().GetCraftModelByID(id)!;
+        var row = Player.GetCraftDBModel(recipe.craftId);
+        if (row is null)
+        {
+            Player.listCraftModel.Add(row = new() { id = recipe.craftId, craftID = recipe.craftId });
+            MarkNew(Data.listNewRecipeID, recipe.craftId);
+        }
+        recipe.numbCraft = row.craftNumb += count;
+        PlayerManager.GetInstance().SaveCraft(row);
+        GameNotifiManager.GetInstance().changeItemRecipe = true;
+    }
+
+    static void AddBattleItem(int id, int count)
+    {
+        var row = SkillManager.GetInstance().GetSkillItemDBModel(id);
+        row.numb += count;
+        SkillManager.GetInstance().UpdateSkillItemDBModel(row);
+    }
+
+    static void MarkNew(List<int> marks, int id)
+    {
+        if (!marks.Contains(id)) marks.Add(id);
+    }
+
+    // ----- heroes
+
+    /// Makes a hero the player's own and gives -1. An owned one rises to the evolution, if that is higher, and the hero cards are
+    /// given that the steps up to it are worth. The weapon is an owned stack; below 1 a new starting weapon is added.
+    public int UnlockMainHero(int mainHeroID, int evolutionLevel, int weaponID = -1)
+    {
+        var manager = PlayerManager.GetInstance();
+        if (manager.GetMainHeroWithID(mainHeroID) is { } row)
+        {
+            var hero = Player.GetMainHeroWithId(mainHeroID)!;
+            if (row.evolutionLevel < evolutionLevel)
+            {
+                hero.evolutionLevel = row.evolutionLevel = evolutionLevel;
+                manager.SaveMainHeroes(row);
+            }
+            return hero.evolutionList.Take(evolutionLevel).Sum(step => step.numbCardEvolution);
+        }
+
+        var definition = Data.GetMainHeroWithId(mainHeroID)!;
+        var made = new CharacterModel();
+        made.CopyDataFromOtherChar(definition);
+        made.evolutionLevel = evolutionLevel;
+        var weapon = weaponID < 1 ? Player.AddNewItems(Data.GetItemWithId(1)!, 1, 1) : Player.GetItemModelWithCounter(weaponID);
+        row = new()
+        {
+            charID = mainHeroID, level = 1, evolutionLevel = evolutionLevel, enlessLevel = 1,
+            skill1Level = 1, skill2Level = 1, skill3Level = 1, itemWeapon = weapon?.counterID ?? 0
+        };
+        row.SetListSkill(made);
+        Player.listMainHeroesDB[mainHeroID] = row;
+        manager.listMainHeroes.Add(row);
+        Player.listMainCharacter.AddNewCharacterModel(made);
+        manager.SaveMainHeroes(row);
+        if (weapon != null) Wear(weapon, mainHeroID);
+        return -1;
+    }
+
+    /// Without the mark the weapon could be sold or fused from under the hero.
+    static void Wear(ItemsDBModel weapon, int hero)
+    {
+        weapon.equip = 1;
+        if (weapon._itemModel is { } item) (item.equip, item.heroQuipID) = (1, hero);
+        PlayerManager.GetInstance().SaveItems(weapon);
+    }
+
+    // ----- taking, comparing
+
+    /// Takes some of a stack; an empty one is gone.
+    public void RemoveItem(ItemModel itemRemove, int amount)
+    {
+        if (!Player.listAllItemsDB.TryGetValue(itemRemove.counterID, out var row)) return;
+        row.numb -= amount;
+        itemRemove.numb = row.numb;
+        PlayerManager.GetInstance().RemoveItems(row);
+        if (row.numb > 0) return;
+        itemRemove.numb = 0;
+        Player.listAllItemsDB.Remove(row.counterID);
+        ListOf(itemRemove.itemType).Remove(itemRemove);
+        Player.listItemAllModel.listItemModel.Remove(itemRemove);
+    }
+
+    /// The spare item of the same kind that beats this one; none if there is no better.
+    public ItemModel? GetStrongestItem(ItemModel? itemCompare)
+    {
+        if (itemCompare is null) return null;
+        ItemModel? best = null;
+        long power = itemCompare.GetItemCP();
+        foreach (var item in ListOf(itemCompare.itemType))
+        {
+            if (item.counterID == itemCompare.counterID || item.equip != 0 || item.GetItemCP() <= power) continue;
+            (best, power) = (item, item.itemCP);
+        }
+        return best;
+    }
+
+    static List<ItemModel> ListOf(ItemType kind) => (kind switch
+    {
+        ItemType.Weapon => Player.listItemWeapontModel,
+        ItemType.Armor => Player.listItemArmorModel,
+        ItemType.Artifact => Player.listItemArtifactModel,
+        ItemType.Material => Player.listItemMaterialModel,
+        _ => Player.listItemAllModel
+    }).listItemModel;
+}

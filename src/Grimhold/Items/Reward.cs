@@ -1,0 +1,65 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// One thing to give, whatever record it comes from. Money has an amount and no id.
+public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long Amount, int Rank = 1, int Level = 1)
+{
+    /// A count of 0 or less counts as one; the record reads 1 afterwards, as its cell shows it.
+    public static Reward Of(BonusItems entry)
+    {
+        entry.numbItems = Math.Max(entry.numbItems, 1);
+        return Of(entry, entry.numbItems, entry.itemRank);
+    }
+
+    /// Counts and rank stand beside the entry in cases and quests.
+    public static Reward Of(BonusItems entry, long count, int rank = 1) =>
+        new(entry.itemID == -1 ? RaidTicket : entry.bonusItemTypes, entry.itemID, Math.Max(count, 1), Math.Max(rank, 1), Math.Max(entry.levelBonus, 1));
+
+    public static Reward Of(TreasureItemModel entry) => Of(entry.items, entry.numb, entry.itemRank);
+
+    public static Reward Of(LevelBonusItemModel entry)
+    {
+        entry.numbBonus = Math.Max(entry.numbBonus, 1);
+        return IsMoney(entry.bonusItemTypes)
+            ? new(entry.bonusItemTypes, 0, entry.bonusValue * entry.numbBonus)
+            : new(entry.bonusItemTypes, (int)entry.bonusValue, entry.numbBonus, Math.Max(entry.itemRank, 1));
+    }
+
+    public static bool IsMoney(BonusItems.BonusItemType kind) =>
+        kind is Coins or Gem or ResearchPoint or Scrap or HolyBalm or PVPEnergy or PVPPoint or RaidTicket;
+
+    /// Why this can't be given; none if it can.
+    public string? Fault()
+    {
+        var data = GameDataManager.GetInstance();
+        return Kind switch
+        {
+            _ when IsMoney(Kind) => Amount > 0 ? null : $"{Kind} of {Amount}",
+            ItemWeapon or ItemArmor or ItemArtifact or Material => data.GetItemWithId(Id) is not { } item ? Unknown("item")
+                : item.itemType != KindOf(Kind) ? $"item {Id} is {item.itemType}, not {Kind}"
+                : Rank > item.evolutionList.Count ? $"item {Id} has no rank {Rank}" : null,
+            AllyHero => data.GetAlliesHeroWithID(Id) is { } ally ? RankOf(ally) : Unknown("ally"),
+            MainHero => data.GetMainHeroWithId(Id) is { } hero ? RankOf(hero) : Unknown("hero"),
+            LootBox or Treasure => LootBoxManager.GetInstance().GetTreaSureModelWithID(Id) is null ? Unknown("case") : null,
+            Recipe => CraftManager.GetInstance().GetCraftModelByID(Id) is null ? Unknown("recipe") : null,
+            InGameSkill => Definitions.Get<ItemSupportAssetData>().GetItemWithID(Id) is null ? Unknown("battle skill") : null,
+            InGameItem => Definitions.Get<ItemSupportAssetData>().GetItemOtherID(Id) is null ? Unknown("battle item") : null,
+            Pet => PetManager.GetInstance().GetPetDatawithID(Id) is { } pet ? RankOf(pet) : Unknown("pet"),
+            PVPBot => Definitions.Get<PvpPetData>().GetPet(Id) is null ? Unknown("duel pet") : null,
+            _ => $"{Kind} is no kind of reward"
+        };
+    }
+
+    string Unknown(string what) => $"there is no {what} {Id}";
+
+    string? RankOf(CharacterModel who) => Rank > who.evolutionList.Count ? $"{who.name} has no rank {Rank}" : null;
+
+    static ItemType KindOf(BonusItems.BonusItemType kind) => kind switch
+    {
+        ItemWeapon => ItemType.Weapon,
+        ItemArmor => ItemType.Armor,
+        ItemArtifact => ItemType.Artifact,
+        _ => ItemType.Material
+    };
+}

@@ -1,0 +1,33 @@
+namespace Grimhold;
+
+/// The pets that help the whole squad in duels.
+public sealed class PvpPetManager : Store<PvpPetManager>
+{
+    public List<PVPItemDBModel> listPvpPetModel = [];
+
+    static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
+
+    protected override void Load()
+    {
+        listPvpPetModel = Save.Table<PVPItemDBModel>();
+        foreach (var pet in listPvpPetModel) pet.level = Math.Max(pet.level, 1);
+    }
+
+    public PVPItemDBModel? GetItemWithID(int id) => listPvpPetModel.Find(p => p.id == id);
+
+    /// Stores a pet that the player has just got or raised.
+    public void UnloclPet(PVPItemDBModel pet)
+    {
+        if (!listPvpPetModel.Contains(pet)) listPvpPetModel.Add(pet);
+        Save.Save(pet);
+    }
+
+    /// Gives the pet; one that is there already rises a level.
+    public void UnloclPetWithID(int petID)
+    {
+        var pet = GetItemWithID(petID);
+        if (pet is null) pet = new() { id = petID, name = "bot_name_" + petID, level = 1, evolutionLevel = 1 };
+        else pet.level++;
+        UnloclPet(pet);
+    }
+}

@@ -1,0 +1,170 @@
+namespace Grimhold.Tests;
+
+/// What records compute from their own values.
+public class RecordTests
+{
+    public RecordTests() => World.Restart();
+
+    static EvolutionLevel Row(float damage, float perLevel = 0) => new() { damage = damage, _levelUpModel = { damage = perLevel } };
+
+    [Fact]
+    public void ACopyHasItsOwnEvolutionsButSharesSkills()
+    {
+        var definition = new CharacterModel { charID = 4, name = "Hob", evolutionList = [Row(100)], skillList = [new() { skillID = 1 }] };
+        var copy = new CharacterModel();
+        copy.CopyDataFromOtherChar(definition);
+        copy.evolutionList[0].damage = 1;
+        copy.evolutionList[0]._levelUpModel.damage = 9;
+        copy.skillList[0].level = 3;
+        Assert.Equal((4, "Hob"), (copy.charID, copy.name));
+        Assert.Equal((100, 0), (definition.evolutionList[0].damage, definition.evolutionList[0]._levelUpModel.damage));
+        Assert.Equal(3, definition.skillList[0].level);
+    }
+
+    [Fact]
+    public void SkillValuesGrowWithTheLevelAndWaitsShrink()
+    {
+        var skill = new SkillModel { damagePercentIncrease = 100, lvUpDamage = 10, coolDown = 20, lvUpCoolDown = 0.5f, duaration = 8, lvUpDuaration = 1 };
+        Assert.Equal(100, skill.GetSkillDamage());
+        Assert.Equal(1, skill.level);
+        skill.level = 5;
+        Assert.Equal((140, 18, 4), (skill.GetSkillDamage(), skill.GetSkillCoolDown(), skill.GetSkillDuration()));
+    }
+
+    [Fact]
+    public void TheFirstFittingPassiveRaisesAWeapon()
+    {
+        static CharacterPassive Passive(AdditionAttackEffect type, float percent) => new() { AdditionEffect = { Type = type, AValue1 = percent } };
+        var hero = new CharacterModel
+        {
+            listPassive =
+            [
+                Passive(AdditionAttackEffect.WeaponShotGun, 50), Passive(AdditionAttackEffect.WeaponSniper, 0),
+                Passive(AdditionAttackEffect.WeaponSniper, 12), Passive(AdditionAttackEffect.WeaponSniper, 20)
+            ]
+        };
+        Assert.Equal(12, hero.GetHeroPassivePercent(new() { weaponType = WeaponType.Sniper }));
+        Assert.Equal(0, hero.GetHeroPassivePercent(new() { weaponType = WeaponType.Pistol }));
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 1)]
+    [InlineData(2, 1.5)]
+    [InlineData(3, 3)]
+    [InlineData(4, 4.5)]
+    public void PetsHelpMoreWithEachEvolution(int evolution, float factor)
+    {
+        var pet = new PetModel
+        {
+            petDBModel = new() { level = 3, evolutionLevel = evolution },
+            characterModel = new() { skillList = [new() { inreaseDamage = 10, lvUpInCreaseDamage = 2 }] }
+        };
+        Assert.Equal(14 * factor, pet.GetDamageBuff());
+    }
+
+    [Theory]
+    [InlineData(2.5f, 2)]
+    [InlineData(3.5f, 4)]
+    public void PowerOfAPetIsRoundedToTheEvenNeighbour(float damage, double power)
+    {
+        var pet = new PetModel { characterModel = new() { level = 1, evolutionList = [new() { damage = damage, atkRate = 1 }] } };
+        Assert.Equal(power, pet.GetPetCP());
+        Assert.Equal(1, pet.characterModel.evolutionLevel);
+    }
+
+    [Fact]
+    public void EndlessSumsAreSharedOutOverTheWaves()
+    {
+        var level = new LevelModel { listWaveLevel = [new(), new(), new()] };
+        level.CaculatorCoinFactor(300);
+        Assert.Equal(100, level.coinsFactor);
+        foreach (var wave in level.listWaveLevel) (wave.totalEndlessBloodFactor, wave.totalCoinFactor) = (0, 2);
+        level.CaculatorCoinFactor(300);
+        Assert.Equal(50, level.coinsFactor);
+        Assert.Throws<InvalidDataException>(() => new LevelModel().CaculatorBloodFactor(300));
+    }
+
+    [Fact]
+    public void ACopiedStageLeavesTheOriginalAlone()
+    {
+        var level = new LevelModel { endlessBloodFactor = 5, listWaveLevel = [new() { totalEndlessBloodFactor = 3, listEnemy = [new() { enemyID = 1, isBoss = true }] }] };
+        var copy = new LevelModel();
+        copy.CopyFromOther(level);
+        copy.listWaveLevel[0].listEnemy[0].enemyID = 2;
+        Assert.Equal(1, level.listWaveLevel[0].listEnemy[0].enemyID);
+        Assert.Equal((0, 1), (copy.endlessBloodFactor, copy.listWaveLevel[0].totalEndlessBloodFactor));
+        Assert.True(copy.CheckWaveHasBoss(0));
+        Assert.False(copy.CheckWaveHasBoss(1));
+        copy.listEnemyGoal.Add(new());
+        Assert.Single(level.listEnemyGoal);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    [InlineData(2, 3)]
+    [InlineData(3, 5)]
+    [InlineData(4, 0)]
+    public void StarsPayGems(int stars, int gems) => Assert.Equal(gems, new LevelModel().GetBonusGem(stars));
+
+    [Fact]
+    public void HealthOfAWave()
+    {
+        var wave = new WaveModel { bloodFactor = 2, listEnemy = [new() { enemyID = 1, blood = 100, bloodUpgrade = 10 }, new() { _newEndless = true, hpEndlessBase = 7 }] };
+        Assert.Equal(2 * (100 + 10 * 30) + 7 * 3, wave.GetTotalBlood(30, 3, null));
+        Assert.Equal(2 * (100 + 10 * 30) * 1.5 + 7 * 3, wave.GetTotalBlood(30, 3, new() { listEnemy = [new() { charID = 1, armor = 50 }] }));
+    }
+
+    [Fact]
+    public void AnEnemyIsCopiedSaveForWhatABattleGaveIt()
+    {
+        var copy = new EnemyModel();
+        copy.CopyByOther(new() { charID = 9, blood = 5, replayValue = 3, enemyBlood = 8, coinsFactor = 2 });
+        Assert.Equal((9, 5, 2, 1, 0), (copy.charID, copy.blood, copy.coinsFactor, copy.replayValue, copy.enemyBlood));
+    }
+
+    [Fact]
+    public void ADrawnPrizeSeldomRepeats()
+    {
+        Rand.Seed(1);
+        var step = new StarRewardModel { listbonusItem = [.. Enumerable.Range(0, 8).Select(i => new LevelBonusItemModel { id = i })] };
+        List<LevelBonusItemModel> board = [];
+        for (int i = 0; i < 5; i++) board.Add(step.GetRandomItemBonus(board));
+        Assert.Equal(5, board.Distinct().Count());
+        var only = new StarRewardModel { listbonusItem = [new()] };
+        Assert.Same(only.listbonusItem[0], only.GetRandomItemBonus([only.listbonusItem[0]]));
+    }
+
+    [Fact]
+    public void AServersRewardIsRead()
+    {
+        var entry = new LevelBonusItemModel { extendValue = 4 };
+        var answer = Json.Read<System.Text.Json.JsonElement>("""{"id":1,"bonusItemTypes":"12","bonusValue":"50","numbBonus":3,"itemRank":2}""");
+        entry.PasterFromData(answer);
+        Assert.Equal((1, BonusItems.BonusItemType.Gem, 50, 3, 2, 4), (entry.id, entry.bonusItemTypes, entry.bonusValue, entry.numbBonus, entry.itemRank, entry.extendValue));
+        Assert.Throws<KeyNotFoundException>(() => entry.PasterFromData(Json.Read<System.Text.Json.JsonElement>("{}")));
+    }
+
+    [Fact]
+    public void CannonsGrowByLevel()
+    {
+        var cannon = new CannonModel { level = 10, evolutionLevel = 1, evolutionList = [new() { damage = 100, atkRate = 0.5f, _levelUpModel = { damage = 12, atkRate = 0.05f } }] };
+        Assert.Equal(208, cannon.GetDamage());
+        cannon.level = 5;
+        Assert.Equal(0.7f, cannon.GetGunRatePerSecond(), 5);
+        Assert.Equal(1.4286f, cannon.GetGunRate(), 4);
+        Assert.Equal(15410, new CannonModel { level = 1, evolutionLevel = 1, evolutionList = [new() { damage = 100, atkRate = 1 }] }.GetCannomCP());
+    }
+
+    [Theory]
+    [InlineData(PerkUpgradeType.G1, new double[] { 100, 300, 600, 1000 })]
+    [InlineData(PerkUpgradeType.G2, new double[] { 100, 107, 114.49, 122.5 })]
+    [InlineData(PerkUpgradeType.G3, new double[] { 100, 200, 400, 800 })]
+    public void PricesOfPerks(PerkUpgradeType type, double[] prices)
+    {
+        var perk = new ReSearchSkillModel { upgradeType = type, reSearchPointUpgrade = 100, curLevel = 3 };
+        for (int level = 1; level <= 4; level++) Assert.Equal(prices[level - 1], perk.GetRPUpgrade(level), 0.01);
+        Assert.Equal(perk.GetRPUpgrade(3), perk.GetRPUpgrade());
+    }
+}

@@ -1,0 +1,175 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold.Tests;
+
+public class RewardTests
+{
+    readonly PlayerModel player;
+    readonly GameItemManager granter;
+
+    public RewardTests()
+    {
+        TestHome.Fresh();
+        World.Restart();
+        player = Load();
+        player._playerdata.Tutorial = 1; // from here on a start keeps what the player has
+        player.SavePlayerData();
+        granter = GameItemManager.GetInstance();
+    }
+
+    static PlayerModel Load()
+    {
+        var profile = GameDataManager.GetInstance().playerData;
+        ZombieSaveGameManager.instance.InitAllData();
+        return profile;
+    }
+
+    /// As after closing the game and starting it again.
+    static PlayerModel Reload()
+    {
+        World.Now.Frame(0.02);
+        World.Now.EndFrame();
+        World.Restart();
+        return Load();
+    }
+
+    static int Keys(int box) => ZombieSaveGameManager.instance._treasureSaveData.GetTreasureKey(box);
+    static int Cards => ZombieSaveGameManager.instance.GetHeroCard(0);
+
+    static readonly Dictionary<BonusItems.BonusItemType, (int Id, Func<PlayerModel, double> Owned)> kinds = new()
+    {
+        [ItemWeapon] = (8, p => p.listItemWeapontModel.listItemModel.Count(i => i.itemID == 8)),
+        [ItemArmor] = (201, p => p.listItemArmorModel.listItemModel.Count(i => i.itemID == 201)),
+        [ItemArtifact] = (401, p => p.listItemArtifactModel.listItemModel.Count(i => i.itemID == 401)),
+        [Material] = (604, p => p.listItemMaterialModel.listItemModel.Where(i => i.itemID == 604).Sum(i => i.numb)),
+        [AllyHero] = (2, p => p.listSupportCharacter.listCharacters.Count(a => a.charID == 2)),
+        [MainHero] = (3, _ => Cards),
+        [RaidTicket] = (0, p => p._playerdata.raidTicket),
+        [LootBox] = (2, _ => Keys(2)),
+        [Recipe] = (10, p => p.GetCraftDBModel(10)?.craftNumb ?? 0),
+        [Coins] = (0, p => p._playerdata.money),
+        [Gem] = (0, p => p._playerdata.diamond),
+        [Treasure] = (3, _ => Keys(3)),
+        [ResearchPoint] = (0, p => p._playerdata.reSearchPoint),
+        [InGameItem] = (1, _ => SkillManager.GetInstance().GetSkillItemDBModel(1).numb),
+        [InGameSkill] = (2, _ => SkillManager.GetInstance().GetSkillItemDBModel(2).numb),
+        [Scrap] = (0, p => p._playerdata.scrap),
+        [HolyBalm] = (0, p => p._playerdata.goldenStar),
+        [PVPBot] = (1, _ => PvpPetManager.GetInstance().GetItemWithID(1)?.level ?? 0),
+        [PVPEnergy] = (0, p => p._playerdata.pvpEnergy),
+        [PVPPoint] = (0, p => p._playerdata.pvpPoint),
+        [Pet] = (1, _ => PetManager.GetInstance().listPet.Count(p => p.petDBModel.petID == 1)),
+    };
+
+    public static TheoryData<BonusItems.BonusItemType> Kinds => [.. kinds.Keys];
+
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void EveryKindReachesThePlayerAndTheSave(BonusItems.BonusItemType kind)
+    {
+        var (id, owned) = kinds[kind];
+        double before = owned(player);
+        int told = 0;
+        GameItemManager.Granted += _ => told++;
+        granter.Grant(new(kind, id, 3), CurrencySource.Event);
+        double after = kind == PVPBot ? before + 1 : before + 3;
+        Assert.Equal((after, 1), (owned(player), told));
+        Assert.Equal(after, owned(Reload()));
+    }
+
+    [Fact]
+    public void RecordsSayWhatTheyMean()
+    {
+        Assert.Equal(new(Gem, 0, 150), Reward.Of(new LevelBonusItemModel { bonusItemTypes = Gem, bonusValue = 50, numbBonus = 3 }));
+        Assert.Equal(new(Treasure, 4, 2), Reward.Of(new LevelBonusItemModel { bonusItemTypes = Treasure, bonusValue = 4, numbBonus = 2 }));
+        Assert.Equal(new(RaidTicket, -1, 5), Reward.Of(new BonusItems { itemID = -1, numbItems = 5 }));
+        Assert.Equal(new(Coins, 0, 4_000_000_000), Reward.Of(new BonusItems { bonusItemTypes = Coins, numbItems = 4_000_000_000 }));
+        Assert.Equal(new(ItemWeapon, 8, 2, 3), Reward.Of(new TreasureItemModel { items = { itemID = 8 }, numb = 2, itemRank = 3 }));
+        var none = new LevelBonusItemModel { bonusItemTypes = Coins, bonusValue = 500 };
+        Assert.Equal(500, Reward.Of(none).Amount);
+        Assert.Equal(1, none.numbBonus);
+    }
+
+    [Fact]
+    public void EveryCopyHasTheShownRankAndLevel()
+    {
+        granter.ClaimBonusItem(new() { itemID = 8, numbItems = 2, itemRank = 3, levelBonus = 5 }, CurrencySource.Other);
+        granter.ClaimBonusItemModel(new() { bonusValue = 8, itemRank = 2 }, CurrencySource.Other);
+        int[] Ranks(PlayerModel p) => [.. p.listItemWeapontModel.listItemModel.Where(i => i.itemID == 8).Select(i => i.evolutionLevel * 10 + i.level)];
+        Assert.Equal([35, 35, 21], Ranks(player));
+        Assert.Equal([35, 35, 21], Ranks(Reload()));
+        Assert.Equal(0, GameDataManager.GetInstance().GetItemWithId(8)!.evolutionLevel);
+    }
+
+    [Fact]
+    public void AHeroComesOnceAndThenAsCards()
+    {
+        var first = granter.Grant(new(MainHero, 5, 1, Rank: 2), CurrencySource.Other);
+        Assert.Equal((true, 1), (first.IsNew, first.Cards));
+        var row = player.listMainHeroesDB[5];
+        var weapon = player.GetItemModelWithCounter(row.itemWeapon)!;
+        Assert.Equal((2, 1, 1, 5), (row.evolutionLevel, weapon.id, weapon.equip, weapon._itemModel!.heroQuipID));
+
+        var steps = GameDataManager.GetInstance().GetMainHeroWithId(5)!.evolutionList;
+        int worth = steps.Take(3).Sum(s => s.numbCardEvolution);
+        int before = Cards;
+        var second = granter.Grant(new(MainHero, 5, 2, Rank: 3), CurrencySource.Other);
+        Assert.Equal((false, worth * 2), (second.IsNew, second.Cards));
+        Assert.Equal(before + worth * 2, Cards);
+        Assert.Equal(3, player.GetMainHeroWithId(5)!.evolutionLevel);
+
+        Assert.Equal(steps[0].numbCardEvolution + steps[1].numbCardEvolution, granter.UnlockMainHero(5, 2));
+        Assert.Equal(3, Reload().GetMainHeroWithId(5)!.evolutionLevel);
+    }
+
+    [Theory]
+    [InlineData(ItemWeapon, 999)]
+    [InlineData(ItemWeapon, 201)]
+    [InlineData(MainHero, 99)]
+    [InlineData(Recipe, 1001)]
+    [InlineData(IAPPack, 1)]
+    public void WhatDoesNotExistGivesNothingAndIsLogged(BonusItems.BonusItemType kind, int id)
+    {
+        List<string> log = [];
+        Log.Sink = log.Add;
+        granter.Grant(new(kind, id, 1), CurrencySource.Other);
+        Log.Sink = Console.Error.WriteLine;
+        Assert.Single(log);
+        Assert.Empty(player.listAllItemsDB);
+    }
+
+    [Fact]
+    public void AnEmptyStackIsGoneForGood()
+    {
+        granter.Grant(new(Material, 604, 2), CurrencySource.Other);
+        var stack = player.listItemMaterialModel.listItemModel.Single();
+        granter.RemoveItem(stack, 1);
+        Assert.Equal(1, stack.numb);
+        granter.RemoveItem(stack, 1);
+        Assert.Empty(player.listItemMaterialModel.listItemModel);
+        Assert.Empty(player.listAllItemsDB);
+        Assert.Empty(Reload().listAllItemsDB);
+    }
+
+    [Fact]
+    public void TheStrongestSpareWeaponMustBeat()
+    {
+        granter.Grant(new(ItemWeapon, 8, 2), CurrencySource.Other);
+        granter.Grant(new(ItemWeapon, 8, 1, Rank: 3), CurrencySource.Other);
+        var weapons = player.listItemWeapontModel.listItemModel;
+        Assert.Same(weapons[2], granter.GetStrongestItem(weapons[0]));
+        weapons[2].equip = 1;
+        Assert.Null(granter.GetStrongestItem(weapons[0])); // the other one is only as strong
+        Assert.Null(granter.GetStrongestItem(null));
+    }
+
+    [Fact]
+    public void AClaimedQuestStaysClaimed()
+    {
+        var step = new QuestTypeModel { Id = 2, RewardItems = [new() { numb = 30, items = { bonusItemTypes = Gem } }, new() { numb = 1, items = { bonusItemTypes = Treasure, itemID = 1 } }] };
+        int gems = player._playerdata.diamond;
+        granter.ClaimQuestReward(false, step, 3);
+        Assert.Equal(gems + 30, Reload()._playerdata.diamond);
+        Assert.True(PlayerManager.GetInstance().CheckQuestClaimState(false, 3, 2));
+    }
+}
