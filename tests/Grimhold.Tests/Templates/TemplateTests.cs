@@ -47,6 +47,7 @@ public class TemplateTests : WorldTest, ITemplateSource
 {
     readonly Dictionary<string, string> files = [];
     readonly List<string> faults = [];
+    readonly ITemplateSource before = Templates.Source;
 
     public TemplateTests()
     {
@@ -58,6 +59,7 @@ public class TemplateTests : WorldTest, ITemplateSource
     public override void Dispose()
     {
         Templates.Faults = null;
+        Templates.Source = before;
         base.Dispose();
     }
 
