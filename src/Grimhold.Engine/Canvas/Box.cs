@@ -86,6 +86,9 @@ public sealed class Box : Component
         }
     }
 
+    /// Children that lie beyond the masks above are not drawn, with all that is in them: cells of a long list.
+    internal bool CullsInside { get; set; }
+
     /// What the boxes inside are placed in.
     internal Rect Inner => new(-pivot.X * size.X, -pivot.Y * size.Y - sunk, size.X, size.Y);
 

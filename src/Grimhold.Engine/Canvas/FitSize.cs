@@ -3,21 +3,16 @@ namespace Grimhold.Engine;
 /// Makes a widget as large as what it holds: its text, its picture, its row of children.
 public sealed class FitSize : LayoutRule
 {
-    bool fitWidth = true, fitHeight = true;
-    float most, least;
-
-    public bool FitWidth { get => fitWidth; set { fitWidth = value; Changed(); } }
-    public bool FitHeight { get => fitHeight; set { fitHeight = value; Changed(); } }
+    public bool FitWidth { get; set => Set(ref field, value); } = true;
+    public bool FitHeight { get; set => Set(ref field, value); } = true;
 
     /// Widest it may get; a longer text breaks there. 0 is without limit.
-    public float MaxWidth { get => most; set { most = value; Changed(); } }
-
-    public float MinWidth { get => least; set { least = value; Changed(); } }
+    public float MaxWidth { get; set => Set(ref field, value); }
 
     protected internal override void Apply()
     {
         if (Node.Box is not { } box) return;
-        float room = !fitWidth ? box.Size.X : most > 0 ? most : float.PositiveInfinity;
+        float room = !FitWidth ? box.Size.X : MaxWidth > 0 ? MaxWidth : float.PositiveInfinity;
         var size = Vector2.Zero;
         bool found = false;
         foreach (var c in Node.components)
@@ -27,6 +22,6 @@ public sealed class FitSize : LayoutRule
                 found = true;
             }
         if (!found) return;
-        box.Size = new(fitWidth ? MathF.Max(least, MathF.Min(size.X, room)) : box.Size.X, fitHeight ? size.Y : box.Size.Y);
+        box.Size = new(FitWidth ? MathF.Min(size.X, room) : box.Size.X, FitHeight ? size.Y : box.Size.Y);
     }
 }

@@ -6,28 +6,23 @@ public enum Align { Start, Middle, End }
 /// Lines up the children that are on, in their order.
 public abstract class Group : LayoutRule, IMeasured
 {
-    Sides padding;
-    float gap, lineGap = -1;
-    Align alignX, alignY;
-    bool grow;
-
-    public Sides Padding { get => padding; set { if (padding != value) { padding = value; Changed(); } } }
+    public Sides Padding { get; set => Set(ref field, value); }
 
     /// Between one child and the next.
-    public float Gap { get => gap; set { if (gap != value) { gap = value; Changed(); } } }
+    public float Gap { get; set => Set(ref field, value); }
 
     /// Between one line and the next; below 0 the same as the gap.
-    public float LineGap { get => lineGap; set { if (lineGap != value) { lineGap = value; Changed(); } } }
+    public float LineGap { get; set => Set(ref field, value); } = -1;
 
-    public Align AlignX { get => alignX; set { if (alignX != value) { alignX = value; Changed(); } } }
-    public Align AlignY { get => alignY; set { if (alignY != value) { alignY = value; Changed(); } } }
+    public Align AlignX { get; set => Set(ref field, value); }
+    public Align AlignY { get; set => Set(ref field, value); }
 
     /// The children share all room there is, whatever size they had.
-    public bool Grow { get => grow; set { if (grow != value) { grow = value; Changed(); } } }
+    public bool Grow { get; set => Set(ref field, value); }
 
     public abstract Vector2 Measure(float width);
 
-    private protected float BetweenLines => lineGap < 0 ? gap : lineGap;
+    private protected float BetweenLines => LineGap < 0 ? Gap : LineGap;
 
     private protected static float Offset(Align align, float free) => align switch { Align.Start => 0, Align.Middle => free / 2, _ => free };
 
@@ -43,14 +38,11 @@ public abstract class Group : LayoutRule, IMeasured
 }
 
 /// How a widget behaves among the others of its group.
-public sealed class LayoutItem : Component
+public sealed class LayoutItem : LayoutPart
 {
-    bool apart;
-    float share;
-
     /// Stands where its own box says: a background, a badge on the corner.
-    public bool Apart { get => apart; set { if (apart != value) { apart = value; Node?.Changed(); } } }
+    public bool Apart { get; set => Set(ref field, value); }
 
     /// Takes this part of the room that the others leave along the row or column; 0 keeps its own size.
-    public float Share { get => share; set { if (share != value) { share = value; Node?.Changed(); } } }
+    public float Share { get; set => Set(ref field, value); }
 }

@@ -5,27 +5,24 @@ public enum Fit { Inside, Cover, HeightByWidth, WidthByHeight }
 /// Keeps the proportion of width to height, whatever room there is.
 public sealed class KeepShape : LayoutRule
 {
-    float ratio = 1;
-    Fit fit;
-
     /// Width / height.
-    public float Ratio { get => ratio; set { ratio = value; Changed(); } }
+    public float Ratio { get; set => Set(ref field, value); } = 1;
 
     /// As large as fits inside the parent, or as small as covers it whole; or one side follows the other.
-    public Fit Fit { get => fit; set { fit = value; Changed(); } }
+    public Fit Fit { get; set => Set(ref field, value); }
 
     protected internal override void Apply()
     {
-        if (Node.Box is not { } box || !(ratio > 0)) return;
+        if (Node.Box is not { } box || !(Ratio > 0)) return;
         var size = box.Size;
-        switch (fit)
+        switch (Fit)
         {
-            case Fit.HeightByWidth: box.Size = new(size.X, size.X / ratio); break;
-            case Fit.WidthByHeight: box.Size = new(size.Y * ratio, size.Y); break;
+            case Fit.HeightByWidth: box.Size = new(size.X, size.X / Ratio); break;
+            case Fit.WidthByHeight: box.Size = new(size.Y * Ratio, size.Y); break;
             default:
                 var room = box.Room;
-                bool wide = room.X > room.Y * ratio;
-                box.Size = wide == (fit == Fit.Inside) ? new(room.Y * ratio, room.Y) : new(room.X, room.X / ratio);
+                bool wide = room.X > room.Y * Ratio;
+                box.Size = wide == (Fit == Fit.Inside) ? new(room.Y * Ratio, room.Y) : new(room.X, room.X / Ratio);
                 break;
         }
     }

@@ -7,16 +7,24 @@ public interface IMeasured
     Vector2 Measure(float width);
 }
 
-/// Sizes or places widgets by a rule, once before drawing and only where something changed; inner ones first.
-public abstract class LayoutRule : Component
+/// Has a say in how widgets lie: a change of it lays them out anew before the next drawing.
+public abstract class LayoutPart : Component
+{
+    private protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Node?.Changed();
+    }
+
+    protected internal override void OnEnabled() => Node.Changed();
+    protected internal override void OnDisabled() => Node.Changed();
+}
+
+/// Sizes or places widgets, once before drawing and only where something changed; inner ones first.
+public abstract class LayoutRule : LayoutPart
 {
     protected internal abstract void Apply();
-
-    /// Lays out anew before the next drawing.
-    protected void Changed() => Node?.Changed();
-
-    protected internal override void OnEnabled() => Changed();
-    protected internal override void OnDisabled() => Changed();
 }
 
 static class Layouts

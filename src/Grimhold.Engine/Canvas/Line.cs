@@ -15,13 +15,11 @@ public sealed class Column : Line
 /// What row and column share. Sizes are taken as (along, across) the line.
 public abstract class Line : Group
 {
-    bool wrap, stretch;
-
     /// Begins another line when this one is full.
-    public bool Wrap { get => wrap; set { if (wrap != value) { wrap = value; Changed(); } } }
+    public bool Wrap { get; set => Set(ref field, value); }
 
     /// Children are as high as the row, or as wide as the column.
-    public bool Stretch { get => stretch; set { if (stretch != value) { stretch = value; Changed(); } } }
+    public bool Stretch { get; set => Set(ref field, value); }
 
     private protected abstract bool IsColumn { get; }
 
@@ -38,7 +36,7 @@ public abstract class Line : Group
         {
             var size = Turn(items[i].Size);
             float share = ShareOf(items[i]), more = (i > from ? Gap : 0) + (share > 0 ? 0 : size.X);
-            if (wrap && i > from && along + more > room + 0.01f) break;
+            if (Wrap && i > from && along + more > room + 0.01f) break;
             along += more;
             shares += share;
             across = MathF.Max(across, size.Y);
@@ -88,7 +86,7 @@ public abstract class Line : Group
                 var item = items[i];
                 var want = Turn(item.Size);
                 if (ShareOf(item) is > 0 and var share) want.X = MathF.Max(0, free * share / shares);
-                if (stretch) want.Y = height;
+                if (Stretch) want.Y = height;
                 item.Size = Turn(want);
                 Put(own, item, new(at, down + Offset(alignAcross, height - want.Y)));
                 at += want.X + Gap;

@@ -20,10 +20,15 @@ sealed partial class Input
     Node? target; // what was pressed
     Component? taker; // took the drag over
     Vector2 start, last; // pixels
-    bool isDragging, isFigure;
+    double pressedAt;
+    bool isDragging, isKept, isFigure;
+    bool isMuted; // it was disabled when it was pressed
 
     /// The text field that letters go to.
     public TextInput? Focus { get; private set; }
+
+    /// Real seconds since the press.
+    public float HeldFor => Held ? (float)(GameTime.Real - pressedAt) : 0;
 
     /// Is the pressed widget this one, or inside it?
     public bool IsPressedInside(Node n)
@@ -51,22 +56,20 @@ sealed partial class Input
     {
         Lose(); // a press without a release before it
         start = last = Position;
-        isDragging = isFigure = false;
-        target = Find();
+        pressedAt = GameTime.Real;
+        isDragging = isKept = false;
+        target = Find(out isFigure);
+        isMuted = target?.Get<Control>() is { CanUse: false };
         if (Focus.OrNull() is { } field && !ReferenceEquals(field.Node, target)) SetFocus(null);
         Send(Event.Down);
     }
 
-    Node? Find()
+    Node? Find(out bool isFigure)
     {
-        isFigure = false;
         var hit = Hits.Find(Position);
-        if (hit?.Get<PointerThrough>() is { isEnabled: true } && Hits.Figure(Pointer.World) is { } figure)
-        {
-            isFigure = true;
-            return figure;
-        }
-        return hit;
+        var figure = hit?.Get<PointerThrough>() is { isEnabled: true } ? Hits.Figure(Pointer.World) : null;
+        isFigure = figure is not null;
+        return figure ?? hit;
     }
 
     void Drag()
@@ -76,13 +79,16 @@ sealed partial class Input
             if ((Position - start).Length() < DragBegins * Screen.Scale) return;
             isDragging = true;
             last = start;
-            if (!isFigure) TakeOver();
+            isKept = isFigure;
         }
+        if (taker is null && !isKept) TakeOver();
+        if (taker is null && !isMuted && target!.Get<Control>() is { } control) control.PressedOver(ReferenceEquals(Find(out _), target));
         Send(Event.Drag);
         last = Position;
     }
 
-    /// The pressed widget keeps a drag that it has a use for; else the nearest list above that moves this way gets it.
+    /// The pressed widget keeps a drag that it has a use for; else the nearest list above that moves this way gets it,
+    /// perhaps only after a turn of the finger.
     void TakeOver()
     {
         var way = WorldAt(Position) - WorldAt(start);
@@ -98,13 +104,17 @@ sealed partial class Input
                     if (!ReferenceEquals(n, target)) Send(Event.Down);
                     return;
                 }
-                if (ReferenceEquals(n, target) && (c.kind.Has & ComponentKind.Hooks.Drag) != 0) return;
+                if (ReferenceEquals(n, target) && (c.kind.Has & ComponentKind.Hooks.Drag) != 0)
+                {
+                    isKept = true;
+                    return;
+                }
             }
     }
 
     void Release()
     {
-        bool click = taker is null && !isLost && ReferenceEquals(Find(), target);
+        bool click = taker is null && !isLost && ReferenceEquals(Find(out _), target);
         var pressed = target;
         Send(Event.Up);
         if (click && pressed is { IsGone: false, IsActive: true }) Send(Event.Click);
@@ -131,7 +141,7 @@ sealed partial class Input
         var e = new PointerEvent(at, what == Event.Drag ? at - WorldAt(last) : Vector2.Zero, target);
         if (taker is not null) { Send(taker, what, what == Event.Down ? e with { Position = WorldAt(start) } : e, lost); return; }
         // A disabled control hears nothing but the end of what it was told before.
-        if (what != Event.Up && target.Get<Control>() is { CanUse: false }) return;
+        if (isMuted || what != Event.Up && target.Get<Control>() is { CanUse: false }) return;
         var components = target.Components;
         for (int i = 0; i < components.Count; i++)
             if (!ReferenceEquals(components[i], but)) Send(components[i], what, e, lost);

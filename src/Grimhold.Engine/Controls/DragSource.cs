@@ -1,0 +1,117 @@
+namespace Grimhold.Engine;
+
+/// Can be dragged onto a DropTarget. In a list the finger scrolls at once and drags after a moment's rest.
+public sealed class DragSource : Component, ITakesDrags
+{
+    const float Rest = 0.3f, Back = 0.15f;
+
+    static readonly List<DropTarget> targets = [];
+
+    Node? moved;
+    Vector2 home;
+
+    /// What is dragged, for the target.
+    [NotCopied] public object? Load { get; set; }
+
+    /// Follows the finger while something is dragged, and is off otherwise; without one the widget itself does.
+    [Optional] public Node? Preview;
+
+    public Signal Started { get; set; } = new();
+
+    /// On a target or beside all of them.
+    public Signal<DropTarget?> Ended { get; set; } = new();
+
+    public bool IsDragged => moved is not null;
+
+    bool ITakesDrags.TakesDrag(Vector2 way)
+    {
+        if (Get<Control>() is { CanUse: false }) return false;
+        if (World.Now.Input.HeldFor >= Rest) return true;
+        for (var n = Node.Parent; n is not null; n = n.Parent)
+            foreach (var c in n.components)
+                if (c is ITakesDrags list && c.isEnabled && list.TakesDrag(way)) return false;
+        return true;
+    }
+
+    protected internal override void OnPointerDrag(PointerEvent e)
+    {
+        if (moved is null)
+        {
+            moved = Preview.OrNull() ?? Node;
+            home = moved.Position;
+            if (!ReferenceEquals(moved, Node)) moved.IsOn = true;
+            moved.StopTweens();
+            Mark(true);
+            Started.Raise();
+        }
+        if (ReferenceEquals(moved, Node)) moved.WorldPosition += e.Delta;
+        else moved.WorldPosition = e.Position;
+    }
+
+    protected internal override void OnPointerUp(PointerEvent e) => End(TargetAt(e.Position));
+
+    protected internal override void OnDisabled() => End(null);
+
+    void End(DropTarget? target)
+    {
+        if (moved is null) return;
+        Mark(false);
+        if (!ReferenceEquals(moved, Node)) moved.IsOn = false;
+        else if (Node.IsActive) moved.MoveTo(home, Back).Real();
+        else moved.Position = home;
+        moved = null;
+        target?.Dropped.Raise(this);
+        Ended.Raise(target);
+    }
+
+    void Mark(bool isOn)
+    {
+        foreach (var target in All())
+            if (target.Highlight.OrNull() is { } highlight) highlight.IsOn = isOn && target.Takes(this);
+    }
+
+    /// Of those under the finger the one whose middle is nearest.
+    DropTarget? TargetAt(Vector2 world)
+    {
+        DropTarget? nearest = null;
+        float best = float.PositiveInfinity;
+        foreach (var target in All())
+        {
+            var own = target.Node.ToOwn(world);
+            if (target.Node.Box is not { } box || !box.Rect.Contains(own) || !target.Takes(this)) continue;
+            float far = (own - box.Rect.Centre).LengthSquared();
+            if (far < best) (nearest, best) = (target, far);
+        }
+        return nearest;
+    }
+
+    static List<DropTarget> All()
+    {
+        targets.Clear();
+        foreach (var c in World.Now.IndexOf(typeof(DropTarget)).Active())
+            if (c.isEnabled) targets.Add((DropTarget)c);
+        return targets;
+    }
+}
+
+/// Takes what is dropped on it.
+public sealed class DropTarget : Component
+{
+    /// Shown while something is dragged that may be dropped here.
+    [Optional] public Node? Highlight;
+
+    /// Refuses what it answers false to; takes everything unless set.
+    [NotCopied] public Func<DragSource, bool>? Accepts { get; set; }
+
+    public Signal<DragSource> Dropped { get; set; } = new();
+
+    internal bool Takes(DragSource source)
+    {
+        try { return Accepts?.Invoke(source) ?? true; }
+        catch (Exception e)
+        {
+            Log.Error($"what {this} accepts", e);
+            return false;
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Grimhold.Engine;
+
+/// How far something has come: bar.FillTo(0.5f, 0.3f) lets it grow.
+public sealed class ProgressBar : Component, IFilled
+{
+    /// The coloured part.
+    public Image Filling;
+
+    /// Such as "7/12".
+    [Optional] public Label? Text;
+
+    /// 0 to 1; what is not a number shows 0.
+    [NotCopied]
+    public float Fill
+    {
+        get => Filling.Fill;
+        set => Filling.Fill = value;
+    }
+
+    /// Nothing of nothing is an empty bar.
+    public void Show(double value, double of, string? text = null)
+    {
+        Fill = (float)(value / of);
+        if (text != null && Text.OrNull() is { } label) label.Text = text;
+    }
+}

@@ -1,0 +1,78 @@
+namespace Grimhold.Engine;
+
+/// An amount between two ends.
+public sealed class Slider : Control, ITakesDrags
+{
+    float wanted; // may lie outside until the range is known
+
+    public float Min { get; set => Change(ref field, value); }
+    public float Max { get; set => Change(ref field, value); } = 1;
+
+    /// Whole numbers only.
+    public bool IsWhole { get; set; }
+
+    /// Always within the range; what is not a number is its beginning.
+    public float Value
+    {
+        get
+        {
+            float v = float.IsNaN(wanted) ? Min : Math.Clamp(wanted, Min, MathF.Max(Min, Max));
+            return IsWhole ? MathF.Round(v) : v;
+        }
+        set => Change(ref wanted, value);
+    }
+
+    /// Reports every other value, also one set by code.
+    public Signal<float> Changed { get; set; } = new();
+
+    /// The coloured part of the bar.
+    [Optional] public Image? Filling;
+
+    /// Moves along the box of the slider.
+    [Optional] public Box? Knob;
+
+    public float Share => Max > Min ? (Value - Min) / (Max - Min) : 0;
+
+    public void SetSilently(float value)
+    {
+        wanted = value;
+        LookChanged();
+    }
+
+    /// For the buttons beside it: one, or a tenth of the range.
+    public void Increase() => Value += IsWhole ? 1 : (Max - Min) / 10;
+    public void Decrease() => Value -= IsWhole ? 1 : (Max - Min) / 10;
+
+    void Change(ref float field, float value)
+    {
+        float before = Value;
+        field = value;
+        LookChanged();
+        if (Value != before && Node is { IsDetached: false }) Changed.Raise(Value);
+    }
+
+    protected override void LookChanged()
+    {
+        if (Filling.OrNull() is { } filling) filling.Fill = Share;
+        if (Knob.OrNull() is { } knob) knob.Anchor = new(Share, knob.AnchorMin.Y);
+    }
+
+    protected internal override void OnEnabled() => LookChanged();
+
+    // Up and down belongs to the list in which it stands.
+    bool ITakesDrags.TakesDrag(Vector2 way) => CanUse && MathF.Abs(way.X) >= MathF.Abs(way.Y);
+
+    protected internal override void OnPointerDrag(PointerEvent e) => Follow(e);
+
+    protected internal override void OnPointerClick(PointerEvent e)
+    {
+        PlaySound();
+        Follow(e);
+    }
+
+    void Follow(PointerEvent e)
+    {
+        if (Node.Box is not { } box || !(box.Size.X > 0)) return;
+        Value = Min + Math.Clamp((Node.ToOwn(e.Position).X - box.Rect.Left) / box.Size.X, 0, 1) * (Max - Min);
+    }
+}
