@@ -9,6 +9,8 @@ public sealed class FitSize : LayoutRule
     /// Widest it may get; a longer text breaks there. 0 is without limit.
     public float MaxWidth { get; set => Set(ref field, value); }
 
+    public float MinWidth { get; set => Set(ref field, value); }
+
     protected internal override void Apply()
     {
         if (Node.Box is not { } box) return;
@@ -22,6 +24,6 @@ public sealed class FitSize : LayoutRule
                 found = true;
             }
         if (!found) return;
-        box.Size = new(FitWidth ? MathF.Min(size.X, room) : box.Size.X, FitHeight ? size.Y : box.Size.Y);
+        box.Size = new(FitWidth ? MathF.Max(MinWidth, MathF.Min(size.X, room)) : box.Size.X, FitHeight ? size.Y : box.Size.Y);
     }
 }

@@ -1,8 +1,193 @@
+using System.Globalization;
+
 namespace Grimhold.Engine;
 
+public enum InputKind { Text, Digits }
+
+/// A line that the player writes: a code, a name, an amount. What is typed is composed by the system.
 public sealed class TextInput : Control
 {
-    internal void FocusChanged() { }
-    internal void Take(RawInput e) { }
-    protected internal override void OnPointerClick(PointerEvent e) { }
+    const float Blinks = 0.5f;
+
+    string text = "";
+    int caret; // letters before it
+    bool isAllChosen;
+    double since; // the caret last moved
+
+    public Signal<string> Changed { get; set; } = new();
+
+    /// Enter was pressed.
+    public Signal<string> Submitted { get; set; } = new();
+
+    public Label Label;
+
+    /// A thin picture that stands where the next letter comes.
+    [Optional] public Box? Caret;
+
+    /// Shown while nothing is written.
+    [Optional] public Node? Hint;
+
+    /// In letters; what does not fit is left out.
+    public int MaxLength { get; set; } = 64;
+    public InputKind Kind { get; set; }
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            value = Fitting(value ?? "", MaxLength);
+            caret = value.Length;
+            Write(value);
+        }
+    }
+
+    public bool IsFocused => World.Now.Input.Focus == this;
+
+    /// From now on the keys write here.
+    public void Focus()
+    {
+        if (CanUse) World.Now.Input.SetFocus(this);
+    }
+
+    public void Unfocus()
+    {
+        if (IsFocused) World.Now.Input.SetFocus(null);
+    }
+
+    void Write(string now)
+    {
+        isAllChosen = false;
+        since = GameTime.Real;
+        bool differs = text != now;
+        text = now;
+        LookChanged();
+        if (differs && Node is { IsDetached: false }) Changed.Raise(now);
+    }
+
+    protected override void LookChanged()
+    {
+        if (Label.OrNull() is not { } label) return;
+        label.IsPlain = true; // tags are letters like others
+        label.Text = text;
+        label.Overlay = isAllChosen ? new Color(60, 130, 255, 150) : default;
+        if (Hint.OrNull() is { } hint) hint.IsOn = text.Length == 0 && !IsFocused;
+    }
+
+    // ---------------------------------------------------------------- keys
+
+    internal void FocusChanged()
+    {
+        isAllChosen = false;
+        caret = text.Length;
+        since = GameTime.Real;
+        LookChanged();
+    }
+
+    internal void Take(in RawInput e)
+    {
+        if (!CanUse) return;
+        if (e.Kind == RawKind.Text) Insert(e.Letter.ToString());
+        else if (e.Control) Command(e.Key);
+        else
+            switch (e.Key)
+            {
+                case Key.Backspace: Remove(Before(caret), caret); break;
+                case Key.Delete: Remove(caret, After(caret)); break;
+                case Key.Left: MoveTo(Before(caret)); break;
+                case Key.Right: MoveTo(After(caret)); break;
+                case Key.Home or Key.Up: MoveTo(0); break;
+                case Key.End or Key.Down: MoveTo(text.Length); break;
+                case Key.Enter:
+                    Unfocus();
+                    Submitted.Raise(text);
+                    break;
+            }
+    }
+
+    void Command(Key key)
+    {
+        switch (key)
+        {
+            case Key.A:
+                isAllChosen = text.Length > 0;
+                LookChanged();
+                break;
+            case Key.C or Key.X:
+                Device.Clipboard = text;
+                if (key == Key.X) Remove(0, text.Length);
+                break;
+            case Key.V: Insert(Device.Clipboard); break;
+        }
+    }
+
+    void Insert(string more)
+    {
+        var (before, after) = isAllChosen ? ("", "") : (text[..caret], text[caret..]);
+        more = Fitting(more, MaxLength - before.Length - after.Length);
+        if (more.Length == 0) return;
+        caret = before.Length + more.Length;
+        Write(before + more + after);
+    }
+
+    void Remove(int from, int to)
+    {
+        if (isAllChosen) (from, to) = (0, text.Length);
+        caret = from;
+        Write(text.Remove(from, to - from));
+    }
+
+    void MoveTo(int letter)
+    {
+        caret = letter;
+        isAllChosen = false;
+        since = GameTime.Real;
+        LookChanged();
+    }
+
+    /// Accents and their letters go together.
+    int After(int at) => at >= text.Length ? text.Length : at + StringInfo.GetNextTextElementLength(text, at);
+
+    int Before(int at)
+    {
+        int from = 0;
+        for (int next = 0; next < at; next = After(next)) from = next;
+        return from;
+    }
+
+    /// Of what comes from outside: one line, without control characters, no longer than there is room, no half letters.
+    string Fitting(string from, int room)
+    {
+        var fits = new System.Text.StringBuilder();
+        for (int i = 0; i < from.Length && fits.Length < room; i++)
+            if (Kind == InputKind.Digits ? char.IsAsciiDigit(from[i]) : !char.IsControl(from[i])) fits.Append(from[i]);
+        if (fits.Length > 0 && char.IsHighSurrogate(fits[^1]) && fits.Length == room) fits.Length--;
+        return fits.ToString();
+    }
+
+    // ---------------------------------------------------------------- caret and pointer
+
+    protected internal override void OnPointerClick(PointerEvent e)
+    {
+        Focus();
+        if (Label.OrNull() is not { } label) return;
+        float x = label.Node.ToOwn(e.Position).X;
+        int nearest = 0;
+        for (int i = 0; ; i = After(i))
+        {
+            if (MathF.Abs(label.CaretAt(i).X - x) < MathF.Abs(label.CaretAt(nearest).X - x)) nearest = i;
+            if (i >= text.Length) break;
+        }
+        MoveTo(nearest);
+    }
+
+    protected internal override void OnEnabled() => LookChanged();
+    protected internal override void OnDisabled() => Unfocus();
+
+    protected internal override void OnLateFrame()
+    {
+        if (Caret.OrNull() is not { } bar) return;
+        bar.Node.IsOn = IsFocused && !isAllChosen && (GameTime.Real - since) % (2 * Blinks) < Blinks;
+        if (bar.Node.IsOn && Label.OrNull() is { } label) bar.Node.WorldPosition = label.Node.ToWorld(label.CaretAt(caret));
+    }
 }

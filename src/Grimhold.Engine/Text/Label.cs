@@ -11,7 +11,7 @@ public enum TextLook
 }
 
 /// Text on a canvas or in the world. Tags: b, color, s, sup, size and <sprite=n>; all others are shown.
-public sealed class Label : Renderer
+public sealed class Label : Renderer, IMeasured
 {
     public string Text { get; set; } = "";
 
@@ -39,6 +39,9 @@ public sealed class Label : Renderer
 
     /// As large as the text wants to be, on lines no longer than this.
     public Vector2 Measure(float room = float.PositiveInfinity) => default;
+
+    /// The middle of the line before this letter, in the node's own frame: where a text field shows its caret.
+    internal Vector2 CaretAt(int letter) => default;
 
     public override Rect LocalBounds => Node.Get<Box>()?.Rect ?? default;
 

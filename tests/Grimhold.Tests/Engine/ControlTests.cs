@@ -388,6 +388,54 @@ public class ControlTests : WorldTest
         Assert.Equal(0.85f, view.ScaleOf(2, 0.7f), 0.001f);
     }
 
+    // ---------------------------------------------------------------- text
+
+    [Fact]
+    public void A_text_field_takes_typed_and_pasted_letters_up_to_its_length()
+    {
+        var field = Add<TextInput>("field");
+        field.Label = Add<Label>("text", parent: field.Node);
+        field.MaxLength = 9;
+        field.Changed += heard.Add;
+        field.Submitted += t => heard.Add("sent " + t);
+        Keys.Type("x");
+        Frame();
+        Tap(field);
+        Keys.Type("né");
+        Keys.Press(Key.Left);
+        Keys.Type("o");
+        Play(0.1);
+        Assert.Equal("n, né, noé", Heard());
+        Device.Clipboard = "A\tB\r\nC<b>D🏰E";
+        Keys.Press(Key.End);
+        Keys.Press(Key.V, control: true);
+        Play(0.1);
+        Assert.Equal("noéABC<b>", field.Text);
+        Assert.Equal((true, field.Text), (field.Label.IsPlain, field.Label.Text));
+        field.Text = "12345678🏰"; // half a letter is none
+        Assert.Equal("12345678", field.Text);
+        field.Text = "👩‍🚀é";
+        Keys.Press(Key.Backspace);
+        Keys.Press(Key.Backspace);
+        Play(0.1);
+        Assert.Equal("", field.Text);
+        field.Kind = InputKind.Digits;
+        heard.Clear();
+        Keys.Type("1a2");
+        Keys.Press(Key.A, control: true);
+        Keys.Press(Key.X, control: true);
+        Keys.Type("7");
+        Keys.Press(Key.Enter);
+        Keys.Type("8");
+        Play(0.1);
+        Assert.Equal("1, 12, , 7, sent 7", Heard());
+        Assert.Equal("12", Device.Clipboard);
+        Tap(field);
+        Pointer.Press(At(0, 500)); // elsewhere
+        Frame();
+        Assert.False(field.IsFocused);
+    }
+
     // ---------------------------------------------------------------- swipes, drag and drop
 
     [Theory]
