@@ -66,21 +66,35 @@ public sealed class Painter
     void Quad(Texture2D texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, float left, float right, float bottom, float top, Color colour, Color overlay)
     {
         if (IsOutside(a, b, c, d)) return;
-        bool isCut = Opening.IsOn && !Opening.Holds(a, b, c, d);
-        Span<Corner> own = stackalloc Corner[4];
-        var q = isCut ? own : Batch.Add(texture);
+        if (Opening.IsOn && !Opening.Holds(a, b, c, d))
+        {
+            Cut(texture, a, b, c, d, left, right, bottom, top, colour, overlay);
+            return;
+        }
+        Fill(Batch.Add(texture), a, b, c, d, left, right, bottom, top, colour, overlay);
+    }
+
+    static void Fill(Span<Corner> q, Vector2 a, Vector2 b, Vector2 c, Vector2 d, float left, float right, float bottom, float top, Color colour, Color overlay)
+    {
+        q[3] = new() { X = d.X, Y = d.Y, U = left, V = top, Colour = colour, Overlay = overlay };
         q[0] = new() { X = a.X, Y = a.Y, U = left, V = bottom, Colour = colour, Overlay = overlay };
         q[1] = new() { X = b.X, Y = b.Y, U = right, V = bottom, Colour = colour, Overlay = overlay };
         q[2] = new() { X = c.X, Y = c.Y, U = right, V = top, Colour = colour, Overlay = overlay };
-        q[3] = new() { X = d.X, Y = d.Y, U = left, V = top, Colour = colour, Overlay = overlay };
-        if (isCut) Polygon(texture, q);
+    }
+
+    void Cut(Texture2D texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, float left, float right, float bottom, float top, Color colour, Color overlay)
+    {
+        Span<Corner> q = stackalloc Corner[4];
+        Fill(q, a, b, c, d, left, right, bottom, top, colour, overlay);
+        Polygon(texture, q);
     }
 
     bool IsOutside(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
         var r = Opening.IsOn ? Opening.Rect : Target;
-        return Math.Max(Math.Max(a.X, b.X), Math.Max(c.X, d.X)) <= r.X || Math.Min(Math.Min(a.X, b.X), Math.Min(c.X, d.X)) >= r.Right
-            || Math.Max(Math.Max(a.Y, b.Y), Math.Max(c.Y, d.Y)) <= r.Y || Math.Min(Math.Min(a.Y, b.Y), Math.Min(c.Y, d.Y)) >= r.Top;
+        // Almost always the first corner of each line decides.
+        return a.X <= r.X && b.X <= r.X && c.X <= r.X && d.X <= r.X || a.X >= r.Right && b.X >= r.Right && c.X >= r.Right && d.X >= r.Right
+            || a.Y <= r.Y && b.Y <= r.Y && c.Y <= r.Y && d.Y <= r.Y || a.Y >= r.Top && b.Y >= r.Top && c.Y >= r.Top && d.Y >= r.Top;
     }
 
     /// Any convex shape, cut to the masks above.

@@ -112,9 +112,9 @@ public sealed partial class Figure
         looks = [.. looks];
         for (int i = 0; i < parts.Length; i++)
         {
-            if (exchanged.TryGetValue(parts[i].Id, out var sprite)) looks[i] = new(sprite);
+            if (exchanged.TryGetValue(parts[i].Id, out var sprite)) looks[i] = new(sprite, parts[i].Pivot);
             else if (parts[i].Id == "weapon" && item.Length > 0)
-                (looks[i], emptyWeapon, weaponAt) = (new(Sprites.Get(item + "/held")), new(Sprites.Get(item + "/held_empty")), i);
+                (looks[i], emptyWeapon, weaponAt) = (new(Sprites.Get(item + "/held"), parts[i].Pivot), new(Sprites.Get(item + "/held_empty"), parts[i].Pivot), i);
         }
     }
 }

@@ -4,29 +4,26 @@ namespace Grimhold.Engine;
 
 public sealed partial class Figure
 {
-    /// Degrees to either side that a clip for aiming covers.
-    const float WidestAim = 60;
+    /// Degrees to either side that a clip for aiming covers, and how many it turns in a second.
+    const float WidestAim = 60, AimSpeed = 900;
 
     static Vector256<float>[] pose = [], added = []; // of the figure that is being posed
 
     Affine[] at = []; // by place in the skeleton
+    int[] places = []; // of the parts, in drawing order
     float[] shown = []; // by part in drawing order, 0 to 1
     Skeleton.Bob[] bobs = [];
+    Skeleton? posed;
     readonly List<(float Layer, int Part)> order = []; // empty: as drawn
-    bool isMoved = true, isAmmoGone;
-    float swinging;
+    bool isMoved = true, isAmmoGone, isAiming;
+    float swinging, aimed;
     Rect? bounds;
-    float? aim;
 
     /// A node at which it aims; it may lie anywhere.
     [Optional] public Node? AimPoint { get; set; }
 
     /// Where it aims, in degrees clockwise from straight up, as long as there is no aim point; none: nowhere.
-    public float? Aim
-    {
-        get => aim;
-        set { aim = value; HasMoved(); }
-    }
+    public float? Aim { get; set; }
 
     void HasMoved()
     {
@@ -36,10 +33,18 @@ public sealed partial class Figure
 
     float? AimAngle()
     {
-        if (AimPoint == null) return aim;
+        if (AimPoint == null) return Aim;
         var to = Node.ToOwn(AimPoint.WorldPosition);
         if (Rig is { } r) to -= new Vector2(r.Shoulder.X - r.Feet.X, r.Feet.Y - r.Shoulder.Y) * (r.Scale * Unit);
         return MathF.Atan2(to.X, to.Y) * (180 / MathF.PI);
+    }
+
+    /// Turns towards its aim, but not from one frame to the next.
+    void TurnToAim(float most)
+    {
+        var angle = AimAngle();
+        aimed += Math.Clamp(Math.Clamp(angle ?? 0, -WidestAim, WidestAim) - aimed, -most, most);
+        isAiming = angle is not null || aimed != 0;
     }
 
     /// Brings the pose up to date; done only for figures that somebody sees or asks about.
@@ -50,7 +55,11 @@ public sealed partial class Figure
         var skeleton = Skeleton;
         int n = skeleton.Count;
         if (looks.Length != skeleton.Parts.Length) ChooseLooks();
-        if (at.Length != n) (at, shown, bobs) = (new Affine[n], new float[skeleton.Parts.Length], new Skeleton.Bob[skeleton.HangingCount]);
+        if (!ReferenceEquals(posed, skeleton))
+        {
+            (posed, places) = (skeleton, skeleton.PlaceOf);
+            (at, shown, bobs) = (new Affine[n], new float[skeleton.Parts.Length], new Skeleton.Bob[skeleton.HangingCount]);
+        }
         if (pose.Length < n) (pose, added) = (new Vector256<float>[n + 8], new Vector256<float>[n + 8]);
         var p = pose.AsSpan(0, n);
         tracks[0].Read(p);
@@ -60,11 +69,12 @@ public sealed partial class Figure
             tracks[1].Read(more);
             Clip.Add(p, more);
         }
-        if (AimAngle() is { } angle && Find("aim") is { } aiming)
+        if (tracks[0].IsUnseen) TurnToAim(2 * WidestAim);
+        if (isAiming && Find("aim") is { } aiming)
         {
             var more = added.AsSpan(0, n);
             more.Clear();
-            aiming.Read(Math.Clamp(angle / (2 * WidestAim) + 0.5f, 0, 1) * aiming.Length, skeleton.Where(aiming), more);
+            aiming.Read((aimed / (2 * WidestAim) + 0.5f) * aiming.Length, skeleton.Where(aiming), more);
             Clip.Add(p, more);
         }
         skeleton.Place(p, at, bobs, swinging);
@@ -109,6 +119,21 @@ public sealed partial class Figure
         }
     }
 
+    /// Where a part's joint is now in the world, and its turn in degrees; "tip" is the upper end of what is drawn there, such as
+    /// a muzzle. A part that it lacks: its own place.
+    public (Vector2 Position, float Rotation) PlaceOf(string part, bool tip = false)
+    {
+        if (Rig is null) return (Node.WorldPosition, Node.WorldRotation);
+        Settle();
+        int i = Array.FindIndex(Skeleton.Parts, p => p.Id == part);
+        if (i < 0) return (Node.WorldPosition, Node.WorldRotation);
+        var m = Node.Matrix * Frame * at[places[i]];
+        var up = m.ApplyDirection(-Vector2.UnitY);
+        var point = Skeleton.Parts[i].Pivot;
+        if (tip && looks[i].Sprite is not null) point.Y = looks[i].At.Y;
+        return (m.Apply(point), MathF.Atan2(-up.X, up.Y) * (180 / MathF.PI));
+    }
+
     /// How much room it takes on the ground, in the node's own frame.
     internal float GroundWidth => Rig is { } r ? r.Feet.X * 2 * r.Scale * Unit : 0;
 
@@ -124,9 +149,9 @@ public sealed partial class Figure
             for (int i = 0; i < shown.Length; i++)
             {
                 if (shown[i] <= 0 || looks[i].Sprite is null) continue;
-                ref var m = ref at[Skeleton.PlaceOf[i]];
+                ref var m = ref at[places[i]];
                 ref var look = ref looks[i];
-                var corner = m.Apply(Skeleton.Parts[i].Pivot + look.At);
+                var corner = m.Apply(look.At);
                 float ax = m.A * look.Size.X, ay = m.B * look.Size.X, bx = m.C * look.Size.Y, by = m.D * look.Size.Y;
                 left = MathF.Min(left, corner.X + MathF.Min(ax, 0) + MathF.Min(bx, 0));
                 right = MathF.Max(right, corner.X + MathF.Max(ax, 0) + MathF.Max(bx, 0));
@@ -143,23 +168,24 @@ public sealed partial class Figure
     {
         if (Rig is null || Tint.A == 0) return;
         Settle();
-        var m = Node.Matrix * Frame;
+        var frame = to.View * Node.Matrix * Frame;
+        var colour = to.Mix(Tint);
         if (order.Count == 0)
-            for (int i = 0; i < shown.Length; i++) DrawPart(to, i, m);
+            for (int i = 0; i < shown.Length; i++) DrawPart(to, i, frame, colour);
         else
-            foreach (var (_, i) in order) DrawPart(to, i, m);
+            foreach (var (_, i) in order) DrawPart(to, i, frame, colour);
     }
 
-    void DrawPart(Painter to, int i, in Affine frame)
+    void DrawPart(Painter to, int i, in Affine frame, Color colour)
     {
         if (shown[i] <= 0) return;
         ref var look = ref i == weaponAt && isAmmoGone ? ref emptyWeapon : ref looks[i];
-        if (look.Sprite is null) return;
-        var m = frame * at[Skeleton.PlaceOf[i]];
-        var a = m.Apply(Skeleton.Parts[i].Pivot + look.At);
+        if (look.Sprite is null || to.CellOf(look.Sprite) is not { } cell) return;
+        var m = frame * at[places[i]];
+        var a = m.Apply(look.At);
         var across = new Vector2(m.A * look.Size.X, m.B * look.Size.X);
         var down = new Vector2(m.C * look.Size.Y, m.D * look.Size.Y);
-        var tint = shown[i] >= 1 ? Tint : Tint with { A = (byte)(Tint.A * shown[i]) };
-        to.Draw(look.Sprite, a + down, a + down + across, a + across, a, tint, Overlay);
+        if (shown[i] < 1) colour *= shown[i];
+        to.Quad(cell, a + down, a + down + across, a + across, a, colour, Overlay);
     }
 }

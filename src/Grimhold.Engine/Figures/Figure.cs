@@ -99,6 +99,7 @@ public sealed partial class Figure : Renderer, IAnimated
         float passed = IAnimated.Passed(RealTime) * Speed;
         if (passed <= 0) return;
         swinging += passed;
+        TurnToAim(tracks[0].IsUnseen ? 2 * WidestAim : AimSpeed * passed);
         HasMoved();
         foreach (var t in tracks)
         {

@@ -23,9 +23,9 @@ sealed class Rig(RigInfo info)
     public override string ToString() => Name;
 }
 
-/// A part's picture with its place: the upper left corner from the joint, and the size, in units of the drawing, y down.
-readonly struct PartLook(Sprite sprite)
+/// A part's picture with its place, given its joint: the upper left corner and the size, in units of the drawing, y down.
+readonly struct PartLook(Sprite sprite, Vector2 joint)
 {
     public readonly Sprite? Sprite = sprite;
-    public readonly Vector2 At = new(sprite.Area.Left, -sprite.Area.Top), Size = sprite.Area.Size;
+    public readonly Vector2 At = joint + new Vector2(sprite.Area.Left, -sprite.Area.Top), Size = sprite.Area.Size;
 }

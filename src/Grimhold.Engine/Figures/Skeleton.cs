@@ -59,7 +59,7 @@ sealed class Skeleton
     public PartLook[] LooksOf(string skin)
     {
         if (looks.TryGetValue(skin, out var found)) return found;
-        return looks[skin] = [.. Parts.Select(p => (p.Looks.GetValueOrDefault(skin) ?? p.Looks.GetValueOrDefault("")) is { PixelWidth: > 0 } found ? new PartLook(Sprites.Get(found.Name)) : default)];
+        return looks[skin] = [.. Parts.Select(p => (p.Looks.GetValueOrDefault(skin) ?? p.Looks.GetValueOrDefault("")) is { PixelWidth: > 0 } found ? new PartLook(Sprites.Get(found.Name), p.Pivot) : default)];
     }
 
     public int Find(string part) => places.GetValueOrDefault(part, -1);
@@ -82,7 +82,9 @@ sealed class Skeleton
         for (int i = First; i < bones.Length; i++)
         {
             ref var b = ref bones[i];
-            at[i] = b.IsLeg ? Leg(b, pose[i], hip, at[All]) : Turned(at[b.Parent], pose[i], b.X, b.Y);
+            if (b.IsLeg) at[i] = Leg(b, pose[i], hip, at[All]);
+            else if (pose[i] * Clip.Blended == Vector256<float>.Zero) at[i] = at[b.Parent]; // many parts only follow
+            else at[i] = Turned(at[b.Parent], pose[i], b.X, b.Y);
             if (b.Hanging >= 0) Swing(b, ref at[i], ref bobs[b.Hanging], seconds);
         }
     }

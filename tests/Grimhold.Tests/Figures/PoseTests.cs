@@ -60,9 +60,13 @@ public class PoseTests : FigureTest
         Frame();
         Assert.Equal(x, Drawn(f).Centre.X, 0.1f);
 
+        f.Aim = -degrees;
+        Frame();
+        Assert.True(Math.Abs(Drawn(f).Centre.X - x) < 40, "turns at a speed that can be seen");
+
         f.Aim = null;
         f.AimPoint = new Node { Position = f.Node.WorldPosition + 8 * new Vector2(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180)) };
-        Frame();
+        Play(0.15);
         Assert.Equal(x, Drawn(f).Centre.X, 1f);
     }
 
@@ -100,5 +104,45 @@ public class PoseTests : FigureTest
         Assert.Equal(50, Drawn(f).Centre.Y, 0.1f);
         Play(0.6);
         Assert.Equal(70, Drawn(f).Centre.Y, 0.1f);
+    }
+
+    [Fact]
+    public void A_node_can_follow_the_tip_of_a_part()
+    {
+        var f = Make("idle 1 loop\n  weapon turn 0:90\n", Part("weapon", 50, 50, look: Picture(-5, -40, 10, 50)));
+        var muzzle = new Node("muzzle");
+        muzzle.SetParent(f.Node, keepWorldPlace: false);
+        f.Node.Position = new(3, 0);
+        muzzle.Add<FollowPart>();
+        Frame();
+        float unit = 0.6f * f.Unit;
+        AssertNear(new(40.5f, 50), (muzzle.WorldPosition - f.Node.Position) / unit);
+        Assert.Equal(-90, muzzle.WorldRotation, 0.1f);
+    }
+
+    [Fact]
+    public void Poses_of_a_crowd_allocate_nothing_once_warm()
+    {
+        var crowd = Enumerable.Range(0, 20).Select(_ => Put<Figure>()).ToList();
+        (Rigs.Source, Clips.Source, Sprites.Source) = (PictureFiles.FindRig, name => ContentFiles.Text($"art/clips/{name}.txt"), PictureFiles.Find);
+        Rigs.Forget();
+        foreach (var f in crowd)
+        {
+            f.Look = "characters/sleepwalker";
+            f.Play("move", loop: true);
+        }
+        long Spent(int frames)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = 0; i < frames; i++)
+            {
+                World.Now.Frame(1 / 60.0);
+                foreach (var f in crowd) _ = f.LocalBounds;
+                if (i % 30 == 0) crowd[i / 30 % 20].Play("attack");
+            }
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Spent(1300);
+        Assert.Equal(0, Spent(700));
     }
 }
