@@ -12,6 +12,7 @@ static class TestHome
     internal static void KeepOutOfThePlayersFolder()
     {
         Fresh();
+        Components.LookIn(typeof(GameDataManager).Assembly);
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(all, recursive: true);
     }
 

@@ -5,8 +5,8 @@ public class CannonModel
 {
     /// Counted from 1 without gaps.
     public int id;
-    public string name = "", des = "";
-    public string spritePath = "";
+    [Names("term")] public string name = "", des = "";
+    [Names("picture")] public string spritePath = "";
     public BulletModel bulletModel = new();
     public List<EvolutionLevel> evolutionList = [];
     public long unlockCoins;

@@ -5,7 +5,7 @@ public class CityTaxModel
 {
     /// City c holds the zones 3c - 2 to 3c.
     public int id;
-    public string name = "", description = "";
+    [Names("term")] public string name = "", description = "";
     public int levelStartTax;
     public long bonusCoinsPerMinutes, bonusScrapPerMinutes, bonusResearchPoinPerMinutes;
     /// Percents once every stage has two, or three, stars.

@@ -17,7 +17,7 @@ public sealed class LootBoxManager : Store<LootBoxManager>
 
     public ListTreaSureModelSave GetListLootBoxes() => listLootBoxes;
 
-    public TreaSureModel? GetTreaSureModelWithID(int id) => listLootBoxes.listTreaSureModel.Find(box => box.id == id);
+    public TreaSureModel? GetTreaSureModelWithID(int id) => listLootBoxes.Get(id);
 
     public void SaveLootBoxDbModel(LootBoxDBModel row) => Save.Save(row);
 

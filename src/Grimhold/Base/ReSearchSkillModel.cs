@@ -14,7 +14,7 @@ public enum PerkUpgradeType { G1, G2, G3 }
 public class ReSearchSkillModel
 {
     public int skillID;
-    public string name = "", description = "";
+    [Names("term")] public string name = "", description = "";
     public ReSearchSkillType skillType;
     public Sprite? sprItem;
     public int curLevel;

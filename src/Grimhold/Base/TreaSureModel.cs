@@ -8,7 +8,7 @@ public partial class TreaSureModel
     public enum TreasureType { Wooden, Silver, Gold, Platium, Diamond, Boss }
 
     public int id;
-    public string name = "", description = "";
+    [Names("term")] public string name = "", description = "";
     public long x1Coin;
     public int x1Gem;
     public long x5Coin;
@@ -75,4 +75,6 @@ public class TreasureItemModel
 public class ListTreaSureModelSave
 {
     public List<TreaSureModel> listTreaSureModel = [];
+
+    public TreaSureModel? Get(int id) => listTreaSureModel.Find(box => box.id == id);
 }

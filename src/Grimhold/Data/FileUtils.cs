@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Text.Json;
 
 namespace Grimhold;
@@ -18,24 +17,5 @@ public static class FileUtils
     {
         try { return Json.Read<T>(text); }
         catch (JsonException e) { throw new InvalidDataException($"\"{path}\": {e.Message}", e); }
-    }
-}
-
-/// Records that everybody shares: each is read when somebody first asks for it.
-public static class Definitions
-{
-    static readonly Dictionary<string, object> known = [];
-
-    static Definitions() => Stores.Add(known.Clear);
-
-    /// The record of the one file that answers to it.
-    public static T Get<T>() where T : class => Get<T>(typeof(T).GetCustomAttribute<DataFileAttribute>()!.Names.Single());
-
-    public static T Get<T>(string name) where T : class
-    {
-        if (known.TryGetValue(name, out var record)) return (T)record;
-        var read = FileUtils.LoadJsonFile<T>(name);
-        known[name] = read;
-        return read;
     }
 }

@@ -97,13 +97,7 @@ public sealed class GameDataManager : Store<GameDataManager>
 
     // ----- look-ups
 
-    public ItemModel? GetItemWithId(int itemID)
-    {
-        foreach (var kind in (ReadOnlySpan<ListItemModel>)[lisItemWeaponModel, lisItemArmorModel, lisItemArtifactModel, lisItemMaterialModel])
-            foreach (var item in kind.listItemModel)
-                if (item.itemID == itemID) return item;
-        return null;
-    }
+    public ItemModel? GetItemWithId(int itemID) => Definitions.Item(itemID);
 
     public EnemyModel? GetEnemyWithID(int enemyID) => Find(listEnemy, enemyID);
     public EnemyModel? GetEnemyEndlessWithID(int enemyID) => Find(listEnemyEndLess, enemyID);
@@ -115,12 +109,12 @@ public sealed class GameDataManager : Store<GameDataManager>
         return null;
     }
 
-    public CharacterModel? GetMainHeroWithId(int idHero) => listMainCharacter.listCharacters.Find(c => c.charID == idHero);
-    public CharacterModel? GetAlliesHeroWithID(int idAllies) => listSupportCharacter.listCharacters.Find(c => c.charID == idAllies);
+    public CharacterModel? GetMainHeroWithId(int idHero) => listMainCharacter.Get(idHero);
+    public CharacterModel? GetAlliesHeroWithID(int idAllies) => listSupportCharacter.Get(idAllies);
 
     /// The hero that the player has chosen: the owned one, else its definition.
     public CharacterModel? GetMainHero() =>
-        playerData.listMainCharacter.listCharacters.Find(c => c.charID == playerData.playerdata.mainHero) ?? GetMainHeroWithId(playerData.playerdata.mainHero);
+        playerData.GetMainHeroWithId(playerData.playerdata.mainHero) ?? GetMainHeroWithId(playerData.playerdata.mainHero);
 
     public void RemoveAlliesHero(CharacterModel ally) => playerData.listSupportCharacter.listCharacters.Remove(ally);
 

@@ -60,14 +60,7 @@ public sealed class CraftManager : Store<CraftManager>
     public List<CraftModel> GetListCraftMage() => listCraftMageModel.listCraftModel;
     public List<CraftModel> GetListCraftAll() => listCraftAllModel.listCraftModel;
 
-    public CraftModel? GetCraftModelByID(int craftID) => craftID switch
-    {
-        <= 200 => GetCraftWithID(listCraftWeaponModel, craftID),
-        <= 400 => GetCraftWithID(listCraftArmorModel, craftID),
-        <= 600 => GetCraftWithID(listCraftArtifactModel, craftID),
-        <= 1000 => GetCraftWithID(listCraftMaterialModel, craftID),
-        _ => null
-    };
+    public CraftModel? GetCraftModelByID(int craftID) => GetCraftWithID(listCraftAllModel, craftID);
 
     public CraftModel? GetCraftWithID(ListCraftRecipeModel table, int craftID) => table.listCraftModel.Find(r => r.craftId == craftID);
 

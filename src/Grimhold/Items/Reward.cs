@@ -29,31 +29,28 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
     public static bool IsMoney(BonusItems.BonusItemType kind) =>
         kind is Coins or Gem or ResearchPoint or Scrap or HolyBalm or PVPEnergy or PVPPoint or RaidTicket;
 
-    /// Why this can't be given; none if it can.
-    public string? Fault()
+    /// Why this can't be given; none if it can. Asks the definitions alone, not the save.
+    public string? Fault() => Kind switch
     {
-        var data = GameDataManager.GetInstance();
-        return Kind switch
-        {
-            _ when IsMoney(Kind) => Amount > 0 ? null : $"{Kind} of {Amount}",
-            ItemWeapon or ItemArmor or ItemArtifact or Material => data.GetItemWithId(Id) is not { } item ? Unknown("item")
-                : item.itemType != KindOf(Kind) ? $"item {Id} is {item.itemType}, not {Kind}"
-                : Rank > item.evolutionList.Count ? $"item {Id} has no rank {Rank}" : null,
-            AllyHero => data.GetAlliesHeroWithID(Id) is { } ally ? RankOf(ally) : Unknown("ally"),
-            MainHero => data.GetMainHeroWithId(Id) is { } hero ? RankOf(hero) : Unknown("hero"),
-            LootBox or Treasure => LootBoxManager.GetInstance().GetTreaSureModelWithID(Id) is null ? Unknown("case") : null,
-            Recipe => CraftManager.GetInstance().GetCraftModelByID(Id) is null ? Unknown("recipe") : null,
-            InGameSkill => Definitions.Get<ItemSupportAssetData>().GetItemWithID(Id) is null ? Unknown("battle skill") : null,
-            InGameItem => Definitions.Get<ItemSupportAssetData>().GetItemOtherID(Id) is null ? Unknown("battle item") : null,
-            Pet => PetManager.GetInstance().GetPetDatawithID(Id) is { } pet ? RankOf(pet) : Unknown("pet"),
-            PVPBot => Definitions.Get<PvpPetData>().GetPet(Id) is null ? Unknown("duel pet") : null,
-            _ => $"{Kind} is no kind of reward"
-        };
-    }
+        _ when IsMoney(Kind) => Amount > 0 ? null : $"{Kind} of {Amount}",
+        ItemWeapon or ItemArmor or ItemArtifact or Material => Definitions.Item(Id) is not { } item ? Unknown("item")
+            : item.itemType != KindOf(Kind) ? $"item {Id} is {item.itemType}, not {Kind}"
+            : Rank > item.evolutionList.Count ? $"item {Id} has no rank {Rank}" : null,
+        AllyHero => FaultOf("ally", "gameAllies"),
+        MainHero => FaultOf("hero", "gameCharacters"),
+        Pet => FaultOf("pet", "petData"),
+        LootBox or Treasure => Definitions.Get<ListTreaSureModelSave>().Get(Id) is null ? Unknown("case") : null,
+        Recipe => Definitions.Recipe(Id) is null ? Unknown("recipe") : null,
+        InGameSkill => Definitions.Get<ItemSupportAssetData>().GetItemWithID(Id) is null ? Unknown("battle skill") : null,
+        InGameItem => Definitions.Get<ItemSupportAssetData>().GetItemOtherID(Id) is null ? Unknown("battle item") : null,
+        PVPBot => Definitions.Get<PvpPetData>().GetPet(Id) is null ? Unknown("duel pet") : null,
+        _ => $"{Kind} is no kind of reward"
+    };
+
+    string? FaultOf(string what, string file) => Definitions.Get<ListCharacter>(file).Get(Id) is not { } who ? Unknown(what)
+        : Rank > who.evolutionList.Count ? $"{who.name} has no rank {Rank}" : null;
 
     string Unknown(string what) => $"there is no {what} {Id}";
-
-    string? RankOf(CharacterModel who) => Rank > who.evolutionList.Count ? $"{who.name} has no rank {Rank}" : null;
 
     static ItemType KindOf(BonusItems.BonusItemType kind) => kind switch
     {

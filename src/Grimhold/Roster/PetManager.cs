@@ -22,7 +22,7 @@ public sealed class PetManager : Store<PetManager>
         return new() { petDBModel = row, characterModel = character };
     }
 
-    public CharacterModel? GetPetDatawithID(int petID) => listDataPet.listCharacters.Find(p => p.charID == petID);
+    public CharacterModel? GetPetDatawithID(int petID) => listDataPet.Get(petID);
     public PetModel? GetPetModelWithCounterID(int counterID) => listPet.Find(p => p.petDBModel.counterID == counterID);
     public int GetPetCounter() => listPet.Count == 0 ? 1 : listPet.Max(p => p.petDBModel.counterID) + 1;
 

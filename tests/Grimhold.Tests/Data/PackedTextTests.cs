@@ -47,6 +47,10 @@ public class PackedTextTests
 
         List<LevelModel> list = [level];
         Assert.Null(ZipDataToolbox.LoadZipJsonData(list, ""));
+        List<string> log = [];
+        Log.Sink = log.Add;
         Assert.Equal([level], ZipDataToolbox.LoadZipJsonData(list, "damaged"));
+        Log.Sink = Console.Error.WriteLine;
+        Assert.Single(log);
     }
 }

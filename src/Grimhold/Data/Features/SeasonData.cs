@@ -5,7 +5,7 @@ namespace Grimhold;
 public class SeasonData
 {
     public int id;
-    public string name = "";
+    [Names("term")] public string name = "";
     /// "yyyyMMdd"
     public string startDate = "";
     public int seasonDays = 28;

@@ -9,13 +9,11 @@ public class GamePrefabsManager
 
     // By ally id - 1.
     public List<Sprite> listImgItemAllyHero = [];
-    /// Figures.
-    public List<string> listHeroSupportDataAssets = [];
+    [Names("figure")] public List<string> listHeroSupportDataAssets = [];
     public List<string> idleAlliesAnim = [];
 
     // By hero id - 1.
-    /// Figures.
-    public List<string> listMainDataAssets = [];
+    [Names("figure")] public List<string> listMainDataAssets = [];
     /// Templates for battle.
     public List<string> prefabsMainHeroInGame = [];
     public List<Sprite> weaponDefault = [];

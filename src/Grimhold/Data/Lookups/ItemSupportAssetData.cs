@@ -14,7 +14,7 @@ public class ItemSupportAssetData
 public abstract class BattleItemAssetData
 {
     public int id;
-    public string name = "", description = "", howToUsed = "";
+    [Names("term")] public string name = "", description = "", howToUsed = "";
     public Sprite? Image;
 }
 

@@ -19,10 +19,10 @@ public class PetAssetData
 public class PetAssetModel
 {
     public int petID;
-    public string petName = "";
+    [Names("term")] public string petName = "";
     public Sprite? petIconspr;
     public List<Sprite> listSprSkill = [];
     /// Its figure, and the clips that this plays.
-    public string petSkeletonData = "";
+    [Names("figure")] public string petSkeletonData = "";
     public string idleAnim = "", runAnim = "", attackAnim = "", deadAnim = "";
 }

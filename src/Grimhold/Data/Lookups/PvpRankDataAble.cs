@@ -12,7 +12,7 @@ public class PvpRankDataAble
 public class PvpRankSprite
 {
     public int rank;
-    public string name = "";
+    [Names("term")] public string name = "";
     public Sprite? image;
     public Color rankColor = Color.White;
 }

@@ -32,7 +32,7 @@ public class BattlePassAssetModel
 public class BattlePassSeasonModel
 {
     public int id;
-    public string name = "", des = "";
+    [Names("term")] public string name = "", des = "";
     public string startDate = "", endDate = "";
     public List<BattlePassAssetModel> listBtPassAssetModels = [];
 }

@@ -14,7 +14,7 @@ public class BonusItems
     public int itemID;
     /// How many, or how much money.
     public long numbItems;
-    public string itemName = "";
+    [Names("term")] public string itemName = "";
     public BonusItemType bonusItemTypes;
     /// Discount of an offer in percent.
     public float sale;

@@ -4,7 +4,7 @@ namespace Grimhold;
 public class BossHunterModel
 {
     public int bossID;
-    public string bossName = "", bossDescription = "";
+    [Names("term")] public string bossName = "", bossDescription = "";
     public int levelRequest;
     public bool unlock;
     /// One entry per tier.

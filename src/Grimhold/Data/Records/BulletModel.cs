@@ -8,7 +8,7 @@ public class BulletModel
     public BulletType bulletType;
     public float rangeAoe, speed, angle;
     public int numbTarget, numbBullet;
-    public string audioShoot = "";
+    [Names("sound")] public string audioShoot = "";
     public float duration;
 
     static readonly FieldCopy<BulletModel> fields = new();

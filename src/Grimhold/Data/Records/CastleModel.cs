@@ -2,13 +2,13 @@ namespace Grimhold;
 
 public class CastleModel
 {
-    public string name = "", description = "";
+    [Names("term")] public string name = "", description = "";
     public int castleId;
     public float blood, armor, regain;
     public int level;
     /// Places for heroes on the wall.
     public int slot;
-    public string spritePath = "";
+    [Names("picture")] public string spritePath = "";
     public List<CastleLevelupModel> listLevelUp = [];
     public List<SkillModel> skillList = [];
     public List<CastleSkillModel> casltleSkillList = [];
@@ -23,7 +23,8 @@ public class CastleModel
 
 public class CastleLevelupModel
 {
-    public string name = "", description = "", spritePath = "";
+    [Names("term")] public string name = "", description = "";
+    [Names("picture")] public string spritePath = "";
     public float blood, armor, regain;
     public int level, slot;
     public int gemUpgrade;
@@ -32,7 +33,9 @@ public class CastleLevelupModel
 
 public class CastleSkillModel
 {
-    public string name = "", description = "", spritePath = "", prefabPath = "";
+    [Names("term")] public string name = "", description = "";
+    [Names("picture")] public string spritePath = "";
+    public string prefabPath = "";
     public int skillID, castleLevel;
     public SkillKind Kind;
     public float damage, shield;

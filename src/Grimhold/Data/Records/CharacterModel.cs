@@ -3,7 +3,7 @@ namespace Grimhold;
 /// A main hero, an ally or a pet: as defined, or as a copy that the player owns.
 public class CharacterModel
 {
-    public string name = "", description = "";
+    [Names("term")] public string name = "", description = "";
     public int charID;
     public int level, levelMax;
     /// Counted from 1; picks the row evolutionLevel - 1 of evolutionList.
@@ -13,7 +13,7 @@ public class CharacterModel
     /// Which of the player's allies this is; 0 in definitions.
     public int index;
     public float NormalBulletSpeed = 0.5f;
-    public string spritePath = "";
+    [Names("figure")] public string spritePath = "";
     public List<SkillModel> skillList = [];
     public List<EvolutionLevel> evolutionList = [];
     public CharacterPassive Passive = new();

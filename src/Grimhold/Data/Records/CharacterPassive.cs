@@ -10,7 +10,8 @@ public class CharacterPassive
     public int ValueToActive;
     public float BaseHeroDamagePercent;
     public AdditionPassiveEffect AdditionEffect = new();
-    public string spritePath = "", passiveDes = "";
+    [Names("picture")] public string spritePath = "";
+    [Names("term")] public string passiveDes = "";
 }
 
 public enum AdditionAttackEffect

@@ -3,11 +3,11 @@ namespace Grimhold;
 /// A recipe: what it makes, and from what.
 public class CraftModel
 {
-    public string name = "", description = "";
+    [Names("term")] public string name = "", description = "";
     /// Runs through the same ranges as the ids of items.
     public int craftId;
     public List<CraftItem> listCraftItems = [];
-    public string spritePath = "";
+    [Names("picture")] public string spritePath = "";
     public int itemID;
     public long coinCraft;
     public GameItemsType gameItemType;
@@ -21,7 +21,9 @@ public class CraftModel
 
 public class CraftItem
 {
-    public string itemsType = "", itemName = "", spritePath = "";
+    public string itemsType = "";
+    [Names("term")] public string itemName = "";
+    [Names("picture")] public string spritePath = "";
     public int itemId;
     public int numbItem;
 }

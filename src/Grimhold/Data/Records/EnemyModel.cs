@@ -7,7 +7,7 @@ public enum ZombieType { Normal, Dmg, Tank, Buff, Boss }
 /// An enemy: as defined, or the copy that one spawned enemy fights with.
 public class EnemyModel
 {
-    public string name = "", description = "";
+    [Names("term")] public string name = "", description = "";
     public int charID;
     public int level, evolutionLevel;
     public float speed, originalSpeed, extraHighSpeed;
@@ -18,7 +18,7 @@ public class EnemyModel
     public double blood;
     public float bloodUpgrade;
     public float slow, stun, armor, armorUpgrade, atkRange, fallBack, percentEffect, regain;
-    public string spritePath = "";
+    [Names("figure")] public string spritePath = "";
     public EnemyType enemyType;
     public DamageType damageType;
     public bool isSelect;

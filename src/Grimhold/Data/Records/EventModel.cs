@@ -4,7 +4,7 @@ namespace Grimhold;
 public class EventModel
 {
     public int id;
-    public string name = "", description = "";
+    [Names("term")] public string name = "", description = "";
     public List<EventTypeModel> listEventType = [];
 }
 
@@ -20,7 +20,7 @@ public class EventTypeModel
     public enum DailyEventType { Time, LevelPass, HardLevelPass, KillEnemy, KillBoss }
 
     public int id;
-    public string name = "";
+    [Names("term")] public string name = "";
     public DailyEventType eventType;
     public int RequestValue1, RequestValue2, TargetID;
     /// Percents by the rarity of the prize.

@@ -8,7 +8,7 @@ public enum EventPrizeType { coins = 1, gem, raidTicket, allies, items, material
 public class EventPrizeModel
 {
     public int id;
-    public string name = "", description = "";
+    [Names("term")] public string name = "", description = "";
     /// The amount: fixValue if there is one, else something between the other two.
     public int minValue, maxValue, fixValue;
     public List<TreasureItemModel> listItemsNormal = [];

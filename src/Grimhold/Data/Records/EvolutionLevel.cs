@@ -3,7 +3,7 @@ namespace Grimhold;
 /// One evolution of a hero, ally, pet, item or cannon: its values at level 1 and what each further level adds.
 public class EvolutionLevel
 {
-    public string name = "", description = "";
+    [Names("term")] public string name = "", description = "";
     /// What the last reader of the values applied; see the pets and the hero's stat calculator.
     public int level;
     public int maxLevel;

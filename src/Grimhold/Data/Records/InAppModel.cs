@@ -8,7 +8,7 @@ public class InAppModel
     public int packID;
     /// The store's product id.
     public string storePackName = "";
-    public string packName = "", description = "";
+    [Names("term")] public string packName = "", description = "";
     public bool inAppShop, specialPack;
     public float priceUSD;
     public float salePecent;

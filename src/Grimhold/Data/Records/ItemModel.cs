@@ -3,7 +3,7 @@ namespace Grimhold;
 /// A weapon, armour, artifact or material: as defined, or as a copy that the player owns.
 public class ItemModel
 {
-    public string name = "", description = "";
+    [Names("term")] public string name = "", description = "";
     /// 1 to 200 weapons, 201 to 400 armour, 401 to 600 artifacts, 601 to 1000 materials.
     public int itemID;
     /// Counted from 1; picks the row evolutionLevel - 1 of evolutionList.
@@ -25,7 +25,7 @@ public class ItemModel
     public float lvUpCritBufPecent, lvUpArmorBulfPecent, lvUpBloodBulfPecent, lvUpAtkRateBulfPecent;
     public float lvUpDamage, lvUpAtkRange, lvUpAtkRate, lvUpCrit, lvUpSlow, lvUpStun, lvUpFallBack, lvUpDpsDamage;
     public float lvUpCoolDown, lvUpDuaration, lvUpDpsDuration, lvUpSlowDuration;
-    public string spritePath = "";
+    [Names("picture")] public string spritePath = "";
     public ItemType itemType;
     /// The class that can wear it.
     public CharacterType characterType;

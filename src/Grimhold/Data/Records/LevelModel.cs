@@ -10,7 +10,7 @@ public class LevelModel
 {
     public int id, zoneId;
     public LevelType Type;
-    public string LevelDescription = "";
+    [Names("term")] public string LevelDescription = "";
     public float easyFactor = 1, normalFactor = 1.5f, hardFactor = 2;
     public int bonusCoin3Star, bonusCoin2Star, bonusCoin1Star;
     public int bonusGem3Star, bonusGem2Star, bonusGem1star;

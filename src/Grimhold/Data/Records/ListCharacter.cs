@@ -5,6 +5,8 @@ public class ListCharacter
 {
     public List<CharacterModel> listCharacters = [];
 
+    public CharacterModel? Get(int charID) => listCharacters.Find(c => c.charID == charID);
+
     public void CopyDataFromOther(ListCharacter other)
     {
         foreach (var one in other.listCharacters)

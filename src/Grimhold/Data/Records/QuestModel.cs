@@ -17,7 +17,7 @@ public class QuestModel
     public enum ShopQuestAction { Buy, Sell }
 
     public int id;
-    public string name = "", description = "";
+    [Names("term")] public string name = "", description = "";
     public QuestSequenceType SequenceType;
     public List<QuestTypeModel> listQuestType = [];
 }

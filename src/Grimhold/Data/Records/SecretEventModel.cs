@@ -4,7 +4,7 @@ namespace Grimhold;
 public class SecretEventModel
 {
     public int id;
-    public string name = "", description = "";
+    [Names("term")] public string name = "", description = "";
     public int numbNormalSlot = 10, numbMediumSlot = 5, numbHardSlot = 5, numbSuperHardSlot = 5, numbGrandPrizeSlot = 5;
     public StarRewardModel listItemsNormal = new(), listItemsMedium = new(), listItemsHard = new(), listItemsSuperHard = new();
     public List<StarRewardModel> listItemsGrandPrize = [];

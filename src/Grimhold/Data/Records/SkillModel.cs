@@ -14,7 +14,7 @@ public enum PassiveType { Bull, DamagePerkill, HpPerKill, AttackRatePerKill, Cri
 [DataFile("ListSkill")]
 public class SkillModel
 {
-    public string name = "", description = "";
+    [Names("term")] public string name = "", description = "";
     public int skillID;
     public int level, maxLevel;
     public long goldUpgrade;
@@ -32,7 +32,8 @@ public class SkillModel
     public float atkRatePercent;
     public float percentPassive, percentPassiveLvUp;
     public float bonusHpKill, bonusHPKillUpgrade;
-    public string spritePath = "", prefabPath = "";
+    [Names("picture")] public string spritePath = "";
+    public string prefabPath = "";
 
     public float damagePercentIncrease, lvUpDamage;
     public float inreaseDamage, lvUpInCreaseDamage;

@@ -7,7 +7,7 @@ public class StarRewardModel
     /// What must be reached.
     public int star;
     public int bossPoint;
-    public string des = "", name = "";
+    [Names("term")] public string des = "", name = "";
     public List<LevelBonusItemModel> listbonusItem = [];
 
     public void CopyFromOther(StarRewardModel other)

@@ -57,7 +57,7 @@ public class EnemyWaveModel
     public int enemyID;
     /// The cell where it comes from.
     public int posX, posY;
-    public string spritePath = "";
+    [Names("picture")] public string spritePath = "";
     public bool isBoss;
     public long blood;
     public double minCoins, maxCoins;

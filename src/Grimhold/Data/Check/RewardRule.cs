@@ -1,0 +1,26 @@
+namespace Grimhold;
+
+/// Whatever a definition file promises can be given.
+sealed class RewardRule : ContentRule
+{
+    public override void Check(ContentCheck check)
+    {
+        foreach (var file in DefinitionFile.All)
+            foreach (var value in file.Values)
+                if (RewardOf(value)?.Fault() is { } text)
+                {
+                    var fault = value.Fault(text);
+                    check.Fault(fault.File, fault.Line, fault.Text);
+                }
+    }
+
+    static Reward? RewardOf(DefinitionFile.Value value) => value.Content switch
+    {
+        TreasureItemModel entry => Reward.Of(entry),
+        QuestBonusItem entry => Reward.Of(entry.items, entry.numb),
+        BonusItems entry when value.Owner is not (TreasureItemModel or QuestBonusItem) => Reward.Of(entry),
+        LuckySpinWheelData.Prize { coinsLucky: >= 0 } or LuckySpinWheelData.Prize { list: not "" } => null, // settled when it is drawn
+        LevelBonusItemModel entry => Reward.Of(entry),
+        _ => null
+    };
+}

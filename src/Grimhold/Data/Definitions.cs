@@ -1,0 +1,48 @@
+using System.Reflection;
+
+namespace Grimhold;
+
+/// Records that everybody shares: each is read when somebody first asks for it.
+public static class Definitions
+{
+    static readonly Dictionary<string, object> known = [];
+
+    static Definitions() => Stores.Add(known.Clear);
+
+    static class Only<T> where T : class
+    {
+        public static T? Record;
+        static Only() => Stores.Add(() => Record = null);
+    }
+
+    /// The record of the one file that answers to it. Battles ask often.
+    public static T Get<T>() where T : class =>
+        Only<T>.Record ??= Get<T>(typeof(T).GetCustomAttribute<DataFileAttribute>()!.Names.Single());
+
+    public static T Get<T>(string name) where T : class
+    {
+        if (known.TryGetValue(name, out var record)) return (T)record;
+        var read = FileUtils.LoadJsonFile<T>(name);
+        known[name] = read;
+        return read;
+    }
+
+    static readonly string[] itemFiles = ["GameItemsWeapon", "GameItemsArmor", "GameItemsArtifact", "GameItemsMaterial"];
+    static readonly string[] recipeFiles = ["game_craft_weapon_recipe", "game_craft_armor_recipe", "game_craft_artifact_recipe", "game_craft_material_recipe"];
+
+    public static ItemModel? Item(int id)
+    {
+        foreach (var file in itemFiles)
+            foreach (var item in Get<ListItemModel>(file).listItemModel)
+                if (item.itemID == id) return item;
+        return null;
+    }
+
+    public static CraftModel? Recipe(int id)
+    {
+        foreach (var file in recipeFiles)
+            foreach (var recipe in Get<ListCraftRecipeModel>(file).listCraftModel)
+                if (recipe.craftId == id) return recipe;
+        return null;
+    }
+}
