@@ -11,11 +11,11 @@ sealed class Atlas : IDisposable
     const int Large = 1 << 20; // pixels
     static readonly TimeSpan uploadTime = TimeSpan.FromMilliseconds(4); // a frame, for what is read in advance
 
-    sealed record Prepared(Sprite Sprite, Pixels[] Levels, float Detail, bool IsLarge);
+    readonly record struct Prepared(IPictured What, Pixels[] Levels, int Width, int Height, float Detail, bool IsLarge);
 
     readonly GraphicsDevice device;
     readonly List<AtlasPage> pages = [], own = [];
-    readonly List<Sprite> wanted = [];
+    readonly List<IPictured> wanted = [];
     readonly ConcurrentQueue<Prepared> arrived = new();
     int frame = LongUnused, sceneBegan, halvings;
     string scene = "";
@@ -50,25 +50,32 @@ sealed class Atlas : IDisposable
         while (System.Diagnostics.Stopwatch.GetElapsedTime(start) < uploadTime && arrived.TryDequeue(out var p)) Take(p, expected: true);
     }
 
-    public void Use(Cell cell) => cell.LastUsed = frame;
-
-    public void Want(Sprite sprite)
+    /// Where the pixels lie; none if they come with the next attempt at this frame.
+    public Cell? CellOf(IPictured what)
     {
-        if (sprite.IsWanted) return;
-        sprite.IsWanted = true;
-        wanted.Add(sprite);
+        if (what.Cell is { IsLost: false } cell)
+        {
+            cell.LastUsed = frame;
+            return cell;
+        }
+        if (!what.IsWanted) wanted.Add(what);
+        what.IsWanted = true;
+        return null;
     }
 
     /// Loads what the frame lacked, on all cores. True if it has to be drawn again.
     public bool LoadWanted()
     {
         if (wanted.Count == 0) return false;
-        var ready = new Prepared?[wanted.Count];
-        Parallel.For(0, ready.Length, i => ready[i] = TryPrepare(wanted[i]));
-        foreach (var sprite in wanted) sprite.IsWanted = false;
+        if (wanted.Count == 1) Take(Prepare(wanted[0]), expected: false);
+        else
+        {
+            var ready = new Prepared[wanted.Count];
+            Parallel.For(0, ready.Length, i => ready[i] = Prepare(wanted[i]));
+            foreach (var p in ready) Take(p, expected: false);
+        }
+        foreach (var what in wanted) what.IsWanted = false;
         wanted.Clear();
-        foreach (var p in ready)
-            if (p != null) Take(p, expected: false);
         return true;
     }
 
@@ -86,15 +93,13 @@ sealed class Atlas : IDisposable
         return Task.Run(async () =>
         {
             var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 1) };
-            Parallel.ForEach(missing, workers, sprite =>
-            {
-                if (TryPrepare(sprite) is { } p) arrived.Enqueue(p);
-            });
+            Parallel.ForEach(missing, workers, sprite => arrived.Enqueue(Prepare(sprite)));
             while (!arrived.IsEmpty) await Task.Delay(5);
         });
     }
 
-    /// How often a picture can be halved and still has a pixel and a bit for each of the window's.
+    /// How often a picture can be halved and still has a pixel and a bit for each of the window's. What was made for the
+    /// window stays as it is.
     static int Halvings(float scale)
     {
         int n = 0;
@@ -102,26 +107,24 @@ sealed class Atlas : IDisposable
         return n;
     }
 
-    static Prepared? TryPrepare(Sprite sprite)
+    static Prepared Prepare(IPictured what)
     {
-        try
-        {
-            var p = sprite.Read();
-            float detail = 1;
-            for (int n = Halvings(sprite.Picture?.Scale ?? 1); n > 0; n--, detail /= 2)
-            {
-                var half = p.Half();
-                p.Dispose();
-                p = half;
-            }
-            bool isLarge = p.Width * p.Height > Large;
-            return new(sprite, Levels(p, isLarge), detail, isLarge);
-        }
+        Pixels p;
+        try { p = what.Read(); }
         catch (Exception e)
         {
-            Log.Error($"reading the picture \"{sprite.Name}\"", e);
-            return null;
+            Log.Error($"reading the picture \"{what}\"", e);
+            p = Pixels.Placeholder();
         }
+        var (w, h, detail) = (p.Width, p.Height, 1f);
+        for (int n = Halvings(what.PixelScale); n > 0; n--, detail /= 2)
+        {
+            var half = p.Half();
+            p.Dispose();
+            p = half;
+        }
+        bool isLarge = p.Width * p.Height > Large;
+        return new(what, Levels(p, isLarge), w, h, detail, isLarge);
     }
 
     /// The picture within its free border, and the smaller copies. Large ones continue their edges instead.
@@ -137,23 +140,20 @@ sealed class Atlas : IDisposable
 
     static int Whole(int length) => (length + AtlasPage.Step - 1) / AtlasPage.Step * AtlasPage.Step;
 
-    void Take(Prepared p, bool expected)
+    void Take(in Prepared p, bool expected)
     {
-        if (p.Sprite.Cell is { IsLost: false }) { Free(p.Levels); return; }
+        if (p.What.Cell is { IsLost: false }) { Free(p.Levels); return; }
         var cell = Put(p.Levels, p.IsLarge);
-        // The sprite's area is a pixel of the original larger on each side.
-        var (w, h) = p.Sprite.Picture is { } picture ? (picture.PixelWidth, picture.PixelHeight) : (98, 98);
-        float edge = AtlasPage.Border - p.Detail;
-        cell.Trim(edge, edge, edge + (w + 2) * p.Detail, edge + (h + 2) * p.Detail);
+        float at = AtlasPage.Border - p.What.Edge * p.Detail;
+        cell.Trim(at, at, at + (p.Width + 2 * p.What.Edge) * p.Detail, at + (p.Height + 2 * p.What.Edge) * p.Detail);
         cell.IsExpected = expected;
-        p.Sprite.Cell = cell;
+        p.What.Cell = cell;
     }
 
-    /// Takes a picture that was made just now, such as a text. Its corners enclose all of it.
-    public Cell Add(Pixels picture)
+    Cell Add(Pixels picture)
     {
         var (w, h) = (picture.Width, picture.Height);
-        var cell = Put(Levels(picture, extend: false), w * h > Large);
+        var cell = Put(Levels(picture, extend: false), alone: false);
         cell.Trim(AtlasPage.Border, AtlasPage.Border, AtlasPage.Border + w, AtlasPage.Border + h);
         return cell;
     }

@@ -25,7 +25,7 @@ public sealed class Painter
     /// below 0 it mirrors. What glows adds its light to what lies behind.
     public void Draw(Sprite sprite, in Affine matrix, Vector2 scale, Color tint, Color overlay = default, bool glows = false)
     {
-        if (CellOf(sprite) is not { } cell) return;
+        if (Atlas.CellOf(sprite) is not { } cell) return;
         var m = View * matrix;
         float l = sprite.Area.Left * scale.X, r = sprite.Area.Right * scale.X, b = sprite.Area.Bottom * scale.Y, t = sprite.Area.Top * scale.Y;
         Quad(cell, m.Apply(new(l, b)), m.Apply(new(r, b)), m.Apply(new(r, t)), m.Apply(new(l, t)), Mix(tint, glows), overlay);
@@ -34,19 +34,7 @@ public sealed class Painter
     /// A picture between four free corners in the world: those of its area, from the lower left counter-clockwise.
     public void Draw(Sprite sprite, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color tint, Color overlay = default, bool glows = false)
     {
-        if (CellOf(sprite) is { } cell) Quad(cell, View.Apply(a), View.Apply(b), View.Apply(c), View.Apply(d), Mix(tint, glows), overlay);
-    }
-
-    /// The sprite's pixels; none if they come with the next attempt at this frame.
-    internal Cell? CellOf(Sprite sprite)
-    {
-        if (sprite.Cell is { IsLost: false } cell)
-        {
-            Atlas.Use(cell);
-            return cell;
-        }
-        Atlas.Want(sprite);
-        return null;
+        if (Atlas.CellOf(sprite) is { } cell) Quad(cell, View.Apply(a), View.Apply(b), View.Apply(c), View.Apply(d), Mix(tint, glows), overlay);
     }
 
     /// Premultiplied, faded by the groups above. Light that adds itself has no alpha.
@@ -96,6 +84,10 @@ public sealed class Painter
         return a.X <= r.X && b.X <= r.X && c.X <= r.X && d.X <= r.X || a.X >= r.Right && b.X >= r.Right && c.X >= r.Right && d.X >= r.Right
             || a.Y <= r.Y && b.Y <= r.Y && c.Y <= r.Y && d.Y <= r.Y || a.Y >= r.Top && b.Y >= r.Top && c.Y >= r.Top && d.Y >= r.Top;
     }
+
+    /// A cell without any turn, in its own size.
+    internal void Upright(Cell cell, Vector2 corner, Vector2 size, Color colour, Color overlay) =>
+        Quad(cell, new(corner.X, corner.Y + size.Y), corner + size, new(corner.X + size.X, corner.Y), corner, colour, overlay);
 
     /// Any convex shape, cut to the masks above.
     internal void Polygon(Texture2D texture, ReadOnlySpan<Corner> shape)

@@ -8,11 +8,10 @@ public readonly record struct Slices(float Left, float Bottom, float Right, floa
 
 /// A shared reference to a picture by its name: "ui/button_primary". It knows its measures without a window; the pixels
 /// are read when somebody draws it or asks for them in advance.
-public sealed class Sprite
+public sealed class Sprite : IPictured
 {
     internal readonly PictureInfo? Picture;
     internal Cell? Cell; // where its pixels lie, if they are loaded
-    internal bool IsWanted;
     readonly bool isGrey;
     Sprite? grey;
 
@@ -28,9 +27,8 @@ public sealed class Sprite
         }
         Size = picture.Size;
         Pivot = new(picture.Pivot.X / Size.X, 1 - picture.Pivot.Y / Size.Y);
-        // One transparent pixel more on each side: so turned edges stay smooth.
-        var seen = new Vector2(picture.PixelWidth + 2, picture.PixelHeight + 2) / picture.Scale;
-        var corner = picture.Offset - new Vector2(1 / picture.Scale);
+        var seen = new Vector2(picture.PixelWidth + 2 * Edge, picture.PixelHeight + 2 * Edge) / picture.Scale;
+        var corner = picture.Offset - new Vector2(Edge / picture.Scale);
         Area = new(corner.X - picture.Pivot.X, picture.Pivot.Y - corner.Y - seen.Y, seen.X, seen.Y);
     }
 
@@ -60,14 +58,22 @@ public sealed class Sprite
     /// The same without colours, as what is disabled looks.
     public Sprite Grey => isGrey ? this : grey ??= new(Name, Picture, isGrey: true);
 
+    // ---------------------------------------------------------------- pixels
+
+    const int Edge = 1;
     Pixels? ahead;
+
+    Cell? IPictured.Cell { get => Cell; set => Cell = value; }
+    bool IPictured.IsWanted { get; set; }
+    float IPictured.PixelScale => Picture?.Scale ?? 1;
+    int IPictured.Edge => Picture is null ? 0 : Edge;
 
     internal void ReadAhead() => ahead = Read();
 
-    /// The pixels, premultiplied. Any thread may ask.
-    internal Pixels Read()
+    Pixels IPictured.Read() => Interlocked.Exchange(ref ahead, null) ?? Read();
+
+    Pixels Read()
     {
-        if (Interlocked.Exchange(ref ahead, null) is { } read) return read;
         if (Picture is null) return Pixels.Placeholder();
         var pixels = new Pixels(Picture.PixelWidth, Picture.PixelHeight);
         PictureFiles.Read(Picture, pixels.Bytes);

@@ -6,44 +6,127 @@ public enum TextLook
     Outlined,
     /// Dark, without outline: on parchment.
     Page,
-    /// Storybook letters with a gradient.
+    /// Storybook letters that shine from top to bottom.
     Title,
 }
 
 /// Text on a canvas or in the world. Tags: b, color, s, sup, size and <sprite=n>; all others are shown.
-public sealed class Label : Renderer, IMeasured
+/// Numbers are drawn from ready digits: they may change every frame.
+public sealed partial class Label : Renderer, IMeasured
 {
-    public string Text { get; set; } = "";
+    string text = "", term = "";
+    TextLayout? layout;
+    TextOrder laidOut;
+    int language = Texts.Version;
 
-    /// Shows the translation of this term instead, and follows the language.
-    public string Term { get; set; } = "";
+    /// What it shows. A label with a term shows this until the language changes.
+    public string Text
+    {
+        get => text = numberLength > 0 && !text.AsSpan().SequenceEqual(Number) ? new string(Number) : text;
+        set
+        {
+            value ??= "";
+            if (text == value && (numberLength == 0 || Number.SequenceEqual(value))) return;
+            text = value;
+            TakeNumber(value);
+            Node?.Changed();
+        }
+    }
 
-    /// After the term was translated, also when the language changes.
-    public event Action? Translated;
+    /// Shows the translation of this term and follows the language.
+    public string Term
+    {
+        get => term;
+        set
+        {
+            term = value ?? "";
+            if (term != "") Translate();
+        }
+    }
+
+    /// After the term was translated anew.
+    public Signal Translated { get; set; } = new();
 
     /// Tags are letters like others: for names and texts from outside.
     public bool IsPlain { get; set; }
 
-    public float FontSize { get; set; } = 36;
+    /// In design pixels; capitals are 0.7 of it.
+    public float Size { get; set; } = 36;
     public TextLook Look { get; set; }
+
+    /// Of the letters; none: as the look has it.
+    public Color? Colour { get; set; }
+
+    /// Breaks lines at the edge of its box.
     public bool Wraps { get; set; }
 
-    /// Shrinks to 80 % at most to fit its box, then breaks into a second line.
-    public bool AutoSize { get; set; } = true;
+    /// Becomes smaller to fit its box, by a fifth at most; then it breaks into a second line.
+    public bool Shrinks { get; set; } = true;
 
-    /// Where the text lies in its box: 0, 0 is the lower left, 0.5, 0.5 the middle.
+    /// Where the text lies in its box: 0, 0 is the lower left, 0.5, 0.5 the middle. Without a box it lies around the node.
     public Vector2 Align { get; set; } = new(0.5f);
 
-    /// The icons that <sprite=n> counts.
+    /// Digits stand in cells of equal width, so that a running number does not tremble. Clocks do so by themselves.
+    public bool IsSteady { get; set; }
+
+    /// The icons that <sprite=n> counts; none: the common ones.
     public Sprite[]? Icons { get; set; }
+    public static Sprite[] CommonIcons { get; set; } = [];
 
-    /// As large as the text wants to be, on lines no longer than this.
-    public Vector2 Measure(float room = float.PositiveInfinity) => default;
+    // ---------------------------------------------------------------- translation
 
-    /// The middle of the line before this letter, in the node's own frame: where a text field shows its caret.
-    internal Vector2 CaretAt(int letter) => default;
+    void Translate()
+    {
+        language = Texts.Version;
+        Text = Texts.Get(term);
+        if (Node is { IsActive: true }) Translated.Raise();
+    }
 
-    public override Rect LocalBounds => Node.Get<Box>()?.Rect ?? default;
+    /// The language is another one than when this was last on.
+    internal void Follow()
+    {
+        if (language == Texts.Version) return;
+        language = Texts.Version;
+        if (term != "") Translate();
+        Node.Changed(); // other fonts may be asked first
+    }
 
-    protected internal override void Draw(Painter to) => Translated?.Invoke();
+    protected internal override void OnEnabled() => Follow();
+
+    // ---------------------------------------------------------------- measures
+
+    Vector2 Room => Node?.Box?.Size ?? default;
+
+    TextLayout Layout(Vector2 room)
+    {
+        var order = new TextOrder(Text, Size, Look, IsPlain, Wraps, Shrinks, room, Align.X, Texts.Version);
+        if (layout is null || order != laidOut)
+        {
+            layout = new(order);
+            laidOut = order;
+            picture = null;
+        }
+        return layout;
+    }
+
+    /// As large as the text wants to be, on lines no longer than this. The same with and without a window.
+    public Vector2 Measure(float width = float.PositiveInfinity)
+    {
+        if (IsNumber) return new(NumberWidth * Size, TextLayout.Pitch * Size);
+        return new TextLayout(new(Text, Size, Look, IsPlain, Wraps, false, new(float.IsFinite(width) ? width : 0, 0), Align.X, Texts.Version)).Size;
+    }
+
+    /// How much smaller than asked the letters are to fit: 1 is as asked, below 0.8 the text is too long for its place.
+    public float ShrunkTo => IsNumber ? NumberScale : Layout(Room).Scale;
+    public int Lines => IsNumber ? 1 : Layout(Room).Lines;
+
+    public override Rect LocalBounds => Node.Box?.Rect ?? Block(IsNumber ? new Vector2(NumberWidth, TextLayout.Pitch) * Size : Layout(default).Size);
+
+    /// Where a text of this size lies, in the node's own frame.
+    Rect Block(Vector2 size)
+    {
+        size *= Unit;
+        var box = Node.Box?.Rect ?? default;
+        return new(box.X + (box.Width - size.X) * Align.X, box.Y + (box.Height - size.Y) * Align.Y, size.X, size.Y);
+    }
 }

@@ -4,9 +4,23 @@ namespace Grimhold.Engine;
 public static class Texts
 {
     static string language = "English";
+    static Func<string, string, string?> source = (_, _) => null;
 
-    /// Answers the text of a term in a language, or none. The game sets it.
-    public static Func<string, string, string?> Source { get; set; } = (_, _) => null;
+    static Texts() => World.Reset += () => (language, Changed) = ("English", null);
+
+    /// Counts the changes, so that labels know what they have missed.
+    internal static int Version { get; private set; }
+
+    /// Answers the text of a term in a language, or none.
+    public static Func<string, string, string?> Source
+    {
+        get => source;
+        set
+        {
+            source = value;
+            Refresh();
+        }
+    }
 
     public static string Language
     {
@@ -15,15 +29,24 @@ public static class Texts
         {
             if (language == value) return;
             language = value;
-            World.Guard("language changed", Changed);
+            Refresh();
         }
     }
 
+    /// After the labels have followed.
     public static event Action? Changed;
 
-    public static bool Has(string term) => Source(term, language) is { Length: > 0 };
+    public static bool Has(string term) => source(term, language) is { Length: > 0 };
 
     /// English stands in for what is missing, else the term itself.
     public static string Get(string term) =>
-        Source(term, language) is { Length: > 0 } text ? text : Source(term, "English") is { Length: > 0 } english ? english : term;
+        source(term, language) is { Length: > 0 } text ? text : source(term, "English") is { Length: > 0 } english ? english : term;
+
+    /// Texts have changed: all labels are translated anew. Hidden ones follow when they are shown.
+    public static void Refresh()
+    {
+        Version++;
+        foreach (var label in Scene.All<Label>()) label.Follow();
+        World.Guard("language changed", Changed);
+    }
 }

@@ -1,0 +1,46 @@
+using System.Globalization;
+
+namespace Grimhold.Engine;
+
+/// The font files and the order in which a language asks them for a letter.
+static class Fonts
+{
+    static readonly Dictionary<string, Face?> faces = [];
+    static readonly string[] usual = ["ui-latin", "ui-cyrillic", "ui-thai", "ui-korean", "ui-chinese", "ui-japanese"];
+    static readonly string[] chinese = ["ui-chinese", "ui-latin", "ui-cyrillic", "ui-thai", "ui-korean", "ui-japanese"];
+    static readonly string[] japanese = ["ui-japanese", "ui-latin", "ui-cyrillic", "ui-thai", "ui-korean", "ui-chinese"];
+
+    static string[] Order =>
+        Texts.Language.StartsWith("Chinese", StringComparison.OrdinalIgnoreCase) ? chinese
+        : Texts.Language.StartsWith("Japanese", StringComparison.OrdinalIgnoreCase) ? japanese : usual;
+
+    /// For titles, if it has all their letters.
+    public static Face? Title => Get("title");
+
+    /// For numbers.
+    public static Face? Digits => For('0', null);
+
+    static Face? Get(string name)
+    {
+        if (faces.TryGetValue(name, out var face)) return face;
+        try
+        {
+            if (ContentFiles.Bytes($"fonts/{name}.ttf") is { } file) face = new(file);
+            else Log.Line($"there is no font \"{name}\"");
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException) { Log.Error($"reading the font \"{name}\"", e); }
+        return faces[name] = face;
+    }
+
+    /// The first file that has the letter; spaces and marks stay with the letter before them. None: nobody can draw it.
+    public static Face? For(int character, Face? before)
+    {
+        if (before != null && (character == ' ' || character == 0xA0 || IsMark(character))) return before;
+        foreach (var name in Order)
+            if (Get(name) is { } face && face.Has(character)) return face;
+        return null;
+    }
+
+    public static bool IsMark(int character) =>
+        CharUnicodeInfo.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
+}

@@ -1,0 +1,110 @@
+using System.Runtime.CompilerServices;
+
+namespace Grimhold.Engine;
+
+/// Numbers: kept as letters in place, and drawn from ready digits.
+public sealed partial class Label
+{
+    const float Steady = 0.62f; // cells of running clocks and counters, in sizes
+    const int Longest = 24;
+
+    static readonly char[] writing = new char[256];
+    static int written;
+
+    char[]? number;
+    int numberLength;
+
+    ReadOnlySpan<char> Number => number.AsSpan(0, numberLength);
+    bool IsNumber => numberLength > 0 && Look != TextLook.Title;
+
+    /// Takes a text without making garbage: label.Write($"{hp}/{most}").
+    public void Write([InterpolatedStringHandlerArgument("")] ref LabelWriter text)
+    {
+        var now = writing.AsSpan(0, written);
+        if (numberLength > 0 ? Number.SequenceEqual(now) : this.text.AsSpan().SequenceEqual(now)) return;
+        if (TakeNumber(now)) Node?.Changed();
+        else Text = new string(now);
+    }
+
+    internal void Begin() => written = 0;
+
+    internal void Append(ReadOnlySpan<char> more)
+    {
+        more = more[..Math.Min(more.Length, writing.Length - written)];
+        more.CopyTo(writing.AsSpan(written));
+        written += more.Length;
+    }
+
+    bool TakeNumber(ReadOnlySpan<char> value)
+    {
+        numberLength = 0;
+        if (value.Length is 0 or > Longest || !Digit.IsNumber(value)) return false;
+        value.CopyTo(number ??= new char[Longest]);
+        numberLength = value.Length;
+        return true;
+    }
+
+    /// How far it is from this letter to the next, and how far in it stands.
+    static float Step(Face face, char letter, bool isSteady, out float inset)
+    {
+        float width = face.WidthOf(letter);
+        bool isCell = isSteady && char.IsAsciiDigit(letter);
+        inset = isCell ? (Steady - width) / 2 : 0;
+        return isCell ? Steady : width;
+    }
+
+    /// For a size of 1.
+    float NumberWidth
+    {
+        get
+        {
+            if (Fonts.Digits is not { } face) return 0;
+            bool isSteady = IsSteady || Number.Contains(':');
+            float width = 0;
+            foreach (char c in Number) width += Step(face, c, isSteady, out _);
+            return width;
+        }
+    }
+
+    float NumberScale
+    {
+        get
+        {
+            float room = Room.X, width = NumberWidth * Size;
+            return Shrinks && room > 0 && width > room ? room / width : 1;
+        }
+    }
+
+    void DrawNumber(Painter to, in Affine m, float scale)
+    {
+        if (Fonts.Digits is not { } face) return;
+        bool isSteady = IsSteady || Number.Contains(':');
+        float size = Size * NumberScale, unit = Unit, made = size * Settle(scale); // made: in pixels
+        var block = Block(new Vector2(NumberWidth, TextLayout.Pitch) * size);
+        var start = new Vector2(block.X, block.Top - (TextLayout.Pitch / 2 + 0.35f) * size * unit);
+        bool isCrisp = IsUpright(m) && MathF.Abs(size * scale - made) < 0.01f * made;
+        var fill = Colour ?? (Look == TextLook.Page ? TextBrush.Wood : Color.White);
+        var (shade, letters) = (to.Mix(Tint), to.Mix(new(fill.R * Tint.R / 255, fill.G * Tint.G / 255, fill.B * Tint.B / 255, fill.A * Tint.A / 255)));
+        for (int pass = Look == TextLook.Page ? 1 : 0; pass < 2; pass++)
+        {
+            float x = 0;
+            foreach (char c in Number)
+            {
+                float step = Step(face, c, isSteady, out float inset);
+                var own = start + new Vector2((x + inset) * size * unit, 0);
+                x += step;
+                if (c == ' ') continue;
+                var at = m.Apply(own);
+                float part = isCrisp ? at.X - MathF.Floor(at.X) : 0;
+                var digit = Digit.Of(face, c, made, part, Look, isOutline: pass == 0);
+                if (to.Atlas.CellOf(digit) is not { } cell) continue;
+                if (isCrisp) to.Upright(cell, new(MathF.Floor(at.X) - digit.OriginX, MathF.Round(at.Y) - digit.OriginY), digit.Size, pass == 0 ? shade : letters, Overlay);
+                else
+                {
+                    float k = size * unit / made;
+                    to.Part(cell, Node.Matrix, new(own.X - digit.OriginX * k, own.Y - (digit.Size.Y - digit.OriginY) * k, digit.Size.X * k, digit.Size.Y * k), 0, 1, 0, 1, pass == 0 ? shade : letters, Overlay);
+                }
+            }
+        }
+    }
+}

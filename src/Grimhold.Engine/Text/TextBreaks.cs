@@ -1,0 +1,23 @@
+using System.Globalization;
+
+namespace Grimhold.Engine;
+
+/// Where a line may end.
+static class TextBreaks
+{
+    public const char ThinAir = '\u200B'; // stands between the words of a script that writes them together
+
+    const string NeverFirst = "、。，．・：；！？）］｝」』】〉》〕…ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ々,.!?:;)%";
+    const string NeverLast = "（［｛「『【〈《〔([";
+
+    /// Between two letters that stand side by side, without a space.
+    public static bool Between(char before, char after)
+    {
+        if (before == ThinAir) return true;
+        if (before == '-') return char.IsLetter(after);
+        return (IsIdeograph(before) || IsIdeograph(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before) && !Fonts.IsMark(after) && before != '\u00A0' && after != '\u00A0';
+    }
+
+    /// Chinese characters and Japanese syllables: each stands for itself. Korean words are parted by spaces.
+    static bool IsIdeograph(char c) => c is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
+}

@@ -1,0 +1,34 @@
+using SkiaSharp;
+
+namespace Grimhold.Engine;
+
+/// How letters are painted: outline first, a little lower once more as a shade, then the letters.
+static class TextBrush
+{
+    public const float Outline = 0.17f, TitleOutline = 0.15f, Drop = 0.06f;
+    public static readonly Color Ink = new(27, 18, 50), Wood = new(79, 45, 47);
+    static readonly SKColor titleTop = new(0xfff08a | 0xff000000), titleBottom = new(0xfff3d0 | 0xff000000);
+
+    public static SKColor ToSkia(Color c) => new(c.R, c.G, c.B, c.A);
+
+    public static float OutlineOf(TextLook look) => look switch { TextLook.Page => 0, TextLook.Title => TitleOutline, _ => Outline };
+
+    /// The canvas has its origin on the baseline and counts in pixels; size is that of the letters in pixels.
+    public static void Stroke(SKCanvas canvas, SKTextBlob letters, float x, float y, float size, TextLook look)
+    {
+        if (look == TextLook.Page) return;
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = size * OutlineOf(look), Color = ToSkia(Ink) };
+        canvas.DrawText(letters, x, y + size * Drop, paint);
+        canvas.DrawText(letters, x, y, paint);
+    }
+
+    /// Without a colour of their own titles shine from top to bottom.
+    public static void Fill(SKCanvas canvas, SKTextBlob letters, float x, float y, float size, TextLook look, Color? colour)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = ToSkia(colour ?? (look == TextLook.Page ? Wood : Color.White)) };
+        using var shine = look == TextLook.Title && colour is null
+            ? SKShader.CreateLinearGradient(new(0, y - size * 0.72f), new(0, y), [titleTop, titleBottom], SKShaderTileMode.Clamp) : null;
+        if (shine != null) paint.Shader = shine;
+        canvas.DrawText(letters, x, y, paint);
+    }
+}
