@@ -32,7 +32,7 @@ public sealed partial class Label
         // What appears a little smaller than the window asks for is most likely on its way there.
         if (madeFor == 0) madeFor = scale > Screen.Scale * 0.6f && scale < Screen.Scale * 1.1f ? Screen.Scale : scale;
         else if (isStill && MathF.Abs(scale - madeFor) > 0.002f * scale) madeFor = scale;
-        return MathF.Min(madeFor, LargestLetters / Size);
+        return MathF.Min(madeFor, LargestLetters / FontSize);
     }
 
     void DrawText(Painter to, in Affine m, float scale)
@@ -40,21 +40,22 @@ public sealed partial class Label
         var text = Layout(Room);
         float unit = Unit, made = Settle(scale);
         var block = Block(text.Size);
+        var (letters, fade) = (Letters, new Color(255, 255, 255, (int)Tint.A));
         if (text.Runs.Count > 0)
         {
-            if (picture is null || picture.Scale != made || picture.Colour != Colour) picture = new(text, Look, Colour, made);
+            if (picture is null || picture.Scale != made || picture.Colour != letters) picture = new(text, Look, letters, made);
             if (to.Atlas.CellOf(picture) is { } cell)
             {
                 var start = new Vector2(block.X, block.Top - text.Baseline * unit);
                 if (IsUpright(m) && MathF.Abs(scale - made) < 0.003f * scale)
                 {
                     var at = m.Apply(start);
-                    to.Upright(cell, new(MathF.Round(at.X) - picture.OriginX, MathF.Round(at.Y) - picture.OriginY), picture.Size, to.Mix(Tint), Overlay);
+                    to.Upright(cell, new(MathF.Round(at.X) - picture.OriginX, MathF.Round(at.Y) - picture.OriginY), picture.Size, to.Mix(fade), Overlay);
                 }
                 else
                 {
                     float k = unit / made;
-                    to.Part(cell, Node.Matrix, new(start.X - picture.OriginX * k, start.Y - (picture.Size.Y - picture.OriginY) * k, picture.Size.X * k, picture.Size.Y * k), 0, 1, 0, 1, to.Mix(Tint), Overlay);
+                    to.Part(cell, Node.Matrix, new(start.X - picture.OriginX * k, start.Y - (picture.Size.Y - picture.OriginY) * k, picture.Size.X * k, picture.Size.Y * k), 0, 1, 0, 1, to.Mix(fade), Overlay);
                 }
             }
         }
@@ -63,7 +64,7 @@ public sealed partial class Label
             var icons = Icons ?? CommonIcons;
             if (icon.Index >= icons.Length || icons[icon.Index] is not { } sprite) continue;
             var middle = new Affine(1, 0, 0, 1, block.X + icon.X * unit, block.Top - icon.Y * unit);
-            to.Draw(sprite, Node.Matrix * middle, new(icon.Size / sprite.Size.X * unit), new(255, 255, 255, (int)Tint.A), Overlay);
+            to.Draw(sprite, Node.Matrix * middle, new(icon.Size / sprite.Size.X * unit), fade, Overlay);
         }
     }
 }

@@ -70,8 +70,8 @@ public sealed partial class Label
     {
         get
         {
-            float room = Room.X, width = NumberWidth * Size;
-            return Shrinks && room > 0 && width > room ? room / width : 1;
+            float room = Room.X, width = NumberWidth * FontSize;
+            return AutoSize && room > 0 && width > room ? room / width : 1;
         }
     }
 
@@ -79,12 +79,12 @@ public sealed partial class Label
     {
         if (Fonts.Digits is not { } face) return;
         bool isSteady = IsSteady || Number.Contains(':');
-        float size = Size * NumberScale, unit = Unit, made = size * Settle(scale); // made: in pixels
+        float size = FontSize * NumberScale, unit = Unit, made = size * Settle(scale); // made: in pixels
         var block = Block(new Vector2(NumberWidth, TextLayout.Pitch) * size);
         var start = new Vector2(block.X, block.Top - (TextLayout.Pitch / 2 + 0.35f) * size * unit);
         bool isCrisp = IsUpright(m) && MathF.Abs(size * scale - made) < 0.01f * made;
-        var fill = Colour ?? (Look == TextLook.Page ? TextBrush.Wood : Color.White);
-        var (shade, letters) = (to.Mix(Tint), to.Mix(new(fill.R * Tint.R / 255, fill.G * Tint.G / 255, fill.B * Tint.B / 255, fill.A * Tint.A / 255)));
+        var fill = Letters ?? (Look == TextLook.Page ? TextBrush.Wood : Color.White);
+        var (shade, letters) = (to.Mix(new(255, 255, 255, (int)Tint.A)), to.Mix(new(fill.R, fill.G, fill.B, Tint.A)));
         for (int pass = Look == TextLook.Page ? 1 : 0; pass < 2; pass++)
         {
             float x = 0;

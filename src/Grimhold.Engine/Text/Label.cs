@@ -51,17 +51,17 @@ public sealed partial class Label : Renderer, IMeasured
     public bool IsPlain { get; set; }
 
     /// In design pixels; capitals are 0.7 of it.
-    public float Size { get; set; } = 36;
+    public float FontSize { get; set; } = 36;
     public TextLook Look { get; set; }
 
-    /// Of the letters; none: as the look has it.
-    public Color? Colour { get; set; }
+    /// The letters' own colour, which Tint sets; white: as the look has it.
+    Color? Letters => Tint is { R: 255, G: 255, B: 255 } ? null : new(Tint.R, Tint.G, Tint.B);
 
     /// Breaks lines at the edge of its box.
     public bool Wraps { get; set; }
 
     /// Becomes smaller to fit its box, by a fifth at most; then it breaks into a second line.
-    public bool Shrinks { get; set; } = true;
+    public bool AutoSize { get; set; } = true;
 
     /// Where the text lies in its box: 0, 0 is the lower left, 0.5, 0.5 the middle. Without a box it lies around the node.
     public Vector2 Align { get; set; } = new(0.5f);
@@ -99,7 +99,7 @@ public sealed partial class Label : Renderer, IMeasured
 
     TextLayout Layout(Vector2 room)
     {
-        var order = new TextOrder(Text, Size, Look, IsPlain, Wraps, Shrinks, room, Align.X, Texts.Version);
+        var order = new TextOrder(Text, Size, Look, IsPlain, Wraps, AutoSize, room, Align.X, Texts.Version);
         if (layout is null || order != laidOut)
         {
             layout = new(order);
@@ -112,15 +112,15 @@ public sealed partial class Label : Renderer, IMeasured
     /// As large as the text wants to be, on lines no longer than this. The same with and without a window.
     public Vector2 Measure(float width = float.PositiveInfinity)
     {
-        if (IsNumber) return new(NumberWidth * Size, TextLayout.Pitch * Size);
-        return new TextLayout(new(Text, Size, Look, IsPlain, Wraps, false, new(float.IsFinite(width) ? width : 0, 0), Align.X, Texts.Version)).Size;
+        if (IsNumber) return new(NumberWidth * FontSize, TextLayout.Pitch * FontSize);
+        return new TextLayout(new(Text, FontSize, Look, IsPlain, Wraps, false, new(float.IsFinite(width) ? width : 0, 0), Align.X, Texts.Version)).Size;
     }
 
     /// How much smaller than asked the letters are to fit: 1 is as asked, below 0.8 the text is too long for its place.
     public float ShrunkTo => IsNumber ? NumberScale : Layout(Room).Scale;
     public int Lines => IsNumber ? 1 : Layout(Room).Lines;
 
-    public override Rect LocalBounds => Node.Box?.Rect ?? Block(IsNumber ? new Vector2(NumberWidth, TextLayout.Pitch) * Size : Layout(default).Size);
+    public override Rect LocalBounds => Node.Box?.Rect ?? Block(IsNumber ? new Vector2(NumberWidth, TextLayout.Pitch) * FontSize : Layout(default).Size);
 
     /// Where a text of this size lies, in the node's own frame.
     Rect Block(Vector2 size)

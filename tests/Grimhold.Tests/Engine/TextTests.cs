@@ -14,7 +14,7 @@ public class TextTests : WorldTest
     {
         var label = Put<Label>(parent: Put<Canvas>().Node);
         label.Node.Add<Box>().Size = new(width, height);
-        (label.Text, label.Size) = (text, size);
+        (label.Text, label.FontSize) = (text, size);
         return label;
     }
 
