@@ -99,7 +99,7 @@ public sealed partial class Label : Renderer, IMeasured
 
     TextLayout Layout(Vector2 room)
     {
-        var order = new TextOrder(Text, Size, Look, IsPlain, Wraps, AutoSize, room, Align.X, Texts.Version);
+        var order = new TextOrder(Text, FontSize, Look, IsPlain, Wraps, AutoSize, room, Align.X, Texts.Version);
         if (layout is null || order != laidOut)
         {
             layout = new(order);
