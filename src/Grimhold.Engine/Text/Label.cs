@@ -116,6 +116,16 @@ public sealed partial class Label : Renderer, IMeasured
         return new TextLayout(new(Text, FontSize, Look, IsPlain, Wraps, false, new(float.IsFinite(width) ? width : 0, 0), Align.X, Texts.Version)).Size;
     }
 
+    /// The middle of the line before this letter, in the node's own frame: where a text field shows its caret. For plain
+    /// text in one line.
+    internal Vector2 CaretAt(int letter)
+    {
+        float scale = ShrunkTo;
+        var whole = Block(Measure() * scale);
+        var before = new TextLayout(new(Text[..letter], FontSize, Look, true, false, false, default, 0, Texts.Version));
+        return new(whole.X + before.Length * scale * Unit, whole.Centre.Y);
+    }
+
     /// How much smaller than asked the letters are to fit: 1 is as asked, below 0.8 the text is too long for its place.
     public float ShrunkTo => IsNumber ? NumberScale : Layout(Room).Scale;
     public int Lines => IsNumber ? 1 : Layout(Room).Lines;

@@ -195,11 +195,11 @@ sealed partial class TextLayout
     float? Halve()
     {
         int best = 0;
-        float shortest = float.PositiveInfinity, all = Length(0, atoms.Count);
+        float shortest = float.PositiveInfinity, all = LengthOf(0, atoms.Count);
         for (int i = 1; i < atoms.Count; i++)
         {
             if (!atoms[i - 1].MayBreak) continue;
-            float longer = MathF.Max(Length(0, i), Length(i, atoms.Count));
+            float longer = MathF.Max(LengthOf(0, i), LengthOf(i, atoms.Count));
             if (longer < shortest) (best, shortest) = (i, longer);
         }
         if (best == 0 || shortest >= all) return null;
@@ -209,8 +209,19 @@ sealed partial class TextLayout
         return shortest;
     }
 
+    /// Of all letters in a row, with the blanks at the end.
+    public float Length
+    {
+        get
+        {
+            float length = 0;
+            foreach (var atom in atoms) length += atom.Width + atom.Blank;
+            return length;
+        }
+    }
+
     /// Without the blank at its end.
-    float Length(int from, int to)
+    float LengthOf(int from, int to)
     {
         float length = 0;
         for (int i = from; i < to; i++) length += atoms[i].Width + (i < to - 1 ? atoms[i].Blank : 0);
@@ -225,7 +236,7 @@ sealed partial class TextLayout
         {
             float size = 0;
             for (int i = from; i < ends[line]; i++) size = MathF.Max(size, atoms[i].Style.Size);
-            float x = (widest - Length(from, ends[line])) * align * Scale, y = ((line + 0.5f) * pitch + size * 0.35f) * Scale; // the middle of capitals in the middle
+            float x = (widest - LengthOf(from, ends[line])) * align * Scale, y = ((line + 0.5f) * pitch + size * 0.35f) * Scale; // the middle of capitals in the middle
             if (line == 0) Baseline = y;
             for (int i = from; i < ends[line]; i++)
             {
