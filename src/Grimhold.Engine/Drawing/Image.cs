@@ -48,7 +48,7 @@ public sealed class Image : Renderer, IFilled, IMeasured
 
     protected internal override void Draw(Painter to)
     {
-        if ((StandIn ?? this.sprite) is not { } sprite || fill <= 0 || to.Atlas.CellOf(IsGrey ? sprite.Grey : sprite) is not { } cell) return;
+        if ((StandIn ?? this.sprite) is not { } sprite || fill <= 0 || to.CellOf(IsGrey ? sprite.Grey : sprite) is not { } cell) return;
         var box = LocalBounds;
         if (KeepsAspect)
         {

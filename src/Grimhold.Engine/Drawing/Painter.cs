@@ -25,7 +25,7 @@ public sealed class Painter
     /// below 0 it mirrors. What glows adds its light to what lies behind.
     public void Draw(Sprite sprite, in Affine matrix, Vector2 scale, Color tint, Color overlay = default, bool glows = false)
     {
-        if (Atlas.CellOf(sprite) is not { } cell) return;
+        if (CellOf(sprite) is not { } cell) return;
         var m = View * matrix;
         float l = sprite.Area.Left * scale.X, r = sprite.Area.Right * scale.X, b = sprite.Area.Bottom * scale.Y, t = sprite.Area.Top * scale.Y;
         Quad(cell, m.Apply(new(l, b)), m.Apply(new(r, b)), m.Apply(new(r, t)), m.Apply(new(l, t)), Mix(tint, glows), overlay);
@@ -34,8 +34,11 @@ public sealed class Painter
     /// A picture between four free corners in the world: those of its area, from the lower left counter-clockwise.
     public void Draw(Sprite sprite, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color tint, Color overlay = default, bool glows = false)
     {
-        if (Atlas.CellOf(sprite) is { } cell) Quad(cell, View.Apply(a), View.Apply(b), View.Apply(c), View.Apply(d), Mix(tint, glows), overlay);
+        if (CellOf(sprite) is { } cell) Quad(cell, View.Apply(a), View.Apply(b), View.Apply(c), View.Apply(d), Mix(tint, glows), overlay);
     }
+
+    /// The sprite's pixels; none if they come with the next attempt at this frame.
+    internal Cell? CellOf(Sprite sprite) => Atlas.CellOf(sprite);
 
     /// Premultiplied, faded by the groups above. Light that adds itself has no alpha.
     internal Color Mix(Color tint, bool glows = false)
