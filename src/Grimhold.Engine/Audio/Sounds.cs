@@ -55,7 +55,7 @@ public static class Sounds
     {
         if (!(volume > 0) && source is null) return null;
         if (voices.Count >= MostVoices && !MakeRoom(volume)) return null;
-        if (!Device.HasWindow)
+        if (GameWindow.Now is null)
         {
             if (played.Count == Remembered) played.RemoveRange(0, Remembered / 2);
             played.Add(name);

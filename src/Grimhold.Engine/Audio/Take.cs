@@ -27,6 +27,7 @@ sealed class Take(string path)
 
     Task Read()
     {
+        if (path == "") return Task.CompletedTask;
         if (Sounds.HasDevice) return Task.Run(() => Guarded(ReadSamples));
         Guarded(() => ReadLength()); // at once: test runs must not depend on other threads
         return Task.CompletedTask;
@@ -40,7 +41,6 @@ sealed class Take(string path)
 
     void ReadLength()
     {
-        if (path == "") return;
         Span<byte> head = stackalloc byte[HeadSize];
         ContentFiles.Index.Files[path].Read(head);
         Parse(head);

@@ -101,7 +101,7 @@ public sealed partial class Node
         {
             CreateOne(c);
             EnableOne(c);
-            if ((c.kind.Has & ComponentKind.Hooks.Contact) != 0 || c is Body) World.Now.Bodies.Relisten(this);
+            if ((c.kind.Has & ComponentKind.Hooks.Contact) != 0 || c is Body) Bodies.Relisten(this);
         }
         return c;
     }

@@ -131,6 +131,7 @@ public sealed partial class World
         foreach (var index in IndexesOf(c)) index.Add(c);
         if (c is Renderer r) renderers.Add(r);
         if (c is Collider hit) Bodies.Add(hit);
+        else if (c is Body body) Bodies.Add(body);
     }
 
     internal void Disabled(Component c)
@@ -138,9 +139,10 @@ public sealed partial class World
         c.isRunning = false;
         someStopped = true;
         if (c is Collider hit) Bodies.Remove(hit);
+        else if (c is Body body) Bodies.Remove(body);
     }
 
-    static readonly IComparer<Component> byAge = Comparer<Component>.Create((a, b) => a.age.CompareTo(b.age));
+    static readonly Comparison<Component> byAge = (a, b) => a.age.CompareTo(b.age);
 
     /// Starts what was enabled since the last start pass; from here on it gets the hooks of the phases.
     void StartPass()
@@ -299,8 +301,10 @@ public sealed partial class World
     List<TypeIndex> IndexesOf(Component c)
     {
         if (indexesOf.TryGetValue(c.kind.Type, out var list)) return list;
-        return indexesOf[c.kind.Type] = [.. indexes.Values.Where(i => i.Type.IsAssignableFrom(c.kind.Type))];
+        return indexesOf[c.kind.Type] = FindIndexes(c.kind.Type); // apart, for a lambda costs memory even if it is not reached
     }
+
+    List<TypeIndex> FindIndexes(Type type) => [.. indexes.Values.Where(i => i.Type.IsAssignableFrom(type))];
 
     internal TypeIndex IndexOf(Type type)
     {

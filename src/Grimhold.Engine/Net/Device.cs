@@ -16,23 +16,19 @@ public static class Device
 
     public static string Name => Environment.MachineName;
 
-    /// False in test runs, which must not reach the player's desktop.
-    public static bool HasWindow { get; internal set; }
+    /// Test runs must not reach the player's desktop.
+    static bool HasWindow => GameWindow.Now is not null;
 
     /// The system's clipboard, which only a program with a window has; without one, a text of our own.
     public static string Clipboard
     {
-        get => ReadClipboard?.Invoke() ?? clipboard;
+        get => HasWindow ? Sdl.Clipboard() : clipboard;
         set
         {
-            clipboard = value;
-            WriteClipboard?.Invoke(value);
+            if (HasWindow) _ = Sdl.SetClipboard(value);
+            else clipboard = value;
         }
     }
-
-    /// The window puts the system's operations here.
-    internal static Func<string>? ReadClipboard { get; set; }
-    internal static Action<string>? WriteClipboard { get; set; }
 
     /// The page that was opened last.
     public static string? LastPage { get; private set; }

@@ -1,9 +1,9 @@
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Grimhold.Engine;
 
-/// Finds who touches whom, with a grid over the field, and tells both sides when it begins and ends.
+/// Finds who touches whom and tells both sides when it begins and ends. Each layer has a grid over the field, so layers
+/// that can't touch cost nothing.
 sealed class Bodies
 {
     const int Side = 64; // cells each way; what lies beyond falls into the outermost ones
@@ -11,88 +11,137 @@ sealed class Bodies
 
     readonly List<Collider> all = [];
     readonly List<Body> bodies = [];
-    readonly int[] heads = new int[Side * Side];
-    readonly List<(int Collider, int Next)> entries = [];
-    readonly Dictionary<(long, long), Touch> touches = [];
-    readonly List<(long, long)> over = [];
-    readonly List<(Collider, Collider)> begun = [];
+    readonly Grid?[] grids = new Grid?[32];
+    readonly List<Grid> used = [];
+    readonly List<(int Slot, int Next)> entries = [];
+    readonly List<Touch> touches = [], begun = [], over = [];
+    readonly Stack<Touch> free = new();
+    Slot[] slots = new Slot[64]; // as the colliders in "all"
     int step;
-    bool bodiesKnown;
 
-    /// Who has heard of the beginning hears of the end, too.
-    struct Touch { public Collider A, B; public int Step; public bool ToldA, ToldB; }
+    /// Two that touch. Who has heard of the beginning hears of the end, too.
+    internal sealed class Touch
+    {
+        public Collider A = null!, B = null!; // the older one first
+        public int Step;
+        public bool ToldA, ToldB, IsOver;
+    }
+
+    /// What the search for pairs has to know of a collider, side by side in memory.
+    struct Slot
+    {
+        public Rect Box;
+        public byte X0, Y0, X1, Y1;
+        public bool Listens, HasBody;
+    }
+
+    sealed class Grid(int layer)
+    {
+        public readonly int Layer = layer;
+        public readonly int[] Heads = new int[Side * Side];
+        public readonly List<int> Members = [];
+    }
 
     public List<Collider> All => all;
+
+    public void Add(Body b)
+    {
+        b.id = bodies.Count;
+        bodies.Add(b);
+    }
+
+    public void Remove(Body b)
+    {
+        if (b.id < 0) return;
+        bodies[b.id] = bodies[^1];
+        bodies[b.id].id = b.id;
+        bodies.RemoveAt(bodies.Count - 1);
+        b.id = -1;
+    }
 
     public void Add(Collider c)
     {
         c.listenersKnown = false;
         c.id = all.Count;
         all.Add(c);
-        bodiesKnown = false;
     }
 
     /// The side that is still on is told that the contact has ended.
     public void Remove(Collider c)
     {
         if (c.id < 0) return;
-        int at = c.id;
-        all[at] = all[^1];
-        all[at].id = at;
+        all[c.id] = all[^1];
+        all[c.id].id = c.id;
         all.RemoveAt(all.Count - 1);
         c.id = -1;
-        bodiesKnown = false;
-        if (touches.Count == 0) return;
-        int from = over.Count;
-        foreach (var (key, t) in touches)
-            if (ReferenceEquals(t.A, c) || ReferenceEquals(t.B, c)) over.Add(key);
-        int to = over.Count;
-        for (int i = from; i < to; i++)
-            if (touches.Remove(over[i], out var t))
-            {
-                bool first = ReferenceEquals(t.A, c);
-                if (first ? t.ToldB : t.ToldA) Tell(first ? t.B : t.A, c, ended: true);
-            }
-        over.RemoveRange(from, to - from);
+        while (c.touches.Count > 0)
+        {
+            var t = c.touches[0];
+            End(t);
+            if (ReferenceEquals(t.A, c) ? t.ToldB : t.ToldA) Tell(ReferenceEquals(t.A, c) ? t.B : t.A, c, ended: true);
+        }
     }
 
     public void Step(float seconds)
     {
+        for (int i = 0; i < bodies.Count; i++) bodies[i].Step(seconds);
         if (all.Count == 0) return;
         step++;
-        if (!bodiesKnown) FindBodies();
-        for (int i = 0; i < bodies.Count; i++)
-            if (bodies[i] is { IsActiveAndOn: true } b) b.Step(seconds);
         Fill();
         Pairs();
         // Hooks run only now: what they switch off or destroy gets no more contacts in this step.
         for (int i = 0; i < begun.Count; i++)
         {
-            var (a, b) = begun[i];
-            if (!IsOn(a) || !IsOn(b)) continue;
-            if (Mark(a, b, first: true)) Tell(a, b, ended: false);
-            if (IsOn(a) && IsOn(b) && Mark(a, b, first: false)) Tell(b, a, ended: false);
+            var t = begun[i];
+            if (CanTell(t))
+            {
+                t.ToldA = true;
+                Tell(t.A, t.B, ended: false);
+            }
+            if (CanTell(t))
+            {
+                t.ToldB = true;
+                Tell(t.B, t.A, ended: false);
+            }
         }
         begun.Clear();
-        foreach (var (key, t) in touches)
-            if (t.Step != step) over.Add(key);
+        FindEnded();
         for (int i = 0; i < over.Count; i++)
-            if (touches.Remove(over[i], out var t))
+        {
+            var t = over[i];
+            if (!t.IsOver)
             {
-                Tell(t.A, t.B, ended: true);
-                Tell(t.B, t.A, ended: true);
+                End(t);
+                if (t.ToldA) Tell(t.A, t.B, ended: true);
+                if (t.ToldB) Tell(t.B, t.A, ended: true);
             }
+            GiveBack(t);
+        }
         over.Clear();
     }
 
-    /// False if the contact has ended meanwhile: a hook can switch a side off and on again.
-    bool Mark(Collider a, Collider b, bool first)
+    void FindEnded()
     {
-        ref var t = ref CollectionsMarshal.GetValueRefOrNullRef(touches, (a.age, b.age));
-        if (Unsafe.IsNullRef(ref t)) return false;
-        if (first) t.ToldA = true; else t.ToldB = true;
-        return true;
+        int kept = 0;
+        for (int i = 0; i < touches.Count; i++)
+            if (touches[i] is { IsOver: false } t && t.Step == step) touches[kept++] = t; else over.Add(touches[i]);
+        touches.RemoveRange(kept, touches.Count - kept);
     }
+
+    static void End(Touch t)
+    {
+        t.IsOver = true;
+        t.A.touches.Remove(t);
+        t.B.touches.Remove(t);
+    }
+
+    void GiveBack(Touch t)
+    {
+        t.A = t.B = null!;
+        free.Push(t);
+    }
+
+    static bool CanTell(Touch t) => !t.IsOver && IsOn(t.A) && IsOn(t.B);
 
     static bool IsOn(Collider c) => c.id >= 0 && !c.IsGone;
 
@@ -109,70 +158,106 @@ sealed class Bodies
     }
 
     /// A component that came later wants to hear of contacts, too.
-    public void Relisten(Node below)
+    public static void Relisten(Node below)
     {
         foreach (var c in below.GetAllBelow<Collider>(inactive: true)) c.listenersKnown = false;
-        bodiesKnown = false;
     }
 
-    void FindBodies()
-    {
-        bodiesKnown = true;
-        bodies.Clear();
-        foreach (var c in all)
-        {
-            if (!c.listenersKnown) c.FindListeners();
-            if (c.body is { IsGone: false } b && !bodies.Contains(b)) bodies.Add(b);
-        }
-    }
+    // ---------------------------------------------------------------- the search
 
     void Fill()
     {
-        Array.Fill(heads, -1);
+        foreach (var grid in used) grid.Members.Clear();
+        used.Clear();
         entries.Clear();
+        if (slots.Length < all.Count) slots = new Slot[all.Count * 2];
         for (int i = 0; i < all.Count; i++)
         {
             var c = all[i];
             if (!c.isRunning) continue; // not started yet
+            if (!c.listenersKnown) c.FindListeners();
             c.shape = c.ShapeNow;
             if (c.body is { Swept: true } b) c.shape = c.shape.Swept(b.way);
-            c.box = c.shape.Box;
-            var (x0, y0, x1, y1) = CellsOf(c.box);
-            for (int y = y0; y <= y1; y++)
-                for (int x = x0; x <= x1; x++)
+            var box = c.shape.Box;
+            ref var s = ref slots[i];
+            s = new()
+            {
+                Box = box, X0 = At(box.Left), Y0 = At(box.Bottom), X1 = At(box.Right), Y1 = At(box.Top),
+                Listens = c.listens, HasBody = c.body is not null,
+            };
+            var grid = GridOf(c.Node.Layer);
+            grid.Members.Add(i);
+            for (int y = s.Y0; y <= s.Y1; y++)
+                for (int x = s.X0; x <= s.X1; x++)
                 {
-                    ref int head = ref heads[y * Side + x];
+                    ref int head = ref grid.Heads[y * Side + x];
                     entries.Add((i, head));
                     head = entries.Count - 1;
                 }
         }
     }
 
-    static (int, int, int, int) CellsOf(in Rect r) => (At(r.Left), At(r.Bottom), At(r.Right), At(r.Top));
-    static int At(float v) => Math.Clamp((int)MathF.Floor(v / Cell) + Side / 2, 0, Side - 1);
+    Grid GridOf(int layer)
+    {
+        var grid = grids[layer] ??= new(layer);
+        if (grid.Members.Count > 0) return grid;
+        Array.Fill(grid.Heads, -1);
+        used.Add(grid);
+        return grid;
+    }
+
+    static byte At(float v) => (byte)Math.Clamp((int)MathF.Floor(v / Cell) + Side / 2, 0, Side - 1);
 
     void Pairs()
     {
-        var entry = CollectionsMarshal.AsSpan(entries);
-        var list = CollectionsMarshal.AsSpan(all);
-        for (int cell = 0; cell < heads.Length; cell++)
-            for (int i = heads[cell]; i >= 0; i = entry[i].Next)
-                for (int k = entry[i].Next; k >= 0; k = entry[k].Next)
-                {
-                    var (a, b) = (list[entry[i].Collider], list[entry[k].Collider]);
-                    if (!a.listens && !b.listens || a.body is null && b.body is null || ReferenceEquals(a.body, b.body) && a.body is not null) continue;
-                    if (!Layers.Touch(a.Node.Layer, b.Node.Layer) || !a.box.Meets(b.box)) continue;
-                    // Two shapes can share several cells: only the lowest one that both lie in counts.
-                    int x = Math.Max(At(a.box.Left), At(b.box.Left)), y = Math.Max(At(a.box.Bottom), At(b.box.Bottom));
-                    if (y * Side + x != cell || !a.shape.Meets(b.shape)) continue;
-                    var (first, second) = a.age < b.age ? (a, b) : (b, a);
-                    ref var t = ref CollectionsMarshal.GetValueRefOrAddDefault(touches, (first.age, second.age), out bool known);
-                    if (!known) begun.Add((first, second));
-                    (t.A, t.B, t.Step) = (first, second, step);
-                }
+        for (int i = 0; i < used.Count; i++)
+            for (int k = i; k < used.Count; k++)
+            {
+                var (few, many) = used[i].Members.Count <= used[k].Members.Count ? (used[i], used[k]) : (used[k], used[i]);
+                if (Layers.Touch(few.Layer, many.Layer)) Pairs(few, many);
+            }
         if (begun.Count > 1) begun.Sort(byAge);
     }
 
-    static readonly Comparison<(Collider, Collider)> byAge = (p, q) =>
-        p.Item1.age != q.Item1.age ? p.Item1.age.CompareTo(q.Item1.age) : p.Item2.age.CompareTo(q.Item2.age);
+    void Pairs(Grid few, Grid many)
+    {
+        var entry = CollectionsMarshal.AsSpan(entries);
+        bool same = ReferenceEquals(few, many);
+        foreach (int i in few.Members)
+        {
+            ref readonly var a = ref slots[i];
+            for (int y = a.Y0; y <= a.Y1; y++)
+                for (int x = a.X0; x <= a.X1; x++)
+                    for (int e = many.Heads[y * Side + x]; e >= 0; e = entry[e].Next)
+                    {
+                        int k = entry[e].Slot;
+                        ref readonly var b = ref slots[k];
+                        if (same && k <= i || !a.Box.Meets(b.Box) || !a.Listens && !b.Listens || !a.HasBody && !b.HasBody) continue;
+                        // Two shapes can share several cells: only the lowest one that both lie in counts.
+                        if (Math.Max(a.X0, b.X0) == x && Math.Max(a.Y0, b.Y0) == y) Test(all[i], all[k]);
+                    }
+        }
+    }
+
+    void Test(Collider a, Collider b)
+    {
+        if (a.body is not null && ReferenceEquals(a.body, b.body) || !a.shape.Meets(b.shape)) return;
+        var (few, other) = a.touches.Count <= b.touches.Count ? (a, b) : (b, a);
+        foreach (var known in few.touches)
+            if (ReferenceEquals(known.A, other) || ReferenceEquals(known.B, other))
+            {
+                known.Step = step;
+                return;
+            }
+        var t = free.Count > 0 ? free.Pop() : new();
+        (t.A, t.B) = a.age < b.age ? (a, b) : (b, a);
+        (t.Step, t.ToldA, t.ToldB, t.IsOver) = (step, false, false, false);
+        a.touches.Add(t);
+        b.touches.Add(t);
+        touches.Add(t);
+        begun.Add(t);
+    }
+
+    static readonly Comparison<Touch> byAge = (p, q) =>
+        !ReferenceEquals(p.A, q.A) ? p.A.age.CompareTo(q.A.age) : p.B.age.CompareTo(q.B.age);
 }

@@ -6,6 +6,7 @@ public sealed class Body : Component
     const float StandsStill = 0.01f; // degrees a second
 
     Vector2? target;
+    internal int id = -1; // place in the list of those that are on
     internal Vector2 before; // where the last step left it
     internal Vector2 way; // since the last step, for swept bodies
     internal bool knowsBefore;

@@ -7,9 +7,9 @@ public abstract class Collider : Component
     internal Body? body;
     internal int id = -1; // place in the list of those that are on
     internal Shape shape; // as of the last step
-    internal Rect box;
     internal readonly List<Component> listeners = [];
     internal bool listens, listenersKnown;
+    internal readonly List<Bodies.Touch> touches = [];
 
     /// From the node's origin, in its own frame.
     public Vector2 Offset { get; set; }
@@ -40,7 +40,7 @@ public abstract class Collider : Component
 
         void Add(Node n)
         {
-            foreach (var c in n.Components)
+            foreach (var c in n.components)
                 if ((c.kind.Has & ComponentKind.Hooks.Contact) != 0) listeners.Add(c);
         }
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
@@ -13,6 +14,7 @@ public sealed class GameWindow : Game
     readonly FramePace pace = new();
     readonly Action begin;
     Projector? projector;
+    Action? draw;
     string? picturePath;
 
     /// The running one; none in runs without a window.
@@ -21,13 +23,21 @@ public sealed class GameWindow : Game
     /// The highest number of frames a second, on every display.
     public static int FrameRate { get; set; } = 60;
 
+    /// For measures: every frame lasts so many seconds, and the next one follows at once.
+    public static double? FrameSeconds { get; set; }
+
     /// After each frame.
     public event Action? Drawn;
+
+    /// What the last frame took: the time of our own code, and the quads that it drew.
+    public TimeSpan Work { get; private set; }
+    public int Quads => projector?.Batch.Quads ?? 0;
 
     /// Opens the window, plays until it is closed, and answers the program's exit code. begin runs once the first frame can be
     /// drawn; the pictures that it needs are read while the window opens.
     public static int Run(string title, Action begin, params string[] first)
     {
+        Sounds.Open();
         var ahead = Task.Run(() => Sprites.ReadAhead(first));
         GameWindow window;
         try { window = new(title, begin); }
@@ -79,11 +89,14 @@ public sealed class GameWindow : Game
 
     protected override void Draw(Microsoft.Xna.Framework.GameTime time)
     {
+        long began = Stopwatch.GetTimestamp();
         if (WindowEvents.FullScreenPressed) IsFullScreen = !IsFullScreen;
         WindowEvents.FullScreenPressed = false;
         Measure();
-        World.Now.Frame(pace.Passed());
-        World.Now.EndFrame(projector!.Draw);
+        double passed = pace.Passed();
+        World.Now.Frame(FrameSeconds ?? passed);
+        World.Now.EndFrame(draw ??= projector!.Draw);
+        Work = Stopwatch.GetElapsedTime(began);
         if (picturePath != null) SavePicture(picturePath);
         picturePath = null;
         World.Guard("drawn", Drawn);
@@ -92,7 +105,7 @@ public sealed class GameWindow : Game
     protected override void EndDraw()
     {
         base.EndDraw();
-        pace.Wait(FrameRate);
+        if (FrameSeconds is null) pace.Wait(FrameRate);
     }
 
     public bool IsFullScreen

@@ -17,6 +17,22 @@ static unsafe class Sdl
     [DllImport(Library, EntryPoint = "SDL_GL_GetProcAddress")]
     public static extern nint GraphicsFunction([MarshalAs(UnmanagedType.LPUTF8Str)] string name);
 
+    [DllImport(Library, EntryPoint = "SDL_SetClipboardText")]
+    public static extern int SetClipboard([MarshalAs(UnmanagedType.LPUTF8Str)] string text);
+
+    [DllImport(Library, EntryPoint = "SDL_GetClipboardText")]
+    static extern nint GetClipboard();
+
+    [DllImport(Library, EntryPoint = "SDL_free")]
+    static extern void Free(nint memory);
+
+    public static string Clipboard()
+    {
+        nint text = GetClipboard();
+        try { return Marshal.PtrToStringUTF8(text) ?? ""; }
+        finally { Free(text); }
+    }
+
     static Sdl() => NativeLibrary.SetDllImportResolver(Assembly.GetExecutingAssembly(), Find);
 
     static nint Find(string name, Assembly assembly, DllImportSearchPath? path) => name != Library ? 0 : NativeLibrary.Load(

@@ -104,6 +104,15 @@ public class ContactTests : WorldTest
     }
 
     [Fact]
+    public void A_body_moves_without_a_shape()
+    {
+        var coin = Put<Body>("coin");
+        coin.Velocity = new(2, 0);
+        Play(1);
+        Assert.Equal(2, coin.Node.X, 0.05);
+    }
+
+    [Fact]
     public void Queries_answer_by_shape_and_layer_with_places_of_now_oldest_first()
     {
         var b = Ball("b", 5, layer: 3);

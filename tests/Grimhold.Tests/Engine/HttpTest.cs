@@ -55,7 +55,7 @@ public class HttpTest : WorldTest
     }
 
     [Fact]
-    public async Task PostsFieldsInTheirOrderAndTakesAnErrorWithABodyAsAnAnswer()
+    public async Task Posts_fields_in_their_order_and_takes_an_error_with_a_body_as_an_answer()
     {
         var served = Serve("HTTP/1.1 500 Broken\r\nContent-Length: 7\r\nConnection: close\r\n\r\nmüde!\n");
         var big = new string('x', 200_000);
@@ -71,7 +71,7 @@ public class HttpTest : WorldTest
     [Theory]
     [InlineData(false)] // accepts and stays silent
     [InlineData(true)] // refuses
-    public void NobodyAnswering_IsNoConnection(bool refuses)
+    public void Nobody_answering_is_no_connection(bool refuses)
     {
         Http.Patience = TimeSpan.FromSeconds(0.2);
         if (refuses) server.Stop();
@@ -93,7 +93,7 @@ public class HttpTest : WorldTest
     }
 
     [Fact]
-    public void ARoutineWaits_AndAnEndedOneNeverSeesTheAnswer()
+    public void A_routine_waits_and_an_ended_one_never_sees_the_answer()
     {
         Http.Server = null;
         Http.LocalServer = (path, fields) => new(200, path + fields.Count);

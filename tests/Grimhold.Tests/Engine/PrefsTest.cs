@@ -5,7 +5,7 @@ public class PrefsTest : WorldTest
     readonly string file = Path.Combine(TestHome.Fresh(), "preferences.json");
 
     [Fact]
-    public void KeepsKindsOverARestart()
+    public void Keeps_kinds_over_a_restart()
     {
         Prefs.SetInt("wave", 3);
         Prefs.SetFloat("volume", 1);
@@ -25,7 +25,7 @@ public class PrefsTest : WorldTest
     }
 
     [Fact]
-    public void ReachesTheDiskWithTheSceneAndAtExitOnly()
+    public void Reaches_the_disk_with_the_scene_and_at_exit_only()
     {
         Prefs.SetInt("a", 1);
         World.Restart(); // as after a crash
@@ -45,7 +45,7 @@ public class PrefsTest : WorldTest
     }
 
     [Fact]
-    public void AHalfWrittenSaveLeavesTheOldOne()
+    public void A_half_written_save_leaves_the_old_one()
     {
         Prefs.SetInt("coins", 5);
         Prefs.Save();
@@ -63,7 +63,7 @@ public class PrefsTest : WorldTest
     [InlineData("[1, 2]")]
     [InlineData("{ \"coins\": [5] }")]
     [InlineData("")]
-    public void ADamagedFileIsSetAsideAndReported(string content)
+    public void A_damaged_file_is_set_aside_and_reported(string content)
     {
         File.WriteAllText(file, content);
         Assert.Equal(9, Prefs.GetInt("coins", 9));

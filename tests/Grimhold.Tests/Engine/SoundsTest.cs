@@ -11,7 +11,7 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
-    public void EqualEffectsInAFrameSoundOnce()
+    public void Equal_effects_in_a_frame_sound_once()
     {
         Sounds.Play("zombie_die");
         Sounds.Play("zombie_die");
@@ -22,7 +22,7 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
-    public void SourcesStopWithTheirObjectAndDoNotComeBackByThemselves()
+    public void Sources_stop_with_their_object_and_do_not_come_back_by_themselves()
     {
         var source = Source();
         Play(3);
@@ -42,7 +42,7 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
-    public void WhatDoesNotLoopEnds_APauseNotCounted()
+    public void What_does_not_loop_ends_a_pause_not_counted()
     {
         var source = Source(loop: false);
         Play(0.2);
@@ -60,7 +60,7 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
-    public void StandsStillNeitherInAPauseOfTheGameNorInSlowMotion()
+    public void Stands_still_neither_in_a_pause_of_the_game_nor_in_slow_motion()
     {
         GameTime.Scale = 0;
         var source = Source(loop: false);
@@ -69,7 +69,7 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
-    public void AGroupStopsTogether()
+    public void A_group_stops_together()
     {
         Sounds.Groups["fires"] = ["flame_loop"];
         SoundSource fire = Source(), storm = Source(sound: "snow_storm_loop");
@@ -78,7 +78,7 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
-    public void ACrowdDropsTheQuietestEffectsAndKeepsLoops()
+    public void A_crowd_drops_the_quietest_effects_and_keeps_loops()
     {
         var loop = Source();
         var quiet = Source(loop: false, "quiet");
