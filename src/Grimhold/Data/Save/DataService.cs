@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Holds the connection to the save. Owners that follow each other in a run share it: what one has queued is never lost.
+/// Holds the connection to the save. Owners that follow each other in a run share it, so what one has queued is never lost.
 public sealed class DataService
 {
     static SaveConnection? open;
@@ -14,27 +14,25 @@ public sealed class DataService
     public DataService(string databaseName)
     {
         var path = DataFolder.PathOf(databaseName);
-        if (openPath != path) Open(path);
+        bool isKnown = path == openPath;
+        if (!isKnown) Open(path);
         _connection = open!;
+        SaveTables.Prepare(_connection);
+        if (!isKnown) Log.Line("Final PATH: " + path);
     }
 
     static void Open(string path)
     {
         Close();
-        bool isNew = !File.Exists(path);
-        if (isNew) Log.Line("Database not in Persistent path");
+        if (!File.Exists(path)) Log.Line("Database not in Persistent path");
         open = new(SaveFile.Open(path), path);
         openPath = path;
-        SaveTables.Prepare(open);
-        open.EndFrame();
-        if (isNew) Log.Line("Database written");
-        Log.Line("Final PATH: " + path);
         World.Now.BeforeDraw += open.EndFrame;
         World.Now.Exiting += Close;
         Scenes.Loaded += Checkpoint;
     }
 
-    static void Checkpoint(string scene) => open?.Checkpoint();
+    static void Checkpoint(string scene) => open!.Checkpoint();
 
     static void Close()
     {

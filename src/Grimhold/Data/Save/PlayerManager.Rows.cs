@@ -63,6 +63,7 @@ public sealed partial class PlayerManager
         SaveGameController.PlayerSave.SessionKey = _playerSaveLoginDBModel.sessionKey;
         if (listAlliesHeroes.Count == 0) GetListAllyHeroes();
         FindWornItems();
+        UpdateQuestDatabase();
     }
 
     // ---------------------------------------------------------------- heroes
@@ -196,12 +197,22 @@ public sealed partial class PlayerManager
     /// Deletes the row of an empty stack, saves that of any other.
     public int RemoveItems(ItemsDBModel items)
     {
+        if (items.numb < 1) TakeOff(items.counterID);
         Save.Later(() =>
         {
-            if (items.numb < 1) Save.Delete(items);
-            else Save.Update(items);
+            if (items.numb > 0) Save.Update(items);
+            else if (Profile.GetItemModelWithCounter(items.counterID) is not { numb: > 0 }) Save.Delete(items); // else a new stack has the number already
         });
         return 0;
+    }
+
+    /// The next new stack can get the number of a deleted one, and must not be worn from the start.
+    void TakeOff(int stack)
+    {
+        foreach (var hero in Profile.listMainHeroesDB.Values)
+            if (hero.TakeOff(stack)) SaveMainHeroes(hero);
+        foreach (var ally in Profile.listAllyHeroesDB.Values)
+            if (ally.TakeOff(stack)) SaveAllyHeroes(ally);
     }
 
     /// None, not an empty list, without recipes.

@@ -13,6 +13,7 @@ public sealed class SaveConnection
     readonly SQLiteConnection db;
     readonly Dictionary<Type, IDisposable> updates = [];
     readonly PropertyStatements properties;
+    readonly sqlite3_stmt begin, commit, savepoint, release;
     readonly SaveCopies copies;
     readonly string path;
     readonly List<Action> queue = [];
@@ -24,6 +25,10 @@ public sealed class SaveConnection
         (this.db, this.path) = (db, path);
         properties = new(db);
         copies = new(path, db.Handle);
+        begin = SQLite3.Prepare2(db.Handle, "begin immediate");
+        commit = SQLite3.Prepare2(db.Handle, "commit");
+        savepoint = SQLite3.Prepare2(db.Handle, "savepoint step");
+        release = SQLite3.Prepare2(db.Handle, "release step");
     }
 
     /// True while changes wait because the file can't be written.
@@ -87,7 +92,7 @@ public sealed class SaveConnection
     {
         bool isOpen = Begin();
         int before = changes.Count;
-        if (isOpen) db.Execute("savepoint step");
+        if (isOpen) savepoint.Run(db.Handle);
         try { action(); }
         catch
         {
@@ -97,7 +102,7 @@ public sealed class SaveConnection
         }
         finally
         {
-            if (isOpen && IsOpen) db.Execute("release step");
+            if (isOpen && IsOpen) release.Run(db.Handle);
         }
     }
 
@@ -119,7 +124,7 @@ public sealed class SaveConnection
         if (IsOpen) return true;
         try
         {
-            db.Execute("begin immediate");
+            begin.Run(db.Handle);
             foreach (var change in changes)
                 try { change(); }
                 catch (SQLiteException e) when (!IsOfTheFile(e)) { Log.Error("a kept change", e); }
@@ -140,15 +145,15 @@ public sealed class SaveConnection
             catch (Exception e) { Log.Error("saving", e); }
         queue.Clear();
         if (!IsFailing || GameTime.Real >= nextTry) Commit();
-        if (!IsFailing) copies.Step();
+        copies.CopyIfDue();
     }
 
-    void Commit()
+    internal void Commit()
     {
         if (changes.Count > 0 ? !Begin() : !IsOpen) return;
         try
         {
-            db.Execute("commit");
+            commit.Run(db.Handle);
             changes.Clear();
             if (IsFailing) Log.Line("the save is written again");
             IsFailing = false;
@@ -186,6 +191,7 @@ public sealed class SaveConnection
         copies.Close();
         foreach (var update in updates.Values) update.Dispose();
         properties.Dispose();
+        foreach (var statement in new[] { begin, commit, savepoint, release }) raw.sqlite3_finalize(statement);
         db.Close();
     }
 }

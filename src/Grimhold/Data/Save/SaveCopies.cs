@@ -4,76 +4,70 @@ using SQLitePCL;
 namespace Grimhold;
 
 /// Keeps copies of the save beside it, for the day its file is damaged: the first is of this run and made anew every few
-/// minutes in which something changed, the others are what earlier runs left. A copy grows by a few pages a frame; another
-/// thread checks it and puts it in its place.
+/// minutes in which something changed, the others are what earlier runs left. Another thread makes them, a few pages at a
+/// time, so that no frame waits for long.
 sealed class SaveCopies(string path, sqlite3 source)
 {
-    const int Kept = 3, PagesAFrame = 32;
+    const int Kept = 3, PagesAtATime = 16;
     const double Pause = 180;
 
     double next = 20; // not while the game still starts
     int copied = -1;
     bool isFirst = true;
-    SQLiteConnection? target;
-    sqlite3_backup? backup;
-    Task placing = Task.CompletedTask;
+    volatile bool isClosing;
+    Task copying = Task.CompletedTask;
 
     static string Name(string path, int number) => $"{path}.copy{number}";
-    static string Growing(string path) => path + ".copy";
 
     /// The newest first.
     public static IEnumerable<string> Of(string path) => Enumerable.Range(1, Kept).Select(n => Name(path, n)).Where(File.Exists);
 
-    /// Once a frame, while no transaction is open.
-    public void Step()
+    /// Once a frame.
+    public void CopyIfDue()
     {
-        if (backup is null)
-        {
-            if (GameTime.Real < next || !placing.IsCompleted || raw.sqlite3_total_changes(source) == copied) return;
-            Begin();
-        }
-        var result = (SQLite3.Result)raw.sqlite3_backup_step(backup!, PagesAFrame);
-        if (result is SQLite3.Result.OK or SQLite3.Result.Busy or SQLite3.Result.Locked) return;
-        End();
-        if (result == SQLite3.Result.Done) placing = Task.Run(Place);
-        else Log.Line($"no copy of the save could be made: {result}");
-    }
-
-    void Begin()
-    {
+        if (GameTime.Real < next || !copying.IsCompleted || raw.sqlite3_total_changes(source) == copied) return;
         next = GameTime.Real + Pause;
         copied = raw.sqlite3_total_changes(source);
-        File.Delete(Growing(path));
-        target = new(Growing(path));
-        target.ExecuteScalar<string>("pragma journal_mode = off");
-        target.Execute("pragma synchronous = off"); // flushed once, when it is complete
-        backup = raw.sqlite3_backup_init(target.Handle, "main", source, "main");
+        copying = Task.Run(Copy);
     }
 
-    void End()
+    void Copy()
     {
-        if (backup != null) raw.sqlite3_backup_finish(backup);
-        target?.Close();
-        (backup, target) = (null, null);
-    }
-
-    void Place()
-    {
+        var growing = path + ".copy";
         try
         {
-            if (!SaveFile.IsSound(Growing(path))) throw new InvalidDataException("the copy is damaged");
-            using (var file = new FileStream(Growing(path), FileMode.Open, FileAccess.ReadWrite)) file.Flush(flushToDisk: true);
+            File.Delete(growing);
+            if (!Fill(growing)) return;
+            if (!SaveFile.IsSound(growing)) throw new InvalidDataException("the copy is damaged");
+            using (var file = new FileStream(growing, FileMode.Open, FileAccess.ReadWrite)) file.Flush(flushToDisk: true);
             for (int n = Kept; isFirst && n > 1; n--)
                 if (File.Exists(Name(path, n - 1))) File.Move(Name(path, n - 1), Name(path, n), overwrite: true);
-            File.Move(Growing(path), Name(path, 1), overwrite: true);
+            File.Move(growing, Name(path, 1), overwrite: true);
             isFirst = false;
         }
         catch (Exception e) { Log.Error("copying the save", e); }
     }
 
+    /// False if the save was closed meanwhile.
+    bool Fill(string file)
+    {
+        using var target = new SQLiteConnection(file);
+        target.ExecuteScalar<string>("pragma journal_mode = off");
+        target.Execute("pragma synchronous = off"); // it is flushed once, when it is complete
+        using var backup = raw.sqlite3_backup_init(target.Handle, "main", source, "main");
+        while (!isClosing)
+        {
+            var result = (SQLite3.Result)raw.sqlite3_backup_step(backup, PagesAtATime);
+            if (result == SQLite3.Result.Done) return true;
+            if (result is not (SQLite3.Result.OK or SQLite3.Result.Busy or SQLite3.Result.Locked)) throw SQLiteException.New(result, "no copy of the save could be made");
+            Thread.Sleep(1); // locked: a frame is writing
+        }
+        return false;
+    }
+
     public void Close()
     {
-        End();
-        placing.Wait();
+        isClosing = true;
+        copying.Wait();
     }
 }

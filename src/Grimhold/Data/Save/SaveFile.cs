@@ -45,6 +45,7 @@ static class SaveFile
             db.ExecuteScalar<string>("pragma journal_mode = wal");
             db.Execute("pragma synchronous = normal");
             db.Execute("pragma cache_spill = off"); // only a commit writes, so only a commit can fail for want of room
+            db.ExecuteScalar<int>("pragma wal_autocheckpoint = 16384"); // 64 MB: in a scene that long
             if (version < Version) db.Execute($"pragma user_version = {Version}");
             return db;
         }

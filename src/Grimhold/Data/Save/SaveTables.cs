@@ -23,6 +23,7 @@ static class SaveTables
     {
         if (save.Scalar<int>("pragma application_id") != build) Create(save);
         Seed(save);
+        save.Commit();
     }
 
     static void Create(SaveConnection save)
@@ -36,6 +37,7 @@ static class SaveTables
                 Log.Error($"the table {row.Name}", e);
             }
         if (isComplete) save.Execute($"pragma application_id = {build}");
+        Log.Line("Database written");
     }
 
     static void Seed(SaveConnection save)

@@ -22,6 +22,16 @@ static class Wearing
         }
     }
 
+    /// Empties the slots that hold a stack; false if there is none.
+    public static bool TakeOff(this IWearsItems who, int stack)
+    {
+        if (!who.Worn().Contains(stack)) return false;
+        if (who.itemWeapon == stack) who.itemWeapon = 0;
+        if (who.itemArmor == stack) who.itemArmor = 0;
+        if (who.itemArtifact == stack) who.itemArtifact = 0;
+        return true;
+    }
+
     /// The worn stacks, by weapon, armour, artifact.
     public static IEnumerable<int> Worn(this IWearsItems who) =>
         new[] { who.itemWeapon, who.itemArmor, who.itemArtifact }.Where(stack => stack > 0);

@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace Grimhold.Tests;
+
+public class KilledGameTest : SaveTest
+{
+    const int Purse = 1_000_000, Price = 7;
+
+    /// Buys an item in every frame, by each way that a change can take into the save, and says how many were shown.
+    internal static void Buy()
+    {
+        World.Restart();
+        var definition = new ItemModel { itemID = 1, itemType = ItemType.Weapon };
+        GameDataManager.GetInstance().GetlisItemWeaponModel().listItemModel.Add(definition);
+        Start();
+        if (Profile._playerdata.Tutorial == 0) (Profile._playerdata.Tutorial, Profile._playerdata.money) = (1, Purse);
+        while (true)
+        {
+            World.Now.Frame(1 / 60.0);
+            Profile._playerdata.DecreaseMoney(Price, CurrencySpendSource.BuyItems);
+            BossPointDBAssetData.AddBossPoint(1);
+            Owner._gameStatsDBModel!.enemyKill++;
+            Owner.SaveGameStats();
+            Owner.SaveCurrentUpgradeQuest(2, 1);
+            Profile.AddNewItems(definition);
+            Profile.SavePlayerData();
+            World.Now.EndFrame(() => Console.WriteLine(Profile.listAllItemsDB.Count));
+        }
+    }
+
+    [Fact]
+    public void AKilledGameLosesNothingThatWasShownAndHasNoRewardWithoutItsCost()
+    {
+        var random = new Random(5);
+        int shown = 0;
+        for (int round = 0; round < 7; round++)
+        {
+            using (var game = new OtherGame(Buy, home))
+            {
+                if (round == 0) Thread.Sleep(random.Next(200)); // in the middle of the first start
+                else
+                {
+                    var until = DateTime.Now.AddMilliseconds(random.Next(60));
+                    do shown = Number(game.Read());
+                    while (DateTime.Now < until);
+                }
+                game.Kill();
+                foreach (var line in game.Rest()) shown = Number(line);
+            }
+            StartAgain();
+            int bought = Profile.listAllItemsDB.Count;
+            Assert.InRange(bought, shown, shown + 1);
+            Assert.Equal(bought == 0 ? 100 : Purse - bought * Price, Profile._playerdata.money);
+            Assert.Equal(bought, BossPointDBAssetData.GetBossPoint());
+            Assert.Equal(bought, Owner._gameStatsDBModel!.enemyKill);
+            Assert.Equal(bought, Owner.GetCurrentUpgradeQuest(QuestSequenceType.Complete, QuestModel.UpgradeQuestTarget.Items));
+            World.Restart();
+        }
+        Assert.True(shown > 0);
+    }
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}
