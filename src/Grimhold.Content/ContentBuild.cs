@@ -21,7 +21,7 @@ sealed partial class ContentBuild(string content, Store store)
         var stamp = new Stamp(content, indexFile);
         if (stamp.Holds(store)) return true;
         var files = Directory.GetFiles(content, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToArray();
-        var jobs = Pictures(files).ToArray();
+        var jobs = Pictures(files).Concat(Sounds(files)).ToArray();
         var missing = jobs.Where(j => !store.Has(j.Key)).OrderByDescending(j => j.Cost).ToArray();
         Parallel.ForEach(Partitioner.Create(missing, loadBalance: true), job => Guard(job.Code, job.File, () =>
         {
@@ -80,6 +80,24 @@ sealed partial class ContentBuild(string content, Store store)
             double cost = text.Length + (text.Contains("data-kind=\"boss\"") ? 1e6 : text.Contains("data-kind") ? 5e5 : 0);
             return new Job(Store.Key("Pictures/", version, kit, name, text), "GH001", file, cost, pack => new PictureRenderer(art, name, pack).Render());
         });
+    }
+
+    IEnumerable<Job> Sounds(string[] files)
+    {
+        string audio = Path.Combine(content, "audio"), instruments = Path.Combine(audio, "instruments.txt"), tones = File.ReadAllText(instruments);
+        var band = new Lazy<Band>(() => new(instruments));
+        foreach (var file in files.Where(f => f.StartsWith(audio) && f != instruments && f.EndsWith(".txt")))
+        {
+            var name = Path.GetFileNameWithoutExtension(file);
+            bool music = Path.GetFileName(Path.GetDirectoryName(file)) == "music";
+            string source = "";
+            Guard("GH002", file, () => source = Recipe.Source(file));
+            yield return new(Store.Key("Sounds/", name, source, music || source.Contains("play ") ? tones : ""), "GH002", file, music ? 1e7 : 1e5, pack =>
+            {
+                var takes = music ? [new Song(file).Render(band.Value)] : Recipe.Render(file, band.Value);
+                for (int i = 0; i < takes.Length; i++) pack.Index.Files[$"sounds/{name}{(i == 0 ? "" : $"~{i + 1}")}.wav"] = pack.Add(Wave.File(takes[i]));
+            });
+        }
     }
 
     /// Pictures that templates and data want in other colours: "ui/icon_check?#fff3d0=#55c63c".

@@ -19,18 +19,19 @@ sealed class PackWriter : IDisposable
 
     public ContentIndex Index { get; } = new();
 
-    /// Flat colours shrink to a fiftieth and come back faster than from any picture format.
     public Stored Add(ReadOnlySpan<byte> data)
     {
         long at = stream.Position;
-        using (var deflate = new DeflateStream(stream, CompressionLevel.Optimal, leaveOpen: true)) deflate.Write(data);
-        if (stream.Position - at >= data.Length)
-        {
-            stream.Position = at;
-            stream.Write(data);
-            stream.SetLength(stream.Position);
-        }
-        return new("", at, (int)(stream.Position - at), data.Length);
+        stream.Write(data);
+        return new("", at, data.Length, data.Length);
+    }
+
+    /// Flat colours shrink to a fiftieth and come back faster than from any picture format.
+    public Stored Deflate(ReadOnlySpan<byte> data)
+    {
+        var packed = new MemoryStream();
+        using (var deflate = new DeflateStream(packed, CompressionLevel.Optimal, leaveOpen: true)) deflate.Write(data);
+        return packed.Length < data.Length ? Add(packed.GetBuffer().AsSpan(0, (int)packed.Length)) with { Size = data.Length } : Add(data);
     }
 
     public void Finish()

@@ -72,7 +72,7 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
 
     PictureInfo Add(Rendered r)
     {
-        var info = r.Pixels.Length == 0 ? r.Info(default) : r.Info(pack.Add(r.Pixels));
+        var info = r.Pixels.Length == 0 ? r.Info(default) : r.Info(pack.Deflate(r.Pixels));
         return pack.Index.Pictures[info.Name] = info;
     }
 
