@@ -44,7 +44,7 @@ public class SoundsTest : WorldTest
     [Fact]
     public void What_does_not_loop_ends_a_pause_not_counted()
     {
-        var source = Source(loop: false);
+        var source = Source(loop: false, "buy"); // lasts 0.96 s
         Play(0.2);
         source.Pause();
         Assert.False(source.IsPlaying);
@@ -63,7 +63,7 @@ public class SoundsTest : WorldTest
     public void Stands_still_neither_in_a_pause_of_the_game_nor_in_slow_motion()
     {
         GameTime.Scale = 0;
-        var source = Source(loop: false);
+        var source = Source(loop: false, "buy"); // lasts 0.96 s
         Play(1.1);
         Assert.False(source.IsPlaying);
     }
