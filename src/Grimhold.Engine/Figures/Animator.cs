@@ -19,6 +19,7 @@ public sealed class Animator : Component, IAnimated
     int call, starts;
 
     /// What it plays whenever it is switched on.
+    [Names("state")]
     public string First { get; set; } = "";
 
     /// Runs on in a pause, as popups do.
@@ -94,6 +95,8 @@ public sealed class Animator : Component, IAnimated
     Moved Bind(string of, MotionChange change)
     {
         var node = (of.Length == 0 ? null : Nearest(of)) ?? Node;
+        // A widget fades with all that lies in it, so it needs a group.
+        if (change == MotionChange.Alpha && node.Box is not null && node.Get<CanvasGroup>() is null) node.Add<CanvasGroup>();
         var found = touched.Find(t => ReferenceEquals(t.Node, node) && t.Change == change);
         if (found is null) touched.Add(found = new() { Node = node, Change = change, Before = Read(node, change) });
         return found;
@@ -112,14 +115,14 @@ public sealed class Animator : Component, IAnimated
 
     static float Read(Node n, MotionChange change) => change switch
     {
-        MotionChange.X => n.Get<Box>()?.Anchored.X ?? n.X,
-        MotionChange.Y => n.Get<Box>()?.Anchored.Y ?? n.Y,
+        MotionChange.X => n.Box?.Anchored.X ?? n.X,
+        MotionChange.Y => n.Box?.Anchored.Y ?? n.Y,
         MotionChange.Scale or MotionChange.ScaleX => n.Scale.X,
         MotionChange.ScaleY => n.Scale.Y,
         MotionChange.Turn => n.Rotation,
         MotionChange.Alpha => n.Get<CanvasGroup>()?.Alpha ?? (n.Get<ITinted>()?.Tint.A / 255f) ?? 1,
-        MotionChange.Width => n.Get<Box>()?.Size.X ?? 0,
-        MotionChange.Height => n.Get<Box>()?.Size.Y ?? 0,
+        MotionChange.Width => n.Box?.Size.X ?? 0,
+        MotionChange.Height => n.Box?.Size.Y ?? 0,
         MotionChange.Fill => n.Get<IFilled>()?.Fill ?? 1,
         _ => n.IsOn ? 1 : 0,
     };
@@ -128,7 +131,7 @@ public sealed class Animator : Component, IAnimated
     {
         var n = m.Node;
         if (n.IsGone) return;
-        var box = n.Get<Box>();
+        var box = n.Box;
         switch (m.Change)
         {
             case MotionChange.X when box is not null: box.Anchored = new(v, box.Anchored.Y); break;

@@ -3,7 +3,7 @@ namespace Grimhold.Engine;
 /// Reads the text that describes how figures move. A clip begins at the start of a line: its name, its seconds, then "loop"
 /// and "like" with clips whose lines it takes over. Its lines are indented: part, change and keys, or an event.
 /// A line replaces the one taken over for the same part and change. "like FILE" takes over all clips of another file.
-sealed class ClipFile(Func<string, ClipFile> other)
+sealed class ClipFile(Func<string, ClipFile?> other)
 {
     sealed class Draft
     {
@@ -29,7 +29,8 @@ sealed class ClipFile(Func<string, ClipFile> other)
 
     public IReadOnlyDictionary<string, Clip> Clips => clips;
 
-    public static ClipFile Read(string name, string text, Func<string, ClipFile> other)
+    /// path: for messages. parts: all that figures have, if lines for others are faults.
+    public static ClipFile Read(string path, string text, Func<string, ClipFile?> other, IReadOnlyCollection<string>? parts = null)
     {
         var file = new ClipFile(other);
         Draft? draft = null;
@@ -44,8 +45,10 @@ sealed class ClipFile(Func<string, ClipFile> other)
                 if (!char.IsWhiteSpace(raw[0])) draft = file.Head(words, draft);
                 else if (draft is null) throw new FormatException("a line before the first clip");
                 else Line(draft, words);
+                if (parts != null && char.IsWhiteSpace(raw[0]) && words[0] != "event" && !parts.Contains(words[0]))
+                    throw new FormatException($"no figure has a part \"{words[0]}\"{Nearest.Hint(words[0], parts)}");
             }
-            catch (FormatException e) { throw new InvalidDataException($"{name}, line {number}: {e.Message}"); }
+            catch (FormatException e) { throw new TemplateException(new(path, number, e.Message)); }
         }
         foreach (var (key, d) in file.drafts) file.clips[key] = d.Clip;
         return file;
@@ -56,7 +59,8 @@ sealed class ClipFile(Func<string, ClipFile> other)
         if (words[0] == "like")
         {
             if (words.Length != 2) throw new FormatException("\"like\" at the start of a line names one file");
-            foreach (var (key, taken) in other(words[1]).drafts) drafts[key] = taken;
+            if (other(words[1]) is not { } file) throw new FormatException($"there is no file \"{words[1]}\" to take over");
+            foreach (var (key, taken) in file.drafts) drafts[key] = taken;
             return current;
         }
         if (words.Length < 2) throw new FormatException($"the clip \"{words[0]}\" has no length");
@@ -67,7 +71,7 @@ sealed class ClipFile(Func<string, ClipFile> other)
         if (at < words.Length && words[at++] != "like") throw new FormatException($"\"{words[at - 1]}\" is neither \"loop\" nor \"like\"");
         for (; at < words.Length; at++)
         {
-            if (!drafts.TryGetValue(words[at], out var like)) throw new FormatException($"there is no clip \"{words[at]}\" above");
+            if (!drafts.TryGetValue(words[at], out var like)) throw new FormatException($"there is no clip \"{words[at]}\" above{Nearest.Hint(words[at], drafts.Keys)}");
             foreach (var line in like.Lines) draft.Take(line);
             draft.Events.AddRange(like.Events);
         }

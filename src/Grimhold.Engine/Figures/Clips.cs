@@ -4,22 +4,28 @@ namespace Grimhold.Engine;
 public static class Clips
 {
     /// Answers the text of "walker", or none. Files shipped with the game, unless a test puts in its own.
-    public static Func<string, string?> Source { get; set; } = name => ContentFiles.Text($"art/clips/{name}.txt");
+    public static Func<string, string?> Source { get; set; } = name => ContentFiles.Text(PathOf(name));
 
     static readonly Dictionary<string, ClipFile?> files = [];
+    static readonly Dictionary<string, Clip> none = [];
 
     /// Clips of the figure's own file if there is one, else those of its kind. "characters/pot_brute" owns "pot_brute", in all its colours.
     public static IReadOnlyDictionary<string, Clip> Of(string figure, string kind) =>
-        (File(figure.Split('?')[0].Split('/')[^1]) ?? Known(kind)).Clips;
+        (File(figure.Split('?')[0].Split('/')[^1]) ?? File(kind))?.Clips ?? none;
 
-    static ClipFile Known(string name) => File(name) ?? throw new FormatException($"there is no file \"{name}\"");
+    internal static string PathOf(string name) => $"art/clips/{name}.txt";
 
-    static ClipFile? File(string name)
+    internal static ClipFile? File(string name)
     {
         if (files.TryGetValue(name, out var file)) return file;
-        if (Source(name) is not { } text) return files[name] = null;
         files[name] = null; // a file that takes itself over finds nothing
-        return files[name] = ClipFile.Read($"clips/{name}.txt", text, Known);
+        if (Source(name) is not { } text) return null;
+        try { return files[name] = ClipFile.Read(PathOf(name), text, File); }
+        catch (TemplateException e)
+        {
+            Templates.Report(e.Fault);
+            return null;
+        }
     }
 
     /// Reads everything anew: the files have changed.

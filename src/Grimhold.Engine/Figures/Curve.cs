@@ -4,10 +4,10 @@ namespace Grimhold.Engine;
 
 /// A value over time, written as keys: the time in percent, a sign for how to get there, and the value ("0:0 46>12 100:0").
 ///   :  smooth; passes on without a stop, never beyond the values    >  ever faster    <  fast at first
-///   =  even    |  not at all, then a jump
+///   =  even    |  not at all, then a jump                           )  as <, for XML, where that can't stand
 sealed class Curve(Curve.Key[] keys)
 {
-    const string Ways = ":><=|";
+    const string Ways = ":><=|)";
 
     public readonly record struct Key(float At, char Way, float Value);
 
@@ -45,7 +45,7 @@ sealed class Curve(Curve.Key[] keys)
             case '|': return a;
             case '=': return a + (b - a) * t;
             case '>': return a + (b - a) * t * t * t;
-            case '<': return b + (a - b) * (1 - t) * (1 - t) * (1 - t);
+            case '<' or ')': return b + (a - b) * (1 - t) * (1 - t) * (1 - t);
         }
         float slopeA = Slope(to - 1, loop) * length, slopeB = Slope(to, loop) * length, t2 = t * t, t3 = t2 * t;
         return (2 * t3 - 3 * t2 + 1) * a + (t3 - 2 * t2 + t) * slopeA + (3 * t2 - 2 * t3) * b + (t3 - t2) * slopeB;

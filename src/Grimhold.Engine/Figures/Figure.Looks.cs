@@ -12,6 +12,7 @@ public sealed partial class Figure
 
     /// The picture that it is: "characters/pot_brute". Another one exchanges the whole figure; what it does goes on if
     /// the new one can do it, too.
+    [Names("figure")]
     public string Look
     {
         get => look;

@@ -47,7 +47,7 @@ sealed class Motion
     {
         XElement root;
         try { root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root!; }
-        catch (XmlException e) { throw new InvalidDataException($"{file}, line {e.LineNumber}: {e.Message}"); }
+        catch (XmlException e) { throw new TemplateException(new(file, e.LineNumber, e.Message)); }
         foreach (var state in root.Elements())
         {
             var at = state;
@@ -75,7 +75,7 @@ sealed class Motion
                     Calls = [.. calls.OrderBy(c => c.At)],
                 };
             }
-            catch (FormatException e) { throw new InvalidDataException($"{file}, line {((IXmlLineInfo)at).LineNumber}: {e.Message}"); }
+            catch (FormatException e) { throw new TemplateException(new(file, ((IXmlLineInfo)at).LineNumber, e.Message)); }
             yield return made;
         }
     }
@@ -85,5 +85,5 @@ sealed class Motion
 
     static MotionChange Change(string name) =>
         Enum.TryParse<MotionChange>(name, true, out var change) && !char.IsDigit(name[0]) ? change
-            : throw new FormatException($"<{name}> is no change: {string.Join(", ", Enum.GetNames<MotionChange>()).ToLowerInvariant()}");
+            : throw new FormatException($"<{name}> changes nothing{Nearest.Hint(name, Enum.GetNames<MotionChange>())}");
 }

@@ -9,14 +9,22 @@ public static class Motions
 
     static Dictionary<string, Motion>? all;
 
-    internal static Motion? Find(string name) => (all ??= Read()).GetValueOrDefault(name);
+    static Dictionary<string, Motion> All => all ??= Read();
+
+    public static IEnumerable<string> Names => All.Keys;
+
+    internal static Motion? Find(string name) => All.GetValueOrDefault(name);
 
     static Dictionary<string, Motion> Read()
     {
         var found = new Dictionary<string, Motion>();
         foreach (var (file, text) in Source())
-            foreach (var motion in Motion.Read(file, text))
-                if (!found.TryAdd(motion.Name, motion)) throw new InvalidDataException($"{file}: there are two states \"{motion.Name}\"");
+            try
+            {
+                foreach (var motion in Motion.Read(file, text))
+                    if (!found.TryAdd(motion.Name, motion)) Templates.Report(new(file, 0, $"there are two states \"{motion.Name}\""));
+            }
+            catch (TemplateException e) { Templates.Report(e.Fault); }
         return found;
     }
 

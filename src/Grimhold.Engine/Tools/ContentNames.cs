@@ -10,7 +10,11 @@ public sealed class NamesAttribute(string kind) : Attribute
 /// All known names of a kind, for the content check. The owner of the things registers them.
 public static class ContentNames
 {
-    static readonly Dictionary<string, Func<IEnumerable<string>>> sources = [];
+    static readonly Dictionary<string, Func<IEnumerable<string>>> sources = new()
+    {
+        ["figure"] = () => PictureFiles.AllRigs.Select(r => r.Name),
+        ["state"] = () => Motions.Names,
+    };
     static readonly Dictionary<string, HashSet<string>> read = [];
 
     static ContentNames()

@@ -117,8 +117,8 @@ public class AnimatorTests : WorldTest
     [InlineData("<animations>\n<state>", 2, "")]
     public void A_fault_in_a_state_is_told_with_file_and_line(string text, int line, string what)
     {
-        var e = Assert.ThrowsAny<Exception>(() => Make(states: text).Item1.LengthOf("A"));
-        Assert.StartsWith($"animations/test.xml, line {line}: ", e.Message);
-        Assert.Contains(what, e.Message);
+        Assert.Equal(0, Make(states: text).Item1.LengthOf("A"));
+        Assert.StartsWith($"animations/test.xml:{line}: ", log.Single());
+        Assert.Contains(what, log[0]);
     }
 }

@@ -137,8 +137,8 @@ public class ClipTests : FigureTest
     public void A_fault_in_a_clip_is_told_with_file_and_line(string text, int line, string what)
     {
         Clips.Source = name => name == "kind" ? text : null;
-        var e = Assert.Throws<InvalidDataException>(() => Clips.Of("x", "kind"));
-        Assert.StartsWith($"clips/kind.txt, line {line}: ", e.Message);
-        Assert.Contains(what, e.Message);
+        Assert.Empty(Clips.Of("x", "kind"));
+        Assert.StartsWith($"art/clips/kind.txt:{line}: ", log.Single());
+        Assert.Contains(what, log[0]);
     }
 }
