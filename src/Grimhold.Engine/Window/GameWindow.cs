@@ -37,21 +37,27 @@ public sealed class GameWindow : Game
     /// drawn; the pictures that it needs are read while the window opens.
     public static int Run(string title, Action begin, params string[] first)
     {
-        Sounds.Open();
+        const int noWindow = 2;
+        const string noDisplay = "there is no display";
+        if (Sdl.HasNoServer) return Refuse(noDisplay);
         var ahead = Task.Run(() => Sprites.ReadAhead(first));
-        GameWindow window;
-        try { window = new(title, begin); }
-        catch (Exception e) when (e is not OutOfMemoryException)
+        Sounds.Open();
+        try
         {
-            Log.Line($"{title} can't open a window: {Reason(e)}");
-            return 2;
+            using var window = new GameWindow(title, begin);
+            if (!Sdl.HasDisplay) return Refuse(noDisplay);
+            ahead.Wait();
+            window.Run();
+            return 0;
         }
-        ahead.Wait();
-        using (window) window.Run();
-        return 0;
-    }
+        catch (NoSuitableGraphicsDeviceException e) { return Refuse($"the graphics card or its driver can't draw it ({(e.InnerException ?? e).Message.ReplaceLineEndings(" ")})"); }
 
-    static string Reason(Exception e) => (e.InnerException ?? e).Message.ReplaceLineEndings(" ");
+        int Refuse(string reason)
+        {
+            Log.Line($"{title} can't open its window: {reason}");
+            return noWindow;
+        }
+    }
 
     GameWindow(string title, Action begin)
     {

@@ -33,6 +33,18 @@ static unsafe class Sdl
         finally { Free(text); }
     }
 
+    [DllImport(Library, EntryPoint = "SDL_GetCurrentVideoDriver")]
+    static extern nint VideoDriver();
+
+    /// Known before the library is asked.
+    public static bool HasNoServer => OperatingSystem.IsLinux() && !IsDriverChosen && IsUnset("DISPLAY") && IsUnset("WAYLAND_DISPLAY");
+
+    /// Without a display the library draws into nothing and says nothing about it.
+    public static bool HasDisplay => IsDriverChosen || Marshal.PtrToStringUTF8(VideoDriver()) is not (null or "dummy" or "offscreen" or "KMSDRM" or "evdev");
+
+    static bool IsDriverChosen => !IsUnset("SDL_VIDEODRIVER");
+    static bool IsUnset(string variable) => string.IsNullOrEmpty(Environment.GetEnvironmentVariable(variable));
+
     static Sdl() => NativeLibrary.SetDllImportResolver(Assembly.GetExecutingAssembly(), Find);
 
     static nint Find(string name, Assembly assembly, DllImportSearchPath? path) => name != Library ? 0 : NativeLibrary.Load(
