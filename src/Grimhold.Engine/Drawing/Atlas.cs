@@ -124,7 +124,7 @@ sealed class Atlas : IDisposable
             p = half;
         }
         bool isLarge = p.Width * p.Height > Large;
-        return new(what, Levels(p, isLarge), w, h, detail, isLarge);
+        return new(what, Levels(p, isLarge || what.Extends), w, h, detail, isLarge);
     }
 
     /// The picture within its free border, and the smaller copies. Large ones continue their edges instead.

@@ -14,6 +14,9 @@ interface IPictured
     /// Transparent pixels that the cell takes in on each side, so that turned edges stay smooth.
     int Edge { get; }
 
+    /// Continues its edges beyond them, so that tiles meet without a seam.
+    bool Extends { get; }
+
     /// On any thread. Whoever asked gives the pixels back.
     Pixels Read();
 }

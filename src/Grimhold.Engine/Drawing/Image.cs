@@ -5,7 +5,7 @@ public enum FillFrom { Left, Right, Bottom, Top, Clockwise, CounterClockwise }
 
 /// A picture that fills its box on a canvas. One with slices keeps its edges in shape; filled in part from a side, it becomes
 /// shorter instead of being cut, as bars do.
-public sealed class Image : Renderer, IFilled, IMeasured
+public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured
 {
     Sprite? sprite;
     float fill = 1;

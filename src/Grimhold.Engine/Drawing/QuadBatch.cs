@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Graphics;
+using Shader = Microsoft.Xna.Framework.Graphics.Effect;
 using Matrix = Microsoft.Xna.Framework.Matrix;
 
 namespace Grimhold.Engine;
@@ -36,7 +37,7 @@ sealed class QuadBatch : IDisposable
     const int LargestDraw = 16384; // quads that 16-bit indices reach
 
     readonly GraphicsDevice device;
-    readonly Effect effect;
+    readonly Shader shader;
     readonly EffectParameter transform;
     readonly SamplerState sampler;
     readonly IndexBuffer indices;
@@ -49,8 +50,8 @@ sealed class QuadBatch : IDisposable
     public QuadBatch(GraphicsDevice device)
     {
         this.device = device;
-        effect = QuadEffect.Create(device);
-        transform = effect.Parameters["MatrixTransform"];
+        shader = QuadShader.Create(device);
+        transform = shader.Parameters["MatrixTransform"];
         sampler = new() { Filter = TextureFilter.Linear, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp, MaxMipLevel = AtlasPage.Levels - 1, MipMapLevelOfDetailBias = -0.5f };
         indices = new(device, IndexElementSize.SixteenBits, LargestDraw * 6, BufferUsage.WriteOnly);
         var order = new ushort[LargestDraw * 6];
@@ -149,14 +150,14 @@ sealed class QuadBatch : IDisposable
     {
         var (w, h) = target is null ? (device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight) : (target.Width, target.Height);
         transform.SetValue(Matrix.CreateOrthographicOffCenter(0, w, h, 0, 0, -1));
-        effect.CurrentTechnique.Passes[0].Apply();
+        shader.CurrentTechnique.Passes[0].Apply();
     }
 
     public void Dispose()
     {
         foreach (var b in buffers) b?.Dispose();
         indices.Dispose();
-        effect.Dispose();
+        shader.Dispose();
         sampler.Dispose();
     }
 }

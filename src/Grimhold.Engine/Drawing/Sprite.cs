@@ -12,12 +12,16 @@ public sealed class Sprite : IPictured
 {
     internal readonly PictureInfo? Picture;
     internal Cell? Cell; // where its pixels lie, if they are loaded
-    readonly bool isGrey;
-    Sprite? grey;
+    readonly Variant variant;
+    Sprite? grey, tile;
 
-    internal Sprite(string name, PictureInfo? picture, bool isGrey = false)
+    enum Variant { None, Grey, Tile }
+
+    internal Sprite(string name, PictureInfo? picture) : this(name, picture, Variant.None) { }
+
+    Sprite(string name, PictureInfo? picture, Variant variant)
     {
-        (Name, Picture, this.isGrey) = (name, picture, isGrey);
+        (Name, Picture, this.variant) = (name, picture, variant);
         if (picture is null)
         {
             Size = new(100);
@@ -27,8 +31,9 @@ public sealed class Sprite : IPictured
         }
         Size = picture.Size;
         Pivot = new(picture.Pivot.X / Size.X, 1 - picture.Pivot.Y / Size.Y);
-        var seen = new Vector2(picture.PixelWidth + 2 * Edge, picture.PixelHeight + 2 * Edge) / picture.Scale;
-        var corner = picture.Offset - new Vector2(Edge / picture.Scale);
+        int edge = Pictured.Edge;
+        var seen = new Vector2(picture.PixelWidth + 2 * edge, picture.PixelHeight + 2 * edge) / picture.Scale;
+        var corner = picture.Offset - new Vector2(edge / picture.Scale);
         Area = new(corner.X - picture.Pivot.X, picture.Pivot.Y - corner.Y - seen.Y, seen.X, seen.Y);
     }
 
@@ -56,17 +61,22 @@ public sealed class Sprite : IPictured
     public bool IsMissing => Picture is null;
 
     /// The same without colours, as what is disabled looks.
-    public Sprite Grey => isGrey ? this : grey ??= new(Name, Picture, isGrey: true);
+    public Sprite Grey => variant == Variant.Grey ? this : grey ??= new(Name, Picture, Variant.Grey);
+
+    /// The same for laying one at the other.
+    internal Sprite Tile => tile ??= new(Name, Picture, Variant.Tile);
 
     // ---------------------------------------------------------------- pixels
 
-    const int Edge = 1;
     Pixels? ahead;
+
+    IPictured Pictured => this;
 
     Cell? IPictured.Cell { get => Cell; set => Cell = value; }
     bool IPictured.IsWanted { get; set; }
     float IPictured.PixelScale => Picture?.Scale ?? 1;
-    int IPictured.Edge => Picture is null ? 0 : Edge;
+    int IPictured.Edge => Picture is null || variant == Variant.Tile ? 0 : 1;
+    bool IPictured.Extends => variant == Variant.Tile;
 
     internal void ReadAhead() => ahead = Read();
 
@@ -77,7 +87,7 @@ public sealed class Sprite : IPictured
         if (Picture is null) return Pixels.Placeholder();
         var pixels = new Pixels(Picture.PixelWidth, Picture.PixelHeight);
         PictureFiles.Read(Picture, pixels.Bytes);
-        if (isGrey) pixels.TurnGrey();
+        if (variant == Variant.Grey) pixels.TurnGrey();
         return pixels;
     }
 

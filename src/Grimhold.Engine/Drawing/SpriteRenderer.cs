@@ -1,7 +1,7 @@
 namespace Grimhold.Engine;
 
 /// A picture in the world.
-public sealed class SpriteRenderer : Renderer
+public sealed class SpriteRenderer : Renderer, IShowsSprite
 {
     Vector2? size;
 

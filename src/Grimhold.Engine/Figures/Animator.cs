@@ -1,7 +1,7 @@
 namespace Grimhold.Engine;
 
 /// Plays named states on its node and what lies below: popups, cells, turrets. A state that has ended lets go of the nodes.
-public sealed class Animator : Component, IAnimated
+public sealed class Animator : Component, IAnimated, IEffectPart
 {
     /// A node's value that some state moves, and what it was before.
     sealed class Moved
@@ -32,6 +32,7 @@ public sealed class Animator : Component, IAnimated
 
     /// None once the state has ended.
     public string? Playing => motion?.Name;
+    public bool IsOver => motion is null;
 
     /// Plays a state from its start; an unknown one does nothing. What only other states move goes back to where it was.
     public void Play(string state)

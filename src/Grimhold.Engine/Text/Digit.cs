@@ -50,6 +50,7 @@ sealed class Digit : IPictured
     public bool IsWanted { get; set; }
     public float PixelScale => 0;
     public int Edge => 0;
+    public bool Extends => false;
 
     public unsafe Pixels Read()
     {

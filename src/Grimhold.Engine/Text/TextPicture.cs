@@ -46,6 +46,7 @@ sealed class TextPicture : IPictured
     public bool IsWanted { get; set; }
     public float PixelScale => 0;
     public int Edge => 0;
+    public bool Extends => false;
 
     public unsafe Pixels Read()
     {

@@ -1,16 +1,17 @@
 using System.Text;
 using Microsoft.Xna.Framework.Graphics;
+using Shader = Microsoft.Xna.Framework.Graphics.Effect;
 
 namespace Grimhold.Engine;
 
 /// The library's sprite shader with one more colour at each corner, which is laid over the picture by its alpha.
-static class QuadEffect
+static class QuadShader
 {
     const string Resource = "Microsoft.Xna.Framework.Platform.Graphics.Effect.Resources.SpriteEffect.ogl.mgfxo";
 
-    public static Effect Create(GraphicsDevice device)
+    public static Shader Create(GraphicsDevice device)
     {
-        using var stream = typeof(Effect).Assembly.GetManifestResourceStream(Resource)
+        using var stream = typeof(Shader).Assembly.GetManifestResourceStream(Resource)
             ?? throw new NotSupportedException("the sprite shader of the graphics library is missing");
         var bytes = new byte[stream.Length];
         stream.ReadExactly(bytes);

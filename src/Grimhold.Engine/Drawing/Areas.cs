@@ -1,0 +1,44 @@
+namespace Grimhold.Engine;
+
+/// Fills its node's box, or an area of its own around the node where there is no box.
+public abstract class AreaRenderer : Renderer
+{
+    /// Without a box: in design pixels.
+    public Vector2 Size { get; set; } = new(100);
+
+    public override Rect LocalBounds
+    {
+        get
+        {
+            if (Node.Box is { } box) return box.Rect;
+            var size = Size * Unit;
+            return new(-size.X / 2, -size.Y / 2, size.X, size.Y);
+        }
+    }
+}
+
+/// One colour, or a run from one to another.
+public sealed class SolidRect : AreaRenderer
+{
+    /// Tint is the colour above, or left; this the one below, or right. None: the same.
+    public Color? TintTo { get; set; }
+    public bool IsSideways { get; set; }
+
+    protected internal override void Draw(Painter to)
+    {
+        var r = LocalBounds;
+        var (from, end) = (to.Mix(Tint), to.Mix(TintTo ?? Tint));
+        var white = to.Atlas.White;
+        Corner At(float x, float y, Color c) => new() { X = x, Y = y, U = white.Left, V = white.Top, Colour = c, Overlay = Overlay };
+        to.Shape(white, Node.Matrix, [At(r.Left, r.Bottom, IsSideways ? from : end), At(r.Right, r.Bottom, end), At(r.Right, r.Top, IsSideways ? end : from), At(r.Left, r.Top, from)]);
+    }
+}
+
+/// A soft round light.
+public sealed class Glow : AreaRenderer
+{
+    /// Adds its light to what lies behind instead of covering it.
+    public bool Adds { get; set; } = true;
+
+    protected internal override void Draw(Painter to) => to.Part(to.Atlas.Glow, Node.Matrix, LocalBounds, 0, 1, 0, 1, to.Mix(Tint, Adds), Overlay);
+}

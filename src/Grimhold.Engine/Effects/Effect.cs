@@ -1,0 +1,45 @@
+namespace Grimhold.Engine;
+
+/// Something that begins when its object is switched on and is over some time later.
+public interface IEffectPart { bool IsOver { get; } }
+
+/// Returned: to its pool; what came from none is destroyed.
+public enum EffectEnd { Nothing, Off, Destroyed, Returned }
+
+/// Stands on top of an effect and clears it away when all its parts are over.
+public sealed class Effect : Component
+{
+    readonly List<IEffectPart> parts = [];
+    double began;
+
+    public EffectEnd AtEnd { get; set; } = EffectEnd.Returned;
+
+    /// It lasts at least so long; for stills that fade or grow.
+    public float Seconds { get; set; }
+
+    /// Runs on in a pause.
+    public bool RealTime { get; set; }
+
+    double Time => RealTime ? GameTime.Real : GameTime.Now;
+
+    protected internal override void OnEnabled()
+    {
+        began = Time;
+        parts.Clear();
+        Node.GetAllBelow(parts);
+    }
+
+    protected internal override void OnLateFrame()
+    {
+        if (Time - began < Seconds) return;
+        foreach (var part in parts)
+            if (part is Component { IsActiveAndOn: true } && !part.IsOver) return;
+        switch (AtEnd)
+        {
+            case EffectEnd.Off: Node.IsOn = false; break;
+            case EffectEnd.Destroyed: Node.Destroy(); break;
+            case EffectEnd.Returned when Node.stock is { } stock: stock.Pool.Return(Node); break;
+            case EffectEnd.Returned: Node.Destroy(); break;
+        }
+    }
+}

@@ -1,0 +1,67 @@
+namespace Grimhold.Engine;
+
+/// Plays the frames NAME_1, NAME_2 and so on in the picture beside it, from the first whenever it is switched on.
+/// The first frame tells how long each is shown and whether they go round.
+public sealed class FrameAnimation : Component, IAnimated, IEffectPart
+{
+    const float Usual = 0.06f;
+
+    Sprite[] frames = [];
+    IShowsSprite? shown;
+    float time;
+
+    /// Without the number: "effects/explosion".
+    public string Frames
+    {
+        get;
+        set
+        {
+            field = value;
+            frames = value == "" ? [] : Sprites.Frames(value);
+            if (Node is { IsActive: true }) Restart();
+        }
+    } = "";
+
+    public float Speed { get; set; } = 1;
+
+    /// Runs on in a pause.
+    public bool RealTime { get; set; }
+
+    /// Begins somewhere within the round, so that many of a kind don't move alike.
+    public bool StartsAnywhere { get; set; }
+
+    float FrameTime => frames[0].FrameSeconds > 0 ? frames[0].FrameSeconds : Usual;
+    bool Loops => frames[0].Loops;
+
+    /// Seconds of one round.
+    public float Length => frames.Length == 0 ? 0 : FrameTime * frames.Length / Speed;
+
+    public bool IsOver => frames.Length == 0 || !Loops && time >= FrameTime * frames.Length;
+
+    public void Restart()
+    {
+        time = StartsAnywhere && frames.Length > 0 ? Rand.Value * FrameTime * frames.Length : 0;
+        Show();
+    }
+
+    protected internal override void OnEnabled()
+    {
+        World.Now.Animated.Add(this);
+        shown = Node.Get<IShowsSprite>();
+        Restart();
+    }
+
+    void IAnimated.Animate()
+    {
+        if (IsOver) return;
+        time += IAnimated.Passed(RealTime) * Speed;
+        Show();
+    }
+
+    void Show()
+    {
+        if (frames.Length == 0 || shown is null) return;
+        int at = (int)(time / FrameTime);
+        shown.Sprite = frames[Loops ? at % frames.Length : Math.Min(at, frames.Length - 1)];
+    }
+}

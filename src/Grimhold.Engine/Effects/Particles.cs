@@ -1,0 +1,204 @@
+using Vector4 = Microsoft.Xna.Framework.Vector4;
+
+namespace Grimhold.Engine;
+
+/// Many small pictures that fly off and vanish. Begins anew whenever it is switched on. Lengths are design pixels, angles
+/// degrees from upwards, clockwise; where two numbers stand, each particle takes one between them.
+public sealed class Particles : Renderer, IAnimated, IEffectPart
+{
+    struct Particle
+    {
+        public Vector2 At, Speed;
+        public float Age, Life, Size, Turn, Spin;
+        public int Picture;
+    }
+
+    Particle[] all = new Particle[16];
+    int count;
+    float time, due;
+    Vector2 lastPlace;
+    uint seed;
+
+    // ---------------------------------------------------------------- how many, and for how long
+
+    /// Each particle shows one of them.
+    public Sprite[] Sprites { get; set; } = [];
+
+    /// Or plays the frames NAME_1, NAME_2 and so on over its life.
+    public string Frames { get; set { field = value; frames = value == "" ? [] : Engine.Sprites.Frames(value); } } = "";
+    Sprite[] frames = [];
+
+    /// At once when it begins.
+    public int Burst { get; set; }
+
+    /// A second, while it runs.
+    public float Rate { get; set; }
+
+    /// For how long new ones come; 0: for ever.
+    public float Seconds { get; set; } = 1;
+
+    /// Seconds that one lives.
+    public Vector2 Life { get; set; } = new(0.5f);
+
+    // ---------------------------------------------------------------- where and how fast
+
+    /// They begin within so many design pixels of the node.
+    public float Radius { get; set; }
+
+    /// All of them on the rim, flying off from the middle.
+    public bool IsRing { get; set; }
+
+    /// Or within a box of this size.
+    public Vector2 Area { get; set; }
+
+    public Vector2 Speed { get; set; } = new(100);
+    public float Angle { get; set; }
+
+    /// To both sides of the angle; 180 is all around.
+    public float Spread { get; set; } = 180;
+
+    /// Design pixels a second more downwards, each second.
+    public float Gravity { get; set; }
+
+    /// The share of its speed that one loses in a second.
+    public float Drag { get; set; }
+
+    // ---------------------------------------------------------------- looks
+
+    /// As drawn, times this, at the beginning and at the end of life.
+    public Vector2 Scale { get; set; } = Vector2.One;
+    public float EndScale { get; set; } = 1;
+
+    /// Fades in and out over these shares of its life.
+    public float FadeIn { get; set; }
+    public float FadeOut { get; set; } = 0.3f;
+
+    /// Tint is the colour at the beginning, this the one at the end; none: the same.
+    public Color? TintTo { get; set; }
+
+    public Vector2 Turn { get; set; }
+
+    /// Degrees a second.
+    public Vector2 Spin { get; set; }
+
+    /// Points where it flies, as shots do.
+    public bool TurnsWithFlight { get; set; }
+    public bool Glows { get; set; }
+
+    /// Those that have left move with the node; else they stay where they are in the world.
+    public bool MoveAlong { get; set; }
+
+    /// Runs on in a pause.
+    public bool RealTime { get; set; }
+
+    public bool IsOver => count == 0 && Seconds > 0 && time >= Seconds;
+
+    // ---------------------------------------------------------------- life
+
+    protected internal override void OnEnabled()
+    {
+        World.Now.Animated.Add(this);
+        Restart();
+    }
+
+    public void Restart()
+    {
+        (count, time, due, lastPlace) = (0, 0, 0, Node.WorldPosition);
+        // Its draws are its own: what is seen must not change what happens.
+        seed = (uint)(GetHashCode() * 2654435761 + GameTime.Frame);
+        for (int i = 0; i < Burst; i++) Add(0, Node.WorldPosition);
+    }
+
+    /// No new ones come; those that fly finish their way.
+    public void StopNew() => time = Math.Max(time, Seconds);
+
+    void IAnimated.Animate()
+    {
+        float passed = IAnimated.Passed(RealTime);
+        if (passed <= 0) return;
+        for (int i = 0; i < count;)
+        {
+            ref var p = ref all[i];
+            p.Age += passed;
+            if (p.Age >= p.Life) { p = all[--count]; continue; }
+            p.Speed.Y -= Gravity * passed;
+            if (Drag > 0) p.Speed *= MathF.Max(0, 1 - Drag * passed);
+            p.At += p.Speed * passed;
+            p.Turn += p.Spin * passed;
+            i++;
+        }
+        var place = Node.WorldPosition;
+        if (Rate > 0 && (Seconds <= 0 || time < Seconds))
+            for (due += passed * Rate; due >= 1; due--) Add(passed * (due - 1) / (passed * Rate), Vector2.Lerp(place, lastPlace, Math.Clamp((due - 1) / (passed * Rate), 0, 1)));
+        lastPlace = place;
+        time += passed;
+    }
+
+    void Add(float age, Vector2 place)
+    {
+        if (count == all.Length) Array.Resize(ref all, count * 2);
+        float angle = (Angle + Spread * (2 * Draw() - 1)) * (MathF.PI / 180);
+        var away = new Vector2(MathF.Sin(angle), MathF.Cos(angle));
+        Vector2 from;
+        if (Area != default) from = new Vector2(Draw() - 0.5f, Draw() - 0.5f) * Area;
+        else if (IsRing) from = away * Radius;
+        else
+        {
+            float round = Draw() * MathF.Tau, far = MathF.Sqrt(Draw()) * Radius;
+            from = new Vector2(MathF.Cos(round), MathF.Sin(round)) * far;
+        }
+        ref var p = ref all[count++];
+        p = new()
+        {
+            Life = MathF.Max(0.01f, Between(Life)), Size = Between(Scale), Turn = Between(Turn), Spin = Between(Spin), Picture = (int)(Draw() * 1000), Age = age,
+            Speed = away * Between(Speed),
+        };
+        if (MoveAlong) p.At = from;
+        else
+        {
+            // Turned and scaled like the node at this moment, then on its own.
+            var m = Node.Matrix;
+            p.At = (place + m.ApplyDirection(from * Unit)) * Camera.UnitPixels;
+            p.Speed = m.ApplyDirection(p.Speed * Unit) * Camera.UnitPixels;
+            p.Size *= MathF.Sqrt(MathF.Abs(m.Determinant)) * Unit * Camera.UnitPixels;
+        }
+        p.At += p.Speed * age;
+    }
+
+    float Draw()
+    {
+        seed = seed * 1664525 + 1013904223;
+        return (seed >> 8) / (float)(1 << 24);
+    }
+
+    float Between(Vector2 ends) => ends.X + (ends.Y - ends.X) * Draw();
+
+    // ---------------------------------------------------------------- drawing
+
+    public override Rect LocalBounds
+    {
+        get
+        {
+            float reach = Math.Max(Radius, Math.Max(Area.X, Area.Y) / 2) + Math.Max(Speed.X, Speed.Y) * Math.Max(Life.X, Life.Y);
+            return new Rect(-reach, -reach, 2 * reach, 2 * reach).Through(Affine.Of(default, 0, new(Unit)));
+        }
+    }
+
+    protected internal override void Draw(Painter to)
+    {
+        if (frames.Length == 0 && Sprites.Length == 0 || Tint.A == 0) return;
+        var space = MoveAlong ? Node.Matrix * Affine.Of(default, 0, new(Unit)) : Affine.Of(default, 0, new(1 / Camera.UnitPixels));
+        var (start, end) = (Tint.ToVector4(), (TintTo ?? Tint).ToVector4());
+        foreach (ref var p in all.AsSpan(0, count))
+        {
+            float share = p.Age / p.Life;
+            var sprite = frames.Length > 0 ? frames[Math.Min((int)(share * frames.Length), frames.Length - 1)] : Sprites[p.Picture % Sprites.Length];
+            var tint = Vector4.Lerp(start, end, share);
+            if (share < FadeIn) tint.W *= share / FadeIn;
+            if (1 - share < FadeOut) tint.W *= (1 - share) / FadeOut;
+            float turn = TurnsWithFlight ? MathF.Atan2(-p.Speed.X, p.Speed.Y) * (180 / MathF.PI) : -p.Turn;
+            float size = p.Size * (1 + (EndScale - 1) * share);
+            to.Draw(sprite, space * Affine.Of(p.At, turn, new(size)), Vector2.One, new(tint), Overlay, Glows);
+        }
+    }
+}
