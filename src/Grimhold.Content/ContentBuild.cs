@@ -21,7 +21,7 @@ sealed partial class ContentBuild(string content, Store store)
         var stamp = new Stamp(content, indexFile);
         if (stamp.Holds(store)) return true;
         var files = Directory.GetFiles(content, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToArray();
-        var jobs = Pictures(files).Concat(Sounds(files)).ToArray();
+        var jobs = Pictures(files).Concat(Sounds(files)).Append(Stages()).ToArray();
         var missing = jobs.Where(j => !store.Has(j.Key)).OrderByDescending(j => j.Cost).ToArray();
         Parallel.ForEach(Partitioner.Create(missing, loadBalance: true), job => Guard(job.Code, job.File, () =>
         {
@@ -29,9 +29,8 @@ sealed partial class ContentBuild(string content, Store store)
             job.Render(pack);
             pack.Finish();
         }));
-        if (faults.IsEmpty)
+        if (faults.IsEmpty && Merge(jobs.Select(j => store.FileOf(j.Key)), files) is var index && faults.IsEmpty)
         {
-            var index = Merge(jobs.Select(j => store.FileOf(j.Key)), files);
             Compositions.Add(index);
             using (var stream = File.Create(indexFile)) index.Write(stream);
             stamp.Set(jobs.Select(j => j.Key));
@@ -100,6 +99,14 @@ sealed partial class ContentBuild(string content, Store store)
         }
     }
 
+    Job Stages()
+    {
+        string Data(string name) => Path.Combine(content, "data", name + ".json");
+        string recipe = Path.Combine(content, "stages", "stages.json"), enemies = Data("gameEnemies");
+        string[] encoded = [Data("ListSkill"), Data("ListAllBoss"), Data("MiniWave_1_0")];
+        return new(Store.Key("Stages/", [.. encoded.Append(recipe).Append(enemies).Select(File.ReadAllText)]), "GH003", recipe, 0, pack => StageFiles.Write(pack, recipe, enemies, encoded));
+    }
+
     /// Pictures that templates and data want in other colours: "ui/icon_check?#fff3d0=#55c63c".
     static IEnumerable<string> Recoloured(string[] files) => files.Where(f => f.EndsWith(".xml") || f.EndsWith(".json"))
         .SelectMany(f => Colours().Matches(File.ReadAllText(f))).Select(m => m.Value).Distinct();
@@ -121,7 +128,7 @@ sealed partial class ContentBuild(string content, Store store)
         {
             var path = Path.GetRelativePath(content, file).Replace('\\', '/');
             if (path.EndsWith(".svg") || path.EndsWith(".md") || path.StartsWith("audio/") || path.StartsWith("stages/")) continue;
-            index.Files.Add(path, Stored.Whole(file));
+            if (!index.Files.TryAdd(path, Stored.Whole(file))) faults.Add(new Fault(file, 1, 1, "the build makes this file itself").For("GH004"));
         }
         return index;
     }

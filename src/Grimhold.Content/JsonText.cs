@@ -1,0 +1,23 @@
+using System.Text.Json;
+
+namespace Grimhold.Content;
+
+static class JsonText
+{
+    public static readonly JsonSerializerOptions Options = new() { IncludeFields = true, ReadCommentHandling = JsonCommentHandling.Skip };
+
+    public static T Read<T>(string file)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(File.ReadAllBytes(file), Options)!;
+        }
+        catch (JsonException e)
+        {
+            throw At(file, e);
+        }
+    }
+
+    public static Fault At(string file, JsonException e) =>
+        new(file, (int)(e.LineNumber ?? 0) + 1, (int)(e.BytePositionInLine ?? 0) + 1, e.Message.Split(" LineNumber:")[0].Split(" Path:")[0]);
+}

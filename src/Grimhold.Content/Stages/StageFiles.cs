@@ -1,0 +1,53 @@
+using System.IO.Compression;
+using System.Text;
+using System.Text.Json;
+using Grimhold.Engine;
+
+namespace Grimhold.Content;
+
+/// Writes the level files in the encoded form in which the game reads them, and the index of the campaign's stages.
+static class StageFiles
+{
+    sealed class EnemyList
+    {
+        public List<StageEnemy> listEnemy = [];
+    }
+
+    public static void Write(PackWriter pack, string recipeFile, string enemyFile, IEnumerable<string> encoded)
+    {
+        var recipe = JsonText.Read<StageRecipe>(recipeFile);
+        var enemies = JsonText.Read<EnemyList>(enemyFile).listEnemy.ToDictionary(e => e.charID);
+        var generator = new StageGenerator(recipe, enemies);
+        var index = new List<object>();
+        foreach (var (zone, id) in StageGenerator.Stages)
+        {
+            StageLayout level;
+            try
+            {
+                level = generator.Make(zone, id);
+            }
+            catch (Exception e) when (e is not Fault)
+            {
+                throw new Fault(recipeFile, LineOf(recipeFile, zone), 1, $"stage {zone}-{id}: {e.Message}");
+            }
+            var name = zone > 0 ? $"Level_{zone}_{id}" : id == 1 ? "Level_0_0" : "Level_1_0";
+            Add(name, JsonSerializer.Serialize(level, JsonText.Options));
+            if (zone > 0) index.Add(new { id, levelJsonPath = name + ".json", zoneID = zone, levelType = level.Type });
+        }
+        foreach (var file in encoded) Add(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
+        var list = JsonSerializer.Serialize(new { listLevelSaveModel = index, levelMoneyValue1 = 300, levelMoneyValue2 = 600, powerX = 1.06 });
+        pack.Index.Files["data/ListAllLevel.json"] = pack.Deflate(Encoding.UTF8.GetBytes(list));
+
+        void Add(string name, string json) => pack.Index.Files[$"Level/{name}.txt"] = pack.Add(Encoding.ASCII.GetBytes(Encode(json)));
+    }
+
+    /// Base64 of a zlib stream of the text.
+    public static string Encode(string json)
+    {
+        var packed = new MemoryStream();
+        using (var zlib = new ZLibStream(packed, CompressionLevel.SmallestSize)) zlib.Write(Encoding.UTF8.GetBytes(json));
+        return Convert.ToBase64String(packed.ToArray());
+    }
+
+    static int LineOf(string recipeFile, int zone) => 1 + Math.Max(0, Array.FindIndex(File.ReadAllLines(recipeFile), l => l.Contains($"\"zoneId\":{zone},")));
+}

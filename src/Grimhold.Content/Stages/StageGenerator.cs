@@ -1,0 +1,165 @@
+namespace Grimhold.Content;
+
+/// Makes the stage layouts out of the recipe. Same recipe and same enemies: same layouts, on every machine.
+public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, StageEnemy> enemies)
+{
+    static readonly double[] CityFactor = [1, 1.5, 2.5, 3.5];
+    uint state;
+
+    /// The opening and the trial battle, then ten stages in each zone.
+    public static IEnumerable<(int Zone, int Id)> Stages => [(0, 1), (0, 2), .. from zone in Enumerable.Range(1, 33) from id in Enumerable.Range(1, 10) select (zone, id)];
+
+    /// What the map shows as the stage's coins; the kills of the stage pay it.
+    public static double StageCoins(int index) => CityFactor[Math.Min(3, (index - 1) / 30)] * (300 + 600 * Math.Pow(1.06, index - 1));
+
+    public StageLayout Make(int zoneId, int id)
+    {
+        int index = id + zoneId * 10 - 10;
+        var special = recipe.stages.Find(s => s.zoneId == zoneId && s.id == id);
+        var zone = recipe.zones.Find(z => z.zoneId == Math.Max(1, zoneId))!;
+        state = recipe.seed * 2654435761 + (uint)(zoneId * 100 + id) * 40503 + 1;
+        for (int i = 0; i < 8; i++) Next(2);
+
+        float t = zoneId == 0 ? 0 : (id - 1) / 9f;
+        var level = new StageLayout
+        {
+            id = id, zoneId = zoneId, LevelDescription = zone.LevelDescription,
+            levelWaveDelay = special is { levelWaveDelay: > 0 } ? special.levelWaveDelay : id == 10 ? MathF.Round(zone.levelWaveDelay * 0.75f, 1) : zone.levelWaveDelay,
+            levelBloodFactor = special is { levelBloodFactor: > 0 } ? special.levelBloodFactor : zone.levelBloodFactor[id - 1],
+            maxCoinRaid = 1, gemRaidRate = 1, maxGemRaid = 5,
+            treasureKey = special?.treasureKey ?? 0, itemID = special?.itemID ?? 0, heroID = special?.heroID ?? 0,
+            listBonusMaterial = zoneId == 0 ? [] : [.. zone.materials.Select(m => new StageLayout.MaterialDrop { materialId = m })],
+            listBonusRecipe = zoneId == 0 ? [] : [.. zone.recipes.Select(r => new StageLayout.RecipeDrop { recipeID = r })],
+        };
+
+        if (special is { waveList.Count: > 0 })
+            foreach (string line in special.waveList) Add(level, Fixed(line));
+        else
+            Regular(level, zone, id, Lerp(zone.weight[0], zone.weight[1], t), special?.waves ?? 0);
+
+        double worth = level.listWaveLevel.Sum(w => (double)w.totalCoinFactor);
+        level.coinsFactor = zoneId == 0 ? 1 : Math.Round(StageCoins(index) / worth, 2);
+        level.Type = zone.boss > 0 && id == 10 ? "bigBoss" : level.listWaveLevel.Any(w => w.listEnemy.Any(e => e.isBoss)) ? "MiniBoss" : "Normal";
+        return level;
+    }
+
+    void Regular(StageLayout level, StageRecipe.Zone zone, int id, float weight, int waves)
+    {
+        if (waves == 0) waves = id == 10 ? 10 : zone.waves; // the strip marks a boss in the tenth wave
+        int newest = zone.debut.FirstOrDefault(d => d.Value == id).Key;
+        float share = id == 10 ? (zone.waves + 1f) / waves : 1;
+        for (int w = 0; w < waves; w++)
+        {
+            float worth = weight * share * (0.7f + 0.6f * w / (waves - 1));
+            bool last = w == waves - 1;
+            int leader = !last ? 0 : id == 5 ? zone.captain : id == 8 ? zone.boss : id == 10 ? (zone.boss > 0 ? zone.boss : zone.captain) : 0;
+            // A newcomer introduces itself alone.
+            int[] kinds = w == 0 && newest > 0 ? [newest] : Kinds(zone, id, last ? 3 : 2);
+            if (leader > 0)
+            {
+                Add(level, Form(Troop(kinds, worth * 0.5f), "flanks"));
+                var wave = new StageLayout.Wave { bloodFactor = id == 8 ? 0.4f : 1 };
+                wave.listEnemy.Add(new() { enemyID = leader, posX = 10, posY = 3, isBoss = true });
+                Add(level, wave);
+            }
+            else Add(level, Form(Troop(kinds, worth), zone.patterns[Next(zone.patterns.Length)]));
+        }
+        // The leader's wave replaces one of the waves, so that he comes with the number that the strip promises.
+        if (level.listWaveLevel.Count > waves) level.listWaveLevel.RemoveAt(level.listWaveLevel.Count - 3);
+        for (int w = 0; w < level.listWaveLevel.Count; w++) level.listWaveLevel[w].waveID = w + 1;
+    }
+
+    int[] Kinds(StageRecipe.Zone zone, int id, int count)
+    {
+        var left = zone.roster.Where(p => zone.debut.GetValueOrDefault(p.Key) <= id).Select(p => (Id: p.Key, Weight: p.Value)).ToList();
+        var picked = new List<int>();
+        while (picked.Count < count && left.Count > 0)
+        {
+            int r = Next(left.Sum(x => x.Weight)), i = 0;
+            while (r >= left[i].Weight) r -= left[i++].Weight;
+            picked.Add(left[i].Id);
+            left.RemoveAt(i);
+        }
+        return [.. picked];
+    }
+
+    List<int> Troop(int[] kinds, float worth)
+    {
+        var troop = new List<int>();
+        for (float left = worth; left > 0.3f;)
+        {
+            int kind = kinds[Next(kinds.Length)];
+            // Nothing much too dear for the rest of the purse, but never an empty wave.
+            if (Enemy(kind).coinsFactor > left * 1.6f && troop.Count > 0) kind = kinds.MinBy(k => Enemy(k).coinsFactor);
+            troop.Add(kind);
+            left -= Enemy(kind).coinsFactor;
+        }
+        // Slow ones in front, so that a wave arrives together.
+        return [.. troop.OrderBy(e => Enemy(e).speed).ThenBy(e => e)];
+    }
+
+    StageLayout.Wave Fixed(string line)
+    {
+        var troop = new List<int>();
+        string pattern = "row";
+        float factor = 1;
+        foreach (string part in line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            if (part[0] == '*') factor = part[1..].Number();
+            else if (part.Split('x') is [var n, var id]) troop.AddRange(Enumerable.Repeat(int.Parse(id), int.Parse(n)));
+            else pattern = part;
+        var wave = Form(troop, pattern);
+        wave.bloodFactor = factor;
+        foreach (var e in wave.listEnemy) e.isBoss = Enemy(e.enemyID).enemyType == "Boss";
+        return wave;
+    }
+
+    /// Cells of the spawn grid: 21 columns, row 0 nearest to the castle.
+    StageLayout.Wave Form(List<int> troop, string pattern)
+    {
+        var wave = new StageLayout.Wave();
+        int n = troop.Count, gap = n > 10 ? 1 : 2;
+        for (int i = 0; i < n; i++)
+        {
+            (int x, int y) = pattern switch
+            {
+                "row" => (Spread(i % 6, Math.Min(6, n - i / 6 * 6)), i / 6 * 3),
+                "column" => (i % 2 == 0 ? 8 : 12, i / 2 * gap),
+                "wedge" => (10 + (i % 2 == 0 ? 1 : -1) * ((i + 1) / 2 * 2), (i + 1) / 2 * gap),
+                "flanks" => (i % 2 == 0 ? 2 + i / 2 % 3 * 2 : 18 - i / 2 % 3 * 2, i / 6 * 3 + i / 2 % 3),
+                "files" => (4 + i % 3 * 6, i / 3 * gap),
+                "stream" => (2 + Next(17), i * 14 / Math.Max(n, 9) + Next(2)),
+                _ => throw new FormatException($"there is no pattern \"{pattern}\""),
+            };
+            x = Math.Clamp(x, 1, 19);
+            while (wave.listEnemy.Any(e => e.posX == x && e.posY == y)) y++;
+            wave.listEnemy.Add(new() { enemyID = troop[i], posX = x, posY = y });
+        }
+        return wave;
+    }
+
+    static int Spread(int i, int n) => n == 1 ? 10 : 2 + 16 * i / (n - 1);
+
+    void Add(StageLayout level, StageLayout.Wave wave)
+    {
+        foreach (var e in wave.listEnemy)
+        {
+            var d = Enemy(e.enemyID);
+            (e.blood, e.bloodUpgrade, e.coinsFactor) = ((long)d.blood, d.bloodUpgrade, d.coinsFactor);
+        }
+        wave.waveID = level.listWaveLevel.Count + 1;
+        wave.totalCoinFactor = wave.totalEndlessBloodFactor = wave.listEnemy.Sum(e => e.coinsFactor);
+        level.listWaveLevel.Add(wave);
+    }
+
+    StageEnemy Enemy(int id) => enemies.GetValueOrDefault(id) ?? throw new FormatException($"there is no enemy {id}");
+
+    int Next(int below)
+    {
+        state ^= state << 13;
+        state ^= state >> 17;
+        state ^= state << 5;
+        return (int)((ulong)state * (ulong)below >> 32);
+    }
+
+    static float Lerp(float a, float b, float t) => a + (b - a) * t;
+}
