@@ -1,26 +1,21 @@
 namespace Grimhold;
 
 /// The stages that the player has unlocked, and their stars.
-public sealed class GameStageManager
+public sealed class GameStageManager : Store<GameStageManager>
 {
-    static GameStageManager? _instance;
-    readonly DataService ds = PlayerManager.GetInstance().ds;
-
     /// Stars of all stages, of both difficulties, as last counted.
     public int TotalStar;
 
-    static GameStageManager() => World.Reset += () => _instance = null;
-
-    public static GameStageManager GetInstance() => _instance ??= new();
+    static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
 
     public GameStageDBModel? GetGameStage(int zoneID, int stageID) =>
-        ds._connection.Query<GameStageDBModel>("select * from GameStageDBModel where zoneID = ? and stageID = ?", zoneID, stageID).FirstOrDefault();
+        Save.Query<GameStageDBModel>("select * from GameStageDBModel where zoneID = ? and stageID = ?", zoneID, stageID).FirstOrDefault();
 
     /// Brings the player's zone and stage in line with the furthest stage that is stored. The caller saves the player.
     public void CheckGameStage()
     {
         var player = GameDataManager.GetInstance().playerData._playerdata;
-        var furthest = ds._connection.Query<GameStageDBModel>("select * from GameStageDBModel order by zoneID desc, stageID desc limit 1").FirstOrDefault();
+        var furthest = Save.Query<GameStageDBModel>("select * from GameStageDBModel order by zoneID desc, stageID desc limit 1").FirstOrDefault();
         if (furthest is null) return;
         int won = furthest.numbStar < 1 ? furthest.stageID - 1 : furthest.stageID;
         bool moved = furthest.zoneID != player.zoneID;

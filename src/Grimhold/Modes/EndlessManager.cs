@@ -1,22 +1,17 @@
 namespace Grimhold;
 
 /// Owner of the endless mode's one row.
-public sealed class EndlessManager
+public sealed class EndlessManager : Store<EndlessManager>
 {
-    static EndlessManager? instance;
-    readonly DataService ds = PlayerManager.GetInstance().ds;
+    public EndlessDBModel endlessDBModel = new() { endlessID = 1 };
 
-    public EndlessDBModel endlessDBModel;
+    static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
 
-    EndlessManager()
+    protected override void Load()
     {
-        endlessDBModel = ds._connection.Table<EndlessDBModel>().LastOrDefault() ?? new() { endlessID = 1 };
-        SaveEndlessData(endlessDBModel);
+        if (Save.Table<EndlessDBModel>().LastOrDefault() is { } stored) endlessDBModel = stored;
+        else SaveEndlessData(endlessDBModel);
     }
 
-    static EndlessManager() => World.Reset += () => instance = null;
-
-    public static EndlessManager GetInstance() => instance ??= new();
-
-    public void SaveEndlessData(EndlessDBModel row) => ds._connection.Save(row);
+    public void SaveEndlessData(EndlessDBModel row) => Save.Save(row);
 }

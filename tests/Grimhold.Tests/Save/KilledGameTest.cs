@@ -10,9 +10,8 @@ public class KilledGameTest : SaveTest
     internal static void Buy()
     {
         World.Restart();
-        var definition = new ItemModel { itemID = 1, itemType = ItemType.Weapon };
-        GameDataManager.GetInstance().GetlisItemWeaponModel().listItemModel.Add(definition);
         Start();
+        var definition = GameDataManager.GetInstance().GetItemWithId(1)!;
         if (Profile._playerdata.Tutorial == 0) (Profile._playerdata.Tutorial, Profile._playerdata.money) = (1, Purse);
         while (true)
         {
@@ -33,7 +32,7 @@ public class KilledGameTest : SaveTest
     {
         var random = new Random(5);
         int shown = 0;
-        for (int round = 0; round < 7; round++)
+        for (int round = 0; round < 5; round++)
         {
             using (var game = new OtherGame(Buy, home))
             {

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// Base of tests with a save of their own and a few definitions.
+/// Base of tests with a save of their own .
 public abstract class SaveTest : WorldTest
 {
     protected readonly string home = TestHome.Fresh();
@@ -13,7 +13,7 @@ public abstract class SaveTest : WorldTest
     /// As the program does it: the profile first, then the rows that need it.
     protected static void Start()
     {
-        Profile.GetPlayerData(new() { initialCoins = 100, initialDiamond = 100, initialEnergy = 100, initialLevel = 1, initialViplevel = 1 });
+        GameDataManager.GetInstance();
         Owner.GetPlayerData();
         Frame();
     }

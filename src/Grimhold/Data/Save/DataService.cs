@@ -9,7 +9,7 @@ public sealed class DataService
     public readonly SaveConnection _connection;
     public SaveConnection connection => _connection;
 
-    static DataService() => World.Reset += Close;
+    static DataService() => World.Reset += () => Close();
 
     public DataService(string databaseName)
     {
@@ -28,19 +28,21 @@ public sealed class DataService
         open = new(SaveFile.Open(path), path);
         openPath = path;
         World.Now.BeforeDraw += open.EndFrame;
-        World.Now.Exiting += Close;
+        World.Now.Exiting += Exit;
         Scenes.Loaded += Checkpoint;
     }
 
     static void Checkpoint(string scene) => open!.Checkpoint();
 
-    static void Close()
+    static void Exit() => Close(atExit: true);
+
+    static void Close(bool atExit = false)
     {
         if (open is null) return;
         World.Now.BeforeDraw -= open.EndFrame;
-        World.Now.Exiting -= Close;
+        World.Now.Exiting -= Exit;
         Scenes.Loaded -= Checkpoint;
-        open.Close();
+        open.Close(atExit);
         (open, openPath) = (null, null);
     }
 }

@@ -81,18 +81,20 @@ public sealed partial class PlayerManager
 
     public int RemoveMainHero(MainHeroesDBModel hero)
     {
+        var profile = Profile;
         Save.Later(() =>
         {
             if (Save.Find<MainHeroesDBModel>(hero.charID) is null) return;
             Save.Delete(hero);
-            Profile.listMainCharacter.RemoveCharacter(hero.charID);
-            Profile.listMainHeroesDB.Remove(hero.charID);
+            profile.listMainCharacter.RemoveCharacter(hero.charID);
+            profile.listMainHeroesDB.Remove(hero.charID);
         });
         return 0;
     }
 
     public MainHeroesDBModel? GetMainHeroWithID(int heroID) => Profile.listMainHeroesDB.GetValueOrDefault(heroID);
 
+    /// Not for queued saves: by the time they run, the stores can be forgotten.
     static PlayerModel Profile => GameDataManager.GetInstance().playerData;
 
     /// A queued save of one row, as it is when the frame ends.
@@ -144,11 +146,12 @@ public sealed partial class PlayerManager
     /// Takes off what the ally wears and deletes its row; the caller takes it out of the profile.
     public int RemoveAllyHeroes(AllyHeroesDBModel hero, CharacterModel? heroRemoveModel)
     {
+        var items = Profile.listAllItemsDB;
         Save.Later(() =>
         {
             foreach (int stack in hero.Worn())
             {
-                if (!Profile.listAllItemsDB.TryGetValue(stack, out var item)) continue;
+                if (!items.TryGetValue(stack, out var item)) continue;
                 item.equip = 0;
                 if (item._itemModel is { } model) (model.equip, model.heroQuipID) = (0, 0);
                 SaveItems(item);
@@ -198,10 +201,11 @@ public sealed partial class PlayerManager
     public int RemoveItems(ItemsDBModel items)
     {
         if (items.numb < 1) TakeOff(items.counterID);
+        var profile = Profile;
         Save.Later(() =>
         {
             if (items.numb > 0) Save.Update(items);
-            else if (Profile.GetItemModelWithCounter(items.counterID) is not { numb: > 0 }) Save.Delete(items); // else a new stack has the number already
+            else if (profile.GetItemModelWithCounter(items.counterID) is not { numb: > 0 }) Save.Delete(items); // else a new stack has the number already
         });
         return 0;
     }

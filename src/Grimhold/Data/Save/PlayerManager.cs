@@ -28,7 +28,7 @@ public sealed partial class PlayerManager
     /// Stacks that allies and heroes wear.
     public readonly List<int> listItemEquip = [];
 
-    static PlayerManager() => World.Reset += () => _instance = null;
+    static PlayerManager() => Stores.Add(() => _instance = null);
 
     public static PlayerManager GetInstance()
     {

@@ -184,10 +184,11 @@ public sealed class SaveConnection
         db.Execute("pragma user_version = 1"); // the first write after it waits, too: better now than in play
     }
 
-    internal void Close()
+    internal void Close(bool atExit)
     {
         EndFrame();
         if (changes.Count > 0) Commit();
+        if (atExit) copies.CopyAtExit();
         copies.Close();
         foreach (var update in updates.Values) update.Dispose();
         properties.Dispose();

@@ -25,11 +25,13 @@ sealed class SaveCopies(string path, sqlite3 source)
     /// Once a frame.
     public void CopyIfDue()
     {
-        if (GameTime.Real < next || !copying.IsCompleted || raw.sqlite3_total_changes(source) == copied) return;
+        if (GameTime.Real < next || !copying.IsCompleted || !IsOld) return;
         next = GameTime.Real + Pause;
         copied = raw.sqlite3_total_changes(source);
         copying = Task.Run(Copy);
     }
+
+    bool IsOld => raw.sqlite3_total_changes(source) != copied;
 
     void Copy()
     {
@@ -63,6 +65,13 @@ sealed class SaveCopies(string path, sqlite3 source)
             Thread.Sleep(1); // locked: a frame is writing
         }
         return false;
+    }
+
+    /// The last state of a run, when the player leaves.
+    public void CopyAtExit()
+    {
+        copying.Wait();
+        if (IsOld) Copy();
     }
 
     public void Close()

@@ -33,7 +33,7 @@ static class SaveFile
         var db = new SQLiteConnection(path, SQLiteOpenFlags.ReadWrite | SQLiteOpenFlags.Create | SQLiteOpenFlags.FullMutex);
         try
         {
-            db.BusyTimeout = TimeSpan.FromSeconds(2);
+            db.BusyTimeout = TimeSpan.FromSeconds(1); // the last run may still be closing
             db.ExecuteScalar<string>("pragma locking_mode = exclusive"); // no second copy of the game, and no lock to wait for in play
             int version = db.ExecuteScalar<int>("pragma user_version");
             if (version > Version) throw new SaveRefusedException($"This save comes from a newer version of the game. Please update the game. ({path})");

@@ -6,12 +6,9 @@ public sealed class ZombieSaveGameManager
 {
     static ZombieSaveGameManager? _instance;
 
-    static ZombieSaveGameManager() => World.Reset += Forget;
+    static ZombieSaveGameManager() => Stores.Add(() => _instance = null);
 
     public static ZombieSaveGameManager instance => _instance ??= new();
-
-    /// The next user gets a new store, from the save as it is then.
-    public static void Forget() => _instance = null;
 
     public DataService ds = PlayerManager.GetInstance().ds;
     /// The rows as loaded.

@@ -1,0 +1,54 @@
+using System.Runtime.InteropServices;
+
+namespace Grimhold.Tests;
+
+public class FullDiskTest : SaveTest
+{
+    struct Limit { public ulong Now, Most; }
+
+    [DllImport("libc", SetLastError = true)] static extern int setrlimit(int what, in Limit limit);
+    [DllImport("libc")] static extern nint signal(int number, nint handler);
+
+    /// No file may grow beyond this: writing fails as on a full disk.
+    static void LimitFiles(ulong bytes)
+    {
+        const int FileSize = 1, FileSizeSignal = 25, Ignore = 1;
+        signal(FileSizeSignal, Ignore);
+        Assert.Equal(0, setrlimit(FileSize, new Limit { Now = bytes, Most = ulong.MaxValue }));
+    }
+
+    internal static void Earn()
+    {
+        World.Restart();
+        Start();
+        (Profile._playerdata.Tutorial, Profile._playerdata.money) = (1, 0);
+        LimitFiles((ulong)new FileInfo(DataFolder.PathOf(PlayerManager.DB_NAME) + "-wal").Length);
+        for (int i = 0; i < 100; i++)
+        {
+            Profile._playerdata.money++;
+            Profile.SavePlayerData();
+            BossPointDBAssetData.AddBossPoint(1);
+            Frame();
+        }
+        Console.WriteLine($"{Save.IsFailing} {Save.First<PlayerDataModel>()!.money} {BossPointDBAssetData.GetBossPoint()}");
+        LimitFiles(ulong.MaxValue);
+        Play(2);
+        Console.WriteLine(Save.IsFailing);
+        Thread.Sleep(Timeout.Infinite);
+    }
+
+    [Fact]
+    public void WhatFindsNoRoomIsKeptAndWrittenLater()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "file sizes can't be limited there");
+        using (var game = new OtherGame(Earn, home))
+        {
+            Assert.Equal("True 100 100", game.Read());
+            Assert.Equal("False", game.Read());
+            game.Kill();
+        }
+        Start();
+        Assert.Equal(100, Profile._playerdata.money);
+        Assert.Equal(100, BossPointDBAssetData.GetBossPoint());
+    }
+}

@@ -1,0 +1,182 @@
+using SQLite;
+
+namespace Grimhold.Tests;
+
+public class OwnedThingsTest : SaveTest
+{
+    static readonly int[] weapons = [1, 2];
+
+    static ItemModel Definition(int id) => GameDataManager.GetInstance().GetItemWithId(id)!;
+
+    static void Begin()
+    {
+        Start();
+        Profile._playerdata.Tutorial = 1;
+        Profile.SavePlayerData();
+    }
+
+    [Fact]
+    public void EveryCopyOfARankedItemKeepsItsRank()
+    {
+        Begin();
+        var ranked = new ItemModel();
+        ranked.CopyFromOther(Definition(2));
+        ranked.evolutionLevel = 3;
+        Profile.AddNewItems(ranked);
+        Profile.AddNewItems(ranked);
+        Profile.AddNewItemsWithLevel(ranked, 7);
+        Profile.AddNewItems(ranked, 1, 7);
+        StartAgain();
+        Assert.All(Profile.listAllItemsDB.Values, row => Assert.Equal((3, 3), (row.evolutionLevel, row._itemModel!.evolutionLevel)));
+        Assert.Equal([1, 1, 7, 7], Profile.listItemWeapontModel.listItemModel.Select(item => item.level));
+        Assert.NotEqual(3, Definition(2).evolutionLevel);
+    }
+
+    [Fact]
+    public void ItemsAreSortedByKindAndClass()
+    {
+        Begin();
+        Profile.AddNewItems(Definition(1));
+        Profile.AddNewItems(Definition(201));
+        Profile.AddNewItems(Definition(601), 20);
+        void Check()
+        {
+            Assert.Equal([1], Profile.listItemWeapontModel.listItemModel.Select(item => item.itemID));
+            Assert.Equal([201], Profile.listItemArmorModel.listItemModel.Select(item => item.itemID));
+            var materials = Assert.Single(Profile.listItemMaterialModel.listItemModel);
+            Assert.Equal((601, 20), (materials.itemID, materials.numb));
+            Assert.Equal([1, 201], Profile.listItemAllModel.listItemModel.Select(item => item.itemID));
+            Assert.Same(materials, Profile.GetItemModelWithID(601)!._itemModel);
+        }
+        Check();
+        StartAgain();
+        Check();
+    }
+
+    [Fact]
+    public void LookUpsPreferLowLevelsAndThenFreeStacks()
+    {
+        void Own(params (int Level, int Equip)[] stacks)
+        {
+            int n = 0;
+            Profile.listAllItemsDB = stacks.ToDictionary(_ => ++n, s => new ItemsDBModel { counterID = n, id = 5, numb = 1, level = s.Level, equip = s.Equip });
+        }
+        Begin();
+        Own((3, 1), (3, 0));
+        Assert.Equal(2, Profile.GetItemModelWithID(5)!.counterID);
+        Own((3, 1), (5, 0));
+        Assert.Equal(1, Profile.GetItemModelWithID(5)!.counterID);
+        Own((4, 0), (2, 0), (1, 1));
+        Assert.Equal([2, 1], Profile.GetItemCraftWithID(5).Select(row => row.counterID));
+        Assert.Equal(3, Profile.GetNewsestItemWithID(5)!.counterID);
+        Assert.Equal(4, Profile.GetItemCounterID());
+    }
+
+    [Fact]
+    public void ANewStackWithTheNumberOfADeletedOneIsNeitherWornNorDeletedWithIt()
+    {
+        Begin();
+        var hero = new MainHeroesDBModel { charID = 1, level = 1, evolutionLevel = 1 };
+        Profile.listMainHeroesDB[1] = hero;
+        var old = Profile.AddNewItems(Definition(1), 1);
+        hero.EquipItem(old._itemModel, null);
+        Assert.Equal(1, hero.itemWeapon);
+        old.numb = 0;
+        Profile.listAllItemsDB.Remove(old.counterID);
+        Profile.AddNewItems(Definition(2), 1);
+        Owner.RemoveItems(old);
+        StartAgain();
+        Assert.Equal(2, Assert.Single(Profile.listAllItemsDB.Values).id);
+        Assert.Equal(0, Profile.listMainHeroesDB[1].itemWeapon);
+    }
+
+    [Fact]
+    public void WhoWearsAnItemIsFoundAgainAtTheNextStart()
+    {
+        Begin();
+        foreach (int id in weapons) Profile.AddNewItems(Definition(id));
+        Owner.SaveMainHeroes(new() { charID = 1, itemWeapon = 1, evolutionLevel = 1 });
+        Owner.SaveAllyHeroes(new() { indexHero = 4, charID = 1, itemWeapon = 1 });
+        Frame();
+        Save.Execute("update ItemsDBModel set equip = 1, numb = 0");
+        StartAgain();
+        Assert.Equal([1, 1], Owner.listItemEquip);
+        Assert.Equal([(1, 1), (0, 1)], Profile.listAllItemsDB.Values.Select(row => (row.equip, row.numb)));
+        Assert.Equal(1, Profile.listItemWeapontModel.listItemModel[0].heroQuipID);
+        Assert.Equal(1, Profile.listAllyHeroesDB[4].evolutionLevel);
+    }
+
+    [Fact]
+    public void AlliesWithoutANumberGetFreeOnesAndNoneIsLost()
+    {
+        using (var old = new SQLiteConnection(SavePath))
+        {
+            old.Execute("create table AllyHeroesDBModel (indexHero integer, charID integer)"); // as old saves have it: no key
+            foreach (var (index, kind) in new[] { (0, 6), (1, 7), (0, 8), (1, 9) }) old.Execute("insert into AllyHeroesDBModel values (?, ?)", index, kind);
+        }
+        var allies = Owner.GetListAllyHeroes();
+        Assert.Equal([(2, 6), (1, 7), (3, 8), (4, 9)], allies.Select(ally => (ally.Key, ally.Value.charID)));
+        Assert.Equal(4, Owner.GetNumbAlliesEpic());
+        Frame();
+        World.Restart();
+        Assert.Equal(allies.Keys.Order(), Owner.GetListAllyHeroes().Keys);
+    }
+
+    [Fact]
+    public void AnAllyThatIsUsedUpGoesEvenIfAnItemOfItsIsMissing()
+    {
+        Begin();
+        var weapon = Profile.AddNewItems(Definition(1), 1);
+        var ally = new AllyHeroesDBModel { indexHero = 1, charID = 1, itemWeapon = 99, itemArmor = weapon.counterID };
+        Owner.SaveAllyHeroes(ally);
+        weapon.equip = 1;
+        Frame();
+        Owner.RemoveAllyHeroes(ally, null);
+        Frame();
+        Assert.Empty(Save.Table<AllyHeroesDBModel>());
+        Assert.Equal(0, Assert.Single(Save.Table<ItemsDBModel>()).equip);
+    }
+
+    [Fact]
+    public void ARowIsSavedAsItIsWhenTheFrameEnds()
+    {
+        Begin();
+        var hero = new MainHeroesDBModel { charID = 3, level = 1 };
+        Owner.SaveMainHeroes(hero);
+        hero.level = 2;
+        Assert.Empty(Save.Table<MainHeroesDBModel>());
+        Frame();
+        Assert.Equal(2, Assert.Single(Save.Table<MainHeroesDBModel>()).level);
+    }
+
+    [Fact]
+    public void OldHeroLevelsArePaidForOnce()
+    {
+        Begin();
+        Owner.SaveMainHeroes(new() { charID = 1, level = 25, evolutionLevel = 2 });
+        Owner.SaveMainHeroes(new() { charID = 2, level = 9, evolutionLevel = 1 });
+        (Profile._playerdata.fixBug, Profile._playerdata.diamond) = (0, 0);
+        Profile.SavePlayerData();
+        Frame();
+        StartAgain();
+        Assert.Equal(750, Profile._playerdata.diamond);
+        StartAgain();
+        Assert.Equal(750, Profile._playerdata.diamond);
+    }
+
+    [Fact]
+    public void SkillLevelsGoBetweenTheRowAndTheHero()
+    {
+        Begin();
+        var hero = new CharacterModel { skillList = [new() { skillID = 1 }, new() { skillID = 2 }, new() { skillID = 9 }] };
+        var row = new MainHeroesDBModel { charID = 1, skill3Level = 5 };
+        row.SetListSkill(hero);
+        Assert.Equal((1, 1, 5), (row.skill1Level, row.skill2Level, row.skill3Level));
+        row.skill2Level = 4;
+        row.GetListSkill(hero);
+        Assert.Equal(4, hero.skillList[1].level);
+        hero.skillList[1].level = 6;
+        row.SaveListSkill();
+        Assert.Equal(6, row.skill2Level);
+    }
+}

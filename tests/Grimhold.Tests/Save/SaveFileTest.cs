@@ -1,0 +1,113 @@
+using SQLite;
+
+namespace Grimhold.Tests;
+
+public class SaveFileTest : SaveTest
+{
+    string CopyPath => SavePath + ".copy1";
+
+    /// A player with these coins, who has left the game.
+    void Leave(double coins)
+    {
+        Start();
+        (Profile._playerdata.Tutorial, Profile._playerdata.money) = (1, coins);
+        Profile.SavePlayerData();
+        Frame();
+        World.Now.Exit();
+        World.Restart();
+    }
+
+    public static readonly TheoryData<string> Damages = ["overwritten", "cut", "empty", "a hole in a table"];
+
+    [Theory, MemberData(nameof(Damages))]
+    public void ADamagedSaveIsSetAsideAndTheGameGoesOnFromTheNewestSoundCopy(string damage)
+    {
+        Leave(5);
+        Leave(700);
+        var bytes = File.ReadAllBytes(SavePath);
+        if (damage == "overwritten") Array.Fill<byte>(bytes, 0x55, 0, 4096);
+        else if (damage == "cut") bytes = bytes[..(bytes.Length / 2)];
+        else if (damage == "empty") bytes = [];
+        else Array.Fill<byte>(bytes, 0, 2 * 4096, 20 * 4096);
+        File.WriteAllBytes(SavePath, bytes);
+        File.WriteAllBytes(SavePath + "-wal", [1, 2, 3]); // of the damaged file
+
+        Start();
+        Assert.Equal(700, Profile._playerdata.money);
+        var aside = Assert.Single(Directory.GetFiles(home, "*damaged*.sqlite"));
+        Assert.Equal(bytes, File.ReadAllBytes(aside));
+        Assert.Contains(log, line => line.Contains("damaged") && line.Contains(aside));
+
+        World.Restart();
+        File.WriteAllBytes(SavePath, [.. "no save"u8]);
+        File.WriteAllBytes(CopyPath, [.. "no copy"u8]);
+        Start();
+        Assert.Equal(5, Profile._playerdata.money);
+    }
+
+    [Fact]
+    public void ARepairThatWasCutShortIsFinished()
+    {
+        Leave(700);
+        File.Move(SavePath, SavePath + ".repaired");
+        Start();
+        Assert.Equal(700, Profile._playerdata.money);
+    }
+
+    [Fact]
+    public void CopiesAreMadeDuringPlay()
+    {
+        Start();
+        Profile._playerdata.Tutorial = 1;
+        Play(21);
+        for (int i = 1; !File.Exists(CopyPath); i++, Thread.Sleep(1))
+        {
+            Assert.True(i < 20000, "no copy came");
+            Profile._playerdata.money = i; // the copy must be whole though the save changes under it
+            Profile.SavePlayerData();
+            Frame();
+        }
+        using var copy = new SQLiteConnection(CopyPath);
+        Assert.Equal("ok", copy.ExecuteScalar<string>("pragma integrity_check"));
+        Assert.Equal(1, copy.ExecuteScalar<int>("select count(*) from PlayerDataModel"));
+    }
+
+    [Fact]
+    public void ASaveOfANewerGameIsRefusedAndLeftAsItIs()
+    {
+        Leave(700);
+        using (var newer = new SQLiteConnection(SavePath)) newer.Execute("pragma user_version = 99");
+        var bytes = File.ReadAllBytes(SavePath);
+        var refusal = Assert.Throws<SaveRefusedException>(Start);
+        Assert.Contains("newer version", refusal.Message);
+        Assert.Null(PlayerManager._instance);
+        Assert.Equal(bytes, File.ReadAllBytes(SavePath));
+    }
+
+    [Fact]
+    public void OfTwoGamesOnlyOnePlaysWithTheSave()
+    {
+        Leave(700);
+        using var first = new OtherGame(KilledGameTest.Buy, home);
+        first.Read();
+        Assert.Contains("running already", Assert.Throws<SaveRefusedException>(Start).Message);
+        first.Kill();
+        Start();
+    }
+
+    [Fact]
+    public void AnOlderFileGetsWhatItLacksAndKeepsItsRows()
+    {
+        using (var old = new SQLiteConnection(SavePath))
+        {
+            old.Execute("create table \"ItemsDBModel\" (\"counterID\" integer primary key not null, \"id\" integer, \"numb\" integer)");
+            old.Execute("insert into ItemsDBModel values (4, 17, 3)");
+            old.Execute("create view EventDBModel as select 1 as id"); // can't be extended, and must not stop the others
+        }
+        Start();
+        var item = Assert.Single(Save.Table<ItemsDBModel>());
+        Assert.Equal((4, 17, 3, 0), (item.counterID, item.id, item.numb, item.level));
+        Assert.Contains(log, line => line.Contains("the table EventDBModel"));
+        Assert.Equal(38, Save.Scalar<int>("select count(*) from sqlite_master where type = 'table' and name not like 'sqlite_%'"));
+    }
+}
