@@ -3,11 +3,16 @@ namespace Grimhold.Engine;
 /// A control that gives way under the finger: it shrinks a little, shows its pressed picture, and what is on it sinks.
 public abstract class Pressable : Control
 {
-    const float Pushed = 0.96f, In = 0.06f, Out = 0.1f, Sinks = 0.08f;
+    const float Shrinks = 0.04f, In = 0.06f, Out = 0.1f, Sinks = 0.08f;
     const string Buttons = "ui/button_";
 
+    // The motion belongs to the finger: whoever stops the tweens of a button must not leave it small.
+    static readonly Node finger = new("finger");
+
     Vector2 rest;
+    float depth; // 0 to 1
     Tween motion;
+    Action<float>? sink;
     bool isPushed, isGreyed;
 
     /// What changes its look; the picture on the same node unless set.
@@ -15,6 +20,13 @@ public abstract class Pressable : Control
 
     /// Stays as it is when it can't be pressed.
     public bool KeepsLook { get; set; }
+
+    /// As large as while nobody presses it; so begin its copies, too, which are often made by its own click.
+    public Vector2 RestScale
+    {
+        get => isPushed || motion.IsRunning ? rest : Node.Scale;
+        set => Node.Scale = value;
+    }
 
     /// The finger is on it.
     public bool IsPushed
@@ -24,12 +36,17 @@ public abstract class Pressable : Control
         {
             if (isPushed == value) return;
             isPushed = value;
-            // A second press may come while it still swings back.
-            if (isPushed && !motion.IsRunning) rest = Node.Scale;
+            if (isPushed && !motion.IsRunning) rest = Node.Scale; // else it still swings back from the last press
             motion.Stop();
-            motion = Node.ScaleTo(isPushed ? rest * Pushed : rest, isPushed ? In : Out).Real();
+            motion = finger.Count(depth, isPushed ? 1 : 0, isPushed ? In : Out, sink ??= Sink).Real();
             LookChanged();
         }
+    }
+
+    void Sink(float to)
+    {
+        depth = to;
+        Node.Scale = rest * (1 - Shrinks * depth);
     }
 
     protected override void LookChanged()
@@ -50,7 +67,7 @@ public abstract class Pressable : Control
 
     protected internal override void OnDisabled()
     {
-        if (isPushed || motion.IsRunning) Node.Scale = rest;
+        if (isPushed || motion.IsRunning) Sink(0);
         motion.Stop();
         isPushed = false;
         LookChanged();

@@ -3,6 +3,8 @@ namespace Grimhold.Engine;
 /// Draws the widgets of a canvas in the order of its tree, with the groups and masks that lie between.
 static class CanvasTree
 {
+    const float Overhang = 120; // badges and shadows of a cell may stand out of it
+
     public static void Draw(Canvas canvas, Painter to)
     {
         to.Alpha = AlphaAbove(canvas.Node.Parent);
@@ -34,7 +36,11 @@ static class CanvasTree
                 if (c is Renderer { isEnabled: true } r) r.Draw(to);
             if (mask != null && n.Box is { } box) to.Opening = opening.With(box.Rect.Grown(mask.Margin).Through(to.View * n.Matrix));
             if (n.children != null && !to.Opening.IsEmpty)
-                foreach (var child in n.children) Draw(child, to);
+            {
+                bool isList = to.Opening.IsOn && n.Box is { CullsInside: true };
+                foreach (var child in n.children)
+                    if (!isList || child.Box is not { } cell || to.Opening.Rect.Meets(cell.Rect.Grown(Overhang).Through(to.View * child.Matrix))) Draw(child, to);
+            }
         }
         (to.Alpha, to.Opening) = (alpha, opening);
     }

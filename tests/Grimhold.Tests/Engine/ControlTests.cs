@@ -100,12 +100,15 @@ public class ControlTests : WorldTest
             }
             Pointer.Release(At(0, 0));
             Frame();
+            b.Node.StopTweens(); // as handlers do that end a pulse
             Pointer.Tap(At(0, 0)); // again while it still swings back
             Play(0.3);
             Assert.Equal((new Vector2(2), 0f), (b.Node.Scale, text.Node.Y));
         }
         Pointer.Press(At(0, 0));
         Play(0.05);
+        var copy = b.Copy(canvas);
+        Assert.Equal((new Vector2(2), 0f), (copy.Node.Scale, copy.Node.Child(0).Y));
         b.Node.IsOn = false;
         Assert.Equal((new Vector2(2), 0f), (b.Node.Scale, text.Node.Y));
     }
