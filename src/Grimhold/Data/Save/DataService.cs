@@ -3,8 +3,8 @@ namespace Grimhold;
 /// Holds the connection to the save. Owners that follow each other in a run share it, so what one has queued is never lost.
 public sealed class DataService
 {
-    static SaveConnection? open;
-    static string? openPath;
+    static SaveConnection? current;
+    static string? currentPath;
 
     public readonly SaveConnection _connection;
     public SaveConnection connection => _connection;
@@ -14,9 +14,9 @@ public sealed class DataService
     public DataService(string databaseName)
     {
         var path = DataFolder.PathOf(databaseName);
-        bool isKnown = path == openPath;
+        bool isKnown = path == currentPath;
         if (!isKnown) Open(path);
-        _connection = open!;
+        _connection = current!;
         SaveTables.Prepare(_connection);
         if (!isKnown) Log.Line("Final PATH: " + path);
     }
@@ -25,24 +25,24 @@ public sealed class DataService
     {
         Close();
         if (!File.Exists(path)) Log.Line("Database not in Persistent path");
-        open = new(SaveFile.Open(path), path);
-        openPath = path;
-        World.Now.BeforeDraw += open.EndFrame;
+        current = new(SaveFile.Open(path), path);
+        currentPath = path;
+        World.Now.BeforeDraw += current.EndFrame;
         World.Now.Exiting += Exit;
-        Scenes.Loaded += Checkpoint;
+        Scenes.Loaded += OnScene;
     }
 
-    static void Checkpoint(string scene) => open!.Checkpoint();
+    static void OnScene(string scene) => current!.sceneChanged = true;
 
     static void Exit() => Close(atExit: true);
 
     static void Close(bool atExit = false)
     {
-        if (open is null) return;
-        World.Now.BeforeDraw -= open.EndFrame;
+        if (current is null) return;
+        World.Now.BeforeDraw -= current.EndFrame;
         World.Now.Exiting -= Exit;
-        Scenes.Loaded -= Checkpoint;
-        open.Close(atExit);
-        (open, openPath) = (null, null);
+        Scenes.Loaded -= OnScene;
+        current.Close(atExit);
+        (current, currentPath) = (null, null);
     }
 }

@@ -18,7 +18,9 @@ public sealed class SaveConnection
     readonly string path;
     readonly List<Action> queue = [];
     readonly List<Action> changes = []; // of the open transaction, in case it has to be made again
+    int begun;
     double nextTry;
+    internal bool sceneChanged;
 
     internal SaveConnection(SQLiteConnection db, string path)
     {
@@ -90,19 +92,19 @@ public sealed class SaveConnection
     /// All of the action's writes or, if it fails, none.
     public void RunInTransaction(Action action)
     {
-        bool isOpen = Begin();
-        int before = changes.Count;
-        if (isOpen) savepoint.Run(db.Handle);
+        if (Begin()) savepoint.Run(db.Handle);
+        var (transaction, before) = (begun, changes.Count);
         try { action(); }
         catch
         {
             changes.RemoveRange(before, changes.Count - before);
-            if (isOpen && IsOpen) db.Execute("rollback to step");
+            // If an error of the file took the transaction back, the savepoint went with it: the rest is made again without the action.
+            if (IsOpen) db.Execute(begun == transaction ? "rollback to step" : "rollback");
             throw;
         }
         finally
         {
-            if (isOpen && IsOpen) release.Run(db.Handle);
+            if (IsOpen && begun == transaction) release.Run(db.Handle);
         }
     }
 
@@ -125,6 +127,7 @@ public sealed class SaveConnection
         try
         {
             begin.Run(db.Handle);
+            begun++;
             foreach (var change in changes)
                 try { change(); }
                 catch (SQLiteException e) when (!IsOfTheFile(e)) { Log.Error("a kept change", e); }
@@ -145,6 +148,8 @@ public sealed class SaveConnection
             catch (Exception e) { Log.Error("saving", e); }
         queue.Clear();
         if (!IsFailing || GameTime.Real >= nextTry) Commit();
+        if (sceneChanged && !IsOpen) Checkpoint();
+        sceneChanged = false;
         copies.CopyIfDue();
     }
 
@@ -176,12 +181,12 @@ public sealed class SaveConnection
     static bool IsOfTheFile(SQLiteException e) => e.Result is SQLite3.Result.Full or SQLite3.Result.IOError or SQLite3.Result.Busy
         or SQLite3.Result.Locked or SQLite3.Result.CannotOpen or SQLite3.Result.ReadOnly or SQLite3.Result.Corrupt or SQLite3.Result.NoMem;
 
-    /// Takes the log into the file. That waits for the disk, so it runs when a scene changes, behind the cover.
-    internal void Checkpoint()
+    /// Takes the log into the file. That waits for the disk, so it belongs behind the cover of a scene change.
+    void Checkpoint()
     {
-        if (IsOpen || new FileInfo(path + "-wal") is not { Exists: true, Length: > 1 << 18 }) return;
+        if (new FileInfo(path + "-wal") is not { Exists: true, Length: > 1 << 18 }) return;
         db.ExecuteScalar<int>("pragma wal_checkpoint(truncate)");
-        db.Execute("pragma user_version = 1"); // the first write after it waits, too: better now than in play
+        db.Execute($"pragma user_version = {SaveFile.Version}"); // the first write after it waits, too: better now than in play
     }
 
     internal void Close(bool atExit)

@@ -6,7 +6,7 @@ namespace Grimhold;
 static class SaveFile
 {
     /// Goes up when older builds could no longer work with the file.
-    const int Version = 1;
+    public const int Version = 1;
 
     public static SQLiteConnection Open(string path)
     {
@@ -14,10 +14,8 @@ static class SaveFile
         if (Connect(path) is { } sound) return sound;
         var copy = SaveCopies.Of(path).FirstOrDefault(IsSound);
         if (copy != null) File.Copy(copy, Repaired(path), overwrite: true);
-        var log = path + "-wal"; // belongs to the damaged file and must never meet the copy
-        var beside = File.Exists(log) ? SafeFile.SetAside(log) : null;
+        if (File.Exists(path + "-wal")) SafeFile.SetAside(path + "-wal"); // the damaged file's, which must never meet the copy
         var aside = SafeFile.SetAside(path);
-        if (beside != null) File.Move(beside, aside + "-wal");
         if (copy != null) File.Move(Repaired(path), path);
         Log.Line($"the save was damaged; it is now {aside}. " +
             (copy is null ? "There is no copy: the game begins anew" : $"The game goes on from the copy of {File.GetLastWriteTime(copy):yyyy-MM-dd HH:mm}"));
@@ -57,8 +55,8 @@ static class SaveFile
         catch (Exception e)
         {
             db.Close();
-            if (e is SQLiteException { Result: SQLite3.Result.Busy }) throw new SaveRefusedException($"The game is running already. ({path})");
-            throw;
+            if (e is not SQLiteException error) throw;
+            throw new SaveRefusedException(error.Result == SQLite3.Result.Busy ? $"The game is running already. ({path})" : $"The save can't be opened: {e.Message} ({path})");
         }
     }
 

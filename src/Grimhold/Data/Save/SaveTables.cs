@@ -21,9 +21,10 @@ static class SaveTables
 
     public static void Prepare(SaveConnection save)
     {
-        if (save.Scalar<int>("pragma application_id") != build) Create(save);
+        bool isKnown = save.Scalar<int>("pragma application_id") == build;
+        if (!isKnown) Create(save);
         Seed(save);
-        save.Commit();
+        if (!isKnown) save.Commit(); // a new file is there whole or not at all
     }
 
     static void Create(SaveConnection save)
