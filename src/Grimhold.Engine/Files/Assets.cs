@@ -4,9 +4,14 @@ namespace Grimhold.Engine;
 public static class Assets
 {
     /// None, and a line in the log, if the text is missing.
-    public static string? Text(string path)
+    public static string? Text(string path) => Bytes(path) is { } text
+        ? System.Text.Encoding.UTF8.GetString(text.AsSpan().StartsWith("\uFEFF"u8) ? text.AsSpan(3) : text)
+        : null;
+
+    /// The same as it lies in the file.
+    public static byte[]? Bytes(string path)
     {
-        var text = ContentFiles.Text($"data/{path}.json") ?? ContentFiles.Text($"{path}.txt") ?? ContentFiles.Text($"{path}.json");
+        var text = ContentFiles.Bytes($"data/{path}.json") ?? ContentFiles.Bytes($"{path}.txt") ?? ContentFiles.Bytes($"{path}.json");
         if (text is null) Log.Once($"there is no text \"{path}\"");
         return text;
     }

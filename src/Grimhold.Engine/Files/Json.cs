@@ -24,6 +24,7 @@ public static class Json
 
     public static T Read<T>(ReadOnlySpan<byte> utf8)
     {
+        if (utf8.StartsWith("\uFEFF"u8)) utf8 = utf8[3..];
         var reader = new Utf8JsonReader(utf8, lenient);
         try
         {

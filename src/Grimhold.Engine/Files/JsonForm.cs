@@ -63,6 +63,8 @@ abstract class JsonForm
 
     sealed class Number(Type type) : JsonForm
     {
+        static readonly object[] small = [.. Enumerable.Range(0, 256).Select(i => (object)i)];
+
         readonly TypeCode code = Type.GetTypeCode(type);
 
         public override object? Read(ref Utf8JsonReader from)
@@ -70,7 +72,7 @@ abstract class JsonForm
             Expect(ref from, JsonTokenType.Number, "a number");
             switch (code)
             {
-                case TypeCode.Int32 when from.TryGetInt32(out int i): return i;
+                case TypeCode.Int32 when from.TryGetInt32(out int i): return (uint)i < small.Length ? small[i] : i;
                 case TypeCode.Single: return from.GetSingle();
                 case TypeCode.Double: return from.GetDouble();
             }
@@ -91,10 +93,15 @@ abstract class JsonForm
 
     sealed class Name(Type type) : JsonForm
     {
+        readonly (byte[] Name, object Value)[] known =
+            [.. Enum.GetNames(type).Select(name => (System.Text.Encoding.UTF8.GetBytes(name), Enum.Parse(type, name)))];
+
         public override object? Read(ref Utf8JsonReader from)
         {
             if (from.TokenType == JsonTokenType.Number) return Enum.ToObject(type, from.GetInt64());
-            Expect(ref from, JsonTokenType.String, $"a name or number of {type.Name}");
+            if (from.TokenType != JsonTokenType.String) throw new JsonException($"{from.TokenType} instead of a name or number of {type.Name}");
+            foreach (var one in known)
+                if (from.ValueTextEquals(one.Name)) return one.Value;
             var name = from.GetString();
             return Enum.TryParse(type, name, out var value) ? value : throw new JsonException($"{type.Name} has no \"{name}\"");
         }
@@ -206,7 +213,7 @@ abstract class JsonForm
 
         public override object? Read(ref Utf8JsonReader from)
         {
-            Expect(ref from, JsonTokenType.StartObject, $"an object, a {type.Name}");
+            if (from.TokenType != JsonTokenType.StartObject) throw new JsonException($"{from.TokenType} instead of an object, a {type.Name}");
             var record = Activator.CreateInstance(type, nonPublic: true)!;
             int next = 0; // keys mostly come in the order of the members
             while (from.Read() && from.TokenType == JsonTokenType.PropertyName)

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 
 namespace Grimhold;
@@ -6,14 +7,15 @@ namespace Grimhold;
 public static class FileUtils
 {
     /// A new record from the file of this name.
-    public static T LoadJsonFile<T>(string name) => Read<T>(name, Text(name));
+    public static T LoadJsonFile<T>(string name) => Read<T>(name, Bytes(name));
 
     /// The same from a packed file, such as "Level/Level_1_1".
-    public static T LoadTextEncodeFile<T>(string path) => Read<T>(path, StringToolbox.Base64ZipDecodeString(Text(path)));
+    public static T LoadTextEncodeFile<T>(string path) =>
+        Read<T>(path, StringToolbox.Decompress(StringToolbox.Base64DecodeByteArray(Encoding.ASCII.GetString(Bytes(path)))));
 
-    static string Text(string path) => Assets.Text(path) ?? throw new FileNotFoundException($"the definition file \"{path}\" is missing", path);
+    static byte[] Bytes(string path) => Assets.Bytes(path) ?? throw new FileNotFoundException($"the definition file \"{path}\" is missing", path);
 
-    static T Read<T>(string path, string text)
+    static T Read<T>(string path, byte[] text)
     {
         try { return Json.Read<T>(text); }
         catch (JsonException e) { throw new InvalidDataException($"\"{path}\": {e.Message}", e); }

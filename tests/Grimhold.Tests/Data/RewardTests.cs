@@ -2,37 +2,8 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold.Tests;
 
-public class RewardTests
+public class RewardTests : GameTest
 {
-    readonly PlayerModel player;
-    readonly GameItemManager granter;
-
-    public RewardTests()
-    {
-        TestHome.Fresh();
-        World.Restart();
-        player = Load();
-        player._playerdata.Tutorial = 1; // from here on a start keeps what the player has
-        player.SavePlayerData();
-        granter = GameItemManager.GetInstance();
-    }
-
-    static PlayerModel Load()
-    {
-        var profile = GameDataManager.GetInstance().playerData;
-        ZombieSaveGameManager.instance.InitAllData();
-        return profile;
-    }
-
-    /// As after closing the game and starting it again.
-    static PlayerModel Reload()
-    {
-        World.Now.Frame(0.02);
-        World.Now.EndFrame();
-        World.Restart();
-        return Load();
-    }
-
     static int Keys(int box) => ZombieSaveGameManager.instance._treasureSaveData.GetTreasureKey(box);
     static int Cards => ZombieSaveGameManager.instance.GetHeroCard(0);
 
@@ -68,14 +39,20 @@ public class RewardTests
     public void EveryKindReachesThePlayerAndTheSave(BonusItems.BonusItemType kind)
     {
         var (id, owned) = kinds[kind];
-        double before = owned(player);
+        double before = owned(Player);
         int told = 0;
         GameItemManager.Granted += _ => told++;
-        granter.Grant(new(kind, id, 3), CurrencySource.Event);
+        Granter.Grant(new(kind, id, 3), CurrencySource.Event);
         double after = kind == PVPBot ? before + 1 : before + 3;
-        Assert.Equal((after, 1), (owned(player), told));
-        Assert.Equal(after, owned(Reload()));
+        Assert.Equal((after, 1), (owned(Player), told));
+        Reload();
+        Assert.Equal(after, owned(Player));
     }
+
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public void EveryKindHasAPicture(BonusItems.BonusItemType kind) =>
+        Assert.NotNull(GamePrefabsManager.instance.GetRewardSprite(new(kind, kinds[kind].Id, 1)));
 
     [Fact]
     public void RecordsSayWhatTheyMean()
@@ -93,33 +70,35 @@ public class RewardTests
     [Fact]
     public void EveryCopyHasTheShownRankAndLevel()
     {
-        granter.ClaimBonusItem(new() { itemID = 8, numbItems = 2, itemRank = 3, levelBonus = 5 }, CurrencySource.Other);
-        granter.ClaimBonusItemModel(new() { bonusValue = 8, itemRank = 2 }, CurrencySource.Other);
-        int[] Ranks(PlayerModel p) => [.. p.listItemWeapontModel.listItemModel.Where(i => i.itemID == 8).Select(i => i.evolutionLevel * 10 + i.level)];
-        Assert.Equal([35, 35, 21], Ranks(player));
-        Assert.Equal([35, 35, 21], Ranks(Reload()));
+        Granter.ClaimBonusItem(new() { itemID = 8, numbItems = 2, itemRank = 3, levelBonus = 5 }, CurrencySource.Other);
+        Granter.ClaimBonusItemModel(new() { bonusValue = 8, itemRank = 2 }, CurrencySource.Other);
+        int[] Ranks() => [.. Player.listItemWeapontModel.listItemModel.Where(i => i.itemID == 8).Select(i => i.evolutionLevel * 10 + i.level)];
+        Assert.Equal([35, 35, 21], Ranks());
+        Reload();
+        Assert.Equal([35, 35, 21], Ranks());
         Assert.Equal(0, GameDataManager.GetInstance().GetItemWithId(8)!.evolutionLevel);
     }
 
     [Fact]
     public void AHeroComesOnceAndThenAsCards()
     {
-        var first = granter.Grant(new(MainHero, 5, 1, Rank: 2), CurrencySource.Other);
+        var first = Granter.Grant(new(MainHero, 5, 1, Rank: 2), CurrencySource.Other);
         Assert.Equal((true, 1), (first.IsNew, first.Cards));
-        var row = player.listMainHeroesDB[5];
-        var weapon = player.GetItemModelWithCounter(row.itemWeapon)!;
+        var row = Player.listMainHeroesDB[5];
+        var weapon = Player.GetItemModelWithCounter(row.itemWeapon)!;
         Assert.Equal((2, 1, 1, 5), (row.evolutionLevel, weapon.id, weapon.equip, weapon._itemModel!.heroQuipID));
 
         var steps = GameDataManager.GetInstance().GetMainHeroWithId(5)!.evolutionList;
         int worth = steps.Take(3).Sum(s => s.numbCardEvolution);
         int before = Cards;
-        var second = granter.Grant(new(MainHero, 5, 2, Rank: 3), CurrencySource.Other);
+        var second = Granter.Grant(new(MainHero, 5, 2, Rank: 3), CurrencySource.Other);
         Assert.Equal((false, worth * 2), (second.IsNew, second.Cards));
         Assert.Equal(before + worth * 2, Cards);
-        Assert.Equal(3, player.GetMainHeroWithId(5)!.evolutionLevel);
+        Assert.Equal(3, Player.GetMainHeroWithId(5)!.evolutionLevel);
 
-        Assert.Equal(steps[0].numbCardEvolution + steps[1].numbCardEvolution, granter.UnlockMainHero(5, 2));
-        Assert.Equal(3, Reload().GetMainHeroWithId(5)!.evolutionLevel);
+        Assert.Equal(steps[0].numbCardEvolution + steps[1].numbCardEvolution, Granter.UnlockMainHero(5, 2));
+        Reload();
+        Assert.Equal(3, Player.GetMainHeroWithId(5)!.evolutionLevel);
     }
 
     [Theory]
@@ -132,44 +111,46 @@ public class RewardTests
     {
         List<string> log = [];
         Log.Sink = log.Add;
-        granter.Grant(new(kind, id, 1), CurrencySource.Other);
+        Granter.Grant(new(kind, id, 1), CurrencySource.Other);
         Log.Sink = Console.Error.WriteLine;
         Assert.Single(log);
-        Assert.Empty(player.listAllItemsDB);
+        Assert.Empty(Player.listAllItemsDB);
     }
 
     [Fact]
     public void AnEmptyStackIsGoneForGood()
     {
-        granter.Grant(new(Material, 604, 2), CurrencySource.Other);
-        var stack = player.listItemMaterialModel.listItemModel.Single();
-        granter.RemoveItem(stack, 1);
+        Granter.Grant(new(Material, 604, 2), CurrencySource.Other);
+        var stack = Player.listItemMaterialModel.listItemModel.Single();
+        Granter.RemoveItem(stack, 1);
         Assert.Equal(1, stack.numb);
-        granter.RemoveItem(stack, 1);
-        Assert.Empty(player.listItemMaterialModel.listItemModel);
-        Assert.Empty(player.listAllItemsDB);
-        Assert.Empty(Reload().listAllItemsDB);
+        Granter.RemoveItem(stack, 1);
+        Assert.Empty(Player.listItemMaterialModel.listItemModel);
+        Assert.Empty(Player.listAllItemsDB);
+        Reload();
+        Assert.Empty(Player.listAllItemsDB);
     }
 
     [Fact]
     public void TheStrongestSpareWeaponMustBeat()
     {
-        granter.Grant(new(ItemWeapon, 8, 2), CurrencySource.Other);
-        granter.Grant(new(ItemWeapon, 8, 1, Rank: 3), CurrencySource.Other);
-        var weapons = player.listItemWeapontModel.listItemModel;
-        Assert.Same(weapons[2], granter.GetStrongestItem(weapons[0]));
+        Granter.Grant(new(ItemWeapon, 8, 2), CurrencySource.Other);
+        Granter.Grant(new(ItemWeapon, 8, 1, Rank: 3), CurrencySource.Other);
+        var weapons = Player.listItemWeapontModel.listItemModel;
+        Assert.Same(weapons[2], Granter.GetStrongestItem(weapons[0]));
         weapons[2].equip = 1;
-        Assert.Null(granter.GetStrongestItem(weapons[0])); // the other one is only as strong
-        Assert.Null(granter.GetStrongestItem(null));
+        Assert.Null(Granter.GetStrongestItem(weapons[0])); // the other one is only as strong
+        Assert.Null(Granter.GetStrongestItem(null));
     }
 
     [Fact]
     public void AClaimedQuestStaysClaimed()
     {
         var step = new QuestTypeModel { Id = 2, RewardItems = [new() { numb = 30, items = { bonusItemTypes = Gem } }, new() { numb = 1, items = { bonusItemTypes = Treasure, itemID = 1 } }] };
-        int gems = player._playerdata.diamond;
-        granter.ClaimQuestReward(false, step, 3);
-        Assert.Equal(gems + 30, Reload()._playerdata.diamond);
+        int gems = Player._playerdata.diamond;
+        Granter.ClaimQuestReward(false, step, 3);
+        Reload();
+        Assert.Equal(gems + 30, Player._playerdata.diamond);
         Assert.True(PlayerManager.GetInstance().CheckQuestClaimState(false, 3, 2));
     }
 }

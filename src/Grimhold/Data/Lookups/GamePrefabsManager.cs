@@ -1,3 +1,5 @@
+using static Grimhold.BonusItems.BonusItemType;
+
 namespace Grimhold;
 
 /// Pictures, figures and templates that screens find by a number.
@@ -57,26 +59,38 @@ public class GamePrefabsManager
         };
     }
 
-    public Sprite? GetImageRecipe(CraftModel recipe) => GetItemRecipeSprite(GameDataManager.GetInstance().GetItemWithId(recipe.itemID));
+    public Sprite? GetImageRecipe(CraftModel recipe) => GetItemRecipeSprite(Definitions.Item(recipe.itemID));
 
-    public Sprite? GetBonusItemSprite(BonusItems bonus)
+    public Sprite? GetBonusItemSprite(BonusItems bonus) => GetRewardSprite(Reward.Of(bonus));
+
+    public Sprite? GetRewardSprite(Reward reward)
     {
-        if (bonus.itemID == -1) return imgRaidTicket;
-        switch (bonus.bonusItemTypes)
+        var keyed = GameAssetDataManager.instance;
+        switch (reward.Kind)
         {
-            case BonusItems.BonusItemType.ItemWeapon or BonusItems.BonusItemType.ItemArmor or BonusItems.BonusItemType.ItemArtifact or BonusItems.BonusItemType.Material:
-                return GetItemSprite(GameDataManager.GetInstance().GetItemWithId(bonus.itemID));
-            case BonusItems.BonusItemType.AllyHero:
-                return listImgItemAllyHero.ElementAtOrDefault(bonus.itemID - 1);
-            case BonusItems.BonusItemType.MainHero:
-                return GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(bonus.itemID);
-            case BonusItems.BonusItemType.LootBox:
-                return LootBoxManager.GetInstance().GetTreaSureModelWithID(bonus.itemID) is { } box ? listImgLootBox[(int)box.treasureType] : null;
-            case BonusItems.BonusItemType.Recipe:
-                return GetItemRecipeSprite(GameDataManager.GetInstance().GetItemWithId(bonus.itemID));
-            case BonusItems.BonusItemType.Coins: return imgCoins;
-            case BonusItems.BonusItemType.Gem: return imgGem;
+            case ItemWeapon or ItemArmor or ItemArtifact or Material: return GetItemSprite(Definitions.Item(reward.Id));
+            case AllyHero: return listImgItemAllyHero.ElementAtOrDefault(reward.Id - 1);
+            case MainHero: return keyed.heroSkillIConData.GetHeroIconSprite(reward.Id);
+            case Pet: return keyed.petAssetData.GetPetIconSprite(reward.Id);
+            case PVPBot: return keyed.pvpBotSpriteAssetData.GetSprite($"{reward.Id}");
+            case LootBox: return OfCase(listImgLootBox);
+            case Treasure: return OfCase(listImgKey);
+            case Recipe: return Definitions.Recipe(reward.Id) is { } recipe ? GetImageRecipe(recipe) : null;
+            case InGameSkill: return Definitions.Get<ItemSupportAssetData>().GetItemWithID(reward.Id)?.Image;
+            case InGameItem: return Definitions.Get<ItemSupportAssetData>().GetItemOtherID(reward.Id)?.Image;
+            case RaidTicket: return imgRaidTicket;
+            case Coins: return imgCoins;
+            case Gem: return imgGem;
+            case ResearchPoint: return GetMoneySprite(MoneyType.ResearchPoint);
+            case Scrap: return GetMoneySprite(MoneyType.Scrap);
+            case HolyBalm: return keyed.currencySprData.GetSprite("Golden Star Balm");
+            case PVPEnergy: return keyed.pvpBotSpriteAssetData.GetSprite("100");
+            case GrandPrize: return keyed.pvpBotSpriteAssetData.GetSprite("101");
+            case PVPPoint: return keyed.pvpBotSpriteAssetData.GetSprite("102");
             default: return null;
         }
+
+        Sprite? OfCase(List<Sprite> pictures) =>
+            Definitions.Get<ListTreaSureModelSave>().Get(reward.Id) is { } box ? pictures[(int)box.treasureType] : null;
     }
 }

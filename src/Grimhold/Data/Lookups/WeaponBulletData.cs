@@ -1,0 +1,25 @@
+namespace Grimhold;
+
+/// What flies from each weapon, and what flashes at its muzzle.
+[DataFile("WeaponBulletData")]
+public class WeaponBulletData
+{
+    public List<WeaponBullet> listBullet = [];
+
+    WeaponBullet? Row(int weaponID)
+    {
+        foreach (var row in listBullet)
+            if (row.weponID == weaponID) return row;
+        return null;
+    }
+
+    public Node? GetGameObjectByID(int weaponID) => Row(weaponID) is { } row ? Templates.Get(row.weaponPrefabs) : null;
+    public Node? GetWeaponFire(int weaponID) => Row(weaponID) is { } row ? Templates.Get(row.weaponFire) : null;
+}
+
+public class WeaponBullet
+{
+    public int weponID;
+    /// Templates.
+    public string weaponPrefabs = "", weaponFire = "";
+}

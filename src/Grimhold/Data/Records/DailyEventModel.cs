@@ -1,0 +1,30 @@
+namespace Grimhold;
+
+/// A daily task that runs.
+public class DailyEventModel
+{
+    public int id;
+    public string name = "", description = "";
+    public EventDBModel eventDBModel = new();
+    public EventPrizeModel eventPrizeModel = new();
+    public EventTypeModel eventTypeModel = new();
+
+    /// Takes over how far the player is, and marks a finished task once. secondsOnline counts since the day's first start.
+    public void CheckEvent(int secondsOnline)
+    {
+        var today = PlayerManager.GetInstance()._gameStatsDBModel;
+        if (today is null) return;
+        eventDBModel.currentValue = eventTypeModel.eventType switch
+        {
+            EventTypeModel.DailyEventType.Time => secondsOnline,
+            EventTypeModel.DailyEventType.LevelPass => today.todayLevelPass,
+            EventTypeModel.DailyEventType.HardLevelPass => today.todayLevelHardPass,
+            EventTypeModel.DailyEventType.KillEnemy => today.todayenemyKill,
+            EventTypeModel.DailyEventType.KillBoss => today.todayBossKill,
+            _ => eventDBModel.currentValue
+        };
+        if (eventDBModel.eventStatus != 0 || eventDBModel.currentValue < eventDBModel.eventValue) return;
+        eventDBModel.eventStatus = 1;
+        PlayerManager.GetInstance().ds._connection.Save(eventDBModel);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Grimhold.Tests;
+
+public class CannonTests : GameTest
+{
+    [Fact]
+    public void AnUnlockedCannonStaysUnlocked()
+    {
+        var cannon = CannonManager.GetInstance().listCannonModel[1];
+        Assert.False(cannon.isUnlock);
+        CannonManager.GetInstance().UnlockCannon(cannon);
+        var row = CannonManager.GetInstance().listCannonDBModel.Single();
+        row.level = 7;
+        CannonManager.GetInstance().UpdateCannonDB(row);
+        Reload();
+        Assert.Equal([(1, false), (7, true)], CannonManager.GetInstance().listCannonModel.Take(2).Select(c => (c.level, c.isUnlock)));
+        Assert.Equal(0, Definitions.Get<CannonAssetData>().GetCannonWithID(2)!.level);
+    }
+
+    [Fact]
+    public void CountersOfACaseCanBeginAnew()
+    {
+        var boxes = LootBoxManager.GetInstance();
+        boxes.SaveLootBoxDbModel(new() { id = 3, numbOpen = 4, numbHardOpen = 2 });
+        Reload();
+        Assert.Equal(4, LootBoxManager.GetInstance().listLootBoxDBModel[3].numbOpen);
+        LootBoxManager.GetInstance().ResetData();
+        Reload();
+        var row = LootBoxManager.GetInstance().listLootBoxDBModel.Values.Single();
+        Assert.Equal((3, 0, 0), (row.id, row.numbOpen, row.numbHardOpen));
+    }
+}
