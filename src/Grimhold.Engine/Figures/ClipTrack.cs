@@ -14,7 +14,7 @@ sealed class ClipTrack(Figure figure, int number)
     Order now;
     Vector256<float>[] from = [], spare = []; // from: the pose in which the clip began
     int[] where = [];
-    Skeleton? skeleton;
+    Skeleton? skeleton, fromOf;
     float time, age = Blend; // age: how long the clip has run in all, to blend it in
     int mark, starts; // the next event; whether somebody has started something else
     bool isOver;
@@ -53,14 +53,18 @@ sealed class ClipTrack(Figure figure, int number)
     /// A name that is no more falls back.
     public void Refresh(Func<string, Clip?> find, string? fallback)
     {
-        queue.Clear();
+        for (int n = queue.Count; n > 0; n--)
+        {
+            var next = queue.Dequeue();
+            if (find(next.Name) is { } found) queue.Enqueue(next with { Clip = found });
+        }
         if (now.Clip is not { } old) return;
         if (find(now.Name) is { } same)
         {
             if (ReferenceEquals(same, old)) return;
-            float part = time / old.Length;
+            var (part, over) = (time / old.Length, isOver);
             Start(now with { Clip = same });
-            time = part * same.Length;
+            (time, isOver) = (part * same.Length, over);
             while (mark < same.Marks.Length && same.Marks[mark].At <= time) mark++;
         }
         else Start(fallback is not null && find(fallback) is { } first ? new(fallback, first, true, 1) : default);
@@ -74,7 +78,7 @@ sealed class ClipTrack(Figure figure, int number)
             int count = figure.Skeleton.Count;
             if (spare.Length != count) spare = new Vector256<float>[count];
             Read(spare);
-            (from, spare) = (spare, from);
+            (from, spare, fromOf) = (spare, from, figure.Skeleton);
         }
         (now, time, mark, isOver, skeleton) = (order, 0, 0, false, null);
         age = blend ? 0 : Blend;
@@ -89,7 +93,7 @@ sealed class ClipTrack(Figure figure, int number)
         {
             skeleton = figure.Skeleton;
             if (now.Clip is not null) where = skeleton.Where(now.Clip);
-            if (from.Length != skeleton.Count) age = Blend;
+            if (!ReferenceEquals(fromOf, skeleton)) age = Blend;
         }
         now.Clip?.Read(time, where, pose);
         if (age >= Blend) return;
@@ -119,7 +123,7 @@ sealed class ClipTrack(Figure figure, int number)
             while (mark < marks.Length && marks[mark].At <= to)
             {
                 figure.Raise(new(number, now.Name, marks[mark++].Name));
-                if (starts != start) return;
+                if (starts != start || !figure.isEnabled) return;
             }
             if (to < end)
             {

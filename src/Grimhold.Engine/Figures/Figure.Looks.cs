@@ -20,12 +20,18 @@ public sealed partial class Figure
         {
             if (look == value) return;
             look = value;
-            rig = null;
             exchanged.Clear();
-            weaponClips.Clear();
-            Dress();
-            RefreshTracks();
+            Renew();
         }
+    }
+
+    /// Takes everything from its files again.
+    internal void Renew()
+    {
+        rig = null;
+        weaponClips.Clear();
+        Dress();
+        RefreshTracks();
     }
 
     /// A skin that it lacks shows the usual one.

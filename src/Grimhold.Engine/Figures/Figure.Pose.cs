@@ -125,8 +125,9 @@ public sealed partial class Figure
     {
         if (Rig is null) return (Node.WorldPosition, Node.WorldRotation);
         Settle();
-        int i = Array.FindIndex(Skeleton.Parts, p => p.Id == part);
-        if (i < 0) return (Node.WorldPosition, Node.WorldRotation);
+        int i = 0;
+        while (i < places.Length && Skeleton.Parts[i].Id != part) i++;
+        if (i == places.Length) return (Node.WorldPosition, Node.WorldRotation);
         var m = Node.Matrix * Frame * at[places[i]];
         var up = m.ApplyDirection(-Vector2.UnitY);
         var point = Skeleton.Parts[i].Pivot;

@@ -49,11 +49,16 @@ public static class Rigs
         }));
     }
 
-    /// Prepares everything anew: the files have changed.
+    /// All pictures of a figure, for those who read them before it appears.
+    public static IEnumerable<Sprite> PicturesOf(string name) =>
+        Find(name)?.Parts.SelectMany(p => p.Looks.Values).Where(l => l.PixelWidth > 0).Select(l => Sprites.Get(l.Name)) ?? [];
+
+    /// Prepares everything anew: the files have changed. Figures on the stage follow.
     public static void Forget()
     {
         rigs.Clear();
         skeletons.Clear();
         Clips.Forget();
+        foreach (var figure in Scene.All<Figure>()) figure.Renew();
     }
 }

@@ -141,4 +141,18 @@ public class ClipTests : FigureTest
         Assert.StartsWith($"art/clips/kind.txt:{line}: ", log.Single());
         Assert.Contains(what, log[0]);
     }
+
+    [Fact]
+    public void A_figure_on_the_stage_follows_its_changed_clips()
+    {
+        var f = Marks([]);
+        f.Play("walk", loop: true);
+        f.Queue("jump");
+        Play(0.5);
+        Clips.Source = _ => "idle 1 loop\nwalk 4 loop\n";
+        Rigs.Forget();
+        Assert.Equal((4, "walk"), (f.LengthOf("walk"), f.Playing()));
+        Play(2.1); // the half that was left
+        Assert.Equal("walk", f.Playing());
+    }
 }
