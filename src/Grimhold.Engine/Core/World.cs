@@ -89,7 +89,7 @@ public sealed partial class World
         MainThread.Run();
         MainThread.Run(); // what the last run posted
         Guard("exit", Exiting);
-        Prefs.Save();
+        Prefs.Finish();
     }
 
     internal static void Guard(string place, Action? action)

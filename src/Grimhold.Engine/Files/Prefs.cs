@@ -10,7 +10,9 @@ public static class Prefs
     const string FileName = "preferences.json";
 
     static Dictionary<string, object>? values; // int, float or string
-    static bool changed, mayWrite;
+    static bool mayWrite;
+    static volatile bool changed;
+    static Task writing = Task.CompletedTask;
 
     static Prefs() => World.Reset += Forget;
 
@@ -51,15 +53,28 @@ public static class Prefs
 
     static Dictionary<string, object> Values => values ??= Load();
 
+    /// Another thread writes the file, for the disk may take longer than a frame.
     public static void Save()
     {
         if (!changed || !mayWrite) return;
-        try
+        changed = false;
+        var (path, content) = (DataFolder.PathOf(FileName), Write());
+        writing = writing.ContinueWith(_ =>
         {
-            SafeFile.Replace(DataFolder.PathOf(FileName), Write());
-            changed = false;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Error("saving the preferences", e); }
+            try { SafeFile.Replace(path, content.Span); }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                changed = true;
+                Log.Error("saving the preferences", e);
+            }
+        }, TaskScheduler.Default);
+    }
+
+    /// Saves and waits for the disk.
+    public static void Finish()
+    {
+        Save();
+        writing.Wait();
     }
 
     static Dictionary<string, object> Load()
@@ -98,7 +113,7 @@ public static class Prefs
         return found;
     }
 
-    static ReadOnlySpan<byte> Write()
+    static ReadOnlyMemory<byte> Write()
     {
         var buffer = new MemoryStream();
         using (var json = new Utf8JsonWriter(buffer, new() { Indented = true }))
@@ -113,8 +128,12 @@ public static class Prefs
             }
             json.WriteEndObject();
         }
-        return buffer.GetBuffer().AsSpan(0, (int)buffer.Length);
+        return buffer.GetBuffer().AsMemory(0, (int)buffer.Length);
     }
 
-    static void Forget() => (values, changed) = (null, false);
+    static void Forget()
+    {
+        writing.Wait();
+        (values, changed) = (null, false);
+    }
 }

@@ -48,7 +48,7 @@ public class PrefsTest : WorldTest
     public void A_half_written_save_leaves_the_old_one()
     {
         Prefs.SetInt("coins", 5);
-        Prefs.Save();
+        Prefs.Finish();
         File.WriteAllText(file + ".new", "{ \"coins\": ");
         World.Restart();
         Assert.Equal(5, Prefs.GetInt("coins"));
