@@ -17,21 +17,20 @@ public static class Json
     static readonly JsonWriterOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     static readonly JsonWriterOptions pretty = plain with { Indented = true };
 
-    /// Told of keys that no member answers to; the content check listens.
-    public static Action<Type, string>? Skipped { get; set; }
-
     public static T Read<T>(string text) => Read<T>(Encoding.UTF8.GetBytes(text));
 
-    public static T Read<T>(ReadOnlySpan<byte> utf8)
+    public static T Read<T>(ReadOnlySpan<byte> utf8) => (T)Read(typeof(T), utf8);
+
+    public static object Read(Type type, ReadOnlySpan<byte> utf8)
     {
         if (utf8.StartsWith("\uFEFF"u8)) utf8 = utf8[3..];
         var reader = new Utf8JsonReader(utf8, lenient);
         try
         {
             reader.Read();
-            var value = JsonForm.Of(typeof(T)).Read(ref reader) ?? throw new JsonException($"null instead of a {typeof(T).Name}");
+            var value = JsonForm.Of(type).Read(ref reader) ?? throw new JsonException($"null instead of a {type.Name}");
             reader.Read(); // complains of anything that follows
-            return (T)value;
+            return value;
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException or OverflowException)
         {

@@ -224,7 +224,6 @@ abstract class JsonForm
                     if (next == members.Length) next = 0;
                     if (from.ValueTextEquals(members[next++].Key)) member = members[next - 1];
                 }
-                if (member is null) Json.Skipped?.Invoke(type, from.GetString()!);
                 from.Read();
                 if (member is null) from.Skip();
                 else if (from.TokenType != JsonTokenType.Null) member.Set(record, ref from);

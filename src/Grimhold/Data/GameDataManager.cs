@@ -44,6 +44,7 @@ public sealed class GameDataManager : Store<GameDataManager>
     public ListItemModel lisItemWeaponModel = null!, lisItemArmorModel = null!, lisItemArtifactModel = null!, lisItemMaterialModel = null!;
     public ListQuestModel _listCompleteQuestModel = null!, _listDailyQuestModel = null!;
     public ListLevelSave _listLevelSave = null!;
+    public ListLevelSave listLevelSave => _listLevelSave;
     public ListEnemy listEnemy = null!, listEnemyEndLess = null!;
 
     protected override void Load()
@@ -54,10 +55,7 @@ public sealed class GameDataManager : Store<GameDataManager>
     /// The same over several frames, so that the start screen stays alive.
     public static IEnumerator<Wait> GameDataManagerGetDataStart()
     {
-        instance = null;
-        var made = new GameDataManager();
-        instance = made;
-        foreach (var step in made.LoadSteps())
+        foreach (var step in Begin().LoadSteps())
         {
             step();
             yield return Wait.Frame;

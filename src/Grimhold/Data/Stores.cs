@@ -16,26 +16,33 @@ public static class Stores
     internal static void Add(Action forget) => forgetters.Add(forget);
 }
 
-/// A store of which there is one, made on first use.
+/// A store of which there is one, made when somebody first asks for it.
 public abstract class Store<T> where T : Store<T>, new()
 {
-    /// None until somebody asks for it, and after it was forgotten.
-    public static T? instance { get; set; }
+    static T? known;
 
-    static Store() => Stores.Add(() => instance = null);
+    static Store() => Stores.Add(Forget);
+
+    public static T instance => GetInstance();
 
     public static T GetInstance()
     {
-        if (instance is not null) return instance;
-        instance = new(); // known before it loads: what it loads may ask for it
-        try { instance.Load(); }
+        if (known is not null) return known;
+        var made = Begin();
+        try { made.Load(); }
         catch
         {
-            instance = null;
+            Forget();
             throw;
         }
-        return instance;
+        return made;
     }
+
+    /// A new one that is known before it loads: what it loads may ask for it.
+    protected static T Begin() => known = new();
+
+    /// The next who asks gets a new one.
+    public static void Forget() => known = null;
 
     protected virtual void Load() { }
 }

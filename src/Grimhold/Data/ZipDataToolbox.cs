@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Grimhold;
 
 /// Single records as packed text: the form in which saves travel.
@@ -17,6 +19,19 @@ public static class ZipDataToolbox
     /// None for an empty text; a damaged one is an error for the caller.
     public static T? LoadZipJsonData<T>(string text) where T : class =>
         text == "" ? null : Json.Read<T>(StringToolbox.Base64ZipDecodeString(text));
+
+    /// A row of a table of the save. None for an empty or damaged text, and for a table that the save doesn't have: the names
+    /// come from outside.
+    public static object? LoadZipJsonData(string table, string text)
+    {
+        if (text == "" || SaveTables.RowsOf(table) is not { } row) return null;
+        try { return Json.Read(row, Encoding.UTF8.GetBytes(StringToolbox.Base64ZipDecodeString(text))); }
+        catch (Exception e)
+        {
+            Log.Error($"unpacking a row of {table}", e);
+            return null;
+        }
+    }
 
     /// Adds the record to the list; a damaged one is logged and left out.
     public static List<T>? LoadZipJsonData<T>(List<T> list, string text) where T : class

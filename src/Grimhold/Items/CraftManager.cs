@@ -93,7 +93,4 @@ public sealed class CraftManager : Store<CraftManager>
         var owned = GameDataManager.GetInstance().playerData.GetItemCraftWithID(itemID);
         return owned.Count == 1 ? owned[0].numb : owned.Count;
     }
-
-    /// The next look reads recipes and save anew.
-    public static void Reset() => instance = null;
 }

@@ -35,8 +35,8 @@ public class GameDataManagerTests : GameTest
         var boot = Scene.Add(new Node("boot")).Add<Boot>();
         for (int i = 0; i < 8; i++) World.Now.Frame(0.02);
         Assert.True(boot.done);
-        Assert.NotSame(before, GameDataManager.instance);
-        Assert.NotNull(GameDataManager.instance!.playerData);
+        Assert.NotSame(before, Data);
+        Assert.NotNull(Data.playerData);
     }
 
     sealed class Boot : Component

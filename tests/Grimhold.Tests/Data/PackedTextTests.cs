@@ -53,4 +53,13 @@ public class PackedTextTests
         Log.Sink = Console.Error.WriteLine;
         Assert.Single(log);
     }
+
+    [Fact]
+    public void OnlyTablesOfTheSaveAreUnpackedByName()
+    {
+        var text = ZipDataToolbox.GetZipJsonData(new CannonDBModel { id = 2, level = 9 });
+        Assert.Equal(9, Assert.IsType<CannonDBModel>(ZipDataToolbox.LoadZipJsonData("CannonDBModel", text)).level);
+        Assert.Null(ZipDataToolbox.LoadZipJsonData("GameDataManager", text));
+        Assert.Null(ZipDataToolbox.LoadZipJsonData("CannonDBModel", ""));
+    }
 }

@@ -43,11 +43,7 @@ sealed class DefinitionFile
     {
         FindLines(text);
         bool isList = lines.ContainsKey("[0]");
-        var read = typeof(Json).GetMethod(nameof(Json.Read), [typeof(string)])!.MakeGenericMethod(isList ? typeof(List<>).MakeGenericType(type) : type);
-        object record;
-        try { record = read.Invoke(null, [System.Text.Encoding.UTF8.GetString(text)])!; }
-        catch (TargetInvocationException e) when (e.InnerException is JsonException inner) { throw inner; }
-
+        var record = Json.Read(isList ? typeof(List<>).MakeGenericType(type) : type, text);
         if (isList) Items("", (IList)record, record, null);
         else Fields("", record);
         var known = Values.ToLookup(v => v.Path);

@@ -16,6 +16,9 @@ static class SaveTables
         typeof(BlackMarketDBModel), typeof(BonusPackDBModel), typeof(SpecialOfferDBModel)
     ];
 
+    /// The rows of a table; none if the save has no such table.
+    public static Type? RowsOf(string table) => Array.Find(all, row => row.Name == table);
+
     /// Stands in the file once a build of the game has made or extended all tables; the next start of that build skips them.
     static readonly int build = typeof(SaveTables).Module.ModuleVersionId.GetHashCode();
 
