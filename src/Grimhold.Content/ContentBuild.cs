@@ -29,6 +29,7 @@ sealed partial class ContentBuild(string content, Store store)
             job.Render(pack);
             pack.Finish();
         }));
+        CheckTexts(files);
         if (faults.IsEmpty && Merge(jobs.Select(j => store.FileOf(j.Key)), files) is var index && faults.IsEmpty)
         {
             Compositions.Add(index);
@@ -39,6 +40,15 @@ sealed partial class ContentBuild(string content, Store store)
         foreach (var fault in faults.Order()) Console.WriteLine(fault);
         if (missing.Length > 0) Console.WriteLine($"content: {missing.Length} of {jobs.Length} rendered in {clock.Elapsed.TotalSeconds:0.0} s");
         return faults.IsEmpty;
+    }
+
+    void CheckTexts(string[] files)
+    {
+        foreach (var fault in new TextCheck(Path.Combine(content, "texts")).Faults) faults.Add(fault.For("GH005"));
+        var clips = new ClipCheck(Path.Combine(art.Root, "clips"));
+        foreach (var file in files)
+            if (file.EndsWith(".json") && !file.StartsWith(Path.Combine(content, "texts"))) Guard("GH006", file, () => JsonText.Check(file));
+            else if (file.EndsWith(".txt") && Path.GetFileName(Path.GetDirectoryName(file)) == "clips") Guard("GH007", file, () => clips.Read(Path.GetFileNameWithoutExtension(file)));
     }
 
     void Guard(string code, string file, Action action)

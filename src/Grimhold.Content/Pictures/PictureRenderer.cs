@@ -9,12 +9,12 @@ namespace Grimhold.Content;
 sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
 {
     const float Scale = 2;
-    const int Hem = 14; // room for the outline around a figure
 
     readonly XElement drawing = art.Read(name);
 
     public void Render()
     {
+        PictureCheck.Run(art, name, drawing);
         if (drawing.Elements().Any(e => e.Attribute("data-parent") != null)) Figure();
         else if (name.StartsWith("backgrounds/") && drawing.Elements().Any(e => e.Attribute("id")?.Value == "field")) Street();
         else
@@ -39,12 +39,13 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
     void Figure()
     {
         var figure = new FigureDrawing(drawing);
+        PictureCheck.Run(figure, drawing);
         var parts = figure.Parts;
         var looks = parts.SelectMany(p => p.Looks.Select(l => (Part: p, Skin: l.Key, Drawing: l.Value))).ToArray();
         var box = figure.Box;
         Vector2 At(SKPoint p) => new(p.X - box.Left, p.Y - box.Top);
         var pictures = Each(looks, look => Picture($"{name}/{look.Part.Id}{(look.Skin == "" ? "" : "." + look.Skin)}", look.Drawing,
-            pivot: At(look.Part.Pivot), size: new(box.Width, box.Height), shift: -Hem));
+            pivot: At(look.Part.Pivot), size: new(box.Width, box.Height), shift: -FigureDrawing.Hem));
         pack.Index.Rigs[name] = new()
         {
             Name = name,

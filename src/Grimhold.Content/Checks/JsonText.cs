@@ -18,6 +18,20 @@ static class JsonText
         }
     }
 
-    public static Fault At(string file, JsonException e) =>
+    /// Whether it is JSON at all; what it should hold is checked where it is used.
+    public static void Check(string file)
+    {
+        try
+        {
+            var reader = new Utf8JsonReader(File.ReadAllBytes(file), new() { CommentHandling = JsonCommentHandling.Skip });
+            while (reader.Read()) { }
+        }
+        catch (JsonException e)
+        {
+            throw At(file, e);
+        }
+    }
+
+    static Fault At(string file, JsonException e) =>
         new(file, (int)(e.LineNumber ?? 0) + 1, (int)(e.BytePositionInLine ?? 0) + 1, e.Message.Split(" LineNumber:")[0].Split(" Path:")[0]);
 }

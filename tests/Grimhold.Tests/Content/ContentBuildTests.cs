@@ -1,0 +1,71 @@
+using System.Diagnostics;
+using System.Reflection;
+
+namespace Grimhold.Tests.Content;
+
+/// Builds a small content folder with the tool that the game's own build runs.
+public sealed class ContentBuildTests : IDisposable
+{
+    readonly string home = Directory.CreateTempSubdirectory("grimhold-content-").FullName;
+
+    string Folder => Path.Combine(home, "content");
+
+    public ContentBuildTests()
+    {
+        foreach (var path in (string[])["art/kit.svg", "audio/instruments.txt", "stages/stages.json", "data/gameEnemies.json", "data/ListSkill.json", "data/ListAllBoss.json", "data/MiniWave_1_0.json"])
+            Write(path, File.ReadAllText(Path.Combine(ContentFiles.Source!, path)));
+        Write("texts/en/app.json", """{"wave": "Wave {0}"}""");
+    }
+
+    public void Dispose() => Directory.Delete(home, recursive: true);
+
+    void Write(string path, string text)
+    {
+        var file = Path.Combine(Folder, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+
+    /// What the build says, or the index that it made.
+    (string Output, ContentIndex? Index) Build()
+    {
+        var tool = typeof(ContentBuildTests).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "ContentTool").Value!;
+        var index = Path.Combine(home, "content.index");
+        var start = new ProcessStartInfo("dotnet", [tool, "build", Folder, index]) { RedirectStandardOutput = true };
+        start.Environment["GRIMHOLD_CACHE"] = Path.Combine(home, "cache");
+        using var process = Process.Start(start)!;
+        var output = process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
+        return (output, process.ExitCode == 0 ? ContentIndex.Read(index) : null);
+    }
+
+    [Fact]
+    public void NamesFileLineAndReasonOfWhatIsBroken()
+    {
+        (string Path, string Text, int Line, string Reason)[] broken =
+        [
+            ("art/ui/open.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"9\" height=\"9\">\n<g>\n</svg>", 3, "'g'"),
+            ("art/ui/dark.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"9\" height=\"9\">\n<rect width=\"9\" height=\"9\" filter=\"url(#inc)\"/></svg>", 2, "\"inc\""),
+            ("art/characters/loose.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 9 9\" width=\"9\" height=\"9\" data-kind=\"walker\">\n\n<g id=\"head\" data-parent=\"neck\" data-pivot=\"4 4\"/></svg>", 3, "\"neck\""),
+            ("art/clips/hop.txt", "hop 1\n  hip y 0:0 50;9\n", 2, "50;9"),
+            ("audio/effects/bang.txt", "loud -20\nnoise env=.01,.1\nnoize env=.01,.1\n", 3, "noize"),
+            ("audio/music/march.txt", "tempo 100\nlow = bass\n[A]\nchords: F | Fx\nlow: 1 | 1\nplay A\n", 4, "'Fx'"),
+            ("texts/de/app.json", "{\n\"wave\": \"Welle\"}", 2, "{0}"),
+            ("data/gameCastle.json", "{\"listCastle\":\n[}", 2, "'}'"),
+        ];
+        foreach (var (path, text, _, _) in broken) Write(path, text);
+        var output = Build().Output;
+        var errors = output.Split('\n').Where(l => l.Contains(": error GH")).ToList();
+        foreach (var (path, _, line, reason) in broken)
+            Assert.True(errors.RemoveAll(l => l.StartsWith($"{Path.Combine(Folder, path)}({line},") && l.Contains(reason)) == 1, $"{path}, line {line}, {reason} is not in\n{output}");
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void TheSameRecipeGivesTheSameLayouts()
+    {
+        var (output, index) = Build();
+        Assert.True(index != null, output);
+        foreach (var path in ContentFiles.List("Level")) Assert.Equal(ContentFiles.Bytes(path), index.Files[path].Read());
+    }
+}
