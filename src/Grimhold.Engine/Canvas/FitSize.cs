@@ -1,6 +1,7 @@
 namespace Grimhold.Engine;
 
-/// Makes a widget as large as what it holds: its text, its picture, its row of children.
+/// Makes a widget as large as what it holds: its text, its picture, its row of children. Where the row or column that it
+/// stands in gives it a width or height, that one holds.
 public sealed class FitSize : LayoutRule
 {
     public bool FitWidth { get; set => Set(ref field, value); } = true;
@@ -14,7 +15,9 @@ public sealed class FitSize : LayoutRule
     protected internal override void Apply()
     {
         if (Node.Box is not { } box) return;
-        float room = !FitWidth ? box.Size.X : MaxWidth > 0 ? MaxWidth : float.PositiveInfinity;
+        var (isWide, isHigh) = Node.Parent?.Get<Group>() is { isEnabled: true } group && Get<LayoutItem>() is not { Apart: true } ? group.Sizes(box) : default;
+        bool fitsWidth = FitWidth && !isWide, fitsHeight = FitHeight && !isHigh;
+        float room = !fitsWidth ? box.Size.X : MaxWidth > 0 ? MaxWidth : float.PositiveInfinity;
         var size = Vector2.Zero;
         bool found = false;
         foreach (var c in Node.components)
@@ -24,6 +27,6 @@ public sealed class FitSize : LayoutRule
                 found = true;
             }
         if (!found) return;
-        box.Size = new(FitWidth ? MathF.Max(MinWidth, MathF.Min(size.X, room)) : box.Size.X, FitHeight ? size.Y : box.Size.Y);
+        box.Size = new(fitsWidth ? MathF.Max(MinWidth, MathF.Min(size.X, room)) : box.Size.X, fitsHeight ? size.Y : box.Size.Y);
     }
 }

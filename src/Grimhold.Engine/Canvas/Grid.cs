@@ -12,6 +12,8 @@ public sealed class Grid : Group
     /// Set for grids that grow to the right: the children fill one column after the other.
     public int Rows { get; set => Set(ref field, value); }
 
+    internal override (bool Width, bool Height) Sizes(Box child) => (CellSize.X > 0 || Grow, CellSize.Y > 0);
+
     Vector2 CellOf(List<Box> items)
     {
         if (CellSize.X > 0 && CellSize.Y > 0) return CellSize;

@@ -22,6 +22,9 @@ public abstract class Group : LayoutRule, IMeasured
 
     public abstract Vector2 Measure(float width);
 
+    /// Which sides of a child this decides about, so that its own FitSize leaves them alone.
+    internal abstract (bool Width, bool Height) Sizes(Box child);
+
     private protected float BetweenLines => LineGap < 0 ? Gap : LineGap;
 
     private protected static float Offset(Align align, float free) => align switch { Align.Start => 0, Align.Middle => free / 2, _ => free };

@@ -27,6 +27,12 @@ public abstract class Line : Group
 
     float ShareOf(Box b) => b.Node.Get<LayoutItem>() is { Share: > 0 } item ? item.Share : Grow ? 1 : 0;
 
+    internal override (bool Width, bool Height) Sizes(Box child)
+    {
+        var (along, across) = (ShareOf(child) > 0, Stretch);
+        return IsColumn ? (across, along) : (along, across);
+    }
+
     /// The next line from a child on: where it ends, how long and how high it is, and who shares what is left of it.
     (int End, Vector2 Size, float Shares) Next(List<Box> items, int from, float room)
     {

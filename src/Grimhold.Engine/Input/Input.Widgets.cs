@@ -41,6 +41,9 @@ sealed partial class Input
     /// Press, drag, release, then click.
     public void Dispatch()
     {
+        // A press or release is always the last that a frame takes: letters typed before it still go to the old field.
+        if (typed.Count > 0) Type();
+        if (Wheel != 0) Roll();
         if (target is not null && (target.IsGone || !target.IsActive || taker is { isEnabled: false })) Lose();
         if (Pressed) Press();
         else if (target is not null)
@@ -48,8 +51,6 @@ sealed partial class Input
             if (Position != last) Drag();
             if (Released) Release();
         }
-        if (Wheel != 0) Roll();
-        if (typed.Count > 0) Type();
     }
 
     void Press()

@@ -433,10 +433,12 @@ public class ControlTests : WorldTest
         Play(0.1);
         Assert.Equal("1, 12, , 7, sent 7", Heard());
         Assert.Equal("12", Device.Clipboard);
-        Tap(field);
-        Pointer.Press(At(0, 500)); // elsewhere
+        Pointer.Tap(At(90, 0)); // behind the last letter
+        Play(0.1);
+        Keys.Type("9");
+        Pointer.Press(At(0, 500)); // elsewhere, in the same frame
         Frame();
-        Assert.False(field.IsFocused);
+        Assert.Equal(("79", false), (field.Text, field.IsFocused));
     }
 
     // ---------------------------------------------------------------- swipes, drag and drop

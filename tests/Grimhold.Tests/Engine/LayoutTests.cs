@@ -125,10 +125,10 @@ public class LayoutTests : WorldTest
         Add(popup.Node, "title", 50, 40);
         var text = Add(popup.Node, "text", 10, 10).Node.Add<Words>();
         text.Letters = 25;
-        text.Node.Add<FitSize>().FitWidth = false;
+        text.Node.Add<FitSize>(); // the column says how wide
         var row = Add(popup.Node, "row", 10, 10).Node;
         Set(row.Add<Row>(), gap: 4, x: Align.Middle, y: Align.Start);
-        row.Add<FitSize>().FitWidth = false;
+        row.Add<FitSize>();
         Add(row, "yes", 50, 60);
         Add(row, "no", 50, 44);
         Frame();
