@@ -121,4 +121,16 @@ public class AnimatorTests : WorldTest
         Assert.StartsWith($"animations/test.xml:{line}: ", log.Single());
         Assert.Contains(what, log[0]);
     }
+
+    [Fact]
+    public void All_kinds_of_popups_can_show_and_are_hidden_before_they_go()
+    {
+        Motions.Forget();
+        var a = Put<Animator>();
+        foreach (var kind in (string[])["", "Center", "Bottom", "Cover"])
+        {
+            Assert.InRange(a.LengthOf($"ShowPopup{kind}"), 0.1f, 0.5f);
+            Assert.InRange(a.LengthOf($"HidePopup{kind}"), 0.1f, 0.5f);
+        }
+    }
 }

@@ -83,6 +83,30 @@ public class PoseTests : FigureTest
         }
     }
 
+    [Theory]
+    [InlineData("walker", 36)]
+    [InlineData("brute", 24)]
+    [InlineData("boss", 25)]
+    public void Feet_do_not_slide_at_the_pace_of_their_kind(string kind, float pixelsPerSecond)
+    {
+        var f = Make(Standing, Part("leg_l", 50, 80, "hip", look: Picture(-5, 0, 10, 20)));
+        Clips.Source = name => ContentFiles.Text($"art/clips/{(name == "kind" ? kind : name)}.txt");
+        Rigs.Forget();
+        f.Play("move", loop: true);
+        float length = f.LengthOf("move");
+        int longest = 0, now = 0, frames = (int)(2 * length * 60);
+        float stands = 0;
+        for (int i = 0; i < frames; i++)
+        {
+            Frame();
+            f.Node.Y -= pixelsPerSecond / 60 * f.Unit;
+            float sole = f.Bounds.Bottom / f.Unit;
+            if (Math.Abs(sole - stands) > 0.7f) (stands, now) = (sole, 0);
+            longest = Math.Max(longest, ++now);
+        }
+        Assert.True(longest > 0.4f * length * 60, $"the foot rests for {longest / 60f} of {length} s");
+    }
+
     [Fact]
     public void What_dangles_lags_behind_and_comes_to_rest()
     {
