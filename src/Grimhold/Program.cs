@@ -1,6 +1,76 @@
+using System.Globalization;
+
 namespace Grimhold;
 
 static class Program
 {
-    static int Main(string[] args) => 0;
+    static int Main(string[] args)
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        CommandLine line;
+        try { line = CommandLine.Read(args); }
+        catch (FormatException wrong) { return Refuse(wrong.Message); }
+        if (line.Help)
+        {
+            Console.WriteLine(CommandLine.Usage);
+            return 0;
+        }
+        return line.Script is null ? Play(line) : Drive(line);
+    }
+
+    static int Play(CommandLine line)
+    {
+        using var own = OwnSave.Take();
+        if (own is null) return Refuse($"Grimhold is already running on the save in {DataFolder.Root}");
+        using var log = new LogFile();
+        AppDomain.CurrentDomain.UnhandledException += (_, e) => Log.Line($"the program ends: {e.ExceptionObject}");
+        World.Restart(simulated: false);
+        return OpenWindow(line, () => GameHost.Begin(line.Gallery), null);
+    }
+
+    static int Drive(CommandLine line)
+    {
+        string[] text;
+        try { text = File.ReadAllLines(line.Script!); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return Refuse(e.Message); }
+        // Unless the script names a save, it plays on a fresh one that is thrown away.
+        var fresh = Directory.CreateTempSubdirectory("grimhold-script-");
+        DataFolder.Root = fresh.FullName;
+        try
+        {
+            World.Restart();
+            var script = GameHost.Script(line.Script!, text, line.Pictures);
+            if (line.Headless) script.Play();
+            else if (OpenWindow(line, script.BeforeFrame, script) is > 0 and var code) return code;
+            if (script.Fault is null && !script.IsOver) return Refuse($"{line.Script}: the window was closed before the script's end");
+            return script.Fault is null ? 0 : Refuse(script.Fault);
+        }
+        finally { fresh.Delete(recursive: true); }
+    }
+
+    /// Plays until the window is closed, or the script is over.
+    static int OpenWindow(CommandLine line, Action begin, Script? script) => !HasDisplay ? Refuse("Grimhold needs a display to open its window") : GameWindow.Run("Grimhold", () =>
+    {
+        GameWindow.Now!.Drawn += () =>
+        {
+            script?.BeforeFrame();
+            for (int more = Math.Max(line.Speed, script?.Speed ?? 1); more > 1 && script is not { IsOver: true }; more--)
+            {
+                World.Now.Frame(1 / 60.0);
+                World.Now.EndFrame();
+                script?.BeforeFrame();
+            }
+            if (script is { IsOver: true }) GameWindow.Now.Exit();
+        };
+        begin();
+    });
+
+    /// Without one the library would play on unseen.
+    static bool HasDisplay => !OperatingSystem.IsLinux() || new[] { "DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER" }.Any(n => Environment.GetEnvironmentVariable(n) is { Length: > 0 });
+
+    static int Refuse(string why)
+    {
+        Console.Error.WriteLine(why);
+        return 1;
+    }
 }

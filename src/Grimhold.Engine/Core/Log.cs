@@ -23,7 +23,14 @@ public static class Log
     }
 
     /// An error that ended one call while the game goes on.
-    public static void Error(string place, Exception e) => Line($"error in {place}: {e}");
+    public static void Error(string place, Exception e)
+    {
+        Line($"error in {place}: {e}");
+        Failed?.Invoke($"error in {place}: {e.Message}");
+    }
+
+    /// For whoever plays the game by a script: no step may leave errors behind.
+    public static event Action<string>? Failed;
 
     internal static void Forget()
     {

@@ -10,6 +10,7 @@ public static class Templates
     static ITemplateSource? source;
 
     /// Where the files come from: the content folder, unless a test brings its own.
+    [System.Diagnostics.CodeAnalysis.AllowNull]
     public static ITemplateSource Source
     {
         get => source ??= ContentFiles.Source is { } folder ? new TemplateFolder(Path.Combine(folder, "templates")) : new ShippedTemplates();

@@ -125,6 +125,12 @@ public sealed class GameWindow : Game
         }
     }
 
+    public void Resize(int width, int height)
+    {
+        (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (width, height);
+        graphics.ApplyChanges();
+    }
+
     /// Writes what this frame shows as a PNG, once it is drawn.
     public void Save(string path) => picturePath = path;
 

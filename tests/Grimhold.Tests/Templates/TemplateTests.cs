@@ -47,7 +47,6 @@ public class TemplateTests : WorldTest, ITemplateSource
 {
     readonly Dictionary<string, string> files = [];
     readonly List<string> faults = [];
-    readonly ITemplateSource before = Templates.Source;
 
     public TemplateTests()
     {
@@ -59,7 +58,7 @@ public class TemplateTests : WorldTest, ITemplateSource
     public override void Dispose()
     {
         Templates.Faults = null;
-        Templates.Source = before;
+        Templates.Source = null;
         base.Dispose();
     }
 

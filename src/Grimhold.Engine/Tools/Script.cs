@@ -1,0 +1,267 @@
+using System.Globalization;
+
+namespace Grimhold.Engine;
+
+/// Plays the game from a text, a command a line (see Commands), and stops at the first thing that does not hold. Whoever runs the frames calls BeforeFrame ahead of each:
+/// the window, or Play, which runs them as fast as they come.
+public sealed class Script
+{
+    const double FrameSeconds = 1 / 60.0, Patience = 30; // seconds that "wait until" waits
+    const string OwnCanvas = "Opened";
+    static readonly string[] Settings = ["save", "seed", "clock", "language", "size", "speed"];
+
+    /// For the program's help.
+    public static readonly Dictionary<string, string> Commands = new()
+    {
+        ["save"] = "DIR            play on this save; without it on a fresh one that is thrown away",
+        ["seed"] = "7              repeat the same draws",
+        ["clock"] = "2026-03-05 14:25",
+        ["language"] = "Thai",
+        ["size"] = "540 960        of the window",
+        ["speed"] = "8             times as fast",
+        ["gallery"] = "             begin there instead of with the game",
+        ["restart"] = "             close the game and open it again on the same save",
+        ["scene"] = "HomeScene2",
+        ["open"] = "PopupWin       show a template",
+        ["wait"] = "2              seconds; or: wait until CONDITION",
+        ["expect"] = "CONDITION     btnHome | not btnHome | lblCoins 1.5K | scene HomeScene2",
+        ["tap"] = "btnHome         press a widget; fails if it is covered or disabled",
+        ["press"] = "540 900       a place, from the upper left corner of 1080 x 1920",
+        ["drag"] = "FROM TO        widgets or places",
+        ["key"] = "back | enter | ...",
+        ["type"] = "TEXT",
+        ["see"] = "NAME            save a picture",
+    };
+
+    /// What the game does with a script's wishes. begin: from nothing to its first scene, or to the gallery.
+    public required Action<bool> Begin { get; init; }
+
+    /// Shows a template as the game would; by default on a canvas of its own.
+    public Action<string> Open { get; init; } = OpenOnCanvas;
+    public Action<string> SetLanguage { get; init; } = language => Texts.Language = language;
+    public string PictureFolder { get; init; } = "";
+
+    readonly string file;
+    readonly string[] lines;
+    readonly List<string> errors = [];
+    readonly IEnumerator<Func<bool>?> steps;
+    Func<bool>? waiting;
+    int line;
+    bool hasBegun;
+
+    public Script(string file, string[] lines)
+    {
+        (this.file, this.lines) = (file, lines);
+        steps = Steps().GetEnumerator();
+        Log.Failed += errors.Add;
+    }
+
+    public bool IsOver { get; private set; }
+
+    /// The first thing that did not hold, with file and line.
+    public string? Fault { get; private set; }
+
+    /// How many frames pass for each that is drawn.
+    public int Speed { get; private set; } = 1;
+
+    /// Runs commands up to the next one that takes time.
+    public void BeforeFrame()
+    {
+        if (IsOver) return;
+        try
+        {
+            do
+            {
+                if (errors.Count > 0) throw new ScriptException(errors[0]);
+                if (waiting != null && !waiting()) return;
+                waiting = null;
+                if (!steps.MoveNext()) break;
+                waiting = steps.Current;
+            }
+            while (true);
+        }
+        catch (Exception e) when (e is ScriptException or FormatException or KeyNotFoundException or TemplateException or IOException or UnauthorizedAccessException)
+        {
+            Fault = $"{file}:{line}: {lines[line - 1].Trim()}: {e.Message}";
+        }
+        IsOver = true;
+        Log.Failed -= errors.Add;
+    }
+
+    /// To its end without a window, faster than real time; answers what did not hold.
+    public string? Play()
+    {
+        while (true)
+        {
+            BeforeFrame();
+            if (IsOver) return Fault;
+            World.Now.Frame(FrameSeconds);
+            World.Now.EndFrame();
+        }
+    }
+
+    // ---------------------------------------------------------------- the program around the game
+
+    void Start(bool inGallery)
+    {
+        hasBegun = true;
+        Begin(inGallery);
+    }
+
+    /// Closes the game and opens it again on the same save, at the same time of day.
+    void Restart()
+    {
+        var (now, size) = (Clock.Now, Screen.Size);
+        World.Now.Exit();
+        Prefs.Save();
+        World.Restart();
+        Clock.Set(now);
+        Screen.Size = size;
+        Begin(false);
+    }
+
+    static void OpenOnCanvas(string template)
+    {
+        var canvas = Scene.Find(OwnCanvas) ?? Scene.Add(Canvas.Make(OwnCanvas));
+        canvas.MoveToLast();
+        Templates.Get(template).Copy(canvas);
+    }
+
+    // ---------------------------------------------------------------- commands
+
+    /// Each answers what has to become true before the next one comes; none is at once.
+    IEnumerable<Func<bool>?> Steps()
+    {
+        for (line = 1; line <= lines.Length; line++)
+        {
+            var text = lines[line - 1].Trim();
+            if (text.Length == 0 || text[0] == '#') continue;
+            int blank = text.IndexOf(' ');
+            var (command, rest) = blank < 0 ? (text, "") : (text[..blank], text[(blank + 1)..].Trim());
+            if (!hasBegun && !Settings.Contains(command)) Start(command == "gallery");
+            yield return Run(command, rest);
+        }
+        line = lines.Length;
+        if (!hasBegun) Start(false);
+        yield return Frames(1); // for errors of the last command
+    }
+
+    Func<bool>? Run(string command, string rest)
+    {
+        switch (command)
+        {
+            case "save":
+                DataFolder.Root = rest;
+                if (hasBegun) Restart();
+                return null;
+            case "seed": Rand.Seed(Number(rest)); return null;
+            case "clock": Clock.Set(DateTime.Parse(rest, CultureInfo.InvariantCulture)); return null;
+            case "language": SetLanguage(rest); return null;
+            case "size": SetSize(Point(rest)); return Frames(2);
+            case "speed": Speed = Math.Clamp(Number(rest), 1, 100); return null;
+
+            case "gallery": return Frames(2);
+            case "restart": Restart(); return Frames(2);
+            case "scene":
+                if (Scenes.Switch(rest) is not { } load) throw new ScriptException("the scene can't be loaded");
+                return Until(() => load.IsDone, () => "the scene does not come");
+            case "open": Open(rest); return Frames(2);
+
+            case "wait" when rest.StartsWith("until "): return Until(() => Wrong(rest[6..]) is null, () => Wrong(rest[6..])!);
+            case "wait": return Seconds(Values.TryNumber(rest, out float seconds) ? seconds : throw new FormatException($"\"{rest}\" is no number"));
+            case "expect": return Wrong(rest) is { } wrong ? throw new ScriptException(wrong) : null;
+
+            case "tap":
+                var node = ScriptNodes.Find(rest);
+                if (ScriptNodes.IsFree(node) is { } why) throw new ScriptException($"{rest} {why}");
+                return Press(Pointer.PixelOf(node));
+            case "press": return Press(Pixel(rest));
+            case "drag": return Drag(rest);
+            case "key": Keys.Press(rest == "back" ? Key.Escape : Enum.Parse<Key>(rest, ignoreCase: true)); return Frames(3);
+            case "type": Keys.Type(rest); return Frames(2);
+
+            case "see": return See(rest);
+            default: throw new ScriptException($"there is no such command{Nearest.Hint(command, Commands.Keys)}");
+        }
+    }
+
+    /// "btnHome", "not btnHome", "lblCoins 1.5K", "scene HomeScene2": none if it holds, else what is there instead.
+    static string? Wrong(string condition)
+    {
+        int blank = condition.IndexOf(' ');
+        var (name, rest) = blank < 0 ? (condition, "") : (condition[..blank], condition[(blank + 1)..].Trim());
+        if (name == "scene") return Scenes.Current == rest ? null : $"the scene is {Scenes.Current}";
+        if (name == "not") return ScriptNodes.All(rest) is [var there, ..] ? $"there is \"{there.Path}\"" : null;
+        if (rest.Length == 0) return ScriptNodes.All(name).Count > 0 ? null : ScriptNodes.Missing(name);
+        var shown = ScriptNodes.All(name).Select(n => n.GetBelow<Label>()).OfType<Label>().Select(l => l.Text).ToList();
+        if (shown.Contains(rest)) return null;
+        return shown.Count > 0 ? $"{name} shows \"{string.Join("\", \"", shown)}\"" : ScriptNodes.All(name).Count > 0 ? $"{name} shows no text" : ScriptNodes.Missing(name);
+    }
+
+    Func<bool>? Drag(string rest)
+    {
+        // From one place to another: "540 900 540 300", "heroCard slot2", "heroCard 540 300".
+        var parts = rest.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        int first = char.IsLetter(parts[0][0]) ? 1 : 2;
+        var (from, to) = (Pixel(string.Join(' ', parts[..first])), Pixel(string.Join(' ', parts[first..])));
+        Pointer.Press(from);
+        int step = 0;
+        return () =>
+        {
+            const int steps = 20;
+            if (step > steps) return true;
+            Pointer.Move(Vector2.Lerp(from, to, step / (float)steps));
+            if (step++ == steps) Pointer.Release(to);
+            return false;
+        };
+    }
+
+    Func<bool> Press(Vector2 pixel)
+    {
+        Pointer.Tap(pixel);
+        return Frames(4); // down, up, and a frame for what it sets off
+    }
+
+    Func<bool>? See(string name)
+    {
+        if (GameWindow.Now is not { } window) return null; // there is nothing to see
+        Directory.CreateDirectory(PictureFolder);
+        window.Save(Path.Combine(PictureFolder, name + ".png"));
+        return Frames(2);
+    }
+
+    static void SetSize(Vector2 size)
+    {
+        if (GameWindow.Now is { } window) window.Resize((int)size.X, (int)size.Y);
+        else Screen.Size = size;
+    }
+
+    // ---------------------------------------------------------------- waiting
+
+    static Func<bool> Frames(int count) => () => count-- <= 0;
+
+    static Func<bool> Seconds(float seconds)
+    {
+        double due = GameTime.Real + seconds;
+        return () => GameTime.Real >= due - 1e-6;
+    }
+
+    static Func<bool> Until(Func<bool> test, Func<string> wrong)
+    {
+        double last = GameTime.Real + Patience;
+        return () => test() || (GameTime.Real < last ? false : throw new ScriptException($"after {Patience} seconds still {wrong()}"));
+    }
+
+    // ---------------------------------------------------------------- values
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    static Vector2 Point(string text) => (Vector2)Values.Read(text, typeof(Vector2))!;
+
+    /// A widget's middle, or design pixels from the upper left corner of 1080 x 1920.
+    static Vector2 Pixel(string text)
+    {
+        if (char.IsLetter(text[0])) return Pointer.PixelOf(ScriptNodes.Find(text));
+        var at = Point(text);
+        return Screen.ToPixel(new(at.X - 540, 960 - at.Y));
+    }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// What the program was asked for.
+sealed record CommandLine(string? Script = null, bool Headless = false, bool Gallery = false, int Speed = 1, string Pictures = "artifacts/pictures", bool Help = false)
+{
+    public static readonly string Usage = $"""
+        Grimhold. Without options the game begins.
+
+          --gallery          browse every template and figure alone
+          --drive FILE       play a script, a command a line; ends with 1 at the first thing that does not hold
+          --headless         play the script without a window, faster than real time
+          --speed N          play N times as fast
+          --pictures DIR     where the script saves its pictures, else artifacts/pictures
+          --help
+
+        Saves, preferences and logs lie in {DataFolder.Root}; GRIMHOLD_HOME names another folder.
+
+        Commands of scripts:
+        {string.Join('\n', Engine.Script.Commands.Select(c => $"  {c.Key} {c.Value}"))}
+        """;
+
+    /// Throws a FormatException that says what is wrong.
+    public static CommandLine Read(string[] args)
+    {
+        var line = new CommandLine();
+        for (int i = 0; i < args.Length; i++)
+        {
+            string Next(string what) => ++i < args.Length ? args[i] : throw new FormatException($"{args[i - 1]} wants {what}");
+            line = args[i] switch
+            {
+                "--gallery" => line with { Gallery = true },
+                "--drive" => line with { Script = Next("a file") },
+                "--headless" => line with { Headless = true },
+                "--speed" => line with { Speed = int.TryParse(Next("a number"), NumberStyles.None, CultureInfo.InvariantCulture, out int n) && n is > 0 and <= 100 ? n : throw new FormatException("--speed is 1 to 100") },
+                "--pictures" => line with { Pictures = Next("a folder") },
+                "--help" or "-h" or "-?" => line with { Help = true },
+                var other => throw new FormatException($"there is no option {other}; see --help"),
+            };
+        }
+        if (line is { Headless: true, Script: null, Help: false }) throw new FormatException("--headless plays a script: add --drive FILE");
+        return line;
+    }
+}

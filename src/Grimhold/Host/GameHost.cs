@@ -1,0 +1,39 @@
+namespace Grimhold;
+
+/// Tells the engine what is the game's, and begins. The window, scripts and whole-game tests start it the same way.
+static class GameHost
+{
+    const string FirstScene = "Splash", GalleryScene = "Gallery";
+
+    static bool isPrepared;
+
+    public static void Prepare()
+    {
+        if (isPrepared) return;
+        isPrepared = true;
+        Components.LookIn(typeof(GameHost).Assembly);
+        Scenes.Source = Templates.Scene;
+        Texts.Source = TextFiles.Find;
+        ContentNames.Add("text", () => TextFiles.Table("English").Keys);
+        ContentNames.Add("scene", () => Templates.In("scenes"));
+        ContentNames.Add("template", () => Templates.Names);
+    }
+
+    public static void Begin(bool inGallery)
+    {
+        Prepare();
+        Scenes.Switch(inGallery ? GalleryScene : FirstScene);
+    }
+
+    public static Script Script(string file, string[] lines, string pictures = "") => new(file, lines)
+    {
+        Begin = Begin,
+        PictureFolder = pictures,
+        SetLanguage = language =>
+        {
+            if (!TextFiles.Folders.ContainsKey(language)) throw new FormatException($"there is no language \"{language}\"{Nearest.Hint(language, TextFiles.Folders.Keys)}");
+            Prefs.SetText("save_language", language);
+            Texts.Language = language;
+        },
+    };
+}

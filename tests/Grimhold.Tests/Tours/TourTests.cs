@@ -1,0 +1,16 @@
+namespace Grimhold.Tests;
+
+/// Plays the scripts of tests/tours without a window.
+public class TourTests : WorldTest
+{
+    static string Folder => Path.Combine(ContentFiles.Source!, "..", "tests", "tours");
+
+    public static IEnumerable<TheoryDataRow<string>> Tours => Directory.GetFiles(Folder, "*.txt").Select(f => new TheoryDataRow<string>(Path.GetFileName(f)));
+
+    [Theory, MemberData(nameof(Tours))]
+    public void TourHolds(string tour)
+    {
+        TestHome.Fresh();
+        Assert.Null(GameHost.Script(tour, File.ReadAllLines(Path.Combine(Folder, tour))).Play());
+    }
+}
