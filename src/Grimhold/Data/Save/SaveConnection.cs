@@ -84,7 +84,18 @@ public sealed class SaveConnection
     public void SetProperty(string key, string value) => Change(() => properties.Write(key, value));
 
     /// Makes the table of a row class, or adds the columns that it lacks.
-    public void CreateTable(Type row) => Change(() => db.CreateTable(row));
+    public void CreateTable(Type row) => Change(() =>
+    {
+        db.Execute($"create table if not exists \"{row.Name}\" (\n{string.Join(",\n", db.GetMapping(row).Columns.Select(Declare))})");
+        db.CreateTable(row);
+    });
+
+    /// The file's format tells 64-bit columns from others, the library doesn't.
+    static string Declare(TableMapping.Column column)
+    {
+        var sql = Orm.SqlDecl(column, storeDateTimeAsTicks: true, storeTimeSpanAsTicks: true);
+        return column.ColumnType == typeof(long) ? sql.Replace(" integer ", " bigint ") : sql;
+    }
 
     /// Runs an action before the frame is drawn. What it adds runs in the same pass.
     public void Later(Action action) => queue.Add(action);

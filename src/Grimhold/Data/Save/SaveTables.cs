@@ -49,8 +49,10 @@ static class SaveTables
         if (save.First<CastleDBModel>() is null) save.Insert(new CastleDBModel { id = 1, level = 1, heroes = "" });
         if (save.First<BlackMarketDBModel>() is null) save.Insert(new BlackMarketDBModel { id = 1, openTime = "", listItemID = "" });
         if (save.First<SpecialOfferDBModel>() is null) save.Insert(new SpecialOfferDBModel { id = 1, timeCreate = "", listItem = "" });
-        if (save.First<BonusPackDBModel>() is null)
-            foreach (int id in new[] { 1, 2 }) // the starter pack and the bonus pack
-                save.Insert(new BonusPackDBModel { id = id, packName = "", timeOpen = "", packOpen = "" });
+        var packs = save.Table<BonusPackDBModel>();
+        if (!packs.Exists(pack => pack.id == 1)) save.Insert(NewPack(1)); // the starter pack
+        if (!packs.Exists(pack => pack.id != 1)) save.Insert(NewPack(2)); // the bonus pack
     }
+
+    static BonusPackDBModel NewPack(int id) => new() { id = id, packName = "", timeOpen = "", packOpen = "" };
 }
