@@ -157,8 +157,7 @@ public sealed partial class World
         if (toStart.Count == 0) return;
         starting.AddRange(toStart);
         toStart.Clear();
-        starting.Sort(byAge);
-        bool frame = false, late = false, step = false;
+        if (starting.Exists(isNew)) starting.Sort(byAge); // what only comes back has no start hook to wait for
         for (int i = 0; i < starting.Count; i++)
         {
             var c = starting[i];
@@ -174,17 +173,27 @@ public sealed partial class World
             if (c.isRunning) continue;
             c.isRunning = true;
             var has = c.kind.Has;
-            if ((has & ComponentKind.Hooks.Frame) != 0) { frameHooks.Add(c); frame = true; }
-            if ((has & ComponentKind.Hooks.LateFrame) != 0) { lateHooks.Add(c); late = true; }
-            if ((has & ComponentKind.Hooks.FixedStep) != 0) { fixedHooks.Add(c); step = true; }
+            if ((has & ComponentKind.Hooks.Frame) != 0) Insert(frameHooks, c);
+            if ((has & ComponentKind.Hooks.LateFrame) != 0) Insert(lateHooks, c);
+            if ((has & ComponentKind.Hooks.FixedStep) != 0) Insert(fixedHooks, c);
         }
         starting.Clear();
-        if (frame) frameHooks.Sort(byAge);
-        if (late) lateHooks.Sort(byAge);
-        if (step) fixedHooks.Sort(byAge);
     }
 
-    static readonly Predicate<Component> stopped = c => !c.isRunning;
+    /// Most are younger than all others; what comes back from a pool goes to its old place.
+    static void Insert(List<Component> list, Component c)
+    {
+        int from = 0, to = list.Count;
+        if (to > 0 && list[^1].age < c.age) from = to;
+        while (from < to)
+        {
+            int middle = (from + to) / 2;
+            if (list[middle].age < c.age) from = middle + 1; else to = middle;
+        }
+        list.Insert(from, c);
+    }
+
+    static readonly Predicate<Component> stopped = c => !c.isRunning, isNew = c => !c.isStarted;
 
     static void RunHooks(List<Component> list, Hook hook)
     {

@@ -40,6 +40,8 @@ sealed class Bodies
         public readonly int Layer = layer;
         public readonly int[] Heads = new int[Side * Side];
         public readonly List<int> Members = [];
+        public int Cells; // that its members lie in
+        public bool IsLaidOut;
     }
 
     public List<Collider> All => all;
@@ -187,6 +189,26 @@ sealed class Bodies
             };
             var grid = GridOf(c.Node.Layer);
             grid.Members.Add(i);
+            grid.Cells += (s.X1 - s.X0 + 1) * (s.Y1 - s.Y0 + 1);
+        }
+    }
+
+    Grid GridOf(int layer)
+    {
+        var grid = grids[layer] ??= new(layer);
+        if (grid.Members.Count > 0) return grid;
+        (grid.Cells, grid.IsLaidOut) = (0, false);
+        used.Add(grid);
+        return grid;
+    }
+
+    void LayOut(Grid grid)
+    {
+        grid.IsLaidOut = true;
+        Array.Fill(grid.Heads, -1);
+        foreach (int i in grid.Members)
+        {
+            ref readonly var s = ref slots[i];
             for (int y = s.Y0; y <= s.Y1; y++)
                 for (int x = s.X0; x <= s.X1; x++)
                 {
@@ -197,15 +219,6 @@ sealed class Bodies
         }
     }
 
-    Grid GridOf(int layer)
-    {
-        var grid = grids[layer] ??= new(layer);
-        if (grid.Members.Count > 0) return grid;
-        Array.Fill(grid.Heads, -1);
-        used.Add(grid);
-        return grid;
-    }
-
     static byte At(float v) => (byte)Math.Clamp((int)MathF.Floor(v / Cell) + Side / 2, 0, Side - 1);
 
     void Pairs()
@@ -213,22 +226,25 @@ sealed class Bodies
         for (int i = 0; i < used.Count; i++)
             for (int k = i; k < used.Count; k++)
             {
-                var (few, many) = used[i].Members.Count <= used[k].Members.Count ? (used[i], used[k]) : (used[k], used[i]);
-                if (Layers.Touch(few.Layer, many.Layer)) Pairs(few, many);
+                // Looking into a cell is cheaper than lying in it.
+                var (seeking, lying) = used[i].Cells >= used[k].Cells ? (used[i], used[k]) : (used[k], used[i]);
+                if (!Layers.Touch(seeking.Layer, lying.Layer)) continue;
+                if (!lying.IsLaidOut) LayOut(lying);
+                Pairs(seeking, lying);
             }
         if (begun.Count > 1) begun.Sort(byAge);
     }
 
-    void Pairs(Grid few, Grid many)
+    void Pairs(Grid seeking, Grid lying)
     {
         var entry = CollectionsMarshal.AsSpan(entries);
-        bool same = ReferenceEquals(few, many);
-        foreach (int i in few.Members)
+        bool same = ReferenceEquals(seeking, lying);
+        foreach (int i in seeking.Members)
         {
             ref readonly var a = ref slots[i];
             for (int y = a.Y0; y <= a.Y1; y++)
                 for (int x = a.X0; x <= a.X1; x++)
-                    for (int e = many.Heads[y * Side + x]; e >= 0; e = entry[e].Next)
+                    for (int e = lying.Heads[y * Side + x]; e >= 0; e = entry[e].Next)
                     {
                         int k = entry[e].Slot;
                         ref readonly var b = ref slots[k];

@@ -8,8 +8,6 @@ sealed class Digit : IPictured
 {
     const string Others = " .,:;/%+-x×KMBTQas()";
 
-    static readonly Dictionary<(Face, char, int Size, int Part, TextLook, bool IsOutline), Digit> all = [];
-
     readonly Face face;
     readonly char letter;
     readonly float size, part;
@@ -28,8 +26,8 @@ sealed class Digit : IPictured
     public static Digit Of(Face face, char letter, float size, float part, TextLook look, bool isOutline)
     {
         int quarters = (int)MathF.Round(size * 4), step = (int)(part * 4);
-        var key = (face, letter, quarters, step, look, isOutline);
-        return all.TryGetValue(key, out var found) ? found : all[key] = new(face, letter, quarters / 4f, step / 4f, look, isOutline);
+        int key = letter | step << 8 | (int)look << 10 | (isOutline ? 1 << 12 : 0) | quarters << 13; // one number, for this is asked thousands of times a frame
+        return face.Digits.TryGetValue(key, out var found) ? found : face.Digits[key] = new(face, letter, quarters / 4f, step / 4f, look, isOutline);
     }
 
     public static bool IsNumber(ReadOnlySpan<char> text)

@@ -23,6 +23,8 @@ sealed class Face
         font.SetFunctionsOpenType();
     }
 
+    internal Dictionary<int, Digit> Digits { get; } = [];
+
     readonly float[] widths = new float[128];
 
     /// Of a single letter for a size of 1.

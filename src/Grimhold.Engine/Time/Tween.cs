@@ -63,12 +63,14 @@ public sealed class Tweens
         (r.Node, r.Kind, r.Target, r.To, r.Length, r.Set) = (node, kind, target, to, seconds, set);
         (r.Delay, r.At, r.Ease, r.Real, r.BackAndForth, r.Over, r.Begun, r.Loops, r.Round, r.Done) = (0, 0, Engine.Ease.OutQuad, false, false, node.IsGone, false, 1, 0, null);
         all.Add(r);
+        node.tweens++;
         return new(r);
     }
 
     /// Ends all tweens of an object; calls nothing back.
     internal void StopAll(Node node)
     {
+        if (node.tweens == 0) return;
         foreach (var r in all)
             if (ReferenceEquals(r.Node, node)) r.Over = true;
     }
@@ -108,6 +110,7 @@ public sealed class Tweens
                 var r = all[i];
                 all.RemoveAt(i);
                 r.Life++;
+                r.Node.tweens--;
                 (r.Node, r.Target, r.Done, r.Set) = (null!, null, null, null);
                 free.Push(r);
             }
@@ -173,6 +176,11 @@ public sealed class Tweens
             case Kind.Number: r.Set!(v.X); break;
         }
     }
+}
+
+public sealed partial class Node
+{
+    internal int tweens; // that have not been cleared away yet
 }
 
 public static class Tweening
