@@ -1,7 +1,7 @@
 namespace Grimhold.Engine;
 
 /// One picture as the build rendered it. Lengths count in design pixels from the upper left corner of the drawing, y down.
-public sealed class PictureInfo
+public sealed record PictureInfo
 {
     /// The path below content/art without ending, "ui/panel". Other colours: "ui/icon_check?#fff3d0=#55c63c".
     /// Parts of a figure: "characters/sleepwalker/head"; a weapon as a hand holds it: "items/weapon_moon_sword/held".
