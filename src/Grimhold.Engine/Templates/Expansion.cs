@@ -16,6 +16,9 @@ sealed class Expansion(TemplateFile file)
     public Expansion? FillingOf;
     public readonly HashSet<string> Slots = [];
 
+    /// The node that this use makes.
+    public Node? Root;
+
     /// Which copy it is, from 1, inside of an element with a count.
     public int Number = 1;
 

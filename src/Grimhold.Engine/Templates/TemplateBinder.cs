@@ -15,6 +15,7 @@ sealed class TemplateBinder(Node top)
     readonly Dictionary<Component, string> ownNames = [];
     readonly List<Component> components = [];
     readonly HashSet<Node> closed = [];
+    readonly Dictionary<Node, Node> holders = [];
 
     public void Own(Node node, Expansion scope) => names[node] = scope;
 
@@ -31,25 +32,33 @@ sealed class TemplateBinder(Node top)
     /// What is copied as a row or cell keeps its inside to itself.
     public void Close(Node node) => closed.Add(node);
 
+    /// What was written into a list lies deeper in the template that makes the list.
+    public void Hold(Node list, Node items) => holders[list] = items;
+
     public void Set(TemplateElement element, Component on, Member member, string text)
     {
         values.Add(new(element, on, member, text));
         given.Add((on, member));
     }
 
+    /// References first: a property may hand its value on to a part.
     public void Run()
     {
         foreach (var value in values)
-            try { value.Member.Set(value.On, Read(value)); }
-            catch (Exception wrong) when (wrong is FormatException or ArgumentException or InvalidOperationException)
-            {
-                Report(value.Element, $"{value.Member.Name}: {wrong.Message}");
-            }
+            if (value.Member.IsReference || value.Member.ItemType != null) Apply(value);
         foreach (var component in components)
         {
             var (scope, element) = writers[component];
             FillAll(component, component.Node, new(scope, element, component.GetType().Name), m => !given.Contains((component, m)));
         }
+        foreach (var value in values)
+            if (!value.Member.IsReference && value.Member.ItemType == null) Apply(value);
+    }
+
+    void Apply(in Value value)
+    {
+        try { value.Member.Set(value.On, Read(value)); }
+        catch (Exception wrong) { Report(value.Element, $"{value.Member.Name}: {wrong.Message}"); }
     }
 
     static void Report(TemplateElement at, string text) => Templates.Report(new(at.File.Path, at.Line, text));
@@ -165,7 +174,7 @@ sealed class TemplateBinder(Node top)
             }
         }
         if (Nearest(from, n => n != from && Sees(asker.Scope, n, name), n => n == from || !closed.Contains(n)) is not { } holder) return null;
-        if (member.ItemType is { } item) return List(member.Type, item, item.IsDefined(typeof(CopiedAttribute), false) ? holder.Children.Select(n => Part(item, n, asker)) : PartsOf(holder, item));
+        if (member.ItemType is { } item) return List(member.Type, item, item.IsDefined(typeof(CopiedAttribute), false) ? ItemsOf(holder).Select(n => Part(item, n, asker)) : PartsOf(holder, item));
         return Part(member.Type, holder, asker);
     }
 
@@ -176,7 +185,11 @@ sealed class TemplateBinder(Node top)
         return part;
     }
 
-    bool Sees(Expansion scope, Node node, string name) => node.Name == name && scope.Sees(names.GetValueOrDefault(node));
+    bool Sees(Expansion scope, Node node, string name) => IsSame(node.Name, name) && scope.Sees(names.GetValueOrDefault(node));
+
+    /// Fields of the engine begin with a capital, names in templates rarely do.
+    static bool IsSame(string a, string b) =>
+        a.Length == b.Length && a.Length > 0 && char.ToLowerInvariant(a[0]) == char.ToLowerInvariant(b[0]) && a.AsSpan(1).SequenceEqual(b.AsSpan(1));
 
     // ---------------------------------------------------------------- the tree
 
@@ -208,7 +221,9 @@ sealed class TemplateBinder(Node top)
         return Nearest(node, n => PartOn(n, type) != null, into: _ => true) is { } holder ? PartOn(holder, type) : null;
     }
 
-    static IEnumerable<object> PartsOf(Node holder, Type type) => holder.Children.Select(n => PartOf(n, type)).OfType<object>();
+    IReadOnlyList<Node> ItemsOf(Node list) => holders.TryGetValue(list, out var deeper) ? ItemsOf(deeper) : list.Children;
+
+    IEnumerable<object> PartsOf(Node holder, Type type) => ItemsOf(holder).Select(n => PartOf(n, type)).OfType<object>();
 
     static object List(Type type, Type item, IEnumerable<object> items)
     {

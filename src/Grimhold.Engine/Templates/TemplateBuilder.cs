@@ -49,7 +49,7 @@ sealed class TemplateBuilder
     /// Makes a node an instance of a template, filled with what stands inside of the element that uses it.
     Expansion Use(TemplateFile file, TemplateElement user, Expansion scope, Node node, bool onCanvas)
     {
-        var inner = new Expansion(file) { Filling = user, FillingOf = scope, Number = scope.Number };
+        var inner = new Expansion(file) { Filling = user, FillingOf = scope, Number = scope.Number, Root = node };
         foreach (var (name, value) in user.Attributes)
             if (file.Parameters.ContainsKey(name)) inner.Give(name, Text(user, scope, value), scope.OwnerOf(value));
         if (file.IsForCanvas != onCanvas && !file.IsForCanvas) Report(user, $"\"{file.Name}\" is made for the world, not for a canvas");
@@ -79,6 +79,7 @@ sealed class TemplateBuilder
         {
             var slot = e["name"] ?? "";
             scope.Slots.Add(slot);
+            if (slot == "" && scope.Root is { } list && !ReferenceEquals(list, parent)) binder.Hold(list, parent);
             if (scope.Filling is { } filling)
                 foreach (var child in filling.Children)
                     if (child.MakesNode && (child["slot"] ?? "") == slot) Child(child, scope.FillingOf!, parent, onCanvas);
