@@ -17,9 +17,6 @@ public static class MainThread
         get { lock (gate) return queue.Count == 0; }
     }
 
-    /// Raised after each run that had work: the save closes its transaction here.
-    public static event Action? Emptied;
-
     internal static void Run()
     {
         lock (gate) (queue, running) = (running, queue);
@@ -27,12 +24,10 @@ public static class MainThread
             try { action(); }
             catch (Exception e) { Log.Error("the main-thread queue", e); }
         running.Clear();
-        World.Guard("after the main-thread queue", Emptied);
     }
 
     internal static void Forget()
     {
         lock (gate) queue.Clear();
-        Emptied = null;
     }
 }
