@@ -7,9 +7,9 @@ namespace Grimhold;
 public sealed class GameItemManager : Store<GameItemManager>
 {
     /// After each reward. The top bar, the lists of allies and quests follow it.
-    public static event Action<Reward>? Granted;
+    public static Signal<Reward> Granted { get; set; } = new();
 
-    static GameItemManager() => World.Reset += () => Granted = null;
+    static GameItemManager() => World.Reset += Granted.RemoveAll;
 
     static GameDataManager Data => GameDataManager.GetInstance();
     static PlayerModel Player => Data.playerData;
@@ -53,7 +53,7 @@ public sealed class GameItemManager : Store<GameItemManager>
             case RaidTicket: player.raidTicket = (int)Math.Min((long)player.raidTicket + count, int.MaxValue); break;
         }
         if (Reward.IsMoney(reward.Kind)) PlayerManager.GetInstance().SavePlayerData();
-        Granted?.Invoke(reward);
+        Granted.Raise(reward);
         return hero;
     }
 
@@ -105,6 +105,7 @@ public sealed class GameItemManager : Store<GameItemManager>
             };
             Player.listAllyHeroesDB[row.indexHero] = row;
             Player.AddNewAllies(row);
+            Player.GetAlliesHeroWithID(row.indexHero)!.evolutionLevel = rank;
             PlayerManager.GetInstance().SaveAllyHeroes(row);
             MarkNew(Data.listNewAlliesID, row.indexHero);
         }

@@ -101,6 +101,28 @@ public class RewardTests : GameTest
         Assert.Equal(3, Player.GetMainHeroWithId(5)!.evolutionLevel);
     }
 
+    [Fact]
+    public void AlliesComeOneByOneAtTheirRank()
+    {
+        Granter.Grant(new(AllyHero, 2, 2, Rank: 3), CurrencySource.Other);
+        (int, int)[] Allies() => [.. Player.listSupportCharacter.listCharacters.Select(a => (a.index, a.evolutionLevel))];
+        Assert.Equal([(1, 3), (2, 3)], Allies());
+        Reload();
+        Assert.Equal([(1, 3), (2, 3)], Allies());
+    }
+
+    [Fact]
+    public void AFailingListenerCostsNothing()
+    {
+        List<string> log = [];
+        Log.Sink = log.Add;
+        GameItemManager.Granted += _ => throw new InvalidOperationException();
+        Granter.Grant(new(Gem, 0, 5), CurrencySource.Other);
+        Granter.Grant(new(Gem, 0, 5), CurrencySource.Other);
+        Log.Sink = Console.Error.WriteLine;
+        Assert.Equal((110, 2), (Player._playerdata.diamond, log.Count));
+    }
+
     [Theory]
     [InlineData(ItemWeapon, 999)]
     [InlineData(ItemWeapon, 201)]
