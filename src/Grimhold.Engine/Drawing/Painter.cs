@@ -27,8 +27,10 @@ public sealed class Painter
     {
         if (CellOf(sprite) is not { } cell) return;
         var m = View * matrix;
-        float l = sprite.Area.Left * scale.X, r = sprite.Area.Right * scale.X, b = sprite.Area.Bottom * scale.Y, t = sprite.Area.Top * scale.Y;
-        Quad(cell, m.Apply(new(l, b)), m.Apply(new(r, b)), m.Apply(new(r, t)), m.Apply(new(l, t)), Mix(tint, glows), overlay);
+        var area = sprite.Area;
+        float w = area.Width * scale.X, h = area.Height * scale.Y;
+        Vector2 corner = m.Apply(new(area.X * scale.X, area.Y * scale.Y)), across = new(m.A * w, m.B * w), up = new(m.C * h, m.D * h);
+        Quad(cell, corner, corner + across, corner + across + up, corner + up, Mix(tint, glows), overlay);
     }
 
     /// A picture between four free corners in the world: those of its area, from the lower left counter-clockwise.

@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Grimhold.Engine;
 
-/// A ready letter for numbers, so that changing numbers cost nothing: it is drawn once for a size, a look and a quarter of a
-/// pixel, and coloured when it is used.
+/// A ready letter for numbers, so that changing numbers cost nothing: it is drawn once for a size, a look and half a pixel,
+/// and coloured when it is used.
 sealed class Digit : IPictured
 {
     const string Others = " .,:;/%+-x×KMBTQas()";
@@ -25,9 +25,9 @@ sealed class Digit : IPictured
     /// Size in pixels; part is the share of a pixel that it stands further right.
     public static Digit Of(Face face, char letter, float size, float part, TextLook look, bool isOutline)
     {
-        int quarters = (int)MathF.Round(size * 4), step = (int)(part * 4);
+        int quarters = (int)MathF.Round(size * 4), step = (int)(part * 2);
         int key = letter | step << 8 | (int)look << 10 | (isOutline ? 1 << 12 : 0) | quarters << 13; // one number, for this is asked thousands of times a frame
-        return face.Digits.TryGetValue(key, out var found) ? found : face.Digits[key] = new(face, letter, quarters / 4f, step / 4f, look, isOutline);
+        return face.Digits.TryGetValue(key, out var found) ? found : face.Digits[key] = new(face, letter, quarters / 4f, step / 2f, look, isOutline);
     }
 
     public static bool IsNumber(ReadOnlySpan<char> text)

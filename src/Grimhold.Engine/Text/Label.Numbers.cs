@@ -71,7 +71,7 @@ public sealed partial class Label
         get
         {
             float room = Room.X, width = NumberWidth * FontSize;
-            return AutoSize && room > 0 && width > room ? room / width : 1;
+            return AutoSize && room > 0 && width > room ? MathF.Max(1, MathF.Floor(room / width * 20)) / 20 : 1; // in steps: each size has digits of its own
         }
     }
 
