@@ -7,7 +7,7 @@ namespace Grimhold.Bench;
 /// and of one who owns much; and writing the player's row in a frame.
 static class SaveTimes
 {
-    const int Runs = 40, Frames = 20000;
+    const int Runs = 40, Frames = 10000;
 
     public static void Run()
     {

@@ -73,6 +73,26 @@ public class SaveFileTest : SaveTest
     }
 
     [Fact]
+    public void AChangeOfSceneTakesTheLogIntoTheFile()
+    {
+        Start();
+        var journal = new FileInfo(SavePath + "-wal");
+        Save.SetProperty("long", new('x', 1 << 20));
+        Frame();
+        Assert.InRange(journal.Length, 1 << 20, 1 << 21);
+        var source = Scenes.Source;
+        Scenes.Source = name => new Node(name);
+        Scenes.Switch("another")!.Release();
+        Frame();
+        Scenes.Source = source;
+        journal.Refresh();
+        Assert.InRange(journal.Length, 0, 1 << 16);
+        Save.SetProperty("short", "y");
+        StartAgain();
+        Assert.Equal((1 << 20, "y"), (Save.Property("long")!.Length, Save.Property("short")));
+    }
+
+    [Fact]
     public void ASaveOfANewerGameIsRefusedAndLeftAsItIs()
     {
         Leave(700);

@@ -66,8 +66,12 @@ public sealed partial class PlayerManager
     public int GetCurrentKillQuest(QuestSequenceType type, int targetID) =>
         targetID > 0 ? First(type, RowsOf(QuestType.Kill, targetID)) : Sum(type, RowsOf(QuestType.Kill));
 
-    public int GetCurrentUsingQuest(QuestSequenceType type, QuestModel.UsingQuestTarget target) => Sum(type, RowsOf(QuestType.Using, (int)target));
-    public int GetCurrentUpgradeQuest(QuestSequenceType type, QuestModel.UpgradeQuestTarget target) => First(type, RowsOf(QuestType.Upgrade, (int)target));
+    public int GetCurrentUsingQuest(QuestSequenceType type, QuestModel.UsingQuestTarget target) =>
+        Sum(type, RowsOf(QuestType.Using, (int)target));
+
+    public int GetCurrentUpgradeQuest(QuestSequenceType type, QuestModel.UpgradeQuestTarget target) =>
+        First(type, RowsOf(QuestType.Upgrade, (int)target));
+
     public int GetCurrentEvovleQuest(QuestSequenceType type, int target) => First(type, RowsOf(QuestType.Evovle, target));
     public int GetCurrentChestQuest(QuestSequenceType type, int targetId) => First(type, RowsOf(QuestType.Chest, targetId));
     public int GetCurrentLuckySpinQuest(QuestSequenceType type, int targetId) => First(type, RowsOf(QuestType.LuckySpin, targetId));

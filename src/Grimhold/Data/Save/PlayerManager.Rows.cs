@@ -205,7 +205,8 @@ public sealed partial class PlayerManager
         Save.Later(() =>
         {
             if (items.numb > 0) Save.Update(items);
-            else if (profile.GetItemModelWithCounter(items.counterID) is not { numb: > 0 }) Save.Delete(items); // else a new stack has the number already
+            else if (profile.GetItemModelWithCounter(items.counterID) is { numb: > 0 }) return; // a new stack has the number already
+            else Save.Delete(items);
         });
         return 0;
     }

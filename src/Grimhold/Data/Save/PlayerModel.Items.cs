@@ -36,7 +36,7 @@ public sealed partial class PlayerModel
     {
         var all = new Dictionary<int, ItemModel>();
         var hub = GameDataManager.GetInstance();
-        foreach (var list in new[] { hub.GetlisItemWeaponModel(), hub.GetlisItemArmorModel(), hub.GetlisItemArtifactModel(), hub.GetlisItemMaterialModel() })
+        foreach (var list in new[] { hub.lisItemWeaponModel, hub.lisItemArmorModel, hub.lisItemArtifactModel, hub.lisItemMaterialModel })
             foreach (var item in list.listItemModel) all.TryAdd(item.itemID, item);
         return all;
     }

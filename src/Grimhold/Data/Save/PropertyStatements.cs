@@ -19,7 +19,9 @@ sealed class PropertyStatements(SQLiteConnection connection) : IDisposable
 
     public void Write(string key, string value)
     {
-        write ??= SQLite3.Prepare2(db, "insert into GamePropertyDB (pKey, pValue) values (?, ?) on conflict (pKey) do update set pValue = excluded.pValue");
+        write ??= SQLite3.Prepare2(db, """
+            insert into GamePropertyDB (pKey, pValue) values (?, ?) on conflict (pKey) do update set pValue = excluded.pValue
+            """);
         raw.sqlite3_bind_text(write, 1, key);
         raw.sqlite3_bind_text(write, 2, value);
         write.Run(db);

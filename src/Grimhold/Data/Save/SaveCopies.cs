@@ -61,8 +61,9 @@ sealed class SaveCopies(string path, sqlite3 source)
         {
             var result = (SQLite3.Result)raw.sqlite3_backup_step(backup, PagesAtATime);
             if (result == SQLite3.Result.Done) return true;
-            if (result is not (SQLite3.Result.OK or SQLite3.Result.Busy or SQLite3.Result.Locked)) throw SQLiteException.New(result, "no copy of the save could be made");
-            Thread.Sleep(1); // locked: a frame is writing
+            if (result is not (SQLite3.Result.OK or SQLite3.Result.Busy or SQLite3.Result.Locked)) // locked: a frame is writing
+                throw SQLiteException.New(result, "no copy of the save could be made");
+            Thread.Sleep(1);
         }
         return false;
     }

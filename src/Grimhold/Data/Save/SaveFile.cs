@@ -10,7 +10,8 @@ static class SaveFile
 
     public static SQLiteConnection Open(string path)
     {
-        if (!File.Exists(path) && File.Exists(Repaired(path))) File.Move(Repaired(path), path); // the program ended in the middle of a repair
+        // The program can have ended in the middle of a repair.
+        if (!File.Exists(path) && File.Exists(Repaired(path))) File.Move(Repaired(path), path);
         if (Connect(path) is { } sound) return sound;
         var copy = SaveCopies.Of(path).FirstOrDefault(IsSound);
         if (copy != null) File.Copy(copy, Repaired(path), overwrite: true);
@@ -34,7 +35,7 @@ static class SaveFile
             db.BusyTimeout = TimeSpan.FromSeconds(1); // the last run may still be closing
             db.ExecuteScalar<string>("pragma locking_mode = exclusive"); // no second copy of the game, and no lock to wait for in play
             int version = db.ExecuteScalar<int>("pragma user_version");
-            if (version > Version) throw new SaveRefusedException($"This save comes from a newer version of the game. Please update the game. ({path})");
+            if (version > Version) throw new SaveRefusedException($"This save comes from a newer version of the game. ({path})");
             if (db.ExecuteScalar<string>("pragma quick_check(1)") != "ok")
             {
                 db.Close();
@@ -56,7 +57,8 @@ static class SaveFile
         {
             db.Close();
             if (e is not SQLiteException error) throw;
-            throw new SaveRefusedException(error.Result == SQLite3.Result.Busy ? $"The game is running already. ({path})" : $"The save can't be opened: {e.Message} ({path})");
+            var why = error.Result == SQLite3.Result.Busy ? "The game is running already." : $"The save can't be opened: {e.Message}.";
+            throw new SaveRefusedException($"{why} ({path})");
         }
     }
 

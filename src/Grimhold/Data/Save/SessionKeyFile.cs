@@ -15,7 +15,8 @@ static class SessionKeyFile
             return;
         }
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite; // there the profile's folder is private
+        if (!OperatingSystem.IsWindows()) // whose profile folders are private
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using var file = new StreamWriter(Path, options);
         file.Write(key);
     }

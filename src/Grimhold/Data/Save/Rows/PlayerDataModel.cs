@@ -137,7 +137,7 @@ public sealed class PlayerDataModel
     }
 
     public void IncreaseStamina(long value, CurrencyDestination destination) => stamina = Sum(stamina, value);
-    public void DecreaseStamina(long value, CurrencyDestination destination) => stamina = Sum(stamina, value == long.MinValue ? long.MaxValue : -value);
+    public void DecreaseStamina(long value, CurrencyDestination destination) => stamina = Sum(stamina, -Math.Max(value, -long.MaxValue));
     public void IncreasePvpEnergy(int value, CurrencySource destination) => pvpEnergy = Sum(pvpEnergy, value);
     public void DecreasePvpEnergy(int value, CurrencySpendSource destination) => pvpEnergy = Sum(pvpEnergy, -(long)value);
     public void IncreasePvpPoint(int value, CurrencySource destination) => pvpPoint = Sum(pvpPoint, value);
