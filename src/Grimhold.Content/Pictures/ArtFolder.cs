@@ -10,11 +10,17 @@ namespace Grimhold.Content;
 /// The pictures of a folder as they are drawn. The shared kit (outline and light as filters) is put into each of them.
 public sealed partial class ArtFolder(string root)
 {
-    readonly Lazy<XElement> kit = new(() => Parse(Path.Combine(root, "kit.svg"), File.ReadAllText(Path.Combine(root, "kit.svg"))).Elements().First());
+    readonly Lazy<string> kitText = new(() => File.ReadAllText(Path.Combine(root, "kit.svg")));
+    XElement? kit;
 
     public string Root { get; } = root;
 
-    public XElement Kit => kit.Value;
+    public string KitText => kitText.Value;
+
+    public XElement Kit => kit ??= Parse(FileOf("kit"), KitText).Elements().First();
+
+    /// Of the library that draws.
+    public static string Version { get; } = $"{typeof(SKCanvas).Assembly.GetName().Version} {typeof(SKSvg).Assembly.GetName().Version}";
 
     /// The file of "characters/x" or "characters/x?#7a45a8=#2f9c8c,#b07ae0=#5fe0c4".
     public string FileOf(string name) => Path.Combine(Root, name.Split('?')[0] + ".svg");

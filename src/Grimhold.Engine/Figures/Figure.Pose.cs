@@ -165,6 +165,20 @@ public sealed partial class Figure
         }
     }
 
+    /// The pictures as they stand now, the farthest first, for whoever draws without a window. Place leads from a square of
+    /// size 1, y down, that holds the picture's area to the node's own frame.
+    internal IEnumerable<(Sprite Sprite, Affine Place, float Shown)> Drawn()
+    {
+        if (Rig is null) yield break;
+        Settle();
+        for (int n = 0; n < shown.Length; n++)
+        {
+            int i = order.Count == 0 ? n : order[n].Part;
+            var look = i == weaponAt && isAmmoGone ? emptyWeapon : looks[i];
+            if (shown[i] > 0 && look.Sprite != null) yield return (look.Sprite, Frame * at[places[i]] * new Affine(look.Size.X, 0, 0, look.Size.Y, look.At.X, look.At.Y), shown[i]);
+        }
+    }
+
     protected internal override void Draw(Painter to)
     {
         if (Rig is null || Tint.A == 0) return;

@@ -17,6 +17,14 @@ public sealed class ContentIndex
     public Dictionary<string, PictureInfo> Pictures { get; } = [];
     public Dictionary<string, RigInfo> Rigs { get; } = [];
 
+    /// Takes over all that another one knows.
+    public void Add(ContentIndex other)
+    {
+        foreach (var (path, stored) in other.Files) Files.Add(path, stored);
+        foreach (var (name, picture) in other.Pictures) Pictures.Add(name, picture);
+        foreach (var (name, rig) in other.Rigs) Rigs.Add(name, rig);
+    }
+
     /// Writes the index behind the data.
     public void Write(Stream stream)
     {

@@ -1,0 +1,151 @@
+using System.Globalization;
+using Grimhold.Content;
+using Grimhold.Engine;
+using Grimhold.Tools;
+using SkiaSharp;
+
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+if (args.Length < 2 && args is not ["check"])
+{
+    Console.WriteLine("""
+        dotnet run --project tools/preview -- COMMAND          pictures by name or path: ui/panel, content/art/ui/panel.svg
+          check [PICTURE...]               colours outside the palette, shapes cut by the frame; all pictures if none is named
+          render PICTURE OUT.png [SCALE]   one picture
+          sheet OUT.png CELL COLUMNS PICTURE...   many pictures side by side
+          walk FIGURE OUT.png              four steps, the size in the game, the silhouette
+          clip FIGURE CLIP OUT.png [FRAMES] [skin=NAME] [hold=ITEM] [aim=DEGREES] [wear=PART:FIGURE,...]   a clip as a strip of frames
+          film OUT.webp [zoom=2] FIGURE=CLIP,CLIP...   figures side by side playing their clips
+          street ZONE OUT.png [FIGURE...]  enemies on the way to the wall
+        """);
+    return 1;
+}
+Workshop.Open();
+var ground = SKColor.Parse("#566294"); // the road: pictures are judged on it
+try
+{
+    switch (args[0])
+    {
+        case "check": return PictureReview.Run(args[1..].Select(Workshop.NameOf)) ? 0 : 1;
+        case "render": Render(Workshop.Picture(Workshop.NameOf(args[1])), args[2], args.Length > 3 ? args[3].Number() : 1); break;
+        case "sheet": Sheet(args[1], int.Parse(args[2]), int.Parse(args[3]), [.. args[4..].Select(a => Workshop.Picture(Workshop.NameOf(a)))]); break;
+        case "walk": Walk(Stage.Enter(Workshop.NameOf(args[1])), args[2]); break;
+        case "clip": Clip(); break;
+        case "film": Film(); break;
+        case "street": Street(int.Parse(args[1]), args[2], args[3..]); break;
+        default: throw new ArgumentException($"there is no command \"{args[0]}\"");
+    }
+    return 0;
+}
+catch (ArgumentException e)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}
+
+void Render(PictureInfo picture, string file, float scale)
+{
+    using var s = Stage.New(picture.Size.X * scale, picture.Size.Y * scale, ground);
+    s.Canvas.Scale(scale);
+    Stage.Draw(s.Canvas, picture);
+    Stage.Save(s, file);
+}
+
+void Sheet(string file, int cell, int columns, PictureInfo[] pictures)
+{
+    using var s = Stage.New(cell * columns, cell * ((pictures.Length + columns - 1) / columns), ground);
+    for (int i = 0; i < pictures.Length; i++)
+    {
+        var size = pictures[i].Size;
+        float k = (cell - 12) / MathF.Max(size.X, size.Y);
+        s.Canvas.Save();
+        s.Canvas.Translate((i % columns + .5f) * cell - size.X * k / 2, (i / columns + .5f) * cell - size.Y * k / 2);
+        s.Canvas.Scale(k);
+        Stage.Draw(s.Canvas, pictures[i]);
+        s.Canvas.Restore();
+    }
+    Stage.Save(s, file);
+}
+
+void Walk(Figure figure, string file)
+{
+    const float height = 460;
+    float game = figure.Rig!.Scale, k = height / PictureFiles.FindRig(figure.Look)!.Size.Y, w = figure.Rig.Feet.X * 2 * k + 20, length = figure.LengthOf("move");
+    using var s = Stage.New(w * 4.7f, height + 20, ground);
+    void At(float x, float y, float scale)
+    {
+        s.Canvas.Save();
+        s.Canvas.Translate(x, y);
+        s.Canvas.Scale(scale / game);
+        Stage.Draw(s.Canvas, figure);
+        s.Canvas.Restore();
+    }
+    figure.Play("move", loop: true);
+    Stage.Wait(length);
+    for (int i = 0; i < 4; i++)
+    {
+        At(w * (i + .5f), height - FigureDrawing.Sole * k, k);
+        if (i == 0) At(w * 4.35f, height * .4f, MathF.Min(game, k * .5f));
+        if (i == 1)
+        {
+            using var black = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(SKColors.Black, SKBlendMode.SrcIn) };
+            s.Canvas.SaveLayer(black);
+            At(w * 4.35f, height, k * .5f);
+            s.Canvas.Restore();
+        }
+        Stage.Wait(length / 4);
+    }
+    Stage.Save(s, file);
+}
+
+void Clip()
+{
+    string? Option(string name) => args.FirstOrDefault(a => a.StartsWith(name + "="))?[(name.Length + 1)..];
+    var figure = Stage.Enter(Workshop.NameOf(args[1]));
+    figure.Skin = Option("skin") ?? "";
+    if (Option("hold") is { } item) figure.Held = Workshop.NameOf(item);
+    if (Option("aim") is { } aim) figure.Aim = aim.Number();
+    figure.Worn = string.Join(',', (Option("wear") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(w => w.Split(':')).Select(w => $"{w[0]}:{Workshop.NameOf(w[1])}"));
+    using var s = Movie.Strip(figure, args[2], args.Length > 4 && int.TryParse(args[4], out int n) ? n : 8, ground);
+    Stage.Save(s, args[3]);
+}
+
+void Film()
+{
+    float zoom = 1;
+    var cast = new List<(Figure, string[])>();
+    foreach (var a in args[2..])
+    {
+        int split = a.LastIndexOf('=');
+        if (a.StartsWith("zoom=")) zoom = a[5..].Number();
+        else cast.Add((Stage.Enter(Workshop.NameOf(a[..split])), a[(split + 1)..].Split(',')));
+    }
+    Movie.Film(args[1], cast, zoom, ground);
+}
+
+void Street(int zone, string file, string[] who)
+{
+    string[] usual = ["sleepwalker", "scarecrow", "pot_brute", "lantern_widow", "bone_hound", "privy_porter", "hollow_king"];
+    var names = who.Length > 0 ? who.Select(Workshop.NameOf).ToArray() : [.. usual.Select(n => "characters/" + n)];
+    using var s = Stage.New(1080, 1920, SKColors.Black);
+    var c = s.Canvas;
+    Stage.Draw(c, Workshop.Picture($"backgrounds/zone_{zone:00}/back"));
+    void Enemy(int i, float x, float y)
+    {
+        var figure = Stage.Enter(names[i % names.Length]);
+        figure.Play("move", loop: true);
+        Stage.Wait(i * .17f);
+        c.Save();
+        c.Translate(x, y);
+        Stage.Draw(c, figure);
+        c.Restore();
+        figure.Node.DestroyNow();
+    }
+    Enemy(0, 400, 540);
+    Enemy(1, 690, 510);
+    Stage.Draw(c, Workshop.Picture($"backgrounds/zone_{zone:00}/front"));
+    for (int i = 0; i < 12; i++) Enemy(i, 540 + 300 * MathF.Sin(i * 2.4f), 640 + i * 60);
+    int city = (zone + 2) / 3;
+    c.Translate(0, 1320);
+    Stage.Draw(c, Workshop.Picture("backgrounds/castle_wall" + (city > 9 ? "_10" : city > 6 ? "_07" : city > 3 ? "_04" : "")));
+    Stage.Save(s, file);
+}
