@@ -4,6 +4,8 @@ namespace Grimhold.Engine;
 /// stands in gives it a width or height, that one holds.
 public sealed class FitSize : LayoutRule
 {
+    const float Shrinks = 0.8f, TwoLines = 1.85f; // letters do so much at most, then a text breaks into two lines
+
     public bool FitWidth { get; set => Set(ref field, value); } = true;
     public bool FitHeight { get; set => Set(ref field, value); } = true;
 
@@ -12,21 +14,36 @@ public sealed class FitSize : LayoutRule
 
     public float MinWidth { get; set => Set(ref field, value); }
 
+    /// What the row above has for a text. A longer one makes its letters smaller.
+    internal float Room { get; set => Set(ref field, value); } = float.PositiveInfinity;
+
+    /// As wide as its text would be without that.
+    internal float Wish { get; private set; }
+
+    /// Whether it decides about the width, or else the row above.
+    internal bool DecidesWidth => FitWidth && !Given.Width;
+
+    (bool Width, bool Height) Given => Node.Parent?.Get<Group>() is { isEnabled: true } group && Get<LayoutItem>() is not { Apart: true } ? group.Sizes(Node.Box!) : default;
+
     protected internal override void Apply()
     {
         if (Node.Box is not { } box) return;
-        var (isWide, isHigh) = Node.Parent?.Get<Group>() is { isEnabled: true } group && Get<LayoutItem>() is not { Apart: true } ? group.Sizes(box) : default;
+        var (isWide, isHigh) = Given;
         bool fitsWidth = FitWidth && !isWide, fitsHeight = FitHeight && !isHigh;
-        float room = !fitsWidth ? box.Size.X : MaxWidth > 0 ? MaxWidth : float.PositiveInfinity;
-        var size = Vector2.Zero;
-        bool found = false;
+        if (Measure(!fitsWidth ? box.Size.X : MaxWidth > 0 ? MaxWidth : float.PositiveInfinity) is not { } size) return;
+        if (fitsWidth)
+        {
+            Wish = size.X = MathF.Max(MinWidth, MathF.Min(size.X, MaxWidth > 0 ? MaxWidth : float.PositiveInfinity));
+            if (Wish > Room && Get<Label>() is { } label) size = new(Room, label.Wraps ? label.Measure(Room).Y : size.Y * (Wish * Shrinks > Room ? TwoLines : 1));
+        }
+        box.Size = new(fitsWidth ? size.X : box.Size.X, fitsHeight ? size.Y : box.Size.Y);
+    }
+
+    Vector2? Measure(float width)
+    {
+        Vector2? size = null;
         foreach (var c in Node.components)
-            if (c is IMeasured measured && c.IsActiveAndOn)
-            {
-                size = Vector2.Max(size, measured.Measure(room));
-                found = true;
-            }
-        if (!found) return;
-        box.Size = new(fitsWidth ? MathF.Max(MinWidth, MathF.Min(size.X, room)) : box.Size.X, fitsHeight ? size.Y : box.Size.Y);
+            if (c is IMeasured measured && c.IsActiveAndOn) size = Vector2.Max(size ?? Vector2.Zero, measured.Measure(width));
+        return size;
     }
 }

@@ -69,6 +69,7 @@ public abstract class Line : Group
     {
         if (Node.Box is not { } own) return;
         var items = Items();
+        if (Node.Get<FitSize>() is not { isEnabled: true, DecidesWidth: true }) Squeeze(items, own.Size.X - Padding.Size.X);
         var room = Turn(own.Size - Padding.Size);
         var (alignAlong, alignAcross) = IsColumn ? (AlignY, AlignX) : (AlignX, AlignY);
 
@@ -101,6 +102,23 @@ public abstract class Line : Group
             from = end;
         }
     }
+
+    /// Texts that would be too long for the row, or for the column, get less room: their letters become smaller.
+    void Squeeze(List<Box> items, float room)
+    {
+        float all = 0, texts = 0;
+        foreach (var item in items)
+        {
+            float wish = TextIn(item)?.Wish ?? 0;
+            texts += wish;
+            all += (wish > 0 ? wish : ShareOf(item) > 0 ? 0 : item.Size.X) + (all > 0 ? Gap : 0);
+        }
+        float part = !IsColumn && !Wrap && all > room + 0.01f && texts > 0 ? MathF.Max(0, 1 - (all - room) / texts) : 1;
+        foreach (var item in items)
+            if (TextIn(item) is { } text) text.Room = part < 1 ? text.Wish * part : IsColumn || Wrap ? room : float.PositiveInfinity;
+    }
+
+    static FitSize? TextIn(Box item) => item.Node.Get<Label>() is not null && item.Node.Get<FitSize>() is { isEnabled: true, DecidesWidth: true } fit ? fit : null;
 
     /// From the upper left corner inside the padding.
     void Put(Box own, Box item, Vector2 at)

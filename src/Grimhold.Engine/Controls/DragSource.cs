@@ -8,6 +8,7 @@ public sealed class DragSource : Component, ITakesDrags
     static readonly List<DropTarget> targets = [];
 
     Node? moved;
+    Canvas? above; // lifts the widget out of its list and over all others
     Vector2 home;
 
     /// What is dragged, for the target.
@@ -40,6 +41,11 @@ public sealed class DragSource : Component, ITakesDrags
             moved = Preview.OrNull() ?? Node;
             home = moved.Position;
             if (!ReferenceEquals(moved, Node)) moved.IsOn = true;
+            else if (Node.GetAbove<Canvas>() is { } canvas)
+            {
+                above = Node.Add<Canvas>();
+                (above.SortingLayer, above.Order) = (canvas.SortingLayer, Math.Max(0, canvas.Order) + 1);
+            }
             moved.StopTweens();
             Mark(true);
             Started.Raise();
@@ -60,6 +66,7 @@ public sealed class DragSource : Component, ITakesDrags
         else if (Node.IsActive) moved.MoveTo(home, Back).Real();
         else moved.Position = home;
         moved = null;
+        above.OrNull()?.Destroy();
         target?.Dropped.Raise(this);
         Ended.Raise(target);
     }

@@ -150,6 +150,27 @@ public class LayoutTests : WorldTest
     }
 
     [Fact]
+    public void Texts_too_long_for_their_row_share_what_there_is()
+    {
+        var button = Add(canvas, "button", 200, 100);
+        button.Node.Add<Row>().AlignX = Align.Middle;
+        Add(button.Node, "icon", 50, 50);
+        var label = Add(button.Node, "text").Node.Add<Label>();
+        label.Node.Add<FitSize>();
+        label.Text = "Go";
+        Frame();
+        float width = label.Node.Box!.Size.X;
+        Assert.Equal(label.Measure().X, width);
+        label.Text = "To the end of the world";
+        Frame();
+        Assert.Equal((150, 2), (MathF.Round(label.Node.Box.Size.X), label.Lines));
+        Assert.StartsWith("0 ", Places(button.Node));
+        label.Text = "Go";
+        Frame();
+        Assert.Equal(width, label.Node.Box.Size.X);
+    }
+
+    [Fact]
     public void Parts_of_a_row_take_shares_of_what_is_left_or_stand_apart()
     {
         var panel = Add(canvas, "panel", 400, 100);
