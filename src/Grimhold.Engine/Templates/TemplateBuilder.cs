@@ -133,7 +133,7 @@ sealed class TemplateBuilder
         binder.Own(component, scope, e, anew: true);
         foreach (var (name, value) in e.Attributes)
             if (name == "name") binder.Name(component, Text(e, scope, value));
-            else if (name == "on") component.IsOn = Text(e, scope, value) != "false";
+            else if (name == "on") component.IsOn = IsYes(Text(e, scope, value));
             else if (name != "if") Set(e, scope, component, name, value);
         if (e.Children.Count > 0) Report(e.Children[0], $"a component has no elements inside: put <{e.Children[0].Name}> beside <{e.Name}>");
     }
@@ -160,7 +160,7 @@ sealed class TemplateBuilder
             switch (name)
             {
                 case "tag": node.Tag = Text(from, scope, value); break;
-                case "on": node.IsOn = Text(from, scope, value) is not ("false" or "no"); break;
+                case "on": node.IsOn = IsYes(Text(from, scope, value)); break;
                 case "layer":
                     var layer = Text(from, scope, value);
                     if (Layers.Names.TryGetValue(layer, out int number)) node.Layer = number;
@@ -201,8 +201,11 @@ sealed class TemplateBuilder
     {
         if (e["if"] is not { } test) return true;
         bool not = test[0] == '!';
-        return Text(e, scope, not ? test[1..] : test) is "" or "false" or "no" == not;
+        return IsYes(Text(e, scope, not ? test[1..] : test)) != not;
     }
+
+    /// A parameter is one as soon as it holds anything: "no" can be the term of a button.
+    static bool IsYes(string text) => text is not ("" or "false");
 
     TemplateFile? Find(TemplateElement e, string name)
     {

@@ -25,6 +25,9 @@ public abstract class Store<T> where T : Store<T>, new()
 
     public static T instance => GetInstance();
 
+    /// For what runs before the game has loaded: none as long as nobody asked for the store.
+    public static T? Known => known;
+
     public static T GetInstance()
     {
         if (known is not null) return known;

@@ -5,15 +5,12 @@ static class GameHost
 {
     const string FirstScene = "Splash", GalleryScene = "Gallery";
 
-    static bool isPrepared;
-
     public static void Prepare()
     {
-        if (isPrepared) return;
-        isPrepared = true;
         Components.LookIn(typeof(GameHost).Assembly);
         Scenes.Source = Templates.Scene;
         Texts.Source = TextFiles.Find;
+        Control.Sound = ButtonSound.Play;
         ContentNames.Add("text", () => TextFiles.Table("English").Keys);
         ContentNames.Add("scene", () => Templates.In("scenes"));
         ContentNames.Add("template", () => Templates.Names);
@@ -28,6 +25,7 @@ static class GameHost
     public static Script Script(string file, string[] lines, string pictures = "") => new(file, lines)
     {
         Begin = Begin,
+        Open = template => _ = PopupManager.Open(template) ?? throw new FormatException($"there is no popup \"{template}\"{Nearest.Hint(template, Templates.In("popups"))}"),
         PictureFolder = pictures,
         SetLanguage = language =>
         {

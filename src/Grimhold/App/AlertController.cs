@@ -1,0 +1,17 @@
+namespace Grimhold;
+
+/// A message, or the question whether to leave.
+public sealed class AlertController : Component
+{
+    public Label lblTitle, lblContent;
+
+    public void ShowAlert(string title, string content)
+    {
+        lblTitle.Node.IsOn = title.Length > 0;
+        (lblTitle.Text, lblContent.Text) = (title, content);
+    }
+
+    public void QuitGameAction() => GameWindow.Now?.Exit();
+    public void ShowShopCoins() => MainController.GetInstance().ShowPopupExchangeGem();
+    public void ShowShopCash() => MainController.GetInstance().ShowPopupMoney();
+}

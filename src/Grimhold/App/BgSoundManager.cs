@@ -1,0 +1,43 @@
+namespace Grimhold;
+
+/// The music: one piece for the home screens, which goes on where it was, and two for battles.
+public sealed class BgSoundManager : Component
+{
+    public static BgSoundManager? instance => Scene.Single<BgSoundManager>();
+
+    public SoundSource bgHomeMusic, ingameBg1, ingameBg2;
+
+    bool firstTime = true;
+
+    public void PlayBgHomeMusic(bool play)
+    {
+        StopBattle();
+        if (!play) bgHomeMusic.Pause();
+        else if (firstTime)
+        {
+            firstTime = false;
+            bgHomeMusic.Play();
+        }
+        else bgHomeMusic.Resume();
+    }
+
+    /// A piece that sounds already goes on.
+    public void PlayIngameMusic(bool play)
+    {
+        bgHomeMusic.Pause();
+        if (!play) StopBattle();
+        else if (!ingameBg1.IsPlaying && !ingameBg2.IsPlaying) (Rand.Range(1, 10) % 2 == 1 ? ingameBg2 : ingameBg1).Play();
+    }
+
+    public void PauseSound()
+    {
+        bgHomeMusic.Pause();
+        StopBattle();
+    }
+
+    void StopBattle()
+    {
+        ingameBg1.Stop();
+        ingameBg2.Stop();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Grimhold;
+
+/// Hides how one scene becomes another.
+public sealed class CoverSceneController : Component
+{
+    public void ShowCoverScene(bool show) { }
+}

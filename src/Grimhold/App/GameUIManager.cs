@@ -1,0 +1,13 @@
+namespace Grimhold;
+
+/// The back key, in one place, after everything else of the frame: one press closes one thing. The shared popups come first, then
+/// the scene's controllers (see BaseGameController.OnBackKey).
+public sealed class GameUIManager : Component
+{
+    protected override void OnLateFrame()
+    {
+        if (!Keys.BackPressed || MainController.GetInstance().CloseCurrentPopup()) return;
+        foreach (var controller in Scene.All<BaseGameController>())
+            if (controller.OnBackKey()) return;
+    }
+}

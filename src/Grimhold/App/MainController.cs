@@ -1,0 +1,60 @@
+namespace Grimhold;
+
+/// Lives through all scenes: opens the shared popups, changes scenes, and counts what time brings the player.
+public sealed partial class MainController : Component
+{
+    const float Round = 90;
+    const int MostStamina = 100;
+
+    /// Seconds played today, counted in rounds.
+    public int timeOnline;
+    /// Battles that could have shown an ad since the program began.
+    public int numbAds;
+    public int numbPlay;
+
+    public static MainController GetInstance() => Persistent.Get<MainController>();
+
+    protected override void OnCreated()
+    {
+        timeOnline = Prefs.GetInt("TimeOnline");
+        CallEveryReal(Round, IncreaseStamina, Round);
+    }
+
+    void IncreaseStamina()
+    {
+        timeOnline += (int)Round;
+        Prefs.SetInt("TimeOnline", timeOnline);
+        Prefs.Save();
+        if (GameDataManager.Known?.playerData is not { } profile || profile.playerdata.stamina >= MostStamina) return;
+        profile.playerdata.stamina++;
+        profile.SavePlayerData();
+        SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
+    }
+
+    /// Closes what lies in front. True also if the key is used up by something else, or has no effect at the moment.
+    public bool CloseCurrentPopup()
+    {
+        if (GameDataManager.Known is { } state)
+        {
+            if (state.onTutorial) return true;
+            if (!state.canDissmissPopup) return state.canDissmissPopup = true;
+        }
+        return IsChangingScene || loadingPopup is { IsOn: true } || PopupManager.Instance.CloseTop();
+    }
+
+    /// Between two battles: every third one shows an ad, once the player has come far enough for their group.
+    public bool ShowAds()
+    {
+        var player = GameDataManager.GetInstance().playerData.playerdata;
+        if (player.removeAds == 1) return false;
+        bool isTooEarly = Prefs.GetInt("user.Group", 3) switch
+        {
+            1 => player.zoneID <= 6,
+            2 => player.zoneID <= 1 && player.stageID <= 2,
+            _ => player.zoneID <= 1 && player.stageID < 1
+        };
+        if (isTooEarly || numbAds++ % 3 != 0) return false;
+        MaxMediationHelper.ShowInterstitialAd();
+        return true;
+    }
+}

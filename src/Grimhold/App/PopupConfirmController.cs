@@ -1,0 +1,27 @@
+namespace Grimhold;
+
+/// A question with one or two answers; either closes it.
+public sealed class PopupConfirmController : Component
+{
+    public Label lblTitle, lblContent, lblBtnYes, lblbtnNo;
+    public Button btnNo;
+
+    [NotCopied] public Action? yesAction, noAction;
+
+    public void ShowPopupConfirm(string title, string content, string btnYesTitle, string btnNoTitle, bool showBtnNo)
+    {
+        (lblTitle.Text, lblContent.Text) = (title, content);
+        if (!string.IsNullOrEmpty(btnYesTitle)) lblBtnYes.Text = btnYesTitle;
+        if (!string.IsNullOrEmpty(btnNoTitle)) lblbtnNo.Text = btnNoTitle;
+        btnNo.Node.IsOn = showBtnNo;
+    }
+
+    public void YesAction() => Answer(yesAction);
+    public void NoAction() => Answer(noAction);
+
+    void Answer(Action? action)
+    {
+        Get<PopupController>()!.ClosePopup();
+        action?.Invoke();
+    }
+}

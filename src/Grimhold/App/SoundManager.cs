@@ -1,0 +1,105 @@
+namespace Grimhold;
+
+/// The one way to play a sound or ask for music: it follows the player's two switches.
+public sealed class SoundManager : Store<SoundManager>
+{
+    public const string ButtonClick = "button_click", Open_Screen_sfx = "Open_Screen_sfx", Close_sfx = "Close_sfx", StarExplore = "StarExplore",
+        BeingHit = "beinghit", Buy = "buy", Sell = "Sell", CoinInGame = "Coins ingame", CollectReward = "Collect reward", OpenBox = "Open box",
+        Craft_Hit_sfx = "craft_hit_sfx", Craft_sfx = "Craft_sfx", Equip_sfx = "Equip_sfx", Failed_Equip_sfx = "Failed_Equip_sfx",
+        EvolutionSound = "Evolution Sound", LevelUpItem = "Level up item", skill_1_02 = "skill 1_ 02", Zombie_die = "zombie_die",
+        YouWin = "You Win", YouLose = "You Lose (3)", Hero_01_attack_sfx = "hero_01_attack_sfx",
+        CastleHit1 = "rock_impact_small_hit_01", CastleHit2 = "rock_impact_small_hit_02", CastleHit3 = "rock_impact_small_hit_03",
+        Cannon_1 = "gun_tank_cannon_turret_shot_03", Cannon_ice = "snowball_hit_impact_05";
+
+    static readonly string[] castleHits = [CastleHit1, CastleHit2, CastleHit3];
+
+    /// What plays sounds of its own asks here, too.
+    public bool isPlaySound = true;
+    public bool isPlayMusic = true;
+    /// Which music is wanted: the home screens' or the battle's.
+    public bool isPlayMusicHome;
+    int numbCastlAttack;
+
+    protected override void Load()
+    {
+        isPlayMusic = Prefs.GetInt("music_enabled", 1) == 1;
+        isPlaySound = Prefs.GetInt("sound_enabled", 1) == 1;
+    }
+
+    // ---------------------------------------------------------------- effects
+
+    public void PlaySound(string sound, float volume)
+    {
+        if (isPlaySound) Sounds.Play(sound, volume);
+    }
+
+    public void PlaySoundAtPoint(string sound, Node at, float volume)
+    {
+        if (isPlaySound) Sounds.Play(sound, volume, at);
+    }
+
+    public void PlayButtonClick() => PlaySound(ButtonClick, 1);
+    public void PlaysoundStarExplore() => PlaySound(StarExplore, 1);
+
+    public void PlaySoundShoot(CharacterModel? hero, Node at)
+    {
+        var sound = hero?.characterTypes switch
+        {
+            CharacterType.Assault => "Seraph",
+            CharacterType.Spy => Hero_01_attack_sfx,
+            CharacterType.Engineer => "frostimpact",
+            _ => null
+        };
+        if (sound != null) PlaySoundAtPoint(sound, at, 0.5f);
+    }
+
+    public void PlayCannonShoot(int cannonID)
+    {
+        if (cannonID is 1 or 2) PlaySound(Cannon_1, 0.5f);
+        else if (cannonID is 3 or 4) PlaySound(Cannon_ice, 1);
+    }
+
+    /// Three sounds in turn.
+    public void PlaySoundCastleAttack()
+    {
+        if (!isPlaySound) return;
+        numbCastlAttack = (numbCastlAttack + 1) % 3;
+        PlaySound(castleHits[numbCastlAttack], 0.5f);
+    }
+
+    public void PlaySoundEnemyDie(Node at) => PlaySoundAtPoint(Zombie_die, at, 1);
+
+    public void PlayPetSound(int petID)
+    {
+        var sound = petID switch { 1 or 4 => "god_greman", 2 => "dog_pitbull", 3 => "cat_01", _ => null };
+        if (sound != null) PlaySound(sound, 1);
+    }
+
+    // ---------------------------------------------------------------- music
+
+    static BgSoundManager? Music => BgSoundManager.instance;
+
+    public void PlayBackgroundMusicOutGame()
+    {
+        isPlayMusicHome = true;
+        PlayBgMusic();
+    }
+
+    public void PlayBackgroundMusicInGame()
+    {
+        isPlayMusicHome = false;
+        PlayBgMusic();
+    }
+
+    /// What is wanted at the moment, if music is on.
+    public void PlayBgMusic()
+    {
+        if (isPlayMusicHome) Music?.PlayBgHomeMusic(isPlayMusic);
+        else Music?.PlayIngameMusic(isPlayMusic);
+    }
+
+    public void PauseSound() => Music?.PauseSound();
+
+    /// Goes on with the battle.
+    public void ResumeSound() => Music?.PlayIngameMusic(isPlayMusic);
+}

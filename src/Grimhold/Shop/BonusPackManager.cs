@@ -1,0 +1,10 @@
+namespace Grimhold;
+
+/// The pack that is offered to the player at the moment.
+public sealed class BonusPackManager : Store<BonusPackManager>
+{
+    public BonusPackDBModel bonusPack = new() { id = 2 };
+
+    protected override void Load() =>
+        bonusPack = PlayerManager.GetInstance().ds._connection.Table<BonusPackDBModel>().Find(row => row.id != 1) ?? bonusPack;
+}

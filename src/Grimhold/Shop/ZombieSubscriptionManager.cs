@@ -1,0 +1,17 @@
+namespace Grimhold;
+
+/// The subscriptions, and what they add.
+public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
+{
+    public List<SubscriptionDBModel> listSubscription = [];
+
+    protected override void Load() => listSubscription = PlayerManager.GetInstance().ds._connection.Table<SubscriptionDBModel>();
+
+    IEnumerable<SubscriptionDBModel> Active => listSubscription.Where(row => row.unlock == 1);
+
+    public int GetBossTicketBonus() => Active.Sum(row => row.bonusBossTicket);
+    public float GetCashBonus() => Active.Sum(row => row.bonusCash);
+
+    /// Counted from 1; 0 if no gift waits.
+    public int GetCurrentDailyBonus() => listSubscription.FindIndex(row => row is { unlock: 1, dailyBonus: 1 }) + 1;
+}
