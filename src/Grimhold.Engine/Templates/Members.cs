@@ -21,7 +21,7 @@ sealed class Member
         IsReference = RefersTo(Type);
         ItemType = Type.IsArray ? Type.GetElementType() : Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0] : null;
         if (ItemType != null && !RefersTo(ItemType) && !ItemType.IsDefined(typeof(CopiedAttribute))) ItemType = null;
-        IsPart = Type.IsDefined(typeof(CopiedAttribute)) && !IsSignal && Type != typeof(OperationTable);
+        IsPart = Type.IsDefined(typeof(CopiedAttribute)) && !IsSignal;
         Names = info.GetCustomAttribute<NamesAttribute>(true)?.Kind;
         IsRunTimeState = info.IsDefined(typeof(NotCopiedAttribute), true);
     }

@@ -71,20 +71,8 @@ sealed class TemplateBinder(Node top)
         if (member.IsSignal)
         {
             var signal = (ISignal)member.Get(on)!;
-            signal.Bound = [.. Parts(text).Select(t => Operations.Find(t, on.Node, top, member.Type))];
+            signal.Bound = [.. text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(t => Operations.Find(t, on.Node, top, member.Type))];
             return signal;
-        }
-        if (member.Type == typeof(OperationTable))
-        {
-            var table = new OperationTable();
-            foreach (var part in Parts(text))
-            {
-                int colon = part.IndexOf(':');
-                if (colon < 0) throw new FormatException($"\"{part}\" names no event: write \"shoot: {part}\"");
-                table.Events.Add(part[..colon].Trim());
-                table.Operations.Add(Operations.Find(part[(colon + 1)..].Trim(), on.Node, top, typeof(Signal)));
-            }
-            return table;
         }
         var scope = writers[on].Scope;
         if (member.IsReference && !Values.Knows(member.Type)) return Named(text, member.Type, on.Node, scope);
@@ -103,8 +91,6 @@ sealed class TemplateBinder(Node top)
         IEnumerable<object> many => many.Select(one => Missing(member, one)).FirstOrDefault(m => m != null),
         _ => null,
     };
-
-    static string[] Parts(string text) => text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
     /// "lblCoins", "btnBuy/lblPrice", "." for the own node, "@Bullet" for a template.
     object Named(string text, Type type, Node from, Expansion scope)
@@ -157,23 +143,18 @@ sealed class TemplateBinder(Node top)
     object? Found(Member member, Node from, Asker asker)
     {
         var name = member.Name.TrimStart('_');
+        Predicate<Node> isOpen = n => n == from || !closed.Contains(n);
         if (member.IsReference)
         {
-            // A component may also be meant by its class: popupController is the nearest PopupController.
             object? found = null;
-            Nearest(from, n => Fits(n) is { } fit && (found = fit) != null, n => n == from || !closed.Contains(n));
+            Nearest(from, n => n != from && Sees(asker.Scope, n, name) && (found = PartOf(n, member.Type)) != null, isOpen);
+            // A component may also be meant by its class: popupController is the nearest PopupController.
+            if (found is null && member.Type != typeof(Node)) Nearest(from, n => (found = n.Components.FirstOrDefault(IsMeant)) != null, isOpen);
             return found;
 
-            object? Fits(Node n)
-            {
-                if (n != from && Sees(asker.Scope, n, name)) return PartOf(n, member.Type);
-                if (member.Type == typeof(Node)) return null;
-                foreach (var c in n.Components)
-                    if (member.Type.IsInstanceOfType(c) && (ownNames.GetValueOrDefault(c) ?? c.GetType().Name).Equals(name, StringComparison.OrdinalIgnoreCase) && asker.Scope.Sees(writers[c].Scope)) return c;
-                return null;
-            }
+            bool IsMeant(Component c) => member.Type.IsInstanceOfType(c) && IsSame(ownNames.GetValueOrDefault(c) ?? c.GetType().Name, name) && asker.Scope.Sees(writers[c].Scope);
         }
-        if (Nearest(from, n => n != from && Sees(asker.Scope, n, name), n => n == from || !closed.Contains(n)) is not { } holder) return null;
+        if (Nearest(from, n => n != from && Sees(asker.Scope, n, name), isOpen) is not { } holder) return null;
         if (member.ItemType is { } item) return List(member.Type, item, item.IsDefined(typeof(CopiedAttribute), false) ? ItemsOf(holder).Select(n => Part(item, n, asker)) : PartsOf(holder, item));
         return Part(member.Type, holder, asker);
     }

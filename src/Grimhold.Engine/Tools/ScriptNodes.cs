@@ -3,7 +3,8 @@ namespace Grimhold.Engine;
 /// What was written in a script did not hold.
 sealed class ScriptException(string text) : Exception(text);
 
-/// Finds what a script names: "btnHome", below another node "PopupWin/btnHome", the second of several "btnClaim#2".
+/// Finds what a script names: btnHome, below another node PopupWin/btnHome, the second of several btnClaim#2, what shows a
+/// text "Go on".
 static class ScriptNodes
 {
     public static Node Find(string name)
@@ -32,10 +33,12 @@ static class ScriptNodes
         void Collect(Node n)
         {
             if (n.IsGone || !n.IsActive && !inactive) return;
-            if (n.Name == parts[^1] && IsBelow(n, parts)) found.Add(n);
+            if (IsMeant(n, parts[^1]) && IsBelow(n, parts)) found.Add(n);
             foreach (var child in n.Children) Collect(child);
         }
     }
+
+    static bool IsMeant(Node n, string name) => name[0] == '"' ? n.Get<Label>() is { } label && label.Text == name.Trim('"') : n.Name == name;
 
     static int? Number(ref string name)
     {
