@@ -1,0 +1,169 @@
+namespace Grimhold;
+
+/// Walks: one step of its pattern in every fixed step. Who owns the object decides when, and how fast.
+public sealed class MoveObject : Component
+{
+    public enum Move
+    {
+        Horizontal, LoopHorizontal, Vertical, LoopVertical, ToPosition, ToPositionLoop, ToPositionLoopFromStart, FrogMove,
+        /// From edge to edge of the street.
+        ZigZagMove,
+        /// Short turns, with straight legs between them.
+        ZigZagMove2
+    }
+
+    /// The leg of a zigzag; left and right as the walker sees it.
+    public enum MoveZigZagType { ZigZagUp, ZigZagLeft, ZigZagRight }
+
+    /// Speed 6 is one unit a second.
+    const float SpeedOfUnit = 6;
+    /// Below the castle walkers come back at the end of the street.
+    const float Lowest = -8, Highest = 5;
+    const float SlowTick = 0.2f;
+
+    public Move move = Move.Vertical;
+    public bool isMoveRight, isMoveUp;
+    /// Where ToPosition glides to, and in how many seconds.
+    public Vector2 toPosition;
+    public float timeToMoveToPosition = 1;
+    /// What turns round when a zigzag does; nothing that has to be read.
+    [Optional] public Node? turning;
+
+    [NotCopied] public bool isMove = true;
+    [NotCopied] public float moveSpeed, HighSpeed;
+    [NotCopied] public bool UseHighSpeed;
+    /// The pattern rests: a glide is under way, or over.
+    [NotCopied] public bool isMovingToPosition;
+    [NotCopied] public float slowDownPercent { get; private set; }
+    [NotCopied] public MoveZigZagType moveZigZagType { get; private set; }
+
+    /// How far from the street's edges this one turns.
+    float randRangeMove;
+    float screenWidth;
+    int zigzacStep;
+    double slowUntil;
+    Body? body;
+
+    protected override void OnStarted()
+    {
+        body = Get<Body>();
+        randRangeMove = Rand.Range(0, 2.5f);
+    }
+
+    protected override void OnEnabled() => slowUntil = 0;
+
+    // ---------------------------------------------------------------- speed
+
+    /// Begins to walk at a speed; what slowed or hurried it is over.
+    public void SetMoveSpeed(float speed, float extraHighSpeed)
+    {
+        (moveSpeed, HighSpeed, slowDownPercent, UseHighSpeed) = (speed, speed + extraHighSpeed, 0, false);
+        // What a wide window shows beside the street does not count.
+        if (Camera.Main is { } camera) screenWidth = 2 * camera.HalfHeight * 9 / 16;
+        if (move == Move.ZigZagMove) Turn(Rand.Value <= 0.5f ? MoveZigZagType.ZigZagLeft : MoveZigZagType.ZigZagRight);
+    }
+
+    /// By a share of the speed: 0.5 is half as fast again.
+    public void AddSpeed(float speedUp) => (UseHighSpeed, HighSpeed) = (true, moveSpeed + moveSpeed * speedUp);
+
+    public void RemoveSpeedUp() => UseHighSpeed = false;
+
+    /// The strongest slow-down and the longest time count, also when they come from two of them.
+    public void SlowDown(float pecent, float time)
+    {
+        slowDownPercent = Math.Max(slowDownPercent, pecent);
+        slowUntil = Math.Max(slowUntil, GameTime.Now + MathF.Ceiling(time / SlowTick - 0.01f) * SlowTick);
+    }
+
+    /// Units a second, as it is now.
+    public float Pace
+    {
+        get
+        {
+            float speed = UseHighSpeed ? HighSpeed : moveSpeed;
+            return Math.Max(0, speed * (1 - slowDownPercent / 100 + EnemyBulf.GetInstance().speedBulf / 100) / SpeedOfUnit);
+        }
+    }
+
+    // ---------------------------------------------------------------- steps
+
+    protected override void OnFixedStep()
+    {
+        if (slowDownPercent > 0 && GameTime.Now >= slowUntil) slowDownPercent = 0;
+        if (isMove && !isMovingToPosition) MoveController();
+    }
+
+    void MoveController()
+    {
+        float step = Pace * GameTime.Delta;
+        if (Node.WorldPosition.Y < Lowest) Node.WorldPosition = new(Node.WorldPosition.X, Highest);
+        switch (move)
+        {
+            case Move.Horizontal: Go(new(step, 0)); break;
+            case Move.LoopHorizontal: Go(new(isMoveRight ? step : -step, 0)); break;
+            case Move.Vertical: Go(new(0, -step)); break;
+            case Move.LoopVertical: Go(new(0, isMoveUp ? step : -step), ownFrame: false); break;
+            case Move.ToPosition:
+                isMovingToPosition = true;
+                Node.MoveToWorld(toPosition, timeToMoveToPosition);
+                break;
+            case Move.ToPositionLoop: isMovingToPosition = true; break;
+            case Move.ToPositionLoopFromStart:
+                isMovingToPosition = true;
+                Go(new(step, 0));
+                break;
+            case Move.ZigZagMove: ZigZag(step); break;
+            case Move.ZigZagMove2: ShortZigZag(step); break;
+        }
+    }
+
+    void Go(Vector2 by, bool ownFrame = true)
+    {
+        if (body.OrNull() is { } b) b.MoveTo(Node.WorldPosition + by);
+        else if (ownFrame) Node.Translate(by);
+        else Node.WorldPosition += by;
+    }
+
+    // ---------------------------------------------------------------- zigzags
+
+    void ZigZag(float step)
+    {
+        if (moveZigZagType == MoveZigZagType.ZigZagLeft ? IsBeyondRight : IsBeyondLeft) TurnRound();
+        GoAlong(step, straight: 1);
+    }
+
+    void ShortZigZag(float step)
+    {
+        if (moveZigZagType != MoveZigZagType.ZigZagUp && (moveZigZagType == MoveZigZagType.ZigZagLeft ? IsBeyondRight : IsBeyondLeft))
+        {
+            TurnRound();
+            zigzacStep = Rand.Range(100, 150);
+        }
+        if (--zigzacStep <= 0)
+        {
+            bool wasStraight = moveZigZagType == MoveZigZagType.ZigZagUp;
+            Turn(!wasStraight ? MoveZigZagType.ZigZagUp : Rand.Range(1, 10) % 2 == 1 ? MoveZigZagType.ZigZagRight : MoveZigZagType.ZigZagLeft);
+            zigzacStep = wasStraight ? Rand.Range(100, 150) : Rand.Range(50, 100);
+        }
+        GoAlong(step, straight: 1 / 2.5f);
+    }
+
+    bool IsBeyondRight => Node.WorldPosition.X > screenWidth / 2 - 1 - randRangeMove;
+    bool IsBeyondLeft => Node.WorldPosition.X < -screenWidth / 2 + 1 + randRangeMove;
+
+    void TurnRound() => Turn(moveZigZagType == MoveZigZagType.ZigZagLeft ? MoveZigZagType.ZigZagRight : MoveZigZagType.ZigZagLeft);
+
+    void Turn(MoveZigZagType leg)
+    {
+        moveZigZagType = leg;
+        if (leg != MoveZigZagType.ZigZagUp && turning.OrNull() is { } t) t.TiltY = leg == MoveZigZagType.ZigZagRight ? 180 : 0;
+    }
+
+    /// Down the street, and to the side on the slanting legs, a little steeper or flatter at every step.
+    void GoAlong(float step, float straight) => Go(moveZigZagType switch
+    {
+        MoveZigZagType.ZigZagLeft => new(step / 1.8f, -step / (1.8f + Rand.Range(0, 0.5f))),
+        MoveZigZagType.ZigZagRight => new(-step / 1.8f, -step / (1.8f + Rand.Range(0, 0.5f))),
+        _ => new(0, isMoveUp ? step : -step * straight)
+    }, ownFrame: false);
+}
