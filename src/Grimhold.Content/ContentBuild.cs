@@ -89,7 +89,7 @@ sealed partial class ContentBuild(string content, Store store)
         foreach (var file in files)
         {
             var path = Path.GetRelativePath(content, file).Replace('\\', '/');
-            if (path.EndsWith(".svg") || path.EndsWith(".md") || path.StartsWith("audio/") || path.StartsWith("stages/")) continue;
+            if (path.EndsWith(".svg") || path.EndsWith(".webp") || path.EndsWith(".md") || path.StartsWith("audio/") || path.StartsWith("stages/")) continue;
             if (!index.Files.TryAdd(path, Stored.Whole(file))) faults.Add(new Fault(file, 1, 1, "the build makes this file itself").For("GH004"));
         }
         return index;

@@ -7,14 +7,29 @@ static class Program
     static int Main(string[] args)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        if (args is ["build", var content, var index])
-            return new ContentBuild(Path.GetFullPath(content), new(Store.DefaultFolder())).Run(index) ? 0 : 1;
-        if (args is ["pack", var built, var pack])
+        switch (args)
         {
-            Publication.Write(built, pack);
-            return 0;
+            case ["build", var content, var index]: return new ContentBuild(Path.GetFullPath(content), new(Store.DefaultFolder())).Run(index) ? 0 : 1;
+            case ["pack", var index, var pack]:
+                Publication.Write(index, pack);
+                return 0;
+            case ["texts", .. var languages]: return Texts(languages);
+            default:
+                Console.Error.WriteLine("""
+                    build CONTENT INDEX     brings the content folder into the form that the game loads
+                    pack INDEX PACK         gathers it in one file
+                    texts [LANGUAGE...]     what translators have still to do
+                    """);
+                return 2;
         }
-        Console.Error.WriteLine("usage: build CONTENT INDEX | pack INDEX PACK");
-        return 2;
+    }
+
+    static int Texts(string[] languages)
+    {
+        var check = new TextCheck(Path.Combine(Workshop.Folder, "texts"), languages);
+        foreach (var fault in check.Faults) Console.WriteLine(fault.For("GH005"));
+        foreach (var wish in check.Wishes) Console.WriteLine($"{wish.File}({wish.Line}): {wish.Message}");
+        Console.WriteLine($"{check.Faults.Count} faults, {check.Wishes.Count} wishes");
+        return check.Faults.Count + check.Wishes.Count > 0 ? 1 : 0;
     }
 }

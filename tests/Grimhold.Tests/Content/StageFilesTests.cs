@@ -1,19 +1,27 @@
-using System.Text.Json;
-
 namespace Grimhold.Tests.Content;
 
 public class StageFilesTests
 {
+    static LevelModel Read(string name) => Json.Read<LevelModel>(StringToolbox.Base64ZipDecodeString(ContentFiles.Text($"Level/{name}.txt")!));
+
     [Fact]
-    public void EveryStageOfTheCampaignHasItsLayout()
+    public void EveryStageOfTheCampaignHasASoundLayout()
     {
-        var names = ContentFiles.List("Level").Where(p => p.StartsWith("Level/Level_")).ToList();
+        var names = ContentFiles.List("Level").Select(p => Path.GetFileNameWithoutExtension(p)).Where(n => n.StartsWith("Level_")).ToList();
         Assert.Equal(332, names.Count);
         foreach (var name in names)
         {
-            var level = Json.Read<LevelModel>(StringToolbox.Base64ZipDecodeString(ContentFiles.Text(name)!));
-            Assert.NotEmpty(level.listWaveLevel);
-            Assert.All(level.listWaveLevel, w => Assert.NotEmpty(w.listEnemy));
+            var level = Read(name);
+            Assert.True(level.listWaveLevel.Count > 0 && level.listWaveLevel.All(w => w.listEnemy.Count > 0), $"{name} has an empty wave");
+            Assert.True(level.listWaveLevel.All(w => w.listEnemy.All(e => e is { posX: >= 0 and <= 20, posY: >= 0 and <= 20 })), $"{name} has enemies outside the spawn grid");
+            Assert.True(level.listWaveLevel.All(w => w.listEnemy.DistinctBy(e => (e.posX, e.posY)).Count() == w.listEnemy.Count), $"{name} has two enemies in a cell");
+            if (level.zoneId == 0) continue;
+
+            // The map promises these coins, and the kills pay them.
+            int index = level.id + level.zoneId * 10 - 10;
+            double promised = (300 + 600 * Math.Pow(1.06, index - 1)) * GameConstant.zoneCoisFactor[Math.Min(3, (index - 1) / 30)];
+            double paid = level.listWaveLevel.SelectMany(w => w.listEnemy).Sum(e => Math.Max(1, Math.Round(level.coinsFactor * e.coinsFactor)));
+            Assert.InRange(paid / promised, 0.92, 1.08);
         }
     }
 }

@@ -1,0 +1,48 @@
+using System.Globalization;
+using Grimhold.Content;
+using Grimhold.Tools;
+
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+string folder = Path.Combine(Workshop.Folder, "../tools/balance");
+var data = new Data();
+var generator = data.Generator();
+switch (args)
+{
+    case ["run", .. var rest]:
+        Report.Run(data, generator, folder, rest);
+        break;
+    case ["first"]:
+        Report.First(data);
+        break;
+    case ["squads"]:
+        Report.Squads(data, generator, folder);
+        break;
+    case ["tune", .. var rest]:
+        Tuning.Run(data, generator, rest);
+        break;
+    case ["kinds"]:
+        Tuning.Kinds(data, generator);
+        break;
+    case ["show", var zone, var stage]:
+        Show(generator.Make(int.Parse(zone), int.Parse(stage)));
+        break;
+    default:
+        Console.WriteLine("""
+            dotnet run --project tools/balance -- COMMAND
+              run                 plays the campaign: curve.md and curve.png
+              first               plays the first city without castle, perks, allies, pets, guns, crafting and daily gifts
+              squads              who wins each stage: squads.json
+              tune [--dry]        sets the blood factors in content/stages/stages.json; --dry only shows them
+              kinds               compares the seven kinds of weapon
+              show ZONE STAGE     a stage's waves
+            """);
+        return 1;
+}
+return 0;
+
+void Show(StageLayout level)
+{
+    Console.WriteLine($"{level.zoneId}-{level.id} {level.Type} blood factor {level.levelBloodFactor} coins factor {level.coinsFactor}");
+    foreach (var w in level.listWaveLevel)
+        Console.WriteLine($"  {w.waveID}: {string.Join(", ", w.listEnemy.GroupBy(e => e.enemyID).Select(g => $"{g.Count()} {data.Enemies[g.Key].name}"))}");
+}
