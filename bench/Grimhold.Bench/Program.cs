@@ -1,0 +1,15 @@
+using System.Globalization;
+using Grimhold.Bench;
+
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+
+// A measure runs in a process of its own and prints "name value" lines; without arguments all of them run and are compared.
+switch (args)
+{
+    case ["crowd", var count]: CrowdWindow.Run(int.Parse(count)); return 0;
+    case ["allocations", var count]: CrowdWindow.Run(int.Parse(count), new Allocations()); return 0;
+    case ["plain", var sprites]: PlainWindow.Run(int.Parse(sprites)); return 0;
+    case ["first-screen"]: FirstScreen.Run(); return 0;
+    case ["empty-window"]: PlainWindow.RunEmpty(); return 0;
+    default: return Comparison.Run(args is ["quick"] ? 1 : 5) ? 0 : 1;
+}
