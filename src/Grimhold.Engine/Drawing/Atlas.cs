@@ -107,8 +107,18 @@ sealed class Atlas : IDisposable
         return n;
     }
 
+    static readonly ConcurrentDictionary<IPictured, Prepared> ahead = new();
+
+    /// For the first screen, while its window opens.
+    public static void PrepareAhead(IPictured what) => ahead[what] = Prepare(what);
+
     static Prepared Prepare(IPictured what)
     {
+        if (!ahead.IsEmpty && ahead.TryRemove(what, out var ready))
+        {
+            if (ready.Detail == MathF.ScaleB(1, -Halvings(what.PixelScale))) return ready;
+            Free(ready.Levels); // the window has another size than it was asked for
+        }
         Pixels p;
         try { p = what.Read(); }
         catch (Exception e)

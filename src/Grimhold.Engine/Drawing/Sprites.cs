@@ -53,6 +53,9 @@ public static class Sprites
     /// Reads pictures before there is a window to draw them in.
     internal static void ReadAhead(IEnumerable<string> names) => Parallel.ForEach(names, name => Get(name).ReadAhead());
 
+    /// Makes them as large as the window needs them, as soon as that is known.
+    internal static void PrepareAhead(IEnumerable<string> names) => Parallel.ForEach(names, name => Atlas.PrepareAhead(Get(name)));
+
     /// A developer changed pictures: all are looked up anew.
     internal static void Forget()
     {

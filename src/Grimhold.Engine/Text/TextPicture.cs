@@ -48,6 +48,13 @@ sealed class TextPicture : IPictured
     public int Edge => 0;
     public bool Extends => false;
 
+    /// Reads the fonts and makes a first text, which is the slowest, while the window opens.
+    public static void ReadAhead()
+    {
+        var layout = new TextLayout(new("Aa", 36, TextLook.Outlined, true, false, false, default, 0, Texts.Version));
+        new TextPicture(layout, TextLook.Outlined, null, 1).Read().Dispose();
+    }
+
     public unsafe Pixels Read()
     {
         var pixels = new Pixels(width, height, clear: true);

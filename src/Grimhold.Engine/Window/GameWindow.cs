@@ -16,6 +16,7 @@ public sealed class GameWindow : Game
     Projector? projector;
     Action? draw;
     string? picturePath;
+    Task ahead = Task.CompletedTask;
 
     /// The running one; none in runs without a window.
     public static GameWindow? Now { get; private set; }
@@ -40,13 +41,14 @@ public sealed class GameWindow : Game
         const int noWindow = 2;
         const string noDisplay = "there is no display";
         if (Sdl.HasNoServer) return Refuse(noDisplay);
-        var ahead = Task.Run(() => Sprites.ReadAhead(first));
+        var pictures = Task.Run(() => Sprites.ReadAhead(first));
+        var letters = Task.Run(TextPicture.ReadAhead);
         Sounds.Open();
         try
         {
             using var window = new GameWindow(title, begin);
             if (!Sdl.HasDisplay) return Refuse(noDisplay);
-            ahead.Wait();
+            window.ahead = Task.WhenAll(letters, pictures.ContinueWith(_ => Sprites.PrepareAhead(first))); // for the size that is known now
             window.Run();
             return 0;
         }
@@ -78,6 +80,7 @@ public sealed class GameWindow : Game
             PreferredBackBufferHeight = (int)(1920 * scale),
             IsFullScreen = Prefs.GetInt(FullScreenKey) == 1,
         };
+        Screen.Size = new(graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight);
         Now = this;
     }
 
@@ -87,6 +90,7 @@ public sealed class GameWindow : Game
         projector = new(GraphicsDevice);
         Sprites.Atlas = projector.Atlas;
         WindowEvents.Begin();
+        ahead.Wait();
         begin();
         pace.Passed();
     }
