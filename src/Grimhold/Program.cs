@@ -25,6 +25,7 @@ static class Program
         using var log = new LogFile();
         AppDomain.CurrentDomain.UnhandledException += (_, e) => Log.Line($"the program ends: {e.ExceptionObject}");
         World.Restart(simulated: false);
+        using var watch = GameHost.Watch();
         return OpenWindow(line, () => GameHost.Begin(line.Gallery), null);
     }
 

@@ -5,7 +5,7 @@ namespace Grimhold.Engine;
 /// "sounds/explosion~2.wav", "Level/Level_3_8.txt". Works without a window and from any thread.
 public static class ContentFiles
 {
-    static readonly Lazy<ContentIndex> index = new(Load);
+    static Lazy<ContentIndex> index = new(Load);
 
     internal static ContentIndex Index => index.Value;
 
@@ -26,6 +26,9 @@ public static class ContentFiles
     /// The paths of all files below a folder, in alphabetical order.
     public static IEnumerable<string> List(string folder) =>
         Index.Files.Keys.Where(p => p.Length > folder.Length && p[folder.Length] == '/' && p.StartsWith(folder, StringComparison.Ordinal)).Order(StringComparer.Ordinal);
+
+    /// The build has made a new index.
+    internal static void Forget() => index = new(Load);
 
     static ContentIndex Load()
     {

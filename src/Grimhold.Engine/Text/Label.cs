@@ -34,6 +34,7 @@ public sealed partial class Label : Renderer, IMeasured
     }
 
     /// Shows the translation of this term and follows the language.
+    [Names("term")]
     public string Term
     {
         get => term;

@@ -12,19 +12,16 @@ public static class ContentNames
 {
     static readonly Dictionary<string, Func<IEnumerable<string>>> sources = new()
     {
+        // A skill's icon is written as sheet and picture: "ui+skill_russet_1".
+        ["picture"] = () => PictureFiles.All.SelectMany(p => new[] { p.Name, p.Name.LastIndexOf('/') is > 0 and var at ? $"{p.Name[..at]}+{p.Name[(at + 1)..]}" : p.Name }),
         ["figure"] = () => PictureFiles.AllRigs.Select(r => r.Name),
         ["state"] = () => Motions.Names,
+        ["sound"] = () => Directory.EnumerateFiles($"{ContentFiles.Source}/audio/effects", "*.txt").Select(f => Path.GetFileNameWithoutExtension(f)),
+        ["term"] = () => ContentFiles.List("texts/en").SelectMany(file => Json.Read<Dictionary<string, string>>(ContentFiles.Text(file)!).Keys),
+        ["template"] = () => Templates.Names,
+        ["scene"] = () => Templates.In("scenes"),
     };
     static readonly Dictionary<string, HashSet<string>> read = [];
-
-    static ContentNames()
-    {
-        // A skill's icon is written as sheet and picture: "ui+skill_russet_1".
-        Add("picture", () => PictureFiles.All.SelectMany(p => new[] { p.Name, p.Name.LastIndexOf('/') is > 0 and var at ? $"{p.Name[..at]}+{p.Name[(at + 1)..]}" : p.Name }));
-        Add("figure", () => PictureFiles.AllRigs.Select(r => r.Name));
-        Add("sound", () => Directory.EnumerateFiles($"{ContentFiles.Source}/audio/effects", "*.txt").Select(f => Path.GetFileNameWithoutExtension(f)));
-        Add("term", () => ContentFiles.List("texts/en").SelectMany(file => Json.Read<Dictionary<string, string>>(ContentFiles.Text(file)!).Keys));
-    }
 
     public static void Add(string kind, Func<IEnumerable<string>> names)
     {

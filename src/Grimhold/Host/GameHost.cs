@@ -11,15 +11,27 @@ static class GameHost
         Scenes.Source = Templates.Scene;
         Texts.Source = TextFiles.Find;
         Control.Sound = ButtonSound.Play;
-        ContentNames.Add("text", () => TextFiles.Table("English").Keys);
-        ContentNames.Add("scene", () => Templates.In("scenes"));
-        ContentNames.Add("template", () => Templates.Names);
     }
 
     public static void Begin(bool inGallery)
     {
         Prepare();
         Scenes.Switch(inGallery ? GalleryScene : FirstScene);
+    }
+
+    /// None in a published game.
+    public static ContentWatch? Watch()
+    {
+        var watch = ContentWatch.Start();
+        if (watch is null) return null;
+        watch.Changed += folder =>
+        {
+            if (folder == "data") Stores.Forget();
+            if (folder != "texts") return;
+            TextFiles.Forget();
+            Texts.Refresh();
+        };
+        return watch;
     }
 
     public static Script Script(string file, string[] lines, string pictures = "") => new(file, lines)

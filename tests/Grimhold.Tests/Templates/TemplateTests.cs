@@ -194,4 +194,19 @@ public class TemplateTests : WorldTest, ITemplateSource
         catch (TemplateException e) { faults.Add(e.Message); }
         Assert.Contains(faults, f => f.StartsWith($"templates/popups/Bad.xml:{(line.Contains("use='Bad'") ? 1 : 4)}: {expected}"));
     }
+
+    [Fact]
+    public void AChangedFileIsReadAnew()
+    {
+        var content = Directory.CreateTempSubdirectory("grimhold-content-").FullName;
+        var file = Path.Combine(Directory.CreateDirectory(Path.Combine(content, "templates", "widgets")).FullName, "Sign.xml");
+        File.WriteAllText(file, "<widget><label text='old'/></widget>");
+        Templates.Source = new TemplateFolder(Path.Combine(content, "templates"));
+        Assert.Equal("old", Templates.Get("Sign").GetBelow<Label>()!.Text);
+
+        using var watch = new ContentWatch(content);
+        File.WriteAllText(file, "<widget><label text='new'/></widget>");
+        Assert.True(SpinWait.SpinUntil(() => { Frame(); return Templates.Get("Sign").GetBelow<Label>()!.Text == "new"; }, 5000));
+        Directory.Delete(content, recursive: true);
+    }
 }
