@@ -10,12 +10,22 @@ public sealed class ProgressBar : Component, IFilled
     [Optional] public Label? Text;
 
     /// 0 to 1; what is not a number shows 0.
-    [NotCopied]
     public float Fill
     {
-        get => Filling.Fill;
-        set => Filling.Fill = value;
+        get;
+        set
+        {
+            field = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
+            Follow();
+        }
     }
+
+    void Follow()
+    {
+        if (Filling.OrNull() is { } filling) filling.Fill = Fill;
+    }
+
+    protected internal override void OnEnabled() => Follow();
 
     /// Nothing of nothing is an empty bar.
     public void Show(double value, double of, string? text = null)
