@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Grimhold.Engine;
 
 namespace Grimhold.Content;
 
@@ -18,11 +19,12 @@ sealed class Store(string folder)
             : Of("XDG_CACHE_HOME") ?? Path.Combine(home, ".cache"), "grimhold");
     }
 
-    /// What the sources and the code that renders them come to. code: a folder of this project.
+    /// What the sources, the code that renders them and the layout of the result come to. code: a folder of this project.
     public static string Key(string code, params ReadOnlySpan<string> sources)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(Code(code));
+        hash.AppendData(BitConverter.GetBytes(ContentIndex.Signature));
         foreach (var source in sources)
         {
             hash.AppendData(Encoding.UTF8.GetBytes(source));

@@ -67,7 +67,7 @@ public sealed partial class ArtFolder(string root)
         }
         catch (XmlException e)
         {
-            throw new Fault(file, e.LineNumber, e.LinePosition, e.Message);
+            throw new Fault(file, e.LineNumber, e.LinePosition, e.Message.Split(" Line ")[0]);
         }
     }
 

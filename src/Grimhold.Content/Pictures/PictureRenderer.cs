@@ -123,7 +123,7 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
         return new((p.X - view[0]) * size.X / view[2], (p.Y - view[1]) * size.Y / view[3]);
     }
 
-    /// Cuts off what is empty. The box lies on even pixels, so that a picture of half the size has the same edges.
+    /// Cuts off what is empty. The box lies on even pixels, so that the first mipmap has the same edges.
     static (SKRectI Box, byte[] Pixels) Trim(ReadOnlySpan<uint> all, int width, int height)
     {
         int left = width, top = height, right = 0, bottom = 0;
