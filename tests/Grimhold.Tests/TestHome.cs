@@ -13,6 +13,7 @@ static class TestHome
     {
         Fresh();
         Components.LookIn(typeof(GameDataManager).Assembly);
+        Layer.Prepare();
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(all, recursive: true);
     }
 

@@ -33,6 +33,10 @@ public sealed class Script
         ["see"] = "NAME            save a picture",
     };
 
+    /// Commands of the game itself; each answers what has to become true before the next one comes. As the first of a script
+    /// it begins the game in its own way.
+    public static readonly Dictionary<string, Func<string, Func<bool>?>> Own = [];
+
     /// What the game does with a script's wishes. begin: from nothing to its first scene, or to the gallery.
     public required Action<bool> Begin { get; init; }
 
@@ -138,7 +142,8 @@ public sealed class Script
             if (text.Length == 0 || text[0] == '#') continue;
             int blank = text.IndexOf(' ');
             var (command, rest) = blank < 0 ? (text, "") : (text[..blank], text[(blank + 1)..].Trim());
-            if (!hasBegun && !Settings.Contains(command)) Start(command == "gallery");
+            if (Own.ContainsKey(command)) hasBegun = true;
+            else if (!hasBegun && !Settings.Contains(command)) Start(command == "gallery");
             yield return Run(command, rest);
         }
         line = lines.Length;
@@ -181,6 +186,7 @@ public sealed class Script
             case "type": Keys.Type(rest); return Frames(2);
 
             case "see": return See(rest);
+            case var own when Own.TryGetValue(own, out var run): return run(rest);
             default: throw new ScriptException($"there is no such command{Nearest.Hint(command, Commands.Keys)}");
         }
     }

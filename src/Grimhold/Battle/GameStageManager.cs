@@ -1,15 +1,53 @@
 namespace Grimhold;
 
-/// The stages that the player has unlocked, and their stars.
+/// The stages that the player has unlocked, and their stars. One row a stage; ten stages make a zone, three zones a city.
 public sealed class GameStageManager : Store<GameStageManager>
 {
+    public const int ZoneStages = 10, CityZones = 3;
+
     /// Stars of all stages, of both difficulties, as last counted.
     public int TotalStar;
+
+    /// The zone that is shown or played.
+    public int curZonePlay;
 
     static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
 
     public GameStageDBModel? GetGameStage(int zoneID, int stageID) =>
         Save.Query<GameStageDBModel>("select * from GameStageDBModel where zoneID = ? and stageID = ?", zoneID, stageID).FirstOrDefault();
+
+    /// A stage has one row: a new record for one that is stored changes nothing.
+    public void SaveGameStage(GameStageDBModel gameStage)
+    {
+        if (GetGameStage(gameStage.zoneID, gameStage.stageID) is null) Save.Insert(gameStage);
+        else if (gameStage.id != 0) Save.Update(gameStage);
+    }
+
+    public void UnlockStage(int zoneId, int stage) => SaveGameStage(new() { zoneID = zoneId, stageID = stage });
+
+    public LevelSaveModel? GetNextLevel(int stageId, int zoneID)
+    {
+        var stages = GameDataManager.GetInstance()._listLevelSave;
+        return stageId < ZoneStages ? stages.GetLevel(zoneID, stageId + 1) : stages.GetLevel(zoneID + 1, 1);
+    }
+
+    // ----- stars
+
+    public int GetTotalStar(int zoneID) => Save.Scalar<int>("select ifnull(sum(ifnull(numbStar, 0) + ifnull(nightmareStar, 0)), 0) from GameStageDBModel where zoneID = ?", zoneID);
+    public int GetStarOnZone(int zoneID) => GetTotalStar(zoneID);
+    public int GetTotalStar() => TotalStar = Save.Scalar<int>("select ifnull(sum(ifnull(numbStar, 0) + ifnull(nightmareStar, 0)), 0) from GameStageDBModel");
+
+    public bool CheckLevelPass(int zoneID, int stageID) => GetGameStage(zoneID, stageID) is { numbStar: > 0 };
+
+    /// Whether each stage of a city has so many stars. Cities count from 1.
+    public bool CheckLevelPassStar(int cityID, int star)
+    {
+        int first = CityZones * (cityID - 1) + 1;
+        return Save.Scalar<int>("select count(distinct zoneID * 100 + stageID) from GameStageDBModel where zoneID between ? and ? and stageID between 1 and ? and numbStar >= ?",
+            first, first + CityZones - 1, ZoneStages, star) == CityZones * ZoneStages;
+    }
+
+    // ----- progress
 
     /// Brings the player's zone and stage in line with the furthest stage that is stored. The caller saves the player.
     public void CheckGameStage()
@@ -17,9 +55,13 @@ public sealed class GameStageManager : Store<GameStageManager>
         var player = GameDataManager.GetInstance().playerData._playerdata;
         var furthest = Save.Query<GameStageDBModel>("select * from GameStageDBModel order by zoneID desc, stageID desc limit 1").FirstOrDefault();
         if (furthest is null) return;
-        int won = furthest.numbStar < 1 ? furthest.stageID - 1 : furthest.stageID;
+        bool isWon = furthest.numbStar > 0, isZoneWon = isWon && furthest.stageID >= ZoneStages;
+        // The last zone before a new city was once left without the next one.
+        if (isZoneWon && furthest.zoneID is 18 or 21 or 24 or 27 or 30) UnlockStage(furthest.zoneID + 1, 1);
         bool moved = furthest.zoneID != player.zoneID;
-        (player.zoneID, player.stageID) = (furthest.zoneID, won);
-        if (moved && won >= 10) (player.zoneID, player.stageID) = (furthest.zoneID + 1, 0);
+        (player.zoneID, player.stageID) = (furthest.zoneID, isWon ? furthest.stageID : furthest.stageID - 1);
+        if (isZoneWon && (moved || furthest.zoneID == 18)) (player.zoneID, player.stageID) = (furthest.zoneID + 1, 0);
     }
+
+    public void ResetData() => Forget();
 }

@@ -11,6 +11,7 @@ static class GameHost
         Scenes.Source = Templates.Scene;
         Texts.Source = TextFiles.Find;
         Control.Sound = ButtonSound.Play;
+        Layer.Prepare();
     }
 
     public static void Begin(bool inGallery)
@@ -32,6 +33,18 @@ static class GameHost
             Texts.Refresh();
         };
         return watch;
+    }
+
+    static GameHost()
+    {
+        Engine.Script.Commands["stage"] = StageCommand.Help;
+        Engine.Script.Own["stage"] = text =>
+        {
+            Prepare();
+            if (GameDataManager.Known is null) ZombieSaveGameManager.instance.InitAllData();
+            SceneLoad? load = null; // one that is on its way comes first
+            return () => (load ??= StageCommand.Start(text)) is { IsDone: true };
+        };
     }
 
     public static Script Script(string file, string[] lines, string pictures = "") => new(file, lines)

@@ -1,0 +1,224 @@
+namespace Grimhold;
+
+/// Who stands on the wall, and what passes between them.
+public sealed partial class CastleIngameController
+{
+    const float AllyLooksRound = 0.25f;
+
+    /// By the slots of the stored line-up.
+    public List<MainHeroIngame> heroSlots;
+    /// 1 to 4: left, right, left, right.
+    public List<AlliesHeroIngame> allySlots;
+    /// The stands on the wall, from the left.
+    public List<Node> listHeroPos;
+    [Optional] public Node? showHeroParticle;
+    /// Switched on when the heroes stand.
+    [Optional] public Node? enemyWaveManager;
+
+    /// In the order of their placing.
+    [NotCopied] public readonly List<MainHeroIngame> listMainHero = [];
+    [NotCopied] public Dictionary<int, CharacterModel> listSupportHero = [];
+    /// Damage a second of all heroes: what allies, guns and items are measured by.
+    [NotCopied] public double heroDPS;
+    /// The heroes stand, the waves come; then everything is ready.
+    [NotCopied] public bool isFinishLoad, isfinishLoadUI;
+
+    Routine? skillBulfEnumerator;
+
+    protected override void OnStarted()
+    {
+        var store = CastleManager.GetInstance();
+        curCastleModel = new();
+        curCastleModel.CopyFromOther(store.curCastleModel);
+        _castleLevel = curCastleModel.listLevelUp[curCastleModel.level - 1];
+        listSupportHero = isTutorial ? store.listSupportHeroTutorial : store.listSupportHero;
+        Run(LoadHero());
+    }
+
+    List<CharacterModel?> LineUp()
+    {
+        var player = GameDataManager.GetInstance().playerData;
+        var row = CastleManager.GetInstance().curCastleDBModel;
+        List<CharacterModel?> heroes = [Of(row.mainHero1), Of(row.mainHero2), Of(row.mainHero3), Of(row.mainHero4)];
+        if (heroes.TrueForAll(hero => hero is null)) heroes[0] = GameDataManager.GetInstance().GetMainHero();
+        return heroes;
+
+        CharacterModel? Of(int charID) => charID > 0 ? player.GetMainHeroWithId(charID) : null;
+    }
+
+    IEnumerator<Wait> LoadHero()
+    {
+        var heroes = LineUp();
+        yield return Wait.Seconds(isTutorial ? 0.1f : 1.1f);
+        double health = 0;
+        int stand = 0;
+        for (int i = 0; i < heroes.Count; i++)
+        {
+            var slot = heroSlots[i];
+            if (heroes[i] is not { } hero)
+            {
+                ShowRows(i, null);
+                continue;
+            }
+            slot.Node.WorldPosition = listHeroPos[stand++].WorldPosition;
+            listMainHero.Add(slot);
+            if (showHeroParticle is not null) Pool.Find("VFXPool")?.Take(showHeroParticle, slot.Node.WorldPosition);
+            yield return Wait.Seconds(0.5f);
+            slot.Node.IsOn = true;
+            slot.SetMainHero(hero);
+            var stats = slot._mainHeroController!._heroData;
+            health += Math.Truncate(stats.GetHeroBlood());
+            castleArmor += MathF.Truncate(stats.GetHeroArmor());
+            regainBuff += MathF.Truncate(stats.GetHeroRegain());
+            heroDPS += stats.GetHeroDamage() * stats.GetHeroAtkRate();
+            SoundManager.GetInstance().PlaySound(SoundManager.Equip_sfx, 1);
+            ShowRows(i, hero);
+            Hud?._skillGroupUI?.SetSkill(hero, slot._mainHeroController, i);
+            Run(HeroSkillBuffCheck(hero));
+        }
+        blood = curBlood = health;
+        ShowBlood();
+        if (curCastleModel.level > 7 && castleLarva is not null)
+        {
+            castleLarva.IsOn = true;
+            Run(LarvaTrap());
+        }
+        PlaceAllies();
+        yield return Wait.Seconds(0.5f);
+        isFinishLoad = true;
+        if (enemyWaveManager is not null) enemyWaveManager.IsOn = true;
+        isfinishLoadUI = true;
+    }
+
+    static void ShowRows(int index, CharacterModel? hero)
+    {
+        if (Hud?.listHeroInGame.ElementAtOrDefault(index) is { } row)
+        {
+            row.Node.IsOn = hero is not null;
+            if (hero is not null) row.SetHero(hero);
+        }
+        if (Hud?.listWeaponInGame.ElementAtOrDefault(index) is { } weapon)
+        {
+            weapon.Node.IsOn = hero is not null;
+            if (hero is not null) weapon.SetHero(hero);
+        }
+    }
+
+    // ---------------------------------------------------------------- allies
+
+    void PlaceAllies()
+    {
+        if (listSupportHero.Count == 0) return;
+        foreach (var (slot, ally) in listSupportHero) allySlots[slot - 1].SetAlliesHero(ally);
+        CallEvery(AllyLooksRound, PointAlliesAtEnemies);
+    }
+
+    void PointAlliesAtEnemies()
+    {
+        if (!IsPlaying || Battle!.EnemyOnRange is not { } field) return;
+        foreach (var slot in allySlots)
+            if (slot.curHero is not null && Nearest(field, slot.Node.WorldPosition) is { } enemy) slot.Attack(enemy);
+    }
+
+    static Enemy? Nearest(ListEnemyOnRange field, Vector2 to)
+    {
+        Enemy? nearest = null;
+        float least = float.MaxValue;
+        foreach (var node in field.listEnemy)
+        {
+            if (node.OrNull()?.Get<Enemy>() is not { } enemy || !enemy._collider.IsActiveAndOn || enemy.IsInvisable()) continue;
+            float distance = Vector2.DistanceSquared(node.WorldPosition, to);
+            if (distance < least) (nearest, least) = (enemy, distance);
+        }
+        return nearest;
+    }
+
+    // ---------------------------------------------------------------- buffs
+
+    /// What a hero has learnt for good reaches everybody on the wall.
+    IEnumerator<Wait> HeroSkillBuffCheck(CharacterModel hero)
+    {
+        yield return Wait.Seconds(4);
+        while (!isfinishLoadUI) yield return Wait.Seconds(1);
+        foreach (var skill in hero.skillList)
+            if (skill.Kind == SkillKind.Passive && skill.characterEvolution <= hero.evolutionLevel) BulfFromSkill(skill, hero);
+    }
+
+    public void BulfFromSkill(SkillModel skill, CharacterModel hero)
+    {
+        foreach (var slot in listMainHero) slot.TakeBuffFromSkill(skill, hero);
+    }
+
+    public void BulfFromAlly(SkillModel skill)
+    {
+        foreach (var slot in listMainHero) slot.BulfFromAlly(skill);
+    }
+
+    public void SkillBulfActiveFromAllies(SkillModel skill)
+    {
+        foreach (var slot in listMainHero) slot.SkillBulfActiveFromAllies(skill);
+    }
+
+    public void SetBuffForAllies(SkillModel skill)
+    {
+        foreach (int slot in listSupportHero.Keys) allySlots[slot - 1].BulfFromMainHeroSkill(skill);
+    }
+
+    /// A hero's second skill may mend and harden the wall for a while.
+    public void UsedSkillSupport(SkillModel skill, HeroDataModel heroData)
+    {
+        int more = skill.level - 1;
+        float regain = skill.regainBulf > 0 ? skill.regainBulf + skill.lvUpRegainBulf * more : 0;
+        if (skill.regainBulfPercent > 0) regain += (float)Math.Truncate(heroData.damage * (skill.regainBulfPercent + skill.lvUpRegainBulfPecent * more) / 100);
+        float armor = skill.armorBulf + skill.lvUpArmorBulf * more;
+        if (regain <= 0 && armor <= 0) return;
+        (regainBuffSkill, armorBulf) = (regain, armor);
+        Stop(skillBulfEnumerator);
+        skillBulfEnumerator = Run(UsedSkillBulf(heroData.duration));
+    }
+
+    IEnumerator<Wait> UsedSkillBulf(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        regainBuffSkill = armorBulf = 0;
+    }
+
+    // ---------------------------------------------------------------- for enemies and helpers
+
+    /// A blow that reaches everybody.
+    public void AttackAllHero(double damage, float stun, Enemy? enemy)
+    {
+        foreach (var slot in listMainHero) slot._mainHeroController.OrNull()?.EnemyAttack(damage, stun, enemy);
+    }
+
+    /// One who still stands, if there is any.
+    public MainHeroIngame? GetRandomMainHero()
+    {
+        if (listMainHero.Count == 0) return null;
+        var alive = listMainHero.FindAll(IsAlive);
+        return Rand.Of(alive.Count > 0 ? alive : listMainHero);
+    }
+
+    /// Where heroes can fall, the fight is over with the last of them.
+    public void CheckEndBossEvent()
+    {
+        if (listMainHero.Exists(IsAlive) || Battle is not { gameStatus: not GameStatus.GameOver } battle) return;
+        battle.gameStatus = GameStatus.GameOver;
+        IBattleWaves.Running?.OnGameOver();
+    }
+
+    static bool IsAlive(MainHeroIngame slot) => slot._mainHeroController is { curBlood: > 0 };
+
+    /// What a coin drop is worth: the next two levels of the dearest hero.
+    public double GetHeroHelpCoinsUpgrade()
+    {
+        double most = 0;
+        foreach (var slot in listMainHero)
+        {
+            if (slot._mainHeroController?.CurHero is not { } hero) continue;
+            double price = hero.CurrentEvolution.goldLvUp;
+            most = Math.Max(most, price * Math.Pow(1.07f, hero.level) + price * Math.Pow(1.07f, hero.level - 1));
+        }
+        return most == 0 ? 10000 : Math.Min(most, 1e11);
+    }
+}

@@ -1,0 +1,214 @@
+namespace Grimhold;
+
+/// The castle in battle. It has no strength of its own: health, armour and regeneration are those of the heroes on its wall.
+/// This file holds what it takes and how it mends, CastleIngameController.LineUp.cs who stands on it.
+public sealed partial class CastleIngameController : Component
+{
+    const string HitShake = "CastleTakeHitPreset";
+
+    static CastleIngameController? _instance;
+    public static CastleIngameController? instance => _instance.OrNull();
+    public static CastleIngameController? GetInstance() => instance;
+
+    [Optional] public StrikeBarrierControl? _strikeBarrierControl;
+    [Optional] public Node? castleShield, castleLarva;
+    /// Seconds of the flash towards its colour and back.
+    public float _timeCastleToHitColor = 0.5f, _timeCastleToDefaultColor = 0.5f;
+    public bool isTutorial;
+
+    /// blood: the most it can have.
+    [NotCopied] public double blood, curBlood;
+    public double maxCastleBlood => blood;
+    [NotCopied] public float castleArmor;
+    /// What skills add for a while.
+    [NotCopied] public float regainBuffSkill, armorBulf;
+    /// Health a second: from the heroes, and from allies that heal.
+    [NotCopied] public float regainBuff, _additionRegenHP;
+    [NotCopied] public CastleModel curCastleModel = null!;
+    [NotCopied] public bool isGameOver;
+    /// No hit counts any more.
+    [NotCopied] public bool _imortalMode;
+    [NotCopied] public bool isUsedShield, shieldEffect;
+
+    CastleLevelupModel _castleLevel = null!;
+    float counterTime;
+    bool _isCastleBlinking, isCastleTakeHit;
+
+    static GamePlayController? Battle => GamePlayController.instance;
+    static BattleHud? Hud => BattleHud.instance;
+    static bool IsPlaying => Battle is { gameStatus: GameStatus.Play };
+
+    static CastleIngameController() => Camera.Shakes[HitShake] = new(0.08f, 0.3f);
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        (backToDefault, blinkEnded) = (BackToDefault, BlinkEnded);
+    }
+
+    // ---------------------------------------------------------------- hits
+
+    public double Taken(double blow) =>
+        (blow + blow * EnemyBulf.GetInstance().damageBulf / 100) / (1 + (castleArmor + armorBulf) * 0.005f);
+
+    /// A projectile.
+    public void EnemyAttack(ThornBullet enemyBullet)
+    {
+        if (_imortalMode || shieldEffect) return;
+        Lose(Taken(enemyBullet.damage));
+        Battle?.GameCamera.Shake(HitShake);
+        if (enemyBullet.stun > 0) StunAllHero(enemyBullet.stun);
+        if (enemyBullet is { dpsDamage: > 0, dpsTime: > 0 }) CastleDPSDamage(enemyBullet.dpsDamage, enemyBullet.dpsTime);
+    }
+
+    /// Any other blow.
+    public void EnemyAttack(double damage, float stun, Enemy? enemy)
+    {
+        if (_imortalMode || shieldEffect) return;
+        double taken = Taken(damage);
+        Lose(taken);
+        if (_strikeBarrierControl.OrNull() is { isActive: true } barrier) enemy.OrNull()?.OnHitDamage(taken * barrier._heroDataModel.damage / 100, 0, 0);
+        Run(CastleTakeHitPreset());
+        if (stun > 0) StunAllHero(stun);
+    }
+
+    void Lose(double taken)
+    {
+        curBlood -= taken;
+        SoundManager.GetInstance().PlaySoundCastleAttack();
+        if (isTutorial && curBlood < 100) curBlood = 100;
+        Blink();
+        if (curBlood < 0)
+        {
+            if (!isGameOver && IsPlaying) Fall();
+            curBlood = 0;
+        }
+        ShowBlood();
+    }
+
+    void Fall()
+    {
+        isGameOver = true;
+        Battle!.gameStatus = GameStatus.GameOver;
+        ResetWarningImage();
+        GamePopupInGameController.instance?.ShowPopupLose();
+        IBattleWaves.Running?.OnGameOver();
+    }
+
+    /// Damage that goes on for some seconds. It ignores armour and never fells the castle.
+    public void CastleDPSDamage(float damage, float time) => Run(DPSDamage(damage, time));
+
+    IEnumerator<Wait> DPSDamage(float damage, float time)
+    {
+        while (time >= 0)
+        {
+            yield return Wait.Seconds(1);
+            if (isGameOver || !IsPlaying) continue;
+            time--;
+            if (!shieldEffect) curBlood = Math.Max(0, curBlood - damage);
+            if (curBlood <= 0) time = -1;
+            ShowBlood();
+        }
+    }
+
+    public void StunAllHero(float time)
+    {
+        foreach (var hero in listMainHero) hero.StunHero(time);
+    }
+
+    // ---------------------------------------------------------------- how it shows
+
+    Action backToDefault = null!, blinkEnded = null!;
+
+    void ShowBlood()
+    {
+        if (Hud?.lblBlood is { } label) label.Write($"{Math.Round(curBlood)}");
+        if (Hud?.imgHeath is { } bar) bar.Fill = (float)(curBlood / blood);
+    }
+
+    void Blink()
+    {
+        if (_isCastleBlinking || Hud?._imgCastleTakeDmg is not { } flash) return;
+        _isCastleBlinking = flash.IsOn = true;
+        flash.Tint = Battle!._colorSettings._castleTakeDmgDefaultColor;
+        flash.TintTo(Battle._colorSettings._castleTakeDmgHitColor, _timeCastleToHitColor).Ease(Ease.OutCubic).Then(backToDefault);
+    }
+
+    void BackToDefault() => Hud!._imgCastleTakeDmg!.TintTo(Battle!._colorSettings._castleTakeDmgDefaultColor, _timeCastleToDefaultColor).Ease(Ease.Linear).Then(blinkEnded);
+
+    void BlinkEnded() => _isCastleBlinking = Hud!._imgCastleTakeDmg!.IsOn = false;
+
+    public void ResetWarningImage()
+    {
+        if (Hud?._imgCastleTakeDmg is { } flash) flash.IsOn = false;
+    }
+
+    /// Blows shake the camera at most once in 0.4 seconds.
+    IEnumerator<Wait> CastleTakeHitPreset()
+    {
+        if (isCastleTakeHit) yield break;
+        isCastleTakeHit = true;
+        Battle?.GameCamera.Shake(HitShake);
+        yield return Wait.Seconds(0.4f);
+        isCastleTakeHit = false;
+    }
+
+    // ---------------------------------------------------------------- mending
+
+    protected override void OnFrame()
+    {
+        if (!isFinishLoad || !IsPlaying) return;
+        counterTime += GameTime.Delta;
+        if (counterTime < 1) return;
+        counterTime = 0;
+        Heal(_castleLevel.regain + Math.Min(regainBuffSkill + _additionRegenHP + regainBuff, 100));
+        if (castleShield is not null && curCastleModel.level > 3 && curBlood <= blood * 0.4f && !isUsedShield) Run(UsedShield());
+    }
+
+    void Heal(double by)
+    {
+        curBlood = Math.Min(curBlood + by, blood);
+        ShowBlood();
+    }
+
+    public void HealHP(double hpRecover)
+    {
+        if (GameDataManager.GetInstance().gamePlayType != GamePlayType.EndLess) Heal(hpRecover);
+    }
+
+    /// A percent of the most it can have; on the endless road of the heroes' own health.
+    public void HealFromHero(float bloodPecent)
+    {
+        if (GameDataManager.GetInstance().gamePlayType != GamePlayType.EndLess) Heal(blood * bloodPecent / 100);
+        else
+            foreach (var hero in listMainHero) hero.RecoverHP(bloodPecent);
+    }
+
+    public void RemoveAdditionRegenHP() => _additionRegenHP = 0;
+    public float GetBloodPecent() => blood > 0 ? (float)(curBlood / blood * 100) : 0;
+    public bool IsCastleHPDown() => curBlood < blood;
+
+    // ---------------------------------------------------------------- what higher castles can do
+
+    /// Once a battle, when little is left.
+    IEnumerator<Wait> UsedShield()
+    {
+        isUsedShield = shieldEffect = castleShield!.IsOn = true;
+        yield return Wait.Seconds(2 + (curCastleModel.level - 4) * 0.5f);
+        shieldEffect = castleShield.IsOn = false;
+    }
+
+    readonly List<Collider> inTrap = [];
+
+    IEnumerator<Wait> LarvaTrap()
+    {
+        float share = (curCastleModel.level - 7) * 0.5f / 100;
+        while (curBlood > 0)
+        {
+            yield return Wait.Seconds(1);
+            inTrap.Clear();
+            foreach (var one in Area.Box(castleLarva!.WorldPosition, new(12, 2), Layer.Enemy, into: inTrap))
+                if (one.Node.Tag == Tag.Enemy) one.Get<Enemy>()?.AttackByLarvaTrap(share);
+        }
+    }
+}

@@ -1,0 +1,72 @@
+namespace Grimhold;
+
+/// The player's one castle: its stored row joined with its definition, and the line-up of its allies.
+public sealed class CastleManager : Store<CastleManager>
+{
+    public CastleDBModel curCastleDBModel = null!;
+
+    /// The definition with the player's level; it is the castle's own copy.
+    public CastleModel curCastleModel = null!;
+
+    /// Allies by their slot on the wall, 1 to 4.
+    public readonly Dictionary<int, CharacterModel> listSupportHero = [], listSupportHeroTutorial = [];
+
+    public ListCastle listCastle = null!;
+
+    static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
+    static PlayerModel Player => GameDataManager.GetInstance().playerData;
+
+    protected override void Load()
+    {
+        listCastle = Definitions.Get<ListCastle>();
+        GetCastleData();
+    }
+
+    /// Reads the castle once; later calls do nothing.
+    public void GetCastleData()
+    {
+        if (curCastleDBModel is not null) return;
+        curCastleDBModel = Save.Table<CastleDBModel>().LastOrDefault() ?? new() { id = listCastle.listCastle[0].castleId, level = 1, heroes = "", mainHero1 = FirstHero };
+        var definition = listCastle.listCastle.Find(c => c.castleId == curCastleDBModel.id);
+        if (definition is null)
+        {
+            definition = listCastle.listCastle[0];
+            Log.Line($"there is no castle {curCastleDBModel.id}, the player gets {definition.castleId}");
+            curCastleDBModel.id = definition.castleId;
+        }
+        curCastleModel = new();
+        curCastleModel.CopyFromOther(definition);
+        curCastleModel.level = Math.Clamp(curCastleDBModel.level, 1, definition.listLevelUp.Count);
+        curCastleModel.slotCastle = curCastleDBModel.heroes ?? "";
+        var player = Player._playerdata;
+        if (player is { Tutorial: 1, stageID: <= 1, zoneID: 1 } && FirstHero > 0) curCastleDBModel.mainHero1 = FirstHero;
+        ReadAllies();
+    }
+
+    static int FirstHero => Player.listMainHeroesDB.Keys.FirstOrDefault();
+
+    /// The allies that the row names.
+    public void ReadAllies()
+    {
+        listSupportHero.Clear();
+        var row = curCastleDBModel;
+        Set(1, row.leftHero1);
+        Set(2, row.rightHero1);
+        Set(3, row.leftHero2);
+        Set(4, row.rightHero2);
+
+        void Set(int slot, int index)
+        {
+            if (index > 0 && Player.GetAlliesHeroWithID(index) is { } ally) listSupportHero[slot] = ally;
+        }
+    }
+
+    public void UpdateCastle(CastleDBModel obj) => Save.Save(obj);
+
+    /// For a save that begins anew.
+    public void ResetData()
+    {
+        UpdateCastle(new() { id = curCastleDBModel.id, level = 1, heroes = "", equip = curCastleDBModel.equip });
+        Forget();
+    }
+}

@@ -1,0 +1,243 @@
+namespace Grimhold;
+
+/// Runs the waves of a campaign stage. Its object is switched on when the heroes stand on the wall.
+/// This file sends the enemies, EnemyWaveManager.Kills.cs sees them fall.
+public sealed partial class EnemyWaveManager : Component, IBattleWaves
+{
+    const float speedEnemyBonus = 1.25f;
+    const int levelSpeedBonusMax = 1000;
+
+    static EnemyWaveManager? _instance;
+    public static EnemyWaveManager? Instance => _instance.OrNull();
+
+    public SpawnGrid grid;
+    public Pool enemyPool;
+    [Optional] public HelpInGameControl? helpInGameControl;
+
+    /// The battle's own copy.
+    [NotCopied] public LevelModel? currentLevel;
+    /// The next wave.
+    [NotCopied] public int curWave;
+    /// The last wave is out: an empty field wins.
+    [NotCopied] public bool checkEndGame;
+    [NotCopied] public readonly List<Enemy> listEnemy = [];
+    /// Entries of the last wave that are still on their way.
+    [NotCopied] public int curSpawmEnemy;
+    /// Divides the coins of a stage that was played today.
+    [NotCopied] public float replayValue = 1;
+    [NotCopied] public double curWaveBlood, totalWaveBlood;
+    float nmHpFactor = 1, nmDmgFactor = 1, nmSpeedFactor = 1;
+    WaveModel? _currentWave;
+    Routine? _SpawnEnemy;
+
+    /// A wave has set out.
+    public event Action? WaveReleased;
+
+    static RemoteSettingSaveGame Remote => RemoteSettingSaveGame.GetInstance();
+    static GameDataManager Game => GameDataManager.GetInstance();
+    static GamePlayController Battle => GamePlayController.instance!;
+    static BattleHud? Hud => BattleHud.instance;
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        Game.gamePlayType = GamePlayType.Campain;
+    }
+
+    protected override void OnStarted()
+    {
+        bool isNightmare = Game.campaignPlayMode == CampaignPlayMode.Nightmare;
+        if (isNightmare) (nmHpFactor, nmDmgFactor, nmSpeedFactor) = (5, 3, 1.5f);
+        if (Hud?.skullObj is { } skull) skull.IsOn = isNightmare;
+        Run(GameStart());
+    }
+
+    // ---------------------------------------------------------------- the stage
+
+    /// The stage's number over all zones, from 1; the opening battles lie before it.
+    int RawLevel => currentLevel!.id + currentLevel.zoneId * 10 - 10;
+    int Level => RawLevel < 0 ? 1 : RawLevel;
+    int WaveCount => currentLevel!.listWaveLevel.Count;
+
+    IEnumerator<Wait> GameStart()
+    {
+        yield return Wait.Seconds(0.2f);
+        var chosen = Battle.isTrial ? new LevelSaveModel { id = 2, levelJsonPath = "Level_1_0.json" }
+            : Battle.isTutorial ? new LevelSaveModel { id = 1, levelJsonPath = "Level_0_0.json" } : Game.curLevelSelect;
+        if (MapManager.GetInstance().GetLevel(chosen) is not { listWaveLevel.Count: > 0 } layout)
+        {
+            Log.Line($"the stage {chosen?.levelJsonPath} has no waves");
+            yield break;
+        }
+        currentLevel = new();
+        currentLevel.CopyFromOther(layout);
+        replayValue = Remote.replayValue * StageRow(currentLevel).dailyPlay;
+        Hud?._panelWaveStep?.ShowStage(currentLevel.id, currentLevel.LevelDescription);
+        Hud?._levelWaveControl?.SetupWave(currentLevel, 0);
+        Hud?._coinGroup?.SetText(curMoney);
+        WaitForNext();
+    }
+
+    /// The opening battles have no row of their own: it would count as a stage.
+    static GameStageDBModel StageRow(LevelModel level)
+    {
+        var stages = GameStageManager.GetInstance();
+        if (level.zoneId == 0) return new();
+        if (stages.GetGameStage(level.zoneId, level.id) is { } known) return known;
+        stages.UnlockStage(level.zoneId, level.id);
+        return stages.GetGameStage(level.zoneId, level.id)!;
+    }
+
+    // ---------------------------------------------------------------- waves
+
+    void WaitForNext()
+    {
+        Stop(_SpawnEnemy);
+        _SpawnEnemy = Run(SpawnEnemy());
+    }
+
+    /// Waits for the next wave's time, again and again while the battle is held.
+    IEnumerator<Wait> SpawnEnemy()
+    {
+        while (curWave < WaveCount)
+        {
+            var wave = currentLevel!.listWaveLevel[curWave];
+            if (curWave == 0) wave.delayTime = 1;
+            else if (currentLevel.levelWaveDelay > 0) wave.delayTime = currentLevel.levelWaveDelay;
+            yield return Wait.Seconds(wave.delayTime);
+            if (Battle.gameStatus != GameStatus.Play) continue;
+            Release(wave);
+            AskForHelp();
+        }
+        checkEndGame = true;
+        CheckField();
+    }
+
+    void Release(WaveModel wave)
+    {
+        wave.GetTotalBlood(RawLevel, 1, null);
+        wave.totalBlood *= currentLevel!.levelBloodFactor * nmHpFactor * BonusBlood(RawLevel);
+        curWaveBlood += wave.totalBlood;
+        totalWaveBlood = curWaveBlood;
+        ShowWaveBlood(curWave == 0 ? 0 : 1);
+        Hud?._levelWaveControl?.StartSpawmWave(curWave);
+        Hud?._panelWaveStep?.ShowWave(curWave + 1, WaveCount);
+        if (Hud?.lblWaveNumb is { } label) label.Text = WaveText(curWave + 1);
+        curSpawmEnemy = wave.listEnemy.Count;
+        _currentWave = wave;
+        curWave++;
+        foreach (var entry in wave.listEnemy) Run(SpawmEnemyRandom(wave, entry));
+        WaveReleased?.Invoke();
+    }
+
+    string WaveText(int wave)
+    {
+        var text = currentLevel!.zoneId == 0 ? string.Format(Texts.Get("wave_count"), wave, WaveCount) : string.Format(Texts.Get("level_wave"), RawLevel, wave, WaveCount);
+        return Game.campaignPlayMode == CampaignPlayMode.Nightmare ? $"<color=yellow>{Texts.Get("nightmare")}</color>  {text}" : text;
+    }
+
+    void ShowWaveBlood(float seconds)
+    {
+        float fill = totalWaveBlood > 0 ? (float)(curWaveBlood / totalWaveBlood) : 0;
+        if (Hud?.lblWaveBlood is { } label) label.Text = OstrelHelper.FormatMoney(totalWaveBlood);
+        if (Hud?.imgWaveBlood is not { } bar) return;
+        bar.Node.StopTweens();
+        if (seconds > 0) bar.FillTo(fill, seconds).Ease(Ease.Linear);
+        else bar.Fill = fill;
+    }
+
+    /// Some stages are tougher when the tuning from outside says so.
+    float BonusBlood(int level) =>
+        Remote.levelBloodEnable && level >= Remote.levelStart && Remote.levelEffect > 0 && level % Remote.levelEffect == 0 ? Remote.bloodFactor : 1;
+
+    void AskForHelp()
+    {
+        if (helpInGameControl is null) return;
+        if (curWave == WaveCount / 2)
+        {
+            if (curWave >= 2 && WaveCount > 3) CheckHelpItemCoins();
+            else CallLater(30, CheckHelpItemCoins);
+        }
+        if (curWave == WaveCount && CastleIngameController.instance?.GetBloodPecent() < 20) helpInGameControl.CreateHelpHP(50);
+    }
+
+    public void CheckHelpItemCoins()
+    {
+        if (helpInGameControl is null || currentLevel is null || Game.playerData.playerdata.Tutorial < 3 || CastleIngameController.instance is not { } castle) return;
+        double time = 0, blood = 0;
+        foreach (var wave in currentLevel.listWaveLevel) (time, blood) = (time + wave.delayTime, blood + wave.totalBlood);
+        if (castle.heroDPS * time < blood) helpInGameControl.CreateHelpCoins(castle.GetHeroHelpCoinsUpgrade());
+    }
+
+    // ---------------------------------------------------------------- enemies
+
+    IEnumerator<Wait> SpawmEnemyRandom(WaveModel wave, EnemyWaveModel entry)
+    {
+        Enemy? enemy = null;
+        if (Game.GetEnemyWithID(entry.enemyID) is { } definition && Templates.Exists($"Enemy{entry.enemyID}"))
+        {
+            enemy = Spawn(EnemyDataByID.GetGameObjectByID(entry.enemyID), grid.Cell(entry.posX, entry.posY), Scaled(definition, wave));
+            enemy.skeletonAnimation.Speed = Rand.Range(0.5f, 3f); // so that a troop does not march in step
+        }
+        else Log.Line($"stage {currentLevel!.zoneId}-{currentLevel.id} asks for enemy {entry.enemyID}, whom nobody knows");
+        yield return Wait.Seconds(Rand.Range(0.1f, 0.5f));
+        if (enemy is not null) enemy.skeletonAnimation.Speed = 1;
+        curSpawmEnemy--;
+        CheckField();
+    }
+
+    EnemyModel Scaled(EnemyModel definition, WaveModel wave)
+    {
+        int level = Level;
+        var m = new EnemyModel();
+        m.CopyByOther(definition);
+        m.blood = (definition.trueBlood + definition.bloodUpgrade * level) * wave.bloodFactor * currentLevel!.levelBloodFactor * nmHpFactor;
+        if (BonusBlood(level) is not 1 and var bonus) m.blood *= bonus * nmHpFactor;
+        m.enemyBlood = m.blood;
+        m.damage = (definition.trueDamage + m.damageUpgrade * level) * nmDmgFactor;
+        m.speed = m.originalSpeed * nmSpeedFactor * (level <= levelSpeedBonusMax ? speedEnemyBonus : 1);
+        m.replayValue = replayValue > 0 ? replayValue : 1;
+        if (currentLevel.GetEnemyGoal(m.charID) is { } goal) m.moneyZoneValue = goal.moneyZoneValue;
+        return m;
+    }
+
+    /// What bosses and skills call grows with the stage in armour, too, but does not hurry.
+    public void BossCallEnemySpawn(Node template, float x, float y, int enemyID)
+    {
+        if (Game.GetEnemyWithID(enemyID) is not { } definition)
+        {
+            Log.Line($"nobody knows enemy {enemyID}, who was called");
+            return;
+        }
+        int level = Level;
+        var m = new EnemyModel();
+        m.CopyByOther(definition);
+        m.blood = (definition.trueBlood + definition.bloodUpgrade * level) * (_currentWave?.bloodFactor ?? 1) * currentLevel!.levelBloodFactor * nmHpFactor;
+        if (BonusBlood(level) is not 1 and var bonus) m.blood = nmHpFactor * (float)(long)(m.blood * bonus);
+        m.enemyBlood = m.blood;
+        m.damage = (definition.trueDamage + m.damageUpgrade * level) * nmDmgFactor;
+        m.armor = definition.armor * level;
+        m.speed = m.originalSpeed * nmSpeedFactor;
+        curWaveBlood += m.blood;
+        totalWaveBlood += m.blood;
+        if (Hud?.lblWaveBlood is { } label) label.Text = OstrelHelper.FormatMoney(totalWaveBlood);
+        Spawn(template, new(x, y), m);
+    }
+
+    Enemy Spawn(Node template, Vector2 at, EnemyModel model)
+    {
+        var enemy = enemyPool.Take(template, at).Get<Enemy>()!;
+        enemy.OnEnemyDieing += OnEnemyDieing;
+        enemy.curEnemy = model;
+        enemy.SetEnemy(model);
+        listEnemy.Add(enemy);
+        return enemy;
+    }
+
+    /// The wall has fallen: nobody comes any more, and who is there stands still.
+    public void OnGameOver()
+    {
+        Stop(_SpawnEnemy);
+        foreach (var enemy in listEnemy) enemy.IsOn = enemy._moveObj.IsOn = false;
+    }
+}

@@ -1,0 +1,248 @@
+namespace Grimhold;
+
+/// Governs a battle of any mode: its status, its speed, the back key, and what floats over the field.
+public sealed class GamePlayController : BaseGameController
+{
+    const int MostDamageTexts = 50;
+    const string SpeedUp = "speed up", Held = "held", SlowMotion = "slow motion";
+
+    static GamePlayController? _instance;
+    public static GamePlayController? instance => _instance.OrNull();
+    public static GamePlayController? GetInstance() => instance;
+
+    public Camera GameCamera;
+    public Street street;
+    /// What heroes, allies and guns aim at.
+    [Optional] public ListEnemyOnRange? EnemyOnRange;
+    [Optional] public TextDamage? _textDamagePrefab;
+    /// Barricades in front of the castle; chance decides which stand.
+    public List<Node> listBarrier = [];
+    public bool isTutorial, isTrial;
+    /// Real seconds from the slowest moment of slow motion back to full speed.
+    public float _slowDuration = 0.5f;
+    public float _slowMotionFactor = 0.05f;
+
+    [NotCopied] public GameStatus gameStatus = GameStatus.Idle;
+    public GameColorSetting _colorSettings => Definitions.Get<GameColorSetting>();
+    /// Game seconds spent in Play.
+    [NotCopied] public float timePlay;
+    [NotCopied] public bool isSpeedUp;
+    /// A claim or an offer covers the battle.
+    [NotCopied] public bool isPopupShown = true;
+    /// Damage numbers that are alive.
+    [NotCopied] public int numbTextDmg;
+    [NotCopied] public bool _isSlowMotion { get; private set; }
+
+    Action? _afterSlowMotionAction;
+    float slowness;
+
+    static GameDataManager Game => GameDataManager.GetInstance();
+
+    // ---------------------------------------------------------------- begin
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        BattleSpeed.Reset();
+    }
+
+    protected override void OnDestroyed() => BattleSpeed.Reset();
+
+    protected override void OnStarted()
+    {
+        Game._defauftTabIndex = 2;
+        EnemyBulf.ResetBulf();
+        gameStatus = GameStatus.Play;
+        SoundManager.GetInstance().PlayBackgroundMusicInGame();
+        CallLater(3, DisablePopup);
+        PlaceBarriers();
+        SetSwitches();
+        ShowStreet();
+        if (isTutorial) return;
+        var hud = BattleHud.instance;
+        int progress = PlayerLevel;
+        if (hud?.btnSpeedUp is { } speed) speed.Node.IsOn = RemoteSettingSaveGame.GetInstance().speedX2;
+        if (hud?.iconLockSpeed is { } locked) locked.IsOn = progress < RemoteSettingSaveGame.GetInstance().speedUpLevel;
+        if (hud?.listItemObj is { } items) items.IsOn = progress > 3 || Game.playerData.playerdata.Tutorial > 2;
+        ShowSpeedUp();
+    }
+
+    /// How far the player has come: the number of the last stage won, over all zones.
+    static int PlayerLevel => Game.playerData.playerdata.stageID + Game.playerData.playerdata.zoneID * 10 - 10;
+
+    void PlaceBarriers()
+    {
+        bool isFirstBattle = Game.curLevelSelect is { id: <= 2, zoneID: 1 };
+        foreach (var barrier in listBarrier) barrier.IsOn = isFirstBattle || Rand.Range(1, 10) % 2 == 0;
+    }
+
+    /// Heroes attack by themselves from the start; their skills wait for the player, but for trials and the endless road.
+    void SetSwitches()
+    {
+        bool skills = isTutorial ? isTrial : Game.gamePlayType == GamePlayType.EndLess && AutoSkillEndlessDBAccess.GetAutoSkill();
+        Prefs.SetInt("AutoAttack", 1);
+        Prefs.SetInt("AutoSkill", skills ? 1 : 0);
+        BattleHud.instance?._autoAttack?.SetSilently(true);
+        BattleHud.instance?._autoSkill?.SetSilently(skills);
+    }
+
+    void ShowStreet()
+    {
+        if (isTutorial) return;
+        bool isNightmare = Game.campaignPlayMode == CampaignPlayMode.Nightmare;
+        if (Game.gamePlayType == GamePlayType.Campain) street.ShowZone(Game.curLevelSelect?.zoneID ?? 1, isNightmare);
+    }
+
+    // ---------------------------------------------------------------- time
+
+    protected override void OnFrame()
+    {
+        if (gameStatus == GameStatus.Play) timePlay += GameTime.Delta;
+        if (!_isSlowMotion) return;
+        slowness += GameTime.RealDelta / _slowDuration;
+        if (slowness < 1) BattleSpeed.Ask(SlowMotion, slowness);
+        else EndSlowMotion();
+    }
+
+    public float GetTimePlay() => timePlay;
+    public void ResetTimePlay() => timePlay = 0;
+
+    /// Runs the action when the battle is back at full speed.
+    public void DoSlowMotion(Action? then)
+    {
+        _afterSlowMotionAction = then;
+        _isSlowMotion = true;
+        slowness = Math.Min(_slowMotionFactor, 1);
+        BattleSpeed.Ask(SlowMotion, slowness);
+    }
+
+    void EndSlowMotion()
+    {
+        _isSlowMotion = false;
+        BattleSpeed.Drop(SlowMotion);
+        var then = _afterSlowMotionAction;
+        _afterSlowMotionAction = null;
+        then?.Invoke();
+        ShowSpeedUp(1.5f);
+    }
+
+    /// 0 holds the battle, 1 lets it go on; anything between is a slow-down.
+    public void SetTimeScale(float scale)
+    {
+        if (scale != 1) BattleSpeed.Ask(Held, scale);
+        else BattleSpeed.Drop(Held);
+    }
+
+    public void PauseGame()
+    {
+        if (!_isSlowMotion) gameStatus = GameStatus.Pause;
+    }
+
+    public void ContinueGame()
+    {
+        if (_isSlowMotion) return;
+        SetTimeScale(1);
+        gameStatus = GameStatus.Play;
+        SoundManager.GetInstance().ResumeSound();
+    }
+
+    /// After a video that was watched from the pause.
+    public void OnVideoAdsCallBack()
+    {
+        if (gameStatus != GameStatus.Pause) return;
+        GamePopupInGameController.instance?.HidePopupPause();
+        ContinueGame();
+    }
+
+    public void X2SpeedAction()
+    {
+        int from = RemoteSettingSaveGame.GetInstance().speedUpLevel;
+        if (Game.gamePlayType != GamePlayType.EndLess && PlayerLevel < from)
+        {
+            MainController.GetInstance().ShowAlert("", $"{Lang.getString("alert_unlock")} {from}");
+            return;
+        }
+        isSpeedUp = !isSpeedUp;
+        ShowSpeedUp();
+    }
+
+    void ShowSpeedUp(float? speed = null)
+    {
+        if (isSpeedUp) BattleSpeed.Ask(SpeedUp, speed ?? FastSpeed);
+        else BattleSpeed.Drop(SpeedUp);
+        if (BattleHud.instance?.btnSpeedUp is { } button) button.Alpha = isSpeedUp ? 1 : 0.5f;
+    }
+
+    static float FastSpeed => Game.gamePlayType == GamePlayType.EndLess ? 2 : Game.curLevelSelect?.zoneID switch { null or 1 => 1.5f, 2 => 1.3f, _ => 1.2f };
+
+    // ---------------------------------------------------------------- end
+
+    public void HomeScene()
+    {
+        gameStatus = GameStatus.GameOver;
+        GotoScene(GameDataManager.HomeScene);
+    }
+
+    public void ReplayGame()
+    {
+        if (_isSlowMotion) return;
+        gameStatus = GameStatus.GameOver;
+        GotoScene(Game.GetGameplaySceneName());
+    }
+
+    /// Ends the tutorial battle as won.
+    public void SkipTutotorialScene()
+    {
+        gameStatus = GameStatus.GameOver;
+        DoSlowMotion(() => GamePopupInGameController.instance?.ShowPopupWin());
+    }
+
+    /// The back key: popups first, then the pause. True if it did something.
+    public override bool OnBackKey()
+    {
+        switch (gameStatus)
+        {
+            case GameStatus.GameOver or GameStatus.Win:
+                HomeScene();
+                return true;
+            case GameStatus.Pause:
+                GamePopupInGameController.instance?.ClosePopup();
+                ContinueGame();
+                return true;
+            case GameStatus.Play when !_isSlowMotion && GamePopupInGameController.instance is { } popups:
+                if (popups.CloseCurrentPopup()) return true;
+                popups.ShowPopupPause();
+                gameStatus = GameStatus.Pause;
+                return true;
+            default:
+                return gameStatus == GameStatus.Play;
+        }
+    }
+
+    public void DisablePopup() => isPopupShown = false;
+
+    // ---------------------------------------------------------------- over the field
+
+    public void ShowTextDamage(double damage, bool isCrit, Vector2 at)
+    {
+        if (damage > 0) TakeText(at)?.Show(damage, isCrit);
+    }
+
+    public void ShowTextDamage(string text, bool isCrit, Vector2 at) => TakeText(at)?.Show(text, isCrit);
+
+    TextDamage? TakeText(Vector2 at)
+    {
+        if (_textDamagePrefab is null || Prefs.GetInt("SHOW_DAMAGE", 1) == 0 || numbTextDmg >= MostDamageTexts || Pool.Find("IngameItems") is not { } pool) return null;
+        numbTextDmg++;
+        return pool.Take(_textDamagePrefab, at + Vector2.UnitY);
+    }
+
+    /// A skill strengthens somebody: its effect on them, its icon in the bar.
+    public void MainHeroTakeBuff(Node target, SkillModel skill, CharacterModel? hero)
+    {
+        if (skill.prefabPath != "" && Templates.Find(skill.prefabPath) is { } effect) SpawnParticle(effect, target);
+        BattleHud.instance?._buffController?.AddBuff(skill, hero);
+    }
+
+    public Node? SpawnParticle(Node template, Node parent) => Pool.Find("VFXPool")?.Take(template, parent.WorldPosition, parent);
+}

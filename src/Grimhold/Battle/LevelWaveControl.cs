@@ -1,0 +1,42 @@
+namespace Grimhold;
+
+/// The strip of cells that shows how far a stage has come: one for each wave, which fills until the next.
+public sealed class LevelWaveControl : Component
+{
+    /// At least one; the others are copies of it.
+    public List<WaveCellUI> listWaveCell = [];
+
+    [NotCopied] WaveCellUI? curWaveUI;
+    [NotCopied] LevelModel? currentLevel;
+
+    /// numbWave: how many waves are over already.
+    public void SetupWave(LevelModel level, int numbWave)
+    {
+        currentLevel = level;
+        EndCurrent();
+        int waves = level.listWaveLevel.Count;
+        while (listWaveCell.Count < waves) listWaveCell.Add(listWaveCell[0].Copy(listWaveCell[0].Node.Parent));
+        for (int i = 0; i < listWaveCell.Count; i++)
+        {
+            listWaveCell[i].Node.IsOn = i < waves;
+            listWaveCell[i].ResetCounter();
+            if (i < numbWave) listWaveCell[i].EndCounter();
+        }
+    }
+
+    /// The cell of this wave fills until the next one comes.
+    public void StartSpawmWave(int wave)
+    {
+        EndCurrent();
+        if (currentLevel is not { listWaveLevel: { Count: > 0 } waves }) return;
+        wave = Math.Min(wave, waves.Count - 1);
+        curWaveUI = listWaveCell[wave];
+        curWaveUI.StartLevel(currentLevel.levelWaveDelay > 0 ? currentLevel.levelWaveDelay : waves[Math.Min(wave + 1, waves.Count - 1)].delayTime);
+    }
+
+    void EndCurrent()
+    {
+        curWaveUI.OrNull()?.EndCounter();
+        curWaveUI = null;
+    }
+}

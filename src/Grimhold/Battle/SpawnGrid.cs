@@ -1,0 +1,13 @@
+namespace Grimhold;
+
+/// The cells behind the end of the street from which enemies set out: columns from left to right, rows away from the castle.
+public sealed class SpawnGrid : Component
+{
+    public const int Columns = 21;
+
+    /// The middle of the nearest row.
+    public Vector2 origin = new(0, 5.4f);
+    public Vector2 cellSize = new(0.36f, 0.6f);
+
+    public Vector2 Cell(int column, int row) => Node.WorldPosition + origin + cellSize * new Vector2(column - Columns / 2, row);
+}

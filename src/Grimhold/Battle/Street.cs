@@ -1,0 +1,28 @@
+namespace Grimhold;
+
+/// The street on which a battle is fought, in two pictures between which enemies come up, and the castle wall at its end.
+public sealed class Street : Component
+{
+    static readonly Color nightmare = new(1, 0.5921569f, 0.5921569f);
+
+    /// y of the street's end. Beyond it the ground falls away.
+    public const float End = 5;
+
+    public SpriteRenderer back, front, wall;
+
+    /// Three zones make a city.
+    public void ShowZone(int zone, bool isNightmare)
+    {
+        Show($"zone_{zone:00}");
+        int city = (zone + 2) / 3;
+        wall.Sprite = Sprites.Get("backgrounds/castle_wall" + city switch { >= 10 => "_10", >= 7 => "_07", >= 4 => "_04", _ => "" });
+        back.Tint = front.Tint = isNightmare ? nightmare : Color.White;
+    }
+
+    /// "zone_07", "street_night", "endless_1".
+    public void Show(string street)
+    {
+        back.Sprite = Sprites.Get($"backgrounds/{street}/back");
+        front.Sprite = Sprites.Get($"backgrounds/{street}/front");
+    }
+}

@@ -1,0 +1,37 @@
+namespace Grimhold;
+
+/// What the battle core writes to the screen. The template BattleHud gives it its looks; a mode leaves out what it does not show.
+public class BattleHud : Component
+{
+    static BattleHud? _instance;
+    public static BattleHud? instance => _instance.OrNull();
+
+    // ----- waves
+    [Optional] public Label? lblWaveNumb, lblWaveBlood;
+    [Optional] public ProgressBar? imgWaveBlood;
+    [Optional] public Node? skullObj;
+    [Optional] public PanelWaveStep? _panelWaveStep;
+    [Optional] public LevelWaveControl? _levelWaveControl;
+    [Optional] public CoinGroup? _coinGroup;
+
+    // ----- the wall
+    [Optional] public ProgressBar? imgHeath;
+    [Optional] public Label? lblBlood;
+    /// Lies over the screen's edges while the wall is hit.
+    [Optional] public Image? _imgCastleTakeDmg;
+
+    // ----- heroes, by their place
+    public List<HeroIngameCellUI> listHeroInGame = [];
+    public List<WeaponInGameUI> listWeaponInGame = [];
+    [Optional] public SkillGroupUI? _skillGroupUI;
+    [Optional] public BuffDebuffUIController? _buffController;
+
+    // ----- switches
+    [Optional] public Toggle? _autoAttack, _autoSkill;
+    [Optional] public CanvasGroup? btnSpeedUp;
+    [Optional] public Node? iconLockSpeed;
+    /// The bar of battle items.
+    [Optional] public Node? listItemObj;
+
+    protected override void OnCreated() => _instance = this;
+}

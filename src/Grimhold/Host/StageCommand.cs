@@ -1,0 +1,83 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// Goes straight into a battle, for scripts and tests: "3 7 nightmare 1:20:2 5 ally2:10" is stage 7 of zone 3 with hero 1 at
+/// level 20 and evolution 2, hero 5, and ally 2 at level 10. The player has come so far and owns them; the squad stands on the wall.
+static class StageCommand
+{
+    public const string Help = "1 7 [nightmare] [HERO:LEVEL:EVOLUTION]... [allyID:LEVEL:EVOLUTION]...   fight; 0 1 and 0 2 are the opening battles";
+
+    static GameDataManager Game => GameDataManager.GetInstance();
+
+    /// Throws a FormatException for what there is not. None while another scene is on its way.
+    public static SceneLoad? Start(string text)
+    {
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length < 2) throw new FormatException("say zone and stage: stage 1 7");
+        int zone = Number(words[0]), stage = Number(words[1]);
+        Game.campaignPlayMode = words.Contains("nightmare") ? CampaignPlayMode.Nightmare : CampaignPlayMode.Normal;
+        Game.gamePlayType = GamePlayType.Campain;
+        Reach(zone, stage);
+        LineUp(words.Skip(2).Where(w => w != "nightmare").ToList());
+        return Scenes.Switch(zone == 0 ? stage == 2 ? "TrialScene" : GameDataManager.TutorialScene : Game.GetGameplaySceneName());
+    }
+
+    static void Reach(int zone, int stage)
+    {
+        if (zone == 0) return;
+        Game.curLevelSelect = Game._listLevelSave.GetLevel(zone, stage) ?? throw new FormatException($"there is no stage {zone} {stage}");
+        var player = Game.playerData.playerdata;
+        if (player.zoneID * 10 + player.stageID < zone * 10 + stage - 1) (player.zoneID, player.stageID) = (zone, stage - 1);
+        player.Tutorial = Math.Max(player.Tutorial, 5);
+        GameStageManager.GetInstance().UnlockStage(zone, stage);
+    }
+
+    static void LineUp(List<string> squad)
+    {
+        var player = Game.playerData;
+        if (player.listMainHeroesDB.Count == 0) GameItemManager.GetInstance().UnlockMainHero(1, 1);
+        if (squad.Count == 0) return;
+        List<int> heroes = [], allies = [];
+        foreach (var who in squad)
+        {
+            bool isAlly = who.StartsWith("ally");
+            var values = who[(isAlly ? 4 : 0)..].Split(':');
+            int id = Number(values[0]), level = values.Length > 1 ? Number(values[1]) : 1, evolution = values.Length > 2 ? Number(values[2]) : 1;
+            if (isAlly) allies.Add(Ally(id, level, evolution));
+            else heroes.Add(Hero(id, level, evolution));
+        }
+        var castle = CastleManager.GetInstance();
+        var row = castle.curCastleDBModel;
+        (row.mainHero1, row.mainHero2, row.mainHero3, row.mainHero4) = (At(heroes, 0), At(heroes, 1), At(heroes, 2), At(heroes, 3));
+        (row.leftHero1, row.rightHero1, row.leftHero2, row.rightHero2) = (At(allies, 0), At(allies, 1), At(allies, 2), At(allies, 3));
+        castle.UpdateCastle(row);
+        castle.ReadAllies();
+
+        static int At(List<int> ids, int place) => place < ids.Count ? ids[place] : 0;
+    }
+
+    static int Hero(int id, int level, int evolution)
+    {
+        if (Game.GetMainHeroWithId(id) is null) throw new FormatException($"there is no hero {id}");
+        GameItemManager.GetInstance().UnlockMainHero(id, evolution);
+        var (row, hero) = (Game.playerData.listMainHeroesDB[id], Game.playerData.GetMainHeroWithId(id)!);
+        (row.level, row.evolutionLevel) = (hero.level, hero.evolutionLevel) = (level, evolution);
+        return id;
+    }
+
+    static int Ally(int id, int level, int evolution)
+    {
+        var player = Game.playerData;
+        if (Game.GetAlliesHeroWithID(id) is null) throw new FormatException($"there is no ally {id}");
+        var known = player.listSupportCharacter.listCharacters;
+        if (!known.Exists(a => a.charID == id)) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, id, 1, evolution), CurrencySource.Other);
+        var ally = known.Find(a => a.charID == id)!;
+        var row = player.listAllyHeroesDB[ally.index];
+        (row.level, row.evolutionLevel) = (ally.level, ally.evolutionLevel) = (level, evolution);
+        return ally.index;
+    }
+
+    static int Number(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : throw new FormatException($"\"{text}\" is no number");
+}
