@@ -6,6 +6,7 @@ public sealed class SoundSource : Component
     Voice? voice;
     long turn; // voices are used again by others
 
+    [Names("sound")]
     public string Sound { get; set; } = "";
     public float Volume { get; set; } = 1;
 

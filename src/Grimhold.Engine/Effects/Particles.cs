@@ -25,6 +25,7 @@ public sealed class Particles : Renderer, IAnimated, IEffectPart
     public Sprite[] Sprites { get; set; } = [];
 
     /// Or plays the frames NAME_1, NAME_2 and so on over its life.
+    [Names("frames")]
     public string Frames { get; set { field = value; frames = value == "" ? [] : Engine.Sprites.Frames(value); } } = "";
     Sprite[] frames = [];
 

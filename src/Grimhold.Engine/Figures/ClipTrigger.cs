@@ -1,7 +1,7 @@
 namespace Grimhold.Engine;
 
 /// Runs what its template binds whenever the figure passes an event of that name: <ClipTrigger event="release" passed="Throw"/>.
-public sealed class ClipTrigger : Component
+public sealed class ClipTrigger : Component, IChecked
 {
     /// Empty: any event.
     public string Event { get; set; } = "";
@@ -11,9 +11,19 @@ public sealed class ClipTrigger : Component
     /// The one on its own node or the nearest below, unless set.
     [Optional] public Figure? Figure { get; set; }
 
+    Figure? Watched => Figure.OrNull() ?? Node.GetBelow<Figure>(inactive: true);
+
+    string IChecked.Fault()
+    {
+        if (Watched is not { } figure) return "there is no figure whose events could be heard";
+        if (Event.Length == 0 || figure.Rig is not { } rig) return "";
+        var events = rig.Clips.Values.SelectMany(c => c.Marks).Select(m => m.Name).ToHashSet();
+        return events.Contains(Event) ? "" : $"no clip of {figure.Look} has an event \"{Event}\"{Nearest.Hint(Event, events)}";
+    }
+
     protected internal override void OnCreated()
     {
-        if ((Figure.OrNull() ?? Node.GetBelow<Figure>(inactive: true)) is not { } figure) return;
+        if (Watched is not { } figure) return;
         figure.ClipEvent += e =>
         {
             if (IsActiveAndOn && (Event.Length == 0 || Event == e.Name)) Passed.Raise();

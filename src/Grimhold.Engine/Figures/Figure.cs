@@ -6,7 +6,7 @@ public readonly record struct ClipEvent(int Track, string Clip, string Name);
 /// An animated figure: heroes, enemies, allies, pets, and the guns on the wall, in the world or on a canvas. Its node
 /// stands on the ground between its feet. What is changed here changes this figure only.
 /// This file holds what it plays, Figure.Looks.cs what it wears and Figure.Pose.cs how it stands and is drawn.
-public sealed partial class Figure : Renderer, IAnimated
+public sealed partial class Figure : Renderer, IAnimated, IChecked
 {
     readonly ClipTrack[] tracks;
 
@@ -58,6 +58,8 @@ public sealed partial class Figure : Renderer, IAnimated
     public string? Playing(int track = 0) => tracks[track].Playing;
 
     public bool Has(string clip) => Find(clip) is not null;
+
+    string IChecked.Fault() => Rig is null || FirstClip.Length == 0 || Has(FirstClip) ? "" : $"{Look} has no clip \"{FirstClip}\"{Nearest.Hint(FirstClip, Rig.Clips.Keys)}";
 
     /// Seconds at speed 1; 0 if there is no such clip.
     public float LengthOf(string clip) => Find(clip)?.Length ?? 0;

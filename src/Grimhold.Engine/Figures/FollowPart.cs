@@ -1,7 +1,7 @@
 namespace Grimhold.Engine;
 
 /// Keeps its node on a part of the figure above, turned like it: a muzzle on the tip of the weapon, an effect in a hand.
-public sealed class FollowPart : Component, IAnimated
+public sealed class FollowPart : Component, IAnimated, IChecked
 {
     public string Part { get; set; } = "weapon";
 
@@ -9,6 +9,12 @@ public sealed class FollowPart : Component, IAnimated
     public bool Tip { get; set; } = true;
 
     Figure? figure;
+
+    string IChecked.Fault()
+    {
+        if (Node.Parent?.GetAbove<Figure>() is not { } above) return "stands on no figure";
+        return above.Rig is not { } rig || rig.Parts.Any(p => p.Id == Part) ? "" : $"{above.Look} has no part \"{Part}\"{Nearest.Hint(Part, rig.Parts.Select(p => p.Id))}";
+    }
 
     protected internal override void OnEnabled()
     {

@@ -53,6 +53,9 @@ sealed class TemplateBinder(Node top)
         }
         foreach (var value in values)
             if (!value.Member.IsReference && value.Member.ItemType == null) Apply(value);
+        if (Templates.Faults == null) return;
+        foreach (var component in components)
+            if (component is IChecked { } self && self.Fault() is { Length: > 0 } fault) Report(writers[component].Element, fault);
     }
 
     void Apply(in Value value)

@@ -124,7 +124,7 @@ public sealed class Script
         Begin(false);
     }
 
-    static void OpenOnCanvas(string template)
+    public static void OpenOnCanvas(string template)
     {
         var canvas = Scene.Find(OwnCanvas) ?? Scene.Add(Canvas.Make(OwnCanvas));
         canvas.MoveToLast();

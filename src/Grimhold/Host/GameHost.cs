@@ -50,7 +50,11 @@ static class GameHost
     public static Script Script(string file, string[] lines, string pictures = "") => new(file, lines)
     {
         Begin = Begin,
-        Open = template => _ = PopupManager.Open(template) ?? throw new FormatException($"there is no popup \"{template}\"{Nearest.Hint(template, Templates.In("popups"))}"),
+        Open = template =>
+        {
+            if (Templates.Get(template).Get<PopupController>() is null) Engine.Script.OpenOnCanvas(template);
+            else PopupManager.Open(template);
+        },
         PictureFolder = pictures,
         SetLanguage = language =>
         {

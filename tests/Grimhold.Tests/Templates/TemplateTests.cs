@@ -37,6 +37,12 @@ sealed class TestRow
     public Image imgIcon;
 }
 
+sealed class TestQuests : Component
+{
+    public Label lblHead;
+    public List<Image> rows;
+}
+
 sealed class TestHunter : Component
 {
     public Node prey;
@@ -161,6 +167,18 @@ public class TemplateTests : WorldTest, ITemplateSource
     }
 
     [Fact]
+    public void RowsAreFoundInTheListThatAFrameMakes()
+    {
+        files["popups/Quests.xml"] = "<popup use='ListFrame' list='rows'><TestQuests/><label name='lblHead' slot='head'/><image name='row{n}' count='2'/></popup>";
+        files["widgets/ListFrame.xml"] = "<widget><parameters list=''/><node name='top'><slot name='head'/></node><scroll name='{list}'><slot/></scroll></widget>";
+        files["widgets/Scroll.xml"] = "<widget><image name='bar'/><node name='content'><slot/></node></widget>";
+        var quests = Show("Quests").Get<TestQuests>()!;
+        Assert.Empty(faults);
+        Assert.Equal(["row1", "row2"], quests.rows.Select(i => i.Node.Name));
+        Assert.Equal("top", quests.lblHead.Node.Parent!.Name);
+    }
+
+    [Fact]
     public void TemplatesMayNameEachOther()
     {
         files["units/Wolf.xml"] = "<unit><TestHunter prey='@Hare' others='@units/*'/><node at='1 2'/></unit>";
@@ -184,6 +202,8 @@ public class TemplateTests : WorldTest, ITemplateSource
     [InlineData("<node><TestCell row='.'/><label name='lblTitel'/></node>", "TestCell needs lblTitle: nothing below it has this name (did you mean \"lblTitel\"?)")]
     [InlineData("<node><TestCell row='.'/><label name='lblTitle'/><label name='lblTitle'/></node>", "TestCell.lblTitle: \"Bad/Node/lblTitle\" and \"Bad/Node/lblTitle\" are equally near: say which by an attribute")]
     [InlineData("<image sprite='ui/pannel'/>", "Sprite: there is no picture \"ui/pannel\" (did you mean \"ui/panel\"?)")]
+    [InlineData("<figure look='characters/sleepwalker' firstClip='idel'/>", "characters/sleepwalker has no clip \"idel\" (did you mean \"idle\"?)")]
+    [InlineData("<label term='hom'/>", "Term: there is no term \"hom\" (did you mean \"home\"?)")]
     [InlineData("<label style='bodie'/>", "<label> has no style \"bodie\" (did you mean \"body\"?)")]
     [InlineData("<node use='Bad'/>", "the template contains itself: Bad")]
     public void MistakesAreToldWithPlaceAndNearestName(string line, string expected)
