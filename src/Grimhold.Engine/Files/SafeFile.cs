@@ -17,6 +17,11 @@ public static class SafeFile
         File.Move(beside, path, overwrite: true);
     }
 
+    static SafeFile() => World.Reset += () => Damaged = null;
+
+    /// The name of the file that was last found damaged, until the player has been told.
+    public static string? Damaged { get; set; }
+
     /// Gives a damaged file another name, so that nothing overwrites what may still be rescued. Answers the new path.
     public static string SetAside(string path)
     {
@@ -25,6 +30,7 @@ public static class SafeFile
         var to = stem + Path.GetExtension(path);
         for (int n = 2; File.Exists(to); n++) to = $"{stem}-{n}{Path.GetExtension(path)}";
         File.Move(path, to);
+        Damaged = Path.GetFileName(path);
         return to;
     }
 }

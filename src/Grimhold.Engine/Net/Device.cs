@@ -16,6 +16,9 @@ public static class Device
 
     public static string Name => Environment.MachineName;
 
+    /// The language of the system in two letters; English in runs without a window.
+    public static string Language => (HasWindow ? Sdl.PreferredLanguage() : null) ?? "en";
+
     /// Test runs must not reach the player's desktop.
     static bool HasWindow => GameWindow.Now is not null;
 

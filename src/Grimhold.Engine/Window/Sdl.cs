@@ -33,6 +33,20 @@ static unsafe class Sdl
         finally { Free(text); }
     }
 
+    struct Locale { public nint Language, Country; }
+
+    [DllImport(Library, EntryPoint = "SDL_GetPreferredLocales")]
+    static extern Locale* PreferredLocales();
+
+    /// "de", "pt"; none if the system does not say.
+    public static string? PreferredLanguage()
+    {
+        var all = PreferredLocales();
+        if (all is null) return null;
+        try { return Marshal.PtrToStringUTF8(all[0].Language); }
+        finally { Free((nint)all); }
+    }
+
     [DllImport(Library, EntryPoint = "SDL_GetCurrentVideoDriver")]
     static extern nint VideoDriver();
 

@@ -6,17 +6,11 @@ public sealed class AlertAdsController : Component
     const float Shown = 1;
 
     public Label lblContent;
-
-    bool isLoading = true;
-
-    protected override void OnFrame()
-    {
-        if (isLoading) lblContent.Text = Lang.getString("ad_loading");
-    }
+    public Node waiting;
 
     public void ShowErrorLoadingAds()
     {
-        isLoading = false;
+        waiting.IsOn = false;
         lblContent.Text = Lang.getString("ad_failed");
         CallLaterReal(Shown, Get<PopupController>()!.ClosePopup);
     }

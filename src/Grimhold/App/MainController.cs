@@ -3,8 +3,8 @@ namespace Grimhold;
 /// Lives through all scenes: opens the shared popups, changes scenes, and counts what time brings the player.
 public sealed partial class MainController : Component
 {
+    public const int MostStamina = 100;
     const float Round = 90;
-    const int MostStamina = 100;
 
     /// Seconds played today, counted in rounds.
     public int timeOnline;

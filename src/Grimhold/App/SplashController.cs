@@ -1,7 +1,154 @@
 namespace Grimhold;
 
-/// The boot scene.
-public sealed class SplashController : BaseGameController
+/// The boot scene: reads the save, begins the day, and lets the player in. Whoever has replaced or emptied the save comes back
+/// here, and everything is read anew.
+public sealed partial class SplashController : BaseGameController
 {
-    protected override void OnCreated() => MainController.GetInstance();
+    /// How long the bar takes at least, so that nothing flashes by.
+    const float LeastSeconds = 1.2f;
+
+    /// One a frame, once the definitions and the player are there. A store reads the save when it is first asked for.
+    static readonly Action[] steps =
+    [
+        () => PlayerManager.GetInstance().GetPlayerData(),
+        () => ZombieSaveGameManager.instance.InitAllData(),
+        () => GameStageManager.GetInstance(),
+        () => CannonManager.GetInstance(),
+        () => SkillManager.GetInstance(),
+        () => CheckDailyLogin(Clock.Now),
+    ];
+
+    public Button _btnStart;
+    public Label _txtLoading, txtVersion;
+    public Node loading;
+    public ProgressBar bar;
+
+    /// Why the save can't be read, in words for the player.
+    string? refusal;
+
+    static MainController Main => MainController.GetInstance();
+    static PlayerModel Profile => GameDataManager.GetInstance().playerData;
+    static bool IsNew => Profile.playerdata.Tutorial == 0 && Profile.listMainHeroesDB.Count == 0;
+    static bool NeedsTutorial => IsNew && Templates.Exists(GameDataManager.TutorialScene);
+
+    protected override void OnCreated()
+    {
+        Stores.Forget();
+        PopupManager.Instance.Node.Destroy(); // what it still shows belongs to the save before
+    }
+
+    protected override void OnStarted()
+    {
+        foreach (var key in new[] { "isX2Speed", "isAutotab", "ShowOfferIAPOpenGame" }) Prefs.SetInt(key, 0);
+        Prefs.SetInt("GameStartOver", 1);
+        GameWindow.FrameRate = Prefs.GetInt("HIGH_FRAME_RATE", 1) == 1 ? 60 : 30;
+        ChooseLanguage();
+        txtVersion.Text = string.Format(Lang.getString("version"), GameHost.Version);
+        SoundManager.GetInstance().PlayBackgroundMusicOutGame();
+        Run(Load());
+    }
+
+    /// At first the system's, if we speak it.
+    static void ChooseLanguage()
+    {
+        if (Prefs.GetText("save_language").Length == 0)
+            Prefs.SetText("save_language", TextFiles.Folders.FirstOrDefault(l => l.Value == Device.Language).Key ?? "English");
+        Lang.setLanguage(Prefs.GetText("save_language"));
+    }
+
+    // ---------------------------------------------------------------- loading
+
+    IEnumerator<Wait> Load()
+    {
+        double least = GameTime.Real + LeastSeconds;
+        bar.FillTo(1, LeastSeconds).Ease(Ease.InOutQuad).Real();
+        yield return Wait.Frame;
+        var definitions = GameDataManager.GameDataManagerGetDataStart();
+        while (MoveOn(definitions)) yield return definitions.Current;
+        if (refusal is null)
+            foreach (var step in steps)
+            {
+                Try(step);
+                yield return Wait.Frame;
+            }
+        yield return Wait.Until(() => GameTime.Real >= least);
+        loading.IsOn = false;
+        if (refusal is not null) Main.ShowAlert("", refusal);
+        else if (NeedsTutorial)
+        {
+            // The tutorial takes this scene's place. Who is still here after that was not let in, and gets the button.
+            Main.goToScecen(GameDataManager.TutorialScene);
+            yield return Wait.Until(() => !Main.IsChangingScene);
+        }
+        else WelcomeBack();
+        OfferStart();
+    }
+
+    bool MoveOn(IEnumerator<Wait> loading)
+    {
+        try { return loading.MoveNext(); }
+        catch (SaveRefusedException e)
+        {
+            Log.Line(e.Message);
+            refusal = e.Message;
+            return false;
+        }
+    }
+
+    static void Try(Action step)
+    {
+        try { step(); }
+        catch (Exception e) { Log.Error("the start", e); }
+    }
+
+    // ---------------------------------------------------------------- the way in
+
+    void WelcomeBack()
+    {
+        foreach (var key in new[] { "FirstPlay", "player_happy", "Show_later" }) Prefs.SetInt(key, 0);
+        var player = Profile.playerdata;
+        // Who has played for some days needs no more lessons.
+        if (player is { loginDay: >= 3, Tutorial: >= 3 and < 9 }) player.Tutorial = 9;
+        if (player.Tutorial >= 9) Prefs.SetInt("ReadyTutorial", 0);
+        if (player.diamond < 0) player.diamond = 100;
+        Profile.SavePlayerData();
+        if (SafeFile.Damaged is { } file)
+        {
+            Main.ShowAlert("", string.Format(Lang.getString("save_damaged"), file));
+            SafeFile.Damaged = null;
+        }
+        else CheckNewVersion();
+        Prefs.Save();
+    }
+
+    static void CheckNewVersion()
+    {
+        if (Profile.playerdata.zoneID < 2 || Prefs.GetText("lastVerion", "1.0.0") == GameHost.Version) return;
+        Prefs.SetText("lastVerion", GameHost.Version);
+        PopupManager.Open("PopupSystemNewVersion");
+    }
+
+    void OfferStart()
+    {
+        _txtLoading.Node.IsOn = true;
+        _txtLoading.Term = refusal is null ? "tap_play" : "retry";
+        _txtLoading.FadeTo(0.4f, 0.6f).Loops(backAndForth: true);
+        _btnStart.IsInteractable = true;
+    }
+
+    public void OnButtonStartClick()
+    {
+        if (refusal is not null) Main.goToScecen(GameDataManager.SplashScene);
+        else if (NeedsTutorial) Main.goToScecen(GameDataManager.TutorialScene);
+        else if (!MustChooseHero || PopupManager.Open("PopupChooseHero") is null)
+        {
+            GameDataManager.GetInstance().trialTestHero = 0;
+            Main.goToScecen(GameDataManager.HomeScene);
+        }
+    }
+
+    /// Between the tutorial and the first stage.
+    static bool MustChooseHero => Profile.playerdata is { Tutorial: 1, stageID: <= 1, zoneID: 1 } && Prefs.GetInt("choose_hero") == 0;
+
+    public void SettingAction() => Main.ShowPopupSettings();
 }

@@ -3,7 +3,10 @@ namespace Grimhold;
 /// Tells the engine what is the game's, and begins. The window, scripts and whole-game tests start it the same way.
 static class GameHost
 {
-    const string FirstScene = "Splash", GalleryScene = "Gallery";
+    const string FirstScene = GameDataManager.SplashScene, GalleryScene = "Gallery";
+
+    /// "1.0.0".
+    public static string Version { get; } = typeof(GameHost).Assembly.GetName().Version!.ToString(3);
 
     public static void Prepare()
     {

@@ -1,14 +1,51 @@
+using System.Text;
+
 namespace Grimhold.Tests;
 
-/// Base of tests that begin as the program does, on an empty save.
-public abstract class AppTest : WorldTest
+/// Base of tests that begin as the program does, on an empty save. Scenes and popups that a test adds stand beside the game's own.
+public abstract class AppTest : WorldTest, ITemplateSource
 {
+    static readonly ITemplateSource game = new TemplateFolder(Path.Combine(ContentFiles.Source!, "templates"));
+    readonly Dictionary<string, string> added = [];
+
     protected static MainController Main => MainController.GetInstance();
+    protected static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
 
     protected AppTest()
     {
         TestHome.Fresh();
         GameHost.Prepare();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        if (added.Count > 0) Templates.Source = null!;
+    }
+
+    protected void Add(string path, string template)
+    {
+        added[path] = template;
+        Templates.Source = this;
+    }
+
+    IEnumerable<string> ITemplateSource.List() => game.List().Except(added.Keys).Concat(added.Keys);
+    Stream ITemplateSource.Read(string path) => added.TryGetValue(path, out var text) ? new MemoryStream(Encoding.UTF8.GetBytes(text)) : game.Read(path);
+
+    /// From the first frame until the player can do something.
+    protected static void Start()
+    {
+        GameHost.Begin(inGallery: false);
+        Play(3);
+    }
+
+    /// Ends the program and begins it again at another time of the device's clock.
+    protected static void StartAgain(DateTime now)
+    {
+        World.Now.Exit();
+        World.Restart();
+        Clock.Set(now);
+        Start();
     }
 
     protected static void PressBack()

@@ -29,7 +29,9 @@ static class SaveFile
     static SQLiteConnection? Connect(string path)
     {
         if (File.Exists(path) && new FileInfo(path).Length == 0 && SaveCopies.Of(path).Any()) return null;
-        var db = new SQLiteConnection(path, SQLiteOpenFlags.ReadWrite | SQLiteOpenFlags.Create | SQLiteOpenFlags.FullMutex);
+        SQLiteConnection db;
+        try { db = new(path, SQLiteOpenFlags.ReadWrite | SQLiteOpenFlags.Create | SQLiteOpenFlags.FullMutex); }
+        catch (SQLiteException e) { throw new SaveRefusedException($"The save can't be opened: {e.Message}. ({path})"); }
         try
         {
             db.BusyTimeout = TimeSpan.FromSeconds(1); // the last run may still be closing

@@ -1,0 +1,85 @@
+namespace Grimhold.Tests;
+
+public class SoundManagerTests : AppTest
+{
+    static SoundManager Sound => SoundManager.GetInstance();
+    static BgSoundManager Music => BgSoundManager.instance!;
+    static (bool Home, bool Battle) Playing => (Music.bgHomeMusic.IsPlaying, Music.ingameBg1.IsPlaying || Music.ingameBg2.IsPlaying);
+
+    public SoundManagerTests() => _ = Main;
+
+    [Fact]
+    public void EverySoundOfOursExists()
+    {
+        var names = typeof(SoundManager).GetFields().Where(f => f.IsLiteral).Select(f => (string)f.GetRawConstantValue()!).ToList();
+        Assert.True(names.Count > 20);
+        Assert.All(names, name => Assert.True(Sounds.Exists(name), name));
+    }
+
+    [Fact]
+    public void TheWallSoundsInTurnAndNotWhileSoundIsOff()
+    {
+        Hit(2);
+        Sound.isPlaySound = false;
+        Hit(2);
+        Sound.isPlaySound = true;
+        Hit(2);
+        Assert.Equal([SoundManager.CastleHit2, SoundManager.CastleHit3, SoundManager.CastleHit1, SoundManager.CastleHit2], Sounds.Played);
+
+        static void Hit(int times)
+        {
+            for (; times > 0; times--)
+            {
+                Sound.PlaySoundCastleAttack();
+                Frame();
+            }
+        }
+    }
+
+    [Fact]
+    public void MusicFollowsTheScreensAndTheSwitch()
+    {
+        Sound.PlayBackgroundMusicOutGame();
+        Assert.Equal((true, false), Playing);
+        Sound.PlayBackgroundMusicInGame();
+        Assert.Equal((false, true), Playing);
+        Sound.PauseSound();
+        Assert.Equal((false, false), Playing);
+        Sound.ResumeSound();
+        Assert.Equal((false, true), Playing);
+        Sound.PlayBackgroundMusicOutGame();
+        Sound.isPlayMusic = false;
+        Sound.PlayBgMusic();
+        Assert.Equal((false, false), Playing);
+        Sound.isPlayMusic = true;
+        Sound.PlayBgMusic();
+        Assert.Equal((true, false), Playing);
+    }
+
+    [Fact]
+    public void MusicThatIsOffAtTheStartBeginsWhenItIsSwitchedOn()
+    {
+        Prefs.SetInt("music_enabled", 0);
+        Sound.PlayBackgroundMusicOutGame();
+        Assert.Equal((false, false), Playing);
+        Sound.isPlayMusic = true;
+        Sound.PlayBgMusic();
+        Assert.Equal((true, false), Playing);
+    }
+
+    [Fact]
+    public void ButtonsClickUnlessTheyHaveASoundOfTheirOwn()
+    {
+        Main.ShowPopupConfirm("", "Sure?");
+        Play(0.3);
+        Scene.Find("btnYes")!.Add<ButtonSound>().soundFx = SoundManager.Buy;
+        Pointer.Tap(Scene.Find("btnYes")!);
+        Play(0.1);
+        Main.ShowAlert("", "Hello");
+        Play(0.3);
+        Pointer.Tap(Scene.Find("btnClose")!);
+        Play(0.1);
+        string[] opens = [SoundManager.Open_Screen_sfx], closes = [SoundManager.Close_sfx];
+        Assert.Equal([.. opens, SoundManager.Buy, .. closes, .. opens, SoundManager.ButtonClick, .. closes], Sounds.Played);
+    }
+}

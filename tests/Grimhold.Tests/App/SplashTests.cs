@@ -1,0 +1,184 @@
+using System.Globalization;
+
+namespace Grimhold.Tests;
+
+public class SplashTests : AppTest
+{
+    static readonly DateTime march = new(2026, 3, 5, 14, 0, 0);
+
+    public SplashTests() => Clock.Set(march);
+
+    static bool IsButtonOffered => Scene.Single<SplashController>()?._btnStart is { IsInteractable: true };
+
+    /// A player who has played before, and comes back.
+    static void Return(DateTime now, Action? before = null)
+    {
+        Start();
+        (Player.Tutorial, Player.zoneID, Player.stageID) = (12, 1, 5);
+        before?.Invoke();
+        Player.lastTimePlay = Clock.Write(march);
+        GameDataManager.GetInstance().playerData.SavePlayerData();
+        Frame();
+        StartAgain(now);
+    }
+
+    [Fact]
+    public void ANewPlayerGoesToTheTutorial()
+    {
+        Add("scenes/TutorialScene.xml", "<scene/>");
+        Start();
+        Assert.Equal("TutorialScene", Scenes.Current);
+        Assert.Equal((1, "03/05/2026 14:00:00", 100), (Player.loginDay, Player.lastTimePlay, Player.stamina));
+        Assert.True(LoginDBAccess.GetLoginClaim());
+        Assert.DoesNotContain(log, l => l.Contains("error"));
+    }
+
+    [Fact]
+    public void WhoReturnsIsOfferedTheButtonAndGoesHome()
+    {
+        Add("scenes/HomeScene2.xml", "<scene/>");
+        Return(march);
+        Assert.True(IsButtonOffered);
+        Pointer.Tap(Screen.Size / 2);
+        Play(1);
+        Assert.Equal("HomeScene2", Scenes.Current);
+        Assert.DoesNotContain(log, l => l.Contains("error"));
+    }
+
+    [Fact]
+    public void TheFirstHeroIsChosenBeforeAnythingElse()
+    {
+        Add("scenes/HomeScene2.xml", "<scene/>");
+        Add("popups/PopupChooseHero.xml", "<popup size=\"600\"><PopupController/></popup>");
+        Return(march, () => (Player.Tutorial, Player.stageID) = (1, 0));
+        Scene.Single<SplashController>()!.OnButtonStartClick();
+        Play(1);
+        Assert.Equal(("Splash", "PopupChooseHero"), (Scenes.Current, OpenPopups()));
+        Prefs.SetInt("choose_hero", 1);
+        Scene.Single<SplashController>()!.OnButtonStartClick();
+        Play(1);
+        Assert.Equal("HomeScene2", Scenes.Current);
+    }
+
+    [Theory]
+    [InlineData("2026-03-05 23:59", false)]
+    [InlineData("2026-03-06 00:01", true)]
+    [InlineData("2026-04-05 14:00", true)] // the same day of another month
+    [InlineData("2027-03-05 14:00", true)]
+    public void ANewDayIsAnotherDate(string now, bool isNew)
+    {
+        Return(DateTime.Parse(now, CultureInfo.InvariantCulture), () =>
+        {
+            (Player.coinLootBox, Player.pvpEnergy, Player.DailyQuest) = (0, 3, "1.1");
+            LoginDBAccess.SetLoginClaim(false);
+            Prefs.SetInt("FreeSpin", 0);
+            Main.timeOnline = 90;
+        });
+        Assert.Equal(isNew ? (5, 10, "") : (0, 3, "1.1"), (Player.coinLootBox, Player.pvpEnergy, Player.DailyQuest));
+        Assert.Equal((isNew, isNew ? 1 : 0), (LoginDBAccess.GetLoginClaim(), Prefs.GetInt("FreeSpin")));
+        Assert.Equal(isNew ? 2 : 1, PlayerManager.GetInstance()._gameStatsDBModel!.dayActive);
+        Assert.Equal((int)(Clock.Now - march).TotalMinutes, Prefs.GetInt("OflineMinutes"));
+    }
+
+    [Theory]
+    [InlineData(4, 9), InlineData(5, 5)]
+    public void FewBossTicketsAreFilledUpEachDay(int held, int then)
+    {
+        Return(march.AddDays(1), () => BossTicketDBAssetData.SetBossTicket(held));
+        Assert.Equal(then, BossTicketDBAssetData.GetBossTicket());
+    }
+
+    [Fact]
+    public void SubscriptionsAddToTheDay()
+    {
+        Return(march.AddDays(1), () =>
+        {
+            var paid = SubscriptionDBModel.CreateSubAFK();
+            paid.unlock = 1;
+            PlayerManager.GetInstance().ds._connection.Save(paid);
+            Player.diamond = 7;
+        });
+        Assert.Equal((20, 107), (BossTicketDBAssetData.GetBossTicket(), Player.diamond));
+    }
+
+    [Fact]
+    public void WhatFailsDoesNotStopTheRestOfTheDay()
+    {
+        Return(march.AddDays(1), () =>
+        {
+            PlayerManager.GetInstance().ds._connection.SetProperty("boss.ticket", "many");
+            LoginDBAccess.SetLoginClaim(false);
+            ReRollPerkDBAssetData.SetReRollPerk(1);
+        });
+        Assert.Equal((true, 4), (LoginDBAccess.GetLoginClaim(), ReRollPerkDBAssetData.GetNumbRerollPerk()));
+        Assert.Contains(log, l => l.StartsWith("error in the start"));
+        Assert.True(IsButtonOffered);
+    }
+
+    [Theory]
+    [InlineData(3, 5, 9)] // lessons end after some days
+    [InlineData(2, 5, 5)]
+    [InlineData(3, 2, 2)]
+    [InlineData(9, 12, 12)]
+    public void LessonsEndAfterSomeDays(int loginDay, int step, int then)
+    {
+        Return(march, () => (Player.loginDay, Player.Tutorial) = (loginDay, step));
+        Assert.Equal(then, Player.Tutorial);
+    }
+
+    [Fact]
+    public void BalancesThatCantBeAreMended()
+    {
+        Return(march, () => (Player.stamina, Player.diamond) = (150, -1));
+        Assert.Equal((100, 100), (Player.stamina, Player.diamond));
+    }
+
+    [Theory]
+    [InlineData("Brazilians", "Toque para jogar")]
+    [InlineData("Klingon", "Tap to play")] // none of ours; the choice stays
+    public void TheChosenLanguageIsSpokenFromTheStart(string language, string shown)
+    {
+        Prefs.SetText("save_language", language);
+        Start();
+        Assert.Equal((shown, language), (Scene.Single<SplashController>()!._txtLoading.Text, Prefs.GetText("save_language")));
+    }
+
+    [Fact]
+    public void ADamagedSaveIsReportedToThePlayer()
+    {
+        Start();
+        World.Now.Exit();
+        World.Restart();
+        File.WriteAllText(DataFolder.PathOf(PlayerManager.DB_NAME), "no database");
+        Start();
+        Assert.Equal("PopupSystemsAlert", OpenPopups());
+        Assert.Contains(PlayerManager.DB_NAME[..9], Scene.Single<AlertController>()!.lblContent.Text);
+    }
+
+    [Fact]
+    public void ASaveThatCantBeReadIsTriedAgain()
+    {
+        var path = DataFolder.PathOf(PlayerManager.DB_NAME);
+        Directory.CreateDirectory(path);
+        Start();
+        Assert.Equal("PopupSystemsAlert", OpenPopups());
+        Directory.Delete(path);
+        Scene.Single<SplashController>()!.OnButtonStartClick();
+        Play(4);
+        Assert.Equal("", OpenPopups());
+        Assert.Equal("Tap to play", Scene.Single<SplashController>()!._txtLoading.Text);
+    }
+
+    [Fact]
+    public void EverythingIsReadAnewWhenTheSaveWasReplaced()
+    {
+        Return(march, () => Player.money = 100);
+        var before = Player;
+        Main.ShowPopupQuitGame();
+        PlayerManager.GetInstance().ds._connection.Execute("update PlayerDataModel set money = 7");
+        Main.goToScecen("Splash");
+        Play(4);
+        Assert.NotSame(before, Player);
+        Assert.Equal((7, ""), (Player.money, OpenPopups()));
+    }
+}
