@@ -74,13 +74,19 @@ public sealed partial class SplashController : BaseGameController
         yield return Wait.Until(() => GameTime.Real >= least);
         loading.IsOn = false;
         if (refusal is not null) Main.ShowAlert("", refusal);
-        else if (NeedsTutorial)
+        else if (SafeFile.Damaged is { } file)
+        {
+            SafeFile.Damaged = null;
+            Main.ShowAlert("", string.Format(Lang.getString("save_damaged"), file));
+            yield return Wait.Until(() => PopupManager.Instance.Top is null);
+        }
+        if (refusal is null && NeedsTutorial)
         {
             // The tutorial takes this scene's place. Who is still here after that was not let in, and gets the button.
             Main.goToScecen(GameDataManager.TutorialScene);
             yield return Wait.Until(() => !Main.IsChangingScene);
         }
-        else WelcomeBack();
+        else if (refusal is null) WelcomeBack();
         OfferStart();
     }
 
@@ -112,12 +118,7 @@ public sealed partial class SplashController : BaseGameController
         if (player.Tutorial >= 9) Prefs.SetInt("ReadyTutorial", 0);
         if (player.diamond < 0) player.diamond = 100;
         Profile.SavePlayerData();
-        if (SafeFile.Damaged is { } file)
-        {
-            Main.ShowAlert("", string.Format(Lang.getString("save_damaged"), file));
-            SafeFile.Damaged = null;
-        }
-        else CheckNewVersion();
+        CheckNewVersion();
         Prefs.Save();
     }
 

@@ -20,6 +20,7 @@ static class GameHost
     public static void Begin(bool inGallery)
     {
         Prepare();
+        MainController.GetInstance();
         Scenes.Switch(inGallery ? GalleryScene : FirstScene);
     }
 

@@ -138,26 +138,30 @@ public class SplashTests : AppTest
     [InlineData("Klingon", "Tap to play")] // none of ours; the choice stays
     public void TheChosenLanguageIsSpokenFromTheStart(string language, string shown)
     {
-        Prefs.SetText("save_language", language);
-        Start();
+        Return(march, () => Prefs.SetText("save_language", language));
         Assert.Equal((shown, language), (Scene.Single<SplashController>()!._txtLoading.Text, Prefs.GetText("save_language")));
     }
 
     [Fact]
     public void ADamagedSaveIsReportedToThePlayer()
     {
+        Add("scenes/TutorialScene.xml", "<scene/>");
         Start();
         World.Now.Exit();
         World.Restart();
         File.WriteAllText(DataFolder.PathOf(PlayerManager.DB_NAME), "no database");
         Start();
-        Assert.Equal("PopupSystemsAlert", OpenPopups());
+        Assert.Equal(("Splash", "PopupSystemsAlert"), (Scenes.Current, OpenPopups()));
         Assert.Contains(PlayerManager.DB_NAME[..9], Scene.Single<AlertController>()!.lblContent.Text);
+        PressBack();
+        Play(1);
+        Assert.Equal("TutorialScene", Scenes.Current);
     }
 
     [Fact]
     public void ASaveThatCantBeReadIsTriedAgain()
     {
+        Add("scenes/TutorialScene.xml", "<scene/>");
         var path = DataFolder.PathOf(PlayerManager.DB_NAME);
         Directory.CreateDirectory(path);
         Start();
@@ -165,8 +169,7 @@ public class SplashTests : AppTest
         Directory.Delete(path);
         Scene.Single<SplashController>()!.OnButtonStartClick();
         Play(4);
-        Assert.Equal("", OpenPopups());
-        Assert.Equal("Tap to play", Scene.Single<SplashController>()!._txtLoading.Text);
+        Assert.Equal(("TutorialScene", ""), (Scenes.Current, OpenPopups()));
     }
 
     [Fact]
