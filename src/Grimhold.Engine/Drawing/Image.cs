@@ -48,7 +48,13 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured
 
     protected internal override void Draw(Painter to)
     {
-        if ((StandIn ?? this.sprite) is not { } sprite || fill <= 0 || to.CellOf(IsGrey ? sprite.Grey : sprite) is not { } cell) return;
+        if ((StandIn ?? this.sprite) is not { } sprite || fill <= 0) return;
+        if (Backdrop.Is(sprite) && LocalBounds.Size == sprite.Size)
+        {
+            Backdrop.Draw(to, sprite, Node.Matrix * Affine.Of(LocalBounds.Centre + (sprite.Pivot - new Vector2(0.5f)) * sprite.Size, 0, Vector2.One), Tint, Overlay);
+            return;
+        }
+        if (to.CellOf(IsGrey ? sprite.Grey : sprite) is not { } cell) return;
         var box = LocalBounds;
         if (KeepsAspect)
         {

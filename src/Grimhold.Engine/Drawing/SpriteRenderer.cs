@@ -35,6 +35,11 @@ public sealed class SpriteRenderer : Renderer, IShowsSprite
     protected internal override void Draw(Painter to)
     {
         if (Sprite is null) return;
+        if (size is null && Backdrop.Is(Sprite))
+        {
+            Backdrop.Draw(to, Sprite, Node.Matrix * Affine.Of(default, 0, new(Unit)), Tint, Overlay);
+            return;
+        }
         var scale = Size / Sprite.Size;
         to.Draw(IsGrey ? Sprite.Grey : Sprite, Node.Matrix, new(FlipX ? -scale.X : scale.X, FlipY ? -scale.Y : scale.Y), Tint, Overlay, Glows);
     }

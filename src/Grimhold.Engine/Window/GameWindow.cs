@@ -95,7 +95,19 @@ public sealed class GameWindow : Game
         pace.Passed();
     }
 
-    void Measure() => Screen.Size = new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+    /// The system may take its time to change the window's size, or refuse; the library believes what it asked for.
+    void Measure()
+    {
+        Sdl.DrawableSize(Window.Handle, out int width, out int height);
+        if (width <= 0 || height <= 0) return; // minimised
+        var buffer = GraphicsDevice.PresentationParameters;
+        if (buffer.BackBufferWidth != width || buffer.BackBufferHeight != height)
+        {
+            (buffer.BackBufferWidth, buffer.BackBufferHeight) = (width, height);
+            GraphicsDevice.Viewport = new(0, 0, width, height);
+        }
+        Screen.Size = new(width, height);
+    }
 
     protected override void Draw(Microsoft.Xna.Framework.GameTime time)
     {

@@ -17,6 +17,9 @@ static unsafe class Sdl
     [DllImport(Library, EntryPoint = "SDL_GL_GetProcAddress")]
     public static extern nint GraphicsFunction([MarshalAs(UnmanagedType.LPUTF8Str)] string name);
 
+    [DllImport(Library, EntryPoint = "SDL_GL_GetDrawableSize")]
+    public static extern void DrawableSize(nint window, out int width, out int height);
+
     [DllImport(Library, EntryPoint = "SDL_SetClipboardText")]
     public static extern int SetClipboard([MarshalAs(UnmanagedType.LPUTF8Str)] string text);
 
