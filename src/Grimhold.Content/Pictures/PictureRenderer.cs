@@ -8,7 +8,8 @@ namespace Grimhold.Content;
 /// Turns one drawing into all pictures that the game needs of it.
 sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
 {
-    const float Scale = 2;
+    /// Pixels to the design pixel. What fills the window is never enlarged, not even on the largest displays.
+    static float ScaleOf(SKRect frame) => frame.Width >= 1080 ? 1.25f : 2;
 
     readonly XElement drawing = art.Read(name);
 
@@ -84,11 +85,12 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
     {
         using var picture = art.Picture(drawing);
         var frame = picture.CullRect;
-        var info = new SKImageInfo((int)MathF.Ceiling(frame.Width * Scale), (int)MathF.Ceiling(frame.Height * Scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        float scale = ScaleOf(frame);
+        var info = new SKImageInfo((int)MathF.Ceiling(frame.Width * scale), (int)MathF.Ceiling(frame.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
         using var bitmap = new SKBitmap(info);
         using (var canvas = new SKCanvas(bitmap))
         {
-            canvas.Scale(Scale);
+            canvas.Scale(scale);
             canvas.DrawPicture(picture);
         }
         var (box, pixels) = Trim(MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()), info.Width, info.Height);
@@ -98,10 +100,10 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
         {
             Name = name,
             Size = whole,
-            Offset = new Vector2(box.Left, box.Top) / Scale + new Vector2(shift),
+            Offset = new Vector2(box.Left, box.Top) / scale + new Vector2(shift),
             PixelWidth = box.Width,
             PixelHeight = box.Height,
-            Scale = Scale,
+            Scale = scale,
             Pivot = pivot ?? Pivot(drawing, whole),
             Slices = slice switch
             {

@@ -51,10 +51,16 @@ public static class Sprites
     public static Task Preload(IEnumerable<Sprite> sprites) => Atlas?.Preload(sprites) ?? Task.CompletedTask;
 
     /// Reads pictures before there is a window to draw them in.
-    internal static void ReadAhead(IEnumerable<string> names) => Parallel.ForEach(names, name => Get(name).ReadAhead());
+    internal static void ReadAhead(IEnumerable<string> names) => Parallel.ForEach(names, name => Shown(name).ReadAhead());
 
     /// Makes them as large as the window needs them, as soon as that is known.
-    internal static void PrepareAhead(IEnumerable<string> names) => Parallel.ForEach(names, name => Atlas.PrepareAhead(Get(name)));
+    internal static void PrepareAhead(IEnumerable<string> names) => Parallel.ForEach(names, name => Atlas.PrepareAhead(Shown(name)));
+
+    static Sprite Shown(string name)
+    {
+        var sprite = Get(name);
+        return Backdrop.Is(sprite) ? sprite.Tile : sprite;
+    }
 
     /// A developer changed pictures: all are looked up anew.
     internal static void Forget()

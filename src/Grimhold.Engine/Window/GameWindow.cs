@@ -80,7 +80,7 @@ public sealed class GameWindow : Game
             PreferredBackBufferHeight = (int)(1920 * scale),
             IsFullScreen = Prefs.GetInt(FullScreenKey) == 1,
         };
-        Screen.Size = new(graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight);
+        Screen.Size = graphics.IsFullScreen ? new(display.Width, display.Height) : new(graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight);
         Now = this;
     }
 
