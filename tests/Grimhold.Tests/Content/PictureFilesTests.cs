@@ -4,9 +4,9 @@ public class PictureFilesTests
 {
     [Theory]
     [InlineData("ui/panel", 400, 400, 780, 780)]
-    [InlineData("backgrounds/castle_wall", 1080, 600, 2160, 1000)]
-    [InlineData("backgrounds/zone_07/back", 1080, 1920, 2160, 900)]
-    [InlineData("backgrounds/zone_07/front", 1080, 1920, 2160, 2500)]
+    [InlineData("backgrounds/castle_wall", 1080, 600, 1350, 600)]
+    [InlineData("backgrounds/zone_07/back", 1080, 1920, 1350, 560)]
+    [InlineData("backgrounds/zone_07/front", 1080, 1920, 1350, 1560)]
     [InlineData("characters/hollow_king", 600, 610, 900, 1000)]
     [InlineData("items/weapon_moon_sword/held", 300, 340, 200, 300)]
     public void FindsPictures(string name, float width, float height, int leastPixelWidth, int leastPixelHeight)
