@@ -9,14 +9,29 @@ sealed class Store(string folder)
 {
     public string Folder { get; } = folder;
 
-    public static string DefaultFolder()
+    /// In the user's cache folder; in another one if that can't be written.
+    public static Store Open(string otherwise)
     {
-        string? Of(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 } value ? value : null;
-        if (Of("GRIMHOLD_CACHE") is { } own) return own;
+        var folder = Path.Combine(CacheFolder(), "grimhold");
+        try
+        {
+            if (!Path.IsPathRooted(folder)) return new(otherwise);
+            Directory.CreateDirectory(folder);
+            return new(folder);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return new(otherwise);
+        }
+    }
+
+    static string CacheFolder()
+    {
+        static string? Of(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 } value ? value : null;
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-        return Path.Combine(OperatingSystem.IsWindows() ? Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData)
+        return Of("GRIMHOLD_CACHE") ?? (OperatingSystem.IsWindows() ? Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData)
             : OperatingSystem.IsMacOS() ? Path.Combine(home, "Library", "Caches")
-            : Of("XDG_CACHE_HOME") ?? Path.Combine(home, ".cache"), "grimhold");
+            : Of("XDG_CACHE_HOME") ?? Path.Combine(home, ".cache"));
     }
 
     /// What the sources, the code that renders them and the layout of the result come to. code: a folder of this project.

@@ -7,7 +7,7 @@ static class Workshop
 {
     public static string Folder { get; } = FindFolder();
 
-    static readonly Store store = new(Store.DefaultFolder());
+    static readonly Store store = Store.Open(Path.Combine(AppContext.BaseDirectory, "rendered"));
 
     public static ArtFolder Art { get; } = new(Path.Combine(Folder, "art"));
 
