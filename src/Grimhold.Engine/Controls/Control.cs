@@ -7,6 +7,8 @@ public abstract class Control : Component
 
     bool isInteractable = true;
 
+    static Control() => World.Reset += () => Sound = null;
+
     /// Plays the sound of a click; the game sets it.
     public static Action<Control>? Sound { get; set; }
 

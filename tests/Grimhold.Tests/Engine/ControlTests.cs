@@ -74,7 +74,6 @@ public class ControlTests : WorldTest
         canvas.Add<CanvasGroup>().IsInteractable = false;
         Tap(b);
         Assert.Equal("", Heard());
-        Control.Sound = null;
     }
 
     [Fact]
