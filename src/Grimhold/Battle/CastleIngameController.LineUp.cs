@@ -4,13 +4,13 @@ namespace Grimhold;
 public sealed partial class CastleIngameController
 {
     const float AllyLooksRound = 0.25f;
+    /// From one hero to the next.
+    const float StandWidth = 2.12f;
 
     /// By the slots of the stored line-up.
     public List<MainHeroIngame> heroSlots;
     /// 1 to 4: left, right, left, right.
     public List<AlliesHeroIngame> allySlots;
-    /// The stands on the wall, from the left.
-    public List<Node> listHeroPos;
     [Optional] public Node? showHeroParticle;
     /// Switched on when the heroes stand.
     [Optional] public Node? enemyWaveManager;
@@ -30,54 +30,54 @@ public sealed partial class CastleIngameController
         var store = CastleManager.GetInstance();
         curCastleModel = new();
         curCastleModel.CopyFromOther(store.curCastleModel);
+        if (isTutorial) curCastleModel.level = OpeningBattle.CastleLevel;
         _castleLevel = curCastleModel.listLevelUp[curCastleModel.level - 1];
         listSupportHero = isTutorial ? store.listSupportHeroTutorial : store.listSupportHero;
+        Game.trialTestHero = isTutorial ? OpeningBattle.Hero : 0;
+        ShowBlood();
         Run(LoadHero());
     }
 
+    static GameDataManager Game => GameDataManager.GetInstance();
+
     List<CharacterModel?> LineUp()
     {
-        var player = GameDataManager.GetInstance().playerData;
+        if (isTutorial) return OpeningBattle.LineUp(Battle!.isTrial);
         var row = CastleManager.GetInstance().curCastleDBModel;
         List<CharacterModel?> heroes = [Of(row.mainHero1), Of(row.mainHero2), Of(row.mainHero3), Of(row.mainHero4)];
-        if (heroes.TrueForAll(hero => hero is null)) heroes[0] = GameDataManager.GetInstance().GetMainHero();
+        if (heroes.TrueForAll(hero => hero is null)) heroes[0] = Game.GetMainHero();
         return heroes;
 
-        CharacterModel? Of(int charID) => charID > 0 ? player.GetMainHeroWithId(charID) : null;
+        static CharacterModel? Of(int charID) => charID > 0 ? Game.playerData.GetMainHeroWithId(charID) : null;
     }
 
+    /// One after the other they take their places. The wall is as strong as all of them.
     IEnumerator<Wait> LoadHero()
     {
         var heroes = LineUp();
+        int count = heroes.Count(hero => hero is not null);
         yield return Wait.Seconds(isTutorial ? 0.1f : 1.1f);
-        double health = 0;
-        int stand = 0;
         for (int i = 0; i < heroes.Count; i++)
         {
+            ShowRows(i, heroes[i]);
+            if (heroes[i] is not { } hero) continue;
             var slot = heroSlots[i];
-            if (heroes[i] is not { } hero)
-            {
-                ShowRows(i, null);
-                continue;
-            }
-            slot.Node.WorldPosition = listHeroPos[stand++].WorldPosition;
+            slot.Node.X = (listMainHero.Count - (count - 1) / 2f) * StandWidth;
             listMainHero.Add(slot);
             if (showHeroParticle is not null) Pool.Find("VFXPool")?.Take(showHeroParticle, slot.Node.WorldPosition);
             yield return Wait.Seconds(0.5f);
             slot.Node.IsOn = true;
             slot.SetMainHero(hero);
             var stats = slot._mainHeroController!._heroData;
-            health += Math.Truncate(stats.GetHeroBlood());
+            blood = curBlood += Math.Truncate(stats.GetHeroBlood());
             castleArmor += MathF.Truncate(stats.GetHeroArmor());
             regainBuff += MathF.Truncate(stats.GetHeroRegain());
             heroDPS += stats.GetHeroDamage() * stats.GetHeroAtkRate();
             SoundManager.GetInstance().PlaySound(SoundManager.Equip_sfx, 1);
-            ShowRows(i, hero);
             Hud?._skillGroupUI?.SetSkill(hero, slot._mainHeroController, i);
             Run(HeroSkillBuffCheck(hero));
+            ShowBlood();
         }
-        blood = curBlood = health;
-        ShowBlood();
         if (curCastleModel.level > 7 && castleLarva is not null)
         {
             castleLarva.IsOn = true;
@@ -87,6 +87,8 @@ public sealed partial class CastleIngameController
         yield return Wait.Seconds(0.5f);
         isFinishLoad = true;
         if (enemyWaveManager is not null) enemyWaveManager.IsOn = true;
+        PrepareItemTutorial();
+        if (Game.gamePlayType == GamePlayType.EndLess) EndlessSquadDBModel.SetEndlessSquad(string.Join('#', heroes.OfType<CharacterModel>().Select(hero => hero.charID)));
         isfinishLoadUI = true;
     }
 
@@ -109,6 +111,8 @@ public sealed partial class CastleIngameController
     void PlaceAllies()
     {
         if (listSupportHero.Count == 0) return;
+        if (listMainHero.Count == 3) // the gaps between three heroes lie nearer to the middle
+            foreach (var slot in allySlots[2..]) slot.Node.X /= 2;
         foreach (var (slot, ally) in listSupportHero) allySlots[slot - 1].SetAlliesHero(ally);
         CallEvery(AllyLooksRound, PointAlliesAtEnemies);
     }
@@ -220,5 +224,43 @@ public sealed partial class CastleIngameController
             most = Math.Max(most, price * Math.Pow(1.07f, hero.level) + price * Math.Pow(1.07f, hero.level - 1));
         }
         return most == 0 ? 10000 : Math.Min(most, 1e11);
+    }
+
+    // ---------------------------------------------------------------- lessons
+
+    /// This battle teaches the use of battle items.
+    [NotCopied] public bool isTutorialItem;
+
+    void PrepareItemTutorial()
+    {
+        if (Game.curLevelSelect is not { id: 3 } || Game.playerData.playerdata.Tutorial != 2 || GameStageManager.GetInstance().GetGameStage(1, 3) is { numbStar: > 0 }) return;
+        isTutorialItem = RemoteSettingSaveGame.GetInstance().freeAirDrop = true;
+        Run(FreeAirdrop());
+    }
+
+    static IEnumerator<Wait> FreeAirdrop()
+    {
+        yield return Wait.Seconds(15);
+        Prefs.SetInt("Free_Airdrop", 1);
+        SingletonClass<InGameSkillManager>.Instance?.UsedSkill(1);
+    }
+
+    /// Slows the battle down and keeps the wall from harm while the player learns.
+    bool TeachItems()
+    {
+        if (!ShowTutorial("TutorialUsedItemInGame")) return false;
+        Battle!.SetTimeScale(0.5f);
+        return _imortalMode = true;
+    }
+
+    public void ShowTutorialNewHero() => ShowTutorial("TutorialInGameNewHero");
+    public void ShowTutorialNewWeapon() => ShowTutorial("TutorialInGameNEwWP");
+    public void ShowTutorialUnlockResearch() => ShowTutorial("TutorialInGameUnlockResearch");
+
+    static bool ShowTutorial(string template)
+    {
+        if (Hud is null || Templates.Find(template) is not { } lesson) return false;
+        lesson.Copy(Hud.Node);
+        return true;
     }
 }

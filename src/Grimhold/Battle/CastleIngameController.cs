@@ -12,6 +12,9 @@ public sealed partial class CastleIngameController : Component
 
     [Optional] public StrikeBarrierControl? _strikeBarrierControl;
     [Optional] public Node? castleShield, castleLarva;
+    [Optional] public DangerSigns? dangerSigns;
+    /// The wall's picture, which flashes when it is hit.
+    [Optional] public SpriteRenderer? _imgCastleTakeDmg;
     /// Seconds of the flash towards its colour and back.
     public float _timeCastleToHitColor = 0.5f, _timeCastleToDefaultColor = 0.5f;
     public bool isTutorial;
@@ -55,7 +58,7 @@ public sealed partial class CastleIngameController : Component
     public void EnemyAttack(ThornBullet enemyBullet)
     {
         if (_imortalMode || shieldEffect) return;
-        Lose(Taken(enemyBullet.damage));
+        Lose(isTutorialItem && curBlood < blood * 0.5f && TeachItems() ? 1 : Taken(enemyBullet.damage));
         Battle?.GameCamera.Shake(HitShake);
         if (enemyBullet.stun > 0) StunAllHero(enemyBullet.stun);
         if (enemyBullet is { dpsDamage: > 0, dpsTime: > 0 }) CastleDPSDamage(enemyBullet.dpsDamage, enemyBullet.dpsTime);
@@ -65,7 +68,7 @@ public sealed partial class CastleIngameController : Component
     public void EnemyAttack(double damage, float stun, Enemy? enemy)
     {
         if (_imortalMode || shieldEffect) return;
-        double taken = Taken(damage);
+        double taken = isTutorialItem && curBlood < blood * 0.7f && TeachItems() ? 1 : Taken(damage);
         Lose(taken);
         if (_strikeBarrierControl.OrNull() is { isActive: true } barrier) enemy.OrNull()?.OnHitDamage(taken * barrier._heroDataModel.damage / 100, 0, 0);
         Run(CastleTakeHitPreset());
@@ -122,25 +125,34 @@ public sealed partial class CastleIngameController : Component
 
     void ShowBlood()
     {
+        float share = blood > 0 ? (float)(curBlood / blood) : 0;
+        if (isFinishLoad) dangerSigns?.Show(share);
         if (Hud?.lblBlood is { } label) label.Write($"{Math.Round(curBlood)}");
-        if (Hud?.imgHeath is { } bar) bar.Fill = (float)(curBlood / blood);
+        if (Hud?.imgHeath is { } bar) bar.Fill = share;
     }
 
     void Blink()
     {
-        if (_isCastleBlinking || Hud?._imgCastleTakeDmg is not { } flash) return;
-        _isCastleBlinking = flash.IsOn = true;
-        flash.Tint = Battle!._colorSettings._castleTakeDmgDefaultColor;
-        flash.TintTo(Battle._colorSettings._castleTakeDmgHitColor, _timeCastleToHitColor).Ease(Ease.OutCubic).Then(backToDefault);
+        dangerSigns?.Hit();
+        if (_isCastleBlinking || _imgCastleTakeDmg is null) return;
+        _isCastleBlinking = true;
+        _imgCastleTakeDmg.Tint = Colours._castleTakeDmgDefaultColor;
+        _imgCastleTakeDmg.TintTo(Colours._castleTakeDmgHitColor, _timeCastleToHitColor).Ease(Ease.OutCubic).Then(backToDefault);
     }
 
-    void BackToDefault() => Hud!._imgCastleTakeDmg!.TintTo(Battle!._colorSettings._castleTakeDmgDefaultColor, _timeCastleToDefaultColor).Ease(Ease.Linear).Then(blinkEnded);
+    static GameColorSetting Colours => Definitions.Get<GameColorSetting>();
 
-    void BlinkEnded() => _isCastleBlinking = Hud!._imgCastleTakeDmg!.IsOn = false;
+    void BackToDefault() => _imgCastleTakeDmg!.TintTo(Colours._castleTakeDmgDefaultColor, _timeCastleToDefaultColor).Ease(Ease.Linear).Then(blinkEnded);
 
+    void BlinkEnded() => _isCastleBlinking = false;
+
+    /// For results that open while the wall still flashes.
     public void ResetWarningImage()
     {
-        if (Hud?._imgCastleTakeDmg is { } flash) flash.IsOn = false;
+        if (_imgCastleTakeDmg is null) return;
+        _imgCastleTakeDmg.Node.StopTweens();
+        _imgCastleTakeDmg.Tint = Colours._castleTakeDmgDefaultColor;
+        _isCastleBlinking = false;
     }
 
     /// Blows shake the camera at most once in 0.4 seconds.

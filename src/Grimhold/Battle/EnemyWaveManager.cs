@@ -75,8 +75,28 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         Hud?._panelWaveStep?.ShowStage(currentLevel.id, currentLevel.LevelDescription);
         Hud?._levelWaveControl?.SetupWave(currentLevel, 0);
         Hud?._coinGroup?.SetText(curMoney);
+        Run(FillPool());
         WaitForNext();
     }
+
+    /// Makes the enemies of the stage ahead of their waves, one a frame, so that no wave makes the game stutter.
+    IEnumerator<Wait> FillPool()
+    {
+        var kinds = currentLevel!.listWaveLevel
+            .SelectMany(wave => wave.listEnemy.CountBy(entry => entry.enemyID))
+            .GroupBy(kind => kind.Key, kind => kind.Value);
+        foreach (var kind in kinds.ToList())
+        {
+            if (TemplateOf(kind.Key) is not { } template) continue;
+            for (int n = 1; n <= kind.Max(); n++)
+            {
+                enemyPool.Fill(template, n);
+                yield return Wait.Frame;
+            }
+        }
+    }
+
+    static Node? TemplateOf(int enemyID) => Game.GetEnemyWithID(enemyID) is not null && Templates.Exists($"Enemy{enemyID}") ? EnemyDataByID.GetGameObjectByID(enemyID) : null;
 
     /// The opening battles have no row of their own: it would count as a stage.
     static GameStageDBModel StageRow(LevelModel level)
@@ -174,9 +194,9 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
     IEnumerator<Wait> SpawmEnemyRandom(WaveModel wave, EnemyWaveModel entry)
     {
         Enemy? enemy = null;
-        if (Game.GetEnemyWithID(entry.enemyID) is { } definition && Templates.Exists($"Enemy{entry.enemyID}"))
+        if (TemplateOf(entry.enemyID) is { } template)
         {
-            enemy = Spawn(EnemyDataByID.GetGameObjectByID(entry.enemyID), grid.Cell(entry.posX, entry.posY), Scaled(definition, wave));
+            enemy = Spawn(template, grid.Cell(entry.posX, entry.posY), Scaled(Game.GetEnemyWithID(entry.enemyID)!, wave));
             enemy.skeletonAnimation.Speed = Rand.Range(0.5f, 3f); // so that a troop does not march in step
         }
         else Log.Line($"stage {currentLevel!.zoneId}-{currentLevel.id} asks for enemy {entry.enemyID}, whom nobody knows");

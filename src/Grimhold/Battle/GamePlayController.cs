@@ -4,7 +4,7 @@ namespace Grimhold;
 public sealed class GamePlayController : BaseGameController
 {
     const int MostDamageTexts = 50;
-    const string SpeedUp = "speed up", Held = "held", SlowMotion = "slow motion";
+    const string SpeedUp = "speed up", Paused = "paused", Slowed = "slowed", SlowMotion = "slow motion";
 
     static GamePlayController? _instance;
     public static GamePlayController? instance => _instance.OrNull();
@@ -86,11 +86,10 @@ public sealed class GamePlayController : BaseGameController
         BattleHud.instance?._autoSkill?.SetSilently(skills);
     }
 
+    /// Other modes have a street of their own.
     void ShowStreet()
     {
-        if (isTutorial) return;
-        bool isNightmare = Game.campaignPlayMode == CampaignPlayMode.Nightmare;
-        if (Game.gamePlayType == GamePlayType.Campain) street.ShowZone(Game.curLevelSelect?.zoneID ?? 1, isNightmare);
+        if (!isTutorial && Game is { gamePlayType: GamePlayType.Campain, curLevelSelect: { } stage }) street.ShowZone(stage.zoneID, Game.campaignPlayMode == CampaignPlayMode.Nightmare);
     }
 
     // ---------------------------------------------------------------- time
@@ -126,11 +125,13 @@ public sealed class GamePlayController : BaseGameController
         ShowSpeedUp(1.5f);
     }
 
-    /// 0 holds the battle, 1 lets it go on; anything between is a slow-down.
+    /// 0 holds the battle, 1 lets it go on at its pace; anything between slows it down until then.
     public void SetTimeScale(float scale)
     {
-        if (scale != 1) BattleSpeed.Ask(Held, scale);
-        else BattleSpeed.Drop(Held);
+        if (scale == 0) BattleSpeed.Ask(Paused, 0);
+        else BattleSpeed.Drop(Paused);
+        if (scale == 1) BattleSpeed.Drop(Slowed);
+        else if (scale > 0) BattleSpeed.Ask(Slowed, scale);
     }
 
     public void PauseGame()
@@ -141,7 +142,7 @@ public sealed class GamePlayController : BaseGameController
     public void ContinueGame()
     {
         if (_isSlowMotion) return;
-        SetTimeScale(1);
+        BattleSpeed.Drop(Paused);
         gameStatus = GameStatus.Play;
         SoundManager.GetInstance().ResumeSound();
     }

@@ -56,6 +56,17 @@ public class SkillModel
     /// Seconds in which a boss fills up what it channels.
     public float timeProgress;
 
+    static readonly FieldCopy<SkillModel> fields = new();
+
+    /// A copy at another level.
+    public SkillModel At(int level)
+    {
+        var copy = new SkillModel();
+        fields.Copy(this, copy);
+        copy.level = level;
+        return copy;
+    }
+
     public float GetSkillDamage() => AtLevel(damagePercentIncrease, lvUpDamage);
     public float GetSkillDamageBulf() => AtLevel(inreaseDamage, lvUpInCreaseDamage);
     public float GetSkillRateBulf() => AtLevel(atkRate, lvUpAtkRate);
