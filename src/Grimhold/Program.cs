@@ -4,7 +4,7 @@ namespace Grimhold;
 
 static class Program
 {
-    static int Main(string[] args)
+    internal static int Main(string[] args)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         CommandLine line;
@@ -12,6 +12,7 @@ static class Program
         catch (FormatException wrong) { return Refuse(wrong.Message); }
         if (line.Help)
         {
+            GameHost.Prepare(); // adds commands of its own
             Console.WriteLine(CommandLine.Usage);
             return 0;
         }

@@ -2,35 +2,36 @@ using System.Globalization;
 
 namespace Grimhold.Engine;
 
-/// Plays the game from a text, a command a line (see Commands), and stops at the first thing that does not hold. Whoever runs the frames calls BeforeFrame ahead of each:
-/// the window, or Play, which runs them as fast as they come.
+/// Plays the game from a text, a command a line (see Commands), and stops at the first thing that does not hold. Whoever
+/// runs the frames calls BeforeFrame ahead of each: the window, or Play, which runs them as fast as they come.
 public sealed class Script
 {
     const double FrameSeconds = 1 / 60.0, Patience = 30; // seconds that "wait until" waits
     const string OwnCanvas = "Opened";
     static readonly string[] Settings = ["save", "seed", "clock", "language", "size", "speed"];
 
-    /// For the program's help.
+    /// For the program's help: what follows a command, then, after two blanks, what it does.
     public static readonly Dictionary<string, string> Commands = new()
     {
-        ["save"] = "DIR            play on this save; without it on a fresh one that is thrown away",
-        ["seed"] = "7              repeat the same draws",
+        ["save"] = "DIR  play on this save; without it on a fresh one that is thrown away",
+        ["seed"] = "7  repeat the same draws",
         ["clock"] = "2026-03-05 14:25",
         ["language"] = "Thai",
-        ["size"] = "540 960        of the window",
-        ["speed"] = "8             times as fast",
-        ["gallery"] = "             begin there instead of with the game",
-        ["restart"] = "             close the game and open it again on the same save",
+        ["size"] = "540 960  of the window",
+        ["speed"] = "8  times as fast",
+        ["gallery"] = "  begin there instead of with the game",
+        ["restart"] = "  close the game and open it again on the same save",
         ["scene"] = "HomeScene2",
-        ["open"] = "PopupWin       show a template",
-        ["wait"] = "2              seconds; or: wait until CONDITION",
-        ["expect"] = "CONDITION     btnHome | not btnHome | lblCoins 1.5K | scene HomeScene2",
-        ["tap"] = "btnHome         press a widget; fails if it is covered or disabled",
-        ["press"] = "540 900       a place, from the upper left corner of 1080 x 1920",
-        ["drag"] = "FROM TO        widgets or places",
+        ["open"] = "PopupWin  show a template",
+        ["wait"] = "2  seconds",
+        ["wait until"] = "CONDITION  see expect",
+        ["expect"] = "CONDITION  btnHome | not btnHome | lblCoins 1.5K | scene HomeScene2",
+        ["tap"] = "btnHome  press a widget; fails if it is covered or disabled",
+        ["press"] = "540 900  a place, from the upper left corner of 1080 x 1920",
+        ["drag"] = "FROM TO  widgets or places",
         ["key"] = "back | enter | ...",
         ["type"] = "TEXT",
-        ["see"] = "NAME            save a picture",
+        ["see"] = "NAME  save a picture",
     };
 
     /// Commands of the game itself; each answers what has to become true before the next one comes. As the first of a script

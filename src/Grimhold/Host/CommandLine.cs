@@ -5,7 +5,9 @@ namespace Grimhold;
 /// What the program was asked for.
 sealed record CommandLine(string? Script = null, bool Headless = false, bool Gallery = false, int Speed = 1, string Pictures = "artifacts/pictures", bool Help = false)
 {
-    public static readonly string Usage = $"""
+    static readonly string[] options = ["--gallery", "--drive", "--headless", "--speed", "--pictures", "--help"];
+
+    public static string Usage => $"""
         Grimhold. Without options the game begins.
 
           --gallery          browse every template and figure alone
@@ -18,8 +20,15 @@ sealed record CommandLine(string? Script = null, bool Headless = false, bool Gal
         Saves, preferences and logs lie in {DataFolder.Root}; GRIMHOLD_HOME names another folder.
 
         Commands of scripts:
-        {string.Join('\n', Engine.Script.Commands.Select(c => $"  {c.Key} {c.Value}"))}
+        {string.Join('\n', Engine.Script.Commands.Select(Describe))}
         """;
+
+    static string Describe(KeyValuePair<string, string> command)
+    {
+        var (name, text) = command;
+        int gap = text.IndexOf("  ", StringComparison.Ordinal);
+        return gap < 0 ? $"  {name} {text}" : $"  {name + " " + text[..gap],-24} {text[gap..].Trim()}";
+    }
 
     /// Throws a FormatException that says what is wrong.
     public static CommandLine Read(string[] args)
@@ -33,10 +42,10 @@ sealed record CommandLine(string? Script = null, bool Headless = false, bool Gal
                 "--gallery" => line with { Gallery = true },
                 "--drive" => line with { Script = Next("a file") },
                 "--headless" => line with { Headless = true },
-                "--speed" => line with { Speed = int.TryParse(Next("a number"), NumberStyles.None, CultureInfo.InvariantCulture, out int n) && n is > 0 and <= 100 ? n : throw new FormatException("--speed is 1 to 100") },
+                "--speed" => line with { Speed = int.TryParse(Next("a number"), NumberStyles.None, CultureInfo.InvariantCulture, out int n) && n is > 0 and <= 100 ? n : throw new FormatException("--speed is a number from 1 to 100") },
                 "--pictures" => line with { Pictures = Next("a folder") },
-                "--help" or "-h" or "-?" => line with { Help = true },
-                var other => throw new FormatException($"there is no option {other}; see --help"),
+                "--help" => line with { Help = true },
+                var other => throw new FormatException($"there is no option {other}{Nearest.Hint(other, options)}"),
             };
         }
         if (line is { Headless: true, Script: null, Help: false }) throw new FormatException("--headless plays a script: add --drive FILE");
