@@ -26,6 +26,8 @@ sealed class TemplateBinder(Node top)
         else if (anew) writers[component] = (scope, element);
     }
 
+    public bool IsOwn(Component component, Expansion scope) => writers.TryGetValue(component, out var writer) && writer.Scope == scope;
+
     /// A component may carry a name of its own, for the field that wants it.
     public void Name(Component component, string name) => ownNames[component] = name;
 

@@ -4,7 +4,8 @@ namespace Grimhold.Engine;
 /// TemplateBinder does the second half, TemplatePlaces turns at and size into boxes.
 sealed class TemplateBuilder
 {
-    static readonly HashSet<string> ofElement = ["use", "name", "count", "if", "cell", "slot", "style", "tag", "layer", "on", .. TemplatePlaces.Attributes];
+    // Attributes that say what is made, and how often. What they made has others.
+    static readonly string[] making = ["use", "name", "count", "if", "cell", "slot", "style"], ofNode = ["tag", "layer", "on"];
 
     readonly TemplateFile file;
     readonly TemplateBinder binder;
@@ -52,7 +53,7 @@ sealed class TemplateBuilder
         var inner = new Expansion(file) { Filling = user, FillingOf = scope, Number = scope.Number, Root = node };
         foreach (var (name, value) in user.Attributes)
             if (file.Parameters.ContainsKey(name)) inner.Give(name, Text(user, scope, value), scope.OwnerOf(value));
-        if (file.IsForCanvas != onCanvas && !file.IsForCanvas) Report(user, $"\"{file.Name}\" is made for the world, not for a canvas");
+        if (file.IsForCanvas != onCanvas) Report(user, $"\"{file.Name}\" is made {(onCanvas ? "for the world, not for a canvas" : "for a canvas: put it into one")}");
         Expand(file, inner, node, onCanvas);
         foreach (var child in user.Children)
             if (!child.MakesNode) Component(child, scope, node, onCanvas);
@@ -128,8 +129,8 @@ sealed class TemplateBuilder
             Report(e, $"there is no component {e.Name}{Nearest.Hint(e.Name, Components.All.Select(t => t.Name))}");
             return;
         }
-        // A frame may have brought it already; then the new values go there.
-        var component = node.Components.FirstOrDefault(c => c.GetType() == type) ?? node.Add(Make(type));
+        // A frame may have brought it already; then the new values go there. Written twice in one place it is two.
+        var component = node.Components.FirstOrDefault(c => c.GetType() == type && !binder.IsOwn(c, scope)) ?? node.Add(Make(type));
         binder.Own(component, scope, e, anew: true);
         foreach (var (name, value) in e.Attributes)
             if (name == "name") binder.Name(component, Text(e, scope, value));
@@ -145,15 +146,15 @@ sealed class TemplateBuilder
     void Attributes(TemplateElement e, Expansion scope, Node node, bool onCanvas, Expansion? inner)
     {
         foreach (var component in node.Components) binder.Own(component, scope, e);
-        bool takesStyle = inner != null && inner.File.Parameters.ContainsKey("style");
-        if (!takesStyle && e["style"] is { } style)
+        bool IsFree(string name) => inner is null || !inner.File.Parameters.ContainsKey(name);
+        if (IsFree("style") && e["style"] is { } style)
             foreach (var one in Text(e, scope, style).Split(' ', StringSplitOptions.RemoveEmptyEntries))
                 if (Styles.Find(e.Name, one) is { } found)
                     foreach (var (name, value) in found.Attributes) One(found, name, value);
                 else Report(e, $"<{e.Name}> has no style \"{one}\"{Nearest.Hint(one, Styles.For(e.Name))}");
         foreach (var (name, value) in e.Attributes)
-            if (inner is null || !inner.File.Parameters.ContainsKey(name)) One(e, name, value);
-        TemplatePlaces.Apply(e, node, onCanvas, a => e[a] is { } v && (inner is null || !inner.File.Parameters.ContainsKey(a)) ? Text(e, scope, v) : null, Report);
+            if (IsFree(name)) One(e, name, value);
+        TemplatePlaces.Apply(e, node, onCanvas, name => IsFree(name) && e[name] is { } value ? Text(e, scope, value) : null, Report);
 
         void One(TemplateElement from, string name, string value)
         {
@@ -166,19 +167,16 @@ sealed class TemplateBuilder
                     if (Layers.Names.TryGetValue(layer, out int number)) node.Layer = number;
                     else Report(from, $"there is no layer \"{layer}\"{Nearest.Hint(layer, Layers.Names.Keys)}");
                     break;
+                case var _ when making.Contains(name) || TemplatePlaces.Takes(name, onCanvas): break;
                 default:
-                    if (TemplatePlaces.Takes(name, onCanvas) || ofElement.Contains(name) && !TemplatePlaces.Attributes.Contains(name)) break;
-                    foreach (var component in node.Components)
-                        if (Members.Of(component.GetType()).Find(name) != null)
-                        {
-                            Set(from, scope, component, name, value);
-                            return;
-                        }
-                    var known = node.Components.SelectMany(c => Members.Of(c.GetType()).Names).Concat(ofElement).Concat(inner?.File.Parameters.Keys ?? Enumerable.Empty<string>());
-                    Report(from, $"<{from.Name}> has no {name}{Nearest.Hint(name, known)}");
+                    if (node.Components.FirstOrDefault(c => Members.Of(c.GetType()).Find(name) != null) is { } component) Set(from, scope, component, name, value);
+                    else Report(from, $"<{from.Name}> has no {name}{Nearest.Hint(name, Known())}");
                     break;
             }
         }
+
+        IEnumerable<string> Known() =>
+            [.. node.Components.SelectMany(c => Members.Of(c.GetType()).Names), .. making, .. ofNode, .. TemplatePlaces.Attributes, .. inner?.File.Parameters.Keys ?? Enumerable.Empty<string>()];
     }
 
     void Set(TemplateElement e, Expansion scope, Component component, string name, string value)

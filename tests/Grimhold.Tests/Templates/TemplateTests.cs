@@ -125,7 +125,7 @@ public class TemplateTests : WorldTest, ITemplateSource
         files["popups/Two.xml"] = """
             <popup>
               <TestScreen/>
-              <price name="btnGo" amount="5" click="Open(2)"/>
+              <price name="btnGo" amount="5" click="Open(2)"><SoundSource volume="0.3"/></price>
               <price label="lblTitle" amount="9" click="TestScreen.Go; Open(3)"/>
               <node name="panel"/><node name="listStar"/><node name="cell"><TestCell row="." lblTitle="lblNote"/><label name="lblNote"/></node>
             </popup>
@@ -134,12 +134,15 @@ public class TemplateTests : WorldTest, ITemplateSource
             <widget size="200 100">
               <parameters amount="0" label="lblTitle"/>
               <Button/>
+              <SoundSource volume="0.1"/><SoundSource volume="0.2"/>
               <label name="{label}" text="{amount}"/>
             </widget>
             """;
         files["widgets/Broken.xml"] = "<widget><node></widget>";
         var two = Show("Two").Get<TestScreen>()!;
         Assert.Equal("9", two.lblTitle.Text);
+        // What a user writes goes to the component that the widget has; the widget itself may have two of a kind.
+        Assert.Equal([0.3f, 0.2f], two.btnGo.Node.GetAllBelow<SoundSource>().Select(sound => sound.Volume));
         two.btnGo.Click();
         two.lblTitle.Node.Parent!.Get<Button>()!.Click();
         Assert.Equal(["open 2", "go", "open 3"], two.did);
