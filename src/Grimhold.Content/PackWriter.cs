@@ -19,19 +19,19 @@ sealed class PackWriter : IDisposable
 
     public ContentIndex Index { get; } = new();
 
-    public Stored Add(ReadOnlySpan<byte> data)
+    /// size: of what the data unpacks to, if it is deflated.
+    public Stored Add(ReadOnlySpan<byte> data, int size = -1)
     {
         long at = stream.Position;
         stream.Write(data);
-        return new("", at, data.Length, data.Length);
+        return new("", at, data.Length, size < 0 ? data.Length : size);
     }
 
-    /// Flat colours shrink to a fiftieth and come back faster than from any picture format.
     public Stored Deflate(ReadOnlySpan<byte> data)
     {
         var packed = new MemoryStream();
         using (var deflate = new DeflateStream(packed, CompressionLevel.Optimal, leaveOpen: true)) deflate.Write(data);
-        return packed.Length < data.Length ? Add(packed.GetBuffer().AsSpan(0, (int)packed.Length)) with { Size = data.Length } : Add(data);
+        return packed.Length < data.Length ? Add(packed.GetBuffer().AsSpan(0, (int)packed.Length), data.Length) : Add(data);
     }
 
     public void Finish()

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Runtime.InteropServices;
 using System.Xml.Linq;
 using Grimhold.Engine;
@@ -74,11 +75,13 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
 
     PictureInfo Add(Rendered r)
     {
-        var info = r.Pixels.Length == 0 ? r.Info(default) : r.Info(pack.Deflate(r.Pixels));
+        var (info, packed) = r;
+        if (packed.Length > 0) info = info with { Pieces = [new(pack.Add(packed, info.PixelWidth * info.PixelHeight * 4), 0, 0, info.PixelWidth, info.PixelHeight)] };
         return pack.Index.Pictures[info.Name] = info;
     }
 
-    record Rendered(byte[] Pixels, Func<Stored, PictureInfo> Info);
+    /// A picture that has no place yet, and its deflated pixels.
+    record Rendered(PictureInfo Info, byte[] Packed);
 
     /// shift: where the drawing's upper left corner lies in the measures given by size.
     Rendered Picture(string name, XElement drawing, Vector2? pivot = null, Vector2? size = null, float shift = 0)
@@ -93,10 +96,11 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
             canvas.Scale(scale);
             canvas.DrawPicture(picture);
         }
-        var (box, pixels) = Trim(MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()), info.Width, info.Height);
+        var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        var box = Seen(pixels, info.Width, info.Height);
         var whole = size ?? new(frame.Width, frame.Height);
         var slice = drawing.List("data-slice");
-        return new(pixels, stored => new()
+        return new(new()
         {
             Name = name,
             Size = whole,
@@ -114,8 +118,7 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
             },
             FrameSeconds = drawing.List("data-ms") is [var ms] ? ms / 1000 : 0,
             Loops = drawing.Attribute("data-loop") != null,
-            Pieces = pixels.Length == 0 ? [] : [new(stored, 0, 0, box.Width, box.Height)],
-        });
+        }, Pack(pixels, info.Width, box));
     }
 
     static Vector2 Pivot(XElement drawing, Vector2 size)
@@ -125,8 +128,8 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
         return new((p.X - view[0]) * size.X / view[2], (p.Y - view[1]) * size.Y / view[3]);
     }
 
-    /// Cuts off what is empty. The box lies on even pixels, so that the first mipmap has the same edges.
-    static (SKRectI Box, byte[] Pixels) Trim(ReadOnlySpan<uint> all, int width, int height)
+    /// Without the empty border. The box lies on even pixels, so that the first mipmap has the same edges.
+    static SKRectI Seen(ReadOnlySpan<uint> all, int width, int height)
     {
         int left = width, top = height, right = 0, bottom = 0;
         for (int y = 0; y < height; y++)
@@ -139,14 +142,16 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
             top = Math.Min(top, y);
             bottom = y + 1;
         }
-        if (right == 0) return (SKRectI.Empty, []);
-        left &= ~1;
-        top &= ~1;
-        right = Math.Min(width, right + 1 & ~1);
-        bottom = Math.Min(height, bottom + 1 & ~1);
-        var pixels = new byte[(right - left) * (bottom - top) * 4];
-        for (int y = top; y < bottom; y++)
-            MemoryMarshal.AsBytes(all.Slice(y * width + left, right - left)).CopyTo(pixels.AsSpan((y - top) * (right - left) * 4));
-        return (new(left, top, right, bottom), pixels);
+        return right == 0 ? SKRectI.Empty : new(left & ~1, top & ~1, Math.Min(width, right + 1 & ~1), Math.Min(height, bottom + 1 & ~1));
+    }
+
+    /// Flat colours shrink to a fiftieth and come back faster than from any picture format.
+    static byte[] Pack(ReadOnlySpan<uint> all, int width, SKRectI box)
+    {
+        if (box.IsEmpty) return [];
+        var packed = new MemoryStream();
+        using (var deflate = new DeflateStream(packed, CompressionLevel.Optimal, leaveOpen: true))
+            for (int y = box.Top; y < box.Bottom; y++) deflate.Write(MemoryMarshal.AsBytes(all.Slice(y * width + box.Left, box.Width)));
+        return packed.ToArray();
     }
 }
