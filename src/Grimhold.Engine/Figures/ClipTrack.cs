@@ -34,10 +34,18 @@ sealed class ClipTrack(Figure figure, int number)
         set => now = now with { Speed = MathF.Max(0, value) };
     }
 
-    public void Play(string name, Clip clip, bool loop, float speed)
+    public void Play(string name, Clip clip, bool loop, float speed, float from)
     {
         queue.Clear();
         Start(new(name, clip, loop, speed));
+        if (from > 0) GoTo(from);
+    }
+
+    /// Events up to there count as passed.
+    void GoTo(float moment)
+    {
+        time = moment;
+        while (mark < now.Clip.Marks.Length && now.Clip.Marks[mark].At <= time) mark++;
     }
 
     public void Queue(string name, Clip clip, bool loop, float speed) => queue.Enqueue(new(name, clip, loop, speed));
@@ -64,8 +72,8 @@ sealed class ClipTrack(Figure figure, int number)
             if (ReferenceEquals(same, old)) return;
             var (part, over) = (time / old.Length, isOver);
             Start(now with { Clip = same });
-            (time, isOver) = (part * same.Length, over);
-            while (mark < same.Marks.Length && same.Marks[mark].At <= time) mark++;
+            isOver = over;
+            GoTo(part * same.Length);
         }
         else Start(fallback is not null && find(fallback) is { } first ? new(fallback, first, true, 1) : default);
     }

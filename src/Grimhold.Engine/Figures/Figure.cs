@@ -31,10 +31,11 @@ public sealed partial class Figure : Renderer, IAnimated, IChecked
 
     /// Starts a clip at once, from its start even if it runs already; what was queued is forgotten.
     /// Track 1 is added to track 0, and a clip that ends there gives way. An unknown clip changes nothing.
-    public void Play(string clip, bool loop = false, int track = 0, float speed = 1)
+    /// from: the moment at which it begins, in seconds at speed 1; events before it are not raised.
+    public void Play(string clip, bool loop = false, int track = 0, float speed = 1, float from = 0)
     {
         if (Known(clip) is not { } found) return;
-        tracks[track].Play(clip, found, loop, speed);
+        tracks[track].Play(clip, found, loop, speed, from);
         HasMoved();
     }
 
@@ -63,6 +64,15 @@ public sealed partial class Figure : Renderer, IAnimated, IChecked
 
     /// Seconds at speed 1; 0 if there is no such clip.
     public float LengthOf(string clip) => Find(clip)?.Length ?? 0;
+
+    /// When a clip first passes an event, in seconds at speed 1; its end if it has no such event.
+    public float MomentOf(string clip, string passed)
+    {
+        if (Find(clip) is not { } found) return 0;
+        foreach (var mark in found.Marks)
+            if (mark.Name == passed) return mark.At;
+        return found.Length;
+    }
 
     /// Figures with a weapon have clips for its kind: "attack" is "attack_bow" for who holds a bow.
     Clip? Find(string name)

@@ -4,13 +4,5 @@ public enum BuffType { Armor, Damage }
 
 public enum BuffValueType { PureValue, Percent }
 
-/// What an aura gives to the enemies inside.
-[Copied]
-public sealed class BuffInfo
-{
-    /// Auras with the same id give the same thing, and only once.
-    public int EnemyId;
-    public BuffType Buff;
-    public BuffValueType ValueType;
-    public float BuffValue;
-}
+/// What an aura gives to the enemies inside. Auras with the same EnemyId give the same thing, and only once.
+public readonly record struct BuffInfo(int EnemyId, BuffType Buff, BuffValueType ValueType, float BuffValue);

@@ -1,12 +1,179 @@
 namespace Grimhold;
 
+/// It walks until it touches something that stops it, strikes that until it is gone or out of reach, and walks on.
 public partial class Enemy
 {
-    /// Walks on.
+    /// Walking pace, in design pixels a second, at which the figure's feet do not slide.
+    public float stride = 36;
+
+    const float Reach = 2, ReachOfHeroes = 3, ReachOfBosses = 4; // up and down the street; to anything else bosses stay true
+    const float NextToCastle = 1.5f;
+
+    readonly List<Node> touching = [], targets = []; // what stops it; what it strikes, each by a routine of its own
+
+    static bool IsCampaign => GameDataManager.GetInstance().gamePlayType == GamePlayType.Campain;
+
+    // ---------------------------------------------------------------- walking
+
+    /// Walks on, unless something within reach wants to be struck.
     public void EnemyMove()
     {
+        if (IsCampaign && CastleIngameController.instance?.Node is { } castle && Vector2.Distance(castle.WorldPosition, Node.WorldPosition) < NextToCastle) BeginAttack(castle);
+        for (int i = 0; i < touching.Count; i++)
+            if (CanStrike(touching[i])) BeginAttack(touching[i]);
+        if (targets.Count > 0)
+        {
+            enemyStatus = EnemyStatus.Attack;
+            return;
+        }
         enemyStatus = EnemyStatus.Moving;
-        _moveObj.isMove = _moveObj.IsOn = true;
-        skeletonAnimation.Play("move", loop: true);
+        _moveObj.SetMoveSpeed(curEnemy.speed, 0);
+        _moveObj.IsOn = true;
+        _moveObj.isMove = !isStun;
+        Act("move", StepSpeed, loop: true, from: Rand.Value * skeletonAnimation.LengthOf("move"));
+    }
+
+    float StepSpeed => _moveObj.Pace * Camera.UnitPixels / stride;
+
+    [Optional] public Node? footDust;
+
+    /// A foot comes down.
+    public void Step()
+    {
+        Show(footDust, false);
+        Show(footDust, true);
+    }
+
+    /// Stands where it is.
+    protected void Halt() => _moveObj.IsOn = _moveObj.isMove = false;
+
+    /// Plays a clip at once; who stands then waits in "idle".
+    protected void Act(string clip, float speed = 1, bool loop = false, float from = 0)
+    {
+        skeletonAnimation.Play(clip, loop, from: from);
+        if (!loop) skeletonAnimation.Queue("idle", loop: true);
+        SetClipSpeed(speed);
+    }
+
+    // ---------------------------------------------------------------- touching
+
+    protected override void OnContact(Collider other)
+    {
+        var node = other.Node;
+        switch (node.Tag)
+        {
+            case Tag.Castle or Tag.Barrier or Tag.BombGas or Tag.ClownClone or Tag.Heroes:
+                touching.Add(node);
+                if (CanStrike(node)) BeginAttack(node);
+                break;
+            case Tag.EnemyBuff when node.Get<EnemyBuff>() is { } aura:
+                EnterAura(aura.BuffInfo);
+                break;
+        }
+    }
+
+    protected override void OnContactEnded(Collider other)
+    {
+        if (other.Node.Tag == Tag.EnemyBuff && other.Node.Get<EnemyBuff>() is { } aura) LeaveAura(aura.BuffInfo);
+        else touching.Remove(other.Node);
+    }
+
+    /// Heroes are reached on foot only on the endless road.
+    bool CanStrike(Node target) => target.Tag switch
+    {
+        Tag.Castle => true,
+        Tag.Heroes when GameDataManager.GetInstance().gamePlayType != GamePlayType.EndLess
+                        || Vector2.Distance(target.WorldPosition, Node.WorldPosition) >= ReachOfHeroes => false,
+        _ => target.Get<IEnemyTarget>() is { IsDown: false }
+    };
+
+    // ---------------------------------------------------------------- striking
+
+    void BeginAttack(Node target)
+    {
+        _moveObj.IsOn = false;
+        if (targets.Contains(target)) return;
+        targets.Add(target);
+        Run(EnemyAttach(target));
+    }
+
+    /// Blow after blow. The castle feels the first one at once.
+    protected virtual IEnumerator<Wait> EnemyAttach(Node target)
+    {
+        while (enemyStatus == EnemyStatus.UsedSkill) yield return Wait.Seconds(0.1f);
+        Halt();
+        enemyStatus = EnemyStatus.Attack;
+        bool isCastle = target.Tag == Tag.Castle;
+        if (isCastle)
+        {
+            Swing(from: skeletonAnimation.MomentOf(AttackClip, "hit"));
+            Strike(target);
+        }
+        else if (targets.Count == 1) Act("idle", loop: true);
+        while (true)
+        {
+            float period = 1 / curEnemy.atkRate;
+            if (Battle is not { gameStatus: GameStatus.Play })
+            {
+                yield return Wait.Seconds(period);
+                continue;
+            }
+            if (!isCastle) period += 0.1f;
+            // The arm comes down when the blow lands.
+            float windUp = skeletonAnimation.MomentOf(AttackClip, "hit") / SwingSpeed;
+            yield return Wait.Seconds(period - windUp);
+            EnemyAttack();
+            yield return Wait.Seconds(windUp);
+            if (isStun) continue;
+            if (!IsInReach(target) || !isCastle && !CanStrike(target)) break;
+            Strike(target);
+            if (!IsBoss && !isCastle && !CanStrike(target)) break;
+        }
+        targets.Remove(target);
+        EnemyMove();
+    }
+
+    bool IsInReach(Node target)
+    {
+        float gap = Math.Abs(target.WorldPosition.Y - Node.WorldPosition.Y);
+        return target.Tag == Tag.Heroes ? gap < (IsBoss ? ReachOfBosses : ReachOfHeroes) : IsBoss || gap < Reach;
+    }
+
+    void Strike(Node target)
+    {
+        if (target.Tag == Tag.Castle) CastleIngameController.instance?.EnemyAttack(curEnemy.damage, 0, this);
+        else target.Get<IEnemyTarget>()?.TakeBlow(this, curEnemy.damage);
+    }
+
+    /// The movement of one blow.
+    void EnemyAttack()
+    {
+        if (!isStun) Swing();
+    }
+
+    void Swing(float from = 0) => Act(AttackClip, SwingSpeed, from: from);
+
+    /// One swing has to fit between two blows.
+    float SwingSpeed => Math.Max(1, skeletonAnimation.LengthOf(AttackClip) * curEnemy.atkRate);
+
+    protected virtual string AttackClip => "attack";
+
+    // ---------------------------------------------------------------- skills
+
+    /// Stops for two seconds to play a skill, then walks on. Waits until it walks, and can.
+    public void SetSkill(string clip)
+    {
+        StopAll();
+        Run(UseSkill(clip));
+    }
+
+    IEnumerator<Wait> UseSkill(string clip)
+    {
+        while (enemyStatus != EnemyStatus.Moving || isStun) yield return Wait.FixedStep;
+        enemyStatus = EnemyStatus.UsedSkill;
+        Halt();
+        Act(clip);
+        yield return Wait.Seconds(2);
+        EnemyMove();
     }
 }

@@ -1,56 +1,200 @@
+using System.Runtime.InteropServices;
+
 namespace Grimhold;
 
+/// Everything that takes health from an enemy, and what gives it back. Who is dead feels nothing any more.
 public partial class Enemy
 {
-    // ----- hits by heroes, allies, guns and skills; true if the hit was critical
+    /// An aura in which it stands, and how often.
+    record struct Aura(BuffInfo Info, int Stack);
 
-    /// Shots of a hero's weapon, blasts and areas. Rockets deal a fifth, for they hit many.
-    public virtual bool AttachByHero(HeroDataModel? herodataModel, bool isSkill, bool isRocket) => Strike(herodataModel);
+    readonly List<Aura> auras = [];
 
-    /// A bullet that flies in a direction. Slows and stuns without fail.
-    public virtual bool AttachByHero(HeroDataModel? herodataModel, Vector2 direction, bool isSkill, bool ignoreFallback, int heroID) => Strike(herodataModel);
+    // ---------------------------------------------------------------- hits by heroes, allies, guns and skills
 
-    /// Lightning that jumps from one to the next.
-    public virtual void AttachByHero(HeroDataModel? herodataModel, bool isSkill, float damageBasePercent) => Strike(herodataModel);
+    /// Shots that find their target, blasts and areas. Rockets deal a fifth, for they hit many. True if it was critical.
+    public virtual bool AttachByHero(HeroDataModel? herodataModel, bool isSkill, bool isRocket)
+    {
+        if (!CanFeel(herodataModel)) return false;
+        var boosts = GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess ? GameBuffControl.instance : null;
+        bool isCrit = OstrelHelper.RandomPercent(herodataModel.CritRate / 100) || boosts?.Getx100Crit() > 0;
+        double damage = GetDamage(isCrit, herodataModel) * (boosts?.Getx2Damage() ?? 1);
+        if (isRocket) damage /= 5;
+        if (Lose(damage, isCrit, KillerOf(herodataModel), startles: 0.2f)) Suffer(herodataModel, shareOfBosses: 0);
+        return isCrit;
+    }
+
+    /// A bullet on its way. It slows and stuns without fail.
+    public virtual bool AttachByHero(HeroDataModel? herodataModel, Vector2 direction, bool isSkill, bool ignoreFallback, int heroID)
+    {
+        if (!CanFeel(herodataModel)) return false;
+        bool isCrit = OstrelHelper.RandomPercent(herodataModel.CritRate / 100);
+        if (Lose(GetDamage(isCrit, herodataModel), isCrit, KillerOf(herodataModel), startles: 0.4f)) Suffer(herodataModel, shareOfBosses: 1, always: true);
+        return isCrit;
+    }
+
+    /// Lightning that jumps from one to the next. All feel it alike.
+    public virtual void AttachByHero(HeroDataModel? herodataModel, bool isSkill, float damageBasePercent)
+    {
+        if (!CanFeel(herodataModel)) return;
+        bool isCrit = OstrelHelper.RandomPercent(herodataModel.CritRate / 100);
+        if (Lose(GetDamage(isCrit, herodataModel), isCrit, KillerOf(herodataModel), startles: 0.4f)) Suffer(herodataModel, shareOfBosses: 1);
+    }
 
     /// Pushes, slows and stuns, but does not hurt.
-    public virtual void AttachByEffect(HeroDataModel? herodataModel, bool isSkill) { }
+    public virtual void AttachByEffect(HeroDataModel? herodataModel, bool isSkill)
+    {
+        if (!CanFeel(herodataModel)) return;
+        Blink();
+        Suffer(herodataModel, shareOfBosses: 0.1f);
+    }
 
-    /// A hit that a passive scales.
-    public void TakeDamage(DamageType dmgType, double damage, Vector2 direction, CharacterPassive characterPassive, string fromStr) =>
-        OnHitDamage(damage * characterPassive.BaseHeroDamagePercent / 100, 0, 0);
+    bool CanFeel([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] HeroDataModel? herodataModel) => herodataModel is not null && enemyStatus != EnemyStatus.Die;
 
-    // ----- hits by things
+    static int KillerOf(HeroDataModel hit) => hit._heroData?.GetCurHero()?.charID ?? -1;
 
-    /// Neither armour nor anything else lessens it. The chance of a critical hit runs from 0 to 1.
+    /// What a hit leaves when armour has had its part: 10 of it leave 79 %, no armour less than 25 %.
+    public double GetDamage(bool isCrit, HeroDataModel herodataModel)
+    {
+        double damage = herodataModel.damage;
+        damage += damage * herodataModel.bonusDamage / 100;
+        damage -= damage * EnemyBulf.GetInstance().damageDebuf / 100;
+        if (isCrit) damage += damage * herodataModel.crit / 100;
+        float armor = Armor;
+        return damage * (1 - 0.03f * armor / (1 + 0.04f * armor));
+    }
+
+    /// With what auras add; percents count on what came before them.
+    float Armor
+    {
+        get
+        {
+            float armor = curEnemy.armor;
+            foreach (var (info, _) in auras)
+                if (info.Buff == BuffType.Armor) armor += info.ValueType == BuffValueType.Percent ? armor * info.BuffValue / 100 : info.BuffValue;
+            return armor;
+        }
+    }
+
+    void Suffer(HeroDataModel hit, float shareOfBosses, bool always = false)
+    {
+        if (hit.fallBack > 0) FalbackWithSpace(hit.fallBack / 100);
+        if (!always && !OstrelHelper.RandomPercent(hit.percentEffect / 100)) return;
+        float share = IsBoss ? shareOfBosses : 1;
+        if (hit.slow * share > 0)
+        {
+            _moveObj.SlowDown(hit.slow * share, hit.timeSlow * share);
+            ShowIce(hit.timeSlow * share);
+        }
+        if (hit.stun > 0) EnemyStun(hit.stun);
+    }
+
+    // ---------------------------------------------------------------- other hits
+
+    /// A hit of fire, as strong as the passive behind it.
+    public void TakeDamage(DamageType dmgType, double damage, Vector2 direction, CharacterPassive characterPassive, string fromStr)
+    {
+        if (enemyStatus == EnemyStatus.Die) return;
+        damage *= characterPassive.BaseHeroDamagePercent / 100;
+        damage -= damage * EnemyBulf.GetInstance().damageDebuf / 100;
+        if (Lose(damage / (1 + 0.005f * Armor), false, -1)) ShowFire(1);
+    }
+
+    /// No armour helps. The chance of a critical hit, and what it adds, run from 0 to 1.
     public void OnHitDamage(double damage, float critPercent, float critDamage)
     {
         if (enemyStatus == EnemyStatus.Die) return;
-        blood -= damage;
-        if (blood <= 0) EnemyDie(-1);
+        bool isCrit = OstrelHelper.RandomPercent(critPercent);
+        Lose(isCrit ? damage + critDamage * damage : damage, isCrit, -1);
     }
 
-    /// The castle's larva: a share of what the enemy began with.
-    public virtual void AttackByLarvaTrap(float bloodPercent) => OnHitDamage(startBlood * bloodPercent, 0, 0);
+    /// The castle's larva bites off a share of what the enemy began with, of bosses a fifth of that. Thick armour breaks its teeth.
+    public virtual void AttackByLarvaTrap(float bloodPercent)
+    {
+        if (enemyStatus == EnemyStatus.Die) return;
+        Lose(startBlood * (IsBoss ? bloodPercent / 5 : bloodPercent) * (1 - 0.07f * Armor), false, -1, startles: 0.4f);
+    }
 
-    // ----- states
+    /// Where all hits end. False if it was the last one.
+    bool Lose(double damage, bool isCrit, int killer, float startles = 0)
+    {
+        damage = Math.Max(0, damage * (1 - shield));
+        if (blood == startBlood && startles > 0 && Rand.Value <= startles) hurriedAt = GameTime.Now;
+        blood -= damage;
+        SoundManager.GetInstance().PlaySoundAtPoint(SoundManager.BeingHit, Node, 0.5f);
+        Battle?.ShowTextDamage(damage, isCrit, Node.WorldPosition);
+        _bloodUIControl?.OnAttack(damage);
+        Blink();
+        if (blood <= 0)
+        {
+            EnemyDie(killer);
+            return false;
+        }
+        Show(heathObj, true);
+        ShowBlood();
+        OnHurt(isCrit);
+        return true;
+    }
 
-    public void EnemyStun(float time) { }
+    /// It has been hit and lives.
+    protected virtual void OnHurt(bool isCrit) { }
 
-    // ----- what helps it
+    void ShowBlood()
+    {
+        if (heathSprite is not { } bar) return;
+        float left = (float)(blood / startBlood);
+        bar.Size = new(Math.Max(0.01f, left) * heathStart, bar.Size.Y);
+        bar.Tint = left > 0.35f ? healthy : wounded;
+    }
+
+    // ---------------------------------------------------------------- what helps it
 
     /// Percent of what it began with.
-    public void RecoverHP(float percent) => blood = Math.Min(startBlood, blood + startBlood * percent / 100);
+    public void RecoverHP(float percent)
+    {
+        blood = Math.Min(startBlood, blood + startBlood * percent / 100);
+        ShowBlood();
+    }
 
     /// Mends it, and makes it twice as strong.
-    public void BulfAll(float percent) => RecoverHP(percent);
-
-    /// The gift of another enemy's skill, once in a life.
-    public void GetBuffFromSkill(ZombieSkillModel zombieSkillModel) => RecoverHP(zombieSkillModel.bloodUp);
-
-    bool Strike(HeroDataModel? herodataModel)
+    public void BulfAll(float percent)
     {
-        if (herodataModel is not null) OnHitDamage(herodataModel.damage, 0, 0);
-        return false;
+        RecoverHP(percent);
+        curEnemy.extraHighSpeed = curEnemy.speed;
+        curEnemy.damage *= 2;
+    }
+
+    /// What another enemy's skill gives, once in a life.
+    public void GetBuffFromSkill(ZombieSkillModel zombieSkillModel)
+    {
+        if (isGetBuffFromSkill) return;
+        isGetBuffFromSkill = true;
+        RecoverHP(zombieSkillModel.bloodUp);
+        _moveObj.moveSpeed += _moveObj.moveSpeed * zombieSkillModel.speedUp / 100;
+        curEnemy.damage += zombieSkillModel.damageUp;
+        curEnemy.armor += zombieSkillModel.armorUp;
+    }
+
+    void EnterAura(BuffInfo info)
+    {
+        int at = auras.FindIndex(a => a.Info.EnemyId == info.EnemyId);
+        if (at >= 0) CollectionsMarshal.AsSpan(auras)[at].Stack++;
+        else auras.Add(new(info, 1));
+        ShowAuras();
+    }
+
+    void LeaveAura(BuffInfo info)
+    {
+        int at = auras.FindIndex(a => a.Info.EnemyId == info.EnemyId);
+        if (at < 0) return;
+        if (--CollectionsMarshal.AsSpan(auras)[at].Stack == 0) auras.RemoveAt(at);
+        ShowAuras();
+    }
+
+    void ShowAuras()
+    {
+        if (_buffController is null) return;
+        _buffController.HideAll();
+        foreach (var (info, _) in auras) _buffController.ShowBuff(info.Buff);
     }
 }

@@ -2,16 +2,31 @@ namespace Grimhold;
 
 /// A sleeper on the way to the wall. One object serves for many lives: whoever sends enemies takes it from a pool, listens to
 /// its events and arms it with SetEnemy; after its death it goes back.
-/// This file holds its life, Enemy.Hits.cs what hurts and mends it, Enemy.Attack.cs how it walks and strikes.
+/// This file holds its life, Enemy.Hits.cs what hurts and helps it, Enemy.States.cs what that does to it for a while,
+/// Enemy.Attack.cs how it walks and strikes.
 public partial class Enemy : Component
 {
     public enum EnemyStatus { Idle, Moving, Attack, Die, Invisible, Stun, Revive, UsedSkill }
+
+    /// How far it has to have risen over the street's end before anything can hit it.
+    const float Risen = 1;
 
     /// The id of its definition.
     public int enemyID;
     public Figure skeletonAnimation;
     public MoveObject _moveObj;
     public Collider _collider;
+    /// What hangs over it from the first hit on, and the part that shrinks.
+    [Optional] public Node? heathObj;
+    [Optional] public SpriteRenderer? heathSprite;
+    /// What it has left, in colour.
+    public Color healthy = Color.White, wounded = Color.White;
+    [Optional] public Node? _shadow;
+    /// Strengthens those around it as long as it lives.
+    [Optional] public Node? aura;
+    [Optional] public BuffDebuffIconController? _buffController;
+    /// The large bar of a boss.
+    [Optional] public ZombieHPUIControl? _bloodUIControl;
     /// Nothing pushes it back.
     public bool _ignoreFallback;
     /// Nobody aims at it.
@@ -22,34 +37,128 @@ public partial class Enemy : Component
     [NotCopied] public double blood { get; protected set; }
     [NotCopied] public double startBlood { get; protected set; }
     [NotCopied] public EnemyStatus enemyStatus { get; protected set; }
-    [NotCopied] public bool isStun { get; private set; }
     /// The share of every hit that it does not feel. Set before the life begins, forgotten after it.
     [NotCopied] public float shield;
     /// charID of the hero who dealt the last blow, -1 if none did.
     [NotCopied] public int heroIdKill { get; private set; } = -1;
+    /// Seen by the player, and within reach.
+    [NotCopied] public bool _isShowOnScene { get; private set; }
+
+    bool isInView;
+    float heathStart; // width of the full bar
+    Vector2 colliderOffset;
 
     /// Armed, but not on its way yet.
     public Signal<Enemy> OneEnemySpawning { get; set; } = new();
-    /// Raised once in a life.
+    /// The player sees it now, and it can be hit.
+    public Signal CameIntoView { get; set; } = new();
+    /// Raised once in a life, when all about the death is known.
     public Signal<Enemy> OnEnemyDieing { get; set; } = new();
+
+    public bool IsBoss => curEnemy.enemyType == EnemyType.Boss;
+
+    protected static GamePlayController? Battle => GamePlayController.instance;
+
+    // ---------------------------------------------------------------- a life
+
+    protected override void OnCreated()
+    {
+        if (heathSprite is not null) heathStart = heathSprite.Size.X;
+        colliderOffset = _collider.Offset;
+        pushed = EndPush;
+    }
 
     /// Begins a life.
     public virtual void SetEnemy(EnemyModel enemyWaveModel)
     {
-        curEnemy = enemyWaveModel;
-        blood = startBlood = enemyWaveModel.blood;
-        _moveObj.SetMoveSpeed(enemyWaveModel.speed, enemyWaveModel.extraHighSpeed);
+        Arm(enemyWaveModel);
         OneEnemySpawning.Raise(this);
         EnemyMove();
     }
+
+    /// Nothing of an earlier life is left.
+    protected void Arm(EnemyModel model)
+    {
+        StopAll();
+        curEnemy = model;
+        blood = startBlood = model.blood;
+        (enemyStatus, heroIdKill) = (EnemyStatus.Idle, -1);
+        _collider.IsOn = false; // until it is in view
+        _moveObj.SetMoveSpeed(model.speed, model.extraHighSpeed);
+        Show(heathObj, false);
+        Show(_shadow, true);
+        Show(aura, true);
+        ShowBlood();
+        ForgetStates();
+    }
+
+    protected override void OnDisabled()
+    {
+        _isShowOnScene = isInView = false;
+        shield = 0;
+    }
+
+    /// Its attacks and skills end at once.
+    protected void StopAll()
+    {
+        StopRoutines();
+        targets.Clear();
+    }
+
+    protected static void Show(Node? part, bool on)
+    {
+        if (part is not null) part.IsOn = on;
+    }
+
+    // ---------------------------------------------------------------- in view
+
+    protected override void OnVisible() => isInView = true;
+
+    protected override void OnOutOfView() => _isShowOnScene = isInView = false;
+
+    protected override void OnFrame()
+    {
+        if (enemyStatus != EnemyStatus.Die) RunStates();
+        RunFlash();
+        if (isInView && (!_isShowOnScene || isRising)) Rise();
+    }
+
+    bool isRising;
+
+    /// Behind the street's end it is seen below the place where it stands.
+    void Rise()
+    {
+        float beyond = Node.WorldPosition.Y - Street.End;
+        isRising = beyond > 0;
+        _collider.Offset = colliderOffset - new Vector2(0, 2 * Math.Max(0, beyond));
+        if (_isShowOnScene || beyond > Risen || enemyStatus == EnemyStatus.Die) return;
+        _isShowOnScene = _collider.IsOn = true;
+        ComeIntoView();
+    }
+
+    protected virtual void ComeIntoView() => CameIntoView.Raise();
+
+    public bool IsInvisable() => _isInvisable || enemyStatus == EnemyStatus.Invisible;
+
+    /// The middle of its bounds is where everybody aims.
+    public Renderer GetEnemyRenderer() => skeletonAnimation;
+
+    // ---------------------------------------------------------------- death
 
     /// Ends a life: killed by a hero, or by nobody (-1).
     public void EnemyDie(int heroID)
     {
         if (enemyStatus == EnemyStatus.Die) return;
+        StopAll();
         (enemyStatus, heroIdKill) = (EnemyStatus.Die, heroID);
-        _collider.IsOn = _moveObj.IsOn = false;
-        StopRoutines();
+        _collider.IsOn = _moveObj.IsOn = _moveObj.isMove = false;
+        EndStates();
+        Show(heathObj, false);
+        Show(_shadow, false);
+        Show(aura, false);
+        skeletonAnimation.Play("die");
+        SoundManager.GetInstance().PlaySoundEnemyDie(Node);
+        if (PrefabsInGame.GetInstance().prefabsEnemyDie is { } effect) Pool.Find("VFXPool")?.Take(effect, skeletonAnimation.Bounds.Centre);
         OnEnemyDieing.Raise(this);
     }
 
@@ -59,9 +168,4 @@ public partial class Enemy : Component
         blood = 0;
         EnemyDie(-1);
     }
-
-    public bool IsInvisable() => _isInvisable || enemyStatus == EnemyStatus.Invisible;
-
-    /// The middle of its bounds is where everybody aims.
-    public Renderer GetEnemyRenderer() => skeletonAnimation;
 }

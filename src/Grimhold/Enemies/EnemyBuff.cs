@@ -3,5 +3,10 @@ namespace Grimhold;
 /// An aura, tagged "EnemyBuff", that strengthens the enemies inside it.
 public sealed class EnemyBuff : Component
 {
-    public BuffInfo BuffInfo = new();
+    public int EnemyId;
+    public BuffType Buff;
+    public BuffValueType ValueType;
+    public float BuffValue;
+
+    public BuffInfo BuffInfo => new(EnemyId, Buff, ValueType, BuffValue);
 }

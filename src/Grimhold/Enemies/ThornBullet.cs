@@ -1,13 +1,8 @@
 namespace Grimhold;
 
-/// What enemies shoot: flies straight on and strikes the castle, or heroes where they can be reached. Who shoots sets the direction first,
-/// then what it carries.
-public class ThornBullet : Component
+/// An ordinary shot. It strikes heroes, too, where enemies can reach them. Who shoots gives it its direction, then its strength.
+public class ThornBullet : EnemyShot
 {
-    /// Units a second for each unit of velocity.
-    public float speed = 0.3f;
-    public float velocity = 25;
-    public double damage = 5;
     /// Seconds.
     public float stun;
     /// What the castle goes on losing each second, and for how many.
@@ -15,7 +10,21 @@ public class ThornBullet : Component
     /// A hero who is hit shares it with all others.
     public bool isAOE;
 
-    [NotCopied] public Vector2 direction { get; private set; } = -Vector2.UnitY;
+    protected override void StrikeCastle()
+    {
+        CastleIngameController.instance?.EnemyAttack(this);
+        Burst();
+    }
 
-    public void SetDirection(Vector2 dir) => direction = Vector2.Normalize(dir) * velocity;
+    protected override void OnContact(Collider other)
+    {
+        if (isHit || other.Node.Tag != Tag.Heroes)
+        {
+            base.OnContact(other);
+            return;
+        }
+        Burst();
+        if (isAOE) CastleIngameController.instance?.AttackAllHero(damage, stun, null);
+        else other.Node.Get<MainHeroIngameController>()?.EnemyAttack(this);
+    }
 }

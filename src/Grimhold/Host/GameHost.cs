@@ -49,6 +49,12 @@ static class GameHost
             SceneLoad? load = null; // one that is on its way comes first
             return () => (load ??= StageCommand.Start(text)) is { IsDone: true };
         };
+        Engine.Script.Commands["enemy"] = EnemyCommand.Help;
+        Engine.Script.Own["enemy"] = text =>
+        {
+            EnemyCommand.Run(text);
+            return null;
+        };
     }
 
     public static Script Script(string file, string[] lines, string pictures = "") => new(file, lines)

@@ -9,7 +9,7 @@ public class ZombieSkillModel
     public int skillID;
     public string skillName = "";
     /// Template of the effect on the caster, or of what it shoots.
-    public string skillEffectPrefabs = "";
+    [Names("template")] public string skillEffectPrefabs = "";
     public float cooldown;
     public float speedUp, bloodUp, armorUp, damageUp;
     public float range;
@@ -17,6 +17,6 @@ public class ZombieSkillModel
     public float damagePecent;
     public float stuns;
     public int numbEnemy;
-    /// Template of the summoned enemy.
-    public string enemySpawn = "";
+    /// The id of whom it calls.
+    public int enemySpawn;
 }

@@ -1,0 +1,16 @@
+namespace Grimhold;
+
+/// The roar of a boss: it is heard, rings go out from his mouth, and the ground shakes.
+public sealed class BossRoar : Component
+{
+    [Optional] public SoundSource? sound;
+    /// Put where this stands.
+    [Optional] public Node? rings;
+
+    public void Roar()
+    {
+        if (SoundManager.GetInstance().isPlaySound) sound?.Play();
+        if (rings is not null) Pool.Find("VFXPool")?.Take(rings, Node.WorldPosition);
+        Camera.Main?.Shake("BossRoar");
+    }
+}

@@ -1,0 +1,111 @@
+namespace Grimhold;
+
+/// A hail of shots, a grenade, a burning wall, and again. Whoever lets him come near the wall feels the fire at once.
+public sealed class BossZombie3 : SkilledBoss
+{
+    const float NearCastle = 4, FarFromCastle = 10;
+    const int FramesBetweenLooks = 11;
+
+    public Node skill2Bullet, skill3GrenadePrefabs;
+    /// Shown while the wall burns, when he shoots, and in his hand before he throws.
+    [Optional] public Node? skill1, bullerFire, skill3Grenade;
+    public string skill1Asset = "show_power", skill2Asset = "skill_loop", skillGrenadeAsset = "skill";
+
+    int temdCheck;
+    bool isUsedSkill1; // the fire that he brings to the wall has been lit
+    bool isTargetCastle; // he has burned the wall, and stands between his skills from then on
+
+    protected override (float Stay, float Break) Retreat => (10, 10);
+    protected override bool WithdrawsFrom(Node target) => target.Tag == Tag.Castle;
+
+    float Distance => CastleIngameController.instance?.Node is { } castle ? Vector2.Distance(castle.WorldPosition, Node.WorldPosition) : float.PositiveInfinity;
+
+    public override void SetEnemy(EnemyModel enemyWaveModel)
+    {
+        base.SetEnemy(enemyWaveModel);
+        isUsedSkill1 = isTargetCastle = false;
+        Show(skill1, false);
+        Show(skill3Grenade, false);
+    }
+
+    protected override void OnReturned() => isUsedSkill1 = false;
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (++temdCheck < FramesBetweenLooks || isUsedSkill1 || !_isShowOnScene || blood <= 0) return;
+        temdCheck = 0;
+        if (Distance >= NearCastle) return;
+        isUsedSkill1 = true;
+        Run(BurnCastle(0));
+    }
+
+    // ----- the cycle
+
+    protected override IEnumerator<Wait> UsedSkillShoot(float delayTime)
+    {
+        yield return Wait.Seconds(delayTime);
+        BeginSkill(skill2Asset, BossStage.Skill1, loop: true);
+        yield return Wait.Seconds(5);
+        if (!isTargetCastle) EnemyMove();
+        else if (Distance <= FarFromCastle) Stand();
+        else
+        {
+            // Only the wall wakes the next skill.
+            EnemyMove();
+            yield break;
+        }
+        Next(ThroughtGrenade(2));
+    }
+
+    IEnumerator<Wait> ThroughtGrenade(float delayTime)
+    {
+        yield return Wait.Seconds(delayTime);
+        BeginSkill(skillGrenadeAsset, BossStage.Skill3);
+        Show(skill3Grenade, true);
+        yield return Wait.Seconds(skeletonAnimation.LengthOf(skillGrenadeAsset) + 0.5f);
+        if (isTargetCastle) Stand(); else EnemyMove();
+        Next(BurnCastle(10));
+    }
+
+    IEnumerator<Wait> BurnCastle(float delayTime)
+    {
+        yield return Wait.Seconds(delayTime);
+        isTargetCastle = true;
+        BeginSkill(skill1Asset, BossStage.Skill2);
+        for (float left = skeletonAnimation.LengthOf(skill1Asset); left >= 0; left -= 0.5f)
+        {
+            var castle = CastleIngameController.instance;
+            if (GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess) castle?.AttackAllHero(curEnemy.damage, 0, null);
+            else castle?.EnemyAttack(curEnemy.damage, 0, null);
+            yield return Wait.Seconds(0.5f);
+        }
+        Show(skill1, false);
+        Stand();
+        Next(UsedSkillShoot(10));
+    }
+
+    public override void SkeletonEvent()
+    {
+        if (blood <= 0) return;
+        switch (bossStage)
+        {
+            case BossStage.Skill1:
+                Shoot(skill2Bullet, curEnemy.damage);
+                if (bullerFire is null) break;
+                bullerFire.IsOn = false;
+                bullerFire.IsOn = true;
+                break;
+            case BossStage.Skill2: Show(skill1, true); break;
+            case BossStage.Skill3: Throw(); break;
+        }
+    }
+
+    void Throw()
+    {
+        var hand = (skill3Grenade ?? bulletStartPos).WorldPosition;
+        Show(skill3Grenade, false);
+        if (CastleIngameController.instance?.Node is { } castle)
+            skill3GrenadePrefabs.CopyAt(hand).Get<GrenadeControl>()?.ShowGrenadeZombie(hand, castle.WorldPosition, 5 * curEnemy.damage);
+    }
+}

@@ -1,0 +1,166 @@
+namespace Grimhold;
+
+/// What comes over an enemy for a while. Ends by the clock, so that nothing that stops its routines can leave it frozen.
+public partial class Enemy
+{
+    const float FlashTime = 0.08f;
+    const float TwitchTime = 0.3f; // hits that follow faster do not show one by one
+    /// Above this line nothing is pushed back: it would leave the street.
+    const float HighestPush = 7;
+
+    [Optional] public Node? stunObj, fireEffect, iceEffect, poisonEffect;
+    /// Laid over the figure while it is cold.
+    public Color frost;
+
+    [NotCopied] public bool isStun { get; private set; }
+
+    bool isFalback, isPushedWalking, isBlink, isGetBuffFromSkill;
+    double flashUntil, twitchedAt, stunUntil, fireUntil, iceUntil, poisonUntil;
+    double hurriedAt = double.NaN;
+    float clipSpeed = 1; // of what the figure plays
+    Action pushed = null!;
+
+    void ForgetStates()
+    {
+        EndStates();
+        (isFalback, isGetBuffFromSkill) = (false, false);
+        skeletonAnimation.Tint = Battle?._colorSettings.EnemyDefaultColor ?? Color.White;
+        ShowColour(isBlink = false);
+    }
+
+    void EndStates()
+    {
+        EndStun();
+        hurriedAt = double.NaN;
+        fireUntil = iceUntil = poisonUntil = 0;
+        Show(fireEffect, false);
+        Show(iceEffect, false);
+        Show(poisonEffect, false);
+        auras.Clear();
+        _buffController?.HideAll();
+    }
+
+    void RunStates()
+    {
+        double now = GameTime.Now;
+        if (isStun && now >= stunUntil) EndStun();
+        if (!double.IsNaN(hurriedAt)) Hurry((int)((now - hurriedAt) * 10 + 0.01));
+        End(ref fireUntil, fireEffect);
+        if (End(ref iceUntil, iceEffect)) ShowColour(isBlink);
+        End(ref poisonUntil, poisonEffect);
+        if (enemyStatus == EnemyStatus.Moving && skeletonAnimation.Playing() == "move") SetClipSpeed(StepSpeed);
+
+        bool End(ref double until, Node? effect)
+        {
+            if (until == 0 || now < until) return false;
+            until = 0;
+            Show(effect, false);
+            return true;
+        }
+    }
+
+    void SetClipSpeed(float speed)
+    {
+        clipSpeed = speed;
+        if (!isStun) skeletonAnimation.SetTrackSpeed(0, speed);
+    }
+
+    // ----- looks
+
+    /// White for a moment, and a jerk.
+    void Blink()
+    {
+        double now = GameTime.Now;
+        if (now >= twitchedAt + TwitchTime)
+        {
+            twitchedAt = now;
+            skeletonAnimation.Play("hit", track: 1);
+            if (isStun) skeletonAnimation.Queue("stunned", loop: true, track: 1);
+        }
+        flashUntil = now + FlashTime;
+        if (!isBlink) ShowColour(isBlink = true);
+    }
+
+    void RunFlash()
+    {
+        if (isBlink && GameTime.Now >= flashUntil) ShowColour(isBlink = false);
+    }
+
+    void ShowColour(bool blinks) =>
+        skeletonAnimation.Overlay = blinks && Battle is { } battle ? battle._colorSettings.EnemyHitColor : iceUntil > 0 ? frost : default;
+
+    /// Burns, freezes or is poisoned, to look at, for some seconds.
+    public void ShowFire(float seconds) => Show(ref fireUntil, fireEffect, seconds);
+    public void ShowPoison(float seconds) => Show(ref poisonUntil, poisonEffect, seconds);
+
+    public void ShowIce(float seconds)
+    {
+        Show(ref iceUntil, iceEffect, seconds);
+        ShowColour(isBlink);
+    }
+
+    void Show(ref double until, Node? effect, float seconds)
+    {
+        if (enemyStatus == EnemyStatus.Die) return;
+        until = Math.Max(until, GameTime.Now + seconds);
+        Show(effect, true);
+    }
+
+    // ----- stun
+
+    /// Bosses can't be stunned. A new stun takes the place of the old one.
+    public void EnemyStun(float time)
+    {
+        if (IsBoss || enemyStatus == EnemyStatus.Die) return;
+        stunUntil = GameTime.Now + time;
+        if (isStun) return;
+        isStun = true;
+        _moveObj.isMove = false;
+        Show(stunObj, true);
+        skeletonAnimation.SetTrackSpeed(0, 0);
+        skeletonAnimation.Play("stunned", loop: true, track: 1);
+    }
+
+    void EndStun()
+    {
+        if (!isStun) return;
+        isStun = false;
+        _moveObj.isMove = enemyStatus != EnemyStatus.Die;
+        Show(stunObj, false);
+        skeletonAnimation.SetTrackSpeed(0, clipSpeed);
+        skeletonAnimation.StopTrack();
+    }
+
+    // ----- knock-back
+
+    /// Throws it back by some units, away from the castle. Bosses stand.
+    public void FalbackWithSpace(float space)
+    {
+        if (isFalback || IsBoss || _ignoreFallback || Node.WorldPosition.Y > HighestPush) return;
+        (isFalback, isPushedWalking) = (true, _moveObj.IsOn);
+        _moveObj.IsOn = false;
+        Node.MoveToY(Node.Y + space, 0.1f).Then(pushed);
+    }
+
+    void EndPush()
+    {
+        isFalback = false;
+        if (enemyStatus == EnemyStatus.Die) return;
+        _moveObj.IsOn = isPushedWalking || enemyStatus == EnemyStatus.Moving;
+        _moveObj.SlowDown(25, 0.4f);
+    }
+
+    // ----- startled
+
+    /// The first wound makes some of them run, ever faster, then slower again, for two seconds.
+    void Hurry(int tenths)
+    {
+        float factor = tenths <= 8 ? 1.2f + 0.1f * tenths : 2.8f - 0.1f * tenths;
+        if (enemyStatus == EnemyStatus.Moving && factor > 0.95f) _moveObj.AddSpeed(factor);
+        else
+        {
+            hurriedAt = double.NaN;
+            _moveObj.RemoveSpeedUp();
+        }
+    }
+}

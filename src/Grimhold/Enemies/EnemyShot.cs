@@ -1,0 +1,62 @@
+namespace Grimhold;
+
+/// Something that enemies throw or shoot at the castle: it flies straight on until it strikes.
+public abstract class EnemyShot : Component
+{
+    const float LongestFlight = 10;
+
+    /// Units a second for each unit of velocity.
+    public float speed = 0.3f;
+    public float velocity = 25;
+    public double damage = 5;
+    /// Left where it strikes.
+    [Optional] public Node? exploreObj;
+
+    [NotCopied] public Vector2 direction { get; private set; } = -Vector2.UnitY;
+
+    /// It has struck: no further contact counts, and it flies no more.
+    [NotCopied] public bool isHit { get; protected set; }
+    float timeLife;
+
+    /// Readies it for a flight.
+    public virtual void SetDirection(Vector2 dir)
+    {
+        (timeLife, isHit) = (0, false);
+        if (dir == Vector2.Zero)
+        {
+            Log.Line($"{this} was shot nowhere");
+            dir = -Vector2.UnitY;
+        }
+        direction = Vector2.Normalize(dir) * velocity;
+        Node.Rotation = MathF.Atan2(direction.Y, direction.X) * (180 / MathF.PI) - 90;
+    }
+
+    protected override void OnFrame()
+    {
+        if (isHit) return;
+        Node.WorldPosition += direction * (speed * GameTime.Delta);
+        Node.Depth = Node.WorldPosition.Y;
+        if ((timeLife += GameTime.Delta) > LongestFlight) GoBack();
+    }
+
+    protected override void OnContact(Collider other)
+    {
+        if (isHit) return;
+        if (other.Node.Tag == Tag.Castle) StrikeCastle();
+        else if (other.Node.Tag == Tag.Boder) GoBack();
+    }
+
+    protected abstract void StrikeCastle();
+
+    protected void Burst()
+    {
+        if (exploreObj is not null) Pool.Find("VFXPool")?.Take(exploreObj, Node.WorldPosition);
+        GoBack();
+    }
+
+    protected void GoBack()
+    {
+        isHit = true;
+        Pool.Find("Bullet")?.Return(Node);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Grimhold;
+
+/// Passes heroes by and strikes only the castle, where it may stick for a moment, broken.
+public sealed class GolemStone : ThornBullet
+{
+    public bool _useHitEffect;
+    [Optional] public Node? _projectileEffect, _hitEffect;
+    public float _hitDuration;
+
+    public override void SetDirection(Vector2 dir)
+    {
+        base.SetDirection(dir);
+        ShowBroken(false);
+    }
+
+    protected override void OnContact(Collider other)
+    {
+        if (other.Node.Tag != Tag.Heroes) base.OnContact(other);
+    }
+
+    protected override void StrikeCastle()
+    {
+        isHit = true;
+        CastleIngameController.instance?.EnemyAttack(this);
+        if (!_useHitEffect)
+        {
+            Burst();
+            return;
+        }
+        ShowBroken(true);
+        CallLater(_hitDuration, GoBack);
+    }
+
+    void ShowBroken(bool broken)
+    {
+        if (_projectileEffect is { } whole) whole.IsOn = !broken;
+        if (_hitEffect is { } pieces) pieces.IsOn = broken;
+    }
+}

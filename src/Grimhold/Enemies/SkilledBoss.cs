@@ -1,0 +1,117 @@
+namespace Grimhold;
+
+/// What a boss is doing. It decides what leaves him when a clip passes its event.
+public enum BossStage { Normal, Attack, Skill1, Skill2, Skill3 }
+
+/// Bosses who use skills in turn from the moment they are seen. Some time after they have reached the wall they withdraw
+/// behind the street's end and begin anew.
+public abstract class SkilledBoss : Enemy
+{
+    /// Where he withdraws to.
+    const float Back = 8;
+
+    /// Where shots leave.
+    public Node bulletStartPos;
+
+    [NotCopied] public BossStage bossStage { get; protected set; }
+
+    /// Stands at the wall and is about to withdraw.
+    bool resetAttack;
+    Action returned = null!;
+
+    /// Seconds at the wall; seconds from his return to the first skill.
+    protected abstract (float Stay, float Break) Retreat { get; }
+
+    /// Whose touch makes him think of it.
+    protected abstract bool WithdrawsFrom(Node target);
+
+    /// The first skill of the cycle, after some seconds.
+    protected abstract IEnumerator<Wait> UsedSkillShoot(float delayTime);
+
+    /// What he does leaves him now. Bound to the events of his clips.
+    public abstract void SkeletonEvent();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        returned = Return;
+    }
+
+    public override void SetEnemy(EnemyModel enemyWaveModel)
+    {
+        base.SetEnemy(enemyWaveModel);
+        bossStage = BossStage.Normal;
+        resetAttack = false;
+    }
+
+    protected override void ComeIntoView()
+    {
+        Next(UsedSkillShoot(5));
+        base.ComeIntoView();
+    }
+
+    // ----- the cycle
+
+    /// One thing at a time: whatever runs ends here.
+    protected void Next(IEnumerator<Wait> step)
+    {
+        StopAll();
+        bossStage = BossStage.Normal;
+        Run(step);
+    }
+
+    protected void BeginSkill(string clip, BossStage stage, bool loop = false)
+    {
+        enemyStatus = EnemyStatus.UsedSkill;
+        bossStage = stage;
+        Halt();
+        Act(clip, loop: loop);
+    }
+
+    protected void Stand()
+    {
+        enemyStatus = EnemyStatus.Idle;
+        Act("idle", loop: true);
+    }
+
+    protected ThornBullet? Shoot(Node bullet, double damage)
+    {
+        if (Pool.Find("Bullet")?.Take(bullet, bulletStartPos.WorldPosition).Get<ThornBullet>() is not { } shot) return null;
+        shot.SetDirection(-Vector2.UnitY);
+        shot.damage = damage;
+        return shot;
+    }
+
+    // ----- retreat
+
+    protected override IEnumerator<Wait> EnemyAttach(Node target)
+    {
+        if (!resetAttack && WithdrawsFrom(target))
+        {
+            resetAttack = true;
+            Run(ResetAttack());
+        }
+        bossStage = BossStage.Attack;
+        return base.EnemyAttach(target);
+    }
+
+    IEnumerator<Wait> ResetAttack()
+    {
+        yield return Wait.Seconds(Retreat.Stay);
+        StopAll();
+        Halt();
+        bossStage = BossStage.Normal;
+        Node.MoveToY(Back, 1).Then(returned);
+    }
+
+    void Return()
+    {
+        if (blood <= 0) return;
+        resetAttack = false;
+        OnReturned();
+        EnemyMove();
+        Run(UsedSkillShoot(Retreat.Break));
+    }
+
+    protected virtual void OnReturned() { }
+}

@@ -1,0 +1,20 @@
+namespace Grimhold;
+
+/// Loses its temper once, below half its health or at a critical hit.
+public class ZombieFemaleGhost : ZombieGhost
+{
+    protected bool isAngry { get; private set; }
+
+    public override void SetEnemy(EnemyModel enemyWaveModel)
+    {
+        isAngry = false;
+        base.SetEnemy(enemyWaveModel);
+    }
+
+    protected override void OnHurt(bool isCrit)
+    {
+        if (isAngry || !isCrit && blood >= startBlood / 2) return;
+        isAngry = true;
+        Run(Change("angry"));
+    }
+}

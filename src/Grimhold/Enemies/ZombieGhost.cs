@@ -1,0 +1,29 @@
+namespace Grimhold;
+
+/// Ghosts change in the middle of a battle: they stop for it, look different, and go on twice as fast.
+public abstract class ZombieGhost : Enemy
+{
+    /// How it looks before and after.
+    public string calmSkin = "", changedSkin = "angry";
+
+    public override void SetEnemy(EnemyModel enemyWaveModel)
+    {
+        base.SetEnemy(enemyWaveModel);
+        skeletonAnimation.Skin = calmSkin;
+    }
+
+    /// Waits until it walks, and can.
+    protected IEnumerator<Wait> Change(string clip)
+    {
+        while (enemyStatus != EnemyStatus.Moving || isStun) yield return Wait.FixedStep;
+        Halt();
+        Act(clip);
+        float half = skeletonAnimation.LengthOf(clip) / 2;
+        yield return Wait.Seconds(half);
+        skeletonAnimation.Skin = changedSkin;
+        yield return Wait.Seconds(half + 0.5f);
+        EnemyMove();
+        yield return Wait.Seconds(1);
+        _moveObj.SetMoveSpeed(2 * curEnemy.speed, 0);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Grimhold;
+
+/// The health of a large enemy, as a bar with its number.
+public sealed class ZombieHPUIControl : Component
+{
+    public Image imageProgress;
+    public Label lblHP;
+
+    double startHP, curHP;
+
+    public void SetZombieHP(double HP)
+    {
+        startHP = curHP = HP;
+        Show();
+    }
+
+    public void OnAttack(double damage)
+    {
+        curHP = Math.Max(0, curHP - damage);
+        Show();
+    }
+
+    void Show()
+    {
+        imageProgress.Fill = (float)(curHP / startHP);
+        lblHP.Text = OstrelHelper.FormatNumber(curHP);
+    }
+}

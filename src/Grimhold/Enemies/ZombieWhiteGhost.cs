@@ -1,0 +1,38 @@
+namespace Grimhold;
+
+/// Carries a flag and plants it some time after it has come into view, once in a life.
+public sealed class ZombieWhiteGhost : ZombieGhost
+{
+    /// The flag, and where it is put.
+    public Node skinFlagPrefabs, skinFlagPostion;
+
+    bool isUsedFlagSkill;
+    Routine? _usedSkillFagEnumerator;
+
+    public override void SetEnemy(EnemyModel enemyWaveModel)
+    {
+        isUsedFlagSkill = false;
+        base.SetEnemy(enemyWaveModel);
+    }
+
+    protected override void ComeIntoView()
+    {
+        base.ComeIntoView();
+        Stop(_usedSkillFagEnumerator);
+        _usedSkillFagEnumerator = Run(UsedSkillFlag());
+    }
+
+    IEnumerator<Wait> UsedSkillFlag()
+    {
+        yield return Wait.Seconds(Rand.Range(20, 30));
+        if (isUsedFlagSkill) yield break;
+        isUsedFlagSkill = true;
+        yield return Run(Change("plant"));
+    }
+
+    /// The flag is in the ground.
+    public void OnEventUsedSkill()
+    {
+        if (blood > 0) Pool.Find("IngameItems")?.Take(skinFlagPrefabs, skinFlagPostion.WorldPosition);
+    }
+}
