@@ -66,7 +66,7 @@ static class Program
             if (script is { IsOver: true }) GameWindow.Now.Exit();
         };
         begin();
-    });
+    }, GameHost.FirstPictures);
 
     /// Without one the library would play on unseen.
     static bool HasDisplay => !OperatingSystem.IsLinux() || new[] { "DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER" }.Any(n => Environment.GetEnvironmentVariable(n) is { Length: > 0 });

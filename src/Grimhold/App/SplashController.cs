@@ -13,6 +13,7 @@ public sealed partial class SplashController : BaseGameController
         () => PlayerManager.GetInstance().GetPlayerData(),
         () => ZombieSaveGameManager.instance.InitAllData(),
         () => GameStageManager.GetInstance(),
+        () => CastleManager.GetInstance(),
         () => CannonManager.GetInstance(),
         () => SkillManager.GetInstance(),
         () => CheckDailyLogin(Clock.Now),

@@ -5,6 +5,9 @@ static class GameHost
 {
     const string FirstScene = GameDataManager.SplashScene, GalleryScene = "Gallery";
 
+    /// Read while the window opens.
+    public static readonly string[] FirstPictures = ["ui/backgrounds/splash", "backgrounds/castle_wall", "ui/logo"];
+
     /// "1.0.0".
     public static string Version { get; } = typeof(GameHost).Assembly.GetName().Version!.ToString(3);
 

@@ -16,6 +16,22 @@ public class MainControllerTests : AppTest
         Assert.Equal((100, 270), (Player.stamina, Main.timeOnline));
     }
 
+    [Fact]
+    public void WhileSomethingLoadsNothingElseHappens()
+    {
+        Main.ShowPopupConfirm("", "Sure?");
+        Play(0.3);
+        Main.ShowPopupLoading(true);
+        Frame();
+        Pointer.Tap(Scene.Find("btnYes")!);
+        Play(0.1);
+        PressBack();
+        Assert.Equal("PopupSystemsConfirm", OpenPopups());
+        Main.ShowPopupLoading(false);
+        PressBack();
+        Assert.Equal("", OpenPopups());
+    }
+
     [Theory]
     [InlineData(3, 1, 0, false), InlineData(3, 1, 1, true)]
     [InlineData(2, 1, 2, false), InlineData(2, 1, 3, true), InlineData(2, 2, 0, true)]
