@@ -16,6 +16,7 @@ public sealed class GameWindow : Game
     Projector? projector;
     Action? draw;
     string? picturePath;
+    bool isShown;
     Task ahead = Task.CompletedTask;
 
     /// The running one; none in runs without a window.
@@ -115,6 +116,7 @@ public sealed class GameWindow : Game
         if (WindowEvents.FullScreenPressed) IsFullScreen = !IsFullScreen;
         WindowEvents.FullScreenPressed = false;
         Measure();
+        if (!isShown) ShowEmpty();
         double passed = pace.Passed();
         World.Now.Frame(FrameSeconds ?? passed);
         World.Now.EndFrame(draw ??= projector!.Draw);
@@ -122,6 +124,14 @@ public sealed class GameWindow : Game
         if (picturePath != null) SavePicture(picturePath);
         picturePath = null;
         World.Guard("drawn", Drawn);
+    }
+
+    /// Software drivers only notice the window's size when they show something.
+    void ShowEmpty()
+    {
+        isShown = true;
+        GraphicsDevice.Clear(Color.Black);
+        GraphicsDevice.Present();
     }
 
     protected override void EndDraw()
