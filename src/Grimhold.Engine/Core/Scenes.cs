@@ -4,7 +4,7 @@ namespace Grimhold.Engine;
 public sealed class SceneLoad
 {
     internal Node? tree;
-    internal Task? preparing;
+    internal Task? preparing, pictures;
 
     public required string Name { get; init; }
     public float Progress { get; internal set; }
@@ -80,6 +80,7 @@ sealed class SceneLoader
         {
             load!.tree = Scenes.Source(load.Name) ?? throw new KeyNotFoundException($"there is no scene \"{load.Name}\"");
             load.Progress = 0.9f;
+            if (Scenes.Current != "") load.pictures = Sprites.Preload(load.tree); // nobody waits before an empty window
             return true;
         }
         catch (Exception e)
@@ -107,7 +108,7 @@ sealed class SceneLoader
             if (load.preparing.IsFaulted) { Fail(load.preparing.Exception!); return; }
             if (!Build()) return;
         }
-        if (!load.IsReleased) return;
+        if (!load.IsReleased || load.pictures is { IsCompleted: false }) return;
         var (now, done) = (World.Now, load);
         load = null;
         MainThread.Run();

@@ -21,34 +21,21 @@ sealed class Cell
     }
 }
 
-/// A texture that many pictures share. It is cut into shelves; each holds cells of about the same height.
+/// A texture that many pictures share.
 sealed class AtlasPage : IDisposable
 {
     /// Smaller copies for drawing pictures smaller than they are. A cell starts where all copies have whole pixels, and keeps
     /// as much free around its picture as the smallest copy looks beyond it.
     public const int Levels = 4, Step = 1 << (Levels - 1), Border = Step / 2;
 
-    sealed class Shelf
-    {
-        public int Y, Height;
-        public readonly List<(int X, int Width)> Free = [];
-    }
-
-    readonly List<Shelf> shelves = [];
+    readonly Shelves shelves;
     public readonly Texture2D Texture;
     public readonly List<Cell> Cells = [];
 
     public AtlasPage(GraphicsDevice device, int width, int height)
     {
         Texture = new(device, width, height, mipmap: true, SurfaceFormat.Color);
-        shelves.Add(NewShelf(0, height));
-    }
-
-    Shelf NewShelf(int y, int height)
-    {
-        var shelf = new Shelf { Y = y, Height = height };
-        shelf.Free.Add((0, Texture.Width));
-        return shelf;
+        shelves = new(width, height);
     }
 
     /// How much of it is taken.
@@ -62,40 +49,13 @@ sealed class AtlasPage : IDisposable
         }
     }
 
-    bool IsEmpty(Shelf s) => s.Free is [var only] && only.Width == Texture.Width;
-
-    /// Finds room, or answers none. Lengths are whole steps.
+    /// None if there is no room. Lengths are whole steps.
     public Cell? Place(int width, int height)
     {
-        Shelf? best = null;
-        int at = -1;
-        foreach (var shelf in shelves)
-        {
-            if (shelf.Height < height || best != null && shelf.Height >= best.Height) continue;
-            if (shelf.Height > height + height / 4 + Step && !IsEmpty(shelf)) continue;
-            int free = shelf.Free.FindIndex(f => f.Width >= width);
-            if (free < 0) continue;
-            (best, at) = (shelf, free);
-        }
-        if (best is null) return null;
-        if (IsEmpty(best) && best.Height > height)
-        {
-            var rest = NewShelf(best.Y + height, best.Height - height);
-            best.Height = height;
-            shelves.Insert(shelves.IndexOf(best) + 1, rest);
-        }
-        var (x, room) = best.Free[at];
-        if (room == width) best.Free.RemoveAt(at); else best.Free[at] = (x + width, room - width);
-        var cell = new Cell { Texture = Texture, X = x, Y = best.Y, Width = width, Height = height };
+        if (shelves.Place(width, height) is not var (x, y)) return null;
+        var cell = new Cell { Texture = Texture, X = x, Y = y, Width = width, Height = height };
         Cells.Add(cell);
         return cell;
-    }
-
-    public void Remove(Cell cell)
-    {
-        cell.IsLost = true;
-        Cells.Remove(cell);
-        GiveBack(cell);
     }
 
     /// Frees all cells that the test picks.
@@ -103,37 +63,9 @@ sealed class AtlasPage : IDisposable
     {
         if (!test(c)) return false;
         c.IsLost = true;
-        GiveBack(c);
+        shelves.Free(c.X, c.Y, c.Width);
         return true;
     });
-
-    void GiveBack(Cell cell)
-    {
-        int index = shelves.FindIndex(s => s.Y == cell.Y);
-        var shelf = shelves[index];
-        int after = shelf.Free.FindIndex(f => f.X > cell.X);
-        if (after < 0) after = shelf.Free.Count;
-        shelf.Free.Insert(after, (cell.X, cell.Width));
-        if (after + 1 < shelf.Free.Count) Join(shelf, after);
-        if (after > 0) Join(shelf, after - 1);
-        if (!IsEmpty(shelf)) return;
-        if (index + 1 < shelves.Count && IsEmpty(shelves[index + 1])) Merge(index);
-        if (index > 0 && IsEmpty(shelves[index - 1])) Merge(index - 1);
-    }
-
-    static void Join(Shelf shelf, int i)
-    {
-        var (a, b) = (shelf.Free[i], shelf.Free[i + 1]);
-        if (a.X + a.Width != b.X) return;
-        shelf.Free[i] = (a.X, a.Width + b.Width);
-        shelf.Free.RemoveAt(i + 1);
-    }
-
-    void Merge(int i)
-    {
-        shelves[i].Height += shelves[i + 1].Height;
-        shelves.RemoveAt(i + 1);
-    }
 
     public void Dispose()
     {

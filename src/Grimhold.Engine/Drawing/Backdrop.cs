@@ -9,6 +9,9 @@ static class Backdrop
 
     public static bool Is(Sprite sprite) => sprite.Size == Canvas.Size;
 
+    /// The sprite that is really drawn.
+    public static Sprite Shown(Sprite sprite) => Is(sprite) ? sprite.Tile : sprite;
+
     /// The matrix leads from design pixels round the picture's pivot to the world.
     public static void Draw(Painter to, Sprite sprite, in Affine matrix, Color tint, Color overlay)
     {

@@ -5,7 +5,7 @@ public enum FillFrom { Left, Right, Bottom, Top, Clockwise, CounterClockwise }
 
 /// A picture that fills its box on a canvas. One with slices keeps its edges in shape; filled in part from a side, it becomes
 /// shorter instead of being cut, as bars do.
-public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured
+public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSprites
 {
     Sprite? sprite;
     float fill = 1;
@@ -43,6 +43,11 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured
     public float SliceScale { get; set; }
 
     public override Rect LocalBounds => Node.Box?.Rect ?? default;
+
+    void IUsesSprites.AddSprites(ICollection<Sprite> to)
+    {
+        if (sprite != null) to.Add(Backdrop.Shown(sprite));
+    }
 
     public Vector2 Measure(float width) => sprite?.Size ?? Vector2.Zero;
 

@@ -1,7 +1,7 @@
 namespace Grimhold.Engine;
 
 /// A picture in the world.
-public sealed class SpriteRenderer : Renderer, IShowsSprite
+public sealed class SpriteRenderer : Renderer, IShowsSprite, IUsesSprites
 {
     Vector2? size;
 
@@ -20,6 +20,11 @@ public sealed class SpriteRenderer : Renderer, IShowsSprite
     {
         get => size ?? (Sprite?.Size ?? Vector2.Zero) * Unit;
         set => size = value == default ? null : value;
+    }
+
+    void IUsesSprites.AddSprites(ICollection<Sprite> to)
+    {
+        if (Sprite != null) to.Add(Backdrop.Shown(Sprite));
     }
 
     public override Rect LocalBounds

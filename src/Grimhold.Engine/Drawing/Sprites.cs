@@ -47,8 +47,25 @@ public static class Sprites
         return frames.Count > 0 ? [.. frames] : [Get(name)];
     }
 
-    /// Reads pictures beside the game, for a scene that is about to begin. Done when they can be drawn.
+    /// Reads pictures beside the game, for a scene that is about to begin. Done when they can be drawn, and at once in runs
+    /// without a window. The pictures of the scene's own objects come by themselves.
     public static Task Preload(IEnumerable<Sprite> sprites) => Atlas?.Preload(sprites) ?? Task.CompletedTask;
+
+    /// All that these templates or objects show at first: the enemies of the coming waves, say.
+    public static Task Preload(params IEnumerable<Node> trees)
+    {
+        if (Atlas is null) return Task.CompletedTask;
+        var sprites = new HashSet<Sprite>();
+        foreach (var tree in trees) Collect(tree, sprites);
+        return Atlas.Preload(sprites);
+    }
+
+    static void Collect(Node n, HashSet<Sprite> into)
+    {
+        foreach (var c in n.Components)
+            if (c is IUsesSprites user) user.AddSprites(into);
+        foreach (var child in n.Children) Collect(child, into);
+    }
 
     /// Reads pictures before there is a window to draw them in.
     internal static void ReadAhead(IEnumerable<string> names) => Parallel.ForEach(names, name => Shown(name).ReadAhead());
@@ -56,11 +73,7 @@ public static class Sprites
     /// Makes them as large as the window needs them, as soon as that is known.
     internal static void PrepareAhead(IEnumerable<string> names) => Parallel.ForEach(names, name => Atlas.PrepareAhead(Shown(name)));
 
-    static Sprite Shown(string name)
-    {
-        var sprite = Get(name);
-        return Backdrop.Is(sprite) ? sprite.Tile : sprite;
-    }
+    static Sprite Shown(string name) => Backdrop.Shown(Get(name));
 
     /// A developer changed pictures: all are looked up anew.
     internal static void Forget()

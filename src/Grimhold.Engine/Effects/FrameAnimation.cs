@@ -2,7 +2,7 @@ namespace Grimhold.Engine;
 
 /// Plays the frames NAME_1, NAME_2 and so on in the picture beside it, from the first whenever it is switched on.
 /// The first frame tells how long each is shown and whether they go round.
-public sealed class FrameAnimation : Component, IAnimated, IEffectPart
+public sealed class FrameAnimation : Component, IAnimated, IEffectPart, IUsesSprites
 {
     const float Usual = 0.06f;
 
@@ -37,6 +37,11 @@ public sealed class FrameAnimation : Component, IAnimated, IEffectPart
     public float Length => frames.Length == 0 ? 0 : FrameTime * frames.Length / Speed;
 
     public bool IsOver => frames.Length == 0 || !Loops && time >= FrameTime * frames.Length;
+
+    void IUsesSprites.AddSprites(ICollection<Sprite> to)
+    {
+        foreach (var frame in frames) to.Add(frame);
+    }
 
     public void Restart()
     {

@@ -1,7 +1,7 @@
 namespace Grimhold.Engine;
 
 /// A line through points of the world, with a picture along it: beams, aiming aids, ways on a map, lightning.
-public sealed class LineRenderer : Renderer, IShowsSprite
+public sealed class LineRenderer : Renderer, IShowsSprite, IUsesSprites
 {
     const float FlickerTime = 0.05f, FlickerStep = 40; // seconds; design pixels between two bends
 
@@ -59,6 +59,11 @@ public sealed class LineRenderer : Renderer, IShowsSprite
             r = r.Grown(WidthNow / 2);
             return IsOwnFrame ? r : r.Through(Node.Matrix.Inverse());
         }
+    }
+
+    void IUsesSprites.AddSprites(ICollection<Sprite> to)
+    {
+        if (Sprite != null) to.Add(Repeats ? Sprite.Tile : Sprite);
     }
 
     float UnitNow => IsOwnFrame ? Unit : 1 / Camera.UnitPixels;

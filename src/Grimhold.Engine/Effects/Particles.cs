@@ -4,7 +4,7 @@ namespace Grimhold.Engine;
 
 /// Many small pictures that fly off and vanish. Begins anew whenever it is switched on. Lengths are design pixels, angles
 /// degrees from upwards, clockwise; where two numbers stand, each particle takes one between them.
-public sealed class Particles : Renderer, IAnimated, IEffectPart
+public sealed class Particles : Renderer, IAnimated, IEffectPart, IUsesSprites
 {
     struct Particle
     {
@@ -93,6 +93,12 @@ public sealed class Particles : Renderer, IAnimated, IEffectPart
     public bool RealTime { get; set; }
 
     public bool IsOver => count == 0 && Seconds > 0 && time >= Seconds;
+
+    void IUsesSprites.AddSprites(ICollection<Sprite> to)
+    {
+        foreach (var sprite in Sprites) to.Add(sprite);
+        foreach (var frame in frames) to.Add(frame);
+    }
 
     // ---------------------------------------------------------------- life
 

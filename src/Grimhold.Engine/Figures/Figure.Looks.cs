@@ -108,6 +108,14 @@ public sealed partial class Figure
         HasMoved();
     }
 
+    void IUsesSprites.AddSprites(ICollection<Sprite> to)
+    {
+        if (Rig is null) return;
+        if (looks.Length == 0) ChooseLooks();
+        foreach (var look in looks)
+            if (look.Sprite is { } sprite) to.Add(sprite);
+    }
+
     /// Chooses a picture for each part. Figures that look alike share the choice.
     void ChooseLooks()
     {

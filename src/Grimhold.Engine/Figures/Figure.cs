@@ -6,7 +6,7 @@ public readonly record struct ClipEvent(int Track, string Clip, string Name);
 /// An animated figure: heroes, enemies, allies, pets, and the guns on the wall, in the world or on a canvas. Its node
 /// stands on the ground between its feet. What is changed here changes this figure only.
 /// This file holds what it plays, Figure.Looks.cs what it wears and Figure.Pose.cs how it stands and is drawn.
-public sealed partial class Figure : Renderer, IAnimated, IChecked
+public sealed partial class Figure : Renderer, IAnimated, IChecked, IUsesSprites
 {
     readonly ClipTrack[] tracks;
 

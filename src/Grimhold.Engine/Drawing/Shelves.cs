@@ -1,0 +1,82 @@
+namespace Grimhold.Engine;
+
+/// Finds room for rectangles in a large one, and takes it back. The room is cut into shelves; each holds rectangles of about
+/// the same height.
+public sealed class Shelves
+{
+    sealed class Shelf
+    {
+        public int Y, Height;
+        public readonly List<(int X, int Width)> Free = [];
+    }
+
+    readonly int width;
+    readonly List<Shelf> all = [];
+
+    public Shelves(int width, int height)
+    {
+        this.width = width;
+        all.Add(Make(0, height));
+    }
+
+    Shelf Make(int y, int height)
+    {
+        var shelf = new Shelf { Y = y, Height = height };
+        shelf.Free.Add((0, width));
+        return shelf;
+    }
+
+    bool IsEmpty(Shelf s) => s.Free is [var only] && only.Width == width;
+
+    /// The upper left corner, or none if there is no room.
+    public (int X, int Y)? Place(int wide, int high)
+    {
+        Shelf? best = null;
+        int at = -1;
+        foreach (var shelf in all)
+        {
+            if (shelf.Height < high || best != null && shelf.Height >= best.Height) continue;
+            if (shelf.Height > high + high / 4 && !IsEmpty(shelf)) continue; // too good for it
+            int free = shelf.Free.FindIndex(f => f.Width >= wide);
+            if (free >= 0) (best, at) = (shelf, free);
+        }
+        if (best is null) return null;
+        if (IsEmpty(best) && best.Height > high)
+        {
+            all.Insert(all.IndexOf(best) + 1, Make(best.Y + high, best.Height - high));
+            best.Height = high;
+        }
+        var (x, room) = best.Free[at];
+        if (room == wide) best.Free.RemoveAt(at); else best.Free[at] = (x + wide, room - wide);
+        return (x, best.Y);
+    }
+
+    /// Gives back what Place has given.
+    public void Free(int x, int y, int wide)
+    {
+        int index = all.FindIndex(s => s.Y == y);
+        var free = all[index].Free;
+        int after = free.FindIndex(f => f.X > x);
+        if (after < 0) after = free.Count;
+        free.Insert(after, (x, wide));
+        if (after + 1 < free.Count) Join(free, after);
+        if (after > 0) Join(free, after - 1);
+        if (!IsEmpty(all[index])) return;
+        if (index + 1 < all.Count && IsEmpty(all[index + 1])) Merge(index);
+        if (index > 0 && IsEmpty(all[index - 1])) Merge(index - 1);
+    }
+
+    static void Join(List<(int X, int Width)> free, int i)
+    {
+        var (a, b) = (free[i], free[i + 1]);
+        if (a.X + a.Width != b.X) return;
+        free[i] = (a.X, a.Width + b.Width);
+        free.RemoveAt(i + 1);
+    }
+
+    void Merge(int i)
+    {
+        all[i].Height += all[i + 1].Height;
+        all.RemoveAt(i + 1);
+    }
+}
