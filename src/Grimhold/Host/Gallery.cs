@@ -4,16 +4,15 @@ namespace Grimhold;
 sealed class Gallery : Component
 {
     const string Figures = "figures";
-    static readonly string[] groups = ["popups", "widgets", "scenes", "units", "effects", Figures];
     static readonly Vector2[] sizes = [new(1080, 1920), new(540, 960), new(1200, 1600), new(1600, 900)];
 
-    public Node world, screen, browser, viewer, items, clips;
+    public Node world, screen, browser, viewer, groups, items, clips;
     public TextInput search;
     public Label lblName;
 
     readonly List<string> names = []; // as listed
     Node itemTemplate, clipTemplate;
-    string group = "widgets";
+    string group = "";
     string? shown;
     Node? copy;
     bool isLive;
@@ -29,7 +28,18 @@ sealed class Gallery : Component
 
     protected override void OnDestroyed() => Templates.Changed -= Reload;
 
-    protected override void OnStarted() => List();
+    protected override void OnStarted()
+    {
+        foreach (var name in Groups)
+        {
+            var option = Templates.Get("Option").Copy(groups);
+            option.Box!.Size = new(166, 66);
+            foreach (var label in option.GetAllBelow<Label>(inactive: true)) label.Text = name;
+            var toggle = option.Get<Toggle>()!;
+            toggle.Changed += on => { if (on) ShowGroup(name); };
+            if (name == "widgets") toggle.Value = true;
+        }
+    }
 
     protected override void OnFrame()
     {
@@ -39,9 +49,8 @@ sealed class Gallery : Component
 
     // ---------------------------------------------------------------- the list
 
-    public void ShowGroup(string name, bool on)
+    void ShowGroup(string name)
     {
-        if (!on) return;
         group = name;
         search.Text = "";
         List();
@@ -50,7 +59,7 @@ sealed class Gallery : Component
     void List()
     {
         // What is looked for may be in any group.
-        var found = search.Text.Length == 0 ? In(group) : groups.SelectMany(In).Where(n => n.Contains(search.Text, StringComparison.OrdinalIgnoreCase));
+        var found = search.Text.Length == 0 ? In(group) : All.Where(n => n.Contains(search.Text, StringComparison.OrdinalIgnoreCase));
         names.Clear();
         names.AddRange(found);
         foreach (var old in items.Children) old.Destroy();
@@ -62,6 +71,11 @@ sealed class Gallery : Component
         }
     }
 
+    /// The folders of templates, and the figures.
+    static IEnumerable<string> Groups => [.. Templates.Names.Select(n => Templates.FolderOf(n).Split('/')[0]).Where(f => f != "").Distinct().Order(), Figures];
+
+    public static IEnumerable<string> All => Groups.SelectMany(In);
+
     static IEnumerable<string> In(string group) => group == Figures ? PictureFiles.AllRigs.Select(r => r.Name).Order(StringComparer.Ordinal) : Templates.In(group);
 
     /// "sleepwalker" of "characters/sleepwalker".
@@ -69,7 +83,7 @@ sealed class Gallery : Component
 
     // ---------------------------------------------------------------- one of them
 
-    void Show(string name)
+    public void Show(string name)
     {
         copy.OrNull()?.DestroyNow();
         shown = name;
