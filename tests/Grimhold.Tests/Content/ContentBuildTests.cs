@@ -52,6 +52,7 @@ public sealed class ContentBuildTests : IDisposable
             ("audio/music/march.txt", "tempo 100\nlow = bass\n[A]\nchords: F | Fx\nlow: 1 | 1\nplay A\n", 4, "'Fx'"),
             ("texts/de/app.json", "{\n\"wave\": \"Welle\"}", 2, "{0}"),
             ("data/gameCastle.json", "{\"listCastle\":\n[}", 2, "'}'"),
+            ("stages/stages.json", File.ReadAllText(Path.Combine(Folder, "stages/stages.json")).Replace("\"patterns\":[\"row\",\"column\"]", "\"patterns\":[\"roe\"]"), 3, "\"roe\""),
         ];
         foreach (var (path, text, _, _) in broken) Write(path, text);
         var output = Build().Output;
