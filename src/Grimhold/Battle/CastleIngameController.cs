@@ -6,8 +6,7 @@ public sealed partial class CastleIngameController : Component
 {
     const string HitShake = "CastleTakeHitPreset";
 
-    static CastleIngameController? _instance;
-    public static CastleIngameController? instance => _instance.OrNull();
+    public static CastleIngameController? instance => Scene.Single<CastleIngameController>();
     public static CastleIngameController? GetInstance() => instance;
 
     [Optional] public StrikeBarrierControl? _strikeBarrierControl;
@@ -43,11 +42,7 @@ public sealed partial class CastleIngameController : Component
 
     static CastleIngameController() => Camera.Shakes[HitShake] = new(0.08f, 0.3f);
 
-    protected override void OnCreated()
-    {
-        _instance = this;
-        (backToDefault, blinkEnded) = (BackToDefault, BlinkEnded);
-    }
+    protected override void OnCreated() => (backToDefault, blinkEnded) = (BackToDefault, BlinkEnded);
 
     // ---------------------------------------------------------------- hits
 

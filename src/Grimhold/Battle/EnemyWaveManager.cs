@@ -7,8 +7,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
     const float speedEnemyBonus = 1.25f;
     const int levelSpeedBonusMax = 1000;
 
-    static EnemyWaveManager? _instance;
-    public static EnemyWaveManager? Instance => _instance.OrNull();
+    public static EnemyWaveManager? Instance => Scene.Single<EnemyWaveManager>();
 
     public SpawnGrid grid;
     public Pool enemyPool;
@@ -38,11 +37,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
     static GamePlayController Battle => GamePlayController.instance!;
     static BattleHud? Hud => BattleHud.instance;
 
-    protected override void OnCreated()
-    {
-        _instance = this;
-        Game.gamePlayType = GamePlayType.Campain;
-    }
+    protected override void OnCreated() => Game.gamePlayType = GamePlayType.Campain;
 
     protected override void OnStarted()
     {
@@ -54,9 +49,8 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
 
     // ---------------------------------------------------------------- the stage
 
-    /// The stage's number over all zones, from 1; the opening battles lie before it.
-    int RawLevel => currentLevel!.id + currentLevel.zoneId * 10 - 10;
-    int Level => RawLevel < 0 ? 1 : RawLevel;
+    /// The stage's number over all zones; the opening battles lie before the first and count like it.
+    int Level => Math.Max(1, currentLevel!.id + currentLevel.zoneId * 10 - 10);
     int WaveCount => currentLevel!.listWaveLevel.Count;
 
     IEnumerator<Wait> GameStart()
@@ -135,8 +129,8 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
 
     void Release(WaveModel wave)
     {
-        wave.GetTotalBlood(RawLevel, 1, null);
-        wave.totalBlood *= currentLevel!.levelBloodFactor * nmHpFactor * BonusBlood(RawLevel);
+        wave.GetTotalBlood(Level, 1, null);
+        wave.totalBlood *= currentLevel!.levelBloodFactor * nmHpFactor * BonusBlood(Level);
         curWaveBlood += wave.totalBlood;
         totalWaveBlood = curWaveBlood;
         ShowWaveBlood(curWave == 0 ? 0 : 1);
@@ -152,7 +146,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
 
     string WaveText(int wave)
     {
-        var text = currentLevel!.zoneId == 0 ? string.Format(Texts.Get("wave_count"), wave, WaveCount) : string.Format(Texts.Get("level_wave"), RawLevel, wave, WaveCount);
+        var text = currentLevel!.zoneId == 0 ? string.Format(Texts.Get("wave_count"), wave, WaveCount) : string.Format(Texts.Get("level_wave"), Level, wave, WaveCount);
         return Game.campaignPlayMode == CampaignPlayMode.Nightmare ? $"<color=yellow>{Texts.Get("nightmare")}</color>  {text}" : text;
     }
 

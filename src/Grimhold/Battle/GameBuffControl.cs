@@ -6,12 +6,9 @@ public interface ITimedBoost { bool isActiveBuff { get; } }
 /// Whether the timed boosts of the endless road run, as the factors that damage and coins multiply with.
 public sealed class GameBuffControl : Component
 {
-    static GameBuffControl? _instance;
-    public static GameBuffControl? instance => _instance.OrNull();
+    public static GameBuffControl? instance => Scene.Single<GameBuffControl>();
 
     [Optional] public ITimedBoost? _x2Token, _x2Damage, _x100Crit;
-
-    protected override void OnCreated() => _instance = this;
 
     public int Getx2Token() => _x2Token is { isActiveBuff: true } ? 2 : 1;
     public int Getx2Damage() => _x2Damage is { isActiveBuff: true } ? 2 : 1;

@@ -6,8 +6,7 @@ public sealed class GamePlayController : BaseGameController
     const int MostDamageTexts = 50;
     const string SpeedUp = "speed up", Paused = "paused", Slowed = "slowed", SlowMotion = "slow motion";
 
-    static GamePlayController? _instance;
-    public static GamePlayController? instance => _instance.OrNull();
+    public static GamePlayController? instance => Scene.Single<GamePlayController>();
     public static GamePlayController? GetInstance() => instance;
 
     public Camera GameCamera;
@@ -40,11 +39,7 @@ public sealed class GamePlayController : BaseGameController
 
     // ---------------------------------------------------------------- begin
 
-    protected override void OnCreated()
-    {
-        _instance = this;
-        BattleSpeed.Reset();
-    }
+    protected override void OnCreated() => BattleSpeed.Reset();
 
     protected override void OnDestroyed() => BattleSpeed.Reset();
 

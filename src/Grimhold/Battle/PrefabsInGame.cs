@@ -3,14 +3,10 @@ namespace Grimhold;
 /// The templates that battles copy: what a hit and a death leave behind, and who stands on the wall.
 public sealed class PrefabsInGame : Component
 {
-    static PrefabsInGame? _instance;
-
     [Optional] public Node? prefabsEnemyHitBlood, prefabsEnemyHeadShotBlood, prefabsEnemyDie;
 
     /// Made when the scene has none; it then knows no effects.
-    public static PrefabsInGame GetInstance() => _instance.OrNull() ?? Scene.Add(new Node(nameof(PrefabsInGame))).Add<PrefabsInGame>();
-
-    protected override void OnCreated() => _instance = this;
+    public static PrefabsInGame GetInstance() => Scene.Single<PrefabsInGame>() ?? Scene.Add(new Node(nameof(PrefabsInGame))).Add<PrefabsInGame>();
 
     public Node GetMainHero(int heroId) => Templates.Get(GamePrefabsManager.instance.prefabsMainHeroInGame[heroId - 1]);
 

@@ -3,8 +3,7 @@ namespace Grimhold;
 /// What the battle core writes to the screen. The template BattleHud gives it its looks; a mode leaves out what it does not show.
 public class BattleHud : Component
 {
-    static BattleHud? _instance;
-    public static BattleHud? instance => _instance.OrNull();
+    public static BattleHud? instance => Scene.Single<BattleHud>();
 
     // ----- waves
     [Optional] public Label? lblWaveNumb, lblWaveBlood;
@@ -32,6 +31,4 @@ public class BattleHud : Component
     [Optional] public Node? iconLockSpeed;
     /// The bar of battle items.
     [Optional] public Node? listItemObj;
-
-    protected override void OnCreated() => _instance = this;
 }

@@ -3,10 +3,7 @@ namespace Grimhold;
 /// Opens and closes the popups of a battle.
 public class GamePopupInGameController : Component
 {
-    static GamePopupInGameController? _instance;
-    public static GamePopupInGameController? instance => _instance.OrNull();
-
-    protected override void OnCreated() => _instance = this;
+    public static GamePopupInGameController? instance => Scene.Single<GamePopupInGameController>();
 
     /// False if none was open.
     public bool CloseCurrentPopup() => false;

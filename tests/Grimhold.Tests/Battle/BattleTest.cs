@@ -1,0 +1,40 @@
+namespace Grimhold.Tests;
+
+/// Plays real battles without a window, on a fresh save.
+public abstract class BattleTest : WorldTest
+{
+    protected BattleTest()
+    {
+        TestHome.Fresh();
+        World.Restart();
+        GameHost.Prepare();
+        ZombieSaveGameManager.instance.InitAllData();
+    }
+
+    protected static GamePlayController Battle => GamePlayController.instance!;
+    protected static CastleIngameController Castle => CastleIngameController.instance!;
+    protected static EnemyWaveManager Waves => EnemyWaveManager.Instance!;
+
+    /// As the script command does: "1 7 nightmare 1:20". Then plays until the waves begin.
+    protected void Fight(string stage)
+    {
+        var load = StageCommand.Start(stage)!;
+        Until(() => load.IsDone && EnemyWaveManager.Instance.OrNull() is { currentLevel: not null }, 10);
+    }
+
+    protected void Until(Func<bool> test, double most, double rate = 60)
+    {
+        for (double t = 0; !test(); t += 1 / rate)
+        {
+            Assert.True(t < most, $"after {most} s it has not come\n{string.Join('\n', log.TakeLast(10))}");
+            Frame(1 / rate);
+        }
+    }
+
+    protected static void Slay(Enemy enemy) => enemy.OnHitDamage(double.MaxValue, 0, 0);
+
+    protected static void SlayAll()
+    {
+        foreach (var enemy in Waves.listEnemy.ToArray()) Slay(enemy);
+    }
+}

@@ -1,0 +1,130 @@
+namespace Grimhold.Tests;
+
+public class CastleTests : BattleTest
+{
+    /// A wall of 1000 without armour, and no enemy near it.
+    void Stand(string stage = "1 4")
+    {
+        Fight(stage);
+        Castle.blood = Castle.curBlood = 1000;
+        (Castle.castleArmor, Castle.regainBuff) = (0, 0);
+        Waves.Node.IsOn = false;
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, 100)]
+    [InlineData(200, 0, 0, 50)]
+    [InlineData(150, 50, 0, 50)]
+    [InlineData(200, 0, 50, 75)]
+    [InlineData(20, 0, 0, 100 / 1.1)]
+    public void ArmourLessensABlow(float armour, float fromSkills, float enemyBuff, double loss)
+    {
+        Stand();
+        (Castle.castleArmor, Castle.armorBulf, EnemyBulf.GetInstance().damageBulf) = (armour, fromSkills, enemyBuff);
+        Castle.EnemyAttack(100, 0, null);
+        Assert.Equal(1000 - loss, Castle.curBlood, 1e-4);
+        Castle.EnemyAttack(new ThornBullet { damage = 100 });
+        Assert.Equal(1000 - 2 * loss, Castle.curBlood, 1e-4);
+    }
+
+    [Fact]
+    public void FallsBelowNothingOnly()
+    {
+        Stand();
+        Castle.EnemyAttack(1000, 0, null);
+        Assert.Equal((0, GameStatus.Play), (Castle.curBlood, Battle.gameStatus));
+        Castle.EnemyAttack(1, 0, null);
+        Assert.Equal((0, GameStatus.GameOver), (Castle.curBlood, Battle.gameStatus));
+    }
+
+    [Fact]
+    public void MendsOnceASecondUpToItsMost()
+    {
+        Stand();
+        Castle.curBlood = 500;
+        (Castle.regainBuff, Castle.regainBuffSkill) = (120, 30); // together at most 100, and 2 of the first castle
+        Play(2.1);
+        Assert.Equal(704, Castle.curBlood);
+        Castle.curBlood = 950;
+        Play(1.1);
+        Assert.Equal(1000, Castle.curBlood);
+        Castle.curBlood = 500;
+        Battle.gameStatus = GameStatus.Pause;
+        Play(2);
+        Assert.Equal(500, Castle.curBlood);
+    }
+
+    [Fact]
+    public void BurnsWithoutFalling()
+    {
+        Stand();
+        (Castle.castleArmor, Castle.regainBuff) = (200, -2);
+        Castle.CastleDPSDamage(10, 2);
+        Play(5);
+        Assert.Equal(970, Castle.curBlood);
+        Castle.CastleDPSDamage(2000, 3);
+        Play(5);
+        Assert.Equal((0, GameStatus.Play), (Castle.curBlood, Battle.gameStatus));
+    }
+
+    /// From level 4 on, once a battle, for 2 seconds and half a second more a level.
+    [Theory]
+    [InlineData(3, 0)]
+    [InlineData(4, 2)]
+    [InlineData(10, 5)]
+    public void RaisesItsShieldWhenLittleIsLeft(int level, double seconds)
+    {
+        CastleManager.GetInstance().curCastleModel.level = level;
+        Stand();
+        Castle.curBlood = 300;
+        Play(1.1);
+        Assert.Equal(seconds > 0, Castle.shieldEffect);
+        if (seconds == 0) return;
+        double left = Castle.curBlood;
+        Castle.EnemyAttack(100, 0, null);
+        Assert.Equal(left, Castle.curBlood);
+        Play(seconds);
+        Castle.curBlood = 300;
+        Play(1.1);
+        Assert.False(Castle.shieldEffect);
+    }
+
+    [Fact]
+    public void TheLavaTrapBitesWhoStandsInIt()
+    {
+        CastleManager.GetInstance().curCastleModel.level = 10;
+        Fight("1 4");
+        Until(() => Waves.listEnemy.Count > 1, 3);
+        Castle._imortalMode = true;
+        var (near, far) = (Waves.listEnemy[0], Waves.listEnemy[1]);
+        near._collider.IsOn = far._collider.IsOn = true;
+        near._moveObj.IsOn = far._moveObj.IsOn = false;
+        near.Node.WorldPosition = Castle.castleLarva!.WorldPosition;
+        far.Node.WorldPosition = new(0, 3);
+        double blood = near.blood;
+        Play(2.05);
+        Assert.Equal(blood * (1 - 2 * 0.015), near.blood, blood * 1e-4);
+        Assert.Equal(far.startBlood, far.blood);
+    }
+
+    [Fact]
+    public void AnActiveBarrierStrikesBack()
+    {
+        Stand();
+        var barrier = Put<StrikeBarrierControl>();
+        (barrier.isActive, barrier._heroDataModel) = (true, new() { damage = 20 });
+        (Castle._strikeBarrierControl, Castle.castleArmor) = (barrier, 200);
+        var enemy = Waves.Node.GetBelow<Pool>(inactive: true)!.Take(Templates.Get("Enemy1"), new(0, 3)).Get<Enemy>()!;
+        enemy.SetEnemy(new() { blood = 500, speed = 1, atkRate = 1 });
+        Castle.EnemyAttack(100, 0, enemy);
+        Assert.Equal(490, enemy.blood, 1e-4);
+    }
+
+    [Fact]
+    public void TheOpeningBattleCannotBeLost()
+    {
+        Fight("0 1");
+        Castle.EnemyAttack(1e12, 0, null);
+        Assert.Equal((100, GameStatus.Play), (Castle.curBlood, Battle.gameStatus));
+    }
+}

@@ -1,0 +1,88 @@
+namespace Grimhold.Tests;
+
+public class LineUpTests : BattleTest
+{
+    static PlayerModel Player => GameDataManager.GetInstance().playerData;
+
+    [Fact]
+    public void HeroesShareTheWallWhateverGapsTheRowHas()
+    {
+        StageCommand.Start("1 4 1:10 2:10"); // both are owned
+        var row = CastleManager.GetInstance().curCastleDBModel;
+        (row.mainHero1, row.mainHero2, row.mainHero3, row.mainHero4) = (0, 1, 0, 2);
+        Fight("1 4");
+        Assert.Equal([1, 2], Castle.listMainHero.Select(slot => slot._mainHeroController!.CurHero!.charID));
+        var (left, right) = (Castle.listMainHero[0].Node, Castle.listMainHero[1].Node);
+        Assert.True(left.X < right.X && left.X == -right.X);
+        Assert.Equal([false, true, false, true], Castle.heroSlots.Select(slot => slot.Node.IsOn));
+        var stats = Castle.listMainHero.ConvertAll(slot => slot._mainHeroController!._heroData);
+        Assert.Equal(stats.Sum(s => Math.Truncate(s.GetHeroBlood())), Castle.maxCastleBlood);
+        Assert.Equal(stats.Sum(s => s.GetHeroDamage() * s.GetHeroAtkRate()), Castle.heroDPS);
+    }
+
+    /// A reset save keeps such ids.
+    [Fact]
+    public void UnknownHeroesLeaveTheirPlaceToTheMainHero()
+    {
+        StageCommand.Start("1 4");
+        var row = CastleManager.GetInstance().curCastleDBModel;
+        (row.mainHero1, row.mainHero2) = (77, 9);
+        Player.playerdata.Tutorial = 5;
+        Fight("1 4");
+        Assert.Equal(Player.playerdata.mainHero, Assert.Single(Castle.listMainHero)._mainHeroController!.CurHero!.charID);
+    }
+
+    [Fact]
+    public void AlliesStandInTheirSlots()
+    {
+        Fight("5 1 1 2 3 ally2:7 ally1:3");
+        Assert.Equal([2, 1, null, null], Castle.allySlots.Select(slot => slot.curHero?.charID));
+    }
+
+    [Fact]
+    public void ASkillMendsAndHardensTheWallForAWhile()
+    {
+        Fight("1 4");
+        var skill = new SkillModel { level = 3, regainBulf = 5, lvUpRegainBulf = 1, regainBulfPercent = 10, lvUpRegainBulfPecent = 5, armorBulf = 20, lvUpArmorBulf = 2 };
+        Castle.UsedSkillSupport(skill, new() { damage = 55, duration = 3 });
+        Assert.Equal((18, 24), (Castle.regainBuffSkill, Castle.armorBulf)); // 5 + 2, and the whole part of 20 % of 55
+        Play(2);
+        Castle.UsedSkillSupport(skill, new() { damage = 0, duration = 3 }); // replaces the first and begins anew
+        Play(2);
+        Assert.Equal((7, 24), (Castle.regainBuffSkill, Castle.armorBulf));
+        Play(1.1);
+        Assert.Equal((0, 0), (Castle.regainBuffSkill, Castle.armorBulf));
+    }
+
+    [Fact]
+    public void ACoinDropIsWorthTwoLevelsOfTheDearestHero()
+    {
+        Fight("1 4 1 2");
+        foreach (var slot in Castle.listMainHero) slot._mainHeroController!.CurHero!.CurrentEvolution.goldLvUp = 60;
+        Castle.listMainHero[0]._mainHeroController!.CurHero!.CurrentEvolution.goldLvUp = 100;
+        Assert.Equal(207, Castle.GetHeroHelpCoinsUpgrade(), 1e-4);
+        Castle.listMainHero.Clear();
+        Assert.Equal(10000, Castle.GetHeroHelpCoinsUpgrade());
+    }
+
+    [Fact]
+    public void TheOpeningBattleLeavesTheSaveAsItIs()
+    {
+        string Save() => Json.Write(new { Player._playerdata, Heroes = Player.listMainHeroesDB.Values.ToList(), CastleManager.GetInstance().curCastleDBModel, CastleManager.GetInstance().curCastleModel.level });
+        GameItemManager.GetInstance().UnlockMainHero(3, 1);
+        Frame();
+        var before = Save();
+        Fight("0 1");
+        Assert.Equal([3, 12, 13, 14], Castle.listMainHero.Select(slot => slot._mainHeroController!.CurHero!.charID));
+        Assert.Equal((35, 3, 30), (Castle.listMainHero[0]._mainHeroController!.CurHero is { } hero ? (hero.level, hero.evolutionLevel, hero.skillList[1].level) : default));
+        Castle._imortalMode = true;
+        Until(() =>
+        {
+            if (GameTime.Frame % 100 == 0) SlayAll();
+            return Battle.gameStatus == GameStatus.Win;
+        }, 300);
+        Assert.Equal(before, Save());
+        Assert.Equal(0, GameStageManager.GetInstance().GetTotalStar(0));
+        Assert.Null(GameStageManager.GetInstance().GetGameStage(0, 1));
+    }
+}

@@ -1,0 +1,128 @@
+namespace Grimhold.Tests;
+
+public class WaveTests : BattleTest
+{
+    /// Common stages, a boss at the end, the last one, nightmare, and the battles before the first stage.
+    [Theory]
+    [InlineData("1 1")]
+    [InlineData("3 10")]
+    [InlineData("17 5 nightmare")]
+    [InlineData("33 10")]
+    [InlineData("0 1")]
+    [InlineData("0 2")]
+    public void AStageSendsAllItsWavesAndIsWon(string stage)
+    {
+        Fight(stage);
+        var layout = Waves.currentLevel!;
+        int spawned = 0, kills = 0;
+        var coming = Waves.listEnemy.Count;
+        Waves.OnEnemyKill += (_, _) => kills++;
+        Castle._imortalMode = true;
+        Until(() =>
+        {
+            spawned = Math.Max(spawned, kills + Waves.listEnemy.Count);
+            if (Waves.listEnemy.Count > coming + 10 || GameTime.Frame % 200 == 0) SlayAll();
+            return Battle.gameStatus == GameStatus.Win;
+        }, 600);
+        Assert.Equal(layout.listWaveLevel.Count, Waves.curWave);
+        Assert.Equal(layout.GetLeveEnemyAmount(), spawned);
+        Assert.Equal(spawned, Waves.numbEnemyKill);
+        Assert.Equal(0, Waves.curWaveBlood, layout.totalBlood * 1e-6 + 1);
+        Assert.DoesNotContain(log, l => l.StartsWith("error"));
+    }
+
+    [Fact]
+    public void AnEmptyFieldBringsTheNextWaveAtOnce()
+    {
+        Fight("1 4");
+        Until(() => Waves.listEnemy.Count > 0, 3);
+        Play(1);
+        SlayAll();
+        Assert.Equal(2, Waves.curWave);
+        Assert.Equal(Waves.currentLevel!.listWaveLevel[1].listEnemy.Count, Waves.listEnemy.Count);
+    }
+
+    [Fact]
+    public void NobodyComesWhileTheBattleIsHeld()
+    {
+        Fight("1 4");
+        Until(() => Waves.curWave == 1, 3);
+        double blood = Waves.totalWaveBlood;
+        Battle.gameStatus = GameStatus.Idle; // a tutorial explains
+        Play(Waves.currentLevel!.levelWaveDelay + 1);
+        Assert.Equal(1, Waves.curWave);
+        Assert.Equal(blood, Waves.totalWaveBlood);
+        Battle.gameStatus = GameStatus.Play;
+        Play(Waves.currentLevel.levelWaveDelay + 1);
+        Assert.Equal(2, Waves.curWave);
+    }
+
+    /// A wall that falls while the last blow still sounds is no win.
+    [Fact]
+    public void AFallDuringTheLastSlowMotionIsALoss()
+    {
+        Fight("1 1");
+        Until(() =>
+        {
+            if (Waves.listEnemy.Count > 0 && GameTime.Frame % 60 == 0) SlayAll();
+            return Battle._isSlowMotion;
+        }, 100);
+        Castle.EnemyAttack(1e9, 0, null);
+        Play(3);
+        Assert.Equal(GameStatus.GameOver, Battle.gameStatus);
+    }
+
+    [Fact]
+    public void AfterTheFallNobodyComesAndNobodyMoves()
+    {
+        Fight("1 4");
+        Until(() => Waves.listEnemy.Count > 0, 3);
+        Play(1);
+        Castle.EnemyAttack(1e9, 0, null);
+        var places = Waves.listEnemy.ConvertAll(e => e.Node.WorldPosition);
+        Play(2);
+        Assert.Equal(places, Waves.listEnemy.ConvertAll(e => e.Node.WorldPosition));
+        SlayAll();
+        Play(60);
+        Assert.Equal(1, Waves.curWave);
+        Assert.Equal(GameStatus.GameOver, Battle.gameStatus);
+    }
+
+    /// Unknown enemies are left out; a wave of nobody else does not hold up the stage.
+    [Fact]
+    public void AWaveOfUnknownEnemiesIsSkipped()
+    {
+        var layout = MapManager.GetInstance().GetLevel(GameDataManager.GetInstance()._listLevelSave.GetLevel(1, 1))!;
+        foreach (var entry in layout.listWaveLevel[^1].listEnemy) entry.enemyID = 999;
+        Fight("1 1");
+        Until(() =>
+        {
+            if (Waves.listEnemy.Count > 0 && GameTime.Frame % 60 == 0) SlayAll();
+            return Battle.gameStatus == GameStatus.Win;
+        }, 200);
+        Assert.Contains(log, l => l.Contains("999"));
+    }
+
+    /// L is 20 on stage 2-10 and 11 on 2-1.
+    [Theory]
+    [InlineData("2 10", 1, 300 * 1.0, 60 + 4 * 20.0)]
+    [InlineData("2 10 nightmare", 1, 300 * 5.0, (60 + 4 * 20) * 3.0)]
+    [InlineData("2 10", 2, 300 * 2.0, 60 + 4 * 20.0)]
+    [InlineData("2 10 nightmare", 2, 300 * 5 * 2 * 5.0, (60 + 4 * 20) * 3.0)]
+    [InlineData("2 1", 2, 210 * 1.0, 60 + 4 * 11.0)]
+    public void EnemiesGrowWithTheStage(string stage, float bonus, double blood, double damage)
+    {
+        var game = GameDataManager.GetInstance();
+        var remote = RemoteSettingSaveGame.GetInstance();
+        (remote.levelBloodEnable, remote.bloodFactor) = (true, bonus);
+        foreach (var enemy in game.listEnemy.listEnemy) (enemy.trueBlood, enemy.bloodUpgrade, enemy.trueDamage, enemy.damageUpgrade, enemy.originalSpeed) = (100, 10, 60, 4, 2);
+        var layout = MapManager.GetInstance().GetLevel(game._listLevelSave.GetLevel(2, stage[2] == '1' && stage.Length > 3 && stage[3] == '0' ? 10 : 1))!;
+        layout.levelBloodFactor = 1;
+        Fight(stage);
+        Until(() => Waves.listEnemy.Count > 0, 3);
+        var one = Waves.listEnemy[0].curEnemy;
+        Assert.Equal(blood, one.blood);
+        Assert.Equal(damage, one.damage);
+        Assert.Equal(2 * 1.25 * (stage.EndsWith("nightmare") ? 1.5 : 1), one.speed, 1e-5);
+    }
+}
