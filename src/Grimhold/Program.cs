@@ -53,7 +53,6 @@ static class Program
     /// Plays until the window is closed, or the script is over.
     static int OpenWindow(CommandLine line, Action begin, Script? script) => !HasDisplay ? Refuse("Grimhold needs a display to open its window") : GameWindow.Run("Grimhold", () =>
     {
-        Scenes.Prepare = ScenePictures.Load;
         GameWindow.Now!.Drawn += () =>
         {
             script?.BeforeFrame();

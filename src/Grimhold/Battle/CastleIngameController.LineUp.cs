@@ -56,6 +56,7 @@ public sealed partial class CastleIngameController
     {
         var heroes = LineUp();
         int count = heroes.Count(hero => hero is not null);
+        Sprites.Preload(heroes.OfType<CharacterModel>().Select(hero => PrefabsInGame.GetInstance().GetMainHero(hero.charID)));
         yield return Wait.Seconds(isTutorial ? 0.1f : 1.1f);
         for (int i = 0; i < heroes.Count; i++)
         {

@@ -26,14 +26,9 @@ public sealed class CastleManager : Store<CastleManager>
     public void GetCastleData()
     {
         if (curCastleDBModel is not null) return;
-        curCastleDBModel = Save.Table<CastleDBModel>().LastOrDefault() ?? new() { id = listCastle.listCastle[0].castleId, level = 1, heroes = "", mainHero1 = FirstHero };
-        var definition = listCastle.listCastle.Find(c => c.castleId == curCastleDBModel.id);
-        if (definition is null)
-        {
-            definition = listCastle.listCastle[0];
-            Log.Line($"there is no castle {curCastleDBModel.id}, the player gets {definition.castleId}");
-            curCastleDBModel.id = definition.castleId;
-        }
+        var rows = Save.Table<CastleDBModel>();
+        curCastleDBModel = rows.FindLast(row => DefinitionOf(row) is not null) ?? First(rows.LastOrDefault());
+        var definition = DefinitionOf(curCastleDBModel)!;
         curCastleModel = new();
         curCastleModel.CopyFromOther(definition);
         curCastleModel.level = Math.Clamp(curCastleDBModel.level, 1, definition.listLevelUp.Count);
@@ -41,6 +36,17 @@ public sealed class CastleManager : Store<CastleManager>
         var player = Player._playerdata;
         if (player is { Tutorial: 1, stageID: <= 1, zoneID: 1 } && FirstHero > 0) curCastleDBModel.mainHero1 = FirstHero;
         ReadAllies();
+    }
+
+    CastleModel? DefinitionOf(CastleDBModel row) => listCastle.listCastle.Find(castle => castle.castleId == row.id);
+
+    /// For a save without a castle that the game knows: the first one, with what the player had.
+    CastleDBModel First(CastleDBModel? had)
+    {
+        if (had is not null) Log.Line($"there is no castle {had.id}, the player gets the first one");
+        had ??= new() { level = 1, heroes = "", mainHero1 = FirstHero };
+        had.id = listCastle.listCastle[0].castleId;
+        return had;
     }
 
     static int FirstHero => Player.listMainHeroesDB.Keys.FirstOrDefault();

@@ -22,12 +22,19 @@ public sealed partial class EnemyWaveManager
         curWaveBlood = Math.Max(0, curWaveBlood - m.enemyBlood);
         ShowWaveBlood(0);
         numbEnemyKill++;
-        OnEnemyKill?.Invoke(enemy.heroIdKill, enemy);
+        TellOfKill(enemy);
         listEnemy.Remove(enemy);
         m.coinRefund = CoinsOf(enemy);
         if (!Battle.isTutorial) DropCoin(m.coinRefund, enemy.Node.WorldPosition);
         enemyPool.Return(enemy, after: 2);
         CheckField();
+    }
+
+    void TellOfKill(Enemy enemy)
+    {
+        foreach (var one in Delegate.EnumerateInvocationList(OnEnemyKill))
+            try { one(enemy.heroIdKill, enemy); }
+            catch (Exception e) { Log.Error($"a kill told to {one.Target}", e); }
     }
 
     static void Count(EnemyModel m)

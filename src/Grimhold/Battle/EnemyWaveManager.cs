@@ -73,21 +73,20 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         WaitForNext();
     }
 
-    /// Makes the enemies of the stage ahead of their waves, one a frame, so that no wave makes the game stutter.
+    /// Makes the enemies of the stage ahead of their waves, one a frame, and reads their pictures: no wave makes the game stutter.
     IEnumerator<Wait> FillPool()
     {
-        var kinds = currentLevel!.listWaveLevel
-            .SelectMany(wave => wave.listEnemy.CountBy(entry => entry.enemyID))
-            .GroupBy(kind => kind.Key, kind => kind.Value);
-        foreach (var kind in kinds.ToList())
-        {
-            if (TemplateOf(kind.Key) is not { } template) continue;
-            for (int n = 1; n <= kind.Max(); n++)
+        var most = new Dictionary<Node, int>();
+        foreach (var wave in currentLevel!.listWaveLevel)
+            foreach (var (enemyID, count) in wave.listEnemy.CountBy(entry => entry.enemyID))
+                if (TemplateOf(enemyID) is { } template) most[template] = Math.Max(most.GetValueOrDefault(template), count);
+        Sprites.Preload(most.Keys);
+        foreach (var (template, count) in most)
+            for (int n = 1; n <= count; n++)
             {
                 enemyPool.Fill(template, n);
                 yield return Wait.Frame;
             }
-        }
     }
 
     static Node? TemplateOf(int enemyID) => Game.GetEnemyWithID(enemyID) is not null && Templates.Exists($"Enemy{enemyID}") ? EnemyDataByID.GetGameObjectByID(enemyID) : null;

@@ -39,7 +39,11 @@ public sealed class GamePlayController : BaseGameController
 
     // ---------------------------------------------------------------- begin
 
-    protected override void OnCreated() => BattleSpeed.Reset();
+    protected override void OnCreated()
+    {
+        BattleSpeed.Reset();
+        ShowStreet();
+    }
 
     protected override void OnDestroyed() => BattleSpeed.Reset();
 
@@ -52,7 +56,6 @@ public sealed class GamePlayController : BaseGameController
         CallLater(3, DisablePopup);
         PlaceBarriers();
         SetSwitches();
-        ShowStreet();
         if (isTutorial) return;
         var hud = BattleHud.instance;
         int progress = PlayerLevel;

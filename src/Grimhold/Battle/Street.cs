@@ -10,25 +10,26 @@ public sealed class Street : Component
 
     public SpriteRenderer back, front, wall;
 
-    public void ShowZone(int zone, bool isNightmare)
+    /// "street_night", "endless_1". In a campaign the stage decides.
+    public string street = "";
+
+    protected override void OnCreated()
     {
-        var pictures = PicturesOf(zone);
-        (back.Sprite, front.Sprite, wall.Sprite) = (pictures[0], pictures[1], pictures[2]);
-        back.Tint = front.Tint = isNightmare ? nightmare : Color.White;
+        if (street != "") Show(street);
     }
 
-    /// Its back, its front and its wall. Three zones make a city; a stronger wall comes with the cities 4, 7 and 10.
-    public static Sprite[] PicturesOf(int zone)
-    {
-        int city = (zone + 2) / 3;
-        var wall = city switch { >= 10 => "_10", >= 7 => "_07", >= 4 => "_04", _ => "" };
-        return [Sprites.Get($"backgrounds/zone_{zone:00}/back"), Sprites.Get($"backgrounds/zone_{zone:00}/front"), Sprites.Get("backgrounds/castle_wall" + wall)];
-    }
-
-    /// One of another mode: "street_night", "endless_1".
     public void Show(string street)
     {
         back.Sprite = Sprites.Get($"backgrounds/{street}/back");
         front.Sprite = Sprites.Get($"backgrounds/{street}/front");
+    }
+
+    /// Three zones make a city; the cities 4, 7 and 10 build a stronger wall.
+    public void ShowZone(int zone, bool isNightmare)
+    {
+        Show($"zone_{zone:00}");
+        back.Tint = front.Tint = isNightmare ? nightmare : Color.White;
+        var style = ((zone + 2) / 3) switch { >= 10 => "_10", >= 7 => "_07", >= 4 => "_04", _ => "" };
+        wall.Sprite = Sprites.Get("backgrounds/castle_wall" + style);
     }
 }

@@ -49,6 +49,7 @@ static class GameHost
         {
             Prepare();
             if (GameDataManager.Known is null) ZombieSaveGameManager.instance.InitAllData();
+            MainController.GetInstance();
             SceneLoad? load = null; // one that is on its way comes first
             return () => (load ??= StageCommand.Start(text)) is { IsDone: true };
         };

@@ -9,6 +9,7 @@ public abstract class BattleTest : WorldTest
         World.Restart();
         GameHost.Prepare();
         ZombieSaveGameManager.instance.InitAllData();
+        MainController.GetInstance();
     }
 
     protected static GamePlayController Battle => GamePlayController.instance!;

@@ -76,7 +76,7 @@ public class CastleTests : BattleTest
     {
         CastleManager.GetInstance().curCastleModel.level = level;
         Stand();
-        Castle.curBlood = 300;
+        Castle.curBlood = 200;
         Play(1.1);
         Assert.Equal(seconds > 0, Castle.shieldEffect);
         if (seconds == 0) return;
@@ -84,7 +84,7 @@ public class CastleTests : BattleTest
         Castle.EnemyAttack(100, 0, null);
         Assert.Equal(left, Castle.curBlood);
         Play(seconds);
-        Castle.curBlood = 300;
+        Castle.curBlood = 200;
         Play(1.1);
         Assert.False(Castle.shieldEffect);
     }

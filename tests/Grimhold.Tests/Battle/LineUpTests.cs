@@ -7,7 +7,7 @@ public class LineUpTests : BattleTest
     [Fact]
     public void HeroesShareTheWallWhateverGapsTheRowHas()
     {
-        StageCommand.Start("1 4 1:10 2:10"); // both are owned
+        Fight("1 4 1:10 2:10"); // both are owned
         var row = CastleManager.GetInstance().curCastleDBModel;
         (row.mainHero1, row.mainHero2, row.mainHero3, row.mainHero4) = (0, 1, 0, 2);
         Fight("1 4");
@@ -24,7 +24,7 @@ public class LineUpTests : BattleTest
     [Fact]
     public void UnknownHeroesLeaveTheirPlaceToTheMainHero()
     {
-        StageCommand.Start("1 4");
+        Fight("1 4");
         var row = CastleManager.GetInstance().curCastleDBModel;
         (row.mainHero1, row.mainHero2) = (77, 9);
         Player.playerdata.Tutorial = 5;
