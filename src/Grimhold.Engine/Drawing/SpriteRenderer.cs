@@ -3,8 +3,6 @@ namespace Grimhold.Engine;
 /// A picture in the world.
 public sealed class SpriteRenderer : Renderer, IShowsSprite, IUsesSprites
 {
-    Vector2? size;
-
     public Sprite? Sprite { get; set; }
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
@@ -15,12 +13,16 @@ public sealed class SpriteRenderer : Renderer, IShowsSprite, IUsesSprites
     /// Drawn without colours.
     public bool IsGrey { get; set; }
 
-    /// As large as it is drawn, in the node's own units; the pivot stays where it is. 0: as the picture is.
+    /// As large as it is drawn, in the node's own units; the pivot stays where it is.
+    [NotCopied]
     public Vector2 Size
     {
-        get => size ?? (Sprite?.Size ?? Vector2.Zero) * Unit;
-        set => size = value == default ? null : value;
+        get => FixedSize != default ? FixedSize : (Sprite?.Size ?? Vector2.Zero) * Unit;
+        set => FixedSize = value;
     }
+
+    /// 0: as large as the picture.
+    public Vector2 FixedSize { get; set; }
 
     void IUsesSprites.AddSprites(ICollection<Sprite> to)
     {
@@ -40,7 +42,7 @@ public sealed class SpriteRenderer : Renderer, IShowsSprite, IUsesSprites
     protected internal override void Draw(Painter to)
     {
         if (Sprite is null) return;
-        if (size is null && Backdrop.Is(Sprite))
+        if (FixedSize == default && Backdrop.Is(Sprite))
         {
             Backdrop.Draw(to, Sprite, Node.Matrix * Affine.Of(default, 0, new(Unit)), Tint, Overlay);
             return;

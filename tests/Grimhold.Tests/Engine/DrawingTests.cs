@@ -50,6 +50,19 @@ public class DrawingTests : WorldTest
     }
 
     [Fact]
+    public void ACopyTakesTheSizeOfItsNextPictureUnlessItsOwnWasSet()
+    {
+        var r = PutSprite(default);
+        var copy = r.Copy();
+        copy.Sprite = Sprites.Get("200x50");
+        Assert.Equal(200 / Camera.UnitPixels, copy.Size.X, 0.001f);
+        r.Size = new(4, 1);
+        copy = r.Copy();
+        copy.Sprite = Sprites.Get("200x50");
+        Assert.Equal(new(4, 1), copy.Size);
+    }
+
+    [Fact]
     public void OnACanvasAPictureMeasuresInDesignPixels()
     {
         var canvas = Put<Canvas>().Node;
