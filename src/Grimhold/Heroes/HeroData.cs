@@ -1,26 +1,221 @@
 namespace Grimhold;
 
-/// Computes the stats of one hero.
+/// Computes the stats of one hero or ally from its record, its items, its pet and the player's research. Nothing is kept: a level
+/// gained or an item raised counts from the next call; only a change of items, pet or hero wants SetHeroModel again.
 public class HeroData
 {
-    CharacterModel? hero;
+    const float MostAttacks = 12, MostAttacksOfAllies = 8;
 
-    public void SetHeroModel(CharacterModel hero) => this.hero = hero;
+    public CharacterModel? curHero { get; set; }
+    /// The save row of a main hero; none for allies, and for heroes who fight for the player without being his.
+    public MainHeroesDBModel? heroDBModel { get; set; }
+    /// Weapon, armour, artifact: those that are worn.
+    public List<ItemModel> listItems = [];
+    /// The definition of the weapon.
+    public int weaponID;
+    /// Set from outside: percent, but for the armour, which is added as it is.
+    public float dmgBuffPercent, hpBuffPercent, armorBuff, atkRangeBuff;
+    /// What the hero's pet gives, in percent.
+    public float dmgPetBuffPecent, hpPetBuffPercent, armorPetBuff, atkPetBuff;
 
-    public double GetHeroDamage() =>
-        hero is null ? 0 : hero.CurrentEvolution.damage + hero.CurrentEvolution._levelUpModel.damage * (hero.level - 1);
+    static PlayerModel Player => GameDataManager.GetInstance().playerData;
 
-    public float GetHeroAtkRate() =>
-        hero is null ? 0 : hero.CurrentEvolution.atkRate + hero.CurrentEvolution._levelUpModel.atkRate * (hero.level - 1);
+    /// The endless road asks more of heroes, and makes more of them.
+    static bool IsEndless => ZombieEndlessManager.Instance is not null;
 
-    public double GetHeroBlood() =>
-        hero is null ? 0 : hero.CurrentEvolution.blood + hero.CurrentEvolution._levelUpModel.blood * (hero.level - 1);
+    // ---------------------------------------------------------------- whose stats
 
-    public float GetHeroArmor() =>
-        hero is null ? 0 : hero.CurrentEvolution.armor + hero.CurrentEvolution._levelUpModel.armor * (hero.level - 1);
+    public void SetHeroModel(CharacterModel hero)
+    {
+        curHero = hero;
+        CheckPetBuff();
+        if (hero.isSupport)
+        {
+            SetAlliesHeroModel(hero);
+            return;
+        }
+        heroDBModel = Player.listMainHeroesDB.GetValueOrDefault(hero.charID);
+        Wear(heroDBModel, hero);
+    }
 
-    public float GetHeroRegain() =>
-        hero is null ? 0 : hero.CurrentEvolution.regain + hero.CurrentEvolution._levelUpModel.regain * (hero.level - 1);
+    public void SetAlliesHeroModel(CharacterModel hero)
+    {
+        curHero = hero;
+        if (Player.listAllyHeroesDB.GetValueOrDefault(hero.index) is { } row) Wear(row, hero);
+    }
 
-    public CharacterModel? GetCurHero() => hero;
+    void Wear(IWearsItems? row, CharacterModel hero)
+    {
+        listItems.Clear();
+        if (row is null) return;
+        Wear(row.itemWeapon);
+        Wear(row.itemArmor);
+        Wear(row.itemArtifact);
+        if (GetWeaponModel() is { } weapon) weaponID = weapon.itemID;
+
+        void Wear(int stack)
+        {
+            if (stack <= 0 || Player.GetItemModelWithCounter(stack)?._itemModel is not { } item) return;
+            (item.equip, item.heroQuipID) = (1, hero.charID);
+            listItems.Add(item);
+        }
+    }
+
+    public void CheckPetBuff()
+    {
+        int stack = curHero is { isSupport: false } hero ? Player.listMainHeroesDB.GetValueOrDefault(hero.charID)?.petID ?? 0 : 0;
+        if (stack < 1) dmgPetBuffPecent = hpPetBuffPercent = armorPetBuff = atkPetBuff = 0;
+        else if (PetManager.GetInstance().GetPetModelWithCounterID(stack) is { } pet)
+            (dmgPetBuffPecent, hpPetBuffPercent, armorPetBuff, atkPetBuff) = (pet.GetDamageBuff(), pet.GetHPBuff(), pet.GetArmorBuff(), pet.GetAtkBuff());
+    }
+
+    public CharacterModel? GetCurHero() => curHero;
+    public CharacterPassive? GetPassive() => curHero?.Passive;
+    public SkillModel? GetHeroSkill(int index) => curHero?.skillList.ElementAtOrDefault(index);
+
+    // ---------------------------------------------------------------- damage
+
+    public double GetHeroDamage() => GetDamage(null, IsEndless) * (1 + (dmgBuffPercent + dmgPetBuffPecent) / 100.0);
+    public double GetHeroDamageEndless() => GetDamage(null, true);
+    public double GetHeroOpponentDamage() => GetDamage(OpponentDataManager.GetInstance().pvpOpponentDataModel, IsEndless);
+
+    /// opponent: whose research counts, if not the player's.
+    double GetDamage(PvpOpponentDataModel? opponent, bool isEndless)
+    {
+        if (curHero is null) return 0;
+        var row = Row;
+        double damage = row.damage + row._levelUpModel.damage * (curHero.level - 1);
+        damage = opponent?.GetHeroReSearchDamage(damage) ?? ReSearchSkillManager.GetInstance().GetHeroReSearchDamage(damage);
+        float items = 0;
+        foreach (var item in listItems) items += opponent?.GetItemDamage(item, item.level, curHero) ?? item.GetItemDamage(item.level, curHero);
+        damage *= (1 + items / 100.0) * (1 + Items(static i => (i.inreaseDamage, i.lvUpInCreaseDamage)) / 100.0);
+        return isEndless ? damage * EndlessFactor(GameConstant.dmgHeroFactor1, GameConstant.dmgHeroFactor2) : damage;
+    }
+
+    /// Grows by a step every so many levels.
+    double EndlessFactor(double power, double levels) => 1 + Math.Pow(power, Math.Floor(curHero!.level / levels));
+
+    /// What a critical hit adds, in percent.
+    public float GetHeroCrit()
+    {
+        if (curHero is null) return 0;
+        float crit = Own(static r => r.crit, static r => r.crit);
+        foreach (var item in listItems) crit += item.GetItemCrit(item.level);
+        return crit * CritFactor;
+    }
+
+    /// How often a hit is critical, in percent.
+    public float GetHeroCritRate() =>
+        curHero is null ? 0 : (Own(static r => r.critRate, static r => r.critRate) + Items(static i => (i.crit, i.lvUpCrit))) * CritFactor;
+
+    float CritFactor => 1 + Items(static i => (i.critBufPecent, i.lvUpCritBufPecent)) / 100;
+
+    // ---------------------------------------------------------------- life
+
+    public float GetHeroArmor()
+    {
+        if (curHero is null) return 0;
+        float armor = Own(static r => r.armor, static r => r.armor) + Items(static i => (i.armorBulf, i.lvUpArmorBulf));
+        armor = armor * (1 + Items(static i => (i.armorBulfPecent, i.lvUpArmorBulfPecent)) / 100) + armorBuff;
+        return armor + armor * armorPetBuff / 100;
+    }
+
+    public double GetHeroBlood() => GetBlood(IsEndless) * (1 + (hpBuffPercent + hpPetBuffPercent) / 100.0);
+    public double GetHeroEndlessBlood() => GetBlood(true);
+
+    double GetBlood(bool isEndless)
+    {
+        if (curHero is null) return 0;
+        double blood = Own(static r => r.blood, static r => r.blood) + Items(static i => (i.bloodBulf, i.lvUpBloodBulf));
+        blood *= 1 + Items(static i => (i.bloodBulfPecent, i.lvUpBloodBulfPecent)) / 100.0;
+        return isEndless ? blood * EndlessFactor(GameConstant.hpHeroFactor1, GameConstant.hpHeroFactor2) : blood;
+    }
+
+    public float GetHeroRegain() => Own(static r => r.regain, static r => r.regain) + Items(static i => (i.regainBulf, i.lvUpRegainBulf));
+
+    // ---------------------------------------------------------------- attacks
+
+    /// A second. Research and pet lift it over the cap.
+    public float GetHeroAtkRate() => GetRate(atkPetBuff);
+    public float GetHeroOpponentAtkRate() => GetRate(0);
+
+    float GetRate(float ofPet)
+    {
+        if (curHero is null) return 0;
+        float rate = Own(static r => r.atkRate, static r => r.atkRate);
+        foreach (var item in listItems) rate += item.GetItemAtkRate(item.level, curHero);
+        rate *= 1 + Items(static i => (i.atkRateBulfPecent, i.lvUpAtkRateBulfPecent)) / 100;
+        rate = Math.Min(rate, curHero.isSupport ? MostAttacksOfAllies : MostAttacks);
+        float more = ReSearchSkillManager.GetInstance().GetHeroAttackSpeed() + ofPet;
+        return more > 0 ? rate + rate * more / 100 : rate;
+    }
+
+    public float GetHeroslow() => Own(static r => r.slow, static r => r.slow) + Items(static i => (i.slow, i.lvUpSlow));
+    public float GetHeroStun() => Own(static r => r.stun, static r => r.stun) + Items(static i => (i.stun, i.lvUpStun));
+    public float GetHeroFallback() => Own(static r => r.fallBack, static r => r.fallBack) + Items(static i => (i.fallBack, i.lvUpFallBack));
+    public float GetHeroPercentEffect() => Own(static r => r.percentEffect, static r => r.percentEffect);
+    public float GetHeroTimeSlow() => curHero!.timeSlow;
+
+    public float GetHeroAtkRange()
+    {
+        float range = Own(static r => r.atkRange, static r => r.atkRange) + Items(static i => (i.atkRange, i.lvUpAtkRange));
+        return range + range * atkRangeBuff / 100;
+    }
+
+    /// In duels weapons alone decide it.
+    public float GetHeroPvPAtkRange()
+    {
+        float range = Items(static i => (i.pvpRange, 0));
+        return range + range * atkRangeBuff / 100;
+    }
+
+    // ---------------------------------------------------------------- weapon
+
+    public ItemModel? GetCurWeapon() => GetWeaponModel();
+
+    public ItemModel? GetWeaponModel()
+    {
+        foreach (var item in listItems)
+            if (item.itemType == ItemType.Weapon) return item;
+        return null;
+    }
+
+    public float GetBulletSpeed() => GetWeaponModel()?.bulletModel.speed ?? 0;
+
+    /// How many enemies a shot can pierce.
+    public int GetNumbTarget() => GetWeaponModel()?.bulletModel.numbTarget ?? 0;
+
+    /// A second, as screens show it.
+    public double GetHeroDPS() => Math.Round(GetHeroDamage() * GetHeroAtkRate());
+
+    // ---------------------------------------------------------------- sums
+
+    EvolutionLevel Row
+    {
+        get
+        {
+            curHero!.evolutionLevel = Math.Max(curHero.evolutionLevel, 1);
+            var row = curHero.CurrentEvolution;
+            row.level = curHero.level;
+            return row;
+        }
+    }
+
+    /// What the hero has of something himself: a value of his evolution, and its growth with each level.
+    float Own(Func<EvolutionLevel, float> value, Func<LevelUpCharacter, float> growth)
+    {
+        var row = Row;
+        return value(row) + growth(row._levelUpModel) * (curHero!.level - 1);
+    }
+
+    float Items(Func<ItemModel, (float Value, float Growth)> of)
+    {
+        float sum = 0;
+        foreach (var item in listItems)
+        {
+            var (value, growth) = of(item);
+            sum += value + growth * (item.level - 1);
+        }
+        return sum;
+    }
 }

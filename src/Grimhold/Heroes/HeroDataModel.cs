@@ -1,6 +1,7 @@
 namespace Grimhold;
 
-/// What a hit carries: the strength of the hero, ally, gun or skill behind it.
+/// What a hit carries: the strength of the hero, ally, gun or skill behind it. Shots share the bundle of who fired them. A buff is
+/// a bundle, too: it is added to another one, and taken off again.
 public class HeroDataModel
 {
     public double damage;
@@ -19,7 +20,133 @@ public class HeroDataModel
     public float regain, timeSlow;
     /// Percent on the damage, added before a hit turns critical.
     public float bonusDamage;
+    /// What strengthens this one at present.
     public List<HeroDataModel> listBuffSkill = [];
     public float duration;
     public HeroData? _heroData;
+
+    /// In the list of buffs: the skill that gave it.
+    SkillModel? source;
+
+    public HeroData? GetHeroData() => _heroData;
+    public SkillKind GetSkillKind(int index) => _heroData?.GetHeroSkill(index)?.Kind ?? 0;
+    public CharacterPassive? GetPassive() => _heroData?.GetPassive();
+
+    // ---------------------------------------------------------------- filled from
+
+    public void GetHeroData(HeroData hero)
+    {
+        damage = hero.GetHeroDamage();
+        atkRate = hero.GetHeroAtkRate();
+        TakeRest(hero);
+    }
+
+    /// A fighter of the other side in a duel.
+    public void GetHeroOpponentData(HeroData hero)
+    {
+        damage = hero.GetHeroOpponentDamage();
+        atkRate = hero.GetHeroOpponentAtkRate();
+        TakeRest(hero);
+    }
+
+    void TakeRest(HeroData hero)
+    {
+        _heroData = hero;
+        (crit, CritRate) = (hero.GetHeroCrit(), hero.GetHeroCritRate());
+        (blood, armor, regain) = (hero.GetHeroBlood(), hero.GetHeroArmor(), hero.GetHeroRegain());
+        (slow, stun, fallBack) = (hero.GetHeroslow(), hero.GetHeroStun(), hero.GetHeroFallback());
+        (percentEffect, timeSlow, atkRange) = (hero.GetHeroPercentEffect(), hero.GetHeroTimeSlow(), hero.GetHeroAtkRange());
+    }
+
+    public void GetCannonData(CannonModel cannon)
+    {
+        damage = cannon.GetDamage();
+        (slow, stun, fallBack) = (cannon.GetSlow(), cannon.GetStun(), cannon.GetFallback());
+        (timeSlow, percentEffect) = (cannon.GetEffectDuration(), cannon.GetHeroPercentEffect());
+    }
+
+    /// One skill of a hero: its damage is a share of his.
+    public void GetDataFromSkill(SkillModel skill, CharacterModel? hero)
+    {
+        if (_heroData is null && hero is not null)
+        {
+            _heroData = new();
+            _heroData.SetHeroModel(hero);
+        }
+        int more = skill.level - 1;
+        double ofHero = _heroData!.GetHeroDamage();
+        damage = ofHero * (skill.damagePercentIncrease + (double)skill.lvUpDamage * more) / 100;
+        if (skill.inreaseDamage > 0) damage += ofHero * (skill.inreaseDamage + (double)skill.lvUpInCreaseDamage * more) / 100;
+        crit = skill.crit + skill.lvUpCrit * more;
+        slow = skill.slow + skill.lvUpSlow * more;
+        stun = skill.stun + skill.lvUpStun * more;
+        fallBack = skill.fallBack + skill.lvUpFallBack * more;
+        atkRate = skill.atkRatePercent > 0 ? skill.atkRatePercent : skill.atkRate + skill.lvUpAtkRate * more;
+        percentEffect = 100;
+        atkRange = skill.atkRange + skill.lvUpAtkRange * more;
+        timeSlow = duration = skill.duaration + skill.lvUpDuaration * more;
+        CritRate = skill.critBuf + skill.lvUpCritBuf * more;
+    }
+
+    /// Not its blood: who copies it is somebody else.
+    public void CopyFromOther(HeroDataModel other)
+    {
+        (damage, atkRate, CritRate, crit, bonusDamage) = (other.damage, other.atkRate, other.CritRate, other.crit, other.bonusDamage);
+        (slow, stun, armor, atkRange, fallBack) = (other.slow, other.stun, other.armor, other.atkRange, other.fallBack);
+        (percentEffect, regain, timeSlow, duration) = (other.percentEffect, other.regain, other.timeSlow, other.duration);
+        (listBuffSkill, _heroData) = (other.listBuffSkill, other._heroData);
+    }
+
+    // ---------------------------------------------------------------- buffs
+
+    public void AdditionFromOther(HeroDataModel other)
+    {
+        Add(other, 1);
+        atkRate *= 1 + other.atkRate / 100;
+        duration = Math.Max(duration, other.duration);
+    }
+
+    public void ReduceFromOther(HeroDataModel other)
+    {
+        Add(other, -1);
+        atkRate /= 1 + other.atkRate / 100;
+    }
+
+    void Add(HeroDataModel other, int sign)
+    {
+        damage += sign * other.damage;
+        blood += sign * other.blood;
+        crit += sign * other.crit;
+        CritRate += sign * other.CritRate;
+        slow += sign * other.slow;
+        stun += sign * other.stun;
+        armor += sign * other.armor;
+        atkRange += sign * other.atkRange;
+        fallBack += sign * other.fallBack;
+        regain += sign * other.regain;
+        timeSlow += sign * other.timeSlow;
+    }
+
+    /// Strengthens this one by a skill, measured by its own damage. It stays until RemoveBulfSkillActive takes it off.
+    public void AddBulfFromSkill(SkillModel skill, CharacterModel? hero)
+    {
+        var buff = new HeroDataModel { source = skill };
+        buff.GetDataFromSkill(skill, _heroData!.curHero);
+        AdditionFromOther(buff);
+        listBuffSkill.Add(buff);
+    }
+
+    /// Takes off exactly what the skill gave, whatever has changed since.
+    public void RemoveBulfSkillActive(SkillModel skill)
+    {
+        if (listBuffSkill.Find(b => ReferenceEquals(b.source, skill)) is not { } buff) return;
+        ReduceFromOther(buff);
+        listBuffSkill.Remove(buff);
+    }
+
+    /// After the stats were taken anew: what strengthens them counts again.
+    public void GetDataFromListSkill(List<HeroDataModel> listBuffSkill)
+    {
+        foreach (var buff in listBuffSkill) AdditionFromOther(buff);
+    }
 }

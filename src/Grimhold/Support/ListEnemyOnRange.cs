@@ -1,9 +1,82 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Grimhold;
 
-/// The living enemies that have come into the field: everybody's list of targets.
+/// The living enemies that have come into the field, in the order in which they came: everybody's list of targets. They leave it
+/// only by dying, so who is pushed back up the street stays a target.
 public class ListEnemyOnRange : Component
 {
+    const float Farthest = 50;
+
     public static ListEnemyOnRange? instance => Scene.Single<ListEnemyOnRange>();
 
     [NotCopied] public readonly List<Node> listEnemy = [];
+
+    readonly Action<Enemy> enemyDied;
+
+    public ListEnemyOnRange() => enemyDied = OnEnemyDie;
+
+    protected override void OnContact(Collider other)
+    {
+        if (other.Node.Tag != Tag.Enemy || listEnemy.Contains(other.Node)) return;
+        listEnemy.Add(other.Node);
+        if (other.Get<Enemy>() is { } enemy) enemy.OnEnemyDieing += enemyDied;
+    }
+
+    public void OnEnemyDie(Enemy enemy)
+    {
+        listEnemy.Remove(enemy.Node);
+        enemy.OnEnemyDieing -= enemyDied;
+    }
+
+    /// There, alive, to be touched and to be seen.
+    public static bool IsValid([NotNullWhen(true)] Enemy? enemy) =>
+        enemy.OrNull() is { enemyStatus: not Enemy.EnemyStatus.Die, _collider.IsActiveAndOn: true } && !enemy!.IsInvisable();
+
+    /// The first who came and can be touched.
+    public Enemy? TargetEnemy
+    {
+        get
+        {
+            foreach (var node in listEnemy)
+                if (node.OrNull()?.Get<Enemy>() is { _collider.IsActiveAndOn: true } enemy) return enemy;
+            return null;
+        }
+    }
+
+    /// The valid target nearest to a place; of two equally near the one who came later.
+    public Enemy? NearestTo(Vector2 place, float within = Farthest)
+    {
+        Enemy? nearest = null;
+        foreach (var node in listEnemy)
+        {
+            if (node.OrNull()?.Get<Enemy>() is not { } enemy || !IsValid(enemy)) continue;
+            float distance = Vector2.Distance(node.WorldPosition, place);
+            if (distance <= within) (nearest, within) = (enemy, distance);
+        }
+        return nearest;
+    }
+
+    /// The valid target nearest to this tracker, else whoever came first.
+    public Enemy? GetNearestEnemy() => NearestTo(Node.WorldPosition) ?? listEnemy.FirstOrDefault().OrNull()?.Get<Enemy>();
+
+    /// The nearest one to another, in whatever state.
+    public Enemy? GetNearestEnemy(Enemy enemy) => NextTo(enemy, static (_, _) => true, null);
+
+    /// Where lightning jumps next: the nearest one to another that can be touched and seen, and was not struck before.
+    public Enemy? GetNearestEnemy(Enemy enemy, List<Enemy> listIgnore) =>
+        NextTo(enemy, static (other, struck) => other._collider.IsActiveAndOn && !other.IsInvisable() && !struck!.Contains(other), listIgnore);
+
+    Enemy? NextTo(Enemy enemy, Func<Enemy, List<Enemy>?, bool> fits, List<Enemy>? ignored)
+    {
+        Enemy? nearest = null;
+        float least = float.MaxValue;
+        foreach (var node in listEnemy)
+        {
+            if (node.OrNull()?.Get<Enemy>() is not { } other || other == enemy || !fits(other, ignored)) continue;
+            float distance = Vector2.Distance(node.WorldPosition, enemy.Node.WorldPosition);
+            if (distance < least) (nearest, least) = (other, distance);
+        }
+        return nearest;
+    }
 }

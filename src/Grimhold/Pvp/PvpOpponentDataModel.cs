@@ -1,0 +1,8 @@
+namespace Grimhold;
+
+/// The opponent of a duel, with research of his own.
+public class PvpOpponentDataModel
+{
+    public double GetHeroReSearchDamage(double damage) => damage;
+    public float GetItemDamage(ItemModel item, int levelItem, CharacterModel? heroEquip) => item.GetItemDamage(levelItem, heroEquip);
+}

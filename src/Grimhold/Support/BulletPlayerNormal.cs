@@ -1,0 +1,201 @@
+namespace Grimhold;
+
+/// A shot of the player's side. It comes from the pool "Bullet", flies where it was sent, hands its shooter's strength to whom it
+/// meets, and goes back by itself. To shoot: take a copy at the muzzle, then SetDirection (or SetDirectionWithSpeed), then
+/// SetHeroDataModel, then, where the shot has one, _bulletModel; missiles also want RocketBullet.SetRocketTarget.
+public class BulletPlayerNormal : Component
+{
+    /// Units a second at speed 1; shots with a body are slower.
+    protected const float velocity = 25, BodyShare = 0.8f;
+    const float HitLookSeconds = 2, SkillGoneAfter = 4;
+
+    static readonly List<Collider> around = [];
+
+    public float speed = 0.5f;
+    public BulletType bulletType = BulletType.Projectile;
+    /// Its radius is that of blasts.
+    public BulletModel _bulletModel = new();
+    /// Hits count as hits of a skill.
+    public bool _isSkill;
+    /// Nothing stops it but the field's edge.
+    public bool _ignoreDespawnOnEnemy;
+    public Vector2 _defaultScale = Vector2.One;
+    /// What is seen of it in flight: its child "Projectile".
+    [Optional] public Node? _projectileEffect;
+    /// A template: what flashes where it hits.
+    [Optional] public Node? _hitEffect;
+    [Optional] public Trail? _trail;
+    [Optional] public Body? _rigidbody2D;
+
+    /// Unit direction times velocity.
+    [NotCopied] public Vector2 direction;
+    /// It is finished: it flies and hits no more.
+    [NotCopied] public bool isHit;
+    /// The shooter's strength, shared with the shooter: what strengthens him strengthens what he has shot.
+    [NotCopied] public HeroDataModel? _heroDataModel = new();
+    /// How much it can still pierce, and with how much it sets out.
+    [NotCopied] public int numbTarget, startTarget;
+    /// In duels: the layer of the shooter, whose side it spares.
+    [NotCopied] public bool pvpBullet;
+    [NotCopied] public int heroLayerMask;
+
+    bool IsEndless => Node.Tag == Tag.Skill || _ignoreDespawnOnEnemy;
+    Vector2 LookAt => _projectileEffect.OrNull()?.WorldPosition ?? Node.WorldPosition;
+
+    protected override void OnCreated()
+    {
+        _projectileEffect ??= Node.Find("Projectile");
+        _rigidbody2D ??= Get<Body>();
+    }
+
+    // ---------------------------------------------------------------- sending
+
+    public virtual void SetDirection(Vector2 dir)
+    {
+        direction = (dir.LengthSquared() > 1e-8f ? Vector2.Normalize(dir) : Vector2.UnitY) * velocity;
+        Node.Rotation = MathF.Atan2(-direction.X, direction.Y) * (180 / MathF.PI);
+    }
+
+    public virtual void SetDirectionWithSpeed(Vector2 dir, float newSpeed)
+    {
+        speed = newSpeed;
+        SetDirection(dir);
+    }
+
+    public void SetHeroDataModel(HeroDataModel? _heroData)
+    {
+        _heroDataModel = _heroData;
+        if (_heroData?._heroData is { } hero) startTarget = hero.GetNumbTarget();
+        _trail.OrNull()?.Clear();
+        ResetFromPool();
+    }
+
+    public void ResetFromPool()
+    {
+        Node.Scale = _defaultScale;
+        isHit = false;
+        numbTarget = startTarget;
+    }
+
+    // ---------------------------------------------------------------- flight
+
+    protected override void OnFixedStep()
+    {
+        if (isHit || bulletType == BulletType.Missile) return;
+        var way = direction * (speed * GameTime.Delta);
+        if (_rigidbody2D.OrNull() is { } body) body.MoveTo(Node.WorldPosition + way * BodyShare);
+        else Node.WorldPosition += way;
+    }
+
+    protected override void OnContact(Collider other)
+    {
+        if (pvpBullet && (bulletType == BulletType.Missile || other.Node.Layer == heroLayerMask)) return;
+        if (other.Node.Tag == Tag.Boder) LeaveField();
+        else if (!isHit) Meet(other);
+    }
+
+    void LeaveField()
+    {
+        if (Node.Tag != Tag.Skill)
+        {
+            Despawn();
+            return;
+        }
+        if (Get<Collider>() is { } own) own.IsOn = false;
+        Node.Destroy(after: SkillGoneAfter);
+    }
+
+    void Meet(Collider other)
+    {
+        switch (other.Node.Tag)
+        {
+            case Tag.Enemy when other.Get<Enemy>() is { } enemy:
+                numbTarget -= enemy.curEnemy.bulletBlock;
+                isHit = numbTarget < 1;
+                HitEffect(other.ClosestPoint(LookAt), false);
+                OnAttackEnemy(enemy);
+                FinishUnlessItPierces();
+                break;
+            case Tag.BossSkillBullet when other.Get<BigFireBall>() is { } ball:
+                isHit = true;
+                ball.AttachByHero(_heroDataModel, direction, _isSkill, false);
+                Bleed(isCrit: false);
+                HitEffect(other.ClosestPoint(LookAt), false);
+                if (IsEndless) isHit = false;
+                else Despawn();
+                break;
+            case Tag.BombGas when other.Get<GasTankControl>() is { numbAttack: > 0 } tank:
+                tank.GasAttack();
+                (isHit, numbTarget) = (true, 0);
+                HitEffect(other.ClosestPoint(LookAt), false);
+                FinishUnlessItPierces();
+                break;
+            case Tag.Heroes when pvpBullet && Node.Layer != heroLayerMask:
+                if (bulletType != BulletType.Shotgun && !IsEndless) Despawn();
+                other.Get<HeroPvpInGameControl>()?.AttachByHero(_heroDataModel, false, false);
+                break;
+        }
+    }
+
+    void FinishUnlessItPierces()
+    {
+        if (IsEndless || numbTarget >= 1) isHit = false;
+        else Despawn();
+    }
+
+    // ---------------------------------------------------------------- hits
+
+    public virtual void OnAttackEnemy(Enemy enemy)
+    {
+        if (bulletType is BulletType.Missile or BulletType.FrozenBeam)
+        {
+            Blast(_bulletModel.rangeAoe);
+            return;
+        }
+        Bleed(enemy.AttachByHero(_heroDataModel, direction, _isSkill, false, -1));
+    }
+
+    void Bleed(bool isCrit)
+    {
+        var prefabs = PrefabsInGame.GetInstance();
+        if ((isCrit ? prefabs.prefabsEnemyHeadShotBlood : prefabs.prefabsEnemyHitBlood) is { } blood) Pool.Find("VFXPool")?.Take(blood, Node.WorldPosition);
+    }
+
+    void Blast(float radius)
+    {
+        foreach (var other in Area.Circle(Node.WorldPosition, radius, Layer.Enemy, around))
+            if (other.Node.Tag == Tag.Enemy) other.Get<Enemy>()?.AttachByHero(_heroDataModel, true, false);
+    }
+
+    public void HitEffect(Vector2 contactPoint, bool rocket)
+    {
+        if (_hitEffect is null || Pool.Find("Bullet") is not { } pool) return;
+        var look = pool.Take(_hitEffect, contactPoint);
+        look.Scale = _hitEffect.Scale * (pvpBullet && rocket ? 3 : 1);
+        pool.Return(look, after: HitLookSeconds);
+    }
+
+    public void Despawn()
+    {
+        isHit = true;
+        Get<RocketBullet>()?.onHitTarget();
+        Pool.Find("Bullet")?.Return(Node);
+    }
+
+    /// A missile has come to its goal. In duels its blast knows no sides.
+    public void BulletRocketExplore()
+    {
+        if (isHit) return;
+        isHit = true;
+        HitEffect(LookAt, true);
+        if (pvpBullet) BlastHeroes(_bulletModel.rangeAoe * 1.5f);
+        else Blast(_bulletModel.rangeAoe);
+        Despawn();
+    }
+
+    void BlastHeroes(float radius)
+    {
+        foreach (var other in Area.Circle(Node.WorldPosition, radius, (LayerMask)Layer.Hero | Layer.Opponent, around))
+            if (other.Node.Tag == Tag.Heroes) other.Get<HeroPvpInGameControl>()?.AttachByHero(_heroDataModel, false, true);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Grimhold.Tests.Heroes;
+
+/// An empty field with its pools, its edge and its tracker, on which enemies of many lives stand still.
+public abstract class RangeTest : AppTest
+{
+    protected readonly ListEnemyOnRange tracker;
+
+    protected RangeTest()
+    {
+        ZombieSaveGameManager.instance.InitAllData();
+        Put<Camera>();
+        foreach (var name in new[] { "Bullet", "VFXPool", "IngameItems" }) Put<Pool>(name);
+        var edge = Put<Body>("border").Node;
+        (edge.Tag, edge.Layer) = (Tag.Boder, Layer.Border);
+        var top = edge.Add<BoxCollider>();
+        (top.Size, top.Offset) = (new(24, 2), new(0, 11));
+        tracker = Put<ListEnemyOnRange>();
+        tracker.Node.Layer = Layer.Range;
+        tracker.Node.Add<Body>();
+        tracker.Node.Add<BoxCollider>().Size = new(20, 18);
+    }
+
+    protected static Enemy Stand(float x, float y, double blood = 1e6, int id = 1)
+    {
+        var model = new EnemyModel();
+        model.CopyByOther(GameDataManager.GetInstance().GetEnemyWithID(id)!);
+        (model.blood, model.speed, model.extraHighSpeed, model.armor) = (blood, 0, 0, 0);
+        var enemy = Templates.Get<Enemy>($"Enemy{id}").CopyAt(new(x, y));
+        enemy.SetEnemy(model);
+        Frame();
+        Frame(); // it is seen, and can be hit
+        return enemy;
+    }
+
+    protected static HeroDataModel Strength(double damage, int pierces = 1)
+    {
+        var hero = new HeroData();
+        hero.listItems.Add(new() { itemType = ItemType.Weapon, bulletModel = new() { numbTarget = pierces } });
+        return new() { damage = damage, _heroData = hero };
+    }
+
+    protected static BulletPlayerNormal Shoot(string template, Vector2 from, Vector2 direction, HeroDataModel strength, float speed = 1)
+    {
+        var shot = Pool.Find("Bullet")!.Take(Templates.Get(template), from).Get<BulletPlayerNormal>()!;
+        shot.SetDirectionWithSpeed(direction, speed);
+        shot.SetHeroDataModel(strength);
+        return shot;
+    }
+
+    protected static double Lost(Enemy enemy) => enemy.startBlood - enemy.blood;
+}

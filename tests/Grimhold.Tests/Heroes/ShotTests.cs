@@ -1,0 +1,118 @@
+namespace Grimhold.Tests.Heroes;
+
+public class ShotTests : RangeTest
+{
+    static readonly Vector2 muzzle = new(0, -6);
+
+    [Theory]
+    [InlineData(1, 1, 100, 0, 0)]
+    [InlineData(3, 1, 100, 100, 100)]
+    [InlineData(3, 5, 100, 0, 0)] // the first one blocks it
+    public void Pierces_until_its_budget_is_spent(int pierces, int blockOfFirst, double first, double second, double third)
+    {
+        Enemy[] row = [Stand(0, -3), Stand(0, -1), Stand(0, 1), Stand(0, 3)];
+        row[0].curEnemy.bulletBlock = blockOfFirst;
+        Frame();
+        var shot = Shoot("BulletBow", muzzle, Vector2.UnitY, Strength(100, pierces));
+        Play(1);
+        Assert.Equal([first, second, third, 0], row.Select(Lost));
+        Assert.False(shot.Node.IsActive);
+    }
+
+    [Fact]
+    public void Flies_20_units_a_second_and_ends_at_the_edge()
+    {
+        Frame();
+        var shot = Shoot("BulletBow", muzzle, new(0, 3), Strength(1));
+        Play(0.5);
+        Assert.Equal(4, shot.Node.Y, 0.5f);
+        Play(0.5);
+        Assert.False(shot.Node.IsActive);
+        Assert.Same(shot, Shoot("BulletBow", muzzle, Vector2.UnitY, Strength(1))); // it was back in its pool
+    }
+
+    [Fact]
+    public void Without_a_direction_it_flies_straight_up()
+    {
+        var shot = Shoot("BulletBow", muzzle, Vector2.Zero, Strength(1));
+        Play(0.2);
+        Assert.Equal(0, shot.Node.X);
+        Assert.True(shot.Node.Y > muzzle.Y + 2);
+    }
+
+    [Fact]
+    public void Hits_of_skill_shots_do_not_end_them()
+    {
+        Enemy[] row = [Stand(0, -3), Stand(0, 0), Stand(0, 3)];
+        Frame();
+        var shot = Shoot("BulletBow", muzzle, Vector2.UnitY, Strength(10));
+        shot.Node.Tag = Tag.Skill;
+        Play(1);
+        Assert.Equal([10d, 10, 10], row.Select(Lost));
+        Play(5);
+        Assert.True(shot.Node.IsGone);
+    }
+
+    [Fact]
+    public void Looks_of_hits_return_to_their_pool()
+    {
+        var pool = Pool.Find("Bullet")!.Node;
+        for (int i = 0; i < 5; i++)
+        {
+            Stand(0, 0);
+            Frame();
+            Shoot("BulletBow", muzzle, Vector2.UnitY, Strength(1));
+            Play(3);
+        }
+        Assert.Equal(2, pool.ChildCount); // one shot and one look
+    }
+
+    [Theory]
+    [InlineData(0, -4)]
+    [InlineData(2, 4.5f)]
+    [InlineData(-4, 2)]
+    public void A_missile_finds_its_target_and_strikes_all_around_it(float x, float y)
+    {
+        var (target, near, far) = (Stand(x, y), Stand(x + 0.4f, y), Stand(x < 0 ? 4 : -4, y));
+        Frame();
+        Launch(target.Node);
+        Play(4);
+        Assert.Equal([50d, 50, 0], new[] { target, near, far }.Select(Lost));
+    }
+
+    [Fact]
+    public void A_missile_bursts_where_its_target_died()
+    {
+        var (target, near) = (Stand(0, 3), Stand(0.8f, 3));
+        Frame();
+        Launch(target.Node);
+        Play(0.1);
+        target.Node.Destroy();
+        Play(4);
+        Assert.Equal(50, Lost(near));
+    }
+
+    static void Launch(Node target)
+    {
+        var missile = Shoot("BulletFirework", muzzle, Vector2.UnitY, Strength(50));
+        missile._bulletModel = new() { rangeAoe = 1.5f };
+        missile.Get<RocketBullet>()!.SetRocketTarget(target);
+    }
+
+    [Fact]
+    public void A_tank_of_gas_takes_one_hit_from_each_shot()
+    {
+        var tank = Put<GasTankControl>("tank");
+        tank.Node.Tag = Tag.BombGas;
+        tank.Node.Add<CircleCollider>();
+        tank.numbAttack = 1;
+        var behind = Stand(0, 3);
+        Frame();
+        Shoot("BulletBow", muzzle, Vector2.UnitY, Strength(1, pierces: 4));
+        Play(1);
+        Assert.Equal((0, 0), (tank.numbAttack, Lost(behind)));
+        Shoot("BulletBow", muzzle, Vector2.UnitY, Strength(1, pierces: 4));
+        Play(1);
+        Assert.Equal((0, 1), (tank.numbAttack, Lost(behind)));
+    }
+}

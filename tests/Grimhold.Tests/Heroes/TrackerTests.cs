@@ -1,0 +1,43 @@
+namespace Grimhold.Tests.Heroes;
+
+public class TrackerTests : RangeTest
+{
+    [Fact]
+    public void Knows_who_has_come_and_lives()
+    {
+        var (a, b) = (Stand(0, 0), Stand(1, 0));
+        Play(0.1);
+        Assert.Equal([a.Node, b.Node], tracker.listEnemy);
+        a.Node.Y = 30; // pushed out of the field, it stays a target
+        Play(0.1);
+        a.Node.Y = 0;
+        Play(0.1);
+        Assert.Equal([a.Node, b.Node], tracker.listEnemy);
+        a.EnemyDie(-1);
+        Assert.Equal([b.Node], tracker.listEnemy);
+        Assert.Same(b, tracker.TargetEnemy);
+    }
+
+    [Fact]
+    public void Finds_the_nearest_who_can_be_seen()
+    {
+        var (near, left, right, far) = (Stand(0, 1), Stand(-2, 0), Stand(2, 0), Stand(0, 5));
+        Play(0.1);
+        Assert.Same(near, tracker.GetNearestEnemy());
+        near._isInvisable = true;
+        Assert.Same(right, tracker.GetNearestEnemy()); // of two equally near the later one
+        Assert.Null(tracker.NearestTo(Vector2.Zero, within: 1.9f));
+        left._isInvisable = right._isInvisable = far._isInvisable = true;
+        Assert.Same(near, tracker.GetNearestEnemy()); // the first one stands in
+    }
+
+    [Fact]
+    public void Leads_lightning_from_one_to_the_next()
+    {
+        var (a, b, c) = (Stand(0, 0), Stand(1, 0), Stand(3, 0));
+        Play(0.1);
+        Assert.Same(b, tracker.GetNearestEnemy(a));
+        Assert.Same(c, tracker.GetNearestEnemy(a, [b]));
+        Assert.Null(tracker.GetNearestEnemy(a, [b, c]));
+    }
+}
