@@ -135,13 +135,9 @@ public static class Sounds
         .GroupBy(path => Path.GetFileNameWithoutExtension(path).Split('~')[0])
         .ToDictionary(takes => takes.Key, takes => new Sound([.. takes.Select(path => new Take(path))]));
 
-    /// A build without rendered sounds knows every name.
-    static readonly Lazy<bool> hasNone = new(() => !ContentFiles.List("sounds").Any()); // asked late: the index is read while the window opens
-
     internal static Sound? Find(string name)
     {
         var sound = All.GetValueOrDefault(name);
-        if (sound is null && hasNone.Value) return All[name] = new([new("")]);
         if (sound is null) Log.Once($"there is no sound \"{name}\"");
         return sound;
     }

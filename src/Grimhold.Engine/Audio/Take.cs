@@ -14,7 +14,7 @@ sealed class Take(string path)
     int rented;
 
     /// Known once it is ready.
-    public double Seconds { get; private set; } = 1;
+    public double Seconds { get; private set; }
 
     public bool IsReady => reading is { IsCompleted: true };
 
@@ -27,7 +27,6 @@ sealed class Take(string path)
 
     Task Read()
     {
-        if (path == "") return Task.CompletedTask;
         if (Sounds.HasDevice) return Task.Run(() => Guarded(ReadSamples));
         Guarded(() => ReadLength()); // at once: test runs must not depend on other threads
         return Task.CompletedTask;

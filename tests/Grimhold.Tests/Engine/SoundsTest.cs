@@ -18,7 +18,9 @@ public class SoundsTest : WorldTest
         Sounds.Play("buy");
         Frame();
         Sounds.Play("zombie_die");
+        Sounds.Play("zombie_dies");
         Assert.Equal(["zombie_die", "buy", "zombie_die"], Sounds.Played);
+        Assert.Contains("zombie_dies", Assert.Single(log));
     }
 
     [Fact]
@@ -48,12 +50,11 @@ public class SoundsTest : WorldTest
         Play(0.2);
         source.Pause();
         Assert.False(source.IsPlaying);
-        Play(5);
+        Play(30);
         source.Resume();
+        Play(0.2);
         Assert.True(source.IsPlaying);
-        Play(0.5);
-        Assert.True(source.IsPlaying);
-        Play(0.5);
+        Play(30);
         Assert.False(source.IsPlaying);
         source.Resume();
         Assert.False(source.IsPlaying);
@@ -64,7 +65,7 @@ public class SoundsTest : WorldTest
     {
         GameTime.Scale = 0;
         var source = Source(loop: false, "buy"); // lasts 0.96 s
-        Play(1.1);
+        Play(30);
         Assert.False(source.IsPlaying);
     }
 
@@ -81,10 +82,10 @@ public class SoundsTest : WorldTest
     public void A_crowd_drops_the_quietest_effects_and_keeps_loops()
     {
         var loop = Source();
-        var quiet = Source(loop: false, "quiet");
+        var quiet = Source(loop: false, "home"); // long enough
         quiet.Volume = 0.1f;
         Frame();
-        for (int i = 0; i < 200; i++) Sounds.Play($"shot_{i}", 0.5f);
+        foreach (var file in ContentFiles.List("sounds")) Sounds.Play(Path.GetFileNameWithoutExtension(file).Split('~')[0], 0.5f);
         Assert.Equal((true, false), (loop.IsPlaying, quiet.IsPlaying));
     }
 }
