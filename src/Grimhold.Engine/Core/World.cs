@@ -119,7 +119,7 @@ public sealed partial class World
     enum Hook { Frame, LateFrame, FixedStep }
 
     readonly List<Component> frameHooks = [], lateHooks = [], fixedHooks = [], toStart = [], starting = [];
-    bool someStopped;
+    int hooked, stopped; // in those three lists, and how many of them do not run
 
     internal void Enabled(Component c)
     {
@@ -136,8 +136,8 @@ public sealed partial class World
 
     internal void Disabled(Component c)
     {
+        if (c.isRunning && c.isHooked) stopped++;
         c.isRunning = false;
-        someStopped = true;
         if (c is Collider hit) Bodies.Remove(hit);
         else if (c is Body body) Bodies.Remove(body);
     }
@@ -147,13 +147,7 @@ public sealed partial class World
     /// Starts what was enabled since the last start pass; from here on it gets the hooks of the phases.
     void StartPass()
     {
-        if (someStopped)
-        {
-            frameHooks.RemoveAll(stopped);
-            lateHooks.RemoveAll(stopped);
-            fixedHooks.RemoveAll(stopped);
-            someStopped = false;
-        }
+        if (stopped > 16 + hooked / 4) DropStopped();
         if (toStart.Count == 0) return;
         starting.AddRange(toStart);
         toStart.Clear();
@@ -172,7 +166,11 @@ public sealed partial class World
             }
             if (c.isRunning) continue;
             c.isRunning = true;
+            if (c.isHooked) { stopped--; continue; }
             var has = c.kind.Has;
+            if ((has & (ComponentKind.Hooks.Frame | ComponentKind.Hooks.LateFrame | ComponentKind.Hooks.FixedStep)) == 0) continue;
+            c.isHooked = true;
+            hooked++;
             if ((has & ComponentKind.Hooks.Frame) != 0) Insert(frameHooks, c);
             if ((has & ComponentKind.Hooks.LateFrame) != 0) Insert(lateHooks, c);
             if ((has & ComponentKind.Hooks.FixedStep) != 0) Insert(fixedHooks, c);
@@ -193,7 +191,22 @@ public sealed partial class World
         list.Insert(from, c);
     }
 
-    static readonly Predicate<Component> stopped = c => !c.isRunning, isNew = c => !c.isStarted;
+    /// What stops keeps its place for a while: most of it comes back from a pool.
+    void DropStopped()
+    {
+        frameHooks.RemoveAll(hasStopped);
+        lateHooks.RemoveAll(hasStopped);
+        fixedHooks.RemoveAll(hasStopped);
+        hooked -= stopped;
+        stopped = 0;
+    }
+
+    static readonly Predicate<Component> isNew = c => !c.isStarted, hasStopped = c =>
+    {
+        if (c.isRunning) return false;
+        c.isHooked = false;
+        return true;
+    };
 
     static void RunHooks(List<Component> list, Hook hook)
     {

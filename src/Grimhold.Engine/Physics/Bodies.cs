@@ -17,6 +17,7 @@ sealed class Bodies
     readonly List<Touch> touches = [], begun = [], over = [];
     readonly Stack<Touch> free = new();
     Slot[] slots = new Slot[64]; // as the colliders in "all"
+    Shape[] shapes = new Shape[64];
     int step;
 
     /// Two that touch. Who has heard of the beginning hears of the end, too.
@@ -172,15 +173,16 @@ sealed class Bodies
         foreach (var grid in used) grid.Members.Clear();
         used.Clear();
         entries.Clear();
-        if (slots.Length < all.Count) slots = new Slot[all.Count * 2];
+        if (slots.Length < all.Count) (slots, shapes) = (new Slot[all.Count * 2], new Shape[all.Count * 2]);
         for (int i = 0; i < all.Count; i++)
         {
             var c = all[i];
             if (!c.isRunning) continue; // not started yet
             if (!c.listenersKnown) c.FindListeners();
-            c.shape = c.ShapeNow;
-            if (c.body is { Swept: true } b) c.shape = c.shape.Swept(b.way);
-            var box = c.shape.Box;
+            ref var shape = ref shapes[i];
+            shape = c.ShapeNow;
+            if (c.body is { Swept: true } b) shape = shape.Swept(b.way);
+            var box = shape.Box;
             ref var s = ref slots[i];
             s = new()
             {
@@ -250,14 +252,14 @@ sealed class Bodies
                         ref readonly var b = ref slots[k];
                         if (same && k <= i || !a.Box.Meets(b.Box) || !a.Listens && !b.Listens || !a.HasBody && !b.HasBody) continue;
                         // Two shapes can share several cells: only the lowest one that both lie in counts.
-                        if (Math.Max(a.X0, b.X0) == x && Math.Max(a.Y0, b.Y0) == y) Test(all[i], all[k]);
+                        if (Math.Max(a.X0, b.X0) == x && Math.Max(a.Y0, b.Y0) == y && shapes[i].Meets(shapes[k])) Found(all[i], all[k]);
                     }
         }
     }
 
-    void Test(Collider a, Collider b)
+    void Found(Collider a, Collider b)
     {
-        if (a.body is not null && ReferenceEquals(a.body, b.body) || !a.shape.Meets(b.shape)) return;
+        if (a.body is not null && ReferenceEquals(a.body, b.body)) return;
         var (few, other) = a.touches.Count <= b.touches.Count ? (a, b) : (b, a);
         foreach (var known in few.touches)
             if (ReferenceEquals(known.A, other) || ReferenceEquals(known.B, other))

@@ -6,7 +6,6 @@ public abstract class Collider : Component
 {
     internal Body? body;
     internal int id = -1; // place in the list of those that are on
-    internal Shape shape; // as of the last step
     internal readonly List<Component> listeners = [];
     internal bool listens, listenersKnown;
     internal readonly List<Bodies.Touch> touches = [];
