@@ -4,19 +4,20 @@ namespace Grimhold;
 /// here, and everything is read anew.
 public sealed partial class SplashController : BaseGameController
 {
-    /// How long the bar takes at least, so that nothing flashes by.
-    const float LeastSeconds = 1.2f;
+    /// The walk to the wall takes its time: so long before the definitions are read, and after all is ready.
+    const float Before = 0.8f, After = 1;
 
-    /// One a frame, once the definitions and the player are there. A store reads the save when it is first asked for.
-    static readonly Action[] steps =
+    /// What is made ready once the definitions and the player are there, each after its seconds. A store reads the save when it
+    /// is first asked for.
+    static readonly (float Seconds, Action Work)[] steps =
     [
-        () => PlayerManager.GetInstance().GetPlayerData(),
-        () => ZombieSaveGameManager.instance.InitAllData(),
-        () => GameStageManager.GetInstance(),
-        () => CastleManager.GetInstance(),
-        () => CannonManager.GetInstance(),
-        () => SkillManager.GetInstance(),
-        () => CheckDailyLogin(Clock.Now),
+        (2.5f, () => PlayerManager.GetInstance().GetPlayerData()),
+        (0.5f, () => GameStageManager.GetInstance()),
+        (0.25f, () => ZombieSaveGameManager.instance.InitAllData()),
+        (0, () => CastleManager.GetInstance()),
+        (0, () => CannonManager.GetInstance()),
+        (0, () => SkillManager.GetInstance()),
+        (0.5f, () => CheckDailyLogin(Clock.Now)),
     ];
 
     public Button _btnStart;
@@ -61,18 +62,19 @@ public sealed partial class SplashController : BaseGameController
 
     IEnumerator<Wait> Load()
     {
-        double least = GameTime.Real + LeastSeconds;
-        bar.FillTo(1, LeastSeconds).Ease(Ease.InOutQuad).Real();
-        yield return Wait.Frame;
+        bar.FillTo(1, Before + steps.Sum(step => step.Seconds) + After).Ease(Ease.Linear);
+        yield return Wait.Seconds(Before);
         var definitions = GameDataManager.GameDataManagerGetDataStart();
         while (MoveOn(definitions)) yield return definitions.Current;
         if (refusal is null)
-            foreach (var step in steps)
+        {
+            foreach (var (seconds, work) in steps)
             {
-                Try(step);
-                yield return Wait.Frame;
+                yield return Wait.Seconds(seconds);
+                Try(work);
             }
-        yield return Wait.Until(() => GameTime.Real >= least);
+            yield return Wait.Seconds(After);
+        }
         loading.IsOn = false;
         if (refusal is not null) Main.ShowAlert("", refusal);
         else if (SafeFile.Damaged is { } file)

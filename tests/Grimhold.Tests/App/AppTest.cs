@@ -36,7 +36,7 @@ public abstract class AppTest : WorldTest, ITemplateSource
     protected static void Start()
     {
         GameHost.Begin(inGallery: false);
-        Play(3);
+        Play(7);
     }
 
     /// Ends the program and begins it again at another time of the device's clock.

@@ -28,7 +28,7 @@ public class SplashTests : AppTest
         Add("scenes/TutorialScene.xml", "<scene/>");
         Start();
         Assert.Equal("TutorialScene", Scenes.Current);
-        Assert.Equal((1, "03/05/2026 14:00:00", 100), (Player.loginDay, Player.lastTimePlay, Player.stamina));
+        Assert.Equal((1, "03/05/2026 14:00:04", 100), (Player.loginDay, Player.lastTimePlay, Player.stamina));
         Assert.True(LoginDBAccess.GetLoginClaim());
         Assert.DoesNotContain(log, l => l.Contains("error"));
     }
@@ -168,7 +168,7 @@ public class SplashTests : AppTest
         Assert.Equal("PopupSystemsAlert", OpenPopups());
         Directory.Delete(path);
         Scene.Single<SplashController>()!.OnButtonStartClick();
-        Play(4);
+        Play(8);
         Assert.Equal(("TutorialScene", ""), (Scenes.Current, OpenPopups()));
     }
 
@@ -180,7 +180,7 @@ public class SplashTests : AppTest
         Main.ShowPopupQuitGame();
         PlayerManager.GetInstance().ds._connection.Execute("update PlayerDataModel set money = 7");
         Main.goToScecen("Splash");
-        Play(4);
+        Play(8);
         Assert.NotSame(before, Player);
         Assert.Equal((7, ""), (Player.money, OpenPopups()));
     }
