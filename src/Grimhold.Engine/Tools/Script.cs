@@ -31,7 +31,7 @@ public sealed class Script
         ["drag"] = "FROM TO  widgets or places",
         ["key"] = "back | enter | ...",
         ["type"] = "TEXT",
-        ["see"] = "NAME  save a picture",
+        ["see"] = "NAME  save a picture; fails if a text on the screen has too little room",
     };
 
     /// Commands of the game itself; each answers what has to become true before the next one comes. As the first of a script
@@ -231,10 +231,13 @@ public sealed class Script
 
     Func<bool>? See(string name)
     {
-        if (GameWindow.Now is not { } window) return null; // there is nothing to see
-        Directory.CreateDirectory(PictureFolder);
-        window.Save(Path.Combine(PictureFolder, name + ".png"));
-        return Frames(2);
+        if (GameWindow.Now is { } window)
+        {
+            Directory.CreateDirectory(PictureFolder);
+            window.Save(Path.Combine(PictureFolder, name + ".png"));
+        }
+        var drawn = Frames(2);
+        return () => drawn() && (TextFit.Find() is [var (label, what), ..] ? throw new ScriptException($"\"{label.Text}\" in {label.Node.Path} {what}") : true);
     }
 
     static void SetSize(Vector2 size)

@@ -110,7 +110,7 @@ sealed class Gallery : Component
     }
 
     /// Without the game's components nothing changes the sample values.
-    static void Still(Node n)
+    internal static void Still(Node n)
     {
         foreach (var component in n.Components)
             if (component.GetType().Assembly == typeof(Gallery).Assembly) component.Destroy();

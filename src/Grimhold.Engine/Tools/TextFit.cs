@@ -1,0 +1,146 @@
+namespace Grimhold.Engine;
+
+/// Looks whether every text that is shown has the room it needs: that it keeps most of its size, stays in its place and on its
+/// picture, and neither meets another text nor runs under a button.
+public static class TextFit
+{
+    const float Smallest = 0.8f; // what letters may shrink to
+    const float Touch = 2; // design pixels that are too few to see
+    const float Solid = 0.9f; // an alpha that hides what lies behind
+
+    public readonly record struct Fault(Label Label, string What);
+
+    /// Something drawn, in the order of drawing. What a widget shows is one thing: its picture first, then what lies on it.
+    readonly record struct Thing(Node Node, Rect Area, bool Hides, bool IsControl, Label? Label, List<Rect>? Lines);
+
+    /// Of everything on canvases.
+    public static List<Fault> Find()
+    {
+        var faults = new List<Fault>();
+        foreach (var canvas in World.Now.Canvases)
+            if (canvas.DrawsApart) Find(canvas, canvas.Node, faults);
+        return faults;
+    }
+
+    /// Of a part of a canvas, as if it stood there alone.
+    public static List<Fault> Find(Node part)
+    {
+        var faults = new List<Fault>();
+        if (part.GetAbove<Canvas>() is { } canvas) Find(canvas, part, faults);
+        return faults;
+    }
+
+    static void Find(Canvas canvas, Node part, List<Fault> faults)
+    {
+        if (canvas.Node.Matrix.Determinant == 0) return;
+        var things = new List<Thing>();
+        Collect(part, canvas, canvas.Node.Matrix.Inverse(), null, things);
+        for (int i = 0; i < things.Count; i++)
+            if (things[i].Label is { } label && Wrong(things, i) is { } wrong) faults.Add(new(label, wrong));
+    }
+
+    // ---------------------------------------------------------------- what there is
+
+    static void Collect(Node n, Canvas canvas, in Affine toCanvas, Rect? seen, List<Thing> things)
+    {
+        if (!n.IsActive || n.IsGone || n.Matrix.Determinant == 0 || n.Get<CanvasGroup>() is { Alpha: < 0.1f }) return;
+        if (n.Get<Canvas>() is { DrawsApart: true } other && other != canvas) return;
+        var m = toCanvas * n.Matrix;
+        if (n.Box is { } box)
+        {
+            var area = box.Rect.Through(m);
+            if (n.Get<Mask>() is not null) seen = seen is { } all ? Common(all, area) : area;
+            var visible = seen is { } view ? Common(view, area) : area;
+            foreach (var c in n.Components)
+                if (c is Label { Tint.A: > 25 } label) AddText(label, m, seen, things);
+                else if (c is Renderer { Tint.A: var alpha } and (Image { Sprite: not null } or SolidRect))
+                    things.Add(new(n, visible, alpha >= Solid * 255, n.Get<Control>() is not null, null, null));
+        }
+        foreach (var child in n.Children) Collect(child, canvas, toCanvas, seen, things);
+    }
+
+    static void AddText(Label label, in Affine m, Rect? seen, List<Thing> things)
+    {
+        var lines = new List<Rect>();
+        label.AddLines(lines);
+        Rect? all = null;
+        for (int i = lines.Count - 1; i >= 0; i--)
+        {
+            var line = lines[i].Through(m);
+            if (seen is { } view && (line.Centre.Y < view.Bottom || line.Centre.Y > view.Top)) lines.RemoveAt(i); // scrolled away
+            else all = (lines[i] = line).With(all ?? line);
+        }
+        if (all is { } area) things.Add(new(label.Node, area, false, false, label, lines));
+    }
+
+    static Rect Common(in Rect a, in Rect b)
+    {
+        float x = MathF.Max(a.X, b.X), y = MathF.Max(a.Y, b.Y);
+        return new(x, y, MathF.Max(0, MathF.Min(a.Right, b.Right) - x), MathF.Max(0, MathF.Min(a.Top, b.Top) - y));
+    }
+
+    // ---------------------------------------------------------------- what is wrong with it
+
+    static string? Wrong(List<Thing> things, int at)
+    {
+        var text = things[at];
+        var label = text.Label!;
+        if (label.ShrunkTo < Smallest - 0.005f) return $"shrinks to {label.ShrunkTo * 100:0} %";
+        if (label.Node.Box is { } box && !label.Node.Components.OfType<FitSize>().Any())
+        {
+            var own = new List<Rect>();
+            label.AddLines(own);
+            var lines = own.Aggregate((a, b) => a.With(b));
+            if (lines.Width > box.Size.X + Touch) return $"is {lines.Width - box.Size.X:0} wider than its place";
+            if (lines.Height > box.Size.Y + Touch) return $"is {lines.Height - box.Size.Y:0} higher than its place";
+        }
+        if (Frame(things, at) is { } frame)
+        {
+            float out_ = MathF.Max(MathF.Max(frame.Area.Left - text.Area.Left, text.Area.Right - frame.Area.Right), MathF.Max(frame.Area.Bottom - text.Area.Bottom, text.Area.Top - frame.Area.Top));
+            if (out_ > Touch) return $"reaches {out_:0} beyond \"{frame.Node.Name}\"";
+        }
+        for (int i = 0; i < things.Count; i++)
+            if (i != at && Meet(things, i, at) && (things[i].Label is not null ? i < at : things[i].IsControl))
+                return things[i].Label is { } other ? $"meets \"{other.Text}\" of {Named(other.Node)}" : $"meets {Named(things[i].Node)}";
+        return null;
+    }
+
+    static string Named(Node n) => $"\"{n.Name}\"";
+
+    /// The picture that a text stands on.
+    static Thing? Frame(List<Thing> things, int at)
+    {
+        for (int i = at - 1; i >= 0; i--)
+            if (things[i] is { Label: null } thing && IsBelow(things[at].Node, thing.Node) && thing.Area.Contains(things[at].Area.Centre)) return thing;
+        return null;
+    }
+
+    static bool Meet(List<Thing> things, int a, int b)
+    {
+        var (back, front) = a < b ? (things[a], things[b]) : (things[b], things[a]);
+        if (IsBelow(front.Node, back.Node) || IsBelow(back.Node, front.Node)) return false;
+        foreach (var one in back.Lines ?? [back.Area])
+            foreach (var two in front.Lines ?? [front.Area])
+            {
+                var common = Common(one, two);
+                if (common.Width > Touch && common.Height > Touch && !IsHidden(things, common, back, Math.Min(a, b), Math.Max(a, b))) return true;
+            }
+        return false;
+    }
+
+    /// Something solid lies between the two.
+    static bool IsHidden(List<Thing> things, in Rect part, in Thing back, int from, int to)
+    {
+        for (int i = from + 1; i < to; i++)
+            if (things[i] is { Hides: true, Area: var area } thing && !IsBelow(back.Node, thing.Node)
+                && area.Left <= part.Left && area.Right >= part.Right && area.Bottom <= part.Bottom && area.Top >= part.Top) return true;
+        return false;
+    }
+
+    static bool IsBelow(Node n, Node above)
+    {
+        for (var p = n; p is not null; p = p.Parent)
+            if (ReferenceEquals(p, above)) return true;
+        return false;
+    }
+}
