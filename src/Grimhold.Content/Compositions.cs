@@ -9,6 +9,14 @@ static class Compositions
     {
         foreach (var rig in index.Rigs.Values) Figure(index, rig);
         foreach (var name in index.Pictures.Keys.Where(n => n.StartsWith("backgrounds/") && n.EndsWith("/field")).Select(n => n[..^6]).ToList()) Street(index, name);
+        foreach (var name in index.Pictures.Keys.Where(n => n.StartsWith("backgrounds/castle_wall")).ToList()) Wall(index, name);
+    }
+
+    /// The wall where a battle has it: at the lower end of the screen, from where it goes on beyond all edges.
+    static void Wall(ContentIndex index, string name)
+    {
+        var (wall, screen) = (index.Pictures[name], new Vector2(1080, 1920));
+        Add(index, name + "/stage", screen, [(wall, new Vector2(0, screen.Y - wall.Size.Y))]);
     }
 
     /// The figure as it is drawn, with what it holds: for lists and cards.

@@ -34,7 +34,8 @@ public sealed partial class CastleIngameController : Component
 
     CastleLevelupModel _castleLevel = null!;
     float counterTime;
-    bool _isCastleBlinking, isCastleTakeHit;
+    double nextShake;
+    bool _isCastleBlinking;
 
     static GamePlayController? Battle => GamePlayController.instance;
     static BattleHud? Hud => BattleHud.instance;
@@ -66,7 +67,7 @@ public sealed partial class CastleIngameController : Component
         double taken = isTutorialItem && curBlood < blood * 0.7f && TeachItems() ? 1 : Taken(damage);
         Lose(taken);
         if (_strikeBarrierControl.OrNull() is { isActive: true } barrier) enemy.OrNull()?.OnHitDamage(taken * barrier._heroDataModel.damage / 100, 0, 0);
-        Run(CastleTakeHitPreset());
+        ShakeCamera();
         if (stun > 0) StunAllHero(stun);
     }
 
@@ -150,14 +151,12 @@ public sealed partial class CastleIngameController : Component
         _isCastleBlinking = false;
     }
 
-    /// Blows shake the camera at most once in 0.4 seconds.
-    IEnumerator<Wait> CastleTakeHitPreset()
+    /// Blows shake it at most once in 0.4 seconds.
+    void ShakeCamera()
     {
-        if (isCastleTakeHit) yield break;
-        isCastleTakeHit = true;
+        if (GameTime.Now < nextShake) return;
+        nextShake = GameTime.Now + 0.4;
         Battle?.GameCamera.Shake(HitShake);
-        yield return Wait.Seconds(0.4f);
-        isCastleTakeHit = false;
     }
 
     // ---------------------------------------------------------------- mending

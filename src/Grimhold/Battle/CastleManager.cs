@@ -28,14 +28,18 @@ public sealed class CastleManager : Store<CastleManager>
         if (curCastleDBModel is not null) return;
         var rows = Save.Table<CastleDBModel>();
         curCastleDBModel = rows.FindLast(row => DefinitionOf(row) is not null) ?? First(rows.LastOrDefault());
-        var definition = DefinitionOf(curCastleDBModel)!;
         curCastleModel = new();
-        curCastleModel.CopyFromOther(definition);
-        curCastleModel.level = Math.Clamp(curCastleDBModel.level, 1, definition.listLevelUp.Count);
-        curCastleModel.slotCastle = curCastleDBModel.heroes ?? "";
+        curCastleModel.CopyFromOther(DefinitionOf(curCastleDBModel)!);
+        Join();
         var player = Player._playerdata;
         if (player is { Tutorial: 1, stageID: <= 1, zoneID: 1 } && FirstHero > 0) curCastleDBModel.mainHero1 = FirstHero;
         ReadAllies();
+    }
+
+    void Join()
+    {
+        curCastleModel.level = Math.Clamp(curCastleDBModel.level, 1, curCastleModel.listLevelUp.Count);
+        curCastleModel.slotCastle = curCastleDBModel.heroes ?? "";
     }
 
     CastleModel? DefinitionOf(CastleDBModel row) => listCastle.listCastle.Find(castle => castle.castleId == row.id);
@@ -67,7 +71,11 @@ public sealed class CastleManager : Store<CastleManager>
         }
     }
 
-    public void UpdateCastle(CastleDBModel obj) => Save.Save(obj);
+    public void UpdateCastle(CastleDBModel obj)
+    {
+        Save.Save(obj);
+        if (obj == curCastleDBModel) Join();
+    }
 
     /// For a save that begins anew.
     public void ResetData()

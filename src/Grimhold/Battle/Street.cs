@@ -30,6 +30,6 @@ public sealed class Street : Component
         Show($"zone_{zone:00}");
         back.Tint = front.Tint = isNightmare ? nightmare : Color.White;
         var style = ((zone + 2) / 3) switch { >= 10 => "_10", >= 7 => "_07", >= 4 => "_04", _ => "" };
-        wall.Sprite = Sprites.Get("backgrounds/castle_wall" + style);
+        wall.Sprite = Sprites.Get($"backgrounds/castle_wall{style}/stage");
     }
 }

@@ -125,4 +125,22 @@ public class WaveTests : BattleTest
         Assert.Equal(damage, one.damage);
         Assert.Equal(2 * 1.25 * (stage.EndsWith("nightmare") ? 1.5 : 1), one.speed, 1e-5);
     }
+
+    /// A crowd that walks and strikes, coins that fly, numbers that float.
+    [Fact]
+    public void ABattleInFullSwingMakesNextToNoGarbage()
+    {
+        Fight("12 6");
+        Castle.blood = Castle.curBlood = 1e15;
+        Until(() => Waves.curWave >= 4, 200);
+        Waves.StopRoutines(); // a new wave may cost something
+        Play(20);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 600; i++)
+        {
+            if (i % 3 == 0) Battle.ShowTextDamage(i * 100, false, new(0, 2));
+            Frame();
+        }
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 600, 0, 256);
+    }
 }

@@ -1,0 +1,67 @@
+using System.Diagnostics;
+
+namespace Grimhold.Bench;
+
+/// Plays every stage of the campaign without a window, behind a wall that cannot fall: each has to send all its waves and
+/// to end. Tells which fail, how long a frame takes and what garbage it makes.
+static class AllStages
+{
+    const double Frame = 1 / 60.0, Longest = 1200;
+
+    public static bool Run(string[] modes)
+    {
+        var home = Directory.CreateTempSubdirectory("grimhold-stages-");
+        DataFolder.Root = home.FullName;
+        var errors = new List<string>();
+        Log.Sink = line => { if (line.StartsWith("error")) errors.Add(line); };
+        int bad = 0;
+        try
+        {
+            World.Restart();
+            Rand.Seed(1);
+            GameHost.Prepare();
+            ZombieSaveGameManager.instance.InitAllData();
+            MainController.GetInstance();
+            foreach (var mode in modes)
+                foreach (var stage in GameDataManager.GetInstance()._listLevelSave.listLevelSaveModel)
+                {
+                    var fault = Play($"{stage.zoneID} {stage.id} {mode}", out var told) ?? errors.FirstOrDefault();
+                    errors.Clear();
+                    if (fault != null) bad++;
+                    Console.WriteLine($"{stage.zoneID,2}-{stage.id,-2} {mode,-9} {told} {fault}");
+                }
+        }
+        finally { home.Delete(recursive: true); }
+        Console.WriteLine($"{bad} stages failed");
+        return bad == 0;
+    }
+
+    static string? Play(string stage, out string told)
+    {
+        var load = StageCommand.Start(stage)!;
+        double time = 0, slowest = 0;
+        long frames = 0, garbage = 0;
+        var watch = new Stopwatch();
+        var all = Stopwatch.StartNew();
+        GameStatus status = GameStatus.Idle;
+        while (time < Longest && status != GameStatus.Win)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            watch.Restart();
+            World.Now.Frame(Frame);
+            World.Now.EndFrame();
+            watch.Stop();
+            time += Frame;
+            if (!load.IsDone || GamePlayController.instance is not { } battle) continue;
+            status = battle.gameStatus;
+            frames++;
+            garbage += GC.GetAllocatedBytesForCurrentThread() - before;
+            slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds);
+            if (CastleIngameController.instance is { } castle) castle._imortalMode = true;
+            if (frames % 300 == 0 && EnemyWaveManager.Instance is { } waves)
+                foreach (var enemy in waves.listEnemy.ToArray()) enemy.OnHitDamage(double.MaxValue, 0, 0);
+        }
+        told = $"{time,4:0} s  {all.Elapsed.TotalMilliseconds / frames:0.000} ms a frame, at most {slowest,5:0.0}  {garbage / frames,5} bytes";
+        return status == GameStatus.Win ? null : $"ends as {status} in wave {EnemyWaveManager.Instance?.curWave}";
+    }
+}
