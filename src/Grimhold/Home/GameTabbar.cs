@@ -1,7 +1,46 @@
 namespace Grimhold;
 
-/// The buttons along the lower edge of the home screen.
-public sealed partial class GameTabbar : Component
+/// The buttons along the lower edge of the home screen; the open one is wider.
+public sealed class GameTabbar : Component
 {
     public enum Tabbar { Shop, Craft, Fight, Heroes, Upgrade, Endless }
+
+    const float Wider = 1.25f;
+
+    /// Fewer are no wider than this many, and stand in the middle.
+    const int LeastButtons = 5;
+
+    /// One for each Tabbar.
+    public List<TabbarCursor> _Cursors;
+    public float _timeToChangeTabSize = 0.3f;
+
+    /// When false, the player can't leave the tab: lessons do that.
+    public bool canChangeTab = true;
+
+    int _currentIndex = -1;
+
+    protected override void OnStarted()
+    {
+        var home = HomeController.instance!;
+        for (int i = 0; i < _Cursors.Count; i++) _Cursors[i].Node.IsOn = home.HasTab((Tabbar)i);
+        var last = GameDataManager.GetInstance().lastTabSelect;
+        home.ShowTab(home.HasTab(last) ? last : Tabbar.Fight);
+    }
+
+    public void OnTabButtonClicked(int index)
+    {
+        if (canChangeTab) HomeController.instance?.ShowTab((Tabbar)index);
+    }
+
+    /// Only moves the bar; HomeController.ShowTab changes the tab, too.
+    public void ChangeTab(Tabbar tab)
+    {
+        GameDataManager.GetInstance().lastTabSelect = tab;
+        if (_currentIndex == (int)tab) return;
+        float seconds = _currentIndex < 0 ? 0 : _timeToChangeTabSize;
+        _currentIndex = (int)tab;
+        int shown = Math.Max(LeastButtons, _Cursors.Count(button => button.Node.IsOn));
+        float all = _Cursors[0].Node.Box!.Room.X, wide = all / shown * Wider, narrow = (all - wide) / (shown - 1);
+        for (int i = 0; i < _Cursors.Count; i++) _Cursors[i].Show(i == _currentIndex, i == _currentIndex ? wide : narrow, seconds);
+    }
 }

@@ -1,8 +1,37 @@
 namespace Grimhold;
 
-/// The currencies on the top bar.
+/// The currencies on the top bar: three of them on each tab.
 public sealed class PlayerController : Component
 {
+    public Label lblMoney, lblGem, lblReSearchPoint, lblScrap, lblToken, lblVipToken;
+    public Node goldObj, cashObj, researchObj, scrapObj, token, vipTokenObj;
+
+    protected override void OnEnabled() => UpdatePlayerData();
+
     /// Shows what the player has now.
-    public void UpdatePlayerData() { }
+    public void UpdatePlayerData()
+    {
+        var player = GameDataManager.GetInstance().playerData.playerdata;
+        Show(lblMoney, Math.Floor(player.money));
+        Show(lblGem, player.diamond);
+        Show(lblReSearchPoint, player.reSearchPoint);
+        Show(lblScrap, player.scrap);
+        Show(lblToken, player.token);
+        Show(lblVipToken, player.goldenStar);
+
+        static void Show(Label label, double amount) => label.Text = OstrelHelper.FormatGameMoney(amount);
+    }
+
+    /// What the tab's prices are in.
+    public void ShowTab(HomeTab tab)
+    {
+        goldObj.IsOn = tab is HomeTab.Fight or HomeTab.Heroes or HomeTab.Shop;
+        cashObj.IsOn = tab is not HomeTab.Heroes;
+        vipTokenObj.IsOn = tab is not (HomeTab.Shop or HomeTab.Endless);
+        researchObj.IsOn = tab is HomeTab.Upgrade or HomeTab.Shop or HomeTab.Endless;
+        scrapObj.IsOn = tab is HomeTab.Heroes or HomeTab.Craft;
+        token.IsOn = tab is HomeTab.Endless;
+    }
+
+    public void AddMoneyAction() => MainController.GetInstance().ShowPopupMoney();
 }

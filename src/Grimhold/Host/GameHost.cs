@@ -44,6 +44,7 @@ static class GameHost
 
     static GameHost()
     {
+        ContentNames.Add("feature", () => Definitions.Get<FeatureLockData>().listFeatureLock.Select(known => known.name));
         Engine.Script.Commands["stage"] = StageCommand.Help;
         Engine.Script.Own["stage"] = text =>
         {

@@ -6,6 +6,9 @@ public class FeatureLockData
 {
     public List<Lock> listFeatureLock = [];
 
+    public static Lock Of(string feature) =>
+        Definitions.Get<FeatureLockData>().listFeatureLock.Find(known => known.name == feature) ?? throw new ArgumentException($"there is no feature \"{feature}\"");
+
     public enum LockType { Level, Star }
 
     public class Lock
@@ -15,6 +18,26 @@ public class FeatureLockData
         public int zoneID = 1, stageID = 1;
         public int starUnlock = 1;
         public HomeTab homeTab = HomeTab.Nothing;
+
+        /// The player has not come so far, or has too few stars.
+        public bool IsLocked => lockType switch
+        {
+            LockType.Star => GameStageManager.GetInstance().GetTotalStar() < starUnlock,
+            _ => StagePlace.Cleared.CompareTo(Opening) < 0
+        };
+
+        /// Where it opens by place. The endless mode's can be tuned from outside.
+        public StagePlace Opening => homeTab == HomeTab.Endless
+            ? new(RemoteSettingSaveGame.GetInstance().endlessZoneID, RemoteSettingSaveGame.GetInstance().endlessStageID)
+            : new(zoneID, stageID);
+
+        /// In words for the player.
+        public string Condition => lockType == LockType.Star
+            ? string.Format(Lang.getString("alert_star_unlock"), starUnlock)
+            : $"{Lang.getString("alert_unlock")} {Opening.Index}";
+
+        /// For a button: "Lv 65".
+        public string ShortCondition => lockType == LockType.Star ? $"{starUnlock} ★" : string.Format(Lang.getString("lv"), Opening.Index);
     }
 }
 

@@ -1,0 +1,40 @@
+namespace Grimhold;
+
+/// The Fight tab: the squad on the wall and the way into the campaign. It takes new players by the hand.
+public sealed class FightTabController : Component
+{
+    const float Settles = 0.7f;
+
+    public Node handLevelTutorial;
+
+    /// The squad, by its places on the wall.
+    public List<HeroOutGameUI> listHero;
+
+    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
+
+    protected override void OnEnabled()
+    {
+        ShowSquad();
+        handLevelTutorial.IsOn = Player is { zoneID: 1, stageID: 0 };
+        if (Player is { zoneID: 1, stageID: 1, Tutorial: 2 }) Run(ShowPopupPlay(2));
+        else if (Player is { zoneID: 1, stageID: 3, Tutorial: 5 }) Run(ShowPopupPlay(4));
+    }
+
+    static IEnumerator<Wait> ShowPopupPlay(int stageID)
+    {
+        yield return Wait.Seconds(Settles);
+        new StagePlace(1, stageID).Open();
+    }
+
+    void ShowSquad()
+    {
+        var squad = CastleManager.GetInstance().curCastleDBModel;
+        int[] heroes = [squad.mainHero1, squad.mainHero2, squad.mainHero3, squad.mainHero4];
+        for (int i = 0; i < listHero.Count; i++)
+        {
+            var hero = GameDataManager.GetInstance().playerData.GetMainHeroWithId(heroes[i]);
+            listHero[i].Node.IsOn = hero is not null;
+            if (hero is not null) listHero[i].setHeroData(hero);
+        }
+    }
+}

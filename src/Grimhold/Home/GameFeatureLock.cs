@@ -1,0 +1,40 @@
+namespace Grimhold;
+
+/// On a button: until the player has come far enough, it only tells when it opens.
+public sealed class GameFeatureLock : Component
+{
+    [Names("feature")] public string feature = "";
+
+    /// The popup or scene that the button leads to. As long as nobody has made it, there is no button.
+    public string opens = "";
+
+    /// What the button does once it is open.
+    public Signal buttonClick { get; set; } = new();
+
+    public Node imgLock;
+    public CanvasGroup imgIcon;
+
+    /// What the player sees instead of the button's name: "Lv 65".
+    [Optional] public Label? lblName;
+
+    FeatureLockData.Lock condition;
+
+    public bool isLock { get; private set; }
+
+    protected override void OnStarted()
+    {
+        condition = FeatureLockData.Of(feature);
+        isLock = condition.IsLocked;
+        imgLock.IsOn = isLock;
+        if (opens.Length > 0 && !Templates.Exists(opens)) Node.IsOn = false;
+        if (!isLock) return;
+        imgIcon.Alpha = 0.5f;
+        lblName?.Text = condition.ShortCondition;
+    }
+
+    public void OnButtonClick()
+    {
+        if (isLock) MainController.GetInstance().ShowAlert("", condition.Condition);
+        else buttonClick.Raise();
+    }
+}

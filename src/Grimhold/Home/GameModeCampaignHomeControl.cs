@@ -1,0 +1,38 @@
+namespace Grimhold;
+
+/// The way into the campaign on the Fight tab: the city, the stage that comes next, and how far the city is freed.
+public sealed class GameModeCampaignHomeControl : Component
+{
+    public Label lblCityName, lblStage, lblCityProgress;
+    public ProgressBar imgCityProgress;
+    public Node nightMareObj;
+
+    protected override void OnEnabled()
+    {
+        ReloadUI();
+        CallEvery(2, ShowMode, first: 2);
+    }
+
+    void ReloadUI()
+    {
+        ShowMode();
+        var next = StagePlace.Next;
+        int before = next.City * StagePlace.CityStages;
+        lblCityName.Text = GameDataManager.GetInstance().GetCityName(next.City);
+        lblStage.Text = $"{Lang.getString("stage")} {next.Index}";
+        lblCityProgress.Text = string.Format(Lang.getString("city_progress"), next.Index, before + StagePlace.CityStages);
+        imgCityProgress.Fill = (next.Index - before) / (float)StagePlace.CityStages;
+    }
+
+    /// The map changes it.
+    void ShowMode() => nightMareObj.IsOn = GameDataManager.GetInstance().campaignPlayMode == CampaignPlayMode.Nightmare;
+
+    /// Who has not won anything yet has no use for a map.
+    public void CampaignAction()
+    {
+        if (StagePlace.Cleared.Index == 0) QuickPlayAction();
+        else GamePopupController.instance?.ShowPopupCampaignDetail();
+    }
+
+    public void QuickPlayAction() => StagePlace.Next.Open();
+}

@@ -1,0 +1,49 @@
+namespace Grimhold;
+
+/// The popups that only the home screen has, below those that all scenes share. They are made when they first open.
+public sealed class GamePopupController : PopupLayer
+{
+    /// How long after one has opened nothing else opens or closes: quick fingers tap twice.
+    const float Lock = 0.4f;
+
+    static GamePopupController? _instance;
+
+    /// None outside of the home screen.
+    public static GamePopupController? instance => _instance.OrNull();
+
+    public CanvasGroup blackFilter;
+    public bool isOpen;
+
+    protected override CanvasGroup Shade => blackFilter;
+
+    protected override void OnCreated() => _instance = this;
+
+    /// Opens a popup and answers the component that fills it. None if another one has just opened, or if there is no such popup.
+    public T? Open<T>(string template) where T : Component
+    {
+        if (isOpen || ShowKept(template) is not { } popup) return null;
+        isOpen = true;
+        CallLaterReal(Lock, () => isOpen = false);
+        return popup.Get<T>();
+    }
+
+    public void ClosePopup()
+    {
+        if (!isOpen) CloseTop();
+    }
+
+    /// Answers whether there was one.
+    public bool CloseCurrentPopup()
+    {
+        if (Top is null) return false;
+        ClosePopup();
+        return true;
+    }
+
+    public void ShowPopupBoss() => Open<PopupController>("PopupBoss");
+    public void ShowPopupNewEndless() => Open<PopupController>("PopupNewEndless");
+    public void ShowPopupCampaignDetail() => Open<PopupController>("PopupSystemCampaignDetail");
+
+    /// Follows a tap on another popup, so it doesn't wait.
+    public void ShowPopupRaidLevel(LevelModel level, LevelSaveModel levelModel) => ShowKept("PopupRaidLevel")?.Get<RaidLevelController>()!.SetLevelData(level, levelModel);
+}

@@ -1,0 +1,141 @@
+namespace Grimhold;
+
+/// The home screen: one of six tabs at a time, between the currencies and the tab bar.
+public sealed class HomeController : BaseGameController
+{
+    const float Fade = 0.2f, Settles = 1;
+
+    /// In the order of the tab bar.
+    static readonly HomeTab[] tabs = [HomeTab.Shop, HomeTab.Craft, HomeTab.Fight, HomeTab.Heroes, HomeTab.Upgrade, HomeTab.Endless];
+
+    static HomeController? _instance;
+
+    /// None outside of the home screen.
+    public static HomeController? instance => _instance.OrNull();
+
+    public Node heroesTab, craftTab, fightTab, shopTab, upgradeTab, endLessTab;
+    public GameTabbar _tabbar;
+    public PlayerController topBar;
+
+    /// Covers the change from one tab to another.
+    public CanvasGroup imgBg;
+
+    /// Which tab is open, and which was before it: the back key returns there, once.
+    public HomeTab curHomeTab = HomeTab.Nothing, previewTab = HomeTab.Nothing;
+
+    [NotCopied] public Node? curTab;
+    Tween fade;
+
+    static GameDataManager Game => GameDataManager.GetInstance();
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        Game.campaignPlayMode = (CampaignPlayMode)CampaignPlayModeAssetData.GetCampaignPlayMode();
+    }
+
+    protected override void OnStarted()
+    {
+        SoundManager.GetInstance().PlayBackgroundMusicOutGame();
+        if (Prefs.GetInt("FirstPlay") == 0) GameStageManager.GetInstance().curZonePlay = Game.playerData.playerdata.zoneID;
+        CallLater(Settles, CountActiveDay);
+        CallLater(Settles, Announce);
+    }
+
+    /// What is marked as new was seen.
+    protected override void OnDisabled()
+    {
+        Game.listNewItemID.Clear();
+        Game.listNewAlliesID.Clear();
+        Game.listNewRecipeID.Clear();
+    }
+
+    static void CountActiveDay()
+    {
+        if (Prefs.GetInt("report_active_user") != 1) return;
+        Prefs.SetInt("report_active_user", 0);
+        Prefs.Save();
+        var save = PlayerManager.GetInstance();
+        if (save._gameStatsDBModel is not { } stats) return;
+        stats.dayActive++;
+        save.SaveGameStats();
+    }
+
+    /// Whoever comes back from a mode finds its popup open.
+    static void Announce()
+    {
+        if (Game.gamePlayType == GamePlayType.EndLess) GamePopupController.instance?.ShowPopupNewEndless();
+        else if (Game.gamePlayType == GamePlayType.Boss) GamePopupController.instance?.ShowPopupBoss();
+    }
+
+    // ---------------------------------------------------------------- tabs
+
+    Node RootOf(HomeTab tab) => tab switch
+    {
+        HomeTab.Heroes => heroesTab,
+        HomeTab.Craft => craftTab,
+        HomeTab.Shop => shopTab,
+        HomeTab.Upgrade => upgradeTab,
+        HomeTab.Endless => endLessTab,
+        _ => fightTab
+    };
+
+    /// As long as nobody has made what a tab shows, it isn't there.
+    public bool HasTab(GameTabbar.Tabbar tab) =>
+        RootOf(tabs[(int)tab]).Get<HomeTabUI>()!.HasContent && (tab != GameTabbar.Tabbar.Endless || RemoteSettingSaveGame.GetInstance().endlessMode);
+
+    /// Leads the player to a tab. Without the tab bar the next visit of the home screen doesn't open there.
+    public void ShowTab(GameTabbar.Tabbar tab, bool updateTabbar = true)
+    {
+        if (!HasTab(tab)) return;
+        SelectTab(tabs[(int)tab]);
+        if (updateTabbar) _tabbar.ChangeTab(tab);
+    }
+
+    void SelectTab(HomeTab tab)
+    {
+        if (tab == curHomeTab) return;
+        (previewTab, curHomeTab) = (curHomeTab, tab);
+        topBar.ShowTab(tab);
+        fade.Stop();
+        if (curTab is null) Change();
+        else
+        {
+            SoundManager.GetInstance().PlayButtonClick();
+            imgBg.Node.IsOn = true;
+            fade = imgBg.FadeTo(1, Fade).Then(Change);
+        }
+    }
+
+    void Change()
+    {
+        curTab.OrNull()?.IsOn = false;
+        curTab = RootOf(curHomeTab);
+        curTab.IsOn = true;
+        fade = imgBg.FadeTo(0, Fade).Then(() => imgBg.Node.IsOn = false);
+    }
+
+    /// Shows the open tab anew, in another language.
+    public void ReloadLanguage()
+    {
+        if (curTab.OrNull() is not { IsOn: true } tab) return;
+        tab.IsOn = false;
+        tab.IsOn = true;
+    }
+
+    // ---------------------------------------------------------------- back key
+
+    public override bool OnBackKey()
+    {
+        if (GamePopupController.instance?.CloseCurrentPopup() != true) OnBackPrevTab();
+        return true;
+    }
+
+    /// To the tab before, then out of the game.
+    void OnBackPrevTab()
+    {
+        if (previewTab == HomeTab.Nothing) MainController.GetInstance().ShowPopupQuitGame();
+        else ShowTab((GameTabbar.Tabbar)Array.IndexOf(tabs, previewTab));
+        previewTab = HomeTab.Nothing;
+    }
+}

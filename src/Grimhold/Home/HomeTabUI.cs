@@ -1,0 +1,25 @@
+namespace Grimhold;
+
+/// One of the home screen's tabs. What it shows is a template of its own, made when the tab first opens.
+public sealed class HomeTabUI : Component
+{
+    /// The template.
+    public string content = "";
+
+    /// Begins anew with every visit.
+    public bool destroyTab;
+
+    [NotCopied] public Node? tabOBj;
+
+    public bool HasContent => Templates.Exists(content);
+
+    protected override void OnEnabled()
+    {
+        if (tabOBj.OrNull() is null && HasContent) tabOBj = Templates.Get(content).Copy(Node);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (destroyTab) tabOBj.OrNull()?.Destroy();
+    }
+}

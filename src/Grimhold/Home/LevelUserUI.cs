@@ -1,0 +1,17 @@
+namespace Grimhold;
+
+/// The player's badge: the hero in use.
+public sealed class LevelUserUI : Component
+{
+    public Image imgAvatar;
+
+    protected override void OnEnabled() => Show();
+
+    public void Show()
+    {
+        int hero = GameDataManager.GetInstance().playerData.playerdata.mainHero;
+        if (GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero) is { } portrait) imgAvatar.Sprite = portrait;
+    }
+
+    public void ProfileAction() => MainController.GetInstance().ShowPopupProfile();
+}

@@ -1,0 +1,44 @@
+namespace Grimhold;
+
+/// A stage by zone and number. Ten stages make a zone, three zones a city; stage 0 stands before the first of a zone.
+public readonly record struct StagePlace(int zoneID, int stageID) : IComparable<StagePlace>
+{
+    public const int ZoneStages = GameStageManager.ZoneStages, CityZones = GameStageManager.CityZones, CityStages = ZoneStages * CityZones;
+    public static readonly StagePlace Last = new(33, ZoneStages);
+
+    /// The last stage that the player has won.
+    public static StagePlace Cleared => GameDataManager.GetInstance().playerData.playerdata is var player ? new(player.zoneID, player.stageID) : default;
+
+    /// What the player fights next.
+    public static StagePlace Next
+    {
+        get
+        {
+            var (zone, stage) = Cleared;
+            // Older saves hold a stage that is reached, not won.
+            if (GameStageManager.GetInstance().CheckLevelPass(zone, stage)) (zone, stage) = stage < ZoneStages ? (zone, stage + 1) : (zone + 1, 0);
+            return zone > Last.zoneID ? Last : new(zone, Math.Max(stage, 1));
+        }
+    }
+
+    /// Counted through the campaign, 1 to 330.
+    public int Index => stageID + (zoneID - 1) * ZoneStages;
+
+    /// Counted from 0; before the first stage it is -1.
+    public int City => Index > 0 ? (Index - 1) / CityStages : -1;
+
+    /// The zone within the city, 1 to 3.
+    public int Page => (zoneID - 1) % CityZones + 1;
+
+    public LevelSaveModel? Entry => GameDataManager.GetInstance().listLevelSave.GetLevel(zoneID, stageID);
+
+    /// Shows the popup in which the stage is started.
+    public void Open()
+    {
+        var game = GameDataManager.GetInstance();
+        game.gamePlayType = GamePlayType.Campain;
+        if (Entry is { } entry && MapManager.GetInstance().GetLevel(entry) is { } level) GamePopupController.instance?.ShowPopupRaidLevel(level, entry);
+    }
+
+    public int CompareTo(StagePlace other) => Index.CompareTo(other.Index);
+}

@@ -1,0 +1,15 @@
+namespace Grimhold;
+
+/// A button of the tab bar, with the light on it while its tab is open.
+public sealed class TabbarCursor : Component
+{
+    public Node cursor, closed;
+
+    public void Show(bool show, float width, float seconds)
+    {
+        (cursor.IsOn, closed.IsOn) = (show, !show);
+        var box = Node.Box!;
+        if (seconds > 0) box.SizeTo(new(width, box.Size.Y), seconds);
+        else box.Size = new(width, box.Size.Y);
+    }
+}

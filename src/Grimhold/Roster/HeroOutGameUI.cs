@@ -1,0 +1,30 @@
+namespace Grimhold;
+
+/// A hero or ally as an animated figure outside of battle, with the weapon they carry.
+public sealed class HeroOutGameUI : Component
+{
+    public Figure heroFigure;
+
+    /// What the figure holds; none shows what it brings itself.
+    [NotCopied] public ItemModel? weaponItem;
+
+    CharacterModel? hero;
+
+    public void setHeroData(CharacterModel hero)
+    {
+        this.hero = hero;
+        heroFigure.Look = hero.spritePath;
+        var player = GameDataManager.GetInstance().playerData;
+        int worn = hero.isSupport ? player.listAllyHeroesDB.GetValueOrDefault(hero.index)?.itemWeapon ?? 0 : player.listMainHeroesDB.GetValueOrDefault(hero.charID)?.itemWeapon ?? 0;
+        UpdateAnimationWithItem(player.listAllItemsDB.GetValueOrDefault(worn)?._itemModel);
+    }
+
+    public void UpdateAnimationWithItem(ItemModel? item)
+    {
+        weaponItem = item;
+        const string idle = "idle_";
+        var clip = item is null || hero is null ? null : GameAssetDataManager.instance.heroSkillIConData.GetHeroIdleAnim(hero.charID)?.ElementAtOrDefault(item.gunSkinID - 1);
+        heroFigure.Hold(item?.sprItem?.Name ?? "", clip?.StartsWith(idle) == true ? clip[idle.Length..] : "");
+        heroFigure.Play("idle", loop: true);
+    }
+}
