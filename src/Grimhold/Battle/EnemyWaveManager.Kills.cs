@@ -95,6 +95,6 @@ public sealed partial class EnemyWaveManager
 
     static void ShowWin()
     {
-        if (Battle.gameStatus != GameStatus.GameOver) GamePopupInGameController.instance?.ShowPopupWin();
+        if (Battle.gameStatus != GameStatus.GameOver) Battle.ShowWin();
     }
 }

@@ -139,6 +139,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         curSpawmEnemy = wave.listEnemy.Count;
         _currentWave = wave;
         curWave++;
+        SoundManager.GetInstance().PlaySound(curWave < WaveCount ? "wave_horn" : "last_wave_horn", 0.6f);
         foreach (var entry in wave.listEnemy) Run(SpawmEnemyRandom(wave, entry));
         WaveReleased?.Invoke();
     }

@@ -179,21 +179,32 @@ public sealed class GamePlayController : BaseGameController
     public void HomeScene()
     {
         gameStatus = GameStatus.GameOver;
-        GotoScene(GameDataManager.HomeScene);
+        GotoScene(isTutorial ? GameDataManager.SplashScene : GameDataManager.HomeScene);
     }
 
     public void ReplayGame()
     {
         if (_isSlowMotion) return;
         gameStatus = GameStatus.GameOver;
-        GotoScene(Game.GetGameplaySceneName());
+        GotoScene(isTutorial ? Scenes.Current : Game.GetGameplaySceneName());
     }
 
-    /// Ends the tutorial battle as won.
+    /// Nobody has to see the opening battle through.
     public void SkipTutotorialScene()
     {
         gameStatus = GameStatus.GameOver;
-        DoSlowMotion(() => GamePopupInGameController.instance?.ShowPopupWin());
+        DoSlowMotion(ShowWin);
+    }
+
+    public void ShowWin()
+    {
+        if (!isTutorial)
+        {
+            GamePopupInGameController.instance?.ShowPopupWin();
+            return;
+        }
+        gameStatus = GameStatus.Win;
+        OpeningBattle.Finish(isTrial);
     }
 
     /// The back key: popups first, then the pause. True if it did something.

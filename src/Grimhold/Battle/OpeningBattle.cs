@@ -1,7 +1,7 @@
 namespace Grimhold;
 
-/// Who fights in the battles before the first stage: masters at their height, on a castle at its height. They are copies for
-/// this battle; the player's save knows nothing of it.
+/// The battles before the first stage. Masters fight them at their height, on a castle at its height: copies for this battle,
+/// of which the save knows nothing.
 static class OpeningBattle
 {
     /// The hero whom the player tries out.
@@ -19,5 +19,21 @@ static class OpeningBattle
         (master.level, master.evolutionLevel) = (35, 3);
         master.skillList = [.. master.skillList.Select((skill, i) => skill.At(level: i == 1 ? 30 : 40))];
         return master;
+    }
+
+    /// However the first battle ends, the gate is the player's: with a hero of their own on it, the first stage waits.
+    public static void Finish(bool isTrial)
+    {
+        var player = GameDataManager.GetInstance().playerData;
+        if (!isTrial && player.listMainHeroesDB.Count == 0)
+        {
+            GameItemManager.GetInstance().UnlockMainHero(1, 1);
+            (player.playerdata.Tutorial, player.playerdata.readyTutorial) = (1, 0);
+            player.SavePlayerData();
+            var castle = CastleManager.GetInstance();
+            castle.curCastleDBModel.mainHero1 = 1;
+            castle.UpdateCastle(castle.curCastleDBModel);
+        }
+        PopupManager.Open("PopupOpeningWon");
     }
 }

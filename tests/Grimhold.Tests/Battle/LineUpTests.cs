@@ -85,4 +85,28 @@ public class LineUpTests : BattleTest
         Assert.Equal(0, GameStageManager.GetInstance().GetTotalStar(0));
         Assert.Null(GameStageManager.GetInstance().GetGameStage(0, 1));
     }
+
+    /// Won or skipped: one hero, and the first stage.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AfterTheOpeningBattleTheGateIsThePlayers(bool skipped)
+    {
+        Assert.Empty(Player.listMainHeroesDB);
+        Player.playerdata.Tutorial = 0;
+        GameDataManager.GetInstance().curLevelSelect = null;
+        Scenes.Switch("TutorialScene");
+        Until(() => EnemyWaveManager.Instance is { curWave: > 0 }, 10);
+        if (skipped) Battle.SkipTutotorialScene();
+        Until(() =>
+        {
+            if (!skipped && GameTime.Frame % 100 == 0) SlayAll();
+            return PopupManager.Instance.Top is not null;
+        }, 300);
+        Play(0.5);
+        Assert.Equal([1], Player.listMainHeroesDB.Keys);
+        Assert.Equal((1, 0, 1), (Player.playerdata.Tutorial, Player.playerdata.readyTutorial, CastleManager.GetInstance().curCastleDBModel.mainHero1));
+        Pointer.Tap(Scene.Find("btnGo")!);
+        Until(() => Scenes.Current == GameDataManager.SplashScene, 5);
+    }
 }

@@ -23,4 +23,13 @@ public class PictureFilesTests
 
     [Fact]
     public void GivesNoneForAnUnknownName() => Assert.Null(PictureFiles.Find("ui/no_such_picture"));
+
+    /// Or an effect jumps from its first frame to the second.
+    [Fact]
+    public void FramesOfAnEffectLieOnTheSameSpot()
+    {
+        foreach (var first in PictureFiles.All.Where(p => p.Name.StartsWith("effects/") && p.Name.EndsWith("_1")))
+            for (int i = 2; PictureFiles.Find($"{first.Name[..^1]}{i}") is { } frame && frame.Size == first.Size; i++)
+                Assert.True(first.Pivot == frame.Pivot, frame.Name);
+    }
 }
