@@ -65,8 +65,9 @@ public sealed partial class CastleIngameController
             var slot = heroSlots[i];
             slot.Node.X = (listMainHero.Count - (count - 1) / 2f) * StandWidth;
             listMainHero.Add(slot);
+            yield return Wait.Seconds(0.3f);
             if (showHeroParticle is not null) Pool.Find("VFXPool")?.Take(showHeroParticle, slot.Node.WorldPosition);
-            yield return Wait.Seconds(0.5f);
+            yield return Wait.Seconds(0.2f);
             slot.Node.IsOn = true;
             slot.SetMainHero(hero);
             var stats = slot._mainHeroController!._heroData;

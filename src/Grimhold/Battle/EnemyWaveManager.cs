@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Grimhold;
 
 /// Runs the waves of a campaign stage. Its object is switched on when the heroes stand on the wall.
@@ -66,6 +68,11 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         currentLevel = new();
         currentLevel.CopyFromOther(layout);
         replayValue = Remote.replayValue * StageRow(currentLevel).dailyPlay;
+        foreach (var wave in currentLevel.listWaveLevel)
+        {
+            wave.GetTotalBlood(Level, 1, null);
+            wave.totalBlood *= currentLevel.levelBloodFactor * nmHpFactor * BonusBlood(Level);
+        }
         Hud?._panelWaveStep?.ShowStage(currentLevel.id, currentLevel.LevelDescription);
         Hud?._levelWaveControl?.SetupWave(currentLevel, 0);
         Hud?._coinGroup?.SetText(curMoney);
@@ -128,8 +135,6 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
 
     void Release(WaveModel wave)
     {
-        wave.GetTotalBlood(Level, 1, null);
-        wave.totalBlood *= currentLevel!.levelBloodFactor * nmHpFactor * BonusBlood(Level);
         curWaveBlood += wave.totalBlood;
         totalWaveBlood = curWaveBlood;
         ShowWaveBlood(curWave == 0 ? 0 : 1);
@@ -180,8 +185,12 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         if (helpInGameControl is null || currentLevel is null || Game.playerData.playerdata.Tutorial < 3 || CastleIngameController.instance is not { } castle) return;
         double time = 0, blood = 0;
         foreach (var wave in currentLevel.listWaveLevel) (time, blood) = (time + wave.delayTime, blood + wave.totalBlood);
-        if (castle.heroDPS * time < blood) helpInGameControl.CreateHelpCoins(castle.GetHeroHelpCoinsUpgrade());
+        if (castle.heroDPS * time < blood || IsHelpDue) helpInGameControl.CreateHelpCoins(castle.GetHeroHelpCoinsUpgrade());
     }
+
+    /// The last help is stored as a time of day.
+    static bool IsHelpDue => !DateTime.TryParse(Prefs.GetText("TimeUsedHelpCoins"), CultureInfo.InvariantCulture, out var last)
+                             || (Clock.Device.TimeOfDay - last.TimeOfDay).TotalSeconds > 400;
 
     // ---------------------------------------------------------------- enemies
 

@@ -33,7 +33,8 @@ public class SkillModel
     public float percentPassive, percentPassiveLvUp;
     public float bonusHpKill, bonusHPKillUpgrade;
     [Names("picture")] public string spritePath = "";
-    public string prefabPath = "";
+    /// What shows on those whom it strengthens.
+    [Names("template")] public string prefabPath = "";
 
     public float damagePercentIncrease, lvUpDamage;
     public float inreaseDamage, lvUpInCreaseDamage;
