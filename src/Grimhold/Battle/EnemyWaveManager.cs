@@ -137,6 +137,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
     {
         curWaveBlood += wave.totalBlood;
         totalWaveBlood = curWaveBlood;
+        ShowTotalBlood();
         ShowWaveBlood(curWave == 0 ? 0 : 1);
         Hud?._levelWaveControl?.StartSpawmWave(curWave);
         Hud?._panelWaveStep?.ShowWave(curWave + 1, WaveCount);
@@ -155,11 +156,16 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         return Game.campaignPlayMode == CampaignPlayMode.Nightmare ? $"<color=yellow>{Texts.Get("nightmare")}</color>  {text}" : text;
     }
 
+    void ShowTotalBlood()
+    {
+        if (Hud?.lblWaveBlood is { } label) label.Text = OstrelHelper.FormatMoney(totalWaveBlood);
+    }
+
+    /// The bar grows over so many seconds.
     void ShowWaveBlood(float seconds)
     {
-        float fill = totalWaveBlood > 0 ? (float)(curWaveBlood / totalWaveBlood) : 0;
-        if (Hud?.lblWaveBlood is { } label) label.Text = OstrelHelper.FormatMoney(totalWaveBlood);
         if (Hud?.imgWaveBlood is not { } bar) return;
+        float fill = totalWaveBlood > 0 ? (float)(curWaveBlood / totalWaveBlood) : 0;
         bar.Node.StopTweens();
         if (seconds > 0) bar.FillTo(fill, seconds).Ease(Ease.Linear);
         else bar.Fill = fill;
@@ -199,7 +205,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         Enemy? enemy = null;
         if (TemplateOf(entry.enemyID) is { } template)
         {
-            enemy = Spawn(template, grid.Cell(entry.posX, entry.posY), Scaled(Game.GetEnemyWithID(entry.enemyID)!, wave));
+            enemy = Spawn(template, grid.Cell(entry.posX, entry.posY), Marching(Game.GetEnemyWithID(entry.enemyID)!, wave));
             enemy.skeletonAnimation.Speed = Rand.Range(0.5f, 3f); // so that a troop does not march in step
         }
         else Log.Line($"stage {currentLevel!.zoneId}-{currentLevel.id} asks for enemy {entry.enemyID}, whom nobody knows");
@@ -209,41 +215,44 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         CheckField();
     }
 
-    EnemyModel Scaled(EnemyModel definition, WaveModel wave)
+    /// One of a wave. Up to a certain stage they hurry.
+    EnemyModel Marching(EnemyModel definition, WaveModel wave)
+    {
+        var m = Scaled(definition, wave.bloodFactor);
+        if (Level <= levelSpeedBonusMax) m.speed *= speedEnemyBonus;
+        m.replayValue = replayValue > 0 ? replayValue : 1;
+        if (currentLevel!.GetEnemyGoal(m.charID) is { } goal) m.moneyZoneValue = goal.moneyZoneValue;
+        return m;
+    }
+
+    /// A copy of the definition, as strong as the stage asks. At night a bonus counts twice.
+    EnemyModel Scaled(EnemyModel definition, float waveFactor)
     {
         int level = Level;
         var m = new EnemyModel();
         m.CopyByOther(definition);
-        m.blood = (definition.trueBlood + definition.bloodUpgrade * level) * wave.bloodFactor * currentLevel!.levelBloodFactor * nmHpFactor;
+        m.blood = (definition.trueBlood + definition.bloodUpgrade * level) * waveFactor * currentLevel!.levelBloodFactor * nmHpFactor;
         if (BonusBlood(level) is not 1 and var bonus) m.blood *= bonus * nmHpFactor;
         m.enemyBlood = m.blood;
         m.damage = (definition.trueDamage + m.damageUpgrade * level) * nmDmgFactor;
-        m.speed = m.originalSpeed * nmSpeedFactor * (level <= levelSpeedBonusMax ? speedEnemyBonus : 1);
-        m.replayValue = replayValue > 0 ? replayValue : 1;
-        if (currentLevel.GetEnemyGoal(m.charID) is { } goal) m.moneyZoneValue = goal.moneyZoneValue;
+        m.speed = m.originalSpeed * nmSpeedFactor;
         return m;
     }
 
-    /// What bosses and skills call grows with the stage in armour, too, but does not hurry.
+    /// Whom bosses and skills call. Their armour grows with the stage.
     public void BossCallEnemySpawn(Node template, float x, float y, int enemyID)
     {
+        if (currentLevel is null) return;
         if (Game.GetEnemyWithID(enemyID) is not { } definition)
         {
             Log.Line($"nobody knows enemy {enemyID}, who was called");
             return;
         }
-        int level = Level;
-        var m = new EnemyModel();
-        m.CopyByOther(definition);
-        m.blood = (definition.trueBlood + definition.bloodUpgrade * level) * (_currentWave?.bloodFactor ?? 1) * currentLevel!.levelBloodFactor * nmHpFactor;
-        if (BonusBlood(level) is not 1 and var bonus) m.blood = nmHpFactor * (float)(long)(m.blood * bonus);
-        m.enemyBlood = m.blood;
-        m.damage = (definition.trueDamage + m.damageUpgrade * level) * nmDmgFactor;
-        m.armor = definition.armor * level;
-        m.speed = m.originalSpeed * nmSpeedFactor;
+        var m = Scaled(definition, _currentWave?.bloodFactor ?? 1);
+        m.armor *= Level;
         curWaveBlood += m.blood;
         totalWaveBlood += m.blood;
-        if (Hud?.lblWaveBlood is { } label) label.Text = OstrelHelper.FormatMoney(totalWaveBlood);
+        ShowTotalBlood();
         Spawn(template, new(x, y), m);
     }
 
@@ -261,6 +270,10 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
     public void OnGameOver()
     {
         Stop(_SpawnEnemy);
-        foreach (var enemy in listEnemy) enemy.IsOn = enemy._moveObj.IsOn = false;
+        foreach (var enemy in listEnemy)
+        {
+            enemy.IsOn = enemy._moveObj.IsOn = false;
+            enemy.skeletonAnimation.Play("idle", loop: true);
+        }
     }
 }
