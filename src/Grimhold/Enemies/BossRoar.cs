@@ -3,14 +3,18 @@ namespace Grimhold;
 /// The roar of a boss: it is heard, rings go out from his mouth, and the ground shakes.
 public sealed class BossRoar : Component
 {
+    const string Tremor = "BossRoar";
+
     [Optional] public SoundSource? sound;
     /// Put where this stands.
     [Optional] public Node? rings;
+
+    static BossRoar() => Camera.Shakes[Tremor] = new(0.16f, 0.9f, 14);
 
     public void Roar()
     {
         if (SoundManager.GetInstance().isPlaySound) sound?.Play();
         if (rings is not null) Pool.Find("VFXPool")?.Take(rings, Node.WorldPosition);
-        Camera.Main?.Shake("BossRoar");
+        Camera.Main?.Shake(Tremor);
     }
 }

@@ -9,6 +9,8 @@ public sealed class BossZombie3 : SkilledBoss
     public Node skill2Bullet, skill3GrenadePrefabs;
     /// Shown while the wall burns, when he shoots, and in his hand before he throws.
     [Optional] public Node? skill1, bullerFire, skill3Grenade;
+    /// Left on the wall that he burns.
+    [Optional] public Node? wallBurning;
     public string skill1Asset = "show_power", skill2Asset = "skill_loop", skillGrenadeAsset = "skill";
 
     int temdCheck;
@@ -96,9 +98,16 @@ public sealed class BossZombie3 : SkilledBoss
                 bullerFire.IsOn = false;
                 bullerFire.IsOn = true;
                 break;
-            case BossStage.Skill2: Show(skill1, true); break;
+            case BossStage.Skill2: Breathe(); break;
             case BossStage.Skill3: Throw(); break;
         }
+    }
+
+    void Breathe()
+    {
+        Show(skill1, true);
+        if (wallBurning is not null && CastleIngameController.instance?.Node is { } castle)
+            Pool.Find("VFXPool")?.Take(wallBurning, new(Node.WorldPosition.X, castle.WorldPosition.Y));
     }
 
     void Throw()

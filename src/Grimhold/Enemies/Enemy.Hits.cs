@@ -84,7 +84,7 @@ public partial class Enemy
         if (hit.slow * share > 0)
         {
             _moveObj.SlowDown(hit.slow * share, hit.timeSlow * share);
-            ShowIce(hit.timeSlow * share);
+            ShowCold(hit.slow * share, hit.timeSlow * share);
         }
         if (hit.stun > 0) EnemyStun(hit.stun);
     }
@@ -130,22 +130,15 @@ public partial class Enemy
             EnemyDie(killer);
             return false;
         }
-        Show(heathObj, true);
-        ShowBlood();
+        heathObj?.Show(ShareLeft);
         OnHurt(isCrit);
         return true;
     }
 
+    float ShareLeft => (float)(blood / startBlood);
+
     /// It has been hit and lives.
     protected virtual void OnHurt(bool isCrit) { }
-
-    void ShowBlood()
-    {
-        if (heathSprite is not { } bar) return;
-        float left = (float)(blood / startBlood);
-        bar.Size = new(Math.Max(0.01f, left) * heathStart, bar.Size.Y);
-        bar.Tint = left > 0.35f ? healthy : wounded;
-    }
 
     // ---------------------------------------------------------------- what helps it
 
@@ -153,7 +146,7 @@ public partial class Enemy
     public void RecoverHP(float percent)
     {
         blood = Math.Min(startBlood, blood + startBlood * percent / 100);
-        ShowBlood();
+        if (heathObj is { IsActiveAndOn: true } bar) bar.Show(ShareLeft);
     }
 
     /// Mends it, and makes it twice as strong.

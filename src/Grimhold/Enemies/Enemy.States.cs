@@ -5,12 +5,12 @@ public partial class Enemy
 {
     const float FlashTime = 0.08f;
     const float TwitchTime = 0.3f; // hits that follow faster do not show one by one
+    const float Freezing = 60; // percent of its speed
+
     /// Above this line nothing is pushed back: it would leave the street.
     const float HighestPush = 7;
 
     [Optional] public Node? stunObj, fireEffect, iceEffect, poisonEffect;
-    /// Laid over the figure while it is cold.
-    public Color frost;
 
     [NotCopied] public bool isStun { get; private set; }
 
@@ -24,9 +24,11 @@ public partial class Enemy
     {
         EndStates();
         (isFalback, isGetBuffFromSkill) = (false, false);
-        skeletonAnimation.Tint = Battle?._colorSettings.EnemyDefaultColor ?? Color.White;
+        skeletonAnimation.Tint = Colours.EnemyDefaultColor;
         ShowColour(isBlink = false);
     }
+
+    static GameColorSetting Colours => GameAssetDataManager.instance.colorSettings;
 
     void EndStates()
     {
@@ -86,16 +88,16 @@ public partial class Enemy
         if (isBlink && GameTime.Now >= flashUntil) ShowColour(isBlink = false);
     }
 
-    void ShowColour(bool blinks) =>
-        skeletonAnimation.Overlay = blinks && Battle is { } battle ? battle._colorSettings.EnemyHitColor : iceUntil > 0 ? frost : default;
+    void ShowColour(bool blinks) => skeletonAnimation.Overlay = blinks ? Colours.EnemyHitColor : iceUntil > 0 ? Colours.EnemyColdColor : default;
 
-    /// Burns, freezes or is poisoned, to look at, for some seconds.
+    /// Burns or is poisoned, to look at, for some seconds.
     public void ShowFire(float seconds) => Show(ref fireUntil, fireEffect, seconds);
     public void ShowPoison(float seconds) => Show(ref poisonUntil, poisonEffect, seconds);
 
-    public void ShowIce(float seconds)
+    /// Is cold; who can hardly move stands in ice.
+    void ShowCold(float slow, float seconds)
     {
-        Show(ref iceUntil, iceEffect, seconds);
+        Show(ref iceUntil, slow >= Freezing ? iceEffect : null, seconds);
         ShowColour(isBlink);
     }
 

@@ -10,17 +10,16 @@ public partial class Enemy : Component
 
     /// How far it has to have risen over the street's end before anything can hit it.
     const float Risen = 1;
+    /// The share of its last clip after which nothing is left of it.
+    const float Vanishes = 0.85f;
 
     /// The id of its definition.
     public int enemyID;
     public Figure skeletonAnimation;
     public MoveObject _moveObj;
     public Collider _collider;
-    /// What hangs over it from the first hit on, and the part that shrinks.
-    [Optional] public Node? heathObj;
-    [Optional] public SpriteRenderer? heathSprite;
-    /// What it has left, in colour.
-    public Color healthy = Color.White, wounded = Color.White;
+    /// Hangs over it from the first hit on.
+    [Optional] public HealthBar? heathObj;
     [Optional] public Node? _shadow;
     /// Strengthens those around it as long as it lives.
     [Optional] public Node? aura;
@@ -45,7 +44,7 @@ public partial class Enemy : Component
     [NotCopied] public bool _isShowOnScene { get; private set; }
 
     bool isInView;
-    float heathStart; // width of the full bar
+    double goneAt;
     Vector2 colliderOffset;
 
     /// Armed, but not on its way yet.
@@ -63,7 +62,6 @@ public partial class Enemy : Component
 
     protected override void OnCreated()
     {
-        if (heathSprite is not null) heathStart = heathSprite.Size.X;
         colliderOffset = _collider.Offset;
         pushed = EndPush;
     }
@@ -85,10 +83,9 @@ public partial class Enemy : Component
         (enemyStatus, heroIdKill) = (EnemyStatus.Idle, -1);
         _collider.IsOn = false; // until it is in view
         _moveObj.SetMoveSpeed(model.speed, model.extraHighSpeed);
-        Show(heathObj, false);
+        Show(heathObj?.Node, false);
         Show(_shadow, true);
         Show(aura, true);
-        ShowBlood();
         ForgetStates();
     }
 
@@ -118,8 +115,9 @@ public partial class Enemy : Component
 
     protected override void OnFrame()
     {
-        if (enemyStatus != EnemyStatus.Die) RunStates();
         RunFlash();
+        if (enemyStatus != EnemyStatus.Die) RunStates();
+        else if (GameTime.Now >= goneAt) Vanish();
         if (isInView && (!_isShowOnScene || isRising)) Rise();
     }
 
@@ -153,13 +151,20 @@ public partial class Enemy : Component
         (enemyStatus, heroIdKill) = (EnemyStatus.Die, heroID);
         _collider.IsOn = _moveObj.IsOn = _moveObj.isMove = false;
         EndStates();
-        Show(heathObj, false);
+        Show(heathObj?.Node, false);
         Show(_shadow, false);
         Show(aura, false);
         skeletonAnimation.Play("die");
         SoundManager.GetInstance().PlaySoundEnemyDie(Node);
-        if (PrefabsInGame.GetInstance().prefabsEnemyDie is { } effect) Pool.Find("VFXPool")?.Take(effect, skeletonAnimation.Bounds.Centre);
+        goneAt = GameTime.Now + Vanishes * skeletonAnimation.LengthOf("die");
         OnEnemyDieing.Raise(this);
+    }
+
+    /// Its body is gone, and the dream leaves.
+    void Vanish()
+    {
+        goneAt = double.PositiveInfinity;
+        if (PrefabsInGame.GetInstance().prefabsEnemyDie is { } effect) Pool.Find("VFXPool")?.Take(effect, skeletonAnimation.Bounds.Centre);
     }
 
     /// At once and by nobody's hand.

@@ -2,21 +2,32 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// Sends enemies into the running battle, for scripts: "21 0 4" is enemy 21 at 0,4.
+/// Sends enemies into the running battle and hurts them, for scripts.
 static class EnemyCommand
 {
-    public const string Help = "21 [X Y]   send an enemy into the battle";
+    public const string SendHelp = "21 [X Y]   send enemy 21 into the battle", HurtHelp = "40 [STUN [SLOW]]   take 40 % of their health from all enemies; stun for seconds, slow by percent";
 
-    public static void Run(string text)
+    public static Func<bool>? Send(string text)
     {
-        var numbers = text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Number).ToList();
+        var numbers = Numbers(text);
         if (numbers.Count is not (1 or 3)) throw new FormatException("say who, and where: enemy 21 0 4");
         if (IBattleWaves.Running is not { } waves) throw new FormatException("there is no battle to send an enemy into");
         int id = (int)numbers[0];
         if (!Templates.Exists($"Enemy{id}")) throw new FormatException($"there is no enemy {id}");
         waves.BossCallEnemySpawn(EnemyDataByID.GetGameObjectByID(id), numbers.ElementAtOrDefault(1), numbers.Count > 1 ? numbers[2] : Street.End + 0.4f, id);
+        return null;
     }
 
-    static float Number(string word) =>
-        float.TryParse(word, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"\"{word}\" is no number");
+    public static Func<bool>? Hurt(string text)
+    {
+        var numbers = Numbers(text);
+        if (numbers.Count == 0) throw new FormatException("say how much: hurt 40");
+        float stun = numbers.ElementAtOrDefault(1), slow = numbers.ElementAtOrDefault(2);
+        foreach (var enemy in Scene.All<Enemy>())
+            enemy.AttachByHero(new() { damage = enemy.startBlood * numbers[0] / 100, stun = stun, slow = slow, timeSlow = 3 }, Vector2.UnitY, true, false, -1);
+        return null;
+    }
+
+    static List<float> Numbers(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word =>
+        float.TryParse(word, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"\"{word}\" is no number"))];
 }

@@ -54,12 +54,8 @@ static class GameHost
             SceneLoad? load = null; // one that is on its way comes first
             return () => (load ??= StageCommand.Start(text)) is { IsDone: true };
         };
-        Engine.Script.Commands["enemy"] = EnemyCommand.Help;
-        Engine.Script.Own["enemy"] = text =>
-        {
-            EnemyCommand.Run(text);
-            return null;
-        };
+        (Engine.Script.Commands["enemy"], Engine.Script.Own["enemy"]) = (EnemyCommand.SendHelp, EnemyCommand.Send);
+        (Engine.Script.Commands["hurt"], Engine.Script.Own["hurt"]) = (EnemyCommand.HurtHelp, EnemyCommand.Hurt);
     }
 
     public static Script Script(string file, string[] lines, string pictures = "") => new(file, lines)

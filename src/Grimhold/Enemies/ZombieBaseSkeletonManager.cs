@@ -1,0 +1,13 @@
+namespace Grimhold;
+
+/// Dresses an enemy anew for each life, so that a crowd is no row of twins.
+public sealed class ZombieBaseSkeletonManager : Component
+{
+    static int lives;
+
+    public Figure skeletonAnimation;
+    /// Skins of the figure, in turn. One that it lacks shows the usual looks.
+    public string[] listAttackSpin = [];
+
+    protected override void OnEnabled() => skeletonAnimation.Skin = listAttackSpin[lives++ % listAttackSpin.Length];
+}

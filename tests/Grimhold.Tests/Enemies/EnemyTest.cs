@@ -1,0 +1,38 @@
+namespace Grimhold.Tests;
+
+/// Enemies on the street of a real battle in which nobody else comes and no hero shoots.
+public abstract class EnemyTest : BattleTest
+{
+    static GameDataManager Game => GameDataManager.GetInstance();
+
+    protected EnemyTest()
+    {
+        Fight("1 1");
+        Until(() => Castle.isfinishLoadUI, 10);
+        Frame();
+        Waves.StopRoutines();
+        foreach (var slot in Castle.listMainHero) slot.Node.Destroy();
+        Castle.curBlood = Castle.blood = 1e9;
+        Frame();
+        log.Clear();
+    }
+
+    /// 100 blood, no armour, 10 a blow, unless changed.
+    protected static Enemy Send(int id, float x = 0, float y = 0, Action<EnemyModel>? change = null) => Send(EnemyDataByID.GetGameObjectByID(id), id, x, y, change);
+
+    protected static Enemy Send(Node template, int id, float x, float y, Action<EnemyModel>? change = null)
+    {
+        var model = new EnemyModel();
+        model.CopyByOther(Game.GetEnemyWithID(id)!);
+        (model.blood, model.damage, model.armor, model.armorUpgrade) = (100, 10, 0, 0);
+        change?.Invoke(model);
+        var enemy = Waves.enemyPool.Take(template, new(x, y)).Get<Enemy>()!;
+        enemy.SetEnemy(model);
+        return enemy;
+    }
+
+    /// What the castle has lost so far.
+    protected static double Lost => 1e9 - Castle.curBlood;
+
+    protected static HeroDataModel Hit(double damage) => new() { damage = damage };
+}
