@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// Enemies on the street of a real battle in which nobody else comes and no hero shoots.
+/// Enemies on the street of a real battle in which nobody else comes, no hero shoots and nothing stands in the way.
 public abstract class EnemyTest : BattleTest
 {
     static GameDataManager Game => GameDataManager.GetInstance();
@@ -12,6 +12,7 @@ public abstract class EnemyTest : BattleTest
         Frame();
         Waves.StopRoutines();
         foreach (var slot in Castle.listMainHero) slot.Node.Destroy();
+        foreach (var barrier in Battle.listBarrier) barrier.Destroy();
         Castle.curBlood = Castle.blood = 1e9;
         Frame();
         log.Clear();
