@@ -1,10 +1,77 @@
+using static Grimhold.BonusItems.BonusItemType;
+
 namespace Grimhold;
 
 /// The popup of claimed rewards: it grants them all, then shows them.
-public sealed class ClaimBonusItemUI : Component
+public sealed class ClaimBonusItemUI : ClaimShow
 {
-    public void SetListBonusItem(InAppModel pack, CurrencySource currencySource) { }
-    public void SetListBonusItem(List<BonusItems> listBonusItem, CurrencySource currencySource) { }
-    public void ShowClaimReSearchSkill(ReSearchSkillModel perk) { }
-    public void ShowClaimStarRewardLevel(StarRewardModel reward, CurrencySource currencySource) { }
+    const float Coming = 0.5f;
+
+    CurrencySource _currencySource = CurrencySource.Other;
+
+    /// A pack of the store. Its money was granted by the purchase, all but the scrap.
+    public void SetListBonusItem(InAppModel pack, CurrencySource currencySource)
+    {
+        if (pack.coins > 0) Add(cell => cell.SetBonusCoins(pack.coins));
+        if (pack.gem > 0) Add(cell => cell.SetBonusGem(pack.gem));
+        if (pack.reSearchPoint > 0) Add(cell => cell.SetBonusResearchPoint(pack.reSearchPoint));
+        if (pack.scrap > 0)
+        {
+            Items.Grant(new(Scrap, 0, (long)pack.scrap), currencySource);
+            Add(cell => cell.SetBonusScrap(pack.scrap));
+        }
+        if (pack.goldenStarBalm > 0) Add(cell => cell.SetBonusGoldenStarBalm(pack.goldenStarBalm));
+        foreach (var entry in pack.listBonusItems)
+            for (int i = 0; i < entry.numbItems; i++)
+            {
+                var one = new BonusItems();
+                one.CopyDataFromOther(entry);
+                one.numbItems = 1;
+                Give(one, currencySource);
+            }
+        if (pack.iapType == IAPType.Hero) CheckHeroEquip(pack);
+        Open(currencySource);
+    }
+
+    public void SetListBonusItem(List<BonusItems> listBonusItem, CurrencySource currencySource)
+    {
+        foreach (var entry in listBonusItem) Give(entry, currencySource);
+        Open(currencySource);
+    }
+
+    /// The research screen has given it.
+    public void ShowClaimReSearchSkill(ReSearchSkillModel perk)
+    {
+        Add(cell => cell.SetReSearchSkill(perk));
+        Open(CurrencySource.Other);
+    }
+
+    public void ShowClaimStarRewardLevel(StarRewardModel reward, CurrencySource currencySource)
+    {
+        foreach (var entry in reward.listbonusItem) Give(entry, currencySource);
+        Open(currencySource);
+    }
+
+    void Open(CurrencySource currencySource)
+    {
+        _currencySource = currencySource;
+        Begin(Coming);
+    }
+
+    /// Whoever bought a hero with a weapon finds it in his hands, if he still had his first one.
+    static void CheckHeroEquip(InAppModel pack)
+    {
+        var player = GameDataManager.GetInstance().playerData;
+        if (pack.listBonusItems.FindLast(e => e.bonusItemTypes == MainHero) is not { } hero || pack.listBonusItems.FindLast(e => e.bonusItemTypes == ItemWeapon) is not { } weapon) return;
+        if (PlayerManager.GetInstance().GetMainHeroWithID(hero.itemID) is not { } row || player.GetItemModelWithCounter(row.itemWeapon) is not { id: 1, level: 1 }) return;
+        if (player.GetNewsestItemWithID(weapon.itemID) is { } newest) Items.ChangeWeapon(row, newest);
+    }
+
+    /// After the daily gift comes an offer, once.
+    public void ClosePopup()
+    {
+        if (_currencySource != CurrencySource.DailyGift) return;
+        _currencySource = CurrencySource.Other;
+        IAPOfferManager.GetInstance().ShowOfferOpenGame();
+    }
 }

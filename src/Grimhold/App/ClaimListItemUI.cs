@@ -1,7 +1,17 @@
 namespace Grimhold;
 
-/// The popup of a list of claimed rewards of any length.
-public sealed class ClaimListItemUI : Component
+/// The popup of a list of claimed rewards: it grants them all, then shows them.
+public sealed class ClaimListItemUI : ClaimShow
 {
-    public void SetListBonusItem(List<LevelBonusItemModel> listBonusItem, CurrencySource currencySource, string title) { }
+    const float Coming = 0.3f;
+
+    public Label lblTitle;
+
+    /// Without a title of its own it keeps the template's.
+    public void SetListBonusItem(List<LevelBonusItemModel> listBonusItem, CurrencySource currencySource, string title)
+    {
+        if (title.Length > 0) lblTitle.Text = title;
+        foreach (var entry in listBonusItem) Give(entry, currencySource);
+        Begin(Coming);
+    }
 }

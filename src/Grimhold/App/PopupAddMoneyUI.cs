@@ -1,9 +1,54 @@
 namespace Grimhold;
 
-/// Shows what the player has just received.
+/// Shows the money that the player has just received; the amounts count up one after the other.
 public sealed class PopupAddMoneyUI : Component
 {
-    public void SetAddMoney(double coins, double gems, double scrap, double token, double rp, string vipText) { }
-    public void ShowAddBossTicket(int numbBossTicket) { }
-    public void ShowAddGoldenStar(int numbGoldenPoint) { }
+    const float Before = 0.2f, Step = World.FixedStep;
+
+    /// The amounts. Each stands in a cell that is seen only if there is some.
+    public Label coins, gems, scrap, token, rp, bossTicket, goldenStarPoint;
+    public Label lblVips;
+
+    public void SetAddMoney(double coins, double gems, double scrap, double token, double rp, string vipText)
+    {
+        (Label, double)[] gains = [(this.coins, coins), (this.gems, gems), (this.scrap, scrap), (this.token, token), (this.rp, rp)];
+        Show(vipText, [.. gains.Where(gain => gain.Item2 > 0)]);
+        Run(ShowMoney([.. gains.Where(gain => gain.Item2 > 0)]));
+    }
+
+    public void ShowAddBossTicket(int numbBossTicket)
+    {
+        Show("", (bossTicket, numbBossTicket));
+        bossTicket.Text = $"+{numbBossTicket}";
+    }
+
+    public void ShowAddGoldenStar(int numbGoldenPoint)
+    {
+        Show("", (goldenStarPoint, numbGoldenPoint));
+        goldenStarPoint.Text = $"+{numbGoldenPoint}";
+    }
+
+    void Show(string vipText, params (Label Label, double)[] gains)
+    {
+        foreach (var label in new[] { coins, gems, scrap, token, rp, bossTicket, goldenStarPoint })
+        {
+            label.Text = "";
+            label.Node.Parent!.IsOn = gains.Any(gain => gain.Label == label);
+        }
+        lblVips.Text = vipText;
+        lblVips.Node.IsOn = vipText.Length > 0;
+    }
+
+    /// Ten steps for each at most.
+    IEnumerator<Wait> ShowMoney((Label Label, double Amount)[] gains)
+    {
+        yield return Wait.RealSeconds(Before);
+        foreach (var (label, amount) in gains)
+            for (double shown = 0; shown < amount;)
+            {
+                shown = Math.Min(amount, shown + amount / 10 + 1);
+                label.Text = $"+{OstrelHelper.FormatGameMoney(shown)}";
+                yield return Wait.RealSeconds(Step);
+            }
+    }
 }

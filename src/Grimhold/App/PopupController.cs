@@ -10,6 +10,9 @@ public sealed class PopupController : Component
     /// Ends with its showing, however it is closed; else it is only switched off.
     public bool _destroy;
 
+    /// The player, or code, closes it; it still moves away.
+    public Signal Closed { get; set; } = new();
+
     Animator animator;
     CanvasGroup group;
 
@@ -40,6 +43,7 @@ public sealed class PopupController : Component
         SoundManager.GetInstance().PlaySound(SoundManager.Close_sfx, 1);
         if (Play("HidePopup") is > 0 and var seconds) CallLaterReal(seconds, HidePopup);
         else HidePopup();
+        Closed.Raise();
     }
 
     public void HidePopup() => Node.IsOn = false;

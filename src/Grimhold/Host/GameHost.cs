@@ -56,6 +56,7 @@ static class GameHost
         };
         (Engine.Script.Commands["enemy"], Engine.Script.Own["enemy"]) = (EnemyCommand.SendHelp, EnemyCommand.Send);
         (Engine.Script.Commands["hurt"], Engine.Script.Own["hurt"]) = (EnemyCommand.HurtHelp, EnemyCommand.Hurt);
+        (Engine.Script.Commands["reward"], Engine.Script.Own["reward"]) = (RewardCommand.Help, RewardCommand.Give);
     }
 
     public static Script Script(string file, string[] lines, string pictures = "") => new(file, lines)

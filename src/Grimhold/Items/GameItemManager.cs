@@ -191,6 +191,20 @@ public sealed class GameItemManager : Store<GameItemManager>
         PlayerManager.GetInstance().SaveItems(weapon);
     }
 
+    /// Puts another weapon into a hero's hand.
+    public void ChangeWeapon(MainHeroesDBModel hero, ItemsDBModel weapon)
+    {
+        if (Player.GetItemModelWithCounter(hero.itemWeapon) is { } old)
+        {
+            old.equip = 0;
+            if (old._itemModel is { } item) (item.equip, item.heroQuipID) = (0, 0);
+            PlayerManager.GetInstance().SaveItems(old);
+        }
+        hero.itemWeapon = weapon.counterID;
+        PlayerManager.GetInstance().SaveMainHeroes(hero);
+        Wear(weapon, hero.charID);
+    }
+
     // ----- taking, comparing
 
     /// Takes some of a stack; an empty one is gone.

@@ -29,6 +29,38 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
     public static bool IsMoney(BonusItems.BonusItemType kind) =>
         kind is Coins or Gem or ResearchPoint or Scrap or HolyBalm or PVPEnergy or PVPPoint or RaidTicket;
 
+    /// As players call it.
+    public string Name => Lang.getString(Kind switch
+    {
+        ItemWeapon or ItemArmor or ItemArtifact or Material => Definitions.Item(Id)?.name,
+        AllyHero => Definitions.Get<ListCharacter>("gameAllies").Get(Id)?.name,
+        MainHero => Definitions.Get<ListCharacter>("gameCharacters").Get(Id)?.name,
+        Pet => Definitions.Get<ListCharacter>("petData").Get(Id)?.name,
+        LootBox or Treasure => Definitions.Get<ListTreaSureModelSave>().Get(Id)?.name,
+        Recipe => Definitions.Item(Definitions.Recipe(Id)?.itemID ?? 0)?.name,
+        InGameSkill => Definitions.Get<ItemSupportAssetData>().GetItemWithID(Id)?.name,
+        InGameItem => Definitions.Get<ItemSupportAssetData>().GetItemOtherID(Id)?.name,
+        PVPBot => $"bot_name_{Id}",
+        Coins => "coin",
+        Gem => "cash",
+        ResearchPoint => "research_point",
+        Scrap => "scrap",
+        HolyBalm => "Golden Star Balm",
+        RaidTicket => "raid_ticket",
+        PVPEnergy => "Energy_point",
+        PVPPoint => "pvp_point",
+        GrandPrize => "grand_prize",
+        _ => null
+    } ?? "");
+
+    /// The rank whose colour its cell has.
+    public int CellRank => Kind switch
+    {
+        Treasure or LootBox when Definitions.Get<ListTreaSureModelSave>().Get(Id) is { } box => (int)box.treasureType + 1,
+        PVPBot or GrandPrize => 5,
+        _ => IsMoney(Kind) ? 1 : Rank
+    };
+
     /// Why this can't be given; none if it can. Asks the definitions alone, not the save.
     public string? Fault() => Kind switch
     {

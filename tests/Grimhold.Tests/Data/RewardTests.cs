@@ -7,7 +7,7 @@ public class RewardTests : GameTest
     static int Keys(int box) => ZombieSaveGameManager.instance._treasureSaveData.GetTreasureKey(box);
     static int Cards => ZombieSaveGameManager.instance.GetHeroCard(0);
 
-    static readonly Dictionary<BonusItems.BonusItemType, (int Id, Func<PlayerModel, double> Owned)> kinds = new()
+    internal static readonly Dictionary<BonusItems.BonusItemType, (int Id, Func<PlayerModel, double> Owned)> kinds = new()
     {
         [ItemWeapon] = (8, p => p.listItemWeapontModel.listItemModel.Count(i => i.itemID == 8)),
         [ItemArmor] = (201, p => p.listItemArmorModel.listItemModel.Count(i => i.itemID == 201)),

@@ -1,0 +1,66 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// The cell of a reward that the player has just got.
+public sealed class BonusItemUI : Component
+{
+    public Image imgBgItem, imgItem;
+    /// The class of a hero, the kind of a weapon.
+    public Image imgItemType;
+    public Label lblItemName, lblItemLevel;
+
+    /// Marks of heroes: one is new, the other brings cards.
+    public Node _newObj, heroCardObj;
+    public Label lblNumbHeroCard;
+
+    public void SetBonusCoins(double numbCoins) => SetMoney(Coins, numbCoins);
+    public void SetBonusGem(int numGem) => SetMoney(Gem, numGem);
+    public void SetBonusResearchPoint(double point) => SetMoney(ResearchPoint, point);
+    public void SetBonusScrap(double point) => SetMoney(Scrap, point);
+    public void SetBonusGoldenStarBalm(int point) => SetMoney(HolyBalm, point);
+
+    void SetMoney(BonusItems.BonusItemType kind, double amount) => Show(new(kind, 0, (long)amount), default);
+
+    /// What was granted for this entry tells whether its hero was new.
+    public void SetBonusItemModel(BonusItems entry, GameItemManager.HeroGift hero)
+    {
+        var reward = Reward.Of(entry);
+        Show(reward, hero);
+        if (reward is { Amount: 1, Kind: ItemWeapon or ItemArmor or ItemArtifact }) lblItemLevel.Text = string.Format(Lang.getString("lv"), reward.Level);
+    }
+
+    public void SetBonusItemModel(LevelBonusItemModel entry, GameItemManager.HeroGift hero) => Show(Reward.Of(entry), hero);
+
+    public void SetReSearchSkill(ReSearchSkillModel perk)
+    {
+        Show(new(ResearchPoint, 0, 1), default);
+        imgItem.Sprite = perk.sprItem;
+        lblItemName.Text = Lang.getString(perk.name);
+        lblItemLevel.Text = string.Format(Lang.getString("lv"), perk.curLevel);
+    }
+
+    void Show(Reward reward, GameItemManager.HeroGift hero)
+    {
+        var pictures = GameAssetDataManager.instance;
+        imgBgItem.Sprite = pictures.itemRankSpriteAssetData.GetRankSprite(reward.CellRank);
+        imgItem.Sprite = GamePrefabsManager.instance.GetRewardSprite(reward);
+        imgItemType.Sprite = reward.Kind switch
+        {
+            MainHero when GameDataManager.GetInstance().GetMainHeroWithId(reward.Id) is { } who => pictures.heroTypeSprAssetData.GetSprite($"{who.characterTypes}"),
+            ItemWeapon when Definitions.Item(reward.Id) is { } weapon => pictures.weaponTypeSprAssetData.GetSprite($"{weapon.weaponType}"),
+            _ => null
+        };
+        lblItemName.Text = reward.Name;
+        lblItemLevel.Text = reward.Kind switch
+        {
+            Coins or Gem or ResearchPoint => OstrelHelper.FormatGameMoney(reward.Amount),
+            MainHero => "",
+            _ when reward.Amount == 1 => "",
+            _ => $"x{reward.Amount}"
+        };
+        _newObj.IsOn = hero.IsNew;
+        heroCardObj.IsOn = reward.Kind == MainHero && !hero.IsNew;
+        lblNumbHeroCard.Text = $"x{hero.Cards}";
+    }
+}

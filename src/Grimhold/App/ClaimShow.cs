@@ -1,0 +1,97 @@
+namespace Grimhold;
+
+/// Shows rewards one after the other: each comes up large in the middle and flies to its place, then the way out appears. They
+/// are the player's already, so a press brings the rest at once, and closing loses nothing.
+public abstract class ClaimShow : Component
+{
+    const float Before = 0.5f, Flight = 0.3f, After = 0.5f;
+    const int MostRows = 4; // then the places scroll
+
+    public BonusItemUI itemPrefabs;
+    /// Holds the places; the first one is copied.
+    public Node itemPos;
+    public ScrollList listPos;
+    /// Takes the press that shows the rest.
+    public Node skip;
+    public Node btnBack;
+
+    readonly List<Action<BonusItemUI>> rewards = [];
+    readonly List<BonusItemUI> cells = [];
+
+    protected static GameItemManager Items => GameItemManager.GetInstance();
+
+    protected void Give(BonusItems entry, CurrencySource source)
+    {
+        var hero = Items.ClaimBonusItem(entry, source);
+        if (Reward.Of(entry).Fault() is null) Add(cell => cell.SetBonusItemModel(entry, hero));
+    }
+
+    protected void Give(LevelBonusItemModel entry, CurrencySource source)
+    {
+        var hero = Items.ClaimBonusItemModel(entry, source);
+        if (Reward.Of(entry).Fault() is null) Add(cell => cell.SetBonusItemModel(entry, hero));
+    }
+
+    /// One that was given elsewhere; this fills its cell.
+    protected void Add(Action<BonusItemUI> fill) => rewards.Add(fill);
+
+    protected void Begin(float eachSeconds)
+    {
+        btnBack.IsOn = false;
+        for (int i = itemPos.ChildCount; i < rewards.Count; i++) itemPos.Child(0).Copy(itemPos);
+        itemPos.Child(0).IsOn = rewards.Count > 0;
+        itemPos.ForceLayout();
+        float row = itemPos.Child(0).Box!.Size.Y + itemPos.Get<Row>()!.Gap;
+        listPos.Node.Parent!.Box!.Size = new(listPos.Node.Parent.Box.Size.X, MathF.Min(itemPos.Box!.Size.Y, MostRows * row));
+        Run(Show(eachSeconds));
+    }
+
+    IEnumerator<Wait> Show(float eachSeconds)
+    {
+        yield return Wait.RealSeconds(Before);
+        while (cells.Count < rewards.Count)
+        {
+            var cell = Next();
+            SoundManager.GetInstance().PlaySound(SoundManager.CollectReward, 1);
+            yield return Wait.RealSeconds(eachSeconds);
+            var place = itemPos.Child(cells.Count - 1);
+            listPos.Show(place);
+            cell.Get<Animator>()!.IsOn = false;
+            cell.Node.ScaleTo(1, Flight).Real();
+            cell.Node.MoveToWorld(place.WorldPosition, Flight).Real().Then(() => Land(cell, place));
+        }
+        yield return Wait.RealSeconds(After);
+        End();
+    }
+
+    void End() => (skip.IsOn, btnBack.IsOn) = (false, true);
+
+    BonusItemUI Next()
+    {
+        var cell = itemPrefabs.Copy(itemPrefabs.Node.Parent);
+        rewards[cells.Count](cell);
+        cells.Add(cell);
+        cell.Node.IsOn = true;
+        return cell;
+    }
+
+    static void Land(BonusItemUI cell, Node place)
+    {
+        cell.Node.SetParent(place);
+        (cell.Node.Position, cell.Node.Scale) = (Vector2.Zero, Vector2.One);
+    }
+
+    public void ShowRest()
+    {
+        StopRoutines();
+        while (cells.Count < rewards.Count) Next();
+        for (int i = 0; i < cells.Count; i++)
+        {
+            cells[i].Node.StopTweens();
+            cells[i].Get<Animator>()!.IsOn = false;
+            if (cells[i].Node.Get<CanvasGroup>() is { } group) group.Alpha = 1;
+            Land(cells[i], itemPos.Child(i));
+        }
+        End();
+    }
+}

@@ -1,0 +1,8 @@
+namespace Grimhold;
+
+/// Offers that come by themselves.
+public sealed class IAPOfferManager : Store<IAPOfferManager>
+{
+    /// Once, after the daily gift.
+    public void ShowOfferOpenGame() { }
+}
