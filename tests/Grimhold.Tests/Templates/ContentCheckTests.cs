@@ -7,6 +7,7 @@ public class ContentCheckTests : WorldTest
     [Theory, MemberData(nameof(Rules))]
     public void ContentHolds(string rule)
     {
+        GameHost.Prepare(); // it says what the game's own names are
         var faults = ContentCheck.Run(ContentCheck.Rules.First(r => r.ToString() == rule));
         Assert.True(faults.Count == 0, $"{faults.Count} faults in the content:\n{string.Join('\n', faults)}");
     }
