@@ -72,7 +72,7 @@ sealed class Crowd : Component
     {
         var s = pool.Take(shot, new(Rand.Range(-4f, 4f), -6), Node);
         var way = new Vector2(Rand.Range(-0.4f, 0.4f), 1);
-        s.Get<Body>()!.Velocity = way * 25;
+        s.Get<Body>()!.Velocity = way * 10;
         s.Get<Shot>()!.Crowd = this;
     }
 

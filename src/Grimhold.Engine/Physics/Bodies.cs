@@ -14,10 +14,13 @@ sealed class Bodies
     readonly Grid?[] grids = new Grid?[32];
     readonly List<Grid> used = [];
     readonly List<(int Slot, int Next)> entries = [];
-    readonly List<Touch> touches = [], begun = [], over = [];
+    readonly List<Touch> touches = [], over = [];
     readonly Stack<Touch> free = new();
     Slot[] slots = new Slot[64]; // as the colliders in "all"
     Shape[] shapes = new Shape[64];
+    (Collider Older, Collider Younger)[] begun = new (Collider, Collider)[64];
+    ulong[] ages = new ulong[64]; // of both, to sort what has begun
+    int begunCount;
     int step;
 
     /// Two that touch. Who has heard of the beginning hears of the end, too.
@@ -66,6 +69,7 @@ sealed class Bodies
     {
         c.listenersKnown = false;
         c.id = all.Count;
+        c.since = step;
         all.Add(c);
     }
 
@@ -93,21 +97,19 @@ sealed class Bodies
         Fill();
         Pairs();
         // Hooks run only now: what they switch off or destroy gets no more contacts in this step.
-        for (int i = 0; i < begun.Count; i++)
+        for (int i = 0; i < begunCount; i++)
         {
-            var t = begun[i];
-            if (CanTell(t))
-            {
-                t.ToldA = true;
-                Tell(t.A, t.B, ended: false);
-            }
-            if (CanTell(t))
-            {
-                t.ToldB = true;
-                Tell(t.B, t.A, ended: false);
-            }
+            var (a, b) = begun[i];
+            if (!IsOn(a) || !IsOn(b) || a.since == step || b.since == step) continue; // off, or off and on again elsewhere
+            var t = Begin(a, b);
+            t.ToldA = true;
+            Tell(a, b, ended: false);
+            if (t.IsOver || !IsOn(a) || !IsOn(b)) continue;
+            t.ToldB = true;
+            Tell(b, a, ended: false);
         }
-        begun.Clear();
+        Array.Clear(begun, 0, begunCount);
+        begunCount = 0;
         FindEnded();
         for (int i = 0; i < over.Count; i++)
         {
@@ -143,8 +145,6 @@ sealed class Bodies
         t.A = t.B = null!;
         free.Push(t);
     }
-
-    static bool CanTell(Touch t) => !t.IsOver && IsOn(t.A) && IsOn(t.B);
 
     static bool IsOn(Collider c) => c.id >= 0 && !c.IsGone;
 
@@ -221,7 +221,7 @@ sealed class Bodies
         }
     }
 
-    static byte At(float v) => (byte)Math.Clamp((int)MathF.Floor(v / Cell) + Side / 2, 0, Side - 1);
+    static byte At(float v) => (byte)Math.Clamp(v * (1 / Cell) + Side / 2, 0, Side - 1);
 
     void Pairs()
     {
@@ -234,7 +234,7 @@ sealed class Bodies
                 if (!lying.IsLaidOut) LayOut(lying);
                 Pairs(seeking, lying);
             }
-        if (begun.Count > 1) begun.Sort(byAge);
+        if (begunCount > 1) Array.Sort(ages, begun, 0, begunCount);
     }
 
     void Pairs(Grid seeking, Grid lying)
@@ -267,15 +267,24 @@ sealed class Bodies
                 known.Step = step;
                 return;
             }
+        if (a.age > b.age) (a, b) = (b, a);
+        if (begunCount == begun.Length)
+        {
+            Array.Resize(ref begun, begunCount * 2);
+            Array.Resize(ref ages, begunCount * 2);
+        }
+        begun[begunCount] = (a, b);
+        ages[begunCount++] = (ulong)a.age << 32 | (uint)b.age;
+    }
+
+    /// Only now: in a crowd most of what begins is over with its first hook.
+    Touch Begin(Collider a, Collider b)
+    {
         var t = free.Count > 0 ? free.Pop() : new();
-        (t.A, t.B) = a.age < b.age ? (a, b) : (b, a);
-        (t.Step, t.ToldA, t.ToldB, t.IsOver) = (step, false, false, false);
+        (t.A, t.B, t.Step, t.ToldA, t.ToldB, t.IsOver) = (a, b, step, false, false, false);
         a.touches.Add(t);
         b.touches.Add(t);
         touches.Add(t);
-        begun.Add(t);
+        return t;
     }
-
-    static readonly Comparison<Touch> byAge = (p, q) =>
-        !ReferenceEquals(p.A, q.A) ? p.A.age.CompareTo(q.A.age) : p.B.age.CompareTo(q.B.age);
 }

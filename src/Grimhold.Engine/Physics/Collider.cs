@@ -6,6 +6,7 @@ public abstract class Collider : Component
 {
     internal Body? body;
     internal int id = -1; // place in the list of those that are on
+    internal int since; // the step in which it went on
     internal readonly List<Component> listeners = [];
     internal bool listens, listenersKnown;
     internal readonly List<Bodies.Touch> touches = [];

@@ -89,6 +89,22 @@ public class ContactTests : WorldTest
     }
 
     [Fact]
+    public void Who_goes_off_and_on_in_a_contact_begins_anew()
+    {
+        var shot = Ball("shot", 0);
+        shot.Then = _ =>
+        {
+            shot.Node.IsOn = false;
+            shot.Node.Position = new(5, 0);
+            shot.Node.IsOn = true;
+        };
+        var first = Ball("first", 0.1f, body: false);
+        var second = Ball("second", 0.2f, body: false);
+        Play(0.1);
+        Assert.Equal(("+first", "", ""), (Felt(shot), Felt(first), Felt(second)));
+    }
+
+    [Fact]
     public void A_childs_shape_reports_beside_the_body_above_it()
     {
         var hero = new Node("hero");
