@@ -17,8 +17,18 @@ static class Fonts
     /// For titles, if it has all their letters.
     public static Face? Title => Get("title");
 
-    /// For numbers.
-    public static Face? Digits => For('0', null);
+    /// For numbers; every label asks for it in every frame.
+    public static Face? Digits
+    {
+        get
+        {
+            if (digitsFor != Texts.Version) (digits, digitsFor) = (For('0', null), Texts.Version);
+            return digits;
+        }
+    }
+
+    static Face? digits;
+    static int digitsFor = -1;
 
     static Face? Get(string name)
     {
