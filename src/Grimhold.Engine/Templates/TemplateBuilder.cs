@@ -14,7 +14,7 @@ sealed class TemplateBuilder
     public TemplateBuilder(TemplateFile file)
     {
         this.file = file;
-        Root = new(file.Name);
+        Root = new(file.Root["name"] ?? file.Name);
         binder = new(Root);
     }
 

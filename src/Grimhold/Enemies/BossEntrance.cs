@@ -8,12 +8,12 @@ public sealed class BossEntrance : Component
     [Names("sound")] public string sound = "";
 
     /// Listeners take themselves away when their screen goes.
-    public static Signal<Enemy> Begun { get; } = new();
+    public static Signal<Enemy> Begun { get; set; } = new();
 
     static BossEntrance()
     {
         Camera.Shakes[Tremor] = new(0.1f, 0.6f, 9);
-        World.Reset += Begun.RemoveAll;
+        World.Reset += () => Begun.RemoveAll();
     }
 
     protected override void OnCreated() => Get<Enemy>()!.CameIntoView += Enter;

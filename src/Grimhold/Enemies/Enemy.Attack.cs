@@ -67,14 +67,14 @@ public partial class Enemy
                 if (CanStrike(node)) BeginAttack(node);
                 break;
             case Tag.EnemyBuff when node.Get<EnemyBuff>() is { } aura:
-                EnterAura(aura.BuffInfo);
+                EnterAura(other, aura.BuffInfo);
                 break;
         }
     }
 
     protected override void OnContactEnded(Collider other)
     {
-        if (other.Node.Tag == Tag.EnemyBuff && other.Node.Get<EnemyBuff>() is { } aura) LeaveAura(aura.BuffInfo);
+        if (other.Node.Tag == Tag.EnemyBuff) LeaveAura(other);
         else touching.Remove(other.Node);
     }
 
@@ -112,6 +112,7 @@ public partial class Enemy
         else if (targets.Count == 1) Act("idle", loop: true);
         while (true)
         {
+            while (enemyStatus == EnemyStatus.UsedSkill) yield return Wait.Seconds(0.1f);
             float period = 1 / curEnemy.atkRate;
             if (Battle is not { gameStatus: GameStatus.Play })
             {
@@ -122,9 +123,10 @@ public partial class Enemy
             // The arm comes down when the blow lands.
             float windUp = skeletonAnimation.MomentOf(AttackClip, "hit") / SwingSpeed;
             yield return Wait.Seconds(period - windUp);
+            if (enemyStatus == EnemyStatus.UsedSkill) continue;
             EnemyAttack();
             yield return Wait.Seconds(windUp);
-            if (isStun) continue;
+            if (isStun || enemyStatus == EnemyStatus.UsedSkill) continue;
             if (!IsInReach(target) || !isCastle && !CanStrike(target)) break;
             Strike(target);
             if (!IsBoss && !isCastle && !CanStrike(target)) break;

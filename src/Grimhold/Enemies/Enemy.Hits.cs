@@ -1,14 +1,10 @@
-using System.Runtime.InteropServices;
-
 namespace Grimhold;
 
 /// Everything that takes health from an enemy, and what gives it back. Who is dead feels nothing any more.
 public partial class Enemy
 {
-    /// An aura in which it stands, and how often.
-    record struct Aura(BuffInfo Info, int Stack);
-
-    readonly List<Aura> auras = [];
+    /// The auras in which it stands. Of those that give the same thing the first one counts.
+    readonly List<(Collider From, BuffInfo Gift)> auras = [];
 
     // ---------------------------------------------------------------- hits by heroes, allies, guns and skills
 
@@ -70,8 +66,9 @@ public partial class Enemy
         get
         {
             float armor = curEnemy.armor;
-            foreach (var (info, _) in auras)
-                if (info.Buff == BuffType.Armor) armor += info.ValueType == BuffValueType.Percent ? armor * info.BuffValue / 100 : info.BuffValue;
+            for (int i = 0; i < auras.Count; i++)
+                if (auras[i].Gift is { Buff: BuffType.Armor } gift && IsFirst(i))
+                    armor += gift.ValueType == BuffValueType.Percent ? armor * gift.BuffValue / 100 : gift.BuffValue;
             return armor;
         }
     }
@@ -168,19 +165,23 @@ public partial class Enemy
         curEnemy.armor += zombieSkillModel.armorUp;
     }
 
-    void EnterAura(BuffInfo info)
+    bool IsFirst(int aura)
     {
-        int at = auras.FindIndex(a => a.Info.EnemyId == info.EnemyId);
-        if (at >= 0) CollectionsMarshal.AsSpan(auras)[at].Stack++;
-        else auras.Add(new(info, 1));
+        for (int i = 0; i < aura; i++)
+            if (auras[i].Gift.EnemyId == auras[aura].Gift.EnemyId) return false;
+        return true;
+    }
+
+    void EnterAura(Collider from, BuffInfo gift)
+    {
+        auras.Add((from, gift));
         ShowAuras();
     }
 
-    void LeaveAura(BuffInfo info)
+    void LeaveAura(Collider from)
     {
-        int at = auras.FindIndex(a => a.Info.EnemyId == info.EnemyId);
-        if (at < 0) return;
-        if (--CollectionsMarshal.AsSpan(auras)[at].Stack == 0) auras.RemoveAt(at);
+        for (int i = auras.Count - 1; i >= 0; i--)
+            if (ReferenceEquals(auras[i].From, from)) auras.RemoveAt(i);
         ShowAuras();
     }
 
@@ -188,6 +189,6 @@ public partial class Enemy
     {
         if (_buffController is null) return;
         _buffController.HideAll();
-        foreach (var (info, _) in auras) _buffController.ShowBuff(info.Buff);
+        foreach (var (_, gift) in auras) _buffController.ShowBuff(gift.Buff);
     }
 }

@@ -78,6 +78,7 @@ public partial class Enemy : Component
     protected void Arm(EnemyModel model)
     {
         StopAll();
+        touching.Clear();
         curEnemy = model;
         blood = startBlood = model.blood;
         (enemyStatus, heroIdKill) = (EnemyStatus.Idle, -1);

@@ -1,12 +1,16 @@
 namespace Grimhold;
 
-/// Lets something fly straight down the street: bound to the event of a clip.
+/// Lets a ball of fire fly down the street: bound to an event of its thrower's clips.
 public sealed class ThrowAtEvent : Component
 {
-    public Node thrown;
+    public BigFireBall thrown;
+    /// As strong as so many blows of the thrower, as tough as a share of his health.
+    public float blows = 3, toughness = 0.02f;
 
     public void Throw()
     {
-        if (Pool.Find("Bullet")?.Take(thrown, Node.WorldPosition).Get<EnemyShot>() is { } shot) shot.SetDirection(-Vector2.UnitY);
+        if (Node.GetAbove<Enemy>() is not { blood: > 0 } thrower || Pool.Find("Bullet")?.Take(thrown, Node.WorldPosition) is not { } ball) return;
+        (ball.damage, ball.startBlood) = (blows * thrower.curEnemy.damage, toughness * thrower.startBlood);
+        ball.SetDirection(-Vector2.UnitY);
     }
 }

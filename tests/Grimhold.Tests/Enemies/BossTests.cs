@@ -1,0 +1,119 @@
+namespace Grimhold.Tests;
+
+public class BossTests : EnemyTest
+{
+    static Enemy SendBoss(int id, float x, float y, float speed = 1) => Send(id, x, y, m => (m.blood, m.speed) = (1e6, speed));
+
+    static List<ThornBullet> Shots => [.. Scene.All<ThornBullet>().Where(s => s.Node.IsActive)];
+
+    [Theory]
+    [InlineData(22)]
+    [InlineData(29)]
+    [InlineData(39)]
+    [InlineData(45)]
+    public void ASummonerShootsOnceCallsTenAndOnlyWalksUntilItHasBeenAtTheWall(int id)
+    {
+        var boss = SendBoss(id, 0, 4, speed: 0.5f);
+        Play(4.9);
+        Assert.Empty(Shots);
+        Until(() => Shots.Count > 0, 2);
+        var shot = Assert.Single(Shots);
+        Assert.Equal((20, 3, true), (shot.damage, shot.stun, shot.isAOE));
+
+        Until(() => Waves.listEnemy.Count > 0, 9);
+        float x = boss.Node.X, y = boss.Node.Y;
+        Play(1);
+        Assert.Equal([31], Waves.listEnemy.Select(e => e.enemyID).Distinct());
+        Assert.Equal(10, Waves.listEnemy.Count);
+        Assert.All(Waves.listEnemy, e => Assert.InRange(Vector2.Distance(e.Node.Position, new(x, y)), 0, 2.6f));
+        SlayAll();
+        Play(15);
+        Assert.Empty(Shots);
+        Assert.Empty(Waves.listEnemy);
+
+        boss.Node.Position = new(0, -3.8f);
+        Until(() => !boss._moveObj.IsOn, 1);
+        Play(14.5);
+        Assert.Equal(-3.8f, boss.Node.Y, 0.2f);
+        Play(1.7);
+        Assert.Equal(8, boss.Node.Y, 0.2f);
+        Until(() => Shots.Count > 0, 5);
+    }
+
+    [Fact]
+    public void WhoIsLowOnTheStreetCallsOthersAboveTheWall()
+    {
+        SendBoss(22, 3, -3.5f, 0.01f);
+        foreach (var enemy in Scene.All<BossDeathKing>()) enemy.Node.Y = -4.5f;
+        Until(() => Waves.listEnemy.Count == 10, 18);
+        Assert.All(Waves.listEnemy, e => Assert.InRange(e.Node.Y, -4.1f, -1.9f));
+    }
+
+    [Theory]
+    [InlineData(24)]
+    [InlineData(30)]
+    [InlineData(42)]
+    public void AGunnerFiresAHailThrowsAndBurnsTheWall(int id)
+    {
+        var boss = SendBoss(id, 0, 4, speed: 0.5f);
+        int fired = 0;
+        boss.skeletonAnimation.ClipEvent += e => fired += e.Clip == "skill_loop" && e.Name == "release" ? 1 : 0;
+        Until(() => fired == 1, 6);
+        Assert.Equal(10, Shots[0].damage);
+        Play(5);
+        Assert.InRange(fired, 9, 11);
+
+        Until(() => Scene.All<GrenadeControl>().Count == 1, 4);
+        double before = Lost;
+        Until(() => Lost > before + 30, 3); // five blows in one
+
+        Until(() => boss.skeletonAnimation.Playing() == "show_power", 14);
+        before = Lost;
+        Play(2.4);
+        Assert.InRange(Lost - before, 32, 40); // four more in two seconds, and the wall mends a little
+        float y = boss.Node.Y;
+        Until(() => boss.skeletonAnimation.Playing() == "skill_loop", 12);
+        Assert.Equal(y, boss.Node.Y);
+    }
+
+    [Fact]
+    public void AGunnerNearTheWallBurnsItAtOnce()
+    {
+        var boss = SendBoss(24, 0, -0.2f);
+        Play(0.2);
+        Assert.NotEqual("show_power", boss.skeletonAnimation.Playing());
+        boss.Node.Y = -0.9f;
+        Until(() => boss.skeletonAnimation.Playing() == "show_power", 0.3);
+    }
+
+    [Fact]
+    public void ARoaringBossStandsOnceForHisRoarAndWalksOn()
+    {
+        var boss = SendBoss(21, 0, 5, speed: 1.5f);
+        int roars = 0;
+        boss.skeletonAnimation.ClipEvent += e => roars += e.Name == "roar" ? 1 : 0;
+        Play(10.9);
+        Assert.Equal(0, roars);
+        Until(() => roars == 1, 7);
+        Assert.Contains("boss_roar", Sounds.Played);
+        float y = boss.Node.Y;
+        Play(1);
+        Assert.Equal(y, boss.Node.Y);
+        Play(15);
+        Assert.Equal(1, roars);
+        Assert.True(boss.Node.Y < y - 1);
+    }
+
+    [Fact]
+    public void ABossWhoEntersIsAnnouncedOnce()
+    {
+        var seen = new List<Enemy>();
+        BossEntrance.Begun += seen.Add;
+        var (boss, captain) = (SendBoss(24, 2, 4), SendBoss(5, -2, 4));
+        Send(1);
+        Play(1);
+        Assert.Equal([boss, captain], seen);
+        Assert.Contains("boss_furnace", Sounds.Played);
+        Assert.Contains("boss_bell", Sounds.Played);
+    }
+}
