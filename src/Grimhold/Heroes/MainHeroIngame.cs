@@ -7,14 +7,23 @@ public class MainHeroIngame : Component
 
     public void SetMainHero(CharacterModel hero)
     {
-        _mainHeroController = PrefabsInGame.GetInstance().GetMainHero(hero.charID).Copy(Node).Get<MainHeroIngameController>()!;
+        var figure = PrefabsInGame.GetInstance().GetMainHero(hero.charID).Copy(Node);
+        _mainHeroController = figure.Get<MainHeroIngameController>()!;
         _mainHeroController.SetMainHero(hero);
     }
 
-    public void StunHero(float time) { }
-    public void TiedUpHero(float time) { }
-    public void RecoverHP(float percent) { }
-    public void TakeBuffFromSkill(SkillModel skill, CharacterModel hero) { }
-    public void BulfFromAlly(SkillModel skill) { }
-    public void SkillBulfActiveFromAllies(SkillModel skill) { }
+    /// By himself; a held finger comes first.
+    public void Attack(Enemy enemy)
+    {
+        if (InGameAreaClick.GetInstance() is not { isHoldDown: true } && _mainHeroController is { isUsedSkill: false } hero) hero.Attack(enemy);
+    }
+
+    public void TakeBuffFromSkill(SkillModel skill, CharacterModel? hero) => _mainHeroController.OrNull()?.UsedPassiveSkill(skill, hero);
+    public void BulfFromAlly(SkillModel skill) => _mainHeroController.OrNull()?.UsedPassiveSkill(skill, null);
+    public void SkillBulfActiveFromAllies(SkillModel skill) => _mainHeroController.OrNull()?.UsedSkillBulfActive(skill);
+    public void UsedSkillBulf(HeroDataModel skillBulfData) => _mainHeroController.OrNull()?.UsedSkillBulf(skillBulfData);
+    public void RecoverHP(float percent) => _mainHeroController.OrNull()?.RecoverHP(percent);
+    public void ReloadData() => _mainHeroController.OrNull()?.RealoadData();
+    public void TiedUpHero(float time) => _mainHeroController.OrNull()?.TiedUpHero(time);
+    public void StunHero(float time) => _mainHeroController.OrNull()?.StunHero(time);
 }

@@ -2,22 +2,104 @@ namespace Grimhold;
 
 public enum MainHeroStatus { Idle = 1, Normal, Bulf, TiedUp, Stun, Die, Protected }
 
-/// A main hero in battle.
-public class MainHeroIngameController : Component
+/// A main hero on the wall. Each hero's own class adds how he uses his skills; all else is here.
+/// This file holds who he is and what he plays; Life.cs his health, Buffs.cs what strengthens him, Firing.cs how he shoots,
+/// Skills.cs how he casts.
+public partial class MainHeroIngameController : Component
 {
+    protected const string Idle = "idle", Attacking = "attack", Skill = "skill", Reloading = "reload";
+    const float LooksAheadAfter = 2, TurnsIn = 0.1f;
+    /// Where he looks when there is nothing to look at.
+    static readonly Vector2 ahead = new(0, 2);
+
     public Figure skeletonAnimation;
-    [NotCopied] public double curBlood;
-    [NotCopied] public HeroData _heroData = new();
+    /// The tip of his weapon.
+    public Node bulletStartPos;
+    /// What he looks at, and aims at.
+    public Node heroPointLookUp;
+    [Optional] public PetInGameNormalControl? petInGame;
+
     [NotCopied] public CharacterModel? CurHero;
+    [NotCopied] public readonly HeroData _heroData = new();
+    /// His strength at this moment. His shots share it.
+    [NotCopied] public readonly HeroDataModel _heroDataModel = new();
     [NotCopied] public MainHeroStatus CurHeroStatus = MainHeroStatus.Normal;
+    /// A skill's clip is playing: he does nothing else, and nothing touches him.
+    [NotCopied] public bool isUsedSkill;
+    [NotCopied] public GamePlayType gamePlayType;
+
+    /// Seconds since he last did something.
+    float _idleTime;
+    readonly Action toIdle;
+
+    public MainHeroIngameController()
+    {
+        toIdle = PlayIdle;
+        reloaded = EndReload;
+    }
+
+    protected static GameDataManager Game => GameDataManager.GetInstance();
+    protected static CastleIngameController? Castle => CastleIngameController.instance;
+    protected static bool IsPlaying => GamePlayController.instance is null or { gameStatus: GameStatus.Play };
+
+    /// Everybody who is not in the campaign can be struck down.
+    protected bool IsMortal => gamePlayType != GamePlayType.Campain;
+
+    // ---------------------------------------------------------------- set-up
 
     public virtual void SetMainHero(CharacterModel hero)
     {
         CurHero = hero;
+        gamePlayType = Game.gamePlayType;
+        if (Game.playerData.listMainHeroesDB.GetValueOrDefault(hero.charID) is { } row) hero.level = gamePlayType == GamePlayType.EndLess ? row.enlessLevel : row.level;
         _heroData.SetHeroModel(hero);
-        curBlood = _heroData.GetHeroBlood();
+        TakeWeapon();
+        _heroDataModel.GetHeroData(_heroData);
+        CountInterval();
+        petInGame.OrNull()?.SetPetData(hero, _heroDataModel);
+        BeginLife();
     }
 
-    public void EnemyAttack(double damage, float stun, Enemy? enemy) { }
-    public void EnemyAttack(ThornBullet enemyBullet) { }
+    /// His stats have changed: a level was bought, or a better weapon. Health and magazine stay.
+    public void RealoadData()
+    {
+        _heroDataModel.GetHeroData(_heroData);
+        _heroDataModel.GetDataFromListSkill(_heroDataModel.listBuffSkill);
+        if (_SkillBulfData is not null) _heroDataModel.AdditionFromOther(_SkillBulfData);
+        CountInterval();
+    }
+
+    /// Damage a second, without what strengthens him for a while.
+    public virtual double GetDPSHero() => _heroData.GetHeroDPS();
+
+    // ---------------------------------------------------------------- clips
+
+    public void SetAnimation(string aniName, float timeScale, bool loop) => skeletonAnimation.Play(aniName, loop, speed: timeScale);
+
+    void PlayIdle()
+    {
+        isUsedSkill = false;
+        if (CurHeroStatus != MainHeroStatus.Die) SetAnimation(CurHeroStatus == MainHeroStatus.TiedUp ? "stunned" : Idle, 1, true);
+    }
+
+    /// Back to idle after so many seconds, whatever was planned before.
+    protected void IdleAfter(float seconds)
+    {
+        CancelCall(toIdle);
+        CallLater(seconds, toIdle);
+    }
+
+    protected override void OnFrame()
+    {
+        if (isUsedSkill) return;
+        _idleTime += GameTime.Delta;
+        if (_idleTime > LooksAheadAfter) LookAhead();
+        ShootWhereHeld();
+    }
+
+    void LookAhead()
+    {
+        heroPointLookUp.MoveTo(ahead, TurnsIn);
+        _idleTime = 0;
+    }
 }

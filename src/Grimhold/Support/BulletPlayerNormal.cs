@@ -19,6 +19,8 @@ public class BulletPlayerNormal : Component
     public bool _isSkill;
     /// Nothing stops it but the field's edge.
     public bool _ignoreDespawnOnEnemy;
+    /// A blast strikes only for so long; its look stays until it is over by itself. 0: as long as it is there.
+    public float hitSeconds;
     public Vector2 _defaultScale = Vector2.One;
     /// What is seen of it in flight: its child "Projectile".
     [Optional] public Node? _projectileEffect;
@@ -38,6 +40,8 @@ public class BulletPlayerNormal : Component
     /// In duels: the layer of the shooter, whose side it spares.
     [NotCopied] public bool pvpBullet;
     [NotCopied] public int heroLayerMask;
+
+    float age;
 
     bool IsEndless => Node.Tag == Tag.Skill || _ignoreDespawnOnEnemy;
     Vector2 LookAt => _projectileEffect.OrNull()?.WorldPosition ?? Node.WorldPosition;
@@ -74,6 +78,7 @@ public class BulletPlayerNormal : Component
     {
         Node.Scale = _defaultScale;
         isHit = false;
+        age = 0;
         numbTarget = startTarget;
     }
 
@@ -81,7 +86,10 @@ public class BulletPlayerNormal : Component
 
     protected override void OnFixedStep()
     {
-        if (isHit || bulletType == BulletType.Missile) return;
+        if (isHit) return;
+        age += GameTime.Delta;
+        if (hitSeconds > 0 && age > hitSeconds) isHit = true;
+        if (bulletType == BulletType.Missile || speed == 0) return;
         var way = direction * (speed * GameTime.Delta);
         if (_rigidbody2D.OrNull() is { } body) body.MoveTo(Node.WorldPosition + way * BodyShare);
         else Node.WorldPosition += way;
@@ -119,7 +127,7 @@ public class BulletPlayerNormal : Component
             case Tag.BossSkillBullet when other.Get<BigFireBall>() is { } ball:
                 isHit = true;
                 ball.AttachByHero(_heroDataModel, direction, _isSkill, false);
-                Bleed(isCrit: false);
+                PrefabsInGame.GetInstance().ShowHit(Node.WorldPosition, isCrit: false);
                 HitEffect(other.ClosestPoint(LookAt), false);
                 if (IsEndless) isHit = false;
                 else Despawn();
@@ -140,7 +148,7 @@ public class BulletPlayerNormal : Component
     void FinishUnlessItPierces()
     {
         if (IsEndless || numbTarget >= 1) isHit = false;
-        else Despawn();
+        else if (hitSeconds == 0) Despawn();
     }
 
     // ---------------------------------------------------------------- hits
@@ -152,13 +160,7 @@ public class BulletPlayerNormal : Component
             Blast(_bulletModel.rangeAoe);
             return;
         }
-        Bleed(enemy.AttachByHero(_heroDataModel, direction, _isSkill, false, -1));
-    }
-
-    void Bleed(bool isCrit)
-    {
-        var prefabs = PrefabsInGame.GetInstance();
-        if ((isCrit ? prefabs.prefabsEnemyHeadShotBlood : prefabs.prefabsEnemyHitBlood) is { } blood) Pool.Find("VFXPool")?.Take(blood, Node.WorldPosition);
+        PrefabsInGame.GetInstance().ShowHit(Node.WorldPosition, enemy.AttachByHero(_heroDataModel, direction, _isSkill, false, -1));
     }
 
     void Blast(float radius)

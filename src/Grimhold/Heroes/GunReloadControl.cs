@@ -1,0 +1,38 @@
+namespace Grimhold;
+
+/// Shows at a hero's feet how many shots are in his weapon, and how far he is with loading it.
+public class GunReloadControl : Component
+{
+    public SpriteRenderer sprProgress;
+    public Label lblNumbBullet;
+
+    [NotCopied] public float fullProgress = -1;
+    [NotCopied] public int capcity;
+
+    /// Seconds that the loading under way takes and has taken.
+    float loading, loaded;
+
+    public void UpdateBullet(int numbBullet, int capcity)
+    {
+        this.capcity = capcity;
+        loading = 0;
+        Show((float)numbBullet / Math.Max(capcity, 1));
+        lblNumbBullet.Write($"{Math.Max(numbBullet, 0)}/{capcity}");
+    }
+
+    public void ReloadGunBullet(float timeReload) => (loading, loaded) = (timeReload, 0);
+
+    protected override void OnFrame()
+    {
+        if (loading <= 0) return;
+        loaded += GameTime.Delta;
+        if (loaded < loading) Show(loaded / loading);
+        else UpdateBullet(capcity, capcity);
+    }
+
+    void Show(float share)
+    {
+        if (fullProgress < 0) fullProgress = sprProgress.Size.X;
+        sprProgress.Size = new(Math.Max(0.001f, Math.Clamp(share, 0, 1) * fullProgress), sprProgress.Size.Y);
+    }
+}

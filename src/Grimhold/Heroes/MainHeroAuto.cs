@@ -1,0 +1,34 @@
+namespace Grimhold;
+
+/// Finds targets for the hero in its slot, and lets him attack by himself.
+public class MainHeroAuto : Component
+{
+    /// It looks at every third frame, and for somebody nearer after two seconds of those.
+    const int interval = 3;
+    const float _delayTimeFindEnemy = 2;
+
+    public MainHeroIngame _mainHeroIngame;
+
+    [NotCopied] public Enemy? targetEnemy;
+
+    float _tempTime;
+
+    /// The switch on the screen: all heroes at once.
+    public static bool autoAttack => Prefs.GetInt("AutoAttack", 1) == 1;
+
+    protected override void OnFrame()
+    {
+        if (GameTime.Frame % interval != 0 || GamePlayController.instance is not { gameStatus: GameStatus.Play } || !autoAttack) return;
+        if (_mainHeroIngame._mainHeroController.OrNull() is not { } hero) return;
+        _tempTime -= GameTime.Delta;
+        if (_tempTime <= 0 || !ListEnemyOnRange.IsValid(targetEnemy))
+        {
+            targetEnemy = hero.targetEnemy = GetNearestEnemy();
+            if (_tempTime <= 0) _tempTime = _delayTimeFindEnemy;
+        }
+        if (targetEnemy is not null) _mainHeroIngame.Attack(targetEnemy);
+    }
+
+    public Enemy? GetNearestEnemy() =>
+        _mainHeroIngame._mainHeroController.OrNull() is { } hero ? GamePlayController.instance?.EnemyOnRange.OrNull()?.NearestTo(Node.WorldPosition, hero._heroDataModel.atkRange) : null;
+}

@@ -1,0 +1,55 @@
+namespace Grimhold;
+
+public partial class MainHeroIngameController
+{
+    /// A bundle that strengthens him for a while.
+    HeroDataModel? _SkillBulfData;
+    Routine? skillBulfEnumerator;
+
+    /// The gift of a hero's skill (or of an ally's, or an item's: then hero is none). BulfOne is for who cast it.
+    public virtual void UsedPassiveSkill(SkillModel skill, CharacterModel? hero)
+    {
+        if (skill.targetType != SkillTarget.Hero) return;
+        if (skill.skillTypes == SkillType.BulfAll || skill.skillTypes == SkillType.BulfOne && hero is not null && hero == CurHero) TakeBuff(skill, hero);
+    }
+
+    /// His own skill strengthens him and the allies.
+    public void UsedSkillBulfActive(SkillModel skill)
+    {
+        TakeBuff(skill, null);
+        Castle?.SetBuffForAllies(skill);
+    }
+
+    protected void TakeBuff(SkillModel skill, CharacterModel? hero)
+    {
+        GamePlayController.instance?.MainHeroTakeBuff(Node, skill, hero);
+        _heroDataModel.AddBulfFromSkill(skill, hero);
+        CountInterval();
+        if (skill.Kind == SkillKind.Active) CallLater(skill.duaration, () => EndBuff(skill));
+    }
+
+    void EndBuff(SkillModel skill)
+    {
+        _heroDataModel.RemoveBulfSkillActive(skill);
+        CountInterval();
+    }
+
+    /// Only one at a time: a new one ends the one before.
+    public void UsedSkillBulf(HeroDataModel skillBulf)
+    {
+        Stop(skillBulfEnumerator);
+        if (_SkillBulfData is not null) _heroDataModel.ReduceFromOther(_SkillBulfData);
+        skillBulfEnumerator = Run(Strengthen(skillBulf));
+    }
+
+    IEnumerator<Wait> Strengthen(HeroDataModel by)
+    {
+        _SkillBulfData = by;
+        _heroDataModel.AdditionFromOther(by);
+        CountInterval();
+        yield return Wait.Seconds(by.duration);
+        _heroDataModel.ReduceFromOther(by);
+        _SkillBulfData = null;
+        CountInterval();
+    }
+}

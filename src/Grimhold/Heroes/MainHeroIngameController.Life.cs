@@ -1,0 +1,160 @@
+namespace Grimhold;
+
+public partial class MainHeroIngameController
+{
+    /// Each point of armour takes this share of what is left of a blow.
+    const float ArmorFactor = 0.005f;
+    static readonly Color fallen = new(0.5f, 0.5f, 0.5f);
+
+    /// Shown while he is tied up, stunned, fallen, protected.
+    [Optional] public Node? tiedUpObj, stunObj, dieObj, protectObj;
+    [Optional] public Node? heathObj;
+    [Optional] public SpriteRenderer? heathSprite;
+
+    [NotCopied] public double startBlood = 100, curBlood = 100;
+
+    float heathStart; // width of the full bar
+    Routine? _rebornHero;
+
+    static ZombieEndlessManager? Endless => ZombieEndlessManager.Instance;
+
+    void BeginLife()
+    {
+        if (heathSprite is not null && heathStart <= 0) heathStart = heathSprite.Size.X;
+        Show(heathObj, IsMortal);
+        // In the campaign enemies get no farther than the wall.
+        Node.Tag = IsMortal ? Tag.Heroes : "";
+        if (Get<Collider>() is { } body) body.IsOn = IsMortal;
+        startBlood = curBlood = _heroData.GetHeroBlood();
+        ShowBlood();
+    }
+
+    void ShowBlood()
+    {
+        if (heathSprite is not null) heathSprite.Size = new(Math.Max(0.001f, (float)(curBlood / startBlood) * heathStart), heathSprite.Size.Y);
+    }
+
+    protected static void Show(Node? part, bool on)
+    {
+        if (part is not null) part.IsOn = on;
+    }
+
+    // ---------------------------------------------------------------- blows
+
+    public void EnemyAttack(double damage, float stun, Enemy? enemy)
+    {
+        if (!IsMortal || !CanBeHit) return;
+        double lost = Felt(damage);
+        GamePlayController.instance?.ShowTextDamage(lost, false, Node.WorldPosition);
+        Lose(lost);
+        if (stun > 0) StunHero(stun);
+    }
+
+    public void EnemyAttack(ThornBullet enemyBullet)
+    {
+        if (gamePlayType == GamePlayType.EndLess && CanBeHit) Lose(Felt(enemyBullet.damage));
+    }
+
+    bool CanBeHit => curBlood > 0 && !isUsedSkill && CurHeroStatus != MainHeroStatus.Protected;
+
+    /// What armour leaves of a blow. The armour of buffs does not count.
+    double Felt(double damage) => damage * (1 + EnemyBulf.GetInstance().damageBulf / 100) / (1 + _heroData.GetHeroArmor() * ArmorFactor);
+
+    void Lose(double blood)
+    {
+        curBlood = Math.Max(0, curBlood - blood);
+        SoundManager.GetInstance().PlaySoundCastleAttack();
+        ShowBlood();
+        if (curBlood <= 0) OnHeroDie();
+        else skeletonAnimation.Play("hit", track: 1);
+    }
+
+    // ---------------------------------------------------------------- stunned and tied up
+
+    public void TiedUpHero(float time) => Hold(time, tiedUpObj, EndTieUp);
+    public void StunHero(float time) => Hold(time, stunObj, EndStun);
+
+    void Hold(float time, Node? sign, Action end)
+    {
+        if (CurHeroStatus is MainHeroStatus.Die or MainHeroStatus.Protected) return;
+        CurHeroStatus = MainHeroStatus.TiedUp;
+        Show(sign, true);
+        if (!isUsedSkill) PlayIdle();
+        CallLater(time, end);
+    }
+
+    void EndTieUp() => Free(tiedUpObj);
+    void EndStun() => Free(stunObj);
+
+    void Free(Node? sign)
+    {
+        Show(sign, false);
+        if (CurHeroStatus != MainHeroStatus.TiedUp) return;
+        CurHeroStatus = MainHeroStatus.Normal;
+        if (!isUsedSkill) PlayIdle();
+    }
+
+    void ForgetHolds()
+    {
+        CancelCall(EndTieUp);
+        CancelCall(EndStun);
+        Show(tiedUpObj, false);
+        Show(stunObj, false);
+    }
+
+    // ---------------------------------------------------------------- death, and after it
+
+    public void OnHeroDie()
+    {
+        CurHeroStatus = MainHeroStatus.Die;
+        ForgetHolds();
+        CancelCall(toIdle);
+        skeletonAnimation.Tint = fallen;
+        SetAnimation("die", 1, false);
+        Show(dieObj, true);
+        LookAhead();
+        if (gamePlayType != GamePlayType.EndLess) return;
+        Endless?.OnHeroDie();
+        Stop(_rebornHero);
+        var rules = GameAssetDataManager.instance.endlessAssetData.endlessDataModel;
+        _rebornHero = Run(RebornHero(ReSearchSkillManager.GetInstance().GetHeroDieTime(rules.heroStunTime), ReSearchSkillManager.GetInstance().GetHeroProtectTime(rules.heroProtectTime)));
+    }
+
+    IEnumerator<Wait> RebornHero(float away, float safe)
+    {
+        yield return Wait.Seconds(away);
+        CurHeroStatus = MainHeroStatus.Protected;
+        startBlood = curBlood = _heroData.GetHeroBlood();
+        Rise();
+        Show(protectObj, true);
+        yield return Wait.Seconds(safe);
+        CurHeroStatus = MainHeroStatus.Normal;
+        Show(protectObj, false);
+        FillMagazine();
+    }
+
+    void Rise()
+    {
+        Show(dieObj, false);
+        ShowBlood();
+        skeletonAnimation.Tint = Color.White;
+        SetAnimation("rise", 1, false);
+        IdleAfter(skeletonAnimation.LengthOf("rise"));
+        Endless?.OnHeroReborn();
+    }
+
+    /// 100 percent also wakes who has fallen.
+    public void RecoverHP(float percent)
+    {
+        if (CurHeroStatus == MainHeroStatus.Protected || percent < 100 && curBlood <= 0) return;
+        var before = CurHeroStatus;
+        curBlood = Math.Min(startBlood, curBlood + startBlood * percent / 100);
+        ShowBlood();
+        if (percent < 100) return;
+        Stop(_rebornHero);
+        ForgetHolds();
+        CurHeroStatus = MainHeroStatus.Normal;
+        if (before == MainHeroStatus.Die) Rise();
+        else if (before == MainHeroStatus.TiedUp && !isUsedSkill) PlayIdle();
+    }
+}

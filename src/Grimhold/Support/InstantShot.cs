@@ -1,0 +1,65 @@
+namespace Grimhold;
+
+/// A bolt or ball so fast that it does not miss: it strikes a twentieth of a second after it was shot, and is seen on its way.
+public class InstantShot : Component
+{
+    const float Flight = 0.05f, Reach = 15, ReachByHand = 20;
+
+    /// A template: what flashes where it hits.
+    [Optional] public Node? _hitEffect;
+
+    HeroDataModel strength = null!;
+    Enemy? target;
+    bool isSure;
+    Vector2 from, way;
+    float flown;
+
+    /// At a target. What stands in front of it is struck in its place, unless the shot is sure.
+    public void Shoot(HeroDataModel strength, Enemy target, bool isSure)
+    {
+        (this.target, this.isSure) = (target, isSure);
+        Begin(strength, MiddleOf(target) - Node.WorldPosition);
+    }
+
+    /// In a direction. It strikes the first that it meets.
+    public void Shoot(HeroDataModel strength, Vector2 direction)
+    {
+        (target, isSure) = (null, false);
+        var along = direction == Vector2.Zero ? Vector2.UnitY : Vector2.Normalize(direction);
+        Begin(strength, Area.Ray(Node.WorldPosition, along, ReachByHand, Layer.Enemy).Point - Node.WorldPosition);
+    }
+
+    void Begin(HeroDataModel strength, Vector2 way)
+    {
+        (this.strength, this.way, from, flown) = (strength, way, Node.WorldPosition, 0);
+        Node.Rotation = MathF.Atan2(-way.X, way.Y) * (180 / MathF.PI);
+    }
+
+    protected override void OnFrame()
+    {
+        flown += GameTime.Delta;
+        Node.WorldPosition = from + way * Math.Min(flown / Flight, 1);
+        if (flown < Flight) return;
+        if (Victim() is { } enemy) Strike(enemy);
+        Pool.Find("Bullet")?.Return(Node);
+    }
+
+    /// None if the target fell on the way.
+    Enemy? Victim()
+    {
+        if (target is not null && !ListEnemyOnRange.IsValid(target)) return null;
+        if (isSure) return target;
+        var to = target is null ? way : target.Node.WorldPosition - from;
+        var first = Area.Ray(from, to, target is null ? ReachByHand : Reach, Layer.Enemy).Hit?.Get<Enemy>();
+        return ListEnemyOnRange.IsValid(first) ? first : target;
+    }
+
+    void Strike(Enemy enemy)
+    {
+        var at = MiddleOf(enemy);
+        PrefabsInGame.GetInstance().ShowHit(at, enemy.AttachByHero(strength, false, false));
+        if (_hitEffect is not null) Pool.Find("Bullet")?.Take(_hitEffect, at);
+    }
+
+    static Vector2 MiddleOf(Enemy enemy) => enemy.GetEnemyRenderer().Bounds.Centre;
+}
