@@ -51,7 +51,9 @@ public partial class MainHeroIngameController : Component
     {
         CurHero = hero;
         gamePlayType = Game.gamePlayType;
-        if (Game.playerData.listMainHeroesDB.GetValueOrDefault(hero.charID) is { } row) hero.level = gamePlayType == GamePlayType.EndLess ? row.enlessLevel : row.level;
+        // Copies that fight for this battle only have a level of their own.
+        if (ReferenceEquals(hero, Game.playerData.GetMainHeroWithId(hero.charID)) && Game.playerData.listMainHeroesDB.GetValueOrDefault(hero.charID) is { } row)
+            hero.level = gamePlayType == GamePlayType.EndLess ? row.enlessLevel : row.level;
         _heroData.SetHeroModel(hero);
         TakeWeapon();
         _heroDataModel.GetHeroData(_heroData);

@@ -102,6 +102,7 @@ public class CastleTests : BattleTest
         near.Node.WorldPosition = Castle.castleLarva!.WorldPosition;
         far.Node.WorldPosition = new(0, 3);
         double blood = near.blood;
+        Prefs.SetInt("AutoAttack", 0);
         Play(2.05);
         Assert.Equal(blood * (1 - 2 * 0.015), near.blood, blood * 1e-4);
         Assert.Equal(far.startBlood, far.blood);
