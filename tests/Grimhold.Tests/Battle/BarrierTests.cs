@@ -20,6 +20,7 @@ public class BarrierTests : BattleTest
     public void EnemiesBreakItAndWalkOn()
     {
         Fight("1 1");
+        Prefs.SetInt("AutoAttack", 0);
         Assert.Equal(3, Scene.All<BarrierControl>().Count);
         double wall = Castle.curBlood;
         Until(() => Scene.All<BarrierControl>().Exists(b => b.blood > 0), 60);
