@@ -6,7 +6,7 @@ namespace Grimhold.Engine;
 /// and coloured when it is used.
 sealed class Digit : IPictured
 {
-    const string Others = " .,:;/%+-x×KMBTQas()";
+    const string Others = " .,:;/%+-x×!KMBTQas()";
 
     readonly Face face;
     readonly char letter;
@@ -65,7 +65,7 @@ sealed class Digit : IPictured
                 TextBrush.Stroke(surface.Canvas, blob, x, OriginY, size, look);
                 Hollow(surface.Canvas, blob, x);
             }
-            else TextBrush.Fill(surface.Canvas, blob, x, OriginY, size, look, Color.White);
+            else TextBrush.Fill(surface.Canvas, blob, x, OriginY, size, look, TextBrush.Shines(look) ? null : Color.White);
             surface.Canvas.Flush();
         }
         return pixels;

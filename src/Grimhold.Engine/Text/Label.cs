@@ -8,6 +8,8 @@ public enum TextLook
     Page,
     /// Storybook letters that shine from top to bottom.
     Title,
+    /// Outlined, of shining gold: for a blow that counts.
+    Gold,
 }
 
 /// Text on a canvas or in the world. Tags: b, color, s, sup, size and <sprite=n>; all others are shown.

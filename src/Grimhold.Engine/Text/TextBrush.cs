@@ -8,6 +8,7 @@ static class TextBrush
     public const float Outline = 0.17f, TitleOutline = 0.15f, Drop = 0.06f;
     public static readonly Color Ink = new(27, 18, 50), Wood = new(79, 45, 47);
     static readonly SKColor titleTop = new(0xfff08a | 0xff000000), titleBottom = new(0xfff3d0 | 0xff000000);
+    static readonly SKColor goldTop = new(0xffe04a | 0xff000000), goldBottom = new(0xff8a2b | 0xff000000);
 
     public static SKColor ToSkia(Color c) => new(c.R, c.G, c.B, c.A);
 
@@ -22,12 +23,14 @@ static class TextBrush
         canvas.DrawText(letters, x, y, paint);
     }
 
-    /// Without a colour of their own titles shine from top to bottom.
+    /// Letters that shine from top to bottom, unless they have a colour of their own.
+    public static bool Shines(TextLook look) => look is TextLook.Title or TextLook.Gold;
+
     public static void Fill(SKCanvas canvas, SKTextBlob letters, float x, float y, float size, TextLook look, Color? colour)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = ToSkia(colour ?? (look == TextLook.Page ? Wood : Color.White)) };
-        using var shine = look == TextLook.Title && colour is null
-            ? SKShader.CreateLinearGradient(new(0, y - size * 0.72f), new(0, y), [titleTop, titleBottom], SKShaderTileMode.Clamp) : null;
+        using var shine = Shines(look) && colour is null
+            ? SKShader.CreateLinearGradient(new(0, y - size * 0.72f), new(0, y), look == TextLook.Gold ? [goldTop, goldBottom] : [titleTop, titleBottom], SKShaderTileMode.Clamp) : null;
         if (shine != null) paint.Shader = shine;
         canvas.DrawText(letters, x, y, paint);
     }

@@ -23,8 +23,19 @@ public sealed class EnemyCoin : Component
 
     void Arrive()
     {
-        IBattleWaves.Running?.CollectMoney(coinValue);
         SoundManager.GetInstance().PlaySound(SoundManager.CoinInGame, 1);
+        Pay();
+    }
+
+    void Pay()
+    {
+        IBattleWaves.Running?.CollectMoney(coinValue);
         Pool.Find("coins")?.Return(Node);
+    }
+
+    /// A result counts what is still on its way.
+    public static void PayAll()
+    {
+        foreach (var coin in Scene.All<EnemyCoin>()) coin.Pay();
     }
 }

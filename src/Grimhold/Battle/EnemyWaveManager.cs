@@ -75,6 +75,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         }
         Hud?._panelWaveStep?.ShowStage(currentLevel.id, currentLevel.LevelDescription);
         Hud?._levelWaveControl?.SetupWave(currentLevel, 0);
+        Hud?._waveProgressBar?.SetUp();
         Hud?._coinGroup?.SetText(curMoney);
         Run(FillPool());
         WaitForNext();
@@ -141,6 +142,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         ShowWaveBlood(curWave == 0 ? 0 : 1);
         Hud?._levelWaveControl?.StartSpawmWave(curWave);
         Hud?._panelWaveStep?.ShowWave(curWave + 1, WaveCount);
+        Hud?._waveProgressBar?.UpdateProgress(wave.listEnemy.Count, true, curWave);
         if (Hud?.lblWaveNumb is { } label) label.Text = WaveText(curWave + 1);
         curSpawmEnemy = wave.listEnemy.Count;
         _currentWave = wave;

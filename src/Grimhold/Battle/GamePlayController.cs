@@ -159,6 +159,7 @@ public sealed class GamePlayController : BaseGameController
         if (Game.gamePlayType != GamePlayType.EndLess && PlayerLevel < from)
         {
             MainController.GetInstance().ShowAlert("", $"{Lang.getString("alert_unlock")} {from}");
+            ShowSpeedUp();
             return;
         }
         isSpeedUp = !isSpeedUp;
@@ -169,7 +170,8 @@ public sealed class GamePlayController : BaseGameController
     {
         if (isSpeedUp) BattleSpeed.Ask(SpeedUp, speed ?? FastSpeed);
         else BattleSpeed.Drop(SpeedUp);
-        if (BattleHud.instance?.btnSpeedUp is { } button) button.Alpha = isSpeedUp ? 1 : 0.5f;
+        BattleHud.instance?.btnSpeedUp?.SetSilently(isSpeedUp);
+        if (BattleHud.instance?.lblSpeedUp is { } label) label.Write($"x{FastSpeed}");
     }
 
     static float FastSpeed => Game.gamePlayType == GamePlayType.EndLess ? 2 : Game.curLevelSelect?.zoneID switch { null or 1 => 1.5f, 2 => 1.3f, _ => 1.2f };

@@ -20,6 +20,7 @@ public sealed class LevelWaveControl : Component
         {
             listWaveCell[i].Node.IsOn = i < waves;
             listWaveCell[i].ResetCounter();
+            listWaveCell[i].ShowBoss(!level.CheckWaveHasBoss(i) ? LevelType.Normal : i == waves - 1 ? LevelType.bigBoss : LevelType.MiniBoss);
             if (i < numbWave) listWaveCell[i].EndCounter();
         }
     }

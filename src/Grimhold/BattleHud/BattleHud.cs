@@ -11,6 +11,7 @@ public class BattleHud : Component
     [Optional] public Node? skullObj;
     [Optional] public PanelWaveStep? _panelWaveStep;
     [Optional] public LevelWaveControl? _levelWaveControl;
+    [Optional] public WaveProgressBar? _waveProgressBar;
     [Optional] public CoinGroup? _coinGroup;
 
     // ----- the wall
@@ -22,13 +23,20 @@ public class BattleHud : Component
     // ----- heroes, by their place
     public List<HeroIngameCellUI> listHeroInGame = [];
     public List<WeaponInGameUI> listWeaponInGame = [];
+    /// The rows of listHeroInGame in short.
+    public List<HeroColumn> listHeroColumn = [];
     [Optional] public SkillGroupUI? _skillGroupUI;
     [Optional] public BuffDebuffUIController? _buffController;
 
     // ----- switches
-    [Optional] public Toggle? _autoAttack, _autoSkill;
-    [Optional] public CanvasGroup? btnSpeedUp;
+    [Optional] public Toggle? _autoAttack, _autoSkill, btnSpeedUp;
+    [Optional] public Label? lblSpeedUp;
     [Optional] public Node? iconLockSpeed;
     /// The bar of battle items.
     [Optional] public Node? listItemObj;
+
+    protected override void OnCreated()
+    {
+        for (int i = 0; i < listHeroColumn.Count; i++) listHeroColumn[i].Follow(listHeroInGame[i]);
+    }
 }

@@ -1,7 +1,32 @@
 namespace Grimhold;
 
-/// The icons of what strengthens the player's side.
-public class BuffDebuffUIController : Component
+/// The icons of what strengthens the player's side at the moment.
+public sealed class BuffDebuffUIController : Component
 {
-    public void AddBuff(SkillModel skill, CharacterModel? hero) { }
+    const float Blinks = 2, Blink = 0.4f;
+
+    /// Where the icons stand.
+    public Node _gridGroup;
+    public BuffInfoUI _buffUIPrefab;
+    public Pool _buffUIPool;
+
+    readonly Dictionary<SkillModel, BuffInfoUI> _dicBuffDebuff = [];
+
+    /// One icon a skill, however often it strengthens. What lasts for some time goes; what a hero has learnt for good stays.
+    public void AddBuff(SkillModel skill, CharacterModel? hero)
+    {
+        if (_dicBuffDebuff.ContainsKey(skill)) return;
+        var icon = _dicBuffDebuff[skill] = _buffUIPool.Take(_buffUIPrefab, default, _gridGroup);
+        icon.Init(skill, hero);
+        if (skill.Kind == SkillKind.Active) Run(Remove(skill, icon));
+    }
+
+    IEnumerator<Wait> Remove(SkillModel skill, BuffInfoUI icon)
+    {
+        yield return Wait.Seconds(Math.Max(0, skill.duaration - Blinks));
+        icon.group.FadeTo(0, Blink).Loops((int)(Blinks / Blink));
+        yield return Wait.Seconds(Blinks);
+        _buffUIPool.Return(icon);
+        _dicBuffDebuff.Remove(skill);
+    }
 }

@@ -1,10 +1,22 @@
 namespace Grimhold;
 
-/// Counts the coins of a battle. Coins fly to its icon.
-public class CoinGroup : Component
+/// Counts the coins of a battle. Coins fly to its icon, which beats when they arrive.
+public sealed class CoinGroup : Component
 {
+    const float Beat = 0.2f, BeatTime = 0.2f;
+
     public Image imgCoins;
     public Label _textContent;
 
-    public void SetText(double amount) => _textContent.Text = OstrelHelper.FormatGameMoney(amount);
+    double shown;
+    Tween beat;
+
+    public void SetText(double amount)
+    {
+        _textContent.Text = OstrelHelper.FormatGameMoney(amount);
+        if (amount > shown && !beat.IsRunning) beat = imgCoins.Node.PunchScale(Beat, BeatTime);
+        shown = amount;
+    }
+
+    public void SetMoney(double amount) => SetText(amount);
 }

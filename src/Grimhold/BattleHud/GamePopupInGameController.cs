@@ -1,20 +1,112 @@
 namespace Grimhold;
 
-/// Opens and closes the popups of a battle.
-public class GamePopupInGameController : Component
+/// Opens and closes the popups of a battle, whatever its mode. Each is made when it is first needed and kept until the battle
+/// ends; one whose template does not exist yet stays shut.
+public sealed class GamePopupInGameController : PopupLayer
 {
     public static GamePopupInGameController? instance => Scene.Single<GamePopupInGameController>();
 
-    /// False if none was open.
-    public bool CloseCurrentPopup() => false;
-    public void ClosePopup() { }
-    public void ShowPopupPause() => GamePlayController.instance?.SetTimeScale(0);
-    public void HidePopupPause() { }
+    public CanvasGroup blackFilter;
+    public PopupController popupPause;
+    /// The heroes' next levels. It lies below the popups, for the fight goes on above it.
+    [Optional] public PopupController? drawer;
 
-    public void ShowPopupWin()
+    protected override CanvasGroup Shade => blackFilter;
+
+    static GamePlayController? Battle => GamePlayController.instance;
+
+    // ---------------------------------------------------------------- how they open
+
+    /// Above what is open; only the pause stays in front.
+    PopupController? Show(string template)
     {
-        if (GamePlayController.instance is { } battle) battle.gameStatus = GameStatus.Win;
+        if (ShowKept(template) is not { } popup) return null;
+        popupPause.Node.MoveToLast();
+        try { popup.Get<IBattlePopup>()?.Fill(); }
+        catch (Exception e) { Log.Error($"filling {template}", e); }
+        return popup;
     }
 
-    public void ShowPopupLose() { }
+    PopupController? ShowResult(string template)
+    {
+        foreach (var claim in (ReadOnlySpan<string>)["PopupDroneClaim", "PopupAirDropClaim", "PopupAirDrop"]) FindKept(claim)?.HidePopup();
+        drawer?.HidePopup();
+        CastleIngameController.instance?.ResetWarningImage();
+        return Show(template);
+    }
+
+    PopupController? ShowWin(string template)
+    {
+        if (Battle is { } battle) battle.gameStatus = GameStatus.Win;
+        return ShowResult(template);
+    }
+
+    // ---------------------------------------------------------------- results
+
+    public PopupController? ShowPopupWin() => ShowWin("PopupWin");
+    public PopupController? ShowPopupWinBoss() => ShowWin("PopupWinBossHunter");
+    public PopupController? ShowPopupLose() => ShowResult(GameDataManager.GetInstance().gamePlayType == GamePlayType.Boss ? "PopupLoseBossHunter" : "PopupLose");
+    public PopupController? ShowPopupEndBoss() => ShowResult("PopupEndBossEvent");
+
+    // ---------------------------------------------------------------- what comes up meanwhile
+
+    public void ShowPopupAirdropClaim() => Show("PopupAirDropClaim");
+    public void ShowPopupDroneClaim() => Show("PopupDroneClaim");
+    public void ShowPopupAirdrop() => Show("PopupAirDrop");
+    public void ShowpopupItemDetail(SkillItemDBModel item) => Show("PopupItemDetail")?.Get<PopupIngameItemDetail>()!.SetItemIngameData(item);
+    public void ShowPopupSkillInfo() => Show("PopupSkillInfo");
+    public void ShowPopupIdleBundle() => Show("PopupIdleBundle");
+    public void ShowPopupIdleBundleAds() => Show("PopupIdleBundleAds");
+    public void ShowPopupEndlessPoint() => Show("PopupEndlessPoint");
+    public void ShowPopupSkipLevel() => Show("PopupSkipLevel");
+    public void ShowPopupBuyAutotap() => Show("PopupBuyAutotap");
+    public void ShowPopupPrestige() => Show("PopupPrestige");
+    public void showPopupLuckySpin() => Show("PopupBattleSpin");
+    public void ShowPopupBuyAutoUpgrade(int heroIndex) => Show("PopupAutoUpgradeHero")?.Get<PopupAutoUpgradeHero>()!.SetAutoUpgradeData(heroIndex);
+
+    public void ShowUpgrades() => drawer?.ShowPopup();
+
+    // ---------------------------------------------------------------- pause
+
+    /// For the button on the screen.
+    public void PauseAction()
+    {
+        if (Battle is not { gameStatus: GameStatus.Play, _isSlowMotion: false } battle) return;
+        ShowPopupPause();
+        battle.PauseGame();
+    }
+
+    public void ShowPopupPause()
+    {
+        popupPause.ShowPopup();
+        Battle?.SetTimeScale(0);
+        SoundManager.GetInstance().PauseSound();
+        PlayerManager.GetInstance().SaveGameStats();
+    }
+
+    /// The battle goes on when its controller says so.
+    public void HidePopupPause() => popupPause.ClosePopup();
+
+    public void ContinueAction()
+    {
+        HidePopupPause();
+        Battle?.ContinueGame();
+    }
+
+    public void ReplayAction() => StageResult.Replay();
+    public void HomeAction() => StageResult.GoHome();
+
+    // ---------------------------------------------------------------- closing
+
+    /// The pause comes first: it lies in front.
+    public void ClosePopup() => CloseCurrentPopup();
+
+    /// False if none was open.
+    public bool CloseCurrentPopup()
+    {
+        if (CloseTop()) return true;
+        if (drawer is not { IsOpen: true }) return false;
+        drawer.ClosePopup();
+        return true;
+    }
 }

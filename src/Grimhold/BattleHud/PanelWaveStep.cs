@@ -1,8 +1,54 @@
 namespace Grimhold;
 
-/// The banners of stages and waves.
-public class PanelWaveStep : Component
+/// The banners that come over the street and go: a stage, a wave, a boss.
+public sealed class PanelWaveStep : Component
 {
-    public void ShowStage(int stage, string text) { }
-    public void ShowWave(int wave, int waves) { }
+    const float StageWaits = 1.5f, Fade = 0.5f, WaveStays = 1, BossStays = 1.6f;
+
+    public CanvasGroup _imgStageFrame, _imgWaveFrame, imgBossFrame;
+    public Label _txtStage, _txtStageContent, _txtWave, txtBoss;
+    /// Seconds in which a stage's banner comes, and in which it then stays.
+    public float _stageShowDuration = 0.8f;
+
+    Routine? _ShowWaveIEnum;
+
+    protected override void OnCreated()
+    {
+        _imgStageFrame.Node.IsOn = _imgWaveFrame.Node.IsOn = imgBossFrame.Node.IsOn = false;
+        BossEntrance.Begun += ShowBoss;
+    }
+
+    protected override void OnDestroyed() => BossEntrance.Begun -= ShowBoss;
+
+    public void ShowStage(int stage, string content)
+    {
+        _txtStage.Text = string.Format(Texts.Get("stage_number"), stage);
+        _txtStageContent.Term = content;
+        Run(Show(_imgStageFrame, StageWaits, _stageShowDuration, _stageShowDuration));
+    }
+
+    /// A new wave takes the place of the one before.
+    public void ShowWave(int wave, int total)
+    {
+        Stop(_ShowWaveIEnum);
+        _imgWaveFrame.Node.StopTweens();
+        _txtWave.Text = wave == total ? Texts.Get("final_wave") : $"{Texts.Get("wave")} {wave}/{total}";
+        _ShowWaveIEnum = Run(Show(_imgWaveFrame, 0, Fade, WaveStays));
+    }
+
+    void ShowBoss(Enemy boss)
+    {
+        txtBoss.Term = boss.curEnemy.name;
+        Run(Show(imgBossFrame, 0, Fade / 2, BossStays));
+    }
+
+    static IEnumerator<Wait> Show(CanvasGroup frame, float wait, float comes, float stays)
+    {
+        if (wait > 0) yield return Wait.Seconds(wait);
+        frame.Node.IsOn = true;
+        frame.Alpha = 0;
+        frame.FadeTo(1, comes);
+        yield return Wait.Seconds(comes + stays);
+        frame.FadeTo(0, Fade).Then(() => frame.Node.IsOn = false);
+    }
 }

@@ -1,20 +1,69 @@
 namespace Grimhold;
 
-/// A number that pops up where a hit lands.
-public class TextDamage : Component
+/// A number that pops up where a hit lands, rises and fades. Hundreds come in a minute: they are pooled and make no garbage.
+public sealed class TextDamage : Component
 {
+    const float Pop = 1.5f, PopTime = 0.2f, Rise = 1, Small = 0.7f, RiseTime = 0.3f, FadeTime = 0.3f;
+
     public Label _txtNumber;
+    public float fontSize = 46, critFontSize = 62;
+    public Color _colorNormal = Color.White;
 
-    public void Show(double damage, bool isCrit) => Show(OstrelHelper.FormatGameMoney(Math.Floor(damage)), isCrit);
+    readonly Action rise, fade, end;
+    bool isReward;
 
+    public TextDamage() => (rise, fade, end) = (RiseUp, Fade, End);
+
+    public void Show(double damage, bool isCrit)
+    {
+        Arm(isCrit);
+        var number = new ShortNumber(Math.Floor(damage));
+        if (isCrit) _txtNumber.Write($"{number}!");
+        else _txtNumber.Write($"{number}");
+    }
+
+    /// What has happened instead, such as a miss.
     public void Show(string text, bool isCrit)
     {
+        Arm(isCrit);
         _txtNumber.Text = text;
-        CallLater(0.8f, End);
     }
+
+    /// A gain, on a label that belongs to its place and is hidden afterwards.
+    public void ShowText2(string content)
+    {
+        isReward = Node.IsOn = true;
+        _txtNumber.Text = content;
+        _txtNumber.Tint = new(_txtNumber.Tint, 1f);
+        Begin();
+    }
+
+    void Arm(bool isCrit)
+    {
+        isReward = false;
+        _txtNumber.FontSize = isCrit ? critFontSize : fontSize;
+        _txtNumber.Look = isCrit ? TextLook.Gold : TextLook.Outlined;
+        _txtNumber.Tint = isCrit ? Color.White : _colorNormal;
+        Begin();
+    }
+
+    void Begin() => Node.ScaleTo(Pop, PopTime).Ease(Ease.OutQuart).Then(rise);
+
+    void RiseUp()
+    {
+        Node.MoveToY(Node.Y + Rise, RiseTime);
+        Node.ScaleTo(Small, RiseTime).Ease(Ease.InCubic).Then(fade);
+    }
+
+    void Fade() => _txtNumber.FadeTo(0, FadeTime).Then(end);
 
     void End()
     {
+        if (isReward)
+        {
+            Node.IsOn = false;
+            return;
+        }
         if (GamePlayController.instance is { } battle) battle.numbTextDmg--;
         Pool.Find("IngameItems")?.Return(Node);
     }

@@ -1,14 +1,17 @@
 namespace Grimhold;
 
-/// One wave in the strip of waves.
-public class WaveCellUI : Component
+/// One wave in the strip of waves: it fills until the next one comes. A skull marks the wave of a boss.
+public sealed class WaveCellUI : Component
 {
-    public Image imgFill;
+    const float Shortest = 5, Longest = 20;
 
-    public void StartLevel(float seconds)
+    public Image imgFill;
+    [Optional] public Node? miniBoss, bigBoss;
+
+    public void StartLevel(float levelTime)
     {
-        Node.StopTweens();
-        imgFill.FillTo(1, Math.Clamp(seconds, 5, 20)).Ease(Ease.Linear);
+        Show(0);
+        imgFill.FillTo(1, Math.Clamp(levelTime, Shortest, Longest)).Ease(Ease.Linear);
     }
 
     public void EndCounter() => Show(1);
@@ -18,5 +21,11 @@ public class WaveCellUI : Component
     {
         imgFill.Node.StopTweens();
         imgFill.Fill = fill;
+    }
+
+    public void ShowBoss(LevelType boss)
+    {
+        if (miniBoss is not null) miniBoss.IsOn = boss == LevelType.MiniBoss;
+        if (bigBoss is not null) bigBoss.IsOn = boss == LevelType.bigBoss;
     }
 }

@@ -16,6 +16,15 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
     public static Reward Of(BonusItems entry, long count, int rank = 1) =>
         new(entry.itemID == -1 ? RaidTicket : entry.bonusItemTypes, entry.itemID, Math.Max(count, 1), Math.Max(rank, 1), Math.Max(entry.levelBonus, 1));
 
+    /// One of a thing, in whatever kind it comes.
+    public static Reward Of(ItemModel item) => new(item.itemType switch
+    {
+        ItemType.Weapon => ItemWeapon,
+        ItemType.Armor => ItemArmor,
+        ItemType.Artifact => ItemArtifact,
+        _ => Material
+    }, item.itemID, 1);
+
     public static Reward Of(TreasureItemModel entry) => Of(entry.items, entry.numb, entry.itemRank);
 
     public static Reward Of(LevelBonusItemModel entry)

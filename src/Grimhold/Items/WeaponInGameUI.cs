@@ -1,7 +1,74 @@
 namespace Grimhold;
 
-/// The weapon row of a hero on the battle screen.
-public class WeaponInGameUI : Component
+/// The weapon of a hero in battle, and its next level for scrap.
+public sealed class WeaponInGameUI : Component
 {
-    public void SetHero(CharacterModel hero) { }
+    const float Growth = 1.07f;
+
+    public Image imgItems, imgRarity;
+    public Label lblName, lblLevel, lblCP, lblCoinsUpgrade;
+    public Image imgCurrency;
+    public ItemStarUI starUI;
+    /// Off where a weapon is only shown.
+    public Button btnUpgrade;
+
+    [NotCopied] public CharacterModel? curHero;
+    [NotCopied] public ItemModel? curItem;
+    [NotCopied] public MainHeroIngame? _mainHeroIngame;
+
+    static PlayerModel Save => GameDataManager.GetInstance().playerData;
+    static PlayerDataModel Player => Save.playerdata;
+
+    public void SetHero(CharacterModel hero)
+    {
+        curHero = hero;
+        _mainHeroIngame = CastleIngameController.instance?.listMainHero.Find(slot => slot._mainHeroController?.CurHero == hero);
+        var weapon = Save.listMainHeroesDB.GetValueOrDefault(hero.charID) is { itemWeapon: > 0 } row ? Save.GetItemModelWithCounter(row.itemWeapon)?._itemModel : null;
+        Node.IsOn = weapon is not null;
+        if (weapon is not null) SetItemData(weapon);
+    }
+
+    /// One without a stack of its own, as duels show them, can't be raised.
+    public void SetItemData(ItemModel item)
+    {
+        curItem = item;
+        imgItems.Sprite = item.sprItem;
+        btnUpgrade.Node.IsOn = Save.listAllItemsDB.ContainsKey(item.counterID);
+        ReloadData();
+    }
+
+    EvolutionLevel Step => curItem!.evolutionList[Math.Clamp(curItem.evolutionLevel, 1, curItem.evolutionList.Count) - 1];
+    bool IsAtTop => curItem!.level >= Step.maxLevel;
+    double Price => Math.Truncate((float)Math.Pow(Growth, curItem!.level - 1) * curItem.lvUpGold);
+
+    string? Refusal => IsAtTop ? "max_level" : Player.scrap < Price ? "alert_no_scrap_upgrade" : Player.diamond < (long)curItem!.lvUpGem * curItem.level ? "alert_no_cash_unlock" : null;
+    public bool CanUpgrade => curItem is not null && btnUpgrade.Node.IsOn && Refusal is null;
+
+    public void ReloadData()
+    {
+        if (curItem is not { } item) return;
+        lblName.Term = item.name;
+        lblLevel.Text = string.Format(Texts.Get("lv"), item.level);
+        lblCP.Text = string.Format(Texts.Get("dps_value"), OstrelHelper.FormatGameMoney(item.GetItemCP()));
+        lblCoinsUpgrade.Text = IsAtTop ? Texts.Get("max_level") : OstrelHelper.FormatGameMoney(Price);
+        imgCurrency.Node.IsOn = !IsAtTop;
+        starUI.SetStar(item.evolutionLevel);
+        imgRarity.Sprite = GameAssetDataManager.instance.itemRankSpriteAssetData.GetSprite($"rank_{(int)Step.itemRank}");
+    }
+
+    public void UpgradeAction()
+    {
+        if (curItem is not { } item) return;
+        if (Refusal is { } refusal)
+        {
+            MainController.GetInstance().ShowAlert("", Texts.Get(refusal));
+            return;
+        }
+        Player.DecreaseScrap(Price, CurrencySpendSource.UpgradeItem);
+        item.level++;
+        ItemUpgrade.Save(item);
+        SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
+        ReloadData();
+        _mainHeroIngame.OrNull()?.ReloadData();
+    }
 }

@@ -17,4 +17,13 @@ public sealed class DailyQuestManager : Store<DailyQuestManager>
         }
         for (int slot = 0; slot < Prizes; slot++) DailyActivePointAssetDBData.SetDailyQuestActiveProgress(1, slot);
     }
+
+    /// Progress towards today's quest of a kind.
+    public void CheckQuest(DailyQuestType questType, int increaseValue)
+    {
+        if (Save.Table<DailyQuestDBModel>().Find(row => row.questType == (int)questType) is not { status: (int)DailyQuestStatus.Doing } quest) return;
+        quest.currentValue += increaseValue;
+        if (quest.currentValue >= quest.requestValue) quest.status = (int)DailyQuestStatus.Finished;
+        Save.Update(quest);
+    }
 }

@@ -1,8 +1,185 @@
 namespace Grimhold;
 
-/// A hero's row on the battle screen.
-public class HeroIngameCellUI : Component
+/// A hero in battle: what he is worth, and his next levels for coins, on the endless road for tokens. This file buys levels,
+/// HeroIngameCellUI.Auto.cs lets them be bought.
+public sealed partial class HeroIngameCellUI : Component
 {
+    const float Growth = 1.07f;
+
+    public Image imgHero, imgRarity;
+    public Label lblName, lblLevel, lblHP, lblCP, lblCoinsUpgrade;
+    public Image imgCurrency;
+    public ItemStarUI starUI;
+    public Button btnUpgrade;
+    /// The hero's place on the wall, 0 to 3.
     public int heroIndex;
-    public void SetHero(CharacterModel hero) { }
+
+    [NotCopied] public MainHeroIngame? mainHeroIngame;
+    [NotCopied] public CharacterModel? curHero;
+    [NotCopied] public MainHeroesDBModel? heroDBModel;
+    [NotCopied] public GamePlayType gamePlayType;
+    [NotCopied] public int numbLevelUpgrade;
+    [NotCopied] public double totalGoldUpgrade;
+    /// Percent that the hero has gained in this battle.
+    [NotCopied] public float bonusDamage;
+
+    readonly HeroData heroData = new();
+
+    /// Something on the row has changed: the dock shows the same.
+    public Signal Changed { get; set; } = new();
+
+    static GameDataManager Game => GameDataManager.GetInstance();
+    static PlayerDataModel Player => Game.playerData.playerdata;
+    bool IsEndless => gamePlayType == GamePlayType.EndLess;
+    double Balance => IsEndless ? Player.token : Player.money;
+
+    // ---------------------------------------------------------------- what it shows
+
+    public void SetHero(CharacterModel hero)
+    {
+        (curHero, gamePlayType, numbLevelUpgrade) = (hero, Game.gamePlayType, UpgradeHeroNumbControl.Levels);
+        heroDBModel = Game.playerData.GetMainHeroWithId(hero.charID) == hero ? Game.playerData.listMainHeroesDB.GetValueOrDefault(hero.charID) : null;
+        mainHeroIngame = CastleIngameController.instance?.heroSlots.ElementAtOrDefault(heroIndex);
+        imgHero.Sprite = GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero.charID);
+        imgCurrency.Sprite = GamePrefabsManager.instance.GetMoneySprite(IsEndless ? MoneyType.Token : MoneyType.Coin);
+        if (heroDBModel is { } row) hero.level = Math.Max(1, IsEndless ? row.enlessLevel : row.level);
+        ReloadHeroData();
+        CheckAutoUpdate(true);
+    }
+
+    public void ReloadHeroData()
+    {
+        if (curHero is not { } hero) return;
+        lblName.Term = hero.name;
+        lblLevel.Text = string.Format(Texts.Get("lv"), hero.level);
+        starUI.SetStar(hero.evolutionLevel);
+        imgRarity.Sprite = GameAssetDataManager.instance.itemRankSpriteAssetData.GetSprite($"rank_{(int)hero.CurrentEvolution.itemRank}");
+        totalGoldUpgrade = Price(Steps);
+        heroData.SetHeroModel(hero);
+        ShowStrength();
+        if (!IsEndless && heroDBModel is { } row) row.heroDPS = Math.Floor(GetDPS());
+        CheckUpgrade();
+    }
+
+    /// Some heroes grow with what they fell.
+    public void ReloadHeroCP(float bonusDamage)
+    {
+        this.bonusDamage = bonusDamage;
+        ShowStrength();
+    }
+
+    void ShowStrength()
+    {
+        lblCP.Text = string.Format(Texts.Get("dps_value"), OstrelHelper.FormatGameMoney(Math.Floor(GetDPS())));
+        lblHP.Text = OstrelHelper.FormatGameMoney(Math.Floor(heroData.GetHeroBlood()));
+    }
+
+    double GetDPS()
+    {
+        double damage = heroData.GetHeroDamage();
+        return (damage + damage * Math.Max(bonusDamage, 0) / 100) * heroData.GetHeroAtkRate();
+    }
+
+    /// Masters who only fight along have no next level to buy.
+    bool IsOwned => curHero is { isSupport: true } || heroDBModel is not null;
+
+    /// The player's balance may have changed.
+    public void CheckUpgrade()
+    {
+        if (curHero is null) return;
+        btnUpgrade.IsInteractable = IsOwned && totalGoldUpgrade <= Balance;
+        lblCoinsUpgrade.Text = !IsOwned ? "" : IsAtTop ? Texts.Get("max_level") : OstrelHelper.FormatGameMoney(totalGoldUpgrade);
+        imgCurrency.Node.IsOn = IsOwned && !IsAtTop;
+        Changed.Raise();
+    }
+
+    // ---------------------------------------------------------------- the price
+
+    /// Only the endless road lets heroes grow beyond their evolution.
+    public bool IsAtTop => !IsEndless && curHero is { } hero && hero.level >= hero.CurrentEvolution.maxLevel;
+
+    /// Levels that the next press buys.
+    int Steps => IsEndless || curHero is not { } hero ? numbLevelUpgrade : Math.Clamp(hero.CurrentEvolution.maxLevel - hero.level, 1, numbLevelUpgrade);
+
+    double Price(int levels)
+    {
+        double sum = 0;
+        for (int i = 0; i < levels; i++) sum += IsEndless ? EndlessPrice(curHero!.level + i) : Off((float)Math.Pow(Growth, curHero!.level + i - 1) * curHero.CurrentEvolution.goldLvUp);
+        return IsEndless ? Off(sum) : sum;
+
+        static double Off(double price) => Math.Floor(ReSearchSkillManager.GetInstance().GetCoinsLevelUpHero(price));
+    }
+
+    /// Doubles with every tenth level. Who stands before a full ten pays ten times as much.
+    double EndlessPrice(int level) =>
+        Math.Floor(Math.Pow(Growth, level - 1) * curHero!.CurrentEvolution.goldLvUp) * Math.Pow(2, (level + 1) / 10) * (curHero.level % 10 == 9 ? 10 : 1);
+
+    public void SetLevelUpgrade(int levels)
+    {
+        numbLevelUpgrade = Math.Max(1, levels);
+        ReloadHeroData();
+    }
+
+    // ---------------------------------------------------------------- buying
+
+    public void UpgradeHero() => Upgrade(isSilent: false);
+
+    void Upgrade(bool isSilent)
+    {
+        if (curHero is not { } hero || !IsOwned) return;
+        if (IsAtTop)
+        {
+            Refuse("alert_hero_max_level");
+            return;
+        }
+        int levels = Steps;
+        totalGoldUpgrade = Price(levels);
+        int gem = hero.CurrentEvolution.gemLvUp;
+        if (gem > 0 && Player.diamond < hero.level / 10 * 5 + (long)gem * hero.level)
+        {
+            Refuse("alert_no_cash_unlock");
+            return;
+        }
+        if (totalGoldUpgrade > Balance)
+        {
+            if (!isSilent) MainController.GetInstance().ShowAlertAutoHide(Texts.Get(IsEndless ? "alert_no_token_upgrade" : "alert_no_coins_upgrade"));
+            CheckUpgrade();
+            return;
+        }
+        if (IsEndless) Player.DecreaseToken(totalGoldUpgrade, CurrencySpendSource.UpgradeHero);
+        else Player.DecreaseMoney(totalGoldUpgrade, CurrencySpendSource.UpgradeHero);
+        hero.level += levels;
+        Save(hero, levels);
+        SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
+        SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
+        if (BattleHud.instance is { } hud)
+            foreach (var row in hud.listHeroInGame) row.CheckUpgrade();
+        ReloadHeroData();
+        mainHeroIngame.OrNull()?.ReloadData();
+
+        void Refuse(string term)
+        {
+            if (!isSilent) MainController.GetInstance().ShowAlert("", Texts.Get(term));
+        }
+    }
+
+    void Save(CharacterModel hero, int levels)
+    {
+        var save = PlayerManager.GetInstance();
+        DailyQuestManager.GetInstance().CheckQuest(DailyQuestType.UpgradeHero, levels);
+        save.SaveCurrentUpgradeQuest(hero.isSupport ? 1 : 0, 1);
+        save.SavePlayerData();
+        if (hero.isSupport)
+        {
+            var ally = Game.playerData.listAllyHeroesDB[hero.index];
+            ally.level = hero.level;
+            save.SaveAllyHeroes(ally);
+        }
+        else if (heroDBModel is { } row)
+        {
+            if (IsEndless) row.enlessLevel = hero.level;
+            else row.level = hero.level;
+            save.SaveMainHeroes(row);
+        }
+    }
 }

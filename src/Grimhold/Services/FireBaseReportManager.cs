@@ -32,9 +32,14 @@ public sealed class FireBaseReportManager : Component
     public void EarnHolyBalm(CurrencySource earnSource, double value) => Send("earn_holy_balm", earnSource, value);
     public void SpendHolyBalm(CurrencySpendSource spentOn, double value) => Send("spend_holy_balm", spentOn, value);
 
-    static void Send<T>(string name, T source, double amount) where T : struct, Enum
+    // Stages are told by their number over all zones.
+    public void LevelWinFirstTime(int level, int totalMatch, string mode) => Send("level_win_first_time", $"{mode} {level}", totalMatch);
+    public void WinCampaignLevel(int level) => Send("Winlevel", "Level", level);
+    public void LoseCampaignLevel(int level) => Send("DefeatLevel", "Level", level);
+
+    static void Send<T>(string name, T source, double amount) where T : notnull
     {
-        try { Service?.Invoke(name, source.ToString(), amount); }
+        try { Service?.Invoke(name, source.ToString()!, amount); }
         catch (Exception e) { Log.Error("analytics", e); }
     }
 }

@@ -10,6 +10,8 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
     IEnumerable<SubscriptionDBModel> Active => listSubscription.Where(row => row.unlock == 1);
 
     public int GetBossTicketBonus() => Active.Sum(row => row.bonusBossTicket);
+    public float GetPercentBonusCoins() => Active.Sum(row => row.bonusGold);
+    public float GetPercentBonusScrap() => Active.Sum(row => row.bonusScrap);
     public float GetCashBonus() => Active.Sum(row => row.bonusCash);
 
     /// Counted from 1; 0 if no gift waits.

@@ -15,25 +15,10 @@ public static class OstrelHelper
     public static string FormatMoney(double money) => FormatNumber(money);
 
     /// 999.5, 1.5K, 1.23M, 2B, then 1.50e+12.
-    public static string FormatNumber(double num)
-    {
-        if (num is > -1000 and < 1000 or -1000) return Short(num, 1, "");
-        return Letters(num, num < 0 ? Math.BitDecrement(-num) : num) ?? Sci(num, 3);
-    }
+    public static string FormatNumber(double num) => new ShortNumber(num).ToString();
 
     /// As FormatNumber from 1000 upwards; all else in three digits.
-    public static string FormatRandomNumber(double num) => Letters(num, num) ?? Sci(num, 3);
-
-    static string? Letters(double num, double size) => size switch
-    {
-        < 1e3 => null,
-        < 1e6 => Short(num, 1e3, "K"),
-        < 1e9 => Short(num, 1e6, "M"),
-        < 1e12 => Short(num, 1e9, "B"),
-        _ => null
-    };
-
-    static string Short(double num, double unit, string letter) => string.Create(culture, $"{num / unit:0.##}{letter}");
+    public static string FormatRandomNumber(double num) => num >= 1000 ? FormatNumber(num) : Sci(num, 3);
 
     /// Engineering notation: the exponent is a multiple of three.
     public static string Sci(double x, int significant)

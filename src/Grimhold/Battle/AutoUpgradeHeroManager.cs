@@ -1,0 +1,56 @@
+namespace Grimhold;
+
+/// Buys the next level of heroes by itself, again and again, as long as their switch is on.
+public sealed class AutoUpgradeHeroManager : Component
+{
+    const float Pause = 2;
+
+    public static AutoUpgradeHeroManager? instance => Scene.Single<AutoUpgradeHeroManager>();
+
+    /// By their place on the wall.
+    public List<HeroIngameCellUI> listHeroInGame = [];
+
+    [NotCopied] readonly Routine?[] upgrades = new Routine?[4];
+    Routine? counterTimeUpgrade;
+
+    /// After an ad, or a purchase, has granted it.
+    public void UpdateData(int heroIndex, bool ads)
+    {
+        listHeroInGame[heroIndex].SetAutoUpgrade(true);
+        listHeroInGame[heroIndex].CheckAutoUpdate(true);
+        if (!ads && heroIndex < listHeroInGame.Count - 1) listHeroInGame[heroIndex + 1].CheckAutoUpdate(false);
+    }
+
+    public void HeroAutoUpgrade(int heroIndex, Label lblTime, bool isAuto)
+    {
+        if (heroIndex < 0 || heroIndex >= upgrades.Length) return;
+        Stop(upgrades[heroIndex]);
+        if (heroIndex == 0) Stop(counterTimeUpgrade);
+        if (!isAuto) return;
+        int seconds = AutoUpdateDBAssetData.GetTimeAutoUpgrade(0);
+        if (heroIndex == 0 && seconds > 0 && AutoUpdateDBAssetData.GetAutoUpgradeStatus(0) == 0) counterTimeUpgrade = Run(UpgradeAutoTime(lblTime, seconds));
+        upgrades[heroIndex] = Run(Upgrade(listHeroInGame[heroIndex]));
+    }
+
+    static IEnumerator<Wait> Upgrade(HeroIngameCellUI row)
+    {
+        while (true)
+        {
+            row.AutoUpgradeHero();
+            yield return Wait.Seconds(Pause);
+        }
+    }
+
+    /// Rented time runs out in game time.
+    IEnumerator<Wait> UpgradeAutoTime(Label lblTime, int seconds)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            lblTime.Text = OstrelHelper.ForMatTimeCounter(seconds);
+            AutoUpdateDBAssetData.SetAutoUpgradeTime(seconds - 1, 0);
+            yield return Wait.Seconds(1);
+        }
+        Stop(upgrades[0]);
+        listHeroInGame[0].CheckAutoUpdate(false);
+    }
+}

@@ -1,0 +1,53 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// Shows one reward; whoever shows it has granted it.
+public sealed class ItemEndGameRewardUI : Component
+{
+    public Image imgItem;
+    /// In the colour of its rarity.
+    [Optional] public Image? imgCenter, imgBoder;
+    [Optional] public Label? lblName, lblNumb;
+    [Optional] public Node? bottomInfo, spawmEffectOBj;
+
+    /// What it shows, if it is one of these.
+    [NotCopied] public ItemModel? curitem;
+    [NotCopied] public CraftModel? itemCraft;
+
+    static GamePrefabsManager Pictures => GamePrefabsManager.instance;
+
+    public void ShowItemBonus(BonusItems item) => Show(Reward.Of(item));
+    public void ShowRecipeDetail(BonusRecipe drop) => Show(new(Recipe, drop.recipeID, drop.numbRecipe));
+    public void ShowItemBonusDetail(BonusMaterial drop) => Show(new(Material, drop.materialId, drop.numbMaterial));
+
+    public void Show(Reward reward)
+    {
+        curitem = reward.Kind is ItemWeapon or ItemArmor or ItemArtifact or Material ? Definitions.Item(reward.Id) : null;
+        itemCraft = reward.Kind is Recipe ? Definitions.Recipe(reward.Id) : null;
+        imgItem.Sprite = Pictures.GetRewardSprite(reward);
+        if (lblNumb is not null) lblNumb.Text = Reward.IsMoney(reward.Kind) ? OstrelHelper.FormatGameMoney(reward.Amount) : $"x{reward.Amount}";
+        if (lblName is not null) lblName.Text = Texts.Get(NameOf(reward));
+        int rarity = (int)(curitem?.gameItemType ?? itemCraft?.gameItemType ?? GameItemsType.Common);
+        if (imgCenter is not null) imgCenter.Sprite = Pictures.listImgRareBg[rarity];
+        if (imgBoder is not null) imgBoder.Sprite = Pictures.listImgRareBoder[rarity];
+        if (spawmEffectOBj is not null) spawmEffectOBj.IsOn = true;
+    }
+
+    string NameOf(Reward reward) => reward.Kind switch
+    {
+        Coins => "coin",
+        Gem => "cash",
+        ResearchPoint => "research_point",
+        Scrap => "scrap",
+        MainHero => GameDataManager.GetInstance().GetMainHeroWithId(reward.Id)?.name,
+        Treasure => LootBoxManager.GetInstance().GetTreaSureModelWithID(reward.Id)?.name,
+        InGameSkill => Definitions.Get<ItemSupportAssetData>().GetItemWithID(reward.Id)?.name,
+        _ => curitem?.name ?? itemCraft?.name
+    } ?? "";
+
+    public void ShowBottomInfo(bool show)
+    {
+        if (bottomInfo is not null) bottomInfo.IsOn = show;
+    }
+}

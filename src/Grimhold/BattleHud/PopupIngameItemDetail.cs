@@ -1,0 +1,20 @@
+namespace Grimhold;
+
+/// Explains a battle item.
+public sealed class PopupIngameItemDetail : Component
+{
+    public Label lblName, lblDes, lblUsed;
+    public Image imgItem;
+
+    [NotCopied] public SkillItemDBModel? skillItemDBModel;
+
+    public void SetItemIngameData(SkillItemDBModel item)
+    {
+        skillItemDBModel = item;
+        if (GamePlaySourceManager.GetInstance().itemIngameAssetData.GetItemWithID(item.id) is not { } definition) return;
+        (lblName.Term, lblDes.Term, lblUsed.Term) = (definition.name, definition.description, definition.howToUsed);
+        imgItem.Sprite = definition.Image;
+    }
+
+    public void SelectSkill(int skillID) => SetItemIngameData(SkillManager.GetInstance().GetSkillItemDBModel(skillID));
+}

@@ -1,0 +1,101 @@
+namespace Grimhold;
+
+/// The end of a lost stage. It pays what was collected, says how far the player came, and what would help.
+public sealed class PopupLoseController : Component, IBattlePopup
+{
+    const int Tips = 6;
+
+    public ItemEndGameRewardUI itemCoins;
+    public Button btnX2Coins;
+    public Label lblStage, lblWave, lblTimePlay, lblTips, lblSkillDes;
+    public ProgressBar barWaves;
+    public Node reSearchSKillObj;
+    public Image imgSkill;
+
+    [NotCopied] public double coinBonus;
+    bool isDoubled, isDoubleOffered;
+
+    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
+
+    void IBattlePopup.Fill() => ShowPopupLose();
+
+    public void ShowPopupLose()
+    {
+        EnemyCoin.PayAll();
+        var waves = EnemyWaveManager.Instance!;
+        var level = waves.currentLevel!;
+        Pay(waves.curMoney + level.GetBonusCoins(0));
+        Count(level);
+        isDoubled = false;
+        isDoubleOffered = IsDoubleOffered(level.zoneId);
+
+        lblStage.Text = StageResult.Name(level);
+        lblWave.Text = string.Format(Texts.Get("wave_count"), waves.curWave, level.listWaveLevel.Count);
+        barWaves.Fill = (waves.curWave - (waves.totalWaveBlood > 0 ? (float)(waves.curWaveBlood / waves.totalWaveBlood) : 0)) / level.listWaveLevel.Count;
+        lblTimePlay.Text = StageResult.Time(GamePlayController.instance?.timePlay ?? 0);
+        lblTips.Term = $"lose_tip_{Tip()}";
+        StageResult.ShowGoldPerk(reSearchSKillObj, imgSkill, lblSkillDes);
+        ShowCoins();
+        SoundManager.GetInstance().PlaySound(SoundManager.YouLose, 1);
+    }
+
+    /// VIPs get half as much again, before the perk counts.
+    void Pay(double collected)
+    {
+        if (Player.vipLevel > 1) collected += Math.Truncate(collected * 0.5);
+        coinBonus = ReSearchSkillManager.GetInstance().GetBonusCoins(collected);
+        Player.IncreaseMoney(coinBonus, CurrencySource.LoseCampaign);
+        PlayerManager.GetInstance().SavePlayerData();
+    }
+
+    static void Count(LevelModel level)
+    {
+        PlayerManager.GetInstance().SaveGameStats();
+        FireBaseReportManager.GetInstance().LoseCampaignLevel(StageResult.Number(level));
+        var stages = GameStageManager.GetInstance();
+        if (stages.GetGameStage(level.zoneId, level.id) is not { } row) return;
+        row.totalPlay++;
+        stages.SaveGameStage(row);
+    }
+
+    /// Players who lose often are not asked every time.
+    static bool IsDoubleOffered(int zone)
+    {
+        if (!RemoteSettingSaveGame.GetInstance().adsHardCorePlayer) return true;
+        int defeats = ++MainController.GetInstance().numbPlay;
+        return defeats % zone switch { <= 2 => 1, 3 => 2, 4 or 5 => 3, _ => 4 } == 0;
+    }
+
+    /// What the player can do at once comes first.
+    static int Tip()
+    {
+        var hud = BattleHud.instance;
+        if (hud?.listHeroInGame.Exists(row => row is { curHero: not null, IsAtTop: false } && row.totalGoldUpgrade <= Player.money) == true) return 1;
+        if (hud?.listWeaponInGame.Exists(row => row.CanUpgrade) == true) return 2;
+        return Rand.Range(3, Tips + 1);
+    }
+
+    // ---------------------------------------------------------------- buttons
+
+    void ShowCoins()
+    {
+        itemCoins.Show(new(BonusItems.BonusItemType.Coins, 0, (long)Math.Min(coinBonus * (isDoubled ? 2 : 1), long.MaxValue)));
+        btnX2Coins.Node.IsOn = isDoubleOffered && !isDoubled && coinBonus >= 1 && MaxMediationHelper.IsRewardedReady();
+    }
+
+    public void X2GoldAction() => MaxMediationHelper.ShowRewaredAd(ClaimX2Coins);
+
+    void ClaimX2Coins()
+    {
+        if (isDoubled) return;
+        isDoubled = true;
+        Prefs.SetInt("x2CoinsOnLose", Prefs.GetInt("x2CoinsOnLose") + 1);
+        Prefs.Save();
+        Player.IncreaseMoney(coinBonus, CurrencySource.LoseCampaign);
+        PlayerManager.GetInstance().SavePlayerData();
+        ShowCoins();
+    }
+
+    public void ReplayAction() => StageResult.Replay();
+    public void HomeAction() => StageResult.GoHome();
+}

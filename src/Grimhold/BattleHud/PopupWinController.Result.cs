@@ -1,0 +1,195 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// What a won stage brings: counted, granted and saved in one go.
+public sealed partial class PopupWinController
+{
+    const float Growth = 1.06f, FirstBonusOfStage1 = 200;
+    const int LeastScrap = 50;
+
+    [NotCopied] public int numbStar = 1;
+    [NotCopied] public CampaignPlayMode campaignMode;
+    [NotCopied] public LevelModel currentLevel = null!;
+    [NotCopied] public GameStageDBModel gameStageDBModel = null!;
+    PlayerDataModel myplayer = null!;
+    /// The stage had no star before, in the mode that was played; the result beats the stored one.
+    [NotCopied] public bool firstWin, isBetterResult;
+    [NotCopied] public double coinBonus;
+    /// Of the first win with all stars, in scrap.
+    double firstBonus, scraps, coinsPercent;
+    int gems;
+    float survival;
+    bool isCoinsDoubled, isBonusDoubled;
+    /// The next step of the tutorial waits at home.
+    bool isSentHome;
+    Action? lesson;
+
+    /// Whatever is no money, in the order in which it is shown.
+    readonly List<Reward> gifts = [];
+
+    static GameDataManager Game => GameDataManager.GetInstance();
+    bool IsVip => myplayer.vipLevel >= 2;
+
+    public void ShowPopupWin()
+    {
+        EnemyCoin.PayAll();
+        (myplayer, campaignMode) = (Game.playerData.playerdata, Game.campaignPlayMode);
+        currentLevel = EnemyWaveManager.Instance!.currentLevel!;
+        (isCoinsDoubled, isBonusDoubled, isSentHome, lesson) = (false, false, false, null);
+        gifts.Clear();
+        CountStars();
+        Save2DataBase();
+        GrantMoney();
+        Guard(GrantFirstWin);
+        Guard(GrantDrops);
+        Guard(AdvanceTutorial);
+        if (firstWin) Guard(CheckMysteryGift);
+        PlayerManager.GetInstance().SavePlayerData();
+        ShowResult();
+
+        // One gift that fails must not cost the others.
+        static void Guard(Action grant)
+        {
+            try { grant(); }
+            catch (Exception e) { Log.Error("a gift of the won stage", e); }
+        }
+    }
+
+    // ---------------------------------------------------------------- stars and progress
+
+    void CountStars()
+    {
+        survival = CastleIngameController.instance?.GetBloodPecent() ?? 0;
+        numbStar = survival switch { >= 90 => 3, > 60 => 2, _ => 1 };
+        var row = gameStageDBModel = GameStageManager.GetInstance().GetGameStage(currentLevel.zoneId, currentLevel.id) ?? new() { zoneID = currentLevel.zoneId, stageID = currentLevel.id };
+        bool isNightmare = campaignMode == CampaignPlayMode.Nightmare;
+        int before = isNightmare ? row.nightmareStar : row.numbStar;
+        (firstWin, isBetterResult) = (before == 0, before < numbStar);
+        if (!isBetterResult) return;
+        if (isNightmare) row.nightmareStar = numbStar;
+        row.numbStar = Math.Max(row.numbStar, numbStar);
+        row.totalPlay++;
+    }
+
+    void Save2DataBase()
+    {
+        var (save, stages, row) = (PlayerManager.GetInstance(), GameStageManager.GetInstance(), gameStageDBModel);
+        int number = StageResult.Number(currentLevel);
+        if (myplayer.zoneID < row.zoneID) (myplayer.zoneID, myplayer.stageID, stages.curZonePlay) = (row.zoneID, 0, row.zoneID);
+        if (myplayer.zoneID == row.zoneID && row.stageID >= myplayer.stageID)
+            (myplayer.zoneID, myplayer.stageID) = row.stageID < GameStageManager.ZoneStages ? (row.zoneID, row.stageID) : (row.zoneID + 1, 0);
+        if (isBetterResult)
+        {
+            if (firstWin && campaignMode == CampaignPlayMode.Normal) FireBaseReportManager.GetInstance().LevelWinFirstTime(number, row.totalPlay, "Campaign");
+            stages.SaveGameStage(row);
+        }
+        save.SaveCompleteStage(number);
+        if (save._gameStatsDBModel is { } stats) stats.todayLevelPass++;
+        save.SaveGameStats();
+        if (StageResult.Next(currentLevel) is { } next) stages.UnlockStage(next.zoneID, next.id);
+        FireBaseReportManager.GetInstance().WinCampaignLevel(number);
+    }
+
+    // ---------------------------------------------------------------- money
+
+    /// Exactly as before the subscription: the same again is what an ad pays.
+    static double FirstBonusBase(int number) => Math.Floor((float)Math.Pow(Growth, number - 1) * FirstBonusOfStage1);
+
+    void GrantMoney()
+    {
+        var subscriptions = ZombieSubscriptionManager.GetInstance();
+        bool isNightmare = campaignMode == CampaignPlayMode.Nightmare;
+        double times = isNightmare ? 2 : 1;
+        coinsPercent = ReSearchSkillManager.GetInstance().GetPrecenBonusCoins() + subscriptions.GetPercentBonusCoins();
+        coinBonus = EnemyWaveManager.Instance!.curMoney + currentLevel.GetBonusCoins(numbStar);
+        coinBonus = (coinBonus + coinsPercent * coinBonus / 100) * times;
+        double all = FirstBonusBase(StageResult.Number(currentLevel));
+        all = Math.Floor((all + all * subscriptions.GetPercentBonusScrap() / 100) * times);
+        firstBonus = isBetterResult && (isNightmare ? firstWin : numbStar == 3) ? all : 0;
+        scraps = Math.Floor(Math.Max(all / 10, LeastScrap));
+        gems = isBetterResult ? currentLevel.GetBonusGem(numbStar) : 0;
+        myplayer.IncreaseMoney(coinBonus, CurrencySource.EndCampaign);
+        myplayer.IncreaseDiamond(gems, CurrencySource.EndCampaign);
+        myplayer.IncreaseScrap(scraps + firstBonus, CurrencySource.EndCampaign);
+        if (numbStar < 3) return;
+        Prefs.SetInt("player_happy", 1);
+        Prefs.Save();
+    }
+
+    // ---------------------------------------------------------------- gifts
+
+    void Give(Reward reward, CurrencySource source = CurrencySource.Other)
+    {
+        GameItemManager.GetInstance().Grant(reward, source);
+        gifts.Add(reward);
+    }
+
+    /// Fixed for the stage.
+    void GrantFirstWin()
+    {
+        if (!firstWin) return;
+        if (currentLevel.treasureKey > 0) Give(new(Treasure, currentLevel.treasureKey, 1));
+        if (Definitions.Item(currentLevel.itemID) is { } item) Give(Reward.Of(item));
+        if (currentLevel.heroID > 0) Give(new(MainHero, currentLevel.heroID, 1));
+    }
+
+    void GrantDrops()
+    {
+        foreach (var drop in currentLevel.GetListBonusMaterial()) Give(new(Material, drop.materialId, drop.numbMaterial), CurrencySource.EndCampaign);
+        foreach (var drop in currentLevel.GetListBonusRecipe()) Give(new(Recipe, drop.recipeID, drop.numbRecipe), CurrencySource.EndCampaign);
+    }
+
+    // ---------------------------------------------------------------- the tutorial
+
+    /// Some stages teach something new. Who has learnt more already stays where he is.
+    void AdvanceTutorial()
+    {
+        if (campaignMode != CampaignPlayMode.Normal) return;
+        int number = StageResult.Number(currentLevel);
+        var castle = CastleIngameController.instance;
+        if (number == 1) Learn(2, ready: false);
+        else if (number == 2 && firstWin)
+        {
+            Give(new(InGameSkill, 3, 1));
+            Give(new(InGameSkill, 2, 1));
+        }
+        else if (number < 11 && myplayer.Tutorial == 3 && GameStageManager.GetInstance().GetTotalStar() >= 8)
+        {
+            Give(new(ItemWeapon, 5, 1));
+            SendHome(4, castle is null ? null : castle.ShowTutorialNewWeapon);
+        }
+        else if (number == 10 && firstWin)
+        {
+            Give(new(MainHero, myplayer.mainHero == 1 ? 2 : 1, 1));
+            SendHome(myplayer.Tutorial, castle is null ? null : castle.ShowTutorialNewHero);
+        }
+        else if (number == 30 && firstWin) TeachResearch(8, CannonManager.GetInstance().listCannonDBModel.Count > 0);
+        else if (number == 35 && firstWin) TeachResearch(9, ReSearchSkillManager.GetInstance().listReSearchSkillModel.Count > 0);
+
+        void TeachResearch(int step, bool isKnown)
+        {
+            if (isKnown)
+            {
+                Learn(step + 1, ready: false);
+                return;
+            }
+            Give(new(ResearchPoint, 0, 500), CurrencySource.EndCampaign);
+            SendHome(step, castle is null ? null : castle.ShowTutorialUnlockResearch);
+        }
+
+        void SendHome(int step, Action? show)
+        {
+            if (!Learn(step, ready: true)) return;
+            (isSentHome, lesson) = (true, show);
+        }
+
+        bool Learn(int step, bool ready)
+        {
+            if (step < myplayer.Tutorial) return false;
+            if (step == myplayer.Tutorial && !ready) return false;
+            (myplayer.Tutorial, myplayer.readyTutorial) = (step, ready ? 1 : 0);
+            return true;
+        }
+    }
+}

@@ -1,0 +1,180 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// The steps in which a result is shown.
+public enum PopupWinStatus { showPopup = 1, showStar, showReward, showButton }
+
+/// The end of a won stage. Whatever it brings is granted and saved when it opens (PopupWinController.Result.cs); this file shows it.
+public sealed partial class PopupWinController : Component, IBattlePopup
+{
+    const float StarsWait = 0.6f, StarTime = 0.5f, CellTime = 0.12f, ButtonsWait = 0.3f, PopTime = 0.25f;
+
+    public List<Animator> listStar;
+    public ItemEndGameRewardUI itemCoins, itemGems, itemScraps;
+    /// Everything else that was won, in its order.
+    public List<ItemEndGameRewardUI> listItemEndGame;
+    public Node buttonObj, bonusObj, bonusCoinsPercentObj, reSearchSKillObj, handTutorialHome, imgBgNightmare;
+    public Button btnX2Coins, btnClaim1St, btnNextStage;
+    public Label lblStage, lblSurvivalRate, lblTimePlay, lblNumX2, lblBonus1St, lblBonusPercent, lblSkillDes;
+    public Image imgSkill;
+
+    [NotCopied] public PopupWinStatus curPopupStatus;
+
+    readonly List<Node> gains = [];
+    bool isHurried;
+
+    void IBattlePopup.Fill() => ShowPopupWin();
+
+    void ShowResult()
+    {
+        curPopupStatus = PopupWinStatus.showStar;
+        isHurried = false;
+        lblStage.Text = StageResult.Name(currentLevel);
+        lblTimePlay.Text = StageResult.Time(GamePlayController.instance?.timePlay ?? 0);
+        lblSurvivalRate.Text = $"{Texts.Get("survival_rate")} {Math.Round(survival)}%";
+        imgBgNightmare.IsOn = campaignMode == CampaignPlayMode.Nightmare;
+        foreach (var star in listStar) star.Node.IsOn = false;
+        FillGains();
+        StageResult.ShowGoldPerk(reSearchSKillObj, imgSkill, lblSkillDes);
+        buttonObj.IsOn = false;
+        SoundManager.GetInstance().PlaySound(SoundManager.YouWin, 1);
+        StopRoutines();
+        Run(ShowSteps());
+    }
+
+    // ---------------------------------------------------------------- what was won
+
+    void FillGains()
+    {
+        gains.Clear();
+        Fill(itemCoins, Coins, coinBonus);
+        Fill(itemGems, Gem, gems);
+        Fill(itemScraps, Scrap, scraps);
+        for (int i = 0; i < listItemEndGame.Count; i++)
+        {
+            var cell = listItemEndGame[i];
+            cell.Node.IsOn = i < gifts.Count;
+            if (!cell.Node.IsOn) continue;
+            cell.Show(gifts[i]);
+            gains.Add(cell.Node);
+        }
+        bonusObj.IsOn = firstBonus > 0;
+        lblBonus1St.Text = $"+{OstrelHelper.FormatGameMoney(firstBonus)}";
+        if (bonusObj.IsOn) gains.Add(bonusObj);
+        bonusCoinsPercentObj.IsOn = coinsPercent > 0;
+        lblBonusPercent.Text = $"+{coinsPercent:0.#}%";
+        foreach (var gain in gains) gain.Scale = Vector2.Zero;
+        ShowDoubling();
+
+        void Fill(ItemEndGameRewardUI cell, BonusItems.BonusItemType kind, double amount)
+        {
+            cell.Node.IsOn = amount >= 1;
+            if (!cell.Node.IsOn) return;
+            cell.Show(new(kind, 0, (long)Math.Min(amount, long.MaxValue)));
+            gains.Add(cell.Node);
+        }
+    }
+
+    void ShowDoubling()
+    {
+        btnX2Coins.Node.IsOn = CanDoubleCoins;
+        btnClaim1St.Node.IsOn = CanDoubleBonus;
+        lblNumX2.Text = $"{Texts.Get("double_coins")} ({DoublesLeft})";
+    }
+
+    // ---------------------------------------------------------------- one after the other
+
+    /// A tap shows the rest at once.
+    public void HurryAction() => isHurried = true;
+
+    Wait Pause(float seconds) => isHurried ? Wait.Frame : Wait.RealSeconds(seconds);
+
+    IEnumerator<Wait> ShowSteps()
+    {
+        yield return Pause(StarsWait);
+        for (int i = 0; i < numbStar; i++)
+        {
+            listStar[i].Node.IsOn = true;
+            listStar[i].Play("ShowStarEndGame");
+            SoundManager.GetInstance().PlaySound("star_explore", 1);
+            yield return Pause(StarTime);
+        }
+        curPopupStatus = PopupWinStatus.showReward;
+        foreach (var gain in gains)
+        {
+            gain.ScaleTo(1, PopTime).Ease(Ease.OutBack).Real();
+            yield return Pause(CellTime);
+        }
+        yield return Pause(ButtonsWait);
+        curPopupStatus = PopupWinStatus.showButton;
+        buttonObj.IsOn = true;
+        btnNextStage.Node.IsOn = !isSentHome && StageResult.Next(currentLevel) is not null;
+        handTutorialHome.IsOn = isSentHome;
+        lesson?.Invoke();
+        MainController.GetInstance().ShowAds();
+    }
+
+    // ---------------------------------------------------------------- the way out
+
+    public void HomeAction() => StageResult.GoHome();
+
+    public void ReplayAction()
+    {
+        if (StageResult.PayStamina()) StageResult.Replay();
+    }
+
+    public void NextStageAction()
+    {
+        if (StageResult.Next(currentLevel) is not { } next || !StageResult.PayStamina()) return;
+        GameDataManager.GetInstance().curLevelSelect = next;
+        StageResult.Replay();
+    }
+
+    // ---------------------------------------------------------------- for an ad
+
+    const string DoublesKey = "x2Remain";
+
+    static int DoublesLeft => Prefs.GetInt(DoublesKey, 5);
+    bool CanDoubleCoins => coinBonus > 0 && !isCoinsDoubled && DoublesLeft > 0 && MaxMediationHelper.IsRewardedReady();
+    bool CanDoubleBonus => firstBonus > 0 && !isBonusDoubled && (IsVip || MaxMediationHelper.IsRewardedReady());
+
+    public void X2GoldAction()
+    {
+        if (CanDoubleCoins) MaxMediationHelper.ShowRewaredAd(ClaimX2Coins);
+    }
+
+    /// VIPs need not watch anything.
+    public void X2ScrapAction()
+    {
+        if (!CanDoubleBonus) return;
+        if (IsVip) ClaimX2Scrap();
+        else MaxMediationHelper.ShowRewaredAd(ClaimX2Scrap);
+    }
+
+    void ClaimX2Coins()
+    {
+        if (isCoinsDoubled) return;
+        isCoinsDoubled = true;
+        Prefs.SetInt(DoublesKey, Math.Max(0, DoublesLeft - 1));
+        Prefs.SetInt("x2CoinsOnWin", Prefs.GetInt("x2CoinsOnWin") + 1);
+        Prefs.SetInt("AdsDailyGift", 0);
+        Prefs.Save();
+        myplayer.IncreaseMoney(coinBonus, CurrencySource.AdsEndGame);
+        PlayerManager.GetInstance().SavePlayerData();
+        itemCoins.Show(new(Coins, 0, (long)Math.Min(coinBonus * 2, long.MaxValue)));
+        itemCoins.Node.PunchScale(0.2f, PopTime).Real();
+        ShowDoubling();
+    }
+
+    void ClaimX2Scrap()
+    {
+        if (isBonusDoubled) return;
+        isBonusDoubled = true;
+        double again = FirstBonusBase(StageResult.Number(currentLevel));
+        myplayer.IncreaseScrap(again, CurrencySource.AdsEndGame);
+        PlayerManager.GetInstance().SavePlayerData();
+        lblBonus1St.Text = $"+{OstrelHelper.FormatGameMoney(firstBonus + again)}";
+        ShowDoubling();
+    }
+}

@@ -1,0 +1,18 @@
+namespace Grimhold;
+
+/// The filled part of the stage's bar, with the pointer at its end.
+public sealed class ProgressBarFill : Component
+{
+    public Image _imgFill;
+    public WaveProgressPointer _pointer;
+    /// Tenths of the way that the pointer goes, downwards.
+    public float _pointerFactor = -51;
+
+    public void SetFillAmount(float amount, LevelType levelType, bool forceUpdate)
+    {
+        _imgFill.Fill = amount;
+        _pointer.SetPosition(_imgFill.Fill * _pointerFactor * 10, levelType, forceUpdate);
+    }
+
+    public void ShowIcon(LevelType type) => _pointer.ShowIcon(type);
+}

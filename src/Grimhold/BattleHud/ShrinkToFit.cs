@@ -1,0 +1,14 @@
+namespace Grimhold;
+
+/// Makes the things in a row smaller when there are too many for it.
+public sealed class ShrinkToFit : Component
+{
+    public Row row;
+
+    protected override void OnLateFrame()
+    {
+        float room = Node.Box!.Size.X, needed = row.Measure(float.PositiveInfinity).X;
+        float scale = needed > room ? room / needed : 1;
+        if (Node.Scale.X != scale) Node.Scale = new(scale);
+    }
+}

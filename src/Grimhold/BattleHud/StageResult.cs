@@ -1,0 +1,54 @@
+namespace Grimhold;
+
+/// What the results of a campaign stage have in common.
+static class StageResult
+{
+    const int Stamina = 5;
+
+    static GameDataManager Game => GameDataManager.GetInstance();
+
+    /// The stage's number over all zones.
+    public static int Number(LevelModel level) => level.id + level.zoneId * 10 - 10;
+
+    public static LevelSaveModel? Next(LevelModel level) => GameStageManager.GetInstance().GetNextLevel(level.id, level.zoneId);
+
+    public static string Name(LevelModel level) => string.Format(Texts.Get("stage_in_city"), Texts.Get(level.LevelDescription), level.id);
+    public static string Time(float seconds) => string.Format(Texts.Get("play_time"), OstrelHelper.ForMatTimeCounter((int)seconds));
+
+    /// Tells what the player's gold perk adds to every result.
+    public static void ShowGoldPerk(Node panel, Image picture, Label description)
+    {
+        var perk = ReSearchSkillManager.GetInstance().GetSaveReSearchSkillWithType(ReSearchSkillType.Gold);
+        panel.IsOn = perk is not null;
+        if (perk is null) return;
+        picture.Sprite = perk.sprItem;
+        description.Text = $"{Texts.Get(perk.name)} {string.Format(Texts.Get("lv"), perk.curLevel)}  +{perk.Value:0.#}%";
+    }
+
+    // ---------------------------------------------------------------- the way out
+
+    /// The first press counts: a scene that is on its way takes no other.
+    static void Leave(string scene)
+    {
+        GamePlayController.instance?.SetTimeScale(1);
+        MainController.GetInstance().goToScecen(scene);
+    }
+
+    public static void Replay() => Leave(Game.GetGameplaySceneName());
+    public static void GoHome() => Leave(GameDataManager.HomeScene);
+
+    /// Only where battles cost stamina. False if the player has too little.
+    public static bool PayStamina()
+    {
+        if (!RemoteSettingSaveGame.GetInstance().staminaEnable) return true;
+        var player = Game.playerData.playerdata;
+        if (player.stamina < Stamina)
+        {
+            MainController.GetInstance().ShowAlert("", Texts.Get("alert_out_food"));
+            return false;
+        }
+        player.DecreaseStamina(Stamina, CurrencyDestination.Ingame);
+        PlayerManager.GetInstance().SavePlayerData();
+        return true;
+    }
+}

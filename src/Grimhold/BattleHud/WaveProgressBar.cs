@@ -1,0 +1,57 @@
+namespace Grimhold;
+
+/// How near the end of the stage is: a pointer comes down to the castle with the time. Marks stand where each wave ends, by
+/// the number of its enemies.
+public sealed class WaveProgressBar : Component
+{
+    const float Step = 0.1f;
+
+    public Box _bgTrans;
+    public ProgressBarFill _progressFill;
+    public List<Box> _mileStoneTrans;
+    /// Left free at the lower end.
+    public float _castleProgressHeight = 70;
+
+    [NotCopied] public int _totalEnemy;
+    float _currentTime, _totalTimeOfWave = 5;
+    Routine? upgradeProgress;
+
+    static LevelModel? Level => EnemyWaveManager.Instance?.currentLevel;
+
+    /// When a stage begins. Other modes have no such bar.
+    public void SetUp()
+    {
+        Node.IsOn = Level is not null;
+        if (Level is not { } level) return;
+        _progressFill.SetFillAmount(0, LevelType.Normal, forceUpdate: true);
+        _totalEnemy = level.GetLeveEnemyAmount();
+        float perEnemy = (_bgTrans.Size.Y - _castleProgressHeight) / Math.Max(1, _totalEnemy), at = 0;
+        for (int i = 0; i < _mileStoneTrans.Count; i++)
+        {
+            var stone = _mileStoneTrans[i];
+            stone.Node.IsOn = i < level.listWaveLevel.Count;
+            if (!stone.Node.IsOn) continue;
+            at -= perEnemy * level.GetWaveEnemyAmount(i);
+            stone.Anchored = new(stone.Anchored.X, at);
+        }
+        (_currentTime, _totalTimeOfWave) = (0, level.GetAllTimeTakeToSpawn());
+        Stop(upgradeProgress);
+        upgradeProgress = Run(Advance());
+    }
+
+    IEnumerator<Wait> Advance()
+    {
+        while (_currentTime < _totalTimeOfWave)
+        {
+            _currentTime += Step;
+            _progressFill.SetFillAmount(_currentTime / _totalTimeOfWave, LevelType.Normal, forceUpdate: false);
+            yield return Wait.Seconds(Step);
+        }
+    }
+
+    /// A boss takes the pointer's place: a great one leads the tenth wave.
+    public void UpdateProgress(int enemyAmount, bool isNewWave, int waveIndex)
+    {
+        if (isNewWave && Level?.CheckWaveHasBoss(waveIndex) == true) _progressFill.ShowIcon(waveIndex == 9 ? LevelType.bigBoss : LevelType.MiniBoss);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Grimhold;
+
+/// Marks how far the stage has come, and who leads the wave.
+public sealed class WaveProgressPointer : Component
+{
+    const float Pop = 5, PopTime = 0.5f, Settle = 0.4f;
+
+    public Box _trans;
+    /// Nobody in particular, a captain, a boss.
+    public List<Image> _imgIcons;
+
+    LevelType _currentlevelType;
+
+    /// A boss stays until the type is set by force.
+    public void SetPosition(float yPos, LevelType levelType, bool forceUpdate)
+    {
+        _trans.Anchored = new(0, yPos);
+        if (levelType != _currentlevelType || forceUpdate) ShowIcon(levelType);
+    }
+
+    public void ShowIcon(LevelType type)
+    {
+        if (type > LevelType.bigBoss) return;
+        for (int i = 0; i < _imgIcons.Count; i++) _imgIcons[i].IsOn = i == (int)type;
+        if (type == LevelType.Normal) return;
+        var icon = _imgIcons[(int)type].Node;
+        icon.ScaleTo(Pop, PopTime).Then(() => icon.ScaleTo(1, Settle).Ease(Ease.InCirc));
+    }
+}

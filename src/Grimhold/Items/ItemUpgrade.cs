@@ -1,0 +1,19 @@
+namespace Grimhold;
+
+/// What every way to raise an item has in common.
+static class ItemUpgrade
+{
+    /// Writes the item's new level together with the balance that paid for it, and counts it for the quests.
+    public static void Save(ItemModel item)
+    {
+        var save = PlayerManager.GetInstance();
+        save.SavePlayerData();
+        if (GameDataManager.GetInstance().playerData.listAllItemsDB.TryGetValue(item.counterID, out var row))
+        {
+            (row.level, row.evolutionLevel) = (item.level, item.evolutionLevel);
+            save.SaveItems(row);
+        }
+        save.SaveCurrentUpgradeQuest((int)QuestModel.UpgradeQuestTarget.Items, 1);
+        SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
+    }
+}

@@ -1,0 +1,60 @@
+namespace Grimhold;
+
+/// Levels that come by themselves: bought for good, one place after the other, or for the first place by the minute.
+public sealed partial class HeroIngameCellUI
+{
+    const string OfferTemplate = "PopupAutoUpgradeHero";
+
+    public Node autoUpgradeObj, timeRemainUpgradeObj;
+    public Toggle autoUpgrade;
+    public Label lblTimeRemain;
+
+    string AutoKey => $"Auto_update_{heroIndex}";
+    bool IsBought => IsBoughtFor(heroIndex);
+    int FreeSeconds => heroIndex == 0 ? AutoUpdateDBAssetData.GetTimeAutoUpgrade(0) : 0;
+
+    static bool IsBoughtFor(int heroIndex) => AutoUpdateDBAssetData.GetAutoUpgradeStatus(heroIndex) == 1;
+
+    /// What comes by itself stops quietly where a press would tell why not.
+    public void AutoUpgradeHero()
+    {
+        if (btnUpgrade.IsInteractable && !IsAtTop) Upgrade(isSilent: true);
+    }
+
+    /// The switch shows where it can be had. The first time it also begins what was left on.
+    public void CheckAutoUpdate(bool isFirstTime)
+    {
+        if (curHero is null) return;
+        bool isReady = IsBought || FreeSeconds > 0;
+        autoUpgradeObj.IsOn = isReady || (heroIndex == 0 || IsBoughtFor(heroIndex - 1)) && Templates.Exists(OfferTemplate);
+        timeRemainUpgradeObj.IsOn = !IsBought && FreeSeconds > 0;
+        lblTimeRemain.Text = OstrelHelper.ForMatTimeCounter(FreeSeconds);
+        if (!isReady) SetAutoUpgrade(false);
+        else
+        {
+            bool isOn = Prefs.GetInt(AutoKey) == 1;
+            autoUpgrade.SetSilently(isOn);
+            if (isOn && isFirstTime) AutoUpgradeHeroManager.instance?.HeroAutoUpgrade(heroIndex, lblTimeRemain, true);
+        }
+    }
+
+    public void AutoUpgradeAction()
+    {
+        bool isOn = Prefs.GetInt(AutoKey) == 0;
+        if (!IsBought && FreeSeconds < 1)
+        {
+            autoUpgrade.SetSilently(false);
+            GamePopupInGameController.instance?.ShowPopupBuyAutoUpgrade(heroIndex);
+            return;
+        }
+        SetAutoUpgrade(isOn);
+        AutoUpgradeHeroManager.instance?.HeroAutoUpgrade(heroIndex, lblTimeRemain, isOn);
+    }
+
+    public void SetAutoUpgrade(bool isOn)
+    {
+        Prefs.SetInt(AutoKey, isOn ? 1 : 0);
+        Prefs.Save();
+        autoUpgrade.SetSilently(isOn);
+    }
+}

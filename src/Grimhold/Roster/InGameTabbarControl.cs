@@ -1,0 +1,19 @@
+namespace Grimhold;
+
+/// The pages of the drawer, one for each of its tabs.
+public sealed class InGameTabbarControl : Component
+{
+    public Node tabHeroes, tabWeapons;
+    [Optional] public Node? tabResearch, tabShop;
+
+    public void OnSelectTabHeroes(bool on) => Show(tabHeroes, on);
+    public void OnSelectTabWeapon(bool on) => Show(tabWeapons, on);
+    public void OnSelectTabResearch(bool on) => Show(tabResearch, on);
+    public void OnSelectTabShop(bool on) => Show(tabShop, on);
+
+    void Show(Node? tab, bool on)
+    {
+        foreach (var one in (ReadOnlySpan<Node?>)[tabHeroes, tabWeapons, tabResearch, tabShop])
+            if (one is not null) one.IsOn = on && one == tab;
+    }
+}

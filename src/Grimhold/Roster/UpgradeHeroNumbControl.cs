@@ -1,0 +1,46 @@
+namespace Grimhold;
+
+/// Chooses how many levels one press buys. The choice is kept for the next battle.
+public sealed class UpgradeHeroNumbControl : Component
+{
+    const string Key = "NumbHeroLVUp";
+
+    public static readonly int[] listLevelUp = [1, 2, 5, 10, 20, 30, 50, 100];
+
+    public Label lblnumbUpgrade;
+    public List<HeroIngameCellUI> listHeroCell;
+
+    [NotCopied] public int curIndex;
+
+    /// The choice that is kept, as an index of the list.
+    static int Kept => Prefs.GetInt(Key) is >= 0 and var index && index < listLevelUp.Length ? index : 0;
+
+    /// Also before the drawer was ever opened.
+    public static int Levels => listLevelUp[Kept];
+
+    protected override void OnEnabled()
+    {
+        curIndex = Kept;
+        Show();
+    }
+
+    public void ChangeNumbLeveUp()
+    {
+        curIndex = (curIndex + 1) % listLevelUp.Length;
+        Prefs.SetInt(Key, curIndex);
+        Prefs.Save();
+        Show();
+    }
+
+    void Show()
+    {
+        lblnumbUpgrade.Text = string.Format(Texts.Get("level_steps"), listLevelUp[curIndex]);
+        foreach (var row in listHeroCell) row.SetLevelUpgrade(listLevelUp[curIndex]);
+    }
+
+    /// The player's balance has changed.
+    public void ReloadHeroCell()
+    {
+        foreach (var row in listHeroCell) row.CheckUpgrade();
+    }
+}
