@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
@@ -15,6 +16,7 @@ public sealed class GameWindow : Game
     readonly Action begin;
     Projector? projector;
     Action? draw;
+    readonly List<PosixSignalRegistration> endings = [];
     string? picturePath;
     bool isShown;
     Task ahead = Task.CompletedTask;
@@ -91,6 +93,7 @@ public sealed class GameWindow : Game
         projector = new(GraphicsDevice);
         Sprites.Atlas = projector.Atlas;
         WindowEvents.Begin();
+        foreach (var signal in (PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP]) endings.Add(PosixSignalRegistration.Create(signal, EndProperly));
         ahead.Wait();
         begin();
         pace.Passed();
@@ -166,9 +169,16 @@ public sealed class GameWindow : Game
         using var bitmap = new SKBitmap(new SKImageInfo(size.BackBufferWidth, size.BackBufferHeight, SKColorType.Rgba8888, SKAlphaType.Opaque));
         var bytes = new byte[bitmap.ByteCount];
         GraphicsDevice.GetBackBufferData(bytes);
-        System.Runtime.InteropServices.Marshal.Copy(bytes, 0, bitmap.GetPixels(), bytes.Length);
+        Marshal.Copy(bytes, 0, bitmap.GetPixels(), bytes.Length);
         using var file = File.Create(path);
         bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
+    }
+
+    /// The system or a terminal asks the program to end: it does so as if its window were closed.
+    void EndProperly(PosixSignalContext asked)
+    {
+        asked.Cancel = true;
+        MainThread.Post(Exit);
     }
 
     /// Everything is destroyed, so that last hooks can save; then the queue empties, then the preferences are written.
@@ -182,6 +192,7 @@ public sealed class GameWindow : Game
     protected override void UnloadContent()
     {
         WindowEvents.End();
+        foreach (var ending in endings) ending.Dispose();
         Sprites.Atlas = null;
         projector?.Dispose();
         Now = null;
