@@ -8,7 +8,7 @@ namespace Grimhold.Engine;
 sealed class Atlas : IDisposable
 {
     const int PageWidth = 4096, MostPages = 4, LongUnused = 600; // frames
-    const int Large = 1 << 20; // pixels
+    const int Large = 1 << 18; // pixels
     static readonly TimeSpan uploadTime = TimeSpan.FromMilliseconds(4); // a frame, for what is read in advance
 
     readonly record struct Prepared(IPictured What, Pixels[] Levels, int Width, int Height, float Detail, bool IsLarge);
@@ -134,10 +134,10 @@ sealed class Atlas : IDisposable
             p = half;
         }
         bool isLarge = p.Width * p.Height > Large;
-        return new(what, Levels(p, isLarge || what.Extends), w, h, detail, isLarge);
+        return new(what, Levels(p, what.Extends), w, h, detail, isLarge);
     }
 
-    /// The picture within its free border, and the smaller copies. Large ones continue their edges instead.
+    /// The picture within its free border, and the smaller copies. Tiles continue their edges instead.
     static Pixels[] Levels(Pixels picture, bool extend)
     {
         const int border = AtlasPage.Border;

@@ -162,7 +162,10 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
 
         Corner At(Vector2 p) => new()
         {
-            X = p.X, Y = p.Y, Colour = colour, Overlay = Overlay,
+            X = p.X,
+            Y = p.Y,
+            Colour = colour,
+            Overlay = Overlay,
             U = cell.Left + (p.X - area.X) / area.Width * (cell.Right - cell.Left),
             V = cell.Bottom + (p.Y - area.Y) / area.Height * (cell.Top - cell.Bottom),
         };

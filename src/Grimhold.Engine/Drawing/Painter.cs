@@ -33,12 +33,6 @@ public sealed class Painter
         Quad(cell, corner, corner + across, corner + across + up, corner + up, Mix(tint, glows), overlay);
     }
 
-    /// A picture between four free corners in the world: those of its area, from the lower left counter-clockwise.
-    public void Draw(Sprite sprite, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color tint, Color overlay = default, bool glows = false)
-    {
-        if (CellOf(sprite) is { } cell) Quad(cell, View.Apply(a), View.Apply(b), View.Apply(c), View.Apply(d), Mix(tint, glows), overlay);
-    }
-
     /// The sprite's pixels; none if they come with the next attempt at this frame.
     internal Cell? CellOf(Sprite sprite) => Atlas.CellOf(sprite);
 

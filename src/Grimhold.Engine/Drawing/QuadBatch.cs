@@ -60,9 +60,8 @@ sealed class QuadBatch : IDisposable
         indices.SetData(order);
     }
 
-    /// How much the last frame took, for those who measure.
+    /// Of the last frame, for those who measure.
     public int Quads => count;
-    public int DrawCalls { get; private set; }
 
     public void Begin()
     {
@@ -104,7 +103,6 @@ sealed class QuadBatch : IDisposable
     public void End()
     {
         Close();
-        DrawCalls = 0;
         if (count > 0) Upload();
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
@@ -124,10 +122,7 @@ sealed class QuadBatch : IDisposable
             if (run.Count == 0) continue;
             device.Textures[0] = run.Texture;
             for (int done = 0; done < run.Count; done += LargestDraw)
-            {
                 device.DrawIndexedPrimitives(PrimitiveType.TriangleList, (run.First + done) * 4, 0, Math.Min(LargestDraw, run.Count - done) * 2);
-                DrawCalls++;
-            }
         }
         if (target != null) device.SetRenderTarget(null);
     }

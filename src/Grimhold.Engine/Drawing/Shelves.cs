@@ -29,14 +29,17 @@ public sealed class Shelves
     bool IsEmpty(Shelf s) => s.Free is [var only] && only.Width == width;
 
     /// The upper left corner, or none if there is no room.
-    public (int X, int Y)? Place(int wide, int high)
+    public (int X, int Y)? Place(int wide, int high) => Place(wide, high, high + high / 4) ?? Place(wide, high, int.MaxValue);
+
+    /// most: the height of a shelf that is not too good for it, unless it is empty.
+    (int X, int Y)? Place(int wide, int high, int most)
     {
         Shelf? best = null;
         int at = -1;
         foreach (var shelf in all)
         {
             if (shelf.Height < high || best != null && shelf.Height >= best.Height) continue;
-            if (shelf.Height > high + high / 4 && !IsEmpty(shelf)) continue; // too good for it
+            if (shelf.Height > most && !IsEmpty(shelf)) continue;
             int free = shelf.Free.FindIndex(f => f.Width >= wide);
             if (free >= 0) (best, at) = (shelf, free);
         }

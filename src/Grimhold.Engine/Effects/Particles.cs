@@ -157,7 +157,12 @@ public sealed class Particles : Renderer, IAnimated, IEffectPart, IUsesSprites
         ref var p = ref all[count++];
         p = new()
         {
-            Life = MathF.Max(0.01f, Between(Life)), Size = Between(Scale), Turn = Between(Turn), Spin = Between(Spin), Picture = (int)(Draw() * 1000), Age = age,
+            Life = MathF.Max(0.01f, Between(Life)),
+            Size = Between(Scale),
+            Turn = Between(Turn),
+            Spin = Between(Spin),
+            Picture = (int)(Draw() * 1000),
+            Age = age,
             Speed = away * Between(Speed),
         };
         if (MoveAlong) p.At = from;

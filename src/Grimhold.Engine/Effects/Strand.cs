@@ -36,8 +36,12 @@ static class Strand
 
         Corner At(Vector2 p, float u, float v, float alpha) => new()
         {
-            X = p.X, Y = p.Y, Colour = alpha >= 1 ? colour : colour * alpha, Overlay = overlay,
-            U = cell.Left + (cell.Right - cell.Left) * u, V = cell.Bottom + (cell.Top - cell.Bottom) * v,
+            X = p.X,
+            Y = p.Y,
+            Colour = alpha >= 1 ? colour : colour * alpha,
+            Overlay = overlay,
+            U = cell.Left + (cell.Right - cell.Left) * u,
+            V = cell.Bottom + (cell.Top - cell.Bottom) * v,
         };
     }
 

@@ -24,7 +24,7 @@ public class ShelvesTests
             Assert.DoesNotContain(held, o => left < o.X + o.Width && o.X < left + w && top < o.Y + o.Height && o.Y < top + h);
             held.Add((left, top, w, h));
         }
-        Assert.True(held.Sum(o => o.Width * o.Height) > 0.6 * 1024 * 1024, $"only {held.Sum(o => o.Width * o.Height) / 1048576.0:p0} used");
+        Assert.True(held.Sum(o => o.Width * o.Height) > 0.7 * 1024 * 1024, $"only {held.Sum(o => o.Width * o.Height) / 1048576.0:p0} used");
         Assert.InRange(refused, 1, 1000); // it was really full
         foreach (var (x, y, w, _) in held) shelves.Free(x, y, w);
         Assert.Equal((0, 0), shelves.Place(1024, 1024));
