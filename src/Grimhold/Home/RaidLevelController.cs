@@ -1,7 +1,87 @@
 namespace Grimhold;
 
-/// The popup in which a stage is started.
+/// The popup in which a stage is started, or the endless road.
 public sealed class RaidLevelController : Component
 {
-    public void SetLevelData(LevelModel level, LevelSaveModel levelModel) { }
+    const int StaminaOfAStage = 5, KmOfAStar = 30;
+
+    public Label _txtLevel;
+    public List<Node> _stars;
+    public Node itemCoins, itemScrap, itemGems, mysteryGift;
+    public Label lblCoins, lblScrap, lblGems;
+    public SquadUI _squadUI;
+
+    [NotCopied] public LevelModel? currentLevel;
+    [NotCopied] public LevelSaveModel? curLevelModel;
+    GameStageDBModel? gameStageDBModel;
+
+    static GameDataManager Game => GameDataManager.GetInstance();
+
+    public void SetLevelData(LevelModel? level, LevelSaveModel? levelModel)
+    {
+        (currentLevel, curLevelModel) = (level, levelModel);
+        bool isEndless = Game.gamePlayType == GamePlayType.EndLess;
+        if (isEndless || level is null) ShowEndless();
+        else ShowStage(new(level.zoneId, level.id), level);
+    }
+
+    void ShowEndless()
+    {
+        int km = EndlessManager.GetInstance().endlessDBModel.numbKm;
+        _txtLevel.Text = $"{Lang.getString("endless")} KM {km}";
+        ShowStars((km - 1) / KmOfAStar);
+        foreach (var reward in new[] { itemCoins, itemScrap, itemGems, mysteryGift }) reward.IsOn = false;
+    }
+
+    void ShowStage(StagePlace stage, LevelModel level)
+    {
+        var stages = GameStageManager.GetInstance();
+        if (stages.GetGameStage(stage.zoneID, stage.stageID) is null) stages.UnlockStage(stage.zoneID, stage.stageID);
+        gameStageDBModel = stages.GetGameStage(stage.zoneID, stage.stageID)!;
+        bool isNightmare = Game.campaignPlayMode == CampaignPlayMode.Nightmare;
+        _txtLevel.Text = $"{Game.GetCityName(stage.City)} - {Lang.getString("stage")} {stage.Index}";
+        ShowStars(isNightmare ? gameStageDBModel.nightmareStar : gameStageDBModel.numbStar);
+        mysteryGift.IsOn = isNightmare;
+        itemCoins.IsOn = level.maxCoinRaid > 0;
+        itemScrap.IsOn = true;
+        itemGems.IsOn = level is { gemRaidRate: >= 1, maxGemRaid: >= 1 };
+        lblCoins.Text = OstrelHelper.FormatNumber(stage.Coins);
+        lblScrap.Text = OstrelHelper.FormatNumber(stage.Scrap);
+        lblGems.Text = $"{level.maxGemRaid}";
+    }
+
+    void ShowStars(int stars)
+    {
+        for (int i = 0; i < _stars.Count; i++) _stars[i].IsOn = i < stars;
+    }
+
+    public void OnButtonPlayClick()
+    {
+        if (!_squadUI.CheckHeroSlot()) return;
+        if (Game.gamePlayType == GamePlayType.EndLess) MainController.GetInstance().goToScecen(RemoteSettingSaveGame.GetInstance().newEndless ? "Endless2" : "EndlessGameplay");
+        else StartStage();
+    }
+
+    void StartStage()
+    {
+        var player = Game.playerData.playerdata;
+        bool costsStamina = RemoteSettingSaveGame.GetInstance().staminaEnable;
+        if (costsStamina && player.stamina < StaminaOfAStage)
+        {
+            MainController.GetInstance().ShowAlert("", Lang.getString("alert_out_food"));
+            return;
+        }
+        Game.gamePlayType = GamePlayType.Campain;
+        (Game.curLevelSelect, Game.levelSelect) = (curLevelModel, currentLevel);
+        if (!MainController.GetInstance().goToScecen(Game.GetGameplaySceneName())) return;
+        if (costsStamina) player.DecreaseStamina(StaminaOfAStage, CurrencyDestination.Ingame);
+        PlayerManager.GetInstance().SavePlayerData();
+    }
+
+    /// Whoever turns away from the endless road is back in the campaign.
+    public void ClosePopup()
+    {
+        if (Game.gamePlayType == GamePlayType.EndLess) Game.gamePlayType = GamePlayType.Campain;
+        Get<PopupController>()!.ClosePopup();
+    }
 }

@@ -30,6 +30,16 @@ public readonly record struct StagePlace(int zoneID, int stageID) : IComparable<
     /// The zone within the city, 1 to 3.
     public int Page => (zoneID - 1) % CityZones + 1;
 
+    /// All that its enemies drop.
+    public double Coins => Math.Floor(GameConstant.zoneCoisFactor[City] * (Pay.levelMoneyValue1 + Growth * Pay.levelMoneyValue2) * Worth);
+
+    /// For the first win with all stars.
+    public double Scrap => Math.Floor(200 * Growth * Worth);
+
+    static ListLevelSave Pay => GameDataManager.GetInstance().listLevelSave;
+    double Growth => Math.Pow(Math.Round(Pay.powerX, 4), Index - 1);
+    static int Worth => GameDataManager.GetInstance().campaignPlayMode == CampaignPlayMode.Nightmare ? 2 : 1;
+
     public LevelSaveModel? Entry => GameDataManager.GetInstance().listLevelSave.GetLevel(zoneID, stageID);
 
     /// Shows the popup in which the stage is started.

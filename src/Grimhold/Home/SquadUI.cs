@@ -1,0 +1,119 @@
+namespace Grimhold;
+
+/// Who stands on the wall in the next battle. What is changed here is saved at once.
+public sealed class SquadUI : Component
+{
+    const int EndlessHeroes = 3;
+    const float Grows = 0.25f, ClosedHeight = 1070, OpenHeight = 1482;
+
+    /// The heroes to choose from, with their buttons, and what stands in their place otherwise.
+    public Node listHero, stage;
+    public List<HeroSquadUI> listHeroUI;
+    public List<HeroUICell> listMainHero;
+    public Node btnClose;
+
+    static CastleDBModel LineUp => CastleManager.GetInstance().curCastleDBModel;
+    static PlayerModel Player => GameDataManager.GetInstance().playerData;
+
+    /// By their places.
+    static int[] Squad => [LineUp.mainHero1, LineUp.mainHero2, LineUp.mainHero3, LineUp.mainHero4];
+
+    protected override void OnEnabled()
+    {
+        var squad = Squad;
+        for (int i = 0; i < listHeroUI.Count; i++) listHeroUI[i].SetHeroData(Player.GetMainHeroWithId(squad[i]));
+        Show(list: false, 0);
+    }
+
+    void Show(bool list, float seconds)
+    {
+        (listHero.IsOn, stage.IsOn, btnClose.IsOn) = (list, !list, !list);
+        foreach (var place in listHeroUI) place.SetEdit(list);
+        var size = new Vector2(Node.Box!.Size.X, list ? OpenHeight : ClosedHeight);
+        if (seconds > 0) Node.Box.SizeTo(size, seconds);
+        else Node.Box.Size = size;
+    }
+
+    // ---------------------------------------------------------------- the list
+
+    public void ShowListHero()
+    {
+        if (listHero.IsOn) return;
+        ReloadListHero();
+        Show(list: true, Grows);
+    }
+
+    void ReloadListHero()
+    {
+        var heroes = Player.listMainCharacter.listCharacters.OrderBy(hero => hero.charID).ToList();
+        while (listMainHero.Count < heroes.Count) listMainHero.Add(listMainHero[0].Copy(listMainHero[0].Node.Parent));
+        for (int i = 0; i < listMainHero.Count; i++)
+        {
+            listMainHero[i].Node.IsOn = i < heroes.Count;
+            if (i < heroes.Count) listMainHero[i].SetHeroData(heroes[i]);
+        }
+        MarkSquad();
+    }
+
+    void MarkSquad()
+    {
+        var squad = Squad;
+        foreach (var cell in listMainHero) cell.selectObj.IsOn = cell.curHero is { } hero && squad.Contains(hero.charID);
+    }
+
+    public void FinishAction()
+    {
+        if (CheckHeroSlot()) Show(list: false, Grows);
+    }
+
+    // ---------------------------------------------------------------- changes
+
+    /// Puts a hero into the first free place.
+    public void SelectHero(HeroUICell cell)
+    {
+        if (cell.curHero is not { } hero || Squad.Contains(hero.charID) || listHeroUI.Find(place => !place.isSelect) is not { } free) return;
+        if (free.IsLock) free.ShowAlertLock();
+        else
+        {
+            free.SetHeroData(hero);
+            free.SetEdit(true);
+            Save(free, hero.charID);
+        }
+    }
+
+    /// A press on a place opens the list. While it is open, the hero there leaves the squad.
+    public void SelectSlot(int slot)
+    {
+        var place = listHeroUI[slot];
+        if (place.IsLock) place.ShowAlertLock();
+        else if (!listHero.IsOn) ShowListHero();
+        else if (place.isSelect)
+        {
+            place.SetHeroData(null);
+            Save(place, 0);
+        }
+    }
+
+    void Save(HeroSquadUI place, int hero)
+    {
+        var row = LineUp;
+        switch (listHeroUI.IndexOf(place))
+        {
+            case 0: row.mainHero1 = hero; break;
+            case 1: row.mainHero2 = hero; break;
+            case 2: row.mainHero3 = hero; break;
+            default: row.mainHero4 = hero; break;
+        }
+        CastleManager.GetInstance().UpdateCastle(row);
+        MarkSquad();
+    }
+
+    /// Enough heroes for the battle? If not, the player is told how many it takes.
+    public bool CheckHeroSlot()
+    {
+        bool isEndless = GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess;
+        if (listHeroUI.Count(place => place.isSelect) >= (isEndless ? EndlessHeroes : 1)) return true;
+        MainController.GetInstance().ShowAlert("", string.Format(Lang.getString("alert_hero_play"), isEndless ? EndlessHeroes : Lang.getString("one")));
+        return false;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Grimhold;
+
+/// A main hero in a list: the portrait in the colour of the rank, with class, level and name.
+public sealed class HeroUICell : Component
+{
+    public Image bgRank, imgHero, imgType;
+    public Label lblLevel, lblName;
+    public Node selectObj;
+
+    /// Somebody pressed it.
+    public Signal<HeroUICell> Selected { get; set; } = new();
+
+    [NotCopied] public CharacterModel? curHero;
+
+    public void SetHeroData(CharacterModel hero)
+    {
+        curHero = hero;
+        var looks = GameAssetDataManager.instance;
+        bgRank.Sprite = looks.bgRankSpriteAsstData.GetSprite($"rank_{(int)hero.CurrentEvolution.itemRank}");
+        imgHero.Sprite = looks.heroSkillIConData.GetHeroIconSprite(hero.charID);
+        imgType.Sprite = looks.heroTypeSprAssetData.GetSprite($"{hero.characterTypes}");
+        lblLevel.Text = $"{hero.level}";
+        lblName.Term = hero.name;
+    }
+
+    public void SelectHero() => Selected.Raise(this);
+}
