@@ -40,6 +40,14 @@ sealed class Pixels : IDisposable
         }
     }
 
+    /// As others outside the game expect it.
+    public void DivideByAlpha()
+    {
+        foreach (ref uint p in All)
+            if (p >> 24 is var a and > 0 and < 255)
+                p = a << 24 | Math.Min(255, (p >> 16 & 255) * 255 / a) << 16 | Math.Min(255, (p >> 8 & 255) * 255 / a) << 8 | Math.Min(255, (p & 255) * 255 / a);
+    }
+
     /// The same within a larger picture: transparent all around, or with its edges continued.
     public Pixels In(int width, int height, int x, int y, bool extend = false)
     {

@@ -27,6 +27,9 @@ public sealed class GameWindow : Game
     /// The highest number of frames a second, on every display.
     public static int FrameRate { get; set; } = 60;
 
+    /// The picture in the title and the task bar.
+    public static string Icon { get; set; } = "";
+
     /// For measures: every frame lasts so many seconds, and the next one follows at once.
     public static double? FrameSeconds { get; set; }
 
@@ -96,7 +99,19 @@ public sealed class GameWindow : Game
         foreach (var signal in (PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP]) endings.Add(PosixSignalRegistration.Create(signal, EndProperly));
         ahead.Wait();
         begin();
+        if (Icon != "") Task.Run(ReadIcon);
         pace.Passed();
+    }
+
+    void ReadIcon()
+    {
+        var picture = ((IPictured)Sprites.Get(Icon)).Read();
+        picture.DivideByAlpha();
+        MainThread.Post(() =>
+        {
+            Sdl.SetIcon(Window.Handle, picture);
+            picture.Dispose();
+        });
     }
 
     /// The system may take its time to change the window's size, or refuse; the library believes what it asked for.

@@ -20,6 +20,27 @@ static unsafe class Sdl
     [DllImport(Library, EntryPoint = "SDL_GL_GetDrawableSize")]
     public static extern void DrawableSize(nint window, out int width, out int height);
 
+    [DllImport(Library, EntryPoint = "SDL_CreateRGBSurfaceWithFormatFrom")]
+    static extern nint Surface(uint* pixels, int width, int height, int depth, int pitch, uint format);
+
+    [DllImport(Library, EntryPoint = "SDL_SetWindowIcon")]
+    static extern void SetWindowIcon(nint window, nint surface);
+
+    [DllImport(Library, EntryPoint = "SDL_FreeSurface")]
+    static extern void FreeSurface(nint surface);
+
+    /// For the window's title and the task bar.
+    public static void SetIcon(nint window, Pixels picture)
+    {
+        const uint rgba = 0x16762004;
+        fixed (uint* pixels = picture.All)
+        {
+            nint surface = Surface(pixels, picture.Width, picture.Height, 32, picture.Width * 4, rgba);
+            SetWindowIcon(window, surface);
+            FreeSurface(surface);
+        }
+    }
+
     [DllImport(Library, EntryPoint = "SDL_SetClipboardText")]
     public static extern int SetClipboard([MarshalAs(UnmanagedType.LPUTF8Str)] string text);
 

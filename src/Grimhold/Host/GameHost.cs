@@ -18,6 +18,7 @@ static class GameHost
         Texts.Source = TextFiles.Find;
         Control.Sound = ButtonSound.Play;
         Layer.Prepare();
+        GameWindow.Icon = "portraits/bram_gatewright";
     }
 
     public static void Begin(bool inGallery)
