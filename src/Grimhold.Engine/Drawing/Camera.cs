@@ -78,17 +78,22 @@ public sealed class Camera : Component
         else Log.Once($"there is no camera shake \"{preset}\"");
     }
 
+    /// How far it swings at the moment, at most.
+    float ShakeWidth => MathF.Max(0, 1 - (float)(GameTime.Now - shakenAt) / shake.Seconds) is > 0 and var left ? shake.Strength * left * left : 0;
+
     /// Exactly zero once it is over, for the camera itself never moves.
     public Vector2 ShakeOffset
     {
         get
         {
-            float t = (float)(GameTime.Now - shakenAt);
-            if (t >= shake.Seconds) return default;
-            float left = 1 - t / shake.Seconds, turn = t * shake.Rate * MathF.Tau;
-            return new Vector2(MathF.Sin(turn), MathF.Sin(turn * 0.77f + 1)) * (shake.Strength * left * left);
+            if (ShakeWidth is not (> 0 and var width)) return default;
+            float turn = (float)(GameTime.Now - shakenAt) * shake.Rate * MathF.Tau;
+            return new Vector2(MathF.Sin(turn), MathF.Sin(turn * 0.77f + 1)) * width;
         }
     }
+
+    /// It comes so much nearer meanwhile that nobody sees beyond the edges of a background.
+    internal float ShakeZoom => 1 + 2 * ShakeWidth / MathF.Min(View.Width, View.Height);
 
     protected internal override void OnEnabled()
     {

@@ -48,7 +48,7 @@ sealed class Projector(GraphicsDevice device) : IDisposable
         to.Target = new(0, 0, target.X, target.Y);
         to.Opening = default;
         to.Alpha = 1;
-        var world = camera?.ToPixels(target, scale, camera.ShakeOffset) ?? default;
+        var world = camera?.ToPixels(target, scale * camera.ShakeZoom, camera.ShakeOffset) ?? default;
         foreach (var (_, what) in sorted)
             try
             {

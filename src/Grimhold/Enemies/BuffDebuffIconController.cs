@@ -1,9 +1,11 @@
 namespace Grimhold;
 
-/// Signs over an enemy that tell what strengthens it.
+/// Signs on an enemy that tell what strengthens it.
 public sealed class BuffDebuffIconController : Component
 {
     public Node _armorIcon;
+    /// Rise from its feet when a skill helps it.
+    [Optional] public Node? strengthened, mended;
 
     public void ShowBuff(BuffType type)
     {
@@ -11,4 +13,10 @@ public sealed class BuffDebuffIconController : Component
     }
 
     public void HideAll() => _armorIcon.IsOn = false;
+
+    public void ShowHelp(Node on, ZombieSkillModel skill)
+    {
+        bool onlyMends = skill is { speedUp: 0, damageUp: 0, armorUp: 0 };
+        if ((onlyMends ? mended : strengthened) is { } effect) Pool.Find("VFXPool")?.Take(effect, on.WorldPosition, on);
+    }
 }

@@ -121,6 +121,7 @@ public partial class Enemy
         SoundManager.GetInstance().PlaySoundAtPoint(SoundManager.BeingHit, Node, 0.5f);
         Battle?.ShowTextDamage(damage, isCrit, Node.WorldPosition);
         _bloodUIControl?.OnAttack(damage);
+        channel?.OnHitDamage((float)damage);
         Blink();
         if (blood <= 0)
         {
@@ -163,6 +164,7 @@ public partial class Enemy
         _moveObj.moveSpeed += _moveObj.moveSpeed * zombieSkillModel.speedUp / 100;
         curEnemy.damage += zombieSkillModel.damageUp;
         curEnemy.armor += zombieSkillModel.armorUp;
+        _buffController?.ShowHelp(Node, zombieSkillModel);
     }
 
     bool IsFirst(int aura)

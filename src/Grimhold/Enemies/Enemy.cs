@@ -26,6 +26,8 @@ public partial class Enemy : Component
     [Optional] public BuffDebuffIconController? _buffController;
     /// The large bar of a boss.
     [Optional] public ZombieHPUIControl? _bloodUIControl;
+    /// The skill that hits push back.
+    [Optional] public BossChannelsControl? channel;
     /// Nothing pushes it back.
     public bool _ignoreFallback;
     /// Nobody aims at it.

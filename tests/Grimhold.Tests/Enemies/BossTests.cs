@@ -116,4 +116,45 @@ public class BossTests : EnemyTest
         Assert.Contains("boss_furnace", Sounds.Played);
         Assert.Contains("boss_bell", Sounds.Played);
     }
+
+    [Theory]
+    [InlineData(4, 0, 2)]
+    [InlineData(4, 30, 3.2)] // a hit at 1 s costs 1.2 s
+    [InlineData(4, 90, 0)]
+    [InlineData(50, 0, 0)] // too slow: after 20 s it breaks
+    public void AChannelFillsUnlessHitsPushItBack(float seconds, float hit, double succeeds)
+    {
+        var channel = Templates.Get("ChannelBar").Copy().Get<BossChannelsControl>()!;
+        double begun = GameTime.Now;
+        double? done = null, broken = null;
+        channel.OnChannelsSucces += () => done = GameTime.Now - begun;
+        channel.OnChannelsFail += () => broken = GameTime.Now - begun;
+        channel.SetChannelsData(1, 100);
+        channel.SetChannelsData(seconds, 100); // only the last one counts
+        Assert.True(channel.progressObj.IsOn);
+        Play(1);
+        channel.OnHitDamage(hit);
+        Play(21);
+        if (succeeds > 0) Assert.Equal(succeeds, done!.Value, 0.05);
+        else Assert.Equal(hit > 0 ? 1 : 20, broken!.Value, 0.15);
+        Assert.True((done is null) != (broken is null) && !channel.progressObj.IsOn);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheKingAwakeThrowsFireAfterHisRoarUnlessHeIsHurt(bool isHurt)
+    {
+        var king = SendBoss(48, 0, 4, 0.5f);
+        Until(() => king.channel!.isProgressing, 20);
+        if (isHurt) king.OnHitDamage(king.startBlood * 0.07, 0, 0);
+        Play(4.2);
+        var balls = Scene.All<BigFireBall>();
+        Assert.Equal(isHurt ? 0 : 1, balls.Count);
+        Assert.Equal(isHurt ? 0 : 1, Scene.All<BossSkillLaser>().Count);
+        if (isHurt) return;
+        Assert.Equal((30, 20000), (balls[0].damage, Math.Round(balls[0].blood)));
+        Play(3.2);
+        Assert.Empty(Scene.All<BossSkillLaser>());
+    }
 }

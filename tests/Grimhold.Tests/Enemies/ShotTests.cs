@@ -74,13 +74,4 @@ public class ShotTests : EnemyTest
         Assert.Equal(100, ball.blood);
         Until(() => Lost > 0, 3);
     }
-
-    [Fact]
-    public void TheKingAwakeThrowsOneWhenHeRoars()
-    {
-        Send(48, 0, 4, m => (m.blood, m.speed) = (1e4, 0.5f));
-        Until(() => Scene.All<BigFireBall>().Count == 1, 20);
-        var ball = Scene.All<BigFireBall>()[0];
-        Assert.Equal((30, 200), (ball.damage, Math.Round(ball.blood)));
-    }
 }

@@ -1,0 +1,92 @@
+namespace Grimhold;
+
+/// A skill that takes a boss time: its bar begins half full and fills by itself, and whoever hurts him pushes it back.
+/// A full bar lets the skill go, an empty one breaks it.
+public sealed class BossChannelsControl : Component
+{
+    const float Tick = 0.1f, Longest = 20;
+
+    /// Shown while it lasts.
+    public Node progressObj;
+    [Optional] public Node? particleChanels;
+    public SpriteRenderer sprProgress;
+    /// Seconds from an empty to a full bar.
+    public float timeProgress = 8;
+    /// How much it takes to empty a full bar, as a share of the boss's health.
+    public float toughness = 0.12f;
+
+    public Signal OnChannelsSucces { get; set; } = new();
+    public Signal OnChannelsFail { get; set; } = new();
+
+    [NotCopied] public float curDefence { get; private set; }
+    [NotCopied] public float totalDefence { get; private set; }
+    [NotCopied] public bool isProgressing { get; private set; }
+
+    float progressStart; // width of the full bar
+    Routine? progressSkill;
+
+    protected override void OnCreated() => progressStart = sprProgress.Size.X;
+
+    protected override void OnEnabled() => End();
+
+    /// For the clip that starts the skill.
+    public void Channel() => SetChannelsData(timeProgress, toughness * (float)Node.GetAbove<Enemy>()!.startBlood);
+
+    /// A new one takes the place of the old one, of which nobody hears any more.
+    public void SetChannelsData(float timeProgress, float totalDefence)
+    {
+        Stop(progressSkill);
+        (this.totalDefence, curDefence, isProgressing) = (totalDefence, totalDefence / 2, true);
+        Show(true);
+        progressSkill = Run(ProgressChannels(totalDefence / timeProgress * Tick));
+    }
+
+    IEnumerator<Wait> ProgressChannels(float step)
+    {
+        for (float time = 0; curDefence < totalDefence; time += Tick)
+        {
+            if (time >= Longest)
+            {
+                Fail();
+                yield break;
+            }
+            Fill(curDefence + step);
+            yield return Wait.Seconds(Tick);
+        }
+        End();
+        OnChannelsSucces.Raise();
+    }
+
+    public void OnHitDamage(float damage)
+    {
+        if (!isProgressing) return;
+        Fill(curDefence - damage);
+        if (curDefence == 0) Fail();
+    }
+
+    void Fill(float defence)
+    {
+        curDefence = Math.Clamp(defence, 0, totalDefence);
+        if (curDefence == totalDefence) isProgressing = false;
+        sprProgress.Size = new(progressStart * curDefence / totalDefence, sprProgress.Size.Y);
+    }
+
+    void Fail()
+    {
+        Stop(progressSkill);
+        End();
+        OnChannelsFail.Raise();
+    }
+
+    void End()
+    {
+        isProgressing = false;
+        Show(false);
+    }
+
+    void Show(bool on)
+    {
+        progressObj.IsOn = on;
+        if (particleChanels is { } effect) effect.IsOn = on;
+    }
+}

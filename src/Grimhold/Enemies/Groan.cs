@@ -1,0 +1,20 @@
+namespace Grimhold;
+
+/// Some of those who come into view are heard, but never all at once.
+public sealed class Groan : Component
+{
+    const float Chance = 0.4f, Pause = 1.5f; // seconds between two of them
+
+    static double heardAt = double.NegativeInfinity;
+
+    [Names("sound")] public string sound = "";
+
+    protected override void OnCreated() => Get<Enemy>()!.CameIntoView += Sound;
+
+    void Sound()
+    {
+        if (GameTime.Now > heardAt && GameTime.Now < heardAt + Pause || !OstrelHelper.RandomPercent(Chance)) return;
+        heardAt = GameTime.Now;
+        SoundManager.GetInstance().PlaySoundAtPoint(sound, Node, 0.5f);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Grimhold.Tests;
+
+public class CrowdTests : EnemyTest
+{
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(8, 100)]
+    public void ThreeHundredUnderFireMakeNoGarbage(int hitsAFrame, int most)
+    {
+        var crowd = Enumerable.Range(0, 300)
+            .Select(i => Send(1 + i % 4, i % 20 * 0.45f - 4.3f, i / 20 * 0.2f + 1.5f, m => (m.speed, m.blood) = (1, 1e6)))
+            .ToArray();
+        var hit = new HeroDataModel { damage = 1, slow = 10, timeSlow = 1, fallBack = 1, stun = 0.1f };
+        int next = 0;
+        void Fight(int frames)
+        {
+            for (int f = 0; f < frames; f++)
+            {
+                for (int i = 0; i < hitsAFrame; i++) crowd[next++ % crowd.Length].AttachByHero(hit, Vector2.UnitY, false, false, 1);
+                Frame();
+            }
+        }
+
+        Fight(200);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Fight(180);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 180, 0, most);
+    }
+}
