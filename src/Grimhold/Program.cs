@@ -47,7 +47,11 @@ static class Program
             if (script.Fault is null && !script.IsOver) return Refuse($"{line.Script}: the window was closed before the script's end");
             return script.Fault is null ? 0 : Refuse(script.Fault);
         }
-        finally { fresh.Delete(recursive: true); }
+        finally
+        {
+            Prefs.Finish(); // else it would write while the folder goes
+            fresh.Delete(recursive: true);
+        }
     }
 
     /// Plays until the window is closed, or the script is over.

@@ -118,7 +118,7 @@ public static class TextFit
     static bool Meet(List<Thing> things, int a, int b)
     {
         var (back, front) = a < b ? (things[a], things[b]) : (things[b], things[a]);
-        if (IsBelow(front.Node, back.Node) || IsBelow(back.Node, front.Node)) return false;
+        if (IsBelow(front.Node, back.Node) || IsBelow(back.Node, front.Node) || back.IsControl && Holds(back.Area, front.Area)) return false;
         foreach (var one in back.Lines ?? [back.Area])
             foreach (var two in front.Lines ?? [front.Area])
             {
@@ -132,10 +132,11 @@ public static class TextFit
     static bool IsHidden(List<Thing> things, in Rect part, in Thing back, int from, int to)
     {
         for (int i = from + 1; i < to; i++)
-            if (things[i] is { Hides: true, Area: var area } thing && !IsBelow(back.Node, thing.Node)
-                && area.Left <= part.Left && area.Right >= part.Right && area.Bottom <= part.Bottom && area.Top >= part.Top) return true;
+            if (things[i] is { Hides: true, Area: var area } thing && !IsBelow(back.Node, thing.Node) && Holds(area, part)) return true;
         return false;
     }
+
+    static bool Holds(in Rect area, in Rect part) => area.Left <= part.Left && area.Right >= part.Right && area.Bottom <= part.Bottom && area.Top >= part.Top;
 
     static bool IsBelow(Node n, Node above)
     {

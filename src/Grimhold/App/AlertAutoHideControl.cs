@@ -1,7 +1,20 @@
 namespace Grimhold;
 
-/// A line that rises and goes.
+/// A line that swells, rises and goes.
 public sealed class AlertAutoHideControl : Component
 {
-    public void ShowAlert(string content) { }
+    const float Rise = 80;
+
+    public Label lblContent;
+
+    public void ShowAlert(string content)
+    {
+        lblContent.Text = content;
+        var line = lblContent.Node;
+        line.ScaleTo(1.5f, 0.2f).Ease(Ease.OutQuart).Real().Then(() =>
+        {
+            line.MoveToY(Rise, 0.3f).Real();
+            line.ScaleTo(0.7f, 0.3f).Ease(Ease.InCubic).Delay(0.5f).Real().Then(() => lblContent.FadeTo(0, 0.3f).Real().Then(() => Node.Destroy()));
+        });
+    }
 }

@@ -36,7 +36,7 @@ public sealed class BonusItemUI : Component
     {
         Show(new(ResearchPoint, 0, 1), default);
         imgItem.Sprite = perk.sprItem;
-        lblItemName.Text = Lang.getString(perk.name);
+        lblItemName.Term = perk.name;
         lblItemLevel.Text = string.Format(Lang.getString("lv"), perk.curLevel);
     }
 
@@ -51,7 +51,7 @@ public sealed class BonusItemUI : Component
             ItemWeapon when Definitions.Item(reward.Id) is { } weapon => pictures.weaponTypeSprAssetData.GetSprite($"{weapon.weaponType}"),
             _ => null
         };
-        lblItemName.Text = reward.Name;
+        lblItemName.Term = reward.Term;
         lblItemLevel.Text = reward.Kind switch
         {
             Coins or Gem or ResearchPoint => OstrelHelper.FormatGameMoney(reward.Amount),

@@ -24,7 +24,7 @@ public sealed partial class MainController
     }
 
     /// Takes no presses and goes by itself.
-    public void ShowAlertAutoHide(string content) => PopupManager.Make("AlertAutoHide")?.Get<AlertAutoHideControl>()?.ShowAlert(content);
+    public void ShowAlertAutoHide(string content) => PopupManager.CreateNewInstance("AlertAutoHide")?.Get<AlertAutoHideControl>()?.ShowAlert(content);
 
     public void ShowAlertNoGem() => PopupManager.Open("PopupSystemsNoGem");
     public void ShowAlertNoCoins() => PopupManager.Open("PopupSystemsNoCoins");

@@ -13,7 +13,7 @@ public sealed class PopupManager : PopupLayer
     /// Makes a popup for one showing. None as long as there is no template of that name: then nothing opens.
     public static PopupController? Open(string template)
     {
-        if (Make(template)?.Get<PopupController>() is not { } popup) return null;
+        if (CreateNewInstance(template)?.Get<PopupController>() is not { } popup) return null;
         popup._destroy = true;
         popup.ShowPopup();
         return popup;
@@ -25,6 +25,6 @@ public sealed class PopupManager : PopupLayer
     /// The one that OpenKept has made, open or not.
     public static PopupController? Kept(string template) => Instance.FindKept(template);
 
-    /// Puts something above the open popups.
-    public static Node? Make(string template) => Instance.Add(template);
+    /// Puts something above the open popups; a popup among it still has to be shown.
+    public static Node? CreateNewInstance(string template) => Instance.Add(template);
 }

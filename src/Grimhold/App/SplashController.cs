@@ -45,7 +45,7 @@ public sealed partial class SplashController : BaseGameController
         Prefs.SetInt("GameStartOver", 1);
         GameWindow.FrameRate = Prefs.GetInt("HIGH_FRAME_RATE", 1) == 1 ? 60 : 30;
         ChooseLanguage();
-        txtVersion.Text = string.Format(Lang.getString("version"), GameHost.Version);
+        ShowVersion();
         SoundManager.GetInstance().PlayBackgroundMusicOutGame();
         Run(Load());
     }
@@ -57,6 +57,8 @@ public sealed partial class SplashController : BaseGameController
             Prefs.SetText("save_language", TextFiles.Folders.FirstOrDefault(l => l.Value == Device.Language).Key ?? "English");
         Lang.setLanguage(Prefs.GetText("save_language"));
     }
+
+    public void ShowVersion() => txtVersion.Text = string.Format(Lang.getString("version"), GameHost.Version);
 
     // ---------------------------------------------------------------- loading
 

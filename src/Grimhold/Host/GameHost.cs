@@ -57,6 +57,12 @@ static class GameHost
         };
         (Engine.Script.Commands["enemy"], Engine.Script.Own["enemy"]) = (EnemyCommand.SendHelp, EnemyCommand.Send);
         (Engine.Script.Commands["hurt"], Engine.Script.Own["hurt"]) = (EnemyCommand.HurtHelp, EnemyCommand.Hurt);
+        Engine.Script.Commands["pause"] = "  let the battle stand still";
+        Engine.Script.Own["pause"] = _ =>
+        {
+            BattleSpeed.Ask("script", 0);
+            return null;
+        };
         (Engine.Script.Commands["reward"], Engine.Script.Own["reward"]) = (RewardCommand.Help, RewardCommand.Give);
     }
 

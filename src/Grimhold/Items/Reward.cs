@@ -38,8 +38,8 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
     public static bool IsMoney(BonusItems.BonusItemType kind) =>
         kind is Coins or Gem or ResearchPoint or Scrap or HolyBalm or PVPEnergy or PVPPoint or RaidTicket;
 
-    /// As players call it.
-    public string Name => Lang.getString(Kind switch
+    /// Its name, for labels.
+    public string Term => Kind switch
     {
         ItemWeapon or ItemArmor or ItemArtifact or Material => Definitions.Item(Id)?.name,
         AllyHero => Definitions.Get<ListCharacter>("gameAllies").Get(Id)?.name,
@@ -60,14 +60,14 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
         PVPPoint => "pvp_point",
         GrandPrize => "grand_prize",
         _ => null
-    } ?? "");
+    } ?? "";
 
     /// The rank whose colour its cell has.
     public int CellRank => Kind switch
     {
         Treasure or LootBox when Definitions.Get<ListTreaSureModelSave>().Get(Id) is { } box => (int)box.treasureType + 1,
         PVPBot or GrandPrize => 5,
-        _ => IsMoney(Kind) ? 1 : Rank
+        _ => Rank
     };
 
     /// Why this can't be given; none if it can. Asks the definitions alone, not the save.

@@ -1,15 +1,30 @@
 namespace Grimhold;
 
-/// Ads. On a desktop they are pictures of our own.
+/// Ads. On a desktop they are pictures of our own, which pay whoever asked for one.
 public static class MaxMediationHelper
 {
-    const string Picture = "PopupAdPicture";
+    const string Key = "ads_as_payment";
+
+    /// The player's wish: what a picture would pay comes without it, and none is shown between battles.
+    public static bool PaysAtOnce
+    {
+        get => Prefs.GetInt(Key) == 1;
+        set => Prefs.SetInt(Key, value ? 1 : 0);
+    }
+
+    /// One at a time.
+    public static bool IsRewardedReady() => Scene.Single<PopupAdPicture>() is null;
+
+    /// The reward comes once, when the picture was seen to its end.
+    public static void ShowRewaredAd(Action reward)
+    {
+        if (PaysAtOnce) reward();
+        else if (IsRewardedReady()) PopupManager.Open("PopupAdPicture")?.Get<PopupAdPicture>()!.Promise(reward);
+    }
 
     /// Between two battles.
-    public static void ShowInterstitialAd() => PopupManager.Open(Picture);
-
-    public static bool IsRewardedReady() => Templates.Exists(Picture);
-
-    /// Pays the screen that asks, once, when the picture was seen to its end.
-    public static void ShowRewaredAd(Action earned) => PopupManager.Open(Picture)?.Get<AdPictureController>()!.Pay(earned);
+    public static void ShowInterstitialAd()
+    {
+        if (!PaysAtOnce && IsRewardedReady()) PopupManager.Open("PopupAdPicture");
+    }
 }

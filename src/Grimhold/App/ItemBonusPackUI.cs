@@ -1,0 +1,50 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// Shows a part of a pack, gift or prize without giving it.
+public sealed class ItemBonusPackUI : Component
+{
+    public Label lblNumb;
+    public Label? lblName;
+    public Image imgItem;
+    /// In the colour of the rank.
+    public Image? imgCenter;
+    public ItemStarUI? starUI;
+
+    /// The entry that is shown.
+    [NotCopied] public BonusItems? bonusItems;
+
+    public void SetBonusCoins(double amount) => SetMoney(Coins, amount);
+    public void SetBonusGem(long amount) => SetMoney(Gem, amount);
+    public void SetBonusScrap(double amount) => SetMoney(Scrap, amount);
+    public void SetBonusRP(double amount) => SetMoney(ResearchPoint, amount);
+
+    void SetMoney(BonusItems.BonusItemType kind, double amount) => Show(new(kind, 0, 1), $"+{OstrelHelper.FormatGameMoney(amount)}");
+
+    /// A level above 1 is more worth telling than the number.
+    public void SetItemBonus(BonusItems item, int level)
+    {
+        bonusItems = item;
+        item.itemRank = Math.Max(item.itemRank, 1);
+        Show(Reward.Of(item) with { Rank = item.itemRank }, level > 1 ? string.Format(Lang.getString("lv"), level) : $"X{item.numbItems}");
+    }
+
+    public void SetBonusItem(LevelBonusItemModel item)
+    {
+        item.itemRank = Math.Max(item.itemRank, 1);
+        Show(Reward.Of(item) with { Rank = item.itemRank }, Reward.IsMoney(item.bonusItemTypes) ? $"x{OstrelHelper.FormatGameMoney(item.bonusValue)}" : "x1");
+    }
+
+    void Show(Reward reward, string number)
+    {
+        lblNumb.Text = number;
+        lblName?.Term = reward.Term;
+        imgItem.Sprite = PictureOf(reward);
+        imgCenter?.Sprite = GameAssetDataManager.instance.itemRankSpriteAssetData.GetRankSprite(reward.CellRank);
+        starUI?.SetStar(reward.Kind is ItemWeapon or ItemArmor or ItemArtifact or Material ? reward.Rank : reward.Kind == MainHero ? 1 : 0);
+    }
+
+    /// Of a key, the case that it opens.
+    internal static Sprite? PictureOf(Reward reward) => GamePrefabsManager.instance.GetRewardSprite(reward.Kind == Treasure ? reward with { Kind = LootBox } : reward);
+}

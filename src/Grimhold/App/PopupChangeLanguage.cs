@@ -1,0 +1,37 @@
+namespace Grimhold;
+
+/// The choice of a language, which counts once the button below is pressed.
+public sealed class PopupChangeLanguage : Component
+{
+    public List<Toggle> languages;
+    public Label btnChange;
+
+    string selectLanguage = "";
+
+    protected override void OnCreated()
+    {
+        selectLanguage = Prefs.GetText("save_language");
+        languages.Find(l => l.Node.Name == selectLanguage)?.Value = true;
+    }
+
+    /// The button answers in the language that is picked.
+    public void OnChangeLanguage(string language, bool on)
+    {
+        if (!on) return;
+        selectLanguage = language;
+        btnChange.Text = TextFiles.Find("change_language", language) ?? btnChange.Text;
+    }
+
+    public void ApplyLanguage()
+    {
+        Prefs.SetText("save_language", selectLanguage);
+        Prefs.Save();
+        if (selectLanguage != Lang.curLanguage)
+        {
+            Lang.setLanguage(selectLanguage);
+            SingletonClass<HomeController>.Instance?.ReloadLanguage();
+        }
+        else Texts.Refresh();
+        Get<PopupController>()!.ClosePopup();
+    }
+}

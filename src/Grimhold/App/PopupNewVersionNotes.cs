@@ -1,0 +1,9 @@
+namespace Grimhold;
+
+/// Says that the player has a new version.
+public sealed class PopupNewVersionNotes : Component
+{
+    public Label lblVersion;
+
+    protected override void OnCreated() => lblVersion.Text = string.Format(Lang.getString("new_version_number"), GameHost.Version);
+}

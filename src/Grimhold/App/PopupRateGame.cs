@@ -1,0 +1,45 @@
+namespace Grimhold;
+
+/// Asks how the player likes the game.
+public sealed class PopupRateGame : Component
+{
+    static readonly string[] msg = ["rate_msg1", "rate_msg1", "rate_msg2", "rate_msg3", "rate_msg4"];
+    const int Good = 3; // from the fourth star on
+
+    /// Each has a picture "lit".
+    public List<Button> imgStar;
+    public Label lblAllert;
+
+    int curStar = 4;
+
+    protected override void OnEnabled() => SelectStar(curStar);
+
+    /// From 0.
+    public void SelectStar(int star)
+    {
+        curStar = star;
+        for (int i = 0; i < imgStar.Count; i++) imgStar[i].Node.Find("lit")!.IsOn = i <= star;
+        lblAllert.Text = string.Format(Lang.getString(msg[star]), star < Good ? "<color=\"red\">" : "<color=\"orange\">", "</color>");
+    }
+
+    /// Who likes it best is led to where others can read that.
+    public void RateAction()
+    {
+        if (curStar == 4 && Definitions.Get<Addresses>().storePage is { Length: > 0 } page) Device.OpenPage(page);
+        Get<PopupController>()!.ClosePopup();
+        MainController.GetInstance().ShowAlert(Lang.getString("thank_you"), Lang.getString("alert_rate1"));
+        Remember("isShowRating");
+    }
+
+    public void LaterAction()
+    {
+        Get<PopupController>()!.ClosePopup();
+        Remember("Show_later");
+    }
+
+    static void Remember(string answer)
+    {
+        Prefs.SetInt(answer, 1);
+        Prefs.Save();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Grimhold;
+
+/// The screen of a game that plays on by itself: dark and silent, until somebody taps.
+public sealed class PopupSaveBatteryUI : Component
+{
+    const int Vip = 2, BannerAfter = 30, Tips = 18;
+
+    /// Advice for those who have not paid for peace.
+    public Label endlessBannerAds;
+
+    Camera? mainCamera;
+    int frames;
+
+    protected override void OnEnabled()
+    {
+        (Sounds.EffectsVolume, Sounds.MusicVolume) = (0, 0);
+        (frames, GameWindow.FrameRate) = (GameWindow.FrameRate, 30);
+        mainCamera = Camera.Main;
+        mainCamera?.IsOn = false;
+        if (GameDataManager.GetInstance().playerData.playerdata.vipLevel < Vip) CallLaterReal(BannerAfter, ShowBanner);
+    }
+
+    void ShowBanner()
+    {
+        endlessBannerAds.Term = $"tip_{Rand.Range(1, Tips + 1)}";
+        endlessBannerAds.Node.IsOn = true;
+    }
+
+    /// However it ends: by a tap, or with its scene.
+    protected override void OnDisabled()
+    {
+        (Sounds.EffectsVolume, Sounds.MusicVolume) = (1, 1);
+        GameWindow.FrameRate = frames;
+        mainCamera.OrNull()?.IsOn = true;
+        CancelCall(ShowBanner);
+    }
+
+    public void DisablePopup() => Get<PopupController>()!.ClosePopup();
+}

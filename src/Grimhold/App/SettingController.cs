@@ -1,0 +1,117 @@
+namespace Grimhold;
+
+/// The settings. Each switch is stored and works at once.
+public sealed class SettingController : Component
+{
+    public Toggle tgSound, tgMusic, lblShowTextDamage, toggleFrameRate, tgFullScreen, tgSnowEffect, tgSafeMode, tgAdsAsPayment;
+    public Image imgCountry;
+    public Label lblLanguage, txtVersion, txtDevice;
+
+    /// The pages about the game; those without an address are hidden.
+    public Node help, btnSupport, btnCommunity, btnNews, btnTerms;
+
+    static Addresses Pages => Definitions.Get<Addresses>();
+
+    protected override void OnCreated()
+    {
+        tgSound.IsSilent = true; // it answers by its new state
+        tgSound.SetSilently(SoundManager.GetInstance().isPlaySound);
+        tgMusic.SetSilently(SoundManager.GetInstance().isPlayMusic);
+        foreach (var (toggle, key) in new[] { (lblShowTextDamage, "SHOW_DAMAGE"), (toggleFrameRate, "HIGH_FRAME_RATE"), (tgSnowEffect, "Snow_FX"), (tgSafeMode, "Auto_SafeMode") })
+            toggle.SetSilently(Prefs.GetInt(key, 1) == 1);
+        tgAdsAsPayment.SetSilently(MaxMediationHelper.PaysAtOnce);
+        tgFullScreen.SetSilently(GameWindow.Now is { IsFullScreen: true });
+        btnSupport.IsOn = Pages.gameServer.Length > 0;
+        btnCommunity.IsOn = Pages.community.Length > 0;
+        btnNews.IsOn = Pages.socialPage.Length > 0;
+        btnTerms.IsOn = Pages.termsOfUse.Length > 0;
+        help.IsOn = help.Children.Any(button => button.IsOn);
+        Texts.Changed += ShowTexts;
+        ShowTexts();
+    }
+
+    protected override void OnDestroyed() => Texts.Changed -= ShowTexts;
+
+    void ShowTexts()
+    {
+        var language = Prefs.GetText("save_language", Lang.curLanguage);
+        imgCountry.Sprite = Sprites.Get($"ui/flag_{language.ToLowerInvariant()}");
+        lblLanguage.Text = Lang.getString($"language_{language}");
+        txtVersion.Text = string.Format(Lang.getString("version"), GameHost.Version);
+        txtDevice.Text = string.Format(Lang.getString("player_id"), Device.Id);
+    }
+
+    static void Store(string key, bool on)
+    {
+        Prefs.SetInt(key, on ? 1 : 0);
+        Prefs.Save();
+    }
+
+    // ---------------------------------------------------------------- switches
+
+    /// Clicks if it is heard now.
+    public void OnChangeSound(bool on)
+    {
+        SoundManager.GetInstance().isPlaySound = on;
+        Store("sound_enabled", on);
+        SoundManager.GetInstance().PlayButtonClick();
+    }
+
+    public void OnChangeMusic(bool on)
+    {
+        SoundManager.GetInstance().isPlayMusic = on;
+        Store("music_enabled", on);
+        SoundManager.GetInstance().PlayBgMusic();
+    }
+
+    public void OnChangeShowDamage(bool on) => Store("SHOW_DAMAGE", on);
+
+    public void OnToggleFrameRateChanged(bool on)
+    {
+        Store("HIGH_FRAME_RATE", on);
+        GameWindow.FrameRate = on ? 60 : 30;
+    }
+
+    public void OnChangeFullScreen(bool on) => GameWindow.Now?.IsFullScreen = on;
+
+    public void OnChangeSnow(bool on)
+    {
+        Store("Snow_FX", on);
+        foreach (var snow in Scene.All<Snow>()) snow.Follow();
+    }
+
+    public void OnChangeSafeMode(bool on) => Store("Auto_SafeMode", on);
+
+    public void OnChangeAdsAsPayment(bool on)
+    {
+        MaxMediationHelper.PaysAtOnce = on;
+        Prefs.Save();
+    }
+
+    // ---------------------------------------------------------------- the rest
+
+    public void ShowPopupLanguage() => PopupManager.Open("PopupChangeLanguage");
+    public void QuitAction() => MainController.GetInstance().ShowPopupQuitGame();
+
+    /// 1 the social page, 2 the community, 3 the support of the game server, 4 the terms of use.
+    public void SupportAction(int action)
+    {
+        var page = action switch
+        {
+            1 => Pages.socialPage,
+            2 => Pages.community,
+            3 => $"{Pages.gameServer}/GameService2/Support.jsp?deviceId={Uri.EscapeDataString(Device.Id)}&clientType=1&deviceName={Uri.EscapeDataString(Device.Name)}",
+            4 => Pages.termsOfUse,
+            _ => ""
+        };
+        if (page.Length > 0) Device.OpenPage(page);
+    }
+
+    /// For a message to the support.
+    public void DeviceIDClick()
+    {
+        Device.Clipboard = $"ID: {Device.Id}";
+        txtDevice.Tint = Color.Red;
+        MainController.GetInstance().ShowAlertAutoHide(Lang.getString("copied"));
+    }
+}

@@ -1,0 +1,11 @@
+namespace Grimhold;
+
+/// Snow falls where this stands, unless the player has switched it off.
+public sealed class Snow : Component
+{
+    public Particles flakes;
+
+    protected override void OnEnabled() => Follow();
+
+    public void Follow() => flakes.Node.IsOn = Prefs.GetInt("Snow_FX", 1) == 1;
+}

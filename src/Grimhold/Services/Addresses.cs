@@ -1,0 +1,8 @@
+namespace Grimhold;
+
+/// Where the game leads its players and sends its requests. An empty one does not exist, and nor do the buttons to it.
+[DataFile("Addresses")]
+public class Addresses
+{
+    public string socialPage = "", community = "", termsOfUse = "", storePage = "", gameServer = "";
+}
