@@ -128,7 +128,7 @@ public partial class Enemy
             EnemyDie(killer);
             return false;
         }
-        heathObj?.Show(ShareLeft);
+        if (_bloodUIControl is null) heathObj?.Show(ShareLeft);
         OnHurt(isCrit);
         return true;
     }

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// The health of a large enemy, as a bar with its number.
 public sealed class ZombieHPUIControl : Component
 {
-    public Image imageProgress;
+    public ProgressBar imageProgress;
     public Label lblHP;
 
     double startHP, curHP;
@@ -23,6 +23,6 @@ public sealed class ZombieHPUIControl : Component
     void Show()
     {
         imageProgress.Fill = (float)(curHP / startHP);
-        lblHP.Text = OstrelHelper.FormatNumber(curHP);
+        lblHP.Write($"{OstrelHelper.FormatNumber(curHP)}");
     }
 }

@@ -115,6 +115,14 @@ public class BossTests : EnemyTest
         Assert.Equal([boss, captain], seen);
         Assert.Contains("boss_furnace", Sounds.Played);
         Assert.Contains("boss_bell", Sounds.Played);
+
+        var bar = Scene.Single<BossBar>()!;
+        boss.OnHitDamage(1e5, 0, 0);
+        captain.OnHitDamage(4e5, 0, 0);
+        Assert.Equal(("Sergeant Snore", "600K", 0.6f), (bar.lblName.Text, bar.health.lblHP.Text, bar.health.imageProgress.Fill));
+        Assert.False(captain.heathObj!.Node.IsOn);
+        Slay(captain);
+        Assert.False(bar.health.Node.IsOn);
     }
 
     [Theory]
