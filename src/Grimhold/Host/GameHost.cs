@@ -63,6 +63,12 @@ static class GameHost
             BattleSpeed.Ask("script", 0);
             return null;
         };
+        Engine.Script.Commands["slow"] = "0.1   the battle, to see each frame; 1 ends it";
+        Engine.Script.Own["slow"] = text =>
+        {
+            BattleSpeed.Ask("script", float.Parse(text, System.Globalization.CultureInfo.InvariantCulture));
+            return null;
+        };
         (Engine.Script.Commands["reward"], Engine.Script.Own["reward"]) = (RewardCommand.Help, RewardCommand.Give);
     }
 

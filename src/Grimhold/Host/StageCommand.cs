@@ -4,9 +4,10 @@ namespace Grimhold;
 
 /// Goes straight into a battle, for scripts and tests: "3 7 nightmare 1:20:2 5 ally2:10" is stage 7 of zone 3 with hero 1 at
 /// level 20 and evolution 2, hero 5, and ally 2 at level 10. The player has come so far and owns them; the squad stands on the wall.
+/// A hero may bring a new weapon and pet: "1:20:2:9:3" has weapon 9 and pet 3.
 static class StageCommand
 {
-    public const string Help = "1 7 [nightmare] [HERO:LEVEL:EVOLUTION]... [allyID:LEVEL:EVOLUTION]...   fight; 0 1 and 0 2 are the opening battles";
+    public const string Help = "1 7 [nightmare] [HERO:LEVEL:EVOLUTION:WEAPON:PET]... [allyID:LEVEL:EVOLUTION]...   fight; 0 1 and 0 2 are the opening battles";
 
     static GameDataManager Game => GameDataManager.GetInstance();
 
@@ -45,7 +46,12 @@ static class StageCommand
             var values = who[(isAlly ? 4 : 0)..].Split(':');
             int id = Number(values[0]), level = values.Length > 1 ? Number(values[1]) : 1, evolution = values.Length > 2 ? Number(values[2]) : 1;
             if (isAlly) allies.Add(Ally(id, level, evolution));
-            else heroes.Add(Hero(id, level, evolution));
+            else
+            {
+                heroes.Add(Hero(id, level, evolution));
+                if (values.Length > 3) Arm(id, Number(values[3]), level);
+                if (values.Length > 4) Game.playerData.listMainHeroesDB[id].petID = PetManager.GetInstance().AddNewPet(Number(values[4]), 1, 1).petDBModel.counterID;
+            }
         }
         var castle = CastleManager.GetInstance();
         var row = castle.curCastleDBModel;
@@ -64,6 +70,12 @@ static class StageCommand
         var (row, hero) = (Game.playerData.listMainHeroesDB[id], Game.playerData.GetMainHeroWithId(id)!);
         (row.level, row.evolutionLevel) = (hero.level, hero.evolutionLevel) = (level, evolution);
         return id;
+    }
+
+    static void Arm(int hero, int weapon, int level)
+    {
+        if (Game.GetItemWithId(weapon) is not { itemType: ItemType.Weapon } definition) throw new FormatException($"there is no weapon {weapon}");
+        Game.playerData.listMainHeroesDB[hero].EquipItem(Game.playerData.AddNewItems(definition, 1, level)._itemModel, null);
     }
 
     static int Ally(int id, int level, int evolution)
