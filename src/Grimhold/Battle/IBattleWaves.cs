@@ -5,6 +5,8 @@ public interface IBattleWaves
 {
     static IBattleWaves? Running => Scene.Single<IBattleWaves>();
 
+    event EnemyWaveManager.OneEnemyKill? OnEnemyKill;
+
     /// The wall has fallen.
     void OnGameOver();
 

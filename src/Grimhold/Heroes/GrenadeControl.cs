@@ -5,11 +5,34 @@ public sealed class GrenadeControl : Component
 {
     const float Speed = 12, StunOfBlast = 2, Lingers = 7;
 
+    const string Thud = "grenade";
+
+    static GrenadeControl() => Camera.Shakes[Thud] = new(0.07f, 0.25f);
+
     /// Seen in flight, and when it bursts.
     public Node projectile, _exploreEffect;
     [Optional] public SoundSource? sound;
 
     double damage;
+    /// A hero's; none for a boss.
+    HeroDataModel? strength;
+    float radius;
+    /// Thrown in a duel, where a blast knows no sides.
+    [NotCopied] public bool pvpBullet;
+
+    /// A hero's grenade: it strikes all enemies in the skill's range.
+    public void ShowGrenade(Vector2 startPos, Vector2 endPos, SkillModel skillModel, CharacterModel hero)
+    {
+        strength = new();
+        strength.GetDataFromSkill(skillModel, hero);
+        radius = skillModel.atkRange;
+        _exploreEffect.Scale = new(radius);
+        DropGrenade(startPos, endPos);
+        // It is thrown high: for a moment it comes nearer.
+        float half = Vector2.Distance(startPos, endPos) / Speed / 2;
+        projectile.ScaleTo(1.5f, half).Ease(Ease.OutQuad);
+        projectile.ScaleTo(1, half).Delay(half).Ease(Ease.InQuad);
+    }
 
     /// A boss's grenade: it strikes the castle, on the endless road all heroes.
     public void ShowGrenadeZombie(Vector2 startPos, Vector2 endPos, double dmg)
@@ -29,7 +52,13 @@ public sealed class GrenadeControl : Component
     {
         (projectile.IsOn, _exploreEffect.IsOn) = (false, true);
         if (SoundManager.GetInstance().isPlaySound) sound?.Play();
-        if (GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess) CastleIngameController.instance?.AttackAllHero(damage, StunOfBlast, null);
+        if (pvpBullet) HeroPvpInGameControl.StrikeAll(Node.WorldPosition, radius, strength);
+        else if (strength is not null)
+        {
+            GamePlayController.instance?.GameCamera.Shake(Thud);
+            AreaHit.Strike(Node.WorldPosition, radius, strength);
+        }
+        else if (GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess) CastleIngameController.instance?.AttackAllHero(damage, StunOfBlast, null);
         else CastleIngameController.instance?.EnemyAttack(damage, StunOfBlast, null);
         Node.Destroy(after: Lingers);
     }

@@ -39,10 +39,10 @@ public partial class MainHeroIngameController
     {
         Stop(skillBulfEnumerator);
         if (_SkillBulfData is not null) _heroDataModel.ReduceFromOther(_SkillBulfData);
-        skillBulfEnumerator = Run(Strengthen(skillBulf));
+        skillBulfEnumerator = Run(StrengthenFor(skillBulf));
     }
 
-    IEnumerator<Wait> Strengthen(HeroDataModel by)
+    IEnumerator<Wait> StrengthenFor(HeroDataModel by)
     {
         _SkillBulfData = by;
         _heroDataModel.AdditionFromOther(by);

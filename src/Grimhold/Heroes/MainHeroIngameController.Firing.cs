@@ -188,7 +188,7 @@ public partial class MainHeroIngameController
 
     void EndReload() => FillMagazine();
 
-    void FillMagazine()
+    protected void FillMagazine()
     {
         curNumbBullet = 0;
         if (gunReloadControl.OrNull() is not { } bar) return;

@@ -10,7 +10,7 @@ public partial class MainHeroIngameController : Component
     protected const string Idle = "idle", Attacking = "attack", Skill = "skill", Reloading = "reload";
     const float LooksAheadAfter = 2, TurnsIn = 0.1f;
     /// Where he looks when there is nothing to look at.
-    static readonly Vector2 ahead = new(0, 2);
+    static readonly Vector2 ahead = new(0, 12);
 
     public Figure skeletonAnimation;
     /// The tip of his weapon.
@@ -73,6 +73,16 @@ public partial class MainHeroIngameController : Component
 
     /// Damage a second, without what strengthens him for a while.
     public virtual double GetDPSHero() => _heroData.GetHeroDPS();
+
+    /// With critical hits, and with a further share of the damage at each attack.
+    protected double DpsWith(double more)
+    {
+        var b = _heroDataModel;
+        return Math.Round(b.damage * (b.CritRate / 100 * (b.crit / 100) + 1 + more) * b.atkRate);
+    }
+
+    /// With a passive that strikes so many times after some attacks, if he has one.
+    protected double DpsWithPassive(double strikes) => DpsWith(CurHero!.Passive.ValueToActive is > 0 and var turns ? strikes / turns : 0);
 
     // ---------------------------------------------------------------- clips
 

@@ -1,8 +1,27 @@
 namespace Grimhold;
 
-/// The skill buttons of the heroes on the wall.
+/// The skill buttons of the heroes on the wall, and the switches for what heroes do by themselves.
 public class SkillGroupUI : Component
 {
-    /// index: the hero's place, 0 to 3.
-    public void SetSkill(CharacterModel hero, MainHeroIngameController controller, int index) { }
+    /// By the hero's place. Their buttons stand in "skills".
+    public List<Node> columns;
+    public SkillInGameControl skillButton;
+
+    /// index: the hero's place, 0 to 3. Each active skill that he has learnt gets a button.
+    public void SetSkill(CharacterModel hero, MainHeroIngameController controller, int index)
+    {
+        var row = columns[index].Find("skills")!;
+        foreach (var skill in hero.skillList)
+            if (skill.Kind == SkillKind.Active && skill.characterEvolution <= hero.evolutionLevel)
+                skillButton.Node.Copy(row).Get<SkillInGameControl>()!.SetSkillData(skill, hero, controller);
+    }
+
+    public void OnChangeAutoAttack(bool on) => Prefs.SetInt("AutoAttack", on ? 1 : 0);
+
+    public void OnChangeAuto(bool on)
+    {
+        AutoSkillEndlessDBAccess.SetAutoSkill(on);
+        Prefs.SetInt("AutoSkill", on ? 1 : 0);
+        Prefs.Save();
+    }
 }

@@ -9,8 +9,6 @@ public class BulletPlayerNormal : Component
     protected const float velocity = 25, BodyShare = 0.8f;
     const float HitLookSeconds = 2, SkillGoneAfter = 4;
 
-    static readonly List<Collider> around = [];
-
     public float speed = 0.5f;
     public BulletType bulletType = BulletType.Projectile;
     /// Its radius is that of blasts.
@@ -157,16 +155,10 @@ public class BulletPlayerNormal : Component
     {
         if (bulletType is BulletType.Missile or BulletType.FrozenBeam)
         {
-            Blast(_bulletModel.rangeAoe);
+            AreaHit.Strike(Node.WorldPosition, _bulletModel.rangeAoe, _heroDataModel);
             return;
         }
         PrefabsInGame.GetInstance().ShowHit(Node.WorldPosition, enemy.AttachByHero(_heroDataModel, direction, _isSkill, false, -1));
-    }
-
-    void Blast(float radius)
-    {
-        foreach (var other in Area.Circle(Node.WorldPosition, radius, Layer.Enemy, around))
-            if (other.Node.Tag == Tag.Enemy) other.Get<Enemy>()?.AttachByHero(_heroDataModel, true, false);
     }
 
     public void HitEffect(Vector2 contactPoint, bool rocket)
@@ -190,14 +182,8 @@ public class BulletPlayerNormal : Component
         if (isHit) return;
         isHit = true;
         HitEffect(LookAt, true);
-        if (pvpBullet) BlastHeroes(_bulletModel.rangeAoe * 1.5f);
-        else Blast(_bulletModel.rangeAoe);
+        if (pvpBullet) HeroPvpInGameControl.StrikeAll(Node.WorldPosition, _bulletModel.rangeAoe * 1.5f, _heroDataModel);
+        else AreaHit.Strike(Node.WorldPosition, _bulletModel.rangeAoe, _heroDataModel);
         Despawn();
-    }
-
-    void BlastHeroes(float radius)
-    {
-        foreach (var other in Area.Circle(Node.WorldPosition, radius, (LayerMask)Layer.Hero | Layer.Opponent, around))
-            if (other.Node.Tag == Tag.Heroes) other.Get<HeroPvpInGameControl>()?.AttachByHero(_heroDataModel, false, true);
     }
 }

@@ -1,0 +1,19 @@
+namespace Grimhold;
+
+/// An area that strikes each enemy who touches it. Its colliders stand on it or below.
+public class HeroSkillControll : Component
+{
+    const float Reach = 10;
+
+    [NotCopied] public HeroDataModel? _heroDataModel;
+
+    public void SetHeroData(HeroDataModel hero) => _heroDataModel = hero;
+
+    /// Everybody around, at once.
+    public void AttachEnemy() => AreaHit.Strike(Node.WorldPosition, Reach, _heroDataModel);
+
+    protected override void OnContact(Collider other)
+    {
+        if (other.Node.Tag == Tag.Enemy) other.Get<Enemy>()?.AttachByHero(_heroDataModel, true, false);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Grimhold;
+
+/// The line along which a skill will fire. It turns to the finger; letting go fires, unless that is below its beginning.
+public class LineSkillControl : Component
+{
+    /// Nearer to the hero than this the finger does not turn it.
+    const float Nearest = 1;
+
+    Action<Vector2> fire = null!;
+
+    Vector2 ToFinger => Pointer.World - Node.WorldPosition;
+
+    public void Aim(Action<Vector2> fire)
+    {
+        this.fire = fire;
+        Turn();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Pointer.Held)
+        {
+            Turn();
+            return;
+        }
+        Node.Destroy();
+        if (ToFinger.Y >= 0) fire(ToFinger);
+    }
+
+    void Turn()
+    {
+        var way = ToFinger;
+        if (way.Y >= Nearest) Node.Rotation = MathF.Atan2(-way.X, way.Y) * (180 / MathF.PI);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Grimhold;
+
+/// A ring of hail. The player drags it to its place; there it strikes who is in it, and who walks into it.
+public class MageSkill1Control : Component
+{
+    const float LargestArea = 8, Lasts = 4, LowestAim = -2;
+
+    /// Shown while it is aimed, and then. As drawn both have a radius of one unit.
+    public Node redCycle;
+    public HeroSkillControll hail;
+
+    bool isUsedSkill;
+
+    public void SetAoeSkillData(HeroDataModel skillDataModel)
+    {
+        skillDataModel.atkRange = Math.Min(skillDataModel.atkRange, LargestArea);
+        redCycle.Scale = hail.Node.Scale = new(skillDataModel.atkRange);
+        hail.SetHeroData(skillDataModel);
+        (isUsedSkill, redCycle.IsOn, hail.Node.IsOn) = (true, true, false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isUsedSkill) return;
+        if (Pointer.Held) Node.WorldPosition = Pointer.World;
+        else
+        {
+            // Who only taps the button means the nearest enemy.
+            if (Node.Y < LowestAim && ListEnemyOnRange.instance?.GetNearestEnemy() is { } enemy) Node.WorldPosition = enemy.Node.WorldPosition;
+            ShowAoeSkillData();
+        }
+    }
+
+    public void ShowAoeSkillData()
+    {
+        (isUsedSkill, redCycle.IsOn, hail.Node.IsOn) = (false, false, true);
+        SoundManager.GetInstance().PlaySound("IceExplosion", 1);
+        Node.Destroy(after: Lasts);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Grimhold;
+
+/// Arrows without end. After some of them she looses five at once, twice in a row.
+public class MainHeroArcher : MainHeroIngameController
+{
+    /// A large arrow that flies through everybody.
+    public Node skill1Prefabs;
+    public Node line;
+    /// How far each arrow of five flies aside, for each unit that the aim goes up.
+    public List<float> _passiveDirect = [0, 1.5f, 3, -3, -1.5f];
+
+    bool countPassive;
+
+    public override void SetMainHero(CharacterModel hero)
+    {
+        base.SetMainHero(hero);
+        capBullet = 0;
+        FillMagazine();
+    }
+
+    public override void SpinAttackEndEvent()
+    {
+        AimAgain();
+        var passive = CurHero!.Passive;
+        bool isFan = passive.ActiveType == CharacterPassive.PasiveActiveType.AfterXShootTurn && (countPassive || _passiveTurnCount > passive.ValueToActive);
+        if (!isFan) Loose(attackDirection);
+        else
+        {
+            foreach (float aside in _passiveDirect) Loose(new(attackDirection.X - aside, attackDirection.Y));
+            countPassive = !countPassive;
+            if (countPassive) _passiveTurnCount = 0;
+        }
+        SoundManager.GetInstance().PlaySound(Weapon.bulletModel.audioShoot, 1);
+    }
+
+    void Loose(Vector2 direction) => Shoot(bulletPrefab, direction, _heroData.GetBulletSpeed(), _heroDataModel);
+
+    protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
+    {
+        if (skill.skillTypes != SkillType.Line) return false;
+        if (byHand) AimLine(line, direction => LooseThrough(skill, direction));
+        else LooseThrough(skill, at - bulletStartPos.WorldPosition);
+        return true;
+    }
+
+    void LooseThrough(SkillModel skill, Vector2 direction)
+    {
+        heroPointLookUp.WorldPosition = bulletStartPos.WorldPosition + direction;
+        PlaySkill(() =>
+        {
+            var arrow = Make<BulletPlayerNormal>(skill1Prefabs, bulletStartPos.WorldPosition);
+            arrow.SetDirection(direction);
+            arrow.SetHeroDataModel(StrengthOf(skill));
+            arrow.Node.Tag = Tag.Skill;
+        }, "skill 1_ 02");
+    }
+
+    public override double GetDPSHero() => DpsWithPassive(5);
+}

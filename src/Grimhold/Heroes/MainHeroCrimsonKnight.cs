@@ -1,0 +1,63 @@
+namespace Grimhold;
+
+/// Every enemy who falls makes him stronger, whoever brought it down. He calls fire out of the street.
+public class MainHeroCrimsonKnight : MainHeroIngameController
+{
+    const string sound = "hero_old_sir_oswin", Fire = "FireExplosion5";
+    const int FireStrikes = 5;
+    const float FireReach = 8;
+
+    /// Flies up the street through everybody.
+    public Node skill1Prefabs;
+    /// Seen while the street burns.
+    public Node skill3Prefabs;
+
+    Node fire = null!;
+
+    public override void SetMainHero(CharacterModel hero)
+    {
+        base.SetMainHero(hero);
+        GrowWithKills();
+        fire = skill3Prefabs.CopyAt(Vector2.Zero);
+    }
+
+    protected override bool CountsKillOf(int heroID) => true;
+
+    protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
+    {
+        if (skill.skillID is not (1 or 3)) return false;
+        PlaySkill(() =>
+        {
+            if (skill.skillID == 1) Pierce(StrengthOf(skill));
+            else Run(BurnStreet(skill));
+        }, sound);
+        return true;
+    }
+
+    void Pierce(HeroDataModel strength)
+    {
+        var blade = Make<BulletPlayerNormal>(skill1Prefabs, bulletStartPos.WorldPosition);
+        blade.SetDirection(Vector2.UnitY);
+        blade.SetHeroDataModel(strength);
+        blade.Node.Tag = Tag.Skill;
+    }
+
+    IEnumerator<Wait> BurnStreet(SkillModel skill)
+    {
+        var strength = StrengthOf(skill);
+        fire.IsOn = true;
+        SoundManager.GetInstance().PlaySound(Fire, 1);
+        yield return Wait.Seconds(0.15f);
+        Castle?.HealFromHero(skill.GetCastleRegainBuff());
+        for (int i = 0; i < FireStrikes; i++)
+        {
+            AreaHit.Strike(Vector2.Zero, FireReach, strength);
+            yield return Wait.Seconds(0.2f);
+            SoundManager.GetInstance().PlaySound(Fire, 1);
+        }
+        yield return Wait.Seconds(3);
+        fire.IsOn = false;
+    }
+
+    public override double GetDPSHero() => DpsWithPassive(3);
+}

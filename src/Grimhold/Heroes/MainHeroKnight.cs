@@ -1,0 +1,48 @@
+namespace Grimhold;
+
+/// An old master of the sword: one stroke for all around, and a sweep from wall to wall.
+public class MainHeroKnight : MainHeroIngameController
+{
+    const string sound = "hero_old_sir_oswin";
+    const float StrokeLasts = 3;
+
+    public HeroSkillControll skill1Prefabs;
+    public Hero1Skill3Controll skill3Prefabs;
+
+    /// Both lie on the street, switched off.
+    HeroSkillControll skill1Control = null!;
+    Hero1Skill3Controll skill3Control = null!;
+    readonly Action endStroke;
+
+    public MainHeroKnight() => endStroke = EndStroke;
+
+    void EndStroke() => skill1Control.Node.IsOn = false;
+
+    public override void SetMainHero(CharacterModel hero)
+    {
+        base.SetMainHero(hero);
+        skill1Control = Make<HeroSkillControll>(skill1Prefabs.Node, Vector2.Zero);
+        skill3Control = Make<Hero1Skill3Controll>(skill3Prefabs.Node, Vector2.Zero);
+    }
+
+    protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
+    {
+        if (skill.skillID is not (1 or 3)) return false;
+        PlaySkill(() =>
+        {
+            if (skill.skillID == 1) Strike(StrengthOf(skill));
+            else skill3Control.ShowListCollider2dSkill(StrengthOf(skill));
+        }, sound);
+        return true;
+    }
+
+    void Strike(HeroDataModel strength)
+    {
+        skill1Control.SetHeroData(strength);
+        skill1Control.Node.IsOn = true;
+        CancelCall(endStroke);
+        CallLater(StrokeLasts, endStroke);
+    }
+
+    public override double GetDPSHero() => DpsWithPassive(3);
+}

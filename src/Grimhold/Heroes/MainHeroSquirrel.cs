@@ -1,0 +1,15 @@
+namespace Grimhold;
+
+/// Calls those who drop things on the street.
+public class MainHeroSquirrel : MainHeroIngameController
+{
+    public AirStrikeSkillControl skill1Prefabs;
+    public string sound = "";
+
+    protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
+    {
+        if (skill.skillTypes != SkillType.CallPlane) return false;
+        PlaySkill(() => Make<AirStrikeSkillControl>(skill1Prefabs.Node, Vector2.Zero).SeSkillData(skill, CurHero!), sound);
+        return true;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Grimhold;
+
+/// A hero whose first skill throws something that bursts.
+public abstract class MainHeroThrower : MainHeroIngameController
+{
+    /// In his hand before he throws it.
+    public Node skill1Obj;
+    public GrenadeControl skill1Prefabs;
+    public string sound = "";
+
+    protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
+    {
+        if (skill.skillID != 1) return false;
+        skill1Obj.IsOn = true;
+        PlaySkill(() =>
+        {
+            skill1Obj.IsOn = false;
+            Make<GrenadeControl>(skill1Prefabs.Node, skill1Obj.WorldPosition).ShowGrenade(skill1Obj.WorldPosition, at, skill, CurHero!);
+        }, sound);
+        return true;
+    }
+}

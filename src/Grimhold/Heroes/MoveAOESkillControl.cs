@@ -1,0 +1,48 @@
+namespace Grimhold;
+
+/// The ring that shows where a skill will strike. It follows the finger, where the finger does not hide it; letting go fires.
+public class MoveAOESkillControl : Component
+{
+    static readonly Vector2 besideFinger = new(-1, 2);
+    /// Below it lies the wall.
+    const float LowestAim = -2;
+    const float LargestArea = 8;
+
+    /// As drawn it has a radius of one unit.
+    public Node redCycle;
+
+    MainHeroIngameController mainHero = null!;
+    SkillInGameControl? skillInGameControl;
+    SkillModel curSkillModel = null!;
+    bool isUsedSkill;
+
+    public void SetAoeSkillData(SkillModel skillDataModel, MainHeroIngameController mainHero, SkillInGameControl? skillInGameControl)
+    {
+        (curSkillModel, this.mainHero, this.skillInGameControl, isUsedSkill) = (skillDataModel, mainHero, skillInGameControl, true);
+        redCycle.Scale = new(Math.Min(skillDataModel.atkRange, LargestArea));
+        Follow();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isUsedSkill) return;
+        if (Pointer.Held) Follow();
+        else ShowAoeSkillData();
+    }
+
+    void Follow() => Node.WorldPosition = Pointer.World + besideFinger;
+
+    public void ShowAoeSkillData()
+    {
+        isUsedSkill = false;
+        Node.Destroy();
+        // Meanwhile he may have fallen, or used it by himself.
+        if (skillInGameControl is { isUsedSkill: true }) return;
+        if (mainHero.UsedSkill(curSkillModel, Target, null)) skillInGameControl?.CoundownSkill();
+    }
+
+    /// Who only taps the button of the first hero's bomb means the nearest enemy.
+    Vector2 Target => mainHero.CurHero!.charID == 1 && curSkillModel.skillID == 1 && Node.Y <= LowestAim && ListEnemyOnRange.instance?.GetNearestEnemy() is { } enemy
+        ? enemy.Node.WorldPosition
+        : Node.WorldPosition;
+}

@@ -1,0 +1,107 @@
+namespace Grimhold;
+
+/// The button of a hero's skill. It can be used a while after the battle began, and again when the skill has cooled down; if
+/// the player leaves it alone and wants it so, the hero uses it by himself.
+public class SkillInGameControl : Component
+{
+    const float FirstWait = 5, LeastCooldown = 0.2f, AutoAfter = 5, LooksAgainAfter = 3, AsksAgainAfter = 1;
+
+    public Image imgSkill;
+    /// Dark, and as full as there is still to wait.
+    public Image imgBgFill;
+    [Optional] public Image? imgHero;
+    [Optional] public Node? readdyFXObj;
+    /// What an area skill is aimed with.
+    public MoveAOESkillControl aoeSkill;
+
+    [NotCopied] public bool readyToUsed;
+    /// In use, or cooling down.
+    [NotCopied] public bool isUsedSkill;
+    [NotCopied] public SkillModel curSkill = null!;
+    [NotCopied] public CharacterModel curHero = null!;
+    [NotCopied] public MainHeroIngameController _mainHeroIngame = null!;
+
+    float left, total; // seconds
+    readonly Action useAlone;
+
+    public SkillInGameControl() => useAlone = UseAlone;
+
+    public void SetSkillData(SkillModel skill, CharacterModel hero, MainHeroIngameController mainHeroIngame)
+    {
+        (curSkill, curHero, _mainHeroIngame) = (skill, hero, mainHeroIngame);
+        var pictures = GameAssetDataManager.instance.heroSkillIConData;
+        imgSkill.Sprite = pictures.GetSkillIcon(hero.charID, skill.skillID);
+        if (imgHero is not null) imgHero.Sprite = pictures.GetHeroIconSprite(hero.charID);
+        WaitFor(FirstWait);
+    }
+
+    // ---------------------------------------------------------------- waiting
+
+    public void CoundownSkill()
+    {
+        isUsedSkill = true;
+        float seconds = curSkill.coolDown - curSkill.lvUpCoolDown * (curSkill.level - 1);
+        WaitFor(seconds < 0 ? LeastCooldown : seconds);
+    }
+
+    public void ResetCooldown()
+    {
+        CancelCall(useAlone);
+        (left, isUsedSkill, imgBgFill.Fill) = (0, false, 0);
+    }
+
+    void WaitFor(float seconds)
+    {
+        CancelCall(useAlone);
+        if (readdyFXObj is not null) readdyFXObj.IsOn = false;
+        (left, total, imgBgFill.Fill) = (seconds, seconds, 1);
+        if (seconds == 0) BeReady();
+    }
+
+    protected override void OnFrame()
+    {
+        if (left <= 0) return;
+        left -= GameTime.Delta;
+        imgBgFill.Fill = Math.Max(0, left / total);
+        if (left <= 0) BeReady();
+    }
+
+    void BeReady()
+    {
+        (left, readyToUsed, isUsedSkill, imgBgFill.Fill) = (0, true, false, 0);
+        if (readdyFXObj is not null) readdyFXObj.IsOn = true;
+        Node.PunchScale(0.15f, 0.3f);
+        CallLater(AutoAfter, useAlone);
+    }
+
+    // ---------------------------------------------------------------- using
+
+    void UseAlone()
+    {
+        if (!readyToUsed || isUsedSkill) return;
+        if (Prefs.GetInt("AutoSkill", 1) != 1) CallLater(LooksAgainAfter, useAlone);
+        else if (!_mainHeroIngame.AutoUsedSkill(curSkill, this)) CallLater(AsksAgainAfter, useAlone);
+    }
+
+    /// With the finger on the button: what is aimed follows it.
+    public void UsedSkill()
+    {
+        if (!readyToUsed || isUsedSkill || _mainHeroIngame.CurHeroStatus is MainHeroStatus.Die or MainHeroStatus.Stun) return;
+        switch (curSkill.skillTypes)
+        {
+            case SkillType.Line:
+                _mainHeroIngame.UsedSkill(curSkill, Pointer.World, this);
+                break;
+            case SkillType.CycleAoe:
+                aoeSkill.Node.CopyAt(Pointer.World).Get<MoveAOESkillControl>()!.SetAoeSkillData(curSkill, _mainHeroIngame, this);
+                break;
+            case SkillType.BulfAll or SkillType.BulfOne:
+                _mainHeroIngame.Strengthen(curSkill);
+                CoundownSkill();
+                break;
+            case SkillType.AOEBuyTime or SkillType.CallPlane:
+                if (_mainHeroIngame.UsedSkill(curSkill, Pointer.World, null)) CoundownSkill();
+                break;
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Grimhold;
+
+/// A side in a duel.
+public enum PvpHeroType { Player, Opponent }
