@@ -44,6 +44,8 @@ public sealed class GamePopupController : PopupLayer
     public void ShowPopupNewEndless() => Open<PopupController>("PopupNewEndless");
     public void ShowPopupCampaignDetail() => Open<PopupController>("PopupSystemCampaignDetail");
 
+    public void ShowCity(int city) => Open<CityMapDetailUI>("PopupCityMap")?.ShowMapDetail(city);
+
     /// Follows a tap on another popup, so it doesn't wait.
     public void ShowPopupRaidLevel(LevelModel level, LevelSaveModel levelModel) => ShowKept("PopupRaidLevel")?.Get<RaidLevelController>()!.SetLevelData(level, levelModel);
 }

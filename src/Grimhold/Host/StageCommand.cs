@@ -29,7 +29,12 @@ static class StageCommand
         if (zone == 0) return;
         Game.curLevelSelect = Game._listLevelSave.GetLevel(zone, stage) ?? throw new FormatException($"there is no stage {zone} {stage}");
         var player = Game.playerData.playerdata;
-        if (player.zoneID * 10 + player.stageID < zone * 10 + stage - 1) (player.zoneID, player.stageID) = (zone, stage - 1);
+        if (player.zoneID * 10 + player.stageID < zone * 10 + stage - 1)
+        {
+            (player.zoneID, player.stageID) = (zone, stage - 1);
+            foreach (var known in Game._listLevelSave.listLevelSaveModel)
+                if (known.zoneID > 0 && known.zoneID * 10 + known.id < zone * 10 + stage) GameStageManager.GetInstance().SaveGameStage(new() { zoneID = known.zoneID, stageID = known.id, numbStar = 3 });
+        }
         player.Tutorial = Math.Max(player.Tutorial, 5);
         GameStageManager.GetInstance().UnlockStage(zone, stage);
     }

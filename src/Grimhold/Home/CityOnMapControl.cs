@@ -1,0 +1,36 @@
+namespace Grimhold;
+
+/// A city on the map of the world: freed, fought for or still far.
+public sealed class CityOnMapControl : Component
+{
+    const int MostStars = 3;
+
+    /// Counted from 1.
+    public int cityIndex;
+
+    public Node done, now, locked;
+    public ItemStarUI cityStarControl;
+
+    protected override void OnEnabled()
+    {
+        var next = StagePlace.Next;
+        // Beyond the last stage there is no next one: the last city is freed when that is won.
+        bool isDone = next.City >= cityIndex || next == StagePlace.Last && next.City == cityIndex - 1 && GameStageManager.GetInstance().CheckLevelPass(next.zoneID, next.stageID);
+        bool isNow = !isDone && next.City == cityIndex - 1;
+        (done.IsOn, now.IsOn, locked.IsOn) = (isDone, isNow, !isDone && !isNow);
+        cityStarControl.SetStar(isDone ? Stars : 0);
+    }
+
+    /// So many has each of its stages.
+    int Stars
+    {
+        get
+        {
+            int stars = MostStars;
+            while (stars > 0 && !GameStageManager.GetInstance().CheckLevelPassStar(cityIndex, stars)) stars--;
+            return stars;
+        }
+    }
+
+    public void SelectCity() => Node.GetAbove<WorldMapControl>()!.SelectCity(cityIndex - 1);
+}

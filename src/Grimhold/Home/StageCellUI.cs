@@ -1,0 +1,56 @@
+namespace Grimhold;
+
+/// A stage on a page of the map: what it pays and how it went.
+public sealed class StageCellUI : Component
+{
+    static readonly Color nightmare = new(0xFF, 0xC4, 0xC4);
+
+    /// 1 to 10, its place on the page.
+    public int stageID;
+
+    public Image bgCell;
+    public Sprite sprOpen, sprNext, sprLocked;
+    public Label lblLevel, lblCoins, lblScrap;
+    public CanvasGroup info;
+    public Node misteryGiftObj, starObj, lockObj, imgPlay;
+    public List<Node> _imgStars;
+
+    StagePlace place;
+
+    [NotCopied] public bool unlocked;
+
+    static bool IsNightmare => GameDataManager.GetInstance().campaignPlayMode == CampaignPlayMode.Nightmare;
+
+    public void SetStageData(int city, int page, WorldMapControl.FilterStar filter)
+    {
+        place = new(page + StagePlace.CityZones * city, stageID);
+        lblLevel.Text = $"{Lang.getString("stage")} {place.Index}";
+        lblCoins.Text = OstrelHelper.FormatNumber(place.Coins);
+        lblScrap.Text = OstrelHelper.FormatNumber(place.Scrap);
+        misteryGiftObj.IsOn = IsNightmare || stageID % 5 == 0;
+
+        var row = GameStageManager.GetInstance().GetGameStage(place.zoneID, stageID);
+        var cleared = StagePlace.Cleared;
+        unlocked = row is not null && (place.zoneID < cleared.zoneID || place.zoneID == cleared.zoneID && stageID <= cleared.stageID + 1);
+        if (unlocked && row is { numbStar: < 1 } && place.zoneID < cleared.zoneID)
+        {
+            row.numbStar = 3; // older saves have lost the stars of some stages
+            GameStageManager.GetInstance().SaveGameStage(row);
+        }
+        int stars = !unlocked ? 0 : IsNightmare ? row!.nightmareStar : row!.numbStar;
+        bool isNext = unlocked && stars == 0 && place == StagePlace.Next;
+        for (int i = 0; i < _imgStars.Count; i++) _imgStars[i].IsOn = i < stars;
+        (lockObj.IsOn, starObj.IsOn, imgPlay.IsOn) = (!unlocked, unlocked && !isNext, isNext);
+        bgCell.Sprite = isNext ? sprNext : unlocked ? sprOpen : sprLocked;
+        bgCell.Tint = IsNightmare ? nightmare : Color.White;
+        info.Alpha = unlocked ? 1 : 0.6f;
+        // A filter shows what lacks stars, and the rest that was asked for.
+        Node.IsOn = !unlocked || stars == 0 || filter == WorldMapControl.FilterStar.All || stars == (int)filter;
+    }
+
+    public void SelectStage()
+    {
+        if (unlocked) place.Open();
+        else MainController.GetInstance().ShowAlert("", Lang.getString("stage_locked"));
+    }
+}

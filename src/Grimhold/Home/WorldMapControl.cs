@@ -1,0 +1,100 @@
+namespace Grimhold;
+
+/// The campaign's map: the cities of the world, and the stages of one of them, ten on a page.
+public sealed class WorldMapControl : Component
+{
+    public enum FilterStar { All, Star_1, Star_2, Star_3 }
+
+    const int Pages = StagePlace.CityZones;
+
+    public List<CityOnMapControl> listCity;
+    public ScrollList _mapScroll;
+    public Box _contentMap;
+    public Label lblCityName, lblPage, lblCurStage;
+    public Button btnPrev, btnNext;
+    public List<StageCellUI> listStageCell;
+    public Toggle _tgNormal, _tgNightmare;
+    public Node nmLockObj, imgShadowNightmare;
+    public Image imgWorld;
+    public Sprite sprNormal, sprNightmare;
+
+    StagePlace next;
+    /// Cities count from 0, pages from 1.
+    int currentMap, curPage;
+    FilterStar _filterStar;
+
+    static GameDataManager Game => GameDataManager.GetInstance();
+
+    protected override void OnEnabled()
+    {
+        Game.gamePlayType = GamePlayType.Campain;
+        bool isLocked = FeatureLockData.Of("Nightmare").IsLocked;
+        Game.campaignPlayMode = isLocked ? CampaignPlayMode.Normal : (CampaignPlayMode)CampaignPlayModeAssetData.GetCampaignPlayMode();
+        (nmLockObj.IsOn, _tgNightmare.Node.IsOn) = (isLocked, !isLocked);
+        bool isNightmare = Game.campaignPlayMode == CampaignPlayMode.Nightmare;
+        (isNightmare ? _tgNightmare : _tgNormal).SetSilently(true);
+        next = StagePlace.Next;
+        (currentMap, curPage) = (next.City, next.Page);
+        lblCurStage.Text = $"{Lang.getString("stage")} {next.Index}";
+        ReloadUI();
+        CenterOn(listCity[currentMap]);
+    }
+
+    void ReloadUI()
+    {
+        bool isNightmare = Game.campaignPlayMode == CampaignPlayMode.Nightmare;
+        imgWorld.Sprite = isNightmare ? sprNightmare : sprNormal;
+        imgShadowNightmare.IsOn = isNightmare;
+        lblCityName.Text = Game.GetCityName(currentMap);
+        lblPage.Text = $"{curPage}/{Pages}";
+        (btnPrev.IsInteractable, btnNext.IsInteractable) = (curPage > 1, curPage < Pages);
+        foreach (var cell in listStageCell) cell.SetStageData(currentMap, curPage, _filterStar);
+    }
+
+    void CenterOn(CityOnMapControl city)
+    {
+        var (view, map, at) = (_mapScroll.Node.Box!.Size, _contentMap.Size, city.Node.Position);
+        _mapScroll.HorizontalPosition = (at.X - _contentMap.Rect.Left - view.X / 2) / (map.X - view.X);
+        _mapScroll.VerticalPosition = (at.Y - _contentMap.Rect.Bottom - view.Y / 2) / (map.Y - view.Y);
+    }
+
+    // ---------------------------------------------------------------- what is shown
+
+    public void SelectMode(CampaignPlayMode mode, bool on)
+    {
+        if (!on) return;
+        Game.campaignPlayMode = mode;
+        CampaignPlayModeAssetData.SetCampaignPlayMode((int)mode);
+        ReloadUI();
+    }
+
+    public void ShowNightmareLock() => MainController.GetInstance().ShowAlert("", FeatureLockData.Of("Nightmare").Condition);
+
+    public void FilterLevelStar(FilterStar filter, bool on)
+    {
+        if (!on) return;
+        _filterStar = filter;
+        ReloadUI();
+    }
+
+    public void PrevAction() => ShowPage(curPage - 1);
+    public void NextAction() => ShowPage(curPage + 1);
+
+    void ShowPage(int page)
+    {
+        curPage = Math.Clamp(page, 1, Pages);
+        ReloadUI();
+    }
+
+    public void SelectCity(int city)
+    {
+        if (city == currentMap) return;
+        currentMap = city;
+        ReloadUI();
+    }
+
+    public void ShowMapsDetail() => GamePopupController.instance?.ShowCity(currentMap);
+
+    /// To the stage that comes next.
+    public void QuickPlayAction() => next.Open();
+}
