@@ -30,7 +30,7 @@ public sealed class WorldMapControl : Component
         Game.gamePlayType = GamePlayType.Campain;
         bool isLocked = FeatureLockData.Of("Nightmare").IsLocked;
         Game.campaignPlayMode = isLocked ? CampaignPlayMode.Normal : (CampaignPlayMode)CampaignPlayModeAssetData.GetCampaignPlayMode();
-        (nmLockObj.IsOn, _tgNightmare.Node.IsOn) = (isLocked, !isLocked);
+        (nmLockObj.IsOn, _tgNightmare.IsInteractable) = (isLocked, !isLocked);
         bool isNightmare = Game.campaignPlayMode == CampaignPlayMode.Nightmare;
         (isNightmare ? _tgNightmare : _tgNormal).SetSilently(true);
         next = StagePlace.Next;
