@@ -1,0 +1,12 @@
+namespace Grimhold;
+
+/// Is seen for a moment each time it is switched on.
+public sealed class AutoDisable : Component
+{
+    public float timeDisable = 0.2f;
+
+    protected override void OnEnabled() => CallLater(timeDisable, SwitchOff);
+    protected override void OnDisabled() => CancelCall(SwitchOff);
+
+    void SwitchOff() => Node.IsOn = false;
+}

@@ -1,0 +1,50 @@
+namespace Grimhold;
+
+/// A smooth line through its children, which may move.
+public sealed class CurvedLineRenderer : Component
+{
+    public LineRenderer line;
+    public Sprite? _normalTexture, _highlightTexture;
+    public bool _highlight;
+    /// In units of the world: how far it is from one bend to the next, and how broad the line is.
+    public float lineSegmentSize = 0.15f, lineWidth = 0.1f;
+
+    Vector2[] drawn = [];
+
+    protected override void OnStarted()
+    {
+        SetLineState(_highlight);
+        UpdateLine();
+    }
+
+    public void SetLineState(bool highlight) => line.Sprite = highlight ? _highlightTexture : _normalTexture;
+
+    /// Does nothing while no point has moved.
+    public void UpdateLine()
+    {
+        bool hasMoved = drawn.Length != Node.ChildCount;
+        if (hasMoved) drawn = new Vector2[Node.ChildCount];
+        for (int i = 0; i < drawn.Length; i++)
+        {
+            var at = Node.Child(i).WorldPosition;
+            hasMoved |= at != drawn[i];
+            drawn[i] = at;
+        }
+        if (!hasMoved) return;
+        line.Width = lineWidth * Camera.UnitPixels;
+        line.SetPoints([.. Smooth()]);
+    }
+
+    /// Passes each point in the direction from the one before to the next.
+    IEnumerable<Vector2> Smooth()
+    {
+        for (int i = 0; i + 1 < drawn.Length; i++)
+        {
+            var (a, b) = (drawn[i], drawn[i + 1]);
+            var (before, after) = (drawn[Math.Max(i - 1, 0)], drawn[Math.Min(i + 2, drawn.Length - 1)]);
+            int pieces = Math.Max(1, (int)(Vector2.Distance(a, b) / lineSegmentSize));
+            for (int k = 0; k < pieces; k++) yield return Vector2.CatmullRom(before, a, b, after, k / (float)pieces);
+        }
+        if (drawn.Length > 0) yield return drawn[^1];
+    }
+}

@@ -1,0 +1,10 @@
+namespace Grimhold;
+
+/// Can be dragged anywhere.
+public sealed class MoveUIObjectControl : Component
+{
+    Vector2 grip;
+
+    protected override void OnPointerDown(PointerEvent e) => grip = Pointer.World - Node.WorldPosition;
+    protected override void OnPointerDrag(PointerEvent e) => Node.WorldPosition = Pointer.World - grip;
+}

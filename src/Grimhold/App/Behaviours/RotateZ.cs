@@ -1,0 +1,11 @@
+namespace Grimhold;
+
+/// Points at the finger.
+public sealed class RotateZ : Component
+{
+    protected override void OnFrame()
+    {
+        var way = Pointer.World - Node.WorldPosition;
+        Node.Rotation = MathF.Atan2(-way.X, way.Y) * (180 / MathF.PI);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Grimhold;
+
+/// Begins to move a little later than the others of its kind, and lets suns rise.
+public sealed class SunFlowerUI : Component
+{
+    const float SunShines = 3;
+
+    public Animator _animator;
+    public Node sunObj;
+
+    protected override void OnEnabled()
+    {
+        _animator.IsOn = false;
+        CallLater(Rand.Range(0.2f, 1.5f), Begin);
+    }
+
+    protected override void OnDisabled() => CancelCall(Begin);
+
+    void Begin() => _animator.IsOn = true;
+
+    /// For a moment of the animation.
+    public void ShowSunObj()
+    {
+        var sun = sunObj.Copy(sunObj.Parent);
+        sun.IsOn = true;
+        sun.Destroy(SunShines);
+    }
+}
