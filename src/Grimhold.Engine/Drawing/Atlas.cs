@@ -68,15 +68,17 @@ sealed class Atlas : IDisposable
     {
         if (wanted.Count == 0) return false;
         if (wanted.Count == 1) Take(Prepare(wanted[0]), expected: false);
-        else
-        {
-            var ready = new Prepared[wanted.Count];
-            Parallel.For(0, ready.Length, i => ready[i] = Prepare(wanted[i]));
-            foreach (var p in ready) Take(p, expected: false);
-        }
+        else TakeAll(wanted);
         foreach (var what in wanted) what.IsWanted = false;
         wanted.Clear();
         return true;
+    }
+
+    void TakeAll(List<IPictured> what)
+    {
+        var ready = new Prepared[what.Count];
+        Parallel.For(0, ready.Length, i => ready[i] = Prepare(what[i]));
+        foreach (var p in ready) Take(p, expected: false);
     }
 
     // ---------------------------------------------------------------- loading

@@ -137,7 +137,8 @@ sealed partial class TextLayout
 
     void Fit(in TextOrder order, float pitch)
     {
-        float room = order.Room.X > 0 ? order.Room.X : float.PositiveInfinity, high = order.Room.Y > 0 ? order.Room.Y + pitch * 0.1f : float.PositiveInfinity;
+        const float hair = 0.1f; // boxes that were fitted to a text get there through sums
+        float room = order.Room.X > 0 ? order.Room.X + hair : float.PositiveInfinity, high = order.Room.Y > 0 ? order.Room.Y + pitch * 0.1f : float.PositiveInfinity;
         float widest = Break(order.Wraps ? room : float.PositiveInfinity);
         if (order.Shrinks && order.Wraps)
         {

@@ -47,6 +47,21 @@ public class TextTests : WorldTest
     }
 
     [Fact]
+    public void ABoxOfTheMeasuredSizeHoldsTheText()
+    {
+        const string text = "Villagers who never quite woke up walk down the street towards the warm lit windows";
+        for (int width = 200; width < 900; width += 7)
+        {
+            var label = PutLabel(text, size: 36.3f);
+            label.Wraps = true;
+            var size = label.Measure(width);
+            int lines = (int)MathF.Round(size.Y / label.FontSize / 1.25f);
+            label.Node.Box!.Size = size;
+            Assert.Equal((lines, 1f), (label.Lines, label.ShrunkTo));
+        }
+    }
+
+    [Fact]
     public void MarksStandOnTheirLettersAndTakeNoRoom()
     {
         var label = PutLabel("ทนปม");
