@@ -159,6 +159,7 @@ sealed partial class TextLayout
                 else Break(float.PositiveInfinity);
             }
         }
+        if (order.Wraps && order.Align == 0.5f && Lines is > 1 and < 5) widest = Balance(widest);
         if (order.Shrinks && widest * Scale > room) Scale = room / widest; // one long word
         Place(order.Align, pitch, widest);
     }
@@ -190,6 +191,20 @@ sealed partial class TextLayout
         }
         if (ends.Count == 0 || ends[^1] < atoms.Count || atoms.Count > 0 && atoms[^1].MustBreak) ends.Add(atoms.Count);
         return widest;
+    }
+
+    /// As many lines, but of about the same length: no word stands alone below the others.
+    float Balance(float widest)
+    {
+        int lines = Lines;
+        float enough = widest, few = widest / lines;
+        for (int i = 0; i < 7; i++)
+        {
+            float middle = (enough + few) / 2;
+            Break(middle);
+            if (Lines > lines) few = middle; else enough = middle;
+        }
+        return Break(enough);
     }
 
     /// Two lines of about the same length; answers the longer one's.

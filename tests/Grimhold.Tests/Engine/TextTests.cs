@@ -47,6 +47,17 @@ public class TextTests : WorldTest
     }
 
     [Fact]
+    public void CentredLinesAreOfAboutTheSameLength()
+    {
+        var label = PutLabel("Open 5 gold chests for 500 gems?");
+        label.Wraps = true;
+        float whole = label.Measure().X;
+        Assert.InRange(label.Measure(whole * 0.9f).X, whole * 0.45f, whole * 0.6f);
+        label.Align = new(0, 0.5f);
+        Assert.InRange(label.Measure(whole * 0.9f).X, whole * 0.7f, whole * 0.9f); // beside a picture each line is filled
+    }
+
+    [Fact]
     public void ABoxOfTheMeasuredSizeHoldsTheText()
     {
         const string text = "Villagers who never quite woke up walk down the street towards the warm lit windows";
