@@ -73,7 +73,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
             wave.GetTotalBlood(Level, 1, null);
             wave.totalBlood *= currentLevel.levelBloodFactor * nmHpFactor * BonusBlood(Level);
         }
-        Hud?._panelWaveStep?.ShowStage(currentLevel.id, currentLevel.LevelDescription);
+        Hud?._panelWaveStep?.ShowStage(Level, currentLevel.LevelDescription);
         Hud?._levelWaveControl?.SetupWave(currentLevel, 0);
         Hud?._waveProgressBar?.SetUp();
         Hud?._coinGroup?.SetText(curMoney);

@@ -11,6 +11,8 @@ public sealed class CoinGroup : Component
     double shown;
     Tween beat;
 
+    protected override void OnCreated() => SetText(0);
+
     public void SetText(double amount)
     {
         _textContent.Text = OstrelHelper.FormatGameMoney(amount);

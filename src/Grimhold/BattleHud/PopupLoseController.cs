@@ -9,7 +9,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
     public Button btnX2Coins;
     public Label lblStage, lblWave, lblTimePlay, lblTips, lblSkillDes;
     public ProgressBar barWaves;
-    public Node reSearchSKillObj;
+    public Node coinsObj, reSearchSKillObj;
     public Image imgSkill;
 
     [NotCopied] public double coinBonus;
@@ -79,6 +79,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
 
     void ShowCoins()
     {
+        coinsObj.IsOn = coinBonus >= 1;
         itemCoins.Show(new(BonusItems.BonusItemType.Coins, 0, (long)Math.Min(coinBonus * (isDoubled ? 2 : 1), long.MaxValue)));
         btnX2Coins.Node.IsOn = isDoubleOffered && !isDoubled && coinBonus >= 1 && MaxMediationHelper.IsRewardedReady();
     }

@@ -64,8 +64,9 @@ public sealed partial class PopupWinController : Component, IBattlePopup
         if (bonusObj.IsOn) gains.Add(bonusObj);
         bonusCoinsPercentObj.IsOn = coinsPercent > 0;
         lblBonusPercent.Text = $"+{coinsPercent:0.#}%";
-        foreach (var gain in gains) gain.Scale = Vector2.Zero;
         ShowDoubling();
+        gains.Add(btnX2Coins.Node);
+        foreach (var gain in gains) gain.Scale = Vector2.Zero;
 
         void Fill(ItemEndGameRewardUI cell, BonusItems.BonusItemType kind, double amount)
         {
@@ -112,7 +113,7 @@ public sealed partial class PopupWinController : Component, IBattlePopup
         btnNextStage.Node.IsOn = !isSentHome && StageResult.Next(currentLevel) is not null;
         handTutorialHome.IsOn = isSentHome;
         lesson?.Invoke();
-        MainController.GetInstance().ShowAds();
+        if (StageResult.Number(currentLevel) > 1) MainController.GetInstance().ShowAds(); // nothing may cover the first victory
     }
 
     // ---------------------------------------------------------------- the way out
@@ -136,7 +137,8 @@ public sealed partial class PopupWinController : Component, IBattlePopup
     const string DoublesKey = "x2Remain";
 
     static int DoublesLeft => Prefs.GetInt(DoublesKey, 5);
-    bool CanDoubleCoins => coinBonus > 0 && !isCoinsDoubled && DoublesLeft > 0 && MaxMediationHelper.IsRewardedReady();
+    /// One of the two is offered, never both.
+    bool CanDoubleCoins => firstBonus == 0 && coinBonus >= 1 && !isCoinsDoubled && DoublesLeft > 0 && MaxMediationHelper.IsRewardedReady();
     bool CanDoubleBonus => firstBonus > 0 && !isBonusDoubled && (IsVip || MaxMediationHelper.IsRewardedReady());
 
     public void X2GoldAction()

@@ -8,12 +8,12 @@ static class StageResult
     static GameDataManager Game => GameDataManager.GetInstance();
 
     /// The stage's number over all zones.
-    public static int Number(LevelModel level) => level.id + level.zoneId * 10 - 10;
+    public static int Number(LevelModel level) => new StagePlace(level.zoneId, level.id).Index;
 
     public static LevelSaveModel? Next(LevelModel level) => GameStageManager.GetInstance().GetNextLevel(level.id, level.zoneId);
 
-    public static string Name(LevelModel level) => string.Format(Texts.Get("stage_in_city"), Texts.Get(level.LevelDescription), level.id);
-    public static string Time(float seconds) => string.Format(Texts.Get("play_time"), OstrelHelper.ForMatTimeCounter((int)seconds));
+    public static string Name(LevelModel level) => string.Format(Texts.Get("stage_in_city"), Texts.Get(level.LevelDescription), Number(level));
+    public static string Time(float seconds) => string.Format(Texts.Get("play_time"), $"{(int)seconds / 60}:{(int)seconds % 60:00}");
 
     /// Tells what the player's gold perk adds to every result.
     public static void ShowGoldPerk(Node panel, Image picture, Label description)

@@ -6,7 +6,7 @@ public sealed class TextDamage : Component
     const float Pop = 1.5f, PopTime = 0.2f, Rise = 1, Small = 0.7f, RiseTime = 0.3f, FadeTime = 0.3f;
 
     public Label _txtNumber;
-    public float fontSize = 46, critFontSize = 62;
+    public float fontSize = 38, critFontSize = 54;
     public Color _colorNormal = Color.White;
 
     readonly Action rise, fade, end;

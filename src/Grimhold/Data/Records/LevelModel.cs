@@ -79,7 +79,7 @@ public class LevelModel
 
     public bool CheckWaveHasBoss(int wave) => wave < listWaveLevel.Count && listWaveLevel[wave].listEnemy.Exists(e => e.isBoss);
 
-    public float GetAllTimeTakeToSpawn() => listWaveLevel.Sum(w => w.delayTime) + 20;
+    public float GetAllTimeTakeToSpawn() => listWaveLevel.Sum(w => levelWaveDelay > 0 ? levelWaveDelay : w.delayTime) + 20;
 
     public int GetBonusCoins(int stars) => 0;
 

@@ -19,9 +19,15 @@ public readonly record struct ShortNumber(double Value) : ISpanFormattable
             < 1e12 => (1e9, "B"),
             _ => (0.0, "")
         };
-        return unit > 0
-            ? destination.TryWrite(culture, $"{Value / unit:0.##}{letter}", out charsWritten)
-            : destination.TryWrite(culture, $"{OstrelHelper.Sci(Value, 3)}", out charsWritten);
+        if (unit == 0)
+        {
+            var text = OstrelHelper.Sci(Value, 3);
+            charsWritten = text.Length;
+            return text.TryCopyTo(destination);
+        }
+        if (!(Value / unit).TryFormat(destination, out charsWritten, "0.##", culture) || !letter.TryCopyTo(destination[charsWritten..])) return false;
+        charsWritten += letter.Length;
+        return true;
     }
 
     public string ToString(string? format, IFormatProvider? provider)

@@ -1,0 +1,113 @@
+namespace Grimhold.Tests;
+
+public class HeroRowTests : BattleTest
+{
+    static PlayerModel Save => GameDataManager.GetInstance().playerData;
+    static PlayerDataModel Player => Save.playerdata;
+    static HeroIngameCellUI Row => BattleHud.instance!.listHeroInGame[0];
+
+    /// Hero 1, whose levels are sold from 100 coins on.
+    void Bind(int level, int step = 1, int evolution = 1, double coins = 1e9, GamePlayType mode = GamePlayType.Campain)
+    {
+        Fight($"1 4 1:{level}:{evolution}");
+        (Player.money, Player.token) = (coins, coins);
+        GameDataManager.GetInstance().gamePlayType = mode;
+        if (mode == GamePlayType.EndLess) Save.listMainHeroesDB[1].enlessLevel = level;
+        Row.SetHero(Save.GetMainHeroWithId(1)!);
+        Row.SetLevelUpgrade(step);
+    }
+
+    [Theory]
+    [InlineData(1, 1, 100)]
+    [InlineData(2, 1, 107)]
+    [InlineData(1, 2, 207)]
+    [InlineData(1, 5, 100 + 107 + 114 + 122 + 131)]
+    public void ManyLevelsCostWhatTheyWouldCostOneByOne(int level, int step, double price)
+    {
+        Bind(level, step);
+        Assert.Equal(price, Row.totalGoldUpgrade);
+        Row.UpgradeHero();
+        Frame();
+        Assert.Equal((1e9 - price, level + step, level + step), (Player.money, Row.curHero!.level, Save.listMainHeroesDB[1].level));
+    }
+
+    /// The first evolution ends at level 60.
+    [Fact]
+    public void NobodyGrowsBeyondTheirEvolution()
+    {
+        Bind(58, step: 100);
+        double price = Row.totalGoldUpgrade;
+        Row.UpgradeHero();
+        Assert.Equal((60, 1e9 - price), (Row.curHero!.level, Player.money));
+        Row.UpgradeHero();
+        Row.AutoUpgradeHero();
+        Assert.Equal((60, 1e9 - price), (Row.curHero.level, Player.money));
+    }
+
+    [Fact]
+    public void TooFewCoinsBuyNothing()
+    {
+        Bind(2, coins: 106);
+        Assert.False(Row.btnUpgrade.IsInteractable);
+        Row.UpgradeHero();
+        Assert.Equal((2, 106), (Row.curHero!.level, Player.money));
+        Player.money = 107;
+        Row.CheckUpgrade();
+        Assert.True(Row.btnUpgrade.IsInteractable);
+        Row.AutoUpgradeHero();
+        Assert.Equal((3, 0), (Row.curHero!.level, Player.money));
+    }
+
+    /// Doubles with every tenth level; who stands before a full ten pays ten times as much, for all levels of the step.
+    [Theory]
+    [InlineData(1, 1, 100)]
+    [InlineData(9, 1, 171 * 2 * 10)]
+    [InlineData(9, 2, (171 * 2 + 183 * 2) * 10)]
+    public void TheEndlessRoadHasPricesOfItsOwn(int level, int step, double price)
+    {
+        Bind(level, step, mode: GamePlayType.EndLess);
+        Assert.Equal(price, Row.totalGoldUpgrade);
+        Row.UpgradeHero();
+        Assert.Equal((1e9 - price, 1e9, level + step), (Player.token, Player.money, Save.listMainHeroesDB[1].enlessLevel));
+    }
+
+    [Fact]
+    public void TheChosenStepIsKeptForTheNextBattle()
+    {
+        Prefs.SetInt("NumbHeroLVUp", 9); // there are only eight
+        Bind(1);
+        GamePopupInGameController.instance!.ShowUpgrades();
+        Frame();
+        var steps = Scene.Single<UpgradeHeroNumbControl>()!;
+        Assert.Equal((0, 1), (steps.curIndex, Row.numbLevelUpgrade));
+        steps.ChangeNumbLeveUp();
+        steps.ChangeNumbLeveUp();
+        Fight("1 4");
+        Assert.Equal(5, Row.numbLevelUpgrade);
+    }
+
+    [Fact]
+    public void ALevelShowsInTheDockAndCountsInTheFight()
+    {
+        Bind(5);
+        var dock = BattleHud.instance!.listHeroColumn[0];
+        double damage = Castle.listMainHero[0]._mainHeroController!._heroData.GetHeroDamage();
+        dock.UpgradeHero();
+        Assert.Equal("Lv 6", dock.lblLevel.Text);
+        Assert.True(Castle.listMainHero[0]._mainHeroController!._heroData.GetHeroDamage() > damage);
+        Assert.False(BattleHud.instance.listHeroColumn[1].Node.IsOn);
+    }
+
+    /// Rented for a while, as an ad pays it: a level every two seconds until the time is over.
+    [Fact]
+    public void LevelsComeByThemselvesWhileTheTimeLasts()
+    {
+        AutoUpdateDBAssetData.SetAutoUpgradeTime(5, 0);
+        Bind(1);
+        Row.AutoUpgradeAction();
+        Play(4.5);
+        Assert.Equal(4, Row.curHero!.level);
+        Play(6);
+        Assert.Equal((4, 0, 0), (Row.curHero!.level, AutoUpdateDBAssetData.GetTimeAutoUpgrade(0), Prefs.GetInt("Auto_update_0")));
+    }
+}

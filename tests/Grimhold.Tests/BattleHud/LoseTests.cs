@@ -1,0 +1,44 @@
+namespace Grimhold.Tests;
+
+public class LoseTests : BattleTest
+{
+    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
+
+    static void Fall()
+    {
+        Castle.curBlood = 1;
+        Castle.EnemyAttack(1e9, 0, null);
+    }
+
+    [Theory]
+    [InlineData(1000, 1, 0, 1000)]
+    [InlineData(999, 2, 0, 1498)]
+    [InlineData(1000, 2, 10, 1650)]
+    public void ALostStagePaysWhatWasCollected(double coins, int vip, float perk, double paid)
+    {
+        Fight("1 5");
+        Player.vipLevel = vip;
+        if (perk > 0) ReSearchSkillManager.GetInstance().listReSearchSkillModel.Add(new() { skillType = ReSearchSkillType.Gold, curLevel = 1, percentUp = perk });
+        Waves.curMoney = coins;
+        double before = Player.money;
+        int plays = GameStageManager.GetInstance().GetGameStage(1, 5)!.totalPlay;
+        Fall();
+        Frame();
+        Assert.Equal(before + paid, Player.money);
+        var row = GameStageManager.GetInstance().GetGameStage(1, 5)!;
+        Assert.Equal((plays + 1, 0), (row.totalPlay, row.numbStar));
+        Assert.Equal(GameStatus.GameOver, Battle.gameStatus);
+    }
+
+    [Fact]
+    public void TheStageCanBeTriedAgain()
+    {
+        Fight("1 5");
+        var battle = Battle;
+        Fall();
+        Play(0.5);
+        Scene.Single<PopupLoseController>()!.ReplayAction();
+        Until(() => GamePlayController.instance is { gameStatus: GameStatus.Play } now && now != battle, 5);
+        Assert.Null(Scene.Single<PopupLoseController>());
+    }
+}

@@ -1,0 +1,66 @@
+namespace Grimhold.Tests;
+
+public class PopupRouterTests : BattleTest
+{
+    static GamePopupInGameController Popups => GamePopupInGameController.instance!;
+
+    static void PressBack()
+    {
+        Keys.Press(Key.Escape);
+        Play(0.5);
+    }
+
+    [Fact]
+    public void TheBackKeyClosesWhatIsOpenBeforeItPauses()
+    {
+        Fight("1 4");
+        Popups.ShowUpgrades();
+        Popups.ShowpopupItemDetail(SkillManager.GetInstance().GetSkillItemDBModel(2));
+        Play(0.5);
+        PressBack();
+        Assert.False(Scene.Single<PopupIngameItemDetail>() is not null);
+        Assert.True(Popups.drawer!.IsOpen);
+        PressBack();
+        Assert.Equal((false, GameStatus.Play), (Popups.drawer!.IsOpen, Battle.gameStatus));
+        PressBack();
+        Assert.Equal((true, GameStatus.Pause), (Popups.popupPause.IsOpen, Battle.gameStatus));
+    }
+
+    [Fact]
+    public void ThePauseHoldsTheBattleAndStaysInFront()
+    {
+        Fight("1 4");
+        Popups.PauseAction();
+        Play(0.5);
+        float time = Battle.timePlay;
+        Play(1);
+        Assert.Equal((0, time), (GameTime.Scale, Battle.timePlay));
+        Popups.ShowPopupWin();
+        Assert.Equal(Popups.popupPause, Popups.Top);
+        Popups.ContinueAction();
+        Play(0.5);
+        Assert.Equal((1, "PopupWin"), (GameTime.Scale, Popups.Top!.Node.Name));
+    }
+
+    /// Leaving pays nothing and changes nothing.
+    [Fact]
+    public void TheBattleCanBeLeftInTheMiddle()
+    {
+        Fight("1 4");
+        Waves.curMoney = 500;
+        var player = GameDataManager.GetInstance().playerData.playerdata;
+        double money = player.money;
+        Popups.PauseAction();
+        Popups.HomeAction();
+        Until(() => GamePlayController.instance is null, 5);
+        Assert.Equal((money, 3, 1), (player.money, player.stageID, GameTime.Scale));
+    }
+
+    [Fact]
+    public void APopupThatIsNotThereYetStaysShut()
+    {
+        Fight("1 4");
+        Popups.ShowPopupSkipLevel();
+        Assert.Null(Popups.Top);
+    }
+}

@@ -1,0 +1,199 @@
+namespace Grimhold.Tests;
+
+public class WinTests : BattleTest
+{
+    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
+    static GameStageDBModel Stage(int zone, int stage) => GameStageManager.GetInstance().GetGameStage(zone, stage)!;
+    static PopupWinController Popup => Scene.Single<PopupWinController>()!;
+
+    /// Wins with a share of the wall left and so many coins collected.
+    PopupWinController Win(string stage, float percent = 100, double coins = 1000)
+    {
+        Fight(stage);
+        Castle.curBlood = Castle.blood * percent / 100;
+        Waves.curMoney = coins;
+        GamePopupInGameController.instance!.ShowPopupWin();
+        Frame();
+        return Popup;
+    }
+
+    static (double Coins, int Gems, double Scrap) Purse => (Player.money, Player.diamond, Player.scrap);
+
+    [Theory]
+    [InlineData(90, 3)]
+    [InlineData(89.9f, 2)]
+    [InlineData(60.1f, 2)]
+    [InlineData(60, 1)]
+    [InlineData(2, 1)]
+    public void TheWallLeftDecidesOnTheStars(float percent, int stars)
+    {
+        Win("1 3", percent);
+        Assert.Equal((stars, stars, GameStatus.Win), (Popup.numbStar, Stage(1, 3).numbStar, Battle.gameStatus));
+    }
+
+    /// Everything is there at once: nobody has to wait for the show.
+    [Fact]
+    public void AFirstWinPaysAndOpensTheNextStage()
+    {
+        Fight("1 3");
+        Player.Tutorial = 9;
+        var before = Purse;
+        Waves.curMoney = 1000;
+        GamePopupInGameController.instance!.ShowPopupWin();
+        // 3 stars: 5 gems; scrap: 200 * 1.06^2 for the first win, and at least 50 for any.
+        Assert.Equal((before.Coins + 1000, before.Gems + 5, before.Scrap + 224 + 50), Purse);
+        Assert.Equal((1, 3, 0), (Player.zoneID, Player.stageID, Stage(1, 4).numbStar));
+    }
+
+    [Fact]
+    public void ABetterResultPaysWhatItAddsAndAWorseOneOnlyTheBattle()
+    {
+        Win("1 3", 50);
+        var before = Purse;
+        Win("1 3", 100);
+        Assert.Equal((1000, 5, 224 + 50), (Purse.Coins - before.Coins, Purse.Gems - before.Gems, Purse.Scrap - before.Scrap));
+        before = Purse;
+        Win("1 3", 70);
+        Assert.Equal((1000, 0, 50), (Purse.Coins - before.Coins, Purse.Gems - before.Gems, Purse.Scrap - before.Scrap));
+        Assert.Equal((3, 2), (Stage(1, 3).numbStar, Stage(1, 3).totalPlay));
+    }
+
+    [Fact]
+    public void TheTenthStageLeadsToTheNextZoneAndAnOldOneNowhere()
+    {
+        Win("5 10");
+        Assert.Equal((6, 0), (Player.zoneID, Player.stageID));
+        Assert.NotNull(Stage(6, 1));
+        Win("2 4");
+        Assert.Equal((6, 0), (Player.zoneID, Player.stageID));
+    }
+
+    [Fact]
+    public void ANightmarePaysTwiceAndCountsItsOwnStars()
+    {
+        Win("1 3", 100);
+        var before = Purse;
+        Win("1 3 nightmare", 70);
+        Assert.Equal((2000, 3, 448 + 50), (Purse.Coins - before.Coins, Purse.Gems - before.Gems, Purse.Scrap - before.Scrap));
+        Assert.Equal((3, 2), (Stage(1, 3).numbStar, Stage(1, 3).nightmareStar));
+    }
+
+    [Fact]
+    public void CoinsThatStillFlyAreCounted()
+    {
+        Fight("1 3");
+        Until(() => Waves.listEnemy.Count > 0, 3);
+        double before = Player.money, worth = 0;
+        SlayAll();
+        foreach (var coin in Scene.All<EnemyCoin>()) worth++;
+        Assert.True(worth > 0);
+        GamePopupInGameController.instance!.ShowPopupWin();
+        Assert.True(Player.money >= before + worth);
+        double paid = Waves.curMoney;
+        Play(3);
+        Assert.Equal(paid, Waves.curMoney);
+    }
+
+    /// The gifts of the stage, and what its enemies leave behind.
+    [Fact]
+    public void TheFirstWinGivesTheGiftsOfTheStage()
+    {
+        Fight("1 4");
+        (Waves.currentLevel!.treasureKey, Waves.currentLevel.itemID, Waves.currentLevel.heroID) = (2, 205, 4);
+        Waves.currentLevel.listBonusMaterial = [new() { materialId = 604, materialRate = 100, materialRateNormal = 100, materialRateHard = 100, minNumbMaterial = 2, maxNumbMaterial = 2 }];
+        GamePopupInGameController.instance!.ShowPopupWin();
+        var player = GameDataManager.GetInstance().playerData;
+        Assert.NotNull(player.GetMainHeroWithId(4));
+        Assert.Equal([205], player.listItemArmorModel.listItemModel.Select(i => i.itemID));
+        Assert.Equal(2, player.GetItemModelWithID(604)!.numb);
+        Play(6);
+        Assert.Equal(4, Popup.listItemEndGame.Count(cell => cell.Node.IsActive));
+    }
+
+    [Fact]
+    public void AGameKilledWhileTheResultShowsHasKeptAll()
+    {
+        Win("1 4");
+        var (shown, stars) = (Purse, Popup.numbStar);
+        World.Restart(); // nothing is saved on the way out
+        GameHost.Prepare();
+        ZombieSaveGameManager.instance.InitAllData();
+        Assert.Equal(shown, Purse);
+        Assert.Equal((stars, 4), (Stage(1, 4).numbStar, Player.stageID));
+    }
+
+    [Theory]
+    [InlineData("1 1", 9, 9)]
+    [InlineData("1 1", 1, 2)]
+    [InlineData("3 10", 9, 9)]
+    [InlineData("3 10", 4, 8)]
+    [InlineData("3 10 nightmare", 4, 4)]
+    public void LessonsNeverGoBack(string stage, int step, int next)
+    {
+        Fight(stage);
+        Player.Tutorial = step;
+        GamePopupInGameController.instance!.ShowPopupWin();
+        Assert.Equal(next, Player.Tutorial);
+    }
+
+    /// Misses are only counted on every fifth stage; four of them make the gift certain.
+    [Theory]
+    [InlineData("1 4", 3, 3)]
+    [InlineData("1 5", 4, 0)]
+    [InlineData("1 4 nightmare", 4, 0)]
+    public void MysteryGiftsGrowLikelierWithEachMiss(string stage, int misses, int left)
+    {
+        LevelMysteryGiftAssetData.SetMysteryGiftCount(misses);
+        Win(stage);
+        Assert.Equal(left, LevelMysteryGiftAssetData.GetMysteryGiftCount());
+    }
+
+    [Fact]
+    public void EveryMysteryGiftCanBeGranted()
+    {
+        Fight("1 1");
+        foreach (int number in new[] { 1, 14, 30, 31, 60, 90, 119, 150, 200, 300, 330 })
+            for (int i = 0; i < 40; i++)
+            {
+                var place = (Zone: (number - 1) / 10 + 1, Stage: (number - 1) % 10 + 1);
+                (Waves.currentLevel!.zoneId, Waves.currentLevel.id) = place;
+                LevelMysteryGiftAssetData.SetMysteryGiftCount(4);
+                GameDataManager.GetInstance().campaignPlayMode = CampaignPlayMode.Nightmare;
+                GameStageManager.GetInstance().UnlockStage(place.Zone, place.Stage);
+                var row = Stage(place.Zone, place.Stage);
+                row.nightmareStar = 0;
+                GameStageManager.GetInstance().SaveGameStage(row);
+                GamePopupInGameController.instance!.ShowPopupWin();
+            }
+        Assert.DoesNotContain(log, line => line.Contains("not given") || line.Contains("error"));
+    }
+
+    [Fact]
+    public void DoublingForAPicturePaysOnceMore()
+    {
+        MaxMediationHelper.PaysAtOnce = true;
+        Win("1 3", 70);
+        double before = Player.money;
+        Popup.X2GoldAction();
+        Popup.X2GoldAction();
+        Assert.Equal((before + 1000, 4), (Player.money, Prefs.GetInt("x2Remain", 5)));
+        Win("1 3", 100);
+        double scrap = Player.scrap;
+        Popup.X2ScrapAction();
+        Popup.X2ScrapAction();
+        Assert.Equal(scrap + 224, Player.scrap);
+    }
+
+    [Fact]
+    public void StarsComeFirstThenTheGainsThenTheWaysOut()
+    {
+        Win("1 3", 70);
+        Assert.False(Popup.buttonObj.IsOn);
+        Play(1.3);
+        Assert.Equal((2, PopupWinStatus.showStar), (Popup.listStar.Count(star => star.Node.IsOn), Popup.curPopupStatus));
+        Play(4);
+        Assert.True(Popup.buttonObj.IsOn && Popup.btnNextStage.Node.IsOn);
+        Popup.NextStageAction();
+        Until(() => Waves.OrNull() is { currentLevel.id: 4 }, 10);
+    }
+}
