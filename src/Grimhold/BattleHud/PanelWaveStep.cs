@@ -10,7 +10,7 @@ public sealed class PanelWaveStep : Component
     /// Seconds in which a stage's banner comes, and in which it then stays.
     public float _stageShowDuration = 0.8f;
 
-    Routine? _ShowWaveIEnum;
+    Routine? _ShowWaveIEnum, showStage;
 
     protected override void OnCreated()
     {
@@ -24,12 +24,13 @@ public sealed class PanelWaveStep : Component
     {
         _txtStage.Text = string.Format(Texts.Get("stage_number"), stage);
         _txtStageContent.Term = content;
-        Run(Show(_imgStageFrame, StageWaits, _stageShowDuration, _stageShowDuration));
+        showStage = Run(Show(_imgStageFrame, StageWaits, _stageShowDuration, _stageShowDuration));
     }
 
-    /// A new wave takes the place of the one before.
+    /// A new wave takes the place of the one before. The first comes with its stage, whose banner says enough.
     public void ShowWave(int wave, int total)
     {
+        if (wave == 1 && showStage is { IsRunning: true }) return;
         Stop(_ShowWaveIEnum);
         _imgWaveFrame.Node.StopTweens();
         _txtWave.Text = wave == total ? Texts.Get("final_wave") : $"{Texts.Get("wave")} {wave}/{total}";

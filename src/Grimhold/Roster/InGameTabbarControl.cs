@@ -5,6 +5,14 @@ public sealed class InGameTabbarControl : Component
 {
     public Node tabHeroes, tabWeapons;
     [Optional] public Node? tabResearch, tabShop;
+    /// All of it. It stands lower when few heroes leave rows free: the fight wants to be seen.
+    public Node sheet;
+    public float rowHeight = 172;
+
+    protected override void OnEnabled()
+    {
+        if (BattleHud.instance is { listHeroInGame: var rows }) sheet.Y = -rowHeight * rows.Count(row => !row.Node.IsOn);
+    }
 
     public void OnSelectTabHeroes(bool on) => Show(tabHeroes, on);
     public void OnSelectTabWeapon(bool on) => Show(tabWeapons, on);
