@@ -3,6 +3,7 @@ namespace Grimhold;
 /// On a button: until the player has come far enough, it only tells when it opens.
 public sealed class GameFeatureLock : Component
 {
+    /// Empty: it is always open.
     [Names("feature")] public string feature = "";
 
     /// The popup or scene that the button leads to. As long as nobody has made it, there is no button.
@@ -14,27 +15,26 @@ public sealed class GameFeatureLock : Component
     public Node imgLock;
     public CanvasGroup imgIcon;
 
-    /// What the player sees instead of the button's name: "Lv 65".
+    /// Shows "Lv 65" in place of the button's name.
     [Optional] public Label? lblName;
 
-    FeatureLockData.Lock condition;
+    FeatureLockData.Lock? condition;
 
-    public bool isLock { get; private set; }
+    public bool isLock => condition is { IsLocked: true };
 
     protected override void OnStarted()
     {
-        condition = FeatureLockData.Of(feature);
-        isLock = condition.IsLocked;
-        imgLock.IsOn = isLock;
         if (opens.Length > 0 && !Templates.Exists(opens)) Node.IsOn = false;
+        if (feature.Length > 0) condition = FeatureLockData.Of(feature);
+        imgLock.IsOn = isLock;
         if (!isLock) return;
         imgIcon.Alpha = 0.5f;
-        lblName?.Text = condition.ShortCondition;
+        lblName?.Text = condition!.ShortCondition;
     }
 
     public void OnButtonClick()
     {
-        if (isLock) MainController.GetInstance().ShowAlert("", condition.Condition);
+        if (isLock) MainController.GetInstance().ShowAlert("", condition!.Condition);
         else buttonClick.Raise();
     }
 }

@@ -1,0 +1,56 @@
+namespace Grimhold;
+
+/// A new player's first decision: who keeps the gate. From here it goes straight into the first stage.
+public sealed class ChoseHeroUI : Component
+{
+    const float Patience = 5;
+    const int Default = 1;
+
+    public Button btnGo;
+
+    /// One for each hero, in the order of their ids.
+    public List<Toggle> listHero;
+
+    int curHero = -1;
+
+    protected override void OnStarted()
+    {
+        btnGo.IsInteractable = false;
+        CallLaterReal(Patience, AutoSelectHero);
+    }
+
+    void AutoSelectHero()
+    {
+        if (curHero < 0) listHero[Default - 1].Value = true;
+    }
+
+    public void SelectHero(int hero, bool on)
+    {
+        if (!on) return;
+        curHero = hero;
+        btnGo.IsInteractable = true;
+    }
+
+    public void GoAction()
+    {
+        var game = GameDataManager.GetInstance();
+        var (profile, player) = (game.playerData, game.playerData.playerdata);
+        player.mainHero = curHero;
+        var first = profile.listMainHeroesDB.Values.First();
+        if (first.charID != curHero)
+        {
+            PlayerManager.GetInstance().RemoveMainHero(first);
+            GameItemManager.GetInstance().UnlockMainHero(curHero, 1, first.itemWeapon);
+            var castle = CastleManager.GetInstance();
+            castle.curCastleDBModel.mainHero1 = curHero;
+            castle.UpdateCastle(castle.curCastleDBModel);
+        }
+        profile.SavePlayerData();
+        Prefs.SetInt("choose_hero", 1);
+        Prefs.Save();
+        var stage = new StagePlace(1, 1);
+        game.gamePlayType = GamePlayType.Campain;
+        (game.curLevelSelect, game.levelSelect) = (stage.Entry, MapManager.GetInstance().GetLevel(stage.Entry));
+        MainController.GetInstance().goToScecen("GamePlay_NewUser");
+    }
+}

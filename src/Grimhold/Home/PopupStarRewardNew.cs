@@ -1,0 +1,68 @@
+namespace Grimhold;
+
+/// The rewards for stars, ten on a page, the highest on top.
+public sealed class PopupStarRewardNew : Component
+{
+    const int Page = 10;
+
+    public List<StarRewadCellUI> listRewardCell;
+    public ScrollList view;
+    public ProgressBar imgProgress;
+    public Button btnNext, btnPrev, claimAll;
+    public Label lblPage;
+
+    int curPage;
+
+    static StarRewardManager Rewards => StarRewardManager.GetInstance();
+    static int LastPage => (Rewards.Ladder.Count - 1) / Page;
+
+    protected override void OnStarted()
+    {
+        int current = Rewards.Ladder.IndexOf(Rewards.GetCurrentStarReward());
+        curPage = current / Page;
+        LoadListReward();
+        view.Show(listRewardCell[current % Page].Node, margin: 200);
+    }
+
+    /// The stars, here and on the Fight tab.
+    public void ReloadData()
+    {
+        int stars = GameStageManager.GetInstance().GetTotalStar(), next = Rewards.GetCurrentStarReward().star;
+        imgProgress.Show(stars, next, $"{stars}/{next}");
+        claimAll.IsInteractable = listRewardCell.Exists(cell => cell.Node.IsOn && cell.canClaim);
+        SingletonClass<StarRewardUI>.Instance?.ReloadData();
+    }
+
+    void LoadListReward()
+    {
+        while (listRewardCell.Count < Page) listRewardCell.Add(listRewardCell[0].Copy(listRewardCell[0].Node.Parent));
+        for (int i = 0; i < Page; i++)
+        {
+            var (cell, index) = (listRewardCell[i], curPage * Page + i);
+            cell.Node.IsOn = index < Rewards.Ladder.Count;
+            cell.Node.Index = 0;
+            if (cell.Node.IsOn) cell.SetStarRewardData(Rewards.Ladder[index]);
+        }
+        (btnPrev.IsInteractable, btnNext.IsInteractable) = (curPage > 0, curPage < LastPage);
+        lblPage.Text = $"{curPage}/{LastPage}";
+        ReloadData();
+    }
+
+    public void NextPageAction() => ShowPage(curPage + 1);
+    public void PrevPageAction() => ShowPage(curPage - 1);
+
+    void ShowPage(int page)
+    {
+        curPage = Math.Clamp(page, 0, LastPage);
+        LoadListReward();
+    }
+
+    public void ClaimAllAction()
+    {
+        var all = new List<LevelBonusItemModel>();
+        foreach (var cell in listRewardCell)
+            if (cell.Node.IsOn && cell.TakeReward() is { } reward) all.AddRange(reward.listbonusItem);
+        if (all.Count > 0) MainController.GetInstance().ShowPopupClaimItemNEW(all, CurrencySource.StarReward);
+        ReloadData();
+    }
+}

@@ -1,0 +1,9 @@
+namespace Grimhold;
+
+/// Isn't there until the player has come far enough.
+public sealed class ShowHideFunctionControl : Component
+{
+    public int zoneID = 1, stageID;
+
+    protected override void OnEnabled() => Node.IsOn = StagePlace.Cleared.CompareTo(new(zoneID, stageID)) >= 0;
+}

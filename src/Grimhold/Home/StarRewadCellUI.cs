@@ -1,0 +1,59 @@
+namespace Grimhold;
+
+/// A reward for stars.
+public sealed class StarRewadCellUI : Component
+{
+    /// The bar fills with the last ones before the reward.
+    const int LastStars = 5;
+
+    /// Of these there are few.
+    const int Great = 25;
+
+    public Image imgRow;
+    public Sprite sprOpen, sprReady, sprDone;
+    public Label lblLevel;
+    public ProgressBar imgProgress;
+    public Node btnClaim, isClaim, gradient2;
+    public List<AirdopItemUI> listBonusItem;
+
+    [NotCopied] public StarRewardModel _starRewardModel = null!;
+
+    public bool canClaim { get; private set; }
+
+    public void SetStarRewardData(StarRewardModel reward)
+    {
+        _starRewardModel = reward;
+        lblLevel.Text = $"{reward.star}";
+        gradient2.IsOn = reward.star % Great == 0;
+        while (listBonusItem.Count < reward.listbonusItem.Count) listBonusItem.Add(listBonusItem[0].Copy(listBonusItem[0].Node.Parent));
+        for (int i = 0; i < listBonusItem.Count; i++)
+        {
+            listBonusItem[i].Node.IsOn = i < reward.listbonusItem.Count;
+            if (i < reward.listbonusItem.Count) listBonusItem[i].SetBonusLevelData(reward.listbonusItem[i]);
+        }
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        bool isTaken = StarRewardManager.GetInstance().IsClaimed(_starRewardModel.id);
+        imgProgress.Fill = Math.Clamp((GameStageManager.GetInstance().TotalStar - _starRewardModel.star + LastStars) / (float)LastStars, 0, 1);
+        canClaim = imgProgress.Fill >= 1 && !isTaken;
+        (btnClaim.IsOn, isClaim.IsOn) = (canClaim, isTaken);
+        imgRow.Sprite = isTaken ? sprDone : canClaim ? sprReady : sprOpen;
+    }
+
+    /// Marks it as taken; whoever asks for it gives it to the player. None if there is nothing to take.
+    public StarRewardModel? TakeReward()
+    {
+        bool takes = canClaim && StarRewardManager.GetInstance().ClaimStarReward(_starRewardModel.id);
+        Refresh();
+        return takes ? _starRewardModel : null;
+    }
+
+    public void ClaimAction()
+    {
+        if (TakeReward() is { } reward) MainController.GetInstance().ShowPopupClaimStarReward(reward, CurrencySource.StarReward);
+        Node.GetAbove<PopupStarRewardNew>()!.ReloadData();
+    }
+}

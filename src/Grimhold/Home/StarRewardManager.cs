@@ -1,0 +1,26 @@
+namespace Grimhold;
+
+/// The ladder of rewards for stars, and which of them the player has taken.
+public sealed class StarRewardManager : Store<StarRewardManager>
+{
+    readonly HashSet<int> claimed = [];
+
+    static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
+
+    public List<StarRewardModel> Ladder { get; } = Definitions.Get<StarRewardAssetData>("StarRewardAssetData").listStarRewardModel;
+
+    protected override void Load() => claimed.UnionWith(Save.Table<StarRewardDBModel>().Where(row => row.isClaim == 1).Select(row => row.starRewardID));
+
+    public bool IsClaimed(int rewardID) => claimed.Contains(rewardID);
+
+    /// The first one on the ladder that is not taken; the last one if all are.
+    public StarRewardModel GetCurrentStarReward() => Ladder.Find(reward => !IsClaimed(reward.id)) ?? Ladder[^1];
+
+    /// False if it was taken before. The caller gives the reward in the same frame, and so in the same save.
+    public bool ClaimStarReward(int rewardId)
+    {
+        if (!claimed.Add(rewardId)) return false;
+        Save.Save(new StarRewardDBModel { counterID = rewardId, starRewardID = rewardId, isClaim = 1 });
+        return true;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Grimhold;
+
+/// On the Fight tab: the player's stars on their way to the next reward.
+public sealed class StarRewardUI : Component
+{
+    public ProgressBar imgProgress;
+    public Node notifiObj;
+
+    protected override void OnEnabled() => ReloadData();
+
+    public void ReloadData()
+    {
+        var reward = StarRewardManager.GetInstance().GetCurrentStarReward();
+        int stars = GameStageManager.GetInstance().GetTotalStar();
+        imgProgress.Show(stars, reward.star, $"{stars}/{reward.star}");
+        notifiObj.IsOn = BonusStarUI.CanClaim(stars) || stars >= reward.star && !StarRewardManager.GetInstance().IsClaimed(reward.id);
+    }
+
+    public void ShowPopupStarBonus() => MainController.GetInstance().ShowPopupStarReward();
+}
