@@ -5,10 +5,13 @@ public partial class Enemy
 {
     /// Walking pace, in design pixels a second, at which the figure's feet do not slide.
     public float stride = 36;
+    /// Rises under its steps.
+    [Optional] public Node? footDust;
 
     const float Reach = 2, ReachOfHeroes = 3, ReachOfBosses = 4; // up and down the street; to anything else bosses stay true
     const float NextToCastle = 1.5f;
 
+    bool isWalking;
     readonly List<Node> touching = [], targets = []; // what stops it; what it strikes, each by a routine of its own
 
     static bool IsCampaign => GameDataManager.GetInstance().gamePlayType == GamePlayType.Campain;
@@ -18,6 +21,7 @@ public partial class Enemy
     /// Walks on, unless something within reach wants to be struck.
     public void EnemyMove()
     {
+        if (blood <= 0) return;
         if (IsCampaign && CastleIngameController.instance?.Node is { } castle && Vector2.Distance(castle.WorldPosition, Node.WorldPosition) < NextToCastle) BeginAttack(castle);
         for (int i = 0; i < touching.Count; i++)
             if (CanStrike(touching[i])) BeginAttack(touching[i]);
@@ -28,14 +32,11 @@ public partial class Enemy
         }
         enemyStatus = EnemyStatus.Moving;
         _moveObj.SetMoveSpeed(curEnemy.speed, 0);
-        _moveObj.IsOn = true;
-        _moveObj.isMove = !isStun;
+        Walk(true);
         Act("move", StepSpeed, loop: true, from: Rand.Value * skeletonAnimation.LengthOf("move"));
     }
 
     float StepSpeed => _moveObj.Pace * Camera.UnitPixels / stride;
-
-    [Optional] public Node? footDust;
 
     /// A foot comes down.
     public void Step()
@@ -45,7 +46,20 @@ public partial class Enemy
     }
 
     /// Stands where it is.
-    protected void Halt() => _moveObj.IsOn = _moveObj.isMove = false;
+    protected void Halt() => Walk(false);
+
+    void Walk(bool on)
+    {
+        isWalking = on;
+        UpdateMover();
+    }
+
+    /// Who is pushed or stunned does not walk, but goes on afterwards.
+    void UpdateMover()
+    {
+        _moveObj.IsOn = IsOn && isWalking && !isFalback;
+        _moveObj.isMove = isWalking && !isStun;
+    }
 
     /// Plays a clip at once; who stands then waits in "idle".
     protected void Act(string clip, float speed = 1, bool loop = false, float from = 0)
@@ -91,7 +105,7 @@ public partial class Enemy
 
     void BeginAttack(Node target)
     {
-        _moveObj.IsOn = false;
+        Halt();
         if (targets.Contains(target)) return;
         targets.Add(target);
         Run(EnemyAttach(target));
@@ -101,7 +115,6 @@ public partial class Enemy
     protected virtual IEnumerator<Wait> EnemyAttach(Node target)
     {
         while (enemyStatus == EnemyStatus.UsedSkill) yield return Wait.Seconds(0.1f);
-        Halt();
         enemyStatus = EnemyStatus.Attack;
         bool isCastle = target.Tag == Tag.Castle;
         if (isCastle)

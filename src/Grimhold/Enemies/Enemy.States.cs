@@ -14,7 +14,7 @@ public partial class Enemy
 
     [NotCopied] public bool isStun { get; private set; }
 
-    bool isFalback, isPushedWalking, isBlink, isGetBuffFromSkill;
+    bool isFalback, isBlink, isGetBuffFromSkill;
     double flashUntil, twitchedAt, stunUntil, fireUntil, iceUntil, poisonUntil;
     double hurriedAt = double.NaN;
     float clipSpeed = 1; // of what the figure plays
@@ -117,7 +117,7 @@ public partial class Enemy
         stunUntil = GameTime.Now + time;
         if (isStun) return;
         isStun = true;
-        _moveObj.isMove = false;
+        UpdateMover();
         Show(stunObj, true);
         skeletonAnimation.SetTrackSpeed(0, 0);
         skeletonAnimation.Play("stunned", loop: true, track: 1);
@@ -127,7 +127,7 @@ public partial class Enemy
     {
         if (!isStun) return;
         isStun = false;
-        _moveObj.isMove = enemyStatus != EnemyStatus.Die;
+        UpdateMover();
         Show(stunObj, false);
         skeletonAnimation.SetTrackSpeed(0, clipSpeed);
         skeletonAnimation.StopTrack();
@@ -139,16 +139,15 @@ public partial class Enemy
     public void FalbackWithSpace(float space)
     {
         if (isFalback || IsBoss || _ignoreFallback || Node.WorldPosition.Y > HighestPush) return;
-        (isFalback, isPushedWalking) = (true, _moveObj.IsOn);
-        _moveObj.IsOn = false;
+        isFalback = true;
+        UpdateMover();
         Node.MoveToY(Node.Y + space, 0.1f).Then(pushed);
     }
 
     void EndPush()
     {
         isFalback = false;
-        if (enemyStatus == EnemyStatus.Die) return;
-        _moveObj.IsOn = isPushedWalking || enemyStatus == EnemyStatus.Moving;
+        UpdateMover();
         _moveObj.SlowDown(25, 0.4f);
     }
 

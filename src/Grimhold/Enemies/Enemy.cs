@@ -10,8 +10,8 @@ public partial class Enemy : Component
 
     /// How far it has to have risen over the street's end before anything can hit it.
     const float Risen = 1;
-    /// The share of its last clip after which nothing is left of it.
-    const float Vanishes = 0.85f;
+    /// Its last clip, and the share of it after which nothing is left. Two seconds after its death the object is taken away.
+    const float LongestDeath = 1.9f, Vanishes = 0.85f;
 
     /// The id of its definition.
     public int enemyID;
@@ -84,6 +84,7 @@ public partial class Enemy : Component
         curEnemy = model;
         blood = startBlood = model.blood;
         (enemyStatus, heroIdKill) = (EnemyStatus.Idle, -1);
+        Halt();
         _collider.IsOn = false; // until it is in view
         _moveObj.SetMoveSpeed(model.speed, model.extraHighSpeed);
         Show(heathObj?.Node, false);
@@ -96,6 +97,8 @@ public partial class Enemy : Component
     {
         _isShowOnScene = isInView = false;
         shield = 0;
+        // Switched off where it is when the battle is lost: then it stands.
+        if (!IsGone && Node.IsActive && enemyStatus != EnemyStatus.Die) Act("idle", loop: true);
     }
 
     /// Its attacks and skills end at once.
@@ -121,17 +124,14 @@ public partial class Enemy : Component
         RunFlash();
         if (enemyStatus != EnemyStatus.Die) RunStates();
         else if (GameTime.Now >= goneAt) Vanish();
-        if (isInView && (!_isShowOnScene || isRising)) Rise();
+        if (isInView) Rise();
     }
 
-    bool isRising;
-
-    /// Behind the street's end it is seen below the place where it stands.
+    /// Behind the street's end it is seen below the place where it stands, and hit where it is seen.
     void Rise()
     {
-        float beyond = Node.WorldPosition.Y - Street.End;
-        isRising = beyond > 0;
-        _collider.Offset = colliderOffset - new Vector2(0, 2 * Math.Max(0, beyond));
+        float beyond = Math.Max(0, Node.WorldPosition.Y - Street.End);
+        _collider.Offset = colliderOffset - new Vector2(0, 2 * beyond);
         if (_isShowOnScene || beyond > Risen || enemyStatus == EnemyStatus.Die) return;
         _isShowOnScene = _collider.IsOn = true;
         ComeIntoView();
@@ -152,14 +152,16 @@ public partial class Enemy : Component
         if (enemyStatus == EnemyStatus.Die) return;
         StopAll();
         (enemyStatus, heroIdKill) = (EnemyStatus.Die, heroID);
-        _collider.IsOn = _moveObj.IsOn = _moveObj.isMove = false;
+        _collider.IsOn = false;
+        Halt();
         EndStates();
         Show(heathObj?.Node, false);
         Show(_shadow, false);
         Show(aura, false);
-        skeletonAnimation.Play("die");
+        float length = Math.Min(skeletonAnimation.LengthOf("die"), LongestDeath);
+        skeletonAnimation.Play("die", speed: skeletonAnimation.LengthOf("die") / length);
+        goneAt = GameTime.Now + Vanishes * length;
         SoundManager.GetInstance().PlaySoundEnemyDie(Node);
-        goneAt = GameTime.Now + Vanishes * skeletonAnimation.LengthOf("die");
         OnEnemyDieing.Raise(this);
     }
 

@@ -7,6 +7,7 @@ public class AttackTests : EnemyTest
     {
         public readonly List<double> Blows = [];
         public int Left = int.MaxValue;
+        public bool HitsBack;
 
         public bool IsDown => Left <= 0;
 
@@ -14,6 +15,7 @@ public class AttackTests : EnemyTest
         {
             Blows.Add(GameTime.Now);
             Left--;
+            if (HitsBack) Slay(by);
         }
     }
 
@@ -90,6 +92,18 @@ public class AttackTests : EnemyTest
         Play(2.5);
         Assert.True(first.Node.Y < 0 && second.Node.Y < 0);
         Assert.Equal(Enemy.EnemyStatus.Attack, boss.enemyStatus);
+    }
+
+    [Fact]
+    public void WhoDiesOfHisOwnBlowStaysDead()
+    {
+        var dummy = Put(Tag.Barrier, 0, 0);
+        (dummy.Left, dummy.HitsBack) = (1, true);
+        var enemy = Send(1, 0, 0.8f);
+        Until(() => dummy.IsDown, 4);
+        float y = enemy.Node.Y;
+        Play(1);
+        Assert.Equal((Enemy.EnemyStatus.Die, y), (enemy.enemyStatus, enemy.Node.Y));
     }
 
     [Fact]
