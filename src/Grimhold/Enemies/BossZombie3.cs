@@ -26,6 +26,11 @@ public sealed class BossZombie3 : SkilledBoss
     {
         base.SetEnemy(enemyWaveModel);
         isUsedSkill1 = isTargetCastle = false;
+    }
+
+    protected override void StopAll()
+    {
+        base.StopAll();
         Show(skill1, false);
         Show(skill3Grenade, false);
     }
@@ -82,7 +87,6 @@ public sealed class BossZombie3 : SkilledBoss
             else castle?.EnemyAttack(curEnemy.damage, 0, null);
             yield return Wait.Seconds(0.5f);
         }
-        Show(skill1, false);
         Stand();
         Next(UsedSkillShoot(10));
     }
@@ -94,9 +98,8 @@ public sealed class BossZombie3 : SkilledBoss
         {
             case BossStage.Skill1:
                 Shoot(skill2Bullet, curEnemy.damage);
-                if (bullerFire is null) break;
-                bullerFire.IsOn = false;
-                bullerFire.IsOn = true;
+                Show(bullerFire, false); // so that it begins anew
+                Show(bullerFire, true);
                 break;
             case BossStage.Skill2: Breathe(); break;
             case BossStage.Skill3: Throw(); break;

@@ -97,12 +97,14 @@ public partial class Enemy : Component
     {
         _isShowOnScene = isInView = false;
         shield = 0;
-        // Switched off where it is when the battle is lost: then it stands.
-        if (!IsGone && Node.IsActive && enemyStatus != EnemyStatus.Die) Act("idle", loop: true);
+        if (IsGone || !Node.IsActive || enemyStatus == EnemyStatus.Die) return;
+        // The battle is lost, and everybody stands where he is.
+        StopAll();
+        Act("idle", loop: true);
     }
 
     /// Its attacks and skills end at once.
-    protected void StopAll()
+    protected virtual void StopAll()
     {
         StopRoutines();
         targets.Clear();

@@ -12,6 +12,8 @@ public abstract class SkilledBoss : Enemy
 
     /// Where shots leave.
     public Node bulletStartPos;
+    /// Left behind when he withdraws.
+    [Optional] public Node? cloud;
 
     [NotCopied] public BossStage bossStage { get; protected set; }
 
@@ -101,6 +103,8 @@ public abstract class SkilledBoss : Enemy
         StopAll();
         Halt();
         bossStage = BossStage.Normal;
+        Act("idle", loop: true);
+        if (cloud is not null) Pool.Find("VFXPool")?.Take(cloud, skeletonAnimation.Bounds.Centre);
         Node.MoveToY(Back, 1).Then(returned);
     }
 

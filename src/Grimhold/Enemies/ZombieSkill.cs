@@ -26,14 +26,12 @@ public sealed class ZombieSkill : Component
         _enemy.CameIntoView += Begin;
     }
 
-    protected override void OnStarted() => Begin();
-
     protected override void OnOutOfView() => StopRoutines();
 
     void Begin()
     {
         StopRoutines();
-        if (!_enemy._isShowOnScene || GamePlaySourceManager.GetInstance().zombieSkillsAssetData.GetSkillWithID(skillID) is not { } model) return;
+        if (GamePlaySourceManager.GetInstance().zombieSkillsAssetData.GetSkillWithID(skillID) is not { } model) return;
         skillModel = model;
         skillAttack = skillID == SkillOfLine;
         if (!skillAttack) Run(UsedSkill());
@@ -48,7 +46,7 @@ public sealed class ZombieSkill : Component
 
     // ---------------------------------------------------------------- using it
 
-    bool IsAlive => _enemy.blood > 0;
+    bool IsAlive => _enemy is { IsOn: true, blood: > 0 };
 
     IEnumerator<Wait> UsedSkill()
     {

@@ -137,6 +137,20 @@ public class AttackTests : EnemyTest
     }
 
     [Fact]
+    public void WhenTheWallHasFallenAllStand()
+    {
+        Enemy[] all = [Send(1, -3, 2), Send(1, 3, -3.7f), Send(22, 0, 4)];
+        Play(4);
+        foreach (var enemy in all) enemy.IsOn = enemy._moveObj.IsOn = false; // as the waves do
+        float y = all[0].Node.Y;
+        double lost = Lost;
+        Play(12);
+        Assert.Equal(y, all[0].Node.Y);
+        Assert.True(Lost <= lost);
+        Assert.All(all, enemy => Assert.Equal("idle", enemy.skeletonAnimation.Playing()));
+    }
+
+    [Fact]
     public void WhoIsCalledBesideTheCastleStrikesItAtOnce()
     {
         var enemy = Send(1, 0, -3.3f);
