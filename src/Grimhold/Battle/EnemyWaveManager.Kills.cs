@@ -67,7 +67,7 @@ public sealed partial class EnemyWaveManager
     }
 
     /// Where the counter's icon is in the world.
-    Vector2 CounterPlace => Hud?._coinGroup is { } counter ? Battle.GameCamera.ToWorld(Pointer.PixelOf(counter.imgCoins.Node)) : new(4, 8);
+    Vector2 CounterPlace => Hud?._coinGroup?.InWorld ?? new(4, 8);
 
     public void CollectMoney(double value)
     {

@@ -13,6 +13,9 @@ public sealed class CoinGroup : Component
 
     protected override void OnCreated() => SetText(0);
 
+    /// Where coins fly to.
+    public Vector2 InWorld => Camera.Main!.ToWorld(Pointer.PixelOf(imgCoins.Node));
+
     public void SetText(double amount)
     {
         _textContent.Text = OstrelHelper.FormatGameMoney(amount);

@@ -65,6 +65,13 @@ public class HeroDataModel
         (timeSlow, percentEffect) = (cannon.GetEffectDuration(), cannon.GetHeroPercentEffect());
     }
 
+    /// A tap of the player. Its damage is a percentage still.
+    public void GetTouchSkillData(TouchSkillModel touch)
+    {
+        damage = touch.GetDamage();
+        (crit, slow, stun, fallBack, timeSlow) = (touch.GetCrit(), touch.GetSlow(), touch.GetStun(), touch.GetFallback(), touch.GetSlowDuration());
+    }
+
     /// One skill of a hero: its damage is a share of his.
     public void GetDataFromSkill(SkillModel skill, CharacterModel? hero)
     {

@@ -3,12 +3,14 @@ namespace Grimhold;
 /// The field under the player's finger: held, all heroes shoot there; a tap shoots by itself.
 public class InGameAreaClick : Component
 {
+    [Optional] public TouchSkillControl? touchSkillControl;
+
     [NotCopied] public bool isHoldDown { get; private set; }
 
     public static InGameAreaClick? GetInstance() => Scene.Single<InGameAreaClick>();
 
     protected override void OnPointerDown(PointerEvent e) => isHoldDown = true;
     protected override void OnPointerUp(PointerEvent e) => isHoldDown = false;
-    protected override void OnPointerClick(PointerEvent e) { }
+    protected override void OnPointerClick(PointerEvent e) => touchSkillControl.OrNull()?.OnClickScene(Pointer.World);
     protected override void OnDisabled() => isHoldDown = false;
 }

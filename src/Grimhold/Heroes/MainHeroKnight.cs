@@ -39,7 +39,9 @@ public class MainHeroKnight : MainHeroIngameController
     void Strike(HeroDataModel strength)
     {
         skill1Control.SetHeroData(strength);
+        skill1Control.Node.IsOn = false;
         skill1Control.Node.IsOn = true;
+        skill1Control.AttachEnemy();
         CancelCall(endStroke);
         CallLater(StrokeLasts, endStroke);
     }

@@ -1,0 +1,88 @@
+namespace Grimhold;
+
+/// The player's own shots: a tap on the street shoots from there at an enemy. Hands that tap by themselves use it, too.
+public class TouchSkillControl : Component
+{
+    const double LeastDamage = 50;
+    /// Between two taps, in real seconds.
+    const double LeastPause = 0.02;
+    const double CoinOfTap = 20;
+
+    /// Templates: what a tap shoots, what it shows, and what the hands of kind 1 to 3 shoot (the first entry stays unused).
+    public Node bulletPrefabs, touchEffectPrefabs;
+    public List<Node> touchPrefabs;
+    [Optional] public EnemyCoin? _coinPrefab;
+
+    [NotCopied] public Enemy? targetEnemy;
+    [NotCopied] public readonly HeroDataModel _heroDataModel = new();
+
+    double _lastimeShot = double.MinValue;
+    TouchSkillModel tap = null!;
+
+    protected override void OnStarted() => ReloadData();
+
+    /// The level has changed.
+    public void ReloadData() => tap = TouchSkillDBAccess.Get();
+
+    /// A share of what all heroes deal together.
+    public static double DamageOf(TouchSkillModel tap) => (CastleIngameController.instance?.heroDPS ?? 0) * tap.GetDamage() / 100;
+
+    public void OnClickScene(Vector2 at)
+    {
+        if (!Touch(at) || GameTime.Real - _lastimeShot < LeastPause) return;
+        _lastimeShot = GameTime.Real;
+        Shoot(bulletPrefabs, at, Strength());
+    }
+
+    /// autoID: 1 hits harder, 2 slows, 3 brings coins.
+    public void OnAutoClickScene(Vector2 at, int autoID)
+    {
+        if (!Touch(at)) return;
+        if (autoID < 1 || autoID >= touchPrefabs.Count)
+        {
+            Shoot(bulletPrefabs, at, Strength());
+            return;
+        }
+        var strength = new HeroDataModel();
+        strength.CopyFromOther(Strength());
+        switch (autoID)
+        {
+            case 1: strength.damage *= 1.5; break;
+            case 2: (strength.percentEffect, strength.slow, strength.timeSlow) = (100, 30, 1); break;
+            case 3: DropCoin(at); break;
+        }
+        Shoot(touchPrefabs[autoID], at, strength);
+    }
+
+    /// True if there is somebody to shoot at. Whoever was hit last stays the target.
+    bool Touch(Vector2 at)
+    {
+        if (GamePlayController.instance is { gameStatus: not GameStatus.Play }) return false;
+        SoundManager.GetInstance().PlayButtonClick();
+        Pool.Find("VFXPool")?.Take(touchEffectPrefabs, at);
+        if (!ListEnemyOnRange.IsValid(targetEnemy)) targetEnemy = ListEnemyOnRange.instance?.NearestTo(at);
+        return targetEnemy is not null;
+    }
+
+    /// Reckoned anew for each shot: heroes take their places one after the other, and rise while they fight.
+    HeroDataModel Strength()
+    {
+        _heroDataModel.GetTouchSkillData(tap);
+        _heroDataModel.damage = Math.Max(DamageOf(tap), LeastDamage);
+        return _heroDataModel;
+    }
+
+    void Shoot(Node template, Vector2 at, HeroDataModel strength)
+    {
+        if (Pool.Find("Bullet")?.Take(template, at).Get<BulletPlayerNormal>() is not { } shot) return;
+        shot.SetDirectionWithSpeed(targetEnemy!.GetEnemyRenderer().Bounds.Centre - at, 1);
+        shot.SetHeroDataModel(strength);
+    }
+
+    void DropCoin(Vector2 at)
+    {
+        if (_coinPrefab is null || BattleHud.instance?._coinGroup is not { } counter) return;
+        double kilometres = ZombieEndlessManager.Instance is null ? 1 : EndlessManager.GetInstance().endlessDBModel.numbKm;
+        Pool.Find("coins")?.Take(_coinPrefab, at).SetData(CoinOfTap * tap.level * kilometres, counter.InWorld);
+    }
+}
