@@ -9,7 +9,7 @@ public partial class Enemy
     // ---------------------------------------------------------------- hits by heroes, allies, guns and skills
 
     /// Shots that find their target, blasts and areas. Rockets deal a fifth, for they hit many. True if it was critical.
-    public virtual bool AttachByHero(HeroDataModel? herodataModel, bool isSkill, bool isRocket)
+    public bool AttachByHero(HeroDataModel? herodataModel, bool isSkill, bool isRocket)
     {
         if (!CanFeel(herodataModel)) return false;
         var boosts = GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess ? GameBuffControl.instance : null;
@@ -21,16 +21,18 @@ public partial class Enemy
     }
 
     /// A bullet on its way. It slows and stuns without fail.
-    public virtual bool AttachByHero(HeroDataModel? herodataModel, Vector2 direction, bool isSkill, bool ignoreFallback, int heroID)
+    public bool AttachByHero(HeroDataModel? herodataModel, Vector2 direction, bool isSkill, bool ignoreFallback, int heroID)
     {
         if (!CanFeel(herodataModel)) return false;
         bool isCrit = OstrelHelper.RandomPercent(herodataModel.CritRate / 100);
-        if (Lose(GetDamage(isCrit, herodataModel), isCrit, KillerOf(herodataModel), startles: 0.4f)) Suffer(herodataModel, shareOfBosses: 1, always: true);
+        double damage = GetDamage(isCrit, herodataModel);
+        HeroStatManager.GetInstance().totolDamage += (long)(damage * (1 - shield));
+        if (Lose(damage, isCrit, KillerOf(herodataModel), startles: 0.4f)) Suffer(herodataModel, shareOfBosses: 1, always: true);
         return isCrit;
     }
 
     /// Lightning that jumps from one to the next. All feel it alike.
-    public virtual void AttachByHero(HeroDataModel? herodataModel, bool isSkill, float damageBasePercent)
+    public void AttachByHero(HeroDataModel? herodataModel, bool isSkill, float damageBasePercent)
     {
         if (!CanFeel(herodataModel)) return;
         bool isCrit = OstrelHelper.RandomPercent(herodataModel.CritRate / 100);
@@ -38,7 +40,7 @@ public partial class Enemy
     }
 
     /// Pushes, slows and stuns, but does not hurt.
-    public virtual void AttachByEffect(HeroDataModel? herodataModel, bool isSkill)
+    public void AttachByEffect(HeroDataModel? herodataModel, bool isSkill)
     {
         if (!CanFeel(herodataModel)) return;
         Blink();
@@ -106,7 +108,7 @@ public partial class Enemy
     }
 
     /// The castle's larva bites off a share of what the enemy began with, of bosses a fifth of that. Thick armour breaks its teeth.
-    public virtual void AttackByLarvaTrap(float bloodPercent)
+    public void AttackByLarvaTrap(float bloodPercent)
     {
         if (enemyStatus == EnemyStatus.Die) return;
         Lose(startBlood * (IsBoss ? bloodPercent / 5 : bloodPercent) * (1 - 0.07f * Armor), false, -1, startles: 0.4f);
@@ -143,6 +145,7 @@ public partial class Enemy
     /// Percent of what it began with.
     public void RecoverHP(float percent)
     {
+        if (enemyStatus == EnemyStatus.Die) return;
         blood = Math.Min(startBlood, blood + startBlood * percent / 100);
         if (heathObj is { IsActiveAndOn: true } bar) bar.Show(ShareLeft);
     }
