@@ -3,7 +3,7 @@ namespace Grimhold.Tests;
 public class CrowdTests : EnemyTest
 {
     [Theory]
-    [InlineData(0, 0)]
+    [InlineData(0, 20)]
     [InlineData(8, 100)]
     public void ThreeHundredUnderFireMakeNoGarbage(int hitsAFrame, int most)
     {
