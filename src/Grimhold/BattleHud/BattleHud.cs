@@ -40,9 +40,13 @@ public class BattleHud : Component
         // Nobody has come yet.
         foreach (var label in (ReadOnlySpan<Label?>)[lblWaveNumb, lblWaveBlood, lblBlood])
             if (label is not null) label.Text = "";
-        if (lblWaveNumb is not null && GamePlayController.instance is { isTutorial: false } && GameDataManager.GetInstance() is { gamePlayType: GamePlayType.Campain, curLevelSelect: { } stage })
-            lblWaveNumb.Text = string.Format(Texts.Get("stage_number"), new StagePlace(stage.zoneID, stage.id).Index);
         if (imgWaveBlood is not null) imgWaveBlood.Fill = 0;
         for (int i = 0; i < listHeroColumn.Count; i++) listHeroColumn[i].Follow(listHeroInGame[i]);
+    }
+
+    protected override void OnStarted()
+    {
+        if (lblWaveNumb is not null && GamePlayController.instance is { isTutorial: false } && GameDataManager.GetInstance() is { gamePlayType: GamePlayType.Campain, curLevelSelect: { } stage })
+            lblWaveNumb.Text = string.Format(Texts.Get("stage_number"), new StagePlace(stage.zoneID, stage.id).Index);
     }
 }
