@@ -6,32 +6,22 @@ namespace Grimhold.Bench;
 /// to end. Tells which fail, how long a frame takes and what garbage it makes.
 static class AllStages
 {
-    const double Frame = 1 / 60.0, Longest = 1200;
+    const double Longest = 1200;
 
     public static bool Run(string[] modes)
     {
-        var home = Directory.CreateTempSubdirectory("grimhold-stages-");
-        DataFolder.Root = home.FullName;
-        var errors = new List<string>();
-        Log.Sink = line => { if (line.StartsWith("error")) errors.Add(line); };
         int bad = 0;
-        try
+        Campaign.Open(() =>
         {
-            World.Restart();
-            Rand.Seed(1);
-            GameHost.Prepare();
-            ZombieSaveGameManager.instance.InitAllData();
-            MainController.GetInstance();
             foreach (var mode in modes)
                 foreach (var stage in GameDataManager.GetInstance()._listLevelSave.listLevelSaveModel)
                 {
-                    var fault = Play($"{stage.zoneID} {stage.id} {mode}", out var told) ?? errors.FirstOrDefault();
-                    errors.Clear();
+                    var fault = Play($"{stage.zoneID} {stage.id} {mode}", out var told) ?? Campaign.Errors.FirstOrDefault();
+                    Campaign.Errors.Clear();
                     if (fault != null) bad++;
                     Console.WriteLine($"{stage.zoneID,2}-{stage.id,-2} {mode,-9} {told} {fault}");
                 }
-        }
-        finally { home.Delete(recursive: true); }
+        });
         Console.WriteLine($"{bad} stages failed");
         return bad == 0;
     }
@@ -48,10 +38,10 @@ static class AllStages
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
             watch.Restart();
-            World.Now.Frame(Frame);
+            World.Now.Frame(Campaign.Frame);
             World.Now.EndFrame();
             watch.Stop();
-            time += Frame;
+            time += Campaign.Frame;
             if (!load.IsDone || GamePlayController.instance is not { } battle) continue;
             status = battle.gameStatus;
             frames++;

@@ -12,5 +12,6 @@ switch (args)
     case ["first-screen"]: FirstScreen.Run(); return 0;
     case ["empty-window"]: PlainWindow.RunEmpty(); return 0;
     case ["stages", .. var modes]: return AllStages.Run(modes.Length > 0 ? modes : [""]) ? 0 : 1;
+    case ["fights", var from, var to]: return Fights.Run(from, to) ? 0 : 1;
     default: return Comparison.Run(args is ["quick"] ? 1 : 5) ? 0 : 1;
 }

@@ -1,0 +1,67 @@
+namespace Grimhold.Bench;
+
+/// Fights stages with the squads that the balance model expects there, and prints both results side by side. Heroes shoot
+/// and use their skills by themselves; nobody taps or uses items.
+static class Fights
+{
+    const double Longest = 600;
+
+    sealed class Expected
+    {
+        public int zoneID, id;
+        public Member[] squad = [];
+        public bool won;
+        public double seconds, castleHP, coins;
+    }
+
+    sealed class Member
+    {
+        public int heroID, level, evolutionLevel, itemWeapon, itemLevel, itemEvolution;
+    }
+
+    /// From one stage to another: "1-1 3-10".
+    public static bool Run(string from, string to)
+    {
+        string file = Path.Combine(ContentFiles.Source ?? ".", "../tools/balance/squads.json");
+        if (!File.Exists(file))
+        {
+            Console.WriteLine("first: dotnet run -c Release --project tools/balance -- squads");
+            return false;
+        }
+        int first = Index(from), last = Index(to), asExpected = 0, all = 0;
+        Console.WriteLine("| stage | result | expected | seconds | expected | castle HP | expected | coins | expected |\n|---|---|---|---|---|---|---|---|---|");
+        Campaign.Open(() =>
+        {
+            foreach (var stage in Json.Read<List<Expected>>(File.ReadAllText(file)).Where(s => Index(s.zoneID, s.id) is var n && n >= first && n <= last))
+            {
+                double health = 1;
+                var load = StageCommand.Start($"{stage.zoneID} {stage.id} " + string.Join(' ', stage.squad.Select(h => $"{h.heroID}:{h.level}:{h.evolutionLevel}")))!;
+                foreach (var hero in stage.squad) Arm(hero);
+                var (status, seconds) = Campaign.Play(load, Longest, _ =>
+                {
+                    Prefs.SetInt("AutoSkill", 1);
+                    if (CastleIngameController.instance is { blood: > 0 } castle) health = Math.Max(0, castle.curBlood / castle.blood);
+                });
+                all++;
+                if (status == GameStatus.Win == stage.won) asExpected++;
+                Console.WriteLine($"| {stage.zoneID}-{stage.id} | {status} | {(stage.won ? "Win" : "GameOver")} | {seconds:0} | {stage.seconds:0} | {health:0.00} | {stage.castleHP:0.00} | {EnemyWaveManager.Instance?.curMoney:0} | {stage.coins:0} |");
+                foreach (var error in Campaign.Errors.Distinct().Take(3)) Console.WriteLine(error);
+                Campaign.Errors.Clear();
+            }
+        });
+        Console.WriteLine($"{asExpected} of {all} ended as expected");
+        return true;
+    }
+
+    static void Arm(Member hero)
+    {
+        var player = GameDataManager.GetInstance().playerData;
+        var weapon = new ItemModel();
+        weapon.CopyFromOther(GameDataManager.GetInstance().GetItemWithId(hero.itemWeapon)!);
+        weapon.evolutionLevel = hero.itemEvolution;
+        player.listMainHeroesDB[hero.heroID].EquipItem(player.AddNewItems(weapon, 1, hero.itemLevel)._itemModel, null);
+    }
+
+    static int Index(string stage) => stage.Split('-') is [var zone, var id] ? Index(int.Parse(zone), int.Parse(id)) : Index(int.Parse(stage), 10);
+    static int Index(int zone, int stage) => zone * 10 + stage;
+}
