@@ -22,7 +22,12 @@ static class Campaign
             MainController.GetInstance();
             play();
         }
-        finally { home.Delete(recursive: true); }
+        finally
+        {
+            World.Now.Exit(); // closes the save
+            Prefs.Finish();
+            home.Delete(recursive: true);
+        }
     }
 
     /// Plays until the battle has ended or the time is up; each looks at every frame of the battle.
