@@ -1,0 +1,20 @@
+namespace Grimhold.Tests.Heroes;
+
+public class GarbageTest : BattleTest
+{
+    [Theory]
+    [InlineData("12 6 1:1:1:1 2:1:1:2 3:1:1:3 4:1:1:4")]
+    [InlineData("12 6 1:1:1:6 2:1:1:8:1 3:1:1:9 4:1:1:11")]
+    public void Heroes_shoot_without_making_garbage(string stage)
+    {
+        Fight(stage);
+        Castle.blood = Castle.curBlood = 1e15;
+        Until(() => Waves.curWave >= 4, 200);
+        Waves.StopRoutines();
+        Play(20);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Play(10);
+        Assert.NotEmpty(Waves.listEnemy);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 600, 0, 256);
+    }
+}

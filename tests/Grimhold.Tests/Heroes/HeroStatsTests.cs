@@ -1,0 +1,133 @@
+namespace Grimhold.Tests.Heroes;
+
+/// What a hero's record, items, pet and research make of him.
+public class HeroStatsTests : RangeTest
+{
+    readonly CharacterModel hero = new()
+    {
+        charID = 1, level = 1, evolutionLevel = 1, timeSlow = 2,
+        evolutionList = [new() { damage = 100, atkRate = 2, crit = 50, critRate = 10, blood = 1000, armor = 10, atkRange = 9, _levelUpModel = new() { damage = 10, blood = 100 } }]
+    };
+
+    HeroData Stats(params ItemModel[] items)
+    {
+        var stats = new HeroData { curHero = hero };
+        stats.listItems.AddRange(items);
+        return stats;
+    }
+
+    static ItemModel Item(float damage = 0, float rate = 0) =>
+        new() { level = 1, evolutionLevel = 1, itemType = ItemType.Weapon, weaponType = WeaponType.Sniper, maxAtkRate = 99, evolutionList = [new() { damage = damage, atkRate = rate }] };
+
+    static void Research(ReSearchSkillType type, float value) =>
+        ReSearchSkillManager.GetInstance().listReSearchSkillModel.Add(new() { skillType = type, curLevel = 1, percentUp = value });
+
+    [Fact]
+    public void Damage_grows_with_level_and_by_the_percents_of_items()
+    {
+        hero.level = 3;
+        var item = Item(damage: 50);
+        item.inreaseDamage = 10;
+        Assert.Equal(120 * 1.5 * 1.1, Stats(item).GetHeroDamage(), 1e-3);
+        hero.evolutionLevel = 0; // damaged saves
+        Assert.Equal(120, Stats().GetHeroDamage());
+        hero.evolutionLevel = 9;
+        Assert.Equal(120, Stats().GetHeroDamage());
+    }
+
+    [Theory]
+    [InlineData(false, 13, 0, 12)]
+    [InlineData(true, 9.5, 0, 8)]
+    [InlineData(false, 13, 10, 13.2)] // research lifts it over the cap
+    [InlineData(false, 3, -10, 3)]
+    public void Attacks_are_capped_before_research(bool isAlly, float rate, float research, float expected)
+    {
+        hero.isSupport = isAlly;
+        hero.evolutionList[0].atkRate = 0;
+        Research(ReSearchSkillType.AttackSpeed, research);
+        Assert.Equal(expected, Stats(Item(rate: rate)).GetHeroAtkRate(), 1e-3f);
+    }
+
+    [Fact]
+    public void The_endless_road_asks_more_of_heroes_and_makes_more_of_them()
+    {
+        hero.level = 19;
+        double before = Stats().GetHeroDamage();
+        Assert.Equal(before * 2, Stats().GetHeroDamageEndless(), 1e-6);
+        hero.level = 20;
+        Assert.Equal(290 * 4.9, Stats().GetHeroDamageEndless(), 1e-6);
+        Assert.Equal(290, Stats().GetHeroDamage());
+        Put<ZombieEndlessManager>();
+        Assert.Equal(290 * 4.9, Stats().GetHeroDamage(), 1e-6);
+        Assert.Equal(2900 * 4.8, Stats().GetHeroBlood(), 1e-6);
+    }
+
+    [Theory]
+    [InlineData(10.5f, 10)]
+    [InlineData(11.5f, 12)]
+    public void Damage_a_second_rounds_to_the_even_number(float damage, double expected)
+    {
+        (hero.evolutionList[0].damage, hero.evolutionList[0].atkRate) = (damage, 1);
+        Assert.Equal(expected, Stats().GetHeroDPS());
+    }
+
+    [Fact]
+    public void A_hero_of_nobody_has_no_items_and_no_pet()
+    {
+        var stats = new HeroData { dmgPetBuffPecent = 50 };
+        stats.SetHeroModel(hero);
+        Assert.Empty(stats.listItems);
+        Assert.Equal(100, stats.GetHeroDamage());
+    }
+
+    [Fact]
+    public void What_he_wears_and_his_pet_count()
+    {
+        GameItemManager.GetInstance().UnlockMainHero(1, 1);
+        var player = GameDataManager.GetInstance().playerData;
+        var own = player.GetMainHeroWithId(1)!;
+        var stats = new HeroData();
+        stats.SetHeroModel(own);
+        stats.listItems.Clear();
+        double bare = stats.GetHeroDamage();
+        var weapon = player.AddNewItems(Definitions.Item(6)!, 1, 10)._itemModel!;
+        player.listMainHeroesDB[1].EquipItem(weapon, null);
+        player.listMainHeroesDB[1].petID = PetManager.GetInstance().AddNewPet(1, 1, 1).petDBModel.counterID;
+        stats.SetHeroModel(own);
+        Assert.Equal((weapon, 6, 1), (stats.GetCurWeapon(), stats.weaponID, weapon.heroQuipID));
+        Assert.True(stats.dmgPetBuffPecent > 0);
+        Assert.True(stats.GetHeroDamage() > bare * (1 + weapon.GetItemDamage(10, own) / 100));
+        player.listMainHeroesDB[1].petID = 0;
+        stats.SetHeroModel(own);
+        Assert.Equal(0, stats.dmgPetBuffPecent);
+    }
+
+    // ---------------------------------------------------------------- bundles
+
+    [Theory]
+    [InlineData(1, 300, 3, 20)]
+    [InlineData(3, 340, 4, 24)]
+    public void A_skill_is_measured_by_its_hero(int level, double damage, float stun, float rate)
+    {
+        var bundle = new HeroDataModel();
+        bundle.GetDataFromSkill(new() { level = level, damagePercentIncrease = 300, lvUpDamage = 20, stun = 3, lvUpStun = 0.5f, atkRate = 20, lvUpAtkRate = 2, duaration = 5 }, hero);
+        Assert.Equal((damage, stun, rate, 100, 5), (bundle.damage, bundle.stun, bundle.atkRate, bundle.percentEffect, bundle.duration));
+    }
+
+    [Fact]
+    public void A_buff_takes_away_what_it_gave_whatever_happened_meanwhile()
+    {
+        var own = new HeroDataModel();
+        own.GetHeroData(Stats());
+        var skill = new SkillModel { level = 1, inreaseDamage = 30, atkRate = 20 };
+        own.AddBulfFromSkill(skill, null);
+        Assert.Equal((130, 2.4f), (own.damage, own.atkRate));
+        hero.level = 11; // bought while it lasts
+        own.GetHeroData(own._heroData!);
+        own.GetDataFromListSkill(own.listBuffSkill);
+        Assert.Equal(230, own.damage);
+        own.RemoveBulfSkillActive(skill);
+        Assert.Equal((200, 2f), (own.damage, MathF.Round(own.atkRate, 4)));
+        Assert.Empty(own.listBuffSkill);
+    }
+}

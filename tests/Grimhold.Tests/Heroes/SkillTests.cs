@@ -1,0 +1,154 @@
+namespace Grimhold.Tests.Heroes;
+
+/// Skills in real battles, by their buttons.
+public class SkillTests : BattleTest
+{
+    static SkillInGameControl Button(int hero, int skill) => Scene.All<SkillInGameControl>().Single(b => b.curHero.charID == hero && b.curSkill.skillID == skill);
+    static MainHeroIngameController Hero(int charID) => Castle.listMainHero.Select(slot => slot._mainHeroController!).Single(h => h.CurHero!.charID == charID);
+
+    /// Nobody but the skill does harm.
+    void Quiet(string stage)
+    {
+        Fight(stage);
+        Play(5.1);
+        Prefs.SetInt("AutoAttack", 0);
+        Castle._imortalMode = true;
+        SlayAll();
+        Play(2);
+    }
+
+    static Enemy Target(float x, float y)
+    {
+        var enemy = Templates.Get<Enemy>("Enemy12").CopyAt(new(x, y));
+        var model = new EnemyModel();
+        model.CopyByOther(GameDataManager.GetInstance().GetEnemyWithID(12)!);
+        (model.blood, model.speed, model.extraHighSpeed, model.armor) = (1e12, 0, 0, 0);
+        enemy.SetEnemy(model);
+        Frame();
+        Frame();
+        return enemy;
+    }
+
+    static void Hold(Vector2 at) => Pointer.Move(Camera.Main!.ToScreen(at));
+
+    [Theory]
+    [InlineData("1 9 4", 4, 1, 3.5f)]
+    [InlineData("1 9 2", 2, 1, 0f)]
+    [InlineData("1 9 3:1:3", 3, 2, 2.4f)]
+    [InlineData("1 9 3:1:3", 3, 3, 0f)]
+    [InlineData("0 1", 12, 1, 0f)]
+    [InlineData("0 1", 12, 3, 0f)]
+    [InlineData("0 1", 14, 3, 0f)]
+    public void A_press_strikes_and_cools_down(string stage, int hero, int skill, float y)
+    {
+        Quiet(stage);
+        var enemies = new[] { Target(-2, y), Target(0, y), Target(2, y) };
+        var button = Button(hero, skill);
+        Assert.True(button.readyToUsed);
+        button.UsedSkill();
+        Assert.True(button.isUsedSkill);
+        Play(6);
+        Assert.Contains(enemies, e => e.blood < e.startBlood);
+        Play(button.curSkill.coolDown - 6.2);
+        Assert.True(button.isUsedSkill);
+        Play(0.4);
+        Assert.False(button.isUsedSkill);
+    }
+
+    [Fact]
+    public void The_bomb_lands_where_it_was_dragged_and_a_tap_means_the_nearest()
+    {
+        Quiet("1 9 1");
+        var (left, right) = (Target(-3, 2), Target(2, 0));
+        var button = Button(1, 1);
+        Pointer.Press(Pointer.PixelOf(button.Node));
+        Frame();
+        Assert.False(button.isUsedSkill);
+        Hold(new(-2, 0)); // the ring is drawn up and to the left of the finger
+        Frame();
+        Pointer.Release(Camera.Main!.ToScreen(new(-2, 0)));
+        Play(3);
+        Assert.Equal((true, false, true), (left.blood < left.startBlood, right.blood < right.startBlood, button.isUsedSkill));
+        Play(20);
+        Pointer.Tap(button.Node);
+        Play(3);
+        Assert.True(right.blood < right.startBlood);
+    }
+
+    [Theory]
+    [InlineData(6)] // an arrow flies to the finger
+    [InlineData(1)] // a bolt strikes the first on the way there
+    public void A_held_finger_shows_all_heroes_where_to_shoot(int weapon)
+    {
+        Quiet($"1 9 1:1:1:{weapon}");
+        var (aside, near) = (Target(-3, 3), Target(2, -1));
+        Prefs.SetInt("AutoAttack", 1);
+        Pointer.Press(Camera.Main!.ToScreen(new(-3, 4)));
+        Frame();
+        Assert.Equal(4, Hero(1).heroPointLookUp.WorldPosition.Y, 0.1f); // at once
+        Play(3);
+        Assert.Equal((true, false), (aside.blood < aside.startBlood, near.blood < near.startBlood));
+        Pointer.Release(Camera.Main!.ToScreen(new(-3, 4)));
+        Play(3);
+        Assert.True(near.blood < near.startBlood);
+    }
+
+    [Fact]
+    public void An_aimed_arrow_flies_through_all_and_only_then_cools_down()
+    {
+        Quiet("0 1");
+        var archer = Hero(13);
+        float x = archer.bulletStartPos.WorldPosition.X;
+        var enemies = new[] { Target(x, -1), Target(x, 1), Target(x, 3) };
+        var button = Button(13, 1);
+        Pointer.Press(Pointer.PixelOf(button.Node));
+        Frame();
+        Pointer.Release(Pointer.PixelOf(button.Node)); // below its beginning: nothing
+        Play(2);
+        Assert.False(button.isUsedSkill);
+        Pointer.Press(Pointer.PixelOf(button.Node));
+        Frame();
+        Hold(new(x, 4));
+        Frame();
+        Pointer.Release(Camera.Main!.ToScreen(new(x, 4)));
+        Play(2);
+        Assert.True(button.isUsedSkill);
+        Assert.All(enemies, e => Assert.True(e.blood < e.startBlood));
+    }
+
+    [Fact]
+    public void Heroes_use_ready_skills_by_themselves_if_the_player_wants_it()
+    {
+        Quiet("1 9 2:1:2");
+        var (owls, horn) = (Button(2, 1), Button(2, 2));
+        Hero(2).targetEnemy = Target(0, 0);
+        Play(9);
+        Assert.False(owls.isUsedSkill || horn.isUsedSkill); // campaign battles begin without
+        double damage = Hero(2)._heroDataModel.damage;
+        BattleHud.instance!._autoSkill!.Value = true;
+        Play(3.2);
+        Assert.True(owls.isUsedSkill && horn.isUsedSkill);
+        Assert.Equal(damage * 1.3, Hero(2)._heroDataModel.damage, damage * 0.01);
+        Play(8);
+        Assert.Equal(damage, Hero(2)._heroDataModel.damage, damage * 1e-6);
+    }
+
+    [Fact]
+    public void Own_kills_tell_a_hero_how_the_battle_goes()
+    {
+        Quiet("1 9 1:1:2");
+        var bram = Hero(1);
+        var skill = bram.CurHero!.skillList[1];
+        (skill.level, skill.bonusDamageKill, skill.bonusDamageKillUpgrade, skill.maxStack) = (3, 1, 0.5f, 20);
+        int before = Waves.numbEnemyKill;
+        while (Waves.numbEnemyKill < 30)
+        {
+            SlayAll();
+            Play(0.2);
+        }
+        Assert.Equal(0, bram.bonusDamage); // nobody's kills
+        Until(() => Waves.listEnemy.Count > 0, 60);
+        Waves.listEnemy[0].EnemyDie(1);
+        Assert.Equal(50, bram.bonusDamage);
+    }
+}

@@ -1,0 +1,82 @@
+namespace Grimhold.Tests.Heroes;
+
+/// The player's own shots.
+public class TapTests : BattleTest
+{
+    static TouchSkillControl Tap => Scene.Single<TouchSkillControl>()!;
+
+    Enemy Begin()
+    {
+        Fight("1 2 1");
+        Prefs.SetInt("AutoAttack", 0);
+        Castle._imortalMode = true;
+        Until(() => Waves.listEnemy.Exists(e => e._isShowOnScene), 20);
+        var enemy = Waves.listEnemy.First(e => e._isShowOnScene);
+        Play(0.2);
+        return enemy;
+    }
+
+    [Theory]
+    [InlineData(1000, 50)]     // 2 percent, but never less than 50
+    [InlineData(100000, 2000)]
+    public void A_tap_deals_a_share_of_all_heroes(double dps, double expected)
+    {
+        var enemy = Begin();
+        Castle.heroDPS = dps;
+        enemy.curEnemy.armor = 0;
+        double blood = enemy.blood;
+        var at = Camera.Main!.ToScreen(new(0, 0));
+        Tap.targetEnemy = enemy;
+        Pointer.Tap(at);
+        Play(1);
+        Assert.Equal(Math.Min(expected, blood), blood - Math.Max(enemy.blood, 0), 1);
+    }
+
+    [Fact]
+    public void Taps_in_the_same_moment_are_one()
+    {
+        Begin();
+        var pool = Pool.Find("Bullet")!.Node;
+        for (int i = 0; i < 5; i++) Tap.OnClickScene(Vector2.Zero);
+        Assert.Equal(1, pool.Children.Count(n => n.IsActive));
+        Frame(0.03);
+        Tap.OnClickScene(Vector2.Zero);
+        Assert.Equal(2, pool.Children.Count(n => n.IsActive));
+        Battle.gameStatus = GameStatus.Pause;
+        Frame(0.03);
+        Tap.OnClickScene(Vector2.Zero);
+        Assert.Equal(2, pool.Children.Count(n => n.IsActive));
+    }
+
+    [Fact]
+    public void A_coin_hand_pays()
+    {
+        Begin();
+        TouchSkillDBAccess.touchSkillLevel = 4;
+        Tap.ReloadData();
+        double money = Waves.curMoney;
+        Tap.OnAutoClickScene(Vector2.Zero, 3);
+        Play(3);
+        Assert.InRange(Waves.curMoney - money, 80, 120); // a kill may pay, too
+    }
+
+    [Theory]
+    [InlineData(MoneyType.Scrap, 114.49)]
+    [InlineData(MoneyType.Coin, 114)]
+    public void A_level_costs_more_each_time_and_is_kept(MoneyType kind, double price)
+    {
+        Begin();
+        var player = GameDataManager.GetInstance().playerData.playerdata;
+        Definitions.Get<TouchSkillModel>().moneyType = kind;
+        (player.scrap, player.money) = (114, 114);
+        TouchSkillDBAccess.touchSkillLevel = 3;
+        var row = BattleHud.instance!.Node.GetBelow<TouchSkillUIControl>(inactive: true)!;
+        row.UpdateAction();
+        Assert.Equal(3, TouchSkillDBAccess.touchSkillLevel);
+        (player.scrap, player.money) = (1000, 1000);
+        row.UpdateAction();
+        Assert.Equal((4, price), (TouchSkillDBAccess.touchSkillLevel, Math.Round(2000 - player.scrap - player.money, 2)));
+        Property.SetText(GameConstant.TOUCH_SKILL, "x");
+        Assert.Equal(1, TouchSkillDBAccess.touchSkillLevel);
+    }
+}
