@@ -10,6 +10,9 @@ static class OpeningBattle
 
     static readonly int[] masters = [Hero, 12, 13, 14];
 
+    /// They never join the player. Father Rime does, later.
+    public static bool IsOldMaster(int charID) => charID != Hero && masters.Contains(charID);
+
     public static List<CharacterModel?> LineUp(bool isTrial) => [.. masters.Select(id => isTrial && id != Hero ? null : Master(id))];
 
     static CharacterModel Master(int charID)

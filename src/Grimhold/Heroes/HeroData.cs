@@ -188,6 +188,13 @@ public class HeroData
     /// A second, as screens show it.
     public double GetHeroDPS() => Math.Round(GetHeroDamage() * GetHeroAtkRate());
 
+    /// Combat power, as heroes, allies and teams are compared by.
+    public long GetHeroCP()
+    {
+        float crits = 1 + GetHeroCritRate() / 100 * GetHeroCrit() / 100, armor = 1 + GetHeroArmor() * 0.05f;
+        return (long)(GetHeroDamage() * GetHeroAtkRate() * crits * Math.Max(1, GetHeroBlood() * armor));
+    }
+
     // ---------------------------------------------------------------- sums
 
     EvolutionLevel Row

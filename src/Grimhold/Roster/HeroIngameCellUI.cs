@@ -96,7 +96,7 @@ public sealed partial class HeroIngameCellUI : Component
     // ---------------------------------------------------------------- the price
 
     /// Only the endless road lets heroes grow beyond their evolution.
-    public bool IsAtTop => !IsEndless && curHero is { } hero && hero.level >= hero.CurrentEvolution.maxLevel;
+    public bool IsAtTop => !IsEndless && curHero is { } hero && HeroLevel.IsTop(hero);
 
     /// Levels that the next press buys.
     int Steps => IsEndless || curHero is not { } hero ? numbLevelUpgrade : Math.Clamp(hero.CurrentEvolution.maxLevel - hero.level, 1, numbLevelUpgrade);
@@ -104,10 +104,8 @@ public sealed partial class HeroIngameCellUI : Component
     double Price(int levels)
     {
         double sum = 0;
-        for (int i = 0; i < levels; i++) sum += IsEndless ? EndlessPrice(curHero!.level + i) : Off((float)Math.Pow(Growth, curHero!.level + i - 1) * curHero.CurrentEvolution.goldLvUp);
-        return IsEndless ? Off(sum) : sum;
-
-        static double Off(double price) => Math.Floor(ReSearchSkillManager.GetInstance().GetCoinsLevelUpHero(price));
+        for (int i = 0; i < levels; i++) sum += IsEndless ? EndlessPrice(curHero!.level + i) : HeroLevel.Price(curHero!, curHero!.level + i);
+        return IsEndless ? Math.Floor(ReSearchSkillManager.GetInstance().GetCoinsLevelUpHero(sum)) : sum;
     }
 
     /// Doubles with every tenth level. Who stands before a full ten pays ten times as much.
@@ -134,8 +132,7 @@ public sealed partial class HeroIngameCellUI : Component
         }
         int levels = Steps;
         totalGoldUpgrade = Price(levels);
-        int gem = hero.CurrentEvolution.gemLvUp;
-        if (gem > 0 && Player.diamond < hero.level / 10 * 5 + (long)gem * hero.level)
+        if (Player.diamond < HeroLevel.GemsToHold(hero))
         {
             Refuse("alert_no_cash_unlock");
             return;
@@ -149,7 +146,7 @@ public sealed partial class HeroIngameCellUI : Component
         if (IsEndless) Player.DecreaseToken(totalGoldUpgrade, CurrencySpendSource.UpgradeHero);
         else Player.DecreaseMoney(totalGoldUpgrade, CurrencySpendSource.UpgradeHero);
         hero.level += levels;
-        Save(hero, levels);
+        HeroLevel.Save(hero, levels, IsEndless);
         SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
         SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
         if (BattleHud.instance is { } hud)
@@ -160,26 +157,6 @@ public sealed partial class HeroIngameCellUI : Component
         void Refuse(string term)
         {
             if (!isSilent) MainController.GetInstance().ShowAlert("", Texts.Get(term));
-        }
-    }
-
-    void Save(CharacterModel hero, int levels)
-    {
-        var save = PlayerManager.GetInstance();
-        DailyQuestManager.GetInstance().CheckQuest(DailyQuestType.UpgradeHero, levels);
-        save.SaveCurrentUpgradeQuest(hero.isSupport ? 1 : 0, 1);
-        save.SavePlayerData();
-        if (hero.isSupport)
-        {
-            var ally = Game.playerData.listAllyHeroesDB[hero.index];
-            ally.level = hero.level;
-            save.SaveAllyHeroes(ally);
-        }
-        else if (heroDBModel is { } row)
-        {
-            if (IsEndless) row.enlessLevel = hero.level;
-            else row.level = hero.level;
-            save.SaveMainHeroes(row);
         }
     }
 }

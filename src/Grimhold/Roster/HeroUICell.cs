@@ -4,8 +4,11 @@ namespace Grimhold;
 public sealed class HeroUICell : Component
 {
     public Image bgRank, imgHero, imgType;
-    public Label lblLevel, lblName;
+    public Label lblLevel;
+    public Label? lblName;
     public Node selectObj;
+    /// Over heroes who have not joined yet.
+    public Node? lockObj;
 
     /// Somebody pressed it.
     public Signal<HeroUICell> Selected { get; set; } = new();
@@ -20,7 +23,13 @@ public sealed class HeroUICell : Component
         imgHero.Sprite = looks.heroSkillIConData.GetHeroIconSprite(hero.charID);
         imgType.Sprite = looks.heroTypeSprAssetData.GetSprite($"{hero.characterTypes}");
         lblLevel.Text = $"{hero.level}";
-        lblName.Term = hero.name;
+        lblName.OrNull()?.Term = hero.name;
+    }
+
+    public void SetLocked(bool isLocked)
+    {
+        lockObj.OrNull()?.IsOn = isLocked;
+        lblLevel.Node.IsOn = !isLocked;
     }
 
     public void SelectHero() => Selected.Raise(this);

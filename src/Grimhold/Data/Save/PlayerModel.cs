@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Grimhold;
 
 /// The player's profile in memory: the saved rows, and what they own as records ready for screens and battles.
@@ -128,9 +130,13 @@ public sealed partial class PlayerModel
         var ally = new CharacterModel();
         ally.CopyDataFromOtherChar(definition);
         (ally.index, ally.isSupport) = (row.indexHero, true);
+        ally.skillList = [.. ally.skillList.Select(skill => skill.At(SkillLevel(row)))]; // allies of one kind learn apart
         listSupportCharacter.AddNewCharacterModel(ally);
         return ally;
     }
+
+    static int SkillLevel(AllyHeroesDBModel row) =>
+        int.TryParse(row.skillLevel, NumberStyles.None, CultureInfo.InvariantCulture, out int level) ? Math.Max(level, 1) : 1;
 
     public void SavePlayerData() => PlayerManager.GetInstance().SavePlayerData();
 

@@ -1,0 +1,32 @@
+namespace Grimhold;
+
+/// One of the three places on a hero's screen that hold what the hero wears.
+public sealed class ItemEquipController : Component
+{
+    const string Picker = "PopupChangeItem";
+
+    public ItemType gameItemsType = ItemType.Weapon;
+    public Image _imgBg, imgItem;
+    public Label lblLevel;
+    /// Waits for an item.
+    public Node imgEmpty;
+    /// The player has a better one.
+    public Node notifiNewWP;
+
+    [NotCopied] public ItemModel? itemEquip;
+    [NotCopied] public CharacterModel? hero;
+
+    /// Only shows it; Equipment decides who wears what.
+    public void EquipItem2(ItemModel? item, CharacterModel? hero)
+    {
+        (itemEquip, this.hero) = (item, hero);
+        (imgItem.Node.IsOn, imgEmpty.IsOn) = (item is not null, item is null);
+        _imgBg.Sprite = item is null ? Sprites.Get("ui/cell_empty") : GameAssetDataManager.instance.itemRankSpriteAssetData.GetRankSprite(item.evolutionLevel);
+        imgItem.Sprite = item?.sprItem;
+        lblLevel.Text = item is null ? "" : string.Format(Texts.Get("lv"), item.level);
+        notifiNewWP.IsOn = hero is not null && Equipment.Better(hero, gameItemsType) is not null;
+    }
+
+    /// Opens the list from which the player chooses.
+    public void ChangeITem() => GamePopupController.instance?.Open<PopupController>(Picker);
+}

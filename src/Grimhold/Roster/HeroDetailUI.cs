@@ -1,0 +1,237 @@
+namespace Grimhold;
+
+/// The page of one hero or ally: what they are worth, what the next level adds, and where it is bought. With its last level
+/// an evolution ends; then the next one stands in the place of the level.
+public sealed class HeroDetailUI : Component
+{
+    public Label lblLevel;
+    public StatLableCounterUI lblDamageNew, lblBloodNew, lblDPS;
+    public Label lblArmor, lblFireRate, lblCrit;
+    public Label lblDamageUpgrade, lblBloodUpgrade, lblArmorUpgrade, lblFireRateUpgrade, lblCritUpgrade;
+
+    /// Hero cards: held and needed for the next star.
+    public ProgressBar imgProgressEvolution;
+    public Button btnEvolution;
+    public Node handEvolution, cards;
+
+    /// The level, or in its place the evolution, or neither.
+    public Node btnUpgrade, btnEvo, btnMaxUpgrade;
+    public Button btnUpgradeGold;
+    public Label lblCoinsUpgrade, lblVipToken, lblNumbEvocard, lblEvo;
+    /// Of prices that the player can't pay.
+    public Color tooDear = Color.White;
+
+    public ListHeroSkillUI listHeroSkillUI;
+    public HeroPassiveUI passive;
+
+    /// For heroes whom the player doesn't have: who they are, and when they join.
+    public Node listBtnBuy;
+    public Label lblJoins, lblHeroDes;
+
+    /// Bursts over the hero with a new level, and goes by itself.
+    public Node upgradeParticle;
+
+    /// The screen that this page belongs to.
+    [Optional] public HeroUIController? heroUI;
+
+    [NotCopied] public CharacterModel? curHero;
+    public readonly HeroData heroData = new();
+
+    double moneyShown;
+
+    static GameDataManager Game => GameDataManager.GetInstance();
+    static PlayerDataModel Player => Game.playerData.playerdata;
+    static int Cards => ZombieSaveGameManager.instance.GetHeroCard(0);
+
+    bool IsOwned => curHero is { } hero && (hero.isSupport || Game.playerData.listMainHeroesDB.ContainsKey(hero.charID));
+    static EvolutionLevel? NextEvolution(CharacterModel hero) => hero.evolutionList.ElementAtOrDefault(hero.evolutionLevel);
+
+    // ---------------------------------------------------------------- what it shows
+
+    public void SetHeroData(CharacterModel hero)
+    {
+        curHero = hero;
+        heroData.SetHeroModel(hero);
+        ReloadData(false);
+    }
+
+    /// wholeScreen: what the hero wears may have changed, too.
+    public void ReloadData(bool wholeScreen)
+    {
+        if (curHero is not { } hero) return;
+        if (wholeScreen && heroUI.OrNull() is { } screen)
+        {
+            screen.ReloadData();
+            return;
+        }
+        heroData.SetHeroModel(hero);
+        lblLevel.Text = $"{Texts.Get("Level")} {hero.level}";
+        ShowStats(hero);
+        ShowCards(hero);
+        ShowPrices();
+        (btnUpgrade.Parent!.IsOn, cards.IsOn, listBtnBuy.IsOn) = (IsOwned, IsOwned, !IsOwned);
+        if (!IsOwned)
+        {
+            lblHeroDes.Term = hero.description;
+            lblJoins.Text = string.Format(Texts.Get("hero_joins_at"), HeroUIController.JoinsAt(hero.charID));
+        }
+        listHeroSkillUI.SetHeroData(hero);
+        passive.SetPassiveData(hero.Passive, null);
+    }
+
+    void ShowStats(CharacterModel hero)
+    {
+        lblDamageNew.SetStatData(Math.Floor(heroData.GetHeroDamage()));
+        lblBloodNew.SetStatData(Math.Floor(heroData.GetHeroBlood()));
+        lblDPS.SetStatData(heroData.GetHeroDPS() + GetPetCP());
+        lblArmor.Text = OstrelHelper.FormatGameMoney(Math.Round(heroData.GetHeroArmor(), 1));
+        lblFireRate.Text = heroData.GetHeroAtkRate().ToString("0.##", System.Globalization.CultureInfo.InvariantCulture);
+        lblCrit.Text = $"{OstrelHelper.FormatGameMoney(heroData.GetHeroCritRate())}%";
+        var gain = hero.CurrentEvolution.levelUpModel;
+        bool grows = IsOwned && !HeroLevel.IsTop(hero);
+        Show(lblDamageUpgrade, gain.damage);
+        Show(lblBloodUpgrade, gain.blood);
+        Show(lblArmorUpgrade, gain.armor);
+        Show(lblFireRateUpgrade, gain.atkRate);
+        Show(lblCritUpgrade, gain.crit);
+
+        void Show(Label label, float more) => label.Text = grows && more > 0 ? $"+{OstrelHelper.FormatGameMoney(more < 100 ? more : Math.Floor(more))}" : "";
+    }
+
+    void ShowCards(CharacterModel hero)
+    {
+        if (NextEvolution(hero) is not { } next)
+        {
+            imgProgressEvolution.Show(1, 1, Texts.Get("upgrade_max"));
+            btnEvolution.IsInteractable = handEvolution.IsOn = false;
+            return;
+        }
+        bool isEnough = Cards >= next.numbCardEvolution;
+        imgProgressEvolution.Show(Cards, next.numbCardEvolution, $"{Cards}/{next.numbCardEvolution}");
+        btnEvolution.IsInteractable = isEnough;
+        handEvolution.IsOn = isEnough && Prefs.GetInt("TutorialEvolutionHero") == 0;
+        lblEvo.Term = isEnough ? "evolution" : "get_cards";
+        lblNumbEvocard.Text = $"{Cards}/{next.numbCardEvolution}";
+        lblNumbEvocard.Tint = isEnough ? Color.White : tooDear;
+    }
+
+    void ShowPrices()
+    {
+        var hero = curHero!;
+        moneyShown = Player.money;
+        bool isTop = HeroLevel.IsTop(hero), canEvolve = NextEvolution(hero) is not null;
+        (btnUpgrade.IsOn, btnEvo.IsOn, btnMaxUpgrade.IsOn) = (!isTop, isTop && canEvolve, isTop && !canEvolve);
+        double price = HeroLevel.Price(hero, hero.level);
+        lblCoinsUpgrade.Text = OstrelHelper.FormatGameMoney(price);
+        lblCoinsUpgrade.Tint = price <= Player.money ? Color.White : tooDear;
+        lblVipToken.Tint = Player.goldenStar > 0 ? Color.White : tooDear;
+    }
+
+    protected override void OnEnabled()
+    {
+        GameItemManager.Granted += OnGranted;
+        ReloadData(false);
+    }
+
+    protected override void OnDisabled() => GameItemManager.Granted -= OnGranted;
+
+    /// Hero cards, perhaps.
+    void OnGranted(Reward reward)
+    {
+        if (curHero is { } hero) ShowCards(hero);
+    }
+
+    /// Coins come and go in many ways while the page is open.
+    protected override void OnFrame()
+    {
+        if (curHero is not null && Player.money != moneyShown) ShowPrices();
+    }
+
+    /// What the hero's pet adds.
+    public double GetPetCP() =>
+        curHero is { isSupport: false } hero && Game.playerData.listMainHeroesDB.GetValueOrDefault(hero.charID) is { petID: > 0 } row
+            ? PetManager.GetInstance().GetPetModelWithCounterID(row.petID)?.GetPetCP() ?? 0
+            : 0;
+
+    // ---------------------------------------------------------------- levels
+
+    /// The button clicks on while it is held. Only a tap is told why it doesn't help.
+    public void UpgradeAction()
+    {
+        if (btnUpgradeGold.IsPushed) AutoUpgradeHero();
+        else UpgradeHero();
+    }
+
+    public void UpgradeHero() => Upgrade(isSilent: false);
+    public void AutoUpgradeHero() => Upgrade(isSilent: true);
+
+    void Upgrade(bool isSilent)
+    {
+        if (!IsOwned || curHero is not { } hero) return;
+        var app = MainController.GetInstance();
+        double price = HeroLevel.Price(hero, hero.level);
+        if (HeroLevel.IsTop(hero)) Refuse(() => app.ShowAlert("", Texts.Get("alert_hero_max_level")));
+        else if (Player.diamond < HeroLevel.GemsToHold(hero)) Refuse(app.ShowAlertNoGem);
+        else if (Player.money < price) Refuse(app.ShowAlertNoCoins);
+        else
+        {
+            Player.DecreaseMoney(price, CurrencySpendSource.UpgradeHero);
+            LevelUp(hero);
+        }
+
+        void Refuse(Action tell)
+        {
+            if (!isSilent) tell();
+        }
+    }
+
+    public void UpgradeByVipToken()
+    {
+        if (!IsOwned || curHero is not { } hero) return;
+        if (HeroLevel.IsTop(hero)) MainController.GetInstance().ShowAlert("", Texts.Get("alert_hero_max_level"));
+        else if (hero.CurrentEvolution.goldLvUp >= 1 && Player.goldenStar <= 0) MainController.GetInstance().ShowAlert("", Texts.Get("alert_no_vip_token_upgrade"));
+        else
+        {
+            Player.DecreaseVipToken(1, CurrencySpendSource.UpgradeHero);
+            LevelUp(hero);
+        }
+    }
+
+    void LevelUp(CharacterModel hero)
+    {
+        hero.level++;
+        HeroLevel.Save(hero, 1);
+        SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
+        ReloadData(false);
+        heroUI.OrNull()?.ShowPower();
+        ListHeroesController.Instance?.ReloadLevels();
+        SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
+        upgradeParticle.IsOn = true;
+    }
+
+    // ---------------------------------------------------------------- everything else
+
+    /// Enough cards: the next star. Else to the cases that hold some.
+    public void EvolutionAction()
+    {
+        if (curHero is not { } hero || NextEvolution(hero) is not { } next) return;
+        if (Cards < next.numbCardEvolution) GetCards();
+        else if (GamePopupController.instance?.Open<ZombieEvolutionHeroUI>("PopupEvolution") is { } popup)
+        {
+            Prefs.SetInt("TutorialEvolutionHero", 1);
+            Prefs.Save();
+            popup.EvolutionHero(hero, this);
+        }
+    }
+
+    public void GetCards()
+    {
+        Game.showTabCase = true;
+        HomeController.instance?.ShowTab(GameTabbar.Tabbar.Craft);
+    }
+
+    public void ShowPopupHeroBuff()
+    {
+        if (curHero is { } hero) GamePopupController.instance?.Open<PopupHeroBuff>("PopupHeroBuff")?.ShowHeroBuff(hero, heroData);
+    }
+}

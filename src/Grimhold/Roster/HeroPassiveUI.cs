@@ -1,0 +1,30 @@
+namespace Grimhold;
+
+/// A line about something that makes a hero stronger by itself: a passive, or a research perk.
+public sealed class HeroPassiveUI : Component
+{
+    public Image imgPassive;
+    public Label lblPassiveDes;
+    /// Laid over what the present weapon doesn't suit.
+    [Optional] public Node? disablePassive;
+
+    public void SetPassiveData(CharacterPassive passive, ItemModel? weapon)
+    {
+        var effect = passive.AdditionEffect;
+        Node.IsOn = effect.Type != AdditionAttackEffect.None;
+        if (!Node.IsOn) return;
+        imgPassive.Sprite = GameAssetDataManager.instance.iconHeroPassiveAssetData.GetSprite($"{effect.Type}");
+        lblPassiveDes.Text = string.Format(Texts.Get(effect.GetPassiveLangKey()), SkillText.Number(effect.AValue1));
+        disablePassive.OrNull()?.IsOn = weapon is not null && !effect.Raises(weapon.weaponType);
+    }
+
+    /// Without a perk the line is hidden.
+    public void SetResearchSkill(ReSearchSkillModel? perk)
+    {
+        Node.IsOn = perk is not null;
+        disablePassive.OrNull()?.IsOn = false;
+        if (perk is null) return;
+        imgPassive.Sprite = perk.sprItem;
+        lblPassiveDes.Text = $"{Texts.Get(perk.description)} {SkillText.Number(perk.Value)}%";
+    }
+}

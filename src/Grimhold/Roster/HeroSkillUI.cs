@@ -1,0 +1,26 @@
+namespace Grimhold;
+
+/// A skill as an icon. It opens with a star of its hero.
+public sealed class HeroSkillUI : Component
+{
+    public Image imgSkill;
+    public Node lockObj, level;
+    public Label lblLevel;
+
+    [NotCopied] public SkillModel? curSkill;
+    [NotCopied] public CharacterModel? curHero;
+
+    public void SetSkillData(SkillModel skill, CharacterModel hero)
+    {
+        (curSkill, curHero) = (skill, hero);
+        imgSkill.Sprite = Icon(skill, hero);
+        bool isLocked = hero.evolutionLevel < skill.characterEvolution;
+        (lockObj.IsOn, level.IsOn) = (isLocked, !isLocked && skill.level > 0); // what nobody has learnt yet has none
+        lblLevel.Text = $"{skill.level}";
+    }
+
+    public static Sprite? Icon(SkillModel skill, CharacterModel hero) =>
+        (hero.isSupport ? null : GameAssetDataManager.instance.heroSkillIConData.GetSkillIcon(hero.charID, skill.skillID)) ?? OstrelHelper.LoadSkillImage(skill.spritePath);
+
+    public void ShowSkillDetail() => Node.GetAbove<ListHeroSkillUI>()?.ShowSkillDetail(this);
+}

@@ -1,0 +1,91 @@
+namespace Grimhold;
+
+/// A hero or ally with what they wear. Heroes whom the player doesn't have yet are shown as they will join.
+public sealed class HeroUIController : Component
+{
+    public Label txtHeroName, txtCP, lblRank;
+    public Image imgHeroType, imgRank;
+    public ItemStarUI evolutionStars;
+    public HeroOutGameUI heroUI;
+    public ItemEquipController itemEquipWeapon, itemEquipArmor, itemEquipArtifact;
+    /// Makes the hero the player's own face, and tells who is.
+    public Button btnUseState;
+    public Label btnUsed;
+    /// What only those have who fight for the player.
+    public Node equipment;
+
+    [Optional] public HeroDetailUI? detail;
+
+    [NotCopied] public CharacterModel? curHero;
+    public readonly HeroData heroData = new();
+
+    static GameDataManager Game => GameDataManager.GetInstance();
+    static PlayerDataModel Player => Game.playerData.playerdata;
+
+    bool IsOwned => curHero is { } hero && (hero.isSupport || Game.playerData.listMainHeroesDB.ContainsKey(hero.charID));
+
+    public void SetHeroData(CharacterModel hero)
+    {
+        curHero = hero;
+        heroUI.setHeroData(hero);
+        ReloadData();
+        detail.OrNull()?.SetHeroData(hero);
+    }
+
+    public void ReloadData()
+    {
+        if (curHero is not { } hero) return;
+        heroData.SetHeroModel(hero);
+        var looks = GameAssetDataManager.instance;
+        txtHeroName.Term = hero.name;
+        imgHeroType.Sprite = looks.heroTypeSprAssetData.GetSprite($"{hero.characterTypes}");
+        evolutionStars.SetStar(hero.evolutionLevel);
+        var rank = hero.CurrentEvolution.itemRank;
+        lblRank.Text = string.Format(Texts.Get("rank_name"), rank);
+        imgRank.Tint = looks.colorSettings.itemRanks[(int)rank];
+        ShowPower();
+        equipment.IsOn = IsOwned;
+        itemEquipWeapon.EquipItem2(Worn(ItemType.Weapon), hero);
+        itemEquipArmor.EquipItem2(Worn(ItemType.Armor), hero);
+        itemEquipArtifact.EquipItem2(Worn(ItemType.Artifact), hero);
+        if (heroUI.weaponItem != Worn(ItemType.Weapon)) heroUI.UpdateAnimationWithItem(Worn(ItemType.Weapon));
+        UpdateButtonUseState();
+        if (detail.OrNull() is { curHero: not null } page) page.ReloadData(false);
+
+        ItemModel? Worn(ItemType kind) => heroData.listItems.Find(item => item.itemType == kind);
+    }
+
+    public void ShowPower() => txtCP.Text = string.Format(Texts.Get("cp_value"), OstrelHelper.FormatNumber(heroData.GetHeroCP()));
+
+    protected override void OnEnabled() => ReloadData();
+
+    // ---------------------------------------------------------------- the hero in use
+
+    public void UpdateButtonUseState()
+    {
+        bool isUsed = curHero is { isSupport: false } hero && hero.charID == Player.mainHero;
+        btnUseState.Node.IsOn = IsOwned && curHero is { isSupport: false };
+        btnUseState.IsInteractable = !isUsed;
+        btnUsed.Term = isUsed ? "using_hero" : "use_hero";
+    }
+
+    public void UsedHeroAction()
+    {
+        if (!IsOwned || curHero is not { isSupport: false } hero) return;
+        Player.mainHero = hero.charID;
+        PlayerManager.GetInstance().SavePlayerData();
+        UpdateButtonUseState();
+        SingletonClass<LevelUserUI>.Instance?.Show();
+    }
+
+    /// The stage, counted through the campaign, whose first win brings the hero.
+    public static int JoinsAt(int charID)
+    {
+        for (int zone = 1; zone <= StagePlace.Last.zoneID; zone++)
+        {
+            var stage = new StagePlace(zone, StagePlace.ZoneStages);
+            if (stage.Entry is { } entry && MapManager.GetInstance().GetLevel(entry)?.heroID == charID) return stage.Index;
+        }
+        return StagePlace.ZoneStages; // who was not the player's first choice
+    }
+}

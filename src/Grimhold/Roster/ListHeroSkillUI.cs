@@ -1,0 +1,29 @@
+namespace Grimhold;
+
+/// The skills of a hero or ally, side by side.
+public sealed class ListHeroSkillUI : Component
+{
+    public List<HeroSkillUI> arrHeroSkillUI;
+    /// Explains a skill that can't be raised.
+    public PopupSkillDetailUI popupSkill;
+
+    [NotCopied] public CharacterModel? curHero;
+
+    public void SetHeroData(CharacterModel hero)
+    {
+        curHero = hero;
+        popupSkill.Hide();
+        for (int i = 0; i < arrHeroSkillUI.Count; i++)
+        {
+            arrHeroSkillUI[i].Node.IsOn = i < hero.skillList.Count;
+            if (i < hero.skillList.Count) arrHeroSkillUI[i].SetSkillData(hero.skillList[i], hero);
+        }
+    }
+
+    public void ShowSkillDetail(HeroSkillUI icon)
+    {
+        if (icon is not { curSkill: { } skill, curHero: { } hero }) return;
+        if (SkillDetailUI.CanBeRaised(skill, hero)) GamePopupController.instance?.Open<SkillDetailUI>("PopupSkillDetail")?.SetSkillDetail(skill, hero, this);
+        else popupSkill.ShowSkillDetail(skill, icon.Node, hero);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Grimhold;
+
+/// The bar of main heroes: those the player has first, then those to come. The chosen one fills the screen below.
+public sealed class ListHeroesController : Component
+{
+    /// The bar grows by copies of the first.
+    public List<HeroUICell> heroSmallIcons;
+    public ScrollList list;
+    public HeroUIController heroUISelect;
+
+    static ListHeroesController? _instance;
+
+    /// None outside of the Heroes tab.
+    public static ListHeroesController? Instance => _instance.OrNull();
+
+    static GameDataManager Game => GameDataManager.GetInstance();
+
+    protected override void OnCreated() => _instance = this;
+
+    /// Heroes may have joined since the last visit.
+    protected override void OnEnabled()
+    {
+        var owned = Game.playerData.listMainCharacter.listCharacters;
+        var others = Game.GetListMainCharacter().listCharacters.Where(hero => !OpeningBattle.IsOldMaster(hero.charID) && !owned.Exists(one => one.charID == hero.charID));
+        var heroes = owned.OrderBy(hero => hero.charID).Concat(others.OrderBy(hero => hero.charID)).ToList();
+        while (heroSmallIcons.Count < heroes.Count) heroSmallIcons.Add(heroSmallIcons[0].Copy(heroSmallIcons[0].Node.Parent));
+        for (int i = 0; i < heroSmallIcons.Count; i++)
+        {
+            heroSmallIcons[i].Node.IsOn = i < heroes.Count;
+            if (i >= heroes.Count) continue;
+            heroSmallIcons[i].SetHeroData(heroes[i]);
+            heroSmallIcons[i].SetLocked(i >= owned.Count);
+        }
+        int last = heroUISelect.curHero?.charID ?? (Game.trialTestHero > 0 ? Game.trialTestHero : Game.playerData.playerdata.mainHero);
+        Select(heroSmallIcons.Find(cell => cell.curHero?.charID == last) ?? heroSmallIcons[0]);
+    }
+
+    public void OnSelectHero(HeroUICell cell)
+    {
+        if (cell.curHero != heroUISelect.curHero) Select(cell);
+    }
+
+    void Select(HeroUICell chosen)
+    {
+        if (chosen.curHero is not { } hero) return;
+        Game.trialTestHero = hero.charID;
+        foreach (var cell in heroSmallIcons) cell.selectObj.IsOn = cell == chosen;
+        list.Show(chosen.Node, chosen.Node.Box!.Size.X);
+        heroUISelect.SetHeroData(hero);
+    }
+
+    /// After a level, a star or another weapon.
+    public void ReloadLevels()
+    {
+        foreach (var cell in heroSmallIcons)
+            if (cell.curHero is { } hero) cell.SetHeroData(hero);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Grimhold;
+
+/// Explains a skill above its icon, until the next tap.
+public sealed class PopupSkillDetailUI : Component
+{
+    public Label lblName, lblSkillType, lblDetail, lblRequest;
+    /// Points at the icon.
+    public Node arrowObj;
+
+    [NotCopied] public SkillModel? curSkillModel;
+
+    public void ShowSkillDetail(SkillModel skill, Node icon, CharacterModel hero)
+    {
+        curSkillModel = skill;
+        Node.IsOn = true;
+        arrowObj.WorldPosition = new(icon.WorldPosition.X, arrowObj.WorldPosition.Y);
+        lblName.Term = skill.name;
+        string kind = Texts.Get($"{skill.Kind}".ToLowerInvariant());
+        lblSkillType.Text = skill.Kind == SkillKind.Active
+            ? $"{kind} - {string.Format(Texts.Get("skill_cooldown_line"), Texts.Get("cooldowns"), SkillText.Number(skill.coolDown))}"
+            : kind;
+        lblDetail.Text = SkillText.Explain(skill, hero);
+        bool isLocked = hero.evolutionLevel < skill.characterEvolution;
+        lblRequest.Node.IsOn = isLocked;
+        lblRequest.Text = string.Format(Texts.Get("hero_star_alert"), skill.characterEvolution);
+    }
+
+    public void Hide() => Node.IsOn = false;
+}

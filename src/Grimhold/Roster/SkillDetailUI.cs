@@ -1,0 +1,105 @@
+namespace Grimhold;
+
+/// The popup in which a skill gains levels.
+public sealed class SkillDetailUI : Component
+{
+    public Label lblName, lblDes, lblLevel;
+    public Image imgSkill;
+    /// Grows by copies of the first.
+    public List<SkillValueUI> values;
+
+    /// In its place stands btnMax, when the skill is as good as it gets.
+    public Button btnUpgrade;
+    public Node btnMax, goldUpgrade, gemUpgrade;
+    public Label lblGold, lblGem;
+    /// Of prices that the player can't pay.
+    public Color tooDear = Color.White;
+
+    [NotCopied] public SkillModel? curSkill;
+    [NotCopied] public CharacterModel? curHero;
+    [NotCopied] public ListHeroSkillUI? skillUI;
+
+    static GameDataManager Game => GameDataManager.GetInstance();
+    static PlayerDataModel Player => Game.playerData.playerdata;
+
+    /// The player has the hero, and the hero has learnt it.
+    public static bool CanBeRaised(SkillModel skill, CharacterModel hero) =>
+        (hero.isSupport ? Game.playerData.listAllyHeroesDB.ContainsKey(hero.index) : Game.playerData.listMainHeroesDB.ContainsKey(hero.charID))
+        && hero.evolutionLevel >= skill.characterEvolution && hero.level >= skill.characterLevel;
+
+    /// skillUI: shows the new level, too.
+    public void SetSkillDetail(SkillModel skill, CharacterModel hero, ListHeroSkillUI? skillUI)
+    {
+        (curSkill, curHero, this.skillUI) = (skill, hero, skillUI);
+        imgSkill.Sprite = HeroSkillUI.Icon(skill, hero);
+        lblName.Term = skill.name;
+        Show();
+    }
+
+    void Show()
+    {
+        var (skill, hero) = (curSkill!, curHero!);
+        bool isTop = skill.level >= skill.maxLevel;
+        lblDes.Text = SkillText.Describe(skill, hero);
+        lblLevel.Text = $"{Texts.Get("Level")} {skill.level}/{skill.maxLevel}";
+        var now = SkillText.Values(skill).ToList();
+        var next = isTop ? [] : SkillText.Values(skill.At(skill.level + 1)).ToDictionary(value => value.Term, value => value.Value);
+        while (values.Count < now.Count) values.Add(values[0].Copy(values[0].Node.Parent));
+        for (int i = 0; i < values.Count; i++)
+        {
+            values[i].Node.IsOn = i < now.Count;
+            if (i < now.Count) values[i].Show(now[i].Term, now[i].Value, next.GetValueOrDefault(now[i].Term));
+        }
+        (btnUpgrade.Node.IsOn, btnMax.IsOn) = (!isTop, isTop);
+        var (coins, gems) = Price(skill);
+        ShowPrice(goldUpgrade, lblGold, coins, Player.money);
+        ShowPrice(gemUpgrade, lblGem, gems, Player.diamond);
+
+        void ShowPrice(Node price, Label label, long amount, double balance)
+        {
+            price.IsOn = amount > 0;
+            label.Text = OstrelHelper.FormatGameMoney(amount);
+            label.Tint = amount <= balance ? Color.White : tooDear;
+        }
+    }
+
+    static (long Coins, int Gems) Price(SkillModel skill) => (skill.goldUpgrade * skill.level, skill.gemUpgrade * skill.level);
+
+    public void UpgradeSkill()
+    {
+        if (curSkill is not { } skill || curHero is not { } hero || skill.level >= skill.maxLevel || !CanBeRaised(skill, hero)) return;
+        var (coins, gems) = Price(skill);
+        if (Player.money < coins) MainController.GetInstance().ShowAlertNoCoins();
+        else if (Player.diamond < gems) MainController.GetInstance().ShowAlertNoGem();
+        else
+        {
+            Player.DecreaseMoney(coins, CurrencySpendSource.UpgradeHero);
+            if (!hero.isSupport) Player.DecreaseDiamond(gems, CurrencySpendSource.UpgradeHero); // allies only want to see them
+            skill.level++;
+            Save(skill, hero);
+            Show();
+            skillUI.OrNull()?.SetHeroData(hero);
+            SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
+            SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
+        }
+    }
+
+    static void Save(SkillModel skill, CharacterModel hero)
+    {
+        var save = PlayerManager.GetInstance();
+        save.SavePlayerData();
+        if (hero.isSupport)
+        {
+            var ally = Game.playerData.listAllyHeroesDB[hero.index];
+            ally.skillLevel = $"{skill.level}";
+            save.SaveAllyHeroes(ally);
+        }
+        else
+        {
+            var row = Game.playerData.listMainHeroesDB[hero.charID];
+            row.SaveListSkill();
+            save.SaveMainHeroes(row);
+        }
+        save.SaveCurrentUpgradeQuest((int)QuestModel.UpgradeQuestTarget.Skill, 1);
+    }
+}

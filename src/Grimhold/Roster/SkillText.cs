@@ -1,0 +1,56 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// What a skill does, in words and numbers.
+public static class SkillText
+{
+    /// His skills tell how long they last.
+    const int Jester = 9;
+
+    public static string Number(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);
+
+    /// The sentence about the skill.
+    public static string Describe(SkillModel skill, CharacterModel hero)
+    {
+        float slow = skill.GetSkillSlow();
+        return skill.Kind == SkillKind.Passive && slow > 0 && hero.charID != Jester
+            ? string.Format(Texts.Get(skill.description), Number(slow), Number(skill.duaration))
+            : string.Format(Texts.Get(skill.description), Number(skill.GetSkillDamage()), Number(skill.GetSkillDuration()));
+    }
+
+    /// The sentence, and what the skill adds.
+    public static string Explain(SkillModel skill, CharacterModel hero)
+    {
+        string text = Describe(skill, hero);
+        if (hero.charID == Jester) return text;
+        float slow = skill.GetSkillSlow();
+        if (skill.Kind == SkillKind.Active) return slow > 0 ? $"{text}\n{string.Format(Texts.Get("skill_slow_line"), Number(slow), Number(skill.duaration))}" : text;
+        if (skill.passiveType == PassiveType.HpPerKill) return $"{text}\n{string.Format(Texts.Get("skill_restore_line"), Number(skill.bonusHpKill))}";
+        if (slow > 0) return text;
+        foreach (var (term, value) in new[]
+        {
+            ("damage", skill.GetSkillDamageBulf()), ("fire_rate", skill.GetSkillRateBulf()), ("armor", skill.GetSkillArmorBulf()),
+            ("blood", skill.GetSkillBloodBulf()), ("headshot", skill.GetSkillCritBulf())
+        })
+            if (value > 0) text += $"\n{Texts.Get(term)} +{Number(value)}%";
+        return text;
+    }
+
+    /// Every value that the skill has: its name, and how it reads.
+    public static IEnumerable<(string Term, string Value)> Values(SkillModel skill)
+    {
+        (string Term, float Value, string Unit)[] all =
+        [
+            ("damage", skill.GetSkillDamage(), "%"), ("slow", skill.GetSkillSlow(), "%"), ("slow_duration", skill.slow > 0 ? skill.duaration : 0, "s"),
+            ("stun", skill.GetSkillStun(), "s"), ("knockback", skill.GetSkillRepel(), ""), ("range", skill.GetSkillRange(), ""),
+            ("cooldown", skill.GetSkillCoolDown(), "s"), ("damage_crease", skill.GetSkillDamageBulf(), "%"), ("attack_speed", skill.GetSkillRateBulf(), "%"),
+            ("armor", skill.GetSkillArmorBulf(), ""), ("blood", skill.GetSkillBloodBulf(), "%"), ("regain", skill.GetSkillRegainBulf(), "/s"),
+            ("regain_percent", skill.GetSkillRegainBulfPecent(), "%"), ("crit", skill.GetSkillCritBulf(), "%"),
+            ("duaration", skill.slow > 0 ? 0 : skill.GetSkillDuration(), "s"), ("bonus_damage_kill", skill.GetBonusDamageKill(), "%"),
+            ("castle_regain_pecent", skill.GetCastleRegainBuff(), "%")
+        ];
+        foreach (var (term, value, unit) in all)
+            if (value > 0) yield return (term, Number(value) + unit);
+    }
+}

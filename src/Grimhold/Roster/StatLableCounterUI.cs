@@ -1,0 +1,38 @@
+namespace Grimhold;
+
+/// A number that counts up, or down, to its new value.
+public sealed class StatLableCounterUI : Component
+{
+    const int Steps = 10;
+    const float StepSeconds = 0.02f;
+
+    public Label lblStat;
+
+    [NotCopied] public double currentValue, nextValue;
+    Routine? counting;
+
+    /// The first value stands at once.
+    public void SetStatData(double value)
+    {
+        Stop(counting);
+        nextValue = value;
+        if (currentValue == 0 || currentValue == value || !Node.IsActive) Show(value);
+        else counting = Run(Count());
+    }
+
+    void Show(double value) => lblStat.Text = OstrelHelper.FormatGameMoney(currentValue = value);
+
+    IEnumerator<Wait> Count()
+    {
+        double step = Math.Round((nextValue - currentValue) / Steps);
+        for (int i = 0; i < Steps; i++)
+        {
+            Show(currentValue + step);
+            yield return Wait.RealSeconds(StepSeconds);
+        }
+        Show(nextValue);
+    }
+
+    /// Who leaves while it counts finds the right number on return.
+    protected override void OnDisabled() => Show(nextValue);
+}

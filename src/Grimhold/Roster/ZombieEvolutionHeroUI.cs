@@ -1,0 +1,108 @@
+namespace Grimhold;
+
+/// A hero gains a star for hero cards. That is done and written when the popup opens; what follows only celebrates it.
+public sealed class ZombieEvolutionHeroUI : Component
+{
+    const float Gathers = 2, Bursts = 1, BarGrows = 0.5f, Between = 0.2f;
+
+    public HeroOutGameUI heroFigure;
+    public Label lblName, lblRankUpgrade;
+    public Image imgRank;
+    public ItemStarUI itemStarUI;
+    /// Hit points, armour, damage, speed, crits, last level.
+    public List<EvolutionValueUI> rows;
+    /// Before, at, and after the moment.
+    public Node effectEvolutionStart, effectEvolutionEnd, effectRank;
+    public Node btnClose, skip;
+
+    [NotCopied] public CharacterModel? curHero;
+    HeroDetailUI? homeHeroUI;
+    Routine? show;
+    Tween growing;
+
+    readonly HeroData heroData = new();
+
+    public void EvolutionHero(CharacterModel hero, HeroDetailUI homeHeroUI)
+    {
+        (curHero, this.homeHeroUI) = (hero, homeHeroUI);
+        heroFigure.setHeroData(hero);
+        lblName.Term = hero.name;
+        (btnClose.IsOn, skip.IsOn) = (false, true);
+        (effectEvolutionStart.IsOn, effectEvolutionEnd.IsOn, effectRank.IsOn) = (false, false, false);
+        ShowRank(hero);
+        var before = Values(hero);
+        Evolve(hero);
+        var after = Values(hero);
+        for (int i = 0; i < rows.Count; i++) rows[i].Begin(before[i], after[i]);
+        Stop(show);
+        show = Run(Celebrate(hero));
+    }
+
+    static void Evolve(CharacterModel hero)
+    {
+        var row = GameDataManager.GetInstance().playerData.listMainHeroesDB[hero.charID];
+        hero.evolutionLevel++;
+        (row.level, row.evolutionLevel) = (hero.level, hero.evolutionLevel);
+        PlayerManager.GetInstance().SaveMainHeroes(row);
+        ZombieSaveGameManager.instance.AddHeroCard(-hero.CurrentEvolution.numbCardEvolution, hero.charID);
+    }
+
+    double[] Values(CharacterModel hero)
+    {
+        heroData.SetHeroModel(hero);
+        return
+        [
+            heroData.GetHeroBlood(), heroData.GetHeroArmor(), heroData.GetHeroDamage(), heroData.GetHeroAtkRate(), heroData.GetHeroCrit(),
+            hero.CurrentEvolution.maxLevel
+        ];
+    }
+
+    void ShowRank(CharacterModel hero)
+    {
+        var rank = hero.CurrentEvolution.itemRank;
+        lblRankUpgrade.Text = string.Format(Texts.Get("rank_name"), rank);
+        imgRank.Tint = GameAssetDataManager.instance.colorSettings.itemRanks[(int)rank];
+        itemStarUI.SetStar(hero.evolutionLevel);
+    }
+
+    IEnumerator<Wait> Celebrate(CharacterModel hero)
+    {
+        effectEvolutionStart.IsOn = true;
+        SoundManager.GetInstance().PlaySound(SoundManager.EvolutionSound, 1);
+        yield return Wait.RealSeconds(Gathers);
+        effectEvolutionEnd.IsOn = true;
+        yield return Wait.RealSeconds(Bursts);
+        ShowNew(hero);
+        foreach (var row in rows)
+        {
+            yield return Wait.RealSeconds(Between);
+            if (!row.Grows) continue;
+            SoundManager.GetInstance().PlaysoundStarExplore();
+            growing = row.Node.Count(0, 1, BarGrows, row.Fill).Real();
+            yield return Wait.RealSeconds(BarGrows);
+        }
+        ShowEnd();
+    }
+
+    void ShowNew(CharacterModel hero)
+    {
+        effectEvolutionStart.IsOn = false;
+        effectRank.IsOn = true;
+        ShowRank(hero);
+    }
+
+    /// A press anywhere shows all at once.
+    public void ShowRest()
+    {
+        Stop(show);
+        growing.Stop();
+        if (curHero is { } hero) ShowNew(hero);
+        foreach (var row in rows) row.Fill(1);
+        ShowEnd();
+    }
+
+    void ShowEnd() => (btnClose.IsOn, skip.IsOn) = (true, false);
+
+    /// However it was closed: the screen behind it shows the new star.
+    protected override void OnDisabled() => homeHeroUI.OrNull()?.ReloadData(true);
+}
