@@ -40,7 +40,7 @@ public sealed class BonusItemUI : Component
         lblItemLevel.Text = string.Format(Lang.getString("lv"), perk.curLevel);
     }
 
-    void Show(Reward reward, GameItemManager.HeroGift hero)
+    public void Show(Reward reward, GameItemManager.HeroGift hero)
     {
         var pictures = GameAssetDataManager.instance;
         imgBgItem.Sprite = pictures.itemRankSpriteAssetData.GetRankSprite(reward.CellRank);

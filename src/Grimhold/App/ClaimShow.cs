@@ -4,7 +4,7 @@ namespace Grimhold;
 /// are the player's already, so a press brings the rest at once, and closing loses nothing.
 public abstract class ClaimShow : Component
 {
-    const float Before = 0.5f, Flight = 0.3f, After = 0.5f;
+    const float Flight = 0.3f, After = 0.5f;
     const int MostRows = 4; // then the places scroll
 
     public BonusItemUI itemPrefabs;
@@ -17,6 +17,9 @@ public abstract class ClaimShow : Component
 
     readonly List<Action<BonusItemUI>> rewards = [];
     readonly List<BonusItemUI> cells = [];
+
+    /// How long the first one lets wait.
+    protected virtual float Before => 0.5f;
 
     protected static GameItemManager Items => GameItemManager.GetInstance();
 
@@ -81,7 +84,7 @@ public abstract class ClaimShow : Component
         (cell.Node.Position, cell.Node.Scale) = (Vector2.Zero, Vector2.One);
     }
 
-    public void ShowRest()
+    public virtual void ShowRest()
     {
         StopRoutines();
         while (cells.Count < rewards.Count) Next();

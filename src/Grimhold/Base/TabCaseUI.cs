@@ -1,0 +1,94 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// The cases: one is chosen and opened, the others stand in a row above it. Every few openings one comes free.
+public sealed class TabCaseUI : Component
+{
+    /// Cases full of hero cards: the small one until this zone, then the great one.
+    const int CardCase = 4, GreatCardCase = 8, GreatCardsFrom = 15;
+
+    /// The row grows by copies of the first.
+    public List<CaseCellUI> listCaseCell;
+    public ScrollList list;
+    public TreasurePackUI _treasurePackUI;
+    public DetailCaseUI detailCaseUI;
+    public Label lblNumbOpen;
+    public ProgressBar imgProgress;
+    public List<FreeCrateUI> listTreasuaFree;
+
+    static GameDataManager Game => GameDataManager.GetInstance();
+    static TreasureSaveData Saved => ZombieSaveGameManager.instance._treasureSaveData;
+    static bool HasGreatCards => Game.playerData.playerdata.zoneID >= GreatCardsFrom;
+
+    protected override void OnEnabled()
+    {
+        ReloadListCase();
+        var chosen = Game.showTabCase ? CellOf(HasGreatCards ? GreatCardCase : CardCase) : listCaseCell.Find(cell => cell.IsShown && cell._treasureModel == _treasurePackUI._treasureModel);
+        Game.showTabCase = false;
+        SelectCase(chosen ?? listCaseCell.Find(cell => cell.IsShown)!);
+    }
+
+    public void ReloadListCase()
+    {
+        var boxes = LootBoxManager.GetInstance().GetListLootBoxes().listTreaSureModel;
+        while (listCaseCell.Count < boxes.Count) listCaseCell.Add(listCaseCell[0].Copy(listCaseCell[0].Node.Parent));
+        for (int i = 0; i < boxes.Count; i++)
+        {
+            listCaseCell[i].SetCaseData(boxes[i]);
+            listCaseCell[i].Node.IsOn = IsListed(boxes[i]);
+        }
+        UpdateFreeCrate();
+    }
+
+    CaseCellUI? CellOf(int id) => listCaseCell.Find(cell => cell.IsShown && cell._treasureModel?.id == id);
+
+    /// Whoever holds a key sees the case.
+    static bool IsListed(TreaSureModel box) => Saved.GetTreasureKey(box.id) > 0 || box.id switch
+    {
+        CardCase => !HasGreatCards,
+        GreatCardCase => HasGreatCards,
+        _ => box.treasurePriceType is TreasurePriceType.Coins or TreasurePriceType.Gem && IsOfUse(box)
+    };
+
+    /// Pets and materials wait until the player can do something with them.
+    static bool IsOfUse(TreaSureModel box) => box.listItemsNormal[0].items.bonusItemTypes switch
+    {
+        Pet => !FeatureLockData.Of("Pets").IsLocked,
+        Material => !FeatureLockData.Of("Recipes").IsLocked,
+        _ => true
+    };
+
+    public void SelectCase(CaseCellUI chosen)
+    {
+        foreach (var cell in listCaseCell) cell.selectObj.IsOn = cell == chosen;
+        list.Show(chosen.Node, chosen.Node.Box!.Size.X);
+        _treasurePackUI.SetTreasureData(chosen._treasureModel!);
+        detailCaseUI.SetCaseData(chosen._treasureModel!);
+    }
+
+    /// After an opening. A case without a price goes with its last key.
+    public void Reload()
+    {
+        ReloadListCase();
+        _treasurePackUI.ReloadTreasure();
+        if (listCaseCell.Find(cell => cell._treasureModel == _treasurePackUI._treasureModel) is { IsShown: true }) detailCaseUI.ReloadListItem();
+        else SelectCase(CellOf(3) ?? listCaseCell.Find(cell => cell.IsShown)!);
+    }
+
+    // ---------------------------------------------------------------- free cases
+
+    public void UpdateFreeCrate()
+    {
+        lblNumbOpen.Text = $"{Saved.progressOpen}/{CaseOpening.Round}";
+        imgProgress.Fill = (float)Saved.progressOpen / CaseOpening.Round;
+        for (int i = 0; i < listTreasuaFree.Count; i++) listTreasuaFree[i].Show(i + 1);
+    }
+
+    public void OpenFreeCrate(int crate)
+    {
+        if (CaseOpening.OpenFree(crate) is not { } prize) return;
+        CaseOpeningUI.Show(CaseOpening.FreeCase(crate), [prize]);
+        Reload();
+    }
+}

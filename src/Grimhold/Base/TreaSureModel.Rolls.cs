@@ -1,0 +1,119 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// The tiers of a case, the rarest last.
+public enum CaseRare { Normal, Medium, Hard, SuperHard }
+
+/// What an opening gives. The rarer tiers grow likelier for as long as they don't come; the normal one pays for it.
+public partial class TreaSureModel
+{
+    /// The first weapons are there from the start.
+    const int WeaponsToFind = 12;
+
+    /// From here on the gold chest has no normal prizes.
+    const int GoldChest = 3, LastNormalGold = 90;
+
+    static GameDataManager Game => GameDataManager.GetInstance();
+    static Dictionary<int, LootBoxDBModel> Counters => LootBoxManager.GetInstance().listLootBoxDBModel;
+
+    /// Percents. Spare is what the normal tier has left for display; a roll counts its full share.
+    readonly record struct Chances(float Normal, float Spare, float Medium, float Hard, float SuperHard);
+
+    Chances ChancesAfter(LootBoxDBModel row)
+    {
+        float superHardRise = increasesuperHardRate * row.numbSuperHardOpen, hardRise = increaseHardRare * row.numbHardOpen, mediumRise = increaseMediumRare * row.numbMediumOpen;
+        float medium = mediumRare, hard = hardRare, left = normalRare - superHardRise - hardRise;
+        if (left < 0) // the normal share is used up: medium, then hard, pay
+        {
+            mediumRise = 0;
+            medium += left;
+            if (medium < 0) (hard, medium) = (hard + medium, 0);
+        }
+        float Capped(float chance, float rise, float most) => chance + rise > most ? most - chance : rise;
+        mediumRise = Capped(medium, mediumRise, maxMediumRare);
+        hardRise = Capped(hard, hardRise, MaxHardRare);
+        superHardRise = Capped(superHardRate, superHardRise, MaxsuperHardRate);
+        float paid = mediumRise + hardRise + superHardRise;
+        return new(normalRare - paid, (left < 0 ? 0 : normalRare) - paid, medium + mediumRise, hard + hardRise, superHardRate + superHardRise);
+    }
+
+    /// The chance that a tier has now, in percent.
+    public float GetPercent(CaseRare tier)
+    {
+        var chances = ChancesAfter(Counters.GetValueOrDefault(id) ?? new());
+        return tier switch { CaseRare.Normal => chances.Spare, CaseRare.Medium => chances.Medium, CaseRare.Hard => chances.Hard, _ => chances.SuperHard };
+    }
+
+    /// Rolls a tier and counts it.
+    public CaseRare GetRandomItem()
+    {
+        if (!Counters.TryGetValue(id, out var row)) Counters[id] = row = new() { id = id };
+        var (normal, _, medium, hard, superHard) = ChancesAfter(row);
+        var tier = Rand.Value <= normal / 100 ? CaseRare.Normal
+            : Rand.Value <= medium / (medium + hard + superHard) ? CaseRare.Medium
+            : Rand.Value <= hard / (hard + superHard) ? CaseRare.Hard
+            : CaseRare.SuperHard;
+        row.numbOpen++;
+        row.numbMediumOpen = tier == CaseRare.Medium ? 0 : row.numbMediumOpen + 1;
+        row.numbHardOpen = tier == CaseRare.Hard ? 0 : row.numbHardOpen + 1;
+        row.numbSuperHardOpen = tier == CaseRare.SuperHard ? 0 : row.numbSuperHardOpen + 1;
+        LootBoxManager.GetInstance().SaveLootBoxDbModel(row);
+        return tier;
+    }
+
+    /// What a tier holds for this player.
+    public List<TreasureItemModel> ItemsOf(CaseRare tier) => tier switch
+    {
+        CaseRare.Normal when id == GoldChest && StagePlace.Cleared.Index > LastNormalGold => listItemsMedium,
+        CaseRare.Normal => listItemsNormal,
+        CaseRare.Medium => listItemsMedium,
+        CaseRare.Hard => listItemsHard,
+        _ => listItemsSuperHard
+    };
+
+    /// One opening. Keys bring new heroes more seldom.
+    public TreasureItemModel GetItemLootBox(bool byKey, out CaseRare tier)
+    {
+        tier = GetRandomItem();
+        var list = ItemsOf(tier);
+        for (var lower = tier; list.Count == 0 && lower > CaseRare.Normal;) list = ItemsOf(--lower);
+        return GetItemTreasure(list, byKey);
+    }
+
+    static TreasureItemModel GetItemTreasure(List<TreasureItemModel> list, bool byKey)
+    {
+        var first = Pick();
+        return first.items.bonusItemTypes switch
+        {
+            MainHero when byKey => CheckItemHeroOwner(first) ? first : Again(20, CheckItemHero),
+            MainHero => CheckItemHero(first) ? first : Again(10, CheckItemHero),
+            ItemWeapon => CheckItemWeapon(first) ? first : Again(10, CheckItemWeapon),
+            _ => first
+        };
+
+        TreasureItemModel Pick() => list[Rand.Range(0, 100) % list.Count];
+
+        TreasureItemModel Again(int times, Predicate<TreasureItemModel> fits)
+        {
+            var pick = Pick();
+            while (--times > 0 && !fits(pick)) pick = Pick();
+            return pick;
+        }
+    }
+
+    // ---------------------------------------------------------------- what the player can have yet
+
+    public static bool CheckItemHeroOwner(TreasureItemModel entry) =>
+        entry.items.bonusItemTypes != MainHero || Game.playerData.GetMainHeroWithId(entry.items.itemID) is not null;
+
+    public static bool CheckItemHero(TreasureItemModel entry) =>
+        CheckItemHeroOwner(entry) || IsOpen(RemoteSettingSaveGame.GetInstance().listHeroUnlock, entry);
+
+    public static bool CheckItemWeapon(TreasureItemModel entry) =>
+        entry.items.bonusItemTypes != ItemWeapon || entry.items.itemID < WeaponsToFind || Game.playerData.GetItemModelWithID(entry.items.itemID) is not null
+        || IsOpen(RemoteSettingSaveGame.GetInstance().listWeaponUnlock, entry);
+
+    static bool IsOpen(Dictionary<int, int> zones, TreasureItemModel entry) =>
+        !zones.TryGetValue(entry.items.itemID, out int zone) || Game.playerData.playerdata.zoneID >= zone;
+}
