@@ -18,7 +18,7 @@ public sealed class CoinGroup : Component
 
     public void SetText(double amount)
     {
-        _textContent.Text = OstrelHelper.FormatGameMoney(amount);
+        _textContent.Write($"{new ShortNumber(amount)}");
         if (amount > shown && !beat.IsRunning) beat = imgCoins.Node.PunchScale(Beat, BeatTime);
         shown = amount;
     }

@@ -29,7 +29,7 @@ public sealed class GamePopupInGameController : PopupLayer
 
     PopupController? ShowResult(string template)
     {
-        foreach (var claim in (ReadOnlySpan<string>)["PopupDroneClaim", "PopupAirDropClaim", "PopupAirDrop"]) FindKept(claim)?.HidePopup();
+        foreach (var claim in (ReadOnlySpan<string>)["PopupDroneClaim", "PopupAirDropClaim"]) FindKept(claim)?.HidePopup();
         drawer?.HidePopup();
         CastleIngameController.instance?.ResetWarningImage();
         return Show(template);
@@ -52,7 +52,6 @@ public sealed class GamePopupInGameController : PopupLayer
 
     public void ShowPopupAirdropClaim() => Show("PopupAirDropClaim");
     public void ShowPopupDroneClaim() => Show("PopupDroneClaim");
-    public void ShowPopupAirdrop() => Show("PopupAirDrop");
     public void ShowpopupItemDetail(SkillItemDBModel item) => Show("PopupItemDetail")?.Get<PopupIngameItemDetail>()!.SetItemIngameData(item);
     public void ShowPopupSkillInfo() => Show("PopupSkillInfo");
     public void ShowPopupIdleBundle() => Show("PopupIdleBundle");
