@@ -123,20 +123,7 @@ public sealed partial class CastleIngameController
     {
         if (!IsPlaying || Battle!.EnemyOnRange is not { } field) return;
         foreach (var slot in allySlots)
-            if (slot.curHero is not null && Nearest(field, slot.Node.WorldPosition) is { } enemy) slot.Attack(enemy);
-    }
-
-    static Enemy? Nearest(ListEnemyOnRange field, Vector2 to)
-    {
-        Enemy? nearest = null;
-        float least = float.MaxValue;
-        foreach (var node in field.listEnemy)
-        {
-            if (node.OrNull()?.Get<Enemy>() is not { } enemy || !enemy._collider.IsActiveAndOn || enemy.IsInvisable()) continue;
-            float distance = Vector2.DistanceSquared(node.WorldPosition, to);
-            if (distance < least) (nearest, least) = (enemy, distance);
-        }
-        return nearest;
+            if (slot.curHero is not null && field.NearestTo(slot.Node.WorldPosition) is { } enemy) slot.Attack(enemy);
     }
 
     // ---------------------------------------------------------------- buffs

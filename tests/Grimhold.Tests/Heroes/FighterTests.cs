@@ -110,6 +110,24 @@ public class FighterTests : RangeTest
         Assert.Equal([1, 1, 1, 1, 5, 5, 1, 1, 1, 5, 5], arrows);
     }
 
+    [Theory]
+    [InlineData(12, 50, 4, 370)]
+    [InlineData(14, 150, 6, 360)]
+    [InlineData(13, 50, 5, 420)]
+    [InlineData(3, 50, 0, 620)]
+    [InlineData(12, 50, 0, 220)] // without such a passive
+    public void Old_masters_count_their_passives(int id, float crit, int turns, double expected)
+    {
+        var master = new CharacterModel();
+        master.CopyDataFromOtherChar(GameDataManager.GetInstance().GetMainHeroWithId(id)!);
+        master.Passive = new() { ValueToActive = turns };
+        var hero = Templates.Get($"Hero{id}").CopyAt(Vector2.Zero).Get<MainHeroIngameController>()!;
+        hero.SetMainHero(master);
+        var strength = hero._heroDataModel;
+        (strength.damage, strength.CritRate, strength.crit, strength.atkRate) = (100, 20, crit, 2);
+        Assert.Equal(expected, hero.GetDPSHero());
+    }
+
     // ---------------------------------------------------------------- blows
 
     [Fact]
