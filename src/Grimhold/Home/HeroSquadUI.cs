@@ -7,7 +7,7 @@ public sealed class HeroSquadUI : Component
 
     public HeroOutGameUI heroObj;
     public ItemStarUI _itemStarUI;
-    public Node removeObj, lockObj;
+    public Node removeObj, lockObj, emptyObj;
     public Label lblCondition;
 
     FeatureLockData.Lock Condition => FeatureLockData.Of(feature);
@@ -21,7 +21,7 @@ public sealed class HeroSquadUI : Component
     public void SetHeroData(CharacterModel? hero)
     {
         isSelect = hero is not null;
-        (heroObj.Node.IsOn, removeObj.IsOn, lockObj.IsOn) = (isSelect, false, IsLock);
+        (heroObj.Node.IsOn, removeObj.IsOn, lockObj.IsOn, emptyObj.IsOn) = (isSelect, false, IsLock, !isSelect && !IsLock);
         _itemStarUI.SetStar(hero?.evolutionLevel ?? 0);
         if (hero is not null) heroObj.setHeroData(hero);
         if (IsLock) lblCondition.Text = Condition.ShortCondition;

@@ -1,0 +1,49 @@
+namespace Grimhold.Tests;
+
+/// Base of tests on the home screen.
+public abstract class HomeTest : AppTest
+{
+    protected static HomeController Home => HomeController.instance!;
+    protected static GamePopupController Popups => GamePopupController.instance!;
+    protected static CastleDBModel Squad => CastleManager.GetInstance().curCastleDBModel;
+
+    /// A player who has won all stages up to this one, with so many stars, comes home with heroes 1 to 3, the first on the wall.
+    protected static void GoHome(int zone, int stage, int stars = 3, int tutorial = 12)
+    {
+        Start();
+        (Player.zoneID, Player.stageID, Player.Tutorial) = (zone, stage, tutorial);
+        for (var at = new StagePlace(1, 1); at.Index <= new StagePlace(zone, stage).Index; at = at.stageID < 10 ? at with { stageID = at.stageID + 1 } : new(at.zoneID + 1, 1))
+            GameStageManager.GetInstance().SaveGameStage(new() { zoneID = at.zoneID, stageID = at.stageID, numbStar = stars });
+        for (int hero = 1; hero <= 3; hero++) GameItemManager.GetInstance().UnlockMainHero(hero, 1);
+        Squad.mainHero1 = 1;
+        Enter();
+    }
+
+    protected static void Enter()
+    {
+        Main.goToScecen(GameDataManager.HomeScene);
+        Play(3);
+    }
+
+    /// Presses a widget where a finger would.
+    protected static void Tap(string name) => Tap(Find(name));
+
+    protected static void Tap(Node widget)
+    {
+        Pointer.Tap(widget);
+        Play(0.6);
+    }
+
+    protected static Node Find(string name) => Find(Scene.Single<PopupManager>()!.Node, name) ?? Find(Scene.Single<HomeController>()!.Node, name) ?? throw new ArgumentException($"{name} is nowhere");
+
+    static Node? Find(Node n, string name)
+    {
+        if (!n.IsOn) return null;
+        for (int i = n.ChildCount - 1; i >= 0; i--)
+            if (Find(n.Child(i), name) is { } found) return found;
+        return n.Name == name ? n : null;
+    }
+
+    /// Of the home screen's own popups, the uppermost last.
+    protected static string OpenHere() => string.Join(' ', Popups.Node.Children.Where(n => n.Get<PopupController>() is { IsOpen: true }).Select(n => n.Name));
+}

@@ -1,0 +1,42 @@
+namespace Grimhold.Tests;
+
+public class StagePlaceTests : HomeTest
+{
+    [Theory]
+    [InlineData(1, 0, 1, 1)]
+    [InlineData(1, 4, 1, 5)]
+    [InlineData(2, 0, 2, 1)]
+    [InlineData(3, 9, 3, 10)]
+    [InlineData(34, 0, 33, 10)] // all won: the last one stays
+    public void TheNextStageFollowsTheLastOneWon(int zone, int stage, int nextZone, int nextStage)
+    {
+        GoHome(zone, stage);
+        Assert.Equal(new StagePlace(nextZone, nextStage), StagePlace.Next);
+    }
+
+    [Fact]
+    public void AStageWithoutAStarIsFoughtAgain()
+    {
+        GoHome(1, 4, stars: 0);
+        Assert.Equal(new StagePlace(1, 4), StagePlace.Next);
+    }
+
+    [Theory]
+    [InlineData(1, 1, 1, 0, 1)]
+    [InlineData(3, 10, 30, 0, 3)]
+    [InlineData(4, 1, 31, 1, 1)]
+    [InlineData(33, 10, 330, 10, 3)]
+    public void StagesAreCountedThroughZonesAndCities(int zone, int stage, int index, int city, int page) =>
+        Assert.Equal((index, city, page), (new StagePlace(zone, stage).Index, new StagePlace(zone, stage).City, new StagePlace(zone, stage).Page));
+
+    [Theory]
+    [InlineData(1, 1, CampaignPlayMode.Normal, 900, 200)]
+    [InlineData(1, 1, CampaignPlayMode.Nightmare, 1800, 400)]
+    [InlineData(4, 1, CampaignPlayMode.Normal, 5619, 1148)]
+    public void AStagePaysByItsNumberAndCity(int zone, int stage, CampaignPlayMode mode, double coins, double scrap)
+    {
+        Start();
+        GameDataManager.GetInstance().campaignPlayMode = mode;
+        Assert.Equal((coins, scrap), (new StagePlace(zone, stage).Coins, new StagePlace(zone, stage).Scrap));
+    }
+}

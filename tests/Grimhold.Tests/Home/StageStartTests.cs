@@ -1,0 +1,119 @@
+namespace Grimhold.Tests;
+
+public class StageStartTests : HomeTest
+{
+    static GameDataManager Game => GameDataManager.GetInstance();
+    static SquadUI Picker => Scene.Single<SquadUI>()!;
+    static HeroUICell CellOf(int hero) => Picker.listMainHero.Find(cell => cell.curHero?.charID == hero)!;
+    static string Alert => Scene.Single<AlertController>()?.lblContent.Text ?? "";
+
+    [Fact]
+    public void ThePopupTellsWhatTheStageGives()
+    {
+        GoHome(1, 0);
+        Tap("btnPlay");
+        var popup = Scene.Single<RaidLevelController>()!;
+        Assert.Equal(("I. New York - Stage 1", "900", "200", "5"), (popup._txtLevel.Text, popup.lblCoins.Text, popup.lblScrap.Text, popup.lblGems.Text));
+    }
+
+    [Fact]
+    public void PlayLeadsIntoTheBattleOfTheStage()
+    {
+        GoHome(2, 3);
+        Tap("btnPlay");
+        Tap("btnPlay");
+        Play(2);
+        Assert.Equal(("GamePlay_City1", 2, 4, GamePlayType.Campain), (Scenes.Current, Game.curLevelSelect!.zoneID, Game.levelSelect!.id, Game.gamePlayType));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, "GamePlay_City1")] // stamina counts only if it is switched on
+    [InlineData(1, 5, 0, "GamePlay_City1")]
+    [InlineData(1, 4, 4, "HomeScene2")]
+    public void StaminaIsPaidWhereItCounts(int isOn, int held, int then, string scene)
+    {
+        Prefs.SetInt("staminaEnable", isOn);
+        GoHome(2, 3);
+        Player.stamina = held;
+        Tap("btnPlay");
+        Tap("btnPlay");
+        Play(2);
+        Assert.Equal((then, scene), (Player.stamina, Scenes.Current));
+    }
+
+    [Fact]
+    public void HeroesJoinAndLeaveTheSquadAtOnce()
+    {
+        GoHome(3, 0);
+        Tap("btnPlay");
+        Tap("btnChangeTeam");
+        Tap(CellOf(3).Node);
+        Tap(CellOf(3).Node); // is there already
+        Assert.Equal((1, 3, 0), (Squad.mainHero1, Squad.mainHero2, Squad.mainHero3));
+        Tap(Picker.listHeroUI[0].Node);
+        Tap(CellOf(2).Node);
+        Frame();
+        var saved = PlayerManager.GetInstance().ds._connection.Table<CastleDBModel>()[^1];
+        Assert.Equal((2, 3, 0), (saved.mainHero1, saved.mainHero2, saved.mainHero3));
+    }
+
+    [Fact]
+    public void ALockedPlaceTakesNobody()
+    {
+        GoHome(1, 5);
+        Tap("btnPlay");
+        Tap("btnChangeTeam");
+        Tap(CellOf(2).Node);
+        Assert.Equal((0, "Opens after stage 10"), (Squad.mainHero2, Alert));
+    }
+
+    [Theory]
+    [InlineData(GamePlayType.Campain, 0, "Heroes needed on the wall: one.")]
+    [InlineData(GamePlayType.Campain, 1, "")]
+    [InlineData(GamePlayType.EndLess, 2, "Heroes needed on the wall: 3.")]
+    [InlineData(GamePlayType.EndLess, 3, "")]
+    public void ABattleNeedsEnoughHeroes(GamePlayType mode, int heroes, string alert)
+    {
+        GoHome(4, 0);
+        (Squad.mainHero1, Squad.mainHero2, Squad.mainHero3) = (heroes > 0 ? 1 : 0, heroes > 1 ? 2 : 0, heroes > 2 ? 3 : 0);
+        Tap("btnPlay");
+        Game.gamePlayType = mode;
+        Assert.Equal((heroes > 0 && alert == "", alert), (Picker.CheckHeroSlot(), Alert));
+    }
+
+    // ---------------------------------------------------------------- the first hero
+
+    static void Choose()
+    {
+        Start();
+        GameItemManager.GetInstance().UnlockMainHero(1, 1);
+        (Player.Tutorial, Player.stageID, Squad.mainHero1) = (1, 0, 1);
+        PopupManager.Open("PopupChooseHero");
+        Play(1);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TheChosenHeroKeepsTheGateWithTheFirstWeapon(int hero)
+    {
+        Choose();
+        int weapon = Game.playerData.listMainHeroesDB[1].itemWeapon;
+        var popup = Scene.Single<ChoseHeroUI>()!;
+        Assert.False(popup.btnGo.IsInteractable);
+        Tap(popup.listHero[hero - 1].Node);
+        Tap(popup.btnGo.Node);
+        Play(2);
+        Assert.Equal(("GamePlay_NewUser", hero, hero, 1), (Scenes.Current, Player.mainHero, Squad.mainHero1, Game.levelSelect!.id));
+        var owned = Assert.Single(PlayerManager.GetInstance().ds._connection.Table<MainHeroesDBModel>());
+        Assert.Equal((hero, weapon), (owned.charID, owned.itemWeapon));
+    }
+
+    [Fact]
+    public void WhoCantDecideGetsTheFirstHero()
+    {
+        Choose();
+        Play(5);
+        Assert.True(Scene.Single<ChoseHeroUI>()! is { btnGo.IsInteractable: true, listHero: [{ Value: true }, { Value: false }] });
+    }
+}

@@ -1,0 +1,88 @@
+using System.Text.RegularExpressions;
+
+namespace Grimhold.Tests;
+
+public partial class TabTests : HomeTest
+{
+    [GeneratedRegex("content=\"[^\"]*\"")] private static partial Regex Content();
+
+    static string Shown => string.Join(' ', new[] { Home.heroesTab, Home.craftTab, Home.fightTab, Home.shopTab, Home.upgradeTab, Home.endLessTab }.Where(tab => tab.IsOn).Select(tab => tab.Name));
+
+    /// All tabs have something to show.
+    void GoHomeWithTabs(int zone, int stage)
+    {
+        Add("home/SomeTab.xml", "<widget size=\"1080 1920\"/>");
+        Add("scenes/HomeScene2.xml", Content().Replace(File.ReadAllText($"{ContentFiles.Source}/templates/scenes/HomeScene2.xml"), "content=\"SomeTab\""));
+        GoHome(zone, stage);
+    }
+
+    Node Button(GameTabbar.Tabbar tab) => Home._tabbar._Cursors[(int)tab].Node;
+
+    [Fact]
+    public void TheBackKeyReturnsToTheTabBeforeOnceAndThenAsksToQuit()
+    {
+        GoHomeWithTabs(5, 0);
+        Tap(Button(GameTabbar.Tabbar.Heroes));
+        Tap(Button(GameTabbar.Tabbar.Shop));
+        Assert.Equal("shopTab", Shown);
+        PressBack();
+        Play(0.5);
+        Assert.Equal(("heroesTab", ""), (Shown, OpenPopups()));
+        PressBack();
+        Play(0.5);
+        Assert.Equal(("heroesTab", "PopupSystemsQuitGame"), (Shown, OpenPopups()));
+    }
+
+    [Fact]
+    public void WhoeverIsFasterThanTheFadeGetsTheLastTab()
+    {
+        GoHomeWithTabs(5, 0);
+        Home.ShowTab(GameTabbar.Tabbar.Heroes);
+        Play(0.1);
+        Home.ShowTab(GameTabbar.Tabbar.Craft);
+        Play(0.25);
+        Home.ShowTab(GameTabbar.Tabbar.Upgrade);
+        Play(0.5);
+        Assert.Equal("upgradeTab", Shown);
+    }
+
+    [Fact]
+    public void TheNextVisitOpensTheTabLastUsed()
+    {
+        GoHomeWithTabs(5, 0);
+        Tap(Button(GameTabbar.Tabbar.Craft));
+        Enter();
+        Assert.Equal("craftTab", Shown);
+    }
+
+    [Fact]
+    public void ALockedTabTellsWhenItOpens()
+    {
+        GoHomeWithTabs(1, 5);
+        Tap(Button(GameTabbar.Tabbar.Shop));
+        Assert.Equal(("fightTab", "Opens after stage 6"), (Shown, Scene.Single<AlertController>()!.lblContent.Text));
+    }
+
+    [Fact]
+    public void TheButtonsShareTheBar()
+    {
+        GoHomeWithTabs(5, 0);
+        Assert.Equal(1080, Home._tabbar._Cursors.Sum(button => button.Node.Box!.Size.X), 0.1);
+        Assert.Equal(225, Button(GameTabbar.Tabbar.Fight).Box!.Size.X, 0.1);
+    }
+
+    [Theory]
+    [InlineData("TabUpgrade", 1, 10, true)] // opens at 2-2
+    [InlineData("TabUpgrade", 2, 1, true)]
+    [InlineData("TabUpgrade", 2, 2, false)]
+    [InlineData("TabUpgrade", 3, 0, false)]
+    [InlineData("TabEndless", 4, 4, true)]
+    [InlineData("TabEndless", 4, 5, false)]
+    [InlineData("StarReward", 1, 1, true)] // opens at 5 stars
+    [InlineData("StarReward", 1, 2, false)]
+    public void FeaturesOpenWithStagesAndStars(string feature, int zone, int stage, bool isLocked)
+    {
+        GoHome(zone, stage);
+        Assert.Equal(isLocked, FeatureLockData.Of(feature).IsLocked);
+    }
+}
