@@ -87,9 +87,13 @@ public sealed partial class PopupWinController : Component, IBattlePopup
     // ---------------------------------------------------------------- one after the other
 
     /// A tap shows the rest at once.
-    public void HurryAction() => isHurried = true;
+    protected override void OnPointerDown(PointerEvent e) => isHurried = true;
 
-    Wait Pause(float seconds) => isHurried ? Wait.Frame : Wait.RealSeconds(seconds);
+    Wait Pause(float seconds)
+    {
+        double due = GameTime.Real + seconds;
+        return Wait.Until(() => isHurried || GameTime.Real >= due);
+    }
 
     IEnumerator<Wait> ShowSteps()
     {

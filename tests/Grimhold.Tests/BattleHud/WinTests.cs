@@ -193,6 +193,12 @@ public class WinTests : BattleTest
         Assert.Equal((2, PopupWinStatus.showStar), (Popup.listStar.Count(star => star.Node.IsOn), Popup.curPopupStatus));
         Play(4);
         Assert.True(Popup.buttonObj.IsOn && Popup.btnNextStage.Node.IsOn);
+
+        Win("1 3", 70);
+        Play(0.2);
+        Pointer.Tap(Popup.lblStage.Node); // shows the rest at once
+        Play(0.4);
+        Assert.True(Popup.buttonObj.IsOn);
         Popup.NextStageAction();
         Until(() => Waves.OrNull() is { currentLevel.id: 4 }, 10);
     }
