@@ -75,12 +75,15 @@ public partial class MainHeroIngameController
 
     int kills;
     SkillModel? killSkill;
+    /// His row on the screen, which shows what he deals.
+    HeroIngameCellUI? _heroInGameCell;
 
     /// From his second skill on, kills make him stronger: each by so many percent, up to a limit.
     protected void GrowWithKills()
     {
         if (CurHero!.skillList[1] is not { passiveType: PassiveType.DamagePerkill } skill || CurHero.evolutionLevel < skill.characterEvolution) return;
         killSkill = skill;
+        _heroInGameCell = BattleHud.instance?.listHeroInGame.Find(cell => cell.curHero == CurHero);
         HearOfKills();
     }
 
@@ -93,7 +96,9 @@ public partial class MainHeroIngameController
     void OnEnemyKill(int heroID, Enemy enemy)
     {
         kills++;
-        if (CountsKillOf(heroID)) bonusDamage = (killSkill!.bonusDamageKill + killSkill.bonusDamageKillUpgrade * killSkill.level) * Math.Min(kills, killSkill.maxStack);
+        if (!CountsKillOf(heroID)) return;
+        bonusDamage = (killSkill!.bonusDamageKill + killSkill.bonusDamageKillUpgrade * killSkill.level) * Math.Min(kills, killSkill.maxStack);
+        _heroInGameCell.OrNull()?.ReloadHeroCP(bonusDamage);
     }
 
     /// His own kills tell him how the battle goes.

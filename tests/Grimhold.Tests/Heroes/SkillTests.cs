@@ -149,6 +149,6 @@ public class SkillTests : BattleTest
         Assert.Equal(0, bram.bonusDamage); // nobody's kills
         Until(() => Waves.listEnemy.Count > 0, 60);
         Waves.listEnemy[0].EnemyDie(1);
-        Assert.Equal(50, bram.bonusDamage);
+        Assert.Equal((50, 50), (bram.bonusDamage, BattleHud.instance!.listHeroInGame[0].bonusDamage));
     }
 }
