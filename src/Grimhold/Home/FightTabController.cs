@@ -26,7 +26,8 @@ public sealed class FightTabController : Component
         new StagePlace(1, stageID).Open();
     }
 
-    void ShowSquad()
+    /// Who stands on the wall now.
+    public void ShowSquad()
     {
         var squad = CastleManager.GetInstance().curCastleDBModel;
         int[] heroes = [squad.mainHero1, squad.mainHero2, squad.mainHero3, squad.mainHero4];

@@ -45,9 +45,10 @@ public sealed class HomeController : BaseGameController
     /// What is marked as new was seen.
     protected override void OnDisabled()
     {
-        Game.listNewItemID.Clear();
-        Game.listNewAlliesID.Clear();
-        Game.listNewRecipeID.Clear();
+        if (GameDataManager.Known is not { } game) return;
+        game.listNewItemID.Clear();
+        game.listNewAlliesID.Clear();
+        game.listNewRecipeID.Clear();
     }
 
     static void CountActiveDay()

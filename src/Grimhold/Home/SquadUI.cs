@@ -106,6 +106,7 @@ public sealed class SquadUI : Component
         }
         CastleManager.GetInstance().UpdateCastle(row);
         MarkSquad();
+        SingletonClass<FightTabController>.Instance?.ShowSquad();
     }
 
     /// Enough heroes for the battle? If not, the player is told how many it takes.

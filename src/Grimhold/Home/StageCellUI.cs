@@ -12,7 +12,7 @@ public sealed class StageCellUI : Component
     public Sprite sprOpen, sprNext, sprLocked;
     public Label lblLevel, lblCoins, lblScrap;
     public CanvasGroup info;
-    public Node misteryGiftObj, starObj, lockObj, imgPlay;
+    public Node misteryGiftObj, giftOfNext, starObj, lockObj, imgPlay;
     public List<Node> _imgStars;
 
     StagePlace place;
@@ -27,7 +27,6 @@ public sealed class StageCellUI : Component
         lblLevel.Text = $"{Lang.getString("stage")} {place.Index}";
         lblCoins.Text = OstrelHelper.FormatNumber(place.Coins);
         lblScrap.Text = OstrelHelper.FormatNumber(place.Scrap);
-        misteryGiftObj.IsOn = IsNightmare || stageID % 5 == 0;
 
         var row = GameStageManager.GetInstance().GetGameStage(place.zoneID, stageID);
         var cleared = StagePlace.Cleared;
@@ -39,6 +38,8 @@ public sealed class StageCellUI : Component
         }
         int stars = !unlocked ? 0 : IsNightmare ? row!.nightmareStar : row!.numbStar;
         bool isNext = unlocked && stars == 0 && place == StagePlace.Next;
+        bool hasGift = IsNightmare || stageID % 5 == 0;
+        (misteryGiftObj.IsOn, giftOfNext.IsOn) = (hasGift && !isNext, hasGift && isNext);
         for (int i = 0; i < _imgStars.Count; i++) _imgStars[i].IsOn = i < stars;
         (lockObj.IsOn, starObj.IsOn, imgPlay.IsOn) = (!unlocked, unlocked && !isNext, isNext);
         bgCell.Sprite = isNext ? sprNext : unlocked ? sprOpen : sprLocked;

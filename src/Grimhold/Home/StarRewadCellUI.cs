@@ -37,7 +37,7 @@ public sealed class StarRewadCellUI : Component
     void Refresh()
     {
         bool isTaken = StarRewardManager.GetInstance().IsClaimed(_starRewardModel.id);
-        imgProgress.Fill = Math.Clamp((GameStageManager.GetInstance().TotalStar - _starRewardModel.star + LastStars) / (float)LastStars, 0, 1);
+        imgProgress.Fill = Math.Clamp((GameStageManager.GetInstance().GetTotalStar() - _starRewardModel.star + LastStars) / (float)LastStars, 0, 1);
         canClaim = imgProgress.Fill >= 1 && !isTaken;
         (btnClaim.IsOn, isClaim.IsOn) = (canClaim, isTaken);
         imgRow.Sprite = isTaken ? sprDone : canClaim ? sprReady : sprOpen;

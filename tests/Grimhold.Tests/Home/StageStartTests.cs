@@ -55,6 +55,7 @@ public class StageStartTests : HomeTest
         Frame();
         var saved = PlayerManager.GetInstance().ds._connection.Table<CastleDBModel>()[^1];
         Assert.Equal((2, 3, 0), (saved.mainHero1, saved.mainHero2, saved.mainHero3));
+        Assert.Equal(["characters/hero_russet", "characters/hero_father_rime"], Scene.Single<FightTabController>()!.listHero.Where(hero => hero.Node.IsOn).Select(hero => hero.heroFigure.Look));
     }
 
     [Fact]
