@@ -54,10 +54,13 @@ public static class TextFit
             foreach (var c in n.Components)
                 if (c is Label { Tint.A: > 25 } label) AddText(label, m, seen, things);
                 else if (c is Renderer { Tint.A: var alpha } and (Image { Sprite: not null } or SolidRect))
-                    things.Add(new(n, visible, alpha >= Solid * 255, n.Get<Control>() is not null, null, null));
+                    things.Add(new(n, visible, alpha >= Solid * 255 || IsShade(c), n.Get<Control>() is not null, null, null));
         }
         foreach (var child in n.Children) Collect(child, canvas, toCanvas, seen, things);
     }
+
+    /// The dark below a popup: what lies behind it isn't read now.
+    static bool IsShade(Component c) => c is SolidRect && c.Get<Blocker>() is not null;
 
     static void AddText(Label label, in Affine m, Rect? seen, List<Thing> things)
     {

@@ -50,8 +50,8 @@ public sealed class HeroDetailUI : Component
 
     public void SetHeroData(CharacterModel hero)
     {
+        if (hero != curHero) foreach (var counter in new[] { lblDamageNew, lblBloodNew, lblDPS }) counter.currentValue = 0; // nobody grows into another hero
         curHero = hero;
-        heroData.SetHeroModel(hero);
         ReloadData(false);
     }
 
