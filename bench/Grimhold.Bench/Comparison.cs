@@ -34,7 +34,6 @@ static class Comparison
         Limit("memory made in a frame", Of("bytes"), "B", 256);
         Limit("collections above generation 0 in 5 minutes", Of("collections"), "", 0);
         Limit("memory in use", Of("MB"), "MB", 400);
-        Content();
         Directory.Delete(home, recursive: true);
         return allGood;
     }
@@ -50,28 +49,11 @@ static class Comparison
         Console.WriteLine($"{what,-46}{value,12}{with,12}{ratio,8}{goal,8}{(reached <= goal ? "" : "  missed")}");
     }
 
-    /// From nothing, and when nothing has changed.
-    static void Content()
-    {
-        if (ContentFiles.Source is not { } content) return;
-        var tool = Path.GetFullPath(Path.Combine(content, "../src/Grimhold.Content/bin/Release/net10.0/Grimhold.Content.dll"));
-        double Build()
-        {
-            long began = Stopwatch.GetTimestamp();
-            using var build = Process.Start(With(new("dotnet", [tool, "build", content, Path.Combine(home, "content.index")])))!;
-            build.StandardOutput.ReadToEnd();
-            build.WaitForExit();
-            if (build.ExitCode != 0) throw new InvalidOperationException("the content does not build");
-            return Stopwatch.GetElapsedTime(began).TotalSeconds;
-        }
-        Console.WriteLine($"{"content from nothing; unchanged",-46}{Build(),10:0.0} s{Build(),10:0.0} s");
-    }
-
     /// In a process of its own. What is only "shown" answers after how many milliseconds.
     static Dictionary<string, double> Measure(params string[] args)
     {
         long began = Stopwatch.GetTimestamp();
-        using var process = Process.Start(With(new(Environment.ProcessPath!, args)))!;
+        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, args) { RedirectStandardOutput = true, Environment = { ["GRIMHOLD_HOME"] = home } })!;
         var values = new Dictionary<string, double>();
         while (process.StandardOutput.ReadLine() is { } line)
             if (line.Split(' ') is [var name, var value] && double.TryParse(value, out double number))
@@ -79,12 +61,5 @@ static class Comparison
         process.WaitForExit();
         if (process.ExitCode != 0 || values.Count == 0) throw new InvalidOperationException($"\"{string.Join(' ', args)}\" failed");
         return values;
-    }
-
-    static ProcessStartInfo With(ProcessStartInfo start)
-    {
-        start.RedirectStandardOutput = true;
-        start.Environment["GRIMHOLD_HOME"] = start.Environment["GRIMHOLD_CACHE"] = home;
-        return start;
     }
 }

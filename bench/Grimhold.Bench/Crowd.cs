@@ -35,7 +35,7 @@ sealed class Crowd : Component
     {
         walker.Layer = EnemyLayer;
         walker.Scale = new(0.6f);
-        walker.Add<Figure>().FirstClip = "walk";
+        walker.Add<Figure>().FirstClip = "move";
         walker.Add<Body>();
         walker.Add<CapsuleCollider>().Size = new(0.8f, 1.6f);
         walker.Add<Walker>();

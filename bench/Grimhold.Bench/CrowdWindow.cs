@@ -1,13 +1,14 @@
 namespace Grimhold.Bench;
 
-/// Five minutes of the fullest battle, as fast as its frames come.
+/// The fullest battle for some minutes of the game, as fast as its frames come.
 static class CrowdWindow
 {
-    const int WarmUp = 3000, Frames = 5 * 60 * 60;
+    const int WarmUp = 3000;
 
-    public static void Run(int count, Allocations? allocations = null)
+    public static void Run(int count, int minutes, Allocations? allocations = null)
     {
-        var times = new List<double>(WarmUp + Frames);
+        int frames = minutes * 60 * 60;
+        var times = new List<double>(WarmUp + frames);
         long allocated = 0;
         int collections = 0;
         GameWindow.FrameSeconds = 1 / 60.0;
@@ -27,10 +28,10 @@ static class CrowdWindow
                 allocations?.Begin();
                 (allocated, collections) = (GC.GetTotalAllocatedBytes(), GC.CollectionCount(1));
             }
-            if (times.Count < WarmUp + Frames) return;
-            Report.Value("bytes", (GC.GetTotalAllocatedBytes() - allocated) / (double)Frames);
+            if (times.Count < WarmUp + frames) return;
+            Report.Value("bytes", (GC.GetTotalAllocatedBytes() - allocated) / (double)frames);
             Report.Value("collections", GC.CollectionCount(1) - collections);
-            Report.Value("ms", Report.Median(times.Skip(WarmUp)));
+            Report.Value("ms", Report.Frame(times.Skip(WarmUp)));
             Report.Value("quads", window.Quads);
             Report.Value("MB", Environment.WorkingSet / 1e6);
             allocations?.Print();

@@ -33,7 +33,7 @@ sealed class PlainWindow : Game
     {
         using var window = new PlainWindow(sprites);
         window.Run();
-        Report.Value("ms", Report.Median(window.times.Skip(WarmUp)));
+        Report.Value("ms", Report.Frame(window.times.Skip(WarmUp)));
     }
 
     public static void RunEmpty()

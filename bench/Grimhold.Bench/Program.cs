@@ -6,12 +6,15 @@ CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 // A measure runs in a process of its own and prints "name value" lines; without arguments all of them run and are compared.
 switch (args)
 {
-    case ["crowd", var count]: CrowdWindow.Run(int.Parse(count)); return 0;
-    case ["allocations", var count]: CrowdWindow.Run(int.Parse(count), new Allocations()); return 0;
+    case ["crowd", var count]: CrowdWindow.Run(int.Parse(count), minutes: 5); return 0;
+    case ["allocations", var count]: CrowdWindow.Run(int.Parse(count), minutes: 5, new Allocations()); return 0;
     case ["plain", var sprites]: PlainWindow.Run(int.Parse(sprites)); return 0;
     case ["first-screen"]: FirstScreen.Run(); return 0;
     case ["empty-window"]: PlainWindow.RunEmpty(); return 0;
+    case ["poses", var count]: Report.Value("ms", PoseTimes.Measure(int.Parse(count))); return 0;
+    case ["save"]: SaveTimes.Run(); return 0;
     case ["stages", .. var modes]: return AllStages.Run(modes.Length > 0 ? modes : [""]) ? 0 : 1;
     case ["fights", var from, var to]: return Fights.Run(from, to) ? 0 : 1;
+    case ["content"]: ContentTimes.Run(); return 0;
     default: return Comparison.Run(args is ["quick"] ? 1 : 5) ? 0 : 1;
 }

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Grimhold.Engine;
 
 /// Widths of the edges that keep their shape when a picture is stretched, in design pixels.
@@ -12,6 +14,7 @@ public sealed class Sprite : IPictured
 {
     internal readonly PictureInfo? Picture;
     internal Cell? Cell; // where its pixels lie, if they are loaded
+    readonly byte[]? file; // as it was downloaded
     readonly Variant variant;
     Sprite? grey, tile;
 
@@ -40,6 +43,17 @@ public sealed class Sprite : IPictured
     /// A picture that comes from elsewhere than a file.
     internal Sprite(string name, Vector2 size) => (Name, Size, Pivot, Area) = (name, size, new(0.5f), new(-size.X / 2, -size.Y / 2, size.X, size.Y));
 
+    /// A picture from outside, such as a player's portrait; none if the file is no picture, or a huge one.
+    internal static Sprite? FromFile(string name, byte[] file)
+    {
+        using var codec = SKCodec.Create(new SKMemoryStream(file));
+        return codec?.Info is { Width: > 0 and <= LargestFile, Height: > 0 and <= LargestFile } found ? new(name, file, new(found.Width, found.Height)) : null;
+    }
+
+    const int LargestFile = 2048;
+
+    Sprite(string name, byte[] file, Vector2 size) : this(name, size) => this.file = file;
+
     public string Name { get; }
 
     /// In design pixels.
@@ -58,7 +72,7 @@ public sealed class Sprite : IPictured
     public bool Loops => Picture?.Loops ?? false;
 
     /// The placeholder that stands in for an unknown name.
-    public bool IsMissing => Picture is null;
+    public bool IsMissing => Picture is null && file is null;
 
     /// The same without colours, as what is disabled looks.
     public Sprite Grey => variant == Variant.Grey ? this : grey ??= new(Name, Picture, Variant.Grey);
@@ -84,10 +98,20 @@ public sealed class Sprite : IPictured
 
     Pixels Read()
     {
+        if (file is not null) return Decode(file);
         if (Picture is null) return Pixels.Placeholder();
         var pixels = new Pixels(Picture.PixelWidth, Picture.PixelHeight);
         PictureFiles.Read(Picture, pixels.Bytes);
         if (variant == Variant.Grey) pixels.TurnGrey();
+        return pixels;
+    }
+
+    unsafe Pixels Decode(byte[] file)
+    {
+        var pixels = new Pixels((int)Size.X, (int)Size.Y, clear: true);
+        using var codec = SKCodec.Create(new SKMemoryStream(file));
+        // What was cut off on its way shows as far as it came.
+        fixed (uint* to = pixels.All) codec.GetPixels(new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)to);
         return pixels;
     }
 

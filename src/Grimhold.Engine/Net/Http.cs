@@ -12,6 +12,10 @@ public sealed class HttpAnswer(int status, byte[] body)
     public string Text => text ??= Encoding.UTF8.GetString(body);
     string? text;
 
+    /// None if the body is no picture.
+    public Sprite? Picture => picture ??= Sprite.FromFile("a downloaded picture", body);
+    Sprite? picture;
+
     public bool IsSuccess => status is >= 200 and < 300;
 }
 

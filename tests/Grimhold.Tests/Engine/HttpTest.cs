@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using SkiaSharp;
 
 namespace Grimhold.Tests.Engine;
 
@@ -78,6 +79,16 @@ public class HttpTest : WorldTest
         var call = Http.Get("picture.png");
         WaitFor(call);
         Assert.Null(call.Answer);
+    }
+
+    [Fact]
+    public void A_body_can_be_a_picture()
+    {
+        using var drawn = new SKBitmap(3, 2);
+        drawn.Erase(new SKColor(255, 0, 0));
+        var sprite = new HttpAnswer(200, drawn.Encode(SKEncodedImageFormat.Png, 100).ToArray()).Picture;
+        Assert.Equal((new Vector2(3, 2), false), (sprite!.Size, sprite.IsMissing));
+        Assert.Null(new HttpAnswer(200, "<html>").Picture);
     }
 
     sealed class Asker : Component
