@@ -9,7 +9,6 @@ public sealed partial class SplashController
     [
         ("DailyGiftLogin", 1), ("VipUserDailyGift", 1), ("AdsDailyGift", 1), ("FreeSpin", 1), ("totalSpinToday", 0), ("DailyEvent", 1), ("LunarNewDay", 1),
         ("NEW DAY", 1), ("report_active_user", 1), ("TimeOnline", 0), ("x2Remain", 5), ("ADS_CITY_TAX", 0), ("numbAdsReroll", 0),
-        ("numbAdsSkillDaily_1", 0), ("numbAdsSkillDaily_2", 0), ("numbAdsSkillDaily_3", 0), ("numbAdsSkillDaily_4", 0), ("numbAdsSkillDaily_5", 0),
     ];
 
     /// Notes how long the player was away, and begins a new day if the date is another one.
@@ -30,6 +29,7 @@ public sealed partial class SplashController
     static void BeginDay(PlayerDataModel player, bool isFirst)
     {
         foreach (var (key, value) in ofTheDay) Prefs.SetInt(key, value);
+        SkillManager.BeginDay();
         Main.timeOnline = 0;
         if (isFirst) player.loginDay = 1;
         (player.coinLootBox, player.gemLootBox) = (5, 1);

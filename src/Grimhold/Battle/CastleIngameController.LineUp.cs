@@ -137,7 +137,8 @@ public sealed partial class CastleIngameController
             if (skill.Kind == SkillKind.Passive && skill.characterEvolution <= hero.evolutionLevel) BulfFromSkill(skill, hero);
     }
 
-    public void BulfFromSkill(SkillModel skill, CharacterModel hero)
+    /// Without a hero it comes from a battle item.
+    public void BulfFromSkill(SkillModel skill, CharacterModel? hero)
     {
         foreach (var slot in listMainHero) slot.TakeBuffFromSkill(skill, hero);
     }

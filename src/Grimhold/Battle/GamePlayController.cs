@@ -56,12 +56,12 @@ public sealed class GamePlayController : BaseGameController
         CallLater(3, DisablePopup);
         PlaceBarriers();
         SetSwitches();
-        if (isTutorial) return;
         var hud = BattleHud.instance;
         int progress = PlayerLevel;
+        foreach (var items in hud?.listItemObj ?? []) items.IsOn = !isTutorial && (progress > 3 || Game.playerData.playerdata.Tutorial > 2);
+        if (isTutorial) return;
         if (hud?.btnSpeedUp is { } speed) speed.Node.IsOn = RemoteSettingSaveGame.GetInstance().speedX2;
         if (hud?.iconLockSpeed is { } locked) locked.IsOn = progress < RemoteSettingSaveGame.GetInstance().speedUpLevel;
-        if (hud?.listItemObj is { } items) items.IsOn = progress > 3 || Game.playerData.playerdata.Tutorial > 2;
         ShowSpeedUp();
     }
 

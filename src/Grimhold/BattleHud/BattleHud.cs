@@ -32,8 +32,8 @@ public class BattleHud : Component
     [Optional] public Toggle? _autoAttack, _autoSkill, btnSpeedUp;
     [Optional] public Label? lblSpeedUp;
     [Optional] public Node? iconLockSpeed;
-    /// The bar of battle items.
-    [Optional] public Node? listItemObj;
+    /// Where battle items are.
+    public List<Node> listItemObj = [];
 
     protected override void OnCreated()
     {

@@ -11,7 +11,7 @@ public sealed class PopupIngameItemDetail : Component
     public void SetItemIngameData(SkillItemDBModel item)
     {
         skillItemDBModel = item;
-        if (GamePlaySourceManager.GetInstance().itemIngameAssetData.GetItemWithID(item.id) is not { } definition) return;
+        if (GamePlaySourceManager.GetInstance().itemIngameAssetData.OfRow(item.id) is not { } definition) return;
         (lblName.Term, lblDes.Term, lblUsed.Term) = (definition.name, definition.description, definition.howToUsed);
         imgItem.Sprite = definition.Image;
     }

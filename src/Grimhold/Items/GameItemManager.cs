@@ -38,7 +38,8 @@ public sealed class GameItemManager : Store<GameItemManager>
             case MainHero: hero = AddHero(reward.Id, reward.Rank, reward.Amount); break;
             case Recipe: AddRecipe(reward.Id, count); break;
             case Treasure or LootBox: ZombieSaveGameManager.instance.AddTreasureKey(count, null, reward.Id); break;
-            case InGameItem or InGameSkill: AddBattleItem(reward.Id, count); break;
+            case InGameSkill: SkillManager.GetInstance().Add(reward.Id, count); break;
+            case InGameItem: SkillManager.GetInstance().Add(SkillManager.RowOfBarrier(reward.Id), count); break;
             case Pet:
                 for (int i = 0; i < count; i++) PetManager.GetInstance().AddNewPet(reward.Id, 1, reward.Rank);
                 break;
@@ -132,13 +133,6 @@ public sealed class GameItemManager : Store<GameItemManager>
         recipe.numbCraft = row.craftNumb += count;
         PlayerManager.GetInstance().SaveCraft(row);
         GameNotifiManager.GetInstance().changeItemRecipe = true;
-    }
-
-    static void AddBattleItem(int id, int count)
-    {
-        var row = SkillManager.GetInstance().GetSkillItemDBModel(id);
-        row.numb += count;
-        SkillManager.GetInstance().UpdateSkillItemDBModel(row);
     }
 
     static void MarkNew(List<int> marks, int id)

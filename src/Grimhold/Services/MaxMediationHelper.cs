@@ -18,8 +18,23 @@ public static class MaxMediationHelper
     /// The reward comes once, when the picture was seen to its end.
     public static void ShowRewaredAd(Action reward)
     {
-        if (PaysAtOnce) reward();
-        else if (IsRewardedReady()) PopupManager.Open("PopupAdPicture")?.Get<PopupAdPicture>()!.Promise(reward);
+        if (PaysAtOnce) Pay();
+        else if (IsRewardedReady()) PopupManager.Open("PopupAdPicture")?.Get<PopupAdPicture>()!.Promise(Pay);
+
+        void Pay()
+        {
+            Count();
+            reward();
+        }
+    }
+
+    /// Some screens ask for gems in place of ads when there were many today.
+    static void Count()
+    {
+        if (PlayerManager.GetInstance()._gameStatsDBModel is not { } statistics) return;
+        statistics.todayAdsReward++;
+        statistics.totalAdsReward++;
+        PlayerManager.GetInstance().SaveGameStats();
     }
 
     /// Between two battles.

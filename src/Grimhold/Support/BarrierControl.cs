@@ -4,20 +4,39 @@ namespace Grimhold;
 public sealed class BarrierControl : Component, IEnemyTarget
 {
     const double Weakest = 400;
+    const float Linger = 3, FallHeight = 3, FallTime = 0.2f;
 
     public SpriteRenderer sprite;
-    [Optional] public Node? broken;
+    [Optional] public Node? broken, landing;
 
     double startBlood;
+    readonly Action land;
+
+    public BarrierControl() => land = Land;
 
     [NotCopied] public double blood { get; private set; }
 
-    public bool IsDown => IsGone;
+    public bool IsDown => !IsActiveAndOn;
 
     protected override void OnEnabled()
     {
         (blood, startBlood) = (0, 0);
         sprite.Tint = Color.White;
+    }
+
+    /// The player has just placed it: it comes down hard.
+    public void Stand()
+    {
+        Node.Depth = Node.Y;
+        var at = sprite.Node.Position;
+        sprite.Node.Position = at + new Vector2(0, FallHeight);
+        sprite.Node.MoveTo(at, FallTime).Ease(Ease.InQuad).Then(land);
+    }
+
+    void Land()
+    {
+        if (landing is not null) Pool.Find("VFXPool")?.Take(landing, Node.WorldPosition);
+        SoundManager.GetInstance().PlaySoundAtPoint("item_thud", Node, 1);
     }
 
     public void EnemyAttack(double damage)
@@ -28,7 +47,9 @@ public sealed class BarrierControl : Component, IEnemyTarget
         sprite.Tint = new(1, left, left);
         if (blood > 0) return;
         if (broken is not null) Pool.Find("VFXPool")?.Take(broken, sprite.Node.WorldPosition);
-        Node.Destroy();
+        Node.IsOn = false;
+        // An enemy who was about to strike it must not find the next one in its place.
+        Pool.Find("IngameItems")?.Return(Node, after: Linger);
     }
 
     /// A fifth of the wall, which may not stand yet when the barrier does.

@@ -1,10 +1,85 @@
 namespace Grimhold;
 
-/// A barrel of gas on the field, which bursts after some hits.
-public class GasTankControl : Component
+/// A barrel of swamp gas on the street. Shots and enemies strike it until it bursts; then its cloud hurts whoever is near.
+public class GasTankControl : Component, IEnemyTarget
 {
+    const float DropY = 14, FallSpeed = 20, Radius = 2.5f, Linger = 3;
+    const int Pulses = 10;
+    const string Burst = "GasTank";
+
+    /// What shots and enemies touch; off in the air.
+    public Collider _collider2D;
+    /// The cloud, and the barrel.
+    public Node _exploreEffect, projectile;
+    [Optional] public Node? landing, splinters;
+    [Optional] public SoundSource? sound;
+
     /// Hits that it still takes.
     [NotCopied] public float numbAttack;
 
-    public void GasAttack() => numbAttack--;
+    readonly HeroDataModel _heroDataModel = new() { slow = 50, timeSlow = 3, percentEffect = 100 };
+    readonly Action land;
+
+    static GasTankControl() => Camera.Shakes[Burst] = new(0.08f, 0.35f);
+
+    public GasTankControl() => land = Land;
+
+    bool IEnemyTarget.IsDown => numbAttack <= 0 || !_collider2D.IsActiveAndOn;
+
+    // ---------------------------------------------------------------- the way down
+
+    /// Out of the sky onto a place of the street. hits: what it takes until it bursts.
+    public void DropGasTank(Vector2 to, int hits)
+    {
+        numbAttack = hits;
+        (_collider2D.IsOn, _exploreEffect.IsOn, projectile.IsOn) = (false, false, true);
+        Node.WorldPosition = to;
+        Node.Depth = to.Y;
+        projectile.Position = new(0, DropY - to.Y);
+        projectile.MoveTo(Vector2.Zero, (DropY - to.Y) / FallSpeed).Then(land);
+    }
+
+    void Land()
+    {
+        _collider2D.IsOn = true;
+        if (landing is not null) Pool.Find("VFXPool")?.Take(landing, Node.WorldPosition);
+        SoundManager.GetInstance().PlaySoundAtPoint("item_thud", Node, 1);
+        Jolt(0.15f);
+    }
+
+    void Jolt(float by)
+    {
+        projectile.StopTweens();
+        projectile.Scale = Vector2.One;
+        projectile.PunchScale(by, 0.3f);
+    }
+
+    // ---------------------------------------------------------------- hits
+
+    void IEnemyTarget.TakeBlow(Enemy by, double damage) => GasAttack();
+
+    public void GasAttack()
+    {
+        if (numbAttack <= 0) return;
+        numbAttack--;
+        if (numbAttack > 0) Jolt(0.1f);
+        else Run(BombExplore());
+    }
+
+    IEnumerator<Wait> BombExplore()
+    {
+        (_collider2D.IsOn, projectile.IsOn, _exploreEffect.IsOn) = (false, false, true);
+        if (splinters is not null) Pool.Find("VFXPool")?.Take(splinters, Node.WorldPosition);
+        if (SoundManager.GetInstance().isPlaySound) sound?.Play();
+        GamePlayController.instance?.GameCamera.Shake(Burst);
+        _heroDataModel.damage = (CastleIngameController.instance?.heroDPS ?? 0) * 0.2 / 3;
+        for (int i = 0; i < Pulses; i++)
+        {
+            AreaHit.Strike(Node.WorldPosition, Radius, _heroDataModel);
+            yield return Wait.Seconds(1);
+        }
+        _exploreEffect.IsOn = false;
+        // An enemy who was about to strike it must not find the next one in its place.
+        Pool.Find("IngameItems")?.Return(Node, after: Linger);
+    }
 }

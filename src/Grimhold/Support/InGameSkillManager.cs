@@ -1,8 +1,69 @@
 namespace Grimhold;
 
-/// The battle items.
-public class InGameSkillManager : Component
+/// What the battle items do.
+public sealed class InGameSkillManager : Component
 {
-    /// 1 is the supply plane.
-    public void UsedSkill(int id) { }
+    const int SupplyPlane = 1, Heal = 2, Moonfall = 3, BuffAll = 5, Bomber = 6, Tomahawks = 7, Comet = 8;
+    const float HealPercent = 25;
+
+    /// Templates.
+    public AirPlaneSupply airPlaneSupply;
+    public AirPlaneBombControl airPlaneBombming;
+    public AirPlaneNuclearBomb airPlaneNuclear, airPlaneComet;
+    public RocketLauncher tomahawkSpawn;
+    [Optional] public Node? recoverHPPrefabs, hornPrefabs;
+    /// In the order in which they open.
+    public List<SkillControl> listSkill = [];
+
+    [NotCopied] RocketLauncher? launcher;
+
+    public static InGameSkillManager? GetInstance() => Scene.Single<InGameSkillManager>();
+
+    /// Of those that are locked only the next one is shown.
+    protected override void OnStarted()
+    {
+        bool isNext = true;
+        foreach (var button in listSkill)
+        {
+            button.Node.IsOn = isNext;
+            isNext &= !button.IsLocked;
+        }
+    }
+
+    public void UsedSkill(int skillID)
+    {
+        switch (skillID)
+        {
+            case SupplyPlane: Take(airPlaneSupply)?.CallAirPlane(); break;
+            case Heal: HealthCastle(HealPercent); break;
+            case Moonfall: Take(airPlaneNuclear)?.CallAirPlaneNuclear(); break;
+            case BuffAll: BlowHorn(); break;
+            case Bomber: Take(airPlaneBombming)?.CallAirPlaneBomb(); break;
+            case Tomahawks: (launcher ??= tomahawkSpawn.Copy()).SpawnRocket(); break;
+            case Comet: Take(airPlaneComet)?.CallAirPlaneNuclear(); break;
+        }
+    }
+
+    static T? Take<T>(T template) where T : Component => Pool.Find("IngameItems")?.Take(template, new(0, AirPlane.StartY));
+
+    public void HealthCastle(float pecent)
+    {
+        if (CastleIngameController.instance is not { } castle) return;
+        castle.HealFromHero(pecent);
+        SoundManager.GetInstance().PlaySound("item_heal", 1);
+        if (recoverHPPrefabs is not null) Pool.Find("VFXPool")?.Take(recoverHPPrefabs, castle.Node.WorldPosition);
+    }
+
+    /// All heroes find every weak spot for a while.
+    void BlowHorn()
+    {
+        if (CastleIngameController.instance is not { } castle) return;
+        castle.BulfFromSkill(new()
+        {
+            skillID = BuffAll, critBuf = 100, duaration = 30, Kind = SkillKind.Active, skillTypes = SkillType.BulfAll, targetType = SkillTarget.Hero,
+            prefabPath = "HeroStrengthened"
+        }, null);
+        SoundManager.GetInstance().PlaySound("item_horn", 1);
+        if (hornPrefabs is not null) Pool.Find("VFXPool")?.Take(hornPrefabs, castle.Node.WorldPosition);
+    }
 }

@@ -19,4 +19,35 @@ public sealed class SkillManager : Store<SkillManager>
     }
 
     public void UpdateSkillItemDBModel(SkillItemDBModel row) => Save.Save(row);
+
+    /// More of an item, or with a negative number fewer.
+    public void Add(int skillID, int numb)
+    {
+        var row = GetSkillItemDBModel(skillID);
+        row.numb += numb;
+        UpdateSkillItemDBModel(row);
+    }
+
+    /// The row in which a barrier is counted: barriers have numbers of their own.
+    public static int RowOfBarrier(int barrierID) => Definitions.Get<SkillButtonData>().listBarrier.Find(b => b.barrierID == barrierID)?.skillID ?? 0;
+
+    // ----- uses for an ad
+
+    public const int MostAdsADay = 20;
+
+    static string AdsKey(int skillID) => $"numbAdsSkillDaily_{skillID}";
+
+    public static int AdsToday(int skillID) => Prefs.GetInt(AdsKey(skillID));
+
+    public static void CountAd(int skillID)
+    {
+        Prefs.SetInt(AdsKey(skillID), AdsToday(skillID) + 1);
+        Prefs.Save();
+    }
+
+    public static void BeginDay()
+    {
+        var buttons = Definitions.Get<SkillButtonData>();
+        foreach (var item in buttons.listSkill.Concat(buttons.listSkill2)) Prefs.SetInt(AdsKey(item.skillID), 0);
+    }
 }

@@ -6,6 +6,8 @@ public class SkillButtonData
 {
     public List<Button> listSkill = [], listSkill2 = [], listBarrier = [];
 
+    public Button Get(int skillID) => listSkill.Concat(listSkill2).Concat(listBarrier).First(b => b.skillID == skillID);
+
     public class Button
     {
         public int skillID;

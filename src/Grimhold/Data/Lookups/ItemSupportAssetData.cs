@@ -9,6 +9,10 @@ public class ItemSupportAssetData
 
     public ItemSkillAssetData? GetItemWithID(int id) => listItemSkill.Find(i => i.id == id);
     public ItemOtherAssetData? GetItemOtherID(int id) => listItemOther.Find(i => i.id == id);
+
+    /// What is counted in a row of SkillItemDBModel: barriers have rows apart from the items that act as skills.
+    public BattleItemAssetData? OfRow(int id) =>
+        GetItemWithID(id) ?? (BattleItemAssetData?)GetItemOtherID(Definitions.Get<SkillButtonData>().listBarrier.Find(b => b.skillID == id)?.barrierID ?? 0);
 }
 
 public abstract class BattleItemAssetData

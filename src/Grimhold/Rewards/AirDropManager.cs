@@ -1,0 +1,84 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// Packs the crates that fall in battles.
+public sealed class AirDropManager : Store<AirDropManager>
+{
+    const string Drawn = "NumbAirDrop", IsFirstLesson = "Free_Airdrop";
+    /// The first ones are generous.
+    const int FirstEpics = 3;
+    const int Barrier = 1;
+
+    readonly record struct Counts(int Main, int MostMain, int Extra);
+
+    /// By rarity.
+    static readonly Counts[] counts = [new(1, 1, 2), new(2, 2, 3), new(2, 3, 4), new(2, 3, 4)];
+
+    static long HelpCoins => (long)(CastleIngameController.instance?.GetHeroHelpCoinsUpgrade() ?? 10000);
+    static int FewGems => Rand.Range(5, 10);
+
+    public AirdropData GetNewAirDropData()
+    {
+        int drawn = Prefs.GetInt(Drawn);
+        Prefs.SetInt(Drawn, drawn + 1);
+        bool isLesson = Prefs.GetInt(IsFirstLesson) == 1;
+        Prefs.SetInt(IsFirstLesson, 0);
+        Prefs.Save();
+        if (isLesson) return FirstTime();
+        var drop = new AirdropData { rareType = drawn < FirstEpics ? GameItemsType.Epic : Draw() };
+        var count = counts[(int)drop.rareType];
+        Fill(drop.listCurItemModel, Rand.Range(count.Main, count.MostMain + 1));
+        Fill(drop.listExtraItemModel, count.Extra);
+        return drop;
+    }
+
+    static GameItemsType Draw() => Rand.Value switch
+    {
+        < 0.6f => GameItemsType.Common,
+        < 0.85f => GameItemsType.Rare,
+        < 0.95f => GameItemsType.Epic,
+        _ => GameItemsType.Legendary
+    };
+
+    /// For who learns what battle items are.
+    static AirdropData FirstTime() => new()
+    {
+        rareType = GameItemsType.Epic,
+        listCurItemModel = [new(Coins, 0, HelpCoins), new(Gem, 0, FewGems)],
+        listExtraItemModel = [new(Coins, 0, HelpCoins), new(Gem, 0, FewGems), new(InGameSkill, 3, 1), new(InGameSkill, 4, 1), new(InGameSkill, 5, 1)]
+    };
+
+    /// What the help drone brings.
+    public AirdropData GetDroneAirDrop()
+    {
+        var drop = new AirdropData { listExtraItemModel = [new(Coins, 0, HelpCoins)] };
+        for (int i = 0; i < 2; i++) drop.listExtraItemModel.Add(BattleItem(drop.listExtraItemModel));
+        return drop;
+    }
+
+    /// Mostly coins first, gems second, research points then; battle items in their place.
+    static void Fill(List<Reward> list, int count)
+    {
+        for (int place = 0; place < count; place++)
+        {
+            float drawn = Rand.Value;
+            list.Add(place switch
+            {
+                0 when drawn < 0.9f => new(Coins, 0, HelpCoins),
+                1 when drawn < 0.5f => new(Gem, 0, FewGems),
+                >= 2 when drawn < 0.3f => new(ResearchPoint, 0, Rand.Range(5, 10) * 10),
+                _ => BattleItem(list)
+            });
+        }
+    }
+
+    /// No skill comes twice in a list; when all are there, a barrier does.
+    static Reward BattleItem(List<Reward> list)
+    {
+        var barrier = new Reward(InGameItem, Barrier, 1);
+        if (Rand.Range(0, 2) == 1) return barrier;
+        int[] left = [.. Enumerable.Range(2, 3).Where(id => !list.Exists(r => r.Kind == InGameSkill && r.Id == id))];
+        return left.Length > 0 ? new(InGameSkill, Rand.Of(left), 1) : barrier;
+    }
+}

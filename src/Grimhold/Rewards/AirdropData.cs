@@ -1,0 +1,8 @@
+namespace Grimhold;
+
+/// What one crate holds: what is free, and what an ad or gems add.
+public sealed class AirdropData
+{
+    public GameItemsType rareType;
+    public List<Reward> listCurItemModel = [], listExtraItemModel = [];
+}

@@ -1,0 +1,64 @@
+namespace Grimhold;
+
+/// A crate that sails down onto the street. A tap opens it; who waits too long has had it.
+public sealed class AirdropUI : Component
+{
+    const float GrowTime = 1, FullSize = 1.5f, Sinking = 2, OpenTime = 0.5f, Patience = 20;
+
+    /// Under its sail, and when it opens.
+    public Node airDrop, exploreEffect;
+    /// Of the crate.
+    public Animator animator;
+
+    [NotCopied] public bool isClaim { get; private set; }
+
+    readonly Action land, give, leave;
+
+    public AirdropUI() => (land, give, leave) = (Land, Give, Leave);
+
+    public void ShowAirdrop()
+    {
+        isClaim = false;
+        (airDrop.IsOn, exploreEffect.IsOn) = (true, false);
+        Node.Scale = Vector2.One;
+        Node.ScaleTo(FullSize, GrowTime);
+        var place = new Vector2(Rand.Range(-2.5f, 2.5f), Rand.Range(-0.5f, 1.5f));
+        Node.MoveToWorld(place, (Node.WorldPosition.Y - place.Y) / Sinking).Ease(Ease.Linear).Then(land);
+        animator.Play("CrateSails");
+    }
+
+    void Land()
+    {
+        animator.Play("CrateWaits");
+        SoundManager.GetInstance().PlaySoundAtPoint("item_thud", Node, 1);
+        CallLater(Patience, leave);
+    }
+
+    protected override void OnPointerDown(PointerEvent e)
+    {
+        if (isClaim) return;
+        Open();
+        CallLater(OpenTime, give);
+    }
+
+    void Open()
+    {
+        isClaim = true;
+        CancelCall(leave);
+        Node.StopTweens();
+        (airDrop.IsOn, exploreEffect.IsOn) = (false, true);
+        SoundManager.GetInstance().PlaySoundAtPoint("clown_box", Node, 1);
+    }
+
+    void Give()
+    {
+        if (GamePlayController.instance is { gameStatus: GameStatus.Play }) GamePopupInGameController.instance?.ShowPopupAirdropClaim();
+        Pool.Find("IngameItems")?.Return(Node, after: OpenTime);
+    }
+
+    void Leave()
+    {
+        Open();
+        Pool.Find("IngameItems")?.Return(Node, after: 2 * OpenTime);
+    }
+}

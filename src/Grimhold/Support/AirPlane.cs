@@ -1,0 +1,55 @@
+namespace Grimhold;
+
+/// What flies up the street for the player. It comes from below the picture, and the nearer it is, the louder.
+public abstract class AirPlane : Component
+{
+    public const float StartY = -14;
+    /// Units beyond the picture's edge from which it is heard.
+    const float Earshot = 5;
+
+    public Figure figure;
+    [Optional] public SoundSource? sound;
+    /// Where its flight ends, above the picture.
+    public float endY = 16;
+
+    bool isFlying;
+
+    protected void Fly(Vector2 from, Vector2 to, float seconds, Ease ease = Ease.Linear)
+    {
+        Node.WorldPosition = from;
+        Node.MoveToWorld(to, seconds).Ease(ease);
+        isFlying = true;
+        Sound();
+        if (SoundManager.GetInstance().isPlaySound) sound?.Play();
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (!isFlying) return;
+        Sound();
+        if (Node.WorldPosition.Y < endY) OnFlight(Node.WorldPosition.Y);
+        else End();
+    }
+
+    void End()
+    {
+        isFlying = false;
+        Pool.Find("IngameItems")?.Return(Node);
+    }
+
+    void Sound()
+    {
+        if (sound is null || Camera.Main is not { } camera) return;
+        float beyond = Math.Abs(Node.WorldPosition.Y) - camera.HalfHeight;
+        sound.Volume = Math.Clamp(1 - beyond / Earshot, 0, 1);
+    }
+
+    protected abstract void OnFlight(float y);
+
+    /// What it carried is gone, until it comes back from its pool.
+    protected void LetGo()
+    {
+        figure.Play("hit");
+        figure.Queue("empty", loop: true);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Grimhold;
+
+/// The bee that drops honey bombs as long as there is a street below her.
+public sealed class AirPlaneBombControl : AirPlane
+{
+    const float Seconds = 5, FirstY = -6, Interval = 0.25f;
+
+    public BombAirPlaneUI bombPrefabs;
+    /// Where the bombs leave her.
+    public List<Node> listBomPos;
+
+    Routine? bombing;
+
+    public void CallAirPlaneBomb()
+    {
+        bombing = null;
+        Fly(new(0, StartY), new(0, endY), Seconds);
+    }
+
+    protected override void OnFlight(float y)
+    {
+        if (y >= FirstY) bombing ??= Run(DropBomb());
+    }
+
+    IEnumerator<Wait> DropBomb()
+    {
+        while (Node.WorldPosition.Y + BombAirPlaneUI.Way < Street.End)
+        {
+            foreach (var from in listBomPos) Pool.Find("IngameItems")?.Take(bombPrefabs, from.WorldPosition).DropBomb();
+            yield return Wait.Seconds(Interval);
+        }
+    }
+}

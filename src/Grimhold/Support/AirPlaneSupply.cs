@@ -1,0 +1,31 @@
+namespace Grimhold;
+
+/// The balloon that drops a crate at the end of the street.
+public sealed class AirPlaneSupply : AirPlane
+{
+    const float Seconds = 5, DropY = 8;
+
+    public AirdropUI airdopPrefabs;
+    /// What leans into the wind.
+    public Node leaning;
+
+    bool isDrop;
+
+    /// From one side to the other.
+    public void CallAirPlane()
+    {
+        float near = Rand.Range(-4f, -2f), far = Rand.Range(2f, 4f);
+        var (from, to) = Rand.Range(1, 3) == 1 ? (near, far) : (far, near);
+        leaning.Rotation = MathF.Atan2(from - to, endY - StartY) * (180 / MathF.PI);
+        isDrop = false;
+        Fly(new(from, StartY), new(to, endY), Seconds, Ease.OutQuad);
+    }
+
+    protected override void OnFlight(float y)
+    {
+        if (isDrop || y < DropY) return;
+        isDrop = true;
+        LetGo();
+        Pool.Find("IngameItems")?.Take(airdopPrefabs, Node.WorldPosition).ShowAirdrop();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Grimhold;
+
+/// A barrier's button: dragged onto the street, and paid when it stands there. Every other one after the first costs gems.
+public sealed class BarrierInGameUI : BattleItemButton
+{
+    public int barrierID => Data.barrierID;
+
+    protected override bool IsGemPrice => numbUsed > 0 && numbUsed % 2 == 0;
+    protected override double Price => IsGemPrice ? Data.gemPrize : (double)Data.coinsPrice * (numbUsed + 1);
+
+    protected override bool IsDragged => true;
+
+    public override void UsedSkill() => ShowBarrier();
+
+    public void ShowBarrier()
+    {
+        if (IsLocked) InfoAction();
+        else if (IsBattleOn && (_skillItemDBModel.numb > 0 || CanPay())) InGameSupportManager.GetInstance()?.ShowBarrier(barrierID);
+    }
+
+    /// Takes one, or its price. False if the money went elsewhere while it was dragged.
+    public bool FinishBuyBarrier()
+    {
+        if (_skillItemDBModel.numb > 0) AddOwned(-1);
+        else if (CanPay())
+        {
+            Pay();
+            numbUsed++;
+        }
+        else return false;
+        UpgradeSkillData();
+        return true;
+    }
+
+    protected override void EndVideoAds() => AddOwned(1);
+}

@@ -1,0 +1,23 @@
+namespace Grimhold;
+
+/// A barrier under the finger.
+public sealed class BarrierTemdUI : PlacingGhost
+{
+    /// By the barriers' ids: what is placed, and how it looks until then.
+    public List<BarrierControl> barriers;
+    public List<Node> imgBarriers;
+
+    [NotCopied] public int barrierID;
+
+    public void SetBarrierID(int barrier)
+    {
+        barrierID = barrier;
+        for (int i = 0; i < imgBarriers.Count; i++) imgBarriers[i].IsOn = i == barrier - 1;
+        Show();
+    }
+
+    protected override void Place(Vector2 at)
+    {
+        if (InGameSupportManager.GetInstance()?.FinishBuyBarrier(barrierID) == true) Pool.Find("IngameItems")?.Take(barriers[barrierID - 1], at).Stand();
+    }
+}

@@ -1,0 +1,121 @@
+namespace Grimhold;
+
+/// The button of something that is taken into battle: how many the player has, what the next one costs, and from which stage on
+/// it opens. Whoever gives or takes an item need not tell the button.
+public abstract class BattleItemButton : Component
+{
+    /// The row in which it is counted.
+    public int skillID;
+    public Button face;
+    public Image imgItem, imgCurrency;
+    /// Shown while the player has some.
+    public Node numbSkillObj;
+    public Label lblNumbSkill;
+    /// Shown while he has none.
+    public Node btnObj;
+    public Label lblPrice;
+    public Node lockObj;
+    public Label lblLock;
+    /// Pays for one by an ad. adsLeft: how many more today, shown when they get few.
+    public Button btnAds;
+    public Node adsLeft;
+    public Label lblRemain;
+
+    /// Paid uses in this battle.
+    [NotCopied] public int numbUsed;
+    [NotCopied] public SkillItemDBModel _skillItemDBModel { get; private set; } = null!;
+
+    protected SkillButtonData.Button Data { get; private set; } = null!;
+
+    const int FewAdsLeft = 5;
+
+    int shownNumb = -1;
+
+    protected static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
+
+    public bool IsLocked => PlayerManager.GetInstance().GetCurrentStageId() < Data.levelUnlock;
+
+    /// Items wait until the heroes stand, and rest when the battle does.
+    protected static bool IsBattleOn => GamePlayController.instance is { gameStatus: GameStatus.Play } && CastleIngameController.instance is not { isFinishLoad: false };
+
+    protected override void OnCreated()
+    {
+        Data = Definitions.Get<SkillButtonData>().Get(skillID);
+        _skillItemDBModel = SkillManager.GetInstance().GetSkillItemDBModel(skillID);
+        if (IsDragged) face.Pressed += UsedSkill;
+        else face.Clicked += UsedSkill;
+        btnAds.Clicked += UsedSkillAds;
+        imgItem.Sprite = Definitions.Get<ItemSupportAssetData>().OfRow(skillID)?.Image;
+        UpgradeSkillData();
+    }
+
+    protected override void OnFrame()
+    {
+        if (shownNumb != _skillItemDBModel.numb) UpgradeSkillData();
+    }
+
+    /// Shows everything anew.
+    public virtual void UpgradeSkillData()
+    {
+        shownNumb = _skillItemDBModel.numb;
+        bool isLocked = IsLocked;
+        lockObj.IsOn = isLocked;
+        if (isLocked) lblLock.Text = string.Format(Texts.Get("lv"), Data.levelUnlock);
+        numbSkillObj.IsOn = !isLocked && shownNumb > 0;
+        btnObj.IsOn = btnAds.Node.IsOn = !isLocked && shownNumb <= 0;
+        lblNumbSkill.Text = $"{shownNumb}";
+        imgCurrency.Sprite = Sprites.Get(IsGemPrice ? "ui/icon_gem" : "ui/icon_coin");
+        lblPrice.Text = OstrelHelper.FormatGameMoney(Price);
+        btnAds.IsInteractable = AdsLeft > 0;
+        adsLeft.IsOn = AdsLeft <= FewAdsLeft;
+        lblRemain.Text = $"{AdsLeft}";
+    }
+
+    /// Its preview follows the finger that presses it.
+    protected abstract bool IsDragged { get; }
+
+    public abstract void UsedSkill();
+
+    public void InfoAction() => GamePopupInGameController.instance?.ShowpopupItemDetail(_skillItemDBModel);
+
+    // ---------------------------------------------------------------- paying
+
+    protected abstract bool IsGemPrice { get; }
+
+    /// Of the next one.
+    protected abstract double Price { get; }
+
+    /// Says so if the player is too poor.
+    protected bool CanPay()
+    {
+        if (IsGemPrice ? Player.diamond >= Price : Player.money >= Price) return true;
+        if (IsGemPrice) MainController.GetInstance().ShowAlertNoGem();
+        else MainController.GetInstance().ShowAlert("", Texts.Get("alert_no_coins_unlock"));
+        return false;
+    }
+
+    /// What it pays for has to follow in the same frame: both reach the save together.
+    protected void Pay()
+    {
+        if (IsGemPrice) Player.DecreaseDiamond((int)Price, CurrencySpendSource.BuyItems);
+        else Player.DecreaseMoney(Price, CurrencySpendSource.BuyItems);
+        PlayerManager.GetInstance().SavePlayerData();
+    }
+
+    protected void AddOwned(int numb) => SkillManager.GetInstance().Add(skillID, numb);
+
+    // ---------------------------------------------------------------- for an ad
+
+    public void UsedSkillAds()
+    {
+        if (CanWatchAd && MaxMediationHelper.IsRewardedReady()) MaxMediationHelper.ShowRewaredAd(EndVideoAds);
+    }
+
+    protected virtual bool CanWatchAd => !IsLocked && IsBattleOn;
+
+    /// Today.
+    protected virtual int AdsLeft => int.MaxValue;
+
+    /// It was seen to its end.
+    protected abstract void EndVideoAds();
+}

@@ -1,0 +1,39 @@
+namespace Grimhold;
+
+/// What comes down on the street out of the air: it gets smaller while it falls, and strikes all around it when it is down.
+public abstract class FallingBomb : Component
+{
+    const float High = 1.5f, Low = 0.8f, FallTime = 1.8f, GlideTime = 2.5f, Lingers = 2;
+
+    /// Seen in the air, and when it bursts.
+    public Node projectile, hitObj;
+    [Optional] public SoundSource? sound;
+
+    protected readonly HeroDataModel _heroDataModel = new();
+
+    readonly Action explore;
+
+    protected FallingBomb() => explore = BombExplore;
+
+    protected abstract float Radius { get; }
+    protected abstract string Shake { get; }
+
+    /// Glides on the way of who dropped it.
+    protected void Fall(float way)
+    {
+        (projectile.IsOn, hitObj.IsOn) = (true, false);
+        Node.Scale = new(High);
+        Node.ScaleTo(Low, FallTime).Then(explore);
+        Node.MoveToY(Node.Y + way, GlideTime);
+    }
+
+    protected virtual void BombExplore()
+    {
+        Node.StopTweens();
+        (projectile.IsOn, hitObj.IsOn) = (false, true);
+        if (SoundManager.GetInstance().isPlaySound) sound?.Play();
+        GamePlayController.instance?.GameCamera.Shake(Shake);
+        AreaHit.Strike(Node.WorldPosition, Radius, _heroDataModel);
+        Pool.Find("IngameItems")?.Return(Node, after: Lingers);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Grimhold;
+
+/// The gas tank under the finger.
+public sealed class GastankTemdControl : PlacingGhost
+{
+    [NotCopied] SkillGastankControl? skillGastankControl;
+
+    public void ShowGasTank(SkillGastankControl skillGastank)
+    {
+        skillGastankControl = skillGastank;
+        Show();
+    }
+
+    protected override void Place(Vector2 at) => skillGastankControl?.DropGastank(at);
+}

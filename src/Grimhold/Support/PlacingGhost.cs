@@ -1,0 +1,46 @@
+namespace Grimhold;
+
+/// What the player is about to place: it follows the finger and is placed where that lets go, or taken back if it is too near to
+/// the wall.
+public abstract class PlacingGhost : Component
+{
+    const float HalfStreet = 4.2f, Farthest = Street.End - 0.5f;
+
+    static readonly Color possible = new(255, 255, 255, 190), impossible = new(255, 90, 90, 110);
+
+    /// From the finger, which would cover it.
+    public Vector2 offset;
+    /// Above this it can stand.
+    public float lowest;
+    public List<SpriteRenderer> looks;
+
+    protected void Show()
+    {
+        Node.IsOn = true;
+        Follow();
+    }
+
+    protected override void OnFrame()
+    {
+        if (GamePlayController.instance is not { gameStatus: GameStatus.Play })
+        {
+            Node.IsOn = false;
+            return;
+        }
+        Follow();
+        if (Pointer.Held) return;
+        Node.IsOn = false;
+        if (CanStand) Place(Node.WorldPosition);
+    }
+
+    bool CanStand => Node.WorldPosition.Y > lowest;
+
+    void Follow()
+    {
+        var at = Pointer.World + offset;
+        Node.WorldPosition = new(Math.Clamp(at.X, -HalfStreet, HalfStreet), Math.Min(at.Y, Farthest));
+        foreach (var look in looks) look.Tint = CanStand ? possible : impossible;
+    }
+
+    protected abstract void Place(Vector2 at);
+}

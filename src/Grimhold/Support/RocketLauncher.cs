@@ -1,0 +1,49 @@
+namespace Grimhold;
+
+/// Sends two volleys of feast-day rockets up the street. Each rises below one of the strongest enemies, as long as there are
+/// enough of them; the others rise from where the launcher has them.
+public sealed class RocketLauncher : Component
+{
+    const int Volleys = 2;
+    const float BetweenVolleys = 0.2f, Speed = 0.5f;
+
+    public BulletPlayerNormal rocketPrefabs;
+    public List<Node> listPosRocket;
+
+    readonly HeroDataModel _heroDataModel = new() { damage = 5000 };
+    readonly BulletModel blast = new() { rangeAoe = 1.2f };
+    readonly List<Enemy> strongest = [];
+
+    static readonly Comparison<Enemy> strongestFirst = static (a, b) => b.blood.CompareTo(a.blood);
+
+    public void SpawnRocket()
+    {
+        FindStrongest();
+        for (int volley = 0; volley < Volleys; volley++)
+            for (int i = 0; i < listPosRocket.Count; i++)
+            {
+                var from = listPosRocket[i].WorldPosition;
+                if (i < strongest.Count) from.X = strongest[i].Node.WorldPosition.X;
+                Run(SpawmRocket(from, volley * BetweenVolleys + Rand.Range(0.1f, 0.4f)));
+            }
+    }
+
+    void FindStrongest()
+    {
+        strongest.Clear();
+        if (GamePlayController.instance?.EnemyOnRange is not { } field) return;
+        foreach (var node in field.listEnemy)
+            if (node.OrNull()?.Get<Enemy>() is { } enemy && ListEnemyOnRange.IsValid(enemy)) strongest.Add(enemy);
+        strongest.Sort(strongestFirst);
+    }
+
+    IEnumerator<Wait> SpawmRocket(Vector2 from, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        SoundManager.GetInstance().PlaySound("Missille", 1);
+        if (Pool.Find("Bullet")?.Take(rocketPrefabs, from) is not { } rocket) yield break;
+        rocket.SetDirectionWithSpeed(Vector2.UnitY, Speed);
+        rocket.SetHeroDataModel(_heroDataModel);
+        rocket._bulletModel = blast;
+    }
+}

@@ -1,0 +1,85 @@
+namespace Grimhold;
+
+/// The button of a battle item that one tap sets off. Then it has to cool down.
+public class SkillControl : BattleItemButton
+{
+    /// Raised after each use, with the item's id.
+    public Signal<int> OnUsedSkillInGame { get; set; } = new();
+
+    public Image imgCover;
+
+    /// Seconds until it is ready.
+    [NotCopied] public float counterTime { get; private set; }
+    DateTime timeUsedSkill;
+
+    public bool canUsedSkill => counterTime <= 0 && !IsLocked;
+
+    protected override bool IsGemPrice => true;
+    protected override double Price => Data.gemPrize * (numbUsed + 1);
+
+    // ---------------------------------------------------------------- cooling down
+
+    /// Time goes on while the button is away.
+    protected override void OnEnabled()
+    {
+        if (counterTime <= 0) return;
+        float passed = (float)(Clock.Device - timeUsedSkill).TotalSeconds;
+        counterTime = Math.Clamp(Data.delayTime - passed, 0, counterTime);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (counterTime <= 0) return;
+        counterTime = Math.Max(0, counterTime - GameTime.Delta);
+        imgCover.Fill = counterTime / Data.delayTime;
+        if (counterTime == 0) imgItem.Node.PunchScale(0.25f, 0.4f);
+    }
+
+    protected void StartCoolDown()
+    {
+        (counterTime, timeUsedSkill) = (Data.delayTime, Clock.Device);
+        imgCover.Fill = 1;
+    }
+
+    // ---------------------------------------------------------------- use
+
+    protected override bool IsDragged => false;
+
+    public override void UsedSkill()
+    {
+        if (!canUsedSkill)
+        {
+            InfoAction();
+            return;
+        }
+        if (!IsBattleOn) return;
+        if (_skillItemDBModel.numb > 0) AddOwned(-1);
+        else if (CanPay())
+        {
+            Pay();
+            numbUsed++;
+        }
+        else return;
+        Fire();
+    }
+
+    void Fire()
+    {
+        StartCoolDown();
+        InGameSkillManager.GetInstance()?.UsedSkill(skillID);
+        UpgradeSkillData();
+        OnUsedSkillInGame.Raise(skillID);
+    }
+
+    // ---------------------------------------------------------------- for an ad
+
+    protected override int AdsLeft => Math.Max(0, SkillManager.MostAdsADay - SkillManager.AdsToday(skillID));
+    protected override bool CanWatchAd => base.CanWatchAd && counterTime <= 0 && AdsLeft > 0;
+
+    protected override void EndVideoAds()
+    {
+        SkillManager.CountAd(skillID);
+        Fire();
+    }
+}
