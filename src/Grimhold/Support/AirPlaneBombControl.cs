@@ -24,7 +24,7 @@ public sealed class AirPlaneBombControl : AirPlane
 
     IEnumerator<Wait> DropBomb()
     {
-        while (Node.WorldPosition.Y + BombAirPlaneUI.Way < Street.End)
+        while (listBomPos[0].WorldPosition.Y + BombAirPlaneUI.Way < Street.End)
         {
             foreach (var from in listBomPos) Pool.Find("IngameItems")?.Take(bombPrefabs, from.WorldPosition).DropBomb();
             yield return Wait.Seconds(Interval);

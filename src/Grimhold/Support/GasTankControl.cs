@@ -24,7 +24,7 @@ public class GasTankControl : Component, IEnemyTarget
 
     public GasTankControl() => land = Land;
 
-    bool IEnemyTarget.IsDown => numbAttack <= 0 || !_collider2D.IsActiveAndOn;
+    public bool IsDown => numbAttack <= 0 || !_collider2D.IsActiveAndOn;
 
     // ---------------------------------------------------------------- the way down
 
@@ -60,7 +60,7 @@ public class GasTankControl : Component, IEnemyTarget
 
     public void GasAttack()
     {
-        if (numbAttack <= 0) return;
+        if (IsDown) return;
         numbAttack--;
         if (numbAttack > 0) Jolt(0.1f);
         else Run(BombExplore());

@@ -1,7 +1,6 @@
 namespace Grimhold;
 
-/// Sends two volleys of feast-day rockets up the street. Each rises below one of the strongest enemies, as long as there are
-/// enough of them; the others rise from where the launcher has them.
+/// Sends two volleys of feast-day rockets up the street, each rocket from below one of the strongest enemies.
 public sealed class RocketLauncher : Component
 {
     const int Volleys = 2;
@@ -23,7 +22,7 @@ public sealed class RocketLauncher : Component
             for (int i = 0; i < listPosRocket.Count; i++)
             {
                 var from = listPosRocket[i].WorldPosition;
-                if (i < strongest.Count) from.X = strongest[i].Node.WorldPosition.X;
+                if (strongest.Count > 0) from.X = strongest[i % strongest.Count].Node.WorldPosition.X;
                 Run(SpawmRocket(from, volley * BetweenVolleys + Rand.Range(0.1f, 0.4f)));
             }
     }

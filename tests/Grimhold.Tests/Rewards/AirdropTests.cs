@@ -1,0 +1,124 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold.Tests;
+
+public class AirdropTests : ItemTest
+{
+    static AirDropManager Crates => AirDropManager.GetInstance();
+
+    /// As the start of the game does.
+    public AirdropTests() => PlayerManager.GetInstance().GetPlayerData();
+
+    static AirdropClaimControl Open()
+    {
+        GamePopupInGameController.instance!.ShowPopupAirdropClaim();
+        return GamePopupInGameController.instance.Top!.Get<AirdropClaimControl>()!;
+    }
+
+    /// From the balloon to the tap.
+    [Fact]
+    public void ABalloonBringsACrateAndATapOpensIt()
+    {
+        Items.UsedSkill(Supply);
+        Until(() => Scene.Single<AirdropUI>() is not null, 5);
+        var crate = Scene.Single<AirdropUI>()!;
+        Assert.InRange(crate.Node.Y, 7.8f, 8.3f);
+        Play(6);
+        Assert.InRange(crate.Node.Y, -0.5f, 1.5f);
+        Pointer.Tap(Camera.Main!.ToScreen(crate.Node.WorldPosition + new Vector2(0, 0.7f)));
+        Until(() => Scene.Single<AirdropClaimControl>() is not null, 1);
+        Assert.True(Battle.isPopupShown);
+        float time = Battle.timePlay;
+        Play(1);
+        Assert.Equal(time, Battle.timePlay);
+        Scene.Single<AirdropClaimControl>()!.ClaimAction();
+        Play(3);
+        Assert.Equal((false, true), (Battle.isPopupShown, Battle.timePlay > time));
+        Assert.Empty(Scene.All<AirdropUI>());
+    }
+
+    [Fact]
+    public void ACrateThatNobodyOpensGoes()
+    {
+        Items.UsedSkill(Supply);
+        Play(35, 30);
+        Assert.Empty(Scene.All<AirdropUI>());
+        Assert.Empty(Scene.All<AirdropClaimControl>());
+    }
+
+    // ---------------------------------------------------------------- contents
+
+    [Fact]
+    public void CratesHoldWhatTheirRaritySays()
+    {
+        for (int i = 0; i < 3; i++) Assert.Equal(GameItemsType.Epic, Crates.GetNewAirDropData().rareType);
+        var seen = new HashSet<GameItemsType>();
+        for (int i = 0; i < 500; i++)
+        {
+            var drop = Crates.GetNewAirDropData();
+            seen.Add(drop.rareType);
+            var (least, most, extra) = drop.rareType switch { GameItemsType.Common => (1, 1, 2), GameItemsType.Rare => (2, 2, 3), _ => (2, 3, 4) };
+            Assert.InRange(drop.listCurItemModel.Count, least, most);
+            Assert.Equal(extra, drop.listExtraItemModel.Count);
+            foreach (var list in new[] { drop.listCurItemModel, drop.listExtraItemModel })
+            {
+                Assert.All(list, reward => Assert.Null(reward.Fault()));
+                Assert.Distinct(list.Where(r => r.Kind == InGameSkill).Select(r => r.Id));
+            }
+        }
+        Assert.Equal(4, seen.Count);
+    }
+
+    [Fact]
+    public void TheFirstLessonHasACrateOfItsOwn()
+    {
+        Prefs.SetInt("Free_Airdrop", 1);
+        var drop = Crates.GetNewAirDropData();
+        Assert.Equal([Coins, Gem], drop.listCurItemModel.Select(r => r.Kind));
+        Assert.Equal([0, 0, 3, 4, 5], drop.listExtraItemModel.Select(r => r.Id));
+        Assert.Equal(0, Prefs.GetInt("Free_Airdrop"));
+    }
+
+    // ---------------------------------------------------------------- claiming
+
+    /// What is free is there when the popup shows, however it is closed; the rest comes once.
+    [Fact]
+    public void GemsBuyTheRestWhenThereWereManyAds()
+    {
+        Prefs.SetInt("Free_Airdrop", 1);
+        PlayerManager.GetInstance()._gameStatsDBModel!.todayAdsReward = 8;
+        (Player.money, Player.diamond) = (0, 100);
+        double coins = Castle.GetHeroHelpCoinsUpgrade();
+        var popup = Open();
+        Assert.Equal(Math.Floor(coins), Player.money);
+        Assert.InRange(Player.diamond, 105, 109);
+        Assert.Equal((false, true), (popup.btnAds.IsOn, popup.btnClaimCash.IsOn));
+        int gems = Player.diamond;
+        popup.ClaimExtraCashAction();
+        popup.ClaimExtraCashAction();
+        Assert.InRange(Player.diamond, gems - 45, gems - 41);
+        Assert.Equal((1, 1, 1), (Owned(Moonfall), Owned(GasTank), Owned(Horn)));
+        Assert.Equal((Player.diamond, 1), Saved(Horn));
+    }
+
+    [Fact]
+    public void AnAdBringsTheRestToo()
+    {
+        Prefs.SetInt("Free_Airdrop", 1);
+        MaxMediationHelper.PaysAtOnce = true;
+        var popup = Open();
+        Assert.Equal((true, false), (popup.btnAds.IsOn, popup.btnClaimCash.IsOn));
+        popup.ClaimExtraAction();
+        Assert.Equal((1, 1), (Owned(Moonfall), PlayerManager.GetInstance()._gameStatsDBModel!.todayAdsReward));
+    }
+
+    [Fact]
+    public void OnTheEndlessRoadCoinsAreTokens()
+    {
+        Prefs.SetInt("Free_Airdrop", 1);
+        GameDataManager.GetInstance().gamePlayType = GamePlayType.EndLess;
+        (Player.money, Player.token) = (0, 0);
+        Open();
+        Assert.Equal((0, true), (Player.money, Player.token > 0));
+    }
+}

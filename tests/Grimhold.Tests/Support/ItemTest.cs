@@ -1,0 +1,46 @@
+namespace Grimhold.Tests;
+
+/// A player who has come far enough for every battle item, on an empty street.
+public abstract class ItemTest : EnemyTest
+{
+    protected const int Supply = 1, Heal = 2, Moonfall = 3, GasTank = 4, Horn = 5, Bees = 6, Rockets = 7, Comet = 8;
+
+    protected static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
+    protected static InGameSkillManager Items => InGameSkillManager.GetInstance()!;
+
+    protected ItemTest()
+    {
+        (Player.zoneID, Player.stageID) = (6, 1);
+        foreach (var button in Items.listSkill) button.Node.IsOn = true;
+        (Player.diamond, Player.money) = (1000, 100_000);
+        PlayerManager.GetInstance().SavePlayerData();
+        Frame();
+    }
+
+    protected static SkillControl Button(int id) => Scene.All<SkillControl>().Find(b => b.skillID == id)!;
+    protected static BarrierInGameUI BarrierButton(int barrier) => InGameSupportManager.GetInstance()!.listBarrier[barrier - 1];
+    protected static int Owned(int row) => SkillManager.GetInstance().GetSkillItemDBModel(row).numb;
+    protected static void Own(int row, int numb) => SkillManager.GetInstance().Add(row, numb - Owned(row));
+
+    /// What a new start of the game would find.
+    protected static (int Gems, int Items) Saved(int row)
+    {
+        Frame();
+        var save = PlayerManager.GetInstance().ds._connection;
+        return (save.Table<PlayerDataModel>()[0].diamond, save.Table<SkillItemDBModel>().Find(r => r.id == row)?.numb ?? 0);
+    }
+
+    /// From the button to a place on the street. offset: what the preview keeps from the finger.
+    protected static void Drag(BattleItemButton button, Vector2 to, Vector2 offset = default, Action? meanwhile = null)
+    {
+        var end = Camera.Main!.ToScreen(to - offset);
+        Pointer.Press(Pointer.PixelOf(button.face.Node));
+        Frame();
+        Pointer.Move(end);
+        Frame();
+        meanwhile?.Invoke();
+        Pointer.Release(end);
+        Frame();
+        Frame();
+    }
+}
