@@ -3,15 +3,17 @@ namespace Grimhold;
 /// The pages of the drawer, one for each of its tabs.
 public sealed class InGameTabbarControl : Component
 {
+    const int MostFree = 2;
+
     public Node tabHeroes, tabWeapons;
     [Optional] public Node? tabResearch, tabShop;
-    /// All of it. It stands lower when few heroes leave rows free: the fight wants to be seen.
+    /// All of it. It stands lower when few heroes leave rows free: the fight wants to be seen. What lies on the towers does not.
     public Node sheet;
     public float rowHeight = 172;
 
     protected override void OnEnabled()
     {
-        if (BattleHud.instance is { listHeroInGame: var rows }) sheet.Y = -rowHeight * rows.Count(row => !row.Node.IsOn);
+        if (BattleHud.instance is { listHeroInGame: var rows }) sheet.Y = -rowHeight * Math.Min(MostFree, rows.Count(row => !row.Node.IsOn));
     }
 
     public void OnSelectTabHeroes(bool on) => Show(tabHeroes, on);

@@ -130,7 +130,7 @@ public class BulletPlayerNormal : Component
                 if (IsEndless) isHit = false;
                 else Despawn();
                 break;
-            case Tag.BombGas when other.Get<GasTankControl>() is { numbAttack: > 0 } tank:
+            case Tag.BombGas when other.Get<GasTankControl>() is { IsDown: false } tank:
                 tank.GasAttack();
                 (isHit, numbTarget) = (true, 0);
                 HitEffect(other.ClosestPoint(LookAt), false);

@@ -22,7 +22,7 @@ public class RewardTests : GameTest
         [Gem] = (0, p => p._playerdata.diamond),
         [Treasure] = (3, _ => Keys(3)),
         [ResearchPoint] = (0, p => p._playerdata.reSearchPoint),
-        [InGameItem] = (1, _ => SkillManager.GetInstance().GetSkillItemDBModel(1).numb),
+        [InGameItem] = (1, _ => SkillManager.GetInstance().GetSkillItemDBModel(101).numb),
         [InGameSkill] = (2, _ => SkillManager.GetInstance().GetSkillItemDBModel(2).numb),
         [Scrap] = (0, p => p._playerdata.scrap),
         [HolyBalm] = (0, p => p._playerdata.goldenStar),

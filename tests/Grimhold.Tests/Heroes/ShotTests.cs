@@ -102,10 +102,9 @@ public class ShotTests : RangeTest
     [Fact]
     public void A_tank_of_gas_takes_one_hit_from_each_shot()
     {
-        var tank = Put<GasTankControl>("tank");
-        tank.Node.Tag = Tag.BombGas;
-        tank.Node.Add<CircleCollider>();
-        tank.numbAttack = 1;
+        var tank = Templates.Get<GasTankControl>("GasTank").Copy();
+        tank.DropGasTank(Vector2.Zero, hits: 1);
+        Play(1);
         var behind = Stand(0, 3);
         Frame();
         Shoot("BulletBow", muzzle, Vector2.UnitY, Strength(1, pierces: 4));
