@@ -43,7 +43,7 @@ public sealed class HeroDetailUI : Component
     static PlayerDataModel Player => Game.playerData.playerdata;
     static int Cards => ZombieSaveGameManager.instance.GetHeroCard(0);
 
-    bool IsOwned => curHero is { } hero && (hero.isSupport || Game.playerData.listMainHeroesDB.ContainsKey(hero.charID));
+    bool IsOwned => curHero is { } hero && Game.playerData.Owns(hero);
     static EvolutionLevel? NextEvolution(CharacterModel hero) => hero.evolutionList.ElementAtOrDefault(hero.evolutionLevel);
 
     // ---------------------------------------------------------------- what it shows
@@ -224,11 +224,7 @@ public sealed class HeroDetailUI : Component
         }
     }
 
-    public void GetCards()
-    {
-        Game.showTabCase = true;
-        HomeController.instance?.ShowTab(GameTabbar.Tabbar.Craft);
-    }
+    public void GetCards() => HeroHomeTab.instance?.ShowArmory(cases: true);
 
     public void ShowPopupHeroBuff()
     {

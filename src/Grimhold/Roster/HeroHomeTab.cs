@@ -30,6 +30,17 @@ public sealed class HeroHomeTab : Component
     /// The screen of the hero or ally that is shown.
     public HeroUIController GetCurrentHero() => allies.Node.IsOn && alliesController.OrNull() is { } ally ? ally : heroesController;
 
+    /// To what the player owns, or to the cases that hold hero cards.
+    public void ShowArmory(bool cases)
+    {
+        if (FeatureLockData.Of("TabCraft") is { IsLocked: true } door) MainController.GetInstance().ShowAlert("", door.Condition);
+        else
+        {
+            GameDataManager.GetInstance().showTabCase = cases;
+            HomeController.instance?.ShowTab(GameTabbar.Tabbar.Craft);
+        }
+    }
+
     // ---------------------------------------------------------------- equipment
 
     /// False for heroes who have not joined yet.

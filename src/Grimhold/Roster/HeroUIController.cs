@@ -3,8 +3,9 @@ namespace Grimhold;
 /// A hero or ally with what they wear. Heroes whom the player doesn't have yet are shown as they will join.
 public sealed class HeroUIController : Component
 {
-    public Label txtHeroName, txtCP, lblRank;
-    public Image imgHeroType, imgRank;
+    public Label txtHeroName, txtCP;
+    public Image imgHeroType;
+    public HeroRankUI rank;
     public ItemStarUI evolutionStars;
     public HeroOutGameUI heroUI;
     public ItemEquipController itemEquipWeapon, itemEquipArmor, itemEquipArtifact;
@@ -22,7 +23,7 @@ public sealed class HeroUIController : Component
     static GameDataManager Game => GameDataManager.GetInstance();
     static PlayerDataModel Player => Game.playerData.playerdata;
 
-    bool IsOwned => curHero is { } hero && (hero.isSupport || Game.playerData.listMainHeroesDB.ContainsKey(hero.charID));
+    bool IsOwned => curHero is { } hero && Game.playerData.Owns(hero);
 
     public void SetHeroData(CharacterModel hero)
     {
@@ -36,13 +37,10 @@ public sealed class HeroUIController : Component
     {
         if (curHero is not { } hero) return;
         heroData.SetHeroModel(hero);
-        var looks = GameAssetDataManager.instance;
         txtHeroName.Term = hero.name;
-        imgHeroType.Sprite = looks.heroTypeSprAssetData.GetSprite($"{hero.characterTypes}");
+        imgHeroType.Sprite = GameAssetDataManager.instance.heroTypeSprAssetData.GetSprite($"{hero.characterTypes}");
         evolutionStars.SetStar(hero.evolutionLevel);
-        var rank = hero.CurrentEvolution.itemRank;
-        lblRank.Text = string.Format(Texts.Get("rank_name"), rank);
-        imgRank.Tint = looks.colorSettings.itemRanks[(int)rank];
+        rank.Show(hero);
         ShowPower();
         equipment.IsOn = IsOwned;
         itemEquipWeapon.EquipItem2(Worn(ItemType.Weapon), hero);

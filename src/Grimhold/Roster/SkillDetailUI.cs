@@ -24,8 +24,7 @@ public sealed class SkillDetailUI : Component
 
     /// The player has the hero, and the hero has learnt it.
     public static bool CanBeRaised(SkillModel skill, CharacterModel hero) =>
-        (hero.isSupport ? Game.playerData.listAllyHeroesDB.ContainsKey(hero.index) : Game.playerData.listMainHeroesDB.ContainsKey(hero.charID))
-        && hero.evolutionLevel >= skill.characterEvolution && hero.level >= skill.characterLevel;
+        Game.playerData.Owns(hero) && hero.evolutionLevel >= skill.characterEvolution && hero.level >= skill.characterLevel;
 
     /// skillUI: shows the new level, too.
     public void SetSkillDetail(SkillModel skill, CharacterModel hero, ListHeroSkillUI? skillUI)

@@ -6,8 +6,8 @@ public sealed class ZombieEvolutionHeroUI : Component
     const float Gathers = 2, Bursts = 1, BarGrows = 0.5f, Between = 0.2f;
 
     public HeroOutGameUI heroFigure;
-    public Label lblName, lblRankUpgrade;
-    public Image imgRank;
+    public Label lblName;
+    public HeroRankUI rank;
     public ItemStarUI itemStarUI;
     /// Hit points, armour, damage, speed, crits, last level.
     public List<EvolutionValueUI> rows;
@@ -59,9 +59,7 @@ public sealed class ZombieEvolutionHeroUI : Component
 
     void ShowRank(CharacterModel hero)
     {
-        var rank = hero.CurrentEvolution.itemRank;
-        lblRankUpgrade.Text = string.Format(Texts.Get("rank_name"), rank);
-        imgRank.Tint = GameAssetDataManager.instance.colorSettings.itemRanks[(int)rank];
+        rank.Show(hero);
         itemStarUI.SetStar(hero.evolutionLevel);
     }
 

@@ -147,6 +147,9 @@ public sealed partial class PlayerModel
 
     public CharacterModel? GetMainHeroWithId(int mainHeroid) => listMainCharacter.listCharacters.Find(hero => hero.charID == mainHeroid);
 
+    /// Not a definition, nor somebody who only fights along.
+    public bool Owns(CharacterModel hero) => hero.isSupport ? listAllyHeroesDB.ContainsKey(hero.index) : listMainHeroesDB.ContainsKey(hero.charID);
+
     public int GetTotalEndlessLevel() => listMainHeroesDB.Values.Sum(hero => hero.enlessLevel);
 
     public double GetTotalDPS()

@@ -1,0 +1,15 @@
+namespace Grimhold;
+
+/// The rank that a hero has by his stars, C to Z, in its colour.
+public sealed class HeroRankUI : Component
+{
+    public Image imgRank;
+    public Label lblRank;
+
+    public void Show(CharacterModel hero)
+    {
+        var rank = hero.CurrentEvolution.itemRank;
+        lblRank.Text = string.Format(Texts.Get("rank_name"), rank);
+        imgRank.Tint = GameAssetDataManager.instance.colorSettings.itemRanks[(int)rank];
+    }
+}
