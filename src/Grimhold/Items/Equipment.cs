@@ -21,14 +21,17 @@ public static class Equipment
 
     public static ItemModel? WornBy(CharacterModel hero, ItemType kind) => RowOf(hero) is { } row ? WornBy(row, kind) : null;
 
+    /// The hero or ally who wears it.
+    public static CharacterModel? WearerOf(ItemModel item) => Player.listMainCharacter.listCharacters.Concat(Player.listSupportCharacter.listCharacters)
+        .FirstOrDefault(one => RowOf(one)?.Worn().Contains(item.counterID) == true);
+
     /// Puts an item on. Who wore it until now gets the old one for it, if that fits. False for those whom the player doesn't own.
     public static bool Wear(CharacterModel hero, ItemModel item)
     {
         if (RowOf(hero) is not { } row || item.itemType is not (ItemType.Weapon or ItemType.Armor or ItemType.Artifact)) return false;
         var old = WornBy(row, item.itemType);
         if (old == item) return true;
-        var other = Player.listMainCharacter.listCharacters.Concat(Player.listSupportCharacter.listCharacters)
-            .FirstOrDefault(one => RowOf(one)?.Worn().Contains(item.counterID) == true);
+        var other = WearerOf(item);
         Put(hero, item, old);
         if (other is not null && old is not null && Fits(old, other)) Put(other, old, item);
         else

@@ -3,8 +3,6 @@ namespace Grimhold;
 /// One of the three places on a hero's screen that hold what the hero wears.
 public sealed class ItemEquipController : Component
 {
-    const string Picker = "PopupChangeItem";
-
     public ItemType gameItemsType = ItemType.Weapon;
     public Image _imgBg, imgItem;
     public Label lblLevel;
@@ -28,5 +26,8 @@ public sealed class ItemEquipController : Component
     }
 
     /// Opens the list from which the player chooses.
-    public void ChangeITem() => GamePopupController.instance?.Open<PopupController>(Picker);
+    public void ChangeITem()
+    {
+        if (hero is not null) GamePopupController.instance?.Open<ChangeItemUI>("PopupChangeItem")?.ShowItemDetail(hero, gameItemsType);
+    }
 }

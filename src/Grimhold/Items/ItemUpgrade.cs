@@ -3,6 +3,16 @@ namespace Grimhold;
 /// What every way to raise an item has in common.
 static class ItemUpgrade
 {
+    const float Growth = 1.07f;
+
+    /// After items have changed: a level, a wearer, a new one. Screens that show some look again.
+    public static Signal Changed { get; set; } = new();
+
+    static ItemUpgrade() => World.Reset += Changed.RemoveAll;
+
+    /// Of a weapon's next level.
+    public static double ScrapPrice(ItemModel item) => Math.Floor(Math.Pow(Growth, item.level - 1) * item.lvUpGold);
+
     /// Writes the item's new level together with the balance that paid for it, and counts it for the quests.
     public static void Save(ItemModel item)
     {
@@ -15,5 +25,6 @@ static class ItemUpgrade
         }
         save.SaveCurrentUpgradeQuest((int)QuestModel.UpgradeQuestTarget.Items, 1);
         SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
+        Changed.Raise();
     }
 }

@@ -55,7 +55,13 @@ public sealed class HeroUIController : Component
 
     public void ShowPower() => txtCP.Text = string.Format(Texts.Get("cp_value"), OstrelHelper.FormatNumber(heroData.GetHeroCP()));
 
-    protected override void OnEnabled() => ReloadData();
+    protected override void OnEnabled()
+    {
+        ItemUpgrade.Changed += ReloadData;
+        ReloadData();
+    }
+
+    protected override void OnDisabled() => ItemUpgrade.Changed -= ReloadData;
 
     // ---------------------------------------------------------------- the hero in use
 

@@ -1,0 +1,72 @@
+namespace Grimhold;
+
+/// What a hero wears in one place, beside what could take it.
+public sealed class ChangeItemUI : Component
+{
+    public Label lblTitle;
+    public ItemDetailUIController itemEquip, itemCompare;
+    /// In place of either.
+    public Node noEquip, noCompare;
+    public ListItemUIController listItemUIController;
+    public Button btnEquip, btnUpgrade, btnUnEquip;
+
+    [NotCopied] public CharacterModel? hero;
+
+    ItemType kind;
+
+    public void ShowItemDetail(CharacterModel hero, ItemType kind)
+    {
+        (this.hero, this.kind) = (hero, kind);
+        lblTitle.Term = $"{kind}";
+        (listItemUIController.itemType, listItemUIController.hero) = (kind, hero);
+        Reload();
+    }
+
+    protected override void OnEnabled() => ItemUpgrade.Changed += Reload;
+    protected override void OnDisabled() => ItemUpgrade.Changed -= Reload;
+
+    /// The best spare one stands ready if it beats the worn one.
+    void Reload()
+    {
+        if (hero is null) return;
+        listItemUIController.LoadListItem();
+        var chosen = itemCompare.curItem is { equip: 0 } last && listItemUIController.GetListItem().Contains(last) ? last : Equipment.Better(hero, kind) ?? listItemUIController.GetListItem().FirstOrDefault();
+        var worn = Equipment.WornBy(hero, kind);
+        (itemEquip.Node.IsOn, noEquip.IsOn) = (worn is not null, worn is null);
+        if (worn is not null) itemEquip.SetItemDetail(worn, null);
+        btnUpgrade.IsInteractable = worn is not null;
+        btnUnEquip.Node.IsOn = worn is not null && kind != ItemType.Weapon;
+        Choose(chosen);
+    }
+
+    void Choose(ItemModel? item)
+    {
+        (itemCompare.Node.IsOn, noCompare.IsOn, btnEquip.IsInteractable) = (item is not null, item is null, item is not null);
+        foreach (var cell in listItemUIController.listItemsCell) cell.selectObj.IsOn = cell.Node.IsOn && cell.curItems == item;
+        if (item is not null) itemCompare.SetItemDetail(item, Equipment.WornBy(hero!, kind));
+        else itemCompare.curItem = null;
+    }
+
+    public void ChooseItem(ItemUI cell) => Choose(cell.curItems);
+
+    public void UpgradeAction()
+    {
+        if (itemEquip.curItem is { } item) ItemDetailUIController.Open(item);
+    }
+
+    public void EquipAction()
+    {
+        if (hero is null || itemCompare.curItem is not { } item || !Equipment.Wear(hero, item)) return;
+        SoundManager.GetInstance().PlaySound(SoundManager.Equip_sfx, 1);
+        ItemUpgrade.Changed.Raise();
+        Get<PopupController>()!.ClosePopup();
+    }
+
+    public void UnEquipAction()
+    {
+        if (hero is null || Equipment.WornBy(hero, kind) is not { } item) return;
+        Equipment.TakeOff(hero, item);
+        SoundManager.GetInstance().PlaySound(SoundManager.Failed_Equip_sfx, 1);
+        ItemUpgrade.Changed.Raise();
+    }
+}

@@ -1,0 +1,41 @@
+namespace Grimhold;
+
+/// An item with its stats.
+public sealed class ItemDetailUIController : Component
+{
+    public ItemUI cell;
+    public Label lblItemName, lblItemType, lvlLevel;
+    [Optional] public Label? lblRank, lblItemDes, lblHeroName;
+    [Optional] public Image? imgRank;
+    public GameItemDetail gameItemDetail;
+
+    [NotCopied] public ItemModel? curItem, itemCompare;
+
+    /// The popup in which the player looks at an item and raises it.
+    public static void Open(ItemModel item) => GamePopupController.instance?.Open<PopupItemsController>("PopupItem")?.showItemDetail(item);
+
+    public void SetItemDetail(ItemModel item, ItemModel? itemCompare)
+    {
+        (curItem, this.itemCompare) = (item, itemCompare);
+        ReloadItem();
+    }
+
+    public void ReloadItem()
+    {
+        if (curItem is not { } item) return;
+        bool isMaterial = item.itemType == ItemType.Material;
+        cell.SetItemData(item);
+        lblItemName.Term = item.name;
+        lblItemType.Term = item.itemType == ItemType.Weapon ? weaponTerms[(int)item.weaponType] : isMaterial ? "Material" : $"{item.characterType}";
+        lvlLevel.Text = isMaterial ? "" : string.Format(Texts.Get("lv"), $"{item.level}/{ItemStats.MaxLevel(item)}");
+        var rank = item.evolutionList[Math.Clamp(item.evolutionLevel, 1, item.evolutionList.Count) - 1].itemRank;
+        lblRank?.Text = string.Format(Texts.Get("rank_name"), rank);
+        imgRank?.Tint = GameAssetDataManager.instance.colorSettings.itemRanks[(int)rank];
+        lblItemDes?.Term = item.description;
+        lblHeroName?.Text = item.equip == 1 && Equipment.WearerOf(item) is { } hero ? string.Format(Texts.Get("worn_by"), Texts.Get(hero.name)) : "";
+        gameItemDetail.SetItemDetail(item, itemCompare);
+    }
+
+    /// By WeaponType.
+    static readonly string[] weaponTerms = ["gun_hg", "gun_smg", "gun_sg", "gun_ar", "gun_sr", "gun_missile", "gun_scifi"];
+}

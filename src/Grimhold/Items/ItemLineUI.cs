@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// A stat of an item: its value, and what the next level adds.
+public sealed class ItemLineUI : Component
+{
+    public Image imgStat;
+    public Label lblName, lblIndex;
+    [Optional] public Label? lblLvUp;
+    public GameStatUI bar;
+    /// Of the value, beside that of another item.
+    public Color usual, better, worse;
+
+    public void SetItemLineData(ItemModel item, GameStatType stat, ItemModel? compare)
+    {
+        var face = ItemStats.FaceOf(stat);
+        float value = ItemStats.Value(item, stat), gain = item.level < ItemStats.MaxLevel(item) ? ItemStats.Value(item, stat, item.level + 1) - value : 0;
+        imgStat.Sprite = Sprites.Get(face.Picture);
+        lblName.Term = face.Term;
+        lblIndex.Text = Number(value) + face.Unit;
+        float other = compare is null ? value : ItemStats.Value(compare, stat);
+        lblIndex.Tint = value > other ? better : value < other ? worse : usual;
+        lblLvUp?.Text = gain >= 0.005f ? $"+{Number(gain)}" : "";
+        bar.SetItemStat(item, stat, compare);
+    }
+
+    static string Number(float value) => value < 100 ? value.ToString("0.##", CultureInfo.InvariantCulture) : OstrelHelper.FormatGameMoney(value);
+}

@@ -1,0 +1,69 @@
+namespace Grimhold;
+
+/// What an item can be good at, in the order in which screens tell it.
+public enum GameStatType
+{
+    Damage, FirRate, Crit, Range, Capcity, CritDamage, Armor, Blood, DamagePercent, ArmorPercent, RatePercent, BloodPercent, CritPercent, Regain, Slow, Stun, Knockback, Dps
+}
+
+/// The stats of items: their values, names and pictures.
+public static class ItemStats
+{
+    /// unit: what follows the number.
+    public readonly record struct Face(string Term, string Picture, string Unit);
+
+    public static Face FaceOf(GameStatType stat) => stat switch
+    {
+        GameStatType.Damage => new("damage", "ui/stat_damage", "%"),
+        GameStatType.FirRate => new("fire_rate", "ui/stat_rate", ""),
+        GameStatType.Crit => new("crit", "ui/stat_crit", "%"),
+        GameStatType.Range => new("range", "ui/stat_range", ""),
+        GameStatType.Capcity => new("magazine", "ui/stat_magazine", ""),
+        GameStatType.CritDamage => new("crit_bulf_percent", "ui/stat_crit", ""),
+        GameStatType.Armor => new("armor", "ui/stat_armor", ""),
+        GameStatType.Blood => new("blood", "ui/icon_heart", ""),
+        GameStatType.DamagePercent => new("damage", "ui/stat_damage", "%"),
+        GameStatType.ArmorPercent => new("armor", "ui/stat_armor", "%"),
+        GameStatType.RatePercent => new("fire_rate", "ui/stat_rate", "%"),
+        GameStatType.BloodPercent => new("blood", "ui/icon_heart", "%"),
+        GameStatType.CritPercent => new("crit", "ui/stat_crit", "%"),
+        GameStatType.Regain => new("regain", "ui/stat_regen", ""),
+        GameStatType.Slow => new("slow", "ui/stat_slow", "%"),
+        GameStatType.Stun => new("stun", "ui/stat_stun", ""),
+        GameStatType.Knockback => new("knockback", "ui/stat_power", ""),
+        _ => new("dps", "ui/stat_power", "")
+    };
+
+    public static float Value(ItemModel item, GameStatType stat, int level) => stat switch
+    {
+        GameStatType.Damage => item.GetItemDamage(level),
+        GameStatType.FirRate => item.GetItemAtkRate(level),
+        GameStatType.Crit => item.crit + item.lvUpCrit * (Math.Min(level, item.maxLevelUpgrade) - 1), // as heroes count it
+        GameStatType.Range => item.GetItemRange(level),
+        GameStatType.Capcity => item.GetItemCapcity(),
+        GameStatType.CritDamage => item.GetItemCrit(level),
+        GameStatType.Armor => item.GetItemArmorBulf(level),
+        GameStatType.Blood => item.GetItemBloodBulf(level),
+        GameStatType.DamagePercent => item.GetItemDamagePecentBulf(level),
+        GameStatType.ArmorPercent => item.GetItemArmorBulfPecent(level),
+        GameStatType.RatePercent => item.GetItemAtkRatePecentBulf(level),
+        GameStatType.BloodPercent => item.GetItemBloodBulfPecent(level),
+        GameStatType.CritPercent => item.GetItemCritBulf(level),
+        GameStatType.Regain => item.GetItemRegain(level),
+        GameStatType.Slow => item.GetItemSlow(level),
+        GameStatType.Stun => item.GetItemStun(level),
+        GameStatType.Knockback => item.GetItemFailBack(level),
+        _ => item.GetItemDps(level)
+    };
+
+    public static float Value(ItemModel item, GameStatType stat) => Value(item, stat, item.level);
+
+    /// Weapons rise as far as their rank allows, everything else as far as its kind does.
+    public static int MaxLevel(ItemModel item) => item.itemType == ItemType.Weapon
+        ? item.evolutionList[Math.Clamp(item.evolutionLevel, 1, item.evolutionList.Count) - 1].maxLevel
+        : item.maxLevelUpgrade;
+
+    /// What an item has, or the one that it is compared with. Weapons always tell their damage.
+    public static IEnumerable<GameStatType> Of(ItemModel item, ItemModel? compare) => Enum.GetValues<GameStatType>()
+        .Where(stat => stat == GameStatType.Damage && item.itemType == ItemType.Weapon || Value(item, stat) > 0 || compare is not null && Value(compare, stat) > 0);
+}

@@ -1,0 +1,43 @@
+namespace Grimhold;
+
+/// An item of the player in a cell.
+public sealed class ItemUI : Component
+{
+    public Image imgBg, imgItem;
+    /// The kind of a weapon, or the class that something is made for.
+    public Image imgItemType;
+    /// The level; how many there are of a material.
+    public Label lblLevel;
+    /// Who wears it.
+    public Image imgHero;
+    public Node imgNews, selectObj;
+    public Signal<ItemUI> selected { get; set; } = new();
+
+    [NotCopied] public ItemModel? curItems;
+
+    static GameDataManager Game => GameDataManager.GetInstance();
+
+    public void SetItemData(ItemModel item)
+    {
+        curItems = item;
+        var pictures = GameAssetDataManager.instance;
+        imgBg.Sprite = pictures.itemRankSpriteAssetData.GetRankSprite(item.evolutionLevel);
+        imgItem.Sprite = item.sprItem;
+        bool isWeapon = item.itemType == ItemType.Weapon, isForAll = item.characterType == CharacterType.All;
+        imgItemType.Sprite = isWeapon ? pictures.weaponTypeSprAssetData.GetSprite($"{item.weaponType}") : isForAll ? null : pictures.heroTypeSprAssetData.GetSprite($"{item.characterType}");
+        lblLevel.Text = item.itemType == ItemType.Material ? $"x{item.numb}" : string.Format(Texts.Get("lv"), item.level);
+        var wearer = item.equip == 1 ? Equipment.WearerOf(item) : null;
+        imgHero.Node.IsOn = wearer is not null;
+        if (wearer is not null) imgHero.Sprite = GamePrefabsManager.instance.GetRewardSprite(new(wearer.isSupport ? BonusItems.BonusItemType.AllyHero : BonusItems.BonusItemType.MainHero, wearer.charID, 1));
+        imgNews.IsOn = wearer is null && Game.listNewItemID.Contains(item.counterID);
+    }
+
+    /// A seen item is no longer new.
+    public void SelectItem()
+    {
+        if (curItems is null) return;
+        Game.listNewItemID.Remove(curItems.counterID);
+        imgNews.IsOn = false;
+        selected.Raise(this);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Grimhold;
+
+/// All that the player owns, a tab for each kind. Kinds appear with their first item.
+public sealed class ListItemTabController : Component
+{
+    const float TabWidth = 250;
+
+    static readonly string[] sortNames = ["sort_dps", "sort_level", "sort_rank", "sort_type"];
+
+    public ListItemUIController list;
+    /// Weapons, armour, artifacts and materials.
+    public List<Toggle> tabs;
+    public Label lblSort;
+
+    protected override void OnEnabled()
+    {
+        for (int i = 0; i < tabs.Count; i++) tabs[i].Node.IsOn = i == 0 || ListItemUIController.ItemsOf(ItemType.Weapon + i).Count > 0;
+        var row = tabs[0].Node.Parent!.Box!;
+        row.Size = new(tabs.Count(tab => tab.Node.IsOn) * TabWidth, row.Size.Y);
+        lblSort.Term = sortNames[(int)list.itemSortType];
+    }
+
+    public void ShowKind(int kind, bool on)
+    {
+        if (!on) return;
+        list.itemType = (ItemType)kind;
+        list.LoadListItem();
+    }
+
+    public void SortAction()
+    {
+        list.ReloadItem((ItemSortType)(((int)list.itemSortType + 1) % sortNames.Length));
+        lblSort.Term = sortNames[(int)list.itemSortType];
+    }
+
+    public void ShowItem(ItemUI cell) => ItemDetailUIController.Open(cell.curItems!);
+}

@@ -1,0 +1,70 @@
+namespace Grimhold;
+
+public enum ItemSortType { DPS, LEVEL, RANK, TYPE }
+
+/// The player's items of one kind in cells that scroll.
+public sealed class ListItemUIController : Component
+{
+    public ItemType itemType = ItemType.Weapon;
+    public ItemSortType itemSortType;
+
+    /// Leaves out what somebody wears.
+    public bool hidEQuip;
+
+    /// The cells grow by copies of the first.
+    public List<ItemUI> listItemsCell;
+    public Node empty;
+
+    /// Only what suits this hero.
+    [NotCopied] public CharacterModel? hero;
+
+    static PlayerModel Player => GameDataManager.GetInstance().playerData;
+
+    public static List<ItemModel> ItemsOf(ItemType kind) => (kind switch
+    {
+        ItemType.Weapon => Player.listItemWeapontModel,
+        ItemType.Armor => Player.listItemArmorModel,
+        ItemType.Artifact => Player.listItemArtifactModel,
+        ItemType.Material => Player.listItemMaterialModel,
+        _ => Player.listItemAllModel
+    }).listItemModel;
+
+    public IEnumerable<ItemModel> GetListItem()
+    {
+        var shown = ItemsOf(itemType).Where(item => item.numb > 0 && !(hidEQuip && item.equip == 1) && (hero is null || Equipment.Fits(item, hero)));
+        return itemSortType switch
+        {
+            ItemSortType.LEVEL => shown.OrderByDescending(item => item.level),
+            ItemSortType.RANK => shown.OrderByDescending(item => item.evolutionLevel),
+            ItemSortType.TYPE => shown.OrderByDescending(item => item.itemID).ThenByDescending(item => item.evolutionLevel),
+            _ => shown.OrderByDescending(item => item.GetItemCP())
+        };
+    }
+
+    protected override void OnEnabled()
+    {
+        ItemUpgrade.Changed += LoadListItem;
+        LoadListItem();
+    }
+
+    protected override void OnDisabled() => ItemUpgrade.Changed -= LoadListItem;
+
+    public void LoadListItem()
+    {
+        var items = GetListItem().ToList();
+        while (listItemsCell.Count < items.Count) listItemsCell.Add(listItemsCell[0].Copy(listItemsCell[0].Node.Parent));
+        for (int i = 0; i < listItemsCell.Count; i++)
+        {
+            listItemsCell[i].Node.IsOn = i < items.Count;
+            if (i < items.Count) listItemsCell[i].SetItemData(items[i]);
+        }
+        empty.IsOn = items.Count == 0;
+    }
+
+    public void ReloadItem(ItemSortType sort)
+    {
+        if (sort == itemSortType) return;
+        itemSortType = sort;
+        LoadListItem();
+    }
+}

@@ -1,0 +1,113 @@
+namespace Grimhold;
+
+/// What can be done with a weapon: a level for scrap or a VIP token, and another copy for gems.
+public sealed class WeaponDetailUI : Component
+{
+    public ItemDetailUIController itemDetail;
+    public Label lblCoinsUpgrade, lblVipToken, lblCashBuy;
+    public Button btnUpgradeScrap, btnUpgradeVipToken;
+    /// In their place at the highest level.
+    public Node btnMaxLevel;
+    /// Of prices that the player can't pay.
+    public Color tooDear = Color.White;
+
+    /// The perk that raises all weapons of this kind.
+    public Node reSearchSKillObj;
+    public Label lblSkillName, lblSkillDes;
+    public Image imgSkill;
+
+    /// Bursts over the weapon with a new level, and goes by itself.
+    public Node upgradeParticle;
+
+    [NotCopied] public ItemModel? curItem;
+
+    static MainController Main => MainController.GetInstance();
+    static PlayerModel Player => GameDataManager.GetInstance().playerData;
+
+    bool IsAtTop => curItem!.level >= ItemStats.MaxLevel(curItem);
+
+    public void SetItemDetail(ItemModel weapon)
+    {
+        curItem = weapon;
+        ReloadWeaponData();
+    }
+
+    public void ReloadWeaponData()
+    {
+        if (curItem is not { } item) return;
+        itemDetail.ReloadItem();
+        (btnMaxLevel.IsOn, btnUpgradeScrap.Node.IsOn, btnUpgradeVipToken.Node.IsOn) = (IsAtTop, !IsAtTop, !IsAtTop);
+        Show(lblCoinsUpgrade, ItemUpgrade.ScrapPrice(item), Player.playerdata.scrap);
+        Show(lblVipToken, 1, Player.playerdata.goldenStar);
+        Show(lblCashBuy, item.gemUnlock, Player.playerdata.diamond);
+        var perk = ReSearchSkillManager.GetInstance().GetSaveReSearchSkillWithITem(item);
+        reSearchSKillObj.IsOn = perk is not null;
+        if (perk is null) return;
+        lblSkillName.Text = $"{Texts.Get(perk.name)} - {string.Format(Texts.Get("lv"), perk.curLevel)}";
+        lblSkillDes.Text = string.Format(Texts.Get("perk_line"), perk.Value.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture));
+        imgSkill.Sprite = perk.sprItem;
+
+        void Show(Label label, double price, double money)
+        {
+            label.Text = OstrelHelper.FormatGameMoney(price);
+            label.Tint = price <= money ? Color.White : tooDear;
+        }
+    }
+
+    /// The button clicks on while it is held. Only a tap is told why it doesn't help.
+    public void UpgradeAction() => Upgrade(isSilent: btnUpgradeScrap.IsPushed);
+
+    void Upgrade(bool isSilent)
+    {
+        if (curItem is not { } item) return;
+        double price = ItemUpgrade.ScrapPrice(item);
+        if (IsAtTop) Main.ShowAlert("", Texts.Get("max_level"));
+        else if (Player.playerdata.scrap >= price)
+        {
+            Player.playerdata.DecreaseScrap(price, CurrencySpendSource.UpgradeItem);
+            LevelUp(item);
+        }
+        else if (!isSilent) Main.ShowAlert("", Texts.Get("alert_no_scrap_upgrade"));
+    }
+
+    public void UpgradeByVipToken()
+    {
+        if (curItem is not { } item) return;
+        if (IsAtTop) Main.ShowAlert("", Texts.Get("max_level"));
+        else if (Player.playerdata.goldenStar < 1) Main.ShowAlert("", Texts.Get("alert_no_vip_token_upgrade"));
+        else
+        {
+            Player.playerdata.DecreaseVipToken(1, CurrencySpendSource.UpgradeItem);
+            LevelUp(item);
+        }
+    }
+
+    void LevelUp(ItemModel item)
+    {
+        item.level++;
+        ItemUpgrade.Save(item);
+        SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
+        upgradeParticle.IsOn = true;
+        ReloadWeaponData();
+    }
+
+    /// One more as it is made: the first level, the lowest rank, worn by nobody.
+    public void BuyItemAction()
+    {
+        if (curItem is not { } item) return;
+        if (Player.playerdata.diamond < item.gemUnlock) Main.ShowAlertNoGem();
+        else Main.ShowPopupConfirm("", string.Format(Texts.Get("buy_copy_msg"), item.gemUnlock), Texts.Get("buy"), () => Buy(item));
+    }
+
+    void Buy(ItemModel item)
+    {
+        if (Player.playerdata.diamond < item.gemUnlock) return;
+        Player.playerdata.DecreaseDiamond(item.gemUnlock, CurrencySpendSource.UpgradeItem);
+        GameItemManager.GetInstance().Grant(Reward.Of(item), CurrencySource.Other);
+        PlayerManager.GetInstance().SavePlayerData();
+        SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
+        SoundManager.GetInstance().PlaySound("buy", 1);
+        ItemUpgrade.Changed.Raise();
+        ReloadWeaponData();
+    }
+}
