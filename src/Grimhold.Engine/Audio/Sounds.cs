@@ -6,8 +6,9 @@ namespace Grimhold.Engine;
 /// Without a sound device, and in runs without a window, everything goes on in silence.
 public static class Sounds
 {
-    /// Effects that may sound at a time; beyond that the quietest goes, of equals the oldest. Loops stay.
-    const int MostVoices = 40;
+    /// Effects that may sound at a time; beyond that the quietest goes, of equals the oldest. Loops and music stay and do
+    /// not count, but the device has no more voices than this in all.
+    const int MostEffects = 40, MostVoices = 200;
     const int Remembered = 4096;
 
     /// Music lies this far below the effects.
@@ -54,7 +55,7 @@ public static class Sounds
     internal static Voice? Begin(string name, Sound sound, float volume, float pan, SoundSource? source)
     {
         if (!(volume > 0) && source is null) return null;
-        if (voices.Count >= MostVoices && !MakeRoom(volume)) return null;
+        if (!MakeRoom(volume, source is { Loop: true } or { IsMusic: true })) return null;
         if (GameWindow.Now is null)
         {
             if (played.Count == Remembered) played.RemoveRange(0, Remembered / 2);
@@ -66,12 +67,18 @@ public static class Sounds
         return voice;
     }
 
-    static bool MakeRoom(float volume)
+    static bool MakeRoom(float volume, bool lasts)
     {
         Voice? least = null;
+        int effects = 0;
         foreach (var v in voices) // the oldest stand first
-            if (!v.IsLoop && !v.IsMusic && (least is null || v.Loudness < least.Loudness)) least = v;
-        if (least is null || least.Loudness > volume) return false;
+        {
+            if (v.IsLoop || v.IsMusic) continue;
+            effects++;
+            if (least is null || v.Loudness < least.Loudness) least = v;
+        }
+        if ((lasts || effects < MostEffects) && voices.Count < MostVoices) return true;
+        if (least is null || !lasts && least.Loudness > volume) return false;
         least.End();
         Sweep();
         return true;

@@ -79,6 +79,15 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
+    public void Many_loops_leave_room_for_effects_and_music()
+    {
+        for (int i = 0; i < 60; i++) Source();
+        Sounds.Play("buy");
+        Assert.Equal("buy", Sounds.Played[^1]);
+        Assert.True(Source(sound: "home").IsPlaying);
+    }
+
+    [Fact]
     public void A_crowd_drops_the_quietest_effects_and_keeps_loops()
     {
         var loop = Source();
