@@ -4,11 +4,12 @@ namespace Grimhold.Bench;
 static class Campaign
 {
     public const double Frame = 1 / 60.0;
+    const int Crowd = 4;
 
     /// Errors that the game has logged since the list was last emptied.
     public static readonly List<string> Errors = [];
 
-    public static void Open(Action play)
+    public static void Open(Action play, int seed = 1)
     {
         var home = Directory.CreateTempSubdirectory("grimhold-stages-");
         DataFolder.Root = home.FullName;
@@ -16,7 +17,7 @@ static class Campaign
         try
         {
             World.Restart();
-            Rand.Seed(1);
+            Rand.Seed(seed);
             GameHost.Prepare();
             ZombieSaveGameManager.instance.InitAllData();
             MainController.GetInstance();
@@ -44,5 +45,17 @@ static class Campaign
             if (battle.gameStatus is GameStatus.Win or GameStatus.GameOver) return (battle.gameStatus, time);
         }
         return (GamePlayController.instance?.gameStatus ?? GameStatus.Idle, time);
+    }
+
+    /// As a player does: each skill as soon as it is ready, for a boss or a small crowd.
+    public static void UseSkills()
+    {
+        if (EnemyWaveManager.Instance is not { } waves) return;
+        int seen = 0;
+        foreach (var enemy in waves.listEnemy)
+            if (enemy._isShowOnScene) seen += enemy.IsBoss ? Crowd : 1;
+        if (seen < Crowd) return;
+        foreach (var button in Scene.All<SkillInGameControl>())
+            if (button is { readyToUsed: true, isUsedSkill: false }) button._mainHeroIngame.AutoUsedSkill(button.curSkill, button);
     }
 }

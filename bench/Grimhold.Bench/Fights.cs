@@ -1,7 +1,7 @@
 namespace Grimhold.Bench;
 
 /// Fights stages with the squads that the balance model expects there, and prints both results side by side. Heroes shoot
-/// and use their skills by themselves; nobody taps or uses items.
+/// by themselves and use their skills as soon as they are worth it; nobody taps or uses items.
 static class Fights
 {
     const double Longest = 600;
@@ -16,7 +16,7 @@ static class Fights
 
     sealed class Member
     {
-        public int heroID, level, evolutionLevel, itemWeapon, itemLevel, itemEvolution;
+        public int heroID, level, evolutionLevel, skillLevel, itemWeapon, itemLevel, itemEvolution;
     }
 
     /// From one stage to another: "1-1 3-10".
@@ -39,7 +39,7 @@ static class Fights
                 foreach (var hero in stage.squad) Arm(hero);
                 var (status, seconds) = Campaign.Play(load, Longest, _ =>
                 {
-                    Prefs.SetInt("AutoSkill", 1);
+                    Campaign.UseSkills();
                     if (CastleIngameController.instance is { blood: > 0 } castle) health = Math.Max(0, castle.curBlood / castle.blood);
                 });
                 all++;
@@ -59,6 +59,7 @@ static class Fights
         var weapon = new ItemModel();
         weapon.CopyFromOther(GameDataManager.GetInstance().GetItemWithId(hero.itemWeapon)!);
         weapon.evolutionLevel = hero.itemEvolution;
+        foreach (var skill in player.GetMainHeroWithId(hero.heroID)!.skillList) skill.level = Math.Min(hero.skillLevel, skill.maxLevel);
         player.listMainHeroesDB[hero.heroID].EquipItem(player.AddNewItems(weapon, 1, hero.itemLevel)._itemModel, null);
     }
 

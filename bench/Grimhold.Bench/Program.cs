@@ -16,5 +16,6 @@ switch (args)
     case ["stages", .. var modes]: return AllStages.Run(modes.Length > 0 ? modes : [""]) ? 0 : 1;
     case ["fights", var from, var to]: return Fights.Run(from, to) ? 0 : 1;
     case ["content"]: ContentTimes.Run(); return 0;
+    case ["first", .. var players]: return FirstCity.Run(players is [var number] ? int.Parse(number) : 6) ? 0 : 1;
     default: return Comparison.Run(args is ["quick"] ? 1 : 5) ? 0 : 1;
 }

@@ -532,14 +532,7 @@ public class Battle
             if (s.skillTypes == "CallPlane" || f.Id == 3 && s.skillID == 2)
             {
                 for (int b = 0; b < s.numbAttack; b++)
-                    if (f.Id == 3)
-                    {
-                        int r = Any();
-                        if (r >= 0)
-                            Area(foes[r].X, foes[r].Y, s.atkRange, damage, i);
-                    }
-                    else
-                        Area(random.Next(-4, 4), random.Next(-1, 9), s.atkRange, damage, i);
+                    Area(random.Next(-4, 4), random.Next(-1, 9), s.atkRange, damage, i);
                 continue;
             }
             switch (f.Id, s.skillID)
@@ -596,16 +589,6 @@ public class Battle
                     break;
             }
         }
-    }
-    int Any()
-    {
-        for (int k = 0; k < 20; k++)
-        {
-            int e = random.Next(foes.Count);
-            if (foes[e].Alive && foes[e].Y < 8)
-                return e;
-        }
-        return -1;
     }
     int Crowd(float radius)
     {

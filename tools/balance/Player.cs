@@ -174,6 +174,7 @@ public class Player
         return Blood(o) * (1 + x.Blood / 100) * (1 + x.PetBlood / 100);
     }
 
+    public static int SkillLevel(int index) => 1 + index / 12;
     public List<Fighter> Team(int index) => [.. Squad.Select(o => (o, x: Extras(o))).Select(t => new Fighter
     {
         Id = t.o.Def.charID, Evolution = t.o.Evolution, Damage = HitDamage(t.o, t.o.Level) * (1 + t.x.Damage / 100) * (1 + t.x.PetDamage / 100),
@@ -187,7 +188,7 @@ public class Player
         Blood = Blood(t.o) * (1 + t.x.Blood / 100) * (1 + t.x.PetBlood / 100),
             Armor = (t.o.Row.armor + t.o.Row._levelUpModel.armor * (t.o.Level - 1) + t.x.Armor) * (1 + t.x.ArmorPercent / 100), Regain = t.o.Row.regain
             + (float)t.x.Regain,
-        Skills = [.. t.o.Def.skillList.Where(s => s.characterEvolution <= t.o.Evolution).Select(s => (s, Math.Min(s.maxLevel, 1 + index / 12)))],
+        Skills = [.. t.o.Def.skillList.Where(s => s.characterEvolution <= t.o.Evolution).Select(s => (s, Math.Min(s.maxLevel, SkillLevel(index))))],
     })];
 
     double MateDamage(Friend f, Arm? arm) => (f.Row.damage + f.Row._levelUpModel.damage * (f.Level - 1)) * (1 + Perk("BaseDamage") / 100)

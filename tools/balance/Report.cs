@@ -64,6 +64,7 @@ public static class Report
                     heroID = h.Def.charID,
                     level = h.Level,
                     evolutionLevel = h.Evolution,
+                    skillLevel = Player.SkillLevel(l.Index),
                     itemWeapon = h.Arm.Def.itemID,
                     itemLevel = h.Arm.Level,
                     itemEvolution = h.Arm.Evolution

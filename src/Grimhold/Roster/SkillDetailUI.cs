@@ -62,7 +62,7 @@ public sealed class SkillDetailUI : Component
         }
     }
 
-    static (long Coins, int Gems) Price(SkillModel skill) => (skill.goldUpgrade * skill.level, skill.gemUpgrade * skill.level);
+    internal static (long Coins, int Gems) Price(SkillModel skill) => (skill.goldUpgrade * skill.level, skill.gemUpgrade * skill.level);
 
     public void UpgradeSkill()
     {
@@ -72,15 +72,22 @@ public sealed class SkillDetailUI : Component
         else if (Player.diamond < gems) MainController.GetInstance().ShowAlertNoGem();
         else
         {
-            Player.DecreaseMoney(coins, CurrencySpendSource.UpgradeHero);
-            if (!hero.isSupport) Player.DecreaseDiamond(gems, CurrencySpendSource.UpgradeHero); // allies only want to see them
-            skill.level++;
-            Save(skill, hero);
+            Raise(skill, hero);
             Show();
             skillUI.OrNull()?.SetHeroData(hero);
             SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
             SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
         }
+    }
+
+    /// The player can pay.
+    internal static void Raise(SkillModel skill, CharacterModel hero)
+    {
+        var (coins, gems) = Price(skill);
+        Player.DecreaseMoney(coins, CurrencySpendSource.UpgradeHero);
+        if (!hero.isSupport) Player.DecreaseDiamond(gems, CurrencySpendSource.UpgradeHero); // allies only want to see them
+        skill.level++;
+        Save(skill, hero);
     }
 
     static void Save(SkillModel skill, CharacterModel hero)

@@ -38,7 +38,8 @@ public sealed class ZombieEvolutionHeroUI : Component
         show = Run(Celebrate(hero));
     }
 
-    static void Evolve(CharacterModel hero)
+    /// The player has the cards.
+    internal static void Evolve(CharacterModel hero)
     {
         var row = GameDataManager.GetInstance().playerData.listMainHeroesDB[hero.charID];
         hero.evolutionLevel++;
