@@ -59,7 +59,7 @@ public abstract class ClaimShow : Component
             yield return Wait.RealSeconds(eachSeconds);
             var place = itemPos.Child(cells.Count - 1);
             listPos.Show(place);
-            cell.Get<Animator>()!.IsOn = false;
+            Finish(cell);
             cell.Node.ScaleTo(1, Flight).Real();
             cell.Node.MoveToWorld(place.WorldPosition, Flight).Real().Then(() => Land(cell, place));
         }
@@ -78,6 +78,13 @@ public abstract class ClaimShow : Component
         return cell;
     }
 
+    /// Ends the coming up; on a slow machine it may not have got far.
+    static void Finish(BonusItemUI cell)
+    {
+        cell.Get<Animator>()!.IsOn = false;
+        if (cell.Node.Get<CanvasGroup>() is { } group) group.Alpha = 1;
+    }
+
     static void Land(BonusItemUI cell, Node place)
     {
         cell.Node.SetParent(place);
@@ -91,8 +98,7 @@ public abstract class ClaimShow : Component
         for (int i = 0; i < cells.Count; i++)
         {
             cells[i].Node.StopTweens();
-            cells[i].Get<Animator>()!.IsOn = false;
-            if (cells[i].Node.Get<CanvasGroup>() is { } group) group.Alpha = 1;
+            Finish(cells[i]);
             Land(cells[i], itemPos.Child(i));
         }
         End();

@@ -3,10 +3,31 @@ namespace Grimhold;
 /// The currencies on the top bar: three of them on each tab.
 public sealed class PlayerController : Component
 {
+    /// Until it opens, no plus leads there.
+    const string Shop = "PopupSystemsMoneyNew";
+
     public Label lblMoney, lblGem, lblReSearchPoint, lblScrap, lblToken, lblVipToken;
     public Node goldObj, cashObj, researchObj, scrapObj, token, vipTokenObj;
 
-    protected override void OnEnabled() => UpdatePlayerData();
+    protected override void OnCreated()
+    {
+        if (Templates.Exists(Shop)) return;
+        foreach (var money in new[] { goldObj, cashObj, researchObj, scrapObj, token, vipTokenObj })
+        {
+            if (money.Find("plus") is { } plus) plus.IsOn = false;
+            if (money.Get<Button>() is { } button) button.IsOn = false;
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        GameItemManager.Granted += OnGranted;
+        UpdatePlayerData();
+    }
+
+    protected override void OnDisabled() => GameItemManager.Granted -= OnGranted;
+
+    void OnGranted(Reward reward) => UpdatePlayerData();
 
     /// Shows what the player has now.
     public void UpdatePlayerData()
