@@ -229,7 +229,8 @@ public sealed class GameItemManager : Store<GameItemManager>
         return best;
     }
 
-    static List<ItemModel> ListOf(ItemType kind) => (kind switch
+    /// The player's items of a kind.
+    public static List<ItemModel> ListOf(ItemType kind) => (kind switch
     {
         ItemType.Weapon => Player.listItemWeapontModel,
         ItemType.Armor => Player.listItemArmorModel,

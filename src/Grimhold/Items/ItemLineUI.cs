@@ -18,7 +18,7 @@ public sealed class ItemLineUI : Component
         float value = ItemStats.Value(item, stat), gain = item.level < ItemStats.MaxLevel(item) ? ItemStats.Value(item, stat, item.level + 1) - value : 0;
         imgStat.Sprite = Sprites.Get(face.Picture);
         lblName.Term = face.Term;
-        lblIndex.Text = Number(value) + face.Unit;
+        lblIndex.Text = string.Format(face.Shown, Number(value));
         float other = compare is null ? value : ItemStats.Value(compare, stat);
         lblIndex.Tint = value > other ? better : value < other ? worse : usual;
         lblLvUp?.Text = gain >= 0.005f ? $"+{Number(gain)}" : "";

@@ -9,29 +9,29 @@ public enum GameStatType
 /// The stats of items: their values, names and pictures.
 public static class ItemStats
 {
-    /// unit: what follows the number.
-    public readonly record struct Face(string Term, string Picture, string Unit);
+    /// Shown: how the number is written.
+    public readonly record struct Face(string Term, string Picture, string Shown = "{0}");
 
     public static Face FaceOf(GameStatType stat) => stat switch
     {
-        GameStatType.Damage => new("damage", "ui/stat_damage", "%"),
-        GameStatType.FirRate => new("fire_rate", "ui/stat_rate", ""),
-        GameStatType.Crit => new("crit", "ui/stat_crit", "%"),
-        GameStatType.Range => new("range", "ui/stat_range", ""),
-        GameStatType.Capcity => new("magazine", "ui/stat_magazine", ""),
-        GameStatType.CritDamage => new("crit_bulf_percent", "ui/stat_crit", ""),
-        GameStatType.Armor => new("armor", "ui/stat_armor", ""),
-        GameStatType.Blood => new("blood", "ui/icon_heart", ""),
-        GameStatType.DamagePercent => new("damage", "ui/stat_damage", "%"),
-        GameStatType.ArmorPercent => new("armor", "ui/stat_armor", "%"),
-        GameStatType.RatePercent => new("fire_rate", "ui/stat_rate", "%"),
-        GameStatType.BloodPercent => new("blood", "ui/icon_heart", "%"),
-        GameStatType.CritPercent => new("crit", "ui/stat_crit", "%"),
-        GameStatType.Regain => new("regain", "ui/stat_regen", ""),
-        GameStatType.Slow => new("slow", "ui/stat_slow", "%"),
-        GameStatType.Stun => new("stun", "ui/stat_stun", ""),
-        GameStatType.Knockback => new("knockback", "ui/stat_power", ""),
-        _ => new("dps", "ui/stat_power", "")
+        GameStatType.Damage => new("damage", "ui/stat_damage", "+{0}%"),
+        GameStatType.FirRate => new("fire_rate", "ui/stat_rate"),
+        GameStatType.Crit => new("crit", "ui/stat_crit", "{0}%"),
+        GameStatType.Range => new("range", "ui/stat_range"),
+        GameStatType.Capcity => new("magazine", "ui/stat_magazine"),
+        GameStatType.CritDamage => new("crit_bulf_percent", "ui/stat_crit"),
+        GameStatType.Armor => new("armor", "ui/stat_armor"),
+        GameStatType.Blood => new("blood", "ui/icon_heart"),
+        GameStatType.DamagePercent => new("damage", "ui/stat_damage", "+{0}%"),
+        GameStatType.ArmorPercent => new("armor", "ui/stat_armor", "+{0}%"),
+        GameStatType.RatePercent => new("fire_rate", "ui/stat_rate", "+{0}%"),
+        GameStatType.BloodPercent => new("blood", "ui/icon_heart", "+{0}%"),
+        GameStatType.CritPercent => new("crit", "ui/stat_crit", "+{0}%"),
+        GameStatType.Regain => new("regain", "ui/stat_regen"),
+        GameStatType.Slow => new("slow", "ui/stat_slow", "{0}%"),
+        GameStatType.Stun => new("stun", "ui/stat_stun"),
+        GameStatType.Knockback => new("knockback", "ui/stat_power"),
+        _ => new("dps", "ui/stat_power")
     };
 
     public static float Value(ItemModel item, GameStatType stat, int level) => stat switch

@@ -14,7 +14,7 @@ public sealed class ListItemTabController : Component
 
     protected override void OnEnabled()
     {
-        for (int i = 0; i < tabs.Count; i++) tabs[i].Node.IsOn = i == 0 || ListItemUIController.ItemsOf(ItemType.Weapon + i).Count > 0;
+        for (int i = 0; i < tabs.Count; i++) tabs[i].Node.IsOn = i == 0 || GameItemManager.ListOf(ItemType.Weapon + i).Count > 0;
         var row = tabs[0].Node.Parent!.Box!;
         row.Size = new(tabs.Count(tab => tab.Node.IsOn) * TabWidth, row.Size.Y);
         lblSort.Term = sortNames[(int)list.itemSortType];

@@ -18,20 +18,9 @@ public sealed class ListItemUIController : Component
     /// Only what suits this hero.
     [NotCopied] public CharacterModel? hero;
 
-    static PlayerModel Player => GameDataManager.GetInstance().playerData;
-
-    public static List<ItemModel> ItemsOf(ItemType kind) => (kind switch
-    {
-        ItemType.Weapon => Player.listItemWeapontModel,
-        ItemType.Armor => Player.listItemArmorModel,
-        ItemType.Artifact => Player.listItemArtifactModel,
-        ItemType.Material => Player.listItemMaterialModel,
-        _ => Player.listItemAllModel
-    }).listItemModel;
-
     public IEnumerable<ItemModel> GetListItem()
     {
-        var shown = ItemsOf(itemType).Where(item => item.numb > 0 && !(hidEQuip && item.equip == 1) && (hero is null || Equipment.Fits(item, hero)));
+        var shown = GameItemManager.ListOf(itemType).Where(item => item.numb > 0 && !(hidEQuip && item.equip == 1) && (hero is null || Equipment.Fits(item, hero)));
         return itemSortType switch
         {
             ItemSortType.LEVEL => shown.OrderByDescending(item => item.level),
