@@ -62,7 +62,7 @@ public sealed class TabCaseUI : Component
     public void SelectCase(CaseCellUI chosen)
     {
         foreach (var cell in listCaseCell) cell.selectObj.IsOn = cell == chosen;
-        list.Show(chosen.Node, chosen.Node.Box!.Size.X);
+        CallLater(0, () => list.Show(chosen.Node, chosen.Node.Box!.Size.X)); // once the row has its places
         _treasurePackUI.SetTreasureData(chosen._treasureModel!);
         detailCaseUI.SetCaseData(chosen._treasureModel!);
     }

@@ -177,4 +177,33 @@ public class CaseTests : AppTest
         Play(0.5);
         Assert.Equal("", OpenPopups());
     }
+
+    // The last won stage, keys for one more case, and the cases that are there.
+    [Theory]
+    [InlineData(1, 7, 1, "1 2 3 4 5")]
+    [InlineData(2, 5, 6, "1 2 3 4 5 6 10")] // pets have come
+    [InlineData(3, 6, 1, "1 2 3 4 5 9 10")]
+    [InlineData(15, 1, 12, "1 2 3 5 8 12 9 10")] // the great card chest takes the place of the small one
+    public void CasesAreThereWhenTheirPrizesAreOfUse(int zone, int stage, int key, string cases)
+    {
+        (Player.zoneID, Player.stageID) = (zone, stage);
+        Saved.SetTreasureKey(key, 1);
+        GameDataManager.GetInstance().showTabCase = true; // a hero lacks cards
+        var tab = Templates.Get("TreasureCases").Copy(Scene.Add(Canvas.Make("canvas"))).Get<TabCaseUI>()!;
+        Frame();
+        Assert.Equal(cases, string.Join(' ', tab.listCaseCell.Where(cell => cell.IsShown).Select(cell => cell._treasureModel!.id)));
+        Assert.Equal(zone < 15 ? 4 : 8, tab._treasurePackUI._treasureModel!.id);
+    }
+
+    [Fact]
+    public void ACaseWithoutAPriceGoesWithItsLastKey()
+    {
+        Saved.SetTreasureKey(6, 1);
+        var tab = Templates.Get("TreasureCases").Copy(Scene.Add(Canvas.Make("canvas"))).Get<TabCaseUI>()!;
+        Frame();
+        tab.SelectCase(tab.listCaseCell.Single(cell => cell._treasureModel?.id == 6));
+        Assert.False(tab._treasurePackUI.btnObj.IsOn);
+        tab._treasurePackUI.OpenTreasureByKey();
+        Assert.Equal((3, 1), (tab._treasurePackUI._treasureModel!.id, Saved.totalOpen));
+    }
 }
