@@ -12,6 +12,11 @@ public partial class Enemy
     public bool AttachByHero(HeroDataModel? herodataModel, bool isSkill, bool isRocket)
     {
         if (!CanFeel(herodataModel)) return false;
+        if (herodataModel.damage == 0) // cold alone neither hurts nor startles
+        {
+            Suffer(herodataModel, shareOfBosses: 0);
+            return false;
+        }
         var boosts = GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess ? GameBuffControl.instance : null;
         bool isCrit = OstrelHelper.RandomPercent(herodataModel.CritRate / 100) || boosts?.Getx100Crit() > 0;
         double damage = GetDamage(isCrit, herodataModel) * (boosts?.Getx2Damage() ?? 1);

@@ -35,25 +35,7 @@ public class MainHeroArcher : MainHeroIngameController
 
     void Loose(Vector2 direction) => Shoot(bulletPrefab, direction, _heroData.GetBulletSpeed(), _heroDataModel);
 
-    protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
-    {
-        if (skill.skillTypes != SkillType.Line) return false;
-        if (byHand) AimLine(line, direction => LooseThrough(skill, direction));
-        else LooseThrough(skill, at - bulletStartPos.WorldPosition);
-        return true;
-    }
-
-    void LooseThrough(SkillModel skill, Vector2 direction)
-    {
-        heroPointLookUp.WorldPosition = bulletStartPos.WorldPosition + direction;
-        PlaySkill(() =>
-        {
-            var arrow = Make<BulletPlayerNormal>(skill1Prefabs, bulletStartPos.WorldPosition);
-            arrow.SetDirection(direction);
-            arrow.SetHeroDataModel(StrengthOf(skill));
-            arrow.Node.Tag = Tag.Skill;
-        }, "skill 1_ 02");
-    }
+    protected override bool Cast(SkillModel skill, Vector2 at, bool byHand) => CastLine(skill, at, byHand, line, skill1Prefabs, "skill 1_ 02");
 
     public override double GetDPSHero() => DpsWithPassive(5);
 }

@@ -28,18 +28,10 @@ public class MainHeroCrimsonKnight : MainHeroIngameController
         if (skill.skillID is not (1 or 3)) return false;
         PlaySkill(() =>
         {
-            if (skill.skillID == 1) Pierce(StrengthOf(skill));
+            if (skill.skillID == 1) Pierce(skill1Prefabs, Vector2.UnitY, StrengthOf(skill));
             else Run(BurnStreet(skill));
         }, sound);
         return true;
-    }
-
-    void Pierce(HeroDataModel strength)
-    {
-        var blade = Make<BulletPlayerNormal>(skill1Prefabs, bulletStartPos.WorldPosition);
-        blade.SetDirection(Vector2.UnitY);
-        blade.SetHeroDataModel(strength);
-        blade.Node.Tag = Tag.Skill;
     }
 
     IEnumerator<Wait> BurnStreet(SkillModel skill)

@@ -111,7 +111,7 @@ public partial class MainHeroIngameController
 
     public virtual void SpinAttackEndEvent()
     {
-        if (CurHero is null || CurHeroStatus == MainHeroStatus.Die) return;
+        if (CurHero is null || isUsedSkill || CurHeroStatus == MainHeroStatus.Die) return;
         UseShot();
         _heroDataModel.bonusDamage = bonusDamage;
         AimAgain();
@@ -187,6 +187,13 @@ public partial class MainHeroIngameController
     }
 
     void EndReload() => FillMagazine();
+
+    /// His hands are busy with something else, until the magazine is filled again.
+    protected void PutWeaponAway()
+    {
+        CancelCall(reloaded);
+        if (gunReloadControl.OrNull() is { } bar) bar.Node.IsOn = false;
+    }
 
     protected void FillMagazine()
     {

@@ -29,7 +29,7 @@ public partial class MainHeroIngameController
         ShowBlood();
     }
 
-    void ShowBlood()
+    protected void ShowBlood()
     {
         if (heathSprite is not null) heathSprite.Size = new(Math.Max(0.001f, (float)(curBlood / startBlood) * heathStart), heathSprite.Size.Y);
     }

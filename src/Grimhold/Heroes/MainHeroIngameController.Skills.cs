@@ -39,7 +39,7 @@ public partial class MainHeroIngameController
     }
 
     /// The player aims along a line; letting go fires, and only then the skill cools down.
-    protected void AimLine(Node line, Action<Vector2> fire)
+    void AimLine(Node line, Action<Vector2> fire)
     {
         var button = curSkillIngame;
         Make<LineSkillControl>(line, bulletStartPos.WorldPosition).Aim(direction =>
@@ -53,12 +53,50 @@ public partial class MainHeroIngameController
     /// Plays the clip of a skill; what it does begins when it leaves his hands.
     protected void PlaySkill(Action release, string sound)
     {
+        BeginSkill(Skill, sound);
+        IdleAfter(skeletonAnimation.LengthOf(Skill));
+        CallLater(skeletonAnimation.MomentOf(Skill, "release"), release);
+    }
+
+    /// Holds his weapon high for as long as the skill works.
+    protected void PlaySkill(float seconds, string sound)
+    {
+        BeginSkill("skill_loop", sound, loop: true);
+        IdleAfter(seconds);
+    }
+
+    /// From now on he does nothing else, until he is idle again.
+    protected void BeginSkill(string clip, string sound, bool loop = false)
+    {
         isUsedSkill = true;
         _idleTime = 0;
-        SetAnimation(Skill, 1, false);
-        IdleAfter(skeletonAnimation.LengthOf(Skill));
+        CancelCall(toIdle);
+        SetAnimation(clip, 1, loop);
         SoundManager.GetInstance().PlaySound(sound, 1);
-        CallLater(skeletonAnimation.MomentOf(Skill, "release"), release);
+    }
+
+    /// Sends something that flies through everybody.
+    protected void Pierce(Node template, Vector2 direction, HeroDataModel strength)
+    {
+        var shot = Make<BulletPlayerNormal>(template, bulletStartPos.WorldPosition);
+        shot.SetDirection(direction);
+        shot.SetHeroDataModel(strength);
+        shot.Node.Tag = Tag.Skill;
+    }
+
+    /// A skill that flies along a line: the player aims it, by himself he sends it to his target.
+    protected bool CastLine(SkillModel skill, Vector2 at, bool byHand, Node line, Node template, string sound)
+    {
+        if (skill.skillTypes != SkillType.Line) return false;
+        if (byHand) AimLine(line, Send);
+        else Send(at - bulletStartPos.WorldPosition);
+        return true;
+
+        void Send(Vector2 direction)
+        {
+            heroPointLookUp.WorldPosition = bulletStartPos.WorldPosition + direction;
+            PlaySkill(() => Pierce(template, direction, StrengthOf(skill)), sound);
+        }
     }
 
     /// The strength of one of his skills.
@@ -74,31 +112,52 @@ public partial class MainHeroIngameController
     // ---------------------------------------------------------------- kills
 
     int kills;
+    bool hearsOfKills;
     SkillModel? killSkill;
     /// His row on the screen, which shows what he deals.
     HeroIngameCellUI? _heroInGameCell;
 
-    /// From his second skill on, kills make him stronger: each by so many percent, up to a limit.
+    /// From his second skill on, kills make him stronger: each by so many percent, up to a limit. Or they mend the wall, on the
+    /// endless road himself.
     protected void GrowWithKills()
     {
-        if (CurHero!.skillList[1] is not { passiveType: PassiveType.DamagePerkill } skill || CurHero.evolutionLevel < skill.characterEvolution) return;
+        if (CurHero!.skillList[1] is not { passiveType: PassiveType.DamagePerkill or PassiveType.HpPerKill } skill || CurHero.evolutionLevel < skill.characterEvolution) return;
         killSkill = skill;
         _heroInGameCell = BattleHud.instance?.listHeroInGame.Find(cell => cell.curHero == CurHero);
         HearOfKills();
     }
 
-    void HearOfKills()
+    protected void HearOfKills()
     {
-        if (IBattleWaves.Running is { } waves) waves.OnEnemyKill += OnEnemyKill;
+        if (IBattleWaves.Running is { } waves)
+        {
+            waves.OnEnemyKill += OnEnemyKill;
+            hearsOfKills = true;
+        }
         else CallLater(1, HearOfKills);
     }
 
-    void OnEnemyKill(int heroID, Enemy enemy)
+    protected virtual void OnEnemyKill(int heroID, Enemy enemy)
     {
         kills++;
         if (!CountsKillOf(heroID)) return;
-        bonusDamage = (killSkill!.bonusDamageKill + killSkill.bonusDamageKillUpgrade * killSkill.level) * Math.Min(kills, killSkill.maxStack);
-        _heroInGameCell.OrNull()?.ReloadHeroCP(bonusDamage);
+        if (killSkill!.passiveType == PassiveType.HpPerKill) Mend(killSkill.bonusHpKill + killSkill.bonusHPKillUpgrade * killSkill.level);
+        else
+        {
+            bonusDamage = (killSkill.bonusDamageKill + killSkill.bonusDamageKillUpgrade * killSkill.level) * Math.Min(kills, killSkill.maxStack);
+            _heroInGameCell.OrNull()?.ReloadHeroCP(bonusDamage);
+        }
+    }
+
+    /// By a share of his own health.
+    protected virtual void Mend(float percent)
+    {
+        if (gamePlayType != GamePlayType.EndLess) Castle?.HealHP(startBlood * percent / 100);
+        else if (CurHeroStatus != MainHeroStatus.Die)
+        {
+            curBlood = Math.Min(startBlood, curBlood + startBlood * percent / 100);
+            ShowBlood();
+        }
     }
 
     /// His own kills tell him how the battle goes.
@@ -106,6 +165,6 @@ public partial class MainHeroIngameController
 
     protected override void OnDestroyed()
     {
-        if (killSkill is not null && IBattleWaves.Running is { } waves) waves.OnEnemyKill -= OnEnemyKill;
+        if (hearsOfKills && IBattleWaves.Running is { } waves) waves.OnEnemyKill -= OnEnemyKill;
     }
 }

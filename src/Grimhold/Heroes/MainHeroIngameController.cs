@@ -88,7 +88,7 @@ public partial class MainHeroIngameController : Component
 
     public void SetAnimation(string aniName, float timeScale, bool loop) => skeletonAnimation.Play(aniName, loop, speed: timeScale);
 
-    void PlayIdle()
+    protected void PlayIdle()
     {
         isUsedSkill = false;
         if (CurHeroStatus != MainHeroStatus.Die) SetAnimation(CurHeroStatus == MainHeroStatus.TiedUp ? "stunned" : Idle, 1, true);

@@ -11,6 +11,8 @@ public class SkillInGameControl : Component
     public Image imgBgFill;
     [Optional] public Image? imgHero;
     [Optional] public Node? readdyFXObj;
+    /// How many boxes this skill would open.
+    [Optional] public Label? lblNumbBox;
     /// What an area skill is aimed with.
     public MoveAOESkillControl aoeSkill;
 
@@ -32,6 +34,7 @@ public class SkillInGameControl : Component
         var pictures = GameAssetDataManager.instance.heroSkillIConData;
         imgSkill.Sprite = pictures.GetSkillIcon(hero.charID, skill.skillID);
         if (imgHero is not null) imgHero.Sprite = pictures.GetHeroIconSprite(hero.charID);
+        if (mainHeroIngame is MainHeroJoker joker && skill.skillID == 1) joker.lblNumbBox = lblNumbBox;
         WaitFor(FirstWait);
     }
 

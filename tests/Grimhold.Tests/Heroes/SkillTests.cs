@@ -1,41 +1,16 @@
 namespace Grimhold.Tests.Heroes;
 
 /// Skills in real battles, by their buttons.
-public class SkillTests : BattleTest
+public class SkillTests : SkillBattle
 {
-    static SkillInGameControl Button(int hero, int skill) => Scene.All<SkillInGameControl>().Single(b => b.curHero.charID == hero && b.curSkill.skillID == skill);
-    static MainHeroIngameController Hero(int charID) => Castle.listMainHero.Select(slot => slot._mainHeroController!).Single(h => h.CurHero!.charID == charID);
-
-    /// Nobody but the skill does harm.
-    void Quiet(string stage)
-    {
-        Fight(stage);
-        Play(5.1);
-        Prefs.SetInt("AutoAttack", 0);
-        Castle._imortalMode = true;
-        SlayAll();
-        Play(2);
-    }
-
-    static Enemy Target(float x, float y)
-    {
-        var enemy = Templates.Get<Enemy>("Enemy12").CopyAt(new(x, y));
-        var model = new EnemyModel();
-        model.CopyByOther(GameDataManager.GetInstance().GetEnemyWithID(12)!);
-        (model.blood, model.speed, model.extraHighSpeed, model.armor) = (1e12, 0, 0, 0);
-        enemy.SetEnemy(model);
-        Frame();
-        Frame();
-        return enemy;
-    }
-
-    static void Hold(Vector2 at) => Pointer.Move(Camera.Main!.ToScreen(at));
-
     [Theory]
     [InlineData("1 9 4", 4, 1, 3.5f)]
     [InlineData("1 9 2", 2, 1, 0f)]
     [InlineData("1 9 3:1:3", 3, 2, 2.4f)]
     [InlineData("1 9 3:1:3", 3, 3, 0f)]
+    [InlineData("1 9 6", 6, 1, 0f)]
+    [InlineData("1 9 7", 7, 1, 0f)]
+    [InlineData("1 9 10", 10, 2, 0f)]
     [InlineData("0 1", 12, 1, 0f)]
     [InlineData("0 1", 12, 3, 0f)]
     [InlineData("0 1", 14, 3, 0f)]
@@ -93,14 +68,16 @@ public class SkillTests : BattleTest
         Assert.True(near.blood < near.startBlood);
     }
 
-    [Fact]
-    public void An_aimed_arrow_flies_through_all_and_only_then_cools_down()
+    [Theory]
+    [InlineData("0 1", 13)]
+    [InlineData("1 9 11", 11)]
+    public void What_is_aimed_flies_through_all_and_only_then_cools_down(string stage, int hero)
     {
-        Quiet("0 1");
-        var archer = Hero(13);
+        Quiet(stage);
+        var archer = Hero(hero);
         float x = archer.bulletStartPos.WorldPosition.X;
         var enemies = new[] { Target(x, -1), Target(x, 1), Target(x, 3) };
-        var button = Button(13, 1);
+        var button = Button(hero, 1);
         Pointer.Press(Pointer.PixelOf(button.Node));
         Frame();
         Pointer.Release(Pointer.PixelOf(button.Node)); // below its beginning: nothing

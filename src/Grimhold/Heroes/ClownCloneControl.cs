@@ -1,0 +1,75 @@
+namespace Grimhold;
+
+/// A doll out of a box. It shoots as its master does until its spring has run down; blows make that sooner.
+public class ClownCloneControl : MainHeroIngameController, IEnemyTarget
+{
+    const float Tick = 0.1f, ShootsEvery = 0.2f, Sight = 10, Blast = 2;
+
+    public Node clownExplore;
+
+    /// Ticks that it still lives.
+    [NotCopied] public int numbAttack { get; private set; }
+
+    bool IEnemyTarget.IsDown => numbAttack < 1;
+    void IEnemyTarget.TakeBlow(Enemy by, double damage) => numbAttack--;
+
+    /// What all dolls of one opening are: their master, with a share of his strength.
+    public static CharacterModel ModelOf(CharacterModel master, SkillModel skill)
+    {
+        var doll = new CharacterModel();
+        doll.CopyDataFromOtherChar(master);
+        foreach (var row in doll.evolutionList) row.damage = (float)skill.GetSkillDamage() * row.damage / 10;
+        return doll;
+    }
+
+    public override void SetMainHero(CharacterModel hero)
+    {
+        base.SetMainHero(hero);
+        // It is struck like a box, in every mode, and never loads.
+        Node.Tag = Tag.ClownClone;
+        Get<Collider>()!.IsOn = true;
+        (capBullet, shootInterval, targetEnemy) = (0, ShootsEvery, null);
+        (CurHeroStatus, isUsedSkill) = (MainHeroStatus.Normal, false);
+        numbAttack = (int)(hero.skillList[0].GetSkillDuration() * 10);
+        Show(heathObj, true);
+        PlayIdle();
+        Run(FineEnemy());
+        Run(CounterExplore());
+    }
+
+    IEnumerator<Wait> FineEnemy()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(Tick);
+            if (ListEnemyOnRange.instance?.NearestTo(Node.WorldPosition) is not { } enemy) continue;
+            // It only goes for whom it sees when it looks up.
+            if (Vector2.Distance(enemy.Node.WorldPosition, Node.WorldPosition) > Sight) yield break;
+            targetEnemy = enemy;
+            while (ListEnemyOnRange.IsValid(enemy))
+            {
+                heroPointLookUp.WorldPosition = enemy.GetEnemyRenderer().Bounds.Centre;
+                if (IsPlaying) AttachNormal(heroPointLookUp.WorldPosition - bulletStartPos.WorldPosition);
+                yield return Wait.Seconds(ShootsEvery);
+            }
+        }
+    }
+
+    IEnumerator<Wait> CounterExplore()
+    {
+        (startBlood, curBlood) = (numbAttack, numbAttack);
+        while (numbAttack >= 1)
+        {
+            curBlood = numbAttack;
+            ShowBlood();
+            yield return Wait.Seconds(Tick);
+            numbAttack--;
+        }
+        if (CurHero!.evolutionLevel >= CurHero.skillList[1].characterEvolution && IsPlaying)
+        {
+            Pool.Find("IngameItems")?.Take(clownExplore, Node.WorldPosition);
+            AreaHit.Strike(Node.WorldPosition, Blast, _heroDataModel);
+        }
+        Pool.Find("VFXPool")?.Return(Node);
+    }
+}

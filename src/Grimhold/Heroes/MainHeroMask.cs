@@ -1,0 +1,97 @@
+namespace Grimhold;
+
+/// A duellist. For his skill he leaves the wall and fights among the enemies, from one to the next; his kills mend the wall.
+public class MainHeroMask : MainHeroIngameController
+{
+    const float Lasts = 10, Reach = 3, LooksEvery = 0.1f;
+    const float PushedBack = 30, AlwaysCritical = 100;
+    const string sound = "hero_valo_half_mask", Cut = "hero_01_attack_sfx";
+
+    /// Where he vanishes and where he lands; a cut.
+    public Node puff, swordFlash;
+
+    readonly HeroDataModel strength = new();
+    double until;
+
+    bool IsFighting => GameTime.Now < until;
+
+    public override void SetMainHero(CharacterModel hero)
+    {
+        base.SetMainHero(hero);
+        GrowWithKills();
+    }
+
+    protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
+    {
+        if (skill.skillID != 1 || IsFighting) return false;
+        until = GameTime.Now + Lasts;
+        BeginSkill("idle_sword", sound, loop: true);
+        PutWeaponAway();
+        Run(Fight());
+        return true;
+    }
+
+    IEnumerator<Wait> Fight()
+    {
+        var home = Node.Position;
+        while (IsFighting)
+        {
+            if (ListEnemyOnRange.instance?.NearestTo(Node.WorldPosition) is not { } enemy)
+            {
+                if (skeletonAnimation.Playing() != "idle_sword") SetAnimation("idle_sword", 1, true);
+                yield return Wait.Seconds(LooksEvery);
+                continue;
+            }
+            var place = enemy.Node.WorldPosition;
+            if (Vector2.Distance(place, Node.WorldPosition) >= Reach)
+            {
+                yield return Wait.Seconds(TakeOff());
+                Land(new(place.X, Math.Min(place.Y - 1, Street.End)));
+                yield return Wait.Seconds(skeletonAnimation.LengthOf("land"));
+                continue;
+            }
+            // One cut to the left, one back to the right.
+            SetAnimation("attack_sword", 1, false);
+            float half = skeletonAnimation.LengthOf("attack_sword") / 2, first = skeletonAnimation.MomentOf("attack_sword", "hit");
+            for (int side = 1; side >= -1; side -= 2)
+            {
+                yield return Wait.Seconds(first);
+                Strike(side);
+                yield return Wait.Seconds(half - first);
+            }
+        }
+        if (Node.Position != home)
+        {
+            yield return Wait.Seconds(TakeOff());
+            Land(Node.Parent!.ToWorld(home));
+            yield return Wait.Seconds(skeletonAnimation.LengthOf("land"));
+        }
+        FillMagazine();
+        PlayIdle();
+    }
+
+    /// Seconds until he is gone.
+    float TakeOff()
+    {
+        SetAnimation("leap", 1, false);
+        return skeletonAnimation.MomentOf("leap", "up");
+    }
+
+    void Land(Vector2 place)
+    {
+        var effects = Pool.Find("VFXPool");
+        effects?.Take(puff, Node.WorldPosition);
+        Node.WorldPosition = place;
+        effects?.Take(puff, place);
+        SetAnimation("land", 1, false);
+    }
+
+    void Strike(int side)
+    {
+        strength.CopyFromOther(_heroDataModel);
+        (strength.CritRate, strength.fallBack) = (AlwaysCritical, PushedBack);
+        if (Pool.Find("VFXPool")?.Take(swordFlash, Node.WorldPosition) is { } flash) flash.Scale = new(side, 1);
+        SoundManager.GetInstance().PlaySound(Cut, 1);
+        AreaHit.Strike(Node.WorldPosition, Reach, strength);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Grimhold;
+
+/// Cuts whole columns, and stops the clock: for an hour of her own time runs at half speed, and ravens strike at every tick.
+public class MainHeroReaper : MainHeroIngameController
+{
+    const string sound = "hero_sister_sickle", Hour = "hour of ravens";
+    const float SlowTo = 0.5f, OpensIn = 0.2f;
+    const int MostStrikes = 1000;
+
+    /// Flies up the street through everybody.
+    public Node skill1Prefabs;
+    /// At her weapon while she gathers strength.
+    public Node skill1Charge;
+    /// A dial over the street, and what comes down on each enemy.
+    public Node skill2DarkZone, ravenStrike;
+
+    Node darkZone = null!;
+    Routine? hour;
+
+    public override void SetMainHero(CharacterModel hero)
+    {
+        base.SetMainHero(hero);
+        darkZone = skill2DarkZone.CopyAt(Vector2.Zero);
+    }
+
+    protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
+    {
+        switch (skill.skillID)
+        {
+            case 1:
+                skill1Charge.IsOn = true;
+                PlaySkill(() =>
+                {
+                    skill1Charge.IsOn = false;
+                    Pierce(skill1Prefabs, Vector2.UnitY, StrengthOf(skill));
+                }, "skill 1_ 02");
+                return true;
+            case 2:
+                PlaySkill(skill.timeAoeDuration, sound);
+                Stop(hour);
+                hour = Run(HourOfRavens(skill));
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    IEnumerator<Wait> HourOfRavens(SkillModel skill)
+    {
+        var strength = StrengthOf(skill);
+        BattleSpeed.Ask(Hour, SlowTo);
+        (darkZone.IsOn, darkZone.Scale) = (true, Vector2.Zero);
+        darkZone.ScaleTo(1, OpensIn);
+        for (int left = StrikesOf(skill); left > 0; left--)
+        {
+            yield return Wait.Seconds(skill.timeAoeInterval);
+            AreaHit.Strike(Node.WorldPosition, skill.atkRange, strength, ravenStrike);
+        }
+        darkZone.ScaleTo(0, OpensIn);
+        yield return Wait.Seconds(OpensIn);
+        darkZone.IsOn = false;
+        BattleSpeed.Drop(Hour);
+    }
+
+    static int StrikesOf(SkillModel skill) => (skill.timeAoeDuration / skill.timeAoeInterval) is >= 1 and <= MostStrikes and var strikes ? (int)strikes : 1;
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        BattleSpeed.Drop(Hour);
+    }
+}

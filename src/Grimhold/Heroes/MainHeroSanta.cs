@@ -1,0 +1,50 @@
+namespace Grimhold;
+
+/// Slings five snowballs, always to the same places of the street. Where they burst, snow stays and slows.
+public class MainHeroSanta : MainHeroIngameController
+{
+    const float Hurry = 2, LeastFlight = 0.15f, LongestFlight = 0.2f;
+
+    static readonly Vector2[] listSkill1Pos = [new(2.76f, 4.42f), new(-3.75f, -0.12f), new(-2.09f, 4.77f), new(2.19f, 0.14f), new(0, 6.87f)];
+
+    public Node skill1Prefabs, snowHit;
+    public SantaSnowSkill snowSkill1Prefabs;
+
+    protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
+    {
+        if (skill.skillID != 1) return false;
+        BeginSkill("take_snow", "hero_nana_flurry");
+        skeletonAnimation.SetTrackSpeed(0, Hurry);
+        Run(ThrowSnow(skill));
+        return true;
+    }
+
+    IEnumerator<Wait> ThrowSnow(SkillModel skill)
+    {
+        yield return Wait.Seconds(skeletonAnimation.LengthOf("take_snow") / Hurry);
+        float whole = skeletonAnimation.LengthOf("attack_snow") / Hurry, release = skeletonAnimation.MomentOf("attack_snow", "shot") / Hurry;
+        foreach (var goal in listSkill1Pos)
+        {
+            var place = new Vector2(goal.X, Math.Min(goal.Y, Street.End));
+            heroPointLookUp.WorldPosition = place;
+            SetAnimation("attack_snow", Hurry, false);
+            yield return Wait.Seconds(release);
+            Throw(skill, place);
+            yield return Wait.Seconds(whole - release);
+        }
+        PlayIdle();
+    }
+
+    void Throw(SkillModel skill, Vector2 place)
+    {
+        SoundManager.GetInstance().PlaySound("snowball_hit_impact_05", 1);
+        if (Pool.Find("IngameItems") is not { } pool) return;
+        var ball = pool.Take(skill1Prefabs, bulletStartPos.WorldPosition);
+        ball.MoveToWorld(place, Rand.Range(LeastFlight, LongestFlight)).Then(() =>
+        {
+            pool.Return(ball);
+            Pool.Find("VFXPool")?.Take(snowHit, place);
+            pool.Take(snowSkill1Prefabs, place).SetSkillData(skill);
+        });
+    }
+}

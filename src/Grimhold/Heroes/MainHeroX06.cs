@@ -1,0 +1,35 @@
+namespace Grimhold;
+
+/// A machine. Its lighthouse sweeps the street, and when it is overwound a shot strikes all in sight.
+public class MainHeroX06 : MainHeroIngameController
+{
+    const float Sight = 20;
+
+    public HeroLineSkillControl skill1Obj;
+    /// On each whom an overwound shot strikes.
+    public Node overwound;
+
+    SkillModel? _skill2Passive;
+
+    protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
+    {
+        if (skill.skillID != 1) return false;
+        PlaySkill(skill.timeAoeDuration, "hero_cogwin");
+        skill1Obj.UsedSkill(StrengthOf(skill), skill.timeAoeDuration);
+        return true;
+    }
+
+    public override void UsedPassiveSkill(SkillModel skill, CharacterModel? hero)
+    {
+        base.UsedPassiveSkill(skill, hero);
+        if (skill is { targetType: SkillTarget.Hero, skillTypes: SkillType.BulfOne } && hero == CurHero) _skill2Passive = skill;
+    }
+
+    public override void SpinAttackEndEvent()
+    {
+        base.SpinAttackEndEvent();
+        if (_skill2Passive is not { } skill || Rand.Value > (skill.percentPassive + skill.percentPassiveLvUp * skill.level) / 100) return;
+        SoundManager.GetInstance().PlaySound("ally_thunder_bess_shot", 1);
+        AreaHit.Strike(Node.WorldPosition, Sight, _heroDataModel, overwound);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Grimhold;
+
+/// Snow on the street. Twice a second it slows all who are in it; it does not hurt.
+public class SantaSnowSkill : Component
+{
+    const float Interval = 0.5f, HitsFrom = 1;
+
+    /// What it covers, and for how many seconds it hits.
+    public Vector2 collider2dSize = new(4, 3);
+    public float duration = 10;
+    public Node look;
+
+    readonly HeroDataModel _heroDataModel = new() { slow = 20, timeSlow = 10, percentEffect = 100 };
+    readonly List<Collider> inside = [];
+
+    protected override void OnEnabled()
+    {
+        look.Y = Math.Min(0, Street.End - collider2dSize.Y / 2 - Node.Y); // on the ground, not on the sky
+        Run(Lie());
+    }
+
+    /// The skill's own values, whatever its level.
+    public void SetSkillData(SkillModel skill) => (_heroDataModel.slow, _heroDataModel.timeSlow) = (skill.slow, skill.duaration);
+
+    IEnumerator<Wait> Lie()
+    {
+        yield return Wait.Seconds(HitsFrom - Interval);
+        for (float left = duration; left > 0; left -= Interval)
+        {
+            yield return Wait.Seconds(Interval);
+            foreach (var other in Area.Box(Node.WorldPosition, collider2dSize, Layer.Enemy, into: inside))
+                if (other.Node.Tag == Tag.Enemy) other.Get<Enemy>()?.AttachByHero(_heroDataModel, isSkill: true, isRocket: false);
+        }
+        Pool.Find("IngameItems")?.Return(Node);
+    }
+}

@@ -1,0 +1,167 @@
+namespace Grimhold.Tests.Heroes;
+
+/// What only one hero can do.
+public class CharacterTests : SkillBattle
+{
+    static double Lost(Enemy enemy) => enemy.startBlood - enemy.blood;
+    static void Press(int hero, int skill = 1) => Button(hero, skill).UsedSkill();
+
+    [Fact]
+    public void Sister_Sickle_cuts_a_column_and_leaves_who_stands_beside()
+    {
+        Quiet("1 9 5");
+        float x = Hero(5).bulletStartPos.WorldPosition.X;
+        var (near, far, aside) = (Target(x, -1), Target(x, 4), Target(x + 3.2f, 1));
+        Press(5);
+        Play(2);
+        Assert.Equal((true, true, false), (Lost(near) > 0, Lost(far) > 0, Lost(aside) > 0));
+    }
+
+    [Theory]
+    [InlineData(5, 0.5f, 10)]
+    [InlineData(0.2f, 0.5f, 1)]
+    public void Time_runs_at_half_speed_while_the_ravens_strike(float seconds, float interval, int strikes)
+    {
+        Quiet("1 9 5:1:2");
+        var skill = Hero(5).CurHero!.skillList[1];
+        (skill.timeAoeDuration, skill.timeAoeInterval, skill.lvUpAtkRange, skill.level) = (seconds, interval, 5, 2);
+        var (near, far) = (Target(0, 0), Target(0, 5));
+        Hero(5)._heroDataModel.CritRate = 0;
+        BattleSpeed.Ask("test", 2);
+        Press(5, 2);
+        Frame();
+        Assert.Equal(0.5f, GameTime.Scale);
+        Until(() => GameTime.Scale == 2, 12);
+        Assert.Equal(strikes * near.GetDamage(false, new() { damage = Hero(5)._heroData.GetHeroDamage() * 0.945 }), Lost(near), 1e-2);
+        Assert.Equal(0, Lost(far)); // a higher level does not reach farther
+    }
+
+    [Fact]
+    public void Cogwins_light_strikes_all_each_time_it_passes()
+    {
+        Quiet("1 9 6");
+        var enemies = new[] { Target(-3, 1), Target(0, 3), Target(3, 1) };
+        Press(6);
+        Play(1.2);
+        var once = Array.ConvertAll(enemies, Lost);
+        Assert.All(once, lost => Assert.True(lost > 0));
+        Play(3);
+        var all = Array.ConvertAll(enemies, Lost);
+        Assert.All(enemies, e => Assert.True(Lost(e) > once.Min()));
+        Play(2);
+        Assert.Equal(all, Array.ConvertAll(enemies, Lost));
+    }
+
+    [Fact]
+    public void An_overwound_shot_strikes_all_in_sight()
+    {
+        Quiet("1 9 6:1:2");
+        var cogwin = Hero(6);
+        var (target, other) = (Target(0, 0), Target(-3, 4));
+        cogwin.targetEnemy = target;
+        cogwin.CurHero!.skillList[1].percentPassive = 0;
+        cogwin.CurHero.skillList[1].percentPassiveLvUp = -1;
+        cogwin.SpinAttackEndEvent();
+        Assert.Equal(0, Lost(other));
+        cogwin.CurHero.skillList[1].percentPassive = 101;
+        cogwin.SpinAttackEndEvent();
+        Assert.True(Lost(other) > 0);
+    }
+
+    [Fact]
+    public void Valo_leaves_the_wall_to_fight_among_them_and_comes_back()
+    {
+        Quiet("1 9 7");
+        var valo = Hero(7);
+        var home = valo.Node.WorldPosition;
+        var (near, beside, far) = (Target(-2, 0), Target(-1, 1), Target(3.5f, 4));
+        Press(7);
+        Play(2);
+        Assert.Equal(new Vector2(-2, -1), valo.Node.WorldPosition);
+        double stroke = near.GetDamage(true, valo._heroDataModel); // always critical
+        Assert.InRange(Lost(near), stroke, 4 * stroke);
+        Assert.Equal((0, 0), (Lost(near) / stroke % 1, Lost(beside) - Lost(near)));
+        Assert.Equal(0, Lost(far));
+        Play(10);
+        Assert.Equal((home, false), (valo.Node.WorldPosition, valo.isUsedSkill));
+    }
+
+    [Fact]
+    public void Valos_own_kills_mend_the_wall()
+    {
+        Quiet("1 9 7:1:2");
+        var (skill, valo) = (Hero(7).CurHero!.skillList[1], Hero(7));
+        (skill.bonusHpKill, skill.bonusHPKillUpgrade, skill.level) = (3, 1, 2);
+        Castle._imortalMode = false;
+        Castle.curBlood = 100;
+        Until(() => Waves.listEnemy.Count > 1, 60);
+        Waves.listEnemy[0].EnemyDie(1);
+        Assert.Equal(100, Castle.curBlood);
+        Waves.listEnemy[0].EnemyDie(7);
+        Assert.Equal(100 + valo.startBlood * 0.05, Castle.curBlood, 1e-3);
+    }
+
+    [Fact]
+    public void Nanas_snow_slows_but_does_not_hurt()
+    {
+        Quiet("1 9 8");
+        var (inside, outside) = (Target(2.2f, 0.1f), Target(-0.8f, -2.6f));
+        Press(8);
+        Play(5);
+        inside._moveObj.moveSpeed = outside._moveObj.moveSpeed = 100;
+        Assert.Equal(outside._moveObj.Pace * 0.6f, inside._moveObj.Pace, 1e-3f);
+        inside._moveObj.moveSpeed = 0;
+        Assert.Equal(0, Lost(inside));
+        Assert.Equal(5, Scene.All<SantaSnowSkill>().Count(snow => snow.Node.IsOn));
+        Play(14);
+        inside._moveObj.moveSpeed = 100;
+        Assert.Equal(outside._moveObj.Pace, inside._moveObj.Pace);
+    }
+
+    [Fact]
+    public void Pips_kills_leave_boxes_that_enemies_stop_to_beat()
+    {
+        Quiet("1 9 9:1:3");
+        var pip = (MainHeroJoker)Hero(9);
+        Assert.Equal(3, pip.listClownBox.Count);
+        foreach (float y in new[] { 6.6f, -1.6f, 0 }) Fall(y, killer: 9);
+        Fall(0, killer: 1);
+        Assert.Equal((4, "4/10"), (pip.listClownBox.Count, pip.lblNumbBox!.Text));
+        for (int i = 0; i < 12; i++) Fall(1, killer: 9);
+        Assert.Equal(10, pip.listClownBox.Count);
+        var box = pip.listClownBox[0];
+        for (int i = 0; i < 8; i++) box.EnemyAttack();
+        Assert.False(box.IsDown);
+        box.EnemyAttack();
+        Assert.Equal((true, false, 9), (box.IsDown, box.Node.IsOn, pip.listClownBox.Count));
+
+        void Fall(float y, int killer)
+        {
+            Until(() => Waves.listEnemy.Count > 0, 60);
+            var enemy = Waves.listEnemy[0];
+            enemy.Node.WorldPosition = new(0, y);
+            enemy.EnemyDie(killer);
+        }
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void Out_of_the_boxes_come_dolls_that_shoot_and_at_last_burst(int evolution, bool bursts)
+    {
+        Quiet($"1 9 9:1:{evolution}");
+        var pip = (MainHeroJoker)Hero(9);
+        double damage = pip._heroDataModel.damage;
+        var (enemy, hidden) = (Target(0, 3), Target(1.5f, 1));
+        hidden._isInvisable = true; // no doll aims at it
+        foreach (var box in pip.listClownBox) box.Node.WorldPosition = new(0, 1);
+        Press(9);
+        Play(2);
+        Assert.Equal((0, evolution), (pip.listClownBox.Count, Scene.All<ClownCloneControl>().Count(doll => doll.Node.IsOn)));
+        Assert.Equal((true, 0), (Lost(enemy) > 0, Lost(hidden)));
+        Assert.Equal(damage * (bursts ? 1.1 : 1), pip._heroDataModel.damage, damage * 0.01);
+        Play(7);
+        Assert.DoesNotContain(Scene.All<ClownCloneControl>(), doll => doll.Node.IsOn);
+        Assert.Equal(bursts, Lost(hidden) > 0);
+    }
+}
