@@ -1,0 +1,164 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// Takes the player by the hand: somebody says a line, then a hand shows the one thing to press while the rest of the screen
+/// lies in the dark. What comes next is asked anew in every frame and follows from what the player sees, so it makes no
+/// difference how he got there, or whether he has done it by himself. Nobody is held for long: a lesson that can't go on
+/// ends, and one that takes too long can be skipped.
+public abstract class Lesson : Component
+{
+    /// One thing at a time. Without a target the line is only read, and a tap goes on.
+    protected readonly record struct Tip(string Term, Node? Target, bool IsRead);
+
+    /// Real seconds.
+    const float Comes = 0.4f, ComesAfter = 0.2f, Points = 0.5f, Goes = 0.4f, MostWait = 4, SkipAfter = 15;
+    const float Middle = 0, Upper = 560, Lower = -360;
+
+    public Node chatBox;
+    public Label lblChat;
+    public Spotlight spotlight;
+    public Node hand, btnSkip, next;
+
+    /// So many letters come at once, each time so many seconds later.
+    public int letters = 5;
+    public float letterTime = 0.06f;
+
+    string said = "", text = "";
+    int typed;
+    float pause; // until the next letters come
+    float spoken = -1, waited, shown; // real seconds since the line was complete, without anything to press, and since the tip came
+    bool isOver;
+
+    protected static GameDataManager Game => GameDataManager.GetInstance();
+    protected static PlayerDataModel Player => Game.playerData.playerdata;
+
+    protected static Tip Read(string term) => new(term, null, true);
+    protected static Tip Press(string term, Node? target) => new(term, target, false);
+
+    /// None if the lesson is over.
+    protected abstract Tip? Next();
+
+    /// A line was read that asked for nothing.
+    protected virtual void OnRead() { }
+
+    /// The finger is on what the hand points at.
+    protected virtual void OnPressed() { }
+
+    /// The player has learnt it, wants to hear no more, or can't do it: it must not come again.
+    protected virtual void OnOver() { }
+
+    // ---------------------------------------------------------------- one after the other
+
+    protected override void OnEnabled() => Hold(true);
+    protected override void OnDisabled() => Hold(false);
+
+    /// The back key closes nothing, and a battle waits.
+    static void Hold(bool isOn)
+    {
+        Game.onTutorial = isOn;
+        if (isOn) BattleSpeed.Ask(nameof(Lesson), 0);
+        else BattleSpeed.Drop(nameof(Lesson));
+    }
+
+    protected override void OnStarted()
+    {
+        (lblChat.Text, hand.IsOn, btnSkip.IsOn, next.IsOn) = ("", false, false, false);
+        var place = chatBox.Position;
+        chatBox.Position = place - new Vector2(Node.Box!.Size.X, 0);
+        chatBox.MoveToX(place.X, Comes).Delay(ComesAfter).Ease(Ease.OutBack).Real();
+    }
+
+    protected override void OnFrame()
+    {
+        if (isOver) return;
+        if (Next() is not { } tip)
+        {
+            End();
+            return;
+        }
+        if (tip.Term != said) Say(tip.Term);
+        Type();
+        shown += GameTime.RealDelta;
+        if (spoken >= 0) spoken += GameTime.RealDelta;
+        var target = spoken >= Points && IsThere(tip.Target) ? tip.Target : null;
+        waited = spoken >= Points && !tip.IsRead && target is null ? waited + GameTime.RealDelta : 0;
+        spotlight.Target = target;
+        next.IsOn = tip.IsRead && spoken >= 0;
+        btnSkip.IsOn = !tip.IsRead && shown > SkipAfter;
+        if (waited > MostWait) Skip();
+        else if (Pointer.Pressed) Hurry(tip);
+    }
+
+    /// Off, or greyed: it can't be pressed yet.
+    static bool IsThere(Node? target) => target.OrNull() is { IsActive: true } there && there.Get<Control>() is not { CanUse: false };
+
+    /// A tap shows the whole line at once; the next goes on.
+    void Hurry(Tip tip)
+    {
+        if (spoken < 0) Finish();
+        else if (tip.IsRead) OnRead();
+        else if (spotlight.Holds(Pointer.Position)) OnPressed();
+    }
+
+    protected override void OnLateFrame()
+    {
+        var light = spotlight.Light;
+        hand.IsOn = light.Width > 0;
+        if (!hand.IsOn) return;
+        // Low down it points from above: below there is no room for it.
+        bool isLow = light.Centre.Y < Node.Box!.Rect.Bottom + 260;
+        (hand.Position, hand.Scale) = (light.Centre, new(1, isLow ? -1 : 1));
+        float side = light.Centre.Y > Middle ? Lower : Upper;
+        chatBox.Y += (side - chatBox.Y) * Math.Min(1, GameTime.RealDelta * 12);
+    }
+
+    /// For the button that comes when somebody takes long.
+    public void Skip()
+    {
+        if (isOver) return;
+        OnOver();
+        End();
+    }
+
+    protected void End()
+    {
+        if (isOver) return;
+        (isOver, spotlight.Target) = (true, null);
+        Hold(false);
+        foreach (var part in new[] { hand, btnSkip, next, spotlight.Node }) part.IsOn = false;
+        Node.Get<CanvasGroup>()!.FadeTo(0, Goes).Real().Then(() => Node.Destroy());
+    }
+
+    // ---------------------------------------------------------------- speech
+
+    void Say(string term)
+    {
+        pause = said == "" ? Comes + ComesAfter : 0;
+        (said, text, typed, spoken, shown) = (term, Texts.Get(term), 0, -1, 0);
+    }
+
+    void Type()
+    {
+        if (spoken >= 0 || (pause -= GameTime.RealDelta) > 0) return;
+        if (typed >= text.Length)
+        {
+            Finish();
+            return;
+        }
+        // What is still to come has its place already, so that no word jumps to the next line.
+        lblChat.Text = $"{text[..typed]}<color=#00000000>{text[typed..]}";
+        SoundManager.GetInstance().PlaySound("text_sound", 1);
+        typed = After(text, typed + letters);
+        pause += letterTime;
+    }
+
+    /// Signs over and under a letter come with it.
+    static int After(string text, int at)
+    {
+        while (at < text.Length && (char.IsLowSurrogate(text[at]) || char.GetUnicodeCategory(text[at]) == UnicodeCategory.NonSpacingMark)) at++;
+        return Math.Min(at, text.Length);
+    }
+
+    void Finish() => (lblChat.Text, spoken) = (text, 0);
+}

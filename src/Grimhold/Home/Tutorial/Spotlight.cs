@@ -1,0 +1,53 @@
+namespace Grimhold;
+
+/// Darkens the screen but for one thing, and keeps presses from everything else.
+public sealed class Spotlight : Component
+{
+    const float Margin = 12, RingEdge = 10, Closes = 0.35f, From = 500;
+
+    /// The dark around the light, and the ring on its edge.
+    public Node left, right, above, below, ring;
+
+    Node? target;
+    float since; // real seconds that it shines there
+
+    /// None: all is dark.
+    public Node? Target
+    {
+        get => target.OrNull();
+        set
+        {
+            if (ReferenceEquals(target, value)) return;
+            (target, since) = (value, 0);
+        }
+    }
+
+    /// In the frame of this node.
+    public Rect Light { get; private set; }
+
+    public bool Holds(Vector2 pixel) =>
+        Target is not null && Rect.Around(Pointer.PixelOf(Node, new(Light.Left, Light.Bottom)), Pointer.PixelOf(Node, new(Light.Right, Light.Top))).Contains(pixel);
+
+    protected override void OnLateFrame()
+    {
+        since += GameTime.RealDelta;
+        var room = Node.Box!.Rect;
+        var light = new Rect(room.Centre.X, room.Top, 0, 0);
+        if (Target is { Box: { } box } lit)
+        {
+            float open = Math.Max(0, 1 - since / Closes);
+            light = box.Rect.Through(lit.Matrix).Through(Node.Matrix.Inverse()).Grown(Margin + From * open * open);
+        }
+        Light = light;
+        ring.IsOn = light.Width > 0;
+        Put(ring, light.Grown(RingEdge));
+        Put(left, Between(room.Left, room.Bottom, light.Left, room.Top));
+        Put(right, Between(light.Right, room.Bottom, room.Right, room.Top));
+        Put(above, Between(light.Left, light.Top, light.Right, room.Top));
+        Put(below, Between(light.Left, room.Bottom, light.Right, light.Bottom));
+    }
+
+    static Rect Between(float left, float bottom, float right, float top) => new(left, bottom, Math.Max(0, right - left), Math.Max(0, top - bottom));
+
+    static void Put(Node part, Rect place) => (part.Box!.Size, part.Position) = (place.Size, place.Centre);
+}

@@ -1,0 +1,42 @@
+namespace Grimhold;
+
+/// Leads through the opening battle: a word before it, then the finger on the street, then a skill. Who takes long may leave.
+public sealed class TutorialController : Component
+{
+    const float SkipAfter = 15;
+
+    /// Templates, each with the seconds of battle before it.
+    public Lesson intro, touch, skill;
+    public float beforeIntro = 1.2f, beforeTouch = 3, beforeSkill = 12;
+    public Button btnSkip;
+
+    protected override void OnStarted()
+    {
+        btnSkip.Node.IsOn = false;
+        Run(ShowSteps());
+    }
+
+    IEnumerator<Wait> ShowSteps()
+    {
+        yield return Wait.Seconds(beforeIntro);
+        CallLaterReal(SkipAfter, () => btnSkip.Node.IsOn = IsPlaying);
+        foreach (var (step, before) in new[] { (intro, 0f), (touch, beforeTouch), (skill, beforeSkill) })
+        {
+            yield return Wait.Seconds(before);
+            if (step == skill) yield return Wait.Until(() => TutorialUsedSkillHero.ReadySkill is not null);
+            if (!IsPlaying) yield break;
+            var shown = step.Copy(Node);
+            yield return Wait.Until(() => shown.IsGone);
+        }
+    }
+
+    static bool IsPlaying => GamePlayController.instance is { gameStatus: GameStatus.Play, _isSlowMotion: false };
+
+    public void SkipTutorial()
+    {
+        if (!IsPlaying) return;
+        btnSkip.Node.IsOn = false;
+        foreach (var lesson in Node.GetAllBelow<Lesson>()) lesson.Node.Destroy();
+        GamePlayController.instance!.SkipTutotorialScene();
+    }
+}

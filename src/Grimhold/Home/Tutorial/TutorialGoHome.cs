@@ -1,0 +1,13 @@
+namespace Grimhold;
+
+/// After a victory that has brought something new: at home the lesson goes on.
+public sealed class TutorialGoHome : BattleHint
+{
+    protected override Node? Target => Scene.Single<PopupWinController>()?.buttonObj.Find("btnHome");
+
+    /// Cannons and research share a lesson; by now the player has come to the one or the other.
+    protected override void OnCreated()
+    {
+        if (chatText == "tutorial_cannon1" && Player.stageID == 5) chatText = "tutorial_research1";
+    }
+}

@@ -1,0 +1,22 @@
+namespace Grimhold;
+
+/// Says what the opening battle is about, before it begins.
+public sealed class TutorialInGameStep1 : Lesson
+{
+    static readonly string[] listChattext = ["tutorial_1", "tutorial_2", "tutorial_3"];
+
+    /// The way of the enemies.
+    public Node enemyLine;
+
+    int step;
+
+    protected override Tip? Next() => step switch
+    {
+        < 2 => Read(listChattext[step]),
+        2 => Press(listChattext[2], enemyLine),
+        _ => null
+    };
+
+    protected override void OnRead() => step++;
+    protected override void OnPressed() => step++;
+}

@@ -1,0 +1,9 @@
+namespace Grimhold;
+
+/// The finger on the street leads the heroes' shots.
+public sealed class TutorialInGameStep2 : BattleHint
+{
+    public Node street;
+
+    protected override Node? Target => street;
+}
