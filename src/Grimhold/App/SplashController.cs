@@ -119,7 +119,7 @@ public sealed partial class SplashController : BaseGameController
         foreach (var key in new[] { "FirstPlay", "player_happy", "Show_later" }) Prefs.SetInt(key, 0);
         var player = Profile.playerdata;
         // Who has played for some days needs no more lessons.
-        if (player is { loginDay: >= 3, Tutorial: >= 3 and < 9 }) player.Tutorial = 9;
+        if (player is { loginDay: >= 3, Tutorial: >= 3 and < 9 } and not { Tutorial: 8, readyTutorial: 1 }) (player.Tutorial, player.readyTutorial) = (9, 0);
         if (player.Tutorial >= 9) Prefs.SetInt("ReadyTutorial", 0);
         if (player.diamond < 0) player.diamond = 100;
         Profile.SavePlayerData();

@@ -148,6 +148,7 @@ public sealed partial class PopupWinController
         if (campaignMode != CampaignPlayMode.Normal) return;
         int number = StageResult.Number(currentLevel);
         var castle = CastleIngameController.instance;
+        if (number >= 3) Learn(3, ready: false); // whose wall held well had no need of the lesson on battle items
         if (number == 1) Learn(2, ready: false);
         else if (number == 2 && firstWin)
         {

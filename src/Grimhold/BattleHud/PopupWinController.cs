@@ -14,7 +14,7 @@ public sealed partial class PopupWinController : Component, IBattlePopup
     public ItemEndGameRewardUI itemCoins, itemGems, itemScraps;
     /// Everything else that was won, in its order.
     public List<ItemEndGameRewardUI> listItemEndGame;
-    public Node buttonObj, bonusObj, bonusCoinsPercentObj, reSearchSKillObj, handTutorialHome, imgBgNightmare;
+    public Node buttonObj, bonusObj, bonusCoinsPercentObj, reSearchSKillObj, imgBgNightmare;
     public Button btnX2Coins, btnClaim1St, btnNextStage;
     public Label lblStage, lblSurvivalRate, lblTimePlay, lblNumX2, lblBonus1St, lblBonusPercent, lblSkillDes;
     public Image imgSkill;
@@ -115,7 +115,6 @@ public sealed partial class PopupWinController : Component, IBattlePopup
         curPopupStatus = PopupWinStatus.showButton;
         buttonObj.IsOn = true;
         btnNextStage.Node.IsOn = !isSentHome && StageResult.Next(currentLevel) is not null;
-        handTutorialHome.IsOn = isSentHome;
         lesson?.Invoke();
         if (StageResult.Number(currentLevel) > 1) MainController.GetInstance().ShowAds(); // nothing may cover the first victory
     }

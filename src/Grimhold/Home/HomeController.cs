@@ -40,6 +40,7 @@ public sealed class HomeController : BaseGameController
         if (Prefs.GetInt("FirstPlay") == 0) GameStageManager.GetInstance().curZonePlay = Game.playerData.playerdata.zoneID;
         CallLater(Settles, CountActiveDay);
         CallLater(Settles, Announce);
+        CallLater(Settles, static () => TutorialManagerControl.instance?.CheckTutorial());
     }
 
     /// What is marked as new was seen.

@@ -7,7 +7,7 @@ public sealed class TutorialController : Component
 
     /// Templates, each with the seconds of battle before it.
     public Lesson intro, touch, skill;
-    public float beforeIntro = 1.2f, beforeTouch = 3, beforeSkill = 12;
+    public float beforeTouch = 3, beforeSkill = 12;
     public Button btnSkip;
 
     protected override void OnStarted()
@@ -18,7 +18,7 @@ public sealed class TutorialController : Component
 
     IEnumerator<Wait> ShowSteps()
     {
-        yield return Wait.Seconds(beforeIntro);
+        yield return Wait.Until(() => CastleIngameController.instance is { isFinishLoad: true });
         CallLaterReal(SkipAfter, () => btnSkip.Node.IsOn = IsPlaying);
         foreach (var (step, before) in new[] { (intro, 0f), (touch, beforeTouch), (skill, beforeSkill) })
         {

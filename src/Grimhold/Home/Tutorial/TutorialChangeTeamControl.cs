@@ -1,0 +1,25 @@
+namespace Grimhold;
+
+/// The second hero takes his place beside the first, in the popup of the next stage.
+public sealed class TutorialChangeTeamControl : Lesson
+{
+    const string Line = "tutorial_change_team";
+
+    bool isOver;
+
+    static bool IsTeam => CastleManager.GetInstance().curCastleDBModel is var row && new[] { row.mainHero1, row.mainHero2, row.mainHero3, row.mainHero4 }.Count(hero => hero > 0) > 1;
+
+    protected override Tip? Next()
+    {
+        if (!isOver && IsTeam)
+        {
+            isOver = true;
+            OnOver();
+        }
+        var squad = Scene.Single<SquadUI>();
+        if (squad is not { listHero.IsOn: true }) return isOver ? null : Press(Line, squad?.stage.Find("btnChangeTeam"));
+        return Press(Line, isOver ? squad.listHero.Find("btnFinish") : squad.listMainHero.Find(cell => cell is { Node.IsActive: true, selectObj.IsOn: false })?.Node);
+    }
+
+    protected override void OnOver() => TutorialManagerControl.Finish(7);
+}

@@ -1,0 +1,27 @@
+namespace Grimhold;
+
+/// The first weapon that was won goes to a hero.
+public sealed class TutorialEquipNewWeaponControl : Lesson
+{
+    bool hasShown, isWorn;
+
+    static HeroHomeTab? Heroes => HeroHomeTab.instance is { Node.IsActive: true } tab ? tab : null;
+    static bool HasNewWeapon => (Heroes?.GetCurrentHero().curHero ?? Game.GetMainHero()) is { } hero && Equipment.Better(hero, ItemType.Weapon) is not null;
+
+    protected override Tip? Next()
+    {
+        if (!isWorn && !HasNewWeapon)
+        {
+            isWorn = true;
+            OnOver();
+        }
+        if (isWorn) return hasShown && HomeController.instance is { curHomeTab: not HomeTab.Fight } ? Press("tutorial_fight", TabButton(GameTabbar.Tabbar.Fight)) : null;
+        hasShown |= Heroes is not null;
+        return Heroes is { } tab ? Press("tutorial_equip_weapon2", tab.Node.Find("btnAutoEquip")) : Press("tutorial_weapon1", TabButton(GameTabbar.Tabbar.Heroes));
+    }
+
+    static Node? TabButton(GameTabbar.Tabbar tab) => HomeController.instance?._tabbar._Cursors[(int)tab].Node;
+
+    /// The second hero may have come before.
+    protected override void OnOver() => TutorialManagerControl.Finish(5, isNextReady: Game.playerData.listMainHeroesDB.Count > 1);
+}

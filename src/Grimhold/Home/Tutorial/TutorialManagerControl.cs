@@ -1,0 +1,94 @@
+namespace Grimhold;
+
+/// Decides which lesson is due when the player comes home. If there is none, the login gift may open, or the question how the
+/// player likes the game.
+public sealed class TutorialManagerControl : Component
+{
+    const int GiftsFrom = 5, RatingFrom = 61;
+
+    static TutorialManagerControl? _instance;
+
+    /// None outside of the home screen.
+    public static TutorialManagerControl? instance => _instance.OrNull();
+
+    /// Templates.
+    public TutorialEquipNewWeaponControl prefabsEquipsWeapon;
+    public TutorialChangeTeamControl tutorialSquad;
+
+    static GameDataManager Game => GameDataManager.GetInstance();
+    static PlayerDataModel Player => Game.playerData.playerdata;
+
+    protected override void OnCreated() => _instance = this;
+
+    public void CheckTutorial()
+    {
+        if (Player.readyTutorial == 1)
+            switch (Player.Tutorial)
+            {
+                case 4:
+                    Show(prefabsEquipsWeapon);
+                    return;
+                case 5 or 6:
+                    ShowEquipHero();
+                    return;
+                // Who has found it without a lesson needs none.
+                case 8 when CannonManager.GetInstance().listCannonDBModel.Count > 0:
+                case 9 when ReSearchSkillManager.GetInstance().listReSearchSkillModel.Count > 0:
+                    Finish(Player.Tutorial + 1);
+                    return;
+                // Each waits until its screen is there and open.
+                case 8 when Open("Cannons", "TutorialUnlockCannon"):
+                case 9 when Open("Perks", "TutorialUnlockResearch"):
+                    return;
+            }
+        int stage = StagePlace.Cleared.Index;
+        if (stage < GiftsFrom) return;
+        if (LoginDBAccess.GetLoginClaim()) ShowDailyGift();
+        else if (stage >= RatingFrom && (Prefs.GetInt("isShowRating"), Prefs.GetInt("Show_later"), Prefs.GetInt("player_happy")) == (0, 0, 1)) MainController.GetInstance().ShowPopupRate();
+    }
+
+    void Show(Lesson lesson)
+    {
+        GamePopupController.instance?.ClosePopup();
+        lesson.Copy(Node);
+    }
+
+    bool Open(string feature, string lesson)
+    {
+        if (FeatureLockData.Of(feature).IsLocked || Templates.Find(lesson) is not { } template) return false;
+        template.Copy(Node);
+        return true;
+    }
+
+    /// The tutorial never goes back.
+    public static void Finish(int step, bool isNextReady = false)
+    {
+        (Player.Tutorial, Player.readyTutorial) = (Math.Max(Player.Tutorial, step), isNextReady ? 1 : 0);
+        PlayerManager.GetInstance().SavePlayerData();
+    }
+
+    // ---------------------------------------------------------------- the second hero
+
+    /// Two can keep the gate from now on: in the popup of the next stage the player puts them side by side.
+    void ShowEquipHero()
+    {
+        CheckHeroUnlock();
+        Player.Tutorial = 6;
+        StagePlace.Next.Open();
+        Show(tutorialSquad);
+    }
+
+    static void CheckHeroUnlock()
+    {
+        if (Game.playerData.listMainHeroesDB.Values.ToList() is [var only]) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.MainHero, only.charID == 1 ? 2 : 1, 1), CurrencySource.Other);
+    }
+
+    // ---------------------------------------------------------------- the login gift
+
+    /// Once after each start of the game.
+    static void ShowDailyGift()
+    {
+        if (Prefs.GetInt("GameStartOver") != 1 || PopupManager.OpenKept("PopupSystemDailyGift") is null) return;
+        Prefs.SetInt("GameStartOver", 0);
+    }
+}
