@@ -70,6 +70,7 @@ static class GameHost
             return null;
         };
         (Engine.Script.Commands["reward"], Engine.Script.Own["reward"]) = (RewardCommand.Help, RewardCommand.Give);
+        (Engine.Script.Commands["learn"], Engine.Script.Own["learn"]) = (LessonCommand.Help, static _ => LessonCommand.Learn());
     }
 
     public static Script Script(string file, string[] lines, string pictures = "") => new(file, lines)

@@ -17,7 +17,8 @@ public sealed class TutorialEquipNewWeaponControl : Lesson
         }
         if (isWorn) return hasShown && HomeController.instance is { curHomeTab: not HomeTab.Fight } ? Press("tutorial_fight", TabButton(GameTabbar.Tabbar.Fight)) : null;
         hasShown |= Heroes is not null;
-        return Heroes is { } tab ? Press("tutorial_equip_weapon2", tab.Node.Find("btnAutoEquip")) : Press("tutorial_weapon1", TabButton(GameTabbar.Tabbar.Heroes));
+        if (Scene.Single<ChangeItemUI>() is { } choice) return Press("tutorial_equip_weapon2", choice.btnEquip.Node);
+        return Heroes is { } tab ? Press("tutorial_equip_weapon2", tab.GetCurrentHero().itemEquipWeapon.Node) : Press("tutorial_weapon1", TabButton(GameTabbar.Tabbar.Heroes));
     }
 
     static Node? TabButton(GameTabbar.Tabbar tab) => HomeController.instance?._tabbar._Cursors[(int)tab].Node;

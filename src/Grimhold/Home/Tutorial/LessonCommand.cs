@@ -1,0 +1,25 @@
+namespace Grimhold;
+
+/// Goes through a lesson as a player does who follows the hand.
+static class LessonCommand
+{
+    public const string Help = "  wait for a lesson and follow it to its end";
+
+    const double Patience = 60, Between = 0.4;
+
+    public static Func<bool> Learn()
+    {
+        double began = GameTime.Real, pressed = 0;
+        bool hasBegun = false;
+        return () =>
+        {
+            if (GameTime.Real - began > Patience) throw new FormatException(hasBegun ? "the lesson does not end" : "there is no lesson");
+            if (Scene.All<Lesson>() is not [var lesson, ..]) return hasBegun;
+            hasBegun = true;
+            if (GameTime.Real - pressed < Between || !(lesson.next.IsOn || lesson.hand.IsOn)) return false;
+            pressed = GameTime.Real;
+            Pointer.Tap(Pointer.PixelOf(lesson.hand.IsOn ? lesson.hand : lesson.next));
+            return false;
+        };
+    }
+}

@@ -1,0 +1,32 @@
+namespace Grimhold;
+
+/// Battle items, when the wall is in need: one that mends it, then one that calls for help.
+public sealed class TutorialUsedItemInGame : Lesson
+{
+    const int Medkit = 2, Radio = 3;
+
+    bool hasMended, hasCalled;
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        foreach (var items in BattleHud.instance?.listItemObj ?? []) items.IsOn = true;
+    }
+
+    protected override Tip? Next() => hasCalled ? null : hasMended ? Press("tutorial_item_ingame2", Item(Radio)) : Press("tutorial_item_ingame1", Item(Medkit));
+
+    static Node? Item(int skillID) => Scene.All<SkillControl>().Find(item => item.skillID == skillID && item is { canUsedSkill: true, _skillItemDBModel.numb: > 0 })?.Node;
+
+    /// The first one counts: whoever leaves now keeps the items.
+    protected override void OnPressed()
+    {
+        (hasMended, hasCalled) = (true, hasMended);
+        if (!hasCalled) OnOver();
+    }
+
+    protected override void OnOver()
+    {
+        GamePlayController.instance?.SetTimeScale(1);
+        TutorialManagerControl.Finish(3);
+    }
+}
