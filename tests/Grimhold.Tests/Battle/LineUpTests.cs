@@ -96,6 +96,8 @@ public class LineUpTests : BattleTest
         Player.playerdata.Tutorial = 0;
         GameDataManager.GetInstance().curLevelSelect = null;
         Scenes.Switch("TutorialScene");
+        Until(() => Scene.Single<Lesson>() is not null, 10);
+        Scene.Single<TutorialController>()!.Node.Destroy(); // without its lessons
         Until(() => EnemyWaveManager.Instance is { curWave: > 0 }, 10);
         if (skipped) Battle.SkipTutotorialScene();
         Until(() =>

@@ -10,6 +10,9 @@ public abstract class BattleHint : Lesson
 
     protected abstract Node? Target { get; }
 
+    /// There is something to show it with.
+    public virtual bool CanBegin => Target is not null;
+
     protected override Tip? Next() => isDone ? null : Press(chatText, Target);
     protected override void OnPressed() => isDone = true;
 }

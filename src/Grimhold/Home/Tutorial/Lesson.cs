@@ -18,7 +18,8 @@ public abstract class Lesson : Component
     public Node chatBox;
     public Label lblChat;
     public Spotlight spotlight;
-    public Node hand, btnSkip, next;
+    public Node hand, next;
+    public Button btnSkip;
 
     /// So many letters come at once, each time so many seconds later.
     public int letters = 5;
@@ -57,13 +58,18 @@ public abstract class Lesson : Component
     static void Hold(bool isOn)
     {
         Game.onTutorial = isOn;
-        if (isOn) BattleSpeed.Ask(nameof(Lesson), 0);
+        if (isOn && GamePlayController.instance is not null) BattleSpeed.Ask(nameof(Lesson), 0);
         else BattleSpeed.Drop(nameof(Lesson));
+    }
+
+    protected override void OnCreated()
+    {
+        (lblChat.Text, hand.IsOn, btnSkip.Node.IsOn, next.IsOn) = ("", false, false, false);
+        btnSkip.Clicked += Skip;
     }
 
     protected override void OnStarted()
     {
-        (lblChat.Text, hand.IsOn, btnSkip.IsOn, next.IsOn) = ("", false, false, false);
         var place = chatBox.Position;
         chatBox.Position = place - new Vector2(Node.Box!.Size.X, 0);
         chatBox.MoveToX(place.X, Comes).Delay(ComesAfter).Ease(Ease.OutBack).Real();
@@ -85,7 +91,7 @@ public abstract class Lesson : Component
         waited = spoken >= Points && !tip.IsRead && target is null ? waited + GameTime.RealDelta : 0;
         spotlight.Target = target;
         next.IsOn = tip.IsRead && spoken >= 0;
-        btnSkip.IsOn = !tip.IsRead && shown > SkipAfter;
+        btnSkip.Node.IsOn = !tip.IsRead && shown > SkipAfter;
         if (waited > MostWait) Skip();
         else if (Pointer.Pressed) Hurry(tip);
     }
@@ -103,6 +109,7 @@ public abstract class Lesson : Component
 
     protected override void OnLateFrame()
     {
+        if (isOver) return;
         var light = spotlight.Light;
         hand.IsOn = light.Width > 0;
         if (!hand.IsOn) return;
@@ -126,7 +133,7 @@ public abstract class Lesson : Component
         if (isOver) return;
         (isOver, spotlight.Target) = (true, null);
         Hold(false);
-        foreach (var part in new[] { hand, btnSkip, next, spotlight.Node }) part.IsOn = false;
+        foreach (var part in new[] { hand, btnSkip.Node, next, spotlight.Node }) part.IsOn = false;
         Node.Get<CanvasGroup>()!.FadeTo(0, Goes).Real().Then(() => Node.Destroy());
     }
 

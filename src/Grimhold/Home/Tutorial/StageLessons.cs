@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// The first stages teach one thing each, the first time that they are fought.
+/// What the first two stages teach while they are not won. The next one has its lesson when the wall is in need.
 public sealed class StageLessons : Component
 {
-    const float Settles = 4;
+    const float Settles = 5;
 
     /// Templates.
     public TutorialClickKillZombie tap;
@@ -17,19 +17,19 @@ public sealed class StageLessons : Component
         if (GamePlayController.instance is not { isTutorial: false }) return;
         if (Game is not { gamePlayType: GamePlayType.Campain, curLevelSelect: { zoneID: 1, id: <= 2 and var stage }, playerData.playerdata.Tutorial: <= 2 }) return;
         if (GameStageManager.GetInstance().GetGameStage(1, stage) is { numbStar: > 0 }) return;
-        if (stage == 1) Run(Teach(tap, static () => TutorialClickKillZombie.Nearest is not null));
-        else
-        {
-            Run(Teach(upgrade, static () => TutorialUpgradeHero.NextLevel is not null));
-            Run(Teach(skill, static () => TutorialUsedSkillHero.ReadySkill is not null));
-        }
+        Run(Teach(stage));
     }
 
-    IEnumerator<Wait> Teach(Lesson lesson, Func<bool> canTeach)
+    IEnumerator<Wait> Teach(int stage)
     {
-        yield return Wait.Seconds(Settles);
-        yield return Wait.Until(() => canTeach() && IsFree);
-        if (BattleHud.instance is { } hud) lesson.Copy(hud.Node);
+        foreach (var lesson in stage == 1 ? (BattleHint[])[tap] : [upgrade, skill])
+        {
+            yield return Wait.Seconds(Settles);
+            yield return Wait.Until(() => lesson.CanBegin && IsFree);
+            if (BattleHud.instance is not { } hud) yield break;
+            var shown = lesson.Copy(hud.Node);
+            yield return Wait.Until(() => shown.IsGone);
+        }
     }
 
     /// One at a time, and never into a popup or an end.

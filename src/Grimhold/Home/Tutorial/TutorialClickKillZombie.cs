@@ -6,13 +6,14 @@ public sealed class TutorialClickKillZombie : BattleHint
     /// Stands where the enemy is.
     public Node mark;
 
-    public static Enemy? Nearest => ListEnemyOnRange.instance?.GetNearestEnemy();
+    static Enemy? Nearest => ListEnemyOnRange.instance?.GetNearestEnemy();
 
     protected override void OnStarted()
     {
         base.OnStarted();
-        if (Nearest is { } enemy) mark.WorldPosition = enemy.GetEnemyRenderer().Bounds.Centre * Camera.UnitPixels;
+        if (Nearest is { } enemy) mark.WorldPosition = enemy.GetEnemyRenderer().Bounds.Centre;
     }
 
+    public override bool CanBegin => Nearest is not null;
     protected override Node? Target => mark;
 }

@@ -13,7 +13,7 @@ public sealed class TutorialController : Component
     protected override void OnStarted()
     {
         btnSkip.Node.IsOn = false;
-        Run(ShowSteps());
+        if (GameDataManager.GetInstance().playerData.listMainHeroesDB.Count == 0) Run(ShowSteps());
     }
 
     IEnumerator<Wait> ShowSteps()
@@ -23,7 +23,7 @@ public sealed class TutorialController : Component
         foreach (var (step, before) in new[] { (intro, 0f), (touch, beforeTouch), (skill, beforeSkill) })
         {
             yield return Wait.Seconds(before);
-            if (step == skill) yield return Wait.Until(() => TutorialUsedSkillHero.ReadySkill is not null);
+            if (step is BattleHint hint) yield return Wait.Until(() => hint.CanBegin);
             if (!IsPlaying) yield break;
             var shown = step.Copy(Node);
             yield return Wait.Until(() => shown.IsGone);

@@ -5,7 +5,7 @@ public sealed class TutorialEquipNewWeaponControl : Lesson
 {
     bool hasShown, isWorn;
 
-    static HeroHomeTab? Heroes => HeroHomeTab.instance is { Node.IsActive: true } tab ? tab : null;
+    static HeroHomeTab? Heroes => Scene.Single<HeroHomeTab>();
     static bool HasNewWeapon => (Heroes?.GetCurrentHero().curHero ?? Game.GetMainHero()) is { } hero && Equipment.Better(hero, ItemType.Weapon) is not null;
 
     protected override Tip? Next()

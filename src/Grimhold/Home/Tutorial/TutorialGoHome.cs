@@ -8,6 +8,7 @@ public sealed class TutorialGoHome : BattleHint
     /// Cannons and research share a lesson; by now the player has come to the one or the other.
     protected override void OnCreated()
     {
+        base.OnCreated();
         if (chatText == "tutorial_cannon1" && Player.stageID == 5) chatText = "tutorial_research1";
     }
 }

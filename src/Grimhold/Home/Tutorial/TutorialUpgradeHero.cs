@@ -3,7 +3,5 @@ namespace Grimhold;
 /// A hero whose next level the player can pay.
 public sealed class TutorialUpgradeHero : BattleHint
 {
-    public static Node? NextLevel => Scene.All<HeroColumn>().Find(hero => hero.btnUpgrade.CanUse)?.btnUpgrade.Node;
-
-    protected override Node? Target => NextLevel;
+    protected override Node? Target => Scene.All<HeroColumn>().Find(hero => hero.btnUpgrade.CanUse)?.btnUpgrade.Node;
 }
