@@ -26,7 +26,8 @@ public sealed class TutorialManagerControl : Component
             switch (Player.Tutorial)
             {
                 case 4:
-                    Show(prefabsEquipsWeapon);
+                    GamePopupController.instance?.ClosePopup();
+                    prefabsEquipsWeapon.Copy(Node);
                     return;
                 case 5 or 6:
                     ShowEquipHero();
@@ -45,12 +46,6 @@ public sealed class TutorialManagerControl : Component
         if (stage < GiftsFrom) return;
         if (LoginDBAccess.GetLoginClaim()) ShowDailyGift();
         else if (stage >= RatingFrom && (Prefs.GetInt("isShowRating"), Prefs.GetInt("Show_later"), Prefs.GetInt("player_happy")) == (0, 0, 1)) MainController.GetInstance().ShowPopupRate();
-    }
-
-    void Show(Lesson lesson)
-    {
-        GamePopupController.instance?.ClosePopup();
-        lesson.Copy(Node);
     }
 
     bool Open(string feature, string lesson)
@@ -75,7 +70,7 @@ public sealed class TutorialManagerControl : Component
         CheckHeroUnlock();
         Player.Tutorial = 6;
         StagePlace.Next.Open();
-        Show(tutorialSquad);
+        tutorialSquad.Copy(Node);
     }
 
     static void CheckHeroUnlock()

@@ -1,0 +1,55 @@
+namespace Grimhold.Tests;
+
+public class BattleLessonTests : BattleTest
+{
+    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
+
+    /// A strong wall never needs the lesson on battle items; the chain goes on without it.
+    [Theory]
+    [InlineData(2, 3, 4, 1)]
+    [InlineData(5, 3, 5, 0)]
+    [InlineData(9, 3, 9, 0)]
+    public void TheThirdStageBringsTheFirstWeaponOnce(int tutorial, int stage, int then, int ready)
+    {
+        Fight($"1 {stage}");
+        Player.Tutorial = tutorial;
+        int weapons = GameDataManager.GetInstance().playerData.listItemAllModel.listItemModel.Count(item => item.itemID == 5);
+        GamePopupInGameController.instance!.ShowPopupWin();
+        Assert.Equal((then, ready), (Player.Tutorial, Player.readyTutorial));
+        Assert.Equal(weapons + ready, GameDataManager.GetInstance().playerData.listItemAllModel.listItemModel.Count(item => item.itemID == 5));
+    }
+
+    [Fact]
+    public void TheBattleWaitsForTheLessonAndGoesOnWithThePress()
+    {
+        Fight("1 3");
+        var lesson = Templates.Get<TutorialInGameStep2>("TutorialInGameTouch").Copy(BattleHud.instance!.Node);
+        Frame();
+        float before = Battle.timePlay;
+        Play(5);
+        Assert.Equal((0, before, true), (GameTime.Scale, Battle.timePlay, lesson.hand.IsOn));
+        Pointer.Press(Pointer.PixelOf(lesson.hand));
+        Play(1);
+        Assert.True(lesson.IsGone && Battle.timePlay > before && InGameAreaClick.GetInstance()!.isHoldDown);
+    }
+
+    /// As the speech box shows them.
+    [Fact]
+    public void EveryLineFitsInEveryLanguage()
+    {
+        var label = Templates.Get("LessonFrame").Copy(Put<Canvas>().Node).GetAllBelow<Label>().Find(l => l.Node.Name == "lblChat")!;
+        Frame();
+        List<string> tooLong = [];
+        foreach (var language in TextFiles.Folders.Keys)
+        {
+            Lang.setLanguage(language);
+            foreach (var term in TextFiles.Table("English").Keys.Where(term => term.StartsWith("tutorial_") && term != "tutorial_done"))
+            {
+                label.Text = Texts.Get(term);
+                if (label.ShrunkTo < 0.9f || label.Measure(label.Node.Box!.Size.X).Y * label.ShrunkTo > label.Node.Box.Size.Y + 1) tooLong.Add($"{language}: {label.Text} {label.ShrunkTo}");
+            }
+        }
+        Lang.setLanguage("English");
+        Assert.Empty(tooLong);
+    }
+}

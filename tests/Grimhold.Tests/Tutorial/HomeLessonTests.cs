@@ -1,0 +1,85 @@
+namespace Grimhold.Tests;
+
+public class HomeLessonTests : HomeTest
+{
+    static string Shown => Scene.All<Lesson>() is [var lesson, ..] ? lesson.Node.Name : "";
+    static (int, int) Step => (Player.Tutorial, Player.readyTutorial);
+
+    static void ComeHome(int tutorial, int ready, int zone = 2, int stage = 0)
+    {
+        GoHome(zone, stage);
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ItemWeapon, 5, 1), CurrencySource.Other);
+        (Player.Tutorial, Player.readyTutorial) = (tutorial, ready);
+        Enter();
+    }
+
+    static void Follow()
+    {
+        var learn = LessonCommand.Learn();
+        while (!learn()) Frame();
+    }
+
+    [Theory]
+    [InlineData(3, 1, "")]
+    [InlineData(4, 0, "")]
+    [InlineData(4, 1, "TutorialEquipNewWeapon")]
+    [InlineData(5, 0, "")]
+    [InlineData(5, 1, "TutorialChangeTeam")]
+    [InlineData(6, 1, "TutorialChangeTeam")] // left in the middle
+    [InlineData(7, 1, "")]
+    [InlineData(8, 1, "")] // waits until cannons are open
+    [InlineData(9, 1, "")]
+    public void TheDueLessonBeginsAndOthersWait(int tutorial, int ready, string lesson)
+    {
+        ComeHome(tutorial, ready);
+        Assert.Equal(lesson, Shown);
+        if (lesson == "") Assert.Equal((tutorial, ready), Step);
+    }
+
+    /// The second hero came before the first lesson was over: it follows at the next visit.
+    [Fact]
+    public void WhoFollowsTheHandArmsAHeroAndThenMakesATeam()
+    {
+        ComeHome(4, 1);
+        var weapon = GameDataManager.GetInstance().playerData.listItemAllModel.listItemModel.Find(item => item.itemID == 5)!;
+        Follow();
+        Assert.Equal((5, 1, 1), (Player.Tutorial, Player.readyTutorial, weapon.equip));
+        Enter();
+        Follow();
+        Assert.Equal((7, 0), Step);
+        Assert.Equal((1, 2, 0), (Squad.mainHero1, Squad.mainHero2, Squad.mainHero3));
+        Assert.False(GameDataManager.GetInstance().onTutorial);
+    }
+
+    [Fact]
+    public void WhoHasDoneItAloneIsNotTaught()
+    {
+        GoHome(1, 4);
+        (Player.Tutorial, Player.readyTutorial) = (4, 1); // there is no better weapon
+        Enter();
+        Assert.Equal(("", 5), (Shown, Player.Tutorial));
+    }
+
+    [Fact]
+    public void AClosedGameBeginsTheLessonAnew()
+    {
+        ComeHome(5, 1);
+        PlayerManager.GetInstance().SavePlayerData();
+        Frame();
+        StartAgain(Clock.Now);
+        Enter();
+        Assert.Equal(("TutorialChangeTeam", 6), (Shown, Player.Tutorial));
+    }
+
+    /// What the hand should point at is gone: nobody stays in the dark.
+    [Fact]
+    public void ALessonThatCannotGoOnLetsThePlayerGo()
+    {
+        ComeHome(5, 1);
+        Popups.ClosePopup();
+        Play(12);
+        Assert.Equal(("", (7, 0), false), (Shown, Step, GameDataManager.GetInstance().onTutorial));
+        Tap("btnPlay");
+        Assert.Equal("PopupRaidLevel", OpenHere());
+    }
+}
