@@ -1,9 +1,21 @@
 namespace Grimhold;
 
 /// A beam that sweeps over the street. It strikes whom it meets, each time it meets him, and sets off gas at once.
+/// In a duel it stands still and burns all of the other side whom it has met.
 public sealed class HeroLineSkillControl : Component
 {
+    const float BurnsEvery = 0.1f;
+
+    /// Moves the beam.
+    public Animator heroRotateAnim;
+
+    /// In a duel, and then the layer of the own side.
+    [NotCopied] public bool pvpBullet;
+    [NotCopied] public int heroLayerMask;
+
     HeroDataModel strength = null!;
+    readonly List<HeroPvpInGameControl> listOpponentPvp = [];
+    Routine? burning;
     readonly Action end;
 
     public HeroLineSkillControl() => end = End;
@@ -12,17 +24,49 @@ public sealed class HeroLineSkillControl : Component
 
     public void UsedSkill(HeroDataModel strength, float seconds)
     {
+        Begin(strength, seconds);
+        heroRotateAnim.IsOn = true;
+    }
+
+    /// Afterwards the caller says who is who, and turns the beam to its target.
+    public void UsedSkillPvp(SkillModel skillModel, HeroDataModel dataModel)
+    {
+        Begin(dataModel, 2 * skillModel.timeAoeDuration);
+        heroRotateAnim.IsOn = false;
+        Node.Rotation = 0;
+        burning = Run(Burn(skillModel.timeAoeDuration));
+    }
+
+    void Begin(HeroDataModel strength, float seconds)
+    {
         this.strength = strength;
+        listOpponentPvp.Clear();
+        Stop(burning);
         Node.IsOn = false; // a beam that still burns begins anew
         Node.IsOn = true;
         CancelCall(end);
         CallLater(seconds, end);
     }
 
+    IEnumerator<Wait> Burn(float seconds)
+    {
+        for (float left = seconds; left > 0; left -= BurnsEvery)
+        {
+            foreach (var opponent in listOpponentPvp)
+                if (opponent.OrNull() is { IsActiveAndOn: true } met) met.AttachByHero(strength, isSkill: true, isRocket: false);
+            yield return Wait.Seconds(BurnsEvery);
+        }
+    }
+
     protected override void OnContact(Collider other)
     {
         switch (other.Node.Tag)
         {
+            case Tag.Heroes when pvpBullet && other.Node.Layer != heroLayerMask && other.Get<HeroPvpInGameControl>() is { } opponent:
+                listOpponentPvp.Add(opponent);
+                break;
+            case var _ when pvpBullet:
+                break;
             case Tag.Enemy when other.Get<Enemy>() is { } enemy && ListEnemyOnRange.IsValid(enemy):
                 var middle = enemy.GetEnemyRenderer().Bounds.Centre;
                 PrefabsInGame.GetInstance().ShowHit(middle, enemy.AttachByHero(strength, Vector2.UnitY, isSkill: true, ignoreFallback: false, -1));

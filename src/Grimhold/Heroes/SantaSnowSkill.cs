@@ -1,14 +1,18 @@
 namespace Grimhold;
 
-/// Snow on the street. Twice a second it slows all who are in it; it does not hurt.
+/// Snow on the street. Twice a second it slows all enemies who are in it, in a duel the other side; it does not hurt.
 public class SantaSnowSkill : Component
 {
-    const float Interval = 0.5f, HitsFrom = 1;
+    const float Interval = 0.5f, HitsFrom = 1, ReachInDuel = 3;
 
     /// What it covers, and for how many seconds it hits.
     public Vector2 collider2dSize = new(4, 3);
     public float duration = 10;
     public Node look;
+
+    /// In a duel, and then the layer of who threw it.
+    [NotCopied] public bool pvpBullet;
+    [NotCopied] public int heroLayerMask;
 
     readonly HeroDataModel _heroDataModel = new() { slow = 20, timeSlow = 10, percentEffect = 100 };
     readonly List<Collider> inside = [];
@@ -28,9 +32,22 @@ public class SantaSnowSkill : Component
         for (float left = duration; left > 0; left -= Interval)
         {
             yield return Wait.Seconds(Interval);
-            foreach (var other in Area.Box(Node.WorldPosition, collider2dSize, Layer.Enemy, into: inside))
-                if (other.Node.Tag == Tag.Enemy) other.Get<Enemy>()?.AttachByHero(_heroDataModel, isSkill: true, isRocket: false);
+            if (pvpBullet) SlowOtherSide();
+            else SlowEnemies();
         }
-        Pool.Find("IngameItems")?.Return(Node);
+        if (Pool.Find("IngameItems") is { } pool) pool.Return(Node);
+        else Node.Destroy();
+    }
+
+    void SlowEnemies()
+    {
+        foreach (var other in Area.Box(Node.WorldPosition, collider2dSize, Layer.Enemy, into: inside))
+            if (other.Node.Tag == Tag.Enemy) other.Get<Enemy>()?.AttachByHero(_heroDataModel, isSkill: true, isRocket: false);
+    }
+
+    void SlowOtherSide()
+    {
+        foreach (var other in Area.Circle(Node.WorldPosition, ReachInDuel, heroLayerMask == Layer.Hero ? Layer.Opponent : Layer.Hero, inside))
+            if (other.Node.Tag == Tag.Heroes) other.Get<HeroPvpInGameControl>()?.AttachByHero(_heroDataModel, isSkill: false, isRocket: true);
     }
 }

@@ -4,6 +4,7 @@ public class GarbageTest : BattleTest
 {
     [Theory]
     [InlineData("12 6 1:1:1:1 2:1:1:2 3:1:1:3 4:1:1:4")]
+    [InlineData("12 6 5:1:1 6:1:2 7:1:2 9:1:1")]
     [InlineData("12 6 1:1:1:6 2:1:1:8:1 3:1:1:9 4:1:1:11")]
     public void Heroes_shoot_without_making_garbage(string stage)
     {
@@ -11,7 +12,7 @@ public class GarbageTest : BattleTest
         Castle.blood = Castle.curBlood = 1e15;
         Until(() => Waves.curWave >= 4, 200);
         Waves.StopRoutines();
-        Play(20);
+        Play(50);
         long before = GC.GetAllocatedBytesForCurrentThread();
         Play(10);
         Assert.NotEmpty(Waves.listEnemy);
