@@ -150,7 +150,8 @@ public sealed partial class CastleIngameController
 
     public void SkillBulfActiveFromAllies(SkillModel skill)
     {
-        foreach (var slot in listMainHero) slot.SkillBulfActiveFromAllies(skill);
+        BulfFromAlly(skill);
+        SetBuffForAllies(skill);
     }
 
     public void SetBuffForAllies(SkillModel skill)

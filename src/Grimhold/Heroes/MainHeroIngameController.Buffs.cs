@@ -2,9 +2,7 @@ namespace Grimhold;
 
 public partial class MainHeroIngameController
 {
-    /// A bundle that strengthens him for a while.
-    HeroDataModel? _SkillBulfData;
-    Routine? skillBulfEnumerator;
+    readonly TimedBuff buff;
 
     /// The gift of a hero's skill (or of an ally's, or an item's: then hero is none). BulfOne is for who cast it.
     public virtual void UsedPassiveSkill(SkillModel skill, CharacterModel? hero)
@@ -35,21 +33,5 @@ public partial class MainHeroIngameController
     }
 
     /// Only one at a time: a new one ends the one before.
-    public void UsedSkillBulf(HeroDataModel skillBulf)
-    {
-        Stop(skillBulfEnumerator);
-        if (_SkillBulfData is not null) _heroDataModel.ReduceFromOther(_SkillBulfData);
-        skillBulfEnumerator = Run(StrengthenFor(skillBulf));
-    }
-
-    IEnumerator<Wait> StrengthenFor(HeroDataModel by)
-    {
-        _SkillBulfData = by;
-        _heroDataModel.AdditionFromOther(by);
-        CountInterval();
-        yield return Wait.Seconds(by.duration);
-        _heroDataModel.ReduceFromOther(by);
-        _SkillBulfData = null;
-        CountInterval();
-    }
+    public void UsedSkillBulf(HeroDataModel skillBulf) => buff.Begin(skillBulf);
 }

@@ -36,6 +36,7 @@ public partial class MainHeroIngameController : Component
     {
         toIdle = PlayIdle;
         reloaded = EndReload;
+        buff = new(this, _heroDataModel, CountInterval);
     }
 
     protected static GameDataManager Game => GameDataManager.GetInstance();
@@ -67,7 +68,7 @@ public partial class MainHeroIngameController : Component
     {
         _heroDataModel.GetHeroData(_heroData);
         _heroDataModel.GetDataFromListSkill(_heroDataModel.listBuffSkill);
-        if (_SkillBulfData is not null) _heroDataModel.AdditionFromOther(_SkillBulfData);
+        if (buff.Current is { } current) _heroDataModel.AdditionFromOther(current);
         CountInterval();
     }
 

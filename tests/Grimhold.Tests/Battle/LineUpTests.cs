@@ -40,6 +40,17 @@ public class LineUpTests : BattleTest
     }
 
     [Fact]
+    public void AnAllysSkillStrengthensEverybodyOnce()
+    {
+        Fight("5 1 1 2 3 ally4 ally9");
+        Play(5);
+        var rates = () => Castle.listMainHero.Select(slot => slot._mainHeroController!._heroDataModel.atkRate).Append(Castle.allySlots[0].GetHeroDataModel()!.atkRate).ToArray();
+        var before = rates();
+        Castle.SkillBulfActiveFromAllies(new() { level = 1, Kind = SkillKind.Active, skillTypes = SkillType.BulfAll, targetType = SkillTarget.Hero, atkRate = 10, duaration = 8 });
+        Assert.All(rates().Zip(before), pair => Assert.Equal(pair.Second * 1.1f, pair.First, 1e-3f));
+    }
+
+    [Fact]
     public void ASkillMendsAndHardensTheWallForAWhile()
     {
         Fight("1 4");

@@ -1,0 +1,83 @@
+namespace Grimhold;
+
+/// A beam to where the player lifts his finger, or at once to a given place. Stands switched off on its ally.
+public sealed class AlliesSkillLineControl : Component
+{
+    const int Hits = 4;
+    const float BetweenHits = 0.5f, LastsOn = 1;
+    /// Targets may stand so far below her; the player's finger may not.
+    const float LowestTarget = -4;
+
+    /// Aims; both point up before they are turned.
+    public Node lineSkill;
+    public Node skillLazer;
+    /// What the beam covers, from here on.
+    public Vector2 size = new(1, 11);
+    [Optional] public SoundSource? _soundEffect;
+
+    HeroDataModel _skillDataModel = null!;
+    AllyAim aim;
+    /// The player is aiming.
+    bool isUsedSkill;
+    int hits;
+    readonly List<Collider> inBeam = [];
+    readonly Action strike, hide;
+
+    public AlliesSkillLineControl() => (strike, hide) = (Strike, Hide);
+
+    public void SetSkillData(HeroDataModel strength, SupportHeroInGameController ally)
+    {
+        (_skillDataModel, isUsedSkill, aim) = (strength, true, new(ally));
+        CancelCalls();
+        skillLazer.IsOn = false;
+        lineSkill.IsOn = true;
+        Node.Rotation = 0;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isUsedSkill) return;
+        if (Pointer.Held) Turn(Pointer.World);
+        else Fire(aim.Or(Pointer.World), 0);
+    }
+
+    public void UsedAOESkill(Vector2 enemyPos) => Fire(enemyPos, LowestTarget);
+
+    void Turn(Vector2 to)
+    {
+        var way = to - Node.WorldPosition;
+        Node.Rotation = MathF.Atan2(-way.X, way.Y) * (180 / MathF.PI);
+    }
+
+    /// Not down into the castle: then the skill is wasted.
+    void Fire(Vector2 at, float lowest)
+    {
+        isUsedSkill = lineSkill.IsOn = false;
+        if (at.Y - Node.WorldPosition.Y < lowest)
+        {
+            Hide();
+            return;
+        }
+        Turn(at);
+        skillLazer.IsOn = true;
+        if (SoundManager.GetInstance().isPlaySound) _soundEffect?.Play();
+        hits = 0;
+        Strike();
+    }
+
+    /// The last one meets those who were in the beam before it.
+    void Strike()
+    {
+        if (++hits < Hits) Area.Capsule(Node.ToWorld(new(0, size.Y / 2)), size, Layer.Enemy, Node.Rotation, inBeam);
+        foreach (var other in inBeam)
+            if (!other.IsGone && other.Node.Tag == Tag.Enemy) other.Get<Enemy>()?.AttachByHero(_skillDataModel, isSkill: true, isRocket: false);
+        if (hits < Hits) CallLater(BetweenHits, strike);
+        else CallLater(LastsOn, hide);
+    }
+
+    void Hide()
+    {
+        _soundEffect?.Stop();
+        Node.IsOn = false;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Grimhold;
+
+/// A blast where the player lifts his finger, or at once at a given place. Stands switched off on its ally.
+public sealed class AllieshAOESkillControl : Component
+{
+    const float WindUp = 0.5f, Fading = 0.5f;
+
+    /// Aims; as drawn it has a radius of one unit.
+    public Node redCycle;
+    /// The blast, with the same radius.
+    public Node aoeSkill;
+    [Names("sound")] public string _soundEffect = "";
+
+    HeroDataModel _skillDataModel = null!;
+    AllyAim aim;
+    /// The player is aiming.
+    bool isUsedSkill;
+    readonly Action strike, hide;
+
+    public AllieshAOESkillControl() => (strike, hide) = (Strike, Hide);
+
+    public void SetSkillData(HeroDataModel strength, float range, SupportHeroInGameController ally)
+    {
+        (_skillDataModel, isUsedSkill, aim) = (strength, true, new(ally));
+        redCycle.Scale = new(range);
+        aoeSkill.Scale = new(strength.atkRange);
+        redCycle.IsOn = true;
+        aoeSkill.IsOn = false;
+        Node.WorldPosition = Pointer.World;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isUsedSkill) return;
+        if (Pointer.Held) Node.WorldPosition = Pointer.World;
+        else UsedAOESkill(aim.Or(Node.WorldPosition));
+    }
+
+    public void UsedAOESkill(Vector2 enemyPos)
+    {
+        isUsedSkill = false;
+        Node.WorldPosition = enemyPos;
+        redCycle.IsOn = false;
+        aoeSkill.IsOn = true;
+        SoundManager.GetInstance().PlaySoundAtPoint(_soundEffect, Node, 1);
+        CallLater(WindUp, strike);
+    }
+
+    void Strike()
+    {
+        AreaHit.Strike(Node.WorldPosition, _skillDataModel.atkRange, _skillDataModel);
+        CallLater(Fading, hide);
+    }
+
+    void Hide() => Node.IsOn = false;
+}

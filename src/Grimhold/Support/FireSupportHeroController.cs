@@ -1,0 +1,17 @@
+namespace Grimhold;
+
+/// Shoots balls of fire; seven at once burst all over the street.
+public sealed class FireSupportHeroController : SupportHeroInGameController
+{
+    /// A template: the storm. It is made for the first cast and kept.
+    public Node storm;
+
+    MageSkill2Control? skill2Controll;
+
+    protected override void Cast(SkillModel skill, bool byHand)
+    {
+        skill2Controll ??= storm.CopyAt(Vector2.Zero).Get<MageSkill2Control>()!;
+        skill2Controll.SetMainHero(curHero!);
+        skill2Controll.UsedSkill(skill);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Grimhold;
+
+/// Lightning that jumps from one enemy to the nearest that it has not struck yet.
+public sealed class GiantGuardianLighting : Component
+{
+    const float SlowFor = 1.5f, Thinnest = 0.35f;
+
+    public LineRenderer _lineScript;
+    /// A template: what flashes on whom it strikes.
+    public Node _hitImpactFX;
+    public float _changeTargetDuration = 0.5f;
+    /// Percent that each jump costs.
+    public float _reduceDmgAfterTurn = 10;
+
+    readonly List<Enemy> _hitEnemy = [];
+    readonly Action jump;
+    HeroDataModel strength = null!;
+    Vector2 from, to;
+    float percent, width, age;
+    int left;
+
+    public GiantGuardianLighting() => jump = Jump;
+
+    protected override void OnCreated() => width = _lineScript.Width;
+
+    public void Init(Vector2 startPosition, HeroDataModel heroData, Enemy enemy, int noOfEnemy, float damageBasePercent)
+    {
+        (strength, to, left, percent) = (heroData, startPosition, noOfEnemy, damageBasePercent);
+        heroData.timeSlow = SlowFor;
+        _hitEnemy.Clear();
+        Strike(enemy);
+    }
+
+    void Strike(Enemy enemy)
+    {
+        _hitEnemy.Add(enemy);
+        (from, to, age) = (to, enemy.GetEnemyRenderer().Bounds.Centre, 0);
+        Show();
+        Pool.Find("Bullet")?.Take(_hitImpactFX, to);
+        enemy.AttachByHero(strength, isSkill: false, percent);
+        percent -= _reduceDmgAfterTurn;
+        left--;
+        CallLater(_changeTargetDuration, jump);
+    }
+
+    void Jump()
+    {
+        if (left > 0 && ListEnemyOnRange.instance?.GetNearestEnemy(_hitEnemy[^1], _hitEnemy) is { } next) Strike(next);
+        else Pool.Find("Bullet")?.Return(Node);
+    }
+
+    protected override void OnFrame()
+    {
+        age += GameTime.Delta;
+        Show();
+    }
+
+    void Show()
+    {
+        _lineScript.SetPoints(from, to);
+        _lineScript.Width = width * Math.Max(1 - age / _changeTargetDuration, Thinnest);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Grimhold;
+
+/// Chills everybody around whom it hits.
+public sealed class IceMageBullet : SingleHitShot
+{
+    const float SlowFor = 1;
+
+    public float _defaultColliderSize = 1;
+
+    public override void OnAttackEnemy(Enemy enemy)
+    {
+        if (_heroDataModel is not null) _heroDataModel.timeSlow = SlowFor;
+        base.OnAttackEnemy(enemy);
+        AreaHit.Strike(Node.WorldPosition, _defaultColliderSize, _heroDataModel, hurts: false);
+    }
+}

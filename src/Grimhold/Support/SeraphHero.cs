@@ -1,0 +1,30 @@
+namespace Grimhold;
+
+/// Her presence strengthens the heroes for the whole battle; her skill is a snow storm.
+public sealed class SeraphHero : SupportHeroInGameController
+{
+    const float GiftAfter = 1;
+
+    static readonly SkillModel gift = new()
+    {
+        atkRatePercent = 20, damagePercentIncrease = 20, Kind = SkillKind.Passive, skillTypes = SkillType.BulfAll, targetType = SkillTarget.Hero,
+        spritePath = "Assets/Resources/Sprites/skill_icon.png+Skill_H01_2"
+    };
+
+    /// A template: the storm. It is made for the first cast and kept.
+    public Node storm;
+
+    MageSkill3Control? skill3Controll;
+
+    public override void SetAlliesHero(CharacterModel hero, bool showSkill)
+    {
+        base.SetAlliesHero(hero, showSkill);
+        CallLater(GiftAfter, static () => Castle?.BulfFromAlly(gift));
+    }
+
+    protected override void Cast(SkillModel skill, bool byHand)
+    {
+        skill3Controll ??= storm.CopyAt(Vector2.Zero).Get<MageSkill3Control>()!;
+        skill3Controll.StartUsedSkill(StrengthOf(skill));
+    }
+}

@@ -1,0 +1,69 @@
+namespace Grimhold;
+
+public abstract partial class SupportHeroInGameController
+{
+    /// So long a skill that is ready is left to the player's finger; then he looks for a target, again and again.
+    const float LeftToPlayer = 5, LooksAgainAfter = 1;
+
+    /// Shown while the skill is ready. Its collider is what the player presses: otherwise the finger means the field behind.
+    public Node iconSkill;
+
+    [NotCopied] public bool canUsedSkill;
+
+    readonly Action getReady, castAlone;
+
+    protected SkillModel OwnSkill => curHero!.skillList[0];
+
+    static bool IsPlaying => GamePlayController.instance is { gameStatus: GameStatus.Play };
+
+    /// What his skill does. By hand: the finger is still down, and may aim.
+    protected abstract void Cast(SkillModel skill, bool byHand);
+
+    protected HeroDataModel StrengthOf(SkillModel skill)
+    {
+        var strength = new HeroDataModel();
+        strength.GetDataFromSkill(skill, curHero);
+        return strength;
+    }
+
+    void PrepareSkill(bool showSkill)
+    {
+        if (showSkill && curHero!.skillList.Count > 0 && curHero.evolutionLevel >= OwnSkill.characterEvolution) CoolDown(OwnSkill.coolDown / 2);
+        else iconSkill.IsOn = false;
+    }
+
+    void CoolDown(float seconds)
+    {
+        canUsedSkill = iconSkill.IsOn = false;
+        CancelCall(getReady);
+        CancelCall(castAlone);
+        CallLater(seconds, getReady);
+    }
+
+    void GetReady()
+    {
+        canUsedSkill = iconSkill.IsOn = true;
+        CallLater(LeftToPlayer, castAlone);
+    }
+
+    /// Where the player wants to use skills himself, it waits for him, even if he changes his mind later.
+    void CastAlone()
+    {
+        if (!IsPlaying || Prefs.GetInt("AutoSkill", 1) != 1) return;
+        if (ListEnemyOnRange.IsValid(targetEnemy)) UseSkill(byHand: false);
+        else CallLater(LooksAgainAfter, castAlone);
+    }
+
+    protected override void OnPointerDown(PointerEvent e)
+    {
+        if (canUsedSkill && IsPlaying) UseSkill(byHand: true);
+    }
+
+    void UseSkill(bool byHand)
+    {
+        CoolDown(OwnSkill.coolDown);
+        if (_curHeroStatus != MainHeroStatus.TiedUp) Play(Skill, 1, skeletonAnimation.LengthOf(Skill));
+        SoundManager.GetInstance().PlaySoundAtPoint(soundSkill, Node, 1);
+        Cast(OwnSkill, byHand);
+    }
+}

@@ -1,0 +1,153 @@
+namespace Grimhold;
+
+/// An ally on the wall. He shoots at whom he is handed, and has one skill; each ally's own class says which.
+/// This file holds who he is, how he shoots and what strengthens or stuns him, Skill.cs when he uses his skill.
+public abstract partial class SupportHeroInGameController : Component
+{
+    const string Idle = "idle", Attacking = "attack", Skill = "skill", Stunned = "stunned";
+    /// Shares of an attack: when the shot leaves, and when he is done.
+    const float ShotAt = 1 / 1.5f, DoneAt = 1 / 1.1f;
+    const float ShotVolume = 0.2f;
+    /// Who carries no weapon shoots as fast as this; a unit a second is a 25th.
+    const float LeastBulletSpeed = 0.55f;
+    const float StarWidth = 0.5f;
+
+    public Figure skeletonAnimation;
+    /// A template: one shot.
+    public Node bulletPrefab;
+    public Node bulletStartPos;
+    public Node stunObj;
+    /// Its children are stars, one for each evolution.
+    public Node starParent;
+    [Names("sound")] public string soundShoot = "", soundSkill = "";
+
+    [NotCopied] public CharacterModel? curHero;
+    [NotCopied] public readonly HeroData _heroData = new();
+    /// His strength at this moment. His shots share it.
+    [NotCopied] public readonly HeroDataModel _heroDataModel = new();
+    [NotCopied] public MainHeroStatus _curHeroStatus = MainHeroStatus.Normal;
+    [NotCopied] public float shootInterval = 1;
+    /// Whom he was handed last.
+    [NotCopied] public Enemy? targetEnemy;
+
+    /// Whom the shot under way is meant for.
+    Enemy? _enemy;
+    double lastShootTime = double.NegativeInfinity, stunnedUntil;
+    readonly TimedBuff buff;
+    readonly Action shoot, toIdle, endStun;
+
+    protected SupportHeroInGameController()
+    {
+        buff = new(this, _heroDataModel, CountInterval);
+        (shoot, toIdle, endStun) = (Shoot, PlayIdle, EndStun);
+        (getReady, castAlone) = (GetReady, CastAlone);
+    }
+
+    protected static CastleIngameController? Castle => CastleIngameController.instance;
+
+    /// Without his skill he only stands there to be looked at.
+    public virtual void SetAlliesHero(CharacterModel hero, bool showSkill)
+    {
+        curHero = hero;
+        _heroData.SetAlliesHeroModel(hero);
+        _heroDataModel.GetHeroData(_heroData);
+        CountInterval();
+        ShowStars(hero.evolutionLevel);
+        PrepareSkill(showSkill);
+    }
+
+    void CountInterval() => shootInterval = 1 / _heroDataModel.atkRate;
+
+    void ShowStars(int level)
+    {
+        starParent.IsOn = level > 1;
+        for (int i = 0; i < starParent.ChildCount; i++)
+        {
+            var star = starParent.Child(i);
+            star.IsOn = i < level;
+            star.X = (i - (level - 1) / 2f) * StarWidth;
+        }
+    }
+
+    // ---------------------------------------------------------------- shots
+
+    /// He shoots if he has waited long enough, so this can be called at any time.
+    public virtual void AttachNormal(Enemy enemy)
+    {
+        if (_curHeroStatus == MainHeroStatus.TiedUp) return;
+        targetEnemy = enemy;
+        if (GameTime.Now - lastShootTime < shootInterval) return;
+        lastShootTime = GameTime.Now;
+        _enemy = enemy;
+        float length = skeletonAnimation.LengthOf(Attacking), seconds = Math.Min(length, shootInterval);
+        CallLater(seconds * ShotAt, shoot);
+        if (skeletonAnimation.Playing() == Skill) return;
+        Play(Attacking, shootInterval > length ? 1 : length / (shootInterval * DoneAt), seconds * DoneAt);
+    }
+
+    void Play(string clip, float speed, float seconds)
+    {
+        skeletonAnimation.Play(clip, speed: speed);
+        CancelCall(toIdle);
+        CallLater(seconds, toIdle);
+    }
+
+    void PlayIdle() => skeletonAnimation.Play(_curHeroStatus == MainHeroStatus.TiedUp ? Stunned : Idle, loop: true);
+
+    /// Who has fallen meanwhile leaves his shot to the next one.
+    void Shoot()
+    {
+        if (!ListEnemyOnRange.IsValid(_enemy)) _enemy = targetEnemy;
+        if (!ListEnemyOnRange.IsValid(_enemy)) return;
+        ShootAt(_enemy);
+        SoundManager.GetInstance().PlaySoundAtPoint(soundShoot, Node, ShotVolume);
+    }
+
+    protected virtual BulletPlayerNormal? ShootAt(Enemy enemy) => Send(enemy.GetEnemyRenderer().Bounds.Centre - bulletStartPos.WorldPosition, _heroDataModel);
+
+    /// From his muzzle.
+    protected BulletPlayerNormal? Send(Vector2 direction, HeroDataModel strength)
+    {
+        if (Pool.Find("Bullet")?.Take(bulletPrefab, bulletStartPos.WorldPosition).Get<BulletPlayerNormal>() is not { } shot) return null;
+        shot.SetDirectionWithSpeed(direction, Math.Max(_heroData.GetBulletSpeed(), LeastBulletSpeed));
+        shot.SetHeroDataModel(strength);
+        return shot;
+    }
+
+    // ---------------------------------------------------------------- buffs and stuns
+
+    public void UsedSkillBulf(HeroDataModel skillBulf) => buff.Begin(skillBulf);
+
+    /// A hero's skill that helps everybody.
+    public void BulfFromMainHeroSkill(SkillModel skill)
+    {
+        _heroDataModel.AddBulfFromSkill(skill, null);
+        CountInterval();
+        if (skill.Kind != SkillKind.Active) return;
+        CallLater(skill.duaration, () =>
+        {
+            _heroDataModel.RemoveBulfSkillActive(skill);
+            CountInterval();
+        });
+    }
+
+    /// Of two stuns the one counts that lasts longer.
+    public void StunHero(float time)
+    {
+        stunnedUntil = Math.Max(stunnedUntil, GameTime.Now + time);
+        _curHeroStatus = MainHeroStatus.TiedUp;
+        stunObj.IsOn = true;
+        CancelCall(shoot);
+        CancelCall(toIdle);
+        PlayIdle();
+        CancelCall(endStun);
+        CallLater((float)(stunnedUntil - GameTime.Now), endStun);
+    }
+
+    void EndStun()
+    {
+        _curHeroStatus = MainHeroStatus.Normal;
+        stunObj.IsOn = false;
+        PlayIdle();
+    }
+}

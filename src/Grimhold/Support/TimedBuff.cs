@@ -1,0 +1,34 @@
+namespace Grimhold;
+
+/// What strengthens a fighter for a while. Only one at a time: a new one ends the one before.
+public sealed class TimedBuff
+{
+    readonly Component fighter;
+    readonly HeroDataModel strength;
+    readonly Action changed, end;
+
+    public HeroDataModel? Current { get; private set; }
+
+    public TimedBuff(Component fighter, HeroDataModel strength, Action changed)
+    {
+        (this.fighter, this.strength, this.changed) = (fighter, strength, changed);
+        end = End;
+    }
+
+    public void Begin(HeroDataModel buff)
+    {
+        fighter.CancelCall(end);
+        if (Current is not null) strength.ReduceFromOther(Current);
+        Current = buff;
+        strength.AdditionFromOther(buff);
+        changed();
+        fighter.CallLater(buff.duration, end);
+    }
+
+    void End()
+    {
+        strength.ReduceFromOther(Current!);
+        Current = null;
+        changed();
+    }
+}
