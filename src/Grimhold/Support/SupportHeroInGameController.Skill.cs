@@ -4,6 +4,7 @@ public abstract partial class SupportHeroInGameController
 {
     /// So long a skill that is ready is left to the player's finger; then he looks for a target, again and again.
     const float LeftToPlayer = 5, LooksAgainAfter = 1;
+    const float BesideHim = 0.45f;
 
     /// Shown while the skill is ready. Its collider is what the player presses: otherwise the finger means the field behind.
     public Node iconSkill;
@@ -28,6 +29,8 @@ public abstract partial class SupportHeroInGameController
 
     void PrepareSkill(bool showSkill)
     {
+        // Towards the middle of the wall, where no button covers it.
+        iconSkill.X = -MathF.Sign(Node.WorldPosition.X) * BesideHim;
         if (showSkill && curHero!.skillList.Count > 0 && curHero.evolutionLevel >= OwnSkill.characterEvolution) CoolDown(OwnSkill.coolDown / 2);
         else iconSkill.IsOn = false;
     }

@@ -6,6 +6,8 @@ public class GarbageTest : BattleTest
     [InlineData("12 6 1:1:1:1 2:1:1:2 3:1:1:3 4:1:1:4")]
     [InlineData("12 6 5:1:1 6:1:2 7:1:2 9:1:1")]
     [InlineData("12 6 1:1:1:6 2:1:1:8:1 3:1:1:9 4:1:1:11")]
+    [InlineData("12 6 1:1:1:1 ally1 ally5 ally6 ally7")]
+    [InlineData("12 6 1:1:1:1 ally3 ally4 ally8 ally9")]
     public void Heroes_shoot_without_making_garbage(string stage)
     {
         Fight(stage);
