@@ -3,9 +3,9 @@ namespace Grimhold.Tests;
 public class CrowdTests : EnemyTest
 {
     [Theory]
-    [InlineData(0, 20)]
-    [InlineData(8, 100)]
-    public void ThreeHundredUnderFireMakeNoGarbage(int hitsAFrame, int most)
+    [InlineData(0)]
+    [InlineData(8)]
+    public void ThreeHundredUnderFireMakeNoGarbage(int hitsAFrame)
     {
         var crowd = Enumerable.Range(0, 300)
             .Select(i => Send(1 + i % 4, i % 20 * 0.45f - 4.3f, i / 20 * 0.2f + 1.5f, m => (m.speed, m.blood) = (1, 1e6)))
@@ -22,8 +22,14 @@ public class CrowdTests : EnemyTest
         }
 
         Fight(200);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Fight(180);
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 180, 0, most);
+        var made = new long[9];
+        for (int i = 0; i < made.Length; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Fight(30);
+            made[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        // Now and then a list grows, once. What is made again and again is in each half second.
+        Assert.Equal(0, made.Order().ElementAt(made.Length / 2));
     }
 }
