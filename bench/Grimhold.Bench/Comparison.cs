@@ -27,7 +27,7 @@ static class Comparison
         }
         double Of(string name) => Report.Median(crowds.Select(c => c[name]));
 
-        Console.WriteLine($"{"",-46}{"measured",12}{"against",12}{"ratio",8}{"goal",8}");
+        Head();
         Compare("300 figures, 300 shots; only their sprites", Of("ms"), Report.Median(plain), "ms", Report.Median(drawing), 1.5);
         Compare("1,200 figures, 1,200 shots; 300", Report.Median(many), Of("ms"), "ms", Report.Median(growing), 5);
         Compare("first screen; empty window", Report.Median(first), Report.Median(empty), "ms", Report.Median(starting), 1.6);
@@ -37,6 +37,22 @@ static class Comparison
         Directory.Delete(home, recursive: true);
         return allGood;
     }
+
+    /// A real battle at its worst, beside the engine's own crowd.
+    public static bool Battle()
+    {
+        var (battle, crowd) = (Measure("battle", "300"), Measure("crowd", "300"));
+        Head();
+        Compare("300 enemies in battle; the crowd", battle["ms"], crowd["ms"], "ms", battle["ms"] / crowd["ms"], 2);
+        Limit("slowest frame", battle["slowest"], "ms", 16);
+        Limit("memory made in a frame", battle["bytes"], "B", 256);
+        Limit("collections above generation 0 in 5 minutes", battle["collections"], "", 0);
+        Limit("draw calls", battle["draws"], "", 50);
+        Directory.Delete(home, recursive: true);
+        return allGood;
+    }
+
+    static void Head() => Console.WriteLine($"{"",-46}{"measured",12}{"against",12}{"ratio",8}{"goal",8}");
 
     static void Compare(string what, double value, double with, string unit, double ratio, double goal) =>
         Line(what, $"{value:0.00} {unit}", $"{with:0.00} {unit}", $"{ratio:0.00}", ratio, goal);

@@ -1,20 +1,26 @@
+using System.Runtime.InteropServices;
+
 namespace Grimhold.Bench;
 
-/// The fullest battle for some minutes of the game, as fast as its frames come.
+/// Some minutes of the game as fast as its frames come: the crowd, or whatever else begins.
 static class CrowdWindow
 {
     const int WarmUp = 3000;
 
-    public static void Run(int count, int minutes, Allocations? allocations = null)
+    public static void Run(int count, int minutes, Allocations? allocations = null) => Run(() => Crowd.Begin(count), minutes, allocations);
+
+    /// between: after each frame, outside of what is measured.
+    public static void Run(Action begin, int minutes, Allocations? allocations = null, Action? between = null)
     {
         int frames = minutes * 60 * 60;
         var times = new List<double>(WarmUp + frames);
         long allocated = 0;
+        double slowest = 0, began = 0;
         int collections = 0;
         GameWindow.FrameSeconds = 1 / 60.0;
         GameWindow.Run("Grimhold", () =>
         {
-            Crowd.Begin(count);
+            begin();
             GameWindow.Now!.Drawn += Measure;
         });
 
@@ -22,20 +28,41 @@ static class CrowdWindow
         {
             var window = GameWindow.Now!;
             times.Add(window.Work.TotalMilliseconds);
+            if (times.Count > WarmUp) slowest = Math.Max(slowest, OwnTime() - began);
+            between?.Invoke();
             if (times.Count == WarmUp)
             {
                 GC.Collect();
                 allocations?.Begin();
                 (allocated, collections) = (GC.GetTotalAllocatedBytes(), GC.CollectionCount(1));
             }
+            began = OwnTime();
             if (times.Count < WarmUp + frames) return;
             Report.Value("bytes", (GC.GetTotalAllocatedBytes() - allocated) / (double)frames);
             Report.Value("collections", GC.CollectionCount(1) - collections);
             Report.Value("ms", Report.Frame(times.Skip(WarmUp)));
+            Report.Value("slowest", slowest);
             Report.Value("quads", window.Quads);
+            Report.Value("draws", window.Draws);
             Report.Value("MB", Environment.WorkingSet / 1e6);
             allocations?.Print();
             window.Exit();
         }
     }
+
+    /// What this thread has had of the processor, in milliseconds: a frame is not slower because others wanted it, too.
+    static double OwnTime()
+    {
+        const int thread = 3;
+        GetTime(thread, out var time);
+        return time.Seconds * 1e3 + time.Nanoseconds / 1e6;
+    }
+
+    struct Time
+    {
+        public long Seconds, Nanoseconds;
+    }
+
+    [DllImport("libc", EntryPoint = "clock_gettime")]
+    static extern int GetTime(int clock, out Time time);
 }

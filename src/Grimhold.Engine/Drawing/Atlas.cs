@@ -7,8 +7,8 @@ namespace Grimhold.Engine;
 /// full-screen pictures have textures of their own. What a scene leaves behind goes soon after it.
 sealed class Atlas : IDisposable
 {
-    const int PageWidth = 4096, MostPages = 4, LongUnused = 600; // frames
-    const int Large = 1 << 18; // pixels
+    const int PageWidth = 4096, PageHeight = 8192, MostPages = 3, LongUnused = 600; // frames
+    const int Large = 1 << 19; // pixels: no part of a figure has as many
     static readonly TimeSpan uploadTime = TimeSpan.FromMilliseconds(4); // a frame, for what is read in advance
 
     readonly record struct Prepared(IPictured What, Pixels[] Levels, int Width, int Height, float Detail, bool IsLarge);
@@ -95,7 +95,9 @@ sealed class Atlas : IDisposable
         return Task.Run(async () =>
         {
             var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 1) };
-            Parallel.ForEach(missing, workers, sprite => arrived.Enqueue(Prepare(sprite)));
+            // High ones first: each shelf of the page is cut for the first that comes.
+            missing.Sort((a, b) => (b.Picture?.PixelHeight ?? 0) - (a.Picture?.PixelHeight ?? 0));
+            Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), workers, sprite => arrived.Enqueue(Prepare(sprite)));
             while (!arrived.IsEmpty) await Task.Delay(5);
         });
     }
@@ -213,7 +215,7 @@ sealed class Atlas : IDisposable
         return null;
     }
 
-    void AddPage() => pages.Add(new(device, PageWidth, halvings == 0 ? PageWidth : PageWidth / 2));
+    void AddPage() => pages.Add(new(device, PageWidth, halvings == 0 ? PageHeight : PageHeight / 2));
 
     void LeaveScene()
     {

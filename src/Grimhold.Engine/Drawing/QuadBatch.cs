@@ -62,6 +62,7 @@ sealed class QuadBatch : IDisposable
 
     /// Of the last frame, for those who measure.
     public int Quads => count;
+    public int Draws => runs.Count;
 
     public void Begin()
     {

@@ -39,6 +39,7 @@ public sealed class GameWindow : Game
     /// What the last frame took: the time of our own code, and the quads that it drew.
     public TimeSpan Work { get; private set; }
     public int Quads => projector?.Batch.Quads ?? 0;
+    public int Draws => projector?.Batch.Draws ?? 0;
 
     /// Opens the window, plays until it is closed, and answers the program's exit code. begin runs once the first frame can be
     /// drawn; the pictures that it needs are read while the window opens.

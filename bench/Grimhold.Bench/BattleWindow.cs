@@ -1,0 +1,61 @@
+namespace Grimhold.Bench;
+
+/// A real stage at its worst: as many enemies as the crowd has figures, four heroes with the fastest weapons who use all their
+/// skills, and everything that shows it. Who dies is replaced, and the wall holds.
+static class BattleWindow
+{
+    const string Stage = "4 5", Heroes = "1 3 5 6";
+    const int Level = 60, Evolution = 3, FramesToThink = 30;
+
+    static int[] kinds = [];
+    static int frames;
+
+    public static void Run(int enemies, int minutes, Allocations? allocations = null)
+    {
+        var home = Directory.CreateTempSubdirectory("grimhold-battle-");
+        DataFolder.Root = home.FullName;
+        CrowdWindow.Run(Begin, minutes, allocations, () => Fill(enemies));
+        World.Now.Exit();
+        Prefs.Finish();
+        home.Delete(recursive: true);
+    }
+
+    static void Begin()
+    {
+        Rand.Seed(1);
+        GameHost.Prepare();
+        ZombieSaveGameManager.instance.InitAllData();
+        MainController.GetInstance();
+        var game = GameDataManager.GetInstance();
+        int fastest = game.lisItemWeaponModel.listItemModel.MaxBy(item => item.GetItemAtkRate(1))!.itemID;
+        StageCommand.Start($"{Stage} {string.Join(' ', Heroes.Split(' ').Select(hero => $"{hero}:{Level}:{Evolution}:{fastest}"))}");
+    }
+
+    static void Fill(int enemies)
+    {
+        if (GamePlayController.instance is not { gameStatus: GameStatus.Play } || CastleIngameController.instance is not { } castle || EnemyWaveManager.Instance is not { currentLevel: { } stage } waves) return;
+        castle._imortalMode = true;
+        if (frames++ % FramesToThink == 0) Campaign.UseSkills();
+        if (kinds.Length == 0) kinds = [.. stage.listWaveLevel.SelectMany(wave => wave.listEnemy).Select(enemy => enemy.enemyID).Distinct()];
+        bool isFirst = waves.listEnemy.Count < enemies / 2;
+        while (waves.listEnemy.Count < enemies)
+        {
+            int id = Rarest(waves.listEnemy);
+            waves.BossCallEnemySpawn(EnemyDataByID.GetGameObjectByID(id), Rand.Range(-4f, 4f), isFirst ? Rand.Range(-3f, Street.End) : Street.End + 0.4f, id);
+        }
+    }
+
+    /// As many of each kind: nobody has to be made who was there before.
+    static int Rarest(List<Enemy> all)
+    {
+        int rarest = 0, least = int.MaxValue;
+        foreach (int kind in kinds)
+        {
+            int count = 0;
+            foreach (var enemy in all)
+                if (enemy.curEnemy.charID == kind) count++;
+            if (count < least) (rarest, least) = (kind, count);
+        }
+        return rarest;
+    }
+}
