@@ -69,6 +69,7 @@ public class ClownCloneControl : MainHeroIngameController, IEnemyTarget
         {
             Pool.Find("IngameItems")?.Take(clownExplore, Node.WorldPosition);
             AreaHit.Strike(Node.WorldPosition, Blast, _heroDataModel);
+            ShakeStreet();
         }
         Pool.Find("VFXPool")?.Return(Node);
     }

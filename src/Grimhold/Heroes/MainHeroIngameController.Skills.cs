@@ -5,6 +5,13 @@ public partial class MainHeroIngameController
     /// The button of the skill in use. Skills that are aimed first start its cool-down themselves, when they fire.
     protected SkillInGameControl? curSkillIngame { get; private set; }
 
+    const string Kick = "hero skill";
+
+    static MainHeroIngameController() => Camera.Shakes[Kick] = new(0.05f, 0.2f);
+
+    /// A skill that is to be felt.
+    protected static void ShakeStreet() => GamePlayController.instance?.GameCamera.Shake(Kick);
+
     bool CanCast => CurHeroStatus is not (MainHeroStatus.Die or MainHeroStatus.Stun);
 
     /// The player wants it. False if nothing comes of it.
@@ -82,6 +89,7 @@ public partial class MainHeroIngameController
         shot.SetDirection(direction);
         shot.SetHeroDataModel(strength);
         shot.Node.Tag = Tag.Skill;
+        ShakeStreet();
     }
 
     /// A skill that flies along a line: the player aims it, by himself he sends it to his target.
@@ -150,7 +158,7 @@ public partial class MainHeroIngameController
     }
 
     /// By a share of his own health.
-    protected virtual void Mend(float percent)
+    void Mend(float percent)
     {
         if (gamePlayType != GamePlayType.EndLess) Castle?.HealHP(startBlood * percent / 100);
         else if (CurHeroStatus != MainHeroStatus.Die)

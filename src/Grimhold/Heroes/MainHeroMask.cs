@@ -84,6 +84,7 @@ public class MainHeroMask : MainHeroIngameController
         Node.WorldPosition = place;
         effects?.Take(puff, place);
         SetAnimation("land", 1, false);
+        ShakeStreet();
     }
 
     void Strike(int side)

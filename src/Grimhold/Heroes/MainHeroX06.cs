@@ -29,6 +29,7 @@ public class MainHeroX06 : MainHeroIngameController
     {
         base.SpinAttackEndEvent();
         if (_skill2Passive is not { } skill || Rand.Value > (skill.percentPassive + skill.percentPassiveLvUp * skill.level) / 100) return;
+        ShakeStreet();
         SoundManager.GetInstance().PlaySound("ally_thunder_bess_shot", 1);
         AreaHit.Strike(Node.WorldPosition, Sight, _heroDataModel, overwound);
     }
