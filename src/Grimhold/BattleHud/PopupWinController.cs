@@ -116,7 +116,7 @@ public sealed partial class PopupWinController : Component, IBattlePopup
         buttonObj.IsOn = true;
         btnNextStage.Node.IsOn = !isSentHome && StageResult.Next(currentLevel) is not null;
         lesson?.Invoke();
-        if (StageResult.Number(currentLevel) > 1) MainController.GetInstance().ShowAds(); // nothing may cover the first victory
+        if (lesson is null && StageResult.Number(currentLevel) > 1) MainController.GetInstance().ShowAds(); // nothing may cover the first victory, or a lesson
     }
 
     // ---------------------------------------------------------------- the way out

@@ -77,7 +77,7 @@ public abstract class Lesson : Component
 
     protected override void OnFrame()
     {
-        if (isOver) return;
+        if (isOver || PopupManager.Instance.Top is not null) return; // what lies above comes first
         if (Next() is not { } tip)
         {
             End();
