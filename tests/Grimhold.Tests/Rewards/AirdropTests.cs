@@ -46,6 +46,16 @@ public class AirdropTests : ItemTest
         Assert.Empty(Scene.All<AirdropClaimControl>());
     }
 
+    /// The first one comes by itself, before the player knows any item.
+    [Fact]
+    public void ACrateComesAlsoWhileTheButtonsAreHidden()
+    {
+        foreach (var items in BattleHud.instance!.listItemObj) items.IsOn = false;
+        Frame();
+        SingletonClass<InGameSkillManager>.Instance!.UsedSkill(Supply);
+        Until(() => Scene.Single<AirdropUI>() is not null, 5);
+    }
+
     // ---------------------------------------------------------------- contents
 
     [Fact]
