@@ -193,12 +193,8 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         if (helpInGameControl is null || currentLevel is null || Game.playerData.playerdata.Tutorial < 3 || CastleIngameController.instance is not { } castle) return;
         double time = 0, blood = 0;
         foreach (var wave in currentLevel.listWaveLevel) (time, blood) = (time + wave.delayTime, blood + wave.totalBlood);
-        if (castle.heroDPS * time < blood || IsHelpDue) helpInGameControl.CreateHelpCoins(castle.GetHeroHelpCoinsUpgrade());
+        if (castle.heroDPS * time < blood || HelpInGameControl.IsCoinsHelpDue) helpInGameControl.CreateHelpCoins(castle.GetHeroHelpCoinsUpgrade());
     }
-
-    /// The last help is stored as a time of day.
-    static bool IsHelpDue => !DateTime.TryParse(Prefs.GetText("TimeUsedHelpCoins"), CultureInfo.InvariantCulture, out var last)
-                             || (Clock.Device.TimeOfDay - last.TimeOfDay).TotalSeconds > 400;
 
     // ---------------------------------------------------------------- enemies
 

@@ -1,13 +1,10 @@
-using static Grimhold.BonusItems.BonusItemType;
-
 namespace Grimhold;
 
 /// The popup of an opened crate. What is free has been granted when it shows; the rest is there for an ad, or for gems when the
 /// player has seen enough of them today.
-public sealed class AirdropClaimControl : Component, IBattlePopup
+public sealed class AirdropClaimControl : ParcelPopup
 {
     const int ExtraPrice = 50;
-    const string Hold = "parcel";
 
     /// One for each rarity.
     public List<Node> imgBg;
@@ -17,19 +14,7 @@ public sealed class AirdropClaimControl : Component, IBattlePopup
 
     AirdropData? airdropData;
 
-    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
-
-    protected override void OnEnabled() => SetHeld(true);
-    protected override void OnDisabled() => SetHeld(false);
-
-    static void SetHeld(bool isHeld)
-    {
-        if (GamePlayController.instance is { } battle) battle.isPopupShown = isHeld;
-        if (isHeld) BattleSpeed.Ask(Hold, 0);
-        else BattleSpeed.Drop(Hold);
-    }
-
-    public void Fill()
+    public override void Fill()
     {
         airdropData = AirDropManager.GetInstance().GetNewAirDropData();
         Grant(airdropData.listCurItemModel, CurrencySource.Airdrop);
@@ -39,26 +24,6 @@ public sealed class AirdropClaimControl : Component, IBattlePopup
         bool hasSeenEnough = PlayerManager.GetInstance()._gameStatsDBModel is { todayAdsReward: >= GameConstant.adsExtraAirdrop };
         (btnAds.IsOn, btnClaimCash.IsOn) = (!hasSeenEnough, hasSeenEnough);
     }
-
-    static void Show(List<Reward> rewards, List<ItemEndGameRewardUI> cells)
-    {
-        for (int i = 0; i < cells.Count; i++)
-        {
-            cells[i].Node.IsOn = i < rewards.Count;
-            if (i < rewards.Count) cells[i].Show(rewards[i]);
-        }
-    }
-
-    /// On the endless road coins are tokens.
-    static void Grant(List<Reward> rewards, CurrencySource source)
-    {
-        foreach (var reward in rewards)
-            if (reward.Kind == Coins && GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess) Player.IncreaseToken(reward.Amount, source);
-            else GameItemManager.GetInstance().Grant(reward, source);
-        PlayerManager.GetInstance().SavePlayerData();
-    }
-
-    public void ClaimAction() => Get<PopupController>()!.ClosePopup();
 
     public void ClaimExtraAction()
     {

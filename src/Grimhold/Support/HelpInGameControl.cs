@@ -1,9 +1,55 @@
 namespace Grimhold;
 
-/// Sends help when a battle goes badly.
-public class HelpInGameControl : Component
+/// Sends help into a battle: a drone when it goes badly, and now and then a bird. Each waits a while after the last one.
+public sealed class HelpInGameControl : Component
 {
-    public void CreateHelpCoins(double coins) { }
-    /// Percent of the wall's health.
-    public void CreateHelpHP(int amount) { }
+    const string Coins = "TimeUsedHelpCoins", Health = "TimeUsedHelpHP", Bird = "TimeBirdSupply";
+    const int CoinsGap = 400, ShortGap = 180;
+    /// The player's progress in the lessons from which birds come.
+    const int KnowsTheGame = 3;
+
+    /// Templates.
+    public HelpDroneUI dronePrefabs;
+    public BirdSupplyUI birdSupplyPrefabs;
+
+    [NotCopied] public bool usedHelpCoins, usedHelpHP;
+
+    protected override void OnStarted()
+    {
+        if (GameDataManager.GetInstance().playerData.playerdata.Tutorial >= KnowsTheGame && IsDue(Bird, ShortGap)) Run(CreateBirdSupply());
+    }
+
+    IEnumerator<Wait> CreateBirdSupply()
+    {
+        yield return Wait.Seconds(Rand.Range(30, 90));
+        birdSupplyPrefabs.Copy();
+        Note(Bird);
+    }
+
+    /// In the middle of a stage that is too hard.
+    public void CreateHelpCoins(double coins) => Send(ref usedHelpCoins, Coins, CoinsGap);
+
+    /// In the last wave, when the wall is about to fall.
+    public void CreateHelpHP(int percent) => Send(ref usedHelpHP, Health, ShortGap);
+
+    void Send(ref bool isUsed, string key, int gap)
+    {
+        if (isUsed || !IsDue(key, gap)) return;
+        isUsed = true;
+        dronePrefabs.Copy();
+        Note(key);
+    }
+
+    // ----- when the last one came
+
+    /// Also when the clock was set back since.
+    static bool IsDue(string key, int gap) => !Clock.TryRead(Prefs.GetText(key), out var last) || Clock.Device < last || (Clock.Device - last).TotalSeconds >= gap;
+
+    public static bool IsCoinsHelpDue => IsDue(Coins, CoinsGap);
+
+    static void Note(string key)
+    {
+        Prefs.SetText(key, Clock.Write(Clock.Device));
+        Prefs.Save();
+    }
 }

@@ -1,0 +1,32 @@
+namespace Grimhold;
+
+/// The popup of the help drone: all of it for an ad, and half of the wall with it.
+public sealed class DroneSupplyClaimUI : ParcelPopup
+{
+    const float HealPercent = 50;
+
+    public List<ItemEndGameRewardUI> listExtraItem;
+
+    AirdropData? _airdropData;
+
+    public override void Fill()
+    {
+        _airdropData = AirDropManager.GetInstance().GetDroneAirDrop();
+        Show(_airdropData.listExtraItemModel, listExtraItem);
+    }
+
+    public void ClaimExtraAction()
+    {
+        if (_airdropData is not null && MaxMediationHelper.IsRewardedReady()) MaxMediationHelper.ShowRewaredAd(ClaimExtraItem);
+    }
+
+    /// Once.
+    void ClaimExtraItem()
+    {
+        if (_airdropData is not { } drop) return;
+        _airdropData = null;
+        Grant(drop.listExtraItemModel, CurrencySource.Drone);
+        ClaimAction();
+        InGameSkillManager.GetInstance()?.HealthCastle(HealPercent);
+    }
+}

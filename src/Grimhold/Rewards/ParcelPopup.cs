@@ -1,0 +1,43 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// Shows what a crate or the help drone has brought. The battle waits meanwhile.
+public abstract class ParcelPopup : Component, IBattlePopup
+{
+    const string Hold = "parcel";
+
+    protected static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
+
+    protected override void OnEnabled() => SetHeld(true);
+    protected override void OnDisabled() => SetHeld(false);
+
+    static void SetHeld(bool isHeld)
+    {
+        if (GamePlayController.instance is { } battle) battle.isPopupShown = isHeld;
+        if (isHeld) BattleSpeed.Ask(Hold, 0);
+        else BattleSpeed.Drop(Hold);
+    }
+
+    public abstract void Fill();
+
+    protected static void Show(List<Reward> rewards, List<ItemEndGameRewardUI> cells)
+    {
+        for (int i = 0; i < cells.Count; i++)
+        {
+            cells[i].Node.IsOn = i < rewards.Count;
+            if (i < rewards.Count) cells[i].Show(rewards[i]);
+        }
+    }
+
+    /// On the endless road coins are tokens.
+    protected static void Grant(List<Reward> rewards, CurrencySource source)
+    {
+        foreach (var reward in rewards)
+            if (reward.Kind == Coins && GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess) Player.IncreaseToken(reward.Amount, source);
+            else GameItemManager.GetInstance().Grant(reward, source);
+        PlayerManager.GetInstance().SavePlayerData();
+    }
+
+    public void ClaimAction() => Get<PopupController>()!.ClosePopup();
+}

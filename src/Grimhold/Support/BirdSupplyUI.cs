@@ -1,0 +1,66 @@
+namespace Grimhold;
+
+/// A goose with savings. Birds of events carry what the event collects.
+public sealed class BirdSupplyUI : FlyingHelp
+{
+    const string Caught = "NumbBirdSupply";
+    /// After so many some carry no gems, some no scrap.
+    const int Generous = 5;
+    const float Between = 0.4f;
+
+    public TextDamage _txtCoins, _txtCash, _txtScrap, _txtEvent;
+    public bool isEvent, isBigEvent;
+
+    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
+
+    protected override void ClaimAirdrop()
+    {
+        if (isEvent) GiveEvent();
+        else Give();
+        PlayerManager.GetInstance().SavePlayerData();
+    }
+
+    void Give()
+    {
+        double help = CastleIngameController.instance?.GetHeroHelpCoinsUpgrade() ?? 0;
+        var (low, high) = help * 0.125 < 200 ? (200, 800) : (help * 0.125, help * 0.25);
+        double coins = Math.Floor(low + (high - low) * Rand.Value);
+        int gems = Rand.Range(5, 10), scrap = Rand.Range(50, 200), caught = Prefs.GetInt(Caught);
+        if (caught > Generous)
+        {
+            if (IsMissing) gems = 0;
+            if (IsMissing) scrap = 0;
+        }
+        Prefs.SetInt(Caught, caught + 1);
+        Prefs.Save();
+        bool isEndless = GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess;
+        if (isEndless) Player.IncreaseToken(coins, CurrencySource.BirdSupply);
+        else Player.IncreaseMoney(coins, CurrencySource.BirdSupply);
+        Player.IncreaseDiamond(gems, CurrencySource.BirdSupply);
+        Player.IncreaseScrap(scrap, CurrencySource.BirdSupply);
+        Run(Tell((_txtCoins, isEndless ? 1 : 0, coins), (_txtCash, 0, gems), (_txtScrap, 0, scrap)));
+    }
+
+    /// One in three.
+    static bool IsMissing => Rand.Range(0, 3) == 0;
+
+    void GiveEvent()
+    {
+        int found = isBigEvent ? Rand.Range(2, 5) : 1, gems = Rand.Range(3, 6) * (isBigEvent ? 2 : 1);
+        HalloweenDBDataAsset.SetHalloweenCandy(HalloweenDBDataAsset.GetHalloweenCandy() + found);
+        XmasEventDBAssetData.SetXMasDeer(XmasEventDBAssetData.GetXMasDeer() + found);
+        Player.IncreaseDiamond(gems, CurrencySource.BirdSupply);
+        Run(Tell((_txtEvent, 0, found), (_txtCash, 0, gems)));
+    }
+
+    /// One gain after the other.
+    static IEnumerator<Wait> Tell(params (TextDamage Text, int Icon, double Amount)[] gains)
+    {
+        foreach (var (text, icon, amount) in gains)
+        {
+            if (amount < 1) continue;
+            text.ShowText2($"<sprite={icon}> +{OstrelHelper.FormatGameMoney(amount)}");
+            yield return Wait.Seconds(Between);
+        }
+    }
+}

@@ -1,0 +1,135 @@
+namespace Grimhold.Tests;
+
+public class HelpTests : ItemTest
+{
+    static HelpInGameControl Help => Scene.Single<HelpInGameControl>()!;
+    static int Drones => Scene.All<HelpDroneUI>().Count;
+
+    static void LastCame(string key, double secondsAgo) => Prefs.SetText(key, Clock.Write(Clock.Device.AddSeconds(-secondsAgo)));
+
+    // ---------------------------------------------------------------- the drone
+
+    [Theory]
+    [InlineData(399, 0)]
+    [InlineData(401, 1)]
+    [InlineData(86400 + 60, 1)]
+    [InlineData(-60, 1)]
+    public void TheNextDroneWaitsAWhile(double secondsAgo, int comes)
+    {
+        LastCame("TimeUsedHelpCoins", secondsAgo);
+        Help.CreateHelpCoins(0);
+        Assert.Equal(comes, Drones);
+    }
+
+    [Fact]
+    public void EachReasonSendsOneABattle()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            Prefs.SetText("TimeUsedHelpCoins", "");
+            Prefs.SetText("TimeUsedHelpHP", "not a time");
+            Help.CreateHelpCoins(0);
+            Help.CreateHelpHP(50);
+        }
+        Assert.Equal(2, Drones);
+    }
+
+    [Fact]
+    public void TheWavesAskForIt()
+    {
+        Waves.CheckHelpItemCoins();
+        Assert.Equal(1, Drones);
+    }
+
+    /// Nothing without the ad; with it all that was shown, and half of the wall.
+    [Fact]
+    public void TheDronesParcelIsPaidByAnAd()
+    {
+        MaxMediationHelper.PaysAtOnce = true;
+        Help.CreateHelpCoins(0);
+        Play(3);
+        Castle.curBlood = Castle.blood / 4;
+        Pointer.Tap(Camera.Main!.ToScreen(Scene.Single<HelpDroneUI>()!.Node.WorldPosition + new Vector2(0, 0.9f)));
+        Until(() => Scene.Single<DroneSupplyClaimUI>() is not null, 2);
+        Play(0.5);
+        int Items() => Owned(Heal) + Owned(Moonfall) + Owned(GasTank) + Owned(101);
+        Assert.Equal((100_000.0, 0), (Player.money, Items()));
+        Scene.Single<DroneSupplyClaimUI>()!.ClaimExtraAction();
+        Scene.Single<DroneSupplyClaimUI>()!.ClaimExtraAction();
+        Assert.Equal((100_000 + Math.Floor(Castle.GetHeroHelpCoinsUpgrade()), 2), (Player.money, Items()));
+        Assert.Equal(Castle.blood * 0.75, Castle.curBlood, Castle.blood * 0.01);
+    }
+
+    // ---------------------------------------------------------------- the bird
+
+    static BirdSupplyUI Bird()
+    {
+        var bird = Templates.Get<BirdSupplyUI>("SupplyBird").Copy();
+        Play(2);
+        return bird;
+    }
+
+    [Fact]
+    public void ABirdComesOnceAndGoesIfNobodyWantsIt()
+    {
+        Until(() => Scene.Single<BirdSupplyUI>() is not null, 90, 20);
+        Play(30, 20);
+        Assert.Empty(Scene.All<BirdSupplyUI>());
+        Assert.Equal(1000, Player.diamond);
+        Fight("1 1"); // too soon for another one
+        for (int i = 0; i < 95 * 20; i++)
+        {
+            Frame(1 / 20.0);
+            Assert.Null(Scene.Single<BirdSupplyUI>());
+        }
+    }
+
+    [Fact]
+    public void ABirdPaysOnceAndAtOnce()
+    {
+        Player.scrap = 0;
+        var bird = Bird();
+        bird.CollectPrize();
+        bird.CollectPrize();
+        double low = Math.Max(200, Castle.GetHeroHelpCoinsUpgrade() * 0.125);
+        Assert.InRange(Player.money - 100_000, low, Math.Max(800, low * 2));
+        Assert.InRange(Player.diamond, 1005, 1009);
+        Assert.InRange(Player.scrap, 50, 199);
+        Assert.Equal(Player.diamond, Saved(Heal).Gems);
+        Play(5);
+        Assert.Empty(Scene.All<BirdSupplyUI>());
+    }
+
+    /// The first six are generous; then one in three lacks gems, and one in three scrap.
+    [Theory]
+    [InlineData(5, 0, 0)]
+    [InlineData(6, 8, 22)]
+    public void LaterBirdsMayLackSomething(int caught, int least, int most)
+    {
+        int without = 0;
+        for (int i = 0; i < 45; i++)
+        {
+            Prefs.SetInt("NumbBirdSupply", caught);
+            int gems = Player.diamond;
+            var bird = Templates.Get<BirdSupplyUI>("SupplyBird").Copy();
+            Frame();
+            bird.CollectPrize();
+            if (Player.diamond == gems) without++;
+        }
+        Assert.InRange(without, least, most);
+    }
+
+    [Theory]
+    [InlineData(false, 1, 1, 3, 5)]
+    [InlineData(true, 2, 4, 6, 10)]
+    public void BirdsOfEventsBringWhatTheEventCollects(bool isBig, int least, int most, int fewest, int gems)
+    {
+        var bird = Bird();
+        (bird.isEvent, bird.isBigEvent) = (true, isBig);
+        bird.CollectPrize();
+        Assert.InRange(HalloweenDBDataAsset.GetHalloweenCandy(), least, most);
+        Assert.Equal(HalloweenDBDataAsset.GetHalloweenCandy(), XmasEventDBAssetData.GetXMasDeer());
+        Assert.InRange(Player.diamond - 1000, fewest, gems);
+        Assert.Equal(100_000, Player.money);
+    }
+}
