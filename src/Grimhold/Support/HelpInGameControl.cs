@@ -21,7 +21,8 @@ public sealed class HelpInGameControl : Component
 
     IEnumerator<Wait> CreateBirdSupply()
     {
-        yield return Wait.Seconds(Rand.Range(30, 90));
+        yield return Wait.Seconds(30);
+        yield return Wait.Seconds(Rand.Range(0, 60));
         birdSupplyPrefabs.Copy();
         Note(Bird);
     }
