@@ -13,7 +13,8 @@ public abstract class Lesson : Component
 
     /// Real seconds.
     const float Comes = 0.4f, ComesAfter = 0.2f, Points = 0.5f, Goes = 0.4f, MostWait = 4, SkipAfter = 15;
-    const float Middle = 0, Upper = 560, Lower = -360;
+    /// Where the speech stands: above or below what the hand points at.
+    const float Upper = 560, Lower = -360;
 
     public Node chatBox;
     public Label lblChat;
@@ -116,7 +117,7 @@ public abstract class Lesson : Component
         // Low down it points from above: below there is no room for it.
         bool isLow = light.Centre.Y < Node.Box!.Rect.Bottom + 260;
         (hand.Position, hand.Scale) = (light.Centre, new(1, isLow ? -1 : 1));
-        float side = light.Centre.Y > Middle ? Lower : Upper;
+        float side = light.Centre.Y > 0 ? Lower : Upper;
         chatBox.Y += (side - chatBox.Y) * Math.Min(1, GameTime.RealDelta * 12);
     }
 
