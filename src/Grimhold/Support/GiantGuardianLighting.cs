@@ -3,7 +3,7 @@ namespace Grimhold;
 /// Lightning that jumps from one enemy to the nearest that it has not struck yet.
 public sealed class GiantGuardianLighting : Component
 {
-    const float SlowFor = 1.5f, Thinnest = 0.35f;
+    const float SlowFor = 1.5f, Thinnest = 0.5f;
 
     public LineRenderer _lineScript;
     /// A template: what flashes on whom it strikes.
