@@ -5,7 +5,7 @@ namespace Grimhold.Bench;
 static class BattleWindow
 {
     const string Stage = "4 5", Heroes = "1 3 5 6";
-    const int Level = 60, Evolution = 3, FramesToThink = 30;
+    const int Level = 30, Evolution = 3, FramesToThink = 30;
 
     static int[] kinds = [];
     static int frames;

@@ -17,22 +17,26 @@ public abstract class SignalBase<THandler> : ISignal where THandler : Delegate
     /// Takes away what code added; what the template bound stays.
     public void RemoveAll() => added = null;
 
-    /// Calls the handlers of this moment; one that fails does not keep the others from it.
-    protected void Raise(object? reported, Action<THandler> call)
+    protected void RaiseBound(object? reported)
     {
-        if (Bound != null)
-            foreach (var one in Bound)
-                try { one.Run(reported); }
-                catch (Exception e) { Log.Error($"{one.Call}", e); }
-        foreach (var one in Delegate.EnumerateInvocationList(added))
-            try { call(one); }
-            catch (Exception e) { Log.Error($"a handler of {one.Target ?? one.Method.DeclaringType}", e); }
+        foreach (var one in Bound!)
+            try { one.Run(reported); }
+            catch (Exception e) { Log.Error($"{one.Call}", e); }
     }
+
+    protected static void Tell(Delegate failed, Exception e) => Log.Error($"a handler of {failed.Target ?? failed.Method.DeclaringType}", e);
 }
 
 public sealed class Signal : SignalBase<Action>
 {
-    public void Raise() => Raise(null, static handler => handler());
+    /// Calls the handlers of this moment; one that fails does not keep the others from it.
+    public void Raise()
+    {
+        if (Bound != null) RaiseBound(null);
+        foreach (var one in Delegate.EnumerateInvocationList(added))
+            try { one(); }
+            catch (Exception e) { Tell(one, e); }
+    }
 
     public static Signal operator +(Signal signal, Action handler)
     {
@@ -50,7 +54,13 @@ public sealed class Signal : SignalBase<Action>
 /// Reports a value: toggle.Changed += OnSound.
 public sealed class Signal<T> : SignalBase<Action<T>>
 {
-    public void Raise(T value) => Raise(value, handler => handler(value));
+    public void Raise(T value)
+    {
+        if (Bound != null) RaiseBound(value);
+        foreach (var one in Delegate.EnumerateInvocationList(added))
+            try { one(value); }
+            catch (Exception e) { Tell(one, e); }
+    }
 
     public static Signal<T> operator +(Signal<T> signal, Action<T> handler)
     {

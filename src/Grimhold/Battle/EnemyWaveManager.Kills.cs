@@ -17,7 +17,7 @@ public sealed partial class EnemyWaveManager
     void OnEnemyDieing(Enemy enemy)
     {
         var m = enemy.curEnemy;
-        enemy.OnEnemyDieing -= OnEnemyDieing;
+        enemy.OnEnemyDieing -= enemyDied;
         if (!Battle.isTutorial) Count(m);
         curWaveBlood = Math.Max(0, curWaveBlood - m.enemyBlood);
         ShowWaveBlood(0);

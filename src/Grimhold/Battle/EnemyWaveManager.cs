@@ -39,6 +39,10 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
     static GamePlayController Battle => GamePlayController.instance!;
     static BattleHud? Hud => BattleHud.instance;
 
+    readonly Action<Enemy> enemyDied;
+
+    public EnemyWaveManager() => enemyDied = OnEnemyDieing;
+
     protected override void OnCreated() => Game.gamePlayType = GamePlayType.Campain;
 
     protected override void OnStarted()
@@ -257,7 +261,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
     Enemy Spawn(Node template, Vector2 at, EnemyModel model)
     {
         var enemy = enemyPool.Take(template, at).Get<Enemy>()!;
-        enemy.OnEnemyDieing += OnEnemyDieing;
+        enemy.OnEnemyDieing += enemyDied;
         enemy.curEnemy = model;
         enemy.SetEnemy(model);
         listEnemy.Add(enemy);
