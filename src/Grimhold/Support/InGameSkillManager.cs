@@ -34,17 +34,22 @@ public sealed class InGameSkillManager : Component
     {
         switch (skillID)
         {
-            case SupplyPlane: Take(airPlaneSupply)?.CallAirPlane(); break;
+            case SupplyPlane: Take(airPlaneSupply, airPlaneSupply.airdopPrefabs)?.CallAirPlane(); break;
             case Heal: HealthCastle(HealPercent); break;
-            case Moonfall: Take(airPlaneNuclear)?.CallAirPlaneNuclear(); break;
+            case Moonfall: Take(airPlaneNuclear, airPlaneNuclear.nuclearBomb)?.CallAirPlaneNuclear(); break;
             case BuffAll: BlowHorn(); break;
-            case Bomber: Take(airPlaneBombming)?.CallAirPlaneBomb(); break;
+            case Bomber: Take(airPlaneBombming, airPlaneBombming.bombPrefabs)?.CallAirPlaneBomb(); break;
             case Tomahawks: (launcher ??= tomahawkSpawn.Copy()).SpawnRocket(); break;
-            case Comet: Take(airPlaneComet)?.CallAirPlaneNuclear(); break;
+            case Comet: Take(airPlaneComet, airPlaneComet.nuclearBomb)?.CallAirPlaneNuclear(); break;
         }
     }
 
-    static T? Take<T>(T template) where T : Component => Pool.Find("IngameItems")?.Take(template, new(0, AirPlane.StartY));
+    /// The pictures of what a plane carries are read while it is on its way.
+    static T? Take<T>(T template, Component load) where T : AirPlane
+    {
+        Sprites.Preload(load.Node);
+        return Pool.Find("IngameItems")?.Take(template, new(0, AirPlane.StartY));
+    }
 
     public void HealthCastle(float pecent)
     {
