@@ -25,8 +25,10 @@ public static class Sounds
     public static float EffectsVolume { get; set; } = 1;
     public static float MusicVolume { get; set; } = 1;
 
-    /// The names of what was played in runs without a window, oldest first.
+    /// The names of what was played of late, oldest first.
     public static IReadOnlyList<string> Played => played;
+
+    internal static void ForgetPlayed() => played.Clear();
 
     /// Names of sounds that are stopped together.
     public static Dictionary<string, string[]> Groups { get; } = [];
@@ -56,11 +58,8 @@ public static class Sounds
     {
         if (!(volume > 0) && source is null) return null;
         if (!MakeRoom(volume, source is { Loop: true } or { IsMusic: true })) return null;
-        if (GameWindow.Now is null)
-        {
-            if (played.Count == Remembered) played.RemoveRange(0, Remembered / 2);
-            played.Add(name);
-        }
+        if (played.Count == Remembered) played.RemoveRange(0, Remembered / 2);
+        played.Add(name);
         var voice = free.Count > 0 ? free.Pop() : new();
         voice.Begin(name, sound.Next(), turn++, volume, pan, source);
         voices.Add(voice);

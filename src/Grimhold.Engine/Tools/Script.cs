@@ -25,7 +25,8 @@ public sealed class Script
         ["open"] = "PopupWin  show a template",
         ["wait"] = "2  seconds",
         ["wait until"] = "CONDITION  see expect",
-        ["expect"] = "CONDITION  btnHome | not btnHome | lblCoins 1.5K | scene HomeScene2",
+        ["expect"] = "CONDITION  btnHome | not btnHome | lblCoins 1.5K | scene HomeScene2 | sound coin",
+        ["mark"] = "  conditions that ask what has happened count from here",
         ["tap"] = "btnHome  press a widget; fails if it is covered or disabled",
         ["press"] = "540 900  a place, from the upper left corner of 1080 x 1920",
         ["drag"] = "FROM TO  widgets or places",
@@ -37,6 +38,12 @@ public sealed class Script
     /// Commands of the game itself; each answers what has to become true before the next one comes. As the first of a script
     /// it begins the game in its own way.
     public static readonly Dictionary<string, Func<string, Func<bool>?>> Own = [];
+
+    /// Conditions of the game itself, by their first word; each answers none if it holds, else what is there instead.
+    public static readonly Dictionary<string, Func<string, string?>> Conditions = [];
+
+    /// The game notes how things stand, for conditions that ask what has changed.
+    public Action? Mark { get; init; }
 
     /// What the game does with a script's wishes. begin: from nothing to its first scene, or to the gallery.
     public required Action<bool> Begin { get; init; }
@@ -176,6 +183,10 @@ public sealed class Script
             case "wait" when rest.StartsWith("until "): return Until(() => Wrong(rest[6..]) is null, () => Wrong(rest[6..])!);
             case "wait": return Seconds(Values.TryNumber(rest, out float seconds) ? seconds : throw new FormatException($"\"{rest}\" is no number"));
             case "expect": return Wrong(rest) is { } wrong ? throw new ScriptException(wrong) : null;
+            case "mark":
+                Sounds.ForgetPlayed();
+                Mark?.Invoke();
+                return null;
 
             case "tap":
                 var node = ScriptNodes.Find(rest);
@@ -192,12 +203,14 @@ public sealed class Script
         }
     }
 
-    /// "btnHome", "not btnHome", "lblCoins 1.5K", "scene HomeScene2": none if it holds, else what is there instead.
+    /// "btnHome", "not btnHome", "lblCoins 1.5K", "scene HomeScene2", "sound coin": none if it holds, else what is there instead.
     static string? Wrong(string condition)
     {
         int blank = condition.IndexOf(' ');
         var (name, rest) = blank < 0 ? (condition, "") : (condition[..blank], condition[(blank + 1)..].Trim());
         if (name == "scene") return Scenes.Current == rest ? null : $"the scene is {Scenes.Current}";
+        if (name == "sound") return Sounds.Played.Contains(rest) ? null : $"\"{rest}\" was not played{Nearest.Hint(rest, Sounds.Played)}";
+        if (Conditions.TryGetValue(name, out var own)) return own(rest);
         if (name == "not") return ScriptNodes.All(rest) is [var there, ..] ? $"there is \"{there.Path}\"" : null;
         if (rest.Length == 0) return ScriptNodes.All(name).Count > 0 ? null : ScriptNodes.Missing(name);
         var shown = ScriptNodes.All(name).Select(n => n.GetBelow<Label>()).OfType<Label>().Select(l => l.Text).ToList();

@@ -69,6 +69,14 @@ static class GameHost
             BattleSpeed.Ask("script", float.Parse(text, System.Globalization.CultureInfo.InvariantCulture));
             return null;
         };
+        (Engine.Script.Commands["expect enemies"], Engine.Script.Conditions["enemies"]) = (BattleConditions.EnemiesHelp, BattleConditions.Enemies);
+        (Engine.Script.Commands["expect wall"], Engine.Script.Conditions["wall"]) = (BattleConditions.WallHelp, BattleConditions.Wall);
+        Engine.Script.Commands["ceasefire"] = "  heroes no longer shoot by themselves, so that what else hurts can be told";
+        Engine.Script.Own["ceasefire"] = _ =>
+        {
+            Prefs.SetInt("AutoAttack", 0);
+            return null;
+        };
         (Engine.Script.Commands["reward"], Engine.Script.Own["reward"]) = (RewardCommand.Help, RewardCommand.Give);
         (Engine.Script.Commands["learn"], Engine.Script.Own["learn"]) = (LessonCommand.Help, static _ => LessonCommand.Learn());
     }
@@ -76,6 +84,7 @@ static class GameHost
     public static Script Script(string file, string[] lines, string pictures = "") => new(file, lines)
     {
         Begin = Begin,
+        Mark = BattleConditions.Mark,
         Open = template =>
         {
             if (Templates.Get(template).Get<PopupController>() is null) Engine.Script.OpenOnCanvas(template);

@@ -5,7 +5,8 @@ public class TourTests : WorldTest
 {
     static string Folder => Path.Combine(ContentFiles.Source!, "..", "tests", "tours");
 
-    public static IEnumerable<TheoryDataRow<string>> Tours => Directory.GetFiles(Folder, "*.txt").Select(f => new TheoryDataRow<string>(Path.GetFileName(f)));
+    public static IEnumerable<TheoryDataRow<string>> Tours =>
+        Directory.GetFiles(Folder, "*.txt", SearchOption.AllDirectories).Select(f => new TheoryDataRow<string>(Path.GetRelativePath(Folder, f)));
 
     [Theory, MemberData(nameof(Tours))]
     public void TourHolds(string tour)
