@@ -22,9 +22,11 @@ public sealed class CannonManager : Store<CannonManager>
         }
         listCannonDBModel = Save.Table<CannonDBModel>();
         foreach (var row in listCannonDBModel)
-            if (listCannonModel.Find(c => c.id == row.id) is { } cannon)
-                (cannon.level, cannon.evolutionLevel, cannon.isUnlock) = (row.level, row.evolutionLevel, true);
+            if (GetCannonWithID(row.id) is { } cannon)
+                (cannon.level, cannon.evolutionLevel, cannon.isUnlock) = (row.level, Math.Clamp(row.evolutionLevel, 1, cannon.evolutionList.Count), true);
     }
+
+    public CannonModel? GetCannonWithID(int id) => listCannonModel.Find(c => c.id == id);
 
     /// Makes a cannon the player's own. Whoever asks has taken the price.
     public void UnlockCannon(CannonModel cannonModel)

@@ -33,6 +33,9 @@ public class CannonModel
 
     EvolutionLevel Row => evolutionList[Math.Clamp(evolutionLevel, 1, evolutionList.Count) - 1];
 
+    /// Its damage is a percent of the squad's damage a second.
+    public bool IsTeamPercent => Row.damageType == DamageType.TeamPercent;
+
     public float GetDamage() => Row.damage + Row._levelUpModel.damage * (level - 1);
     public float GetGunRatePerSecond() => Row.atkRate + Row._levelUpModel.atkRate * (level - 1);
     /// Seconds between two shots.

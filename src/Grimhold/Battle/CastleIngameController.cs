@@ -66,7 +66,7 @@ public sealed partial class CastleIngameController : Component
         if (_imortalMode || shieldEffect) return;
         double taken = isTutorialItem && curBlood < blood * 0.7f && TeachItems() ? 1 : Taken(damage);
         Lose(taken);
-        if (_strikeBarrierControl.OrNull() is { isActive: true } barrier) enemy.OrNull()?.OnHitDamage(taken * barrier._heroDataModel.damage / 100, 0, 0);
+        if (_strikeBarrierControl.OrNull() is { isActive: true } barrier && enemy.OrNull() is { } striker) barrier.StrikeBack(striker, taken);
         ShakeCamera();
         if (stun > 0) StunAllHero(stun);
     }

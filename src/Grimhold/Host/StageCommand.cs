@@ -4,10 +4,11 @@ namespace Grimhold;
 
 /// Goes straight into a battle, for scripts and tests: "3 7 nightmare 1:20:2 5 ally2:10" is stage 7 of zone 3 with hero 1 at
 /// level 20 and evolution 2, hero 5, and ally 2 at level 10. The player has come so far and owns them; the squad stands on the wall.
-/// A hero may bring a new weapon and pet: "1:20:2:9:3" has weapon 9 and pet 3.
+/// A hero may bring a new weapon and pet: "1:20:2:9:3" has weapon 9 and pet 3. "cannon3:10" is machine 3 at level 10; of the machines
+/// only those come with a squad that it names.
 static class StageCommand
 {
-    public const string Help = "1 7 [nightmare] [HERO:LEVEL:EVOLUTION:WEAPON:PET]... [allyID:LEVEL:EVOLUTION]...   fight; 0 1 and 0 2 are the opening battles";
+    public const string Help = "1 7 [nightmare] [HERO:LEVEL:EVOLUTION:WEAPON:PET]... [allyID:LEVEL:EVOLUTION]... [cannonID:LEVEL]...   fight; 0 1 and 0 2 are the opening battles";
 
     static GameDataManager Game => GameDataManager.GetInstance();
 
@@ -45,12 +46,14 @@ static class StageCommand
         if (player.listMainHeroesDB.Count == 0) GameItemManager.GetInstance().UnlockMainHero(1, 1);
         if (squad.Count == 0) return;
         List<int> heroes = [], allies = [];
+        foreach (var cannon in CannonManager.GetInstance().listCannonModel) cannon.isUnlock = false;
         foreach (var who in squad)
         {
-            bool isAlly = who.StartsWith("ally");
-            var values = who[(isAlly ? 4 : 0)..].Split(':');
+            string kind = who.StartsWith("ally") ? "ally" : who.StartsWith("cannon") ? "cannon" : "";
+            var values = who[kind.Length..].Split(':');
             int id = Number(values[0]), level = values.Length > 1 ? Number(values[1]) : 1, evolution = values.Length > 2 ? Number(values[2]) : 1;
-            if (isAlly) allies.Add(Ally(id, level, evolution));
+            if (kind == "ally") allies.Add(Ally(id, level, evolution));
+            else if (kind == "cannon") Cannon(id, level);
             else
             {
                 heroes.Add(Hero(id, level, evolution));
@@ -93,6 +96,14 @@ static class StageCommand
         var row = player.listAllyHeroesDB[ally.index];
         (row.level, row.evolutionLevel) = (ally.level, ally.evolutionLevel) = (level, evolution);
         return ally.index;
+    }
+
+    static void Cannon(int id, int level)
+    {
+        var cannons = CannonManager.GetInstance();
+        var cannon = cannons.GetCannonWithID(id) ?? throw new FormatException($"there is no cannon {id}");
+        cannons.UnlockCannon(cannon);
+        cannons.listCannonDBModel.Find(row => row.id == id)!.level = cannon.level = level;
     }
 
     static int Number(string text) =>

@@ -1,22 +1,36 @@
 namespace Grimhold;
 
-/// A blast: strikes all enemies in a circle.
+/// A blast: strikes all enemies in an area.
 public static class AreaHit
 {
     /// Whoever dies in a blast may set off the next one, so each has a list of its own.
     static readonly Stack<List<Collider>> free = new();
 
     /// mark: an effect that shows itself on each of them. It may also only push, slow and stun.
-    public static void Strike(Vector2 at, float radius, HeroDataModel? strength, Node? mark = null, bool hurts = true)
+    public static void Strike(Vector2 at, float radius, HeroDataModel? strength, Node? mark = null, bool hurts = true) =>
+        StrikeAll(Area.Circle(at, radius, Layer.Enemy, FreeList()), strength, mark, hurts);
+
+    /// Answers how many it has struck.
+    public static int StrikeBox(Vector2 at, Vector2 size, HeroDataModel strength, Node mark) =>
+        StrikeAll(Area.Box(at, size, Layer.Enemy, into: FreeList()), strength, mark, hurts: true);
+
+    public static void StrikeCapsule(Vector2 at, Vector2 size, HeroDataModel strength) =>
+        StrikeAll(Area.Capsule(at, size, Layer.Enemy, into: FreeList()), strength, null, hurts: true);
+
+    static List<Collider> FreeList() => free.Count > 0 ? free.Pop() : [];
+
+    static int StrikeAll(List<Collider> around, HeroDataModel? strength, Node? mark, bool hurts)
     {
-        var around = free.Count > 0 ? free.Pop() : [];
-        foreach (var other in Area.Circle(at, radius, Layer.Enemy, around))
+        int struck = 0;
+        foreach (var other in around)
         {
             if (other.Node.Tag != Tag.Enemy || other.Get<Enemy>() is not { } enemy) continue;
+            struck++;
             if (mark is not null) Pool.Find("VFXPool")?.Take(mark, enemy.GetEnemyRenderer().Bounds.Centre);
             if (hurts) enemy.AttachByHero(strength, isSkill: true, isRocket: false);
             else enemy.AttachByEffect(strength, isSkill: true);
         }
         free.Push(around);
+        return struck;
     }
 }

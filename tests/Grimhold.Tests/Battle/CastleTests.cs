@@ -109,19 +109,6 @@ public class CastleTests : BattleTest
     }
 
     [Fact]
-    public void AnActiveBarrierStrikesBack()
-    {
-        Stand();
-        var barrier = Put<StrikeBarrierControl>();
-        (barrier.isActive, barrier._heroDataModel) = (true, new() { damage = 20 });
-        (Castle._strikeBarrierControl, Castle.castleArmor) = (barrier, 200);
-        var enemy = Waves.Node.GetBelow<Pool>(inactive: true)!.Take(Templates.Get("Enemy1"), new(0, 3)).Get<Enemy>()!;
-        enemy.SetEnemy(new() { blood = 500, speed = 1, atkRate = 1 });
-        Castle.EnemyAttack(100, 0, enemy);
-        Assert.Equal(490, enemy.blood, 1e-4);
-    }
-
-    [Fact]
     public void TheOpeningBattleCannotBeLost()
     {
         Fight("0 1");

@@ -9,11 +9,12 @@ public class CannonTests : GameTest
         Assert.False(cannon.isUnlock);
         CannonManager.GetInstance().UnlockCannon(cannon);
         var row = CannonManager.GetInstance().listCannonDBModel.Single();
-        row.level = 7;
+        (row.level, row.evolutionLevel) = (7, 9);
         CannonManager.GetInstance().UpdateCannonDB(row);
         Reload();
         Assert.Equal([(1, false), (7, true)], CannonManager.GetInstance().listCannonModel.Take(2).Select(c => (c.level, c.isUnlock)));
         Assert.Equal(0, Definitions.Get<CannonAssetData>().GetCannonWithID(2)!.level);
+        Assert.Equal(1, CannonManager.GetInstance().GetCannonWithID(2)!.evolutionLevel); // it has no ninth
     }
 
     [Fact]

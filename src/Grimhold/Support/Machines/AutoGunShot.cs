@@ -1,0 +1,67 @@
+namespace Grimhold;
+
+/// Aims a gun: it takes the nearest enemy, stays with him as long as he can be hit, and has its turret shoot at the cannon's rate.
+public sealed class AutoGunShot : Component
+{
+    const float IdleSeconds = 1, MovesAfter = 2;
+
+    public int gunID;
+    public TurretControl cannonControl;
+    /// Whom it may shoot at; without a range of its own, all who are in the field.
+    [Optional] public ListEnemyOnRange? enemyOnRange;
+    /// Where it goes a moment after it has appeared.
+    [Optional] public Node? gunPos;
+
+    [NotCopied] public Enemy? targetEnemy;
+    /// Seconds between two shots.
+    [NotCopied] public float gunRate = 1;
+
+    CannonModel? _cannonModel;
+    EnemyModel? targetLife;
+
+    protected override void OnEnabled()
+    {
+        _cannonModel = CannonManager.GetInstance().GetCannonWithID(gunID);
+        if (_cannonModel is null) return;
+        gunRate = _cannonModel.GetGunRate();
+        Run(AutoSelectEnemy());
+        if (gunPos is not null) Run(MoveTo(gunPos));
+    }
+
+    protected override void OnDisabled() => StopRoutines();
+
+    /// After an upgrade.
+    public void ReloadCannonData()
+    {
+        if (_cannonModel is null) return;
+        gunRate = _cannonModel.GetGunRate();
+        cannonControl.ReloadCannonData();
+    }
+
+    IEnumerator<Wait> MoveTo(Node place)
+    {
+        yield return Wait.Seconds(MovesAfter);
+        Node.WorldPosition = place.WorldPosition;
+    }
+
+    IEnumerator<Wait> AutoSelectEnemy()
+    {
+        while (true)
+        {
+            if (GamePlayController.instance is not { gameStatus: GameStatus.Play } || Range is not { listEnemy.Count: > 0 })
+            {
+                yield return Wait.Seconds(IdleSeconds);
+                continue;
+            }
+            // Who has fallen may be back from his pool as somebody else, far up the street.
+            if (!ListEnemyOnRange.IsValid(targetEnemy) || targetEnemy.curEnemy != targetLife) targetEnemy = GetNearestEnemy();
+            targetLife = targetEnemy?.curEnemy;
+            if (targetEnemy is not null) cannonControl.GunShoot(cannonControl.WayTo(targetEnemy), targetEnemy, gunRate);
+            yield return Wait.Seconds(gunRate);
+        }
+    }
+
+    ListEnemyOnRange? Range => enemyOnRange ?? GamePlayController.instance?.EnemyOnRange;
+
+    public Enemy? GetNearestEnemy() => Range?.NearestTo(Node.WorldPosition);
+}

@@ -1,0 +1,39 @@
+namespace Grimhold;
+
+/// A machine of the castle. It is there only if the player owns its cannon, and takes its strength from that.
+public abstract class CannonDevice : Component
+{
+    /// By then all heroes stand, whose damage most machines are measured by.
+    const float ArmedAfter = 4;
+    const double UnarmedDamage = 100;
+    protected const float RemovedAfter = 2;
+
+    public int cannonID;
+
+    [NotCopied] public CannonModel? _cannonModel;
+    /// What its hits carry. Its shots share it.
+    [NotCopied] public readonly HeroDataModel _heroDataModel = new();
+
+    protected override void OnEnabled()
+    {
+        _heroDataModel.damage = UnarmedDamage;
+        _cannonModel = CannonManager.GetInstance().GetCannonWithID(cannonID);
+        if (_cannonModel is { isUnlock: true }) CallLater(ArmedAfter, ReloadCannonData);
+        else Leave();
+    }
+
+    protected override void OnDisabled() => CancelCalls();
+
+    /// The player does not own it.
+    protected virtual void Leave() => Node.IsOn = false;
+
+    /// Also for after an upgrade. Outside a battle a share of the squad's damage stays a percent.
+    public virtual void ReloadCannonData()
+    {
+        if (_cannonModel is null) return;
+        _heroDataModel.GetCannonData(_cannonModel);
+        if (_cannonModel.IsTeamPercent && CastleIngameController.instance is { } castle) _heroDataModel.damage *= castle.heroDPS / 100;
+    }
+
+    protected void PlayOwnSound() => SoundManager.GetInstance().PlaySound(_cannonModel!.bulletModel.audioShoot, 1);
+}

@@ -1,0 +1,46 @@
+namespace Grimhold;
+
+/// A zone across the street that shocks everybody in it twice a second.
+public sealed class ElectricTrapControl : CannonDevice
+{
+    const float Interval = 0.5f, FlashSeconds = 0.24f;
+
+    /// The zone, round this node.
+    public Vector2 collider2dSize;
+    public Figure figure;
+    /// Runs through the zone with each shock.
+    public Node lightning;
+    /// A template: shows on who is shocked.
+    public Node shockMark;
+
+    readonly Action endFlash;
+
+    public ElectricTrapControl() => endFlash = () => lightning!.IsOn = false;
+
+    public override void ReloadCannonData()
+    {
+        base.ReloadCannonData();
+        StopRoutines();
+        Run(ElectricTrap());
+    }
+
+    /// The first shock shows how far it reaches; after that it crackles only when it bites.
+    IEnumerator<Wait> ElectricTrap()
+    {
+        for (bool isFirst = true; ; isFirst = false)
+        {
+            yield return Wait.Seconds(Interval);
+            if (GamePlayController.instance is not { gameStatus: GameStatus.Play }) continue;
+            if (AreaHit.StrikeBox(Node.WorldPosition, collider2dSize, _heroDataModel, shockMark) > 0 || isFirst) Crackle();
+        }
+    }
+
+    void Crackle()
+    {
+        figure.Play("attack");
+        figure.Queue("idle", loop: true);
+        lightning.IsOn = true;
+        CallLater(FlashSeconds, endFlash);
+        PlayOwnSound();
+    }
+}

@@ -1,0 +1,65 @@
+namespace Grimhold;
+
+/// A glove on a spring that runs along the wall and answers whoever strikes it. Its damage is a percent of what the wall has lost.
+public sealed class StrikeBarrierControl : CannonDevice
+{
+    /// Units a second: to who has struck, and home.
+    const float Rush = 60, Stroll = 6;
+    /// How long it waits for the next blow before it goes home.
+    const float Lingers = 1.5f;
+
+    public Figure figure;
+    /// A template: shows on who is struck back.
+    public Node punchMark;
+
+    [NotCopied] public bool isActive;
+
+    /// Where the last one stood who struck, along the wall from its home.
+    float struckAt;
+    double struckWhen = double.NegativeInfinity;
+
+    public HeroDataModel GetHeroDataModel() => _heroDataModel;
+
+    protected override void OnEnabled()
+    {
+        isActive = true;
+        base.OnEnabled();
+    }
+
+    protected override void Leave()
+    {
+        isActive = false;
+        base.Leave();
+        Node.Destroy(after: RemovedAfter);
+    }
+
+    /// It shows what it can do now.
+    public override void ReloadCannonData()
+    {
+        base.ReloadCannonData();
+        Punch();
+    }
+
+    public void StrikeBack(Enemy enemy, double taken)
+    {
+        (struckAt, struckWhen) = (enemy.Node.WorldPosition.X - Node.WorldPosition.X, GameTime.Now);
+        Punch();
+        Pool.Find("VFXPool")?.Take(punchMark, enemy._collider.Bounds.Centre);
+        enemy.OnHitDamage(taken * _heroDataModel.damage / 100, 0, 0);
+    }
+
+    /// There is no time to draw back: the blow has been answered already.
+    void Punch()
+    {
+        figure.Play("attack", from: figure.MomentOf("attack", "release"));
+        figure.Queue("idle", loop: true);
+        PlayOwnSound();
+    }
+
+    protected override void OnFrame()
+    {
+        var (goal, speed) = GameTime.Now < struckWhen + Lingers ? (struckAt, Rush) : (0, Stroll);
+        float step = speed * GameTime.Delta;
+        if (figure.Node.X != goal) figure.Node.X += Math.Clamp(goal - figure.Node.X, -step, step);
+    }
+}

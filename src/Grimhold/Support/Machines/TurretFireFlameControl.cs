@@ -1,0 +1,57 @@
+namespace Grimhold;
+
+/// A gun that breathes fire: all in the flame burn for as long as it has a target, and a second longer.
+public sealed class TurretFireFlameControl : TurretControl
+{
+    const float Kindling = 0.1f, Tick = 0.2f;
+    const int FadingTicks = 5;
+
+    /// The middle of what burns, an upright capsule.
+    public Node collider2dOffset;
+    public Vector2 collider2dSize;
+    public string idleAnim = "idle";
+    public SoundSource flameSound;
+
+    [NotCopied] public bool isFire;
+
+    protected override void OnEnabled()
+    {
+        if (isFire) GoOut(); // it was switched off while it burned
+        base.OnEnabled();
+    }
+
+    public override void GunShoot(Vector2 dir, Enemy enemy, float _gunRate)
+    {
+        Aim(dir, enemy);
+        if (isFire) return;
+        isFire = gunFire.IsOn = true;
+        _anim.Play(animShootName, loop: true);
+        if (SoundManager.GetInstance().isPlaySound) flameSound.Play();
+        Run(Burn());
+    }
+
+    IEnumerator<Wait> Burn()
+    {
+        do
+        {
+            yield return Wait.Seconds(Kindling);
+            for (Scorch(); ListEnemyOnRange.IsValid(curEnemy); Scorch()) yield return Wait.Seconds(Tick);
+            for (int i = 0; i < FadingTicks; i++)
+            {
+                yield return Wait.Seconds(Tick);
+                Scorch();
+            }
+        }
+        while (ListEnemyOnRange.IsValid(curEnemy));
+        GoOut();
+    }
+
+    void Scorch() => AreaHit.StrikeCapsule(collider2dOffset.WorldPosition, collider2dSize, _heroDataModel);
+
+    void GoOut()
+    {
+        isFire = gunFire.IsOn = false;
+        _anim.Play(idleAnim, loop: true);
+        flameSound.Pause();
+    }
+}
