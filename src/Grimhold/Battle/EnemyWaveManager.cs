@@ -153,6 +153,8 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         curWave++;
         SoundManager.GetInstance().PlaySound(curWave < WaveCount ? "wave_horn" : "last_wave_horn", 0.6f);
         foreach (var entry in wave.listEnemy) Run(SpawmEnemyRandom(wave, entry));
+        X2SpeedDBAccess.instance?.SaveTimeX2();
+        AutotapControl.instance?.SaveTime();
         WaveReleased?.Invoke();
     }
 

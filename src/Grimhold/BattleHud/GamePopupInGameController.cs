@@ -29,7 +29,7 @@ public sealed class GamePopupInGameController : PopupLayer
 
     PopupController? ShowResult(string template)
     {
-        foreach (var claim in (ReadOnlySpan<string>)["PopupDroneClaim", "PopupAirDropClaim"]) FindKept(claim)?.HidePopup();
+        foreach (var hold in Scene.All<BattleHold>()) hold.Get<PopupController>()!.HidePopup();
         drawer?.HidePopup();
         CastleIngameController.instance?.ResetWarningImage();
         return Show(template);

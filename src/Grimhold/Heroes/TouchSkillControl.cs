@@ -16,6 +16,8 @@ public class TouchSkillControl : Component
     [NotCopied] public Enemy? targetEnemy;
     [NotCopied] public readonly HeroDataModel _heroDataModel = new();
 
+    /// What the shots of each kind of hand share.
+    [NotCopied] readonly HeroDataModel?[] ofHand = new HeroDataModel?[AutotapManager.MostHands];
     double _lastimeShot = double.MinValue;
     TouchSkillModel tap = null!;
 
@@ -43,7 +45,7 @@ public class TouchSkillControl : Component
             Shoot(bulletPrefabs, at, Strength());
             return;
         }
-        var strength = new HeroDataModel();
+        var strength = ofHand[autoID] ??= new();
         strength.CopyFromOther(Strength());
         switch (autoID)
         {

@@ -2,22 +2,10 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// Shows what a crate or the help drone has brought. The battle waits meanwhile.
+/// Shows what a crate or the help drone has brought.
 public abstract class ParcelPopup : Component, IBattlePopup
 {
-    const string Hold = "parcel";
-
     protected static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
-
-    protected override void OnEnabled() => SetHeld(true);
-    protected override void OnDisabled() => SetHeld(false);
-
-    static void SetHeld(bool isHeld)
-    {
-        if (GamePlayController.instance is { } battle) battle.isPopupShown = isHeld;
-        if (isHeld) BattleSpeed.Ask(Hold, 0);
-        else BattleSpeed.Drop(Hold);
-    }
 
     public abstract void Fill();
 

@@ -8,5 +8,5 @@ public static class AutoUpdateDBAssetData
     public static int GetAutoUpgradeStatus(int heroIndex) => Property.TryGetInt(Prefix + heroIndex);
     public static void SetAutoUpgradeStatus(int status, int index) => Property.SetInt(Prefix + index, status);
     public static int GetTimeAutoUpgrade(int heroIndex) => Property.TryGetInt(TimePrefix + heroIndex);
-    public static void SetAutoUpgradeTime(int timeUpgrade, int index) => Property.SetInt(TimePrefix + index, timeUpgrade);
+    public static void SetAutoUpgradeTime(int timeUpgrade, int index) => Property.TrySetInt(TimePrefix + index, timeUpgrade);
 }

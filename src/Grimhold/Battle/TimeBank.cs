@@ -1,0 +1,122 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// A switch of the battle's screen that costs real seconds while it is on. They are kept in the save, but written only when it goes
+/// off, when there are more, and with each wave. The switch stays on from one battle to the next.
+public abstract class TimeBank : SqlDBAsset
+{
+    /// Seconds that never run out.
+    public const int Unlimited = 999999;
+    const int FirstSeconds = 300;
+
+    public Toggle toggle;
+    public Label lblTime;
+    /// Stands in place of the time.
+    public Node lblUnlimited;
+    public Node iconLock;
+
+    [NotCopied] public int numbTimeCounter { get; private set; }
+    [NotCopied] public bool isRunning { get; private set; }
+
+    readonly string switchKey;
+    readonly int unlimitedFrom;
+    readonly float resumesAfter;
+
+    /// resumesAfter: seconds into a battle, if it was left on in the last one.
+    protected TimeBank(string saveKey, string switchKey, int unlimitedFrom, float resumesAfter) =>
+        (this.saveKey, this.switchKey, this.unlimitedFrom, this.resumesAfter) = (saveKey, switchKey, unlimitedFrom, resumesAfter);
+
+    public bool IsUnlimited => numbTimeCounter >= unlimitedFrom;
+
+    static RemoteSettingSaveGame Remote => RemoteSettingSaveGame.GetInstance();
+    protected static bool IsLocked => StagePlace.Cleared.Index < Remote.bundlePackLevelUnlock;
+
+    /// One padlock at a time: it shows itself when the switch above it has lost its own.
+    static bool IsInSight => GamePlayController.instance is { isTutorial: false } && (!IsLocked || StagePlace.Cleared.Index >= Remote.speedUpLevel);
+
+    /// Begins or ends what the seconds pay for.
+    protected abstract void Work(bool isOn);
+
+    protected override void OnStarted()
+    {
+        Node.IsOn = IsInSight;
+        if (!IsInSight) return;
+        numbTimeCounter = Read(saveKey);
+        iconLock.IsOn = IsLocked;
+        Show();
+        if (Prefs.GetInt(switchKey) == 1) CallLater(resumesAfter, Switch);
+    }
+
+    /// What the save holds. A damaged value counts as empty and is left as it is.
+    public static int Read(string saveKey)
+    {
+        if (Property.GetText(saveKey) == "") Property.SetInt(saveKey, FirstSeconds);
+        return int.TryParse(Property.GetText(saveKey), CultureInfo.InvariantCulture, out int seconds) ? Math.Max(seconds, 0) : 0;
+    }
+
+    protected virtual void Show()
+    {
+        (lblTime.Node.IsOn, lblUnlimited.IsOn) = (!IsUnlimited, IsUnlimited);
+        lblTime.Text = OstrelHelper.ForMatTimeCounter(numbTimeCounter);
+    }
+
+    // ---------------------------------------------------------------- on and off
+
+    protected void Switch()
+    {
+        CancelCall(Switch); // the player was quicker: what was left on must not switch it off again
+        if (IsLocked) MainController.GetInstance().ShowAlert("", $"{Lang.getString("alert_unlock")} {Remote.bundlePackLevelUnlock}");
+        else if (numbTimeCounter < 1 && !isRunning) GamePopupInGameController.instance?.ShowPopupIdleBundleAds();
+        else
+        {
+            Set(!isRunning);
+            Prefs.SetInt(switchKey, isRunning ? 1 : 0);
+        }
+        toggle.SetSilently(isRunning);
+    }
+
+    void Set(bool isOn)
+    {
+        isRunning = isOn;
+        toggle.SetSilently(isOn);
+        Work(isOn);
+        StopRoutines();
+        Show();
+        if (!isOn) SetDataValue(numbTimeCounter);
+        else if (!IsUnlimited) Run(TimeCounter());
+    }
+
+    /// A second is paid when it begins. None begins while the battle stands still or is over.
+    IEnumerator<Wait> TimeCounter()
+    {
+        while (numbTimeCounter > 0)
+        {
+            numbTimeCounter--;
+            while (GameTime.Scale == 0 || GamePlayController.instance is not { gameStatus: GameStatus.Play }) yield return Wait.Frame;
+            yield return Wait.RealSeconds(1);
+            Show();
+        }
+        Set(false);
+    }
+
+    // ---------------------------------------------------------------- the save
+
+    protected void Add(int seconds)
+    {
+        numbTimeCounter = Sum(numbTimeCounter, seconds);
+        if (IsUnlimited) StopRoutines();
+        SetDataValue(numbTimeCounter);
+        Show();
+    }
+
+    /// For what is granted outside a battle.
+    public static void AddToSave(string saveKey, int seconds) => Property.SetInt(saveKey, Sum(Read(saveKey), seconds));
+
+    static int Sum(int seconds, int more) => (int)Math.Min((long)seconds + more, Unlimited);
+
+    protected void Save()
+    {
+        if (isRunning) SetDataValue(numbTimeCounter);
+    }
+}

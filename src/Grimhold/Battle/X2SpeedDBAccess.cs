@@ -1,0 +1,36 @@
+namespace Grimhold;
+
+/// The battle at double speed, as long as there are seconds for it. Below its switch stands the way to more.
+public sealed class X2SpeedDBAccess() : TimeBank(GameConstant.X2SPEED_SAVE_KEY, Wish, Unlimited, resumesAfter: 1)
+{
+    const string Wish = "isX2Speed", HandsOffer = "PopupBuyAutotap";
+
+    public static X2SpeedDBAccess? instance => Scene.Single<X2SpeedDBAccess>();
+
+    /// More seconds; and, for who needs none, more hands.
+    public Node btnIdleBundle, btnBuyAutoTap;
+
+    public void X2Action() => Switch();
+    public void AddX2Time(int seconds) => Add(seconds);
+    public void SaveTimeX2() => Save();
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        ShowHandsOffer();
+    }
+
+    protected override void Work(bool isOn)
+    {
+        if (isOn) BattleSpeed.Ask(Wish, 2);
+        else BattleSpeed.Drop(Wish);
+    }
+
+    protected override void Show()
+    {
+        base.Show();
+        btnIdleBundle.IsOn = !IsLocked && !IsUnlimited;
+    }
+
+    public void ShowHandsOffer() => btnBuyAutoTap.IsOn = IsUnlimited && AutotapManager.numbAutoTab < AutotapManager.MostHands && Templates.Exists(HandsOffer);
+}

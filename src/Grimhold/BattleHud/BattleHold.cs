@@ -1,0 +1,15 @@
+namespace Grimhold;
+
+/// On a popup: the battle waits while it shows.
+public sealed class BattleHold : Component
+{
+    protected override void OnEnabled() => SetHeld(true);
+    protected override void OnDisabled() => SetHeld(false);
+
+    void SetHeld(bool isHeld)
+    {
+        if (GamePlayController.instance is { } battle) battle.isPopupShown = isHeld;
+        if (isHeld) BattleSpeed.Ask(Node.Name, 0);
+        else BattleSpeed.Drop(Node.Name);
+    }
+}
