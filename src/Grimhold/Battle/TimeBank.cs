@@ -92,8 +92,8 @@ public abstract class TimeBank : SqlDBAsset
     {
         while (numbTimeCounter > 0)
         {
-            numbTimeCounter--;
             while (GameTime.Scale == 0 || GamePlayController.instance is not { gameStatus: GameStatus.Play }) yield return Wait.Frame;
+            numbTimeCounter--;
             yield return Wait.RealSeconds(1);
             Show();
         }

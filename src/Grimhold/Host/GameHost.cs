@@ -77,6 +77,13 @@ static class GameHost
             Prefs.SetInt("AutoAttack", 0);
             return null;
         };
+        Engine.Script.Commands["store"] = "auto.tab 3  a value of the save, by its key; after the game has begun";
+        Engine.Script.Own["store"] = text =>
+        {
+            if (text.Split(' ', 2) is not [var key, var value]) throw new FormatException("say key and value: store auto.tab 3");
+            Property.SetText(key, value);
+            return null;
+        };
         (Engine.Script.Commands["reward"], Engine.Script.Own["reward"]) = (RewardCommand.Help, RewardCommand.Give);
         (Engine.Script.Commands["learn"], Engine.Script.Own["learn"]) = (LessonCommand.Help, static _ => LessonCommand.Learn());
     }

@@ -110,4 +110,22 @@ public class HeroRowTests : BattleTest
         Play(6);
         Assert.Equal((4, 0, 0), (Row.curHero!.level, AutoUpdateDBAssetData.GetTimeAutoUpgrade(0), Prefs.GetInt("Auto_update_0")));
     }
+
+    [Fact]
+    public void RentedTimeRestsWhileItIsOffAndOnceThePlaceIsBought()
+    {
+        AutoUpdateDBAssetData.SetAutoUpgradeTime(120, 0);
+        Bind(1);
+        Row.AutoUpgradeAction();
+        Play(2.5);
+        Row.AutoUpgradeAction();
+        Play(5);
+        Assert.Equal((3, 117), (Row.curHero!.level, AutoUpdateDBAssetData.GetTimeAutoUpgrade(0)));
+        AutoUpdateDBAssetData.SetAutoUpgradeStatus(1, 0);
+        AutoUpgradeHeroManager.instance!.UpdateData(0, ads: false);
+        Play(2.5);
+        Assert.Equal((5, 117), (Row.curHero.level, AutoUpdateDBAssetData.GetTimeAutoUpgrade(0)));
+        Fight("1 4");
+        Assert.True(Row.curHero.level > 5, "it goes on in the next battle");
+    }
 }

@@ -48,6 +48,16 @@ public class TapTests : BattleTest
         Assert.Equal(2, pool.Children.Count(n => n.IsActive));
     }
 
+    /// A shot keeps what its own hand gave it, whoever taps while it flies.
+    [Fact]
+    public void Each_hand_has_a_shot_of_its_own()
+    {
+        Begin();
+        for (int kind = 0; kind < 4; kind++) Tap.OnAutoClickScene(new(0, -3), kind);
+        var shots = Scene.All<BulletPlayerNormal>().Where(shot => shot.Node.Name.StartsWith("BulletTap")).Select(shot => (shot._heroDataModel!.damage, shot._heroDataModel.slow));
+        Assert.Equal([(50, 0), (75, 0), (50, 30), (50, 0)], shots);
+    }
+
     [Fact]
     public void A_coin_hand_pays()
     {
