@@ -57,6 +57,7 @@ public sealed partial class CastleIngameController
         var heroes = LineUp();
         int count = heroes.Count(hero => hero is not null);
         Sprites.Preload(heroes.OfType<CharacterModel>().Select(hero => PrefabsInGame.GetInstance().GetMainHero(hero.charID)));
+        Sprites.Preload(listSupportHero.Values.Select(ally => PrefabsInGame.GetInstance().GetPrefabsSupport(ally.charID)));
         yield return Wait.Seconds(isTutorial ? 0.1f : 1.1f);
         for (int i = 0; i < heroes.Count; i++)
         {
@@ -113,8 +114,6 @@ public sealed partial class CastleIngameController
     void PlaceAllies()
     {
         if (listSupportHero.Count == 0) return;
-        if (listMainHero.Count == 3) // the gaps between three heroes lie nearer to the middle
-            foreach (var slot in allySlots[2..]) slot.Node.X /= 2;
         foreach (var (slot, ally) in listSupportHero) allySlots[slot - 1].SetAlliesHero(ally);
         CallEvery(AllyLooksRound, PointAlliesAtEnemies);
     }

@@ -12,12 +12,12 @@ public sealed class BuffInfoUI : Component
     public Label lblTime;
     public CanvasGroup group;
 
-    /// Without a hero it comes from a battle item.
+    /// Without a hero it comes from an ally, whose skill names its picture, or from a battle item.
     public void Init(SkillModel skill, CharacterModel? hero)
     {
         _skillIcon.Sprite = _cooldownRing.Sprite = hero is not null
             ? GameAssetDataManager.instance.heroSkillIConData.GetSkillIcon(hero.charID, skill.skillID)
-            : GamePlaySourceManager.GetInstance().itemIngameAssetData.GetItemWithID(skill.skillID)?.Image;
+            : OstrelHelper.LoadSkillImage(skill.spritePath) ?? GamePlaySourceManager.GetInstance().itemIngameAssetData.GetItemWithID(skill.skillID)?.Image;
         bool isTimed = skill is { Kind: SkillKind.Active, duaration: > 0 };
         _skillIcon.Tint = isTimed ? spent : Color.White;
         _cooldownRing.Fill = 0;

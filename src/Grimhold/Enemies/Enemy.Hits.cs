@@ -54,7 +54,8 @@ public partial class Enemy
 
     bool CanFeel([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] HeroDataModel? herodataModel) => herodataModel is not null && enemyStatus != EnemyStatus.Die;
 
-    static int KillerOf(HeroDataModel hit) => hit._heroData?.GetCurHero()?.charID ?? -1;
+    /// Allies have the same numbers as heroes, who must not be paid for their kills.
+    static int KillerOf(HeroDataModel hit) => hit._heroData?.GetCurHero() is { isSupport: false } hero ? hero.charID : -1;
 
     /// What a hit leaves when armour has had its part: 10 of it leave 79 %, no armour less than 25 %.
     public double GetDamage(bool isCrit, HeroDataModel herodataModel)

@@ -63,10 +63,9 @@ public class HeroData
 
     public void CheckPetBuff()
     {
-        int stack = curHero is { isSupport: false } hero ? Player.listMainHeroesDB.GetValueOrDefault(hero.charID)?.petID ?? 0 : 0;
-        if (stack < 1) dmgPetBuffPecent = hpPetBuffPercent = armorPetBuff = atkPetBuff = 0;
-        else if (PetManager.GetInstance().GetPetModelWithCounterID(stack) is { } pet)
+        if (curHero is { isSupport: false } hero && PetManager.GetInstance().WornBy(hero.charID) is { } pet)
             (dmgPetBuffPecent, hpPetBuffPercent, armorPetBuff, atkPetBuff) = (pet.GetDamageBuff(), pet.GetHPBuff(), pet.GetArmorBuff(), pet.GetAtkBuff());
+        else dmgPetBuffPecent = hpPetBuffPercent = armorPetBuff = atkPetBuff = 0;
     }
 
     public CharacterModel? GetCurHero() => curHero;

@@ -1,13 +1,21 @@
 namespace Grimhold;
 
-/// The pet beside a main hero. It bites whom he aims at, from where it sits, and rests when he may not fight.
+/// The pet beside a main hero. It bites whom he aims at, and rests when he may not fight. The bite counts at once: that the pet
+/// leaps there and runs home is only for the eye.
 public class PetInGameNormalControl : Component
 {
     const float FastestClip = 30;
+    /// Seconds at its ordinary pace: there, at the enemy, and home.
+    const float Leap = 0.12f, Hold = 0.4f, WayHome = 0.55f;
+    const float LargerInLeap = 1.45f;
+    /// From its feet to its teeth, heading right.
+    static readonly Vector2 muzzle = new(0.9f, 0.6f);
+    /// Farther out on the wall the tower's buttons would hide it.
+    const float Outermost = 3.6f;
 
     public Figure skeletonAnimation;
-    /// A template: what flashes on whom it bites.
-    [Optional] public Node? biteEffect;
+    /// What it whirls up on its way.
+    public Node dust;
 
     /// Its strength is what its hero had when the battle began.
     [NotCopied] public readonly HeroDataModel _heroDataModel = new();
@@ -16,42 +24,83 @@ public class PetInGameNormalControl : Component
     [NotCopied] public float shootInterval = 0.5f;
 
     PetAssetModel look = null!;
-    double lastShootTime;
-    readonly Action toIdle;
+    double lastShootTime = double.NegativeInfinity;
+    Vector2 size, bitten;
+    /// Above 1 for who bites so often that it has to hurry.
+    float pace;
+    readonly Action snap, runHome, sit;
 
-    public PetInGameNormalControl() => toIdle = Sit;
+    public PetInGameNormalControl() => (snap, runHome, sit) = (Snap, RunHome, Sit);
 
-    void Sit() => skeletonAnimation.Play(look.idleAnim, loop: true);
+    Node Body => skeletonAnimation.Node;
 
     public void SetPetData(CharacterModel hero, HeroDataModel ownerDataModel)
     {
-        int stack = GameDataManager.GetInstance().playerData.listMainHeroesDB.GetValueOrDefault(hero.charID)?.petID ?? 0;
-        petModel = stack > 0 ? PetManager.GetInstance().GetPetModelWithCounterID(stack) : null;
+        petModel = PetManager.GetInstance().WornBy(hero.charID);
         isEquip = Node.IsOn = petModel is not null;
         if (petModel is null) return;
         _heroDataModel.damage = ownerDataModel.damage;
+        shootInterval = 1 / petModel.GetPetAtk();
+        pace = Math.Clamp((Leap + Hold + WayHome) / shootInterval, 1, FastestClip);
         look = GameAssetDataManager.instance.petAssetData.GetPetAssetWithID(petModel.petDBModel.petID)!;
         skeletonAnimation.Look = look.petSkeletonData;
+        size = Body.Scale;
+        // It stays on the wall when its hero leaves it.
+        Node.SetParent(Node.Parent!.Parent);
+        Node.WorldPosition = Node.WorldPosition with { X = Math.Max(Node.WorldPosition.X, -Outermost) };
         Sit();
-        shootInterval = 1 / petModel.GetPetAtk();
     }
 
     public void Attack(Enemy enemy)
     {
-        if (!isEquip || GameTime.Now - lastShootTime <= shootInterval) return;
+        if (!isEquip || GameTime.Now - lastShootTime <= shootInterval || !ListEnemyOnRange.IsValid(enemy)) return;
         lastShootTime = GameTime.Now;
-        float length = skeletonAnimation.LengthOf(look.attackAnim), wait = Math.Min(length, shootInterval);
-        skeletonAnimation.Play(look.attackAnim, speed: Math.Min(length / wait, FastestClip));
-        CancelCall(toIdle);
-        CallLater(wait + 0.1f, toIdle);
-        Bite(enemy);
+        bitten = enemy.GetEnemyRenderer().Bounds.Centre;
+        PrefabsInGame.GetInstance().ShowHit(bitten, enemy.AttachByHero(_heroDataModel, false, false));
+        LeapThere();
     }
 
-    void Bite(Enemy enemy)
+    // ---------------------------------------------------------------- there and back
+
+    void LeapThere()
     {
-        if (!ListEnemyOnRange.IsValid(enemy)) return;
-        var at = enemy.GetEnemyRenderer().Bounds.Centre;
-        PrefabsInGame.GetInstance().ShowHit(at, enemy.AttachByHero(_heroDataModel, false, false));
-        if (biteEffect is not null) Pool.Find("VFXPool")?.Take(biteEffect, at);
+        CancelCalls();
+        Body.StopTweens();
+        float side = Head(bitten);
+        dust.IsOn = true;
+        Body.MoveToWorld(bitten - muzzle * new Vector2(side, 1), Leap / pace).Ease(Ease.Linear).Then(snap);
+        Body.ScaleTo(size * LargerInLeap, Leap / pace);
+        // So far into the clip that the jaws close when it arrives.
+        skeletonAnimation.Play(look.attackAnim, speed: pace, from: Math.Max(0, skeletonAnimation.MomentOf(look.attackAnim, "hit") - Leap));
+        SoundManager.GetInstance().PlaySoundAtPoint(look.cry, Node, 0.7f);
+    }
+
+    void Snap()
+    {
+        Pool.Find("VFXPool")?.Take(Templates.Get(look.biteEffect), bitten);
+        CallLater(Hold / pace, runHome);
+    }
+
+    void RunHome()
+    {
+        Head(Node.WorldPosition);
+        skeletonAnimation.Play(look.runAnim, loop: true, speed: 2 * pace);
+        Body.MoveTo(Vector2.Zero, WayHome / pace).Ease(Ease.InOutQuad).Then(sit);
+        Body.ScaleTo(size, WayHome / pace);
+    }
+
+    void Sit()
+    {
+        dust.IsOn = false;
+        Body.TiltY = 0;
+        skeletonAnimation.Play(look.idleAnim, loop: true);
+    }
+
+    /// Turns towards a place: -1 if that is to the left.
+    float Head(Vector2 to)
+    {
+        bool isLeft = to.X < Body.WorldPosition.X;
+        Body.TiltY = isLeft ? 180 : 0;
+        return isLeft ? -1 : 1;
     }
 }

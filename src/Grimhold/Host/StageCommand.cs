@@ -58,7 +58,7 @@ static class StageCommand
             {
                 heroes.Add(Hero(id, level, evolution));
                 if (values.Length > 3) Arm(id, Number(values[3]), level);
-                if (values.Length > 4) Game.playerData.listMainHeroesDB[id].petID = PetManager.GetInstance().AddNewPet(Number(values[4]), 1, 1).petDBModel.counterID;
+                if (values.Length > 4) GivePet(id, Number(values[4]));
             }
         }
         var castle = CastleManager.GetInstance();
@@ -84,6 +84,13 @@ static class StageCommand
     {
         if (Game.GetItemWithId(weapon) is not { itemType: ItemType.Weapon } definition) throw new FormatException($"there is no weapon {weapon}");
         Game.playerData.listMainHeroesDB[hero].EquipItem(Game.playerData.AddNewItems(definition, 1, level)._itemModel, null);
+    }
+
+    static void GivePet(int hero, int petID)
+    {
+        if (PetManager.GetInstance().GetPetDatawithID(petID) is null) throw new FormatException($"there is no pet {petID}");
+        var pet = PetManager.GetInstance().AddNewPet(petID, 1, 1).petDBModel;
+        (Game.playerData.listMainHeroesDB[hero].petID, pet.heroOwnerID) = (pet.counterID, hero);
     }
 
     static int Ally(int id, int level, int evolution)

@@ -148,10 +148,7 @@ public sealed class HeroDetailUI : Component
     }
 
     /// What the hero's pet adds.
-    public double GetPetCP() =>
-        curHero is { isSupport: false } hero && Game.playerData.listMainHeroesDB.GetValueOrDefault(hero.charID) is { petID: > 0 } row
-            ? PetManager.GetInstance().GetPetModelWithCounterID(row.petID)?.GetPetCP() ?? 0
-            : 0;
+    public double GetPetCP() => curHero is { isSupport: false } hero ? PetManager.GetInstance().WornBy(hero.charID)?.GetPetCP() ?? 0 : 0;
 
     // ---------------------------------------------------------------- levels
 

@@ -3,15 +3,44 @@ namespace Grimhold;
 /// Every pet that the game defines, and those that the player owns.
 public sealed class PetManager : Store<PetManager>
 {
+    /// The highest counter id of the pets that are gone.
+    const string LastRemoved = "pet.lastRemoved";
+
     public ListCharacter listDataPet = new();
     public List<PetModel> listPet = [];
 
     static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
+    static Dictionary<int, MainHeroesDBModel> Heroes => GameDataManager.GetInstance().playerData.listMainHeroesDB;
 
     protected override void Load()
     {
         listDataPet = Definitions.Get<ListCharacter>("petData");
         listPet = [.. Save.Table<PetDBModel>().Select(Owned)];
+        MendLinks();
+    }
+
+    /// Who wears which pet stands in the rows of both. Where they disagree the hero's holds, for he has fought by it; of two
+    /// heroes who name the same pet the one keeps it whom the pet names, too.
+    void MendLinks()
+    {
+        foreach (var pet in listPet)
+        {
+            var row = pet.petDBModel;
+            var wearers = Heroes.Values.Where(hero => hero.petID == row.counterID).Select(hero => hero.charID).ToList();
+            if (wearers.Contains(row.heroOwnerID) || wearers.Count == 0 && row.heroOwnerID < 1) continue;
+            row.heroOwnerID = wearers.FirstOrDefault();
+            SavePetData(pet);
+        }
+        TakeFromHeroes(hero => GetPetModelWithCounterID(hero.petID)?.petDBModel.heroOwnerID != hero.charID);
+    }
+
+    static void TakeFromHeroes(Func<MainHeroesDBModel, bool> which)
+    {
+        foreach (var hero in Heroes.Values.Where(hero => hero.petID > 0 && which(hero)))
+        {
+            hero.petID = 0;
+            PlayerManager.GetInstance().SaveMainHeroes(hero);
+        }
     }
 
     PetModel Owned(PetDBModel row)
@@ -24,7 +53,13 @@ public sealed class PetManager : Store<PetManager>
 
     public CharacterModel? GetPetDatawithID(int petID) => listDataPet.Get(petID);
     public PetModel? GetPetModelWithCounterID(int counterID) => listPet.Find(p => p.petDBModel.counterID == counterID);
-    public int GetPetCounter() => listPet.Count == 0 ? 1 : listPet.Max(p => p.petDBModel.counterID) + 1;
+
+    /// None, too, for a pet that the game does not define: it can neither be shown nor fight.
+    public PetModel? WornBy(int charID) =>
+        GetPetModelWithCounterID(Heroes.GetValueOrDefault(charID)?.petID ?? 0) is { } pet && GetPetDatawithID(pet.petDBModel.petID) is not null ? pet : null;
+
+    /// None is given twice: whatever still names a pet that is gone must not find another.
+    public int GetPetCounter() => listPet.Select(p => p.petDBModel.counterID).Append(Property.TryGetInt(LastRemoved)).Max() + 1;
 
     public PetModel AddNewPet(int petID, int level, int evolution)
     {
@@ -40,10 +75,13 @@ public sealed class PetManager : Store<PetManager>
 
     public void SavePetData(PetModel pet) => Save.Save(pet.petDBModel);
 
-    /// False if the pet was not in the save.
+    /// Its hero is without one then. False if the pet was not in the save.
     public bool RemovePet(PetModel pet)
     {
-        if (Save.Find<PetDBModel>(pet.petDBModel.counterID) is null) return false;
+        int counterID = pet.petDBModel.counterID;
+        if (Save.Find<PetDBModel>(counterID) is null) return false;
+        Property.SetInt(LastRemoved, Math.Max(counterID, Property.TryGetInt(LastRemoved)));
+        TakeFromHeroes(hero => hero.petID == counterID);
         Save.Delete(pet.petDBModel);
         listPet.Remove(pet);
         return true;

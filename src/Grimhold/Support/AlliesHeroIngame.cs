@@ -3,6 +3,11 @@ namespace Grimhold;
 /// A place for an ally on the wall, and the castle's handle on who stands there.
 public class AlliesHeroIngame : Component
 {
+    /// What he stands on, where he would not be seen without.
+    [Optional] public Node? perch;
+    /// A template: what he steps out of.
+    public Node arrival;
+
     [NotCopied] public CharacterModel? curHero;
     /// None until an ally is set.
     [NotCopied] public SupportHeroInGameController? heroController;
@@ -12,6 +17,8 @@ public class AlliesHeroIngame : Component
         curHero = _hero;
         heroController = PrefabsInGame.GetInstance().GetPrefabsSupport(_hero.charID).Copy(Node).Get<SupportHeroInGameController>()!;
         heroController.SetAlliesHero(_hero, true);
+        if (perch is not null) perch.IsOn = true;
+        Pool.Find("VFXPool")?.Take(arrival, heroController.skeletonAnimation.Bounds.Centre);
     }
 
     /// As often as one likes: he shoots when he is ready.

@@ -7,6 +7,8 @@ public sealed class AlliesSkillLineControl : Component
     const float BetweenHits = 0.5f, LastsOn = 1;
     /// Targets may stand so far below her; the player's finger may not.
     const float LowestTarget = -4;
+    /// Who stands at the wall has his feet below her: the beam goes through his chest, and not through the heroes.
+    const float LeastRise = 0.2f;
 
     /// Aims; both point up before they are turned.
     public Node lineSkill;
@@ -38,7 +40,8 @@ public sealed class AlliesSkillLineControl : Component
     {
         if (!isUsedSkill) return;
         if (Pointer.Held) Turn(Pointer.World);
-        else Fire(aim.Or(Pointer.World), 0);
+        else if (aim.OwnChoice is { } target) UsedAOESkill(target);
+        else Fire(Pointer.World, 0);
     }
 
     public void UsedAOESkill(Vector2 enemyPos) => Fire(enemyPos, LowestTarget);
@@ -58,7 +61,7 @@ public sealed class AlliesSkillLineControl : Component
             Hide();
             return;
         }
-        Turn(at);
+        Turn(at with { Y = Math.Max(at.Y, Node.WorldPosition.Y + LeastRise) });
         skillLazer.IsOn = true;
         if (SoundManager.GetInstance().isPlaySound) _soundEffect?.Play();
         hits = 0;

@@ -4,6 +4,9 @@ namespace Grimhold;
 public sealed class AllieshAOESkillControl : Component
 {
     const float WindUp = 0.5f, Fading = 0.5f;
+    const string Thud = "BoulderLands";
+
+    static AllieshAOESkillControl() => Camera.Shakes[Thud] = new(0.09f, 0.3f);
 
     /// Aims; as drawn it has a radius of one unit.
     public Node redCycle;
@@ -33,7 +36,7 @@ public sealed class AllieshAOESkillControl : Component
     {
         if (!isUsedSkill) return;
         if (Pointer.Held) Node.WorldPosition = Pointer.World;
-        else UsedAOESkill(aim.Or(Node.WorldPosition));
+        else UsedAOESkill(aim.OwnChoice ?? Node.WorldPosition);
     }
 
     public void UsedAOESkill(Vector2 enemyPos)
@@ -49,6 +52,7 @@ public sealed class AllieshAOESkillControl : Component
     void Strike()
     {
         AreaHit.Strike(Node.WorldPosition, _skillDataModel.atkRange, _skillDataModel);
+        GamePlayController.instance?.GameCamera.Shake(Thud);
         CallLater(Fading, hide);
     }
 

@@ -7,7 +7,7 @@ readonly struct AllyAim(SupportHeroInGameController ally)
 
     readonly Vector2 pressedAt = Pointer.World;
 
-    /// Where the ally's target is after a tap, else the place that the player chose.
-    public Vector2 Or(Vector2 chosen) =>
-        Vector2.Distance(Pointer.World, pressedAt) < Tap && ListEnemyOnRange.IsValid(ally.targetEnemy) ? ally.targetEnemy.Node.WorldPosition : chosen;
+    /// After a tap: where his target is, or the middle of the street. None if the player has aimed.
+    public Vector2? OwnChoice => Vector2.Distance(Pointer.World, pressedAt) >= Tap ? null
+        : ListEnemyOnRange.IsValid(ally.targetEnemy) ? ally.targetEnemy.Node.WorldPosition : Vector2.Zero;
 }

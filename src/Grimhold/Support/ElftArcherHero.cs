@@ -6,6 +6,8 @@ public class ElftArcherHero : SupportHeroInGameController
     const int Volleys = 4;
     const float BetweenVolleys = 0.2f;
 
+    /// The fans lean as the street does: straight up from a tower they would leave it.
+    static readonly Vector2 upTheStreet = new(0, 3.5f);
     static readonly Vector2[] _passiveDirect = [new(0, 1), new(0.25f, 1), new(0.5f, 1), new(-0.25f, 1), new(-0.5f, 1)];
 
     readonly Action loose;
@@ -23,7 +25,9 @@ public class ElftArcherHero : SupportHeroInGameController
 
     void Loose()
     {
-        foreach (var direction in _passiveDirect) Send(direction, strength);
+        var way = upTheStreet - Node.WorldPosition;
+        var lean = new Vector2(way.X / way.Y, 0);
+        foreach (var direction in _passiveDirect) Send(lean + direction, strength, _heroData.GetBulletSpeed());
         SoundManager.GetInstance().PlaySoundShoot(curHero, Node);
         if (--left > 0) CallLater(BetweenVolleys, loose);
     }

@@ -12,6 +12,7 @@ public sealed class FireSupportHeroController : SupportHeroInGameController
     {
         skill2Controll ??= storm.CopyAt(Vector2.Zero).Get<MageSkill2Control>()!;
         skill2Controll.SetMainHero(curHero!);
+        skill2Controll.startSkillObj.WorldPosition = bulletStartPos.WorldPosition;
         skill2Controll.UsedSkill(skill);
     }
 }

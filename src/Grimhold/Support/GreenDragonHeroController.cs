@@ -4,8 +4,13 @@ namespace Grimhold;
 public sealed class GreenDragonHeroController : SupportHeroInGameController
 {
     const float Larger = 2, FirstJolt = 1.5f, GrowsIn = 0.25f;
+    /// On a tower he needs so much more room.
+    const float Step = 0.55f;
 
-    [NotCopied] public bool isFury;
+    /// Seen while he is furious.
+    public Node steam;
+
+    public bool isFury => steam.IsOn;
 
     readonly Action calmDown;
 
@@ -14,17 +19,19 @@ public sealed class GreenDragonHeroController : SupportHeroInGameController
     protected override void Cast(SkillModel skill, bool byHand)
     {
         UsedSkillBulf(StrengthOf(skill));
-        isFury = true;
+        steam.IsOn = true;
         Node.Scale = new(FirstJolt);
         Node.ScaleTo(Larger, GrowsIn);
+        Node.MoveToX(Inwards * Step, GrowsIn);
         CancelCall(calmDown);
         CallLater(skill.duaration, calmDown);
     }
 
     void CalmDown()
     {
-        isFury = false;
+        steam.IsOn = false;
         Node.ScaleTo(1, GrowsIn);
+        Node.MoveToX(0, GrowsIn);
     }
 
     protected override BulletPlayerNormal? ShootAt(Enemy enemy)

@@ -4,16 +4,21 @@ public abstract partial class SupportHeroInGameController
 {
     /// So long a skill that is ready is left to the player's finger; then he looks for a target, again and again.
     const float LeftToPlayer = 5, LooksAgainAfter = 1;
-    const float BesideHim = 0.45f;
+    const float TowersFrom = 4, BesideHim = 0.45f;
 
     /// Shown while the skill is ready. Its collider is what the player presses: otherwise the finger means the field behind.
     public Node iconSkill;
+    /// The sign in it, and what flies from him when he casts.
+    public Node bubble, castEffect;
 
     [NotCopied] public bool canUsedSkill;
 
     readonly Action getReady, castAlone;
 
     protected SkillModel OwnSkill => curHero!.skillList[0];
+
+    /// From a tower towards the middle of the wall, away from the screen's edge and what lies on it; else 0.
+    protected float Inwards => MathF.Abs(Node.Parent!.WorldPosition.X) > TowersFrom ? -MathF.Sign(Node.Parent.WorldPosition.X) : 0;
 
     static bool IsPlaying => GamePlayController.instance is { gameStatus: GameStatus.Play };
 
@@ -29,8 +34,7 @@ public abstract partial class SupportHeroInGameController
 
     void PrepareSkill(bool showSkill)
     {
-        // Towards the middle of the wall, where no button covers it.
-        iconSkill.X = -MathF.Sign(Node.WorldPosition.X) * BesideHim;
+        bubble.X = Inwards * BesideHim;
         if (showSkill && curHero!.skillList.Count > 0 && curHero.evolutionLevel >= OwnSkill.characterEvolution) CoolDown(OwnSkill.coolDown / 2);
         else iconSkill.IsOn = false;
     }
@@ -67,6 +71,7 @@ public abstract partial class SupportHeroInGameController
         CoolDown(OwnSkill.coolDown);
         if (_curHeroStatus != MainHeroStatus.TiedUp) Play(Skill, 1, skeletonAnimation.LengthOf(Skill));
         SoundManager.GetInstance().PlaySoundAtPoint(soundSkill, Node, 1);
+        castEffect.IsOn = true;
         Cast(OwnSkill, byHand);
     }
 }

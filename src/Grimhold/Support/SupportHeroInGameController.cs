@@ -8,8 +8,6 @@ public abstract partial class SupportHeroInGameController : Component
     /// Shares of an attack: when the shot leaves, and when he is done.
     const float ShotAt = 1 / 1.5f, DoneAt = 1 / 1.1f;
     const float ShotVolume = 0.2f;
-    /// Who carries no weapon shoots as fast as this; a unit a second is a 25th.
-    const float LeastBulletSpeed = 0.55f;
     const float StarWidth = 0.5f;
 
     public Figure skeletonAnimation;
@@ -105,11 +103,11 @@ public abstract partial class SupportHeroInGameController : Component
 
     protected virtual BulletPlayerNormal? ShootAt(Enemy enemy) => Send(enemy.GetEnemyRenderer().Bounds.Centre - bulletStartPos.WorldPosition, _heroDataModel);
 
-    /// From his muzzle.
-    protected BulletPlayerNormal? Send(Vector2 direction, HeroDataModel strength)
+    /// From his muzzle, and never slower than its template says.
+    protected BulletPlayerNormal? Send(Vector2 direction, HeroDataModel strength, float speed = 0)
     {
         if (Pool.Find("Bullet")?.Take(bulletPrefab, bulletStartPos.WorldPosition).Get<BulletPlayerNormal>() is not { } shot) return null;
-        shot.SetDirectionWithSpeed(direction, Math.Max(_heroData.GetBulletSpeed(), LeastBulletSpeed));
+        shot.SetDirectionWithSpeed(direction, Math.Max(speed, bulletPrefab.Get<BulletPlayerNormal>()!.speed));
         shot.SetHeroDataModel(strength);
         return shot;
     }
@@ -121,6 +119,7 @@ public abstract partial class SupportHeroInGameController : Component
     /// A hero's skill that helps everybody.
     public void BulfFromMainHeroSkill(SkillModel skill)
     {
+        if (skill.prefabPath != "" && Templates.Find(skill.prefabPath) is { } effect) GamePlayController.instance?.SpawnParticle(effect, Node);
         _heroDataModel.AddBulfFromSkill(skill, null);
         CountInterval();
         if (skill.Kind != SkillKind.Active) return;

@@ -5,14 +5,22 @@ public sealed class WhiteMageHero : SupportHeroInGameController
 {
     const float ShareOfDamage = 0.5f;
 
-    bool isMending;
+    /// Both are seen while she mends: over her pot, and along the wall.
+    public Node steam, onWall;
 
     protected override void OnFrame()
     {
         if (curHero is null || Castle is not { } castle) return;
-        if (castle.IsCastleHPDown()) castle._additionRegenHP = (float)(_heroDataModel.damage * ShareOfDamage);
-        else if (isMending) castle.RemoveAdditionRegenHP();
-        isMending = castle.IsCastleHPDown();
+        bool isHurt = castle.IsCastleHPDown();
+        if (isHurt) castle._additionRegenHP = (float)(_heroDataModel.damage * ShareOfDamage);
+        else if (steam.IsOn) castle.RemoveAdditionRegenHP();
+        steam.IsOn = onWall.IsOn = isHurt;
+    }
+
+    public override void SetAlliesHero(CharacterModel hero, bool showSkill)
+    {
+        base.SetAlliesHero(hero, showSkill);
+        if (Castle is { } castle) onWall.WorldPosition = castle.Node.WorldPosition;
     }
 
     protected override void Cast(SkillModel skill, bool byHand) => Castle?.SkillBulfActiveFromAllies(skill);

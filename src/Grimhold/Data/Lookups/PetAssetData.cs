@@ -25,4 +25,7 @@ public class PetAssetModel
     /// Its figure, and the clips that this plays.
     [Names("figure")] public string petSkeletonData = "";
     public string idleAnim = "", runAnim = "", attackAnim = "", deadAnim = "";
+    /// What is heard and seen when it bites.
+    [Names("sound")] public string cry = "";
+    [Names("template")] public string biteEffect = "";
 }
