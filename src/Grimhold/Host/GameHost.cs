@@ -77,6 +77,12 @@ static class GameHost
             Prefs.SetInt("AutoAttack", 0);
             return null;
         };
+        Engine.Script.Commands["send"] = "SupplyBird  into the battle: what would come only by chance";
+        Engine.Script.Own["send"] = template =>
+        {
+            Templates.Get(template).Copy();
+            return null;
+        };
         Engine.Script.Commands["store"] = "auto.tab 3  a value of the save, by its key; after the game has begun";
         Engine.Script.Own["store"] = text =>
         {

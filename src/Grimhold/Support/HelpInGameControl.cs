@@ -23,6 +23,7 @@ public sealed class HelpInGameControl : Component
     {
         yield return Wait.Seconds(30);
         yield return Wait.Seconds(Rand.Range(0, 60));
+        if (GamePlayController.instance is { gameStatus: GameStatus.GameOver or GameStatus.Win }) yield break; // it is kept for the next battle
         birdSupplyPrefabs.Copy();
         Note(Bird);
     }

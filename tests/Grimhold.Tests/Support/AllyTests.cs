@@ -5,13 +5,13 @@ public class AllyTests : EnemyTest
 {
     const double Strong = 1e7;
 
-    static T Ally<T>(int id, int evolution = 1) where T : SupportHeroInGameController
+    static T Ally<T>(int id, int evolution = 1, int place = 2) where T : SupportHeroInGameController
     {
         var model = new CharacterModel();
         model.CopyDataFromOtherChar(GameDataManager.GetInstance().GetAlliesHeroWithID(id)!);
         (model.level, model.evolutionLevel) = (1, evolution);
         foreach (var skill in model.skillList) skill.level = 1;
-        var slot = Castle.allySlots[2];
+        var slot = Castle.allySlots[place];
         slot.SetAlliesHero(model);
         var ally = Assert.IsAssignableFrom<T>(slot.heroController);
         ally._heroDataModel.CritRate = 0;
@@ -131,6 +131,17 @@ public class AllyTests : EnemyTest
         Assert.Equal(0, Flying(shot));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void FansFromATowerCoverTheStreet(int place)
+    {
+        var ally = Ally<ElftArcherHero>(2, place: place);
+        Tap(ally);
+        Play(0.1);
+        Assert.All(Scene.All<BulletPlayerNormal>(), shot => Assert.True(shot.direction.X * ally.Node.WorldPosition.X < 0));
+    }
+
     [Fact]
     public void IceHurtsOneAndHoldsAllAroundHim()
     {
@@ -219,6 +230,30 @@ public class AllyTests : EnemyTest
         Play(2.6);
         Assert.Equal((4 * blow, 4 * blow, 0d), (Felt(target), Felt(behind), Felt(beside)));
         Assert.False(ally.skillLineControl.Node.IsActive);
+    }
+
+    [Fact]
+    public void ATapSendsTheBeamAtWhoStandsBelowHerAtTheWall()
+    {
+        var ally = Ally<GiantGuardianController>(7);
+        var target = Stand(1, -3.3f);
+        ally._heroDataModel.damage = 0;
+        ally.AttachNormal(target);
+        Tap(ally);
+        Play(0.1);
+        Assert.True(Felt(target) > 0);
+    }
+
+    [Fact]
+    public void ABeamDraggedIntoTheCastleIsWasted()
+    {
+        var ally = Ally<GiantGuardianController>(7);
+        Until(() => ally.canUsedSkill, 20, 20);
+        Pointer.Press(Pointer.PixelOf(ally.iconSkill));
+        Play(0.1);
+        Pointer.Release(Camera.Main!.ToScreen(new(0, -5)));
+        Play(0.1);
+        Assert.Equal((false, false), (ally.canUsedSkill, ally.skillLineControl.Node.IsActive));
     }
 
     [Fact]

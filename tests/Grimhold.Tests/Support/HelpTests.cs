@@ -85,6 +85,14 @@ public class HelpTests : ItemTest
     }
 
     [Fact]
+    public void NoBirdIsWastedOnABattleThatIsOver()
+    {
+        Battle.gameStatus = GameStatus.GameOver;
+        Play(95, 20);
+        Assert.Equal("", Prefs.GetText("TimeBirdSupply"));
+    }
+
+    [Fact]
     public void ABirdPaysOnceAndAtOnce()
     {
         Player.scrap = 0;
