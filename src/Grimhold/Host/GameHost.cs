@@ -57,41 +57,30 @@ static class GameHost
         };
         (Engine.Script.Commands["enemy"], Engine.Script.Own["enemy"]) = (EnemyCommand.SendHelp, EnemyCommand.Send);
         (Engine.Script.Commands["hurt"], Engine.Script.Own["hurt"]) = (EnemyCommand.HurtHelp, EnemyCommand.Hurt);
-        Engine.Script.Commands["pause"] = "  let the battle stand still";
-        Engine.Script.Own["pause"] = _ =>
-        {
-            BattleSpeed.Ask("script", 0);
-            return null;
-        };
-        Engine.Script.Commands["slow"] = "0.1   the battle, to see each frame; 1 ends it";
-        Engine.Script.Own["slow"] = text =>
-        {
-            BattleSpeed.Ask("script", float.Parse(text, System.Globalization.CultureInfo.InvariantCulture));
-            return null;
-        };
+        AtOnce("pause", "  let the battle stand still", _ => BattleSpeed.Ask("script", 0));
+        AtOnce("slow", "0.1   the battle, to see each frame; 1 ends it", text => BattleSpeed.Ask("script", float.Parse(text, System.Globalization.CultureInfo.InvariantCulture)));
         (Engine.Script.Commands["expect enemies"], Engine.Script.Conditions["enemies"]) = (BattleConditions.EnemiesHelp, BattleConditions.Enemies);
         (Engine.Script.Commands["expect wall"], Engine.Script.Conditions["wall"]) = (BattleConditions.WallHelp, BattleConditions.Wall);
-        Engine.Script.Commands["ceasefire"] = "  heroes no longer shoot by themselves, so that what else hurts can be told";
-        Engine.Script.Own["ceasefire"] = _ =>
-        {
-            Prefs.SetInt("AutoAttack", 0);
-            return null;
-        };
-        Engine.Script.Commands["send"] = "SupplyBird  into the battle: what would come only by chance";
-        Engine.Script.Own["send"] = template =>
-        {
-            Templates.Get(template).Copy();
-            return null;
-        };
-        Engine.Script.Commands["store"] = "auto.tab 3  a value of the save, by its key; after the game has begun";
-        Engine.Script.Own["store"] = text =>
+        AtOnce("ceasefire", "  heroes no longer shoot by themselves, so that what else hurts can be told", _ => Prefs.SetInt("AutoAttack", 0));
+        AtOnce("send", "SupplyBird  into the battle: what would come only by chance", template => Templates.Get(template).Copy());
+        AtOnce("store", "auto.tab 3  a value of the save, by its key; after the game has begun", text =>
         {
             if (text.Split(' ', 2) is not [var key, var value]) throw new FormatException("say key and value: store auto.tab 3");
             Property.SetText(key, value);
-            return null;
-        };
+        });
         (Engine.Script.Commands["reward"], Engine.Script.Own["reward"]) = (RewardCommand.Help, RewardCommand.Give);
         (Engine.Script.Commands["learn"], Engine.Script.Own["learn"]) = (LessonCommand.Help, static _ => LessonCommand.Learn());
+    }
+
+    /// A command that takes no time.
+    static void AtOnce(string command, string help, Action<string> run)
+    {
+        Engine.Script.Commands[command] = help;
+        Engine.Script.Own[command] = text =>
+        {
+            run(text);
+            return null;
+        };
     }
 
     public static Script Script(string file, string[] lines, string pictures = "") => new(file, lines)
