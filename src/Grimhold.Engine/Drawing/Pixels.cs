@@ -1,26 +1,30 @@
-using System.Buffers;
 using System.Runtime.InteropServices;
 
 namespace Grimhold.Engine;
 
-/// A picture in memory: red, green, blue, alpha, premultiplied. Its memory is lent and goes back with Dispose.
-sealed class Pixels : IDisposable
+/// A picture in memory: red, green, blue, alpha, premultiplied. It lies outside the collected heap, which would keep the room
+/// of every street that was ever read; Dispose gives it back.
+sealed unsafe class Pixels : IDisposable
 {
     public readonly int Width, Height;
-    readonly uint[] data;
+    uint* data;
 
     public Pixels(int width, int height, bool clear = false)
     {
         (Width, Height) = (width, height);
-        data = ArrayPool<uint>.Shared.Rent(width * height);
-        if (clear) All.Clear();
+        nuint bytes = (nuint)checked(width * height * sizeof(uint));
+        data = (uint*)(clear ? NativeMemory.AllocZeroed(bytes) : NativeMemory.Alloc(bytes));
     }
 
-    public Span<uint> All => data.AsSpan(0, Width * Height);
+    public Span<uint> All => data is null ? throw new ObjectDisposedException(nameof(Pixels)) : new(data, Width * Height);
     public Span<byte> Bytes => MemoryMarshal.AsBytes(All);
-    public Span<uint> Row(int y) => data.AsSpan(y * Width, Width);
+    public Span<uint> Row(int y) => All.Slice(y * Width, Width);
 
-    public void Dispose() => ArrayPool<uint>.Shared.Return(data);
+    public void Dispose()
+    {
+        NativeMemory.Free(data);
+        data = null;
+    }
 
     /// Stripes that nobody overlooks.
     public static Pixels Placeholder()

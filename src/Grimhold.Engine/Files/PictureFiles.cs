@@ -28,26 +28,28 @@ public static class PictureFiles
     }
 
     /// Skia lays the pieces over each other, at full speed in developer builds, too. The order of the colours does not matter
-    /// to it, but in its own order it is eight times faster.
+    /// to it, but in its own order it is eight times faster. They come in bands: fresh memory costs more time than unpacking.
     static unsafe void Compose(PictureInfo picture, Span<byte> rgba)
     {
+        const int bandRows = 32;
         static SKImageInfo Info(int width, int height) => new(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        fixed (byte* below = rgba)
+        var band = ArrayPool<byte>.Shared.Rent(picture.PixelWidth * 4 * bandRows);
+        fixed (byte* below = rgba, above = band)
         {
             using var surface = SKSurface.Create(Info(picture.PixelWidth, picture.PixelHeight), (nint)below, picture.PixelWidth * 4);
             foreach (var piece in picture.Pieces)
             {
-                int size = piece.Width * piece.Height * 4;
-                var buffer = ArrayPool<byte>.Shared.Rent(size);
-                piece.Pixels.Read(buffer.AsSpan(0, size));
-                fixed (byte* above = buffer)
+                using var stream = piece.Pixels.Open();
+                for (int y = 0; y < piece.Height; y += bandRows)
                 {
-                    using var image = SKImage.FromPixels(Info(piece.Width, piece.Height), (nint)above, piece.Width * 4);
-                    surface.Canvas.DrawImage(image, piece.X, piece.Y, SKSamplingOptions.Default);
+                    int rows = Math.Min(bandRows, piece.Height - y);
+                    stream.ReadExactly(band, 0, piece.Width * 4 * rows);
+                    using var image = SKImage.FromPixels(Info(piece.Width, rows), (nint)above, piece.Width * 4);
+                    surface.Canvas.DrawImage(image, piece.X, piece.Y + y, SKSamplingOptions.Default);
                     surface.Flush();
                 }
-                ArrayPool<byte>.Shared.Return(buffer);
             }
         }
+        ArrayPool<byte>.Shared.Return(band);
     }
 }

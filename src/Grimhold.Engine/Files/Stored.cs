@@ -17,34 +17,15 @@ public readonly record struct Stored(string File, long Offset, int Length, int S
 
     public void Read(Span<byte> into)
     {
-        using var file = System.IO.File.OpenHandle(File);
-        if (Length == Size)
-        {
-            Fill(file, into);
-            return;
-        }
-        var packed = System.Buffers.ArrayPool<byte>.Shared.Rent(Length);
-        try
-        {
-            Fill(file, packed.AsSpan(0, Length));
-            using var inflate = new DeflateStream(new MemoryStream(packed, 0, Length), CompressionMode.Decompress);
-            inflate.ReadExactly(into);
-        }
-        finally
-        {
-            System.Buffers.ArrayPool<byte>.Shared.Return(packed);
-        }
+        using var stream = Open();
+        stream.ReadExactly(into);
     }
 
-    void Fill(Microsoft.Win32.SafeHandles.SafeFileHandle file, Span<byte> into)
+    /// For reading bit by bit. Only Size bytes of it belong to this.
+    public Stream Open()
     {
-        for (long at = Offset; into.Length > 0;)
-        {
-            int read = RandomAccess.Read(file, into, at);
-            if (read == 0) throw new EndOfStreamException($"{File} is cut short");
-            into = into[read..];
-            at += read;
-        }
+        var file = new FileStream(File, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0) { Position = Offset };
+        return Length == Size ? file : new DeflateStream(file, CompressionMode.Decompress);
     }
 
     internal void Write(BinaryWriter w)
