@@ -26,6 +26,6 @@ sealed class Allocations : EventListener
     public void Print()
     {
         lock (seen)
-            foreach (var (type, count) in seen.OrderByDescending(s => s.Value).Take(12)) Console.WriteLine($"{count,6} {type}");
+            foreach (var (type, count) in seen.OrderByDescending(s => s.Value).Take(30)) Console.WriteLine($"{count,6} {type}");
     }
 }

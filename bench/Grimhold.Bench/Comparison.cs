@@ -10,54 +10,49 @@ static class Comparison
 
     public static bool Run(int rounds)
     {
-        var crowds = new List<Dictionary<string, double>>();
-        List<double> plain = [], many = [], first = [], empty = [], drawing = [], growing = [], starting = [];
+        // Side by side, for the machine's mood changes.
+        List<Dictionary<string, double>> crowd = [], plain = [], many = [], battle = [], first = [], empty = [];
         for (int i = 0; i < rounds; i++)
         {
-            var crowd = Measure("crowd", "300");
-            crowds.Add(crowd);
-            plain.Add(Measure("plain", $"{crowd["quads"]:0}")["ms"]);
-            many.Add(Measure("crowd", "1200")["ms"]);
-            first.Add(Measure("first-screen")["shown"]);
-            empty.Add(Measure("empty-window")["shown"]);
-            // Side by side, for the machine's mood changes.
-            drawing.Add(crowd["ms"] / plain[^1]);
-            growing.Add(many[^1] / crowd["ms"]);
-            starting.Add(first[^1] / empty[^1]);
+            battle.Add(Measure("battle", "300"));
+            crowd.Add(Measure("crowd", "300"));
+            plain.Add(Measure("plain", $"{crowd[^1]["quads"]:0}"));
+            many.Add(Measure("crowd", "1200"));
+            first.Add(Measure("first-screen"));
+            empty.Add(Measure("empty-window"));
         }
-        double Of(string name) => Report.Median(crowds.Select(c => c[name]));
-
         Head();
-        Compare("300 figures, 300 shots; only their sprites", Of("ms"), Report.Median(plain), "ms", Report.Median(drawing), 1.5);
-        Compare("1,200 figures, 1,200 shots; 300", Report.Median(many), Of("ms"), "ms", Report.Median(growing), 5);
-        Compare("first screen; empty window", Report.Median(first), Report.Median(empty), "ms", Report.Median(starting), 1.6);
-        Limit("memory made in a frame", Of("bytes"), "B", 256);
-        Limit("collections above generation 0 in 5 minutes", Of("collections"), "", 0);
-        Limit("memory in use", Of("MB"), "MB", 400);
+        Compare("300 figures, 300 shots; only their sprites", crowd, plain, "ms", 1.5);
+        Compare("1,200 figures, 1,200 shots; 300", many, crowd, "ms", 5);
+        Compare("first screen; empty window", first, empty, "shown", 1.6);
+        Memory(crowd);
+        Compare("300 enemies in a real battle; the crowd", battle, crowd, "ms", 2);
+        Limit("slowest frame", battle, "slowest", "ms", 16);
+        Limit("draw calls", battle, "draws", "", 50);
+        Memory(battle);
         Directory.Delete(home, recursive: true);
         return allGood;
     }
 
-    /// A real battle at its worst, beside the engine's own crowd.
-    public static bool Battle()
+    static void Memory(List<Dictionary<string, double>> rounds)
     {
-        var (battle, crowd) = (Measure("battle", "300"), Measure("crowd", "300"));
-        Head();
-        Compare("300 enemies in battle; the crowd", battle["ms"], crowd["ms"], "ms", battle["ms"] / crowd["ms"], 2);
-        Limit("slowest frame", battle["slowest"], "ms", 16);
-        Limit("memory made in a frame", battle["bytes"], "B", 256);
-        Limit("collections above generation 0 in 5 minutes", battle["collections"], "", 0);
-        Limit("draw calls", battle["draws"], "", 50);
-        Directory.Delete(home, recursive: true);
-        return allGood;
+        Limit("memory made in a frame", rounds, "bytes", "B", 256);
+        Limit("collections above generation 0 in 5 minutes", rounds, "collections", "", 0);
+        Limit("memory in use", rounds, "MB", "MB", 400);
     }
 
     static void Head() => Console.WriteLine($"{"",-46}{"measured",12}{"against",12}{"ratio",8}{"goal",8}");
 
-    static void Compare(string what, double value, double with, string unit, double ratio, double goal) =>
-        Line(what, $"{value:0.00} {unit}", $"{with:0.00} {unit}", $"{ratio:0.00}", ratio, goal);
+    static void Compare(string what, List<Dictionary<string, double>> rounds, List<Dictionary<string, double>> against, string name, double goal)
+    {
+        double ratio = Report.Median(rounds.Zip(against, (one, other) => one[name] / other[name]));
+        Line(what, $"{Median(rounds, name):0.00} ms", $"{Median(against, name):0.00} ms", $"{ratio:0.00}", ratio, goal);
+    }
 
-    static void Limit(string what, double value, string unit, double goal) => Line(what, $"{value:0} {unit}", "", "", value, goal);
+    static void Limit(string what, List<Dictionary<string, double>> rounds, string name, string unit, double goal) =>
+        Line($"  {what}", $"{Median(rounds, name):0} {unit}", "", "", Median(rounds, name), goal);
+
+    static double Median(List<Dictionary<string, double>> rounds, string name) => Report.Median(rounds.Select(round => round[name]));
 
     static void Line(string what, string value, string with, string ratio, double reached, double goal)
     {

@@ -8,7 +8,6 @@ switch (args)
 {
     case ["crowd", var count]: CrowdWindow.Run(int.Parse(count), minutes: 5); return 0;
     case ["allocations", var count]: CrowdWindow.Run(int.Parse(count), minutes: 5, new Allocations()); return 0;
-    case ["battle"]: return Comparison.Battle() ? 0 : 1;
     case ["battle", var count]: BattleWindow.Run(int.Parse(count), minutes: 5); return 0;
     case ["battle", var count, "allocations"]: BattleWindow.Run(int.Parse(count), minutes: 5, new Allocations()); return 0;
     case ["plain", var sprites]: PlainWindow.Run(int.Parse(sprites)); return 0;
