@@ -17,6 +17,7 @@ sealed class Voice
     bool isLoop, isMusic, hasBegun;
     float volume, pitch, pan, fade, fadeIn, fadeOut;
     double waited, left;
+    (float Volume, float Pitch, float Pan)? applied; // each word to the device waits for its mixer
 
     public string Name { get; private set; } = "";
     /// Tells this use of the voice from later ones.
@@ -46,6 +47,7 @@ sealed class Voice
         instance = take.Rent();
         if (instance is null) return;
         instance.IsLooped = isLoop;
+        applied = null;
         Apply();
         instance.Play();
     }
@@ -110,9 +112,10 @@ sealed class Voice
     void Apply()
     {
         if (instance is null) return;
-        // The library throws at anything outside of 0 to 1.
         float all = volume * fade * (isMusic ? Sounds.MusicVolume * Sounds.MusicLevel : Sounds.EffectsVolume);
-        instance.Volume = all > 0 ? Math.Min(all, 1) : 0;
+        if (applied == (all, pitch, pan)) return;
+        applied = (all, pitch, pan);
+        instance.Volume = all > 0 ? Math.Min(all, 1) : 0; // the library throws at anything outside of 0 to 1
         instance.Pitch = MathF.Log2(pitch);
         instance.Pan = pan * PanWidth;
     }

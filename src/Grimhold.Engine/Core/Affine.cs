@@ -1,10 +1,32 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
+
 namespace Grimhold.Engine;
 
-/// A flat transformation: x' = A x + C y + X, y' = B x + D y + Y.
-public readonly struct Affine(float a, float b, float c, float d, float x, float y)
+/// A flat transformation: x' = A x + C y + X, y' = B x + D y + Y. A frame multiplies ten thousand of them, so the numbers lie
+/// in vectors that the processor reckons with at once.
+public readonly struct Affine
 {
-    public readonly float A = a, B = b, C = c, D = d, X = x, Y = y;
+    readonly Vector128<float> axes, origin; // A B C D, and X Y X Y
+
     public static readonly Affine Identity = new(1, 0, 0, 1, 0, 0);
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public Affine(float a, float b, float c, float d, float x, float y) : this(Vector128.Create(a, b, c, d), Vector128.Create(x, y, x, y)) { }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    Affine(Vector128<float> axes, Vector128<float> origin)
+    {
+        this.axes = axes;
+        this.origin = origin;
+    }
+
+    public float A => axes[0];
+    public float B => axes[1];
+    public float C => axes[2];
+    public float D => axes[3];
+    public float X => origin[0];
+    public float Y => origin[1];
 
     public static float Cos(float degrees) => degrees switch { 0 => 1, 180 or -180 => -1, 90 or -90 or 270 => 0, _ => MathF.Cos(degrees * (MathF.PI / 180)) };
     public static float Sin(float degrees) => degrees switch { 0 or 180 or -180 => 0, 90 => 1, -90 or 270 => -1, _ => MathF.Sin(degrees * (MathF.PI / 180)) };
@@ -21,20 +43,42 @@ public readonly struct Affine(float a, float b, float c, float d, float x, float
     public float Rotation => MathF.Atan2(B, A) * (180 / MathF.PI);
     public float Determinant => A * D - B * C;
 
-    public Vector2 Apply(Vector2 p) => new(A * p.X + C * p.Y + X, B * p.X + D * p.Y + Y);
-    public Vector2 ApplyDirection(Vector2 p) => new(A * p.X + C * p.Y, B * p.X + D * p.Y);
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public Vector2 Apply(Vector2 p) => First(Apply(Vector128.Create(p.X), Vector128.Create(p.Y)));
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public Vector2 ApplyDirection(Vector2 p) => First(Turn(Vector128.Create(p.X), Vector128.Create(p.Y)));
+
+    /// Two points at once: from x1 x1 x2 x2 and y1 y1 y2 y2 to x1 y1 x2 y2.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal Vector128<float> Apply(Vector128<float> x, Vector128<float> y) => Turn(x, y) + origin;
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    Vector128<float> Turn(Vector128<float> x, Vector128<float> y) =>
+        Vector128.Shuffle(axes, Vector128.Create(0, 1, 0, 1)) * x + Vector128.Shuffle(axes, Vector128.Create(2, 3, 2, 3)) * y;
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector2 First(Vector128<float> points) => new(points[0], points[1]);
 
     /// The right one is applied first.
-    public static Affine operator *(in Affine m, in Affine n) => new(
-        m.A * n.A + m.C * n.B, m.B * n.A + m.D * n.B,
-        m.A * n.C + m.C * n.D, m.B * n.C + m.D * n.D,
-        m.A * n.X + m.C * n.Y + m.X, m.B * n.X + m.D * n.Y + m.Y);
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Affine operator *(in Affine m, in Affine n) => new(m.Turn(Xs(n.axes), Ys(n.axes)), m.Apply(Xs(n.origin), Ys(n.origin)));
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector128<float> Xs(Vector128<float> points) => Vector128.Shuffle(points, Vector128.Create(0, 0, 2, 2));
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector128<float> Ys(Vector128<float> points) => Vector128.Shuffle(points, Vector128.Create(1, 1, 3, 3));
+
+    /// The point that is led to this one. Most parents only move their children.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public Vector2 Undo(Vector2 p) => axes == Identity.axes ? new(p.X - X, p.Y - Y) : Inverse().Apply(p);
 
     /// A flat figure (scale 0) has no inverse; it answers the origin.
     public Affine Inverse()
     {
         float det = Determinant;
-        if (det == 0) return new(0, 0, 0, 0, 0, 0);
+        if (det == 0) return default;
         float a = D / det, b = -B / det, c = -C / det, d = A / det;
         return new(a, b, c, d, -(a * X + c * Y), -(b * X + d * Y));
     }

@@ -6,7 +6,7 @@ public abstract partial class Component
 {
     internal ComponentKind kind;
     internal long age;
-    internal bool isOn = true, isCreated, isEnabled, isStarted, isRunning, isWaitingForStart, isHooked;
+    internal bool isOn = true, isCreated, isEnabled, isStarted, isRunning, isWaitingForStart, isHooked, isAnimated;
     internal Component? copy; // while a tree is being copied: this one's double
     internal Routine? routines;
 

@@ -6,7 +6,7 @@ public readonly record struct Place(Vector2 Position, float Depth, float Rotatio
 public sealed partial class Node
 {
     Vector2 position, scale = Vector2.One;
-    float depth, rotation, tiltX, tiltY;
+    float depth, worldDepth, rotation, tiltX, tiltY;
     Affine local, world;
     bool localDirty = true, worldDirty = true;
 
@@ -21,10 +21,17 @@ public sealed partial class Node
     public float Depth
     {
         get => depth;
-        set => depth = value;
+        set { if (depth == value) return; depth = value; MarkWorldMoved(); }
     }
 
-    public float WorldDepth => parent is null ? depth : parent.WorldDepth + depth;
+    public float WorldDepth
+    {
+        get
+        {
+            if (worldDirty) FindWorldPlace();
+            return worldDepth;
+        }
+    }
 
     /// Degrees, counter-clockwise.
     public float Rotation
@@ -70,20 +77,26 @@ public sealed partial class Node
     }
 
     /// From this node's own frame to the world.
-    public Affine Matrix
+    public ref readonly Affine Matrix
     {
         get
         {
-            if (!worldDirty) return world;
-            worldDirty = false;
-            return world = parent is null ? LocalMatrix : parent.Matrix * LocalMatrix;
+            if (worldDirty) FindWorldPlace();
+            return ref world;
         }
+    }
+
+    void FindWorldPlace()
+    {
+        worldDirty = false;
+        if (parent is null) (world, worldDepth) = (LocalMatrix, depth);
+        else (world, worldDepth) = (parent.Matrix * LocalMatrix, parent.worldDepth + depth);
     }
 
     public Vector2 WorldPosition
     {
-        get => parent is null ? position : Matrix.Origin;
-        set => Position = parent is null ? value : parent.Matrix.Inverse().Apply(value);
+        get => parent is null ? position : worldDirty ? parent.Matrix.Apply(position) : world.Origin;
+        set => Position = parent is null ? value : parent.ToOwn(value);
     }
 
     public float WorldRotation
@@ -117,7 +130,7 @@ public sealed partial class Node
     public void Translate(Vector2 by) => Position += LocalMatrix.ApplyDirection(by) / new Vector2(scale.X == 0 ? 1 : MathF.Abs(scale.X), scale.Y == 0 ? 1 : MathF.Abs(scale.Y));
 
     public Vector2 ToWorld(Vector2 own) => Matrix.Apply(own);
-    public Vector2 ToOwn(Vector2 inWorld) => Matrix.Inverse().Apply(inWorld);
+    public Vector2 ToOwn(Vector2 inWorld) => Matrix.Undo(inWorld);
 
     internal void MarkMoved()
     {

@@ -138,7 +138,8 @@ public sealed partial class World
     {
         if (c.isRunning && c.isHooked) stopped++;
         c.isRunning = false;
-        if (c is Collider hit) Bodies.Remove(hit);
+        if (c is Renderer r) Visibility.Remove(r);
+        else if (c is Collider hit) Bodies.Remove(hit);
         else if (c is Body body) Bodies.Remove(body);
     }
 
@@ -171,15 +172,15 @@ public sealed partial class World
             if ((has & (ComponentKind.Hooks.Frame | ComponentKind.Hooks.LateFrame | ComponentKind.Hooks.FixedStep)) == 0) continue;
             c.isHooked = true;
             hooked++;
-            if ((has & ComponentKind.Hooks.Frame) != 0) Insert(frameHooks, c);
-            if ((has & ComponentKind.Hooks.LateFrame) != 0) Insert(lateHooks, c);
-            if ((has & ComponentKind.Hooks.FixedStep) != 0) Insert(fixedHooks, c);
+            if ((has & ComponentKind.Hooks.Frame) != 0) InsertByAge(frameHooks, c);
+            if ((has & ComponentKind.Hooks.LateFrame) != 0) InsertByAge(lateHooks, c);
+            if ((has & ComponentKind.Hooks.FixedStep) != 0) InsertByAge(fixedHooks, c);
         }
         starting.Clear();
     }
 
     /// Most are younger than all others; what comes back from a pool goes to its old place.
-    static void Insert(List<Component> list, Component c)
+    internal static void InsertByAge(List<Component> list, Component c)
     {
         int from = 0, to = list.Count;
         if (to > 0 && list[^1].age < c.age) from = to;

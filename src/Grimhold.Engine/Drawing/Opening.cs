@@ -15,7 +15,12 @@ readonly struct Opening(Rect rect)
         return new(new(x, y, Math.Max(0, Math.Min(Rect.Right, other.Right) - x), Math.Max(0, Math.Min(Rect.Top, other.Top) - y)));
     }
 
-    public bool Holds(Vector2 a, Vector2 b, Vector2 c, Vector2 d) => Rect.Contains(a) && Rect.Contains(b) && Rect.Contains(c) && Rect.Contains(d);
+    public bool Holds(ReadOnlySpan<Corner> shape)
+    {
+        foreach (ref readonly var corner in shape)
+            if (!Rect.Contains(new(corner.X, corner.Y))) return false;
+        return true;
+    }
 
     /// Cuts a convex shape; both buffers must hold four corners more than it has.
     public ReadOnlySpan<Corner> Cut(ReadOnlySpan<Corner> shape, Span<Corner> one, Span<Corner> two)

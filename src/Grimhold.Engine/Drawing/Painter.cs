@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Grimhold.Engine;
@@ -26,11 +28,8 @@ public sealed class Painter
     public void Draw(Sprite sprite, in Affine matrix, Vector2 scale, Color tint, Color overlay = default, bool glows = false)
     {
         if (CellOf(sprite) is not { } cell) return;
-        var m = View * matrix;
         var area = sprite.Area;
-        float w = area.Width * scale.X, h = area.Height * scale.Y;
-        Vector2 corner = m.Apply(new(area.X * scale.X, area.Y * scale.Y)), across = new(m.A * w, m.B * w), up = new(m.C * h, m.D * h);
-        Quad(cell, corner, corner + across, corner + across + up, corner + up, Mix(tint, glows), overlay);
+        Quad(cell, View * matrix, new(area.Left * scale.X, area.Bottom * scale.Y), new(area.Right * scale.X, area.Top * scale.Y), Mix(tint, glows), overlay);
     }
 
     /// The sprite's pixels; none if they come with the next attempt at this frame.
@@ -46,47 +45,45 @@ public sealed class Painter
 
     // ---------------------------------------------------------------- quads, in pixels
 
-    /// The whole cell between four corners, from the lower left counter-clockwise.
-    internal void Quad(Cell cell, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color colour, Color overlay) =>
-        Quad(cell.Texture, a, b, c, d, cell.Left, cell.Right, cell.Bottom, cell.Top, colour, overlay);
-
-    void Quad(Texture2D texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, float left, float right, float bottom, float top, Color colour, Color overlay)
+    /// The whole cell in a rectangle between its lower left and its upper right corner, which the matrix leads to pixels.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal void Quad(Cell cell, in Affine matrix, Vector2 from, Vector2 to, Color colour, Color overlay)
     {
-        if (IsOutside(a, b, c, d)) return;
-        if (Opening.IsOn && !Opening.Holds(a, b, c, d))
-        {
-            Cut(texture, a, b, c, d, left, right, bottom, top, colour, overlay);
-            return;
-        }
-        Fill(Batch.Add(texture), a, b, c, d, left, right, bottom, top, colour, overlay);
+        var sides = Vector128.Create(from.X, from.X, to.X, to.X);
+        Quad(cell.Texture, matrix.Apply(sides, Vector128.Create(from.Y)), matrix.Apply(sides, Vector128.Create(to.Y)),
+            Vector128.Create(cell.Left, cell.Top, cell.Right, cell.Bottom), colour, overlay);
     }
 
-    static void Fill(Span<Corner> q, Vector2 a, Vector2 b, Vector2 c, Vector2 d, float left, float right, float bottom, float top, Color colour, Color overlay)
+    /// lower and upper: x and y of the left corner, then of the right one. part: left, top, right and bottom in the texture.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    void Quad(Texture2D texture, Vector128<float> lower, Vector128<float> upper, Vector128<float> part, Color colour, Color overlay)
     {
-        q[3] = new() { X = d.X, Y = d.Y, U = left, V = top, Colour = colour, Overlay = overlay };
-        q[0] = new() { X = a.X, Y = a.Y, U = left, V = bottom, Colour = colour, Overlay = overlay };
-        q[1] = new() { X = b.X, Y = b.Y, U = right, V = bottom, Colour = colour, Overlay = overlay };
-        q[2] = new() { X = c.X, Y = c.Y, U = right, V = top, Colour = colour, Overlay = overlay };
+        if (Opening.IsOn) Cut(texture, lower, upper, part, colour, overlay);
+        else Fill(Batch.Add(texture), lower, upper, part, colour, overlay); // the card leaves out what lies beside the target
     }
 
-    void Cut(Texture2D texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, float left, float right, float bottom, float top, Color colour, Color overlay)
+    /// From the lower left counter-clockwise.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static void Fill(Span<Corner> q, Vector128<float> lower, Vector128<float> upper, Vector128<float> part, Color colour, Color overlay)
+    {
+        var (below, above) = (Vector128.Shuffle(part, Vector128.Create(0, 3, 2, 3)), Vector128.Shuffle(part, Vector128.Create(0, 1, 2, 1)));
+        q[3].Set(upper, above, 0, colour, overlay);
+        q[0].Set(lower, below, 0, colour, overlay);
+        q[1].Set(lower, below, 1, colour, overlay);
+        q[2].Set(upper, above, 1, colour, overlay);
+    }
+
+    void Cut(Texture2D texture, Vector128<float> lower, Vector128<float> upper, Vector128<float> part, Color colour, Color overlay)
     {
         Span<Corner> q = stackalloc Corner[4];
-        Fill(q, a, b, c, d, left, right, bottom, top, colour, overlay);
-        Polygon(texture, q);
-    }
-
-    bool IsOutside(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
-    {
-        var r = Opening.IsOn ? Opening.Rect : Target;
-        // Almost always the first corner of each line decides.
-        return a.X <= r.X && b.X <= r.X && c.X <= r.X && d.X <= r.X || a.X >= r.Right && b.X >= r.Right && c.X >= r.Right && d.X >= r.Right
-            || a.Y <= r.Y && b.Y <= r.Y && c.Y <= r.Y && d.Y <= r.Y || a.Y >= r.Top && b.Y >= r.Top && c.Y >= r.Top && d.Y >= r.Top;
+        Fill(q, lower, upper, part, colour, overlay);
+        if (Opening.Holds(q)) q.CopyTo(Batch.Add(texture));
+        else Polygon(texture, q);
     }
 
     /// A cell without any turn, in its own size.
     internal void Upright(Cell cell, Vector2 corner, Vector2 size, Color colour, Color overlay) =>
-        Quad(cell, new(corner.X, corner.Y + size.Y), corner + size, new(corner.X + size.X, corner.Y), corner, colour, overlay);
+        Quad(cell, Affine.Identity, new(corner.X, corner.Y + size.Y), new(corner.X + size.X, corner.Y), colour, overlay);
 
     /// Any convex shape, cut to the masks above.
     internal void Polygon(Texture2D texture, ReadOnlySpan<Corner> shape)
@@ -118,7 +115,8 @@ public sealed class Painter
     {
         var m = View * matrix;
         float w = cell.Right - cell.Left, h = cell.Top - cell.Bottom;
-        Quad(cell.Texture, m.Apply(new(to.X, to.Y)), m.Apply(new(to.Right, to.Y)), m.Apply(new(to.Right, to.Top)), m.Apply(new(to.X, to.Top)),
-            cell.Left + w * left, cell.Left + w * right, cell.Bottom + h * bottom, cell.Bottom + h * top, colour, overlay);
+        var sides = Vector128.Create(to.Left, to.Left, to.Right, to.Right);
+        Quad(cell.Texture, m.Apply(sides, Vector128.Create(to.Bottom)), m.Apply(sides, Vector128.Create(to.Top)),
+            Vector128.Create(cell.Left + w * left, cell.Bottom + h * top, cell.Left + w * right, cell.Bottom + h * bottom), colour, overlay);
     }
 }

@@ -1,4 +1,6 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 using Microsoft.Xna.Framework.Graphics;
 using Shader = Microsoft.Xna.Framework.Graphics.Effect;
 using Matrix = Microsoft.Xna.Framework.Matrix;
@@ -13,6 +15,16 @@ struct Corner : IVertexType
     public Color Colour;
     public float U, V;
     public Color Overlay;
+
+    /// Takes the first or the second of two places and of two points in the texture, each pair of numbers in one move.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public void Set(Vector128<float> places, Vector128<float> points, int which, Color colour, Color overlay)
+    {
+        Unsafe.WriteUnaligned(ref Unsafe.As<float, byte>(ref X), places.AsDouble()[which]);
+        Unsafe.WriteUnaligned(ref Unsafe.As<float, byte>(ref U), points.AsDouble()[which]);
+        Colour = colour;
+        Overlay = overlay;
+    }
 
     static readonly VertexDeclaration declaration = new(
         new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
@@ -79,20 +91,23 @@ sealed class QuadBatch : IDisposable
     }
 
     /// Four corners to fill, in one direction round the quad.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Span<Corner> Add(Texture2D texture)
     {
-        if (!ReferenceEquals(texture, now.Texture))
-        {
-            if (now.Count > 0)
-            {
-                runs.Add(now);
-                now = new() { Target = now.Target, First = count };
-            }
-            now.Texture = texture;
-        }
-        if (corners.Length < (count + 1) * 4) Array.Resize(ref corners, corners.Length * 2);
+        if (!ReferenceEquals(texture, now.Texture) || corners.Length == count * 4) MakeRoom(texture);
         now.Count++;
         return corners.AsSpan(count++ * 4, 4);
+    }
+
+    void MakeRoom(Texture2D texture)
+    {
+        if (corners.Length == count * 4) Array.Resize(ref corners, corners.Length * 2);
+        if (now.Count > 0 && !ReferenceEquals(texture, now.Texture))
+        {
+            runs.Add(now);
+            now = new() { Target = now.Target, First = count };
+        }
+        now.Texture = texture;
     }
 
     void Close()

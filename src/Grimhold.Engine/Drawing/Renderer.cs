@@ -5,6 +5,7 @@ namespace Grimhold.Engine;
 public abstract class Renderer : Component, ITinted
 {
     internal Canvas? canvas; // above it, kept up to date while this is on
+    internal Visibility.Watch? watch;
     internal bool isListed;
 
     public SortingLayer SortingLayer { get; set; }

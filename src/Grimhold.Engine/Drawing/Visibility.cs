@@ -9,7 +9,7 @@ static class Visibility
     {
         public readonly Node Node = node;
         public readonly List<Renderer> Renderers = [];
-        public bool IsListed, IsVisible;
+        public bool IsListed, IsVisible, HasLost;
     }
 
     public static void Add(Renderer r, List<Watch> to)
@@ -19,12 +19,16 @@ static class Visibility
             if (!Listens(n)) continue;
             var watch = n.watch ??= new(n);
             if (watch.Renderers.Contains(r)) watch.IsVisible = false; // it was off since the last look
-            else watch.Renderers.Add(r);
+            else watch.Renderers.Insert(r is Figure ? watch.Renderers.Count : 0, r); // measuring a figure takes longest, and one that is seen is enough
+            r.watch = watch;
             if (!watch.IsListed) to.Add(watch);
             watch.IsListed = true;
             return;
         }
     }
+
+    /// It leaves its watch with the next look.
+    public static void Remove(Renderer r) => r.watch?.HasLost = true;
 
     static bool Listens(Node n)
     {
@@ -36,6 +40,8 @@ static class Visibility
     static readonly Predicate<Renderer> off = r => !r.isEnabled;
     static readonly Predicate<Watch> over = w =>
     {
+        if (w.HasLost) w.Renderers.RemoveAll(off);
+        w.HasLost = false;
         if (w.Renderers.Count > 0 && !w.Node.IsGone) return false;
         w.IsListed = w.IsVisible = false; // shown again, it becomes visible again
         return true;
@@ -45,25 +51,26 @@ static class Visibility
     {
         var all = renderers.Watches;
         if (all.Count == 0) return;
-        foreach (var watch in all) watch.Renderers.RemoveAll(off);
+        Span<Rect> views = stackalloc Rect[renderers.Cameras.Count];
+        for (int i = 0; i < views.Length; i++) views[i] = renderers.Cameras[i].View;
         all.RemoveAll(over);
         for (int i = 0; i < all.Count; i++)
         {
             var watch = all[i];
-            bool isSeen = IsSeen(watch, renderers.Cameras);
+            bool isSeen = IsSeen(watch, views);
             if (isSeen == watch.IsVisible || !HasStarted(watch.Node)) continue;
             watch.IsVisible = isSeen;
             Tell(watch.Node, isSeen);
         }
     }
 
-    static bool IsSeen(Watch watch, List<Camera> cameras)
+    static bool IsSeen(Watch watch, ReadOnlySpan<Rect> views)
     {
         foreach (var r in watch.Renderers)
         {
             var bounds = r.Bounds;
-            foreach (var camera in cameras)
-                if (camera.View.Meets(bounds)) return true;
+            foreach (var view in views)
+                if (view.Meets(bounds)) return true;
         }
         return false;
     }

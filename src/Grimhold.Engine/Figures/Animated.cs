@@ -12,23 +12,22 @@ interface IAnimated
 /// All that moves by itself, the oldest first.
 sealed class AnimatedList
 {
-    readonly List<Component> all = [];
-    bool unsorted;
+    readonly List<Component> all = [], coming = [];
 
     public AnimatedList(World world) => world.Animation += Run;
 
     public void Add(Component c)
     {
-        if (all.Contains(c)) return; // off and on again within a frame
-        unsorted |= all.Count > 0 && all[^1].age > c.age;
-        all.Add(c);
+        if (c.isAnimated) return; // off and on again within a frame
+        c.isAnimated = true;
+        coming.Add(c);
     }
 
     void Run()
     {
+        foreach (var c in coming) World.InsertByAge(all, c);
+        coming.Clear();
         all.RemoveAll(left);
-        if (unsorted) all.Sort(byAge);
-        unsorted = false;
         for (int i = 0; i < all.Count; i++)
         {
             var c = all[i];
@@ -38,8 +37,7 @@ sealed class AnimatedList
         }
     }
 
-    static readonly Predicate<Component> left = c => !c.isEnabled;
-    static readonly Comparison<Component> byAge = (a, b) => a.age.CompareTo(b.age);
+    static readonly Predicate<Component> left = c => !(c.isAnimated = c.isEnabled);
 }
 
 public sealed partial class World

@@ -174,7 +174,7 @@ public sealed partial class Figure
         for (int n = 0; n < shown.Length; n++)
         {
             int i = order.Count == 0 ? n : order[n].Part;
-            var look = i == weaponAt && isAmmoGone ? emptyWeapon : looks[i];
+            var look = LookOf(i);
             if (shown[i] > 0 && look.Sprite != null) yield return (look.Sprite, Frame * at[places[i]] * new Affine(look.Size.X, 0, 0, look.Size.Y, look.At.X, look.At.Y), shown[i]);
         }
     }
@@ -185,22 +185,15 @@ public sealed partial class Figure
         Settle();
         var frame = to.View * Node.Matrix * Frame;
         var colour = to.Mix(Tint);
-        if (order.Count == 0)
-            for (int i = 0; i < shown.Length; i++) DrawPart(to, i, frame, colour);
-        else
-            foreach (var (_, i) in order) DrawPart(to, i, frame, colour);
+        var (shown, overlay, isOrdered) = (this.shown, Overlay, order.Count == 0);
+        for (int n = 0; n < shown.Length; n++)
+        {
+            int i = isOrdered ? n : order[n].Part;
+            ref var look = ref LookOf(i);
+            if (shown[i] <= 0 || look.Sprite is null || to.CellOf(look.Sprite) is not { } cell) continue;
+            to.Quad(cell, frame * at[places[i]], new(look.At.X, look.At.Y + look.Size.Y), new(look.At.X + look.Size.X, look.At.Y), shown[i] < 1 ? colour * shown[i] : colour, overlay);
+        }
     }
 
-    void DrawPart(Painter to, int i, in Affine frame, Color colour)
-    {
-        if (shown[i] <= 0) return;
-        ref var look = ref i == weaponAt && isAmmoGone ? ref emptyWeapon : ref looks[i];
-        if (look.Sprite is null || to.CellOf(look.Sprite) is not { } cell) return;
-        var m = frame * at[places[i]];
-        var a = m.Apply(look.At);
-        var across = new Vector2(m.A * look.Size.X, m.B * look.Size.X);
-        var down = new Vector2(m.C * look.Size.Y, m.D * look.Size.Y);
-        if (shown[i] < 1) colour *= shown[i];
-        to.Quad(cell, a + down, a + down + across, a + across, a, colour, Overlay);
-    }
+    ref PartLook LookOf(int part) => ref part == weaponAt && isAmmoGone ? ref emptyWeapon : ref looks[part];
 }

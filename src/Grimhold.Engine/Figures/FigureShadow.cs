@@ -5,7 +5,7 @@ namespace Grimhold.Engine;
 public sealed class FigureShadow : Renderer
 {
     const float Wide = 0.72f, High = 0.2f; // of the figure's width
-    static Sprite Picture => Sprites.Get("effects/shadow");
+    Sprite Picture => field ??= Sprites.Get("effects/shadow");
 
     Figure? figure;
 

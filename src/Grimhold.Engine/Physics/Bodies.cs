@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 
 namespace Grimhold.Engine;
 
@@ -180,15 +181,12 @@ sealed class Bodies
             if (!c.isRunning) continue; // not started yet
             if (!c.listenersKnown) c.FindListeners();
             ref var shape = ref shapes[i];
-            shape = c.ShapeNow;
-            if (c.body is { Swept: true } b) shape = shape.Swept(b.way);
-            var box = shape.Box;
+            shape = c.body is { Swept: true } b ? c.ShapeNow.Swept(b.way) : c.ShapeNow;
+            var cells = CellsOf(shape.Box);
             ref var s = ref slots[i];
-            s = new()
-            {
-                Box = box, X0 = At(box.Left), Y0 = At(box.Bottom), X1 = At(box.Right), Y1 = At(box.Top),
-                Listens = c.listens, HasBody = c.body is not null,
-            };
+            s.Box = shape.Box;
+            (s.X0, s.Y0, s.X1, s.Y1) = ((byte)cells[0], (byte)cells[1], (byte)cells[2], (byte)cells[3]);
+            (s.Listens, s.HasBody) = (c.listens, c.body is not null);
             var grid = GridOf(c.Node.Layer);
             grid.Members.Add(i);
             grid.Cells += (s.X1 - s.X0 + 1) * (s.Y1 - s.Y0 + 1);
@@ -221,7 +219,12 @@ sealed class Bodies
         }
     }
 
-    static byte At(float v) => (byte)Math.Clamp(v * (1 / Cell) + Side / 2, 0, Side - 1);
+    /// The column and row of its lower left corner, then those of the upper right one.
+    static Vector128<int> CellsOf(in Rect box)
+    {
+        var at = Vector128.Create(box.Left, box.Bottom, box.Right, box.Top) * (1 / Cell) + Vector128.Create(Side / 2f);
+        return Vector128.Clamp(Vector128.ConvertToInt32(at), Vector128<int>.Zero, Vector128.Create(Side - 1));
+    }
 
     void Pairs()
     {

@@ -26,7 +26,7 @@ public sealed partial class Label
     {
         if (lastFrame != GameTime.Frame)
         {
-            isStill = lastFrame == GameTime.Frame - 1 && MathF.Abs(scale - lastScale) < 0.0005f * scale;
+            isStill = lastFrame == GameTime.Frame - 1 && MathF.Abs(scale - lastScale) < 0.00001f * scale;
             (lastFrame, lastScale) = (GameTime.Frame, scale);
         }
         // What appears a little smaller than the window asks for is most likely on its way there.

@@ -66,23 +66,29 @@ public sealed partial class Label
         }
     }
 
-    float NumberScale
+    float NumberScale => ScaleFor(NumberWidth * FontSize);
+
+    /// In steps: each size has digits of its own.
+    float ScaleFor(float width) => AutoSize && Room.X is > 0 and var room && width > room ? MathF.Max(1, MathF.Floor(room / width * 20)) / 20 : 1;
+
+    /// Numbers that grow or shrink share the digits of a few sizes, two to each doubling, and are never drawn larger than those.
+    static float NextSize(float pixels)
     {
-        get
-        {
-            float room = Room.X, width = NumberWidth * FontSize;
-            return AutoSize && room > 0 && width > room ? MathF.Max(1, MathF.Floor(room / width * 20)) / 20 : 1; // in steps: each size has digits of its own
-        }
+        float size = 16;
+        while (size < pixels) size *= MathF.Sqrt(2);
+        return size;
     }
 
     void DrawNumber(Painter to, in Affine m, float scale)
     {
         if (Fonts.Digits is not { } face) return;
         bool isSteady = IsSteady || Number.Contains(':');
-        float size = FontSize * NumberScale, unit = Unit, made = size * Settle(scale); // made: in pixels
-        var block = Block(new Vector2(NumberWidth, TextLayout.Pitch) * size);
+        float width = NumberWidth, size = FontSize * ScaleFor(width * FontSize), unit = Unit, made = size * Settle(scale); // made: in pixels
+        var block = Block(new Vector2(width, TextLayout.Pitch) * size);
         var start = new Vector2(block.X, block.Top - (TextLayout.Pitch / 2 + 0.35f) * size * unit);
-        bool isCrisp = IsUpright(m) && MathF.Abs(size * scale - made) < 0.01f * made;
+        bool fits = MathF.Abs(size * scale - made) < 0.01f * made, isCrisp = fits && IsUpright(m);
+        if (!fits) made = MathF.Min(NextSize(size * scale), LargestLetters);
+        float pixel = size * unit / made; // of a digit, in the node's own frame
         var fill = Letters ?? (Look == TextLook.Page ? TextBrush.Wood : Color.White);
         var (shade, letters) = (to.Mix(new(255, 255, 255, (int)Tint.A)), to.Mix(new(fill.R, fill.G, fill.B, Tint.A)));
         for (int pass = Look == TextLook.Page ? 1 : 0; pass < 2; pass++)
@@ -101,8 +107,8 @@ public sealed partial class Label
                 if (isCrisp) to.Upright(cell, new(MathF.Floor(at.X) - digit.OriginX, MathF.Round(at.Y) - digit.OriginY), digit.Size, pass == 0 ? shade : letters, Overlay);
                 else
                 {
-                    float k = size * unit / made;
-                    to.Part(cell, Node.Matrix, new(own.X - digit.OriginX * k, own.Y - (digit.Size.Y - digit.OriginY) * k, digit.Size.X * k, digit.Size.Y * k), 0, 1, 0, 1, pass == 0 ? shade : letters, Overlay);
+                    var corner = own + new Vector2(-digit.OriginX, digit.OriginY - digit.Size.Y) * pixel;
+                    to.Quad(cell, m, corner, corner + digit.Size * pixel, pass == 0 ? shade : letters, Overlay);
                 }
             }
         }

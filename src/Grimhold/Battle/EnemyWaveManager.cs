@@ -209,7 +209,9 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         Enemy? enemy = null;
         if (TemplateOf(entry.enemyID) is { } template)
         {
-            enemy = Spawn(template, grid.Cell(entry.posX, entry.posY), Marching(Game.GetEnemyWithID(entry.enemyID)!, wave));
+            enemy = Take(template, grid.Cell(entry.posX, entry.posY), Game.GetEnemyWithID(entry.enemyID)!, wave.bloodFactor);
+            March(enemy.curEnemy);
+            Send(enemy);
             enemy.skeletonAnimation.Speed = Rand.Range(0.5f, 3f); // so that a troop does not march in step
         }
         else Log.Line($"stage {currentLevel!.zoneId}-{currentLevel.id} asks for enemy {entry.enemyID}, whom nobody knows");
@@ -220,27 +222,27 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
     }
 
     /// One of a wave. Up to a certain stage they hurry.
-    EnemyModel Marching(EnemyModel definition, WaveModel wave)
+    void March(EnemyModel m)
     {
-        var m = Scaled(definition, wave.bloodFactor);
         if (Level <= levelSpeedBonusMax) m.speed *= speedEnemyBonus;
         m.replayValue = replayValue > 0 ? replayValue : 1;
         if (currentLevel!.GetEnemyGoal(m.charID) is { } goal) m.moneyZoneValue = goal.moneyZoneValue;
-        return m;
     }
 
-    /// A copy of the definition, as strong as the stage asks. At night a bonus counts twice.
-    EnemyModel Scaled(EnemyModel definition, float waveFactor)
+    /// One from the pool; its own record becomes a copy of the definition, as strong as the stage asks. At night a bonus counts twice.
+    Enemy Take(Node template, Vector2 at, EnemyModel definition, float waveFactor)
     {
         int level = Level;
-        var m = new EnemyModel();
+        var enemy = enemyPool.Take(template, at).Get<Enemy>()!;
+        var m = enemy.curEnemy ??= new();
         m.CopyByOther(definition);
+        m.replayValue = 1;
         m.blood = (definition.trueBlood + definition.bloodUpgrade * level) * waveFactor * currentLevel!.levelBloodFactor * nmHpFactor;
         if (BonusBlood(level) is not 1 and var bonus) m.blood *= bonus * nmHpFactor;
         m.enemyBlood = m.blood;
         m.damage = (definition.trueDamage + m.damageUpgrade * level) * nmDmgFactor;
         m.speed = m.originalSpeed * nmSpeedFactor;
-        return m;
+        return enemy;
     }
 
     /// Whom bosses and skills call. Their armour grows with the stage.
@@ -252,22 +254,20 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
             Log.Line($"nobody knows enemy {enemyID}, who was called");
             return;
         }
-        var m = Scaled(definition, _currentWave?.bloodFactor ?? 1);
+        var enemy = Take(template, new(x, y), definition, _currentWave?.bloodFactor ?? 1);
+        var m = enemy.curEnemy;
         m.armor *= Level;
         curWaveBlood += m.blood;
         totalWaveBlood += m.blood;
         ShowTotalBlood();
-        Spawn(template, new(x, y), m);
+        Send(enemy);
     }
 
-    Enemy Spawn(Node template, Vector2 at, EnemyModel model)
+    void Send(Enemy enemy)
     {
-        var enemy = enemyPool.Take(template, at).Get<Enemy>()!;
         enemy.OnEnemyDieing += enemyDied;
-        enemy.curEnemy = model;
-        enemy.SetEnemy(model);
+        enemy.SetEnemy(enemy.curEnemy);
         listEnemy.Add(enemy);
-        return enemy;
     }
 
     /// The wall has fallen: nobody comes any more, and who is there stands still.
