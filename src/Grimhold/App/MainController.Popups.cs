@@ -20,7 +20,7 @@ public sealed partial class MainController
     {
         if (curAlertPopup.OrNull() is { } open && open.Get<PopupController>()!.IsOpen) open.Node.MoveToLast();
         else curAlertPopup = Open<AlertController>("PopupSystemsAlert");
-        curAlertPopup?.ShowAlert(title, content);
+        curAlertPopup.OrNull()?.ShowAlert(title, content);
     }
 
     /// Takes no presses and goes by itself.
@@ -45,7 +45,7 @@ public sealed partial class MainController
     /// Keeps presses away while something takes long.
     public void ShowPopupLoading(bool show)
     {
-        if (loadingPopup is not null) loadingPopup.IsOn = show;
+        if (loadingPopup != null) loadingPopup.IsOn = show;
         else if (show)
         {
             loadingPopup = Templates.Get("LoadingOverlay").Copy();

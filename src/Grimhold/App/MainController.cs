@@ -39,7 +39,7 @@ public sealed partial class MainController : Component
             if (state.onTutorial) return true;
             if (!state.canDissmissPopup) return state.canDissmissPopup = true;
         }
-        return IsChangingScene || loadingPopup is { IsOn: true } || PopupManager.Instance.CloseTop();
+        return IsChangingScene || loadingPopup.OrNull() is { IsOn: true } || PopupManager.Instance.CloseTop();
     }
 
     /// Between two battles: every third one shows an ad, once the player has come far enough for their group.

@@ -16,7 +16,7 @@ public sealed class PopupSaveBatteryUI : Component
         (Sounds.EffectsVolume, Sounds.MusicVolume) = (0, 0);
         (frames, GameWindow.FrameRate) = (GameWindow.FrameRate, 30);
         mainCamera = Camera.Main;
-        mainCamera?.IsOn = false;
+        mainCamera.OrNull()?.IsOn = false;
         if (GameDataManager.GetInstance().playerData.playerdata.vipLevel < Vip) CallLaterReal(BannerAfter, ShowBanner);
     }
 

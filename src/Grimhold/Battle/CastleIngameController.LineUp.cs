@@ -201,7 +201,7 @@ public sealed partial class CastleIngameController
         IBattleWaves.Running?.OnGameOver();
     }
 
-    static bool IsAlive(MainHeroIngame slot) => slot._mainHeroController is { curBlood: > 0 };
+    static bool IsAlive(MainHeroIngame slot) => slot._mainHeroController.OrNull() is { curBlood: > 0 };
 
     /// What a coin drop is worth: the next two levels of the dearest hero.
     public double GetHeroHelpCoinsUpgrade()
@@ -209,7 +209,7 @@ public sealed partial class CastleIngameController
         double most = 0;
         foreach (var slot in listMainHero)
         {
-            if (slot._mainHeroController?.CurHero is not { } hero) continue;
+            if (slot._mainHeroController.OrNull()?.CurHero is not { } hero) continue;
             double price = hero.CurrentEvolution.goldLvUp;
             most = Math.Max(most, price * Math.Pow(1.07f, hero.level) + price * Math.Pow(1.07f, hero.level - 1));
         }

@@ -35,6 +35,8 @@ public partial class Enemy : Component
 
     /// Its definition, as strong as the stage asks: a copy of its own.
     [NotCopied] public EnemyModel curEnemy { get; set; } = null!;
+    /// Counts its lives: who remembers an enemy sees by it that this is somebody else by now.
+    [NotCopied] public int life { get; private set; }
     [NotCopied] public double blood { get; protected set; }
     [NotCopied] public double startBlood { get; protected set; }
     [NotCopied] public EnemyStatus enemyStatus { get; protected set; }
@@ -81,7 +83,7 @@ public partial class Enemy : Component
     {
         StopAll();
         touching.Clear();
-        curEnemy = model;
+        (curEnemy, life) = (model, life + 1);
         blood = startBlood = model.blood;
         (enemyStatus, heroIdKill) = (EnemyStatus.Idle, -1);
         Halt();

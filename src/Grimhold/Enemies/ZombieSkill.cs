@@ -46,7 +46,7 @@ public sealed class ZombieSkill : Component
 
     // ---------------------------------------------------------------- using it
 
-    bool IsAlive => _enemy is { IsOn: true, blood: > 0 };
+    bool IsAlive => _enemy.OrNull() is { IsOn: true, blood: > 0 };
 
     IEnumerator<Wait> UsedSkill()
     {
@@ -88,7 +88,7 @@ public sealed class ZombieSkill : Component
         if (IsAlive) Shoot();
     }
 
-    bool IsBusy => _enemy is { isStun: true } or { enemyStatus: Enemy.EnemyStatus.Attack or Enemy.EnemyStatus.UsedSkill };
+    bool IsBusy => _enemy.OrNull() is { isStun: true } or { enemyStatus: Enemy.EnemyStatus.Attack or Enemy.EnemyStatus.UsedSkill };
 
     float Release => _enemy.skeletonAnimation.MomentOf(skillReferenceAsset, "release");
 

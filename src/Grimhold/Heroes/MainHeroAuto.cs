@@ -26,7 +26,7 @@ public class MainHeroAuto : Component
             targetEnemy = hero.targetEnemy = GetNearestEnemy();
             if (_tempTime <= 0) _tempTime = _delayTimeFindEnemy;
         }
-        if (targetEnemy is not null) _mainHeroIngame.Attack(targetEnemy);
+        if (targetEnemy != null) _mainHeroIngame.Attack(targetEnemy);
     }
 
     public Enemy? GetNearestEnemy() =>

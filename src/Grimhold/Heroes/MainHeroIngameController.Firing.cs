@@ -129,7 +129,7 @@ public partial class MainHeroIngameController
 
     void Flash()
     {
-        if (muzzleFlash is null || Pool.Find("VFXPool") is not { } pool) return;
+        if (muzzleFlash == null || Pool.Find("VFXPool") is not { } pool) return;
         var flash = pool.Take(muzzleFlash, bulletStartPos.WorldPosition);
         flash.Rotation = MathF.Atan2(-attackDirection.X, attackDirection.Y) * (180 / MathF.PI);
     }
@@ -154,7 +154,7 @@ public partial class MainHeroIngameController
         }
     }
 
-    Node? Take() => bulletPrefab is null ? null : Pool.Find("Bullet")?.Take(bulletPrefab, bulletStartPos.WorldPosition);
+    Node? Take() => bulletPrefab == null ? null : Pool.Find("Bullet")?.Take(bulletPrefab, bulletStartPos.WorldPosition);
 
     /// Sends a projectile from his muzzle.
     protected BulletPlayerNormal? Shoot(Node? template, Vector2 direction, float speed, HeroDataModel strength)

@@ -37,8 +37,8 @@ public class MoveAOESkillControl : Component
         isUsedSkill = false;
         Node.Destroy();
         // Meanwhile he may have fallen, or used it by himself.
-        if (skillInGameControl is { isUsedSkill: true }) return;
-        if (mainHero.UsedSkill(curSkillModel, Target, null)) skillInGameControl?.CoundownSkill();
+        if (skillInGameControl.OrNull() is { isUsedSkill: true }) return;
+        if (mainHero.UsedSkill(curSkillModel, Target, null)) skillInGameControl.OrNull()?.CoundownSkill();
     }
 
     /// Who only taps the button of the first hero's bomb means the nearest enemy.

@@ -63,7 +63,7 @@ public class TouchSkillControl : Component
         SoundManager.GetInstance().PlayButtonClick();
         Pool.Find("VFXPool")?.Take(touchEffectPrefabs, at);
         if (!ListEnemyOnRange.IsValid(targetEnemy)) targetEnemy = ListEnemyOnRange.instance?.NearestTo(at);
-        return targetEnemy is not null;
+        return targetEnemy != null;
     }
 
     /// Reckoned anew for each shot: heroes take their places one after the other, and rise while they fight.

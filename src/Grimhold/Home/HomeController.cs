@@ -100,7 +100,7 @@ public sealed class HomeController : BaseGameController
         (previewTab, curHomeTab) = (curHomeTab, tab);
         topBar.ShowTab(tab);
         fade.Stop();
-        if (curTab is null) Change();
+        if (curTab == null) Change();
         else
         {
             SoundManager.GetInstance().PlayButtonClick();

@@ -8,8 +8,7 @@ static class BattleConditions
     public const string EnemiesHelp = "hurt [3] | unhurt | slowed [3] | stunned [3]  so many at least; hurt since the mark",
         WallHelp = "mended | hurt  since the mark";
 
-    /// An object serves for many lives; each life has a definition of its own.
-    static readonly Dictionary<Enemy, (EnemyModel Life, double Blood)> marked = [];
+    static readonly Dictionary<Enemy, (int Life, double Blood)> marked = [];
     static double? markedWall;
 
     static BattleConditions() => World.Reset += () =>
@@ -23,7 +22,7 @@ static class BattleConditions
     public static void Mark()
     {
         marked.Clear();
-        foreach (var enemy in Scene.All<Enemy>()) marked[enemy] = (enemy.curEnemy, enemy.blood);
+        foreach (var enemy in Scene.All<Enemy>()) marked[enemy] = (enemy.life, enemy.blood);
         markedWall = CastleIngameController.instance?.curBlood;
     }
 
@@ -43,7 +42,7 @@ static class BattleConditions
         _ => throw new FormatException("enemies are hurt, unhurt, slowed or stunned"),
     };
 
-    static double BloodAtMark(Enemy enemy) => marked.TryGetValue(enemy, out var then) && then.Life == enemy.curEnemy ? then.Blood : enemy.startBlood;
+    static double BloodAtMark(Enemy enemy) => marked.TryGetValue(enemy, out var then) && then.Life == enemy.life ? then.Blood : enemy.startBlood;
 
     public static string? Wall(string text)
     {

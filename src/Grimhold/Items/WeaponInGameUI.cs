@@ -22,7 +22,7 @@ public sealed class WeaponInGameUI : Component
     public void SetHero(CharacterModel hero)
     {
         curHero = hero;
-        _mainHeroIngame = CastleIngameController.instance?.listMainHero.Find(slot => slot._mainHeroController?.CurHero == hero);
+        _mainHeroIngame = CastleIngameController.instance?.listMainHero.Find(slot => slot._mainHeroController.OrNull()?.CurHero == hero);
         var weapon = Save.listMainHeroesDB.GetValueOrDefault(hero.charID) is { itemWeapon: > 0 } row ? Save.GetItemModelWithCounter(row.itemWeapon)?._itemModel : null;
         Node.IsOn = weapon is not null;
         if (weapon is not null) SetItemData(weapon);

@@ -25,5 +25,5 @@ public sealed class HeroColumn : Component
         btnUpgrade.IsInteractable = cell.btnUpgrade.IsInteractable;
     }
 
-    public void UpgradeHero() => cell?.UpgradeHero();
+    public void UpgradeHero() => cell.OrNull()?.UpgradeHero();
 }

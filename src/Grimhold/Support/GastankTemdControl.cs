@@ -11,5 +11,5 @@ public sealed class GastankTemdControl : PlacingGhost
         Show();
     }
 
-    protected override void Place(Vector2 at) => skillGastankControl?.DropGastank(at);
+    protected override void Place(Vector2 at) => skillGastankControl.OrNull()?.DropGastank(at);
 }

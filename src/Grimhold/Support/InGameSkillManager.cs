@@ -39,7 +39,7 @@ public sealed class InGameSkillManager : Component
             case Moonfall: Take(airPlaneNuclear, airPlaneNuclear.nuclearBomb)?.CallAirPlaneNuclear(); break;
             case BuffAll: BlowHorn(); break;
             case Bomber: Take(airPlaneBombming, airPlaneBombming.bombPrefabs)?.CallAirPlaneBomb(); break;
-            case Tomahawks: (launcher ??= tomahawkSpawn.Copy()).SpawnRocket(); break;
+            case Tomahawks: (launcher = launcher.OrNull() ?? tomahawkSpawn.Copy()).SpawnRocket(); break;
             case Comet: Take(airPlaneComet, airPlaneComet.nuclearBomb)?.CallAirPlaneNuclear(); break;
         }
     }

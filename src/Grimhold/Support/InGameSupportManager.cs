@@ -12,7 +12,7 @@ public sealed class InGameSupportManager : Component
 
     public static InGameSupportManager? GetInstance() => Scene.Single<InGameSupportManager>();
 
-    public void ShowBarrier(int barrierID) => (ghost ??= barrierTemd.Copy()).SetBarrierID(barrierID);
+    public void ShowBarrier(int barrierID) => (ghost = ghost.OrNull() ?? barrierTemd.Copy()).SetBarrierID(barrierID);
 
     public bool FinishBuyBarrier(int barrierID) => listBarrier[barrierID - 1].FinishBuyBarrier();
 }

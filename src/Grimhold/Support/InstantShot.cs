@@ -10,21 +10,21 @@ public class InstantShot : Component
 
     HeroDataModel strength = null!;
     Enemy? target;
-    bool isSure;
+    bool isSure, isByHand;
     Vector2 from, way;
     float flown;
 
     /// At a target. What stands in front of it is struck in its place, unless the shot is sure.
     public void Shoot(HeroDataModel strength, Enemy target, bool isSure)
     {
-        (this.target, this.isSure) = (target, isSure);
+        (this.target, this.isSure, isByHand) = (target, isSure, false);
         Begin(strength, MiddleOf(target) - Node.WorldPosition);
     }
 
     /// In a direction. It strikes the first that it meets.
     public void Shoot(HeroDataModel strength, Vector2 direction)
     {
-        (target, isSure) = (null, false);
+        isByHand = true;
         var along = direction == Vector2.Zero ? Vector2.UnitY : Vector2.Normalize(direction);
         Begin(strength, Area.Ray(Node.WorldPosition, along, ReachByHand, Layer.Enemy).Point - Node.WorldPosition);
     }
@@ -47,11 +47,15 @@ public class InstantShot : Component
     /// None if the target fell on the way.
     Enemy? Victim()
     {
-        if (target is not null && !ListEnemyOnRange.IsValid(target)) return null;
-        if (isSure) return target;
-        var to = target is null ? way : target.Node.WorldPosition - from;
-        var first = Area.Ray(from, to, target is null ? ReachByHand : Reach, Layer.Enemy).Hit?.Get<Enemy>();
-        return ListEnemyOnRange.IsValid(first) ? first : target;
+        if (isByHand) return FirstOn(way, ReachByHand);
+        if (!ListEnemyOnRange.IsValid(target)) return null;
+        return isSure ? target : FirstOn(target.Node.WorldPosition - from, Reach) ?? target;
+    }
+
+    Enemy? FirstOn(Vector2 direction, float reach)
+    {
+        var first = Area.Ray(from, direction, reach, Layer.Enemy).Hit?.Get<Enemy>();
+        return ListEnemyOnRange.IsValid(first) ? first : null;
     }
 
     void Strike(Enemy enemy)

@@ -54,7 +54,7 @@ public class RocketBullet : Component
         rocketSpeed = Math.Min(rocketSpeed + 2 * GameTime.Delta, _startSpeed * 2);
         var at = Node.WorldPosition;
         bool isOnItsWay = curPoint < listPointTransform.Count;
-        if (targetTranform is { IsActive: true, IsGone: false }) goal = MiddleOf(targetTranform);
+        if (targetTranform.OrNull() is { IsActive: true } target) goal = MiddleOf(target);
         else targetTranform = null; // it may come back from its pool as somebody else
         targetPos = isOnItsWay ? listPointTransform[curPoint] : goal;
         var way = targetPos - at;

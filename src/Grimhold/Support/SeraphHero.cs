@@ -24,7 +24,7 @@ public sealed class SeraphHero : SupportHeroInGameController
 
     protected override void Cast(SkillModel skill, bool byHand)
     {
-        skill3Controll ??= storm.CopyAt(Vector2.Zero).Get<MageSkill3Control>()!;
+        skill3Controll = skill3Controll.OrNull() ?? storm.CopyAt(Vector2.Zero).Get<MageSkill3Control>()!;
         skill3Controll.StartUsedSkill(StrengthOf(skill));
     }
 }

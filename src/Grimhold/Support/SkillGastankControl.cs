@@ -20,7 +20,7 @@ public sealed class SkillGastankControl : SkillControl
             Pay();
             AddOwned(1);
         }
-        (ghost ??= gastankTemdControl.Copy()).ShowGasTank(this);
+        (ghost = ghost.OrNull() ?? gastankTemdControl.Copy()).ShowGasTank(this);
     }
 
     public void DropGastank(Vector2 postion)

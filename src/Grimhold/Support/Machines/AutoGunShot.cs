@@ -17,7 +17,7 @@ public sealed class AutoGunShot : Component
     [NotCopied] public float gunRate = 1;
 
     CannonModel? _cannonModel;
-    EnemyModel? targetLife;
+    int? targetLife;
 
     protected override void OnEnabled()
     {
@@ -54,9 +54,9 @@ public sealed class AutoGunShot : Component
                 continue;
             }
             // Who has fallen may be back from his pool as somebody else, far up the street.
-            if (!ListEnemyOnRange.IsValid(targetEnemy) || targetEnemy.curEnemy != targetLife) targetEnemy = GetNearestEnemy();
-            targetLife = targetEnemy?.curEnemy;
-            if (targetEnemy is not null) cannonControl.GunShoot(cannonControl.WayTo(targetEnemy), targetEnemy, gunRate);
+            if (!ListEnemyOnRange.IsValid(targetEnemy) || targetEnemy.life != targetLife) targetEnemy = GetNearestEnemy();
+            targetLife = targetEnemy.OrNull()?.life;
+            if (targetEnemy != null) cannonControl.GunShoot(cannonControl.WayTo(targetEnemy), targetEnemy, gunRate);
             yield return Wait.Seconds(gunRate);
         }
     }
