@@ -22,6 +22,8 @@ public static class Sounds
 
     static Sounds() => World.Reset += Restart;
 
+    /// While it is off nothing but music begins.
+    public static bool EffectsOn { get; set; } = true;
     public static float EffectsVolume { get; set; } = 1;
     public static float MusicVolume { get; set; } = 1;
 
@@ -57,6 +59,7 @@ public static class Sounds
     internal static Voice? Begin(string name, Sound sound, float volume, float pan, SoundSource? source)
     {
         if (!(volume > 0) && source is null) return null;
+        if (!EffectsOn && source is not { IsMusic: true }) return null;
         if (!MakeRoom(volume, source is { Loop: true } or { IsMusic: true })) return null;
         if (played.Count == Remembered) played.RemoveRange(0, Remembered / 2);
         played.Add(name);
@@ -111,7 +114,7 @@ public static class Sounds
         foreach (var voice in voices) voice.End();
         Sweep();
         played.Clear();
-        (EffectsVolume, MusicVolume) = (1, 1);
+        (EffectsOn, EffectsVolume, MusicVolume) = (true, 1, 1);
         if (all is not null)
             foreach (var sound in all.Values) sound.Frame = -1;
     }

@@ -105,6 +105,9 @@ public sealed partial class Node
         set => Rotation = parent is null ? value : value - parent.Matrix.Rotation;
     }
 
+    /// Turns its upper end into a direction of the world.
+    public void PointAlong(Vector2 direction) => WorldRotation = MathF.Atan2(-direction.X, direction.Y) * (180 / MathF.PI);
+
     /// As large as it is drawn, all parents included.
     public Vector2 WorldScale => parent is null ? scale : parent.WorldScale * scale;
 

@@ -13,8 +13,8 @@ public sealed class SoundManager : Store<SoundManager>
 
     static readonly string[] castleHits = [CastleHit1, CastleHit2, CastleHit3];
 
-    /// What plays sounds of its own asks here, too.
-    public bool isPlaySound = true;
+    /// It also silences the sources on objects.
+    public bool isPlaySound { get => Sounds.EffectsOn; set => Sounds.EffectsOn = value; }
     public bool isPlayMusic = true;
     /// Which music is wanted: the home screens' or the battle's.
     public bool isPlayMusicHome;
@@ -28,15 +28,8 @@ public sealed class SoundManager : Store<SoundManager>
 
     // ---------------------------------------------------------------- effects
 
-    public void PlaySound(string sound, float volume)
-    {
-        if (isPlaySound) Sounds.Play(sound, volume);
-    }
-
-    public void PlaySoundAtPoint(string sound, Node at, float volume)
-    {
-        if (isPlaySound) Sounds.Play(sound, volume, at);
-    }
+    public void PlaySound(string sound, float volume) => Sounds.Play(sound, volume);
+    public void PlaySoundAtPoint(string sound, Node at, float volume) => Sounds.Play(sound, volume, at);
 
     public void PlayButtonClick() => PlaySound(ButtonClick, 1);
     public void PlaysoundStarExplore() => PlaySound(StarExplore, 1);

@@ -252,7 +252,8 @@ public sealed class GamePlayController : BaseGameController
     /// A skill strengthens somebody: its effect on them, its icon in the bar.
     public void MainHeroTakeBuff(Node target, SkillModel skill, CharacterModel? hero)
     {
-        if (skill.prefabPath != "" && Templates.Find(skill.prefabPath) is { } effect) SpawnParticle(effect, target);
+        var shown = skill.prefabPath != "" && Templates.Find(skill.prefabPath) is { } effect ? SpawnParticle(effect, target) : null;
+        if (skill is { Kind: SkillKind.Active, duaration: > 0 }) Pool.Find("VFXPool")?.Return(shown, after: skill.duaration);
         BattleHud.instance?._buffController?.AddBuff(skill, hero);
     }
 

@@ -9,8 +9,7 @@ public class AirStrikeSkillControl : Component
     public Node airPlane;
     public AirStrikeBombControl bombingPrefabs;
 
-    [NotCopied] public readonly HeroDataModel _heroDataModel = new();
-    [NotCopied] public SkillModel curSkillModel = null!;
+    readonly HeroDataModel _heroDataModel = new();
 
     public void SeSkillData(SkillModel skillDataModel, CharacterModel hero) => Begin(skillDataModel, hero, null);
 
@@ -19,26 +18,27 @@ public class AirStrikeSkillControl : Component
 
     void Begin(SkillModel skill, CharacterModel hero, PvpHeroType? side)
     {
-        curSkillModel = skill;
         _heroDataModel.GetDataFromSkill(skill, hero);
         airPlane.WorldPosition = startPos;
         airPlane.MoveToWorld(endPos, FlightSeconds).Ease(Ease.Linear);
-        Run(DropBombs(side));
+        Run(DropBombs(skill, side));
     }
 
-    IEnumerator<Wait> DropBombs(PvpHeroType? side)
+    IEnumerator<Wait> DropBombs(SkillModel skill, PvpHeroType? side)
     {
         yield return Wait.Seconds(FirstBomb);
-        for (int i = 0; i < curSkillModel.numbAttack; i++)
+        for (int i = 0; i < skill.numbAttack; i++)
         {
-            if (Pool.Find("IngameItems") is not { } pool) continue;
-            pool.Take(bombingPrefabs, side is { } thrower ? OnBoard(thrower) : OnStreet()).DropBomb(_heroDataModel, curSkillModel.atkRange, side is not null);
+            var pool = Pool.Find("IngameItems");
+            if (side is { } thrower) pool?.Take(bombingPrefabs, OnBoard(thrower)).DropBombPvp(_heroDataModel, skill);
+            else pool?.Take(bombingPrefabs, OnStreet()).DropBomb(_heroDataModel, skill);
             yield return Wait.Seconds(Rand.Range(0.1f, 0.2f));
         }
         Node.Destroy(after: LeavesAfter);
     }
 
-    static Vector2 OnStreet() => new(Rand.Range(-4, 4), Rand.Range(-1, 5));
+    /// Whole units, and not beyond the street's end.
+    static Vector2 OnStreet() => new(Rand.Range(-4, 4), Rand.Range(-1, (int)Street.End));
 
     static Vector2 OnBoard(PvpHeroType thrower) =>
         new(thrower == PvpHeroType.Player ? Rand.Range(1.28f, 11.28f) : Rand.Range(-11.3f, -1.28f), Rand.Range(1.5f, 11.5f));

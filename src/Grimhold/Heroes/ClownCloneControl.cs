@@ -13,18 +13,18 @@ public class ClownCloneControl : MainHeroIngameController, IEnemyTarget
     bool IEnemyTarget.IsDown => numbAttack < 1;
     void IEnemyTarget.TakeBlow(Enemy by, double damage) => numbAttack--;
 
-    /// What all dolls of one opening are: their master, with a share of his strength.
-    public static CharacterModel ModelOf(CharacterModel master, SkillModel skill)
+    /// A doll is its master, with the share of his strength that his first skill gives.
+    public static CharacterModel ModelOf(CharacterModel master)
     {
         var doll = new CharacterModel();
         doll.CopyDataFromOtherChar(master);
-        foreach (var row in doll.evolutionList) row.damage = (float)skill.GetSkillDamage() * row.damage / 10;
+        foreach (var row in doll.evolutionList) row.damage = master.skillList[0].GetSkillDamage() * row.damage / 10;
         return doll;
     }
 
     public override void SetMainHero(CharacterModel hero)
     {
-        base.SetMainHero(hero);
+        base.SetMainHero(ModelOf(hero));
         // It is struck like a box, in every mode, and never loads.
         Node.Tag = Tag.ClownClone;
         Get<Collider>()!.IsOn = true;
@@ -48,8 +48,7 @@ public class ClownCloneControl : MainHeroIngameController, IEnemyTarget
             targetEnemy = enemy;
             while (ListEnemyOnRange.IsValid(enemy))
             {
-                heroPointLookUp.WorldPosition = enemy.GetEnemyRenderer().Bounds.Centre;
-                if (IsPlaying) AttachNormal(heroPointLookUp.WorldPosition - bulletStartPos.WorldPosition);
+                if (IsPlaying) AttackNow(enemy);
                 yield return Wait.Seconds(ShootsEvery);
             }
         }
@@ -65,7 +64,7 @@ public class ClownCloneControl : MainHeroIngameController, IEnemyTarget
             yield return Wait.Seconds(Tick);
             numbAttack--;
         }
-        if (CurHero!.evolutionLevel >= CurHero.skillList[1].characterEvolution && IsPlaying)
+        if (HasSecondSkill && IsPlaying)
         {
             Pool.Find("IngameItems")?.Take(clownExplore, Node.WorldPosition);
             AreaHit.Strike(Node.WorldPosition, Blast, _heroDataModel);

@@ -12,6 +12,8 @@ public sealed class GrenadeControl : Component
     /// Seen in flight, and when it bursts.
     public Node projectile, _exploreEffect;
     [Optional] public SoundSource? sound;
+    /// How much larger a hero's seems half way, high over the street; 1 for what rolls.
+    public float lob = 1.5f;
 
     double damage;
     /// A hero's; none for a boss.
@@ -28,9 +30,8 @@ public sealed class GrenadeControl : Component
         radius = skillModel.atkRange;
         _exploreEffect.Scale = new(radius);
         DropGrenade(startPos, endPos);
-        // It is thrown high: for a moment it comes nearer.
         float half = Vector2.Distance(startPos, endPos) / Speed / 2;
-        projectile.ScaleTo(1.5f, half).Ease(Ease.OutQuad);
+        projectile.ScaleTo(lob, half).Ease(Ease.OutQuad);
         projectile.ScaleTo(1, half).Delay(half).Ease(Ease.InQuad);
     }
 
@@ -51,7 +52,7 @@ public sealed class GrenadeControl : Component
     void BombExplore()
     {
         (projectile.IsOn, _exploreEffect.IsOn) = (false, true);
-        if (SoundManager.GetInstance().isPlaySound) sound?.Play();
+        sound?.Play();
         if (pvpBullet) HeroPvpInGameControl.StrikeAll(Node.WorldPosition, radius, strength);
         else if (strength is not null)
         {

@@ -28,10 +28,6 @@ public class HeroDataModel
     /// In the list of buffs: the skill that gave it.
     SkillModel? source;
 
-    public HeroData? GetHeroData() => _heroData;
-    public SkillKind GetSkillKind(int index) => _heroData?.GetHeroSkill(index)?.Kind ?? 0;
-    public CharacterPassive? GetPassive() => _heroData?.GetPassive();
-
     // ---------------------------------------------------------------- filled from
 
     public void GetHeroData(HeroData hero)

@@ -30,6 +30,6 @@ public class LineSkillControl : Component
     void Turn()
     {
         var way = ToFinger;
-        if (way.Y >= Nearest) Node.Rotation = MathF.Atan2(-way.X, way.Y) * (180 / MathF.PI);
+        if (way.Y >= Nearest) Node.PointAlong(way);
     }
 }

@@ -21,7 +21,7 @@ public class MageSkill3Control : Component
         this.strength = strength;
         left = Strikes;
         iceParticle.IsOn = true;
-        if (SoundManager.GetInstance().isPlaySound) stormAudio?.Play();
+        stormAudio?.Play();
         CancelCall(strike);
         Strike();
     }

@@ -28,7 +28,7 @@ public class MainHeroCrimsonKnight : MainHeroIngameController
         if (skill.skillID is not (1 or 3)) return false;
         PlaySkill(() =>
         {
-            if (skill.skillID == 1) Pierce(skill1Prefabs, Vector2.UnitY, StrengthOf(skill));
+            if (skill.skillID == 1) Pierce(skill1Prefabs, skill);
             else Run(BurnStreet(skill));
         }, sound);
         return true;

@@ -27,7 +27,7 @@ public class MainHeroIcePriest : MainHeroIngameController
 
     public override void SpinAttackEndEvent()
     {
-        Pool.Find("VFXPool")?.Take(bulletStartParticle, bulletStartPos.WorldPosition);
+        ShowEffect(bulletStartParticle, bulletStartPos.WorldPosition);
         CallLater(Rand.Range(0.02f, 0.07f), shoot);
     }
 
@@ -36,7 +36,6 @@ public class MainHeroIcePriest : MainHeroIngameController
         switch (skill.skillID)
         {
             case 1:
-                // The ring is aimed first; the hero casts it when it lies there.
                 var ring = Make<MageSkill1Control>(skill1Prefabs.Node, at);
                 ring.SetAoeSkillData(StrengthOf(skill));
                 if (!byHand) ring.ShowAoeSkillData();

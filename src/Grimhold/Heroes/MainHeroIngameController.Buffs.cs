@@ -11,13 +11,6 @@ public partial class MainHeroIngameController
         if (skill.skillTypes == SkillType.BulfAll || skill.skillTypes == SkillType.BulfOne && hero is not null && hero == CurHero) TakeBuff(skill, hero);
     }
 
-    /// His own skill strengthens him and the allies.
-    public void UsedSkillBulfActive(SkillModel skill)
-    {
-        TakeBuff(skill, null);
-        Castle?.SetBuffForAllies(skill);
-    }
-
     protected void TakeBuff(SkillModel skill, CharacterModel? hero)
     {
         GamePlayController.instance?.MainHeroTakeBuff(Node, skill, hero);

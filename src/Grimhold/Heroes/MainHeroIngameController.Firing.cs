@@ -70,6 +70,11 @@ public partial class MainHeroIngameController
         petInGame.OrNull()?.Attack(enemy);
         if (capBullet > 0 && curNumbBullet >= capBullet || !HasWaited()) return;
         lastShootTime = GameTime.Now;
+        AttackNow(enemy);
+    }
+
+    protected void AttackNow(Enemy enemy)
+    {
         heldAim = null;
         AimAt(enemy);
         AttachNormal(attackDirection);
@@ -127,11 +132,10 @@ public partial class MainHeroIngameController
         else if (ListEnemyOnRange.IsValid(targetEnemy)) AimAt(targetEnemy);
     }
 
+    /// It stays on the muzzle, which recoils.
     void Flash()
     {
-        if (muzzleFlash == null || Pool.Find("VFXPool") is not { } pool) return;
-        var flash = pool.Take(muzzleFlash, bulletStartPos.WorldPosition);
-        flash.Rotation = MathF.Atan2(-attackDirection.X, attackDirection.Y) * (180 / MathF.PI);
+        if (muzzleFlash is not null) Pool.Find("VFXPool")?.Take(muzzleFlash, bulletStartPos.WorldPosition, bulletStartPos).PointAlong(attackDirection);
     }
 
     protected virtual void WeaponShoot(BulletModel bulletModel)
@@ -185,8 +189,6 @@ public partial class MainHeroIngameController
         skeletonAnimation.Queue(Reloading, speed: skeletonAnimation.LengthOf(Reloading) / timeReload);
         IdleAfter(timeReload);
     }
-
-    void EndReload() => FillMagazine();
 
     /// His hands are busy with something else, until the magazine is filled again.
     protected void PutWeaponAway()

@@ -143,13 +143,18 @@ public partial class MainHeroIngameController
         Endless?.OnHeroReborn();
     }
 
+    void Heal(float percent)
+    {
+        curBlood = Math.Min(startBlood, curBlood + startBlood * percent / 100);
+        ShowBlood();
+    }
+
     /// 100 percent also wakes who has fallen.
     public void RecoverHP(float percent)
     {
         if (CurHeroStatus == MainHeroStatus.Protected || percent < 100 && curBlood <= 0) return;
         var before = CurHeroStatus;
-        curBlood = Math.Min(startBlood, curBlood + startBlood * percent / 100);
-        ShowBlood();
+        Heal(percent);
         if (percent < 100) return;
         Stop(_rebornHero);
         ForgetHolds();

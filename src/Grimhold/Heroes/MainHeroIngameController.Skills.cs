@@ -2,17 +2,20 @@ namespace Grimhold;
 
 public partial class MainHeroIngameController
 {
-    /// The button of the skill in use. Skills that are aimed first start its cool-down themselves, when they fire.
-    protected SkillInGameControl? curSkillIngame { get; private set; }
-
     const string Kick = "hero skill";
+
+    /// An effect: how he calls out when a skill of his strengthens the squad.
+    [Optional] public Node? rallyEffect;
+
+    /// The button of the skill in use. Skills that are aimed first start its cool-down themselves, when they fire.
+    SkillInGameControl? curSkillIngame;
 
     static MainHeroIngameController() => Camera.Shakes[Kick] = new(0.05f, 0.2f);
 
     /// A skill that is to be felt.
-    protected static void ShakeStreet() => GamePlayController.instance?.GameCamera.Shake(Kick);
+    public static void ShakeStreet() => GamePlayController.instance?.GameCamera.Shake(Kick);
 
-    bool CanCast => CurHeroStatus is not (MainHeroStatus.Die or MainHeroStatus.Stun);
+    public bool CanCast => CurHeroStatus is not (MainHeroStatus.Die or MainHeroStatus.Stun);
 
     /// The player wants it. False if nothing comes of it.
     public bool UsedSkill(SkillModel skillModel, Vector2 postion, SkillInGameControl? skillInGameControl)
@@ -40,29 +43,23 @@ public partial class MainHeroIngameController
     public void Strengthen(SkillModel skill)
     {
         if (Castle is not { } castle) return;
+        ShowEffect(rallyEffect, Node.WorldPosition);
         castle.BulfFromSkill(skill, CurHero!);
         castle.SetBuffForAllies(skill);
         castle.UsedSkillSupport(skill, StrengthOf(skill));
     }
 
-    /// The player aims along a line; letting go fires, and only then the skill cools down.
-    void AimLine(Node line, Action<Vector2> fire)
-    {
-        var button = curSkillIngame;
-        Make<LineSkillControl>(line, bulletStartPos.WorldPosition).Aim(direction =>
-        {
-            if (!CanCast || button is { isUsedSkill: true }) return;
-            fire(direction);
-            button?.CoundownSkill();
-        });
-    }
-
-    /// Plays the clip of a skill; what it does begins when it leaves his hands.
-    protected void PlaySkill(Action release, string sound)
+    /// Plays the clip of a skill; what it does begins when it leaves his hands. inHand is seen until then.
+    protected void PlaySkill(Action release, string sound, Node? inHand = null)
     {
         BeginSkill(Skill, sound);
         IdleAfter(skeletonAnimation.LengthOf(Skill));
-        CallLater(skeletonAnimation.MomentOf(Skill, "release"), release);
+        Show(inHand, true);
+        CallLater(skeletonAnimation.MomentOf(Skill, "release"), () =>
+        {
+            Show(inHand, false);
+            release();
+        });
     }
 
     /// Holds his weapon high for as long as the skill works.
@@ -82,28 +79,40 @@ public partial class MainHeroIngameController
         SoundManager.GetInstance().PlaySound(sound, 1);
     }
 
-    /// Sends something that flies through everybody.
-    protected void Pierce(Node template, Vector2 direction, HeroDataModel strength)
+    /// Sends something straight up the street that flies through everybody.
+    protected void Pierce(Node template, SkillModel skill) => Pierce(template, skill, bulletStartPos.WorldPosition, Vector2.UnitY);
+
+    void Pierce(Node template, SkillModel skill, Vector2 from, Vector2 direction)
     {
-        var shot = Make<BulletPlayerNormal>(template, bulletStartPos.WorldPosition);
+        var shot = Make<BulletPlayerNormal>(template, from);
         shot.SetDirection(direction);
-        shot.SetHeroDataModel(strength);
+        shot.SetHeroDataModel(StrengthOf(skill));
         shot.Node.Tag = Tag.Skill;
         ShakeStreet();
     }
 
-    /// A skill that flies along a line: the player aims it, by himself he sends it to his target.
-    protected bool CastLine(SkillModel skill, Vector2 at, bool byHand, Node line, Node template, string sound)
+    /// A skill that flies along a line. The player aims it, and only when he lets go it fires and cools down; by himself the hero
+    /// sends it to his target.
+    protected bool CastLine(SkillModel skill, Vector2 at, bool byHand, Node line, Node template, string sound, Node? inHand = null)
     {
         if (skill.skillTypes != SkillType.Line) return false;
-        if (byHand) AimLine(line, Send);
-        else Send(at - bulletStartPos.WorldPosition);
+        var from = bulletStartPos.WorldPosition; // his weapon moves on, but the shot keeps to the line that was shown
+        var button = curSkillIngame;
+        if (byHand) Make<LineSkillControl>(line, from).Aim(LetGo);
+        else Send(at - from);
         return true;
+
+        void LetGo(Vector2 direction)
+        {
+            if (!CanCast || button is { isUsedSkill: true }) return;
+            Send(direction);
+            button?.CoundownSkill();
+        }
 
         void Send(Vector2 direction)
         {
-            heroPointLookUp.WorldPosition = bulletStartPos.WorldPosition + direction;
-            PlaySkill(() => Pierce(template, direction, StrengthOf(skill)), sound);
+            heroPointLookUp.WorldPosition = from + direction;
+            PlaySkill(() => Pierce(template, skill, from, direction), sound, inHand);
         }
     }
 
@@ -117,62 +126,5 @@ public partial class MainHeroIngameController
 
     protected static T Make<T>(Node template, Vector2 at) where T : Component => template.CopyAt(at).Get<T>()!;
 
-    // ---------------------------------------------------------------- kills
-
-    int kills;
-    bool hearsOfKills;
-    SkillModel? killSkill;
-    /// His row on the screen, which shows what he deals.
-    HeroIngameCellUI? _heroInGameCell;
-
-    /// From his second skill on, kills make him stronger: each by so many percent, up to a limit. Or they mend the wall, on the
-    /// endless road himself.
-    protected void GrowWithKills()
-    {
-        if (CurHero!.skillList[1] is not { passiveType: PassiveType.DamagePerkill or PassiveType.HpPerKill } skill || CurHero.evolutionLevel < skill.characterEvolution) return;
-        killSkill = skill;
-        _heroInGameCell = BattleHud.instance?.listHeroInGame.Find(cell => cell.curHero == CurHero);
-        HearOfKills();
-    }
-
-    protected void HearOfKills()
-    {
-        if (IBattleWaves.Running is { } waves)
-        {
-            waves.OnEnemyKill += OnEnemyKill;
-            hearsOfKills = true;
-        }
-        else CallLater(1, HearOfKills);
-    }
-
-    protected virtual void OnEnemyKill(int heroID, Enemy enemy)
-    {
-        kills++;
-        if (!CountsKillOf(heroID)) return;
-        if (killSkill!.passiveType == PassiveType.HpPerKill) Mend(killSkill.bonusHpKill + killSkill.bonusHPKillUpgrade * killSkill.level);
-        else
-        {
-            bonusDamage = (killSkill.bonusDamageKill + killSkill.bonusDamageKillUpgrade * killSkill.level) * Math.Min(kills, killSkill.maxStack);
-            _heroInGameCell.OrNull()?.ReloadHeroCP(bonusDamage);
-        }
-    }
-
-    /// By a share of his own health.
-    void Mend(float percent)
-    {
-        if (gamePlayType != GamePlayType.EndLess) Castle?.HealHP(startBlood * percent / 100);
-        else if (CurHeroStatus != MainHeroStatus.Die)
-        {
-            curBlood = Math.Min(startBlood, curBlood + startBlood * percent / 100);
-            ShowBlood();
-        }
-    }
-
-    /// His own kills tell him how the battle goes.
-    protected virtual bool CountsKillOf(int heroID) => heroID == CurHero!.charID;
-
-    protected override void OnDestroyed()
-    {
-        if (hearsOfKills && IBattleWaves.Running is { } waves) waves.OnEnemyKill -= OnEnemyKill;
-    }
+    protected static Node? ShowEffect(Node? effect, Vector2 at) => effect is null ? null : Pool.Find("VFXPool")?.Take(effect, at);
 }

@@ -4,7 +4,7 @@ public enum MainHeroStatus { Idle = 1, Normal, Bulf, TiedUp, Stun, Die, Protecte
 
 /// A main hero on the wall. Each hero's own class adds how he uses his skills; all else is here.
 /// This file holds who he is and what he plays; Life.cs his health, Buffs.cs what strengthens him, Firing.cs how he shoots,
-/// Skills.cs how he casts.
+/// Skills.cs how he casts, Kills.cs what fallen enemies give him.
 public partial class MainHeroIngameController : Component
 {
     protected const string Idle = "idle", Attacking = "attack", Skill = "skill", Reloading = "reload";
@@ -35,7 +35,7 @@ public partial class MainHeroIngameController : Component
     public MainHeroIngameController()
     {
         toIdle = PlayIdle;
-        reloaded = EndReload;
+        reloaded = FillMagazine;
         buff = new(this, _heroDataModel, CountInterval);
     }
 

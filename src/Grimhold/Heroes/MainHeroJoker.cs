@@ -7,22 +7,15 @@ public class MainHeroJoker : MainHeroIngameController
     const float Nearest = -1.5f, Farthest = 6.5f;
 
     public ClownBoxControl clownBox;
-    public ClownCloneControl clownClone;
-    /// A box opens.
-    public Node spawnClone;
 
     [NotCopied] public readonly List<ClownBoxControl> listClownBox = [];
     /// On the button of his first skill.
     [NotCopied] public Label? lblNumbBox { get; set { field = value; ShowBoxes(); } }
 
-    SkillModel Surprise => CurHero!.skillList[1];
-    /// Dolls burst, and open boxes strengthen him.
-    bool HasSurprise => CurHero!.evolutionLevel >= Surprise.characterEvolution;
-
     public override void SetMainHero(CharacterModel hero)
     {
         base.SetMainHero(hero);
-        if (gamePlayType is GamePlayType.Campain or GamePlayType.EndLess) HearOfKills();
+        HearOfKills();
         Run(SpawnClownBoxStartGame());
     }
 
@@ -42,14 +35,15 @@ public class MainHeroJoker : MainHeroIngameController
     protected override void OnEnemyKill(int heroID, Enemy enemy)
     {
         var place = enemy.Node.WorldPosition;
-        if (heroID == CurHero!.charID && place.Y is > Nearest and < Farthest && listClownBox.Count < MostBoxes) Put(place);
+        if (heroID == CurHero!.charID && place.Y is > Nearest and < Farthest && listClownBox.Count < MostBoxes)
+            Put(new(place.X, Math.Min(place.Y, Street.End))); // beyond it there is no ground to stand on
     }
 
     void Put(Vector2 place)
     {
         if (Pool.Find("IngameItems") is not { } pool) return;
         var box = pool.Take(clownBox, place);
-        box.owner = this;
+        box._mainHero = this;
         listClownBox.Add(box);
         ShowBoxes();
     }
@@ -70,20 +64,20 @@ public class MainHeroJoker : MainHeroIngameController
     protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
     {
         if (skill.skillID != 1) return false;
-        PlaySkill(() => SpawnClown(skill), "hero_pip_jinglebox");
+        PlaySkill(SpawnClownBox, "hero_pip_jinglebox");
         return true;
     }
 
-    void SpawnClown(SkillModel skill)
+    /// With his second skill each box that opens also strengthens him for a while.
+    void SpawnClownBox()
     {
         if (listClownBox.Count == 0) return;
-        var doll = ClownCloneControl.ModelOf(CurHero!, skill);
-        foreach (var box in listClownBox) box.SpawnClown(clownClone, doll, spawnClone);
-        if (HasSurprise)
+        foreach (var box in listClownBox) box.SpawnClown(CurHero!);
+        if (HasSecondSkill)
             TakeBuff(new()
             {
-                skillID = Surprise.skillID, spritePath = Surprise.spritePath, prefabPath = "HeroStrengthened", Kind = SkillKind.Active, level = 1,
-                duaration = Surprise.GetSkillDuration(), inreaseDamage = (float)Surprise.GetSkillDamage() * listClownBox.Count
+                skillID = SecondSkill.skillID, prefabPath = "Glee", Kind = SkillKind.Active, level = 1,
+                duaration = SecondSkill.GetSkillDuration(), inreaseDamage = SecondSkill.GetSkillDamage() * listClownBox.Count
             }, CurHero);
         listClownBox.Clear();
         ShowBoxes();

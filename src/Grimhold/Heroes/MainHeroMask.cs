@@ -3,17 +3,17 @@ namespace Grimhold;
 /// A duellist. For his skill he leaves the wall and fights among the enemies, from one to the next; his kills mend the wall.
 public class MainHeroMask : MainHeroIngameController
 {
-    const float Lasts = 10, Reach = 3, LooksEvery = 0.1f;
+    const float Lasts = 10, Salutes = 0.4f, Reach = 3, LooksEvery = 0.1f;
     const float PushedBack = 30, AlwaysCritical = 100;
-    const string sound = "hero_valo_half_mask", Cut = "hero_01_attack_sfx";
+    const string sound = "hero_valo_half_mask";
 
-    /// Where he vanishes and where he lands; a cut.
-    public Node puff, swordFlash;
+    /// Where he vanishes and where he lands; a cut, and what it leaves on each enemy.
+    public Node puff, swordFlash, swordHit;
+    /// About him while the sword is drawn.
+    public Node flameObj;
 
     readonly HeroDataModel strength = new();
-    double until;
-
-    bool IsFighting => GameTime.Now < until;
+    Routine? fight;
 
     public override void SetMainHero(CharacterModel hero)
     {
@@ -23,18 +23,20 @@ public class MainHeroMask : MainHeroIngameController
 
     protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
     {
-        if (skill.skillID != 1 || IsFighting) return false;
-        until = GameTime.Now + Lasts;
+        if (skill.skillID != 1 || fight is { IsRunning: true }) return false;
         BeginSkill("idle_sword", sound, loop: true);
         PutWeaponAway();
-        Run(Fight());
+        fight = Run(Fight());
         return true;
     }
 
     IEnumerator<Wait> Fight()
     {
         var home = Node.Position;
-        while (IsFighting)
+        double until = GameTime.Now + Lasts;
+        flameObj.IsOn = true;
+        yield return Wait.Seconds(Salutes);
+        while (GameTime.Now < until)
         {
             if (ListEnemyOnRange.instance?.NearestTo(Node.WorldPosition) is not { } enemy)
             {
@@ -66,6 +68,7 @@ public class MainHeroMask : MainHeroIngameController
             Land(Node.Parent!.ToWorld(home));
             yield return Wait.Seconds(skeletonAnimation.LengthOf("land"));
         }
+        flameObj.IsOn = false;
         FillMagazine();
         PlayIdle();
     }
@@ -79,10 +82,9 @@ public class MainHeroMask : MainHeroIngameController
 
     void Land(Vector2 place)
     {
-        var effects = Pool.Find("VFXPool");
-        effects?.Take(puff, Node.WorldPosition);
+        ShowEffect(puff, Node.WorldPosition);
         Node.WorldPosition = place;
-        effects?.Take(puff, place);
+        ShowEffect(puff, place);
         SetAnimation("land", 1, false);
         ShakeStreet();
     }
@@ -91,8 +93,8 @@ public class MainHeroMask : MainHeroIngameController
     {
         strength.CopyFromOther(_heroDataModel);
         (strength.CritRate, strength.fallBack) = (AlwaysCritical, PushedBack);
-        if (Pool.Find("VFXPool")?.Take(swordFlash, Node.WorldPosition) is { } flash) flash.Scale = new(side, 1);
-        SoundManager.GetInstance().PlaySound(Cut, 1);
-        AreaHit.Strike(Node.WorldPosition, Reach, strength);
+        if (ShowEffect(swordFlash, Node.WorldPosition) is { } flash) flash.Scale = new(side, 1);
+        SoundManager.GetInstance().PlaySound(SoundManager.Hero_01_attack_sfx, 1);
+        AreaHit.Strike(Node.WorldPosition, Reach, strength, swordHit);
     }
 }

@@ -11,6 +11,8 @@ public class MainHeroReaper : MainHeroIngameController
     public Node skill1Prefabs;
     /// At her weapon while she gathers strength.
     public Node skill1Charge;
+    /// About her while the hour lasts.
+    public Node _skeletonGhost;
     /// A dial over the street, and what comes down on each enemy.
     public Node skill2DarkZone, ravenStrike;
 
@@ -28,12 +30,7 @@ public class MainHeroReaper : MainHeroIngameController
         switch (skill.skillID)
         {
             case 1:
-                skill1Charge.IsOn = true;
-                PlaySkill(() =>
-                {
-                    skill1Charge.IsOn = false;
-                    Pierce(skill1Prefabs, Vector2.UnitY, StrengthOf(skill));
-                }, "skill 1_ 02");
+                PlaySkill(() => Pierce(skill1Prefabs, skill), "skill 1_ 02", skill1Charge);
                 return true;
             case 2:
                 PlaySkill(skill.timeAoeDuration, sound);
@@ -49,7 +46,7 @@ public class MainHeroReaper : MainHeroIngameController
     {
         var strength = StrengthOf(skill);
         BattleSpeed.Ask(Hour, SlowTo);
-        (darkZone.IsOn, darkZone.Scale) = (true, Vector2.Zero);
+        (darkZone.IsOn, _skeletonGhost.IsOn, darkZone.Scale) = (true, true, Vector2.Zero);
         darkZone.ScaleTo(1, OpensIn);
         for (int left = StrikesOf(skill); left > 0; left--)
         {
@@ -58,7 +55,7 @@ public class MainHeroReaper : MainHeroIngameController
         }
         darkZone.ScaleTo(0, OpensIn);
         yield return Wait.Seconds(OpensIn);
-        darkZone.IsOn = false;
+        darkZone.IsOn = _skeletonGhost.IsOn = false;
         BattleSpeed.Drop(Hour);
     }
 

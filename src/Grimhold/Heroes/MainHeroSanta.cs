@@ -37,13 +37,13 @@ public class MainHeroSanta : MainHeroIngameController
 
     void Throw(SkillModel skill, Vector2 place)
     {
-        SoundManager.GetInstance().PlaySound("snowball_hit_impact_05", 1);
+        SoundManager.GetInstance().PlaySound(SoundManager.Cannon_ice, 1);
         if (Pool.Find("IngameItems") is not { } pool) return;
         var ball = pool.Take(skill1Prefabs, bulletStartPos.WorldPosition);
         ball.MoveToWorld(place, Rand.Range(LeastFlight, LongestFlight)).Then(() =>
         {
             pool.Return(ball);
-            Pool.Find("VFXPool")?.Take(snowHit, place);
+            ShowEffect(snowHit, place);
             pool.Take(snowSkill1Prefabs, place).SetSkillData(skill);
         });
     }

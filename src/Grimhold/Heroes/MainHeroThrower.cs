@@ -11,12 +11,9 @@ public abstract class MainHeroThrower : MainHeroIngameController
     protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
     {
         if (skill.skillID != 1) return false;
-        skill1Obj.IsOn = true;
-        PlaySkill(() =>
-        {
-            skill1Obj.IsOn = false;
-            Make<GrenadeControl>(skill1Prefabs.Node, skill1Obj.WorldPosition).ShowGrenade(skill1Obj.WorldPosition, at, skill, CurHero!);
-        }, sound);
+        PlaySkill(Throw, sound, skill1Obj);
         return true;
+
+        void Throw() => Make<GrenadeControl>(skill1Prefabs.Node, skill1Obj.WorldPosition).ShowGrenade(skill1Obj.WorldPosition, at, skill, CurHero!);
     }
 }

@@ -6,8 +6,8 @@ public class MainHeroX06 : MainHeroIngameController
     const float Sight = 20;
 
     public HeroLineSkillControl skill1Obj;
-    /// On each whom an overwound shot strikes.
-    public Node overwound;
+    /// An overwound shot: what goes out from him, and what shows on each whom it strikes.
+    public Node overwound, overwoundHit;
 
     SkillModel? _skill2Passive;
 
@@ -30,7 +30,7 @@ public class MainHeroX06 : MainHeroIngameController
         base.SpinAttackEndEvent();
         if (_skill2Passive is not { } skill || Rand.Value > (skill.percentPassive + skill.percentPassiveLvUp * skill.level) / 100) return;
         ShakeStreet();
-        SoundManager.GetInstance().PlaySound("ally_thunder_bess_shot", 1);
-        AreaHit.Strike(Node.WorldPosition, Sight, _heroDataModel, overwound);
+        ShowEffect(overwound, Node.WorldPosition);
+        AreaHit.Strike(Node.WorldPosition, Sight, _heroDataModel, overwoundHit);
     }
 }

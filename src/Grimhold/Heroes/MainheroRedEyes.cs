@@ -4,6 +4,8 @@ namespace Grimhold;
 public class MainheroRedEyes : MainHeroIngameController
 {
     public Node skill1Prefabs, line;
+    /// At her weapon while the coals look up.
+    public Node skill1Charge;
 
-    protected override bool Cast(SkillModel skill, Vector2 at, bool byHand) => CastLine(skill, at, byHand, line, skill1Prefabs, "hero_dame_ember");
+    protected override bool Cast(SkillModel skill, Vector2 at, bool byHand) => CastLine(skill, at, byHand, line, skill1Prefabs, "hero_dame_ember", skill1Charge);
 }

@@ -35,8 +35,7 @@ public class SantaSnowSkill : Component
             if (pvpBullet) SlowOtherSide();
             else SlowEnemies();
         }
-        if (Pool.Find("IngameItems") is { } pool) pool.Return(Node);
-        else Node.Destroy();
+        Pool.Find("IngameItems")?.Return(Node);
     }
 
     void SlowEnemies()

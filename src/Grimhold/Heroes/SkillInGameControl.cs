@@ -47,12 +47,6 @@ public class SkillInGameControl : Component
         WaitFor(seconds < 0 ? LeastCooldown : seconds);
     }
 
-    public void ResetCooldown()
-    {
-        CancelCall(useAlone);
-        (left, isUsedSkill, imgBgFill.Fill) = (0, false, 0);
-    }
-
     void WaitFor(float seconds)
     {
         CancelCall(useAlone);
@@ -89,7 +83,7 @@ public class SkillInGameControl : Component
     /// With the finger on the button: what is aimed follows it.
     public void UsedSkill()
     {
-        if (!readyToUsed || isUsedSkill || _mainHeroIngame.CurHeroStatus is MainHeroStatus.Die or MainHeroStatus.Stun) return;
+        if (!readyToUsed || isUsedSkill || !_mainHeroIngame.CanCast) return;
         switch (curSkill.skillTypes)
         {
             case SkillType.Line:

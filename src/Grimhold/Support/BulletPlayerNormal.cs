@@ -158,7 +158,8 @@ public class BulletPlayerNormal : Component
             AreaHit.Strike(Node.WorldPosition, _bulletModel.rangeAoe, _heroDataModel);
             return;
         }
-        PrefabsInGame.GetInstance().ShowHit(Node.WorldPosition, enemy.AttachByHero(_heroDataModel, direction, _isSkill, false, -1));
+        var at = bulletType == BulletType.Shotgun ? enemy.GetEnemyRenderer().Bounds.Centre : Node.WorldPosition; // a blast stands at the muzzle
+        PrefabsInGame.GetInstance().ShowHit(at, enemy.AttachByHero(_heroDataModel, direction, _isSkill, false, -1));
     }
 
     public void HitEffect(Vector2 contactPoint, bool rocket)

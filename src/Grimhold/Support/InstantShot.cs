@@ -7,6 +7,8 @@ public class InstantShot : Component
 
     /// A template: what flashes where it hits.
     [Optional] public Node? _hitEffect;
+    /// A template, one unit long: the streak that stays behind for a moment.
+    [Optional] public Node? tracer;
 
     HeroDataModel strength = null!;
     Enemy? target;
@@ -32,7 +34,10 @@ public class InstantShot : Component
     void Begin(HeroDataModel strength, Vector2 way)
     {
         (this.strength, this.way, from, flown) = (strength, way, Node.WorldPosition, 0);
-        Node.Rotation = MathF.Atan2(-way.X, way.Y) * (180 / MathF.PI);
+        Node.PointAlong(way);
+        if (tracer is null || Pool.Find("VFXPool")?.Take(tracer, from) is not { } streak) return;
+        streak.PointAlong(way);
+        streak.Scale = new(1, way.Length());
     }
 
     protected override void OnFrame()

@@ -36,6 +36,17 @@ public class SoundManagerTests : AppTest
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatSoundsByItselfFollowsTheSwitch(bool on)
+    {
+        Sound.isPlaySound = on;
+        Templates.Get("BoxPop").CopyAt(default);
+        Frame();
+        Assert.Equal(on, Sounds.Played.Contains("clown_box"));
+    }
+
     [Fact]
     public void MusicFollowsTheScreensAndTheSwitch()
     {

@@ -127,6 +127,8 @@ public class CharacterTests : SkillBattle
         foreach (float y in new[] { 6.6f, -1.6f, 0 }) Fall(y, killer: 9);
         Fall(0, killer: 1);
         Assert.Equal((4, "4/10"), (pip.listClownBox.Count, pip.lblNumbBox!.Text));
+        Fall(6, killer: 9);
+        Assert.Equal(Street.End, pip.listClownBox[^1].Node.WorldPosition.Y); // not in the sky
         for (int i = 0; i < 12; i++) Fall(1, killer: 9);
         Assert.Equal(10, pip.listClownBox.Count);
         var box = pip.listClownBox[0];
@@ -163,5 +165,21 @@ public class CharacterTests : SkillBattle
         Play(7);
         Assert.DoesNotContain(Scene.All<ClownCloneControl>(), doll => doll.Node.IsOn);
         Assert.Equal(bursts, Lost(hidden) > 0);
+    }
+
+    [Fact]
+    public void Dolls_go_back_to_their_target_when_the_finger_is_lifted()
+    {
+        Quiet("1 9 9:1:1:4");
+        var enemy = Target(3, 2);
+        ((MainHeroJoker)Hero(9)).listClownBox[0].Node.WorldPosition = new(0, -1);
+        Press(9);
+        Pointer.Press(Camera.Main!.ToScreen(new(-3, 3)));
+        Play(2.5);
+        Pointer.Release(Camera.Main.ToScreen(new(-3, 3)));
+        Play(1.5);
+        double before = Lost(enemy);
+        Play(1);
+        Assert.True(Lost(enemy) > before);
     }
 }

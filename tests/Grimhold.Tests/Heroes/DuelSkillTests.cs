@@ -1,11 +1,18 @@
 namespace Grimhold.Tests.Heroes;
 
-/// Skills that duels use, too: there they only strike the other side.
+/// Skills that duels use, too.
 public class DuelSkillTests : RangeTest
 {
     sealed class Dueller : HeroPvpInGameControl
     {
         public int Hits;
+        public float LostPercent;
+
+        public override bool AttachByBloodPercent(float bloodPercent)
+        {
+            LostPercent += bloodPercent;
+            return false;
+        }
 
         public override bool AttachByHero(HeroDataModel? _herodataModel, bool isSkill, bool isRocket)
         {
@@ -41,5 +48,40 @@ public class DuelSkillTests : RangeTest
         Play(5);
         Assert.Equal((0, 0, false), (friend.Hits, far.Hits, beam.Node.IsOn));
         Assert.InRange(foe.Hits, 20 + 18, 20 + 21);
+    }
+
+    [Theory]
+    [InlineData(PvpHeroType.Player, Layer.Hero)]
+    [InlineData(PvpHeroType.Opponent, Layer.Opponent)]
+    public void A_box_lets_out_a_doll_of_its_side_for_as_long_as_the_skill_lasts(PvpHeroType side, int layer)
+    {
+        var pip = new CharacterModel();
+        pip.CopyDataFromOtherChar(GameDataManager.GetInstance().GetMainHeroWithId(9)!);
+        pip.skillList = [new() { level = 1, damagePercentIncrease = 4, duaration = 3 }];
+        pip.evolutionList[0].damage = 200;
+        var musket = GameDataManager.GetInstance().GetItemWithId(8)!;
+        var box = Pool.Find("IngameItems")!.Take(Templates.Get<ClownBoxControl>("ClownBox"), new(2, 3));
+
+        var doll = box.SpawnPvpClown(pip, side, musket)!;
+        var fighter = doll.Get<PvpHeroJokerClone>()!;
+        Assert.Equal((layer, Tag.Heroes, new Vector2(2, 3), "musket"), (doll.Layer, doll.Tag, doll.WorldPosition, fighter.skeletonAnimation.Weapon));
+        Assert.Equal((80, 200), (fighter.CurHero!.evolutionList[0].damage, pip.evolutionList[0].damage));
+        Assert.Equal((false, true), (box.Node.IsOn, Scene.Find("BoxPop") is not null));
+        Play(2.9);
+        Assert.True(doll.IsOn);
+        Play(0.2);
+        Assert.False(doll.IsOn);
+    }
+
+    [Theory]
+    [InlineData(GameStatus.Play, 15)]
+    [InlineData(GameStatus.Win, 0)]
+    public void Nobodys_bomb_takes_a_share_from_both_sides_until_the_duel_is_over(GameStatus status, float lost)
+    {
+        Put<PvpGamePlayControl>().gameStatus = status;
+        var (friend, foe, far) = (Stand(Layer.Hero, -1), Stand(Layer.Opponent, 1), Stand(Layer.Opponent, 4));
+        Templates.Get<AirStrikeBombControl>("BalloonBomb").CopyAt(new(0, 2)).DropBombPvpBloodPercent(15);
+        Play(1);
+        Assert.Equal((lost, lost, 0), (friend.LostPercent, foe.LostPercent, far.LostPercent));
     }
 }

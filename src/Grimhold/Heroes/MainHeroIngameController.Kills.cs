@@ -1,0 +1,66 @@
+namespace Grimhold;
+
+public partial class MainHeroIngameController
+{
+    /// An effect at his place on the wall: a kill has made him stronger, or has mended.
+    [Optional] public Node? killEffect;
+
+    IBattleWaves? waves;
+    /// Of the whole battle, by anybody.
+    int kills;
+
+    protected SkillModel SecondSkill => CurHero!.skillList[1];
+    protected bool HasSecondSkill => CurHero!.evolutionLevel >= SecondSkill.characterEvolution;
+
+    /// From his second skill on, kills make him stronger: each by so many percent, up to a limit. Or they mend the wall, on the
+    /// endless road himself.
+    protected void GrowWithKills()
+    {
+        if (HasSecondSkill && SecondSkill.passiveType is PassiveType.DamagePerkill or PassiveType.HpPerKill) HearOfKills();
+    }
+
+    /// Only the campaign and the endless road tell of them, as soon as their waves have begun.
+    protected void HearOfKills()
+    {
+        if (gamePlayType is not (GamePlayType.Campain or GamePlayType.EndLess)) return;
+        waves = IBattleWaves.Running;
+        if (waves is null) CallLater(1, HearOfKills);
+        else waves.OnEnemyKill += OnEnemyKill;
+    }
+
+    protected virtual void OnEnemyKill(int heroID, Enemy enemy)
+    {
+        kills++;
+        if (!CountsKillOf(heroID)) return;
+        var skill = SecondSkill;
+        if (skill.passiveType == PassiveType.HpPerKill) Mend(skill.bonusHpKill + skill.bonusHPKillUpgrade * skill.level);
+        else Grow((skill.bonusDamageKill + skill.bonusDamageKillUpgrade * skill.level) * Math.Min(kills, skill.maxStack));
+    }
+
+    /// His own kills tell him how the battle goes.
+    protected virtual bool CountsKillOf(int heroID) => heroID == CurHero!.charID;
+
+    void Grow(float percent)
+    {
+        if (percent <= bonusDamage) return;
+        bonusDamage = percent;
+        ShowEffect(killEffect, Node.Parent!.WorldPosition);
+        if (BattleHud.instance is not { } hud) return;
+        foreach (var row in hud.listHeroInGame)
+            if (row.curHero == CurHero) row.ReloadHeroCP(bonusDamage);
+    }
+
+    /// By a share of his own health.
+    void Mend(float percent)
+    {
+        if (CurHeroStatus == MainHeroStatus.Die) return;
+        ShowEffect(killEffect, Node.Parent!.WorldPosition);
+        if (gamePlayType == GamePlayType.Campain) Castle?.HealHP(startBlood * percent / 100);
+        else Heal(percent);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (waves is not null) waves.OnEnemyKill -= OnEnemyKill;
+    }
+}
