@@ -122,7 +122,7 @@ public partial class MainHeroIngameController
         AimAgain();
         WeaponShoot(Weapon.bulletModel);
         SoundManager.GetInstance().PlaySound(Weapon.bulletModel.audioShoot, 1);
-        Flash();
+        ShowEffect(muzzleFlash, bulletStartPos.WorldPosition)?.PointAlong(attackDirection);
     }
 
     /// Meanwhile the target has moved on, and the weapon, too.
@@ -130,12 +130,6 @@ public partial class MainHeroIngameController
     {
         if (heldAim is { } at) attackDirection = at - bulletStartPos.WorldPosition;
         else if (ListEnemyOnRange.IsValid(targetEnemy)) AimAt(targetEnemy);
-    }
-
-    /// It stays on the muzzle, which recoils.
-    void Flash()
-    {
-        if (muzzleFlash is not null) Pool.Find("VFXPool")?.Take(muzzleFlash, bulletStartPos.WorldPosition, bulletStartPos).PointAlong(attackDirection);
     }
 
     protected virtual void WeaponShoot(BulletModel bulletModel)
