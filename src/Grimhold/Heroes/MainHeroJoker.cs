@@ -76,8 +76,12 @@ public class MainHeroJoker : MainHeroIngameController
         if (HasSecondSkill)
             TakeBuff(new()
             {
-                skillID = SecondSkill.skillID, prefabPath = "Glee", Kind = SkillKind.Active, level = 1,
-                duaration = SecondSkill.GetSkillDuration(), inreaseDamage = SecondSkill.GetSkillDamage() * listClownBox.Count
+                skillID = SecondSkill.skillID,
+                prefabPath = "Glee",
+                Kind = SkillKind.Active,
+                level = 1,
+                duaration = SecondSkill.GetSkillDuration(),
+                inreaseDamage = SecondSkill.GetSkillDamage() * listClownBox.Count
             }, CurHero);
         listClownBox.Clear();
         ShowBoxes();
