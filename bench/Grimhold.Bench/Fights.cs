@@ -36,7 +36,7 @@ static class Fights
             {
                 double health = 1;
                 var load = StageCommand.Start($"{stage.zoneID} {stage.id} " + string.Join(' ', stage.squad.Select(h => $"{h.heroID}:{h.level}:{h.evolutionLevel}")))!;
-                foreach (var hero in stage.squad) Arm(hero);
+                foreach (var hero in stage.squad) Arm(hero.heroID, hero.skillLevel, hero.itemWeapon, hero.itemLevel, hero.itemEvolution);
                 var (status, seconds) = Campaign.Play(load, Longest, _ =>
                 {
                     Campaign.UseSkills();
@@ -53,14 +53,14 @@ static class Fights
         return true;
     }
 
-    static void Arm(Member hero)
+    public static void Arm(int heroID, int skillLevel, int itemWeapon, int itemLevel, int itemEvolution)
     {
         var player = GameDataManager.GetInstance().playerData;
         var weapon = new ItemModel();
-        weapon.CopyFromOther(GameDataManager.GetInstance().GetItemWithId(hero.itemWeapon)!);
-        weapon.evolutionLevel = hero.itemEvolution;
-        foreach (var skill in player.GetMainHeroWithId(hero.heroID)!.skillList) skill.level = Math.Min(hero.skillLevel, skill.maxLevel);
-        player.listMainHeroesDB[hero.heroID].EquipItem(player.AddNewItems(weapon, 1, hero.itemLevel)._itemModel, null);
+        weapon.CopyFromOther(GameDataManager.GetInstance().GetItemWithId(itemWeapon)!);
+        weapon.evolutionLevel = itemEvolution;
+        foreach (var skill in player.GetMainHeroWithId(heroID)!.skillList) skill.level = Math.Min(skillLevel, skill.maxLevel);
+        player.listMainHeroesDB[heroID].EquipItem(player.AddNewItems(weapon, 1, itemLevel)._itemModel, null);
     }
 
     static int Index(string stage) => stage.Split('-') is [var zone, var id] ? Index(int.Parse(zone), int.Parse(id)) : Index(int.Parse(stage), 10);

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Grimhold.Bench;
 
-CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
 // A measure runs in a process of its own and prints "name value" lines; without arguments all of them run and are compared.
 switch (args)
@@ -17,6 +17,9 @@ switch (args)
     case ["save"]: SaveTimes.Run(); return 0;
     case ["stages", .. var modes]: return AllStages.Run(modes.Length > 0 ? modes : [""]) ? 0 : 1;
     case ["fights", var from, var to]: return Fights.Run(from, to) ? 0 : 1;
+    case ["army"]: return Army.Run(withPairs: true) ? 0 : 1;
+    case ["army", "alone"]: return Army.Run(withPairs: false) ? 0 : 1;
+    case ["hold", var fights, var guesses, .. var who]: Army.Hold(int.Parse(fights), guesses, who); return 0;
     case ["content"]: ContentTimes.Run(); return 0;
     case ["first", .. var players]: return FirstCity.Run(players is [var number] ? int.Parse(number) : 6) ? 0 : 1;
     default: return Comparison.Run(args is ["quick"] ? 1 : 5) ? 0 : 1;
