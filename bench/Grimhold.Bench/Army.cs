@@ -29,9 +29,12 @@ static class Army
     }
 
     /// Together: what they hold, to what their single worths promise.
-    sealed record Pair(Entry One, Entry Other, double Together);
+    sealed record Pair(Entry One, Entry Other, double Worth, double Together)
+    {
+        public Entry? Partner(Entry of) => of == One ? Other : of == Other ? One : null;
+    }
 
-    public static bool Run(bool withPairs)
+    public static bool Run()
     {
         var army = Muster();
         var unit = Measure([Fighter.Host], [.. stages.Select(_ => FirstGuess)], FightsOfHost);
@@ -40,13 +43,14 @@ static class Army
 
         double[] ones = [.. stages.Select(_ => 1.0)];
         army.AsParallel().WithDegreeOfParallelism(Processes).ForAll(e => e.Worth = e.Who == Fighter.Host ? ones : WorthOf([e.Who], ones, FightsAlone));
-        var pairs = (withPairs ? Pairings(army) : []).AsParallel().AsOrdered().WithDegreeOfParallelism(Processes).Select(p =>
+        var pairs = Pairings(army).AsParallel().AsOrdered().WithDegreeOfParallelism(Processes).Select(p =>
         {
             double[] promised = [.. p.One.Worth.Zip(p.Other.Worth, (a, b) => a + b - (p.One.Who.IsHero ? 0 : 1))];
-            return new Pair(p.One, p.Other, MeanOf(WorthOf([p.One.Who, p.Other.Who], promised, FightsInPairs)) / MeanOf(promised));
+            double worth = MeanOf(WorthOf([p.One.Who, p.Other.Who], promised, FightsInPairs));
+            return new Pair(p.One, p.Other, worth, worth / MeanOf(promised));
         }).ToList();
 
-        Console.WriteLine($"{army.Find(e => e.Who == Fighter.Host)!.Name} holds {string.Join(", ", unit.Zip(stages, (u, s) => $"{u:0%} of {s}"))}");
+        Console.WriteLine($"{army.Find(e => e.Who == Fighter.Host)!.Name} holds {string.Join(", ", unit.Zip(stages, (u, s) => $"{u:0%} of {s}"))}\n");
         var faults = Print(army, pairs);
         faults.AddRange(pairs.Where(p => ofPairs.Fault(p.Together) != null).Select(p => $"{p.One.Name} with {p.Other.Name}: {ofPairs.Fault(p.Together)}, {p.Together:0.00}"));
         Console.WriteLine(faults.Count == 0 ? "Nobody is useless, nobody wins by himself." : string.Join('\n', faults));
@@ -81,22 +85,26 @@ static class Army
     static List<string> Print(List<Entry> army, List<Pair> pairs)
     {
         List<string> faults = [];
-        double usual = Report.Median(army.Where(e => e.Who.IsHero).Select(e => e.Mean / e.Damage));
-        Console.WriteLine($"\n| | | {string.Join(" | ", stages)} | worth | to his due | worst pair | best pair |\n|{string.Concat(Enumerable.Repeat("---|", stages.Length + 6))}");
+        List<Pair> PairsOf(Entry e) => pairs.FindAll(p => p.Partner(e) is not null);
+        double Adds(Entry e) => PairsOf(e).Average(p => p.Worth - p.Partner(e)!.Mean);
+        double usual = Report.Median(army.Where(e => e.Who.IsHero).Select(e => Adds(e) / e.Damage));
+        Row(["", "", .. stages, "alone", "adds in pairs", "to his due", "worst pair", "best pair"]);
+        Row(Enumerable.Repeat("---", stages.Length + 7));
         foreach (var e in army)
         {
             bool isHero = e.Who.IsHero;
-            double toDue = e.Mean / (usual * e.Damage);
+            double adds = Adds(e), toDue = adds / (usual * e.Damage);
             string Show(double worth) => isHero ? $"{worth:0.00}" : $"{worth - 1:+0.00;-0.00}";
-            string With(Pair? p) => p is null ? "" : $"{p.Together:0.00} {(p.One == e ? p.Other : p.One).Name}";
-            var own = pairs.FindAll(p => p.One == e || p.Other == e);
-            Console.WriteLine($"| {e.Name} | {$"{e.Rarity} {e.Who.Kind}".Trim().ToLowerInvariant()} | {string.Join(" | ", e.Worth.Select(Show))} | **{Show(e.Mean)}** | {(isHero ? $"{toDue:0.00}" : "")} "
-                + $"| {With(own.MinBy(p => p.Together))} | {With(own.MaxBy(p => p.Together))} |");
-            if ((isHero ? ofHeroes.Fault(toDue) : ofHelpers.Fault(e.Mean - 1)) is { } fault) faults.Add($"{e.Name}: {fault}");
+            string With(Pair p) => $"{p.Together:0.00} {p.Partner(e)!.Name}";
+            Row([e.Name, $"{e.Rarity} {e.Who.Kind}".Trim().ToLowerInvariant(), .. e.Worth.Select(Show), Show(e.Mean), $"{adds:0.00}", isHero ? $"{toDue:0.00}" : "",
+                With(PairsOf(e).MinBy(p => p.Together)!), With(PairsOf(e).MaxBy(p => p.Together)!)]);
+            if ((isHero ? ofHeroes.Fault(toDue) : ofHelpers.Fault(adds)) is { } fault) faults.Add($"{e.Name}: {fault}");
         }
         Console.WriteLine();
         return faults;
     }
+
+    static void Row(IEnumerable<string> cells) => Console.WriteLine($"| {string.Join(" | ", cells)} |");
 
     static double MeanOf(double[] factors) => Math.Exp(factors.Average(Math.Log));
 

@@ -17,8 +17,7 @@ switch (args)
     case ["save"]: SaveTimes.Run(); return 0;
     case ["stages", .. var modes]: return AllStages.Run(modes.Length > 0 ? modes : [""]) ? 0 : 1;
     case ["fights", var from, var to]: return Fights.Run(from, to) ? 0 : 1;
-    case ["army"]: return Army.Run(withPairs: true) ? 0 : 1;
-    case ["army", "alone"]: return Army.Run(withPairs: false) ? 0 : 1;
+    case ["army"]: return Army.Run() ? 0 : 1;
     case ["hold", var fights, var guesses, .. var who]: Army.Hold(int.Parse(fights), guesses, who); return 0;
     case ["content"]: ContentTimes.Run(); return 0;
     case ["first", .. var players]: return FirstCity.Run(players is [var number] ? int.Parse(number) : 6) ? 0 : 1;

@@ -18,7 +18,8 @@ public class ClownCloneControl : MainHeroIngameController, IEnemyTarget
     {
         var doll = new CharacterModel();
         doll.CopyDataFromOtherChar(master);
-        foreach (var row in doll.evolutionList) row.damage = master.skillList[0].GetSkillDamage() * row.damage / 10;
+        float share = master.skillList[0].GetSkillDamage() / 10;
+        foreach (var row in doll.evolutionList) (row.damage, row._levelUpModel.damage) = (row.damage * share, row._levelUpModel.damage * share);
         return doll;
     }
 
