@@ -13,7 +13,7 @@ static class Army
     /// Those from here on fight in the opening battle only.
     const int FirstOldMaster = 12;
 
-    static readonly Limits ofHeroes = new(0.75, 1.33), ofHelpers = new(0.05, 0.75), ofPairs = new(0.75, 1.33);
+    static readonly Limits ofHeroes = new(0.7, 1.4), ofHelpers = new(0.04, 0.75), ofPairs = new(0.8, 1.75);
 
     readonly record struct Limits(double Least, double Most)
     {

@@ -20,7 +20,7 @@ public class Mate
 {
     public int Id, SkillLevel = 1; public double Damage; public float Rate, Range; public Skill? Skill;
 }
-public record Gun(int Id, double Share, float Rate, float Slow = 0, float SlowTime = 0);
+public record Gun(int Id, double Share, float Rate, float Slow, float SlowTime, float Burst);
 public class Company
 {
     public List<Mate> Allies = []; public float[] Bites = new float[4]; public List<Gun> Guns = [];
@@ -30,7 +30,8 @@ public record Outcome(bool Won, float Time, float Health, double Coins, int Kill
 
 public class Battle
 {
-    const float Dt = 0.05f, Wall = -3.4f, Stand = -6.2f, Horizon = 5f;
+    const float Dt = 0.05f, Wall = -3.4f, Stand = -6.2f, Horizon = 5f, TrapFrom = -1.95f, TrapTo = 0.85f;
+    const int BeamPasses = 3;     // the lighthouse sweeps four times, but not over all of the street
     static readonly float[] StandX = [-2.8f, -0.9f, 0.9f, 2.8f];
 
     struct Foe
@@ -340,16 +341,17 @@ public class Battle
             if (gun.Id == 4)
             {
                 for (int e = 0; e < foes.Count; e++)
-                    if (foes[e].Alive && foes[e].Y < Wall + 1.2f)
+                    if (foes[e].Alive && foes[e].Y is > TrapFrom and < TrapTo)
                         Hit(e, damage, -1, 0);
                 continue;
             }
             int t = Nearest(0, Wall, 10);
             if (t < 0)
                 continue;
-            if (gun.Slow > 0)
-                Area(foes[t].X, foes[t].Y, 0.1f, 0, -1, gun.Slow, gun.SlowTime);
-            Hit(t, damage, -1, 0.2f);
+            if (gun.Burst > 0)
+                Area(foes[t].X, foes[t].Y, gun.Burst, damage, -1, gun.Slow, gun.SlowTime);
+            else
+                Hit(t, damage, -1, 0.2f);
         }
     }
     float KillBonus(int i)
@@ -553,7 +555,7 @@ public class Battle
                 case (6, 1):
                     for (int e = 0; e < foes.Count; e++)
                         if (foes[e].Alive && foes[e].Y < 9)
-                            Hit(e, damage, i, 0.4f);
+                            Hit(e, damage * BeamPasses, i, 0.4f);
                     busyUntil[i] = now + s.timeAoeDuration;
                     break;
                 case (7, 1):
@@ -575,7 +577,7 @@ public class Battle
                         int m = Nearest(random.Next(-3, 4), random.Next(-1, 5), 10);
                         if (m >= 0)
                             for (int q = 0; q < 6 && foes[m].Alive; q++)
-                                Hit(m, damage * s.duaration * 5 / 6, i, 0.4f);
+                                Hit(m, damage * 10 * s.duaration * 5 / 6, i, 0.4f);     // the skill counts in tenths
                     }
                     busyUntil[i] = now + 1.5f;
                     break;

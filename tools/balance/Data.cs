@@ -65,6 +65,7 @@ public class Weapon   // and armour, artifacts, materials
 public class Cannon
 {
     public int id, levelUnLock, unlockCoins, unlockGem, unlockResearchPoint; public List<Step> evolutionList = [];
+    public Bullet bulletModel = new();
     public double Price(int level) => Math.Pow(1.0700000524520874, level - 1) * evolutionList[0].goldLvUp;
 }
 public class CraftPart

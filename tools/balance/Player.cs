@@ -205,7 +205,7 @@ public class Player
                 : null })],
             Bites = [.. Enumerable.Range(0, 4).Select(i => i < Squad.Count && i < Pets.Count ? Pets[i].Row.atkRate * (float)Backing : 0)],
             Guns = [.. data.Cannons.Where(c => c.id < 5 && Guns[c.id - 1] > 0)
-                .Select(c => new Gun(c.id, guns(c.id), c.evolutionList[0].atkRate, c.evolutionList[0].slow, c.evolutionList[0].effectDuration))],
+                .Select(c => new Gun(c.id, guns(c.id), c.evolutionList[0].atkRate, c.evolutionList[0].slow, c.evolutionList[0].effectDuration, c.bulletModel.rangeAoe))],
             Barrier = Guns[4] > 0 ? guns(5) / 100 : 0,
             TeamDamage = blessing,
             TeamRate = blessing,
