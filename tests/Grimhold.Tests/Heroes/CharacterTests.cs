@@ -182,4 +182,15 @@ public class CharacterTests : SkillBattle
         Play(1);
         Assert.True(Lost(enemy) > before);
     }
+
+    [Fact]
+    public void A_doll_has_the_same_share_of_its_master_at_any_level()
+    {
+        Quiet("1 9 9:50");
+        var pip = Hero(9);
+        Press(9);
+        Play(2);
+        double share = Scene.All<ClownCloneControl>().First(doll => doll.Node.IsOn)._heroDataModel.damage / pip._heroDataModel.damage;
+        Assert.Equal(pip.CurHero!.skillList[0].GetSkillDamage() / 10, share, 0.001);
+    }
 }
