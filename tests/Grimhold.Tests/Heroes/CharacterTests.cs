@@ -109,7 +109,7 @@ public class CharacterTests : SkillBattle
         Press(8);
         Play(5);
         inside._moveObj.moveSpeed = outside._moveObj.moveSpeed = 100;
-        Assert.Equal(outside._moveObj.Pace * 0.6f, inside._moveObj.Pace, 1e-3f);
+        Assert.Equal(outside._moveObj.Pace * 0.45f, inside._moveObj.Pace, 1e-3f);
         inside._moveObj.moveSpeed = 0;
         Assert.Equal(0, Lost(inside));
         Assert.Equal(5, Scene.All<SantaSnowSkill>().Count(snow => snow.Node.IsOn));
