@@ -61,7 +61,7 @@ static class Program
         GameWindow.Now!.Drawn += () =>
         {
             script?.BeforeFrame();
-            for (int more = Math.Max(line.Speed, script?.Speed ?? 1); more > 1 && script is not { IsOver: true }; more--)
+            for (int more = Math.Max(line.Speed, script?.Speed ?? 1); more > 1 && !GameWindow.Now.IsSaving && script is not { IsOver: true }; more--)
             {
                 World.Now.Frame(1 / 60.0);
                 World.Now.EndFrame();

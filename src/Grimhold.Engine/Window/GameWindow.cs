@@ -179,6 +179,9 @@ public sealed class GameWindow : Game
     /// Writes what this frame shows as a PNG, once it is drawn.
     public void Save(string path) => picturePath = path;
 
+    /// A picture waits for the next frame that is drawn.
+    public bool IsSaving => picturePath != null;
+
     void SavePicture(string path)
     {
         var size = GraphicsDevice.PresentationParameters;

@@ -40,6 +40,6 @@ public sealed class DangerSigns : Component
     {
         isAlarmed = on;
         if (!on) alarm.Stop();
-        else if (SoundManager.GetInstance().isPlaySound) alarm.Play();
+        else alarm.Play();
     }
 }

@@ -13,7 +13,7 @@ public sealed class BossRoar : Component
 
     public void Roar()
     {
-        if (SoundManager.GetInstance().isPlaySound) sound?.Play();
+        sound?.Play();
         if (rings is not null) Pool.Find("VFXPool")?.Take(rings, Node.WorldPosition);
         Camera.Main?.Shake(Tremor);
     }

@@ -20,7 +20,7 @@ public abstract class AirPlane : Component
         Node.MoveToWorld(to, seconds).Ease(ease);
         isFlying = true;
         Sound();
-        if (SoundManager.GetInstance().isPlaySound) sound?.Play();
+        sound?.Play();
     }
 
     protected override void OnFixedStep()

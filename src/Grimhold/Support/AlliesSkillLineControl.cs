@@ -63,7 +63,7 @@ public sealed class AlliesSkillLineControl : Component
         }
         Turn(at with { Y = Math.Max(at.Y, Node.WorldPosition.Y + LeastRise) });
         skillLazer.IsOn = true;
-        if (SoundManager.GetInstance().isPlaySound) _soundEffect?.Play();
+        _soundEffect?.Play();
         hits = 0;
         Strike();
     }

@@ -31,7 +31,7 @@ public abstract class FallingBomb : Component
     {
         Node.StopTweens();
         (projectile.IsOn, hitObj.IsOn) = (false, true);
-        if (SoundManager.GetInstance().isPlaySound) sound?.Play();
+        sound?.Play();
         GamePlayController.instance?.GameCamera.Shake(Shake);
         AreaHit.Strike(Node.WorldPosition, Radius, _heroDataModel);
         Pool.Find("IngameItems")?.Return(Node, after: Lingers);

@@ -28,7 +28,7 @@ public abstract class FlyingHelp : Component
     {
         foreach (var place in path) way.Add(place.WorldPosition);
         Node.WorldPosition = way[turn++];
-        if (SoundManager.GetInstance().isPlaySound) sound?.Play();
+        sound?.Play();
         FlyOn();
     }
 

@@ -70,7 +70,7 @@ public class GasTankControl : Component, IEnemyTarget
     {
         (_collider2D.IsOn, projectile.IsOn, _exploreEffect.IsOn) = (false, false, true);
         if (splinters is not null) Pool.Find("VFXPool")?.Take(splinters, Node.WorldPosition);
-        if (SoundManager.GetInstance().isPlaySound) sound?.Play();
+        sound?.Play();
         GamePlayController.instance?.GameCamera.Shake(Burst);
         _heroDataModel.damage = (CastleIngameController.instance?.heroDPS ?? 0) * 0.2 / 3;
         for (int i = 0; i < Pulses; i++)

@@ -28,8 +28,7 @@ public sealed class MageSkill2Control : Component
     /// An ally's storm.
     public void UsedSkill(SkillModel _skill)
     {
-        if (SoundManager.GetInstance().isPlaySound) _soundEffect?.Play();
-        else _soundEffect?.Stop();
+        _soundEffect?.Play();
         Cast(_skill, BallsOfAlly);
     }
 

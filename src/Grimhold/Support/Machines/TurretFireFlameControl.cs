@@ -26,7 +26,7 @@ public sealed class TurretFireFlameControl : TurretControl
         if (isFire) return;
         isFire = gunFire.IsOn = true;
         _anim.Play(animShootName, loop: true);
-        if (SoundManager.GetInstance().isPlaySound) flameSound.Play();
+        flameSound.Play();
         Run(Burn());
     }
 
