@@ -22,7 +22,8 @@ sealed class Stamp(string content, string index)
             foreach (char c in e.Directory) hash = (hash ^ c) * 1099511628211;
             foreach (char c in e.FileName) hash = (hash ^ c) * 1099511628211;
             return hash;
-        }, new() { RecurseSubdirectories = true }) { ShouldIncludePredicate = static (ref FileSystemEntry e) => !e.IsDirectory }) sum += one;
+        }, new() { RecurseSubdirectories = true })
+        { ShouldIncludePredicate = static (ref FileSystemEntry e) => !e.IsDirectory }) sum += one;
         return $"{sum:x} {typeof(Stamp).Assembly.ManifestModule.ModuleVersionId} {ContentIndex.Signature:x}";
     }
 }

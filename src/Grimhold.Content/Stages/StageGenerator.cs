@@ -23,11 +23,17 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         float t = zoneId == 0 ? 0 : (id - 1) / 9f;
         var level = new StageLayout
         {
-            id = id, zoneId = zoneId, LevelDescription = zone.LevelDescription,
+            id = id,
+            zoneId = zoneId,
+            LevelDescription = zone.LevelDescription,
             levelWaveDelay = special is { levelWaveDelay: > 0 } ? special.levelWaveDelay : id == 10 ? MathF.Round(zone.levelWaveDelay * 0.75f, 1) : zone.levelWaveDelay,
             levelBloodFactor = special is { levelBloodFactor: > 0 } ? special.levelBloodFactor : zone.levelBloodFactor[id - 1],
-            maxCoinRaid = 1, gemRaidRate = 1, maxGemRaid = 5,
-            treasureKey = special?.treasureKey ?? 0, itemID = special?.itemID ?? 0, heroID = special?.heroID ?? 0,
+            maxCoinRaid = 1,
+            gemRaidRate = 1,
+            maxGemRaid = 5,
+            treasureKey = special?.treasureKey ?? 0,
+            itemID = special?.itemID ?? 0,
+            heroID = special?.heroID ?? 0,
             listBonusMaterial = zoneId == 0 ? [] : [.. zone.materials.Select(m => new StageLayout.MaterialDrop { materialId = m })],
             listBonusRecipe = zoneId == 0 ? [] : [.. zone.recipes.Select(r => new StageLayout.RecipeDrop { recipeID = r })],
         };

@@ -2,8 +2,8 @@ using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 using Microsoft.Xna.Framework.Graphics;
-using Shader = Microsoft.Xna.Framework.Graphics.Effect;
 using Matrix = Microsoft.Xna.Framework.Matrix;
+using Shader = Microsoft.Xna.Framework.Graphics.Effect;
 
 namespace Grimhold.Engine;
 

@@ -45,7 +45,12 @@ public static class Rigs
         parts.RemoveAll(gone.Contains);
         parts.InsertRange(place, other.Parts.Where(p => HangsOn(other.Parts, p, id)).Select(p => new RigPart
         {
-            Id = p.Id, Parent = p.Id == id ? own.Parent : p.Parent, Pivot = p.Pivot + by, Hidden = p.Hidden, Hang = p.Hang, Looks = p.Looks,
+            Id = p.Id,
+            Parent = p.Id == id ? own.Parent : p.Parent,
+            Pivot = p.Pivot + by,
+            Hidden = p.Hidden,
+            Hang = p.Hang,
+            Looks = p.Looks,
         }));
     }
 

@@ -7,8 +7,13 @@ sealed partial class CodeNamesRule : ContentRule
 {
     static readonly Dictionary<string, string> kinds = new()
     {
-        ["Texts.Get"] = "term", ["Lang.getString"] = "term", ["Sounds.Play"] = "sound", ["Sprites.Get"] = "picture",
-        ["Templates.Get"] = "template", ["Scenes.Switch"] = "scene", ["Scenes.Load"] = "scene",
+        ["Texts.Get"] = "term",
+        ["Lang.getString"] = "term",
+        ["Sounds.Play"] = "sound",
+        ["Sprites.Get"] = "picture",
+        ["Templates.Get"] = "template",
+        ["Scenes.Switch"] = "scene",
+        ["Scenes.Load"] = "scene",
     };
 
     public override void Check(ContentCheck check)

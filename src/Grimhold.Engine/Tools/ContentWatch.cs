@@ -58,7 +58,8 @@ public sealed class ContentWatch : IDisposable
         var project = Path.Combine(folder, "..", "src", "Grimhold.Content");
         var start = new ProcessStartInfo("dotnet", ["run", "--no-build", "--project", project, "--", "build", folder, Path.Combine(AppContext.BaseDirectory, "content.index")])
         {
-            RedirectStandardOutput = true, RedirectStandardError = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
         };
         try
         {

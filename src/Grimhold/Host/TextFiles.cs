@@ -8,8 +8,19 @@ static class TextFiles
     /// The names under which the game keeps its languages, and their folders.
     public static readonly IReadOnlyDictionary<string, string> Folders = new Dictionary<string, string>
     {
-        ["English"] = "en", ["German"] = "de", ["French"] = "fr", ["Spanish"] = "es", ["Portuguese"] = "pt", ["Brazilians"] = "pt", ["Indonesian"] = "id", ["Vietnamese"] = "vi",
-        ["Russian"] = "ru", ["Thai"] = "th", ["Korean"] = "ko", ["Japanese"] = "ja", ["Chinese"] = "zh",
+        ["English"] = "en",
+        ["German"] = "de",
+        ["French"] = "fr",
+        ["Spanish"] = "es",
+        ["Portuguese"] = "pt",
+        ["Brazilians"] = "pt",
+        ["Indonesian"] = "id",
+        ["Vietnamese"] = "vi",
+        ["Russian"] = "ru",
+        ["Thai"] = "th",
+        ["Korean"] = "ko",
+        ["Japanese"] = "ja",
+        ["Chinese"] = "zh",
     };
 
     static readonly ConcurrentDictionary<string, Dictionary<string, string>> tables = new();

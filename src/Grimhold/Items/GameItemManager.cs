@@ -101,7 +101,11 @@ public sealed class GameItemManager : Store<GameItemManager>
         {
             var row = new AllyHeroesDBModel
             {
-                charID = id, level = 1, evolutionLevel = rank, items = "", skillLevel = "1",
+                charID = id,
+                level = 1,
+                evolutionLevel = rank,
+                items = "",
+                skillLevel = "1",
                 indexHero = Player.listSupportCharacter.GetNewHeroIndex()
             };
             Player.listAllyHeroesDB[row.indexHero] = row;
@@ -165,8 +169,14 @@ public sealed class GameItemManager : Store<GameItemManager>
         var weapon = weaponID < 1 ? Player.AddNewItems(Data.GetItemWithId(1)!, 1, 1) : Player.GetItemModelWithCounter(weaponID);
         row = new()
         {
-            charID = mainHeroID, level = 1, evolutionLevel = evolutionLevel, enlessLevel = 1,
-            skill1Level = 1, skill2Level = 1, skill3Level = 1, itemWeapon = weapon?.counterID ?? 0
+            charID = mainHeroID,
+            level = 1,
+            evolutionLevel = evolutionLevel,
+            enlessLevel = 1,
+            skill1Level = 1,
+            skill2Level = 1,
+            skill3Level = 1,
+            itemWeapon = weapon?.counterID ?? 0
         };
         row.SetListSkill(made);
         Player.listMainHeroesDB[mainHeroID] = row;

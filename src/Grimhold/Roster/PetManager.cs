@@ -65,8 +65,13 @@ public sealed class PetManager : Store<PetManager>
     {
         var pet = Owned(new()
         {
-            counterID = GetPetCounter(), petID = petID, level = level, evolutionLevel = evolution,
-            skill1Level = 1, skill2Level = 1, skill3Level = 1
+            counterID = GetPetCounter(),
+            petID = petID,
+            level = level,
+            evolutionLevel = evolution,
+            skill1Level = 1,
+            skill2Level = 1,
+            skill3Level = 1
         });
         Save.Insert(pet.petDBModel);
         listPet.Add(pet);

@@ -4,10 +4,10 @@ namespace Grimhold;
 public sealed class PopupBonusPackUI : Component
 {
     public void SetBonusPackData(InAppModel pack) { }
-    
+
     /// A pack of the series, by how many were opened.
     public void SetBonusPack(int numbBonusPackOpen) { }
-    
+
     /// From 300 on it is a pack on sale.
     public void SetBonusIAPPack(int bonusPack) { }
 }

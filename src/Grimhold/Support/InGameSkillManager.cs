@@ -65,7 +65,12 @@ public sealed class InGameSkillManager : Component
         if (CastleIngameController.instance is not { } castle) return;
         castle.BulfFromSkill(new()
         {
-            skillID = BuffAll, critBuf = 100, duaration = 30, Kind = SkillKind.Active, skillTypes = SkillType.BulfAll, targetType = SkillTarget.Hero,
+            skillID = BuffAll,
+            critBuf = 100,
+            duaration = 30,
+            Kind = SkillKind.Active,
+            skillTypes = SkillType.BulfAll,
+            targetType = SkillTarget.Hero,
             prefabPath = "HeroStrengthened"
         }, null);
         SoundManager.GetInstance().PlaySound("item_horn", 1);

@@ -7,8 +7,13 @@ public sealed class SeraphHero : SupportHeroInGameController
 
     static readonly SkillModel gift = new()
     {
-        atkRatePercent = 20, damagePercentIncrease = 20, Kind = SkillKind.Passive, skillTypes = SkillType.BulfAll, targetType = SkillTarget.Hero,
-        spritePath = "ui+skill_ally_aurelle", prefabPath = "HeroStrengthened"
+        atkRatePercent = 20,
+        damagePercentIncrease = 20,
+        Kind = SkillKind.Passive,
+        skillTypes = SkillType.BulfAll,
+        targetType = SkillTarget.Hero,
+        spritePath = "ui+skill_ally_aurelle",
+        prefabPath = "HeroStrengthened"
     };
 
     /// A template: the storm. It is made for the first cast and kept.

@@ -61,7 +61,10 @@ public class ClaimTests : AppTest
     {
         var pack = new InAppModel
         {
-            coins = 500, gem = 50, scrap = 7, iapType = IAPType.Hero,
+            coins = 500,
+            gem = 50,
+            scrap = 7,
+            iapType = IAPType.Hero,
             listBonusItems = [new() { bonusItemTypes = MainHero, itemID = 4, numbItems = 1 }, new() { itemID = 8, numbItems = 2, itemRank = 2 }, new() { bonusItemTypes = Pet, itemID = 1, numbItems = 0 }]
         };
         var (money, gems) = (Player.money, Player.diamond);

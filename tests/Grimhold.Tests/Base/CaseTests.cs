@@ -16,9 +16,21 @@ public class CaseTests : AppTest
 
     static TreaSureModel Box(float normal, float medium, float hard, float superHard) => new()
     {
-        id = 900, normalRare = normal, mediumRare = medium, hardRare = hard, superHardRate = superHard,
-        maxMediumRare = 30, MaxHardRare = 20, MaxsuperHardRate = 10, increaseMediumRare = 1, increaseHardRare = 0.5f, increasesuperHardRate = 0.1f,
-        listItemsNormal = [Entry(Gem, 0, 1)], listItemsMedium = [Entry(Scrap, 0, 2)], listItemsHard = [Entry(Coins, 0, 3)], listItemsSuperHard = [Entry(ResearchPoint, 0, 4)]
+        id = 900,
+        normalRare = normal,
+        mediumRare = medium,
+        hardRare = hard,
+        superHardRate = superHard,
+        maxMediumRare = 30,
+        MaxHardRare = 20,
+        MaxsuperHardRate = 10,
+        increaseMediumRare = 1,
+        increaseHardRare = 0.5f,
+        increasesuperHardRate = 0.1f,
+        listItemsNormal = [Entry(Gem, 0, 1)],
+        listItemsMedium = [Entry(Scrap, 0, 2)],
+        listItemsHard = [Entry(Coins, 0, 3)],
+        listItemsSuperHard = [Entry(ResearchPoint, 0, 4)]
     };
 
     static TreasureItemModel Entry(BonusItems.BonusItemType kind, int id, int numb) => new() { numb = numb, items = new() { bonusItemTypes = kind, itemID = id } };

@@ -70,7 +70,8 @@ public class GameDataManagerTests : GameTest
         var today = PlayerManager.GetInstance()._gameStatsDBModel = PlayerManager.GetInstance().GetGameStatsDBModel();
         var task = new DailyEventModel
         {
-            eventDBModel = new() { id = 1, eventValue = 50 }, eventTypeModel = new() { eventType = EventTypeModel.DailyEventType.KillEnemy }
+            eventDBModel = new() { id = 1, eventValue = 50 },
+            eventTypeModel = new() { eventType = EventTypeModel.DailyEventType.KillEnemy }
         };
         today.todayenemyKill = 49;
         task.CheckEvent(1000);

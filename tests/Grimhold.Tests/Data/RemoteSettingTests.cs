@@ -17,7 +17,11 @@ public class RemoteSettingTests : GameTest
     {
         Settings.HandleRemoteSettings(new Dictionary<string, string>
         {
-            ["SpeedUpLevel"] = "7", ["NumbLuckySpinByZone"] = "1#x#3", ["SaleOff"] = "2", ["bannerAds"] = "2", ["heroUnlockZone"] = "1#1;2#2;bad;3"
+            ["SpeedUpLevel"] = "7",
+            ["NumbLuckySpinByZone"] = "1#x#3",
+            ["SaleOff"] = "2",
+            ["bannerAds"] = "2",
+            ["heroUnlockZone"] = "1#1;2#2;bad;3"
         });
         World.Restart();
         Assert.Equal((7, true, false), (Settings.speedUpLevel, Settings.saleOff, Settings.bannerAds));

@@ -54,7 +54,12 @@ public class ResearchTests : GameTest
     {
         var item = new ItemModel
         {
-            evolutionLevel = 7, level = 1, maxAtkRate = 2, maxLevelUpgrade = 10, inreaseDamage = 5, lvUpInCreaseDamage = 1,
+            evolutionLevel = 7,
+            level = 1,
+            maxAtkRate = 2,
+            maxLevelUpgrade = 10,
+            inreaseDamage = 5,
+            lvUpInCreaseDamage = 1,
             evolutionList = [new(), new(), new() { damage = 12.5f, atkRate = 1.5f, crit = 40, _levelUpModel = { damage = 2, atkRate = 0.1f, crit = 10 } }]
         };
         Assert.Equal(18, item.GetItemCP());

@@ -29,7 +29,12 @@ public abstract class FigureTest : WorldTest
         var name = $"test {left} {top} {width} {height}";
         return drawn[name] = new()
         {
-            Name = name, Size = new(500), Pivot = new(100), Offset = new(100 + left, 100 + top), PixelWidth = (int)(2 * width), PixelHeight = (int)(2 * height),
+            Name = name,
+            Size = new(500),
+            Pivot = new(100),
+            Offset = new(100 + left, 100 + top),
+            PixelWidth = (int)(2 * width),
+            PixelHeight = (int)(2 * height),
         };
     }
 

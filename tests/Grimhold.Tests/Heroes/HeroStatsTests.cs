@@ -5,7 +5,10 @@ public class HeroStatsTests : RangeTest
 {
     readonly CharacterModel hero = new()
     {
-        charID = 1, level = 1, evolutionLevel = 1, timeSlow = 2,
+        charID = 1,
+        level = 1,
+        evolutionLevel = 1,
+        timeSlow = 2,
         evolutionList = [new() { damage = 100, atkRate = 2, crit = 50, critRate = 10, blood = 1000, armor = 10, atkRange = 9, _levelUpModel = new() { damage = 10, blood = 100 } }]
     };
 

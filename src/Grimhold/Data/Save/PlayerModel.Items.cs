@@ -97,7 +97,11 @@ public sealed partial class PlayerModel
         (item.numb, item.level, item.equip, item.evolutionLevel) = (itemCount, itemLevel, 0, Math.Max(1, item.evolutionLevel));
         var row = new ItemsDBModel
         {
-            counterID = temdCounterItem, id = item.itemID, level = itemLevel, numb = itemCount, evolutionLevel = item.evolutionLevel
+            counterID = temdCounterItem,
+            id = item.itemID,
+            level = itemLevel,
+            numb = itemCount,
+            evolutionLevel = item.evolutionLevel
         };
         listAllItemsDB.Add(row.counterID, row);
         File(item, row);
