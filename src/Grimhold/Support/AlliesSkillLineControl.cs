@@ -49,7 +49,7 @@ public sealed class AlliesSkillLineControl : Component
     void Turn(Vector2 to)
     {
         var way = to - Node.WorldPosition;
-        Node.Rotation = MathF.Atan2(-way.X, way.Y) * (180 / MathF.PI);
+        Node.PointAlong(way);
     }
 
     /// Not down into the castle: then the skill is wasted.

@@ -55,7 +55,7 @@ public class BulletPlayerNormal : Component
     public virtual void SetDirection(Vector2 dir)
     {
         direction = (dir.LengthSquared() > 1e-8f ? Vector2.Normalize(dir) : Vector2.UnitY) * velocity;
-        Node.Rotation = MathF.Atan2(-direction.X, direction.Y) * (180 / MathF.PI);
+        Node.PointAlong(direction);
     }
 
     public virtual void SetDirectionWithSpeed(Vector2 dir, float newSpeed)

@@ -16,7 +16,7 @@ public sealed class FallingFireBall : Component
         (this.blast, this.strength) = (blast, strength);
         var way = to - Node.WorldPosition;
         float seconds = way.Length() / Speed;
-        Node.Rotation = MathF.Atan2(-way.X, way.Y) * (180 / MathF.PI);
+        Node.PointAlong(way);
         Node.Scale = Vector2.One;
         Node.ScaleTo(Shrunk, seconds);
         Node.MoveToWorld(to, seconds).Then(arrive);
