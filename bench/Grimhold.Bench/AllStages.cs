@@ -2,8 +2,10 @@ using System.Diagnostics;
 
 namespace Grimhold.Bench;
 
+/// <summary>
 /// Plays every stage of the campaign without a window, behind a wall that cannot fall: each has to send all its waves and
 /// to end. Tells which fail, how long a frame takes and what garbage it makes.
+/// </summary>
 static class AllStages
 {
     const double Longest = 1200;

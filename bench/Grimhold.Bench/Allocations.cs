@@ -2,7 +2,7 @@ using System.Diagnostics.Tracing;
 
 namespace Grimhold.Bench;
 
-/// Counts what the runtime samples of new objects, by type.
+/// <summary>Counts what the runtime samples of new objects, by type.</summary>
 sealed class Allocations : EventListener
 {
     readonly Dictionary<string, int> seen = [];

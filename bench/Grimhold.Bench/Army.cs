@@ -2,15 +2,17 @@ using System.Diagnostics;
 
 namespace Grimhold.Bench;
 
+/// <summary>
 /// Lets every hero, ally, pet and machine fight the same three stages, alone and in pairs, and fails if somebody is useless
 /// or wins by himself. Worth is counted in heroes: 1 is what Fighter.Host holds. README.md explains the limits.
+/// </summary>
 static class Army
 {
-    /// A mixed crowd, a great boss, and armour with a captain.
+    /// <summary>A mixed crowd, a great boss, and armour with a captain.</summary>
     static readonly string[] stages = ["17-7", "18-10", "19-5"];
     const int FightsOfHost = 120, FightsAlone = 30, FightsInPairs = 7, Processes = 3;
     const double FirstGuess = 0.25;
-    /// Those from here on fight in the opening battle only.
+    /// <summary>Those from here on fight in the opening battle only.</summary>
     const int FirstOldMaster = 12;
 
     static readonly Limits ofHeroes = new(0.7, 1.4), ofHelpers = new(0.04, 0.75), ofPairs = new(0.8, 1.75);
@@ -20,15 +22,15 @@ static class Army
         public string? Fault(double value) => value < Least ? "too weak" : value > Most ? "too strong" : null;
     }
 
-    /// Damage: of a hero at level 1, which says what his rarity and his age promise.
+    /// <summary>Damage: of a hero at level 1, which says what his rarity and his age promise.</summary>
     sealed record Entry(Fighter Who, string Name, string Rarity, double Damage)
     {
-        /// By stage.
+        /// <summary>By stage.</summary>
         public double[] Worth = [];
         public double Mean => MeanOf(Worth);
     }
 
-    /// Together: what they hold, to what their single worths promise.
+    /// <summary>Together: what they hold, to what their single worths promise.</summary>
     sealed record Pair(Entry One, Entry Other, double Worth, double Together)
     {
         public Entry? Partner(Entry of) => of == One ? Other : of == Other ? One : null;
@@ -74,14 +76,14 @@ static class Army
             army.AddRange(all.Select(c => new Entry(new(kind, c.charID), Texts.Get(c.name), $"{c.gameItemType}", c.evolutionList[0].damage)));
     }
 
-    /// Heroes with heroes, helpers with helpers. A hero has one pet only.
+    /// <summary>Heroes with heroes, helpers with helpers. A hero has one pet only.</summary>
     static IEnumerable<(Entry One, Entry Other)> Pairings(List<Entry> army) =>
         from one in army
         from other in army.Skip(army.IndexOf(one) + 1)
         where one.Who.IsHero == other.Who.IsHero && (one.Who.Kind, other.Who.Kind) is not (FighterKind.Pet, FighterKind.Pet)
         select (one, other);
 
-    /// Answers who is beyond his limits.
+    /// <summary>Answers who is beyond his limits.</summary>
     static List<string> Print(List<Entry> army, List<Pair> pairs)
     {
         List<string> faults = [];
@@ -110,7 +112,7 @@ static class Army
 
     // ---------------------------------------------------------------- a process for each line-up
 
-    /// What they hold of each stage.
+    /// <summary>What they hold of each stage.</summary>
     static double[] Measure(Fighter[] who, double[] guesses, int fights)
     {
         string[] args = ["hold", $"{fights}", string.Join(',', guesses), .. who.Select(f => $"{f}")];

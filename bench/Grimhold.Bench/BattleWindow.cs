@@ -1,7 +1,9 @@
 namespace Grimhold.Bench;
 
+/// <summary>
 /// A real stage at its worst: as many enemies as the crowd has figures, four heroes with the fastest weapons who use all their
 /// skills, and everything that shows it. Who dies is replaced, and the wall holds.
+/// </summary>
 static class BattleWindow
 {
     const string Stage = "4 5", Heroes = "1 3 5 6";
@@ -45,7 +47,7 @@ static class BattleWindow
         }
     }
 
-    /// As many of each kind: nobody has to be made who was there before.
+    /// <summary>As many of each kind: nobody has to be made who was there before.</summary>
     static int Rarest(List<Enemy> all)
     {
         int rarest = 0, least = int.MaxValue;

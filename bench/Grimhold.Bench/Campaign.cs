@@ -1,12 +1,12 @@
 namespace Grimhold.Bench;
 
-/// Begins battles one after the other without a window, on a save of their own that is thrown away.
+/// <summary>Begins battles one after the other without a window, on a save of their own that is thrown away.</summary>
 static class Campaign
 {
     public const double Frame = 1 / 60.0;
     const int Crowd = 4;
 
-    /// Errors that the game has logged since the list was last emptied.
+    /// <summary>Errors that the game has logged since the list was last emptied.</summary>
     public static readonly List<string> Errors = [];
 
     public static void Open(Action play, int seed = 1)
@@ -31,7 +31,7 @@ static class Campaign
         }
     }
 
-    /// Plays until the battle has ended or the time is up; each looks at every frame of the battle.
+    /// <summary>Plays until the battle has ended or the time is up; each looks at every frame of the battle.</summary>
     public static (GameStatus Status, double Seconds) Play(SceneLoad load, double longest, Action<GamePlayController>? each = null)
     {
         double time = 0;
@@ -47,7 +47,7 @@ static class Campaign
         return (GamePlayController.instance?.gameStatus ?? GameStatus.Idle, time);
     }
 
-    /// As a player does: each skill as soon as it is ready, for a boss or a small crowd.
+    /// <summary>As a player does: each skill as soon as it is ready, for a boss or a small crowd.</summary>
     public static void UseSkills()
     {
         if (EnemyWaveManager.Instance is not { } waves) return;

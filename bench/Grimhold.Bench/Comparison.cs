@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Grimhold.Bench;
 
-/// Runs the measures in turn, several times, and holds their medians against the goals.
+/// <summary>Runs the measures in turn, several times, and holds their medians against the goals.</summary>
 static class Comparison
 {
     static readonly string home = Directory.CreateTempSubdirectory("grimhold-bench-").FullName;
@@ -60,7 +60,7 @@ static class Comparison
         Console.WriteLine($"{what,-46}{value,12}{with,12}{ratio,8}{goal,8}{(reached <= goal ? "" : "  missed")}");
     }
 
-    /// In a process of its own. What is only "shown" answers after how many milliseconds.
+    /// <summary>In a process of its own. What is only "shown" answers after how many milliseconds.</summary>
     static Dictionary<string, double> Measure(params string[] args)
     {
         long began = Stopwatch.GetTimestamp();

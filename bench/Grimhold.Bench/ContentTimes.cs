@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Grimhold.Bench;
 
-/// How long the content takes to build: all of it, and when nothing has changed.
+/// <summary>How long the content takes to build: all of it, and when nothing has changed.</summary>
 static class ContentTimes
 {
     public static void Run()

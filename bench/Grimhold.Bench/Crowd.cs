@@ -1,7 +1,9 @@
 namespace Grimhold.Bench;
 
+/// <summary>
 /// The fullest battle there is: a street of walking figures under fire, hits with their numbers, and a screen's worth of
 /// labels. Nobody dies; who reaches the wall begins anew at the end of the street.
+/// </summary>
 sealed class Crowd : Component
 {
     const int Numbers = 50, Labels = 100;
@@ -15,7 +17,7 @@ sealed class Crowd : Component
     readonly Queue<Node> shown = new();
     Pool pool = null!;
 
-    /// Puts the whole scene up.
+    /// <summary>Puts the whole scene up.</summary>
     public static void Begin(int count)
     {
         Layers.Exclude(EnemyLayer, EnemyLayer);

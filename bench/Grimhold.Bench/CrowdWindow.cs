@@ -2,14 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Grimhold.Bench;
 
-/// Some minutes of the game as fast as its frames come: the crowd, or whatever else begins.
+/// <summary>Some minutes of the game as fast as its frames come: the crowd, or whatever else begins.</summary>
 static class CrowdWindow
 {
     const int WarmUp = 3000;
 
     public static void Run(int count, int minutes, Allocations? allocations = null) => Run(() => Crowd.Begin(count), minutes, allocations);
 
-    /// between: after each frame, outside of what is measured.
+    /// <summary>between: after each frame, outside of what is measured.</summary>
     public static void Run(Action begin, int minutes, Allocations? allocations = null, Action? between = null)
     {
         int frames = minutes * 60 * 60;
@@ -50,7 +50,7 @@ static class CrowdWindow
         }
     }
 
-    /// What this thread has had of the processor, in milliseconds: a frame is not slower because others wanted it, too.
+    /// <summary>What this thread has had of the processor, in milliseconds: a frame is not slower because others wanted it, too.</summary>
     static double OwnTime()
     {
         const int thread = 3;

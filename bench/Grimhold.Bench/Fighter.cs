@@ -2,10 +2,10 @@ namespace Grimhold.Bench;
 
 enum FighterKind { Hero, Ally, Pet, Machine }
 
-/// One of the army, as the table knows him: "Ally7".
+/// <summary>One of the army, as the table knows him: "Ally7".</summary>
 readonly record struct Fighter(FighterKind Kind, int Id)
 {
-    /// Holds the wall for allies, pets and machines, and is the measure of everybody: he shoots and throws, and nothing else.
+    /// <summary>Holds the wall for allies, pets and machines, and is the measure of everybody: he shoots and throws, and nothing else.</summary>
     public static readonly Fighter Host = new(FighterKind.Hero, 4);
 
     public bool IsHero => Kind == FighterKind.Hero;

@@ -1,7 +1,9 @@
 namespace Grimhold.Bench;
 
+/// <summary>
 /// Fights stages with the squads that the balance model expects there, and prints both results side by side. Heroes shoot
 /// by themselves and use their skills as soon as they are worth it; nobody taps or uses items.
+/// </summary>
 static class Fights
 {
     const double Longest = 600;
@@ -19,7 +21,7 @@ static class Fights
         public int heroID, level, evolutionLevel, skillLevel, itemWeapon, itemLevel, itemEvolution;
     }
 
-    /// From one stage to another: "1-1 3-10".
+    /// <summary>From one stage to another: "1-1 3-10".</summary>
     public static bool Run(string from, string to)
     {
         string file = Path.Combine(ContentFiles.Source ?? ".", "../tools/balance/squads.json");

@@ -2,14 +2,16 @@ using System.Diagnostics;
 
 namespace Grimhold.Bench;
 
+/// <summary>
 /// A new player fights through the first city: real battles, rewards, prices and save. Whatever was earned goes into the heroes
 /// and weapons that gain most for it; skills are used as soon as they are worth it. The castle, research, allies, pets,
 /// crafting, quests and daily gifts stay aside, as in the balance model's "first".
+/// </summary>
 static class FirstCity
 {
     const double Longest = 600;
     const int Stages = 30, MostTries = 20, TriesBeforeReplays = 3, Replays = 3, ReplaysReach = 10;
-    /// Less than this from one try to the next, and the player looks for coins elsewhere.
+    /// <summary>Less than this from one try to the next, and the player looks for coins elsewhere.</summary>
     const double WorthATry = 1.03;
     const double WorthAChange = 1.05, WorthGems = 1.25;
 
@@ -25,13 +27,13 @@ static class FirstCity
         public readonly bool IsWon => Status == GameStatus.Win;
     }
 
-    /// What a stage took, the replays and defeats before it included.
+    /// <summary>What a stage took, the replays and defeats before it included.</summary>
     record struct Step(double Tries, double Replays, double Seconds, double Stars, double Level, double Coins, double Scrap)
     {
         public readonly double[] Values => [Tries, Replays, Seconds, Stars, Level, Coins, Scrap];
     }
 
-    /// Each player begins anew, with the first hero or the second. The means are printed beside those of the balance model.
+    /// <summary>Each player begins anew, with the first hero or the second. The means are printed beside those of the balance model.</summary>
     public static bool Run(int players)
     {
         var expected = Expected();
@@ -58,7 +60,7 @@ static class FirstCity
         return done == players;
     }
 
-    /// The model's table, cell by cell.
+    /// <summary>The model's table, cell by cell.</summary>
     static List<string[]> Expected()
     {
         if (ContentFiles.Source is not { } content) return [];
@@ -68,7 +70,7 @@ static class FirstCity
         return [.. lines.Where(line => line.StartsWith('|')).Skip(2).Select(line => line.Trim('|', ' ').Split('|', StringSplitOptions.TrimEntries))];
     }
 
-    /// What the opening battle and the choice of a hero leave behind, and the lessons of the first stages.
+    /// <summary>What the opening battle and the choice of a hero leave behind, and the lessons of the first stages.</summary>
     static void Begin(int hero)
     {
         GameItemManager.GetInstance().UnlockMainHero(hero, 1);
@@ -80,7 +82,7 @@ static class FirstCity
     static StagePlace Place(int number) => new((number - 1) / StagePlace.ZoneStages + 1, (number - 1) % StagePlace.ZoneStages + 1);
     static int Stars(StagePlace stage) => GameStageManager.GetInstance().GetGameStage(stage.zoneID, stage.stageID)?.numbStar ?? 0;
 
-    /// None if the player gave up.
+    /// <summary>None if the player gave up.</summary>
     static Step? Master(StagePlace stage)
     {
         int tries = 0, replays = 0;
@@ -106,7 +108,7 @@ static class FirstCity
         }
     }
 
-    /// Where stars are missing; else the last one before.
+    /// <summary>Where stars are missing; else the last one before.</summary>
     static StagePlace Easier(StagePlace stage) =>
         Enumerable.Range(1, stage.Index - 1).TakeLast(ReplaysReach).Select(Place).OrderBy(s => Stars(s) == 3).ThenByDescending(s => s.Index).First();
 
@@ -156,8 +158,10 @@ static class FirstCity
         }
     }
 
+    /// <summary>
     /// A new weapon is judged by what the hero's share of the scrap makes of it. If one that a comrade has is much better than all
     /// spare ones, a copy of it is bought.
+    /// </summary>
     static void Arm(CharacterModel hero)
     {
         double purse = Player.scrap / Squad().Count();
@@ -185,7 +189,7 @@ static class FirstCity
         }
     }
 
-    /// A level of a skill, when it costs no more than one of the hero.
+    /// <summary>A level of a skill, when it costs no more than one of the hero.</summary>
     static void Study(CharacterModel hero)
     {
         foreach (var skill in hero.skillList)
@@ -197,7 +201,7 @@ static class FirstCity
     static IEnumerable<CharacterModel> Squad() =>
         new[] { LineUp.mainHero1, LineUp.mainHero2, LineUp.mainHero3, LineUp.mainHero4 }.Where(id => id > 0).Select(id => Game.playerData.GetMainHeroWithId(id)!);
 
-    /// Free places are taken as soon as they open.
+    /// <summary>Free places are taken as soon as they open.</summary>
     static void Enlist()
     {
         var row = LineUp;

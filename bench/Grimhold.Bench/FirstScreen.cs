@@ -1,6 +1,6 @@
 namespace Grimhold.Bench;
 
-/// The least that a game shows first: a picture that fills the window, and some words.
+/// <summary>The least that a game shows first: a picture that fills the window, and some words.</summary>
 static class FirstScreen
 {
     const string Picture = "backgrounds/city_01";

@@ -1,16 +1,18 @@
 namespace Grimhold.Bench;
 
+/// <summary>
 /// Finds how much of a stage some fighters can hold: the share of its enemies' blood at which they win every other fight.
 /// All are as strong as the balance model's players have them in the sixth city, where the last machine has come.
+/// </summary>
 static class Ordeal
 {
     const double Longest = 400;
     const int HeroLevel = 180, HeroEvolution = 6, SkillLevel = 15, AllyLevel = 200, PetEvolution = 2, WeaponLevel = 36, Squad = 4;
-    /// The heroes' bow is of a later age, in place of the research that nobody has here.
+    /// <summary>The heroes' bow is of a later age, in place of the research that nobody has here.</summary>
     const int HeroWeapon = 23, AllyWeapon = 16;
     static readonly int[] machineLevels = [110, 90, 65, 40, 15];
 
-    /// After a win the enemies get tougher, after a loss weaker; the steps shrink whenever the outcome turns.
+    /// <summary>After a win the enemies get tougher, after a loss weaker; the steps shrink whenever the outcome turns.</summary>
     public static double Hold(string stage, Fighter[] fighters, double guess, int fights)
     {
         const double FirstStep = 0.2, LeastStep = 0.03;
@@ -50,7 +52,7 @@ static class Ordeal
         return Campaign.Errors is [var error, ..] ? throw new InvalidOperationException(error) : wins;
     }
 
-    /// The wall and the machines are measured by a whole squad, so they get one: each hero counts for those who are missing.
+    /// <summary>The wall and the machines are measured by a whole squad, so they get one: each hero counts for those who are missing.</summary>
     static void Prepare(GamePlayController battle, CastleIngameController castle)
     {
         double missing = Squad / (double)castle.listMainHero.Count;

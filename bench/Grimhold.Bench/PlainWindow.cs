@@ -4,7 +4,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Grimhold.Bench;
 
-/// What the engine is compared with: the library's own window and sprite batch, with nothing around them.
+/// <summary>What the engine is compared with: the library's own window and sprite batch, with nothing around them.</summary>
 sealed class PlainWindow : Game
 {
     const int WarmUp = 2000, Frames = 4000;

@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Grimhold.Bench;
 
-/// Moving and posing a crowd of walkers, without drawing them: the part that grows with their number and their parts.
+/// <summary>Moving and posing a crowd of walkers, without drawing them: the part that grows with their number and their parts.</summary>
 static class PoseTimes
 {
     static readonly string[] looks = ["sleepwalker", "scarecrow", "bonelet", "anchor_sailor", "kings_herald", "sergeant_snore"];
 
-    /// Milliseconds of a quiet frame.
+    /// <summary>Milliseconds of a quiet frame.</summary>
     public static double Measure(int count)
     {
         const int warmUp = 1000, frames = 2000;

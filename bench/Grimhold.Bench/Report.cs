@@ -1,11 +1,11 @@
 namespace Grimhold.Bench;
 
-/// What a measure tells the process that started it.
+/// <summary>What a measure tells the process that started it.</summary>
 static class Report
 {
     public static void Value(string name, double value) => Console.WriteLine($"{name} {value:R}");
 
-    /// What a frame takes when nothing else disturbs it: a third of them are faster. (One in six has no fixed step.)
+    /// <summary>What a frame takes when nothing else disturbs it: a third of them are faster. (One in six has no fixed step.)</summary>
     public static double Frame(IEnumerable<double> times)
     {
         var sorted = times.Order().ToArray();

@@ -3,8 +3,10 @@ using SQLite;
 
 namespace Grimhold.Bench;
 
+/// <summary>
 /// How long the save takes: opened and loaded, beside reading the same rows and nothing else; the whole start of a new player
 /// and of one who owns much; and writing the player's row in a frame.
+/// </summary>
 static class SaveTimes
 {
     const int Runs = 40, Frames = 10000;
@@ -52,7 +54,7 @@ static class SaveTimes
         Save.Table<PlayerDataModel>().Count + Save.Table<MainHeroesDBModel>().Count + Save.Table<AllyHeroesDBModel>().Count
             + Save.Table<ItemsDBModel>().Count + Save.Table<GamePropertyDB>().Count;
 
-    /// The definitions are in it, too.
+    /// <summary>The definitions are in it, too.</summary>
     static int Start()
     {
         GameDataManager.GetInstance();
@@ -61,7 +63,7 @@ static class SaveTimes
         return 0;
     }
 
-    /// In milliseconds.
+    /// <summary>In milliseconds.</summary>
     static double Median(Func<int> run)
     {
         var times = new double[Runs];

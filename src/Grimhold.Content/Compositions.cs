@@ -2,7 +2,7 @@ using Grimhold.Engine;
 
 namespace Grimhold.Content;
 
-/// Pictures that are others laid over each other. They cost no room: the reader puts them together.
+/// <summary>Pictures that are others laid over each other. They cost no room: the reader puts them together.</summary>
 static class Compositions
 {
     public static void Add(ContentIndex index)
@@ -12,14 +12,14 @@ static class Compositions
         foreach (var name in index.Pictures.Keys.Where(n => n.StartsWith("backgrounds/castle_wall")).ToList()) Wall(index, name);
     }
 
-    /// The wall where a battle has it: at the lower end of the screen, from where it goes on beyond all edges.
+    /// <summary>The wall where a battle has it: at the lower end of the screen, from where it goes on beyond all edges.</summary>
     static void Wall(ContentIndex index, string name)
     {
         var (wall, screen) = (index.Pictures[name], new Vector2(1080, 1920));
         Add(index, name + "/stage", screen, [(wall, new Vector2(0, screen.Y - wall.Size.Y))]);
     }
 
-    /// The figure as it is drawn, with what it holds: for lists and cards.
+    /// <summary>The figure as it is drawn, with what it holds: for lists and cards.</summary>
     static void Figure(ContentIndex index, RigInfo rig)
     {
         var held = rig.Holds == null ? null : index.Pictures[rig.Holds + "/held"];
@@ -27,7 +27,7 @@ static class Compositions
             p.Id == "weapon" && held != null ? (held, p.Pivot - held.Pivot) : (p.Looks.GetValueOrDefault(""), Vector2.Zero)));
     }
 
-    /// A street in two parts, and enemies come up between them. A zone lies over its city; three zones share one.
+    /// <summary>A street in two parts, and enemies come up between them. A zone lies over its city; three zones share one.</summary>
     static void Street(ContentIndex index, string name)
     {
         (PictureInfo?, Vector2) Layer(string of, string layer) => (index.Pictures.GetValueOrDefault($"{of}/{layer}"), Vector2.Zero);

@@ -5,13 +5,13 @@ using Grimhold.Engine;
 
 namespace Grimhold.Content;
 
-/// Brings the content folder into the form that the game loads, doing only what is not done yet.
+/// <summary>Brings the content folder into the form that the game loads, doing only what is not done yet.</summary>
 sealed partial class ContentBuild(string content, Store store)
 {
     readonly ArtFolder art = new(Path.Combine(content, "art"));
     readonly ConcurrentBag<string> faults = [];
 
-    /// True if everything is sound; otherwise the faults have been printed and there is no index.
+    /// <summary>True if everything is sound; otherwise the faults have been printed and there is no index.</summary>
     public bool Run(string indexFile)
     {
         var clock = Stopwatch.StartNew();
@@ -38,7 +38,7 @@ sealed partial class ContentBuild(string content, Store store)
         .Select(f => Path.GetRelativePath(art.Root, f)[..^4].Replace('\\', '/')).Where(name => name != "kit")
         .Concat(Recoloured(files)).Select(name => Job.Picture(art, name));
 
-    /// Pictures that templates and data want in other colours: "ui/icon_check?#fff3d0=#55c63c".
+    /// <summary>Pictures that templates and data want in other colours: "ui/icon_check?#fff3d0=#55c63c".</summary>
     static IEnumerable<string> Recoloured(string[] files) => files.Where(f => f.EndsWith(".xml") || f.EndsWith(".json"))
         .SelectMany(f => Colours().Matches(File.ReadAllText(f))).Select(m => m.Value).Distinct();
 
@@ -81,7 +81,7 @@ sealed partial class ContentBuild(string content, Store store)
         }
     }
 
-    /// One index over everything: what was rendered lies in the store, the rest is read where it stands.
+    /// <summary>One index over everything: what was rendered lies in the store, the rest is read where it stands.</summary>
     ContentIndex Merge(IEnumerable<string> rendered, string[] files)
     {
         var index = new ContentIndex { Source = content };

@@ -2,10 +2,10 @@ using Grimhold.Engine;
 
 namespace Grimhold.Content;
 
-/// One thing to render. Key names the result in the store, Code is that of its faults, and Cost is a guess: the dearest start first.
+/// <summary>One thing to render. Key names the result in the store, Code is that of its faults, and Cost is a guess: the dearest start first.</summary>
 sealed record Job(string Key, string Code, string File, double Cost, Action<PackWriter> Render)
 {
-    /// The file of the result.
+    /// <summary>The file of the result.</summary>
     public string In(Store store)
     {
         var file = store.FileOf(Key);
@@ -36,7 +36,7 @@ sealed record Job(string Key, string Code, string File, double Cost, Action<Pack
         });
     }
 
-    /// The layouts of all stages, and the definition files that are encoded like them.
+    /// <summary>The layouts of all stages, and the definition files that are encoded like them.</summary>
     public static Job Stages(string content)
     {
         string Data(string name) => Path.Combine(content, "data", name + ".json");

@@ -3,7 +3,7 @@ using Grimhold.Engine;
 
 namespace Grimhold.Content;
 
-/// Writes data and the index that finds it into one file. The file appears when it is complete.
+/// <summary>Writes data and the index that finds it into one file. The file appears when it is complete.</summary>
 sealed class PackWriter : IDisposable
 {
     readonly string file, part;
@@ -19,7 +19,7 @@ sealed class PackWriter : IDisposable
 
     public ContentIndex Index { get; } = new();
 
-    /// size: of what the data unpacks to, if it is deflated.
+    /// <summary>size: of what the data unpacks to, if it is deflated.</summary>
     public Stored Add(ReadOnlySpan<byte> data, int size = -1)
     {
         long at = stream.Position;

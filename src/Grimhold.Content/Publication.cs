@@ -2,7 +2,7 @@ using Grimhold.Engine;
 
 namespace Grimhold.Content;
 
-/// Gathers everything that an index points to into one file.
+/// <summary>Gathers everything that an index points to into one file.</summary>
 static class Publication
 {
     public static void Write(string indexFile, string packFile)

@@ -3,8 +3,10 @@ using Grimhold.Engine;
 
 namespace Grimhold.Content;
 
+/// <summary>
 /// Tells within milliseconds whether anything has changed since the index was made: names, lengths and times of all files,
 /// this program, and whether the rendered results are still there.
+/// </summary>
 sealed class Stamp(string content, string index)
 {
     readonly string file = index + ".stamp", now = Now(content);

@@ -4,12 +4,12 @@ using Grimhold.Engine;
 
 namespace Grimhold.Content;
 
-/// Rendered results, shared by all builds on this machine. Each is named by the hash of everything that it is made from.
+/// <summary>Rendered results, shared by all builds on this machine. Each is named by the hash of everything that it is made from.</summary>
 sealed class Store(string folder)
 {
     public string Folder { get; } = folder;
 
-    /// In the user's cache folder; in another one if that can't be written.
+    /// <summary>In the user's cache folder; in another one if that can't be written.</summary>
     public static Store Open(string otherwise)
     {
         var folder = Path.Combine(CacheFolder(), "grimhold");
@@ -34,7 +34,7 @@ sealed class Store(string folder)
             : Of("XDG_CACHE_HOME") ?? Path.Combine(home, ".cache"));
     }
 
-    /// What the sources, the code that renders them and the layout of the result come to. code: a folder of this project.
+    /// <summary>What the sources, the code that renders them and the layout of the result come to. code: a folder of this project.</summary>
     public static string Key(string code, params ReadOnlySpan<string> sources)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
@@ -52,7 +52,7 @@ sealed class Store(string folder)
 
     public bool Has(string key) => File.Exists(FileOf(key));
 
-    /// What nobody asked for in two months goes.
+    /// <summary>What nobody asked for in two months goes.</summary>
     public void Clear(IEnumerable<string> used)
     {
         var now = DateTime.UtcNow;
@@ -64,7 +64,7 @@ sealed class Store(string folder)
 
     static readonly Dictionary<string, byte[]> codes = [];
 
-    /// The project carries its own source, so whoever changes a renderer need not raise a version number.
+    /// <summary>The project carries its own source, so whoever changes a renderer need not raise a version number.</summary>
     static byte[] Code(string folder)
     {
         lock (codes)

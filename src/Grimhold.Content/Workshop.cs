@@ -2,7 +2,7 @@ using Grimhold.Engine;
 
 namespace Grimhold.Content;
 
-/// Where tools work: the game's content, brought up to date as they start.
+/// <summary>Where tools work: the game's content, brought up to date as they start.</summary>
 static class Workshop
 {
     public static string Folder { get; } = FindFolder();
@@ -11,13 +11,13 @@ static class Workshop
 
     public static ArtFolder Art { get; } = new(Path.Combine(Folder, "art"));
 
-    /// Ends the program if the content has faults; they are printed.
+    /// <summary>Ends the program if the content has faults; they are printed.</summary>
     public static void Open()
     {
         if (!new ContentBuild(Folder, store).Run(Path.Combine(AppContext.BaseDirectory, "content.index"))) Environment.Exit(1);
     }
 
-    /// The name of a picture as the game knows it, from that or from a path: "content/art/ui/panel.svg".
+    /// <summary>The name of a picture as the game knows it, from that or from a path: "content/art/ui/panel.svg".</summary>
     public static string NameOf(string path)
     {
         path = path.Replace('\\', '/');
@@ -26,7 +26,7 @@ static class Workshop
         return path.Replace(".svg", "");
     }
 
-    /// Pictures and figures in other colours are made when they are first asked for.
+    /// <summary>Pictures and figures in other colours are made when they are first asked for.</summary>
     public static PictureInfo Picture(string name)
     {
         var index = ContentFiles.Index;

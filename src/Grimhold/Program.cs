@@ -55,7 +55,7 @@ static class Program
         }
     }
 
-    /// Plays until the window is closed, or the script is over.
+    /// <summary>Plays until the window is closed, or the script is over.</summary>
     static int OpenWindow(CommandLine line, Action begin, Script? script) => !HasDisplay ? Refuse("Grimhold needs a display to open its window") : GameWindow.Run("Grimhold", () =>
     {
         GameWindow.Now!.Drawn += () =>
@@ -72,7 +72,7 @@ static class Program
         begin();
     }, GameHost.FirstPictures);
 
-    /// Without one the library would play on unseen.
+    /// <summary>Without one the library would play on unseen.</summary>
     static bool HasDisplay => !OperatingSystem.IsLinux() || new[] { "DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER" }.Any(n => Environment.GetEnvironmentVariable(n) is { Length: > 0 });
 
     static int Refuse(string why)

@@ -7,7 +7,7 @@ static class TestHome
     static readonly string all = Directory.CreateTempSubdirectory("grimhold-tests-").FullName;
     static int count;
 
-    /// No test may touch the saves and preferences of whoever runs it.
+    /// <summary>No test may touch the saves and preferences of whoever runs it.</summary>
     [ModuleInitializer]
     internal static void KeepOutOfThePlayersFolder()
     {
@@ -17,6 +17,6 @@ static class TestHome
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(all, recursive: true);
     }
 
-    /// An empty data folder, as on the first start.
+    /// <summary>An empty data folder, as on the first start.</summary>
     public static string Fresh() => DataFolder.Root = Directory.CreateDirectory(Path.Combine(all, $"{++count}")).FullName;
 }

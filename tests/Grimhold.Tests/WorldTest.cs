@@ -2,7 +2,7 @@
 
 namespace Grimhold.Tests;
 
-/// Base of tests that run the game without a window: a fresh world, a simulated clock, seeded draws, and a log to look into.
+/// <summary>Base of tests that run the game without a window: a fresh world, a simulated clock, seeded draws, and a log to look into.</summary>
 public abstract class WorldTest : IDisposable
 {
     protected readonly List<string> log = [];
@@ -28,7 +28,7 @@ public abstract class WorldTest : IDisposable
         World.Now.EndFrame();
     }
 
-    /// Plays on for a while, at 60 frames a second unless told otherwise.
+    /// <summary>Plays on for a while, at 60 frames a second unless told otherwise.</summary>
     protected static void Play(double seconds, double rate = 60)
     {
         for (int i = 0, n = (int)Math.Round(seconds * rate); i < n; i++) Frame(1 / rate);

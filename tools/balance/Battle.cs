@@ -3,7 +3,7 @@ using Grimhold.Content;
 namespace Grimhold.Tools;
 
 
-/// One campaign battle in steps of 0.05 s: three frames, the pace at which heroes look for a target.
+/// <summary>One campaign battle in steps of 0.05 s: three frames, the pace at which heroes look for a target.</summary>
 public class Fighter
 {
     public int Id, Evolution;
@@ -15,7 +15,7 @@ public class Fighter
     public List<(Skill Skill, int Level)> Skills = [];
     public double Dps => Damage * Rate;
 }
-/// Who fights beside the heroes: allies in the castle's slots, pets, and the castle's guns, trap and barrier.
+/// <summary>Who fights beside the heroes: allies in the castle's slots, pets, and the castle's guns, trap and barrier.</summary>
 public class Mate
 {
     public int Id, SkillLevel = 1; public double Damage; public float Rate, Range; public Skill? Skill;

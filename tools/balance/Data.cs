@@ -5,7 +5,7 @@ using System.Text.Json.Serialization;
 namespace Grimhold.Tools;
 
 
-/// The records of the definition files, with the fields that the model reads. Names are those of the files.
+/// <summary>The records of the definition files, with the fields that the model reads. Names are those of the files.</summary>
 public class Enemy : StageEnemy
 {
     public int bulletBlock = 1;
@@ -113,7 +113,7 @@ public class Box
     public List<BoxItem> listItemsNormal = [], listItemsMedium = [], listItemsHard = [], listItemsSuperHard = [];
 }
 
-/// Rewards: packs and gifts count in numbItems, ladders and events in bonusValue x numbBonus.
+/// <summary>Rewards: packs and gifts count in numbItems, ladders and events in bonusValue x numbBonus.</summary>
 public class Gift
 {
     public string bonusItemTypes = ""; public int itemID, itemRank = 1, levelBonus = 1; public long numbItems = 1;

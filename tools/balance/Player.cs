@@ -25,7 +25,7 @@ public class Pet
     public required Hero Def; public int Level = 1, Evolution = 1; public Step Row => Def.evolutionList[Evolution - 1];
 }
 
-/// A sensible free player: spends what was earned, replays earlier stages only when stuck.
+/// <summary>A sensible free player: spends what was earned, replays earlier stages only when stuck.</summary>
 public class Player
 {
     public double Coins, Scrap, Research; int gems; public int EarnedGems;

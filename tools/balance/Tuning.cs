@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 namespace Grimhold.Tools;
 
 
-/// Finds each stage's blood factor from what players can do when they get there.
+/// <summary>Finds each stage's blood factor from what players can do when they get there.</summary>
 public static class Tuning
 {
     // What the weaker quarter of the players should still reach: the health of the wall at the end, and a reserve on top.

@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace Grimhold.Tools;
 
-/// Plays clips: into a strip of frames, or into a moving picture that any browser shows.
+/// <summary>Plays clips: into a strip of frames, or into a moving picture that any browser shows.</summary>
 static class Movie
 {
-    /// Large frames to judge the drawing, and below them the same frames as the game shows them.
+    /// <summary>Large frames to judge the drawing, and below them the same frames as the game shows them.</summary>
     public static SKSurface Strip(Figure figure, string clip, int frames, SKColor ground)
     {
         if (!figure.Has(clip)) throw new ArgumentException($"{figure.Look} has no clip \"{clip}\"");
@@ -56,7 +56,7 @@ static class Movie
         }
     }
 
-    /// Any number of figures side by side, each playing its clips one after the other, in the size of the game.
+    /// <summary>Any number of figures side by side, each playing its clips one after the other, in the size of the game.</summary>
     public static void Film(string file, IReadOnlyList<(Figure Figure, string[] Clips)> cast, float zoom, SKColor ground, int rate = 30)
     {
         var sizes = cast.Select(a => PictureFiles.FindRig(a.Figure.Look)!.Size * a.Figure.Rig!.Scale * zoom).ToList();
@@ -87,7 +87,7 @@ static class Movie
         File.WriteAllBytes(file, Join(frames, w * cast.Count, h, 1000 / rate));
     }
 
-    /// Animated WebP: the data of each picture behind a frame header.
+    /// <summary>Animated WebP: the data of each picture behind a frame header.</summary>
     static byte[] Join(List<byte[]> pictures, int width, int height, int milliseconds)
     {
         using var o = new MemoryStream();

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Grimhold.Tools;
 
-/// What the build lets pass, but an eye would not.
+/// <summary>What the build lets pass, but an eye would not.</summary>
 static partial class PictureReview
 {
     public static bool Run(IEnumerable<string> names)
@@ -31,7 +31,7 @@ static partial class PictureReview
         if (name.Split('/')[0] is "items" or "portraits" or "objects" or "effects" && Cut(drawing) is { } side) yield return $"is cut at the {side}";
     }
 
-    /// The side on which a picture runs out of its frame. Glows that have almost faded may.
+    /// <summary>The side on which a picture runs out of its frame. Glows that have almost faded may.</summary>
     static string? Cut(XElement drawing)
     {
         const int room = 8;

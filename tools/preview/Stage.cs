@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Grimhold.Tools;
 
-/// Draws the game's own pictures and figures onto a canvas, without a window.
+/// <summary>Draws the game's own pictures and figures onto a canvas, without a window.</summary>
 static class Stage
 {
     const float Tick = 1 / 60f;
@@ -27,7 +27,7 @@ static class Stage
         data!.SaveTo(stream);
     }
 
-    /// The pixels of a picture, without its empty border.
+    /// <summary>The pixels of a picture, without its empty border.</summary>
     public static SKImage Image(PictureInfo picture)
     {
         if (images.TryGetValue(picture, out var image)) return image;
@@ -39,14 +39,14 @@ static class Stage
         return images[picture] = image;
     }
 
-    /// The whole drawing with its upper left corner at 0,0, in its own size.
+    /// <summary>The whole drawing with its upper left corner at 0,0, in its own size.</summary>
     public static void Draw(SKCanvas c, PictureInfo picture, SKPaint? paint = null)
     {
         if (picture.PixelWidth == 0) return;
         c.DrawImage(Image(picture), SKRect.Create(picture.Offset.X, picture.Offset.Y, picture.PixelWidth / picture.Scale, picture.PixelHeight / picture.Scale), smooth, paint);
     }
 
-    /// A figure in its pose, its feet at 0,0, in design pixels.
+    /// <summary>A figure in its pose, its feet at 0,0, in design pixels.</summary>
     public static void Draw(SKCanvas c, Figure figure)
     {
         foreach (var (sprite, place, shown) in figure.Drawn())
@@ -61,7 +61,7 @@ static class Stage
         }
     }
 
-    /// A figure that stands in the world and plays what it is told.
+    /// <summary>A figure that stands in the world and plays what it is told.</summary>
     public static Figure Enter(string name)
     {
         Workshop.Picture(name);

@@ -2,8 +2,10 @@ using SkiaSharp;
 
 namespace Grimhold.Tools;
 
+/// <summary>
 /// The battle with everything that can stand on it. The road stays free: switches and items keep to the upper corners,
 /// where the road is narrow, things to place lie on the towers, heroes' controls in the dock below the wall.
+/// </summary>
 partial class Screens
 {
     const float DockTop = 1640;
@@ -44,7 +46,7 @@ partial class Screens
         c.DrawRoundRect(x - w / 2, y, w * value, 10, 5, 5, p);
     }
 
-    /// Dark sector that runs off clockwise; share 1 has just been used.
+    /// <summary>Dark sector that runs off clockwise; share 1 has just been used.</summary>
     void Cooldown(float x, float y, float radius, float share)
     {
         using var p = new SKPaint { IsAntialias = true, Color = SKColor.Parse("#191338").WithAlpha(200) };
@@ -55,7 +57,7 @@ partial class Screens
         c.Restore();
     }
 
-    /// Switch of the left edge: green while on, with the time left in its bank.
+    /// <summary>Switch of the left edge: green while on, with the time left in its bank.</summary>
     void Switch(float y, string icon, bool on, string? time = null, string? locked = null)
     {
         var r = SKRect.Create(12, y - 50, 100, 100);
@@ -66,7 +68,7 @@ partial class Screens
         if (locked != null) { Icon("icon_lock", 62, y - 12, 50); Text(locked, 62, y + 30, 28, White, 92); }
     }
 
-    /// Battle item: owned count, or the price of the next use, or the stage that unlocks it.
+    /// <summary>Battle item: owned count, or the price of the next use, or the stage that unlocks it.</summary>
     void Item(float x, float y, string icon, int owned, string? gems = null, float cool = 0, string? locked = null, string currency = "icon_gem", bool ad = false)
     {
         var r = SKRect.Create(x - 50, y - 50, 100, 100);

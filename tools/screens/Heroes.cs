@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Grimhold.Tools;
 
-/// The Heroes tab with a hero's detail.
+/// <summary>The Heroes tab with a hero's detail.</summary>
 partial class Screens
 {
     public void Hall() => Img("ui/backgrounds/hall", 540, 960, 1080);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Grimhold.Tools;
 
-/// Start screen, frame of the home screen (top bar, tab bar, side menus) and the Fight tab.
+/// <summary>Start screen, frame of the home screen (top bar, tab bar, side menus) and the Fight tab.</summary>
 partial class Screens(SKCanvas canvas, Texts texts) : Ui(canvas, texts)
 {
     const string Bram = "bram_gatewright", Russet = "russet", Rime = "father_rime", Hob = "hob_barrel", Sickle = "sister_sickle", Cogwin = "cogwin", Valo = "valo_half_mask";
@@ -38,7 +38,7 @@ partial class Screens(SKCanvas canvas, Texts texts) : Ui(canvas, texts)
 
     // ---------------------------------------------------------------- frame of the home screen
 
-    /// Badge and three currencies; the Fight, Heroes, Craft, Upgrade, Shop and Endless tabs show different ones.
+    /// <summary>Badge and three currencies; the Fight, Heroes, Craft, Upgrade, Shop and Endless tabs show different ones.</summary>
     public void TopBar(params (string Icon, string Amount)[] currencies)
     {
         Nine("panel_dark", SKRect.Create(-20, -40, W + 40, TopBarHeight + 40));
@@ -65,7 +65,7 @@ partial class Screens(SKCanvas canvas, Texts texts) : Ui(canvas, texts)
         }
     }
 
-    /// Column of shortcuts beside the stage: 112 px pictures, name below, badge upper right.
+    /// <summary>Column of shortcuts beside the stage: 112 px pictures, name below, badge upper right.</summary>
     void SideMenu(float x, float top, params (string Icon, string Name, int Mark, string? Extra)[] items)
     {
         for (int i = 0; i < items.Length; i++)

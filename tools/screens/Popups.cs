@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Grimhold.Tools;
 
-/// A list popup, the settings, and the two small questions.
+/// <summary>A list popup, the settings, and the two small questions.</summary>
 partial class Screens
 {
     public void DailyQuests()
@@ -90,7 +90,7 @@ partial class Screens
         Button("danger", SKRect.Create(330, 1670, 420, 104), "Quit game", null, Label);
     }
 
-    /// A message and a question: no title, the text is the popup.
+    /// <summary>A message and a question: no title, the text is the popup.</summary>
     public void Alerts()
     {
         Home();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Grimhold.Tools;
 
-/// The Shop tab, at its top.
+/// <summary>The Shop tab, at its top.</summary>
 partial class Screens
 {
     public void ShopTab()
@@ -31,7 +31,7 @@ partial class Screens
         
     }
 
-    /// Head of a section on a dark ground.
+    /// <summary>Head of a section on a dark ground.</summary>
     void Header(string name, float y)
     {
         Text(name, 40, y, Main, Gold, 500, 0);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Grimhold.Tools;
 
-/// Campaign map and the popup that starts a stage.
+/// <summary>Campaign map and the popup that starts a stage.</summary>
 partial class Screens
 {
     static readonly (float X, float Y)[] Cities = [(677, 317), (550, 300), (508, 395), (388, 352), (1200, 223), (2004, 317), (1997, 464), (2103, 352), (2181, 352), (1722, 498), (1574, 455)];
@@ -113,7 +113,7 @@ partial class Screens
         Button("primary", SKRect.Create(440, bottom - 206, 556, 128), "Finish", "icon_check", Main);
     }
 
-    /// Hero of a list: portrait in the colour of the rank, class upper left, level lower right, name below.
+    /// <summary>Hero of a list: portrait in the colour of the rank, class upper left, level lower right, name below.</summary>
     public void HeroCell(string who, string name, int level, string kind, int rank, float x, float y, float size, bool chosen = false, bool open = false)
     {
         float k = size / 160;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Grimhold.Tools;
 
-/// The widgets of the game, in design pixels (1080 x 1920). Every number that makes screens look alike is here.
+/// <summary>The widgets of the game, in design pixels (1080 x 1920). Every number that makes screens look alike is here.</summary>
 class Ui(SKCanvas canvas, Texts texts)
 {
     protected readonly SKCanvas c = canvas;
@@ -19,7 +19,7 @@ class Ui(SKCanvas canvas, Texts texts)
 
     // ---------------------------------------------------------------- pictures
 
-    /// A picture around its centre, as wide as asked.
+    /// <summary>A picture around its centre, as wide as asked.</summary>
     public void Img(string name, float x, float y, float width, float turn = 0, float alpha = 1)
     {
         var picture = Workshop.Picture(name);
@@ -33,10 +33,10 @@ class Ui(SKCanvas canvas, Texts texts)
         c.Restore();
     }
 
-    /// "icon" or "icon?#from=#to" for other colours.
+    /// <summary>"icon" or "icon?#from=#to" for other colours.</summary>
     public void Icon(string name, float x, float y, float size, float turn = 0, float alpha = 1) => Img("ui/" + name, x, y, size, turn, alpha);
 
-    /// A widget of any size; k scales its edges.
+    /// <summary>A widget of any size; k scales its edges.</summary>
     public void Nine(string name, SKRect to, float k = 1, float alpha = 1)
     {
         var picture = Workshop.Picture("ui/" + name);
@@ -59,7 +59,7 @@ class Ui(SKCanvas canvas, Texts texts)
             }
     }
 
-    /// Feet at x, y. step, 0 to 1: the moment of the clip; without a name figures stand, and enemies come.
+    /// <summary>Feet at x, y. step, 0 to 1: the moment of the clip; without a name figures stand, and enemies come.</summary>
     public void Figure(string name, float x, float y, float scale, float step = 0, string? clip = null, SKColor? tint = null, float shadow = 1)
     {
         var figure = Stage.Enter(name);
@@ -102,7 +102,7 @@ class Ui(SKCanvas canvas, Texts texts)
         c.Restore();
     }
 
-    /// Behind every popup: the screen goes dark and can no longer be touched.
+    /// <summary>Behind every popup: the screen goes dark and can no longer be touched.</summary>
     public void Shade(float alpha = .72f)
     {
         using var p = new SKPaint { Color = SKColor.Parse("#14103a").WithAlpha((byte)(alpha * 255)) };
@@ -114,7 +114,7 @@ class Ui(SKCanvas canvas, Texts texts)
 
     // ---------------------------------------------------------------- panels
 
-    /// Popup: page, title on a ribbon over the upper edge, close button on the upper right corner. Returns the page's free area.
+    /// <summary>Popup: page, title on a ribbon over the upper edge, close button on the upper right corner. Returns the page's free area.</summary>
     public SKRect Panel(SKRect r, string title, bool close = true)
     {
         Nine("panel", r);
@@ -129,7 +129,7 @@ class Ui(SKCanvas canvas, Texts texts)
 
     // ---------------------------------------------------------------- buttons
 
-    /// kind: primary (go on), secondary (equal choice), gold (pay, watch), danger (leave, destroy), disabled.
+    /// <summary>kind: primary (go on), secondary (equal choice), gold (pay, watch), danger (leave, destroy), disabled.</summary>
     public void Button(string kind, SKRect r, string text, string? icon = null, float size = Label, string? price = null, string? currency = null)
     {
         Tap(r, text);
@@ -156,7 +156,7 @@ class Ui(SKCanvas canvas, Texts texts)
         else Text(text, r.MidX, y, size, fill, room);
     }
 
-    /// Square button with one sign.
+    /// <summary>Square button with one sign.</summary>
     public void Small(string kind, float x, float y, string icon, float size = Touch, float turn = 0)
     {
         Tap(SKRect.Create(x - MathF.Max(size, Touch) / 2, y - MathF.Max(size, Touch) / 2, MathF.Max(size, Touch), MathF.Max(size, Touch)), icon);
@@ -170,7 +170,7 @@ class Ui(SKCanvas canvas, Texts texts)
         Icon(on ? "toggle_on" : "toggle_off", x, y, 156);
     }
 
-    /// Tab headers on the upper edge of a page; their lower edge is at y.
+    /// <summary>Tab headers on the upper edge of a page; their lower edge is at y.</summary>
     public void Tabs(float x, float y, float w, string[] names, int open, string?[]? icons = null, int[]? marks = null)
     {
         float each = w / names.Length;
@@ -188,7 +188,7 @@ class Ui(SKCanvas canvas, Texts texts)
         }
     }
 
-    /// One of several, side by side in a trough.
+    /// <summary>One of several, side by side in a trough.</summary>
     public void Choice(SKRect r, string[] names, int chosen, Action<int, SKRect, bool>? draw = null)
     {
         Nine("bar_frame", r, r.Height / 56 * .62f);
@@ -213,7 +213,7 @@ class Ui(SKCanvas canvas, Texts texts)
         if (text != null) Text(text, r.MidX, r.MidY - r.Height * .02f, size > 0 ? size : MathF.Max(Note, r.Height * .62f), White, r.Width - 50 * k);
     }
 
-    /// Currency of the top bar: the whole pill is the button that leads to more of it.
+    /// <summary>Currency of the top bar: the whole pill is the button that leads to more of it.</summary>
     public void Pill(string icon, string amount, float x, float y, float w, bool plus = true)
     {
         Tap(SKRect.Create(x, y - 48, w, 96), icon);
@@ -276,7 +276,7 @@ class Ui(SKCanvas canvas, Texts texts)
 
     // ---------------------------------------------------------------- cells
 
-    /// rank 1 to 5 with a picture and an amount; rank 0 is an empty slot.
+    /// <summary>rank 1 to 5 with a picture and an amount; rank 0 is an empty slot.</summary>
     public void Cell(int rank, float x, float y, float size, string? picture = null, string? amount = null, string? locked = null, bool tap = false)
     {
         if (tap) Tap(SKRect.Create(x - size / 2, y - size / 2, size, size), picture ?? "slot");
@@ -287,7 +287,7 @@ class Ui(SKCanvas canvas, Texts texts)
         if (locked != null) Locked(SKRect.Create(x - 62 * k, y - 60 * k, 124 * k, 122 * k), locked, 17 * k);
     }
 
-    /// Dark veil, padlock and the condition: what is locked stays visible.
+    /// <summary>Dark veil, padlock and the condition: what is locked stays visible.</summary>
     public void Locked(SKRect r, string condition, float radius, float lockSize = 0)
     {
         using (var p = new SKPaint { IsAntialias = true, Color = SKColor.Parse("#191338").WithAlpha(190) }) c.DrawRoundRect(r, radius, radius, p);
@@ -296,7 +296,7 @@ class Ui(SKCanvas canvas, Texts texts)
         if (condition != "") Text(condition, r.MidX, r.MidY + s * .52f, MathF.Max(28, s * .44f), White, r.Width - 4);
     }
 
-    /// Portrait of a hero, an ally or a pet in the colour of the rank.
+    /// <summary>Portrait of a hero, an ally or a pet in the colour of the rank.</summary>
     public void Portrait(string who, int rank, float x, float y, float size)
     {
         Icon(rank == 0 ? "cell_frame" : "cell_rank" + rank, x, y, size);
@@ -310,7 +310,7 @@ class Ui(SKCanvas canvas, Texts texts)
 
     static bool Has(SKTypeface face, string s) { using var f = new SKFont(face); return f.ContainsGlyphs(s); }
 
-    /// Parts of a text, each with the first face that has its letters.
+    /// <summary>Parts of a text, each with the first face that has its letters.</summary>
     static IEnumerable<(string Part, SKTypeface Face)> Runs(string s, SKTypeface[] faces)
     {
         int from = 0;
@@ -332,7 +332,7 @@ class Ui(SKCanvas canvas, Texts texts)
         return w;
     }
 
-    /// y is the middle of the capitals. Text too wide for its room shrinks; below 80 % the check complains.
+    /// <summary>y is the middle of the capitals. Text too wide for its room shrinks; below 80 % the check complains.</summary>
     public float Text(string text, float x, float y, float size, string colour = White, float room = 9999, float align = .5f, float outline = -1, float turn = 0, string? bottom = null, SKTypeface[]? faces = null)
     {
         text = words.T(text);
@@ -368,11 +368,11 @@ class Ui(SKCanvas canvas, Texts texts)
         return w;
     }
 
-    /// On the page: dark, without outline.
+    /// <summary>On the page: dark, without outline.</summary>
     public float Page(string text, float x, float y, float size = Body, string colour = Wood, float room = 9999, float align = 0) =>
         Text(text, x, y, size, colour, room, align, 0);
 
-    /// Storybook letters. Their I, V and X are hard to read, so the number of a city stands in the letters of the interface.
+    /// <summary>Storybook letters. Their I, V and X are hard to read, so the number of a city stands in the letters of the interface.</summary>
     public void Title(string text, float x, float y, float size, float room, string colour = "#fff08a", string bottom = "#fff3d0")
     {
         text = words.T(text);
@@ -386,7 +386,7 @@ class Ui(SKCanvas canvas, Texts texts)
         Text("=" + name, left + a * fit, y - fit * .02f, fit * k, colour, 9999, 0, fit * .15f, 0, bottom, faces);
     }
 
-    /// Several lines around y; returns their number.
+    /// <summary>Several lines around y; returns their number.</summary>
     public int Lines(string text, float x, float y, float size, float room, string colour = Wood, float align = .5f, float outline = 0, float pitch = 1.3f)
     {
         var lines = new List<string> { "" };
@@ -424,7 +424,7 @@ class Ui(SKCanvas canvas, Texts texts)
     }
 }
 
-/// English text, then its translations, one text a line, parted by " | "; "#" stands for a number. "=" before a text: take it as it is.
+/// <summary>English text, then its translations, one text a line, parted by " | "; "#" stands for a number. "=" before a text: take it as it is.</summary>
 class Texts
 {
     readonly Dictionary<string, string> table = new();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Grimhold.Tools;
 
-/// Every widget in its states, with the names that the guide uses.
+/// <summary>Every widget in its states, with the names that the guide uses.</summary>
 partial class Screens
 {
     void Name(string s, float x, float y, bool page = false) =>

@@ -2,7 +2,7 @@ using Grimhold.Engine;
 
 namespace Grimhold.Content;
 
-/// Reads clips as the game does.
+/// <summary>Reads clips as the game does.</summary>
 sealed class ClipCheck(string folder)
 {
     readonly Dictionary<string, ClipFile> files = [];

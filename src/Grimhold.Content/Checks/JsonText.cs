@@ -18,7 +18,7 @@ static class JsonText
         }
     }
 
-    /// Whether it is JSON at all; what it should hold is checked where it is used.
+    /// <summary>Whether it is JSON at all; what it should hold is checked where it is used.</summary>
     public static void Check(string file)
     {
         try

@@ -4,16 +4,16 @@ using System.Text.RegularExpressions;
 
 namespace Grimhold.Content;
 
-/// Compares all languages with English.
+/// <summary>Compares all languages with English.</summary>
 sealed partial class TextCheck
 {
-    /// Letters that the smallest button holds, whatever English needs.
+    /// <summary>Letters that the smallest button holds, whatever English needs.</summary>
     const int AlwaysFits = 10;
 
-    /// What would show nonsense or stop a screen. It fails the build.
+    /// <summary>What would show nonsense or stop a screen. It fails the build.</summary>
     public List<Fault> Faults { get; } = [];
 
-    /// What a translator has still to do; meanwhile English stands in, or a text gets small.
+    /// <summary>What a translator has still to do; meanwhile English stands in, or a text gets small.</summary>
     public List<Fault> Wishes { get; } = [];
 
     public TextCheck(string folder, params string[] languages)
@@ -72,7 +72,7 @@ sealed partial class TextCheck
 
     static bool IsButton(string text) => text.Length <= 16 && text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length <= 2 && !Sentence().IsMatch(text);
 
-    /// Letters as wide as Latin ones: Han, kana and Hangul count twice, marks not at all.
+    /// <summary>Letters as wide as Latin ones: Han, kana and Hangul count twice, marks not at all.</summary>
     static int Width(string text) => Placeholder().Replace(Tag().Replace(text, ""), "00").EnumerateRunes().Sum(r =>
         Rune.GetUnicodeCategory(r) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark ? 0 : IsWide(r.Value) ? 2 : 1);
 

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Grimhold.Content;
 
-/// One file of texts: keys in order, each with its text and its line.
+/// <summary>One file of texts: keys in order, each with its text and its line.</summary>
 sealed class TextFile
 {
     public string Path { get; }

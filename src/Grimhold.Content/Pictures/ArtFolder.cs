@@ -7,7 +7,7 @@ using Svg.Skia;
 
 namespace Grimhold.Content;
 
-/// The pictures of a folder as they are drawn. The shared kit (outline and light as filters) is put into each of them.
+/// <summary>The pictures of a folder as they are drawn. The shared kit (outline and light as filters) is put into each of them.</summary>
 public sealed partial class ArtFolder(string root)
 {
     readonly Lazy<string> kitText = new(() => File.ReadAllText(Path.Combine(root, "kit.svg")));
@@ -19,13 +19,13 @@ public sealed partial class ArtFolder(string root)
 
     public XElement Kit => kit ??= Parse(FileOf("kit"), KitText).Elements().First();
 
-    /// Of the library that draws.
+    /// <summary>Of the library that draws.</summary>
     public static string Version { get; } = $"{typeof(SKCanvas).Assembly.GetName().Version} {typeof(SKSvg).Assembly.GetName().Version}";
 
-    /// The file of "characters/x" or "characters/x?#7a45a8=#2f9c8c,#b07ae0=#5fe0c4".
+    /// <summary>The file of "characters/x" or "characters/x?#7a45a8=#2f9c8c,#b07ae0=#5fe0c4".</summary>
     public string FileOf(string name) => Path.Combine(Root, name.Split('?')[0] + ".svg");
 
-    /// The drawing as it stands in its file, in the colours asked for.
+    /// <summary>The drawing as it stands in its file, in the colours asked for.</summary>
     public XElement Read(string name)
     {
         var file = FileOf(name);
@@ -33,14 +33,14 @@ public sealed partial class ArtFolder(string root)
         return Parse(file, name.Split('?') is [_, var colours] ? Swap(text, colours) : text);
     }
 
-    /// "#7a45a8=#2f9c8c,#b07ae0=#5fe0c4": in one pass, so that swaps never chain.
+    /// <summary>"#7a45a8=#2f9c8c,#b07ae0=#5fe0c4": in one pass, so that swaps never chain.</summary>
     public static string Swap(string svg, string colours)
     {
         var swaps = colours.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries).Select(s => s.Split('=')).ToDictionary(s => s[0], s => s[1], StringComparer.OrdinalIgnoreCase);
         return Colour().Replace(svg, m => swaps.GetValueOrDefault(m.Value, m.Value));
     }
 
-    /// Ready to draw. Keeps the drawing as it is.
+    /// <summary>Ready to draw. Keeps the drawing as it is.</summary>
     public SKPicture Picture(XElement drawing)
     {
         var whole = new XElement(drawing);
@@ -51,7 +51,7 @@ public sealed partial class ArtFolder(string root)
 
     public SKPicture Picture(string name) => Picture(Read(name));
 
-    /// The same drawing with only some of its top-level groups.
+    /// <summary>The same drawing with only some of its top-level groups.</summary>
     public static XElement Only(XElement drawing, Func<string, bool> group)
     {
         var part = new XElement(drawing);
@@ -79,7 +79,7 @@ static class Numbers
 {
     public static float Number(this string s) => float.Parse(s, CultureInfo.InvariantCulture);
 
-    /// The numbers of an attribute, "128 240"; none if the attribute is missing.
+    /// <summary>The numbers of an attribute, "128 240"; none if the attribute is missing.</summary>
     public static float[]? List(this XElement e, string attribute) => e.Attribute(attribute) is not { } a ? null
         : a.Value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(s => float.TryParse(s, CultureInfo.InvariantCulture, out float v) ? v : throw e.Wrong($"{attribute}=\"{a.Value}\" should hold numbers")).ToArray();
 
@@ -90,6 +90,6 @@ static class Numbers
         _ => throw e.Wrong($"{attribute} needs two numbers"),
     };
 
-    /// A fault at this element. Its file is known to whoever opened it.
+    /// <summary>A fault at this element. Its file is known to whoever opened it.</summary>
     public static Fault Wrong(this XElement e, string reason) => e is IXmlLineInfo at && at.HasLineInfo() ? new("", at.LineNumber, at.LinePosition, reason) : new("", 0, 0, reason);
 }

@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Grimhold.Content;
 
-/// A figure cut into its top-level groups. Lengths are those of the file.
+/// <summary>A figure cut into its top-level groups. Lengths are those of the file.</summary>
 public sealed class FigureDrawing
 {
-    /// The ground line lies that far above the lower edge.
+    /// <summary>The ground line lies that far above the lower edge.</summary>
     public const float Sole = 14;
 
-    /// Each part stands alone in a drawing with so much room on every side, for the outline.
+    /// <summary>Each part stands alone in a drawing with so much room on every side, for the outline.</summary>
     public const float Hem = 14;
 
     public SKRect Box { get; }
@@ -17,7 +17,7 @@ public sealed class FigureDrawing
     public string? Holds { get; }
     public List<Part> Parts { get; } = [];
 
-    /// Looks: a drawing for each skin; "" is the usual one.
+    /// <summary>Looks: a drawing for each skin; "" is the usual one.</summary>
     public record Part(string Id, string Parent, SKPoint Pivot, bool Hidden, float Hang, Dictionary<string, XElement> Looks);
 
     public FigureDrawing(XElement root)

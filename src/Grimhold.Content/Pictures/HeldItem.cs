@@ -2,13 +2,13 @@ using System.Xml.Linq;
 
 namespace Grimhold.Content;
 
-/// A weapon's icon lies on the diagonal; a hand holds it upright. Lengths are units of the figure.
+/// <summary>A weapon's icon lies on the diagonal; a hand holds it upright. Lengths are units of the figure.</summary>
 public static class HeldItem
 {
-    /// Room around the hand.
+    /// <summary>Room around the hand.</summary>
     public const float Left = 150, Above = 230, Width = 300, Height = 340;
 
-    /// The turn goes inside the filters, so that the light stays where it is.
+    /// <summary>The turn goes inside the filters, so that the light stays where it is.</summary>
     public static XElement Upright(XElement icon, bool ammo)
     {
         var root = new XElement(icon);

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Grimhold.Content;
 
-/// What a machine can see of a drawing that will not come out as its author meant; the eye judges the rest.
+/// <summary>What a machine can see of a drawing that will not come out as its author meant; the eye judges the rest.</summary>
 static partial class PictureCheck
 {
     static readonly string[] Layers = ["far", "gate", "field", "edge"];
@@ -32,7 +32,7 @@ static partial class PictureCheck
         if (name.StartsWith("backgrounds/") && !layers.SequenceEqual(layers.Order())) throw drawing.Wrong("the layers are far, gate, field and edge, in this order");
     }
 
-    /// Parts hang on each other, and their joints lie in the picture.
+    /// <summary>Parts hang on each other, and their joints lie in the picture.</summary>
     public static void Run(FigureDrawing figure, XElement drawing)
     {
         foreach (var part in figure.Parts)

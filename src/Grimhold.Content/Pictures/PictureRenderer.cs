@@ -6,10 +6,10 @@ using SkiaSharp;
 
 namespace Grimhold.Content;
 
-/// Turns one drawing into all pictures that the game needs of it.
+/// <summary>Turns one drawing into all pictures that the game needs of it.</summary>
 sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
 {
-    /// Pixels to the design pixel. What fills the window is never enlarged, not even on the largest displays.
+    /// <summary>Pixels to the design pixel. What fills the window is never enlarged, not even on the largest displays.</summary>
     static float ScaleOf(SKRect frame) => frame.Width >= 1080 ? 1.25f : 2;
 
     readonly XElement drawing = art.Read(name);
@@ -26,12 +26,14 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
         }
     }
 
-    /// The layers, as they go over or under those of another drawing.
+    /// <summary>The layers, as they go over or under those of another drawing.</summary>
     void Street() => Each([("far", (string[])["far", "gate"]), ("field", ["field"]), ("edge", ["edge"])],
         layer => Picture($"{name}/{layer.Item1}", ArtFolder.Only(drawing, layer.Item2.Contains)));
 
+    /// <summary>
     /// A weapon's icon as the thing in the hand: turned upright inside its filters, so that the light stays where it is.
     /// What lies in its group "ammo" can be gone for a moment.
+    /// </summary>
     void Held() => Each([("held", true), ("held_empty", false)], look =>
     {
         var item = HeldItem.Upright(drawing, look.Item2);
@@ -63,7 +65,7 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
         };
     }
 
-    /// Filters are slow, so parts are drawn side by side; they are stored in their order, for equal sources give equal files.
+    /// <summary>Filters are slow, so parts are drawn side by side; they are stored in their order, for equal sources give equal files.</summary>
     PictureInfo[] Each<T>(IReadOnlyList<T> all, Func<T, Rendered> render)
     {
         var done = new Rendered[all.Count];
@@ -80,10 +82,10 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
         return pack.Index.Pictures[info.Name] = info;
     }
 
-    /// A picture that has no place yet, and its deflated pixels.
+    /// <summary>A picture that has no place yet, and its deflated pixels.</summary>
     record Rendered(PictureInfo Info, byte[] Packed);
 
-    /// shift: where the drawing's upper left corner lies in the measures given by size.
+    /// <summary>shift: where the drawing's upper left corner lies in the measures given by size.</summary>
     Rendered Picture(string name, XElement drawing, Vector2? pivot = null, Vector2? size = null, float shift = 0)
     {
         using var picture = art.Picture(drawing);
@@ -128,7 +130,7 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
         return new((p.X - view[0]) * size.X / view[2], (p.Y - view[1]) * size.Y / view[3]);
     }
 
-    /// Without the empty border. The box lies on even pixels, so that the first mipmap has the same edges.
+    /// <summary>Without the empty border. The box lies on even pixels, so that the first mipmap has the same edges.</summary>
     static SKRectI Seen(ReadOnlySpan<uint> all, int width, int height)
     {
         int left = width, top = height, right = 0, bottom = 0;
@@ -145,7 +147,7 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
         return right == 0 ? SKRectI.Empty : new(left & ~1, top & ~1, Math.Min(width, right + 1 & ~1), Math.Min(height, bottom + 1 & ~1));
     }
 
-    /// Flat colours shrink to a fiftieth and come back faster than from any picture format.
+    /// <summary>Flat colours shrink to a fiftieth and come back faster than from any picture format.</summary>
     static byte[] Pack(ReadOnlySpan<uint> all, int width, SKRectI box)
     {
         if (box.IsEmpty) return [];

@@ -1,6 +1,6 @@
 namespace Grimhold.Content;
 
-/// The instruments of instruments.txt: "[name]" and its layers.
+/// <summary>The instruments of instruments.txt: "[name]" and its layers.</summary>
 sealed class Band
 {
     readonly Dictionary<string, List<Layer>> instruments = [];
@@ -17,7 +17,7 @@ sealed class Band
             });
     }
 
-    /// One note, rendered once for each pitch, length and force, in three takes that alternate.
+    /// <summary>One note, rendered once for each pitch, length and force, in three takes that alternate.</summary>
     public Sound Play(string instrument, int midi, double held, double force, int take)
     {
         if (!instruments.TryGetValue(instrument, out var layers)) throw new FormatException($"no instrument '{instrument}'");

@@ -1,6 +1,6 @@
 namespace Grimhold.Content;
 
-/// A chord name such as "Bbm6" or "F/A".
+/// <summary>A chord name such as "Bbm6" or "F/A".</summary>
 sealed class Chord
 {
     public readonly string Name;
@@ -39,7 +39,7 @@ sealed class Chord
 
     public bool Has(int midi) => midi % 12 == Bass || Steps.Any(s => (Root + s) % 12 == midi % 12);
 
-    /// 1, 3, 5, 7, 9 of the chord above the lowest note allowed; 8, 10, 12 an octave higher.
+    /// <summary>1, 3, 5, 7, 9 of the chord above the lowest note allowed; 8, 10, 12 an octave higher.</summary>
     public int Degree(int degree, int low)
     {
         int first = low + (((degree is 1 or 8 ? Bass : Root) - low) % 12 + 12) % 12, up = degree > 9 || degree == 8 ? 12 : 0;
@@ -47,7 +47,7 @@ sealed class Chord
         return first + Steps[i % Steps.Length] + up + (i >= Steps.Length ? 12 : 0);
     }
 
-    /// All notes of the chord, laid so that the voices move as little as possible from the chord before.
+    /// <summary>All notes of the chord, laid so that the voices move as little as possible from the chord before.</summary>
     public int[] Near(int[]? before, int low)
     {
         var set = Steps.Select(s => (Root + s) % 12).Distinct().ToArray();

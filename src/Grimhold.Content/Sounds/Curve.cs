@@ -1,6 +1,6 @@
 namespace Grimhold.Content;
 
-/// A value that moves: "900,420@.05" starts at 900 and is 420 after 0.05 s.
+/// <summary>A value that moves: "900,420@.05" starts at 900 and is 420 after 0.05 s.</summary>
 sealed class Curve
 {
     readonly double[] time, value;

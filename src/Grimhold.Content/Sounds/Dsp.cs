@@ -6,7 +6,7 @@ static class Dsp
 
     public static double Hz(double midi) => 440 * Math.Pow(2, (midi - 69) / 12);
 
-    /// Loudest 20 ms of a signal, as a root mean square; a shorter snap counts by its peak.
+    /// <summary>Loudest 20 ms of a signal, as a root mean square; a shorter snap counts by its peak.</summary>
     public static double Loudest(float[] x)
     {
         int w = Sound.Rate / 50;

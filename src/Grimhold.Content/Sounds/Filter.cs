@@ -1,6 +1,6 @@
 namespace Grimhold.Content;
 
-/// Filter with low, band and high output; the frequency may move while it runs.
+/// <summary>Filter with low, band and high output; the frequency may move while it runs.</summary>
 struct Filter
 {
     double g, k, a1, a2, a3, s1, s2;

@@ -1,6 +1,6 @@
 namespace Grimhold.Content;
 
-/// What a layer sounds like before its envelope.
+/// <summary>What a layer sounds like before its envelope.</summary>
 sealed partial class Layer
 {
     float[] Raw(Take take, int n, double tune, double phase) => source switch
@@ -14,7 +14,7 @@ sealed partial class Layer
         _ => throw new FormatException($"no source '{source}'"),
     };
 
-    /// Pitch at each step, with vibrato: "vib=5.5,.3,.2" is 5.5 a second, 0.3 semitones, full after 0.2 s.
+    /// <summary>Pitch at each step, with vibrato: "vib=5.5,.3,.2" is 5.5 a second, 0.3 semitones, full after 0.2 s.</summary>
     Func<double, double> Pitch(Take take, double tune, double phase)
     {
         var f = new Curve(Text("f", "x1"), take);
@@ -64,7 +64,7 @@ sealed partial class Layer
         return x;
     }
 
-    /// Rounds the jump of a saw or pulse, so that it does not whistle.
+    /// <summary>Rounds the jump of a saw or pulse, so that it does not whistle.</summary>
     static double Soft(double p, double d) => p < d ? 2 * (p / d) - p / d * (p / d) - 1 : p > 1 - d ? (p - 1) / d * ((p - 1) / d) + 2 * ((p - 1) / d) + 1 : 0;
 
     float[] Noise(Take take, int n)
@@ -91,7 +91,7 @@ sealed partial class Layer
         return x;
     }
 
-    /// Steady sines: "parts=1:0,2:-6,3:-9" are frequency ratios and dB.
+    /// <summary>Steady sines: "parts=1:0,2:-6,3:-9" are frequency ratios and dB.</summary>
     float[] Parts(Take take, int n, double tune, double phase)
     {
         var pitch = Pitch(take, tune, phase);
@@ -115,7 +115,7 @@ sealed partial class Layer
         return x;
     }
 
-    /// Materials: ratio, dB and relative ring time of each mode.
+    /// <summary>Materials: ratio, dB and relative ring time of each mode.</summary>
     static readonly Dictionary<string, double[][]> Materials = new Dictionary<string, string>
     {
         ["tine"] = "1:0:1 2:-22:.5 3:-25:.4 6.27:-17:.2 17.5:-34:.05",
@@ -130,7 +130,7 @@ sealed partial class Layer
         ["stone"] = "1:0:1 1.34:-2:.9 1.83:-3:.8 2.41:-4:.7 3.2:-6:.6 4.15:-8:.5 5.6:-11:.4 7.3:-14:.3",
     }.ToDictionary(m => m.Key, m => m.Value.Split(' ').Select(p => p.Split(':').Select(Plain).ToArray()).ToArray());
 
-    /// A struck thing: "on" its material, "decay" its ring, "hard" the hardness of the hammer from 0 to 1.
+    /// <summary>A struck thing: "on" its material, "decay" its ring, "hard" the hardness of the hammer from 0 to 1.</summary>
     float[] Hit(Take take, int n, double tune)
     {
         var x = new float[n];
@@ -153,7 +153,7 @@ sealed partial class Layer
         return x;
     }
 
-    /// A plucked string: "decay", "hard" (0 thumb, 1 plectrum), "pick" (where along the string).
+    /// <summary>A plucked string: "decay", "hard" (0 thumb, 1 plectrum), "pick" (where along the string).</summary>
     float[] Pluck(Take take, int n, double tune)
     {
         double f = new Curve(Text("f", "x1"), take).First * tune, ring = Num("decay", take, 1), hard = Num("hard", take, .5) * (.6 + .4 * take.Force), pick = Num("pick", take, .17);
@@ -199,7 +199,7 @@ sealed partial class Layer
         ['m'] = [250, 1000, 2200, 3300, 0, -20, -28, -34],
     };
 
-    /// A throat: "say=u,a@.3" vowels, "size" of the body (1 a man, .8 a brute, 1.5 a cat), "rough", "breath" from 0 to 1.
+    /// <summary>A throat: "say=u,a@.3" vowels, "size" of the body (1 a man, .8 a brute, 1.5 a cat), "rough", "breath" from 0 to 1.</summary>
     float[] Voice(Take take, int n, double tune, double phase)
     {
         var pitch = Pitch(take, tune, phase);
@@ -287,7 +287,7 @@ sealed partial class Layer
         }
     }
 
-    /// "env=.01,.3" rise and fall; "env=.01,.2,.3" rise, hold, fall; with a fourth number it is rise, fall to a level, the level, release after the note.
+    /// <summary>"env=.01,.3" rise and fall; "env=.01,.2,.3" rise, hold, fall; with a fourth number it is rise, fall to a level, the level, release after the note.</summary>
     static void Fade(float[] x, Take take, double[] env)
     {
         double hold = env.Length switch { 3 => env[1], 4 => Math.Max(0, take.Held - env[0]), _ => 0 }, fall = env.Length switch { 2 => env[1], 3 => env[2], _ => env[3] };

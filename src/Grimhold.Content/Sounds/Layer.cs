@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold.Content;
 
-/// One line of a recipe: a source, then filters, drive, envelope, level and place.
+/// <summary>One line of a recipe: a source, then filters, drive, envelope, level and place.</summary>
 sealed partial class Layer(RecipeLine line, string source, Dictionary<string, string> set)
 {
     const int Step = 16;           // samples between two looks at a moving value
@@ -10,7 +10,7 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
     static readonly string[] Known = ["at", "f", "env", "vol", "lp", "hp", "bp", "q", "eq", "drive", "pan", "room", "vib",
         "rep", "voices", "fm", "duty", "parts", "on", "decay", "hard", "pick", "say", "size", "rough", "breath", "rate", "step", "low"];
 
-    /// text: the line itself, or the part of it that describes a layer.
+    /// <summary>text: the line itself, or the part of it that describes a layer.</summary>
     public static Layer Parse(RecipeLine line, string? text = null)
     {
         var words = (text ?? line.Text).Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -30,7 +30,7 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
     public double Num(string key, Take take, double or, bool absolute = false) => set.TryGetValue(key, out var s) ? Number(s, take, absolute) : or;
     double[] List(string key, Take take, string or) => [.. Text(key, or).Split(',').Select(s => Number(s, take))];
 
-    /// "440", "a4", "x2" (times the played note); "~5" lets each take differ by up to 5 %, or by 5 where values are dB.
+    /// <summary>"440", "a4", "x2" (times the played note); "~5" lets each take differ by up to 5 %, or by 5 where values are dB.</summary>
     public static double Number(string s, Take take, bool absolute = false)
     {
         double spread = 0;
@@ -43,7 +43,7 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
 
     static double Plain(string s) => double.TryParse(s, NumberStyles.Float, CultureInfo.InvariantCulture, out var v) ? v : throw new FormatException($"'{s}' is no number");
 
-    /// The layer as a sound that starts at its own time 0, its loudest 20 ms at full level times "vol".
+    /// <summary>The layer as a sound that starts at its own time 0, its loudest 20 ms at full level times "vol".</summary>
     public Sound Render(Take take)
     {
         var (left, right) = Shape(take);
@@ -58,7 +58,7 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
         return once;
     }
 
-    /// "rep=3,.08,2,-4": three times, 0.08 s apart, each 2 semitones higher and 4 dB softer.
+    /// <summary>"rep=3,.08,2,-4": three times, 0.08 s apart, each 2 semitones higher and 4 dB softer.</summary>
     public IEnumerable<(Layer, double, double)> Repeats(Take take)
     {
         if (!Has("rep")) { yield return (this, 0, 1); yield break; }
@@ -79,7 +79,7 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
         }
     }
 
-    /// Source, filters and envelope; with "voices=6,20" six of them, up to 20 cents apart and spread from left to right.
+    /// <summary>Source, filters and envelope; with "voices=6,20" six of them, up to 20 cents apart and spread from left to right.</summary>
     (float[] left, float[] right) Shape(Take take)
     {
         bool steady = take.Loop > 0 && !Has("env") && source is not ("hit" or "pluck");      // in a loop, what has no envelope never stops
@@ -114,7 +114,7 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
         return (joined, left == right ? joined : Join(right, joined.Length));
     }
 
-    /// Lets the part beyond a loop's end fade out over its start, as loud as the rest whether the two are alike or not.
+    /// <summary>Lets the part beyond a loop's end fade out over its start, as loud as the rest whether the two are alike or not.</summary>
     static float[] Join(float[] x, int length)
     {
         int over = x.Length - length;

@@ -2,7 +2,7 @@ namespace Grimhold.Content;
 
 static class Master
 {
-    /// The sample, or the curve half way to its neighbours if that is higher.
+    /// <summary>The sample, or the curve half way to its neighbours if that is higher.</summary>
     static double Top(float[] x, int i)
     {
         double At(int k) => k < 0 || k >= x.Length ? 0 : x[k];
@@ -13,14 +13,14 @@ static class Master
         return Math.Max(Math.Abs(x[i]), half);
     }
 
-    /// Bends the peaks of a blow over, so that its body comes forward.
+    /// <summary>Bends the peaks of a blow over, so that its body comes forward.</summary>
     public static void Squash(Sound s, double db)
     {
         double g = Dsp.Gain(db) / Math.Max(1e-9, Math.Max(s.L.Max(Math.Abs), s.R.Max(Math.Abs)));
         foreach (var x in new[] { s.L, s.R }) for (int i = 0; i < x.Length; i++) x[i] = (float)Math.Tanh(x[i] * g);
     }
 
-    /// Turns peaks down, 2 ms ahead of time, so that nothing passes the ceiling.
+    /// <summary>Turns peaks down, 2 ms ahead of time, so that nothing passes the ceiling.</summary>
     public static void Limit(Sound s, double ceiling, bool loop)
     {
         int n = s.Length, w = Sound.Rate / 500;

@@ -1,9 +1,9 @@
 namespace Grimhold.Content;
 
-/// What ears would judge, as numbers.
+/// <summary>What ears would judge, as numbers.</summary>
 static class Measure
 {
-    /// Energy of each 100 ms, weighted as the ear weighs tones (ITU-R BS.1770).
+    /// <summary>Energy of each 100 ms, weighted as the ear weighs tones (ITU-R BS.1770).</summary>
     static double[] Energy(Sound s)
     {
         int hop = Sound.Rate / 10;
@@ -33,10 +33,10 @@ static class Measure
 
     static double Lufs(double power) => -.691 + 10 * Math.Log10(Math.Max(power, 1e-12));
 
-    /// Loudest 400 ms: for effects.
+    /// <summary>Loudest 400 ms: for effects.</summary>
     public static double Moment(Sound s) => Lufs(Blocks(s).Max());
 
-    /// Loudness of a whole piece, quiet places left out.
+    /// <summary>Loudness of a whole piece, quiet places left out.</summary>
     public static double Whole(Sound s)
     {
         var b = Blocks(s)[3..].Where(p => Lufs(p) > -70).ToArray();
@@ -44,7 +44,7 @@ static class Measure
         return Lufs(b.Where(p => p > gate).Average());
     }
 
-    /// Highest peak between the samples too, in dB.
+    /// <summary>Highest peak between the samples too, in dB.</summary>
     public static double Peak(Sound s)
     {
         double top = 0;
@@ -67,7 +67,7 @@ static class Measure
         return 20 * Math.Log10(top);
     }
 
-    /// Time from the first audible sample to the loudest 5 ms, in ms.
+    /// <summary>Time from the first audible sample to the loudest 5 ms, in ms.</summary>
     public static double Attack(Sound s)
     {
         int w = Sound.Rate / 200;
@@ -77,7 +77,7 @@ static class Measure
         return (Array.FindIndex(e, v => v > top * .5) - first) * 5;
     }
 
-    /// Share of the energy below 120 Hz, to 500, to 2000, to 6000 and above, in percent, and the centre of it all.
+    /// <summary>Share of the energy below 120 Hz, to 500, to 2000, to 6000 and above, in percent, and the centre of it all.</summary>
     public static (int[] Share, int Centre) Balance(Sound s)
     {
         var edges = new[] { 120.0, 500, 2000, 6000, 1e9 };
@@ -94,7 +94,7 @@ static class Measure
         return ([.. sum.Select(v => (int)Math.Round(v / all * 100))], (int)Math.Exp(log / all));
     }
 
-    /// Energy of each tone in each window.
+    /// <summary>Energy of each tone in each window.</summary>
     public static IEnumerable<double[]> Spectrum(Sound s, int size, int hop)
     {
         var re = new double[size];

@@ -1,9 +1,9 @@
 namespace Grimhold.Content;
 
-/// A sound effect: one file, one sound, perhaps in several takes.
+/// <summary>A sound effect: one file, one sound, perhaps in several takes.</summary>
 static class Recipe
 {
-    /// The text of a recipe and of all that it is like.
+    /// <summary>The text of a recipe and of all that it is like.</summary>
     public static string Source(string file) => string.Join('\n', RecipeLine.Of(file).Select(l => l.Text.StartsWith("like ") ? l.Try(() => Source(Other(file, l.Text))) : l.Text));
 
     static string Other(string file, string like)
@@ -12,7 +12,7 @@ static class Recipe
         return File.Exists(other) ? other : throw new FormatException($"there is no recipe \"{like[5..].Trim()}\"");
     }
 
-    /// The takes of a recipe file.
+    /// <summary>The takes of a recipe file.</summary>
     public static Sound[] Render(string file, Band band)
     {
         double loud = -20, space = .5, wet = 0, drive = 0, end = 0, loop = 0;
@@ -65,7 +65,7 @@ static class Recipe
         return all;
     }
 
-    /// All layers and tunes of one take together, with their room.
+    /// <summary>All layers and tunes of one take together, with their room.</summary>
     public static Sound Mix(List<Layer> layers, Take take, List<(string, Layer, string[])>? tunes, double wet, Band? band, double space = .5)
     {
         var parts = new List<(Sound Sound, int At, double Gain, double Room)>();
@@ -110,7 +110,7 @@ static class Recipe
         return mix;
     }
 
-    /// Cuts silence, brings the sound to its loudness and keeps its peaks below -1 dB.
+    /// <summary>Cuts silence, brings the sound to its loudness and keeps its peaks below -1 dB.</summary>
     static Sound Finish(Sound s, double loud, double stop)
     {
         foreach (var x in new[] { s.L, s.R })

@@ -1,9 +1,9 @@
 namespace Grimhold.Content;
 
-/// A line of a recipe without its remark. Whatever goes wrong with it is reported with its place.
+/// <summary>A line of a recipe without its remark. Whatever goes wrong with it is reported with its place.</summary>
 readonly record struct RecipeLine(string File, int Number, string Text)
 {
-    /// "#" begins a remark at the start of a line, or after two spaces.
+    /// <summary>"#" begins a remark at the start of a line, or after two spaces.</summary>
     public static IEnumerable<RecipeLine> Of(string file)
     {
         int number = 0;

@@ -1,6 +1,6 @@
 namespace Grimhold.Content;
 
-/// Small stereo room: eight delay lines that feed each other and lose their high tones as they fade.
+/// <summary>Small stereo room: eight delay lines that feed each other and lose their high tones as they fade.</summary>
 sealed class Room
 {
     static readonly int[] Prime = [1123, 1327, 1559, 1787, 2011, 2273, 2521, 2789];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold.Content;
 
-/// A piece of music that loops: instruments, sections of tracks over chords, and the order to play them in.
+/// <summary>A piece of music that loops: instruments, sections of tracks over chords, and the order to play them in.</summary>
 sealed class Song
 {
     sealed record Part(string Instrument, Layer Set);
@@ -100,7 +100,7 @@ sealed class Song
 
     Chord ChordAt(double t) => chords.Last(c => c.Start <= t + 1e-6).Chord;
 
-    /// Adds one track to the mix, and its share to what the room hears.
+    /// <summary>Adds one track to the mix, and its share to what the room hears.</summary>
     void Mix(string track, Band band, Sound mix, Sound? send)
     {
         var notes = tracks[track];
@@ -125,7 +125,7 @@ sealed class Song
         }
     }
 
-    /// How loud each track is where it plays, against the whole piece.
+    /// <summary>How loud each track is where it plays, against the whole piece.</summary>
     public string Levels(Band band, Sound whole) => string.Join("  ", tracks.Keys.Select(t =>
     {
         var one = new Sound(whole.Length);
@@ -158,7 +158,7 @@ sealed class Song
         return mix;
     }
 
-    /// Notes that do not fit: foreign to the chord and not led on by step, or a semitone apart for long.
+    /// <summary>Notes that do not fit: foreign to the chord and not led on by step, or a semitone apart for long.</summary>
     public IEnumerable<string> Doubts()
     {
         string Where(double t)

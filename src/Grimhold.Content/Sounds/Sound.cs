@@ -1,6 +1,6 @@
 namespace Grimhold.Content;
 
-/// Two channels of samples at 44.1 kHz.
+/// <summary>Two channels of samples at 44.1 kHz.</summary>
 sealed class Sound(int length)
 {
     public const int Rate = 44100;
@@ -9,7 +9,7 @@ sealed class Sound(int length)
     public bool Mono;              // both channels are the same and one is stored
     public bool Loops;             // the end runs on into the start
 
-    /// Adds another sound at a sample position. In a loop, what runs over the end continues at the start.
+    /// <summary>Adds another sound at a sample position. In a loop, what runs over the end continues at the start.</summary>
     public void Add(Sound s, int at, double left, double right, bool loop = false)
     {
         for (int i = 0, n = at; i < s.Length; i++, n++)

@@ -2,7 +2,7 @@ namespace Grimhold.Content;
 
 static class Wave
 {
-    /// 16-bit WAV; mono where both channels are the same.
+    /// <summary>16-bit WAV; mono where both channels are the same.</summary>
     public static byte[] File(Sound s)
     {
         int channels = s.Mono ? 1 : 2, bytes = s.Length * channels * 2;

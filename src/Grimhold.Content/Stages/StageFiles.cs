@@ -5,7 +5,7 @@ using Grimhold.Engine;
 
 namespace Grimhold.Content;
 
-/// Writes the level files in the encoded form in which the game reads them, and the index of the campaign's stages.
+/// <summary>Writes the level files in the encoded form in which the game reads them, and the index of the campaign's stages.</summary>
 static class StageFiles
 {
     sealed class EnemyList
@@ -41,7 +41,7 @@ static class StageFiles
         void Add(string name, string json) => pack.Index.Files[$"Level/{name}.txt"] = pack.Add(Encoding.ASCII.GetBytes(Encode(json)));
     }
 
-    /// Base64 of a zlib stream of the text.
+    /// <summary>Base64 of a zlib stream of the text.</summary>
     public static string Encode(string json)
     {
         var packed = new MemoryStream();

@@ -1,15 +1,15 @@
 namespace Grimhold.Content;
 
-/// Makes the stage layouts out of the recipe. Same recipe and same enemies: same layouts, on every machine.
+/// <summary>Makes the stage layouts out of the recipe. Same recipe and same enemies: same layouts, on every machine.</summary>
 public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, StageEnemy> enemies)
 {
     static readonly double[] CityFactor = [1, 1.5, 2.5, 3.5];
     uint state;
 
-    /// The opening and the trial battle, then ten stages in each zone.
+    /// <summary>The opening and the trial battle, then ten stages in each zone.</summary>
     public static IEnumerable<(int Zone, int Id)> Stages => [(0, 1), (0, 2), .. from zone in Enumerable.Range(1, 33) from id in Enumerable.Range(1, 10) select (zone, id)];
 
-    /// What the map shows as the stage's coins; the kills of the stage pay it.
+    /// <summary>What the map shows as the stage's coins; the kills of the stage pay it.</summary>
     public static double StageCoins(int index) => CityFactor[Math.Min(3, (index - 1) / 30)] * (300 + 600 * Math.Pow(1.06, index - 1));
 
     public StageLayout Make(int zoneId, int id)
@@ -119,7 +119,7 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         return wave;
     }
 
-    /// Cells of the spawn grid: 21 columns, row 0 nearest to the castle.
+    /// <summary>Cells of the spawn grid: 21 columns, row 0 nearest to the castle.</summary>
     StageLayout.Wave Form(List<int> troop, string pattern)
     {
         var wave = new StageLayout.Wave();

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Grimhold.Content;
 
-/// A level file as the game reads it. The names are the keys of the file; what is left out has its default there.
+/// <summary>A level file as the game reads it. The names are the keys of the file; what is left out has its default there.</summary>
 public sealed class StageLayout
 {
     public int id, zoneId;
@@ -15,7 +15,7 @@ public sealed class StageLayout
     public int treasureKey, itemID, heroID;
     public float levelWaveDelay, levelBloodFactor = 1;
 
-    /// Counts all stages of the campaign from 1; the opening and the trial battle stand before them.
+    /// <summary>Counts all stages of the campaign from 1; the opening and the trial battle stand before them.</summary>
     [JsonIgnore] public int Index => Math.Max(1, id + zoneId * 10 - 10);
 
     public sealed class Wave

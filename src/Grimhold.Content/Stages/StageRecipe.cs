@@ -1,12 +1,12 @@
 namespace Grimhold.Content;
 
-/// What content/stages/stages.json says about all stages.
+/// <summary>What content/stages/stages.json says about all stages.</summary>
 public sealed class StageRecipe
 {
     public uint seed = 1;
     public List<Zone> zones = [];
 
-    /// Whatever differs from the rule, by zoneId and id.
+    /// <summary>Whatever differs from the rule, by zoneId and id.</summary>
     public List<Exception> stages = [];
 
     public sealed class Zone
@@ -14,24 +14,24 @@ public sealed class StageRecipe
         public int zoneId, waves;
         public string LevelDescription = "";
 
-        /// Of its ten stages; the balance model sets it.
+        /// <summary>Of its ten stages; the balance model sets it.</summary>
         public float[] levelBloodFactor = [];
 
-        /// Worth of an average wave, in coinsFactor, of the first and the last stage.
+        /// <summary>Worth of an average wave, in coinsFactor, of the first and the last stage.</summary>
         public float[] weight = [5, 5];
         public float levelWaveDelay;
 
-        /// Enemies and how often each comes.
+        /// <summary>Enemies and how often each comes.</summary>
         public Dictionary<int, int> roster = [];
 
-        /// Newcomers and the stage that each of them opens alone.
+        /// <summary>Newcomers and the stage that each of them opens alone.</summary>
         public Dictionary<int, int> debut = [];
         public string[] patterns = [];
 
-        /// What its stages drop.
+        /// <summary>What its stages drop.</summary>
         public int[] materials = [], recipes = [];
 
-        /// Stage 5 ends with the captain; the boss looks in at stage 8 and stays at stage 10.
+        /// <summary>Stage 5 ends with the captain; the boss looks in at stage 8 and stays at stage 10.</summary>
         public int captain, boss;
     }
 
@@ -40,12 +40,12 @@ public sealed class StageRecipe
         public int zoneId, id, treasureKey, itemID, heroID, waves;
         public float levelBloodFactor, levelWaveDelay;
 
-        /// "3x1 2x2 column": count x enemyID, and a pattern; "*0.5" scales the blood of the wave.
+        /// <summary>"3x1 2x2 column": count x enemyID, and a pattern; "*0.5" scales the blood of the wave.</summary>
         public List<string> waveList = [];
     }
 }
 
-/// What the layouts need to know of an enemy, from data/gameEnemies.json.
+/// <summary>What the layouts need to know of an enemy, from data/gameEnemies.json.</summary>
 public class StageEnemy
 {
     public int charID;

@@ -1,18 +1,18 @@
 namespace Grimhold.Engine;
 
-/// A sound by its name, with all its takes: "zombie_die", "zombie_die~2" …
+/// <summary>A sound by its name, with all its takes: "zombie_die", "zombie_die~2" …</summary>
 sealed class Sound(Take[] takes)
 {
     // Not the game's draws: those must come out the same whether sound is on or off.
     static readonly Random random = new();
     int last = -1;
 
-    /// In which frame it was last asked for as an effect.
+    /// <summary>In which frame it was last asked for as an effect.</summary>
     public int Frame { get; set; } = -1;
 
     public IReadOnlyList<Take> Takes => takes;
 
-    /// Never the same twice running.
+    /// <summary>Never the same twice running.</summary>
     public Take Next()
     {
         if (takes.Length == 1) return takes[0];

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// A sound that belongs to an object: it can loop, be changed while it sounds, and stops when the object goes inactive.
+/// <summary>A sound that belongs to an object: it can loop, be changed while it sounds, and stops when the object goes inactive.</summary>
 public sealed class SoundSource : Component
 {
     Voice? voice;
@@ -10,21 +10,21 @@ public sealed class SoundSource : Component
     public string Sound { get; set; } = "";
     public float Volume { get; set; } = 1;
 
-    /// A factor on speed and height, 0.5 to 2.
+    /// <summary>A factor on speed and height, 0.5 to 2.</summary>
     public float Pitch { get; set; } = 1;
     public bool Loop { get; set; }
 
-    /// Follows the volume of music, and fades.
+    /// <summary>Follows the volume of music, and fades.</summary>
     public bool IsMusic { get; set; }
 
-    /// Begins whenever the object or this source goes on.
+    /// <summary>Begins whenever the object or this source goes on.</summary>
     public bool PlaysAtOnce { get; set; }
 
     Voice? Own => voice is { IsOver: false } v && v.Turn == turn ? v : null;
 
     public bool IsPlaying => Own is { IsPlaying: true };
 
-    /// From the beginning, also while it sounds.
+    /// <summary>From the beginning, also while it sounds.</summary>
     public void Play()
     {
         Stop();

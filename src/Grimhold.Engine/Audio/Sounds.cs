@@ -2,16 +2,20 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Effects by name, and the masters over all that sounds. Sources on objects, music among them, are SoundSources.
 /// Without a sound device, and in runs without a window, everything goes on in silence.
+/// </summary>
 public static class Sounds
 {
+    /// <summary>
     /// Effects that may sound at a time; beyond that the quietest goes, of equals the oldest. Loops and music stay and do
     /// not count, but the device has no more voices than this in all.
+    /// </summary>
     const int MostEffects = 40, MostVoices = 200;
     const int Remembered = 4096;
 
-    /// Music lies this far below the effects.
+    /// <summary>Music lies this far below the effects.</summary>
     internal const float MusicLevel = 0.7f;
 
     static readonly List<Voice> voices = [];
@@ -22,20 +26,20 @@ public static class Sounds
 
     static Sounds() => World.Reset += Restart;
 
-    /// While it is off nothing but music begins.
+    /// <summary>While it is off nothing but music begins.</summary>
     public static bool EffectsOn { get; set; } = true;
     public static float EffectsVolume { get; set; } = 1;
     public static float MusicVolume { get; set; } = 1;
 
-    /// The names of what was played of late, oldest first.
+    /// <summary>The names of what was played of late, oldest first.</summary>
     public static IReadOnlyList<string> Played => played;
 
     internal static void ForgetPlayed() => played.Clear();
 
-    /// Names of sounds that are stopped together.
+    /// <summary>Names of sounds that are stopped together.</summary>
     public static Dictionary<string, string[]> Groups { get; } = [];
 
-    /// Volume is a factor on the sound's own. Heard from where the object stands. An unknown name is logged once.
+    /// <summary>Volume is a factor on the sound's own. Heard from where the object stands. An unknown name is logged once.</summary>
     public static void Play(string name, float volume = 1, Node? at = null)
     {
         if (Find(name) is not { } sound || sound.Frame == GameTime.Frame) return; // equal ones in a frame sound once
@@ -50,7 +54,7 @@ public static class Sounds
             if (names.Contains(voice.Name)) voice.Stop();
     }
 
-    /// Reads sounds beside the game, so that their first use is on time.
+    /// <summary>Reads sounds beside the game, so that their first use is on time.</summary>
     public static Task Preload(IEnumerable<string> names) =>
         Task.WhenAll(names.Select(Find).OfType<Sound>().SelectMany(s => s.Takes).Select(t => t.Prepare()));
 
@@ -86,7 +90,7 @@ public static class Sounds
         return true;
     }
 
-    /// Fades, follows objects and ends what is over; once a frame.
+    /// <summary>Fades, follows objects and ends what is over; once a frame.</summary>
     internal static void Advance()
     {
         foreach (var voice in voices) voice.Advance(GameTime.RealDelta);
@@ -101,7 +105,7 @@ public static class Sounds
         voices.RemoveRange(kept, voices.Count - kept);
     }
 
-    /// -1 at the left edge of the street, 1 at the right; what lies on a canvas is heard from the middle.
+    /// <summary>-1 at the left edge of the street, 1 at the right; what lies on a canvas is heard from the middle.</summary>
     internal static float PanOf(Node node)
     {
         if (node.GetAbove<Canvas>() is not null) return 0;
@@ -121,11 +125,11 @@ public static class Sounds
 
     // ---------------------------------------------------------------- device and files
 
-    /// Under way or done once the window has asked for it.
+    /// <summary>Under way or done once the window has asked for it.</summary>
     internal static Task<bool>? Opening { get; private set; }
     internal static bool HasDevice => Opening is { IsCompletedSuccessfully: true, Result: true };
 
-    /// For the window: finds the sound device beside the start of the game.
+    /// <summary>For the window: finds the sound device beside the start of the game.</summary>
     internal static void Open() => Opening ??= Task.Run(() =>
     {
         try

@@ -3,7 +3,7 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Grimhold.Engine;
 
-/// One rendered file. It is read beside the game when it is first needed; until then whoever plays it waits.
+/// <summary>One rendered file. It is read beside the game when it is first needed; until then whoever plays it waits.</summary>
 sealed class Take(string path)
 {
     const int HeadSize = 44;
@@ -13,7 +13,7 @@ sealed class Take(string path)
     Task? reading;
     int rented;
 
-    /// Known once it is ready.
+    /// <summary>Known once it is ready.</summary>
     public double Seconds { get; private set; }
 
     public bool IsReady => reading is { IsCompleted: true };
@@ -53,7 +53,7 @@ sealed class Take(string path)
         effect = new(all, 0, length, rate, channels, 0, 0);
     }
 
-    /// The build writes nothing but 16-bit WAV files with the shortest head.
+    /// <summary>The build writes nothing but 16-bit WAV files with the shortest head.</summary>
     (int Rate, AudioChannels Channels, int Length) Parse(ReadOnlySpan<byte> head)
     {
         if (!head.StartsWith("RIFF"u8) || !head[8..].StartsWith("WAVEfmt "u8) || !head[36..].StartsWith("data"u8)) throw new InvalidDataException("no WAV file of ours");
@@ -63,7 +63,7 @@ sealed class Take(string path)
         return (rate, (AudioChannels)channels, length);
     }
 
-    /// None without a device, and for what could not be read.
+    /// <summary>None without a device, and for what could not be read.</summary>
     public SoundEffectInstance? Rent()
     {
         if (effect is null) return null;

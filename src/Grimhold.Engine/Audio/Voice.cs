@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Grimhold.Engine;
 
-/// Something that sounds right now, with its fades. Runs without a sound device keep the same times.
+/// <summary>Something that sounds right now, with its fades. Runs without a sound device keep the same times.</summary>
 sealed class Voice
 {
     const float PanWidth = 0.7f; // what stands at the edge of the street is not heard on one side alone
@@ -20,7 +20,7 @@ sealed class Voice
     (float Volume, float Pitch, float Pan)? applied; // each word to the device waits for its mixer
 
     public string Name { get; private set; } = "";
-    /// Tells this use of the voice from later ones.
+    /// <summary>Tells this use of the voice from later ones.</summary>
     public long Turn { get; private set; }
     public bool IsOver => state == State.Over;
     public bool IsPlaying => state == State.Playing;
@@ -52,7 +52,7 @@ sealed class Voice
         instance.Play();
     }
 
-    /// Fades out first.
+    /// <summary>Fades out first.</summary>
     public void Stop()
     {
         source = null; // it may be moved or changed while this one fades

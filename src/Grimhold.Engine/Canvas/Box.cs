@@ -1,8 +1,10 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Place and size of a widget within the box above it, in design pixels; y points up. Anchors are parts of the parent's
 /// size: together they fix a point, apart they stretch the widget along. Code may as well move the node itself: the
 /// anchored position follows.
+/// </summary>
 public sealed class Box : Component
 {
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), sizeDelta = new(100);
@@ -15,7 +17,7 @@ public sealed class Box : Component
     public Vector2 AnchorMin { get => anchorMin; set { if (anchorMin != value) { anchorMin = value; Refresh(); } } }
     public Vector2 AnchorMax { get => anchorMax; set { if (anchorMax != value) { anchorMax = value; Refresh(); } } }
 
-    /// The point of the widget that its node stands on, and round which it turns and grows.
+    /// <summary>The point of the widget that its node stands on, and round which it turns and grows.</summary>
     public Vector2 Pivot
     {
         get => pivot;
@@ -28,13 +30,13 @@ public sealed class Box : Component
         }
     }
 
-    /// The size if the anchors lie together, else what is added to the stretched size.
+    /// <summary>The size if the anchors lie together, else what is added to the stretched size.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set { if (sizeDelta != value) { sizeDelta = value; Refresh(); } } }
 
-    /// Anchors count from the edges of the window instead of the parent's: for backgrounds, and for what hugs an edge.
+    /// <summary>Anchors count from the edges of the window instead of the parent's: for backgrounds, and for what hugs an edge.</summary>
     public bool ToWindow { get => toWindow; set { if (toWindow != value) { toWindow = value; Refresh(); } } }
 
-    /// From the anchors' middle (by the pivot) to the pivot.
+    /// <summary>From the anchors' middle (by the pivot) to the pivot.</summary>
     public Vector2 Anchored
     {
         get
@@ -53,7 +55,7 @@ public sealed class Box : Component
         }
     }
 
-    /// Put both anchors on one point of the parent: (0, 1) is its upper left corner.
+    /// <summary>Put both anchors on one point of the parent: (0, 1) is its upper left corner.</summary>
     public Vector2 Anchor
     {
         set
@@ -63,7 +65,7 @@ public sealed class Box : Component
         }
     }
 
-    /// Measured size. Setting it keeps the anchors.
+    /// <summary>Measured size. Setting it keeps the anchors.</summary>
     [NotCopied]
     public Vector2 Size
     {
@@ -71,10 +73,10 @@ public sealed class Box : Component
         set => SizeDelta = value - (size - sizeDelta);
     }
 
-    /// In the node's own frame, whose origin is the pivot.
+    /// <summary>In the node's own frame, whose origin is the pivot.</summary>
     public Rect Rect => new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
 
-    /// What is inside lies lower by this much, as on a pressed button.
+    /// <summary>What is inside lies lower by this much, as on a pressed button.</summary>
     internal float Sunk
     {
         get => sunk;
@@ -86,19 +88,19 @@ public sealed class Box : Component
         }
     }
 
-    /// Children that lie beyond the masks above are not drawn, with all that is in them: cells of a long list.
+    /// <summary>Children that lie beyond the masks above are not drawn, with all that is in them: cells of a long list.</summary>
     internal bool CullsInside { get; set; }
 
-    /// What the boxes inside are placed in.
+    /// <summary>What the boxes inside are placed in.</summary>
     internal Rect Inner => new(-pivot.X * size.X, -pivot.Y * size.Y - sunk, size.X, size.Y);
 
-    /// The size of what the anchors count from.
+    /// <summary>The size of what the anchors count from.</summary>
     public Vector2 Room => Above(Node.Parent).Size;
 
-    /// The upright box around the widget in the world.
+    /// <summary>The upright box around the widget in the world.</summary>
     public Rect WorldRect => Rect.Through(Node.Matrix);
 
-    /// Fills the parent but for a margin.
+    /// <summary>Fills the parent but for a margin.</summary>
     public void Stretch(float margin = 0)
     {
         (anchorMin, anchorMax) = (Vector2.Zero, Vector2.One);
@@ -111,7 +113,7 @@ public sealed class Box : Component
 
     // ---------------------------------------------------------------- from the parent's size to this one's
 
-    /// Measures and places this widget anew; a new size does the same to those inside.
+    /// <summary>Measures and places this widget anew; a new size does the same to those inside.</summary>
     internal void Refresh()
     {
         if (Node is null) return;
@@ -138,7 +140,7 @@ public sealed class Box : Component
             }
     }
 
-    /// Moves the lower left corner to a point of the parent's frame.
+    /// <summary>Moves the lower left corner to a point of the parent's frame.</summary>
     internal void PutCorner(Vector2 at) => Node.Position = at + pivot * size;
 
     void Put()
@@ -147,7 +149,7 @@ public sealed class Box : Component
         if (Node is not null) Node.Position = placed;
     }
 
-    /// Where the anchored position counts from if this hangs under that parent, in the parent's frame.
+    /// <summary>Where the anchored position counts from if this hangs under that parent, in the parent's frame.</summary>
     internal Vector2 OriginIn(Node? parent) => OriginIn(Above(parent));
     Vector2 OriginIn(in Rect above) => new Vector2(above.X, above.Y) + above.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
 
@@ -164,9 +166,9 @@ public sealed partial class Node
     static readonly List<Node> nobody = [];
     Box? box;
 
-    /// Children for loops that must not allocate.
+    /// <summary>Children for loops that must not allocate.</summary>
     internal List<Node> ChildList => children ?? nobody;
 
-    /// Place and size as a widget; none for what stands in the world.
+    /// <summary>Place and size as a widget; none for what stands in the world.</summary>
     public Box? Box => box is { IsGone: false } ? box : box = Get<Box>();
 }

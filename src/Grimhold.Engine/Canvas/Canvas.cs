@@ -1,26 +1,28 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// The root of widgets: a box of 1080 x 1920 design pixels in the middle of the window, whatever its size. Its tree is drawn
 /// in order, parents first, as one thing among the world's renderers.
 /// A canvas lies in the world, right before its camera: so places of widgets and of figures can be compared and exchanged,
 /// and both are found under Camera.ToWorld of the pointer. Box and Position measure in design pixels as ever.
+/// </summary>
 public sealed class Canvas : Component
 {
     public static readonly Vector2 Size = new(1080, 1920);
 
     Vector2 window; // that those who hug its edges were placed for
 
-    /// None: the main camera; without any the canvas stays where it is.
+    /// <summary>None: the main camera; without any the canvas stays where it is.</summary>
     [Optional] public Camera? Camera;
 
-    /// A canvas below another one is drawn in that one's order, unless these are changed.
+    /// <summary>A canvas below another one is drawn in that one's order, unless these are changed.</summary>
     public SortingLayer SortingLayer { get; set; } = SortingLayer.Canvas;
     public int Order { get; set; }
 
-    /// Stands in the world like any other object instead of before a camera.
+    /// <summary>Stands in the world like any other object instead of before a camera.</summary>
     public bool IsInWorld { get; set; }
 
-    /// A node that is a canvas; it still has to be put into a scene.
+    /// <summary>A node that is a canvas; it still has to be put into a scene.</summary>
     public static Node Make(string name)
     {
         var node = new Node(name);
@@ -29,13 +31,13 @@ public sealed class Canvas : Component
         return node;
     }
 
-    /// Part of another canvas.
+    /// <summary>Part of another canvas.</summary>
     public bool IsNested => Node.Parent?.GetAbove<Canvas>() is not null;
 
-    /// Has a place of its own among all that is drawn; else it is part of the canvas above.
+    /// <summary>Has a place of its own among all that is drawn; else it is part of the canvas above.</summary>
     internal bool DrawsApart => !IsNested || SortingLayer != SortingLayer.Canvas || Order != 0;
 
-    /// The canvas whose place before the camera decides about this widget's; none in the world.
+    /// <summary>The canvas whose place before the camera decides about this widget's; none in the world.</summary>
     internal static Canvas? RootOf(Node n)
     {
         Canvas? root = null;
@@ -43,7 +45,7 @@ public sealed class Canvas : Component
         return root;
     }
 
-    /// From pixels of the window to where the widgets under them stand, and back.
+    /// <summary>From pixels of the window to where the widgets under them stand, and back.</summary>
     internal Vector2 ToWorld(Vector2 pixel) =>
         RootOf(Node) is { IsInWorld: false } root ? root.Node.ToWorld(Screen.ToDesign(pixel)) : View is { } view ? view.ToWorld(pixel) : Vector2.Zero;
 
@@ -65,7 +67,7 @@ public sealed class Canvas : Component
 
     protected internal override void OnDisabled() => World.Now.Canvases.Remove(this);
 
-    /// Stands before the camera and as large as what it shows.
+    /// <summary>Stands before the camera and as large as what it shows.</summary>
     internal void Follow()
     {
         if (window != Screen.Size)
@@ -82,8 +84,10 @@ public sealed class Canvas : Component
         Node.WorldPosition = camera?.Node.WorldPosition ?? Vector2.Zero;
     }
 
+    /// <summary>
     /// The whole window as a widget inside sees it that hangs under this parent. How parents are scaled does not count:
     /// they may be popping up at the moment.
+    /// </summary>
     internal Rect WindowIn(Node parent)
     {
         var area = Screen.Area;
@@ -102,7 +106,7 @@ public sealed partial class World
 {
     internal readonly List<Canvas> Canvases = [];
 
-    /// Before drawing: canvases come before their cameras, and their widgets into place.
+    /// <summary>Before drawing: canvases come before their cameras, and their widgets into place.</summary>
     void LayOut()
     {
         for (int i = 0; i < Canvases.Count; i++)

@@ -1,13 +1,13 @@
 namespace Grimhold.Engine;
 
-/// Fades a tree of widgets, disables its controls, or lets the pointer through.
+/// <summary>Fades a tree of widgets, disables its controls, or lets the pointer through.</summary>
 public sealed class CanvasGroup : Component, ITinted
 {
     public float Alpha { get; set; } = 1;
     public bool IsInteractable { get; set; } = true;
     public bool TakesPointer { get; set; } = true;
 
-    /// For FadeTo; only the alpha counts.
+    /// <summary>For FadeTo; only the alpha counts.</summary>
     [NotCopied]
     public Color Tint
     {

@@ -1,7 +1,9 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Makes a widget as large as what it holds: its text, its picture, its row of children. Where the row or column that it
 /// stands in gives it a width or height, that one holds.
+/// </summary>
 public sealed class FitSize : LayoutRule
 {
     const float Shrinks = 0.8f, TwoLines = 1.85f; // letters do so much at most, then a text breaks into two lines
@@ -9,18 +11,18 @@ public sealed class FitSize : LayoutRule
     public bool FitWidth { get; set => Set(ref field, value); } = true;
     public bool FitHeight { get; set => Set(ref field, value); } = true;
 
-    /// Widest it may get; a longer text breaks there. 0 is without limit.
+    /// <summary>Widest it may get; a longer text breaks there. 0 is without limit.</summary>
     public float MaxWidth { get; set => Set(ref field, value); }
 
     public float MinWidth { get; set => Set(ref field, value); }
 
-    /// What the row above has for a text. A longer one makes its letters smaller.
+    /// <summary>What the row above has for a text. A longer one makes its letters smaller.</summary>
     internal float Room { get; set => Set(ref field, value); } = float.PositiveInfinity;
 
-    /// As wide as its text would be without that.
+    /// <summary>As wide as its text would be without that.</summary>
     internal float Wish { get; private set; }
 
-    /// Whether it decides about the width, or else the row above.
+    /// <summary>Whether it decides about the width, or else the row above.</summary>
     internal bool DecidesWidth => FitWidth && !Given.Width;
 
     (bool Width, bool Height) Given => Node.Parent?.Get<Group>() is { isEnabled: true } group && Get<LayoutItem>() is not { Apart: true } ? group.Sizes(Node.Box!) : default;

@@ -1,15 +1,15 @@
 namespace Grimhold.Engine;
 
-/// Equal cells in rows; or, with a number of rows, in columns from the top.
+/// <summary>Equal cells in rows; or, with a number of rows, in columns from the top.</summary>
 public sealed class Grid : Group
 {
-    /// Of each child; by 0 the largest child gives the measure and all keep their own size.
+    /// <summary>Of each child; by 0 the largest child gives the measure and all keep their own size.</summary>
     public Vector2 CellSize { get; set => Set(ref field, value); }
 
-    /// 0: as many as there is room for.
+    /// <summary>0: as many as there is room for.</summary>
     public int Columns { get; set => Set(ref field, value); }
 
-    /// Set for grids that grow to the right: the children fill one column after the other.
+    /// <summary>Set for grids that grow to the right: the children fill one column after the other.</summary>
     public int Rows { get; set => Set(ref field, value); }
 
     internal override (bool Width, bool Height) Sizes(Box child) => (CellSize.X > 0 || Grow, CellSize.Y > 0);

@@ -1,28 +1,28 @@
 namespace Grimhold.Engine;
 
-/// Left or top, in the middle, right or bottom.
+/// <summary>Left or top, in the middle, right or bottom.</summary>
 public enum Align { Start, Middle, End }
 
-/// Lines up the children that are on, in their order.
+/// <summary>Lines up the children that are on, in their order.</summary>
 public abstract class Group : LayoutRule, IMeasured
 {
     public Sides Padding { get; set => Set(ref field, value); }
 
-    /// Between one child and the next.
+    /// <summary>Between one child and the next.</summary>
     public float Gap { get; set => Set(ref field, value); }
 
-    /// Between one line and the next; below 0 the same as the gap.
+    /// <summary>Between one line and the next; below 0 the same as the gap.</summary>
     public float LineGap { get; set => Set(ref field, value); } = -1;
 
     public Align AlignX { get; set => Set(ref field, value); }
     public Align AlignY { get; set => Set(ref field, value); }
 
-    /// The children share all room there is, whatever size they had.
+    /// <summary>The children share all room there is, whatever size they had.</summary>
     public bool Grow { get; set => Set(ref field, value); }
 
     public abstract Vector2 Measure(float width);
 
-    /// Which sides of a child this decides about, so that its own FitSize leaves them alone.
+    /// <summary>Which sides of a child this decides about, so that its own FitSize leaves them alone.</summary>
     internal abstract (bool Width, bool Height) Sizes(Box child);
 
     private protected float BetweenLines => LineGap < 0 ? Gap : LineGap;
@@ -40,12 +40,12 @@ public abstract class Group : LayoutRule, IMeasured
     }
 }
 
-/// How a widget behaves among the others of its group.
+/// <summary>How a widget behaves among the others of its group.</summary>
 public sealed class LayoutItem : LayoutPart
 {
-    /// Stands where its own box says: a background, a badge on the corner.
+    /// <summary>Stands where its own box says: a background, a badge on the corner.</summary>
     public bool Apart { get; set => Set(ref field, value); }
 
-    /// Takes this part of the room that the others leave along the row or column; 0 keeps its own size.
+    /// <summary>Takes this part of the room that the others leave along the row or column; 0 keeps its own size.</summary>
     public float Share { get; set => Set(ref field, value); }
 }

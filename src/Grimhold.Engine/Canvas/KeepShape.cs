@@ -2,13 +2,13 @@ namespace Grimhold.Engine;
 
 public enum Fit { Inside, Cover, HeightByWidth, WidthByHeight }
 
-/// Keeps the proportion of width to height, whatever room there is.
+/// <summary>Keeps the proportion of width to height, whatever room there is.</summary>
 public sealed class KeepShape : LayoutRule
 {
-    /// Width / height.
+    /// <summary>Width / height.</summary>
     public float Ratio { get; set => Set(ref field, value); } = 1;
 
-    /// As large as fits inside the parent, or as small as covers it whole; or one side follows the other.
+    /// <summary>As large as fits inside the parent, or as small as covers it whole; or one side follows the other.</summary>
     public Fit Fit { get; set => Set(ref field, value); }
 
     protected internal override void Apply()

@@ -1,13 +1,13 @@
 namespace Grimhold.Engine;
 
-/// Has a size by nature: a text, a picture, a row of widgets. Whoever gets another one calls Node.Changed().
+/// <summary>Has a size by nature: a text, a picture, a row of widgets. Whoever gets another one calls Node.Changed().</summary>
 public interface IMeasured
 {
-    /// Width: what there is for a text to break in; infinite if it may run on.
+    /// <summary>Width: what there is for a text to break in; infinite if it may run on.</summary>
     Vector2 Measure(float width);
 }
 
-/// Has a say in how widgets lie: a change of it lays them out anew before the next drawing.
+/// <summary>Has a say in how widgets lie: a change of it lays them out anew before the next drawing.</summary>
 public abstract class LayoutPart : Component
 {
     private protected void Set<T>(ref T field, T value)
@@ -21,7 +21,7 @@ public abstract class LayoutPart : Component
     protected internal override void OnDisabled() => Node.Changed();
 }
 
-/// Sizes or places widgets, once before drawing and only where something changed; inner ones first.
+/// <summary>Sizes or places widgets, once before drawing and only where something changed; inner ones first.</summary>
 public abstract class LayoutRule : LayoutPart
 {
     protected internal abstract void Apply();
@@ -31,7 +31,7 @@ static class Layouts
 {
     const int Rounds = 4; // a text that breaks in the width it was given is higher than before, and moves the next one
 
-    /// Leaves the tree clean. A rule that resizes a child makes it dirty again, and so the tree gets another round.
+    /// <summary>Leaves the tree clean. A rule that resizes a child makes it dirty again, and so the tree gets another round.</summary>
     public static void Run(Node n)
     {
         for (int round = 0; round < Rounds && n.layoutDirty; round++)
@@ -51,7 +51,7 @@ static class Layouts
 
 public sealed partial class Node
 {
-    /// Lays out what is below this at once, so that its places and sizes can be read.
+    /// <summary>Lays out what is below this at once, so that its places and sizes can be read.</summary>
     public void ForceLayout()
     {
         if (IsActive) Layouts.Run(this);

@@ -1,24 +1,24 @@
 namespace Grimhold.Engine;
 
-/// Side by side, from the left.
+/// <summary>Side by side, from the left.</summary>
 public sealed class Row : Line
 {
     private protected override bool IsColumn => false;
 }
 
-/// One below the other, from the top.
+/// <summary>One below the other, from the top.</summary>
 public sealed class Column : Line
 {
     private protected override bool IsColumn => true;
 }
 
-/// What row and column share. Sizes are taken as (along, across) the line.
+/// <summary>What row and column share. Sizes are taken as (along, across) the line.</summary>
 public abstract class Line : Group
 {
-    /// Begins another line when this one is full.
+    /// <summary>Begins another line when this one is full.</summary>
     public bool Wrap { get; set => Set(ref field, value); }
 
-    /// Children are as high as the row, or as wide as the column.
+    /// <summary>Children are as high as the row, or as wide as the column.</summary>
     public bool Stretch { get; set => Set(ref field, value); }
 
     private protected abstract bool IsColumn { get; }
@@ -33,7 +33,7 @@ public abstract class Line : Group
         return IsColumn ? (across, along) : (along, across);
     }
 
-    /// The next line from a child on: where it ends, how long and how high it is, and who shares what is left of it.
+    /// <summary>The next line from a child on: where it ends, how long and how high it is, and who shares what is left of it.</summary>
     (int End, Vector2 Size, float Shares) Next(List<Box> items, int from, float room)
     {
         float along = 0, across = 0, shares = 0;
@@ -103,7 +103,7 @@ public abstract class Line : Group
         }
     }
 
-    /// Texts that would be too long for the row, or for the column, get less room: their letters become smaller.
+    /// <summary>Texts that would be too long for the row, or for the column, get less room: their letters become smaller.</summary>
     void Squeeze(List<Box> items, float room)
     {
         float all = 0, texts = 0;
@@ -120,7 +120,7 @@ public abstract class Line : Group
 
     static FitSize? TextIn(Box item) => item.Node.Get<Label>() is not null && item.Node.Get<FitSize>() is { isEnabled: true, DecidesWidth: true } fit ? fit : null;
 
-    /// From the upper left corner inside the padding.
+    /// <summary>From the upper left corner inside the padding.</summary>
     void Put(Box own, Box item, Vector2 at)
     {
         at = Turn(at);

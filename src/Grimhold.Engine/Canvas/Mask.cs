@@ -1,8 +1,8 @@
 namespace Grimhold.Engine;
 
-/// Nothing below this node is drawn outside its box.
+/// <summary>Nothing below this node is drawn outside its box.</summary>
 public sealed class Mask : Component
 {
-    /// Keeps this much more free, in design pixels.
+    /// <summary>Keeps this much more free, in design pixels.</summary>
     public float Margin { get; set; }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold.Engine;
 
-/// Room kept free on each side. Written as "all", "across down" or "left top right bottom".
+/// <summary>Room kept free on each side. Written as "all", "across down" or "left top right bottom".</summary>
 public readonly record struct Sides(float Left, float Top, float Right, float Bottom) : IParsable<Sides>
 {
     public Vector2 Size => new(Left + Right, Top + Bottom);

@@ -7,15 +7,15 @@ public sealed class Button : Pressable
 
     public Signal Clicked { get; set; } = new();
 
-    /// At once with the finger: for previews that follow it and act on the release.
+    /// <summary>At once with the finger: for previews that follow it and act on the release.</summary>
     public Signal Pressed { get; set; } = new();
     public Signal Released { get; set; } = new();
 
-    /// Held this long it clicks, and then again and again; 0 never does. The release is no further click then.
+    /// <summary>Held this long it clicks, and then again and again; 0 never does. The release is no further click then.</summary>
     public float RepeatAfter { get; set; }
     public float RepeatEvery { get; set; } = 0.1f;
 
-    /// As if the player had clicked, whatever the state of the button.
+    /// <summary>As if the player had clicked, whatever the state of the button.</summary>
     public void Click() => Clicked.Raise();
 
     protected internal override void OnPointerDown(PointerEvent e)

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// Cards side by side, the nearest to the middle chosen.
+/// <summary>Cards side by side, the nearest to the middle chosen.</summary>
 public sealed class Carousel : PageView
 {
     public float Gap { get; set; } = 16;
@@ -8,7 +8,7 @@ public sealed class Carousel : PageView
     private protected override float Step => PageWidth > 0 ? PageWidth : (PageCount > 0 ? Inner!.Node.Child(0).Box?.Size.X ?? 0 : 0) + Gap;
     private protected override int MostPages => 4;
 
-    /// 1 in the middle, less the further away, down to "far" from the next card's place on.
+    /// <summary>1 in the middle, less the further away, down to "far" from the next card's place on.</summary>
     public float ScaleOf(int card, float far)
     {
         if (Inner is not { } c) return far;

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// Something the player presses. Disabled ones look it, report nothing, and still keep the press from what lies behind.
+/// <summary>Something the player presses. Disabled ones look it, report nothing, and still keep the press from what lies behind.</summary>
 public abstract class Control : Component
 {
     const float Finger = 96; // design pixels
@@ -9,10 +9,10 @@ public abstract class Control : Component
 
     static Control() => World.Reset += () => Sound = null;
 
-    /// Plays the sound of a click; the game sets it.
+    /// <summary>Plays the sound of a click; the game sets it.</summary>
     public static Action<Control>? Sound { get; set; }
 
-    /// Of its own; see CanUse.
+    /// <summary>Of its own; see CanUse.</summary>
     public bool IsInteractable
     {
         get => isInteractable;
@@ -24,10 +24,10 @@ public abstract class Control : Component
         }
     }
 
-    /// Clicks without a sound.
+    /// <summary>Clicks without a sound.</summary>
     public bool IsSilent { get; set; }
 
-    /// On, and neither this nor a group above is disabled.
+    /// <summary>On, and neither this nor a group above is disabled.</summary>
     public bool CanUse
     {
         get
@@ -39,13 +39,13 @@ public abstract class Control : Component
         }
     }
 
-    /// Small pictures can be pressed a little beside them.
+    /// <summary>Small pictures can be pressed a little beside them.</summary>
     internal Vector2 TouchMargin => Vector2.Max(Vector2.Zero, (new Vector2(Finger) - (Node.Box?.Size ?? Vector2.Zero)) / 2);
 
-    /// Pictures and places follow the control's state.
+    /// <summary>Pictures and places follow the control's state.</summary>
     protected virtual void LookChanged() { }
 
-    /// The finger that pressed it slid off or came back.
+    /// <summary>The finger that pressed it slid off or came back.</summary>
     internal virtual void PressedOver(bool isOver) { }
 
     protected void PlaySound()

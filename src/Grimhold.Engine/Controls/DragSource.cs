@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// Can be dragged onto a DropTarget. In a list the finger scrolls at once and drags after a moment's rest.
+/// <summary>Can be dragged onto a DropTarget. In a list the finger scrolls at once and drags after a moment's rest.</summary>
 public sealed class DragSource : Component, ITakesDrags
 {
     const float Rest = 0.3f, Back = 0.15f;
@@ -11,15 +11,15 @@ public sealed class DragSource : Component, ITakesDrags
     Canvas? above; // lifts the widget out of its list and over all others
     Vector2 home;
 
-    /// What is dragged, for the target.
+    /// <summary>What is dragged, for the target.</summary>
     [NotCopied] public object? Load { get; set; }
 
-    /// Follows the finger while something is dragged, and is off otherwise; without one the widget itself does.
+    /// <summary>Follows the finger while something is dragged, and is off otherwise; without one the widget itself does.</summary>
     [Optional] public Node? Preview;
 
     public Signal Started { get; set; } = new();
 
-    /// On a target or beside all of them.
+    /// <summary>On a target or beside all of them.</summary>
     public Signal<DropTarget?> Ended { get; set; } = new();
 
     public bool IsDragged => moved is not null;
@@ -77,7 +77,7 @@ public sealed class DragSource : Component, ITakesDrags
             if (target.Highlight.OrNull() is { } highlight) highlight.IsOn = isOn && target.Takes(this);
     }
 
-    /// Of those under the finger the one whose middle is nearest.
+    /// <summary>Of those under the finger the one whose middle is nearest.</summary>
     DropTarget? TargetAt(Vector2 world)
     {
         DropTarget? nearest = null;
@@ -101,13 +101,13 @@ public sealed class DragSource : Component, ITakesDrags
     }
 }
 
-/// Takes what is dropped on it.
+/// <summary>Takes what is dropped on it.</summary>
 public sealed class DropTarget : Component
 {
-    /// Shown while something is dragged that may be dropped here.
+    /// <summary>Shown while something is dragged that may be dropped here.</summary>
     [Optional] public Node? Highlight;
 
-    /// Refuses what it answers false to; takes everything unless set.
+    /// <summary>Refuses what it answers false to; takes everything unless set.</summary>
     [NotCopied] public Func<DragSource, bool>? Accepts { get; set; }
 
     public Signal<DragSource> Dropped { get; set; } = new();

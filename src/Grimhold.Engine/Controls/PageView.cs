@@ -1,7 +1,9 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Pages side by side, of which one is in the middle: let go, it glides to a whole page. The children of the content are the
 /// pages, also those that are off; it lines them up itself.
+/// </summary>
 public class PageView : Scroller
 {
     const float Spring = 14, Flick = 350; // design pixels a second
@@ -10,33 +12,33 @@ public class PageView : Scroller
     float left, seconds, from; // of a glide that takes a set time
     bool isChanging;
 
-    /// From one page to the next; 0 is the width of the view.
+    /// <summary>From one page to the next; 0 is the width of the view.</summary>
     public float PageWidth { get; set; }
 
-    /// A drag or a glide begins.
+    /// <summary>A drag or a glide begins.</summary>
     public Signal ChangeStarted { get; set; } = new();
 
-    /// Another page is the nearest to the middle.
+    /// <summary>Another page is the nearest to the middle.</summary>
     public Signal<int> Changed { get; set; } = new();
 
-    /// At rest on a page.
+    /// <summary>At rest on a page.</summary>
     public Signal<int> ChangeEnded { get; set; } = new();
 
     private protected virtual float Step => PageWidth > 0 ? PageWidth : View.Width;
 
-    /// A quick flick moves on by this many pages at most.
+    /// <summary>A quick flick moves on by this many pages at most.</summary>
     private protected virtual int MostPages => 1;
 
     public int PageCount => Inner?.Node.ChildCount ?? 0;
 
-    /// The one nearest to the middle.
+    /// <summary>The one nearest to the middle.</summary>
     public int CurrentPage => Math.Max(0, shown);
 
-    /// Where the content stands when a page is in the middle.
+    /// <summary>Where the content stands when a page is in the middle.</summary>
     private protected float XOf(int page) => View.Centre.X - page * Step;
     float PageAt(float x) => (View.Centre.X - x) / MathF.Max(1, Step);
 
-    /// Glides there in so many seconds, at once by 0. Pages beyond the ends lead to the last one.
+    /// <summary>Glides there in so many seconds, at once by 0. Pages beyond the ends lead to the last one.</summary>
     public void GoTo(int page, float seconds = 0.3f)
     {
         if (Node.IsActive && Node.layoutDirty) Node.ForceLayout();

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// A control that gives way under the finger: it shrinks a little, shows its pressed picture, and what is on it sinks.
+/// <summary>A control that gives way under the finger: it shrinks a little, shows its pressed picture, and what is on it sinks.</summary>
 public abstract class Pressable : Control
 {
     const float Shrinks = 0.04f, In = 0.06f, Out = 0.1f, Sinks = 0.08f;
@@ -15,20 +15,20 @@ public abstract class Pressable : Control
     Action<float>? sink;
     bool isPushed, isGreyed;
 
-    /// What changes its look; the picture on the same node unless set.
+    /// <summary>What changes its look; the picture on the same node unless set.</summary>
     [Optional] public Image? Picture;
 
-    /// Stays as it is when it can't be pressed.
+    /// <summary>Stays as it is when it can't be pressed.</summary>
     public bool KeepsLook { get; set; }
 
-    /// As large as while nobody presses it; so begin its copies, too, which are often made by its own click.
+    /// <summary>As large as while nobody presses it; so begin its copies, too, which are often made by its own click.</summary>
     public Vector2 RestScale
     {
         get => isPushed || motion.IsRunning ? rest : Node.Scale;
         set => Node.Scale = value;
     }
 
-    /// The finger is on it.
+    /// <summary>The finger is on it.</summary>
     public bool IsPushed
     {
         get => isPushed;

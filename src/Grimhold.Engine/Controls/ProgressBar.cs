@@ -1,15 +1,15 @@
 namespace Grimhold.Engine;
 
-/// How far something has come: bar.FillTo(0.5f, 0.3f) lets it grow.
+/// <summary>How far something has come: bar.FillTo(0.5f, 0.3f) lets it grow.</summary>
 public sealed class ProgressBar : Component, IFilled
 {
-    /// The coloured part.
+    /// <summary>The coloured part.</summary>
     public Image Filling;
 
-    /// Such as "7/12".
+    /// <summary>Such as "7/12".</summary>
     [Optional] public Label? Text;
 
-    /// 0 to 1; what is not a number shows 0.
+    /// <summary>0 to 1; what is not a number shows 0.</summary>
     public float Fill
     {
         get;
@@ -27,7 +27,7 @@ public sealed class ProgressBar : Component, IFilled
 
     protected internal override void OnEnabled() => Follow();
 
-    /// Nothing of nothing is an empty bar.
+    /// <summary>Nothing of nothing is an empty bar.</summary>
     public void Show(double value, double of, string? text = null)
     {
         Fill = (float)(value / of);

@@ -1,13 +1,13 @@
 namespace Grimhold.Engine;
 
-/// The trough beside a list, with a thumb that shows where the list stands and how much of it is seen. The thumb can be dragged.
+/// <summary>The trough beside a list, with a thumb that shows where the list stands and how much of it is seen. The thumb can be dragged.</summary>
 public sealed class ScrollBar : Component, ITakesDrags
 {
     const float Shortest = 48;
 
     ScrollList? list;
 
-    /// Its first child unless set.
+    /// <summary>Its first child unless set.</summary>
     [Optional] public Box? Thumb;
 
     Box? Inner => Thumb.OrNull() ?? (Thumb = Node.ChildCount > 0 ? Node.Child(0).Box : null);
@@ -45,7 +45,7 @@ public sealed class ScrollBar : Component, ITakesDrags
         if (Inner is { } thumb) MoveTo(thumb.Rect.Through(thumb.Node.LocalMatrix).Centre + Node.Matrix.Inverse().ApplyDirection(e.Delta));
     }
 
-    /// The middle of the thumb.
+    /// <summary>The middle of the thumb.</summary>
     void MoveTo(Vector2 own)
     {
         if (list.OrNull() is not { } of || Inner is not { } thumb || Node.Box is not { } track) return;

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// A list that scrolls: down unless told otherwise. Let go, it glides on.
+/// <summary>A list that scrolls: down unless told otherwise. Let go, it glides on.</summary>
 public sealed class ScrollList : Scroller
 {
     const float Slows = 0.135f; // what a second of gliding leaves of the speed
@@ -13,17 +13,17 @@ public sealed class ScrollList : Scroller
     public bool IsVertical { get; set; } = true;
     public bool IsHorizontal { get; set; }
 
-    /// Beside the list; seen only if there is something to scroll.
+    /// <summary>Beside the list; seen only if there is something to scroll.</summary>
     [Optional] public ScrollBar? Bar;
 
     static Rect Area(Box content) => content.Rect.Through(content.Node.LocalMatrix);
 
-    /// The part of the content that the view can't hold.
+    /// <summary>The part of the content that the view can't hold.</summary>
     Vector2 Hidden(Box content) => Area(content).Size - View.Size;
 
     // ---------------------------------------------------------------- position
 
-    /// 0 is the left end, 1 the right one.
+    /// <summary>0 is the left end, 1 the right one.</summary>
     [NotCopied]
     public float HorizontalPosition
     {
@@ -31,7 +31,7 @@ public sealed class ScrollList : Scroller
         set => GoTo(value, VerticalPosition);
     }
 
-    /// 1 is the top, 0 the bottom.
+    /// <summary>1 is the top, 0 the bottom.</summary>
     [NotCopied]
     public float VerticalPosition
     {
@@ -39,7 +39,7 @@ public sealed class ScrollList : Scroller
         set => GoTo(HorizontalPosition, value);
     }
 
-    /// The part of the content's height, or of its width, that is in view.
+    /// <summary>The part of the content's height, or of its width, that is in view.</summary>
     public float VisiblePart => Inner is not { } c ? 1
         : Math.Clamp(IsVertical ? View.Height / MathF.Max(1, Area(c).Height) : View.Width / MathF.Max(1, Area(c).Width), 0, 1);
 
@@ -55,13 +55,13 @@ public sealed class ScrollList : Scroller
         static float Part(float p) => float.IsNaN(p) ? 0 : Math.Clamp(p, 0, 1);
     }
 
-    /// Or the ends are not where they seem.
+    /// <summary>Or the ends are not where they seem.</summary>
     void LayOutFirst()
     {
         if (Node.IsActive && Node.layoutDirty) Node.ForceLayout();
     }
 
-    /// Brings a widget of the content into view, no further than needed.
+    /// <summary>Brings a widget of the content into view, no further than needed.</summary>
     public void Show(Node widget, float margin = 0)
     {
         LayOutFirst();

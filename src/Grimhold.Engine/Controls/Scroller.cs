@@ -1,8 +1,10 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// A window onto content that is larger than it. The finger moves the content, beyond its ends against a growing pull; what
 /// happens when it is let go is the matter of lists and pages. All in real time. Code may move the content as well: that
 /// ends a glide.
+/// </summary>
 public abstract class Scroller : LayoutRule, ITakesDrags, ITakesWheel
 {
     const float Threshold = 10; // the way that made it a drag does not move the content
@@ -15,13 +17,13 @@ public abstract class Scroller : LayoutRule, ITakesDrags, ITakesWheel
     bool isHeld, isFresh, isMoving;
     private protected Vector2 velocity; // design pixels a second
 
-    /// What is moved; the first child unless set.
+    /// <summary>What is moved; the first child unless set.</summary>
     [Optional] public Box? Content;
 
-    /// The content can be pulled beyond its ends.
+    /// <summary>The content can be pulled beyond its ends.</summary>
     public bool IsElastic { get; set; } = true;
 
-    /// By finger, glide, wheel or code.
+    /// <summary>By finger, glide, wheel or code.</summary>
     public Signal Moved { get; set; } = new();
 
     public bool IsMoving => isHeld || isMoving;
@@ -29,10 +31,10 @@ public abstract class Scroller : LayoutRule, ITakesDrags, ITakesWheel
     private protected Box? Inner => Content.OrNull() ?? (Content = Node.ChildCount > 0 ? Node.Child(0).Box : null);
     private protected Rect View => Node.Box?.Rect ?? default;
 
-    /// How far the content has to move to lie within its range.
+    /// <summary>How far the content has to move to lie within its range.</summary>
     private protected abstract Vector2 Out(Box content);
 
-    /// Ends a glide where it is.
+    /// <summary>Ends a glide where it is.</summary>
     public virtual void Stop()
     {
         velocity = Vector2.Zero;
@@ -48,7 +50,7 @@ public abstract class Scroller : LayoutRule, ITakesDrags, ITakesWheel
         if (moves) HasMoved();
     }
 
-    /// How far it would be out of its range there.
+    /// <summary>How far it would be out of its range there.</summary>
     private protected Vector2 OutAt(Box content, Vector2 position)
     {
         var now = content.Node.Position;
@@ -60,7 +62,7 @@ public abstract class Scroller : LayoutRule, ITakesDrags, ITakesWheel
 
     private protected virtual void HasMoved() => Moved.Raise();
 
-    /// After the content was laid out: a new size moves it into its range at once.
+    /// <summary>After the content was laid out: a new size moves it into its range at once.</summary>
     protected internal override void Apply()
     {
         if (Inner is not { } c) return;
@@ -76,7 +78,7 @@ public abstract class Scroller : LayoutRule, ITakesDrags, ITakesWheel
     bool ITakesDrags.TakesDrag(Vector2 way) => Inner is { } c && TakesDrag(c, Node.Matrix.Inverse().ApplyDirection(way));
     private protected abstract bool TakesDrag(Box content, Vector2 way);
 
-    /// The part of a movement that this one follows.
+    /// <summary>The part of a movement that this one follows.</summary>
     private protected abstract Vector2 Along(Vector2 way);
 
     protected internal override void OnPointerDown(PointerEvent e)
@@ -104,7 +106,7 @@ public abstract class Scroller : LayoutRule, ITakesDrags, ITakesWheel
         Put(c, reach + lacks - (IsElastic ? new(Pulled(lacks.X, View.Width), Pulled(lacks.Y, View.Height)) : Vector2.Zero));
     }
 
-    /// The further out, the harder it goes.
+    /// <summary>The further out, the harder it goes.</summary>
     static float Pulled(float far, float size) => size <= 0 ? 0 : MathF.Sign(far) * (1 - 1 / (MathF.Abs(far) * Pull / size + 1)) * size;
 
     protected internal override void OnPointerUp(PointerEvent e)
@@ -142,7 +144,7 @@ public abstract class Scroller : LayoutRule, ITakesDrags, ITakesWheel
 
     private protected abstract void Glide(Box content, float dt);
 
-    /// A spring that comes to rest without swinging: from this distance, where is it after a while?
+    /// <summary>A spring that comes to rest without swinging: from this distance, where is it after a while?</summary>
     private protected static float Settle(float from, ref float v, float spring, float dt)
     {
         float fade = MathF.Exp(-spring * dt), push = v + spring * from;

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// An amount between two ends.
+/// <summary>An amount between two ends.</summary>
 public sealed class Slider : Control, ITakesDrags
 {
     float wanted; // may lie outside until the range is known
@@ -8,10 +8,10 @@ public sealed class Slider : Control, ITakesDrags
     public float Min { get; set => Change(ref field, value); }
     public float Max { get; set => Change(ref field, value); } = 1;
 
-    /// Whole numbers only.
+    /// <summary>Whole numbers only.</summary>
     public bool IsWhole { get; set; }
 
-    /// Always within the range; what is not a number is its beginning.
+    /// <summary>Always within the range; what is not a number is its beginning.</summary>
     public float Value
     {
         get
@@ -22,13 +22,13 @@ public sealed class Slider : Control, ITakesDrags
         set => Change(ref wanted, value);
     }
 
-    /// Reports every other value, also one set by code.
+    /// <summary>Reports every other value, also one set by code.</summary>
     public Signal<float> Changed { get; set; } = new();
 
-    /// The coloured part of the bar.
+    /// <summary>The coloured part of the bar.</summary>
     [Optional] public Image? Filling;
 
-    /// Moves along the box of the slider.
+    /// <summary>Moves along the box of the slider.</summary>
     [Optional] public Box? Knob;
 
     public float Share => Max > Min ? (Value - Min) / (Max - Min) : 0;
@@ -39,7 +39,7 @@ public sealed class Slider : Control, ITakesDrags
         LookChanged();
     }
 
-    /// For the buttons beside it: one, or a tenth of the range.
+    /// <summary>For the buttons beside it: one, or a tenth of the range.</summary>
     public void Increase() => Value += IsWhole ? 1 : (Max - Min) / 10;
     public void Decrease() => Value -= IsWhole ? 1 : (Max - Min) / 10;
 

@@ -2,7 +2,7 @@ namespace Grimhold.Engine;
 
 public enum SwipeTouchDirection { Left, Right, Up, Down }
 
-/// Reports where the finger sweeps, once each time it is laid on.
+/// <summary>Reports where the finger sweeps, once each time it is laid on.</summary>
 public sealed class SwipeArea : Component, ITakesDrags
 {
     const float Far = 80; // design pixels

@@ -4,7 +4,7 @@ namespace Grimhold.Engine;
 
 public enum InputKind { Text, Digits }
 
-/// A line that the player writes: a code, a name, an amount. What is typed is composed by the system.
+/// <summary>A line that the player writes: a code, a name, an amount. What is typed is composed by the system.</summary>
 public sealed class TextInput : Control
 {
     const float Blinks = 0.5f;
@@ -16,18 +16,18 @@ public sealed class TextInput : Control
 
     public Signal<string> Changed { get; set; } = new();
 
-    /// Enter was pressed.
+    /// <summary>Enter was pressed.</summary>
     public Signal<string> Submitted { get; set; } = new();
 
     public Label Label;
 
-    /// A thin picture that stands where the next letter comes.
+    /// <summary>A thin picture that stands where the next letter comes.</summary>
     [Optional] public Box? Caret;
 
-    /// Shown while nothing is written.
+    /// <summary>Shown while nothing is written.</summary>
     [Optional] public Node? Hint;
 
-    /// In letters; what does not fit is left out.
+    /// <summary>In letters; what does not fit is left out.</summary>
     public int MaxLength { get; set; } = 64;
     public InputKind Kind { get; set; }
 
@@ -44,7 +44,7 @@ public sealed class TextInput : Control
 
     public bool IsFocused => World.Now.Input.Focus == this;
 
-    /// From now on the keys write here.
+    /// <summary>From now on the keys write here.</summary>
     public void Focus()
     {
         if (CanUse) World.Now.Input.SetFocus(this);
@@ -145,7 +145,7 @@ public sealed class TextInput : Control
         LookChanged();
     }
 
-    /// Accents and their letters go together.
+    /// <summary>Accents and their letters go together.</summary>
     int After(int at) => at >= text.Length ? text.Length : at + StringInfo.GetNextTextElementLength(text, at);
 
     int Before(int at)
@@ -155,7 +155,7 @@ public sealed class TextInput : Control
         return from;
     }
 
-    /// Of what comes from outside: one line, without control characters, no longer than there is room, no half letters.
+    /// <summary>Of what comes from outside: one line, without control characters, no longer than there is room, no half letters.</summary>
     string Fitting(string from, int room)
     {
         var fits = new System.Text.StringBuilder();

@@ -1,21 +1,21 @@
 namespace Grimhold.Engine;
 
-/// On or off: a switch, a check mark, a tab, one of several choices.
+/// <summary>On or off: a switch, a check mark, a tab, one of several choices.</summary>
 public sealed class Toggle : Pressable
 {
     bool value;
 
-    /// A different value was set, by the player or by code, also while hidden.
+    /// <summary>A different value was set, by the player or by code, also while hidden.</summary>
     public Signal<bool> Changed { get; set; } = new();
 
-    /// Only one of its toggles is on. Unless set, the nearest group above.
+    /// <summary>Only one of its toggles is on. Unless set, the nearest group above.</summary>
     [Optional] public ToggleGroup? Group;
 
-    /// Shown in one state only: a check mark, a golden frame, another word.
+    /// <summary>Shown in one state only: a check mark, a golden frame, another word.</summary>
     [Optional] public Node? ShownOn;
     [Optional] public Node? ShownOff;
 
-    /// The picture in each state.
+    /// <summary>The picture in each state.</summary>
     [Optional] public Sprite? SpriteOn;
     [Optional] public Sprite? SpriteOff;
 
@@ -25,7 +25,7 @@ public sealed class Toggle : Pressable
         set => Set(value, report: true);
     }
 
-    /// For handlers that flip or store the state themselves.
+    /// <summary>For handlers that flip or store the state themselves.</summary>
     public void SetSilently(bool on) => Set(on, report: false);
 
     void Set(bool on, bool report)
@@ -69,7 +69,7 @@ public sealed class Toggle : Pressable
     }
 }
 
-/// Of its toggles one is on. A click can't switch off the last one; code can.
+/// <summary>Of its toggles one is on. A click can't switch off the last one; code can.</summary>
 public sealed class ToggleGroup : Component
 {
     [NotCopied] public Toggle? Current { get; internal set; }

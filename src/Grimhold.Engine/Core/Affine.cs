@@ -3,8 +3,10 @@ using System.Runtime.Intrinsics;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// A flat transformation: x' = A x + C y + X, y' = B x + D y + Y. A frame multiplies ten thousand of them, so the numbers lie
 /// in vectors that the processor reckons with at once.
+/// </summary>
 public readonly struct Affine
 {
     readonly Vector128<float> axes, origin; // A B C D, and X Y X Y
@@ -31,7 +33,7 @@ public readonly struct Affine
     public static float Cos(float degrees) => degrees switch { 0 => 1, 180 or -180 => -1, 90 or -90 or 270 => 0, _ => MathF.Cos(degrees * (MathF.PI / 180)) };
     public static float Sin(float degrees) => degrees switch { 0 or 180 or -180 => 0, 90 => 1, -90 or 270 => -1, _ => MathF.Sin(degrees * (MathF.PI / 180)) };
 
-    /// Scales, then turns (degrees, counter-clockwise where y points up), then moves.
+    /// <summary>Scales, then turns (degrees, counter-clockwise where y points up), then moves.</summary>
     public static Affine Of(Vector2 position, float degrees, Vector2 scale)
     {
         if (degrees == 0) return new(scale.X, 0, 0, scale.Y, position.X, position.Y);
@@ -49,7 +51,7 @@ public readonly struct Affine
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Vector2 ApplyDirection(Vector2 p) => First(Turn(Vector128.Create(p.X), Vector128.Create(p.Y)));
 
-    /// Two points at once: from x1 x1 x2 x2 and y1 y1 y2 y2 to x1 y1 x2 y2.
+    /// <summary>Two points at once: from x1 x1 x2 x2 and y1 y1 y2 y2 to x1 y1 x2 y2.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal Vector128<float> Apply(Vector128<float> x, Vector128<float> y) => Turn(x, y) + origin;
 
@@ -60,7 +62,7 @@ public readonly struct Affine
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector2 First(Vector128<float> points) => new(points[0], points[1]);
 
-    /// The right one is applied first.
+    /// <summary>The right one is applied first.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static Affine operator *(in Affine m, in Affine n) => new(m.Turn(Xs(n.axes), Ys(n.axes)), m.Apply(Xs(n.origin), Ys(n.origin)));
 
@@ -70,11 +72,11 @@ public readonly struct Affine
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector128<float> Ys(Vector128<float> points) => Vector128.Shuffle(points, Vector128.Create(1, 1, 3, 3));
 
-    /// The point that is led to this one. Most parents only move their children.
+    /// <summary>The point that is led to this one. Most parents only move their children.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Vector2 Undo(Vector2 p) => axes == Identity.axes ? new(p.X - X, p.Y - Y) : Inverse().Apply(p);
 
-    /// A flat figure (scale 0) has no inverse; it answers the origin.
+    /// <summary>A flat figure (scale 0) has no inverse; it answers the origin.</summary>
     public Affine Inverse()
     {
         float det = Determinant;

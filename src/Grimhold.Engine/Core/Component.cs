@@ -1,7 +1,9 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Behaviour of a node. The world calls the hooks; what is a public field or property can be set by a template and is
 /// carried over when the node is copied.
+/// </summary>
 public abstract partial class Component
 {
     internal ComponentKind kind;
@@ -16,10 +18,10 @@ public abstract partial class Component
         age = World.NextAge();
     }
 
-    /// The object this belongs to. Stays readable after destruction.
+    /// <summary>The object this belongs to. Stays readable after destruction.</summary>
     [NotCopied] public Node Node { get; internal set; } = null!;
 
-    /// The component's own switch.
+    /// <summary>The component's own switch.</summary>
     public bool IsOn
     {
         get => isOn;
@@ -32,17 +34,17 @@ public abstract partial class Component
         }
     }
 
-    /// Switched on, on an active object, and not destroyed.
+    /// <summary>Switched on, on an active object, and not destroyed.</summary>
     public bool IsActiveAndOn => isOn && !IsGone && Node is { } n && n.IsActive;
 
-    /// True from the moment of destruction, when references start to read as none.
+    /// <summary>True from the moment of destruction, when references start to read as none.</summary>
     public bool IsGone { get; internal set; }
 
-    /// Once, when the object is first active. Set static instances here.
+    /// <summary>Once, when the object is first active. Set static instances here.</summary>
     protected internal virtual void OnCreated() { }
-    /// At every activation.
+    /// <summary>At every activation.</summary>
     protected internal virtual void OnEnabled() { }
-    /// Once, in the start pass after the component was made: its maker has set it up by then.
+    /// <summary>Once, in the start pass after the component was made: its maker has set it up by then.</summary>
     protected internal virtual void OnStarted() { }
     protected internal virtual void OnFixedStep() { }
     protected internal virtual void OnFrame() { }
@@ -58,7 +60,7 @@ public abstract partial class Component
     protected internal virtual void OnPointerUp(PointerEvent e) { }
     protected internal virtual void OnPointerClick(PointerEvent e) { }
 
-    /// Removes this component alone; its object stays.
+    /// <summary>Removes this component alone; its object stays.</summary>
     public void Destroy() => World.Now.Destroy(this);
 
     public T? Get<T>() where T : class => Node.Get<T>();
@@ -73,21 +75,21 @@ public abstract partial class Component
     public override int GetHashCode() => age.GetHashCode();
 }
 
-/// Run-time state that a copy must not take over.
+/// <summary>Run-time state that a copy must not take over.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class NotCopiedAttribute : Attribute;
 
-/// A plain class whose fields hold parts of a tree (a row of labels, say): it is copied along with the component that holds it.
+/// <summary>A plain class whose fields hold parts of a tree (a row of labels, say): it is copied along with the component that holds it.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class CopiedAttribute : Attribute;
 
-/// A reference that may stay empty; all other references to nodes and components must be filled by the template.
+/// <summary>A reference that may stay empty; all other references to nodes and components must be filled by the template.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class OptionalAttribute : Attribute;
 
 public static class Existing
 {
-    /// "?.", "??" and "is null" do not see that something was destroyed; this turns it into a real null for them.
+    /// <summary>"?.", "??" and "is null" do not see that something was destroyed; this turns it into a real null for them.</summary>
     public static T? OrNull<T>(this T? c) where T : Component => c is null || c.IsGone ? null : c;
     public static Node? OrNull(this Node? n) => n is null || n.IsGone ? null : n;
 }

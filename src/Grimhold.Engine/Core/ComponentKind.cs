@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Grimhold.Engine;
 
-/// What the world needs to know of a component class: which hooks it really has, and who looks for it.
+/// <summary>What the world needs to know of a component class: which hooks it really has, and who looks for it.</summary>
 sealed class ComponentKind
 {
     [Flags]

@@ -4,11 +4,13 @@ using System.Reflection;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Doubles trees: templates and live widgets alike. Copied is what an author can set (places, public fields and
 /// properties); references inside the tree point into the copy; run-time state and handlers added by code stay behind.
+/// </summary>
 public static class Copying
 {
-    /// A copy under a parent keeps the source's local place; without a parent it stands at the top of the scene.
+    /// <summary>A copy under a parent keeps the source's local place; without a parent it stands at the top of the scene.</summary>
     public static Node Copy(this Node source, Node? parent = null)
     {
         var copy = Double(source);
@@ -34,7 +36,7 @@ public static class Copying
         return copy(source.Node).components[index];
     }
 
-    /// A detached copy: it belongs to no scene until it is hung somewhere.
+    /// <summary>A detached copy: it belongs to no scene until it is hung somewhere.</summary>
     public static Node Double(Node source)
     {
         var copy = Nodes(source);

@@ -4,7 +4,7 @@ public sealed partial class Node
 {
     bool isOn = true;
 
-    /// The node's own switch. An inactive node is not drawn, heard, touched, hit or laid out.
+    /// <summary>The node's own switch. An inactive node is not drawn, heard, touched, hit or laid out.</summary>
     public bool IsOn
     {
         get => isOn;
@@ -19,13 +19,13 @@ public sealed partial class Node
         }
     }
 
-    /// On, with all parents on, in a scene.
+    /// <summary>On, with all parents on, in a scene.</summary>
     public bool IsActive { get; private set; }
 
-    /// True from the moment of destruction, when references start to read as none.
+    /// <summary>True from the moment of destruction, when references start to read as none.</summary>
     public bool IsGone { get; internal set; }
 
-    /// Runs all created hooks of the tree, then all enabled hooks, parents first.
+    /// <summary>Runs all created hooks of the tree, then all enabled hooks, parents first.</summary>
     internal void Activate()
     {
         var nodes = World.Now.RentList();
@@ -88,7 +88,7 @@ public sealed partial class Node
         catch (Exception e) { Log.Error($"{c}.OnEnabled", e); }
     }
 
-    /// The component or its object went off. Routines end with the object, not with the component's own switch.
+    /// <summary>The component or its object went off. Routines end with the object, not with the component's own switch.</summary>
     internal void DisableOne(Component c)
     {
         if (!IsActive || IsGone) World.Now.Routines.EndAll(c);
@@ -101,14 +101,14 @@ public sealed partial class Node
 
     // ---------------------------------------------------------------- destruction
 
-    /// At once all references read as none; the object leaves the tree at the end of the frame, or after some game seconds.
+    /// <summary>At once all references read as none; the object leaves the tree at the end of the frame, or after some game seconds.</summary>
     public void Destroy(float after = 0, bool real = false)
     {
         if (after > 0) World.Now.Calls.Add(null, this, after, 0, real, null);
         else World.Now.Destroy(this);
     }
 
-    /// Removed on the spot.
+    /// <summary>Removed on the spot.</summary>
     public void DestroyNow()
     {
         if (IsGone) return;
@@ -131,7 +131,7 @@ public sealed partial class Node
         World.Now.Routines.EndAll(c);
     }
 
-    /// Runs the last hooks and takes the tree out.
+    /// <summary>Runs the last hooks and takes the tree out.</summary>
     internal void Remove()
     {
         if (parent is null) World.Now.RemoveRoot(this); else parent.children!.Remove(this);
@@ -160,7 +160,7 @@ public sealed partial class Node
 
     // ---------------------------------------------------------------- persistence
 
-    /// Lets this object survive scene changes; it moves to the top level.
+    /// <summary>Lets this object survive scene changes; it moves to the top level.</summary>
     public void Persist()
     {
         if (IsGone || World.Now.PersistentRoots.Contains(this)) return;

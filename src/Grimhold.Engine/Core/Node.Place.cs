@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// A place apart from any parent: what a node keeps when it is hung elsewhere.
+/// <summary>A place apart from any parent: what a node keeps when it is hung elsewhere.</summary>
 public readonly record struct Place(Vector2 Position, float Depth, float Rotation, Vector2 Scale);
 
 public sealed partial class Node
@@ -10,14 +10,14 @@ public sealed partial class Node
     Affine local, world;
     bool localDirty = true, worldDirty = true;
 
-    /// Relative to the parent; y points up.
+    /// <summary>Relative to the parent; y points up.</summary>
     public Vector2 Position
     {
         get => position;
         set { if (position == value) return; position = value; MarkMoved(); }
     }
 
-    /// Orders drawing only; smaller is in front. Relative to the parent.
+    /// <summary>Orders drawing only; smaller is in front. Relative to the parent.</summary>
     public float Depth
     {
         get => depth;
@@ -33,21 +33,21 @@ public sealed partial class Node
         }
     }
 
-    /// Degrees, counter-clockwise.
+    /// <summary>Degrees, counter-clockwise.</summary>
     public float Rotation
     {
         get => rotation;
         set { if (rotation == value) return; rotation = value; MarkMoved(); }
     }
 
-    /// Turns about the x axis; only foreshortens.
+    /// <summary>Turns about the x axis; only foreshortens.</summary>
     public float TiltX
     {
         get => tiltX;
         set { tiltX = value; MarkMoved(); }
     }
 
-    /// Turns about the y axis; 180 mirrors the object and its moves in its own frame.
+    /// <summary>Turns about the y axis; 180 mirrors the object and its moves in its own frame.</summary>
     public float TiltY
     {
         get => tiltY;
@@ -76,7 +76,7 @@ public sealed partial class Node
         }
     }
 
-    /// From this node's own frame to the world.
+    /// <summary>From this node's own frame to the world.</summary>
     public ref readonly Affine Matrix
     {
         get
@@ -105,10 +105,10 @@ public sealed partial class Node
         set => Rotation = parent is null ? value : value - parent.Matrix.Rotation;
     }
 
-    /// Turns its upper end into a direction of the world.
+    /// <summary>Turns its upper end into a direction of the world.</summary>
     public void PointAlong(Vector2 direction) => WorldRotation = MathF.Atan2(-direction.X, direction.Y) * (180 / MathF.PI);
 
-    /// As large as it is drawn, all parents included.
+    /// <summary>As large as it is drawn, all parents included.</summary>
     public Vector2 WorldScale => parent is null ? scale : parent.WorldScale * scale;
 
     public Place WorldPlace
@@ -125,11 +125,11 @@ public sealed partial class Node
         }
     }
 
-    /// One unit to the node's own right and up, in the world; a mirrored node has them mirrored.
+    /// <summary>One unit to the node's own right and up, in the world; a mirrored node has them mirrored.</summary>
     public Vector2 Right => Vector2.Normalize(Matrix.ApplyDirection(Vector2.UnitX));
     public Vector2 Up => Vector2.Normalize(Matrix.ApplyDirection(Vector2.UnitY));
 
-    /// Moves along the node's own axes.
+    /// <summary>Moves along the node's own axes.</summary>
     public void Translate(Vector2 by) => Position += LocalMatrix.ApplyDirection(by) / new Vector2(scale.X == 0 ? 1 : MathF.Abs(scale.X), scale.Y == 0 ? 1 : MathF.Abs(scale.Y));
 
     public Vector2 ToWorld(Vector2 own) => Matrix.Apply(own);

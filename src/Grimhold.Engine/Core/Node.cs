@@ -1,7 +1,9 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Everything in a scene: a name, a place, ordered children, and components that make it do something.
 /// This file holds the tree; Node.Place.cs the place, Node.Life.cs switching and destruction.
+/// </summary>
 public sealed partial class Node
 {
     static readonly IReadOnlyList<Node> none = [];
@@ -19,7 +21,7 @@ public sealed partial class Node
 
     public string Name { get; set; }
     public string Tag { get; set; } = "";
-    /// See Layers; contacts and queries sort by it.
+    /// <summary>See Layers; contacts and queries sort by it.</summary>
     public int Layer { get; set; }
 
     public Node? Parent => parent;
@@ -28,7 +30,7 @@ public sealed partial class Node
     public IReadOnlyList<Node> Children => children ?? none;
     public IReadOnlyList<Component> Components => components;
 
-    /// For messages: "Canvas/PopupWin/btnHome".
+    /// <summary>For messages: "Canvas/PopupWin/btnHome".</summary>
     public string Path => parent is null ? Name : parent.Path + "/" + Name;
 
     public int Index
@@ -45,7 +47,7 @@ public sealed partial class Node
 
     public void MoveToLast() => Index = int.MaxValue;
 
-    /// Hangs this under another node, or at the top of the scene. The world place stays, or the local one on request.
+    /// <summary>Hangs this under another node, or at the top of the scene. The world place stays, or the local one on request.</summary>
     public void SetParent(Node? to, bool keepWorldPlace = true)
     {
         if (IsGone || ReferenceEquals(to, parent) && (to is not null || isRoot)) return;
@@ -67,7 +69,7 @@ public sealed partial class Node
         Changed();
     }
 
-    /// In no scene: a template, or a tree that is still being built. Nothing in it runs.
+    /// <summary>In no scene: a template, or a tree that is still being built. Nothing in it runs.</summary>
     public bool IsDetached
     {
         get
@@ -80,7 +82,7 @@ public sealed partial class Node
 
     internal bool isRoot;
 
-    /// Raised by changes that may move others: layout runs again before the next drawing.
+    /// <summary>Raised by changes that may move others: layout runs again before the next drawing.</summary>
     public void Changed()
     {
         for (var n = this; n is not null; n = n.parent) n.layoutDirty = true;
@@ -106,7 +108,7 @@ public sealed partial class Node
         return c;
     }
 
-    /// The first component of a type on this node.
+    /// <summary>The first component of a type on this node.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var c in components)
@@ -114,7 +116,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// On this node, else the nearest below it, active ones only unless asked.
+    /// <summary>On this node, else the nearest below it, active ones only unless asked.</summary>
     public T? GetBelow<T>(bool inactive = false) where T : class
     {
         if (IsGone || !inactive && !IsActive && !IsDetached) return null;
@@ -125,7 +127,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// Adds all of a type on this node and below it, parents first.
+    /// <summary>Adds all of a type on this node and below it, parents first.</summary>
     public void GetAllBelow<T>(List<T> into, bool inactive = false) where T : class
     {
         if (IsGone || !inactive && !IsActive && !IsDetached) return;
@@ -142,7 +144,7 @@ public sealed partial class Node
         return list;
     }
 
-    /// On this node or the nearest above it.
+    /// <summary>On this node or the nearest above it.</summary>
     public T? GetAbove<T>() where T : class
     {
         for (var n = this; n is not null; n = n.parent)
@@ -150,7 +152,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// A child by name, or by path: "Panel/btnClose". Inactive ones too.
+    /// <summary>A child by name, or by path: "Panel/btnClose". Inactive ones too.</summary>
     public Node? Find(string path)
     {
         var at = this;

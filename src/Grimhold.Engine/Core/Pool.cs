@@ -1,10 +1,12 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Reuses short-lived objects: bullets, effects, coins. Found by the name of its node, or held by who needs it.
 /// What comes back waits below the pool, switched off, and is as its last life left it when it is taken again.
+/// </summary>
 public sealed class Pool : Component
 {
-    /// Copies of one template that nobody uses.
+    /// <summary>Copies of one template that nobody uses.</summary>
     internal sealed class Stock(Pool pool)
     {
         public readonly Pool Pool = pool;
@@ -16,10 +18,10 @@ public sealed class Pool : Component
     readonly Dictionary<Node, Stock> stocks = [];
     readonly List<Leave> leaving = [];
 
-    /// None if the scene has no such pool; then the caller skips the step.
+    /// <summary>None if the scene has no such pool; then the caller skips the step.</summary>
     public static Pool? Find(string name) => World.Now.Pools.GetValueOrDefault(name).OrNull();
 
-    /// An object with its first hooks behind it, for the caller to arm. Without a parent it stays below the pool.
+    /// <summary>An object with its first hooks behind it, for the caller to arm. Without a parent it stays below the pool.</summary>
     public Node Take(Node template, Vector2 position, Node? parent = null)
     {
         if (IsGone) return Copying.Double(template); // in no scene, so nothing comes of it
@@ -38,8 +40,10 @@ public sealed class Pool : Component
     public T Take<T>(T template, Vector2 position, Node? parent = null) where T : Component =>
         (T)Take(template.Node, position, parent).components[template.Node.components.IndexOf(template)];
 
+    /// <summary>
     /// Switches an object off and keeps it, at once or after some seconds of game time. If it has come back by then, or
     /// has begun another life, nothing happens. What is of no pool is destroyed.
+    /// </summary>
     public void Return(Node? node, float after = 0)
     {
         if (IsGone || node.OrNull() is not { } back) return;
@@ -63,7 +67,7 @@ public sealed class Pool : Component
 
     public void Return(Component? c, float after = 0) => Return(c.OrNull()?.Node, after);
 
-    /// Makes copies in advance, so that a battle need not.
+    /// <summary>Makes copies in advance, so that a battle need not.</summary>
     public void Fill(Node template, int count)
     {
         var stock = StockOf(template);
@@ -115,8 +119,10 @@ public sealed partial class World
 {
     internal readonly Dictionary<string, Pool> Pools = [];
 
+    /// <summary>
     /// Nothing that was begun in one life may reach into the next: delayed calls, delayed destruction and tweens end.
     /// Routines have ended when the object went off.
+    /// </summary>
     internal void DropWork(Node tree)
     {
         Calls.CancelAll(tree);

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// Lower left corner and size; y points up.
+/// <summary>Lower left corner and size; y points up.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public float Left => X;
@@ -23,7 +23,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         return new(x, y, MathF.Max(Right, o.Right) - x, MathF.Max(Top, o.Top) - y);
     }
 
-    /// The upright box around this one after a transformation.
+    /// <summary>The upright box around this one after a transformation.</summary>
     public Rect Through(in Affine m)
     {
         float w = MathF.Abs(m.A) * Width + MathF.Abs(m.C) * Height, h = MathF.Abs(m.B) * Width + MathF.Abs(m.D) * Height;

@@ -1,10 +1,12 @@
 namespace Grimhold.Engine;
 
-/// How parts of a scene find each other.
+/// <summary>How parts of a scene find each other.</summary>
 public static class Scene
 {
+    /// <summary>
     /// The one component of a type: active, from the scene or the persistent objects, the oldest first. Never makes one.
     /// Keeps its find until that is destroyed, even while it is off.
+    /// </summary>
     public static T? Single<T>() where T : class => Single(typeof(T)) as T;
 
     public static Component? Single(Type type)
@@ -15,10 +17,10 @@ public static class Scene
         return index.Single = all.Count > 0 ? all[0] : null;
     }
 
-    /// All active components of a type, oldest first; searches every time.
+    /// <summary>All active components of a type, oldest first; searches every time.</summary>
     public static List<T> All<T>() where T : class => [.. World.Now.IndexOf(typeof(T)).Active().OfType<T>()];
 
-    /// The oldest active object with this name.
+    /// <summary>The oldest active object with this name.</summary>
     public static Node? Find(string name) => Oldest(n => n.Name == name);
 
     public static Node? FindByTag(string tag) => Oldest(n => n.Tag == tag);
@@ -31,7 +33,7 @@ public static class Scene
         return found;
     }
 
-    /// Puts a tree built in code into the running scene.
+    /// <summary>Puts a tree built in code into the running scene.</summary>
     public static Node Add(Node node)
     {
         node.SetParent(null);

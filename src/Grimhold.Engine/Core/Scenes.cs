@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// A scene on its way. It halts at 0.9 and waits for its release.
+/// <summary>A scene on its way. It halts at 0.9 and waits for its release.</summary>
 public sealed class SceneLoad
 {
     internal Node? tree;
@@ -12,22 +12,22 @@ public sealed class SceneLoad
     public bool IsDone { get; internal set; }
     public bool HasFailed { get; internal set; }
 
-    /// From now on the new scene takes over as soon as it is ready.
+    /// <summary>From now on the new scene takes over as soon as it is ready.</summary>
     public void Release() => IsReleased = true;
 }
 
-/// Replaces one scene by the next. One lives at a time, beside the persistent objects.
+/// <summary>Replaces one scene by the next. One lives at a time, beside the persistent objects.</summary>
 public static class Scenes
 {
-    /// Makes the tree of a scene, without running any hook; answers none for an unknown name.
+    /// <summary>Makes the tree of a scene, without running any hook; answers none for an unknown name.</summary>
     public static Func<string, Node?> Source { get; set; } = _ => null;
 
-    /// Work that may run beside the game, such as reading pictures; runs before the tree is made.
+    /// <summary>Work that may run beside the game, such as reading pictures; runs before the tree is made.</summary>
     public static Func<string, Task>? Prepare { get; set; }
 
     public static string Current { get; internal set; } = "";
 
-    /// The new scene's components are created and enabled, but not started yet.
+    /// <summary>The new scene's components are created and enabled, but not started yet.</summary>
     public static event Action<string>? Loaded;
 
     internal static void RaiseLoaded(string name)
@@ -38,10 +38,10 @@ public static class Scenes
             catch (Exception e) { Log.Error($"scene loaded: {name}", e); }
     }
 
-    /// Begins to load; none if another load runs or no such scene exists. Then the old scene stays.
+    /// <summary>Begins to load; none if another load runs or no such scene exists. Then the old scene stays.</summary>
     public static SceneLoad? Load(string name) => World.Now.Loader.Begin(name);
 
-    /// Loads and switches in the next frame.
+    /// <summary>Loads and switches in the next frame.</summary>
     public static SceneLoad? Switch(string name)
     {
         var load = Load(name);
@@ -98,7 +98,7 @@ sealed class SceneLoader
         return null;
     }
 
-    /// The old scene goes first, then the new one comes: the other order would let a replayed battle meet its predecessor.
+    /// <summary>The old scene goes first, then the new one comes: the other order would let a replayed battle meet its predecessor.</summary>
     public void TakeOver()
     {
         if (load is null) return;
@@ -135,7 +135,7 @@ sealed class SceneLoader
 
 public sealed partial class World
 {
-    /// All created hooks of the scene, then all enabled hooks.
+    /// <summary>All created hooks of the scene, then all enabled hooks.</summary>
     internal void ActivateAll(List<Node> tops)
     {
         var holder = new Node("scene") { children = tops };

@@ -1,10 +1,12 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// All that lives, and the order in which it gets its turn. One frame, in order:
 ///   1. clocks, a scene that is ready takes over   2. start hooks   3. fixed steps with bodies and contacts
 ///   4. widget events   5. main-thread queue   6. frame hooks   7. routines and delayed calls   8. tweens, animation
 ///   9. late frame hooks   10. destroyed objects leave   11. layout and drawing   12. end-of-frame routines
 /// Within a phase the older component comes first. The host (a window, or a test) calls Frame and EndFrame.
+/// </summary>
 public sealed partial class World
 {
     public const float FixedStep = 0.02f;
@@ -13,10 +15,10 @@ public sealed partial class World
     static long ages;
     internal static long NextAge() => Interlocked.Increment(ref ages);
 
-    /// The running world. A test makes a new one and forgets the old.
+    /// <summary>The running world. A test makes a new one and forgets the old.</summary>
     public static World Now { get; private set; } = new();
 
-    /// Ends everything and begins anew, as a freshly started program would.
+    /// <summary>Ends everything and begins anew, as a freshly started program would.</summary>
     public static World Restart(bool simulated = true)
     {
         RawInputs.Clear();
@@ -29,7 +31,7 @@ public sealed partial class World
         return Now;
     }
 
-    /// For services outside the tree (input, sound, preferences) that must start afresh with the world.
+    /// <summary>For services outside the tree (input, sound, preferences) that must start afresh with the world.</summary>
     public static event Action? Reset;
 
     internal readonly List<Node> SceneRoots = [], PersistentRoots = [];
@@ -39,18 +41,18 @@ public sealed partial class World
     internal readonly Bodies Bodies = new();
     internal readonly SceneLoader Loader = new();
 
-    /// The step of the frame in which figures and effects move (8).
+    /// <summary>The step of the frame in which figures and effects move (8).</summary>
     public event Action? Animation;
 
-    /// The frame's work is done and about to be seen: the save commits what players take as done.
+    /// <summary>The frame's work is done and about to be seen: the save commits what players take as done.</summary>
     public event Action? BeforeDraw;
 
-    /// The program ends: all objects are destroyed and the queue is empty.
+    /// <summary>The program ends: all objects are destroyed and the queue is empty.</summary>
     public event Action? Exiting;
 
     // ---------------------------------------------------------------- the frame
 
-    /// Phases 1 to 10. Real time since the last frame in seconds.
+    /// <summary>Phases 1 to 10. Real time since the last frame in seconds.</summary>
     public void Frame(double realSeconds)
     {
         GameTime.Advance(realSeconds, LongestFrame);
@@ -69,7 +71,7 @@ public sealed partial class World
         Sweep();
     }
 
-    /// Phases 11 and 12; draw is none in a world without a window.
+    /// <summary>Phases 11 and 12; draw is none in a world without a window.</summary>
     public void EndFrame(Action? draw = null)
     {
         Guard("before drawing", BeforeDraw);
@@ -81,7 +83,7 @@ public sealed partial class World
         Sweep();
     }
 
-    /// Closing the window: destroys everything, so that last hooks can save, empties the queue and saves the preferences.
+    /// <summary>Closing the window: destroys everything, so that last hooks can save, empties the queue and saves the preferences.</summary>
     public void Exit()
     {
         foreach (var root in SceneRoots.Concat(PersistentRoots).ToList()) root.DestroyNow();
@@ -145,7 +147,7 @@ public sealed partial class World
 
     static readonly Comparison<Component> byAge = (a, b) => a.age.CompareTo(b.age);
 
-    /// Starts what was enabled since the last start pass; from here on it gets the hooks of the phases.
+    /// <summary>Starts what was enabled since the last start pass; from here on it gets the hooks of the phases.</summary>
     void StartPass()
     {
         if (stopped > 16 + hooked / 4) DropStopped();
@@ -179,7 +181,7 @@ public sealed partial class World
         starting.Clear();
     }
 
-    /// Most are younger than all others; what comes back from a pool goes to its old place.
+    /// <summary>Most are younger than all others; what comes back from a pool goes to its old place.</summary>
     internal static void InsertByAge(List<Component> list, Component c)
     {
         int from = 0, to = list.Count;
@@ -192,7 +194,7 @@ public sealed partial class World
         list.Insert(from, c);
     }
 
-    /// What stops keeps its place for a while: most of it comes back from a pool.
+    /// <summary>What stops keeps its place for a while: most of it comes back from a pool.</summary>
     void DropStopped()
     {
         frameHooks.RemoveAll(hasStopped);
@@ -245,7 +247,7 @@ public sealed partial class World
 
     internal List<Node> RootsOf(Node n) => PersistentRoots.Contains(n) ? PersistentRoots : SceneRoots;
 
-    /// The top of the scene and the persistent objects, in drawing order.
+    /// <summary>The top of the scene and the persistent objects, in drawing order.</summary>
     public IEnumerable<Node> Roots => SceneRoots.Concat(PersistentRoots);
 
     readonly List<object> gone = [];
@@ -291,10 +293,10 @@ public sealed partial class World
 
     readonly RendererList renderers = new();
 
-    /// What is drawn in the world, in its order.
+    /// <summary>What is drawn in the world, in its order.</summary>
     public RendererList Renderers => renderers;
 
-    /// Components of a type that somebody looked for, kept up to date from then on.
+    /// <summary>Components of a type that somebody looked for, kept up to date from then on.</summary>
     internal sealed class TypeIndex(Type type)
     {
         public readonly Type Type = type;

@@ -1,9 +1,9 @@
 namespace Grimhold.Engine;
 
-/// Fills its node's box, or an area of its own around the node where there is no box.
+/// <summary>Fills its node's box, or an area of its own around the node where there is no box.</summary>
 public abstract class AreaRenderer : Renderer
 {
-    /// Without a box: in design pixels.
+    /// <summary>Without a box: in design pixels.</summary>
     public Vector2 Size { get; set; } = new(100);
 
     public override Rect LocalBounds
@@ -17,10 +17,10 @@ public abstract class AreaRenderer : Renderer
     }
 }
 
-/// One colour, or a run from one to another.
+/// <summary>One colour, or a run from one to another.</summary>
 public sealed class SolidRect : AreaRenderer
 {
-    /// Tint is the colour above, or left; this the one below, or right. None: the same.
+    /// <summary>Tint is the colour above, or left; this the one below, or right. None: the same.</summary>
     public Color? TintTo { get; set; }
     public bool IsSideways { get; set; }
 
@@ -34,10 +34,10 @@ public sealed class SolidRect : AreaRenderer
     }
 }
 
-/// A soft round light.
+/// <summary>A soft round light.</summary>
 public sealed class Glow : AreaRenderer
 {
-    /// Adds its light to what lies behind instead of covering it.
+    /// <summary>Adds its light to what lies behind instead of covering it.</summary>
     public bool Adds { get; set; } = true;
 
     protected internal override void Draw(Painter to) => to.Part(to.Atlas.Glow, Node.Matrix, LocalBounds, 0, 1, 0, 1, to.Mix(Tint, Adds), Overlay);

@@ -3,8 +3,10 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Brings pictures and texts into textures when they are needed. Most share one page, so that a whole battle is one draw call;
 /// full-screen pictures have textures of their own. What a scene leaves behind goes soon after it.
+/// </summary>
 sealed class Atlas : IDisposable
 {
     const int PageWidth = 4096, PageHeight = 8192, MostPages = 3, LongUnused = 600; // frames
@@ -27,14 +29,14 @@ sealed class Atlas : IDisposable
         halvings = Halvings(2);
     }
 
-    /// Full white and a soft round light, to be coloured.
+    /// <summary>Full white and a soft round light, to be coloured.</summary>
     public Cell White => white is { IsLost: false } ? white : white = MakeWhite();
     public Cell Glow => glow is { IsLost: false } ? glow : glow = MakeGlow();
     Cell? white, glow;
 
     // ---------------------------------------------------------------- a frame
 
-    /// Before anything is drawn.
+    /// <summary>Before anything is drawn.</summary>
     public void Begin()
     {
         frame++;
@@ -50,7 +52,7 @@ sealed class Atlas : IDisposable
         while (System.Diagnostics.Stopwatch.GetElapsedTime(start) < uploadTime && arrived.TryDequeue(out var p)) Take(p, expected: true);
     }
 
-    /// Where the pixels lie; none if they come with the next attempt at this frame.
+    /// <summary>Where the pixels lie; none if they come with the next attempt at this frame.</summary>
     public Cell? CellOf(IPictured what)
     {
         if (what.Cell is { IsLost: false } cell)
@@ -63,7 +65,7 @@ sealed class Atlas : IDisposable
         return null;
     }
 
-    /// Loads what the frame lacked, on all cores. True if it has to be drawn again.
+    /// <summary>Loads what the frame lacked, on all cores. True if it has to be drawn again.</summary>
     public bool LoadWanted()
     {
         if (wanted.Count == 0) return false;
@@ -102,8 +104,10 @@ sealed class Atlas : IDisposable
         });
     }
 
+    /// <summary>
     /// How often a picture can be halved and still has a pixel and a bit for each of the window's. What was made for the
     /// window stays as it is.
+    /// </summary>
     static int Halvings(float scale)
     {
         int n = 0;
@@ -113,7 +117,7 @@ sealed class Atlas : IDisposable
 
     static readonly ConcurrentDictionary<IPictured, Prepared> ahead = new();
 
-    /// For the first screen, while its window opens.
+    /// <summary>For the first screen, while its window opens.</summary>
     public static void PrepareAhead(IPictured what) => ahead[what] = Prepare(what);
 
     static Prepared Prepare(IPictured what)
@@ -141,7 +145,7 @@ sealed class Atlas : IDisposable
         return new(what, Levels(p, what.Extends), w, h, detail, isLarge);
     }
 
-    /// The picture within its free border, and the smaller copies. Tiles continue their edges instead.
+    /// <summary>The picture within its free border, and the smaller copies. Tiles continue their edges instead.</summary>
     static Pixels[] Levels(Pixels picture, bool extend)
     {
         const int border = AtlasPage.Border;
@@ -259,7 +263,7 @@ sealed class Atlas : IDisposable
         return Add(p);
     }
 
-    /// All pictures are read anew when they are needed.
+    /// <summary>All pictures are read anew when they are needed.</summary>
     public void Clear()
     {
         foreach (var page in pages.Concat(own)) page.Dispose();

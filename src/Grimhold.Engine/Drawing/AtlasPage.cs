@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Grimhold.Engine;
 
-/// Where the pixels of a picture lie: a texture, and the corners in it.
+/// <summary>Where the pixels of a picture lie: a texture, and the corners in it.</summary>
 sealed class Cell
 {
     public required Texture2D Texture;
@@ -13,7 +13,7 @@ sealed class Cell
     public bool IsExpected; // loaded for a scene that is about to begin
     public bool IsLost; // its place was given to others
 
-    /// The part between two points, counted in pixels from the cell's picture.
+    /// <summary>The part between two points, counted in pixels from the cell's picture.</summary>
     public void Trim(float left, float top, float right, float bottom)
     {
         float w = Texture.Width, h = Texture.Height;
@@ -21,11 +21,13 @@ sealed class Cell
     }
 }
 
-/// A texture that many pictures share.
+/// <summary>A texture that many pictures share.</summary>
 sealed class AtlasPage : IDisposable
 {
+    /// <summary>
     /// Smaller copies for drawing pictures smaller than they are. A cell starts where all copies have whole pixels, and keeps
     /// as much free around its picture as the smallest copy looks beyond it.
+    /// </summary>
     public const int Levels = 4, Step = 1 << (Levels - 1), Border = Step / 2;
 
     readonly Shelves shelves;
@@ -38,7 +40,7 @@ sealed class AtlasPage : IDisposable
         shelves = new(width, height);
     }
 
-    /// How much of it is taken.
+    /// <summary>How much of it is taken.</summary>
     public float Share
     {
         get
@@ -49,7 +51,7 @@ sealed class AtlasPage : IDisposable
         }
     }
 
-    /// None if there is no room. Lengths are whole steps.
+    /// <summary>None if there is no room. Lengths are whole steps.</summary>
     public Cell? Place(int width, int height)
     {
         if (shelves.Place(width, height) is not var (x, y)) return null;
@@ -58,7 +60,7 @@ sealed class AtlasPage : IDisposable
         return cell;
     }
 
-    /// Frees all cells that the test picks.
+    /// <summary>Frees all cells that the test picks.</summary>
     public void RemoveAll(Predicate<Cell> test) => Cells.RemoveAll(c =>
     {
         if (!test(c)) return false;

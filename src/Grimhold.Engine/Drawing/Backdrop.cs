@@ -1,7 +1,9 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Pictures as wide as the design fill windows of any shape: at the sides they go on mirrored, above and below their last
 /// line goes on. It gets darker the farther out, so that the eye stays in the middle.
+/// </summary>
 static class Backdrop
 {
     const float Darkest = 0.2f, Reach = 540; // design pixels until it is that dark
@@ -9,10 +11,10 @@ static class Backdrop
 
     public static bool Is(Sprite sprite) => sprite.Size.X == Canvas.Size.X;
 
-    /// The sprite that is really drawn.
+    /// <summary>The sprite that is really drawn.</summary>
     public static Sprite Shown(Sprite sprite) => Is(sprite) ? sprite.Tile : sprite;
 
-    /// The matrix leads from design pixels round the picture's pivot to the world.
+    /// <summary>The matrix leads from design pixels round the picture's pivot to the world.</summary>
     public static void Draw(Painter to, Sprite sprite, Affine matrix, Color tint, Color overlay)
     {
         if (to.CellOf(sprite.Tile) is not { } cell) return;
@@ -49,7 +51,7 @@ static class Backdrop
 
     static float Turned(float x, int copy, float size) => copy * size + (copy % 2 == 0 ? x : -x);
 
-    /// Ends where the design ends, above or below.
+    /// <summary>Ends where the design ends, above or below.</summary>
     static bool Reaches(Painter to, in Affine matrix, float y, int side)
     {
         float edge = to.Target.Height / 2 - side * Canvas.Size.Y / 2 * Screen.Scale;

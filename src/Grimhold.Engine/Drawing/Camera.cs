@@ -2,14 +2,16 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Grimhold.Engine;
 
-/// A shake by name: how far in units of the world, how long, and how many swings a second.
+/// <summary>A shake by name: how far in units of the world, how long, and how many swings a second.</summary>
 public readonly record struct Shake(float Strength, float Seconds, float Rate = 18);
 
+/// <summary>
 /// Shows a part of the world. The design's 1080 x 1920 pixels always fit into the window; what is left over at the sides
 /// or above and below shows more of the world.
+/// </summary>
 public sealed class Camera : Component
 {
-    /// Design pixels in a unit of the world.
+    /// <summary>Design pixels in a unit of the world.</summary>
     public const float UnitPixels = 1920 / 18f;
 
     Sprite? picture;
@@ -17,7 +19,7 @@ public sealed class Camera : Component
     Shake shake;
     double shakenAt;
 
-    /// The oldest one that is on and draws to the window; can be none.
+    /// <summary>The oldest one that is on and draws to the window; can be none.</summary>
     public static Camera? Main
     {
         get
@@ -28,22 +30,22 @@ public sealed class Camera : Component
         }
     }
 
-    /// Half of what 1920 design pixels show of the world.
+    /// <summary>Half of what 1920 design pixels show of the world.</summary>
     public float HalfHeight { get; set; } = 9;
 
-    /// The visible width to twice the half height.
+    /// <summary>The visible width to twice the half height.</summary>
     public float Aspect => View.Width / (2 * HalfHeight);
 
-    /// If set, it draws into a picture of this size in design pixels instead of the window; see Picture.
+    /// <summary>If set, it draws into a picture of this size in design pixels instead of the window; see Picture.</summary>
     public Vector2 PictureSize { get; set; }
 
-    /// What it draws, for images and sprite renderers.
+    /// <summary>What it draws, for images and sprite renderers.</summary>
     public Sprite? Picture => PictureSize == default ? null : picture is { } p && p.Size == PictureSize ? p : picture = new($"camera \"{Node.Path}\"", PictureSize);
 
-    /// Design pixels to a unit.
+    /// <summary>Design pixels to a unit.</summary>
     float Pixels => 960 / HalfHeight;
 
-    /// The visible part of the world.
+    /// <summary>The visible part of the world.</summary>
     public Rect View
     {
         get
@@ -54,11 +56,11 @@ public sealed class Camera : Component
         }
     }
 
-    /// From pixels of the window, y down, to the world and back.
+    /// <summary>From pixels of the window, y down, to the world and back.</summary>
     public Vector2 ToWorld(Vector2 pixel) => Node.WorldPosition + Screen.ToDesign(pixel) / Pixels;
     public Vector2 ToScreen(Vector2 world) => Screen.ToPixel((world - Node.WorldPosition) * Pixels);
 
-    /// From the world to pixels of what is drawn into.
+    /// <summary>From the world to pixels of what is drawn into.</summary>
     internal Affine ToPixels(Vector2 target, float scale, Vector2 offset = default)
     {
         float s = Pixels * scale;
@@ -68,20 +70,20 @@ public sealed class Camera : Component
 
     // ---------------------------------------------------------------- shakes
 
-    /// The presets by name. An unknown one shakes nothing.
+    /// <summary>The presets by name. An unknown one shakes nothing.</summary>
     public static Dictionary<string, Shake> Shakes { get; } = [];
 
-    /// Shakes what it shows of the world; canvases stand still. A new shake takes the place of the old one.
+    /// <summary>Shakes what it shows of the world; canvases stand still. A new shake takes the place of the old one.</summary>
     public void Shake(string preset)
     {
         if (Shakes.TryGetValue(preset, out shake)) shakenAt = GameTime.Now;
         else Log.Once($"there is no camera shake \"{preset}\"");
     }
 
-    /// How far it swings at the moment, at most.
+    /// <summary>How far it swings at the moment, at most.</summary>
     float ShakeWidth => MathF.Max(0, 1 - (float)(GameTime.Now - shakenAt) / shake.Seconds) is > 0 and var left ? shake.Strength * left * left : 0;
 
-    /// Exactly zero once it is over, for the camera itself never moves.
+    /// <summary>Exactly zero once it is over, for the camera itself never moves.</summary>
     public Vector2 ShakeOffset
     {
         get
@@ -92,7 +94,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// It comes so much nearer meanwhile that nobody sees beyond the edges of a background.
+    /// <summary>It comes so much nearer meanwhile that nobody sees beyond the edges of a background.</summary>
     internal float ShakeZoom => 1 + 2 * ShakeWidth / MathF.Min(View.Width, View.Height);
 
     protected internal override void OnEnabled()

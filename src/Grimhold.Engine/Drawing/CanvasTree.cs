@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// Draws the widgets of a canvas in the order of its tree, with the groups and masks that lie between.
+/// <summary>Draws the widgets of a canvas in the order of its tree, with the groups and masks that lie between.</summary>
 static class CanvasTree
 {
     const float Overhang = 120; // badges and shadows of a cell may stand out of it

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold.Engine;
 
-/// Colours as text: "#rrggbb" or "#rrggbbaa".
+/// <summary>Colours as text: "#rrggbb" or "#rrggbbaa".</summary>
 public static class Colors
 {
     public static Color Parse(string text)

@@ -1,22 +1,22 @@
 namespace Grimhold.Engine;
 
-/// Something whose pixels the atlas brings into a texture when it is drawn.
+/// <summary>Something whose pixels the atlas brings into a texture when it is drawn.</summary>
 interface IPictured
 {
     Cell? Cell { get; set; }
 
-    /// Waits for being loaded.
+    /// <summary>Waits for being loaded.</summary>
     bool IsWanted { get; set; }
 
-    /// Pixels to the design pixel, or 0 if they were made for the window as it is.
+    /// <summary>Pixels to the design pixel, or 0 if they were made for the window as it is.</summary>
     float PixelScale { get; }
 
-    /// Transparent pixels that the cell takes in on each side, so that turned edges stay smooth.
+    /// <summary>Transparent pixels that the cell takes in on each side, so that turned edges stay smooth.</summary>
     int Edge { get; }
 
-    /// Continues its edges beyond them, so that tiles meet without a seam.
+    /// <summary>Continues its edges beyond them, so that tiles meet without a seam.</summary>
     bool Extends { get; }
 
-    /// On any thread. Whoever asked gives the pixels back.
+    /// <summary>On any thread. Whoever asked gives the pixels back.</summary>
     Pixels Read();
 }

@@ -1,4 +1,4 @@
 namespace Grimhold.Engine;
 
-/// Shows one picture that others may exchange, frame by frame for example.
+/// <summary>Shows one picture that others may exchange, frame by frame for example.</summary>
 public interface IShowsSprite { Sprite? Sprite { get; set; } }

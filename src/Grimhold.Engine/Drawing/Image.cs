@@ -1,10 +1,12 @@
 namespace Grimhold.Engine;
 
-/// From which side, or round which way from the top, a picture appears.
+/// <summary>From which side, or round which way from the top, a picture appears.</summary>
 public enum FillFrom { Left, Right, Bottom, Top, Clockwise, CounterClockwise }
 
+/// <summary>
 /// A picture that fills its box on a canvas. One with slices keeps its edges in shape; filled in part from a side, it becomes
 /// shorter instead of being cut, as bars do.
+/// </summary>
 public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSprites
 {
     Sprite? sprite;
@@ -21,10 +23,10 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
         }
     }
 
-    /// Drawn in its place for the moment: a button's pressed or disabled picture.
+    /// <summary>Drawn in its place for the moment: a button's pressed or disabled picture.</summary>
     [NotCopied] internal Sprite? StandIn { get; set; }
 
-    /// 0 to 1; what is not a number shows 0.
+    /// <summary>0 to 1; what is not a number shows 0.</summary>
     public float Fill
     {
         get => fill;
@@ -33,13 +35,13 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
 
     public FillFrom FillFrom { get; set; }
 
-    /// Fits into the box as a whole instead of being stretched.
+    /// <summary>Fits into the box as a whole instead of being stretched.</summary>
     public bool KeepsAspect { get; set; }
 
-    /// Drawn without colours, as what is disabled looks.
+    /// <summary>Drawn without colours, as what is disabled looks.</summary>
     public bool IsGrey { get; set; }
 
-    /// Size of the sliced edges, 1 as drawn. 0: as drawn, or smaller where the box is too small for them.
+    /// <summary>Size of the sliced edges, 1 as drawn. 0: as drawn, or smaller where the box is too small for them.</summary>
     public float SliceScale { get; set; }
 
     public override Rect LocalBounds => Node.Box?.Rect ?? default;
@@ -80,7 +82,7 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
         _ => r,
     };
 
-    /// Where the visible part of a picture lies when the whole fills a box.
+    /// <summary>Where the visible part of a picture lies when the whole fills a box.</summary>
     static Rect Place(Sprite sprite, in Rect box)
     {
         var k = box.Size / sprite.Size;
@@ -120,10 +122,10 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
                 if (x.Length > 0 && y.Length > 0) to.Part(cell, Node.Matrix, new(x.At, y.At, x.Length, y.Length), x.From, x.To, y.From, y.To, colour, Overlay);
     }
 
-    /// A stretch of the box, and the shares of the picture that it shows.
+    /// <summary>A stretch of the box, and the shares of the picture that it shows.</summary>
     readonly record struct Strip(float At, float Length, float From, float To);
 
-    /// Edges keep their length, the middle takes the rest: it is stretched, or cut short.
+    /// <summary>Edges keep their length, the middle takes the rest: it is stretched, or cut short.</summary>
     static void Cut(Span<Strip> strips, float seenFrom, float seen, float size, float low, float high, float k, float start, float length)
     {
         float middle = size - low - high, room = length - (low + high) * k, lost = Math.Max(0, middle - room / k) / 2;
@@ -134,7 +136,7 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
         Strip Between(float from, float to, float a, float b) => new(a, b - a, (from - seenFrom) / seen, (to - seenFrom) / seen);
     }
 
-    /// A pie from the top: its rim runs along the box, through the corners that the angle has passed.
+    /// <summary>A pie from the top: its rim runs along the box, through the corners that the angle has passed.</summary>
     void DrawRound(Painter to, Cell cell, Sprite sprite, in Rect box)
     {
         var area = Place(sprite, box);

@@ -1,7 +1,9 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// The part of the target that the masks leave free, in pixels. Quads are cut here instead of on the card, so that lists
 /// cost no draw calls of their own.
+/// </summary>
 readonly struct Opening(Rect rect)
 {
     public readonly Rect Rect = rect;
@@ -22,7 +24,7 @@ readonly struct Opening(Rect rect)
         return true;
     }
 
-    /// Cuts a convex shape; both buffers must hold four corners more than it has.
+    /// <summary>Cuts a convex shape; both buffers must hold four corners more than it has.</summary>
     public ReadOnlySpan<Corner> Cut(ReadOnlySpan<Corner> shape, Span<Corner> one, Span<Corner> two)
     {
         for (int side = 0; side < 4 && shape.Length > 0; side++)

@@ -4,8 +4,10 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// What renderers draw with. Colours are given as they look, not premultiplied; the alphas of the groups above come on top
 /// by themselves, and what lies outside the masks above is cut off.
+/// </summary>
 public sealed class Painter
 {
     internal readonly QuadBatch Batch;
@@ -13,18 +15,20 @@ public sealed class Painter
 
     internal Painter(GraphicsDevice device) => (Batch, Atlas) = (new(device), new(device));
 
-    /// From the world to pixels of the target, y down.
+    /// <summary>From the world to pixels of the target, y down.</summary>
     internal Affine View;
     internal float Alpha = 1;
     internal Opening Opening;
 
-    /// The whole target in pixels.
+    /// <summary>The whole target in pixels.</summary>
     internal Rect Target;
 
     // ---------------------------------------------------------------- pictures
 
+    /// <summary>
     /// A picture with its pivot on the matrix's origin. Scale leads from design pixels to the units that the matrix starts from;
     /// below 0 it mirrors. What glows adds its light to what lies behind.
+    /// </summary>
     public void Draw(Sprite sprite, in Affine matrix, Vector2 scale, Color tint, Color overlay = default, bool glows = false)
     {
         if (CellOf(sprite) is not { } cell) return;
@@ -32,10 +36,10 @@ public sealed class Painter
         Quad(cell, View * matrix, new(area.Left * scale.X, area.Bottom * scale.Y), new(area.Right * scale.X, area.Top * scale.Y), Mix(tint, glows), overlay);
     }
 
-    /// The sprite's pixels; none if they come with the next attempt at this frame.
+    /// <summary>The sprite's pixels; none if they come with the next attempt at this frame.</summary>
     internal Cell? CellOf(Sprite sprite) => Atlas.CellOf(sprite);
 
-    /// Premultiplied, faded by the groups above. Light that adds itself has no alpha.
+    /// <summary>Premultiplied, faded by the groups above. Light that adds itself has no alpha.</summary>
     internal Color Mix(Color tint, bool glows = false)
     {
         float a = tint.A * Alpha / 255;
@@ -45,7 +49,7 @@ public sealed class Painter
 
     // ---------------------------------------------------------------- quads, in pixels
 
-    /// The whole cell in a rectangle between its lower left and its upper right corner, which the matrix leads to pixels.
+    /// <summary>The whole cell in a rectangle between its lower left and its upper right corner, which the matrix leads to pixels.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal void Quad(Cell cell, in Affine matrix, Vector2 from, Vector2 to, Color colour, Color overlay)
     {
@@ -54,7 +58,7 @@ public sealed class Painter
             Vector128.Create(cell.Left, cell.Top, cell.Right, cell.Bottom), colour, overlay);
     }
 
-    /// lower and upper: x and y of the left corner, then of the right one. part: left, top, right and bottom in the texture.
+    /// <summary>lower and upper: x and y of the left corner, then of the right one. part: left, top, right and bottom in the texture.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Quad(Texture2D texture, Vector128<float> lower, Vector128<float> upper, Vector128<float> part, Color colour, Color overlay)
     {
@@ -62,7 +66,7 @@ public sealed class Painter
         else Fill(Batch.Add(texture), lower, upper, part, colour, overlay); // the card leaves out what lies beside the target
     }
 
-    /// From the lower left counter-clockwise.
+    /// <summary>From the lower left counter-clockwise.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static void Fill(Span<Corner> q, Vector128<float> lower, Vector128<float> upper, Vector128<float> part, Color colour, Color overlay)
     {
@@ -81,11 +85,11 @@ public sealed class Painter
         else Polygon(texture, q);
     }
 
-    /// A cell without any turn, in its own size.
+    /// <summary>A cell without any turn, in its own size.</summary>
     internal void Upright(Cell cell, Vector2 corner, Vector2 size, Color colour, Color overlay) =>
         Quad(cell, Affine.Identity, new(corner.X, corner.Y + size.Y), new(corner.X + size.X, corner.Y), colour, overlay);
 
-    /// Any convex shape, cut to the masks above.
+    /// <summary>Any convex shape, cut to the masks above.</summary>
     internal void Polygon(Texture2D texture, ReadOnlySpan<Corner> shape)
     {
         Span<Corner> one = stackalloc Corner[shape.Length + 4], two = stackalloc Corner[shape.Length + 4];
@@ -97,7 +101,7 @@ public sealed class Painter
         }
     }
 
-    /// A convex shape whose corners count in a node's own frame.
+    /// <summary>A convex shape whose corners count in a node's own frame.</summary>
     internal void Shape(Cell cell, in Affine matrix, ReadOnlySpan<Corner> own)
     {
         var m = View * matrix;
@@ -110,7 +114,7 @@ public sealed class Painter
         Polygon(cell.Texture, shape);
     }
 
-    /// A part of a cell, given as shares of its width and height from the lower left, in a rectangle of the node's own frame.
+    /// <summary>A part of a cell, given as shares of its width and height from the lower left, in a rectangle of the node's own frame.</summary>
     internal void Part(Cell cell, in Affine matrix, in Rect to, float left, float right, float bottom, float top, Color colour, Color overlay)
     {
         var m = View * matrix;

@@ -2,8 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// A picture in memory: red, green, blue, alpha, premultiplied. It lies outside the collected heap, which would keep the room
 /// of every street that was ever read; Dispose gives it back.
+/// </summary>
 sealed unsafe class Pixels : IDisposable
 {
     public readonly int Width, Height;
@@ -26,7 +28,7 @@ sealed unsafe class Pixels : IDisposable
         data = null;
     }
 
-    /// Stripes that nobody overlooks.
+    /// <summary>Stripes that nobody overlooks.</summary>
     public static Pixels Placeholder()
     {
         var p = new Pixels(100, 100);
@@ -44,7 +46,7 @@ sealed unsafe class Pixels : IDisposable
         }
     }
 
-    /// As others outside the game expect it.
+    /// <summary>As others outside the game expect it.</summary>
     public void DivideByAlpha()
     {
         foreach (ref uint p in All)
@@ -52,7 +54,7 @@ sealed unsafe class Pixels : IDisposable
                 p = a << 24 | Math.Min(255, (p >> 16 & 255) * 255 / a) << 16 | Math.Min(255, (p >> 8 & 255) * 255 / a) << 8 | Math.Min(255, (p & 255) * 255 / a);
     }
 
-    /// The same within a larger picture: transparent all around, or with its edges continued.
+    /// <summary>The same within a larger picture: transparent all around, or with its edges continued.</summary>
     public Pixels In(int width, int height, int x, int y, bool extend = false)
     {
         var larger = new Pixels(width, height, clear: !extend);
@@ -69,7 +71,7 @@ sealed unsafe class Pixels : IDisposable
         return larger;
     }
 
-    /// Half as wide and high; each new pixel is the mean of four. An odd edge goes on into nothing.
+    /// <summary>Half as wide and high; each new pixel is the mean of four. An odd edge goes on into nothing.</summary>
     public Pixels Half()
     {
         var half = new Pixels((Width + 1) / 2, (Height + 1) / 2);

@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Grimhold.Engine;
 
-/// Draws the world through its cameras, and the canvases before them.
+/// <summary>Draws the world through its cameras, and the canvases before them.</summary>
 sealed class Projector(GraphicsDevice device) : IDisposable
 {
     readonly Painter to = new(device);
@@ -67,7 +67,7 @@ sealed class Projector(GraphicsDevice device) : IDisposable
             catch (Exception e) { Log.Once($"error while drawing {what}: {e}"); }
     }
 
-    /// Canvases without a camera of their own belong to the main one, or to the window if there is none.
+    /// <summary>Canvases without a camera of their own belong to the main one, or to the window if there is none.</summary>
     static bool IsSeenBy(Canvas canvas, Camera? camera)
     {
         var own = canvas.Camera.OrNull();
@@ -75,7 +75,7 @@ sealed class Projector(GraphicsDevice device) : IDisposable
         return camera is { } c && c.PictureSize != default ? ReferenceEquals(own, c) : own is null || own.PictureSize == default;
     }
 
-    /// Its middle in the middle, whatever the camera shows.
+    /// <summary>Its middle in the middle, whatever the camera shows.</summary>
     static Affine BeforeCamera(Canvas canvas, Vector2 target, float scale)
     {
         var root = canvas;

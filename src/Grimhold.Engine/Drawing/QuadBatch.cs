@@ -7,7 +7,7 @@ using Shader = Microsoft.Xna.Framework.Graphics.Effect;
 
 namespace Grimhold.Engine;
 
-/// One corner: place in pixels, colour (premultiplied), place in the texture, and the colour laid over it.
+/// <summary>One corner: place in pixels, colour (premultiplied), place in the texture, and the colour laid over it.</summary>
 [StructLayout(LayoutKind.Sequential)]
 struct Corner : IVertexType
 {
@@ -16,7 +16,7 @@ struct Corner : IVertexType
     public float U, V;
     public Color Overlay;
 
-    /// Takes the first or the second of two places and of two points in the texture, each pair of numbers in one move.
+    /// <summary>Takes the first or the second of two places and of two points in the texture, each pair of numbers in one move.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public void Set(Vector128<float> places, Vector128<float> points, int which, Color colour, Color overlay)
     {
@@ -35,7 +35,7 @@ struct Corner : IVertexType
     readonly VertexDeclaration IVertexType.VertexDeclaration => declaration;
 }
 
-/// Collects a frame's quads and sends them in one upload; a new texture or target costs one more draw call.
+/// <summary>Collects a frame's quads and sends them in one upload; a new texture or target costs one more draw call.</summary>
 sealed class QuadBatch : IDisposable
 {
     struct Run
@@ -72,7 +72,7 @@ sealed class QuadBatch : IDisposable
         indices.SetData(order);
     }
 
-    /// Of the last frame, for those who measure.
+    /// <summary>Of the last frame, for those who measure.</summary>
     public int Quads => count;
     public int Draws => runs.Count;
 
@@ -83,14 +83,14 @@ sealed class QuadBatch : IDisposable
         count = 0;
     }
 
-    /// What comes now goes into another picture; none is the window.
+    /// <summary>What comes now goes into another picture; none is the window.</summary>
     public void Into(RenderTarget2D? target)
     {
         Close();
         now = new() { Target = target, First = count, Clears = target != null };
     }
 
-    /// Four corners to fill, in one direction round the quad.
+    /// <summary>Four corners to fill, in one direction round the quad.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Span<Corner> Add(Texture2D texture)
     {
@@ -143,7 +143,7 @@ sealed class QuadBatch : IDisposable
         if (target != null) device.SetRenderTarget(null);
     }
 
-    /// Three buffers in turn: the card may still read the last two.
+    /// <summary>Three buffers in turn: the card may still read the last two.</summary>
     void Upload()
     {
         turn = (turn + 1) % buffers.Length;

@@ -4,7 +4,7 @@ using Shader = Microsoft.Xna.Framework.Graphics.Effect;
 
 namespace Grimhold.Engine;
 
-/// The library's sprite shader with one more colour at each corner, which is laid over the picture by its alpha.
+/// <summary>The library's sprite shader with one more colour at each corner, which is laid over the picture by its alpha.</summary>
 static class QuadShader
 {
     const string Resource = "Microsoft.Xna.Framework.Platform.Graphics.Effect.Resources.SpriteEffect.ogl.mgfxo";
@@ -18,7 +18,7 @@ static class QuadShader
         return new(device, Extend(bytes));
     }
 
-    /// The file holds plain GLSL with each shader's length before it, so text can be put in as long as the length follows.
+    /// <summary>The file holds plain GLSL with each shader's length before it, so text can be put in as long as the length follows.</summary>
     static byte[] Extend(byte[] file)
     {
         var t = Encoding.Latin1.GetString(file);

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Grimhold.Engine;
 
-/// What is drawn in the world, in its order. Canvases are among it; they keep the order of their widgets themselves.
+/// <summary>What is drawn in the world, in its order. Canvases are among it; they keep the order of their widgets themselves.</summary>
 public sealed class RendererList
 {
     internal readonly record struct Entry(ulong Key, Component What)
@@ -28,7 +28,7 @@ public sealed class RendererList
         all.Add(new(0, r));
     }
 
-    /// A tree that is on was hung elsewhere.
+    /// <summary>A tree that is on was hung elsewhere.</summary>
     internal void Moved(Node tree)
     {
         foreach (var c in tree.components)
@@ -45,10 +45,10 @@ public sealed class RendererList
         return true;
     };
 
-    /// Renderers and canvases from the back to the front.
+    /// <summary>Renderers and canvases from the back to the front.</summary>
     public IEnumerable<Component> InOrder => Sorted().ToArray().Select(e => e.What);
 
-    /// Little changes between two frames, so moving each to its place beats sorting anew.
+    /// <summary>Little changes between two frames, so moving each to its place beats sorting anew.</summary>
     internal ReadOnlySpan<Entry> Sorted()
     {
         all.RemoveAll(left);
@@ -67,7 +67,7 @@ public sealed class RendererList
 
     static ulong KeyOf(Component c) => c is Renderer r ? KeyOf(r.SortingLayer, r.Order, r.Node.WorldDepth) : c is Canvas canvas ? KeyOf(canvas.SortingLayer, canvas.Order, c.Node.WorldDepth) : 0;
 
-    /// Layer, then order, then depth with the nearest last.
+    /// <summary>Layer, then order, then depth with the nearest last.</summary>
     static ulong KeyOf(SortingLayer layer, int order, float depth)
     {
         uint bits = BitConverter.SingleToUInt32Bits(depth + 0f); // turns -0 into 0

@@ -1,7 +1,9 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Finds room for rectangles in a large one, and takes it back. The room is cut into shelves; each holds rectangles of about
 /// the same height.
+/// </summary>
 public sealed class Shelves
 {
     sealed class Shelf
@@ -28,10 +30,10 @@ public sealed class Shelves
 
     bool IsEmpty(Shelf s) => s.Free is [var only] && only.Width == width;
 
-    /// The upper left corner, or none if there is no room.
+    /// <summary>The upper left corner, or none if there is no room.</summary>
     public (int X, int Y)? Place(int wide, int high) => Place(wide, high, high + high / 4) ?? Place(wide, high, int.MaxValue);
 
-    /// most: the height of a shelf that is not too good for it, unless it is empty.
+    /// <summary>most: the height of a shelf that is not too good for it, unless it is empty.</summary>
     (int X, int Y)? Place(int wide, int high, int most)
     {
         Shelf? best = null;
@@ -54,7 +56,7 @@ public sealed class Shelves
         return (x, best.Y);
     }
 
-    /// Gives back what Place has given.
+    /// <summary>Gives back what Place has given.</summary>
     public void Free(int x, int y, int wide)
     {
         int index = all.FindIndex(s => s.Y == y);

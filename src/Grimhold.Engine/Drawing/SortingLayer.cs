@@ -1,11 +1,11 @@
 namespace Grimhold.Engine;
 
-/// What lies over what, before order and depth are asked.
+/// <summary>What lies over what, before order and depth are asked.</summary>
 public enum SortingLayer
 {
     Background = -1,
     Default = 0,
-    /// Screens and HUD.
+    /// <summary>Screens and HUD.</summary>
     Canvas = 1,
     UI = 2,
     Cover = 3,

@@ -2,14 +2,16 @@ using SkiaSharp;
 
 namespace Grimhold.Engine;
 
-/// Widths of the edges that keep their shape when a picture is stretched, in design pixels.
+/// <summary>Widths of the edges that keep their shape when a picture is stretched, in design pixels.</summary>
 public readonly record struct Slices(float Left, float Bottom, float Right, float Top)
 {
     public bool IsNone => Left == 0 && Bottom == 0 && Right == 0 && Top == 0;
 }
 
+/// <summary>
 /// A shared reference to a picture by its name: "ui/button_primary". It knows its measures without a window; the pixels
 /// are read when somebody draws it or asks for them in advance.
+/// </summary>
 public sealed class Sprite : IPictured
 {
     internal readonly PictureInfo? Picture;
@@ -40,10 +42,10 @@ public sealed class Sprite : IPictured
         Area = new(corner.X - picture.Pivot.X, picture.Pivot.Y - corner.Y - seen.Y, seen.X, seen.Y);
     }
 
-    /// A picture that comes from elsewhere than a file.
+    /// <summary>A picture that comes from elsewhere than a file.</summary>
     internal Sprite(string name, Vector2 size) => (Name, Size, Pivot, Area) = (name, size, new(0.5f), new(-size.X / 2, -size.Y / 2, size.X, size.Y));
 
-    /// A picture from outside, such as a player's portrait; none if the file is no picture, or a huge one.
+    /// <summary>A picture from outside, such as a player's portrait; none if the file is no picture, or a huge one.</summary>
     internal static Sprite? FromFile(string name, byte[] file)
     {
         using var codec = SKCodec.Create(new SKMemoryStream(file));
@@ -56,28 +58,28 @@ public sealed class Sprite : IPictured
 
     public string Name { get; }
 
-    /// In design pixels.
+    /// <summary>In design pixels.</summary>
     public Vector2 Size { get; }
 
-    /// The point that lies on the node's place, as parts of the size from the lower left corner. Not always within it.
+    /// <summary>The point that lies on the node's place, as parts of the size from the lower left corner. Not always within it.</summary>
     public Vector2 Pivot { get; }
 
     public Slices Slices => Picture?.Slices ?? default;
 
-    /// Where there is something to see, in design pixels from the pivot, y up. This is what the corners of a drawn quad enclose.
+    /// <summary>Where there is something to see, in design pixels from the pivot, y up. This is what the corners of a drawn quad enclose.</summary>
     public Rect Area { get; }
 
-    /// For the first frame of an effect: how long each is shown, and whether they go round.
+    /// <summary>For the first frame of an effect: how long each is shown, and whether they go round.</summary>
     public float FrameSeconds => Picture?.FrameSeconds ?? 0;
     public bool Loops => Picture?.Loops ?? false;
 
-    /// The placeholder that stands in for an unknown name.
+    /// <summary>The placeholder that stands in for an unknown name.</summary>
     public bool IsMissing => Picture is null && file is null;
 
-    /// The same without colours, as what is disabled looks.
+    /// <summary>The same without colours, as what is disabled looks.</summary>
     public Sprite Grey => variant == Variant.Grey ? this : grey ??= new(Name, Picture, Variant.Grey);
 
-    /// The same for laying one at the other.
+    /// <summary>The same for laying one at the other.</summary>
     internal Sprite Tile => tile ??= new(Name, Picture, Variant.Tile);
 
     // ---------------------------------------------------------------- pixels

@@ -1,19 +1,19 @@
 namespace Grimhold.Engine;
 
-/// A picture in the world.
+/// <summary>A picture in the world.</summary>
 public sealed class SpriteRenderer : Renderer, IShowsSprite, IUsesSprites
 {
     public Sprite? Sprite { get; set; }
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
 
-    /// Adds its light to what lies behind.
+    /// <summary>Adds its light to what lies behind.</summary>
     public bool Glows { get; set; }
 
-    /// Drawn without colours.
+    /// <summary>Drawn without colours.</summary>
     public bool IsGrey { get; set; }
 
-    /// As large as it is drawn, in the node's own units; the pivot stays where it is.
+    /// <summary>As large as it is drawn, in the node's own units; the pivot stays where it is.</summary>
     [NotCopied]
     public Vector2 Size
     {
@@ -21,7 +21,7 @@ public sealed class SpriteRenderer : Renderer, IShowsSprite, IUsesSprites
         set => FixedSize = value;
     }
 
-    /// 0: as large as the picture.
+    /// <summary>0: as large as the picture.</summary>
     public Vector2 FixedSize { get; set; }
 
     void IUsesSprites.AddSprites(ICollection<Sprite> to)

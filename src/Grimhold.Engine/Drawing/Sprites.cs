@@ -2,12 +2,12 @@ using System.Collections.Concurrent;
 
 namespace Grimhold.Engine;
 
-/// All pictures by name.
+/// <summary>All pictures by name.</summary>
 public static class Sprites
 {
     static readonly ConcurrentDictionary<string, Sprite> known = new();
 
-    /// Where pictures come from: the files shipped with the game, unless a test puts in its own.
+    /// <summary>Where pictures come from: the files shipped with the game, unless a test puts in its own.</summary>
     public static Func<string, PictureInfo?> Source { get; set; } = FromFiles;
 
     static PictureInfo? FromFiles(string name)
@@ -20,10 +20,10 @@ public static class Sprites
         }
     }
 
-    /// Set by the window. Without one nothing needs pixels.
+    /// <summary>Set by the window. Without one nothing needs pixels.</summary>
     internal static Atlas? Atlas { get; set; }
 
-    /// An unknown name gives a visible placeholder and one line in the log.
+    /// <summary>An unknown name gives a visible placeholder and one line in the log.</summary>
     public static Sprite Get(string name)
     {
         if (known.TryGetValue(name, out var sprite)) return sprite;
@@ -32,14 +32,14 @@ public static class Sprites
         return known.GetOrAdd(name, new Sprite(name, picture));
     }
 
-    /// None for an unknown name.
+    /// <summary>None for an unknown name.</summary>
     public static Sprite? Find(string name)
     {
         if (!known.ContainsKey(name) && Source(name) is null) return null;
         return Get(name) is { IsMissing: false } sprite ? sprite : null;
     }
 
-    /// NAME_1, NAME_2 and so on; the picture itself if it stands alone.
+    /// <summary>NAME_1, NAME_2 and so on; the picture itself if it stands alone.</summary>
     public static Sprite[] Frames(string name)
     {
         var frames = new List<Sprite>();
@@ -47,11 +47,13 @@ public static class Sprites
         return frames.Count > 0 ? [.. frames] : [Get(name)];
     }
 
+    /// <summary>
     /// Reads pictures beside the game, for a scene that is about to begin. Done when they can be drawn, and at once in runs
     /// without a window. The pictures of the scene's own objects come by themselves.
+    /// </summary>
     public static Task Preload(IEnumerable<Sprite> sprites) => Atlas?.Preload(sprites) ?? Task.CompletedTask;
 
-    /// All that these templates or objects show at first: the enemies of the coming waves, say.
+    /// <summary>All that these templates or objects show at first: the enemies of the coming waves, say.</summary>
     public static Task Preload(params IEnumerable<Node> trees)
     {
         if (Atlas is null) return Task.CompletedTask;
@@ -67,15 +69,15 @@ public static class Sprites
         foreach (var child in n.Children) Collect(child, into);
     }
 
-    /// Reads pictures before there is a window to draw them in.
+    /// <summary>Reads pictures before there is a window to draw them in.</summary>
     internal static void ReadAhead(IEnumerable<string> names) => Parallel.ForEach(names, name => Shown(name).ReadAhead());
 
-    /// Makes them as large as the window needs them, as soon as that is known.
+    /// <summary>Makes them as large as the window needs them, as soon as that is known.</summary>
     internal static void PrepareAhead(IEnumerable<string> names) => Parallel.ForEach(names, name => Atlas.PrepareAhead(Shown(name)));
 
     static Sprite Shown(string name) => Backdrop.Shown(Get(name));
 
-    /// A developer changed pictures: all are looked up anew.
+    /// <summary>A developer changed pictures: all are looked up anew.</summary>
     internal static void Forget()
     {
         known.Clear();

@@ -3,8 +3,10 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Puts pixels into a part of a texture. The library's own way waits for the card after each call, which costs a frame when
 /// a text changes.
+/// </summary>
 static unsafe class TextureUpload
 {
     const uint Texture2D = 0x0DE1, BoundTexture = 0x8069, UnpackAlignment = 0x0CF5, Rgba = 0x1908, Bytes = 0x1401;
@@ -17,7 +19,7 @@ static unsafe class TextureUpload
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "glTexture")]
     static extern ref int Handle(Texture texture);
 
-    /// The levels follow each other, each half as large as the one before.
+    /// <summary>The levels follow each other, each half as large as the one before.</summary>
     public static void Put(Texture2D texture, int x, int y, ReadOnlySpan<Pixels> levels)
     {
         if (put is null) Find();

@@ -1,10 +1,12 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Tells objects when a camera sees them. An object hears of its own renderers and of those below it, unless a nearer
 /// object listens.
+/// </summary>
 static class Visibility
 {
-    /// A node with components that want to know.
+    /// <summary>A node with components that want to know.</summary>
     internal sealed class Watch(Node node)
     {
         public readonly Node Node = node;
@@ -27,7 +29,7 @@ static class Visibility
         }
     }
 
-    /// It leaves its watch with the next look.
+    /// <summary>It leaves its watch with the next look.</summary>
     public static void Remove(Renderer r) => r.watch?.HasLost = true;
 
     static bool Listens(Node n)

@@ -1,12 +1,12 @@
 namespace Grimhold.Engine;
 
-/// Something that begins when its object is switched on and is over some time later.
+/// <summary>Something that begins when its object is switched on and is over some time later.</summary>
 public interface IEffectPart { bool IsOver { get; } }
 
-/// Returned: to its pool; what came from none is destroyed.
+/// <summary>Returned: to its pool; what came from none is destroyed.</summary>
 public enum EffectEnd { Nothing, Off, Destroyed, Returned }
 
-/// Stands on top of an effect and clears it away when all its parts are over.
+/// <summary>Stands on top of an effect and clears it away when all its parts are over.</summary>
 public sealed class Effect : Component
 {
     readonly List<IEffectPart> parts = [];
@@ -14,10 +14,10 @@ public sealed class Effect : Component
 
     public EffectEnd AtEnd { get; set; } = EffectEnd.Returned;
 
-    /// It lasts at least so long; for stills that fade or grow.
+    /// <summary>It lasts at least so long; for stills that fade or grow.</summary>
     public float Seconds { get; set; }
 
-    /// Runs on in a pause.
+    /// <summary>Runs on in a pause.</summary>
     public bool RealTime { get; set; }
 
     double Time => RealTime ? GameTime.Real : GameTime.Now;

@@ -1,7 +1,9 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Plays the frames NAME_1, NAME_2 and so on in the picture beside it, from the first whenever it is switched on.
 /// The first frame tells how long each is shown and whether they go round.
+/// </summary>
 public sealed class FrameAnimation : Component, IAnimated, IEffectPart, IUsesSprites
 {
     const float Usual = 0.06f;
@@ -10,7 +12,7 @@ public sealed class FrameAnimation : Component, IAnimated, IEffectPart, IUsesSpr
     IShowsSprite? shown;
     float time;
 
-    /// Without the number: "effects/explosion".
+    /// <summary>Without the number: "effects/explosion".</summary>
     public string Frames
     {
         get;
@@ -24,16 +26,16 @@ public sealed class FrameAnimation : Component, IAnimated, IEffectPart, IUsesSpr
 
     public float Speed { get; set; } = 1;
 
-    /// Runs on in a pause.
+    /// <summary>Runs on in a pause.</summary>
     public bool RealTime { get; set; }
 
-    /// Begins somewhere within the round, so that many of a kind don't move alike.
+    /// <summary>Begins somewhere within the round, so that many of a kind don't move alike.</summary>
     public bool StartsAnywhere { get; set; }
 
     float FrameTime => frames[0].FrameSeconds > 0 ? frames[0].FrameSeconds : Usual;
     bool Loops => frames[0].Loops;
 
-    /// Seconds of one round.
+    /// <summary>Seconds of one round.</summary>
     public float Length => frames.Length == 0 ? 0 : FrameTime * frames.Length / Speed;
 
     public bool IsOver => frames.Length == 0 || !Loops && time >= FrameTime * frames.Length;

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// A line through points of the world, with a picture along it: beams, aiming aids, ways on a map, lightning.
+/// <summary>A line through points of the world, with a picture along it: beams, aiming aids, ways on a map, lightning.</summary>
 public sealed class LineRenderer : Renderer, IShowsSprite, IUsesSprites
 {
     const float FlickerTime = 0.05f, FlickerStep = 40; // seconds; design pixels between two bends
@@ -9,30 +9,30 @@ public sealed class LineRenderer : Renderer, IShowsSprite, IUsesSprites
     Knot[] way = new Knot[8];
     int count;
 
-    /// None: plain colour.
+    /// <summary>None: plain colour.</summary>
     public Sprite? Sprite { get; set; }
 
-    /// In design pixels; 0: as the picture is.
+    /// <summary>In design pixels; 0: as the picture is.</summary>
     public float Width { get; set; }
 
-    /// The points count in the node's own frame and move with it.
+    /// <summary>The points count in the node's own frame and move with it.</summary>
     public bool IsOwnFrame { get; set; }
 
-    /// The picture comes again and again in its own length; else it is stretched over the whole line.
+    /// <summary>The picture comes again and again in its own length; else it is stretched over the whole line.</summary>
     public bool Repeats { get; set; }
 
-    /// Pictures a second that run along the line.
+    /// <summary>Pictures a second that run along the line.</summary>
     public float Scroll { get; set; }
 
-    /// Above 0, four points are the start, its handle, the end's handle and the end of a curve of so many pieces.
+    /// <summary>Above 0, four points are the start, its handle, the end's handle and the end of a curve of so many pieces.</summary>
     public int CurvePieces { get; set; }
 
-    /// Above 0 it is a bolt that jumps so many design pixels to the sides.
+    /// <summary>Above 0 it is a bolt that jumps so many design pixels to the sides.</summary>
     public float Flicker { get; set; }
 
     public bool Glows { get; set; }
 
-    /// Its points when it is made; later SetPoints.
+    /// <summary>Its points when it is made; later SetPoints.</summary>
     public Vector2[] Points
     {
         get => [.. points];
@@ -96,7 +96,7 @@ public sealed class LineRenderer : Renderer, IShowsSprite, IUsesSprites
         return points[0] * (u * u * u) + points[1] * (3 * u * u * t) + points[2] * (3 * u * t * t) + points[3] * (t * t * t);
     }
 
-    /// Bends the way anew every moment. The draws are its own: what is seen must not change what happens.
+    /// <summary>Bends the way anew every moment. The draws are its own: what is seen must not change what happens.</summary>
     void Jump()
     {
         var (from, end) = (way[0].Place, way[count - 1].Place);

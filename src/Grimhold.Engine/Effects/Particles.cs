@@ -2,8 +2,10 @@ using Vector4 = Microsoft.Xna.Framework.Vector4;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Many small pictures that fly off and vanish. Begins anew whenever it is switched on. Lengths are design pixels, angles
 /// degrees from upwards, clockwise; where two numbers stand, each particle takes one between them.
+/// </summary>
 public sealed class Particles : Renderer, IAnimated, IEffectPart, IUsesSprites
 {
     struct Particle
@@ -21,75 +23,75 @@ public sealed class Particles : Renderer, IAnimated, IEffectPart, IUsesSprites
 
     // ---------------------------------------------------------------- how many, and for how long
 
-    /// Each particle shows one of them.
+    /// <summary>Each particle shows one of them.</summary>
     public Sprite[] Sprites { get; set; } = [];
 
-    /// Or plays the frames NAME_1, NAME_2 and so on over its life.
+    /// <summary>Or plays the frames NAME_1, NAME_2 and so on over its life.</summary>
     [Names("frames")]
     public string Frames { get; set { field = value; frames = value == "" ? [] : Engine.Sprites.Frames(value); } } = "";
     Sprite[] frames = [];
 
-    /// At once when it begins.
+    /// <summary>At once when it begins.</summary>
     public int Burst { get; set; }
 
-    /// A second, while it runs.
+    /// <summary>A second, while it runs.</summary>
     public float Rate { get; set; }
 
-    /// For how long new ones come; 0: for ever.
+    /// <summary>For how long new ones come; 0: for ever.</summary>
     public float Seconds { get; set; } = 1;
 
-    /// Seconds that one lives.
+    /// <summary>Seconds that one lives.</summary>
     public Vector2 Life { get; set; } = new(0.5f);
 
     // ---------------------------------------------------------------- where and how fast
 
-    /// They begin within so many design pixels of the node.
+    /// <summary>They begin within so many design pixels of the node.</summary>
     public float Radius { get; set; }
 
-    /// All of them on the rim, flying off from the middle.
+    /// <summary>All of them on the rim, flying off from the middle.</summary>
     public bool IsRing { get; set; }
 
-    /// Or within a box of this size.
+    /// <summary>Or within a box of this size.</summary>
     public Vector2 Area { get; set; }
 
     public Vector2 Speed { get; set; } = new(100);
     public float Angle { get; set; }
 
-    /// To both sides of the angle; 180 is all around.
+    /// <summary>To both sides of the angle; 180 is all around.</summary>
     public float Spread { get; set; } = 180;
 
-    /// Design pixels a second more downwards, each second.
+    /// <summary>Design pixels a second more downwards, each second.</summary>
     public float Gravity { get; set; }
 
-    /// The share of its speed that one loses in a second.
+    /// <summary>The share of its speed that one loses in a second.</summary>
     public float Drag { get; set; }
 
     // ---------------------------------------------------------------- looks
 
-    /// As drawn, times this, at the beginning and at the end of life.
+    /// <summary>As drawn, times this, at the beginning and at the end of life.</summary>
     public Vector2 Scale { get; set; } = Vector2.One;
     public float EndScale { get; set; } = 1;
 
-    /// Fades in and out over these shares of its life.
+    /// <summary>Fades in and out over these shares of its life.</summary>
     public float FadeIn { get; set; }
     public float FadeOut { get; set; } = 0.3f;
 
-    /// Tint is the colour at the beginning, this the one at the end; none: the same.
+    /// <summary>Tint is the colour at the beginning, this the one at the end; none: the same.</summary>
     public Color? TintTo { get; set; }
 
     public Vector2 Turn { get; set; }
 
-    /// Degrees a second.
+    /// <summary>Degrees a second.</summary>
     public Vector2 Spin { get; set; }
 
-    /// Points where it flies, as shots do.
+    /// <summary>Points where it flies, as shots do.</summary>
     public bool TurnsWithFlight { get; set; }
     public bool Glows { get; set; }
 
-    /// Those that have left move with the node; else they stay where they are in the world.
+    /// <summary>Those that have left move with the node; else they stay where they are in the world.</summary>
     public bool MoveAlong { get; set; }
 
-    /// Runs on in a pause.
+    /// <summary>Runs on in a pause.</summary>
     public bool RealTime { get; set; }
 
     public bool IsOver => count == 0 && Seconds > 0 && time >= Seconds;
@@ -116,7 +118,7 @@ public sealed class Particles : Renderer, IAnimated, IEffectPart, IUsesSprites
         for (int i = 0; i < Burst; i++) Add(0, Node.WorldPosition);
     }
 
-    /// No new ones come; those that fly finish their way.
+    /// <summary>No new ones come; those that fly finish their way.</summary>
     public void StopNew() => time = Math.Max(time, Seconds);
 
     void IAnimated.Animate()

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// What a moving object leaves behind for a moment. Begins anew whenever it is switched on.
+/// <summary>What a moving object leaves behind for a moment. Begins anew whenever it is switched on.</summary>
 public sealed class Trail : Renderer, IShowsSprite, IAnimated
 {
     const float Step = 0.02f; // seconds between two places
@@ -10,15 +10,15 @@ public sealed class Trail : Renderer, IShowsSprite, IAnimated
     readonly List<Place> places = [];
     Knot[] way = new Knot[16];
 
-    /// None: plain colour.
+    /// <summary>None: plain colour.</summary>
     public Sprite? Sprite { get; set; }
 
-    /// In design pixels at the object; it ends in a point.
+    /// <summary>In design pixels at the object; it ends in a point.</summary>
     public float Width { get; set; } = 20;
     public float Seconds { get; set; } = 0.3f;
     public bool Glows { get; set; }
 
-    /// For jumps, over which no trail shall lead.
+    /// <summary>For jumps, over which no trail shall lead.</summary>
     public void Clear() => places.Clear();
 
     protected internal override void OnEnabled()

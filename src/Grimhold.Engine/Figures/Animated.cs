@@ -1,15 +1,15 @@
 namespace Grimhold.Engine;
 
-/// What moves by itself in phase 8 of the frame, after the tweens.
+/// <summary>What moves by itself in phase 8 of the frame, after the tweens.</summary>
 interface IAnimated
 {
     void Animate();
 
-    /// Seconds of this frame. After a long one real time is cut like game time, or a popup would be open before it is seen.
+    /// <summary>Seconds of this frame. After a long one real time is cut like game time, or a popup would be open before it is seen.</summary>
     static float Passed(bool realTime) => realTime ? MathF.Min(GameTime.RealDelta, 0.1f) : GameTime.Delta;
 }
 
-/// All that moves by itself, the oldest first.
+/// <summary>All that moves by itself, the oldest first.</summary>
 sealed class AnimatedList
 {
     readonly List<Component> all = [], coming = [];

@@ -1,9 +1,9 @@
 namespace Grimhold.Engine;
 
-/// Plays named states on its node and what lies below: popups, cells, turrets. A state that has ended lets go of the nodes.
+/// <summary>Plays named states on its node and what lies below: popups, cells, turrets. A state that has ended lets go of the nodes.</summary>
 public sealed class Animator : Component, IAnimated, IEffectPart
 {
-    /// A node's value that some state moves, and what it was before.
+    /// <summary>A node's value that some state moves, and what it was before.</summary>
     sealed class Moved
     {
         public required Node Node;
@@ -18,23 +18,23 @@ public sealed class Animator : Component, IAnimated, IEffectPart
     float time;
     int call, starts;
 
-    /// What it plays whenever it is switched on.
+    /// <summary>What it plays whenever it is switched on.</summary>
     [Names("state")]
     public string First { get; set; } = "";
 
-    /// Runs on in a pause, as popups do.
+    /// <summary>Runs on in a pause, as popups do.</summary>
     public bool RealTime { get; set; }
 
     public float Speed { get; set; } = 1;
 
-    /// A call in a state is passed; reports its name. Templates bind an operation to it.
+    /// <summary>A call in a state is passed; reports its name. Templates bind an operation to it.</summary>
     public Signal<string> Called { get; set; } = new();
 
-    /// None once the state has ended.
+    /// <summary>None once the state has ended.</summary>
     public string? Playing => motion?.Name;
     public bool IsOver => motion is null;
 
-    /// Plays a state from its start; an unknown one does nothing. What only other states move goes back to where it was.
+    /// <summary>Plays a state from its start; an unknown one does nothing. What only other states move goes back to where it was.</summary>
     public void Play(string state)
     {
         if (!IsActiveAndOn || Motions.Find(state) is not { } found) return;
@@ -46,10 +46,10 @@ public sealed class Animator : Component, IAnimated, IEffectPart
         Pose();
     }
 
-    /// As Play: for states that answer a moment instead of following a plan.
+    /// <summary>As Play: for states that answer a moment instead of following a plan.</summary>
     public void Trigger(string state) => Play(state);
 
-    /// Seconds at speed 1; 0 if there is no such state.
+    /// <summary>Seconds at speed 1; 0 if there is no such state.</summary>
     public float LengthOf(string state) => Motions.Find(state)?.Length ?? 0;
 
     protected internal override void OnEnabled()

@@ -4,8 +4,10 @@ using System.Runtime.Intrinsics;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// A movement of a figure, sampled 60 times a second when it is first needed. Each sample holds eight numbers for each
 /// part that the clip moves, side by side, so that a pose is read by one pass over neighbouring memory.
+/// </summary>
 public sealed class Clip
 {
     public const int Rate = 60;
@@ -20,11 +22,11 @@ public sealed class Clip
     readonly IReadOnlyList<ClipLine> lines;
 
     public string Name { get; }
-    /// Seconds at speed 1.
+    /// <summary>Seconds at speed 1.</summary>
     public float Length { get; }
-    /// Written to go round: its curves run on from the end to the beginning.
+    /// <summary>Written to go round: its curves run on from the end to the beginning.</summary>
     public bool IsLoop { get; }
-    /// Names of the parts that it moves; "all", "hip" and "ammo" are none of the figure's own.
+    /// <summary>Names of the parts that it moves; "all", "hip" and "ammo" are none of the figure's own.</summary>
     internal string[] Parts { get; }
     internal readonly ClipMark[] Marks;
 
@@ -35,7 +37,7 @@ public sealed class Clip
     internal const float Said = 100;
     internal static readonly Vector256<float> Blended = Vector256.Create(1f, 1, 1, 1, 1, 0, 0, 0);
 
-    /// The changes at a time in seconds, written to the places that "where" gives each of Parts (below 0: the figure lacks it).
+    /// <summary>The changes at a time in seconds, written to the places that "where" gives each of Parts (below 0: the figure lacks it).</summary>
     internal void Read(float time, ReadOnlySpan<int> where, Span<Vector256<float>> pose)
     {
         table ??= Sample();
@@ -55,7 +57,7 @@ public sealed class Clip
 
     static readonly Vector256<float> blendedLanes = Vector256.GreaterThan(Blended, Vector256<float>.Zero);
 
-    /// Lays one pose over another: changes add up, but what is said of show and layer holds.
+    /// <summary>Lays one pose over another: changes add up, but what is said of show and layer holds.</summary>
     internal static void Add(Span<Vector256<float>> under, ReadOnlySpan<Vector256<float>> over)
     {
         for (int i = 0; i < under.Length; i++)
@@ -91,8 +93,8 @@ public sealed class Clip
     public override string ToString() => Name;
 }
 
-/// How one change of one part runs through a clip.
+/// <summary>How one change of one part runs through a clip.</summary>
 readonly record struct ClipLine(string Part, ClipChange Change, Curve Curve);
 
-/// An event on a clip; the time in seconds.
+/// <summary>An event on a clip; the time in seconds.</summary>
 readonly record struct ClipMark(float At, string Name);

@@ -1,8 +1,10 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Reads the text that describes how figures move. A clip begins at the start of a line: its name, its seconds, then "loop"
 /// and "like" with clips whose lines it takes over. Its lines are indented: part, change and keys, or an event.
 /// A line replaces the one taken over for the same part and change. "like FILE" takes over all clips of another file.
+/// </summary>
 sealed class ClipFile(Func<string, ClipFile?> other)
 {
     sealed class Draft
@@ -14,7 +16,7 @@ sealed class ClipFile(Func<string, ClipFile?> other)
         public readonly List<(float At, string Name)> Events = []; // in percent
         Clip? clip;
 
-        /// Files that take the clip over unchanged share it.
+        /// <summary>Files that take the clip over unchanged share it.</summary>
         public Clip Clip => clip ??= new(Name, Length, Loop, Lines, Events.Select(e => new ClipMark(e.At / 100 * Length, e.Name)));
 
         public void Take(ClipLine line)
@@ -29,7 +31,7 @@ sealed class ClipFile(Func<string, ClipFile?> other)
 
     public IReadOnlyDictionary<string, Clip> Clips => clips;
 
-    /// path: for messages. parts: all that figures have, if lines for others are faults.
+    /// <summary>path: for messages. parts: all that figures have, if lines for others are faults.</summary>
     public static ClipFile Read(string path, string text, Func<string, ClipFile?> other, IReadOnlyCollection<string>? parts = null)
     {
         var file = new ClipFile(other);

@@ -2,10 +2,10 @@ using System.Runtime.Intrinsics;
 
 namespace Grimhold.Engine;
 
-/// Plays clips one after the other. A figure has two such tracks; the second is added to the first.
+/// <summary>Plays clips one after the other. A figure has two such tracks; the second is added to the first.</summary>
 sealed class ClipTrack(Figure figure, int number)
 {
-    /// A clip begins in the pose shown and is all itself after this time.
+    /// <summary>A clip begins in the pose shown and is all itself after this time.</summary>
     const float Blend = 0.1f;
 
     readonly record struct Order(string Name, Clip Clip, bool Loop, float Speed);
@@ -19,13 +19,13 @@ sealed class ClipTrack(Figure figure, int number)
     int mark, starts; // the next event; whether somebody has started something else
     bool isOver;
 
-    /// Nothing has been seen of the figure yet: the next clip has no pose to begin in.
+    /// <summary>Nothing has been seen of the figure yet: the next clip has no pose to begin in.</summary>
     public bool IsUnseen = true;
 
-    /// The running clip, under the name by which it was asked for.
+    /// <summary>The running clip, under the name by which it was asked for.</summary>
     public string? Playing => now.Clip is null ? null : now.Name;
 
-    /// Has no part in the pose.
+    /// <summary>Has no part in the pose.</summary>
     public bool IsEmpty => now.Clip is null && age >= Blend;
 
     public float Speed
@@ -41,7 +41,7 @@ sealed class ClipTrack(Figure figure, int number)
         if (from > 0) GoTo(from);
     }
 
-    /// Events up to there count as passed.
+    /// <summary>Events up to there count as passed.</summary>
     void GoTo(float moment)
     {
         time = moment;
@@ -50,15 +50,17 @@ sealed class ClipTrack(Figure figure, int number)
 
     public void Queue(string name, Clip clip, bool loop, float speed) => queue.Enqueue(new(name, clip, loop, speed));
 
-    /// What ran on top of another clip fades out.
+    /// <summary>What ran on top of another clip fades out.</summary>
     public void Stop()
     {
         queue.Clear();
         if (now.Clip is not null) Start(default);
     }
 
+    /// <summary>
     /// The figure's clips have changed: goes on with the new one of the same name, at the same moment.
     /// A name that is no more falls back.
+    /// </summary>
     public void Refresh(Func<string, Clip?> find, string? fallback)
     {
         for (int n = queue.Count; n > 0; n--)
@@ -93,7 +95,7 @@ sealed class ClipTrack(Figure figure, int number)
         starts++;
     }
 
-    /// The changes of this track alone.
+    /// <summary>The changes of this track alone.</summary>
     public void Read(Span<Vector256<float>> pose)
     {
         pose.Clear();
@@ -109,8 +111,10 @@ sealed class ClipTrack(Figure figure, int number)
         for (int i = 0; i < pose.Length; i++) pose[i] += (from[i] - pose[i]) * rest;
     }
 
+    /// <summary>
     /// Moves on and raises each event that is passed, once and in order. If a handler starts something else, that begins
     /// with the next frame.
+    /// </summary>
     public void Advance(float seconds)
     {
         if (now.Clip is null || isOver)

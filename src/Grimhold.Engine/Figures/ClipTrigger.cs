@@ -1,14 +1,14 @@
 namespace Grimhold.Engine;
 
-/// Runs what its template binds whenever the figure passes an event of that name: <ClipTrigger event="release" passed="Throw"/>.
+/// <summary>Runs what its template binds whenever the figure passes an event of that name: &lt;ClipTrigger event="release" passed="Throw"/&gt;.</summary>
 public sealed class ClipTrigger : Component, IChecked
 {
-    /// Empty: any event.
+    /// <summary>Empty: any event.</summary>
     public string Event { get; set; } = "";
 
     public Signal Passed { get; set; } = new();
 
-    /// The one on its own node or the nearest below, unless set.
+    /// <summary>The one on its own node or the nearest below, unless set.</summary>
     [Optional] public Figure? Figure { get; set; }
 
     Figure? Watched => Figure.OrNull() ?? Node.GetBelow<Figure>(inactive: true);

@@ -1,15 +1,15 @@
 namespace Grimhold.Engine;
 
-/// The files that say how figures move, read when they are first needed.
+/// <summary>The files that say how figures move, read when they are first needed.</summary>
 public static class Clips
 {
-    /// Answers the text of "walker", or none. Files shipped with the game, unless a test puts in its own.
+    /// <summary>Answers the text of "walker", or none. Files shipped with the game, unless a test puts in its own.</summary>
     public static Func<string, string?> Source { get; set; } = name => ContentFiles.Text(PathOf(name));
 
     static readonly Dictionary<string, ClipFile?> files = [];
     static readonly Dictionary<string, Clip> none = [];
 
-    /// Clips of the figure's own file if there is one, else those of its kind. "characters/pot_brute" owns "pot_brute", in all its colours.
+    /// <summary>Clips of the figure's own file if there is one, else those of its kind. "characters/pot_brute" owns "pot_brute", in all its colours.</summary>
     public static IReadOnlyDictionary<string, Clip> Of(string figure, string kind) =>
         (File(figure.Split('?')[0].Split('/')[^1]) ?? File(kind))?.Clips ?? none;
 
@@ -28,6 +28,6 @@ public static class Clips
         }
     }
 
-    /// Reads everything anew: the files have changed.
+    /// <summary>Reads everything anew: the files have changed.</summary>
     public static void Forget() => files.Clear();
 }

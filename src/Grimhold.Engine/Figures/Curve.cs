@@ -2,9 +2,11 @@ using System.Globalization;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// A value over time, written as keys: the time in percent, a sign for how to get there, and the value ("0:0 46>12 100:0").
-///   :  smooth; passes on without a stop, never beyond the values    >  ever faster    <  fast at first
-///   =  even    |  not at all, then a jump                           )  as <, for XML, where that can't stand
+///   :  smooth; passes on without a stop, never beyond the values    >  ever faster    &lt;  fast at first
+///   =  even    |  not at all, then a jump                           )  as &lt;, for XML, where that can't stand
+/// </summary>
 sealed class Curve(Curve.Key[] keys)
 {
     const string Ways = ":><=|)";
@@ -31,7 +33,7 @@ sealed class Curve(Curve.Key[] keys)
     public static float Number(string word) =>
         float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float n) && float.IsFinite(n) ? n : throw new FormatException($"\"{word}\" is no number");
 
-    /// at: 0 to 100. A loop goes on from its last key to its first.
+    /// <summary>at: 0 to 100. A loop goes on from its last key to its first.</summary>
     public float Value(float at, bool loop)
     {
         int to = 0; // the key on the way, counted on into the next round
@@ -54,7 +56,7 @@ sealed class Curve(Curve.Key[] keys)
     Key Of(int i) => keys[(i % keys.Length + keys.Length) % keys.Length];
     float At(int i) => Of(i).At + 100 * (int)MathF.Floor((float)i / keys.Length);
 
-    /// Flat at every turning point, else between the slopes on both sides: smooth, and never beyond the keys.
+    /// <summary>Flat at every turning point, else between the slopes on both sides: smooth, and never beyond the keys.</summary>
     float Slope(int i, bool loop)
     {
         if (!loop && (i <= 0 || i >= keys.Length - 1) || Of(i).Way != ':' || Of(i + 1).Way != ':') return 0;

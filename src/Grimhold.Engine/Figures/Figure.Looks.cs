@@ -10,8 +10,10 @@ public sealed partial class Figure
     int weaponAt = -1;
     readonly Dictionary<string, Sprite> exchanged = [];
 
+    /// <summary>
     /// The picture that it is: "characters/pot_brute". Another one exchanges the whole figure; what it does goes on if
     /// the new one can do it, too.
+    /// </summary>
     [Names("figure")]
     public string Look
     {
@@ -25,7 +27,7 @@ public sealed partial class Figure
         }
     }
 
-    /// Takes everything from its files again.
+    /// <summary>Takes everything from its files again.</summary>
     internal void Renew()
     {
         rig = null;
@@ -34,28 +36,28 @@ public sealed partial class Figure
         RefreshTracks();
     }
 
-    /// A skin that it lacks shows the usual one.
+    /// <summary>A skin that it lacks shows the usual one.</summary>
     public string Skin
     {
         get => skin;
         set { if (skin == value) return; skin = value; Dress(newSkeleton: false); }
     }
 
-    /// Parts of other figures, each with all that hangs on it: "head:characters/scarecrow, hat:characters/beadle".
+    /// <summary>Parts of other figures, each with all that hangs on it: "head:characters/scarecrow, hat:characters/beadle".</summary>
     public string Worn
     {
         get => worn;
         set { if (worn == value) return; worn = value; Dress(); }
     }
 
-    /// The item in its hand: "items/weapon_thorn_bow". Empty: what it brings itself.
+    /// <summary>The item in its hand: "items/weapon_thorn_bow". Empty: what it brings itself.</summary>
     public string Held
     {
         get => held;
         set { if (held == value) return; held = value; Dress(newSkeleton: false); }
     }
 
-    /// The word for the kind of its weapon ("bow", "wand"): it picks the clips.
+    /// <summary>The word for the kind of its weapon ("bow", "wand"): it picks the clips.</summary>
     public string Weapon
     {
         get => weapon;
@@ -70,21 +72,21 @@ public sealed partial class Figure
 
     public void Hold(string item, string kind) => (Held, Weapon) = (item, kind);
 
-    /// Puts on a part of another figure, pivot on pivot; its own one again if that is none.
+    /// <summary>Puts on a part of another figure, pivot on pivot; its own one again if that is none.</summary>
     public void Wear(string part, string? from)
     {
         var rest = worn.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Where(w => !w.StartsWith(part + ":"));
         Worn = string.Join(",", from is null ? rest : rest.Append($"{part}:{from}"));
     }
 
-    /// Shows a picture in the place of a part's own one, its pivot on the part's; none gives the own one back.
+    /// <summary>Shows a picture in the place of a part's own one, its pivot on the part's; none gives the own one back.</summary>
     public void Exchange(string part, Sprite? sprite)
     {
         if (sprite is null) exchanged.Remove(part); else exchanged[part] = sprite;
         Dress(newSkeleton: false);
     }
 
-    /// All parts show their own pictures again.
+    /// <summary>All parts show their own pictures again.</summary>
     public void ResetParts()
     {
         exchanged.Clear();
@@ -116,7 +118,7 @@ public sealed partial class Figure
             if (look.Sprite is { } sprite) to.Add(sprite);
     }
 
-    /// Chooses a picture for each part. Figures that look alike share the choice.
+    /// <summary>Chooses a picture for each part. Figures that look alike share the choice.</summary>
     void ChooseLooks()
     {
         var parts = Skeleton.Parts;

@@ -4,7 +4,7 @@ namespace Grimhold.Engine;
 
 public sealed partial class Figure
 {
-    /// Degrees to either side that a clip for aiming covers, and how many it turns in a second.
+    /// <summary>Degrees to either side that a clip for aiming covers, and how many it turns in a second.</summary>
     const float WidestAim = 60, AimSpeed = 900;
 
     static Vector256<float>[] pose = [], added = []; // of the figure that is being posed
@@ -19,10 +19,10 @@ public sealed partial class Figure
     float swinging, aimed;
     Rect? bounds;
 
-    /// A node at which it aims; it may lie anywhere.
+    /// <summary>A node at which it aims; it may lie anywhere.</summary>
     [Optional] public Node? AimPoint { get; set; }
 
-    /// Where it aims, in degrees clockwise from straight up, as long as there is no aim point; none: nowhere.
+    /// <summary>Where it aims, in degrees clockwise from straight up, as long as there is no aim point; none: nowhere.</summary>
     public float? Aim { get; set; }
 
     void HasMoved()
@@ -39,7 +39,7 @@ public sealed partial class Figure
         return MathF.Atan2(to.X, to.Y) * (180 / MathF.PI);
     }
 
-    /// Turns towards its aim, but not from one frame to the next.
+    /// <summary>Turns towards its aim, but not from one frame to the next.</summary>
     void TurnToAim(float most)
     {
         var angle = AimAngle();
@@ -47,7 +47,7 @@ public sealed partial class Figure
         isAiming = angle is not null || aimed != 0;
     }
 
-    /// Brings the pose up to date; done only for figures that somebody sees or asks about.
+    /// <summary>Brings the pose up to date; done only for figures that somebody sees or asks about.</summary>
     void Settle()
     {
         if (!isMoved) return;
@@ -82,7 +82,7 @@ public sealed partial class Figure
         ReadJumps(skeleton, p);
     }
 
-    /// What is shown, and in which order.
+    /// <summary>What is shown, and in which order.</summary>
     void ReadJumps(Skeleton skeleton, ReadOnlySpan<Vector256<float>> pose)
     {
         const int show = (int)ClipChange.Show, layer = (int)ClipChange.Layer;
@@ -109,7 +109,7 @@ public sealed partial class Figure
 
     // ---------------------------------------------------------------- drawing
 
-    /// From units of the drawing, y down, to the node's own frame.
+    /// <summary>From units of the drawing, y down, to the node's own frame.</summary>
     Affine Frame
     {
         get
@@ -119,8 +119,10 @@ public sealed partial class Figure
         }
     }
 
+    /// <summary>
     /// Where a part's joint is now in the world, and its turn in degrees; "tip" is the upper end of what is drawn there, such as
     /// a muzzle. A part that it lacks: its own place.
+    /// </summary>
     public (Vector2 Position, float Rotation) PlaceOf(string part, bool tip = false)
     {
         if (Rig is null) return (Node.WorldPosition, Node.WorldRotation);
@@ -135,10 +137,10 @@ public sealed partial class Figure
         return (m.Apply(point), MathF.Atan2(-up.X, up.Y) * (180 / MathF.PI));
     }
 
-    /// How much room it takes on the ground, in the node's own frame.
+    /// <summary>How much room it takes on the ground, in the node's own frame.</summary>
     internal float GroundWidth => Rig is { } r ? r.Feet.X * 2 * r.Scale * Unit : 0;
 
-    /// Around all that is drawn; its middle is where one aims at the figure.
+    /// <summary>Around all that is drawn; its middle is where one aims at the figure.</summary>
     public override Rect LocalBounds
     {
         get
@@ -165,8 +167,10 @@ public sealed partial class Figure
         }
     }
 
+    /// <summary>
     /// The pictures as they stand now, the farthest first, for whoever draws without a window. Place leads from a square of
     /// size 1, y down, that holds the picture's area to the node's own frame.
+    /// </summary>
     internal IEnumerable<(Sprite Sprite, Affine Place, float Shown)> Drawn()
     {
         if (Rig is null) yield break;

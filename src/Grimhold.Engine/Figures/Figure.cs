@@ -1,37 +1,41 @@
 namespace Grimhold.Engine;
 
-/// An event on a clip that was passed.
+/// <summary>An event on a clip that was passed.</summary>
 public readonly record struct ClipEvent(int Track, string Clip, string Name);
 
+/// <summary>
 /// An animated figure: heroes, enemies, allies, pets, and the guns on the wall, in the world or on a canvas. Its node
 /// stands on the ground between its feet. What is changed here changes this figure only.
 /// This file holds what it plays, Figure.Looks.cs what it wears and Figure.Pose.cs how it stands and is drawn.
+/// </summary>
 public sealed partial class Figure : Renderer, IAnimated, IChecked, IUsesSprites
 {
     readonly ClipTrack[] tracks;
 
     public Figure() => tracks = [new(this, 0), new(this, 1)];
 
-    /// What it does until told otherwise.
+    /// <summary>What it does until told otherwise.</summary>
     public string FirstClip { get; set; } = "idle";
 
-    /// Of all it does. 0 freezes it.
+    /// <summary>Of all it does. 0 freezes it.</summary>
     public float Speed { get; set; } = 1;
 
-    /// Runs on in a pause.
+    /// <summary>Runs on in a pause.</summary>
     public bool RealTime { get; set; }
 
-    /// A clip's event, raised each time it is passed, in order.
+    /// <summary>A clip's event, raised each time it is passed, in order.</summary>
     public event Action<ClipEvent>? ClipEvent;
 
-    /// A clip that does not loop has come to its end; Name stays empty.
+    /// <summary>A clip that does not loop has come to its end; Name stays empty.</summary>
     public event Action<ClipEvent>? ClipEnded;
 
     // ---------------------------------------------------------------- clips
 
+    /// <summary>
     /// Starts a clip at once, from its start even if it runs already; what was queued is forgotten.
     /// Track 1 is added to track 0, and a clip that ends there gives way. An unknown clip changes nothing.
     /// from: the moment at which it begins, in seconds at speed 1; events before it are not raised.
+    /// </summary>
     public void Play(string clip, bool loop = false, int track = 0, float speed = 1, float from = 0)
     {
         if (Known(clip) is not { } found) return;
@@ -39,33 +43,33 @@ public sealed partial class Figure : Renderer, IAnimated, IChecked, IUsesSprites
         HasMoved();
     }
 
-    /// Starts a clip when the running one ends; a looping one ends with its round.
+    /// <summary>Starts a clip when the running one ends; a looping one ends with its round.</summary>
     public void Queue(string clip, bool loop = false, int track = 0, float speed = 1)
     {
         if (Known(clip) is { } found) tracks[track].Queue(clip, found, loop, speed);
     }
 
-    /// Ends what runs on top of track 0.
+    /// <summary>Ends what runs on top of track 0.</summary>
     public void StopTrack(int track = 1)
     {
         tracks[track].Stop();
         HasMoved();
     }
 
-    /// The speed of what runs on a track; the next clip brings its own.
+    /// <summary>The speed of what runs on a track; the next clip brings its own.</summary>
     public void SetTrackSpeed(int track, float speed) => tracks[track].Speed = speed;
 
-    /// What runs on a track; none if nothing does.
+    /// <summary>What runs on a track; none if nothing does.</summary>
     public string? Playing(int track = 0) => tracks[track].Playing;
 
     public bool Has(string clip) => Find(clip) is not null;
 
     string IChecked.Fault() => Rig is null || FirstClip.Length == 0 || Has(FirstClip) ? "" : $"{Look} has no clip \"{FirstClip}\"{Nearest.Hint(FirstClip, Rig.Clips.Keys)}";
 
-    /// Seconds at speed 1; 0 if there is no such clip.
+    /// <summary>Seconds at speed 1; 0 if there is no such clip.</summary>
     public float LengthOf(string clip) => Find(clip)?.Length ?? 0;
 
-    /// When a clip first passes an event, in seconds at speed 1; its end if it has no such event.
+    /// <summary>When a clip first passes an event, in seconds at speed 1; its end if it has no such event.</summary>
     public float MomentOf(string clip, string passed)
     {
         if (Find(clip) is not { } found) return 0;
@@ -74,7 +78,7 @@ public sealed partial class Figure : Renderer, IAnimated, IChecked, IUsesSprites
         return found.Length;
     }
 
-    /// Figures with a weapon have clips for its kind: "attack" is "attack_bow" for who holds a bow.
+    /// <summary>Figures with a weapon have clips for its kind: "attack" is "attack_bow" for who holds a bow.</summary>
     Clip? Find(string name)
     {
         if (Rig is not { } rig) return null;

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// The texts that move figures and widgets can be read, move parts that exist, and give each figure what its kind must do.
+/// <summary>The texts that move figures and widgets can be read, move parts that exist, and give each figure what its kind must do.</summary>
 sealed class FigureRule : ContentRule
 {
     static readonly string[] words = ["crossbow", "repeater", "blunderbuss", "bow", "musket", "firework", "wand"];

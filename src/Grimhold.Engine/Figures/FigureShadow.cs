@@ -1,7 +1,9 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// The shadow of the nearest figure above, on the ground between its feet and as wide as its body. Stands on a node of its
 /// own, so that it can be switched off alone; drawn below all figures of the same order.
+/// </summary>
 public sealed class FigureShadow : Renderer
 {
     const float Wide = 0.72f, High = 0.2f; // of the figure's width

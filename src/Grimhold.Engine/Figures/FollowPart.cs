@@ -1,11 +1,11 @@
 namespace Grimhold.Engine;
 
-/// Keeps its node on a part of the figure above, turned like it: a muzzle on the tip of the weapon, an effect in a hand.
+/// <summary>Keeps its node on a part of the figure above, turned like it: a muzzle on the tip of the weapon, an effect in a hand.</summary>
 public sealed class FollowPart : Component, IAnimated, IChecked
 {
     public string Part { get; set; } = "weapon";
 
-    /// At the upper end of what is drawn there instead of at its joint.
+    /// <summary>At the upper end of what is drawn there instead of at its joint.</summary>
     public bool Tip { get; set; } = true;
 
     Figure? figure;

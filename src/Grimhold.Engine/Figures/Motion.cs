@@ -3,34 +3,36 @@ using System.Xml.Linq;
 
 namespace Grimhold.Engine;
 
-/// What a motion can change of a node. Place and turn count as in the clips of figures: right, down and clockwise.
+/// <summary>What a motion can change of a node. Place and turn count as in the clips of figures: right, down and clockwise.</summary>
 enum MotionChange
 {
-    /// From the place where the node stood when it was first moved, in its own units.
+    /// <summary>From the place where the node stood when it was first moved, in its own units.</summary>
     X, Y,
-    /// 1 is the picture's own size.
+    /// <summary>1 is the picture's own size.</summary>
     Scale, ScaleX, ScaleY,
-    /// Degrees.
+    /// <summary>Degrees.</summary>
     Turn,
-    /// 0 to 1; a group fades with all that lies in it.
+    /// <summary>0 to 1; a group fades with all that lies in it.</summary>
     Alpha,
-    /// Of a widget, in design pixels.
+    /// <summary>Of a widget, in design pixels.</summary>
     Width, Height,
-    /// 0 to 1.
+    /// <summary>0 to 1.</summary>
     Fill,
-    /// 0 switches the node off.
+    /// <summary>0 switches the node off.</summary>
     On,
 }
 
+/// <summary>
 /// A named movement of popups, cells and turrets, which any animator can play:
 ///
-///   <state name="ShowPopup" seconds="0.25">
-///     <scale of="panel" keys="0:0.8 60:1.04 100:1"/>
-///     <call at="50" name="opened"/>
-///   </state>
+///   &lt;state name="ShowPopup" seconds="0.25"&gt;
+///     &lt;scale of="panel" keys="0:0.8 60:1.04 100:1"/&gt;
+///     &lt;call at="50" name="opened"/&gt;
+///   &lt;/state&gt;
 ///
 /// "of" names the nearest node below the animator; if it has none of that name, its own node moves. loop="true" goes round.
 /// Keys are those of Curve.
+/// </summary>
 sealed class Motion
 {
     public readonly record struct Line(string Of, MotionChange Change, Curve Curve);

@@ -1,9 +1,9 @@
 namespace Grimhold.Engine;
 
-/// All states that animators play, by name, from the files in templates/animations.
+/// <summary>All states that animators play, by name, from the files in templates/animations.</summary>
 public static class Motions
 {
-    /// Answers the files with their texts: those shipped with the game, unless a test puts in its own.
+    /// <summary>Answers the files with their texts: those shipped with the game, unless a test puts in its own.</summary>
     public static Func<IEnumerable<(string File, string Text)>> Source { get; set; } =
         () => ContentFiles.List("templates/animations").Select(file => (file, ContentFiles.Text(file)!));
 
@@ -28,6 +28,6 @@ public static class Motions
         return found;
     }
 
-    /// Reads everything anew: the files have changed.
+    /// <summary>Reads everything anew: the files have changed.</summary>
     public static void Forget() => all = null;
 }

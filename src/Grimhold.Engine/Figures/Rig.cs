@@ -1,21 +1,21 @@
 namespace Grimhold.Engine;
 
-/// A figure's drawing, ready for use by all figures that look like it. Lengths are units of the drawing, y down.
+/// <summary>A figure's drawing, ready for use by all figures that look like it. Lengths are units of the drawing, y down.</summary>
 sealed class Rig(RigInfo info)
 {
     public string Name => info.Name;
     public IReadOnlyList<RigPart> Parts => info.Parts;
 
-    /// The point on the ground between its feet.
+    /// <summary>The point on the ground between its feet.</summary>
     public readonly Vector2 Feet = new(info.Size.X / 2, info.Ground);
 
-    /// Where it aims from.
+    /// <summary>Where it aims from.</summary>
     public readonly Vector2 Shoulder = (info.Parts.FirstOrDefault(p => p.Id == "weapon") ?? info.Parts.FirstOrDefault(p => p.Id == "head"))?.Pivot ?? new(info.Size.X / 2, info.Ground);
 
-    /// Design pixels to a unit: all enemies, and all heroes, are drawn with lines of the same width.
+    /// <summary>Design pixels to a unit: all enemies, and all heroes, are drawn with lines of the same width.</summary>
     public readonly float Scale = info.Kind switch { "hero" => 0.8f, "ally" or "pet" or "pet_low" => 0.5f, _ => 0.6f };
 
-    /// The item in its hand unless told otherwise; empty if it holds none.
+    /// <summary>The item in its hand unless told otherwise; empty if it holds none.</summary>
     public string Holds => info.Holds ?? "";
 
     public IReadOnlyDictionary<string, Clip> Clips => field ??= Engine.Clips.Of(Name, info.Kind);
@@ -23,7 +23,7 @@ sealed class Rig(RigInfo info)
     public override string ToString() => Name;
 }
 
-/// A part's picture with its place, given its joint: the upper left corner and the size, in units of the drawing, y down.
+/// <summary>A part's picture with its place, given its joint: the upper left corner and the size, in units of the drawing, y down.</summary>
 readonly struct PartLook(Sprite sprite, Vector2 joint)
 {
     public readonly Sprite? Sprite = sprite;

@@ -1,9 +1,9 @@
 namespace Grimhold.Engine;
 
-/// All figures by the name of their picture, prepared when they are first needed.
+/// <summary>All figures by the name of their picture, prepared when they are first needed.</summary>
 public static class Rigs
 {
-    /// Where figures come from: the files shipped with the game, unless a test puts in its own.
+    /// <summary>Where figures come from: the files shipped with the game, unless a test puts in its own.</summary>
     public static Func<string, RigInfo?> Source { get; set; } = PictureFiles.FindRig;
 
     static readonly Dictionary<string, Rig?> rigs = [];
@@ -17,7 +17,7 @@ public static class Rigs
         return rigs[name] = info is null ? null : new(info);
     }
 
-    /// The parts of a figure with some taken from others: "head:characters/scarecrow, hat:characters/beadle".
+    /// <summary>The parts of a figure with some taken from others: "head:characters/scarecrow, hat:characters/beadle".</summary>
     internal static Skeleton Dressed(Rig rig, string worn)
     {
         if (skeletons.TryGetValue((rig, worn), out var known)) return known;
@@ -30,7 +30,7 @@ public static class Rigs
         return skeletons[(rig, worn)] = new(parts, rig.Feet);
     }
 
-    /// Puts a part of another figure, with all that hangs on it, in the place of the own one, joint on joint.
+    /// <summary>Puts a part of another figure, with all that hangs on it, in the place of the own one, joint on joint.</summary>
     static void Wear(List<RigPart> parts, string id, Rig other)
     {
         static bool HangsOn(IEnumerable<RigPart> all, RigPart p, string id) =>
@@ -54,11 +54,11 @@ public static class Rigs
         }));
     }
 
-    /// All pictures of a figure, for those who read them before it appears.
+    /// <summary>All pictures of a figure, for those who read them before it appears.</summary>
     public static IEnumerable<Sprite> PicturesOf(string name) =>
         Find(name)?.Parts.SelectMany(p => p.Looks.Values).Where(l => l.PixelWidth > 0).Select(l => Sprites.Get(l.Name)) ?? [];
 
-    /// Prepares everything anew: the files have changed. Figures on the stage follow.
+    /// <summary>Prepares everything anew: the files have changed. Figures on the stage follow.</summary>
     public static void Forget()
     {
         rigs.Clear();

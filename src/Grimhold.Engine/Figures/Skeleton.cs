@@ -2,11 +2,13 @@ using System.Runtime.Intrinsics;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// The parts that a figure wears, ready for posing. Figures that wear the same share one. All lengths are units of the
 /// drawing, whose y points down, as in the clips.
+/// </summary>
 sealed class Skeleton
 {
-    /// Places in a pose before those of the parts: the whole figure, everything but the legs, and what the weapon shoots.
+    /// <summary>Places in a pose before those of the parts: the whole figure, everything but the legs, and what the weapon shoots.</summary>
     public const int All = 0, Hip = 1, Ammo = 2, First = 3;
     const float Gravity = 8000; // a second, a second; lively rather than true
 
@@ -22,7 +24,7 @@ sealed class Skeleton
     readonly Dictionary<Clip, int[]> where = [];
     readonly float middle, ground;
 
-    /// In drawing order, with the place of each in a pose.
+    /// <summary>In drawing order, with the place of each in a pose.</summary>
     public readonly RigPart[] Parts;
     public readonly int[] PlaceOf;
     public readonly int HangingCount;
@@ -55,7 +57,7 @@ sealed class Skeleton
 
     readonly Dictionary<string, PartLook[]> looks = [];
 
-    /// The picture of each part in a skin, or the usual one.
+    /// <summary>The picture of each part in a skin, or the usual one.</summary>
     public PartLook[] LooksOf(string skin)
     {
         if (looks.TryGetValue(skin, out var found)) return found;
@@ -64,7 +66,7 @@ sealed class Skeleton
 
     public int Find(string part) => places.GetValueOrDefault(part, -1);
 
-    /// Where the parts that a clip moves lie in a pose.
+    /// <summary>Where the parts that a clip moves lie in a pose.</summary>
     public int[] Where(Clip clip)
     {
         if (where.TryGetValue(clip, out var found)) return found;
@@ -73,7 +75,7 @@ sealed class Skeleton
 
     // ---------------------------------------------------------------- the pose
 
-    /// Turns changes into a transformation for each part. Without seconds hanging parts keep their swing.
+    /// <summary>Turns changes into a transformation for each part. Without seconds hanging parts keep their swing.</summary>
     public void Place(ReadOnlySpan<Vector256<float>> pose, Span<Affine> at, Span<Bob> bobs, float seconds)
     {
         at[All] = Turned(Affine.Identity, pose[All], middle, ground);
@@ -108,8 +110,10 @@ sealed class Skeleton
         return parent * new Affine(a, b, c, d, toX - a * x - c * y, toY - b * x - d * y);
     }
 
+    /// <summary>
     /// A leg stands where the clip puts its foot, and reaches up to the hip wherever that goes.
     /// Its upper end may slide a little under the body; beyond that it stretches.
+    /// </summary>
     Affine Leg(in Bone b, Vector256<float> change, in Affine hip, in Affine all)
     {
         const float give = 10, steepest = 0.5f;
@@ -121,14 +125,14 @@ sealed class Skeleton
         return turn == 0 ? all * leg : all * leg * Turned(Affine.Identity, Vector256.Create(0, 0, turn, 0, 0, 0, 0, 0), b.X, ground);
     }
 
-    /// The heavy end of something that dangles, and its speed.
+    /// <summary>The heavy end of something that dangles, and its speed.</summary>
     public struct Bob
     {
         public Vector2 At, Speed;
         public bool IsThere;
     }
 
-    /// Lets a part follow its plumb line, which lags behind and swings on.
+    /// <summary>Lets a part follow its plumb line, which lags behind and swings on.</summary>
     static void Swing(in Bone b, ref Affine at, ref Bob bob, float seconds)
     {
         const float widest = 75 * MathF.PI / 180;

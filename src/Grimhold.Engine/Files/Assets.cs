@@ -1,14 +1,14 @@
 namespace Grimhold.Engine;
 
-/// Texts shipped with the game, by the names that the rules use: no folder for definition data, no ending, case counts.
+/// <summary>Texts shipped with the game, by the names that the rules use: no folder for definition data, no ending, case counts.</summary>
 public static class Assets
 {
-    /// None, and a line in the log, if the text is missing.
+    /// <summary>None, and a line in the log, if the text is missing.</summary>
     public static string? Text(string path) => Bytes(path) is { } text
         ? System.Text.Encoding.UTF8.GetString(text.AsSpan().StartsWith("\uFEFF"u8) ? text.AsSpan(3) : text)
         : null;
 
-    /// The same as it lies in the file.
+    /// <summary>The same as it lies in the file.</summary>
     public static byte[]? Bytes(string path)
     {
         var text = ContentFiles.Bytes($"data/{path}.json") ?? ContentFiles.Bytes($"{path}.txt") ?? ContentFiles.Bytes($"{path}.json");

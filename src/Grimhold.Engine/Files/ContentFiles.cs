@@ -1,15 +1,17 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// The files shipped with the game, by their path below the content folder with ending: "data/gameCastle.json",
 /// "texts/en/app.json", "art/clips/walker.txt", "fonts/title.ttf", "templates/PopupWin.xml". What the build makes lies beside them:
 /// "sounds/explosion~2.wav", "Level/Level_3_8.txt". Works without a window and from any thread.
+/// </summary>
 public static class ContentFiles
 {
     static Lazy<ContentIndex> index = new(Load);
 
     internal static ContentIndex Index => index.Value;
 
-    /// The content folder that a developer build was made from; its files are read as they are now. None in a published game.
+    /// <summary>The content folder that a developer build was made from; its files are read as they are now. None in a published game.</summary>
     public static string? Source => Index.Source;
 
     public static bool Exists(string path) => Index.Files.ContainsKey(path);
@@ -23,11 +25,11 @@ public static class ContentFiles
         return System.Text.Encoding.UTF8.GetString(text.StartsWith("\uFEFF"u8) ? text[3..] : text);
     }
 
-    /// The paths of all files below a folder, in alphabetical order.
+    /// <summary>The paths of all files below a folder, in alphabetical order.</summary>
     public static IEnumerable<string> List(string folder) =>
         Index.Files.Keys.Where(p => p.Length > folder.Length && p[folder.Length] == '/' && p.StartsWith(folder, StringComparison.Ordinal)).Order(StringComparer.Ordinal);
 
-    /// The build has made a new index.
+    /// <summary>The build has made a new index.</summary>
     internal static void Forget() => index = new(Load);
 
     static ContentIndex Load()

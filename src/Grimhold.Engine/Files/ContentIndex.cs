@@ -1,23 +1,25 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// What the build made of the content folder, and where it lies. A developer build points into that folder and into the cache
 /// of rendered results; a published game carries index and data in one file.
+/// </summary>
 public sealed class ContentIndex
 {
-    /// Raise the digit when the layout changes.
+    /// <summary>Raise the digit when the layout changes.</summary>
     public const int Signature = 0x43524731; // "1GRC"
 
-    /// The file begins with the signature and the place of the index; data lies between them and the index.
+    /// <summary>The file begins with the signature and the place of the index; data lies between them and the index.</summary>
     public const int HeadSize = 12;
 
-    /// The content folder of a developer build, or none in a published game.
+    /// <summary>The content folder of a developer build, or none in a published game.</summary>
     public string? Source { get; init; }
 
     public Dictionary<string, Stored> Files { get; } = [];
     public Dictionary<string, PictureInfo> Pictures { get; } = [];
     public Dictionary<string, RigInfo> Rigs { get; } = [];
 
-    /// Takes over all that another one knows.
+    /// <summary>Takes over all that another one knows.</summary>
     public void Add(ContentIndex other)
     {
         foreach (var (path, stored) in other.Files) Files.Add(path, stored);
@@ -25,7 +27,7 @@ public sealed class ContentIndex
         foreach (var (name, rig) in other.Rigs) Rigs.Add(name, rig);
     }
 
-    /// Writes the index behind the data.
+    /// <summary>Writes the index behind the data.</summary>
     public void Write(Stream stream)
     {
         long at = Math.Max(HeadSize, stream.Position);
@@ -47,7 +49,7 @@ public sealed class ContentIndex
         foreach (var rig in Rigs.Values) rig.Write(w);
     }
 
-    /// What names no file of its own lies in this one.
+    /// <summary>What names no file of its own lies in this one.</summary>
     public static ContentIndex Read(string file)
     {
         using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete, 1 << 16);

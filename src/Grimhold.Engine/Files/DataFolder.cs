@@ -1,18 +1,18 @@
 namespace Grimhold.Engine;
 
-/// Where this player's saves, preferences and logs lie.
+/// <summary>Where this player's saves, preferences and logs lie.</summary>
 public static class DataFolder
 {
     static string? root;
 
-    /// The system's folder for application data, unless GRIMHOLD_HOME names another. Tests and tours set their own.
+    /// <summary>The system's folder for application data, unless GRIMHOLD_HOME names another. Tests and tours set their own.</summary>
     public static string Root
     {
         get => root ??= Usual();
         set => root = Path.GetFullPath(value);
     }
 
-    /// The full path of a file in it; the folder exists afterwards.
+    /// <summary>The full path of a file in it; the folder exists afterwards.</summary>
     public static string PathOf(string file)
     {
         Directory.CreateDirectory(Root);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Grimhold.Engine;
 
-/// The pictures that the build rendered. Works without a window and from any thread.
+/// <summary>The pictures that the build rendered. Works without a window and from any thread.</summary>
 public static class PictureFiles
 {
     public static PictureInfo? Find(string name) => ContentFiles.Index.Pictures.GetValueOrDefault(name);
@@ -14,7 +14,7 @@ public static class PictureFiles
 
     public static IEnumerable<RigInfo> AllRigs => ContentFiles.Index.Rigs.Values;
 
-    /// Fills PixelWidth x PixelHeight pixels of four bytes: red, green, blue, alpha, premultiplied.
+    /// <summary>Fills PixelWidth x PixelHeight pixels of four bytes: red, green, blue, alpha, premultiplied.</summary>
     public static void Read(PictureInfo picture, Span<byte> rgba)
     {
         rgba = rgba[..(picture.PixelWidth * picture.PixelHeight * 4)];
@@ -27,8 +27,10 @@ public static class PictureFiles
         Compose(picture, rgba);
     }
 
+    /// <summary>
     /// Skia lays the pieces over each other, at full speed in developer builds, too. The order of the colours does not matter
     /// to it, but in its own order it is eight times faster. They come in bands: fresh memory costs more time than unpacking.
+    /// </summary>
     static unsafe void Compose(PictureInfo picture, Span<byte> rgba)
     {
         const int bandRows = 32;

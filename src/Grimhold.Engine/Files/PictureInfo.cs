@@ -1,36 +1,38 @@
 namespace Grimhold.Engine;
 
-/// One picture as the build rendered it. Lengths count in design pixels from the upper left corner of the drawing, y down.
+/// <summary>One picture as the build rendered it. Lengths count in design pixels from the upper left corner of the drawing, y down.</summary>
 public sealed record PictureInfo
 {
+    /// <summary>
     /// The path below content/art without ending, "ui/panel". Other colours: "ui/icon_check?#fff3d0=#55c63c".
     /// Parts of a figure: "characters/sleepwalker/head"; a weapon as a hand holds it: "items/weapon_moon_sword/held".
     /// A street comes in two: "backgrounds/zone_07/back", then who rises behind its end, then "backgrounds/zone_07/front".
+    /// </summary>
     public required string Name { get; init; }
 
-    /// The whole drawing. For a part of a figure, the whole figure.
+    /// <summary>The whole drawing. For a part of a figure, the whole figure.</summary>
     public Vector2 Size { get; init; }
 
-    /// The upper left corner of the pixels: empty borders are cut off.
+    /// <summary>The upper left corner of the pixels: empty borders are cut off.</summary>
     public Vector2 Offset { get; init; }
 
     public int PixelWidth { get; init; }
     public int PixelHeight { get; init; }
 
-    /// Pixels to the design pixel.
+    /// <summary>Pixels to the design pixel.</summary>
     public float Scale { get; init; } = 2;
 
-    /// The point that lies on the spot: the drawing's own, else its middle. For a part of a figure, its joint.
+    /// <summary>The point that lies on the spot: the drawing's own, else its middle. For a part of a figure, its joint.</summary>
     public Vector2 Pivot { get; init; }
 
-    /// Edges that keep their shape when the picture is stretched.
+    /// <summary>Edges that keep their shape when the picture is stretched.</summary>
     public Slices Slices { get; init; }
 
-    /// For the first frame of an effect: how long each is shown, and whether they go round.
+    /// <summary>For the first frame of an effect: how long each is shown, and whether they go round.</summary>
     public float FrameSeconds { get; init; }
     public bool Loops { get; init; }
 
-    /// What lies over each other, the lowest first. Most pictures are one piece.
+    /// <summary>What lies over each other, the lowest first. Most pictures are one piece.</summary>
     public IReadOnlyList<PicturePiece> Pieces { get; init; } = [];
 
     internal void Write(BinaryWriter w)
@@ -89,5 +91,5 @@ public sealed record PictureInfo
     }
 }
 
-/// Stored pixels and the place of their upper left corner in the picture, in pixels.
+/// <summary>Stored pixels and the place of their upper left corner in the picture, in pixels.</summary>
 public readonly record struct PicturePiece(Stored Pixels, int X, int Y, int Width, int Height);

@@ -3,8 +3,10 @@ using System.Text.Json;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Small settings of this player: whole numbers, fractions and texts by name. What is written can be read at once; the
 /// file follows at Save, with every change of scene and at exit.
+/// </summary>
 public static class Prefs
 {
     const string FileName = "preferences.json";
@@ -16,7 +18,7 @@ public static class Prefs
 
     static Prefs() => World.Reset += Forget;
 
-    /// The default also stands in when something of another kind is stored.
+    /// <summary>The default also stands in when something of another kind is stored.</summary>
     public static int GetInt(string key, int otherwise = 0) => Get(key, otherwise);
     public static float GetFloat(string key, float otherwise = 0) => Get(key, otherwise);
     public static string GetText(string key, string otherwise = "") => Get(key, otherwise);
@@ -53,7 +55,7 @@ public static class Prefs
 
     static Dictionary<string, object> Values => values ??= Load();
 
-    /// Another thread writes the file, for the disk may take longer than a frame.
+    /// <summary>Another thread writes the file, for the disk may take longer than a frame.</summary>
     public static void Save()
     {
         if (!changed || !mayWrite) return;
@@ -70,7 +72,7 @@ public static class Prefs
         }, TaskScheduler.Default);
     }
 
-    /// Saves and waits for the disk.
+    /// <summary>Saves and waits for the disk.</summary>
     public static void Finish()
     {
         Save();

@@ -1,23 +1,23 @@
 namespace Grimhold.Engine;
 
-/// A figure cut into its parts. Lengths count in units of the figure from the upper left corner of its drawing, y down.
+/// <summary>A figure cut into its parts. Lengths count in units of the figure from the upper left corner of its drawing, y down.</summary>
 public sealed class RigInfo
 {
-    /// As the picture: "characters/sleepwalker".
+    /// <summary>As the picture: "characters/sleepwalker".</summary>
     public required string Name { get; init; }
 
-    /// Names the clips that move it, unless it has clips of its own.
+    /// <summary>Names the clips that move it, unless it has clips of its own.</summary>
     public required string Kind { get; init; }
 
     public Vector2 Size { get; init; }
 
-    /// The height on which the feet stand.
+    /// <summary>The height on which the feet stand.</summary>
     public float Ground { get; init; }
 
-    /// In drawing order, the farthest first.
+    /// <summary>In drawing order, the farthest first.</summary>
     public IReadOnlyList<RigPart> Parts { get; init; } = [];
 
-    /// The item in its hand unless told otherwise, "items/weapon_blunderbuss", or none.
+    /// <summary>The item in its hand unless told otherwise, "items/weapon_blunderbuss", or none.</summary>
     public string? Holds { get; init; }
 
     internal void Write(BinaryWriter w)
@@ -48,19 +48,19 @@ public sealed class RigPart
 {
     public required string Id { get; init; }
 
-    /// Another part, or "hip", which has no picture.
+    /// <summary>Another part, or "hip", which has no picture.</summary>
     public required string Parent { get; init; }
 
-    /// The joint.
+    /// <summary>The joint.</summary>
     public Vector2 Pivot { get; init; }
 
-    /// Not there until a clip shows it: closed eyelids.
+    /// <summary>Not there until a clip shows it: closed eyelids.</summary>
     public bool Hidden { get; init; }
 
-    /// From the joint to the heavy end of a part that dangles; 0 for all others.
+    /// <summary>From the joint to the heavy end of a part that dangles; 0 for all others.</summary>
     public float Hang { get; init; }
 
-    /// The pictures by skin; "" is the usual one. A skin that a part lacks looks as usual.
+    /// <summary>The pictures by skin; "" is the usual one. A skin that a part lacks looks as usual.</summary>
     public IReadOnlyDictionary<string, PictureInfo> Looks { get; init; } = new Dictionary<string, PictureInfo>();
 
     internal void Write(BinaryWriter w)

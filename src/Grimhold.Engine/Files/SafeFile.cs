@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Grimhold.Engine;
 
-/// Small files that must never be found half written.
+/// <summary>Small files that must never be found half written.</summary>
 public static class SafeFile
 {
-    /// Replaces a file whole: whoever reads it, also after a crash in the middle, finds the old or the new content.
+    /// <summary>Replaces a file whole: whoever reads it, also after a crash in the middle, finds the old or the new content.</summary>
     public static void Replace(string path, ReadOnlySpan<byte> content)
     {
         var beside = path + ".new";
@@ -19,10 +19,10 @@ public static class SafeFile
 
     static SafeFile() => World.Reset += () => Damaged = null;
 
-    /// The name of the file that was last found damaged, until the player has been told.
+    /// <summary>The name of the file that was last found damaged, until the player has been told.</summary>
     public static string? Damaged { get; set; }
 
-    /// Gives a damaged file another name, so that nothing overwrites what may still be rescued. Answers the new path.
+    /// <summary>Gives a damaged file another name, so that nothing overwrites what may still be rescued. Answers the new path.</summary>
     public static string SetAside(string path)
     {
         var time = Clock.Device.ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture);

@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Grimhold.Engine;
 
-/// A stretch of a file, deflated if Length is smaller than Size. Size -1: the whole file as it is at that moment.
+/// <summary>A stretch of a file, deflated if Length is smaller than Size. Size -1: the whole file as it is at that moment.</summary>
 public readonly record struct Stored(string File, long Offset, int Length, int Size)
 {
     public static Stored Whole(string file) => new(file, 0, -1, -1);
@@ -21,7 +21,7 @@ public readonly record struct Stored(string File, long Offset, int Length, int S
         stream.ReadExactly(into);
     }
 
-    /// For reading bit by bit. Only Size bytes of it belong to this.
+    /// <summary>For reading bit by bit. Only Size bytes of it belong to this.</summary>
     public Stream Open()
     {
         var file = new FileStream(File, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0) { Position = Offset };

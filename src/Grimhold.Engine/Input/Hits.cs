@@ -1,18 +1,18 @@
 namespace Grimhold.Engine;
 
-/// Keeps presses from what lies behind: under popups, on panels over the battle.
+/// <summary>Keeps presses from what lies behind: under popups, on panels over the battle.</summary>
 public sealed class Blocker : Component
 {
     protected internal override void OnPointerDown(PointerEvent e) { }
 }
 
-/// The touch area of a battle: figures behind it can be pressed through their colliders. A press that meets none is its own.
+/// <summary>The touch area of a battle: figures behind it can be pressed through their colliders. A press that meets none is its own.</summary>
 public sealed class PointerThrough : Component
 {
     protected internal override void OnPointerDown(PointerEvent e) { }
 }
 
-/// Finds the widget or figure that a pixel of the window belongs to.
+/// <summary>Finds the widget or figure that a pixel of the window belongs to.</summary>
 static class Hits
 {
     static readonly List<Canvas> canvases = [];
@@ -26,8 +26,10 @@ static class Hits
         return order != 0 ? order : b.age.CompareTo(a.age);
     };
 
+    /// <summary>
     /// The topmost widget that takes presses. Its picture may be smaller than a finger: a press close by is meant for it
     /// too, unless it meets another control.
+    /// </summary>
     public static Node? Find(Vector2 pixel)
     {
         canvases.Clear();
@@ -70,7 +72,7 @@ static class Hits
 
     static bool Contains(Node n, Vector2 at, float margin) => Contains(n, at, new Vector2(margin));
 
-    /// Groups above a canvas that hangs in another one count as well.
+    /// <summary>Groups above a canvas that hangs in another one count as well.</summary>
     static bool IsOpen(Node n)
     {
         for (var p = n.Parent; p is not null; p = p.Parent)
@@ -85,7 +87,7 @@ static class Hits
         return false;
     }
 
-    /// The frontmost figure whose collider, or one of its parts', lies there and that wants to be pressed.
+    /// <summary>The frontmost figure whose collider, or one of its parts', lies there and that wants to be pressed.</summary>
     public static Node? Figure(Vector2 world)
     {
         Node? front = null;

@@ -1,7 +1,9 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Takes over drags that begin on it or on a widget inside it; from then on it gets them as pointer hooks. The way is in the
 /// world, since the press.
+/// </summary>
 interface ITakesDrags
 {
     bool TakesDrag(Vector2 way);
@@ -9,7 +11,7 @@ interface ITakesDrags
 
 interface ITakesWheel
 {
-    /// Steps, up is above 0. False if it can't go there: then the next one above is asked.
+    /// <summary>Steps, up is above 0. False if it can't go there: then the next one above is asked.</summary>
     bool Wheel(float steps);
 }
 
@@ -24,13 +26,13 @@ sealed partial class Input
     bool isDragging, isKept, isFigure;
     bool isMuted; // it was disabled when it was pressed
 
-    /// The text field that letters go to.
+    /// <summary>The text field that letters go to.</summary>
     public TextInput? Focus { get; private set; }
 
-    /// Real seconds since the press.
+    /// <summary>Real seconds since the press.</summary>
     public float HeldFor => Held ? (float)(GameTime.Real - pressedAt) : 0;
 
-    /// Is the pressed widget this one, or inside it?
+    /// <summary>Is the pressed widget this one, or inside it?</summary>
     public bool IsPressedInside(Node n)
     {
         for (var p = Held ? target : null; p is not null; p = p.Parent)
@@ -38,7 +40,7 @@ sealed partial class Input
         return false;
     }
 
-    /// Press, drag, release, then click.
+    /// <summary>Press, drag, release, then click.</summary>
     public void Dispatch()
     {
         // A press or release is always the last that a frame takes: letters typed before it still go to the old field.
@@ -88,8 +90,10 @@ sealed partial class Input
         last = Position;
     }
 
+    /// <summary>
     /// The pressed widget keeps a drag that it has a use for; else the nearest list above that moves this way gets it,
     /// perhaps only after a turn of the finger.
+    /// </summary>
     void TakeOver()
     {
         var way = WorldAt(Position) - WorldAt(start);
@@ -123,7 +127,7 @@ sealed partial class Input
         taker = null;
     }
 
-    /// The widget went away: it hears of the release, but there is no click.
+    /// <summary>The widget went away: it hears of the release, but there is no click.</summary>
     void Lose()
     {
         if (target is { IsGone: false }) Send(Event.Up, lost: true);

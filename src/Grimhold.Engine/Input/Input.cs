@@ -2,14 +2,16 @@ using System.Numerics;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// The state of pointer and keys in this frame, taken from the queue of raw events at its beginning. What the widgets make of
 /// it stands in Input.Widgets.cs.
+/// </summary>
 sealed partial class Input
 {
     uint touches; // a bit for each pointer that is down
     ulong keysPressed, keysHeld;
 
-    /// Keys and letters of this frame in their order, for text fields.
+    /// <summary>Keys and letters of this frame in their order, for text fields.</summary>
     readonly List<RawInput> typed = [];
 
     public bool Pressed { get; private set; }
@@ -20,7 +22,7 @@ sealed partial class Input
     public float Wheel { get; private set; }
     public Vector2 Position { get; private set; } = Screen.Size / 2;
 
-    /// The release came from the system, not from the player.
+    /// <summary>The release came from the system, not from the player.</summary>
     bool isLost;
 
     public int TouchCount => BitOperations.PopCount(touches & ~2u); // pointer 1 is the mouse's right button

@@ -1,7 +1,9 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// The left mouse button or the first touch, unfiltered: widgets don't hide it. A press and its release never fall into one
 /// frame; in a fixed step Pressed and Released cover all since the last one.
+/// </summary>
 public static class Pointer
 {
     static Input Input => Engine.World.Now.Input;
@@ -10,13 +12,13 @@ public static class Pointer
     public static bool Released => GameTime.InFixedStep ? Input.ReleasedSinceStep : Input.Released;
     public static bool Held => Input.Held;
 
-    /// In pixels of the window, y down.
+    /// <summary>In pixels of the window, y down.</summary>
     public static Vector2 Position => Input.Position;
 
-    /// Under the main camera.
+    /// <summary>Under the main camera.</summary>
     public static Vector2 World => Camera.Main.OrNull()?.ToWorld(Position) ?? Screen.ToDesign(Position) / Camera.UnitPixels;
 
-    /// A widget lies under it, not counting the touch area of a battle.
+    /// <summary>A widget lies under it, not counting the touch area of a battle.</summary>
     public static bool OverControl => Hits.Find(Position) is { } hit && hit.Get<PointerThrough>() is null;
 
     // ---------------------------------------------------------------- what scripts and tests do with it
@@ -25,19 +27,19 @@ public static class Pointer
     public static void Move(Vector2 pixel) => RawInputs.Add(new(RawKind.PointerMove, pixel));
     public static void Release(Vector2 pixel) => RawInputs.Add(new(RawKind.PointerUp, pixel));
 
-    /// Takes two frames to arrive.
+    /// <summary>Takes two frames to arrive.</summary>
     public static void Tap(Vector2 pixel)
     {
         Press(pixel);
         Release(pixel);
     }
 
-    /// Onto the middle of a widget, or onto a figure in the world.
+    /// <summary>Onto the middle of a widget, or onto a figure in the world.</summary>
     public static void Tap(Node node) => Tap(PixelOf(node));
 
     public static Vector2 PixelOf(Node node) => PixelOf(node, node.Box?.Rect.Centre ?? Vector2.Zero);
 
-    /// Of a point in the node's own frame.
+    /// <summary>Of a point in the node's own frame.</summary>
     public static Vector2 PixelOf(Node node, Vector2 own)
     {
         var at = node.ToWorld(own);
@@ -48,11 +50,11 @@ public static class Pointer
 
 public static class Touches
 {
-    /// Fingers on the screen; the held mouse counts as one.
+    /// <summary>Fingers on the screen; the held mouse counts as one.</summary>
     public static int Count => World.Now.Input.TouchCount;
 }
 
-/// Keys that went down in this frame; each is seen for one frame.
+/// <summary>Keys that went down in this frame; each is seen for one frame.</summary>
 public static class Keys
 {
     public static bool BackPressed => Pressed(Key.Escape);

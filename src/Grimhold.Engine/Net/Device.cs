@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Grimhold.Engine;
 
-/// The machine that the game runs on.
+/// <summary>The machine that the game runs on.</summary>
 public static class Device
 {
     static string? id;
@@ -11,18 +11,18 @@ public static class Device
 
     static Device() => World.Reset += () => (id, clipboard, LastPage) = (null, "", null);
 
-    /// Drawn at random at the first start and kept in the data folder; tells nothing about the machine.
+    /// <summary>Drawn at random at the first start and kept in the data folder; tells nothing about the machine.</summary>
     public static string Id => id ??= ReadId();
 
     public static string Name => Environment.MachineName;
 
-    /// The language of the system in two letters; English in runs without a window.
+    /// <summary>The language of the system in two letters; English in runs without a window.</summary>
     public static string Language => (HasWindow ? Sdl.PreferredLanguage() : null) ?? "en";
 
-    /// Test runs must not reach the player's desktop.
+    /// <summary>Test runs must not reach the player's desktop.</summary>
     static bool HasWindow => GameWindow.Now is not null;
 
-    /// The system's clipboard, which only a program with a window has; without one, a text of our own.
+    /// <summary>The system's clipboard, which only a program with a window has; without one, a text of our own.</summary>
     public static string Clipboard
     {
         get => HasWindow ? Sdl.Clipboard() : clipboard;
@@ -33,10 +33,10 @@ public static class Device
         }
     }
 
-    /// The page that was opened last.
+    /// <summary>The page that was opened last.</summary>
     public static string? LastPage { get; private set; }
 
-    /// Shows a web page in the player's browser; runs without a window only remember it.
+    /// <summary>Shows a web page in the player's browser; runs without a window only remember it.</summary>
     public static void OpenPage(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme != Uri.UriSchemeHttps && page.Scheme != Uri.UriSchemeHttp)

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Grimhold.Engine;
 
-/// What a server answered, an error status included.
+/// <summary>What a server answered, an error status included.</summary>
 public sealed class HttpAnswer(int status, byte[] body)
 {
     public HttpAnswer(int status, string text) : this(status, Encoding.UTF8.GetBytes(text)) { }
@@ -12,14 +12,14 @@ public sealed class HttpAnswer(int status, byte[] body)
     public string Text => text ??= Encoding.UTF8.GetString(body);
     string? text;
 
-    /// None if the body is no picture.
+    /// <summary>None if the body is no picture.</summary>
     public Sprite? Picture => picture ??= Sprite.FromFile("a downloaded picture", body);
     Sprite? picture;
 
     public bool IsSuccess => status is >= 200 and < 300;
 }
 
-/// A request on its way: "yield return call;" waits for it. If that routine ends, nobody looks at the answer any more.
+/// <summary>A request on its way: "yield return call;" waits for it. If that routine ends, nobody looks at the answer any more.</summary>
 public sealed class HttpCall
 {
     readonly Func<bool> done;
@@ -27,7 +27,7 @@ public sealed class HttpCall
 
     public bool IsDone { get; private set; }
 
-    /// None while it is under way, and when nobody answered: no connection, or not in time.
+    /// <summary>None while it is under way, and when nobody answered: no connection, or not in time.</summary>
     public HttpAnswer? Answer { get; private set; }
 
     internal void Finish(HttpAnswer? answer) => (Answer, IsDone) = (answer, true);
@@ -35,21 +35,21 @@ public sealed class HttpCall
     public static implicit operator Wait(HttpCall call) => Wait.Until(call.done);
 }
 
-/// A field of a form; the order of the fields is kept.
+/// <summary>A field of a form; the order of the fields is kept.</summary>
 public readonly record struct FormField(string Name, string Value);
 
-/// Talks to the game server and to other addresses. Paths without a host go to the server.
+/// <summary>Talks to the game server and to other addresses. Paths without a host go to the server.</summary>
 public static class Http
 {
     const int LargestAnswer = 16 << 20;
 
-    /// Ends with a slash. Without a server the local one answers.
+    /// <summary>Ends with a slash. Without a server the local one answers.</summary>
     public static Uri? Server { get; set; }
 
-    /// Answers inside the program, on the main thread; the fields are empty for plain requests. None: no connection.
+    /// <summary>Answers inside the program, on the main thread; the fields are empty for plain requests. None: no connection.</summary>
     public static Func<string, IReadOnlyList<FormField>, HttpAnswer?>? LocalServer { get; set; }
 
-    /// After this time without an answer there is no connection.
+    /// <summary>After this time without an answer there is no connection.</summary>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
 
     static readonly Lazy<HttpClient> client = new(() => new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })

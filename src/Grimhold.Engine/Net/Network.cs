@@ -3,19 +3,19 @@ using System.Net.Sockets;
 
 namespace Grimhold.Engine;
 
-/// Whether this machine has a working network; says nothing of any server.
+/// <summary>Whether this machine has a working network; says nothing of any server.</summary>
 public static class Network
 {
     static readonly TimeSpan fresh = TimeSpan.FromSeconds(1);
     static long asked = -1;
     static bool online;
 
-    /// Tests and tours settle the answer here.
+    /// <summary>Tests and tours settle the answer here.</summary>
     public static bool? Pretend { get; set; }
 
     static Network() => World.Reset += () => Pretend = null;
 
-    /// Answers at once.
+    /// <summary>Answers at once.</summary>
     public static bool IsOnline
     {
         get
@@ -30,7 +30,7 @@ public static class Network
         }
     }
 
-    /// "Connecting" a datagram socket sends nothing: the system only looks for a way to that (reserved) address.
+    /// <summary>"Connecting" a datagram socket sends nothing: the system only looks for a way to that (reserved) address.</summary>
     static bool HasRoute(IPAddress outside)
     {
         try

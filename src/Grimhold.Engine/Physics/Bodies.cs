@@ -3,8 +3,10 @@ using System.Runtime.Intrinsics;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Finds who touches whom and tells both sides when it begins and ends. Each layer has a grid over the field, so layers
 /// that can't touch cost nothing.
+/// </summary>
 sealed class Bodies
 {
     const int Side = 64; // cells each way; what lies beyond falls into the outermost ones
@@ -24,7 +26,7 @@ sealed class Bodies
     int begunCount;
     int step;
 
-    /// Two that touch. Who has heard of the beginning hears of the end, too.
+    /// <summary>Two that touch. Who has heard of the beginning hears of the end, too.</summary>
     internal sealed class Touch
     {
         public Collider A = null!, B = null!; // the older one first
@@ -32,7 +34,7 @@ sealed class Bodies
         public bool ToldA, ToldB, IsOver;
     }
 
-    /// What the search for pairs has to know of a collider, side by side in memory.
+    /// <summary>What the search for pairs has to know of a collider, side by side in memory.</summary>
     struct Slot
     {
         public Rect Box;
@@ -74,7 +76,7 @@ sealed class Bodies
         all.Add(c);
     }
 
-    /// The side that is still on is told that the contact has ended.
+    /// <summary>The side that is still on is told that the contact has ended.</summary>
     public void Remove(Collider c)
     {
         if (c.id < 0) return;
@@ -161,7 +163,7 @@ sealed class Bodies
         }
     }
 
-    /// A component that came later wants to hear of contacts, too.
+    /// <summary>A component that came later wants to hear of contacts, too.</summary>
     public static void Relisten(Node below)
     {
         foreach (var c in below.GetAllBelow<Collider>(inactive: true)) c.listenersKnown = false;
@@ -219,7 +221,7 @@ sealed class Bodies
         }
     }
 
-    /// The column and row of its lower left corner, then those of the upper right one.
+    /// <summary>The column and row of its lower left corner, then those of the upper right one.</summary>
     static Vector128<int> CellsOf(in Rect box)
     {
         var at = Vector128.Create(box.Left, box.Bottom, box.Right, box.Top) * (1 / Cell) + Vector128.Create(Side / 2f);
@@ -280,7 +282,7 @@ sealed class Bodies
         ages[begunCount++] = (ulong)a.age << 32 | (uint)b.age;
     }
 
-    /// Only now: in a crowd most of what begins is over with its first hook.
+    /// <summary>Only now: in a crowd most of what begins is over with its first hook.</summary>
     Touch Begin(Collider a, Collider b)
     {
         var t = free.Count > 0 ? free.Pop() : new();

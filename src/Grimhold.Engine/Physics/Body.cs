@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// Makes the shapes on and below its object hit others, and moves the object in fixed steps.
+/// <summary>Makes the shapes on and below its object hit others, and moves the object in fixed steps.</summary>
 public sealed class Body : Component
 {
     const float StandsStill = 0.01f; // degrees a second
@@ -11,20 +11,20 @@ public sealed class Body : Component
     internal Vector2 way; // since the last step, for swept bodies
     internal bool knowsBefore;
 
-    /// Units a second.
+    /// <summary>Units a second.</summary>
     [NotCopied] public Vector2 Velocity { get; set; }
 
-    /// Degrees a second, counter-clockwise.
+    /// <summary>Degrees a second, counter-clockwise.</summary>
     [NotCopied] public float AngularVelocity { get; set; }
 
-    /// The share of speed lost in a second.
+    /// <summary>The share of speed lost in a second.</summary>
     public float Drag { get; set; }
     public float AngularDrag { get; set; }
 
-    /// Tested along the way since the last step, so that fast shots pass through nothing.
+    /// <summary>Tested along the way since the last step, so that fast shots pass through nothing.</summary>
     public bool Swept { get; set; }
 
-    /// Goes there with the next step.
+    /// <summary>Goes there with the next step.</summary>
     public void MoveTo(Vector2 position) => target = position;
 
     protected internal override void OnEnabled()

@@ -1,7 +1,9 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// A shape that finds hits; nothing pushes or falls. A contact needs a Body on one side; a child's collider also reports to
 /// the components beside the body above it.
+/// </summary>
 public abstract class Collider : Component
 {
     internal Body? body;
@@ -11,22 +13,22 @@ public abstract class Collider : Component
     internal bool listens, listenersKnown;
     internal readonly List<Bodies.Touch> touches = [];
 
-    /// From the node's origin, in its own frame.
+    /// <summary>From the node's origin, in its own frame.</summary>
     public Vector2 Offset { get; set; }
 
     internal abstract Shape MakeShape(in Affine m);
 
-    /// Where it is now.
+    /// <summary>Where it is now.</summary>
     internal Shape ShapeNow => MakeShape(Node.Matrix);
 
     public Rect Bounds => ShapeNow.Box;
     public Vector2 Centre => Node.ToWorld(Offset);
 
-    /// The point of this shape that lies nearest.
+    /// <summary>The point of this shape that lies nearest.</summary>
     public Vector2 ClosestPoint(Vector2 to) => ShapeNow.ClosestPoint(to);
     public bool Contains(Vector2 point) => ShapeNow.Distance(point) <= 0;
 
-    /// The body that carries this shape, if any.
+    /// <summary>The body that carries this shape, if any.</summary>
     public Body? Body => body.OrNull();
 
     internal void FindListeners()
@@ -67,7 +69,7 @@ public sealed class BoxCollider : Collider
         Shape.Quad(m.Apply(Offset), m.ApplyDirection(new(Size.X / 2, 0)), m.ApplyDirection(new(0, Size.Y / 2)));
 }
 
-/// Upright, with round ends, unless it lies.
+/// <summary>Upright, with round ends, unless it lies.</summary>
 public sealed class CapsuleCollider : Collider
 {
     public Vector2 Size { get; set; } = new(1, 2);

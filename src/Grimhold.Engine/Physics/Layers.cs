@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// A set of layers. A single layer serves as the set that holds only it.
+/// <summary>A set of layers. A single layer serves as the set that holds only it.</summary>
 public readonly record struct LayerMask(uint Bits)
 {
     public static readonly LayerMask All = new(uint.MaxValue);
@@ -9,13 +9,13 @@ public readonly record struct LayerMask(uint Bits)
     public bool Has(int layer) => (Bits >> layer & 1) != 0;
 }
 
-/// Which layers can touch each other; all can unless excluded.
+/// <summary>Which layers can touch each other; all can unless excluded.</summary>
 public static class Layers
 {
     static readonly uint[] excluded = new uint[32];
     static readonly Dictionary<string, int> names = [];
 
-    /// Templates name layers as the constants of this class are named.
+    /// <summary>Templates name layers as the constants of this class are named.</summary>
     public static void NameAs(Type constants)
     {
         foreach (var field in constants.GetFields())

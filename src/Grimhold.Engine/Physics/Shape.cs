@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// Either a segment with a radius (circles and capsules) or a turned box (a middle and two half axes).
+/// <summary>Either a segment with a radius (circles and capsules) or a turned box (a middle and two half axes).</summary>
 readonly struct Shape
 {
     readonly Vector2 a, b, c; // capsule: ends; box: middle and half axes
@@ -20,7 +20,7 @@ readonly struct Shape
         return new(middle, halfX, halfY, 0, true, new(middle.X - w, middle.Y - h, 2 * w, 2 * h));
     }
 
-    /// The way of a shape since the last step: for boxes the way of their middle, as thick as they are thin.
+    /// <summary>The way of a shape since the last step: for boxes the way of their middle, as thick as they are thin.</summary>
     public Shape Swept(Vector2 by)
     {
         if (by == Vector2.Zero) return this;
@@ -36,7 +36,7 @@ readonly struct Shape
         return isBox ? BoxMeetsCapsule(this, o) : BoxMeetsCapsule(o, this);
     }
 
-    /// 0 inside.
+    /// <summary>0 inside.</summary>
     public float Distance(Vector2 p) => (ClosestPoint(p) - p).Length();
 
     public Vector2 ClosestPoint(Vector2 p)
@@ -66,7 +66,7 @@ readonly struct Shape
         return l == 0 ? a : a + d * Math.Clamp(Vector2.Dot(p - a, d) / l, 0, 1);
     }
 
-    /// In the box's own frame the capsule's segment is clipped against the box grown by the radius; corners stay round.
+    /// <summary>In the box's own frame the capsule's segment is clipped against the box grown by the radius; corners stay round.</summary>
     static bool BoxMeetsCapsule(in Shape box, in Shape capsule)
     {
         float r2 = capsule.radius * capsule.radius;
@@ -76,7 +76,7 @@ readonly struct Shape
             || SegmentDistanceSquared(capsule.a, capsule.b, s, t) <= r2 || SegmentDistanceSquared(capsule.a, capsule.b, t, p) <= r2;
     }
 
-    /// Some side of x parts the two boxes.
+    /// <summary>Some side of x parts the two boxes.</summary>
     static bool Apart(in Shape x, in Shape y)
     {
         var d = y.a - x.a;
@@ -114,7 +114,7 @@ readonly struct Shape
         return (p1 + d1 * s - (p2 + d2 * t)).LengthSquared();
     }
 
-    /// Where a ray enters, as a length along it; endless if it misses.
+    /// <summary>Where a ray enters, as a length along it; endless if it misses.</summary>
     public float Enter(Vector2 from, Vector2 direction, float length)
     {
         // Walks by the distance to the shape: exact enough for aiming, and one rule for all shapes.

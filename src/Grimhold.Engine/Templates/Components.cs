@@ -2,14 +2,14 @@ using System.Reflection;
 
 namespace Grimhold.Engine;
 
-/// Component classes by name, for templates. The engine's and the game's are known; tests may add theirs.
+/// <summary>Component classes by name, for templates. The engine's and the game's are known; tests may add theirs.</summary>
 public static class Components
 {
     static readonly List<Assembly> assemblies = [typeof(Component).Assembly];
     static readonly Dictionary<string, Type?> found = [];
     static readonly Lock gate = new();
 
-    /// Where component classes are looked for besides the engine: in the namespace that is named like the assembly.
+    /// <summary>Where component classes are looked for besides the engine: in the namespace that is named like the assembly.</summary>
     public static void LookIn(Assembly assembly)
     {
         lock (gate)
@@ -25,7 +25,7 @@ public static class Components
         get { lock (gate) return [.. assemblies]; }
     }
 
-    /// The class of this name, else none. Only classes at the top of a namespace count.
+    /// <summary>The class of this name, else none. Only classes at the top of a namespace count.</summary>
     public static Type? Find(string name)
     {
         lock (gate)
@@ -38,7 +38,7 @@ public static class Components
         }
     }
 
-    /// All of them; slow, for messages and checks.
+    /// <summary>All of them; slow, for messages and checks.</summary>
     public static IEnumerable<Type> All
     {
         get

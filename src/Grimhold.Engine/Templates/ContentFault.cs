@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// Something wrong in a content file, said so that its author finds it.
+/// <summary>Something wrong in a content file, said so that its author finds it.</summary>
 public readonly record struct ContentFault(string File, int Line, string Text)
 {
     public override string ToString() => Line > 0 ? $"{File}:{Line}: {Text}" : $"{File}: {Text}";
@@ -13,7 +13,7 @@ public sealed class TemplateException(ContentFault fault) : Exception(fault.ToSt
 
 public static class Nearest
 {
-    /// " (did you mean "btnHome"?)", or nothing if no known name is near.
+    /// <summary>" (did you mean "btnHome"?)", or nothing if no known name is near.</summary>
     public static string Hint(string name, IEnumerable<string> known)
     {
         string? best = null;
@@ -26,7 +26,7 @@ public static class Nearest
         return best is null ? "" : $" (did you mean \"{best}\"?)";
     }
 
-    /// Letters to change, add or leave out; case counts little. Gives up at a limit.
+    /// <summary>Letters to change, add or leave out; case counts little. Gives up at a limit.</summary>
     static int Distance(string a, string b, int limit)
     {
         if (Math.Abs(a.Length - b.Length) >= limit) return limit;

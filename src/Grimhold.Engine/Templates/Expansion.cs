@@ -1,30 +1,32 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// One use of a template file: which values its parameters have, and which names are its own. Names written in a file are
 /// seen by the components of that file, and by those of a template that is built on it; nobody else trips over them.
+/// </summary>
 sealed class Expansion(TemplateFile file)
 {
     readonly Dictionary<string, (string Text, Expansion From)> given = [];
 
     public TemplateFile File => file;
 
-    /// The frame that this template's root is made from.
+    /// <summary>The frame that this template's root is made from.</summary>
     public Expansion? Base;
 
-    /// Whose children go where the file says <slot/>, and the slots that the file has.
+    /// <summary>Whose children go where the file says &lt;slot/&gt;, and the slots that the file has.</summary>
     public TemplateElement? Filling;
     public Expansion? FillingOf;
     public readonly HashSet<string> Slots = [];
 
-    /// The node that this use makes.
+    /// <summary>The node that this use makes.</summary>
     public Node? Root;
 
-    /// Which copy it is, from 1, inside of an element with a count.
+    /// <summary>Which copy it is, from 1, inside of an element with a count.</summary>
     public int Number = 1;
 
     public void Give(string parameter, string text, Expansion from) => given[parameter] = (text, from);
 
-    /// A text with its {parameters} put in; throws a FormatException for an unknown one.
+    /// <summary>A text with its {parameters} put in; throws a FormatException for an unknown one.</summary>
     public string Fill(string text)
     {
         int open = text.IndexOf('{');
@@ -50,7 +52,7 @@ sealed class Expansion(TemplateFile file)
         : file.Parameters.TryGetValue(name, out var usual) ? Fill(usual)
         : throw new FormatException($"there is no parameter \"{name}\"{Nearest.Hint(name, file.Parameters.Keys)}");
 
-    /// A name that the user of this template gave by a parameter is the user's own.
+    /// <summary>A name that the user of this template gave by a parameter is the user's own.</summary>
     public Expansion OwnerOf(string name) =>
         name.Length > 2 && name[0] == '{' && name[^1] == '}' && given.TryGetValue(name[1..^1], out var value) ? value.From : this;
 

@@ -1,8 +1,8 @@
 namespace Grimhold.Engine;
 
-/// A component whose values must fit together: a figure and the clip it begins with. Asked by the content check only.
+/// <summary>A component whose values must fit together: a figure and the clip it begins with. Asked by the content check only.</summary>
 interface IChecked
 {
-    /// What is wrong with what the template gave it; none is "".
+    /// <summary>What is wrong with what the template gave it; none is "".</summary>
     string Fault();
 }

@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Grimhold.Engine;
 
-/// A public field or property that a template can set.
+/// <summary>A public field or property that a template can set.</summary>
 sealed class Member
 {
     static readonly NullabilityInfoContext nullability = new();
@@ -32,21 +32,21 @@ sealed class Member
     public string Name => Info.Name;
     public Type Type { get; }
 
-    /// Holds a node, a component, or something that components are.
+    /// <summary>Holds a node, a component, or something that components are.</summary>
     public bool IsReference { get; }
 
-    /// For lists of nodes, components or parts: what they hold.
+    /// <summary>For lists of nodes, components or parts: what they hold.</summary>
     public Type? ItemType { get; }
 
-    /// Holds a plain class whose own fields are filled from the tree.
+    /// <summary>Holds a plain class whose own fields are filled from the tree.</summary>
     public bool IsPart { get; }
     public bool IsSignal => typeof(ISignal).IsAssignableFrom(Type);
     public bool IsRunTimeState { get; }
 
-    /// What its text names, for the content check.
+    /// <summary>What its text names, for the content check.</summary>
     public string? Names { get; }
 
-    /// "public Label? lblType" or [Optional].
+    /// <summary>"public Label? lblType" or [Optional].</summary>
     public bool IsOptional
     {
         get
@@ -66,7 +66,7 @@ sealed class Member
     }
 }
 
-/// The members of a class that templates can set, by name.
+/// <summary>The members of a class that templates can set, by name.</summary>
 sealed class Members
 {
     static readonly ConcurrentDictionary<Type, Members> known = new();
@@ -91,7 +91,7 @@ sealed class Members
 
     public IEnumerable<string> Names => byName.Keys;
 
-    /// Exactly so, or with the other case of its first letter; "click" also finds the signal "Clicked".
+    /// <summary>Exactly so, or with the other case of its first letter; "click" also finds the signal "Clicked".</summary>
     public Member? Find(string name)
     {
         if (byName.TryGetValue(name, out var exact)) return exact;

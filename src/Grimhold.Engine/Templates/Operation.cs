@@ -2,18 +2,20 @@ using System.Reflection;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// An operation that a template bound to an event: click="HomeAction", click="OpenLootBox(5)".
 /// In a copy of the tree it runs on the copy's own component.
+/// </summary>
 [Copied]
 public sealed class Operation
 {
-    /// None if the component stands outside of the template: then the scene's single one is asked.
+    /// <summary>None if the component stands outside of the template: then the scene's single one is asked.</summary>
     public Component? Target { get; set; }
     public OperationCall Call { get; set; } = null!;
 
     public void Run() => Run(null);
 
-    /// What the event reports goes to an operation that takes one value more than the template gave.
+    /// <summary>What the event reports goes to an operation that takes one value more than the template gave.</summary>
     public void Run(object? reported)
     {
         var target = Target ?? Scene.Single(Call.Owner);
@@ -22,7 +24,7 @@ public sealed class Operation
     }
 }
 
-/// The part of a bound operation that all copies share.
+/// <summary>The part of a bound operation that all copies share.</summary>
 public sealed class OperationCall(Type owner, MethodInfo method, object?[] arguments)
 {
     readonly MethodInvoker invoker = MethodInvoker.Create(method);

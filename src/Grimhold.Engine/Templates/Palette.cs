@@ -1,13 +1,13 @@
 namespace Grimhold.Engine;
 
-/// The game's colours by name, as content/art/palette.txt lists them.
+/// <summary>The game's colours by name, as content/art/palette.txt lists them.</summary>
 public static class Palette
 {
     static Dictionary<string, Color>? colours;
 
     public static IReadOnlyDictionary<string, Color> All => colours ??= ReadFile();
 
-    /// "gold3", "#ffd24a", either with its strength: "gold3 50%".
+    /// <summary>"gold3", "#ffd24a", either with its strength: "gold3 50%".</summary>
     public static Color Read(string text)
     {
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

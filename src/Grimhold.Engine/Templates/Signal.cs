@@ -2,9 +2,11 @@ namespace Grimhold.Engine;
 
 interface ISignal { List<Operation>? Bound { get; set; } }
 
+/// <summary>
 /// Something that happened to a component, for whoever listens: button.Clicked += Buy. There are two lists of handlers:
 /// operations bound by the template, which belong to it and to its copies, and those added by code.
 /// Declare it as a property that can be set: public Signal Clicked { get; set; } = new();
+/// </summary>
 [Copied]
 public abstract class SignalBase<THandler> : ISignal where THandler : Delegate
 {
@@ -14,7 +16,7 @@ public abstract class SignalBase<THandler> : ISignal where THandler : Delegate
 
     public bool HasHandlers => added != null || Bound is { Count: > 0 };
 
-    /// Takes away what code added; what the template bound stays.
+    /// <summary>Takes away what code added; what the template bound stays.</summary>
     public void RemoveAll() => added = null;
 
     protected void RaiseBound(object? reported)
@@ -29,7 +31,7 @@ public abstract class SignalBase<THandler> : ISignal where THandler : Delegate
 
 public sealed class Signal : SignalBase<Action>
 {
-    /// Calls the handlers of this moment; one that fails does not keep the others from it.
+    /// <summary>Calls the handlers of this moment; one that fails does not keep the others from it.</summary>
     public void Raise()
     {
         if (Bound != null) RaiseBound(null);
@@ -51,7 +53,7 @@ public sealed class Signal : SignalBase<Action>
     }
 }
 
-/// Reports a value: toggle.Changed += OnSound.
+/// <summary>Reports a value: toggle.Changed += OnSound.</summary>
 public sealed class Signal<T> : SignalBase<Action<T>>
 {
     public void Raise(T value)

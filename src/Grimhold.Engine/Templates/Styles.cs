@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// Named sets of attributes: style="body" on a label means the body style of labels. A template whose root is <styles> lists them.
+/// <summary>Named sets of attributes: style="body" on a label means the body style of labels. A template whose root is &lt;styles&gt; lists them.</summary>
 static class Styles
 {
     static Dictionary<(string Element, string Name), TemplateElement>? all;

@@ -2,8 +2,10 @@ using System.Collections;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Gives the components of a finished tree their values: what attributes say, then, by name, the nodes, components and
 /// lists below each component that no attribute gave it.
+/// </summary>
 sealed class TemplateBinder(Node top)
 {
     readonly record struct Value(TemplateElement Element, Component On, Member Member, string Text);
@@ -19,7 +21,7 @@ sealed class TemplateBinder(Node top)
 
     public void Own(Node node, Expansion scope) => names[node] = scope;
 
-    /// The first who writes a component owns it, unless it is written out anew.
+    /// <summary>The first who writes a component owns it, unless it is written out anew.</summary>
     public void Own(Component component, Expansion scope, TemplateElement element, bool anew = false)
     {
         if (writers.TryAdd(component, (scope, element))) components.Add(component);
@@ -28,13 +30,13 @@ sealed class TemplateBinder(Node top)
 
     public bool IsOwn(Component component, Expansion scope) => writers.TryGetValue(component, out var writer) && writer.Scope == scope;
 
-    /// A component may carry a name of its own, for the field that wants it.
+    /// <summary>A component may carry a name of its own, for the field that wants it.</summary>
     public void Name(Component component, string name) => ownNames[component] = name;
 
-    /// What is copied as a row or cell keeps its inside to itself.
+    /// <summary>What is copied as a row or cell keeps its inside to itself.</summary>
     public void Close(Node node) => closed.Add(node);
 
-    /// What was written into a list lies deeper in the template that makes the list.
+    /// <summary>What was written into a list lies deeper in the template that makes the list.</summary>
     public void Hold(Node list, Node items) => holders[list] = items;
 
     public void Set(TemplateElement element, Component on, Member member, string text)
@@ -43,7 +45,7 @@ sealed class TemplateBinder(Node top)
         given.Add((on, member));
     }
 
-    /// References first: a property may hand its value on to a part.
+    /// <summary>References first: a property may hand its value on to a part.</summary>
     public void Run()
     {
         foreach (var value in values)
@@ -88,7 +90,7 @@ sealed class TemplateBinder(Node top)
         return read;
     }
 
-    /// Names of pictures, texts, sounds: looked up by the content check only.
+    /// <summary>Names of pictures, texts, sounds: looked up by the content check only.</summary>
     static string? Missing(Member member, object? value) => value switch
     {
         Sprite { IsMissing: true } sprite => $"there is no picture \"{sprite.Name}\"{Engine.Nearest.Hint(sprite.Name, PictureFiles.All.Select(p => p.Name))}",
@@ -97,7 +99,7 @@ sealed class TemplateBinder(Node top)
         _ => null,
     };
 
-    /// "lblCoins", "btnBuy/lblPrice", "." for the own node, "@Bullet" for a template.
+    /// <summary>"lblCoins", "btnBuy/lblPrice", "." for the own node, "@Bullet" for a template.</summary>
     object Named(string text, Type type, Node from, Expansion scope)
     {
         if (text[0] == '@') return PartOf(Templates.Get(text[1..]), type) ?? throw new FormatException($"the template \"{text[1..]}\" has no {type.Name}");
@@ -105,7 +107,7 @@ sealed class TemplateBinder(Node top)
         return PartOf(node, type) ?? throw new FormatException($"there is no {type.Name} on \"{node.Path}\" or below it");
     }
 
-    /// "list/*" are the children of a node, "@popups/*" the templates of a folder that fit.
+    /// <summary>"list/*" are the children of a node, "@popups/*" the templates of a folder that fit.</summary>
     IEnumerable<object> ManyNamed(string text, Type type, Node from, Expansion scope)
     {
         if (!text.EndsWith("/*")) return [Named(text, type, from, scope)];
@@ -129,7 +131,7 @@ sealed class TemplateBinder(Node top)
 
     readonly record struct Asker(Expansion Scope, TemplateElement Element, string Name);
 
-    /// on: a component, or a plain part of one.
+    /// <summary>on: a component, or a plain part of one.</summary>
     void FillAll(object on, Node from, Asker asker, Predicate<Member>? wanted = null)
     {
         foreach (var member in Members.Of(on.GetType()).ToFill)
@@ -173,13 +175,13 @@ sealed class TemplateBinder(Node top)
 
     bool Sees(Expansion scope, Node node, string name) => IsSame(node.Name, name) && scope.Sees(names.GetValueOrDefault(node));
 
-    /// Fields of the engine begin with a capital, names in templates rarely do.
+    /// <summary>Fields of the engine begin with a capital, names in templates rarely do.</summary>
     static bool IsSame(string a, string b) =>
         a.Length == b.Length && a.Length > 0 && char.ToLowerInvariant(a[0]) == char.ToLowerInvariant(b[0]) && a.AsSpan(1).SequenceEqual(b.AsSpan(1));
 
     // ---------------------------------------------------------------- the tree
 
-    /// Level by level, this node first. Two on the same level are one too many.
+    /// <summary>Level by level, this node first. Two on the same level are one too many.</summary>
     static Node? Nearest(Node from, Predicate<Node> fits, Predicate<Node> into)
     {
         var level = new List<Node> { from };
@@ -200,7 +202,7 @@ sealed class TemplateBinder(Node top)
 
     static object? PartOn(Node node, Type type) => node.Components.FirstOrDefault(type.IsInstanceOfType);
 
-    /// The node itself, its component of a type, or the nearest one below it.
+    /// <summary>The node itself, its component of a type, or the nearest one below it.</summary>
     static object? PartOf(Node node, Type type)
     {
         if (type == typeof(Node)) return node;

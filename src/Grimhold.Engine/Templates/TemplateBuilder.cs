@@ -1,7 +1,9 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Makes the tree of a template: first all nodes and components, then the values that name some of them.
 /// TemplateBinder does the second half, TemplatePlaces turns at and size into boxes.
+/// </summary>
 sealed class TemplateBuilder
 {
     // Attributes that say what is made, and how often. What they made has others.
@@ -20,7 +22,7 @@ sealed class TemplateBuilder
 
     public Node Root { get; }
 
-    /// The tree without the values that name other things: those come with Bind, when others can already refer to it.
+    /// <summary>The tree without the values that name other things: those come with Bind, when others can already refer to it.</summary>
     public void Build()
     {
         var scope = new Expansion(file);
@@ -32,7 +34,7 @@ sealed class TemplateBuilder
 
     // ---------------------------------------------------------------- elements
 
-    /// Makes a node what a template file says.
+    /// <summary>Makes a node what a template file says.</summary>
     void Expand(TemplateFile file, Expansion scope, Node node, bool onCanvas)
     {
         if (open.Contains(file.Name)) throw new TemplateException(new(file.Path, file.Root.Line, $"the template contains itself: {string.Join(" in ", open)}"));
@@ -47,7 +49,7 @@ sealed class TemplateBuilder
         open.Pop();
     }
 
-    /// Makes a node an instance of a template, filled with what stands inside of the element that uses it.
+    /// <summary>Makes a node an instance of a template, filled with what stands inside of the element that uses it.</summary>
     Expansion Use(TemplateFile file, TemplateElement user, Expansion scope, Node node, bool onCanvas)
     {
         var inner = new Expansion(file) { Filling = user, FillingOf = scope, Number = scope.Number, Root = node };
@@ -202,7 +204,7 @@ sealed class TemplateBuilder
         return IsYes(Text(e, scope, not ? test[1..] : test)) != not;
     }
 
-    /// A parameter is one as soon as it holds anything: "no" can be the term of a button.
+    /// <summary>A parameter is one as soon as it holds anything: "no" can be the term of a button.</summary>
     static bool IsYes(string text) => text is not ("" or "false");
 
     TemplateFile? Find(TemplateElement e, string name)

@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Grimhold.Engine;
 
-/// One element of a template, with the place that messages name.
+/// <summary>One element of a template, with the place that messages name.</summary>
 sealed class TemplateElement
 {
     public required TemplateFile File { get; init; }
@@ -24,24 +24,24 @@ sealed class TemplateElement
     public bool MakesNode => char.IsLower(Name[0]);
 }
 
-/// A template as it is written. What it becomes is the business of TemplateBuilder.
+/// <summary>A template as it is written. What it becomes is the business of TemplateBuilder.</summary>
 sealed class TemplateFile
 {
     static readonly string[] canvasRoots = ["popup", "widget"], worldRoots = ["scene", "unit", "effect", "styles"];
 
     public required string Name { get; init; }
 
-    /// For messages, from the content folder on: "templates/popups/PopupWin.xml".
+    /// <summary>For messages, from the content folder on: "templates/popups/PopupWin.xml".</summary>
     public required string Path { get; init; }
     public TemplateElement Root { get; private set; } = null!;
 
-    /// What a user of this template may set, with the values that stand in.
+    /// <summary>What a user of this template may set, with the values that stand in.</summary>
     public readonly Dictionary<string, string> Parameters = [];
 
     public bool IsForCanvas { get; private set; }
     public bool IsScene => Root.Name == "scene";
 
-    /// Throws a TemplateException for text that is no template.
+    /// <summary>Throws a TemplateException for text that is no template.</summary>
     public static TemplateFile Read(string name, string path, Stream text)
     {
         var file = new TemplateFile { Name = name, Path = path };

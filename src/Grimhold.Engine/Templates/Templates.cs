@@ -1,7 +1,9 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// What an editor would have set: scenes, popups, widgets, units and effects, one small text file each. A file becomes a
 /// tree in no scene, once; whatever appears in the game is a copy of it. content/templates/README.md describes the language.
+/// </summary>
 public static class Templates
 {
     static readonly Dictionary<string, string> paths = [];
@@ -9,7 +11,7 @@ public static class Templates
     static readonly Dictionary<string, Node> trees = [];
     static ITemplateSource? source;
 
-    /// Where the files come from: the content folder, unless a test brings its own.
+    /// <summary>Where the files come from: the content folder, unless a test brings its own.</summary>
     [System.Diagnostics.CodeAnalysis.AllowNull]
     public static ITemplateSource Source
     {
@@ -21,13 +23,13 @@ public static class Templates
         }
     }
 
-    /// Hears of everything wrong in templates; by default it is logged, and the game goes on with the rest.
+    /// <summary>Hears of everything wrong in templates; by default it is logged, and the game goes on with the rest.</summary>
     public static Action<ContentFault>? Faults { get; set; }
 
-    /// A template was changed on disk: what shows it can show it anew.
+    /// <summary>A template was changed on disk: what shows it can show it anew.</summary>
     public static event Action<string>? Changed;
 
-    /// All names, in alphabetical order.
+    /// <summary>All names, in alphabetical order.</summary>
     public static IReadOnlyCollection<string> Names
     {
         get
@@ -37,16 +39,16 @@ public static class Templates
         }
     }
 
-    /// The names in a folder: "popups", "units/enemies".
+    /// <summary>The names in a folder: "popups", "units/enemies".</summary>
     public static IEnumerable<string> In(string folder) => Names.Where(n => FolderOf(n).StartsWith(folder + "/"));
 
-    /// "popups/" for "PopupWin".
+    /// <summary>"popups/" for "PopupWin".</summary>
     public static string FolderOf(string name) => PathOf(name) is { } path ? path[..(path.LastIndexOf('/') + 1)] : "";
 
-    /// The template of this name; copy it, don't change it.
+    /// <summary>The template of this name; copy it, don't change it.</summary>
     public static Node Get(string name) => Find(name) ?? throw new KeyNotFoundException($"there is no template \"{name}\"{Nearest.Hint(name, Names)}");
 
-    /// The component of this type in the template that is named like it.
+    /// <summary>The component of this type in the template that is named like it.</summary>
     public static T Get<T>() where T : Component => Get<T>(typeof(T).Name);
 
     public static T Get<T>(string name) where T : Component =>
@@ -65,7 +67,7 @@ public static class Templates
         return builder.Root;
     }
 
-    /// The tree of a scene for Scenes.Source.
+    /// <summary>The tree of a scene for Scenes.Source.</summary>
     public static Node? Scene(string name) => FileOf(name) is { IsScene: true } ? Copying.Double(Get(name)) : null;
 
     internal static TemplateFile? FileOf(string name)
@@ -100,7 +102,7 @@ public static class Templates
         }
     }
 
-    /// Reads everything anew when it is asked for next.
+    /// <summary>Reads everything anew when it is asked for next.</summary>
     internal static void Forget()
     {
         paths.Clear();
@@ -109,7 +111,7 @@ public static class Templates
         Styles.Forget();
     }
 
-    /// A file changed: what is built on it could be anything.
+    /// <summary>A file changed: what is built on it could be anything.</summary>
     internal static void Reload(string name)
     {
         Forget();
@@ -117,7 +119,7 @@ public static class Templates
     }
 }
 
-/// Template files by their path below content/templates: "popups/PopupWin.xml".
+/// <summary>Template files by their path below content/templates: "popups/PopupWin.xml".</summary>
 public interface ITemplateSource
 {
     IEnumerable<string> List();

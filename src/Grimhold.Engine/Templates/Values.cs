@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Grimhold.Engine;
 
-/// Turns what stands in an attribute into a value of the field's type. A FormatException says what is wrong with it.
+/// <summary>Turns what stands in an attribute into a value of the field's type. A FormatException says what is wrong with it.</summary>
 public static class Values
 {
     static readonly Dictionary<Type, Func<string, object?>> readers = new()
@@ -16,7 +16,7 @@ public static class Values
         [typeof(Sprite)] = text => Sprites.Get(text),
     };
 
-    /// For types of the game that templates name in text: Values.Add(text => Rank.Parse(text)).
+    /// <summary>For types of the game that templates name in text: Values.Add(text => Rank.Parse(text)).</summary>
     public static void Add<T>(Func<string, T?> read) => readers[typeof(T)] = text => read(text);
 
     public static bool Knows(Type type)
@@ -48,12 +48,12 @@ public static class Values
         }
     }
 
-    /// Of types that are IParsable.
+    /// <summary>Of types that are IParsable.</summary>
     static MethodInfo? Parser(Type type) => type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string), typeof(IFormatProvider)]);
 
     static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
 
-    /// Items are parted by commas; without any, by blanks.
+    /// <summary>Items are parted by commas; without any, by blanks.</summary>
     public static string[] Items(string text) =>
         text.Split(text.Contains(',') ? ',' : ' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 

@@ -2,8 +2,10 @@ using SkiaSharp;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// A ready letter for numbers, so that changing numbers cost nothing: it is drawn once for a size, a look and half a pixel,
 /// and coloured when it is used.
+/// </summary>
 sealed class Digit : IPictured
 {
     const string Others = " .,:;/%+-x×!KMBTQas()";
@@ -22,7 +24,7 @@ sealed class Digit : IPictured
         Size = new(MathF.Ceiling(face.WidthOf(letter) * size) + 2 * OriginX + 1, OriginY + MathF.Ceiling(size * 0.4f) + 1);
     }
 
-    /// Size in pixels; part is the share of a pixel that it stands further right.
+    /// <summary>Size in pixels; part is the share of a pixel that it stands further right.</summary>
     public static Digit Of(Face face, char letter, float size, float part, TextLook look, bool isOutline)
     {
         int quarters = (int)MathF.Round(size * 4), step = (int)(part * 2);
@@ -39,7 +41,7 @@ sealed class Digit : IPictured
         return hasDigit;
     }
 
-    /// The left end of the baseline, in pixels from the upper left corner.
+    /// <summary>The left end of the baseline, in pixels from the upper left corner.</summary>
     public int OriginX { get; }
     public int OriginY { get; }
     public Vector2 Size { get; }
@@ -71,7 +73,7 @@ sealed class Digit : IPictured
         return pixels;
     }
 
-    /// Of the outline only a thin rim lies under the letter itself: so both can fade together.
+    /// <summary>Of the outline only a thin rim lies under the letter itself: so both can fade together.</summary>
     void Hollow(SKCanvas canvas, SKTextBlob blob, float x)
     {
         using var cut = new SKPaint { BlendMode = SKBlendMode.DstOut };

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Grimhold.Engine;
 
-/// A font file: which letters it has, how they stand to each other, and their shapes.
+/// <summary>A font file: which letters it has, how they stand to each other, and their shapes.</summary>
 sealed class Face
 {
     const int Units = 1000; // shaped at this size, measured in parts of it
@@ -27,7 +27,7 @@ sealed class Face
 
     readonly float[] widths = new float[128];
 
-    /// Of a single letter for a size of 1.
+    /// <summary>Of a single letter for a size of 1.</summary>
     public float WidthOf(char letter)
     {
         if (letter >= widths.Length) return Shape(letter.ToString()).Width;
@@ -37,7 +37,7 @@ sealed class Face
 
     public bool Has(int character) => font.TryGetNominalGlyph((uint)character, out _);
 
-    /// Glyphs and their places for a size of 1. Words come back often, so they are kept.
+    /// <summary>Glyphs and their places for a size of 1. Words come back often, so they are kept.</summary>
     public Word Shape(string text)
     {
         if (words.TryGetValue(text, out var known)) return known;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold.Engine;
 
-/// The font files and the order in which a language asks them for a letter.
+/// <summary>The font files and the order in which a language asks them for a letter.</summary>
 static class Fonts
 {
     static readonly Dictionary<string, Face?> faces = [];
@@ -14,10 +14,10 @@ static class Fonts
         Texts.Language.StartsWith("Chinese", StringComparison.OrdinalIgnoreCase) ? chinese
         : Texts.Language.StartsWith("Japanese", StringComparison.OrdinalIgnoreCase) ? japanese : usual;
 
-    /// For titles, if it has all their letters.
+    /// <summary>For titles, if it has all their letters.</summary>
     public static Face? Title => Get("title");
 
-    /// For numbers; every label asks for it in every frame.
+    /// <summary>For numbers; every label asks for it in every frame.</summary>
     public static Face? Digits
     {
         get
@@ -42,7 +42,7 @@ static class Fonts
         return faces[name] = face;
     }
 
-    /// The first file that has the letter; spaces and marks stay with the letter before them. None: nobody can draw it.
+    /// <summary>The first file that has the letter; spaces and marks stay with the letter before them. None: nobody can draw it.</summary>
     public static Face? For(int character, Face? before)
     {
         if (before != null && (character == ' ' || character == 0xA0 || IsMark(character))) return before;

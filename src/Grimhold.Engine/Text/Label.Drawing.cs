@@ -21,7 +21,7 @@ public sealed partial class Label
 
     static bool IsUpright(in Affine m) => m.B == 0 && m.C == 0 && m.A > 0 && m.D < 0 && MathF.Abs(m.A + m.D) < 0.001f * m.A;
 
-    /// The scale to draw letters for. While a widget pops up or shrinks they are stretched, and made anew when it rests.
+    /// <summary>The scale to draw letters for. While a widget pops up or shrinks they are stretched, and made anew when it rests.</summary>
     float Settle(float scale)
     {
         if (lastFrame != GameTime.Frame)

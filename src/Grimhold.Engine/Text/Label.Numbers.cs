@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Grimhold.Engine;
 
-/// Numbers: kept as letters in place, and drawn from ready digits.
+/// <summary>Numbers: kept as letters in place, and drawn from ready digits.</summary>
 public sealed partial class Label
 {
     const float Steady = 0.62f; // cells of running clocks and counters, in sizes
@@ -17,7 +17,7 @@ public sealed partial class Label
     ReadOnlySpan<char> Number => number.AsSpan(0, numberLength);
     bool IsNumber => numberLength > 0 && Look != TextLook.Title;
 
-    /// Takes a text without making garbage: label.Write($"{hp}/{most}").
+    /// <summary>Takes a text without making garbage: label.Write($"{hp}/{most}").</summary>
     public void Write([InterpolatedStringHandlerArgument("")] ref LabelWriter text)
     {
         var now = writing.AsSpan(0, written);
@@ -44,7 +44,7 @@ public sealed partial class Label
         return true;
     }
 
-    /// How far it is from this letter to the next, and how far in it stands.
+    /// <summary>How far it is from this letter to the next, and how far in it stands.</summary>
     static float Step(Face face, char letter, bool isSteady, out float inset)
     {
         float width = face.WidthOf(letter);
@@ -53,7 +53,7 @@ public sealed partial class Label
         return isCell ? Steady : width;
     }
 
-    /// For a size of 1.
+    /// <summary>For a size of 1.</summary>
     float NumberWidth
     {
         get
@@ -68,10 +68,10 @@ public sealed partial class Label
 
     float NumberScale => ScaleFor(NumberWidth * FontSize);
 
-    /// In steps: each size has digits of its own.
+    /// <summary>In steps: each size has digits of its own.</summary>
     float ScaleFor(float width) => AutoSize && Room.X is > 0 and var room && width > room ? MathF.Max(1, MathF.Floor(room / width * 20)) / 20 : 1;
 
-    /// Numbers that grow or shrink share the digits of a few sizes, two to each doubling, and are never drawn larger than those.
+    /// <summary>Numbers that grow or shrink share the digits of a few sizes, two to each doubling, and are never drawn larger than those.</summary>
     static float NextSize(float pixels)
     {
         float size = 16;

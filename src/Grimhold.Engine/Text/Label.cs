@@ -2,18 +2,20 @@ namespace Grimhold.Engine;
 
 public enum TextLook
 {
-    /// White with an ink outline.
+    /// <summary>White with an ink outline.</summary>
     Outlined,
-    /// Dark, without outline: on parchment.
+    /// <summary>Dark, without outline: on parchment.</summary>
     Page,
-    /// Storybook letters that shine from top to bottom.
+    /// <summary>Storybook letters that shine from top to bottom.</summary>
     Title,
-    /// Outlined, of shining gold: for a blow that counts.
+    /// <summary>Outlined, of shining gold: for a blow that counts.</summary>
     Gold,
 }
 
-/// Text on a canvas or in the world. Tags: b, color, s, sup, size and <sprite=n>; all others are shown.
+/// <summary>
+/// Text on a canvas or in the world. Tags: b, color, s, sup, size and &lt;sprite=n&gt;; all others are shown.
 /// Numbers are drawn from ready digits: they may change every frame.
+/// </summary>
 public sealed partial class Label : Renderer, IMeasured
 {
     string text = "", term = "";
@@ -21,7 +23,7 @@ public sealed partial class Label : Renderer, IMeasured
     TextOrder laidOut;
     int language = Texts.Version;
 
-    /// What it shows. A label with a term shows this until the language changes.
+    /// <summary>What it shows. A label with a term shows this until the language changes.</summary>
     public string Text
     {
         get => text = numberLength > 0 && !text.AsSpan().SequenceEqual(Number) ? new string(Number) : text;
@@ -35,7 +37,7 @@ public sealed partial class Label : Renderer, IMeasured
         }
     }
 
-    /// Shows the translation of this term and follows the language.
+    /// <summary>Shows the translation of this term and follows the language.</summary>
     [Names("term")]
     public string Term
     {
@@ -47,32 +49,32 @@ public sealed partial class Label : Renderer, IMeasured
         }
     }
 
-    /// After the term was translated anew.
+    /// <summary>After the term was translated anew.</summary>
     public Signal Translated { get; set; } = new();
 
-    /// Tags are letters like others: for names and texts from outside.
+    /// <summary>Tags are letters like others: for names and texts from outside.</summary>
     public bool IsPlain { get; set; }
 
-    /// In design pixels; capitals are 0.7 of it.
+    /// <summary>In design pixels; capitals are 0.7 of it.</summary>
     public float FontSize { get; set; } = 36;
     public TextLook Look { get; set; }
 
-    /// The letters' own colour, which Tint sets; white: as the look has it.
+    /// <summary>The letters' own colour, which Tint sets; white: as the look has it.</summary>
     Color? Letters => Tint is { R: 255, G: 255, B: 255 } ? null : new(Tint.R, Tint.G, Tint.B);
 
-    /// Breaks lines at the edge of its box.
+    /// <summary>Breaks lines at the edge of its box.</summary>
     public bool Wraps { get; set; }
 
-    /// Becomes smaller to fit its box, by a fifth at most; then it breaks into a second line.
+    /// <summary>Becomes smaller to fit its box, by a fifth at most; then it breaks into a second line.</summary>
     public bool AutoSize { get; set; } = true;
 
-    /// Where the text lies in its box: 0, 0 is the lower left, 0.5, 0.5 the middle. Without a box it lies around the node.
+    /// <summary>Where the text lies in its box: 0, 0 is the lower left, 0.5, 0.5 the middle. Without a box it lies around the node.</summary>
     public Vector2 Align { get; set; } = new(0.5f);
 
-    /// Digits stand in cells of equal width, so that a running number does not tremble. Clocks do so by themselves.
+    /// <summary>Digits stand in cells of equal width, so that a running number does not tremble. Clocks do so by themselves.</summary>
     public bool IsSteady { get; set; }
 
-    /// The icons that <sprite=n> counts; none: the common ones.
+    /// <summary>The icons that &lt;sprite=n&gt; counts; none: the common ones.</summary>
     public Sprite[]? Icons { get; set; }
     public static Sprite[] CommonIcons { get; set; } = [];
 
@@ -85,7 +87,7 @@ public sealed partial class Label : Renderer, IMeasured
         if (Node is { IsActive: true }) Translated.Raise();
     }
 
-    /// The language is another one than when this was last on.
+    /// <summary>The language is another one than when this was last on.</summary>
     internal void Follow()
     {
         if (language == Texts.Version) return;
@@ -112,15 +114,17 @@ public sealed partial class Label : Renderer, IMeasured
         return layout;
     }
 
-    /// As large as the text wants to be, on lines no longer than this. The same with and without a window.
+    /// <summary>As large as the text wants to be, on lines no longer than this. The same with and without a window.</summary>
     public Vector2 Measure(float width = float.PositiveInfinity)
     {
         if (IsNumber) return new(NumberWidth * FontSize, TextLayout.Pitch * FontSize);
         return new TextLayout(new(Text, FontSize, Look, IsPlain, Wraps, false, new(float.IsFinite(width) ? width : 0, 0), Align.X, Texts.Version)).Size;
     }
 
+    /// <summary>
     /// The middle of the line before this letter, in the node's own frame: where a text field shows its caret. For plain
     /// text in one line.
+    /// </summary>
     internal Vector2 CaretAt(int letter)
     {
         float scale = ShrunkTo;
@@ -129,13 +133,13 @@ public sealed partial class Label : Renderer, IMeasured
         return new(whole.X + before.Length * scale * Unit, whole.Centre.Y);
     }
 
-    /// How much smaller than asked the letters are to fit: 1 is as asked, below 0.8 the text is too long for its place.
+    /// <summary>How much smaller than asked the letters are to fit: 1 is as asked, below 0.8 the text is too long for its place.</summary>
     public float ShrunkTo => IsNumber ? NumberScale : Layout(Room).Scale;
     public int Lines => IsNumber ? 1 : Layout(Room).Lines;
 
     public override Rect LocalBounds => Node.Box?.Rect ?? Block(IsNumber ? new Vector2(NumberWidth, TextLayout.Pitch) * FontSize : Layout(default).Size);
 
-    /// Where a text of this size lies, in the node's own frame.
+    /// <summary>Where a text of this size lies, in the node's own frame.</summary>
     Rect Block(Vector2 size)
     {
         size *= Unit;

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Grimhold.Engine;
 
-/// Lets a label take a text piece by piece, so that label.Write($"{hp}/{most}") makes no garbage.
+/// <summary>Lets a label take a text piece by piece, so that label.Write($"{hp}/{most}") makes no garbage.</summary>
 [InterpolatedStringHandler]
 public readonly ref struct LabelWriter
 {

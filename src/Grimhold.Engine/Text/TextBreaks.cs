@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold.Engine;
 
-/// Where a line may end.
+/// <summary>Where a line may end.</summary>
 static class TextBreaks
 {
     public const char ThinAir = '\u200B'; // stands between the words of a script that writes them together
@@ -10,7 +10,7 @@ static class TextBreaks
     const string NeverFirst = "、。，．・：；！？）］｝」』】〉》〕…ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ々,.!?:;)%";
     const string NeverLast = "（［｛「『【〈《〔([";
 
-    /// Between two letters that stand side by side, without a space.
+    /// <summary>Between two letters that stand side by side, without a space.</summary>
     public static bool Between(char before, char after)
     {
         if (before == ThinAir) return true;
@@ -18,6 +18,6 @@ static class TextBreaks
         return (IsIdeograph(before) || IsIdeograph(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before) && !Fonts.IsMark(after) && before != '\u00A0' && after != '\u00A0';
     }
 
-    /// Chinese characters and Japanese syllables: each stands for itself. Korean words are parted by spaces.
+    /// <summary>Chinese characters and Japanese syllables: each stands for itself. Korean words are parted by spaces.</summary>
     static bool IsIdeograph(char c) => c is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
 }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Grimhold.Engine;
 
-/// How letters are painted: outline first, a little lower once more as a shade, then the letters.
+/// <summary>How letters are painted: outline first, a little lower once more as a shade, then the letters.</summary>
 static class TextBrush
 {
     public const float Outline = 0.17f, TitleOutline = 0.15f, Drop = 0.06f;
@@ -14,7 +14,7 @@ static class TextBrush
 
     public static float OutlineOf(TextLook look) => look switch { TextLook.Page => 0, TextLook.Title => TitleOutline, _ => Outline };
 
-    /// The canvas has its origin on the baseline and counts in pixels; size is that of the letters in pixels.
+    /// <summary>The canvas has its origin on the baseline and counts in pixels; size is that of the letters in pixels.</summary>
     public static void Stroke(SKCanvas canvas, SKTextBlob letters, float x, float y, float size, TextLook look)
     {
         if (look == TextLook.Page) return;
@@ -23,7 +23,7 @@ static class TextBrush
         canvas.DrawText(letters, x, y, paint);
     }
 
-    /// Letters that shine from top to bottom, unless they have a colour of their own.
+    /// <summary>Letters that shine from top to bottom, unless they have a colour of their own.</summary>
     public static bool Shines(TextLook look) => look is TextLook.Title or TextLook.Gold;
 
     public static void Fill(SKCanvas canvas, SKTextBlob letters, float x, float y, float size, TextLook look, Color? colour)

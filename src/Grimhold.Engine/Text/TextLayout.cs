@@ -3,19 +3,21 @@ using SkiaSharp;
 
 namespace Grimhold.Engine;
 
-/// What a text needs to know to find its lines.
+/// <summary>What a text needs to know to find its lines.</summary>
 readonly record struct TextOrder(string Text, float Size, TextLook Look, bool IsPlain, bool Wraps, bool Shrinks, Vector2 Room, float Align, int Language);
 
+/// <summary>
 /// A text with a place for each letter, in design pixels right and down from its upper left corner. The same with and
 /// without a window.
+/// </summary>
 sealed partial class TextLayout
 {
-    /// Letters of one style in one line; the place is the left end of their baseline.
+    /// <summary>Letters of one style in one line; the place is the left end of their baseline.</summary>
     public readonly record struct Run(Face Face, Face.Word Word, TextStyle Style, float X, float Y, float Scale);
 
     public readonly record struct Icon(int Index, float X, float Y, float Size);
 
-    /// What stays together when a line breaks, or a piece of that.
+    /// <summary>What stays together when a line breaks, or a piece of that.</summary>
     struct Atom
     {
         public Face? Face;
@@ -37,10 +39,10 @@ sealed partial class TextLayout
     public List<Icon> Icons { get; } = [];
     public Vector2 Size { get; private set; }
 
-    /// The baseline of the first line.
+    /// <summary>The baseline of the first line.</summary>
     public float Baseline { get; private set; }
 
-    /// How much smaller than asked the letters became.
+    /// <summary>How much smaller than asked the letters became.</summary>
     public float Scale { get; private set; } = 1;
     public int Lines => ends.Count;
 
@@ -80,7 +82,7 @@ sealed partial class TextLayout
         return true;
     }
 
-    /// True if some of it is Thai.
+    /// <summary>True if some of it is Thai.</summary>
     bool Split(string text, TextStyle style, Face? only)
     {
         bool isThai = false;
@@ -126,7 +128,7 @@ sealed partial class TextLayout
         atoms.Add(new() { Face = face, Word = shaped, Style = style, Icon = -1, Width = shaped.Width * style.Size });
     }
 
-    /// The atom that a blank or a break belongs to; a text may begin with one, and lines may be empty.
+    /// <summary>The atom that a blank or a break belongs to; a text may begin with one, and lines may be empty.</summary>
     ref Atom Last(TextStyle style)
     {
         if (atoms.Count == 0 || atoms[^1].MustBreak) atoms.Add(new() { Style = style, Icon = -1 });
@@ -164,7 +166,7 @@ sealed partial class TextLayout
         Place(order.Align, pitch, widest);
     }
 
-    /// Fills lines up to a width; answers the widest.
+    /// <summary>Fills lines up to a width; answers the widest.</summary>
     float Break(float room)
     {
         ends.Clear();
@@ -193,7 +195,7 @@ sealed partial class TextLayout
         return widest;
     }
 
-    /// As many lines, but of about the same length: no word stands alone below the others.
+    /// <summary>As many lines, but of about the same length: no word stands alone below the others.</summary>
     float Balance(float widest)
     {
         int lines = Lines;
@@ -207,7 +209,7 @@ sealed partial class TextLayout
         return Break(enough);
     }
 
-    /// Two lines of about the same length; answers the longer one's.
+    /// <summary>Two lines of about the same length; answers the longer one's.</summary>
     float? Halve()
     {
         int best = 0;
@@ -225,7 +227,7 @@ sealed partial class TextLayout
         return shortest;
     }
 
-    /// Of all letters in a row, with the blanks at the end.
+    /// <summary>Of all letters in a row, with the blanks at the end.</summary>
     public float Length
     {
         get
@@ -236,7 +238,7 @@ sealed partial class TextLayout
         }
     }
 
-    /// Without the blank at its end.
+    /// <summary>Without the blank at its end.</summary>
     float LengthOf(int from, int to)
     {
         float length = 0;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Grimhold.Engine;
 
-/// A laid out text as pixels of the window, so that it stays crisp.
+/// <summary>A laid out text as pixels of the window, so that it stays crisp.</summary>
 sealed class TextPicture : IPictured
 {
     readonly TextLayout layout;
@@ -32,10 +32,10 @@ sealed class TextPicture : IPictured
         }
     }
 
-    /// Pixels to the design pixel.
+    /// <summary>Pixels to the design pixel.</summary>
     public float Scale { get; }
 
-    /// The left end of the first baseline, in pixels from the upper left corner.
+    /// <summary>The left end of the first baseline, in pixels from the upper left corner.</summary>
     public int OriginX { get; }
     public int OriginY { get; }
 
@@ -48,7 +48,7 @@ sealed class TextPicture : IPictured
     public int Edge => 0;
     public bool Extends => false;
 
-    /// Reads the fonts and makes a first text, which is the slowest, while the window opens.
+    /// <summary>Reads the fonts and makes a first text, which is the slowest, while the window opens.</summary>
     public static void ReadAhead()
     {
         var layout = new TextLayout(new("Aa", 36, TextLook.Outlined, true, false, false, default, 0, Texts.Version));

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// Translations by term. The game says where they come from.
+/// <summary>Translations by term. The game says where they come from.</summary>
 public static class Texts
 {
     static string language = "English";
@@ -8,10 +8,10 @@ public static class Texts
 
     static Texts() => World.Reset += () => (language, Changed) = ("English", null);
 
-    /// Counts the changes, so that labels know what they have missed.
+    /// <summary>Counts the changes, so that labels know what they have missed.</summary>
     internal static int Version { get; private set; }
 
-    /// Answers the text of a term in a language, or none.
+    /// <summary>Answers the text of a term in a language, or none.</summary>
     public static Func<string, string, string?> Source
     {
         get => source;
@@ -33,16 +33,16 @@ public static class Texts
         }
     }
 
-    /// After the labels have followed.
+    /// <summary>After the labels have followed.</summary>
     public static event Action? Changed;
 
     public static bool Has(string term) => source(term, language) is { Length: > 0 };
 
-    /// English stands in for what is missing, else the term itself.
+    /// <summary>English stands in for what is missing, else the term itself.</summary>
     public static string Get(string term) =>
         source(term, language) is { Length: > 0 } text ? text : source(term, "English") is { Length: > 0 } english ? english : term;
 
-    /// Texts have changed: all labels are translated anew. Hidden ones follow when they are shown.
+    /// <summary>Texts have changed: all labels are translated anew. Hidden ones follow when they are shown.</summary>
     public static void Refresh()
     {
         Version++;

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// Operations that run after some seconds, once or again and again. Unlike routines they survive switching off.
+/// <summary>Operations that run after some seconds, once or again and again. Unlike routines they survive switching off.</summary>
 sealed class Calls
 {
     sealed class Call
@@ -30,7 +30,7 @@ sealed class Calls
             if (ReferenceEquals(c.Owner, owner) && (action is null || c.Action == action)) c.Over = true;
     }
 
-    /// Those of an object's components, and its own delayed destruction.
+    /// <summary>Those of an object's components, and its own delayed destruction.</summary>
     public void CancelAll(Node node)
     {
         foreach (var c in all)
@@ -71,19 +71,19 @@ sealed class Calls
 
 public abstract partial class Component
 {
-    /// Runs a flow at once, up to its first wait.
+    /// <summary>Runs a flow at once, up to its first wait.</summary>
     public Routine? Run(IEnumerator<Wait> steps) => World.Now.Routines.Start(this, steps);
 
-    /// Stopping none or an ended one is harmless.
+    /// <summary>Stopping none or an ended one is harmless.</summary>
     public void Stop(Routine? routine) => World.Now.Routines.Stop(routine);
 
-    /// Ends all routines that this component started; those of others go on.
+    /// <summary>Ends all routines that this component started; those of others go on.</summary>
     public void StopRoutines() => World.Now.Routines.EndAll(this);
 
     public void CallLater(float seconds, Action action) => World.Now.Calls.Add(this, null, seconds, 0, false, action);
     public void CallLaterReal(float seconds, Action action) => World.Now.Calls.Add(this, null, seconds, 0, true, action);
 
-    /// First after "first" seconds, then every so many seconds.
+    /// <summary>First after "first" seconds, then every so many seconds.</summary>
     public void CallEvery(float seconds, Action action, float first = 0) => World.Now.Calls.Add(this, null, first, seconds, false, action);
     public void CallEveryReal(float seconds, Action action, float first = 0) => World.Now.Calls.Add(this, null, first, seconds, true, action);
     public void CancelCall(Action action) => World.Now.Calls.Cancel(this, action);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold.Engine;
 
-/// Dates and times of day. The game's clock can be set; the device's can't. Neither knows time scale or pause.
+/// <summary>Dates and times of day. The game's clock can be set; the device's can't. Neither knows time scale or pause.</summary>
 public static class Clock
 {
     public const string Format = "MM/dd/yyyy HH:mm:ss", DayFormat = "MM/dd/yyyy";
@@ -15,7 +15,7 @@ public static class Clock
 
     public static void Set(DateTime now) => ahead = now - Device;
 
-    /// As times are stored.
+    /// <summary>As times are stored.</summary>
     public static string Write(DateTime time) => time.ToString(Format, CultureInfo.InvariantCulture);
 
     public static bool TryRead(string? text, out DateTime time) =>
@@ -26,7 +26,7 @@ public static class Clock
         if (simulated is { } t) simulated = t.AddSeconds(seconds);
     }
 
-    /// A simulated clock begins at a fixed date and moves with the frames.
+    /// <summary>A simulated clock begins at a fixed date and moves with the frames.</summary>
     internal static void Reset(bool simulate)
     {
         ahead = default;

@@ -1,22 +1,22 @@
 namespace Grimhold.Engine;
 
-/// Game time for play, real time for popups.
+/// <summary>Game time for play, real time for popups.</summary>
 public static class GameTime
 {
     static double stepped;
     static float nextScale = 1;
 
-    /// Real time times the time scale, since the program started; never restarts.
+    /// <summary>Real time times the time scale, since the program started; never restarts.</summary>
     public static double Now { get; private set; }
     public static double Real { get; private set; }
 
-    /// Game seconds of this frame, or of the fixed step that is running.
+    /// <summary>Game seconds of this frame, or of the fixed step that is running.</summary>
     public static float Delta => InFixedStep ? World.FixedStep : frameDelta;
     static float frameDelta;
     public static float RealDelta { get; private set; }
     public static int Frame { get; private set; }
 
-    /// Takes effect with the next frame.
+    /// <summary>Takes effect with the next frame.</summary>
     public static float Scale
     {
         get => nextScale;
@@ -35,7 +35,7 @@ public static class GameTime
         Clock.Advance(real);
     }
 
-    /// The fixed steps that game time asks for since the last call.
+    /// <summary>The fixed steps that game time asks for since the last call.</summary>
     internal static int TakeSteps(float length)
     {
         int steps = (int)((Now - stepped + 1e-6) / length);

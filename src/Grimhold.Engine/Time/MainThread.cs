@@ -1,12 +1,12 @@
 namespace Grimhold.Engine;
 
-/// Other threads hand their results over here; everything of the game runs on one thread.
+/// <summary>Other threads hand their results over here; everything of the game runs on one thread.</summary>
 public static class MainThread
 {
     static readonly Lock gate = new();
     static List<Action> queue = [], running = [];
 
-    /// Runs in the order of posting, once a frame. What is posted meanwhile runs next time.
+    /// <summary>Runs in the order of posting, once a frame. What is posted meanwhile runs next time.</summary>
     public static void Post(Action action)
     {
         lock (gate) queue.Add(action);

@@ -1,21 +1,21 @@
 namespace Grimhold.Engine;
 
-/// The game's draws. A seed makes them repeatable.
+/// <summary>The game's draws. A seed makes them repeatable.</summary>
 public static class Rand
 {
     static Random random = new();
 
     public static void Seed(int seed) => random = new(seed);
 
-    /// Lower end in, upper end out; equal ends give that number.
+    /// <summary>Lower end in, upper end out; equal ends give that number.</summary>
     public static int Range(int from, int to) => from >= to ? from : random.Next(from, to);
 
-    /// Both ends in, in either order.
+    /// <summary>Both ends in, in either order.</summary>
     public static float Range(float from, float to) => from + (to - from) * (float)random.NextDouble();
 
     public static float Value => (float)random.NextDouble();
 
-    /// A point inside a circle of radius 1.
+    /// <summary>A point inside a circle of radius 1.</summary>
     public static Vector2 InCircle
     {
         get

@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// A flow that takes longer than a frame. Belongs to the component that started it and ends with its object.
+/// <summary>A flow that takes longer than a frame. Belongs to the component that started it and ends with its object.</summary>
 public sealed class Routine
 {
     internal enum State : byte { Running, Done, Stopped }
@@ -19,7 +19,7 @@ public sealed class Routine
     public bool IsRunning => state == State.Running;
 }
 
-/// Resumes what is due, in the order of the start.
+/// <summary>Resumes what is due, in the order of the start.</summary>
 sealed class Routines
 {
     readonly List<Routine> all = [];
@@ -39,7 +39,7 @@ sealed class Routines
         return r;
     }
 
-    /// Up to the next wait. late: how long ago the last wait was over; the next one counts from there.
+    /// <summary>Up to the next wait. late: how long ago the last wait was over; the next one counts from there.</summary>
     void Step(Routine r, double gameLate, double realLate)
     {
         bool more = false;

@@ -2,14 +2,16 @@ using Vector4 = Microsoft.Xna.Framework.Vector4;
 
 namespace Grimhold.Engine;
 
-/// What can be coloured, and faded.
+/// <summary>What can be coloured, and faded.</summary>
 public interface ITinted { Color Tint { get; set; } }
 
-/// What can be filled from 0 to 1.
+/// <summary>What can be filled from 0 to 1.</summary>
 public interface IFilled { float Fill { get; set; } }
 
+/// <summary>
 /// Moves a value to a target: node.MoveTo(p, 0.3f).Delay(0.2f).Ease(Ease.OutQuart).Then(Done).
 /// A new tween does not replace one on the same value: both run.
+/// </summary>
 public readonly struct Tween
 {
     internal readonly Tweens.Run? run;
@@ -19,18 +21,18 @@ public readonly struct Tween
 
     Tweens.Run? Live => run is { } r && r.Life == life ? r : null;
 
-    /// Begins after this time; the start value is read only then.
+    /// <summary>Begins after this time; the start value is read only then.</summary>
     public Tween Delay(float seconds) { if (Live is { } r) r.Delay = seconds; return this; }
     public Tween Ease(Ease ease) { if (Live is { } r) r.Ease = ease; return this; }
 
-    /// Runs on in a pause.
+    /// <summary>Runs on in a pause.</summary>
     public Tween Real(bool real = true) { if (Live is { } r) r.Real = real; return this; }
 
-    /// How often in all; 0 is endless.
+    /// <summary>How often in all; 0 is endless.</summary>
     public Tween Loops(int times = 0, bool backAndForth = false) { if (Live is { } r) (r.Loops, r.BackAndForth) = (times, backAndForth); return this; }
     public Tween Then(Action done) { if (Live is { } r) r.Done = done; return this; }
 
-    /// Ends it where it is, without calling back.
+    /// <summary>Ends it where it is, without calling back.</summary>
     public void Stop() { if (Live is { } r) r.Over = true; }
     public bool IsRunning => Live is { Over: false };
 }
@@ -67,7 +69,7 @@ public sealed class Tweens
         return new(r);
     }
 
-    /// Ends all tweens of an object; calls nothing back.
+    /// <summary>Ends all tweens of an object; calls nothing back.</summary>
     internal void StopAll(Node node)
     {
         if (node.tweens == 0) return;
@@ -187,7 +189,7 @@ public static class Tweening
 {
     static Tween Add(Node n, Tweens.Kind kind, object? target, float x, float y, float seconds) => World.Now.Tweens.Add(n, kind, target, new(x, y, 0, 0), seconds);
 
-    /// In the parent's frame.
+    /// <summary>In the parent's frame.</summary>
     public static Tween MoveTo(this Node n, Vector2 to, float seconds) => Add(n, Tweens.Kind.Position, null, to.X, to.Y, seconds);
     public static Tween MoveToWorld(this Node n, Vector2 to, float seconds) => Add(n, Tweens.Kind.WorldPosition, null, to.X, to.Y, seconds);
     public static Tween MoveToX(this Node n, float x, float seconds) => Add(n, Tweens.Kind.X, null, x, 0, seconds);
@@ -195,7 +197,7 @@ public static class Tweening
     public static Tween ScaleTo(this Node n, Vector2 to, float seconds) => Add(n, Tweens.Kind.Scale, null, to.X, to.Y, seconds);
     public static Tween ScaleTo(this Node n, float to, float seconds) => Add(n, Tweens.Kind.Scale, null, to, to, seconds);
 
-    /// Swings round the present size and ends on it.
+    /// <summary>Swings round the present size and ends on it.</summary>
     public static Tween PunchScale(this Node n, float by, float seconds) => Add(n, Tweens.Kind.Scale, null, by, by, seconds).Ease(Ease.Punch);
     public static Tween PunchPosition(this Node n, Vector2 by, float seconds) => Add(n, Tweens.Kind.Position, null, by.X, by.Y, seconds).Ease(Ease.Punch);
     public static Tween RotateTo(this Node n, float degrees, float seconds) => Add(n, Tweens.Kind.Rotation, null, degrees, 0, seconds);
@@ -205,7 +207,7 @@ public static class Tweening
     public static Tween FadeTo<T>(this T c, float alpha, float seconds) where T : Component, ITinted => Add(c.Node, Tweens.Kind.Alpha, c, alpha, 0, seconds);
     public static Tween FillTo<T>(this T c, float to, float seconds) where T : Component, IFilled => Add(c.Node, Tweens.Kind.Fill, c, to, 0, seconds);
 
-    /// Any number, from one value to another.
+    /// <summary>Any number, from one value to another.</summary>
     public static Tween Count(this Node n, float from, float to, float seconds, Action<float> set)
     {
         var tween = World.Now.Tweens.Add(n, Tweens.Kind.Number, null, new(to, 0, 0, 0), seconds, set);
@@ -213,6 +215,6 @@ public static class Tweening
         return tween;
     }
 
-    /// Ends all tweens of this object; calls nothing back.
+    /// <summary>Ends all tweens of this object; calls nothing back.</summary>
     public static void StopTweens(this Node n) => World.Now.Tweens.StopAll(n);
 }

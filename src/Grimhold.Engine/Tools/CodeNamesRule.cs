@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Grimhold.Engine;
 
-/// What code asks for by a fixed name exists: Sounds.Play("coin"), Texts.Get("home"), Templates.Get("Bullet").
+/// <summary>What code asks for by a fixed name exists: Sounds.Play("coin"), Texts.Get("home"), Templates.Get("Bullet").</summary>
 sealed partial class CodeNamesRule : ContentRule
 {
     static readonly Dictionary<string, string> kinds = new()

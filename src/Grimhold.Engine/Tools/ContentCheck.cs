@@ -1,7 +1,9 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Follows every reference of the content, as a compiler does for code. It has no list of what to look at: each class made
 /// from ContentRule, in the engine, the game or the tests, takes part.
+/// </summary>
 public sealed class ContentCheck
 {
     readonly List<ContentFault> faults = [];
@@ -11,7 +13,7 @@ public sealed class ContentCheck
     public static IEnumerable<ContentRule> Rules =>
         Components.Assemblies.SelectMany(a => a.GetTypes()).Where(t => t is { IsAbstract: false } && t.IsSubclassOf(typeof(ContentRule))).Select(t => (ContentRule)Activator.CreateInstance(t)!);
 
-    /// All that one rule finds.
+    /// <summary>All that one rule finds.</summary>
     public static IReadOnlyList<ContentFault> Run(ContentRule rule)
     {
         var check = new ContentCheck();
@@ -20,7 +22,7 @@ public sealed class ContentCheck
     }
 }
 
-/// Something that must hold for the content.
+/// <summary>Something that must hold for the content.</summary>
 public abstract class ContentRule
 {
     public abstract void Check(ContentCheck check);

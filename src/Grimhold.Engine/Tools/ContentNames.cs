@@ -1,13 +1,13 @@
 namespace Grimhold.Engine;
 
-/// What a text names: a term, a sound, a scene. The content check then knows what may stand there, in templates and in data.
+/// <summary>What a text names: a term, a sound, a scene. The content check then knows what may stand there, in templates and in data.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class NamesAttribute(string kind) : Attribute
 {
     public string Kind => kind;
 }
 
-/// All known names of a kind, for the content check. The owner of the things registers them.
+/// <summary>All known names of a kind, for the content check. The owner of the things registers them.</summary>
 public static class ContentNames
 {
     static readonly Dictionary<string, Func<IEnumerable<string>>> sources = new()
@@ -30,7 +30,7 @@ public static class ContentNames
         read.Remove(kind);
     }
 
-    /// None if the name is known, else what to say about it.
+    /// <summary>None if the name is known, else what to say about it.</summary>
     public static string? Fault(string kind, string name)
     {
         if (!read.TryGetValue(kind, out var known))

@@ -2,8 +2,10 @@ using System.Diagnostics;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Takes changed content over while the game runs from its repository. Templates, texts and data are read as they are;
 /// pictures, clips, sounds and stages go through the content build first.
+/// </summary>
 public sealed class ContentWatch : IDisposable
 {
     const int RestMilliseconds = 200; // editors write a file in several steps
@@ -13,10 +15,10 @@ public sealed class ContentWatch : IDisposable
     readonly Timer timer;
     readonly HashSet<string> changed = [];
 
-    /// The first folder of what changed: "texts", "data". Comes on the game's thread, after the engine has followed.
+    /// <summary>The first folder of what changed: "texts", "data". Comes on the game's thread, after the engine has followed.</summary>
     public event Action<string>? Changed;
 
-    /// None in a published game.
+    /// <summary>None in a published game.</summary>
     public static ContentWatch? Start() => ContentFiles.Source is { } source ? new(source) : null;
 
     public ContentWatch(string source)
@@ -52,7 +54,7 @@ public sealed class ContentWatch : IDisposable
 
     static bool NeedsBuild(string file) => !file.StartsWith("templates/") && (!ContentFiles.Exists(file) || !file.StartsWith("texts/") && !file.StartsWith("data/"));
 
-    /// The same tool that runs inside the build; it renders only what changed.
+    /// <summary>The same tool that runs inside the build; it renders only what changed.</summary>
     bool Build()
     {
         var project = Path.Combine(folder, "..", "src", "Grimhold.Content");

@@ -2,15 +2,17 @@ using System.Globalization;
 
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Plays the game from a text, a command a line (see Commands), and stops at the first thing that does not hold. Whoever
 /// runs the frames calls BeforeFrame ahead of each: the window, or Play, which runs them as fast as they come.
+/// </summary>
 public sealed class Script
 {
     const double FrameSeconds = 1 / 60.0, Patience = 30; // seconds that "wait until" waits
     const string OwnCanvas = "Opened";
     static readonly string[] Settings = ["save", "seed", "clock", "language", "size", "speed"];
 
-    /// For the program's help: what follows a command, then, after two blanks, what it does.
+    /// <summary>For the program's help: what follows a command, then, after two blanks, what it does.</summary>
     public static readonly Dictionary<string, string> Commands = new()
     {
         ["save"] = "DIR  play on this save; without it on a fresh one that is thrown away",
@@ -35,20 +37,22 @@ public sealed class Script
         ["see"] = "NAME  save a picture; fails if a text on the screen has too little room",
     };
 
+    /// <summary>
     /// Commands of the game itself; each answers what has to become true before the next one comes. As the first of a script
     /// it begins the game in its own way.
+    /// </summary>
     public static readonly Dictionary<string, Func<string, Func<bool>?>> Own = [];
 
-    /// Conditions of the game itself, by their first word; each answers none if it holds, else what is there instead.
+    /// <summary>Conditions of the game itself, by their first word; each answers none if it holds, else what is there instead.</summary>
     public static readonly Dictionary<string, Func<string, string?>> Conditions = [];
 
-    /// The game notes how things stand, for conditions that ask what has changed.
+    /// <summary>The game notes how things stand, for conditions that ask what has changed.</summary>
     public Action? Mark { get; init; }
 
-    /// What the game does with a script's wishes. begin: from nothing to its first scene, or to the gallery.
+    /// <summary>What the game does with a script's wishes. begin: from nothing to its first scene, or to the gallery.</summary>
     public required Action<bool> Begin { get; init; }
 
-    /// Shows a template as the game would; by default on a canvas of its own.
+    /// <summary>Shows a template as the game would; by default on a canvas of its own.</summary>
     public Action<string> Open { get; init; } = OpenOnCanvas;
     public Action<string> SetLanguage { get; init; } = language => Texts.Language = language;
     public string PictureFolder { get; init; } = "";
@@ -70,13 +74,13 @@ public sealed class Script
 
     public bool IsOver { get; private set; }
 
-    /// The first thing that did not hold, with file and line.
+    /// <summary>The first thing that did not hold, with file and line.</summary>
     public string? Fault { get; private set; }
 
-    /// How many frames pass for each that is drawn.
+    /// <summary>How many frames pass for each that is drawn.</summary>
     public int Speed { get; private set; } = 1;
 
-    /// Runs commands up to the next one that takes time.
+    /// <summary>Runs commands up to the next one that takes time.</summary>
     public void BeforeFrame()
     {
         if (IsOver) return;
@@ -100,7 +104,7 @@ public sealed class Script
         Log.Failed -= errors.Add;
     }
 
-    /// To its end without a window, faster than real time; answers what did not hold.
+    /// <summary>To its end without a window, faster than real time; answers what did not hold.</summary>
     public string? Play()
     {
         while (true)
@@ -120,7 +124,7 @@ public sealed class Script
         Begin(inGallery);
     }
 
-    /// Closes the game and opens it again on the same save, at the same time of day.
+    /// <summary>Closes the game and opens it again on the same save, at the same time of day.</summary>
     void Restart()
     {
         var (now, size) = (Clock.Now, Screen.Size);
@@ -141,7 +145,7 @@ public sealed class Script
 
     // ---------------------------------------------------------------- commands
 
-    /// Each answers what has to become true before the next one comes; none is at once.
+    /// <summary>Each answers what has to become true before the next one comes; none is at once.</summary>
     IEnumerable<Func<bool>?> Steps()
     {
         for (line = 1; line <= lines.Length; line++)
@@ -203,7 +207,7 @@ public sealed class Script
         }
     }
 
-    /// "btnHome", "not btnHome", "lblCoins 1.5K", "scene HomeScene2", "sound coin": none if it holds, else what is there instead.
+    /// <summary>"btnHome", "not btnHome", "lblCoins 1.5K", "scene HomeScene2", "sound coin": none if it holds, else what is there instead.</summary>
     static string? Wrong(string condition)
     {
         int blank = condition.IndexOf(' ');
@@ -280,7 +284,7 @@ public sealed class Script
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
     static Vector2 Point(string text) => (Vector2)Values.Read(text, typeof(Vector2))!;
 
-    /// A widget's middle, or design pixels from the upper left corner of 1080 x 1920.
+    /// <summary>A widget's middle, or design pixels from the upper left corner of 1080 x 1920.</summary>
     static Vector2 Pixel(string text)
     {
         if (char.IsLetter(text[0])) return Pointer.PixelOf(ScriptNodes.Find(text));

@@ -1,10 +1,12 @@
 namespace Grimhold.Engine;
 
-/// What was written in a script did not hold.
+/// <summary>What was written in a script did not hold.</summary>
 sealed class ScriptException(string text) : Exception(text);
 
+/// <summary>
 /// Finds what a script names: btnHome, below another node PopupWin/btnHome, the second of several btnClaim#2, what shows a
 /// text "Go on".
+/// </summary>
 static class ScriptNodes
 {
     public static Node Find(string name)
@@ -14,7 +16,7 @@ static class ScriptNodes
         return found.LastOrDefault(n => IsFree(n) is null) ?? found.LastOrDefault() ?? throw new ScriptException(Missing(name));
     }
 
-    /// All active ones, in drawing order.
+    /// <summary>All active ones, in drawing order.</summary>
     public static List<Node> All(string name)
     {
         var found = Search(name, inactive: false);
@@ -76,7 +78,7 @@ static class ScriptNodes
         foreach (var child in n.Children) Names(child, into);
     }
 
-    /// None if a press on its middle reaches it, else what is in the way.
+    /// <summary>None if a press on its middle reaches it, else what is in the way.</summary>
     public static string? IsFree(Node n)
     {
         var pixel = Pointer.PixelOf(n);

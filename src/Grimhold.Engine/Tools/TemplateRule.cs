@@ -1,6 +1,6 @@
 namespace Grimhold.Engine;
 
-/// Every template can be made, and what it names exists.
+/// <summary>Every template can be made, and what it names exists.</summary>
 sealed class TemplateRule : ContentRule
 {
     public override void Check(ContentCheck check)

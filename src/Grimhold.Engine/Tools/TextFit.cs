@@ -1,7 +1,9 @@
 namespace Grimhold.Engine;
 
+/// <summary>
 /// Looks whether every text that is shown has the room it needs: that it keeps most of its size, stays in its place and on its
 /// picture, and neither meets another text nor runs under a button.
+/// </summary>
 public static class TextFit
 {
     const float Smallest = 0.8f; // what letters may shrink to
@@ -10,10 +12,10 @@ public static class TextFit
 
     public readonly record struct Fault(Label Label, string What);
 
-    /// Something drawn, in the order of drawing. What a widget shows is one thing: its picture first, then what lies on it.
+    /// <summary>Something drawn, in the order of drawing. What a widget shows is one thing: its picture first, then what lies on it.</summary>
     readonly record struct Thing(Node Node, Rect Area, bool Hides, bool IsControl, Label? Label, List<Rect>? Lines);
 
-    /// Of everything on canvases.
+    /// <summary>Of everything on canvases.</summary>
     public static List<Fault> Find()
     {
         var faults = new List<Fault>();
@@ -22,7 +24,7 @@ public static class TextFit
         return faults;
     }
 
-    /// Of a part of a canvas, as if it stood there alone.
+    /// <summary>Of a part of a canvas, as if it stood there alone.</summary>
     public static List<Fault> Find(Node part)
     {
         var faults = new List<Fault>();
@@ -59,7 +61,7 @@ public static class TextFit
         foreach (var child in n.Children) Collect(child, canvas, toCanvas, seen, things);
     }
 
-    /// The dark below a popup: what lies behind it isn't read now.
+    /// <summary>The dark below a popup: what lies behind it isn't read now.</summary>
     static bool IsShade(Component c) => c is SolidRect && c.Get<Blocker>() is not null;
 
     static void AddText(Label label, in Affine m, Rect? seen, List<Thing> things)
@@ -110,7 +112,7 @@ public static class TextFit
 
     static string Named(Node n) => $"\"{n.Name}\"";
 
-    /// The picture that a text stands on.
+    /// <summary>The picture that a text stands on.</summary>
     static Thing? Frame(List<Thing> things, int at)
     {
         for (int i = at - 1; i >= 0; i--)
@@ -131,7 +133,7 @@ public static class TextFit
         return false;
     }
 
-    /// Something solid lies between the two.
+    /// <summary>Something solid lies between the two.</summary>
     static bool IsHidden(List<Thing> things, in Rect part, in Thing back, int from, int to)
     {
         for (int i = from + 1; i < to; i++)

@@ -2,13 +2,13 @@ using System.Diagnostics;
 
 namespace Grimhold.Engine;
 
-/// Keeps frames from coming faster than wished. The display's own beat comes first: only what runs ahead of it waits.
+/// <summary>Keeps frames from coming faster than wished. The display's own beat comes first: only what runs ahead of it waits.</summary>
 sealed class FramePace
 {
     static readonly double tick = 1.0 / Stopwatch.Frequency;
     double due, last = Stopwatch.GetTimestamp() * tick;
 
-    /// Seconds since the last call, whatever happened meanwhile.
+    /// <summary>Seconds since the last call, whatever happened meanwhile.</summary>
     public double Passed()
     {
         double now = Stopwatch.GetTimestamp() * tick, passed = now - last;

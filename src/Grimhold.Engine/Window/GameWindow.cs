@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Grimhold.Engine;
 
-/// The window that the game runs in. Each drawing of the library is one frame of the world.
+/// <summary>The window that the game runs in. Each drawing of the library is one frame of the world.</summary>
 public sealed class GameWindow : Game
 {
     const string FullScreenKey = "fullScreen";
@@ -21,28 +21,30 @@ public sealed class GameWindow : Game
     bool isShown;
     Task ahead = Task.CompletedTask;
 
-    /// The running one; none in runs without a window.
+    /// <summary>The running one; none in runs without a window.</summary>
     public static GameWindow? Now { get; private set; }
 
-    /// The highest number of frames a second, on every display.
+    /// <summary>The highest number of frames a second, on every display.</summary>
     public static int FrameRate { get; set; } = 60;
 
-    /// The picture in the title and the task bar.
+    /// <summary>The picture in the title and the task bar.</summary>
     public static string Icon { get; set; } = "";
 
-    /// For measures: every frame lasts so many seconds, and the next one follows at once.
+    /// <summary>For measures: every frame lasts so many seconds, and the next one follows at once.</summary>
     public static double? FrameSeconds { get; set; }
 
-    /// After each frame.
+    /// <summary>After each frame.</summary>
     public event Action? Drawn;
 
-    /// What the last frame took: the time of our own code, and the quads that it drew.
+    /// <summary>What the last frame took: the time of our own code, and the quads that it drew.</summary>
     public TimeSpan Work { get; private set; }
     public int Quads => projector?.Batch.Quads ?? 0;
     public int Draws => projector?.Batch.Draws ?? 0;
 
+    /// <summary>
     /// Opens the window, plays until it is closed, and answers the program's exit code. begin runs once the first frame can be
     /// drawn; the pictures that it needs are read while the window opens.
+    /// </summary>
     public static int Run(string title, Action begin, params string[] first)
     {
         const int noWindow = 2;
@@ -115,7 +117,7 @@ public sealed class GameWindow : Game
         });
     }
 
-    /// The system may take its time to change the window's size, or refuse; the library believes what it asked for.
+    /// <summary>The system may take its time to change the window's size, or refuse; the library believes what it asked for.</summary>
     void Measure()
     {
         Sdl.DrawableSize(Window.Handle, out int width, out int height);
@@ -145,7 +147,7 @@ public sealed class GameWindow : Game
         World.Guard("drawn", Drawn);
     }
 
-    /// Software drivers only notice the window's size when they show something.
+    /// <summary>Software drivers only notice the window's size when they show something.</summary>
     void ShowEmpty()
     {
         isShown = true;
@@ -176,10 +178,10 @@ public sealed class GameWindow : Game
         graphics.ApplyChanges();
     }
 
-    /// Writes what this frame shows as a PNG, once it is drawn.
+    /// <summary>Writes what this frame shows as a PNG, once it is drawn.</summary>
     public void Save(string path) => picturePath = path;
 
-    /// A picture waits for the next frame that is drawn.
+    /// <summary>A picture waits for the next frame that is drawn.</summary>
     public bool IsSaving => picturePath != null;
 
     void SavePicture(string path)
@@ -193,14 +195,14 @@ public sealed class GameWindow : Game
         bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
     }
 
-    /// The system or a terminal asks the program to end: it does so as if its window were closed.
+    /// <summary>The system or a terminal asks the program to end: it does so as if its window were closed.</summary>
     void EndProperly(PosixSignalContext asked)
     {
         asked.Cancel = true;
         MainThread.Post(Exit);
     }
 
-    /// Everything is destroyed, so that last hooks can save; then the queue empties, then the preferences are written.
+    /// <summary>Everything is destroyed, so that last hooks can save; then the queue empties, then the preferences are written.</summary>
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
         World.Now.Exit();

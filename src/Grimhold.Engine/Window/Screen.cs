@@ -1,11 +1,11 @@
 namespace Grimhold.Engine;
 
-/// The size of what is drawn into, and how the design's 1080 x 1920 pixels lie in it. Runs without a window may set it.
+/// <summary>The size of what is drawn into, and how the design's 1080 x 1920 pixels lie in it. Runs without a window may set it.</summary>
 public static class Screen
 {
     static Vector2 size = new(1080, 1920);
 
-    /// In pixels of the window.
+    /// <summary>In pixels of the window.</summary>
     public static Vector2 Size
     {
         get => size;
@@ -21,10 +21,10 @@ public static class Screen
     public static int Width => (int)size.X;
     public static int Height => (int)size.Y;
 
-    /// Pixels to a design pixel.
+    /// <summary>Pixels to a design pixel.</summary>
     public static float Scale => Math.Min(size.X / 1080, size.Y / 1920);
 
-    /// All that is visible, in design pixels from the middle, y up: at least 1080 x 1920. Backgrounds fill it.
+    /// <summary>All that is visible, in design pixels from the middle, y up: at least 1080 x 1920. Backgrounds fill it.</summary>
     public static Rect Area
     {
         get
@@ -36,7 +36,7 @@ public static class Screen
 
     public static event Action? Resized;
 
-    /// From pixels, y down from the upper left corner, to design pixels from the middle, y up; and back.
+    /// <summary>From pixels, y down from the upper left corner, to design pixels from the middle, y up; and back.</summary>
     public static Vector2 ToDesign(Vector2 pixel) => new((pixel.X - size.X / 2) / Scale, (size.Y / 2 - pixel.Y) / Scale);
     public static Vector2 ToPixel(Vector2 design) => new(design.X * Scale + size.X / 2, size.Y / 2 - design.Y * Scale);
 

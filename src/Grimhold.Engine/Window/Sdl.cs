@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Grimhold.Engine;
 
-/// What the window library's own binding keeps to itself.
+/// <summary>What the window library's own binding keeps to itself.</summary>
 static unsafe class Sdl
 {
     const string Library = "SDL2";
@@ -29,7 +29,7 @@ static unsafe class Sdl
     [DllImport(Library, EntryPoint = "SDL_FreeSurface")]
     static extern void FreeSurface(nint surface);
 
-    /// For the window's title and the task bar.
+    /// <summary>For the window's title and the task bar.</summary>
     public static void SetIcon(nint window, Pixels picture)
     {
         const uint rgba = 0x16762004;
@@ -62,7 +62,7 @@ static unsafe class Sdl
     [DllImport(Library, EntryPoint = "SDL_GetPreferredLocales")]
     static extern Locale* PreferredLocales();
 
-    /// "de", "pt"; none if the system does not say.
+    /// <summary>"de", "pt"; none if the system does not say.</summary>
     public static string? PreferredLanguage()
     {
         var all = PreferredLocales();
@@ -74,10 +74,10 @@ static unsafe class Sdl
     [DllImport(Library, EntryPoint = "SDL_GetCurrentVideoDriver")]
     static extern nint VideoDriver();
 
-    /// Known before the library is asked.
+    /// <summary>Known before the library is asked.</summary>
     public static bool HasNoServer => OperatingSystem.IsLinux() && !IsDriverChosen && IsUnset("DISPLAY") && IsUnset("WAYLAND_DISPLAY");
 
-    /// Without a display the library draws into nothing and says nothing about it.
+    /// <summary>Without a display the library draws into nothing and says nothing about it.</summary>
     public static bool HasDisplay => IsDriverChosen || Marshal.PtrToStringUTF8(VideoDriver()) is not (null or "dummy" or "offscreen" or "KMSDRM" or "evdev");
 
     static bool IsDriverChosen => !IsUnset("SDL_VIDEODRIVER");

@@ -3,12 +3,12 @@ using System.Runtime.InteropServices;
 
 namespace Grimhold.Engine;
 
-/// Takes input from the system's own events: polled states miss a press and release within one frame.
+/// <summary>Takes input from the system's own events: polled states miss a press and release within one frame.</summary>
 static unsafe class WindowEvents
 {
     const uint TouchAsMouse = uint.MaxValue;
 
-    /// F11 or Alt and Enter.
+    /// <summary>F11 or Alt and Enter.</summary>
     public static bool FullScreenPressed;
 
     static readonly List<long> fingers = [];
@@ -53,7 +53,7 @@ static unsafe class WindowEvents
         }
     }
 
-    /// The first finger is the primary pointer; 1 is the right mouse button, so others count from 2.
+    /// <summary>The first finger is the primary pointer; 1 is the right mouse button, so others count from 2.</summary>
     static void ReadFinger(uint type, long id, Vector2 at)
     {
         int index = fingers.IndexOf(id);

@@ -1,8 +1,8 @@
 namespace Grimhold;
 
-/// The profile popup.
+/// <summary>The profile popup.</summary>
 public sealed class ProfileController : Component
 {
-    /// Begins to sign in.
+    /// <summary>Begins to sign in.</summary>
     public void loginWithFBAction() { }
 }

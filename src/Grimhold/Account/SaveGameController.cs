@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// Carries the save to the game server and back.
+/// <summary>Carries the save to the game server and back.</summary>
 public sealed class SaveGameController : Component
 {
-    /// The account that requests are made for.
+    /// <summary>The account that requests are made for.</summary>
     public static readonly PlayerSaveModel PlayerSave = new();
 }
 

@@ -3,13 +3,13 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// Shows what a crate, a city or a rank brings, without giving it.
+/// <summary>Shows what a crate, a city or a rank brings, without giving it.</summary>
 public sealed class AirdopItemUI : Component
 {
     public Label lblNumb, lblName;
     public Image imgItem;
 
-    /// On the endless road the coins are tokens.
+    /// <summary>On the endless road the coins are tokens.</summary>
     public void SetAirdropData(AirdropItemModel item)
     {
         bool areTokens = item.airDropType == AirdropItemModel.AirDropType.Coins && GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A line that swells, rises and goes.
+/// <summary>A line that swells, rises and goes.</summary>
 public sealed class AlertAutoHideControl : Component
 {
     const float Rise = 80;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A message, or the question whether to leave.
+/// <summary>A message, or the question whether to leave.</summary>
 public sealed class AlertController : Component
 {
     public Label lblTitle, lblContent;

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// What governs a scene.
+/// <summary>What governs a scene.</summary>
 public abstract class BaseGameController : Component
 {
-    /// The back key was pressed and no shared popup took it. Answers whether it did something with it.
+    /// <summary>The back key was pressed and no shared popup took it. Answers whether it did something with it.</summary>
     public virtual bool OnBackKey() => false;
 
-    /// Leaves for another scene, also out of a pause.
+    /// <summary>Leaves for another scene, also out of a pause.</summary>
     public void GotoScene(string sceneName)
     {
         GameTime.Scale = 1;

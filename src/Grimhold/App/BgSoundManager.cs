@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The music: one piece for the home screens, which goes on where it was, and two for battles.
+/// <summary>The music: one piece for the home screens, which goes on where it was, and two for battles.</summary>
 public sealed class BgSoundManager : Component
 {
     public static BgSoundManager? instance => Scene.Single<BgSoundManager>();
@@ -21,7 +21,7 @@ public sealed class BgSoundManager : Component
         else bgHomeMusic.Resume();
     }
 
-    /// A piece that sounds already goes on.
+    /// <summary>A piece that sounds already goes on.</summary>
     public void PlayIngameMusic(bool play)
     {
         bgHomeMusic.Pause();

@@ -2,15 +2,15 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// The cell of a reward that the player has just got.
+/// <summary>The cell of a reward that the player has just got.</summary>
 public sealed class BonusItemUI : Component
 {
     public Image imgBgItem, imgItem;
-    /// The class of a hero, the kind of a weapon.
+    /// <summary>The class of a hero, the kind of a weapon.</summary>
     public Image imgItemType;
     public Label lblItemName, lblItemLevel;
 
-    /// Marks of heroes: one is new, the other brings cards.
+    /// <summary>Marks of heroes: one is new, the other brings cards.</summary>
     public Node _newObj, heroCardObj;
     public Label lblNumbHeroCard;
 
@@ -22,7 +22,7 @@ public sealed class BonusItemUI : Component
 
     void SetMoney(BonusItems.BonusItemType kind, double amount) => Show(new(kind, 0, (long)amount), default);
 
-    /// What was granted for this entry tells whether its hero was new.
+    /// <summary>What was granted for this entry tells whether its hero was new.</summary>
     public void SetBonusItemModel(BonusItems entry, GameItemManager.HeroGift hero)
     {
         var reward = Reward.Of(entry);

@@ -2,14 +2,14 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// The popup of claimed rewards: it grants them all, then shows them.
+/// <summary>The popup of claimed rewards: it grants them all, then shows them.</summary>
 public sealed class ClaimBonusItemUI : ClaimShow
 {
     const float Coming = 0.5f;
 
     CurrencySource _currencySource = CurrencySource.Other;
 
-    /// A pack of the store. Its money was granted by the purchase, all but the scrap.
+    /// <summary>A pack of the store. Its money was granted by the purchase, all but the scrap.</summary>
     public void SetListBonusItem(InAppModel pack, CurrencySource currencySource)
     {
         if (pack.coins > 0) Add(cell => cell.SetBonusCoins(pack.coins));
@@ -39,7 +39,7 @@ public sealed class ClaimBonusItemUI : ClaimShow
         Open(currencySource);
     }
 
-    /// The research screen has given it.
+    /// <summary>The research screen has given it.</summary>
     public void ShowClaimReSearchSkill(ReSearchSkillModel perk)
     {
         Add(cell => cell.SetReSearchSkill(perk));
@@ -58,7 +58,7 @@ public sealed class ClaimBonusItemUI : ClaimShow
         Begin(Coming);
     }
 
-    /// Whoever bought a hero with a weapon finds it in his hands, if he still had his first one.
+    /// <summary>Whoever bought a hero with a weapon finds it in his hands, if he still had his first one.</summary>
     static void CheckHeroEquip(InAppModel pack)
     {
         var player = GameDataManager.GetInstance().playerData;
@@ -67,7 +67,7 @@ public sealed class ClaimBonusItemUI : ClaimShow
         if (player.GetNewsestItemWithID(weapon.itemID) is { } newest) Items.ChangeWeapon(row, newest);
     }
 
-    /// After the daily gift comes an offer, once.
+    /// <summary>After the daily gift comes an offer, once.</summary>
     public void ClosePopup()
     {
         if (_currencySource != CurrencySource.DailyGift) return;

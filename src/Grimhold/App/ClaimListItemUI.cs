@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// The popup of a list of claimed rewards: it grants them all, then shows them.
+/// <summary>The popup of a list of claimed rewards: it grants them all, then shows them.</summary>
 public sealed class ClaimListItemUI : ClaimShow
 {
     const float Coming = 0.3f;
 
     public Label lblTitle;
 
-    /// Without a title of its own it keeps the template's.
+    /// <summary>Without a title of its own it keeps the template's.</summary>
     public void SetListBonusItem(List<LevelBonusItemModel> listBonusItem, CurrencySource currencySource, string title)
     {
         if (title.Length > 0) lblTitle.Text = title;

@@ -1,24 +1,26 @@
 namespace Grimhold;
 
+/// <summary>
 /// Shows rewards one after the other: each comes up large in the middle and flies to its place, then the way out appears. They
 /// are the player's already, so a press brings the rest at once, and closing loses nothing.
+/// </summary>
 public abstract class ClaimShow : Component
 {
     const float Flight = 0.3f, After = 0.5f;
     const int MostRows = 4; // then the places scroll
 
     public BonusItemUI itemPrefabs;
-    /// Holds the places; the first one is copied.
+    /// <summary>Holds the places; the first one is copied.</summary>
     public Node itemPos;
     public ScrollList listPos;
-    /// Takes the press that shows the rest.
+    /// <summary>Takes the press that shows the rest.</summary>
     public Node skip;
     public Node btnBack;
 
     readonly List<Action<BonusItemUI>> rewards = [];
     readonly List<BonusItemUI> cells = [];
 
-    /// How long the first one lets wait.
+    /// <summary>How long the first one lets wait.</summary>
     protected virtual float Before => 0.5f;
 
     protected static GameItemManager Items => GameItemManager.GetInstance();
@@ -35,7 +37,7 @@ public abstract class ClaimShow : Component
         if (Reward.Of(entry).Fault() is null) Add(cell => cell.SetBonusItemModel(entry, hero));
     }
 
-    /// One that was given elsewhere; this fills its cell.
+    /// <summary>One that was given elsewhere; this fills its cell.</summary>
     protected void Add(Action<BonusItemUI> fill) => rewards.Add(fill);
 
     protected void Begin(float eachSeconds)
@@ -78,7 +80,7 @@ public abstract class ClaimShow : Component
         return cell;
     }
 
-    /// Ends the coming up; on a slow machine it may not have got far.
+    /// <summary>Ends the coming up; on a slow machine it may not have got far.</summary>
     static void Finish(BonusItemUI cell)
     {
         cell.Get<Animator>()!.IsOn = false;

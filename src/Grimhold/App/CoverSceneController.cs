@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Hides how one scene becomes another.
+/// <summary>Hides how one scene becomes another.</summary>
 public sealed class CoverSceneController : Component
 {
     const int Tips = 18;
@@ -9,7 +9,7 @@ public sealed class CoverSceneController : Component
     public Label lblNotes;
     public ProgressBar imgLine;
 
-    /// To be seen on the first journey only.
+    /// <summary>To be seen on the first journey only.</summary>
     public Node preLoadAnim;
 
     double began;
@@ -29,7 +29,7 @@ public sealed class CoverSceneController : Component
         if (!show) Node.Destroy(animator.LengthOf(down), real: true);
     }
 
-    /// The line sweeps from side to side.
+    /// <summary>The line sweeps from side to side.</summary>
     protected override void OnFrame()
     {
         float way = (float)((GameTime.Real - began) % 2);

@@ -2,17 +2,17 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// Shows a part of a pack, gift or prize without giving it.
+/// <summary>Shows a part of a pack, gift or prize without giving it.</summary>
 public sealed class ItemBonusPackUI : Component
 {
     public Label lblNumb;
     public Label? lblName;
     public Image imgItem;
-    /// In the colour of the rank.
+    /// <summary>In the colour of the rank.</summary>
     public Image? imgCenter;
     public ItemStarUI? starUI;
 
-    /// The entry that is shown.
+    /// <summary>The entry that is shown.</summary>
     [NotCopied] public BonusItems? bonusItems;
 
     public void SetBonusCoins(double amount) => SetMoney(Coins, amount);
@@ -22,7 +22,7 @@ public sealed class ItemBonusPackUI : Component
 
     void SetMoney(BonusItems.BonusItemType kind, double amount) => Show(new(kind, 0, 1), $"+{OstrelHelper.FormatGameMoney(amount)}");
 
-    /// A level above 1 is more worth telling than the number.
+    /// <summary>A level above 1 is more worth telling than the number.</summary>
     public void SetItemBonus(BonusItems item, int level)
     {
         bonusItems = item;
@@ -45,6 +45,6 @@ public sealed class ItemBonusPackUI : Component
         starUI?.SetStar(reward.Kind is ItemWeapon or ItemArmor or ItemArtifact or Material ? reward.Rank : reward.Kind == MainHero ? 1 : 0);
     }
 
-    /// Of a key, the case that it opens.
+    /// <summary>Of a key, the case that it opens.</summary>
     internal static Sprite? PictureOf(Reward reward) => GamePrefabsManager.instance.GetRewardSprite(reward.Kind == Treasure ? reward with { Kind = LootBox } : reward);
 }

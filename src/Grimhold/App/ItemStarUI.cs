@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A row of stars: shows as many of its children as there are stars.
+/// <summary>A row of stars: shows as many of its children as there are stars.</summary>
 public sealed class ItemStarUI : Component
 {
     public void SetStar(int numbStar)

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The popups that more than one screen opens.
+/// <summary>The popups that more than one screen opens.</summary>
 public sealed partial class MainController
 {
     static readonly int[] heroPacks = [3002, 3003, 3006, 3011, 3013, 3015];
@@ -9,13 +9,13 @@ public sealed partial class MainController
     AlertController? curAlertPopup;
     Component? _popupOffer;
 
-    /// Opens a popup and answers the component that fills it.
+    /// <summary>Opens a popup and answers the component that fills it.</summary>
     static T? Open<T>(string template) where T : Component => PopupManager.Open(template)?.Get<T>();
     static T? OpenKept<T>(string template) where T : Component => PopupManager.OpenKept(template)?.Get<T>();
 
     // ---------------------------------------------------------------- messages and questions
 
-    /// An alert that is still open takes over the new text.
+    /// <summary>An alert that is still open takes over the new text.</summary>
     public void ShowAlert(string title, string content)
     {
         if (curAlertPopup.OrNull() is { } open && open.Get<PopupController>()!.IsOpen) open.Node.MoveToLast();
@@ -23,16 +23,16 @@ public sealed partial class MainController
         curAlertPopup.OrNull()?.ShowAlert(title, content);
     }
 
-    /// Takes no presses and goes by itself.
+    /// <summary>Takes no presses and goes by itself.</summary>
     public void ShowAlertAutoHide(string content) => PopupManager.CreateNewInstance("AlertAutoHide")?.Get<AlertAutoHideControl>()?.ShowAlert(content);
 
     public void ShowAlertNoGem() => PopupManager.Open("PopupSystemsNoGem");
     public void ShowAlertNoCoins() => PopupManager.Open("PopupSystemsNoCoins");
 
-    /// Whoever loads an ad closes the notice, or lets it say that none came.
+    /// <summary>Whoever loads an ad closes the notice, or lets it say that none came.</summary>
     public AlertAdsController? ShowAlertVideoAds() => Open<AlertAdsController>("PopupSystemsAlertAds");
 
-    /// Closes with either answer. Texts left empty are those of the template.
+    /// <summary>Closes with either answer. Texts left empty are those of the template.</summary>
     public void ShowPopupConfirm(string title, string content, string btnYes = "", Action? yesAction = null, Action? noAction = null, string btnNo = "", bool showBtnNo = true)
     {
         if (Open<PopupConfirmController>("PopupSystemsConfirm") is not { } question) return;
@@ -42,7 +42,7 @@ public sealed partial class MainController
 
     public void ShowPopupQuitGame() => PopupManager.Open("PopupSystemsQuitGame");
 
-    /// Keeps presses away while something takes long.
+    /// <summary>Keeps presses away while something takes long.</summary>
     public void ShowPopupLoading(bool show)
     {
         if (loadingPopup != null) loadingPopup.IsOn = show;
@@ -55,7 +55,7 @@ public sealed partial class MainController
 
     // ---------------------------------------------------------------- rewards
 
-    /// Only shows what the caller has granted.
+    /// <summary>Only shows what the caller has granted.</summary>
     public void ShowPopupAddMoney(double coins, double gem, double scrap, double token, double rp, string vipText) =>
         Open<PopupAddMoneyUI>("PopupSystemsAddMoney")?.SetAddMoney(coins, gem, scrap, token, rp, vipText);
 
@@ -103,7 +103,7 @@ public sealed partial class MainController
     public void ShowPopupVipPack() => Open<PopupSubUI>("PopupSystemsVipPack")?.ShowPopupVip(ZombieSubscriptionManager.GetInstance().GetCurrentDailyBonus());
     public void ShowPopupIAPDetail(InAppModel pack) => Open<IAPPackDetailUI>("PopupSystemIAPDetail")?.SetBonusPackData(pack);
 
-    /// One offer at a time; the first pack decides whether it is about heroes.
+    /// <summary>One offer at a time; the first pack decides whether it is about heroes.</summary>
     public void ShowOfferIAPPopup(List<int> listIAPID)
     {
         if (_popupOffer.OrNull() is { Node.IsActive: true }) return;
@@ -133,7 +133,7 @@ public sealed partial class MainController
 
     // ---------------------------------------------------------------- everything else
 
-    /// With autologin, signing in begins at once.
+    /// <summary>With autologin, signing in begins at once.</summary>
     public void ShowPopupProfile(bool autologin = false)
     {
         var profile = Open<ProfileController>("PopupSystemProfile");
@@ -150,6 +150,6 @@ public sealed partial class MainController
     public void ShowPopupRaidLevel(LevelModel level, LevelSaveModel entry) => OpenKept<RaidLevelController>("PopupRaidLevel")?.SetLevelData(level, entry);
     public void ShowPopupAlliesDetail(CharacterModel allies) => OpenKept<PopupAlliesDetailControl>("PopupAlliesDetail")?.SetAlliesData(allies);
 
-    /// Waits until what led to it has been seen.
+    /// <summary>Waits until what led to it has been seen.</summary>
     public void ShowPopupPVPBotLvUP(PVPItemDBModel pet) => CallLater(2, () => Open<PvpBotLevelUI>("PopupSystemBotLevelUp")?.SetBotData(pet));
 }

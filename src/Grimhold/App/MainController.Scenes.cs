@@ -8,8 +8,10 @@ public sealed partial class MainController
 
     public bool IsChangingScene => _LoadSceneCover is { IsRunning: true };
 
+    /// <summary>
     /// Closes the popup in front and goes to another scene behind a cover. False if there is no such scene, or another change
     /// is under way; a scene that can't be loaded leaves the old one in place and tells the player.
+    /// </summary>
     public bool goToScecen(string scene)
     {
         CloseCurrentPopup();

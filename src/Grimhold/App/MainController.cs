@@ -1,14 +1,14 @@
 namespace Grimhold;
 
-/// Lives through all scenes: opens the shared popups, changes scenes, and counts what time brings the player.
+/// <summary>Lives through all scenes: opens the shared popups, changes scenes, and counts what time brings the player.</summary>
 public sealed partial class MainController : Component
 {
     public const int MostStamina = 100;
     const float Round = 90;
 
-    /// Seconds played today, counted in rounds.
+    /// <summary>Seconds played today, counted in rounds.</summary>
     public int timeOnline;
-    /// Battles that could have shown an ad since the program began.
+    /// <summary>Battles that could have shown an ad since the program began.</summary>
     public int numbAds;
     public int numbPlay;
 
@@ -31,7 +31,7 @@ public sealed partial class MainController : Component
         SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
     }
 
-    /// Closes what lies in front. True also if the key is used up by something else, or has no effect at the moment.
+    /// <summary>Closes what lies in front. True also if the key is used up by something else, or has no effect at the moment.</summary>
     public bool CloseCurrentPopup()
     {
         if (GameDataManager.Known is { } state)
@@ -42,7 +42,7 @@ public sealed partial class MainController : Component
         return IsChangingScene || loadingPopup.OrNull() is { IsOn: true } || PopupManager.Instance.CloseTop();
     }
 
-    /// Between two battles: every third one shows an ad, once the player has come far enough for their group.
+    /// <summary>Between two battles: every third one shows an ad, once the player has come far enough for their group.</summary>
     public bool ShowAds()
     {
         var player = GameDataManager.GetInstance().playerData.playerdata;

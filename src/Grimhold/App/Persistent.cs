@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// What lives through all scenes, made from the template of its name when it is first asked for.
+/// <summary>What lives through all scenes, made from the template of its name when it is first asked for.</summary>
 static class Persistent
 {
     public static T Get<T>() where T : Component => Scene.Single<T>() ?? Make<T>();

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// Shows the money that the player has just received; the amounts count up one after the other.
+/// <summary>Shows the money that the player has just received; the amounts count up one after the other.</summary>
 public sealed class PopupAddMoneyUI : Component
 {
     const float Before = 0.2f, Step = World.FixedStep;
 
-    /// The amounts. Each stands in a cell that is seen only if there is some.
+    /// <summary>The amounts. Each stands in a cell that is seen only if there is some.</summary>
     public Label coins, gems, scrap, token, rp, bossTicket, goldenStarPoint;
     public Label lblVips;
 
@@ -39,7 +39,7 @@ public sealed class PopupAddMoneyUI : Component
         lblVips.Node.IsOn = vipText.Length > 0;
     }
 
-    /// Ten steps for each at most.
+    /// <summary>Ten steps for each at most.</summary>
     IEnumerator<Wait> ShowMoney((Label Label, double Amount)[] gains)
     {
         yield return Wait.RealSeconds(Before);

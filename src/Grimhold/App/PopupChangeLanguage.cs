@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The choice of a language, which counts once the button below is pressed.
+/// <summary>The choice of a language, which counts once the button below is pressed.</summary>
 public sealed class PopupChangeLanguage : Component
 {
     public List<Toggle> languages;
@@ -14,7 +14,7 @@ public sealed class PopupChangeLanguage : Component
         languages.Find(l => l.Node.Name == selectLanguage)?.Value = true;
     }
 
-    /// The button answers in the language that is picked.
+    /// <summary>The button answers in the language that is picked.</summary>
     public void OnChangeLanguage(string language, bool on)
     {
         if (!on) return;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A question with one or two answers; either closes it.
+/// <summary>A question with one or two answers; either closes it.</summary>
 public sealed class PopupConfirmController : Component
 {
     public Label lblTitle, lblContent, lblBtnYes, lblbtnNo;

@@ -1,22 +1,22 @@
 namespace Grimhold;
 
-/// A popup: comes and goes with the movement of its type, in real time, so that it works in a pause.
+/// <summary>A popup: comes and goes with the movement of its type, in real time, so that it works in a pause.</summary>
 public sealed class PopupController : Component
 {
     public enum PoopupType { PopupCenter = 1, PopupFullScene, PopupScaleHeight, PopupBottom, NoAnim }
 
     public PoopupType curPopupType = PoopupType.PopupCenter;
 
-    /// Ends with its showing, however it is closed; else it is only switched off.
+    /// <summary>Ends with its showing, however it is closed; else it is only switched off.</summary>
     public bool _destroy;
 
-    /// The player, or code, closes it; it still moves away.
+    /// <summary>The player, or code, closes it; it still moves away.</summary>
     public Signal Closed { get; set; } = new();
 
     Animator animator;
     CanvasGroup group;
 
-    /// Shown, and not on its way out.
+    /// <summary>Shown, and not on its way out.</summary>
     public bool IsOpen => Node.IsActive && !IsCallPending(HidePopup);
 
     protected override void OnCreated()
@@ -35,7 +35,7 @@ public sealed class PopupController : Component
         SoundManager.GetInstance().PlaySound(SoundManager.Open_Screen_sfx, 1);
     }
 
-    /// From now on it answers nothing more.
+    /// <summary>From now on it answers nothing more.</summary>
     public void ClosePopup()
     {
         if (!IsOpen) return;
@@ -54,7 +54,7 @@ public sealed class PopupController : Component
         if (_destroy) Node.Destroy();
     }
 
-    /// Answers how long it takes.
+    /// <summary>Answers how long it takes.</summary>
     float Play(string movement)
     {
         if (curPopupType == PoopupType.NoAnim) return 0;

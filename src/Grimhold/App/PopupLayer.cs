@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Popups that lie one above the other. The uppermost takes the presses; below it a shade covers the rest.
+/// <summary>Popups that lie one above the other. The uppermost takes the presses; below it a shade covers the rest.</summary>
 public abstract class PopupLayer : Component
 {
     const float ShadeIn = 0.15f, ShadeOut = 0.2f;
@@ -10,7 +10,7 @@ public abstract class PopupLayer : Component
 
     protected abstract CanvasGroup Shade { get; }
 
-    /// The uppermost one; those that are closing don't count.
+    /// <summary>The uppermost one; those that are closing don't count.</summary>
     public PopupController? Top
     {
         get
@@ -28,7 +28,7 @@ public abstract class PopupLayer : Component
         return true;
     }
 
-    /// Puts something above the open popups. None as long as there is no template of that name.
+    /// <summary>Puts something above the open popups. None as long as there is no template of that name.</summary>
     protected Node? Add(string template)
     {
         if (Templates.Exists(template)) return Templates.Get(template).Copy(Node);
@@ -36,7 +36,7 @@ public abstract class PopupLayer : Component
         return null;
     }
 
-    /// The popup that keeps its state from one showing to the next, open or not.
+    /// <summary>The popup that keeps its state from one showing to the next, open or not.</summary>
     protected PopupController? FindKept(string template)
     {
         foreach (var node in Node.Children)

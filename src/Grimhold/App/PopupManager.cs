@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// The popups that all scenes share. Its canvas outlives the scenes.
+/// <summary>The popups that all scenes share. Its canvas outlives the scenes.</summary>
 public sealed class PopupManager : PopupLayer
 {
-    /// The shade.
+    /// <summary>The shade.</summary>
     public CanvasGroup transparent;
 
     protected override CanvasGroup Shade => transparent;
 
     public static PopupManager Instance => Persistent.Get<PopupManager>();
 
-    /// Makes a popup for one showing. None as long as there is no template of that name: then nothing opens.
+    /// <summary>Makes a popup for one showing. None as long as there is no template of that name: then nothing opens.</summary>
     public static PopupController? Open(string template)
     {
         if (CreateNewInstance(template)?.Get<PopupController>() is not { } popup) return null;
@@ -19,12 +19,12 @@ public sealed class PopupManager : PopupLayer
         return popup;
     }
 
-    /// A popup that keeps its state from one showing to the next.
+    /// <summary>A popup that keeps its state from one showing to the next.</summary>
     public static PopupController? OpenKept(string template) => Instance.ShowKept(template);
 
-    /// The one that OpenKept has made, open or not.
+    /// <summary>The one that OpenKept has made, open or not.</summary>
     public static PopupController? Kept(string template) => Instance.FindKept(template);
 
-    /// Puts something above the open popups; a popup among it still has to be shown.
+    /// <summary>Puts something above the open popups; a popup among it still has to be shown.</summary>
     public static Node? CreateNewInstance(string template) => Instance.Add(template);
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Says that the player has a new version.
+/// <summary>Says that the player has a new version.</summary>
 public sealed class PopupNewVersionNotes : Component
 {
     public Label lblVersion;

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// Asks how the player likes the game.
+/// <summary>Asks how the player likes the game.</summary>
 public sealed class PopupRateGame : Component
 {
     static readonly string[] msg = ["rate_msg1", "rate_msg1", "rate_msg2", "rate_msg3", "rate_msg4"];
     const int Good = 3; // from the fourth star on
 
-    /// Each has a picture "lit".
+    /// <summary>Each has a picture "lit".</summary>
     public List<Button> imgStar;
     public Label lblAllert;
 
@@ -14,7 +14,7 @@ public sealed class PopupRateGame : Component
 
     protected override void OnEnabled() => SelectStar(curStar);
 
-    /// From 0.
+    /// <summary>From 0.</summary>
     public void SelectStar(int star)
     {
         curStar = star;
@@ -22,7 +22,7 @@ public sealed class PopupRateGame : Component
         lblAllert.Text = string.Format(Lang.getString(msg[star]), star < Good ? "<color=\"red\">" : "<color=\"orange\">", "</color>");
     }
 
-    /// Who likes it best is led to where others can read that.
+    /// <summary>Who likes it best is led to where others can read that.</summary>
     public void RateAction()
     {
         if (curStar == 4 && Definitions.Get<Addresses>().storePage is { Length: > 0 } page) Device.OpenPage(page);

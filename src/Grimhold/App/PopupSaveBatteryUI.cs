@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// The screen of a game that plays on by itself: dark and silent, until somebody taps.
+/// <summary>The screen of a game that plays on by itself: dark and silent, until somebody taps.</summary>
 public sealed class PopupSaveBatteryUI : Component
 {
     const int Vip = 2, BannerAfter = 30, Tips = 18;
 
-    /// Advice for those who have not paid for peace.
+    /// <summary>Advice for those who have not paid for peace.</summary>
     public Label endlessBannerAds;
 
     Camera? mainCamera;
@@ -26,7 +26,7 @@ public sealed class PopupSaveBatteryUI : Component
         endlessBannerAds.Node.IsOn = true;
     }
 
-    /// However it ends: by a tap, or with its scene.
+    /// <summary>However it ends: by a tap, or with its scene.</summary>
     protected override void OnDisabled()
     {
         (Sounds.EffectsVolume, Sounds.MusicVolume) = (1, 1);

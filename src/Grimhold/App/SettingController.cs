@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// The settings. Each switch is stored and works at once.
+/// <summary>The settings. Each switch is stored and works at once.</summary>
 public sealed class SettingController : Component
 {
     public Toggle tgSound, tgMusic, lblShowTextDamage, toggleFrameRate, tgFullScreen, tgSnowEffect, tgSafeMode, tgAdsAsPayment;
     public Image imgCountry;
     public Label lblLanguage, txtVersion, txtDevice;
 
-    /// The pages about the game; those without an address are hidden.
+    /// <summary>The pages about the game; those without an address are hidden.</summary>
     public Node help, btnSupport, btnCommunity, btnNews, btnTerms;
 
     static Addresses Pages => Definitions.Get<Addresses>();
@@ -49,7 +49,7 @@ public sealed class SettingController : Component
 
     // ---------------------------------------------------------------- switches
 
-    /// Clicks if it is heard now.
+    /// <summary>Clicks if it is heard now.</summary>
     public void OnChangeSound(bool on)
     {
         SoundManager.GetInstance().isPlaySound = on;
@@ -93,7 +93,7 @@ public sealed class SettingController : Component
     public void ShowPopupLanguage() => PopupManager.Open("PopupChangeLanguage");
     public void QuitAction() => MainController.GetInstance().ShowPopupQuitGame();
 
-    /// 1 the social page, 2 the community, 3 the support of the game server, 4 the terms of use.
+    /// <summary>1 the social page, 2 the community, 3 the support of the game server, 4 the terms of use.</summary>
     public void SupportAction(int action)
     {
         var page = action switch
@@ -107,7 +107,7 @@ public sealed class SettingController : Component
         if (page.Length > 0) Device.OpenPage(page);
     }
 
-    /// For a message to the support.
+    /// <summary>For a message to the support.</summary>
     public void DeviceIDClick()
     {
         Device.Clipboard = $"ID: {Device.Id}";

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Snow falls where this stands, unless the player has switched it off.
+/// <summary>Snow falls where this stands, unless the player has switched it off.</summary>
 public sealed class Snow : Component
 {
     public Particles flakes;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The one way to play a sound or ask for music: it follows the player's two switches.
+/// <summary>The one way to play a sound or ask for music: it follows the player's two switches.</summary>
 public sealed class SoundManager : Store<SoundManager>
 {
     public const string ButtonClick = "button_click", Open_Screen_sfx = "Open_Screen_sfx", Close_sfx = "Close_sfx", StarExplore = "StarExplore",
@@ -13,10 +13,10 @@ public sealed class SoundManager : Store<SoundManager>
 
     static readonly string[] castleHits = [CastleHit1, CastleHit2, CastleHit3];
 
-    /// It also silences the sources on objects.
+    /// <summary>It also silences the sources on objects.</summary>
     public bool isPlaySound { get => Sounds.EffectsOn; set => Sounds.EffectsOn = value; }
     public bool isPlayMusic = true;
-    /// Which music is wanted: the home screens' or the battle's.
+    /// <summary>Which music is wanted: the home screens' or the battle's.</summary>
     public bool isPlayMusicHome;
     int numbCastlAttack;
 
@@ -52,7 +52,7 @@ public sealed class SoundManager : Store<SoundManager>
         else if (cannonID is 3 or 4) PlaySound(Cannon_ice, 1);
     }
 
-    /// Three sounds in turn.
+    /// <summary>Three sounds in turn.</summary>
     public void PlaySoundCastleAttack()
     {
         if (!isPlaySound) return;
@@ -84,7 +84,7 @@ public sealed class SoundManager : Store<SoundManager>
         PlayBgMusic();
     }
 
-    /// What is wanted at the moment, if music is on.
+    /// <summary>What is wanted at the moment, if music is on.</summary>
     public void PlayBgMusic()
     {
         if (isPlayMusicHome) Music?.PlayBgHomeMusic(isPlayMusic);
@@ -93,6 +93,6 @@ public sealed class SoundManager : Store<SoundManager>
 
     public void PauseSound() => Music?.PauseSound();
 
-    /// Goes on with the battle.
+    /// <summary>Goes on with the battle.</summary>
     public void ResumeSound() => Music?.PlayIngameMusic(isPlayMusic);
 }

@@ -4,14 +4,14 @@ public sealed partial class SplashController
 {
     const int FullPvpEnergy = 10, FewBossTickets = 4, NewBossTickets = 5;
 
-    /// With what each day begins. Each belongs to the screen that counts it.
+    /// <summary>With what each day begins. Each belongs to the screen that counts it.</summary>
     static readonly (string Key, int Value)[] ofTheDay =
     [
         ("DailyGiftLogin", 1), ("VipUserDailyGift", 1), ("AdsDailyGift", 1), ("FreeSpin", 1), ("totalSpinToday", 0), ("DailyEvent", 1), ("LunarNewDay", 1),
         ("NEW DAY", 1), ("report_active_user", 1), ("TimeOnline", 0), ("x2Remain", 5), ("ADS_CITY_TAX", 0), ("numbAdsReroll", 0),
     ];
 
-    /// Notes how long the player was away, and begins a new day if the date is another one.
+    /// <summary>Notes how long the player was away, and begins a new day if the date is another one.</summary>
     public static void CheckDailyLogin(DateTime timeNow)
     {
         var player = Profile.playerdata;
@@ -25,7 +25,7 @@ public sealed partial class SplashController
         Prefs.Save();
     }
 
-    /// What fails is missing today; the rest comes.
+    /// <summary>What fails is missing today; the rest comes.</summary>
     static void BeginDay(PlayerDataModel player, bool isFirst)
     {
         foreach (var (key, value) in ofTheDay) Prefs.SetInt(key, value);

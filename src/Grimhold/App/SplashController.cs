@@ -1,14 +1,18 @@
 namespace Grimhold;
 
+/// <summary>
 /// The boot scene: reads the save, begins the day, and lets the player in. Whoever has replaced or emptied the save comes back
 /// here, and everything is read anew.
+/// </summary>
 public sealed partial class SplashController : BaseGameController
 {
-    /// The walk to the wall takes its time: so long before the definitions are read, and after all is ready.
+    /// <summary>The walk to the wall takes its time: so long before the definitions are read, and after all is ready.</summary>
     const float Before = 0.8f, After = 1;
 
+    /// <summary>
     /// What is made ready once the definitions and the player are there, each after its seconds. A store reads the save when it
     /// is first asked for.
+    /// </summary>
     static readonly (float Seconds, Action Work)[] steps =
     [
         (2.5f, () => PlayerManager.GetInstance().GetPlayerData()),
@@ -25,7 +29,7 @@ public sealed partial class SplashController : BaseGameController
     public Node loading;
     public ProgressBar bar;
 
-    /// Why the save can't be read, in words for the player.
+    /// <summary>Why the save can't be read, in words for the player.</summary>
     string? refusal;
 
     static MainController Main => MainController.GetInstance();
@@ -50,7 +54,7 @@ public sealed partial class SplashController : BaseGameController
         Run(Load());
     }
 
-    /// At first the system's, if we speak it.
+    /// <summary>At first the system's, if we speak it.</summary>
     static void ChooseLanguage()
     {
         if (Prefs.GetText("save_language").Length == 0)
@@ -153,7 +157,7 @@ public sealed partial class SplashController : BaseGameController
         }
     }
 
-    /// Between the tutorial and the first stage.
+    /// <summary>Between the tutorial and the first stage.</summary>
     static bool MustChooseHero => Profile.playerdata is { Tutorial: 1, stageID: <= 1, zoneID: 1 } && Prefs.GetInt("choose_hero") == 0;
 
     public void SettingAction() => Main.ShowPopupSettings();

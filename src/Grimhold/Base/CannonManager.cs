@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// The castle's guns and devices, and which of them the player has.
+/// <summary>The castle's guns and devices, and which of them the player has.</summary>
 public sealed class CannonManager : Store<CannonManager>
 {
-    /// In the order of their definitions.
+    /// <summary>In the order of their definitions.</summary>
     public List<CannonModel> listCannonModel = [];
     public List<CannonDBModel> listCannonDBModel = [];
 
@@ -28,7 +28,7 @@ public sealed class CannonManager : Store<CannonManager>
 
     public CannonModel? GetCannonWithID(int id) => listCannonModel.Find(c => c.id == id);
 
-    /// Makes a cannon the player's own. Whoever asks has taken the price.
+    /// <summary>Makes a cannon the player's own. Whoever asks has taken the price.</summary>
     public void UnlockCannon(CannonModel cannonModel)
     {
         (cannonModel.level, cannonModel.evolutionLevel, cannonModel.isUnlock) = (1, 1, true);

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// A gun, trap or barrier of the castle: as defined, or as the player owns it.
+/// <summary>A gun, trap or barrier of the castle: as defined, or as the player owns it.</summary>
 public class CannonModel
 {
-    /// Counted from 1 without gaps.
+    /// <summary>Counted from 1 without gaps.</summary>
     public int id;
     [Names("term")] public string name = "", des = "";
     [Names("picture")] public string spritePath = "";
@@ -12,7 +12,7 @@ public class CannonModel
     public long unlockCoins;
     public int unlockGem;
     public long unlockResearchPoint;
-    /// Stage number from which it can be unlocked.
+    /// <summary>Stage number from which it can be unlocked.</summary>
     public int levelUnLock;
 
     // What the player has of it.
@@ -33,12 +33,12 @@ public class CannonModel
 
     EvolutionLevel Row => evolutionList[Math.Clamp(evolutionLevel, 1, evolutionList.Count) - 1];
 
-    /// Its damage is a percent of the squad's damage a second.
+    /// <summary>Its damage is a percent of the squad's damage a second.</summary>
     public bool IsTeamPercent => Row.damageType == DamageType.TeamPercent;
 
     public float GetDamage() => Row.damage + Row._levelUpModel.damage * (level - 1);
     public float GetGunRatePerSecond() => Row.atkRate + Row._levelUpModel.atkRate * (level - 1);
-    /// Seconds between two shots.
+    /// <summary>Seconds between two shots.</summary>
     public float GetGunRate() => 1 / GetGunRatePerSecond();
     public float GetSlow() => Row.slow + Row._levelUpModel.slow * (level - 1);
     public float GetStun() => Row.stun + Row._levelUpModel.stun * (level - 1);
@@ -46,7 +46,7 @@ public class CannonModel
     public float GetFallback() => Row.fallBack + Row._levelUpModel.fallBack * (level - 1);
     public float GetHeroPercentEffect() => Row.percentEffect + Row._levelUpModel.percentEffect * (level - 1);
 
-    /// The power that screens show.
+    /// <summary>The power that screens show.</summary>
     public long GetCannomCP()
     {
         float armor = Row.armor + Row._levelUpModel.armor * (level - 1);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A case among the others, and how many keys the player has for it.
+/// <summary>A case among the others, and how many keys the player has for it.</summary>
 public sealed class CaseCellUI : Component
 {
     public Image imgCase;

@@ -1,20 +1,20 @@
 namespace Grimhold;
 
-/// Opens cases: draws, gives and counts at once, so that the save holds the prizes together with what they cost. Screens show them.
+/// <summary>Opens cases: draws, gives and counts at once, so that the save holds the prizes together with what they cost. Screens show them.</summary>
 public static class CaseOpening
 {
-    /// Openings for each free case, and how many of them make a round.
+    /// <summary>Openings for each free case, and how many of them make a round.</summary>
     public const int Step = 5, Round = 20;
 
-    /// What the free cases of a round are.
+    /// <summary>What the free cases of a round are.</summary>
     static readonly int[] freeCases = [1, 1, 5, 3];
 
-    /// What came out: the reward, its tier, and what it did if it was a hero.
+    /// <summary>What came out: the reward, its tier, and what it did if it was a hero.</summary>
     public readonly record struct Prize(Reward Reward, CaseRare Tier, GameItemManager.HeroGift Hero);
 
     static TreasureSaveData Saved => ZombieSaveGameManager.instance._treasureSaveData;
 
-    /// Whoever calls has taken the price in the same frame.
+    /// <summary>Whoever calls has taken the price in the same frame.</summary>
     public static List<Prize> Open(TreaSureModel box, int count, bool byKey)
     {
         byKey &= box.treasurePriceType != TreasurePriceType.Subscription;
@@ -34,10 +34,10 @@ public static class CaseOpening
 
     public static bool IsClaimed(int crate) => Saved.freeTreasureOpen >= Step * crate;
 
-    /// They are claimed in order.
+    /// <summary>They are claimed in order.</summary>
     public static bool CanClaim(int crate) => Saved.progressOpen >= Step * crate && Saved.freeTreasureOpen == Step * (crate - 1);
 
-    /// The last one begins the next round.
+    /// <summary>The last one begins the next round.</summary>
     public static Prize? OpenFree(int crate)
     {
         if (!CanClaim(crate)) return null;

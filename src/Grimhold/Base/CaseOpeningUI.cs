@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// A case trembles, bursts open, and its prizes come out one by one. They are the player's before it begins.
+/// <summary>A case trembles, bursts open, and its prizes come out one by one. They are the player's before it begins.</summary>
 public sealed class CaseOpeningUI : ClaimShow
 {
     const float Each = 0.4f, Settles = 0.45f, Rises = 0.3f;
 
-    /// When the sounds burst.
+    /// <summary>When the sounds burst.</summary>
     const float Burst = 1.54f;
 
     public Node panel;
@@ -32,7 +32,7 @@ public sealed class CaseOpeningUI : ClaimShow
         CallLaterReal(Burst, OpenChest);
     }
 
-    /// The chest makes room above the page for what was in it.
+    /// <summary>The chest makes room above the page for what was in it.</summary>
     void OpenChest()
     {
         CancelCall(OpenChest);

@@ -1,8 +1,8 @@
 namespace Grimhold;
 
-/// The popup of new research perks.
+/// <summary>The popup of new research perks.</summary>
 public sealed class ClaimPerkUI : Component
 {
-    /// One after another.
+    /// <summary>One after another.</summary>
     public void ShowClaimReSearchSkill(List<ReSearchSkillModel> listPerk) { }
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// How many keys wait for the player to open cases.
+/// <summary>How many keys wait for the player to open cases.</summary>
 public sealed class CratesNumUI : Component
 {
     public Label lblNumbKey;

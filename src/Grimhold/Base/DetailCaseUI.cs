@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// What may be in a case, tier by tier.
+/// <summary>What may be in a case, tier by tier.</summary>
 public sealed class DetailCaseUI : Component
 {
     public List<ListItemOnCaseUI> tiers;
@@ -10,7 +10,7 @@ public sealed class DetailCaseUI : Component
         foreach (var tier in tiers) tier.SetCaseDetail(box);
     }
 
-    /// An opening has changed the chances.
+    /// <summary>An opening has changed the chances.</summary>
     public void ReloadListItem()
     {
         foreach (var tier in tiers) tier.ReloadListItem();

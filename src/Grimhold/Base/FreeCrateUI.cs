@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// One of the free cases along the bar of openings.
+/// <summary>One of the free cases along the bar of openings.</summary>
 public sealed class FreeCrateUI : Component
 {
     public Image imgCrate;
     public Node ready, iconClaim;
     public Button button;
-    /// Of those that the player has had.
+    /// <summary>Of those that the player has had.</summary>
     public Color claimed = Color.White;
 
     public void Show(int crate)

@@ -2,7 +2,7 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// A prize that a case may hold.
+/// <summary>A prize that a case may hold.</summary>
 public sealed class ItemCellUI : Component
 {
     public Image imgBg, imgItem;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// A tier of a case: its chance and its prizes.
+/// <summary>A tier of a case: its chance and its prizes.</summary>
 public sealed class ListItemOnCaseUI : Component
 {
     const int Steps = 10;
@@ -10,7 +10,7 @@ public sealed class ListItemOnCaseUI : Component
 
     public CaseRare _caseRare;
     public Label lblPercent;
-    /// Grows by copies of the first.
+    /// <summary>Grows by copies of the first.</summary>
     public List<ItemCellUI> listItemCell;
 
     [NotCopied] public TreaSureModel? _treaSureModel;

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// The cases, and how often each was opened since its last rare prizes.
+/// <summary>The cases, and how often each was opened since its last rare prizes.</summary>
 public sealed class LootBoxManager : Store<LootBoxManager>
 {
     public ListTreaSureModelSave listLootBoxes = new();
-    /// By the id of the case.
+    /// <summary>By the id of the case.</summary>
     public readonly Dictionary<int, LootBoxDBModel> listLootBoxDBModel = [];
 
     static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
@@ -21,7 +21,7 @@ public sealed class LootBoxManager : Store<LootBoxManager>
 
     public void SaveLootBoxDbModel(LootBoxDBModel row) => Save.Save(row);
 
-    /// All counters begin anew.
+    /// <summary>All counters begin anew.</summary>
     public void ResetData()
     {
         foreach (var row in listLootBoxDBModel.Values)

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// What the player's research perks add, everywhere in the game. Without a perk all values stay as they are.
+/// <summary>What the player's research perks add, everywhere in the game. Without a perk all values stay as they are.</summary>
 public sealed class ReSearchSkillManager : Store<ReSearchSkillManager>
 {
-    /// The owned perks: the very list that the save keeps.
+    /// <summary>The owned perks: the very list that the save keeps.</summary>
     public List<ReSearchSkillModel> listReSearchSkillModel = ZombieSaveGameManager.instance.listReSearchSkillModel;
     public ReSearchSkillAssetData reSearchSkillAssetData = GameAssetDataManager.instance.reSearchSkillAssetData;
 
@@ -14,7 +14,7 @@ public sealed class ReSearchSkillManager : Store<ReSearchSkillManager>
         return null;
     }
 
-    /// The perk that raises this weapon.
+    /// <summary>The perk that raises this weapon.</summary>
     public ReSearchSkillModel? GetSaveReSearchSkillWithITem(ItemModel item) => GetSaveReSearchSkillWithType(item.weaponType switch
     {
         WeaponType.Pistol => ReSearchSkillType.Pistol,
@@ -45,13 +45,13 @@ public sealed class ReSearchSkillManager : Store<ReSearchSkillManager>
     public float GetBonusTokenPercent() => Value(ReSearchSkillType.Token);
     public double GetCoinsLevelUpHero(double cost) => cost - Value(ReSearchSkillType.HeroCostUpgrade) * cost / 100;
 
-    /// Percent points for a boss in a wave.
+    /// <summary>Percent points for a boss in a wave.</summary>
     public float GetBossChange() => Value(ReSearchSkillType.BossChangeIncrease);
 
-    /// Seconds that a fallen hero is away.
+    /// <summary>Seconds that a fallen hero is away.</summary>
     public float GetHeroDieTime(float seconds) => Value(ReSearchSkillType.EndlessDieTime) is var less && less > seconds ? 1 : seconds - less;
 
-    /// Seconds that a risen hero is safe.
+    /// <summary>Seconds that a risen hero is safe.</summary>
     public float GetHeroProtectTime(float seconds) => seconds + Value(ReSearchSkillType.EndlessProtectTime);
     public int GetLevelSkip() => (int)Value(ReSearchSkillType.EndlessSkipLevel);
     public float GetHeroAttackSpeed() => Value(ReSearchSkillType.AttackSpeed);

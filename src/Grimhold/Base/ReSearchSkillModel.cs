@@ -7,10 +7,10 @@ public enum ReSearchSkillType
     EndlessSkipLevel, NoThing
 }
 
-/// How the price of a perk grows: by triangular numbers, by 7 percent, or twofold.
+/// <summary>How the price of a perk grows: by triangular numbers, by 7 percent, or twofold.</summary>
 public enum PerkUpgradeType { G1, G2, G3 }
 
-/// A research perk: as defined, or as the player owns it.
+/// <summary>A research perk: as defined, or as the player owns it.</summary>
 public class ReSearchSkillModel
 {
     public int skillID;
@@ -20,7 +20,7 @@ public class ReSearchSkillModel
     public int curLevel;
     public float percentUp, percentUpUpgrade;
     public int reSearchPointUpgrade;
-    /// 0 or less: no end.
+    /// <summary>0 or less: no end.</summary>
     public int maxLevel;
     public PerkUpgradeType upgradeType;
 
@@ -28,10 +28,10 @@ public class ReSearchSkillModel
 
     public void CopyFromOther(ReSearchSkillModel other) => fields.Copy(other, this);
 
-    /// What the perk is worth at its level.
+    /// <summary>What the perk is worth at its level.</summary>
     public float Value => percentUp + percentUpUpgrade * (curLevel - 1);
 
-    /// Research points for the step from a level to the next; -1 stands for the present level.
+    /// <summary>Research points for the step from a level to the next; -1 stands for the present level.</summary>
     public double GetRPUpgrade(int level = -1)
     {
         if (level == -1) level = curLevel;

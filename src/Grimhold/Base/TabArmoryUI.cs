@@ -1,19 +1,19 @@
 namespace Grimhold;
 
-/// The armoury tab of the home screen: what the player owns, and the cases.
+/// <summary>The armoury tab of the home screen: what the player owns, and the cases.</summary>
 public sealed class TabArmoryUI : Component
 {
     const string Cases = "Cases";
 
     public Toggle btnCase;
     public Node items, cases;
-    /// Covers the way to the cases until they open.
+    /// <summary>Covers the way to the cases until they open.</summary>
     public Node lockCase;
 
     static GameDataManager Game => GameDataManager.GetInstance();
     static FeatureLockData.Lock Lock => FeatureLockData.Of(Cases);
 
-    /// Heroes who lack cards send the player straight to the cases.
+    /// <summary>Heroes who lack cards send the player straight to the cases.</summary>
     protected override void OnEnabled()
     {
         lockCase.IsOn = Lock.IsLocked;
@@ -33,7 +33,7 @@ public sealed class TabArmoryUI : Component
         ShowMoney();
     }
 
-    /// Cases cost coins, upgrades scrap.
+    /// <summary>Cases cost coins, upgrades scrap.</summary>
     void ShowMoney()
     {
         if (SingletonClass<PlayerController>.Instance is { } bar) (bar.goldObj.IsOn, bar.scrapObj.IsOn) = (cases.IsOn, !cases.IsOn);

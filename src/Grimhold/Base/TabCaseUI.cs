@@ -2,13 +2,13 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// The cases: one is chosen and opened, the others stand in a row above it. Every few openings one comes free.
+/// <summary>The cases: one is chosen and opened, the others stand in a row above it. Every few openings one comes free.</summary>
 public sealed class TabCaseUI : Component
 {
-    /// Cases full of hero cards: the small one until this zone, then the great one.
+    /// <summary>Cases full of hero cards: the small one until this zone, then the great one.</summary>
     const int CardCase = 4, GreatCardCase = 8, GreatCardsFrom = 15;
 
-    /// The row grows by copies of the first.
+    /// <summary>The row grows by copies of the first.</summary>
     public List<CaseCellUI> listCaseCell;
     public ScrollList list;
     public TreasurePackUI _treasurePackUI;
@@ -43,7 +43,7 @@ public sealed class TabCaseUI : Component
 
     CaseCellUI? CellOf(int id) => listCaseCell.Find(cell => cell.IsShown && cell._treasureModel?.id == id);
 
-    /// Whoever holds a key sees the case.
+    /// <summary>Whoever holds a key sees the case.</summary>
     static bool IsListed(TreaSureModel box) => Saved.GetTreasureKey(box.id) > 0 || box.id switch
     {
         CardCase => !HasGreatCards,
@@ -51,7 +51,7 @@ public sealed class TabCaseUI : Component
         _ => box.treasurePriceType is TreasurePriceType.Coins or TreasurePriceType.Gem && IsOfUse(box)
     };
 
-    /// Pets and materials wait until the player can do something with them.
+    /// <summary>Pets and materials wait until the player can do something with them.</summary>
     static bool IsOfUse(TreaSureModel box) => box.listItemsNormal[0].items.bonusItemTypes switch
     {
         Pet => !FeatureLockData.Of("Pets").IsLocked,
@@ -67,7 +67,7 @@ public sealed class TabCaseUI : Component
         detailCaseUI.SetCaseData(chosen._treasureModel!);
     }
 
-    /// After an opening. A case without a price goes with its last key.
+    /// <summary>After an opening. A case without a price goes with its last key.</summary>
     public void Reload()
     {
         ReloadListCase();

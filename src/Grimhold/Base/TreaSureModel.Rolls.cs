@@ -2,22 +2,22 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// The tiers of a case, the rarest last.
+/// <summary>The tiers of a case, the rarest last.</summary>
 public enum CaseRare { Normal, Medium, Hard, SuperHard }
 
-/// What an opening gives. The rarer tiers grow likelier for as long as they don't come; the normal one pays for it.
+/// <summary>What an opening gives. The rarer tiers grow likelier for as long as they don't come; the normal one pays for it.</summary>
 public partial class TreaSureModel
 {
-    /// The first weapons are there from the start.
+    /// <summary>The first weapons are there from the start.</summary>
     const int WeaponsToFind = 12;
 
-    /// From here on the gold chest has no normal prizes.
+    /// <summary>From here on the gold chest has no normal prizes.</summary>
     const int GoldChest = 3, LastNormalGold = 90;
 
     static GameDataManager Game => GameDataManager.GetInstance();
     static Dictionary<int, LootBoxDBModel> Counters => LootBoxManager.GetInstance().listLootBoxDBModel;
 
-    /// Percents. Spare is what the normal tier has left for display; a roll counts its full share.
+    /// <summary>Percents. Spare is what the normal tier has left for display; a roll counts its full share.</summary>
     readonly record struct Chances(float Normal, float Spare, float Medium, float Hard, float SuperHard);
 
     Chances ChancesAfter(LootBoxDBModel row)
@@ -38,14 +38,14 @@ public partial class TreaSureModel
         return new(normalRare - paid, (left < 0 ? 0 : normalRare) - paid, medium + mediumRise, hard + hardRise, superHardRate + superHardRise);
     }
 
-    /// The chance that a tier has now, in percent.
+    /// <summary>The chance that a tier has now, in percent.</summary>
     public float GetPercent(CaseRare tier)
     {
         var chances = ChancesAfter(Counters.GetValueOrDefault(id) ?? new());
         return tier switch { CaseRare.Normal => chances.Spare, CaseRare.Medium => chances.Medium, CaseRare.Hard => chances.Hard, _ => chances.SuperHard };
     }
 
-    /// Rolls a tier and counts it.
+    /// <summary>Rolls a tier and counts it.</summary>
     public CaseRare GetRandomItem()
     {
         if (!Counters.TryGetValue(id, out var row)) Counters[id] = row = new() { id = id };
@@ -62,7 +62,7 @@ public partial class TreaSureModel
         return tier;
     }
 
-    /// What a tier holds for this player.
+    /// <summary>What a tier holds for this player.</summary>
     public List<TreasureItemModel> ItemsOf(CaseRare tier) => tier switch
     {
         CaseRare.Normal when id == GoldChest && StagePlace.Cleared.Index > LastNormalGold => listItemsMedium,
@@ -72,7 +72,7 @@ public partial class TreaSureModel
         _ => listItemsSuperHard
     };
 
-    /// One opening. Keys bring new heroes more seldom.
+    /// <summary>One opening. Keys bring new heroes more seldom.</summary>
     public TreasureItemModel GetItemLootBox(bool byKey, out CaseRare tier)
     {
         tier = GetRandomItem();

@@ -2,7 +2,7 @@ namespace Grimhold;
 
 public enum TreasurePriceType { Free, Coins, Gem, IAP, Event, Subscription }
 
-/// A case: its prices, the chances of its four tiers, and what lies in them.
+/// <summary>A case: its prices, the chances of its four tiers, and what lies in them.</summary>
 public partial class TreaSureModel
 {
     public enum TreasureType { Wooden, Silver, Gold, Platium, Diamond, Boss }
@@ -13,9 +13,9 @@ public partial class TreaSureModel
     public int x1Gem;
     public long x5Coin;
     public int x5Gem;
-    /// Percents of the tiers.
+    /// <summary>Percents of the tiers.</summary>
     public float normalRare, mediumRare, hardRare, superHardRate;
-    /// What each chance may rise to, and by how much an opening without a hit raises it.
+    /// <summary>What each chance may rise to, and by how much an opening without a hit raises it.</summary>
     public float maxMediumRare, MaxHardRare, MaxsuperHardRate;
     public float increaseMediumRare, increaseHardRare, increasesuperHardRate;
     public List<TreasureItemModel> listItemsNormal = [], listItemsMedium = [], listItemsHard = [], listItemsSuperHard = [];
@@ -23,7 +23,7 @@ public partial class TreaSureModel
     public TreasurePriceType treasurePriceType;
     public bool openFree;
     public int timeWaiting;
-    /// Store products and their prices in dollars.
+    /// <summary>Store products and their prices in dollars.</summary>
     public string x1Pack = "", x5Pack = "";
     public float x1Price, x5Price;
     public float salePercent;
@@ -52,14 +52,14 @@ public partial class TreaSureModel
     }
 }
 
-/// One thing that a tier of a case may give.
+/// <summary>One thing that a tier of a case may give.</summary>
 public class TreasureItemModel
 {
     public int numb;
     public float dropRate;
     public BonusItems items = new();
     public GameItemsType itemRates;
-    /// Evolution of a hero or item given.
+    /// <summary>Evolution of a hero or item given.</summary>
     public int itemRank;
 
     static readonly FieldCopy<TreasureItemModel> fields = new(nameof(items));

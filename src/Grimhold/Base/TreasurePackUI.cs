@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// The chosen case: its prices, the player's keys, and the buttons that open it.
+/// <summary>The chosen case: its prices, the player's keys, and the buttons that open it.</summary>
 public sealed class TreasurePackUI : Component
 {
     const int MostKeys = 8;
 
     public Label lblName, lblDescription;
     public Image imgTreasure;
-    /// Opens one, opens five.
+    /// <summary>Opens one, opens five.</summary>
     public Button btnX1, btnX5;
     public Label lblX1Price, lblX5Price;
     public Image imgX1Currency, imgX5Currency;
@@ -15,7 +15,7 @@ public sealed class TreasurePackUI : Component
     public Button numbKeyObj;
     public Label lblNumKey;
     public Image imgKey;
-    /// Of prices that the player can't pay.
+    /// <summary>Of prices that the player can't pay.</summary>
     public Color tooDear = Color.White;
     public TabCaseUI tabCaseUI;
 
@@ -37,7 +37,7 @@ public sealed class TreasurePackUI : Component
         ReloadTreasure();
     }
 
-    /// Keys and prices.
+    /// <summary>Keys and prices.</summary>
     public void ReloadTreasure()
     {
         if (_treasureModel is not { } box) return;

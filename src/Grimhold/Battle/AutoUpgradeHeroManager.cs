@@ -1,19 +1,19 @@
 namespace Grimhold;
 
-/// Buys the next level of heroes by itself, again and again, as long as their switch is on.
+/// <summary>Buys the next level of heroes by itself, again and again, as long as their switch is on.</summary>
 public sealed class AutoUpgradeHeroManager : Component
 {
     const float Pause = 2;
 
     public static AutoUpgradeHeroManager? instance => Scene.Single<AutoUpgradeHeroManager>();
 
-    /// By their place on the wall.
+    /// <summary>By their place on the wall.</summary>
     public List<HeroIngameCellUI> listHeroInGame = [];
 
     [NotCopied] readonly Routine?[] upgrades = new Routine?[4];
     Routine? counterTimeUpgrade;
 
-    /// After an ad, or a purchase, has granted it.
+    /// <summary>After an ad, or a purchase, has granted it.</summary>
     public void UpdateData(int heroIndex, bool ads)
     {
         listHeroInGame[heroIndex].SetAutoUpgrade(true);
@@ -41,7 +41,7 @@ public sealed class AutoUpgradeHeroManager : Component
         }
     }
 
-    /// Rented time runs out in game time.
+    /// <summary>Rented time runs out in game time.</summary>
     IEnumerator<Wait> UpgradeAutoTime(Label lblTime, int seconds)
     {
         for (; seconds > 0; seconds--)

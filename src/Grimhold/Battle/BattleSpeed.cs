@@ -1,7 +1,9 @@
 namespace Grimhold;
 
+/// <summary>
 /// How fast the battle runs. Who wants it slower or faster asks under a name of its own and drops that again; nobody sets
 /// back what it once found. The slowest wish counts; if nobody wants it slower, the fastest.
+/// </summary>
 public static class BattleSpeed
 {
     readonly record struct Wish(string Name, float Scale);
@@ -24,7 +26,7 @@ public static class BattleSpeed
         Apply();
     }
 
-    /// For the end of a battle.
+    /// <summary>For the end of a battle.</summary>
     public static void Reset()
     {
         wishes.Clear();

@@ -1,26 +1,26 @@
 namespace Grimhold;
 
-/// Who stands on the wall, and what passes between them.
+/// <summary>Who stands on the wall, and what passes between them.</summary>
 public sealed partial class CastleIngameController
 {
     const float AllyLooksRound = 0.25f;
-    /// From one hero to the next.
+    /// <summary>From one hero to the next.</summary>
     const float StandWidth = 2.12f;
 
-    /// By the slots of the stored line-up.
+    /// <summary>By the slots of the stored line-up.</summary>
     public List<MainHeroIngame> heroSlots;
-    /// 1 to 4: left, right, left, right.
+    /// <summary>1 to 4: left, right, left, right.</summary>
     public List<AlliesHeroIngame> allySlots;
     [Optional] public Node? showHeroParticle;
-    /// Switched on when the heroes stand.
+    /// <summary>Switched on when the heroes stand.</summary>
     [Optional] public Node? enemyWaveManager;
 
-    /// In the order of their placing.
+    /// <summary>In the order of their placing.</summary>
     [NotCopied] public readonly List<MainHeroIngame> listMainHero = [];
     [NotCopied] public Dictionary<int, CharacterModel> listSupportHero = [];
-    /// Damage a second of all heroes: what allies, guns and items are measured by.
+    /// <summary>Damage a second of all heroes: what allies, guns and items are measured by.</summary>
     [NotCopied] public double heroDPS;
-    /// The heroes stand, the waves come; then everything is ready.
+    /// <summary>The heroes stand, the waves come; then everything is ready.</summary>
     [NotCopied] public bool isFinishLoad, isfinishLoadUI;
 
     Routine? skillBulfEnumerator;
@@ -51,7 +51,7 @@ public sealed partial class CastleIngameController
         static CharacterModel? Of(int charID) => charID > 0 ? Game.playerData.GetMainHeroWithId(charID) : null;
     }
 
-    /// One after the other they take their places. The wall is as strong as all of them.
+    /// <summary>One after the other they take their places. The wall is as strong as all of them.</summary>
     IEnumerator<Wait> LoadHero()
     {
         var heroes = LineUp();
@@ -127,7 +127,7 @@ public sealed partial class CastleIngameController
 
     // ---------------------------------------------------------------- buffs
 
-    /// What a hero has learnt for good reaches everybody on the wall.
+    /// <summary>What a hero has learnt for good reaches everybody on the wall.</summary>
     IEnumerator<Wait> HeroSkillBuffCheck(CharacterModel hero)
     {
         yield return Wait.Seconds(4);
@@ -136,7 +136,7 @@ public sealed partial class CastleIngameController
             if (skill.Kind == SkillKind.Passive && skill.characterEvolution <= hero.evolutionLevel) BulfFromSkill(skill, hero);
     }
 
-    /// Without a hero it comes from a battle item.
+    /// <summary>Without a hero it comes from a battle item.</summary>
     public void BulfFromSkill(SkillModel skill, CharacterModel? hero)
     {
         foreach (var slot in listMainHero) slot.TakeBuffFromSkill(skill, hero);
@@ -158,7 +158,7 @@ public sealed partial class CastleIngameController
         foreach (int slot in listSupportHero.Keys) allySlots[slot - 1].BulfFromMainHeroSkill(skill);
     }
 
-    /// A hero's second skill may mend and harden the wall for a while.
+    /// <summary>A hero's second skill may mend and harden the wall for a while.</summary>
     public void UsedSkillSupport(SkillModel skill, HeroDataModel heroData)
     {
         int more = skill.level - 1;
@@ -179,13 +179,13 @@ public sealed partial class CastleIngameController
 
     // ---------------------------------------------------------------- for enemies and helpers
 
-    /// A blow that reaches everybody.
+    /// <summary>A blow that reaches everybody.</summary>
     public void AttackAllHero(double damage, float stun, Enemy? enemy)
     {
         foreach (var slot in listMainHero) slot._mainHeroController.OrNull()?.EnemyAttack(damage, stun, enemy);
     }
 
-    /// One who still stands, if there is any.
+    /// <summary>One who still stands, if there is any.</summary>
     public MainHeroIngame? GetRandomMainHero()
     {
         if (listMainHero.Count == 0) return null;
@@ -193,7 +193,7 @@ public sealed partial class CastleIngameController
         return Rand.Of(alive.Count > 0 ? alive : listMainHero);
     }
 
-    /// Where heroes can fall, the fight is over with the last of them.
+    /// <summary>Where heroes can fall, the fight is over with the last of them.</summary>
     public void CheckEndBossEvent()
     {
         if (listMainHero.Exists(IsAlive) || Battle is not { gameStatus: not GameStatus.GameOver } battle) return;
@@ -203,7 +203,7 @@ public sealed partial class CastleIngameController
 
     static bool IsAlive(MainHeroIngame slot) => slot._mainHeroController.OrNull() is { curBlood: > 0 };
 
-    /// What a coin drop is worth: the next two levels of the dearest hero.
+    /// <summary>What a coin drop is worth: the next two levels of the dearest hero.</summary>
     public double GetHeroHelpCoinsUpgrade()
     {
         double most = 0;
@@ -218,7 +218,7 @@ public sealed partial class CastleIngameController
 
     // ---------------------------------------------------------------- lessons
 
-    /// This battle teaches the use of battle items.
+    /// <summary>This battle teaches the use of battle items.</summary>
     [NotCopied] public bool isTutorialItem;
 
     void PrepareItemTutorial()
@@ -235,7 +235,7 @@ public sealed partial class CastleIngameController
         SingletonClass<InGameSkillManager>.Instance?.UsedSkill(1);
     }
 
-    /// Slows the battle down and keeps the wall from harm while the player learns.
+    /// <summary>Slows the battle down and keeps the wall from harm while the player learns.</summary>
     bool TeachItems()
     {
         if (!ShowTutorial("TutorialUsedItemInGame")) return false;

@@ -1,7 +1,9 @@
 namespace Grimhold;
 
+/// <summary>
 /// The castle in battle. It has no strength of its own: health, armour and regeneration are those of the heroes on its wall.
 /// This file holds what it takes and how it mends, CastleIngameController.LineUp.cs who stands on it.
+/// </summary>
 public sealed partial class CastleIngameController : Component
 {
     const string HitShake = "CastleTakeHitPreset";
@@ -12,23 +14,23 @@ public sealed partial class CastleIngameController : Component
     [Optional] public StrikeBarrierControl? _strikeBarrierControl;
     [Optional] public Node? castleShield, castleLarva;
     [Optional] public DangerSigns? dangerSigns;
-    /// The wall's picture, which flashes when it is hit.
+    /// <summary>The wall's picture, which flashes when it is hit.</summary>
     [Optional] public SpriteRenderer? _imgCastleTakeDmg;
-    /// Seconds of the flash towards its colour and back.
+    /// <summary>Seconds of the flash towards its colour and back.</summary>
     public float _timeCastleToHitColor = 0.5f, _timeCastleToDefaultColor = 0.5f;
     public bool isTutorial;
 
-    /// blood: the most it can have.
+    /// <summary>blood: the most it can have.</summary>
     [NotCopied] public double blood, curBlood;
     public double maxCastleBlood => blood;
     [NotCopied] public float castleArmor;
-    /// What skills add for a while.
+    /// <summary>What skills add for a while.</summary>
     [NotCopied] public float regainBuffSkill, armorBulf;
-    /// Health a second: from the heroes, and from allies that heal.
+    /// <summary>Health a second: from the heroes, and from allies that heal.</summary>
     [NotCopied] public float regainBuff, _additionRegenHP;
     [NotCopied] public CastleModel curCastleModel = null!;
     [NotCopied] public bool isGameOver;
-    /// No hit counts any more.
+    /// <summary>No hit counts any more.</summary>
     [NotCopied] public bool _imortalMode;
     [NotCopied] public bool isUsedShield, shieldEffect;
 
@@ -50,7 +52,7 @@ public sealed partial class CastleIngameController : Component
     public double Taken(double blow) =>
         (blow + blow * EnemyBulf.GetInstance().damageBulf / 100) / (1 + (castleArmor + armorBulf) * 0.005f);
 
-    /// A projectile.
+    /// <summary>A projectile.</summary>
     public void EnemyAttack(ThornBullet enemyBullet)
     {
         if (_imortalMode || shieldEffect) return;
@@ -60,7 +62,7 @@ public sealed partial class CastleIngameController : Component
         if (enemyBullet is { dpsDamage: > 0, dpsTime: > 0 }) CastleDPSDamage(enemyBullet.dpsDamage, enemyBullet.dpsTime);
     }
 
-    /// Any other blow.
+    /// <summary>Any other blow.</summary>
     public void EnemyAttack(double damage, float stun, Enemy? enemy)
     {
         if (_imortalMode || shieldEffect) return;
@@ -94,7 +96,7 @@ public sealed partial class CastleIngameController : Component
         IBattleWaves.Running?.OnGameOver();
     }
 
-    /// Damage that goes on for some seconds. It ignores armour and never fells the castle.
+    /// <summary>Damage that goes on for some seconds. It ignores armour and never fells the castle.</summary>
     public void CastleDPSDamage(float damage, float time) => Run(DPSDamage(damage, time));
 
     IEnumerator<Wait> DPSDamage(float damage, float time)
@@ -142,7 +144,7 @@ public sealed partial class CastleIngameController : Component
 
     void BlinkEnded() => _isCastleBlinking = false;
 
-    /// For results that open while the wall still flashes.
+    /// <summary>For results that open while the wall still flashes.</summary>
     public void ResetWarningImage()
     {
         if (_imgCastleTakeDmg is null) return;
@@ -151,7 +153,7 @@ public sealed partial class CastleIngameController : Component
         _isCastleBlinking = false;
     }
 
-    /// Blows shake it at most once in 0.4 seconds.
+    /// <summary>Blows shake it at most once in 0.4 seconds.</summary>
     void ShakeCamera()
     {
         if (GameTime.Now < nextShake) return;
@@ -182,7 +184,7 @@ public sealed partial class CastleIngameController : Component
         if (GameDataManager.GetInstance().gamePlayType != GamePlayType.EndLess) Heal(hpRecover);
     }
 
-    /// A percent of the most it can have; on the endless road of the heroes' own health.
+    /// <summary>A percent of the most it can have; on the endless road of the heroes' own health.</summary>
     public void HealFromHero(float bloodPecent)
     {
         if (GameDataManager.GetInstance().gamePlayType != GamePlayType.EndLess) Heal(blood * bloodPecent / 100);
@@ -196,7 +198,7 @@ public sealed partial class CastleIngameController : Component
 
     // ---------------------------------------------------------------- what higher castles can do
 
-    /// Once a battle, when little is left.
+    /// <summary>Once a battle, when little is left.</summary>
     IEnumerator<Wait> UsedShield()
     {
         isUsedShield = shieldEffect = castleShield!.IsOn = true;

@@ -1,14 +1,14 @@
 namespace Grimhold;
 
-/// The player's one castle: its stored row joined with its definition, and the line-up of its allies.
+/// <summary>The player's one castle: its stored row joined with its definition, and the line-up of its allies.</summary>
 public sealed class CastleManager : Store<CastleManager>
 {
     public CastleDBModel curCastleDBModel = null!;
 
-    /// The definition with the player's level; it is the castle's own copy.
+    /// <summary>The definition with the player's level; it is the castle's own copy.</summary>
     public CastleModel curCastleModel = null!;
 
-    /// Allies by their slot on the wall, 1 to 4.
+    /// <summary>Allies by their slot on the wall, 1 to 4.</summary>
     public readonly Dictionary<int, CharacterModel> listSupportHero = [], listSupportHeroTutorial = [];
 
     public ListCastle listCastle = null!;
@@ -22,7 +22,7 @@ public sealed class CastleManager : Store<CastleManager>
         GetCastleData();
     }
 
-    /// Reads the castle once; later calls do nothing.
+    /// <summary>Reads the castle once; later calls do nothing.</summary>
     public void GetCastleData()
     {
         if (curCastleDBModel is not null) return;
@@ -44,7 +44,7 @@ public sealed class CastleManager : Store<CastleManager>
 
     CastleModel? DefinitionOf(CastleDBModel row) => listCastle.listCastle.Find(castle => castle.castleId == row.id);
 
-    /// For a save without a castle that the game knows: the first one, with what the player had.
+    /// <summary>For a save without a castle that the game knows: the first one, with what the player had.</summary>
     CastleDBModel First(CastleDBModel? had)
     {
         if (had is not null) Log.Line($"there is no castle {had.id}, the player gets the first one");
@@ -55,7 +55,7 @@ public sealed class CastleManager : Store<CastleManager>
 
     static int FirstHero => Player.listMainHeroesDB.Keys.FirstOrDefault();
 
-    /// The allies that the row names.
+    /// <summary>The allies that the row names.</summary>
     public void ReadAllies()
     {
         listSupportHero.Clear();
@@ -77,7 +77,7 @@ public sealed class CastleManager : Store<CastleManager>
         if (obj == curCastleDBModel) Join();
     }
 
-    /// For a save that begins anew.
+    /// <summary>For a save that begins anew.</summary>
     public void ResetData()
     {
         UpdateCastle(new() { id = curCastleDBModel.id, level = 1, heroes = "", equip = curCastleDBModel.equip });

@@ -1,12 +1,14 @@
 namespace Grimhold;
 
+/// <summary>
 /// Tells how the wall fares without a look at its bar: cracks as its health goes, a red edge round the screen for every blow,
 /// and an alarm when it will not hold much longer.
+/// </summary>
 public sealed class DangerSigns : Component
 {
     const float Alarming = 0.25f, FlashTime = 0.45f, PulseTime = 1.1f;
 
-    /// A crack shows below its share of health.
+    /// <summary>A crack shows below its share of health.</summary>
     static readonly float[] cracksBelow = [0.66f, 0.4f, Alarming];
 
     public Image edge;
@@ -16,7 +18,7 @@ public sealed class DangerSigns : Component
     float left = 1, flash, pulse;
     bool isAlarmed;
 
-    /// The share of health that is left.
+    /// <summary>The share of health that is left.</summary>
     public void Show(float share)
     {
         left = share;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A coin that a fallen enemy leaves. It pays when it arrives at the counter.
+/// <summary>A coin that a fallen enemy leaves. It pays when it arrives at the counter.</summary>
 public sealed class EnemyCoin : Component
 {
     const float Rise = 2, RiseTime = 0.5f, TimePerUnit = 0.033f;
@@ -33,7 +33,7 @@ public sealed class EnemyCoin : Component
         Pool.Find("coins")?.Return(Node);
     }
 
-    /// A result counts what is still on its way.
+    /// <summary>A result counts what is still on its way.</summary>
     public static void PayAll()
     {
         foreach (var coin in Scene.All<EnemyCoin>()) coin.Pay();

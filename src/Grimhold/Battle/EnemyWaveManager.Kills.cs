@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// What a fallen enemy brings, and whether it was the last.
+/// <summary>What a fallen enemy brings, and whether it was the last.</summary>
 public sealed partial class EnemyWaveManager
 {
-    /// heroID: charID of who dealt the last blow, -1 if no hero did.
+    /// <summary>heroID: charID of who dealt the last blow, -1 if no hero did.</summary>
     public delegate void OneEnemyKill(int heroID, Enemy enemy);
 
     public event OneEnemyKill? OnEnemyKill;
@@ -11,7 +11,7 @@ public sealed partial class EnemyWaveManager
     [Optional] public EnemyCoin? _coinPrefab;
 
     [NotCopied] public int numbEnemyKill;
-    /// Coins collected in this battle; the result pays them.
+    /// <summary>Coins collected in this battle; the result pays them.</summary>
     [NotCopied] public double curMoney;
 
     void OnEnemyDieing(Enemy enemy)
@@ -47,7 +47,7 @@ public sealed partial class EnemyWaveManager
         stats.todayBossKill++;
     }
 
-    /// Whole coins, at least one; a third for the brood of a spider.
+    /// <summary>Whole coins, at least one; a third for the brood of a spider.</summary>
     double CoinsOf(Enemy enemy)
     {
         var m = enemy.curEnemy;
@@ -66,7 +66,7 @@ public sealed partial class EnemyWaveManager
         else pool.Take(_coinPrefab, at).SetData(value, CounterPlace);
     }
 
-    /// Where the counter's icon is in the world.
+    /// <summary>Where the counter's icon is in the world.</summary>
     Vector2 CounterPlace => Hud?._coinGroup?.InWorld ?? new(4, 8);
 
     public void CollectMoney(double value)
@@ -75,7 +75,7 @@ public sealed partial class EnemyWaveManager
         Hud?._coinGroup?.SetText(curMoney);
     }
 
-    /// An empty field wins, or brings the next wave at once.
+    /// <summary>An empty field wins, or brings the next wave at once.</summary>
     void CheckField()
     {
         if (listEnemy.Count > 0 || Battle.gameStatus is GameStatus.GameOver or GameStatus.Win) return;

@@ -2,8 +2,10 @@ using System.Globalization;
 
 namespace Grimhold;
 
+/// <summary>
 /// Runs the waves of a campaign stage. Its object is switched on when the heroes stand on the wall.
 /// This file sends the enemies, EnemyWaveManager.Kills.cs sees them fall.
+/// </summary>
 public sealed partial class EnemyWaveManager : Component, IBattleWaves
 {
     const float speedEnemyBonus = 1.25f;
@@ -15,23 +17,23 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
     public Pool enemyPool;
     [Optional] public HelpInGameControl? helpInGameControl;
 
-    /// The battle's own copy.
+    /// <summary>The battle's own copy.</summary>
     [NotCopied] public LevelModel? currentLevel;
-    /// The next wave.
+    /// <summary>The next wave.</summary>
     [NotCopied] public int curWave;
-    /// The last wave is out: an empty field wins.
+    /// <summary>The last wave is out: an empty field wins.</summary>
     [NotCopied] public bool checkEndGame;
     [NotCopied] public readonly List<Enemy> listEnemy = [];
-    /// Entries of the last wave that are still on their way.
+    /// <summary>Entries of the last wave that are still on their way.</summary>
     [NotCopied] public int curSpawmEnemy;
-    /// Divides the coins of a stage that was played today.
+    /// <summary>Divides the coins of a stage that was played today.</summary>
     [NotCopied] public float replayValue = 1;
     [NotCopied] public double curWaveBlood, totalWaveBlood;
     float nmHpFactor = 1, nmDmgFactor = 1, nmSpeedFactor = 1;
     WaveModel? _currentWave;
     Routine? _SpawnEnemy;
 
-    /// A wave has set out.
+    /// <summary>A wave has set out.</summary>
     public event Action? WaveReleased;
 
     static RemoteSettingSaveGame Remote => RemoteSettingSaveGame.GetInstance();
@@ -55,7 +57,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
 
     // ---------------------------------------------------------------- the stage
 
-    /// The stage's number over all zones; the opening battles lie before the first and count like it.
+    /// <summary>The stage's number over all zones; the opening battles lie before the first and count like it.</summary>
     int Level => Math.Max(1, currentLevel!.id + currentLevel.zoneId * 10 - 10);
     int WaveCount => currentLevel!.listWaveLevel.Count;
 
@@ -85,7 +87,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         WaitForNext();
     }
 
-    /// Makes the enemies of the stage ahead of their waves, one a frame, and reads their pictures: no wave makes the game stutter.
+    /// <summary>Makes the enemies of the stage ahead of their waves, one a frame, and reads their pictures: no wave makes the game stutter.</summary>
     IEnumerator<Wait> FillPool()
     {
         var most = new Dictionary<Node, int>();
@@ -103,7 +105,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
 
     static Node? TemplateOf(int enemyID) => Game.GetEnemyWithID(enemyID) is not null && Templates.Exists($"Enemy{enemyID}") ? EnemyDataByID.GetGameObjectByID(enemyID) : null;
 
-    /// The opening battles have no row of their own: it would count as a stage.
+    /// <summary>The opening battles have no row of their own: it would count as a stage.</summary>
     static GameStageDBModel StageRow(LevelModel level)
     {
         var stages = GameStageManager.GetInstance();
@@ -121,7 +123,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         _SpawnEnemy = Run(SpawnEnemy());
     }
 
-    /// Waits for the next wave's time, again and again while the battle is held.
+    /// <summary>Waits for the next wave's time, again and again while the battle is held.</summary>
     IEnumerator<Wait> SpawnEnemy()
     {
         while (curWave < WaveCount)
@@ -169,7 +171,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         if (Hud?.lblWaveBlood is { } label) label.Text = OstrelHelper.FormatMoney(totalWaveBlood);
     }
 
-    /// The bar grows over so many seconds.
+    /// <summary>The bar grows over so many seconds.</summary>
     void ShowWaveBlood(float seconds)
     {
         if (Hud?.imgWaveBlood is not { } bar) return;
@@ -179,7 +181,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         else bar.Fill = fill;
     }
 
-    /// Some stages are tougher when the tuning from outside says so.
+    /// <summary>Some stages are tougher when the tuning from outside says so.</summary>
     float BonusBlood(int level) =>
         Remote.levelBloodEnable && level >= Remote.levelStart && Remote.levelEffect > 0 && level % Remote.levelEffect == 0 ? Remote.bloodFactor : 1;
 
@@ -221,7 +223,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         CheckField();
     }
 
-    /// One of a wave. Up to a certain stage they hurry.
+    /// <summary>One of a wave. Up to a certain stage they hurry.</summary>
     void March(EnemyModel m)
     {
         if (Level <= levelSpeedBonusMax) m.speed *= speedEnemyBonus;
@@ -229,7 +231,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         if (currentLevel!.GetEnemyGoal(m.charID) is { } goal) m.moneyZoneValue = goal.moneyZoneValue;
     }
 
-    /// One from the pool; its own record becomes a copy of the definition, as strong as the stage asks. At night a bonus counts twice.
+    /// <summary>One from the pool; its own record becomes a copy of the definition, as strong as the stage asks. At night a bonus counts twice.</summary>
     Enemy Take(Node template, Vector2 at, EnemyModel definition, float waveFactor)
     {
         int level = Level;
@@ -245,7 +247,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         return enemy;
     }
 
-    /// Whom bosses and skills call. Their armour grows with the stage.
+    /// <summary>Whom bosses and skills call. Their armour grows with the stage.</summary>
     public void BossCallEnemySpawn(Node template, float x, float y, int enemyID)
     {
         if (currentLevel is null) return;
@@ -270,7 +272,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
         listEnemy.Add(enemy);
     }
 
-    /// The wall has fallen: nobody comes any more, and who is there stands still.
+    /// <summary>The wall has fallen: nobody comes any more, and who is there stands still.</summary>
     public void OnGameOver()
     {
         Stop(_SpawnEnemy);

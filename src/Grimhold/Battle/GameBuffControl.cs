@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// A boost that runs for some time.
+/// <summary>A boost that runs for some time.</summary>
 public interface ITimedBoost { bool isActiveBuff { get; } }
 
-/// Whether the timed boosts of the endless road run, as the factors that damage and coins multiply with.
+/// <summary>Whether the timed boosts of the endless road run, as the factors that damage and coins multiply with.</summary>
 public sealed class GameBuffControl : Component
 {
     public static GameBuffControl? instance => Scene.Single<GameBuffControl>();
@@ -12,6 +12,6 @@ public sealed class GameBuffControl : Component
 
     public int Getx2Token() => _x2Token is { isActiveBuff: true } ? 2 : 1;
     public int Getx2Damage() => _x2Damage is { isActiveBuff: true } ? 2 : 1;
-    /// Every hit is critical above 0.
+    /// <summary>Every hit is critical above 0.</summary>
     public int Getx100Crit() => _x100Crit is { isActiveBuff: true } ? 100 : 0;
 }

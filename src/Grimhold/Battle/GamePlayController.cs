@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Governs a battle of any mode: its status, its speed, the back key, and what floats over the field.
+/// <summary>Governs a battle of any mode: its status, its speed, the back key, and what floats over the field.</summary>
 public sealed class GamePlayController : BaseGameController
 {
     const int MostDamageTexts = 50;
@@ -11,24 +11,24 @@ public sealed class GamePlayController : BaseGameController
 
     public Camera GameCamera;
     public Street street;
-    /// What heroes, allies and guns aim at.
+    /// <summary>What heroes, allies and guns aim at.</summary>
     [Optional] public ListEnemyOnRange? EnemyOnRange;
     [Optional] public TextDamage? _textDamagePrefab;
-    /// Barricades in front of the castle; chance decides which stand.
+    /// <summary>Barricades in front of the castle; chance decides which stand.</summary>
     public List<Node> listBarrier = [];
     public bool isTutorial, isTrial;
-    /// Real seconds from the slowest moment of slow motion back to full speed.
+    /// <summary>Real seconds from the slowest moment of slow motion back to full speed.</summary>
     public float _slowDuration = 0.5f;
     public float _slowMotionFactor = 0.05f;
 
     [NotCopied] public GameStatus gameStatus = GameStatus.Idle;
     public GameColorSetting _colorSettings => Definitions.Get<GameColorSetting>();
-    /// Game seconds spent in Play.
+    /// <summary>Game seconds spent in Play.</summary>
     [NotCopied] public float timePlay;
     [NotCopied] public bool isSpeedUp;
-    /// A claim or an offer covers the battle.
+    /// <summary>A claim or an offer covers the battle.</summary>
     [NotCopied] public bool isPopupShown = true;
-    /// Damage numbers that are alive.
+    /// <summary>Damage numbers that are alive.</summary>
     [NotCopied] public int numbTextDmg;
     [NotCopied] public bool _isSlowMotion { get; private set; }
 
@@ -65,7 +65,7 @@ public sealed class GamePlayController : BaseGameController
         ShowSpeedUp();
     }
 
-    /// How far the player has come: the number of the last stage won, over all zones.
+    /// <summary>How far the player has come: the number of the last stage won, over all zones.</summary>
     static int PlayerLevel => Game.playerData.playerdata.stageID + Game.playerData.playerdata.zoneID * 10 - 10;
 
     void PlaceBarriers()
@@ -74,7 +74,7 @@ public sealed class GamePlayController : BaseGameController
         foreach (var barrier in listBarrier) barrier.IsOn = isFirstBattle || Rand.Range(1, 10) % 2 == 0;
     }
 
-    /// Heroes attack by themselves from the start; their skills wait for the player, but for trials and the endless road.
+    /// <summary>Heroes attack by themselves from the start; their skills wait for the player, but for trials and the endless road.</summary>
     void SetSwitches()
     {
         bool skills = isTutorial ? isTrial : Game.gamePlayType == GamePlayType.EndLess && AutoSkillEndlessDBAccess.GetAutoSkill();
@@ -84,7 +84,7 @@ public sealed class GamePlayController : BaseGameController
         BattleHud.instance?._autoSkill?.SetSilently(skills);
     }
 
-    /// Other modes have a street of their own.
+    /// <summary>Other modes have a street of their own.</summary>
     void ShowStreet()
     {
         if (!isTutorial && Game is { gamePlayType: GamePlayType.Campain, curLevelSelect: { } stage }) street.ShowZone(stage.zoneID, Game.campaignPlayMode == CampaignPlayMode.Nightmare);
@@ -104,7 +104,7 @@ public sealed class GamePlayController : BaseGameController
     public float GetTimePlay() => timePlay;
     public void ResetTimePlay() => timePlay = 0;
 
-    /// Runs the action when the battle is back at full speed.
+    /// <summary>Runs the action when the battle is back at full speed.</summary>
     public void DoSlowMotion(Action? then)
     {
         _afterSlowMotionAction = then;
@@ -123,7 +123,7 @@ public sealed class GamePlayController : BaseGameController
         ShowSpeedUp(1.5f);
     }
 
-    /// 0 holds the battle, 1 lets it go on at its pace; anything between slows it down until then.
+    /// <summary>0 holds the battle, 1 lets it go on at its pace; anything between slows it down until then.</summary>
     public void SetTimeScale(float scale)
     {
         if (scale == 0) BattleSpeed.Ask(Paused, 0);
@@ -145,7 +145,7 @@ public sealed class GamePlayController : BaseGameController
         SoundManager.GetInstance().ResumeSound();
     }
 
-    /// After a video that was watched from the pause.
+    /// <summary>After a video that was watched from the pause.</summary>
     public void OnVideoAdsCallBack()
     {
         if (gameStatus != GameStatus.Pause) return;
@@ -191,7 +191,7 @@ public sealed class GamePlayController : BaseGameController
         GotoScene(isTutorial ? Scenes.Current : Game.GetGameplaySceneName());
     }
 
-    /// Nobody has to see the opening battle through.
+    /// <summary>Nobody has to see the opening battle through.</summary>
     public void SkipTutotorialScene()
     {
         gameStatus = GameStatus.GameOver;
@@ -209,7 +209,7 @@ public sealed class GamePlayController : BaseGameController
         OpeningBattle.Finish(isTrial);
     }
 
-    /// The back key: popups first, then the pause. True if it did something.
+    /// <summary>The back key: popups first, then the pause. True if it did something.</summary>
     public override bool OnBackKey()
     {
         switch (gameStatus)
@@ -249,7 +249,7 @@ public sealed class GamePlayController : BaseGameController
         return pool.Take(_textDamagePrefab, at + Vector2.UnitY);
     }
 
-    /// A skill strengthens somebody: its effect on them, its icon in the bar.
+    /// <summary>A skill strengthens somebody: its effect on them, its icon in the bar.</summary>
     public void MainHeroTakeBuff(Node target, SkillModel skill, CharacterModel? hero)
     {
         var shown = skill.prefabPath != "" && Templates.Find(skill.prefabPath) is { } effect ? SpawnParticle(effect, target) : null;

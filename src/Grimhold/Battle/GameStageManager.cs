@@ -1,14 +1,14 @@
 namespace Grimhold;
 
-/// The stages that the player has unlocked, and their stars. One row a stage; ten stages make a zone, three zones a city.
+/// <summary>The stages that the player has unlocked, and their stars. One row a stage; ten stages make a zone, three zones a city.</summary>
 public sealed class GameStageManager : Store<GameStageManager>
 {
     public const int ZoneStages = 10, CityZones = 3;
 
-    /// Stars of all stages, of both difficulties, as last counted.
+    /// <summary>Stars of all stages, of both difficulties, as last counted.</summary>
     public int TotalStar;
 
-    /// The zone that is shown or played.
+    /// <summary>The zone that is shown or played.</summary>
     public int curZonePlay;
 
     static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
@@ -16,7 +16,7 @@ public sealed class GameStageManager : Store<GameStageManager>
     public GameStageDBModel? GetGameStage(int zoneID, int stageID) =>
         Save.Query<GameStageDBModel>("select * from GameStageDBModel where zoneID = ? and stageID = ?", zoneID, stageID).FirstOrDefault();
 
-    /// A stage has one row: a new record for one that is stored changes nothing.
+    /// <summary>A stage has one row: a new record for one that is stored changes nothing.</summary>
     public void SaveGameStage(GameStageDBModel gameStage)
     {
         if (GetGameStage(gameStage.zoneID, gameStage.stageID) is null) Save.Insert(gameStage);
@@ -39,7 +39,7 @@ public sealed class GameStageManager : Store<GameStageManager>
 
     public bool CheckLevelPass(int zoneID, int stageID) => GetGameStage(zoneID, stageID) is { numbStar: > 0 };
 
-    /// Whether each stage of a city has so many stars. Cities count from 1.
+    /// <summary>Whether each stage of a city has so many stars. Cities count from 1.</summary>
     public bool CheckLevelPassStar(int cityID, int star)
     {
         int first = CityZones * (cityID - 1) + 1;
@@ -49,7 +49,7 @@ public sealed class GameStageManager : Store<GameStageManager>
 
     // ----- progress
 
-    /// Brings the player's zone and stage in line with the furthest stage that is stored. The caller saves the player.
+    /// <summary>Brings the player's zone and stage in line with the furthest stage that is stored. The caller saves the player.</summary>
     public void CheckGameStage()
     {
         var player = GameDataManager.GetInstance().playerData._playerdata;

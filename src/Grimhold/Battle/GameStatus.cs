@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// How a battle stands.
+/// <summary>How a battle stands.</summary>
 public enum GameStatus
 {
-    /// Not running: before the start, and while a tutorial explains.
+    /// <summary>Not running: before the start, and while a tutorial explains.</summary>
     Idle = 1,
     Play,
     Pause,
-    /// Over without a win.
+    /// <summary>Over without a win.</summary>
     GameOver,
     Win
 }

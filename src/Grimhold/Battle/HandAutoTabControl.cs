@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// One hand that taps the street where it stands, for as long as it is there.
+/// <summary>One hand that taps the street where it stands, for as long as it is there.</summary>
 public sealed class HandAutoTabControl : Component
 {
     const float Beat = 0.2f;
 
-    /// What it shoots: see TouchSkillControl.OnAutoClickScene.
+    /// <summary>What it shoots: see TouchSkillControl.OnAutoClickScene.</summary>
     public int autoID;
-    /// At the finger tip. It lifts the finger after each tap and has it down again for the next.
+    /// <summary>At the finger tip. It lifts the finger after each tap and has it down again for the next.</summary>
     public Animator glove;
 
     protected override void OnEnabled() => Run(ClickAttack());

@@ -1,23 +1,23 @@
 namespace Grimhold;
 
-/// What touches what on the field, and what area queries ask for. Templates name these: layer="Enemy".
+/// <summary>What touches what on the field, and what area queries ask for. Templates name these: layer="Enemy".</summary>
 public static class Layer
 {
     public const int Default = 0,
-        /// Enemies, and nothing else.
+        /// <summary>Enemies, and nothing else.</summary>
         Enemy = 1,
-        /// Heroes on the wall, and those of the other side in a duel.
+        /// <summary>Heroes on the wall, and those of the other side in a duel.</summary>
         Hero = 2, Opponent = 3,
-        /// What the player's side throws, and what enemies throw.
+        /// <summary>What the player's side throws, and what enemies throw.</summary>
         Shot = 4, EnemyShot = 5,
-        /// What stops enemies: the castle, barriers, tanks, dolls.
+        /// <summary>What stops enemies: the castle, barriers, tanks, dolls.</summary>
         Obstacle = 6,
-        /// Areas that ask which enemies are inside.
+        /// <summary>Areas that ask which enemies are inside.</summary>
         Range = 7,
-        /// The field's edge, where shots end.
+        /// <summary>The field's edge, where shots end.</summary>
         Border = 8;
 
-    /// Pairs that have nothing to say to each other. They cost nothing.
+    /// <summary>Pairs that have nothing to say to each other. They cost nothing.</summary>
     static readonly (int, int[])[] strangers =
     [
         (Enemy, [Enemy, EnemyShot, Border]),

@@ -1,15 +1,15 @@
 namespace Grimhold;
 
-/// The strip of cells that shows how far a stage has come: one for each wave, which fills until the next.
+/// <summary>The strip of cells that shows how far a stage has come: one for each wave, which fills until the next.</summary>
 public sealed class LevelWaveControl : Component
 {
-    /// At least one; the others are copies of it.
+    /// <summary>At least one; the others are copies of it.</summary>
     public List<WaveCellUI> listWaveCell = [];
 
     [NotCopied] WaveCellUI? curWaveUI;
     [NotCopied] LevelModel? currentLevel;
 
-    /// numbWave: how many waves are over already.
+    /// <summary>numbWave: how many waves are over already.</summary>
     public void SetupWave(LevelModel level, int numbWave)
     {
         currentLevel = level;
@@ -25,7 +25,7 @@ public sealed class LevelWaveControl : Component
         }
     }
 
-    /// The cell of this wave fills until the next one comes.
+    /// <summary>The cell of this wave fills until the next one comes.</summary>
     public void StartSpawmWave(int wave)
     {
         EndCurrent();

@@ -1,16 +1,18 @@
 namespace Grimhold;
 
+/// <summary>
 /// The battles before the first stage. Masters fight them at their height, on a castle at its height: copies for this battle,
 /// of which the save knows nothing.
+/// </summary>
 static class OpeningBattle
 {
-    /// The hero whom the player tries out.
+    /// <summary>The hero whom the player tries out.</summary>
     public const int Hero = 3;
     public const int CastleLevel = 10;
 
     static readonly int[] masters = [Hero, 12, 13, 14];
 
-    /// They never join the player. Father Rime does, later.
+    /// <summary>They never join the player. Father Rime does, later.</summary>
     public static bool IsOldMaster(int charID) => charID != Hero && masters.Contains(charID);
 
     public static List<CharacterModel?> LineUp(bool isTrial) => [.. masters.Select(id => isTrial && id != Hero ? null : Master(id))];
@@ -24,7 +26,7 @@ static class OpeningBattle
         return master;
     }
 
-    /// However the first battle ends, the gate is the player's: with a hero of their own on it, the first stage waits.
+    /// <summary>However the first battle ends, the gate is the player's: with a hero of their own on it, the first stage waits.</summary>
     public static void Finish(bool isTrial)
     {
         var player = GameDataManager.GetInstance().playerData;

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// The cells behind the end of the street from which enemies set out: columns from left to right, rows away from the castle.
+/// <summary>The cells behind the end of the street from which enemies set out: columns from left to right, rows away from the castle.</summary>
 public sealed class SpawnGrid : Component
 {
     public const int Columns = 21;
 
-    /// The middle of the nearest row.
+    /// <summary>The middle of the nearest row.</summary>
     public Vector2 origin = new(0, 5.4f);
     public Vector2 cellSize = new(0.36f, 0.6f);
 

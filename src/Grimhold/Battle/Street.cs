@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// The street on which a battle is fought, in two pictures between which enemies come up, and the castle wall at its end.
+/// <summary>The street on which a battle is fought, in two pictures between which enemies come up, and the castle wall at its end.</summary>
 public sealed class Street : Component
 {
     static readonly Color nightmare = new(1, 0.5921569f, 0.5921569f);
 
-    /// y of the street's end. Beyond it the ground falls away.
+    /// <summary>y of the street's end. Beyond it the ground falls away.</summary>
     public const float End = 5;
 
     public SpriteRenderer back, front, wall;
 
-    /// "street_night", "endless_1". In a campaign the stage decides.
+    /// <summary>"street_night", "endless_1". In a campaign the stage decides.</summary>
     public string street = "";
 
     protected override void OnCreated()
@@ -24,7 +24,7 @@ public sealed class Street : Component
         front.Sprite = Sprites.Get($"backgrounds/{street}/front");
     }
 
-    /// Three zones make a city; the cities 4, 7 and 10 build a stronger wall.
+    /// <summary>Three zones make a city; the cities 4, 7 and 10 build a stronger wall.</summary>
     public void ShowZone(int zone, bool isNightmare)
     {
         Show($"zone_{zone:00}");

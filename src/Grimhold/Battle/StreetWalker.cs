@@ -1,7 +1,9 @@
 namespace Grimhold;
 
+/// <summary>
 /// Draws who comes along the street: the farther, the farther behind; and rising head first behind its end while still beyond it.
 /// What is seen lies below "body"; the node itself walks straight on.
+/// </summary>
 public sealed class StreetWalker : Component
 {
     const int Rising = 1; // between the street's two pictures

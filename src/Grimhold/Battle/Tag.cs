@@ -1,19 +1,19 @@
 namespace Grimhold;
 
-/// What something is to those who touch it.
+/// <summary>What something is to those who touch it.</summary>
 public static class Tag
 {
     public const string Enemy = "Enemy", Castle = "Castle", Barrier = "Barrier", BombGas = "BombGas", ClownClone = "ClownClone",
-        /// Heroes whom enemies reach on foot: in no campaign battle.
+        /// <summary>Heroes whom enemies reach on foot: in no campaign battle.</summary>
         Heroes = "Heroes",
-        /// An aura that strengthens enemies.
+        /// <summary>An aura that strengthens enemies.</summary>
         EnemyBuff = "EnemyBuff",
-        /// Where enemies with a single shot let it go.
+        /// <summary>Where enemies with a single shot let it go.</summary>
         EnemySkill = "EnemySkill",
-        /// A boss's ball of fire, which can be shot down.
+        /// <summary>A boss's ball of fire, which can be shot down.</summary>
         BossSkillBullet = "BossSkillBullet",
-        /// Shots of hero skills, which fly on through enemies.
+        /// <summary>Shots of hero skills, which fly on through enemies.</summary>
         Skill = "Skill",
-        /// The field's edge.
+        /// <summary>The field's edge.</summary>
         Boder = "Boder";
 }

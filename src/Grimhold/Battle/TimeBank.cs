@@ -2,17 +2,19 @@ using System.Globalization;
 
 namespace Grimhold;
 
+/// <summary>
 /// A switch of the battle's screen that costs real seconds while it is on. They are kept in the save, but written only when it goes
 /// off, when there are more, and with each wave. The switch stays on from one battle to the next.
+/// </summary>
 public abstract class TimeBank : SqlDBAsset
 {
-    /// Seconds that never run out.
+    /// <summary>Seconds that never run out.</summary>
     public const int Unlimited = 999999;
     const int FirstSeconds = 300;
 
     public Toggle toggle;
     public Label lblTime;
-    /// Stands in place of the time.
+    /// <summary>Stands in place of the time.</summary>
     public Node lblUnlimited;
     public Node iconLock;
 
@@ -23,7 +25,7 @@ public abstract class TimeBank : SqlDBAsset
     readonly int unlimitedFrom;
     readonly float resumesAfter;
 
-    /// resumesAfter: seconds into a battle, if it was left on in the last one.
+    /// <summary>resumesAfter: seconds into a battle, if it was left on in the last one.</summary>
     protected TimeBank(string saveKey, string switchKey, int unlimitedFrom, float resumesAfter) =>
         (this.saveKey, this.switchKey, this.unlimitedFrom, this.resumesAfter) = (saveKey, switchKey, unlimitedFrom, resumesAfter);
 
@@ -32,10 +34,10 @@ public abstract class TimeBank : SqlDBAsset
     static RemoteSettingSaveGame Remote => RemoteSettingSaveGame.GetInstance();
     protected static bool IsLocked => StagePlace.Cleared.Index < Remote.bundlePackLevelUnlock;
 
-    /// One padlock at a time: it shows itself when the switch above it has lost its own.
+    /// <summary>One padlock at a time: it shows itself when the switch above it has lost its own.</summary>
     static bool IsInSight => GamePlayController.instance is { isTutorial: false } && (!IsLocked || StagePlace.Cleared.Index >= Remote.speedUpLevel);
 
-    /// Begins or ends what the seconds pay for.
+    /// <summary>Begins or ends what the seconds pay for.</summary>
     protected abstract void Work(bool isOn);
 
     protected override void OnStarted()
@@ -48,7 +50,7 @@ public abstract class TimeBank : SqlDBAsset
         if (Prefs.GetInt(switchKey) == 1) CallLater(resumesAfter, Switch);
     }
 
-    /// What the save holds. A damaged value counts as empty and is left as it is.
+    /// <summary>What the save holds. A damaged value counts as empty and is left as it is.</summary>
     public static int Read(string saveKey)
     {
         if (Property.GetText(saveKey) == "") Property.SetInt(saveKey, FirstSeconds);
@@ -87,7 +89,7 @@ public abstract class TimeBank : SqlDBAsset
         else if (!IsUnlimited) Run(TimeCounter());
     }
 
-    /// A second is paid when it begins. None begins while the battle stands still or is over.
+    /// <summary>A second is paid when it begins. None begins while the battle stands still or is over.</summary>
     IEnumerator<Wait> TimeCounter()
     {
         while (numbTimeCounter > 0)
@@ -110,7 +112,7 @@ public abstract class TimeBank : SqlDBAsset
         Show();
     }
 
-    /// For what is granted outside a battle.
+    /// <summary>For what is granted outside a battle.</summary>
     public static void AddToSave(string saveKey, int seconds) => Property.SetInt(saveKey, Sum(Read(saveKey), seconds));
 
     static int Sum(int seconds, int more) => (int)Math.Min((long)seconds + more, Unlimited);

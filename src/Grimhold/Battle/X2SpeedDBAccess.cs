@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// The battle at double speed, as long as there are seconds for it. Below its switch stands the way to more.
+/// <summary>The battle at double speed, as long as there are seconds for it. Below its switch stands the way to more.</summary>
 public sealed class X2SpeedDBAccess() : TimeBank(GameConstant.X2SPEED_SAVE_KEY, Wish, Unlimited, resumesAfter: 1)
 {
     const string Wish = "isX2Speed", HandsOffer = "PopupBuyAutotap";
 
     public static X2SpeedDBAccess? instance => Scene.Single<X2SpeedDBAccess>();
 
-    /// More seconds; and, for who needs none, more hands.
+    /// <summary>More seconds; and, for who needs none, more hands.</summary>
     public Node btnIdleBundle, btnBuyAutoTap;
 
     public void X2Action() => Switch();

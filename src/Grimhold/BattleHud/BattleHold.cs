@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// On a popup: the battle waits while it shows.
+/// <summary>On a popup: the battle waits while it shows.</summary>
 public sealed class BattleHold : Component
 {
     protected override void OnEnabled() => SetHeld(true);

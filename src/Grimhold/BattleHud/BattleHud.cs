@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// What the battle core writes to the screen. The template BattleHud gives it its looks; a mode leaves out what it does not show.
+/// <summary>What the battle core writes to the screen. The template BattleHud gives it its looks; a mode leaves out what it does not show.</summary>
 public class BattleHud : Component
 {
     public static BattleHud? instance => Scene.Single<BattleHud>();
@@ -17,13 +17,13 @@ public class BattleHud : Component
     // ----- the wall
     [Optional] public ProgressBar? imgHeath;
     [Optional] public Label? lblBlood;
-    /// Lies over the screen's edges while the wall is hit.
+    /// <summary>Lies over the screen's edges while the wall is hit.</summary>
     [Optional] public Image? _imgCastleTakeDmg;
 
     // ----- heroes, by their place
     public List<HeroIngameCellUI> listHeroInGame = [];
     public List<WeaponInGameUI> listWeaponInGame = [];
-    /// The rows of listHeroInGame in short.
+    /// <summary>The rows of listHeroInGame in short.</summary>
     public List<HeroColumn> listHeroColumn = [];
     [Optional] public SkillGroupUI? _skillGroupUI;
     [Optional] public BuffDebuffUIController? _buffController;
@@ -32,7 +32,7 @@ public class BattleHud : Component
     [Optional] public Toggle? _autoAttack, _autoSkill, btnSpeedUp;
     [Optional] public Label? lblSpeedUp;
     [Optional] public Node? iconLockSpeed;
-    /// Where battle items are.
+    /// <summary>Where battle items are.</summary>
     public List<Node> listItemObj = [];
 
     protected override void OnCreated()

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// The switch of the tapping hands wears the newest of them.
+/// <summary>The switch of the tapping hands wears the newest of them.</summary>
 public sealed class BtnAutotapUI : Component
 {
     public static BtnAutotapUI? instance => Scene.Single<BtnAutotapUI>();
 
     public Image imgHand;
-    /// By the number of hands; the first one is for all four.
+    /// <summary>By the number of hands; the first one is for all four.</summary>
     public List<Sprite> handSpr;
 
     protected override void OnStarted() => ReloadUI();

@@ -1,18 +1,18 @@
 namespace Grimhold;
 
-/// The icons of what strengthens the player's side at the moment.
+/// <summary>The icons of what strengthens the player's side at the moment.</summary>
 public sealed class BuffDebuffUIController : Component
 {
     const float Blinks = 2, Blink = 0.4f;
 
-    /// Where the icons stand.
+    /// <summary>Where the icons stand.</summary>
     public Node _gridGroup;
     public BuffInfoUI _buffUIPrefab;
     public Pool _buffUIPool;
 
     readonly Dictionary<SkillModel, BuffInfoUI> _dicBuffDebuff = [];
 
-    /// One icon a skill, however often it strengthens. What lasts for some time goes; what a hero has learnt for good stays.
+    /// <summary>One icon a skill, however often it strengthens. What lasts for some time goes; what a hero has learnt for good stays.</summary>
     public void AddBuff(SkillModel skill, CharacterModel? hero)
     {
         if (_dicBuffDebuff.ContainsKey(skill)) return;

@@ -1,18 +1,18 @@
 namespace Grimhold;
 
-/// One of the running boosts, with the time it has left.
+/// <summary>One of the running boosts, with the time it has left.</summary>
 public sealed class BuffInfoUI : Component
 {
     const float Step = 0.2f;
 
     static readonly Color spent = new(70, 66, 100);
 
-    /// The ring is the same picture in full light, over a dark one: it empties with the time.
+    /// <summary>The ring is the same picture in full light, over a dark one: it empties with the time.</summary>
     public Image _skillIcon, _cooldownRing;
     public Label lblTime;
     public CanvasGroup group;
 
-    /// Without a hero it comes from an ally, whose skill names its picture, or from a battle item.
+    /// <summary>Without a hero it comes from an ally, whose skill names its picture, or from a battle item.</summary>
     public void Init(SkillModel skill, CharacterModel? hero)
     {
         _skillIcon.Sprite = _cooldownRing.Sprite = hero is not null

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Counts the coins of a battle. Coins fly to its icon, which beats when they arrive.
+/// <summary>Counts the coins of a battle. Coins fly to its icon, which beats when they arrive.</summary>
 public sealed class CoinGroup : Component
 {
     const float Beat = 0.2f, BeatTime = 0.2f;
@@ -13,7 +13,7 @@ public sealed class CoinGroup : Component
 
     protected override void OnCreated() => SetText(0);
 
-    /// Where coins fly to.
+    /// <summary>Where coins fly to.</summary>
     public Vector2 InWorld => Camera.Main!.ToWorld(Pointer.PixelOf(imgCoins.Node));
 
     public void SetText(double amount)

@@ -1,14 +1,16 @@
 namespace Grimhold;
 
+/// <summary>
 /// Opens and closes the popups of a battle, whatever its mode. Each is made when it is first needed and kept until the battle
 /// ends; one whose template does not exist yet stays shut.
+/// </summary>
 public sealed class GamePopupInGameController : PopupLayer
 {
     public static GamePopupInGameController? instance => Scene.Single<GamePopupInGameController>();
 
     public CanvasGroup blackFilter;
     public PopupController popupPause;
-    /// The heroes' next levels. It lies below the popups, for the fight goes on above it.
+    /// <summary>The heroes' next levels. It lies below the popups, for the fight goes on above it.</summary>
     [Optional] public PopupController? drawer;
 
     protected override CanvasGroup Shade => blackFilter;
@@ -17,7 +19,7 @@ public sealed class GamePopupInGameController : PopupLayer
 
     // ---------------------------------------------------------------- how they open
 
-    /// Above what is open; only the pause stays in front.
+    /// <summary>Above what is open; only the pause stays in front.</summary>
     PopupController? Show(string template)
     {
         if (ShowKept(template) is not { } popup) return null;
@@ -67,7 +69,7 @@ public sealed class GamePopupInGameController : PopupLayer
 
     // ---------------------------------------------------------------- pause
 
-    /// For the button on the screen.
+    /// <summary>For the button on the screen.</summary>
     public void PauseAction()
     {
         if (Battle is not { gameStatus: GameStatus.Play, _isSlowMotion: false } battle) return;
@@ -83,7 +85,7 @@ public sealed class GamePopupInGameController : PopupLayer
         PlayerManager.GetInstance().SaveGameStats();
     }
 
-    /// The battle goes on when its controller says so.
+    /// <summary>The battle goes on when its controller says so.</summary>
     public void HidePopupPause() => popupPause.ClosePopup();
 
     public void ContinueAction()
@@ -97,10 +99,10 @@ public sealed class GamePopupInGameController : PopupLayer
 
     // ---------------------------------------------------------------- closing
 
-    /// The pause comes first: it lies in front.
+    /// <summary>The pause comes first: it lies in front.</summary>
     public void ClosePopup() => CloseCurrentPopup();
 
-    /// False if none was open.
+    /// <summary>False if none was open.</summary>
     public bool CloseCurrentPopup()
     {
         if (CloseTop()) return true;

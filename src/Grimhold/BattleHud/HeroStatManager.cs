@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Adds up what the heroes' shots have done.
+/// <summary>Adds up what the heroes' shots have done.</summary>
 public sealed class HeroStatManager
 {
     static readonly HeroStatManager instance = new();

@@ -1,4 +1,4 @@
 namespace Grimhold;
 
-/// A popup of the battle that fills itself whenever it opens. A result grants and saves here, before it shows anything.
+/// <summary>A popup of the battle that fills itself whenever it opens. A result grants and saves here, before it shows anything.</summary>
 public interface IBattlePopup { void Fill(); }

@@ -2,16 +2,16 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// Shows one reward; whoever shows it has granted it.
+/// <summary>Shows one reward; whoever shows it has granted it.</summary>
 public sealed class ItemEndGameRewardUI : Component
 {
     public Image imgItem;
-    /// In the colour of its rarity.
+    /// <summary>In the colour of its rarity.</summary>
     [Optional] public Image? imgCenter, imgBoder;
     [Optional] public Label? lblName, lblNumb;
     [Optional] public Node? bottomInfo, spawmEffectOBj;
 
-    /// What it shows, if it is one of these.
+    /// <summary>What it shows, if it is one of these.</summary>
     [NotCopied] public ItemModel? curitem;
     [NotCopied] public CraftModel? itemCraft;
 

@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// The banners that come over the street and go: a stage, a wave, a boss.
+/// <summary>The banners that come over the street and go: a stage, a wave, a boss.</summary>
 public sealed class PanelWaveStep : Component
 {
     const float StageWaits = 1.5f, Fade = 0.5f, WaveStays = 1, BossStays = 1.6f;
 
     public CanvasGroup _imgStageFrame, _imgWaveFrame, imgBossFrame;
     public Label _txtStage, _txtStageContent, _txtWave, txtBoss;
-    /// Seconds in which a stage's banner comes, and in which it then stays.
+    /// <summary>Seconds in which a stage's banner comes, and in which it then stays.</summary>
     public float _stageShowDuration = 0.8f;
 
     Routine? _ShowWaveIEnum, showStage;
@@ -27,7 +27,7 @@ public sealed class PanelWaveStep : Component
         showStage = Run(Show(_imgStageFrame, StageWaits, _stageShowDuration, _stageShowDuration));
     }
 
-    /// A new wave takes the place of the one before. The first comes with its stage, whose banner says enough.
+    /// <summary>A new wave takes the place of the one before. The first comes with its stage, whose banner says enough.</summary>
     public void ShowWave(int wave, int total)
     {
         if (wave == 1 && showStage is { IsRunning: true }) return;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Explains a battle item.
+/// <summary>Explains a battle item.</summary>
 public sealed class PopupIngameItemDetail : Component
 {
     public Label lblName, lblDes, lblUsed;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The end of a lost stage. It pays what was collected, says how far the player came, and what would help.
+/// <summary>The end of a lost stage. It pays what was collected, says how far the player came, and what would help.</summary>
 public sealed class PopupLoseController : Component, IBattlePopup
 {
     const int Tips = 6;
@@ -39,7 +39,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
         SoundManager.GetInstance().PlaySound(SoundManager.YouLose, 1);
     }
 
-    /// VIPs get half as much again, before the perk counts.
+    /// <summary>VIPs get half as much again, before the perk counts.</summary>
     void Pay(double collected)
     {
         if (Player.vipLevel > 1) collected += Math.Truncate(collected * 0.5);
@@ -58,7 +58,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
         stages.SaveGameStage(row);
     }
 
-    /// Players who lose often are not asked every time.
+    /// <summary>Players who lose often are not asked every time.</summary>
     static bool IsDoubleOffered(int zone)
     {
         if (!RemoteSettingSaveGame.GetInstance().adsHardCorePlayer) return true;
@@ -66,7 +66,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
         return defeats % zone switch { <= 2 => 1, 3 => 2, 4 or 5 => 3, _ => 4 } == 0;
     }
 
-    /// What the player can do at once comes first.
+    /// <summary>What the player can do at once comes first.</summary>
     static int Tip()
     {
         var hud = BattleHud.instance;

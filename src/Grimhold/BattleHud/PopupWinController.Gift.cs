@@ -2,7 +2,7 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// The mystery gift of first wins. Every fifth stage may have one, in nightmares every stage; each miss makes the next one likelier.
+/// <summary>The mystery gift of first wins. Every fifth stage may have one, in nightmares every stage; each miss makes the next one likelier.</summary>
 public sealed partial class PopupWinController
 {
     const float Chance = 0.2f;

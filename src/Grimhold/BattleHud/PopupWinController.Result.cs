@@ -2,7 +2,7 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// What a won stage brings: counted, granted and saved in one go.
+/// <summary>What a won stage brings: counted, granted and saved in one go.</summary>
 public sealed partial class PopupWinController
 {
     const float Growth = 1.06f, FirstBonusOfStage1 = 200;
@@ -13,19 +13,19 @@ public sealed partial class PopupWinController
     [NotCopied] public LevelModel currentLevel = null!;
     [NotCopied] public GameStageDBModel gameStageDBModel = null!;
     PlayerDataModel myplayer = null!;
-    /// The stage had no star before, in the mode that was played; the result beats the stored one.
+    /// <summary>The stage had no star before, in the mode that was played; the result beats the stored one.</summary>
     [NotCopied] public bool firstWin, isBetterResult;
     [NotCopied] public double coinBonus;
-    /// Of the first win with all stars, in scrap.
+    /// <summary>Of the first win with all stars, in scrap.</summary>
     double firstBonus, scraps, coinsPercent;
     int gems;
     float survival;
     bool isCoinsDoubled, isBonusDoubled;
-    /// The next step of the tutorial waits at home.
+    /// <summary>The next step of the tutorial waits at home.</summary>
     bool isSentHome;
     Action? lesson;
 
-    /// Whatever is no money, in the order in which it is shown.
+    /// <summary>Whatever is no money, in the order in which it is shown.</summary>
     readonly List<Reward> gifts = [];
 
     static GameDataManager Game => GameDataManager.GetInstance();
@@ -93,7 +93,7 @@ public sealed partial class PopupWinController
 
     // ---------------------------------------------------------------- money
 
-    /// Exactly as before the subscription: the same again is what an ad pays.
+    /// <summary>Exactly as before the subscription: the same again is what an ad pays.</summary>
     static double FirstBonusBase(int number) => Math.Floor((float)Math.Pow(Growth, number - 1) * FirstBonusOfStage1);
 
     void GrantMoney()
@@ -125,7 +125,7 @@ public sealed partial class PopupWinController
         gifts.Add(reward);
     }
 
-    /// Fixed for the stage.
+    /// <summary>Fixed for the stage.</summary>
     void GrantFirstWin()
     {
         if (!firstWin) return;
@@ -142,7 +142,7 @@ public sealed partial class PopupWinController
 
     // ---------------------------------------------------------------- the tutorial
 
-    /// Some stages teach something new. Who has learnt more already stays where he is.
+    /// <summary>Some stages teach something new. Who has learnt more already stays where he is.</summary>
     void AdvanceTutorial()
     {
         if (campaignMode != CampaignPlayMode.Normal) return;

@@ -2,17 +2,17 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// The steps in which a result is shown.
+/// <summary>The steps in which a result is shown.</summary>
 public enum PopupWinStatus { showPopup = 1, showStar, showReward, showButton }
 
-/// The end of a won stage. Whatever it brings is granted and saved when it opens (PopupWinController.Result.cs); this file shows it.
+/// <summary>The end of a won stage. Whatever it brings is granted and saved when it opens (PopupWinController.Result.cs); this file shows it.</summary>
 public sealed partial class PopupWinController : Component, IBattlePopup
 {
     const float StarsWait = 0.6f, StarTime = 0.5f, CellTime = 0.12f, ButtonsWait = 0.3f, PopTime = 0.25f;
 
     public List<Animator> listStar;
     public ItemEndGameRewardUI itemCoins, itemGems, itemScraps;
-    /// Everything else that was won, in its order.
+    /// <summary>Everything else that was won, in its order.</summary>
     public List<ItemEndGameRewardUI> listItemEndGame;
     public Node buttonObj, bonusObj, bonusCoinsPercentObj, reSearchSKillObj, imgBgNightmare;
     public Button btnX2Coins, btnClaim1St, btnNextStage;
@@ -86,7 +86,7 @@ public sealed partial class PopupWinController : Component, IBattlePopup
 
     // ---------------------------------------------------------------- one after the other
 
-    /// A tap shows the rest at once.
+    /// <summary>A tap shows the rest at once.</summary>
     protected override void OnPointerDown(PointerEvent e) => isHurried = true;
 
     Wait Pause(float seconds)
@@ -140,7 +140,7 @@ public sealed partial class PopupWinController : Component, IBattlePopup
     const string DoublesKey = "x2Remain";
 
     static int DoublesLeft => Prefs.GetInt(DoublesKey, 5);
-    /// One of the two is offered, never both.
+    /// <summary>One of the two is offered, never both.</summary>
     bool CanDoubleCoins => firstBonus == 0 && coinBonus >= 1 && !isCoinsDoubled && DoublesLeft > 0 && MaxMediationHelper.IsRewardedReady();
     bool CanDoubleBonus => firstBonus > 0 && !isBonusDoubled && (IsVip || MaxMediationHelper.IsRewardedReady());
 
@@ -149,7 +149,7 @@ public sealed partial class PopupWinController : Component, IBattlePopup
         if (CanDoubleCoins) MaxMediationHelper.ShowRewaredAd(ClaimX2Coins);
     }
 
-    /// VIPs need not watch anything.
+    /// <summary>VIPs need not watch anything.</summary>
     public void X2ScrapAction()
     {
         if (!CanDoubleBonus) return;

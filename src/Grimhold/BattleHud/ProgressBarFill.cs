@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// The filled part of the stage's bar, with the pointer at its end.
+/// <summary>The filled part of the stage's bar, with the pointer at its end.</summary>
 public sealed class ProgressBarFill : Component
 {
     public Image _imgFill;
     public WaveProgressPointer _pointer;
-    /// Tenths of the way that the pointer goes, downwards.
+    /// <summary>Tenths of the way that the pointer goes, downwards.</summary>
     public float _pointerFactor = -51;
 
     public void SetFillAmount(float amount, LevelType levelType, bool forceUpdate)

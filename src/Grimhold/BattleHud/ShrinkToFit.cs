@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Makes the things in a row smaller when there are too many for it.
+/// <summary>Makes the things in a row smaller when there are too many for it.</summary>
 public sealed class ShrinkToFit : Component
 {
     public Row row;

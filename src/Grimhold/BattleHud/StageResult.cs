@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// What the results of a campaign stage have in common.
+/// <summary>What the results of a campaign stage have in common.</summary>
 static class StageResult
 {
     const int Stamina = 5;
 
     static GameDataManager Game => GameDataManager.GetInstance();
 
-    /// The stage's number over all zones.
+    /// <summary>The stage's number over all zones.</summary>
     public static int Number(LevelModel level) => new StagePlace(level.zoneId, level.id).Index;
 
     public static LevelSaveModel? Next(LevelModel level) => GameStageManager.GetInstance().GetNextLevel(level.id, level.zoneId);
@@ -15,7 +15,7 @@ static class StageResult
     public static string Name(LevelModel level) => string.Format(Texts.Get("stage_in_city"), Texts.Get(level.LevelDescription), Number(level));
     public static string Time(float seconds) => string.Format(Texts.Get("play_time"), $"{(int)seconds / 60}:{(int)seconds % 60:00}");
 
-    /// Tells what the player's gold perk adds to every result.
+    /// <summary>Tells what the player's gold perk adds to every result.</summary>
     public static void ShowGoldPerk(Node panel, Image picture, Label description)
     {
         var perk = ReSearchSkillManager.GetInstance().GetSaveReSearchSkillWithType(ReSearchSkillType.Gold);
@@ -27,7 +27,7 @@ static class StageResult
 
     // ---------------------------------------------------------------- the way out
 
-    /// The first press counts: a scene that is on its way takes no other.
+    /// <summary>The first press counts: a scene that is on its way takes no other.</summary>
     static void Leave(string scene)
     {
         GamePlayController.instance?.SetTimeScale(1);
@@ -37,7 +37,7 @@ static class StageResult
     public static void Replay() => Leave(Game.GetGameplaySceneName());
     public static void GoHome() => Leave(GameDataManager.HomeScene);
 
-    /// Only where battles cost stamina. False if the player has too little.
+    /// <summary>Only where battles cost stamina. False if the player has too little.</summary>
     public static bool PayStamina()
     {
         if (!RemoteSettingSaveGame.GetInstance().staminaEnable) return true;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A number that pops up where a hit lands, rises and fades. Hundreds come in a minute: they are pooled and make no garbage.
+/// <summary>A number that pops up where a hit lands, rises and fades. Hundreds come in a minute: they are pooled and make no garbage.</summary>
 public sealed class TextDamage : Component
 {
     const float Pop = 1.5f, PopTime = 0.2f, Rise = 1, Small = 0.7f, RiseTime = 0.3f, FadeTime = 0.3f;
@@ -22,14 +22,14 @@ public sealed class TextDamage : Component
         else _txtNumber.Write($"{number}");
     }
 
-    /// What has happened instead, such as a miss.
+    /// <summary>What has happened instead, such as a miss.</summary>
     public void Show(string text, bool isCrit)
     {
         Arm(isCrit);
         _txtNumber.Text = text;
     }
 
-    /// A gain, on a label that belongs to its place and is hidden afterwards.
+    /// <summary>A gain, on a label that belongs to its place and is hidden afterwards.</summary>
     public void ShowText2(string content)
     {
         isReward = Node.IsOn = true;

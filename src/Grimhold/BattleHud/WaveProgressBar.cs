@@ -1,7 +1,9 @@
 namespace Grimhold;
 
+/// <summary>
 /// How near the end of the stage is: a pointer comes down to the castle with the time. Marks stand where each wave ends, by
 /// the number of its enemies.
+/// </summary>
 public sealed class WaveProgressBar : Component
 {
     const float Step = 0.1f;
@@ -9,7 +11,7 @@ public sealed class WaveProgressBar : Component
     public Box _bgTrans;
     public ProgressBarFill _progressFill;
     public List<Box> _mileStoneTrans;
-    /// Left free at the lower end.
+    /// <summary>Left free at the lower end.</summary>
     public float _castleProgressHeight = 70;
 
     [NotCopied] public int _totalEnemy;
@@ -18,7 +20,7 @@ public sealed class WaveProgressBar : Component
 
     static LevelModel? Level => EnemyWaveManager.Instance?.currentLevel;
 
-    /// When a stage begins. Other modes have no such bar.
+    /// <summary>When a stage begins. Other modes have no such bar.</summary>
     public void SetUp()
     {
         Node.IsOn = Level is not null;
@@ -49,7 +51,7 @@ public sealed class WaveProgressBar : Component
         }
     }
 
-    /// A boss takes the pointer's place: a great one leads the tenth wave.
+    /// <summary>A boss takes the pointer's place: a great one leads the tenth wave.</summary>
     public void UpdateProgress(int enemyAmount, bool isNewWave, int waveIndex)
     {
         if (isNewWave && Level?.CheckWaveHasBoss(waveIndex) == true) _progressFill.ShowIcon(waveIndex == 9 ? LevelType.bigBoss : LevelType.MiniBoss);

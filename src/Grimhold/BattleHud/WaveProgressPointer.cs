@@ -1,17 +1,17 @@
 namespace Grimhold;
 
-/// Marks how far the stage has come, and who leads the wave.
+/// <summary>Marks how far the stage has come, and who leads the wave.</summary>
 public sealed class WaveProgressPointer : Component
 {
     const float Pop = 5, PopTime = 0.5f, Settle = 0.4f;
 
     public Box _trans;
-    /// Nobody in particular, a captain, a boss.
+    /// <summary>Nobody in particular, a captain, a boss.</summary>
     public List<Image> _imgIcons;
 
     LevelType _currentlevelType;
 
-    /// A boss stays until the type is set by force.
+    /// <summary>A boss stays until the type is set by force.</summary>
     public void SetPosition(float yPos, LevelType levelType, bool forceUpdate)
     {
         _trans.Anchored = new(0, yPos);

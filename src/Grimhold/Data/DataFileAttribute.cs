@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The definition files, without folder and ending, that a record answers to.
+/// <summary>The definition files, without folder and ending, that a record answers to.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class DataFileAttribute(params string[] names) : Attribute
 {

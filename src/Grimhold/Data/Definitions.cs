@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Grimhold;
 
-/// Records that everybody shares: each is read when somebody first asks for it.
+/// <summary>Records that everybody shares: each is read when somebody first asks for it.</summary>
 public static class Definitions
 {
     static readonly Dictionary<string, object> known = [];
@@ -15,7 +15,7 @@ public static class Definitions
         static Only() => Stores.Add(() => Record = null);
     }
 
-    /// The record of the one file that answers to it. Battles ask often.
+    /// <summary>The record of the one file that answers to it. Battles ask often.</summary>
     public static T Get<T>() where T : class =>
         Only<T>.Record ??= Get<T>(typeof(T).GetCustomAttribute<DataFileAttribute>()!.Names.Single());
 

@@ -3,8 +3,10 @@ using System.Reflection.Emit;
 
 namespace Grimhold;
 
+/// <summary>
 /// Copies all fields of a record into another one, save for those named. References are shared.
 /// Compiled once for each record, so that it costs no more than the assignments written out, and a new field is never forgotten.
+/// </summary>
 public sealed class FieldCopy<T>(params string[] except) where T : class
 {
     readonly Lazy<Action<T, T>> copy = new(() => Compile(except));
@@ -28,6 +30,6 @@ public sealed class FieldCopy<T>(params string[] except) where T : class
         return method.CreateDelegate<Action<T, T>>();
     }
 
-    /// "<name>k__BackingField" holds the property "name".
+    /// <summary>"&lt;name&gt;k__BackingField" holds the property "name".</summary>
     static string PropertyOf(FieldInfo field) => field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : "";
 }

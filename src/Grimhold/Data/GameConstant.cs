@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Fixed numbers and names that the whole game shares.
+/// <summary>Fixed numbers and names that the whole game shares.</summary>
 public static class GameConstant
 {
     // Times as text, always in the invariant culture.
@@ -14,7 +14,7 @@ public static class GameConstant
     public static readonly string[] colorItemCenter = ["#B3B3B3", "#2C58DB90", "#C700FF8B", "#FF64008B"];
     public static readonly string[] colorItemBoder = ["#B3B3B3", "#3E6FFFFF", "#C558FFFF", "#FFD858FF"];
 
-    /// Keys of pictures and texts; players read the names that the stages carry.
+    /// <summary>Keys of pictures and texts; players read the names that the stages carry.</summary>
     public static readonly string[] zoneName =
     [
         "Murky Woods", "Dead Swamp", "Ashen Plateau", "Last Desert", "Cloud Mountains", "Ices Mountains", "Dead Desert",
@@ -34,14 +34,14 @@ public static class GameConstant
     public const int maxZone = 33;
     public const int scrapWinLevel = 50;
     public const int startBossTicket = 10;
-    /// Seconds of a fight of the boss event.
+    /// <summary>Seconds of a fight of the boss event.</summary>
     public const int bossPlayTime = 150;
     public const int activePoinUnlock = 0;
     public const int cashExchangeHeroCard = 20;
     public const int adsExtraAirdrop = 8;
     public const int pvpEventOpenBoxPrice = 20;
     public const int dailyLunarTicket = 15, dailyCandle = 20;
-    /// Seconds between two visits of the helpers.
+    /// <summary>Seconds between two visits of the helpers.</summary>
     public const int timeHelpCoins = 400, timeHelpHP = 180, timeBirdSupply = 180;
 
     // Research perks and cannons.
@@ -60,29 +60,29 @@ public static class GameConstant
     public const double dmgHeroFactor1 = 3.9, dmgHeroFactor2 = 20;
     public const double hpHeroFactor1 = 3.8, hpHeroFactor2 = 20;
 
-    /// Size of an ally's figure in percent, by ally id - 1.
+    /// <summary>Size of an ally's figure in percent, by ally id - 1.</summary>
     public static readonly int[] alliesUIScale = [140, 140, 140, 140, 130, 140, 140, 140, 120];
 
-    /// Coins of a city's stages, by city from 0.
+    /// <summary>Coins of a city's stages, by city from 0.</summary>
     public static readonly float[] zoneCoisFactor = [1, 1.5f, 2.5f, .. Enumerable.Repeat(3.5f, 27)];
 
-    /// By evolution - 1.
+    /// <summary>By evolution - 1.</summary>
     public static readonly float[] recycleScrapFactor = [1.0f, 1.2f, 1.4f, 1.6f, 1.8f, 2.0f, 2.2f, 2.4f];
 
-    /// Research points for the next perk, by perks bought so far.
+    /// <summary>Research points for the next perk, by perks bought so far.</summary>
     public static readonly double[] priceUnlockSkill =
     [
         500, 1000, 2000, 4000, 16000, 32000, 64000, 250000, 500000, 1000000, 4000000, 8000000, 16000000, 65000000, 130000000,
         260000000, 1000000000, 2000000000, 4000000000, 16000000000, 32000000000, 64000000000
     ];
 
-    /// Coins and scrap of the hero packs, by pack id - 40.
+    /// <summary>Coins and scrap of the hero packs, by pack id - 40.</summary>
     public static readonly float[] resourceFactor = [5, 15, 100, 300], resourceScrapFactor = [1, 5, 20, 30];
 
-    /// Active points that each of the day's five chests takes.
+    /// <summary>Active points that each of the day's five chests takes.</summary>
     public static readonly int[] activePointPrize = [20, 40, 60, 80, 100];
 
-    /// "id#zone" for each hero and weapon that has to be unlocked.
+    /// <summary>"id#zone" for each hero and weapon that has to be unlocked.</summary>
     public const string heroUnlockZone = "1#1;2#2;3#3;4#3;5#5;6#6;7#9;8#12;9#12;10#20;11#20";
     public const string weaponUnlockZone = "12#7;13#7;14#7;15#7;16#7;17#7;18#7;19#7;20#7;21#7;22#7;23#7;24#7;25#7";
 }

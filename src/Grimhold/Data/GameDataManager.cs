@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The definitions that the whole game looks up, and what screens hand to each other on the way into a battle.
+/// <summary>The definitions that the whole game looks up, and what screens hand to each other on the way into a battle.</summary>
 public sealed class GameDataManager : Store<GameDataManager>
 {
     public const string SplashScene = "Splash", HomeScene = "HomeScene2", TutorialScene = "TutorialScene", PVPScene = "PvpScene";
@@ -14,26 +14,26 @@ public sealed class GameDataManager : Store<GameDataManager>
 
     // ----- what screens hand on
 
-    /// The stage being started or played, and its layout.
+    /// <summary>The stage being started or played, and its layout.</summary>
     public LevelSaveModel? curLevelSelect;
     public LevelModel? levelSelect;
-    /// The hero tried out in the trial battle; 0 for none.
+    /// <summary>The hero tried out in the trial battle; 0 for none.</summary>
     public int trialTestHero = 3;
-    /// The player's own hero while a trial or tutorial battle puts another in its place.
+    /// <summary>The player's own hero while a trial or tutorial battle puts another in its place.</summary>
     public int curMainHero;
-    /// What came since the home screen last closed: stacks, allies and recipes to mark as new.
+    /// <summary>What came since the home screen last closed: stacks, allies and recipes to mark as new.</summary>
     public List<int> listNewItemID = [], listNewAlliesID = [], listNewRecipeID = [];
     public int _defauftTabIndex = 2;
     public GameTabbar.Tabbar lastTabSelect = GameTabbar.Tabbar.Fight;
     public GamePlayType gamePlayType;
     public CampaignPlayMode campaignPlayMode;
-    /// When false, the next press of the back key only sets it true again.
+    /// <summary>When false, the next press of the back key only sets it true again.</summary>
     public bool canDissmissPopup = true;
-    /// While true, the back key does nothing.
+    /// <summary>While true, the back key does nothing.</summary>
     public bool onTutorial;
     public int bossTier;
     public Sprite? userFbSprite;
-    /// Asks the armory to open its case tab.
+    /// <summary>Asks the armory to open its case tab.</summary>
     public bool showTabCase;
 
     // ----- definitions
@@ -52,7 +52,7 @@ public sealed class GameDataManager : Store<GameDataManager>
         foreach (var step in LoadSteps()) step();
     }
 
-    /// The same over several frames, so that the start screen stays alive.
+    /// <summary>The same over several frames, so that the start screen stays alive.</summary>
     public static IEnumerator<Wait> GameDataManagerGetDataStart()
     {
         foreach (var step in Begin().LoadSteps())
@@ -110,7 +110,7 @@ public sealed class GameDataManager : Store<GameDataManager>
     public CharacterModel? GetMainHeroWithId(int idHero) => listMainCharacter.Get(idHero);
     public CharacterModel? GetAlliesHeroWithID(int idAllies) => listSupportCharacter.Get(idAllies);
 
-    /// The hero that the player has chosen: the owned one, else its definition.
+    /// <summary>The hero that the player has chosen: the owned one, else its definition.</summary>
     public CharacterModel? GetMainHero() =>
         playerData.GetMainHeroWithId(playerData.playerdata.mainHero) ?? GetMainHeroWithId(playerData.playerdata.mainHero);
 
@@ -129,7 +129,7 @@ public sealed class GameDataManager : Store<GameDataManager>
 
     // ----- rules of the campaign
 
-    /// The scene in which the chosen stage is fought.
+    /// <summary>The scene in which the chosen stage is fought.</summary>
     public string GetGameplaySceneName()
     {
         var player = playerData.playerdata;
@@ -139,12 +139,12 @@ public sealed class GameDataManager : Store<GameDataManager>
         return stage is >= 1 and <= 60 ? "GamePlay_City1" : "GamePlayScene";
     }
 
-    /// Cities count from 0.
+    /// <summary>Cities count from 0.</summary>
     public string GetCityName(int cityID) => cityID >= 0 && cityID < cities.Length ? cities[cityID] : "";
 
     public string ForMatTimeCounter(int seconds) => OstrelHelper.ForMatTimeCounter(seconds);
 
-    /// In gems, whatever the rarity.
+    /// <summary>In gems, whatever the rarity.</summary>
     public int GetMaterialPrice(GameItemsType rarity) => 5;
 
     public void ClaimBonusItemModel(LevelBonusItemModel entry, CurrencySource source) =>

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// The layouts of stages, each read once.
+/// <summary>The layouts of stages, each read once.</summary>
 public sealed class MapManager : Store<MapManager>
 {
     public readonly Dictionary<string, LevelModel> dictAllLevel = [];
 
-    /// Shared by all: copy the layout before you change it.
+    /// <summary>Shared by all: copy the layout before you change it.</summary>
     public LevelModel? GetLevel(LevelSaveModel? level)
     {
         if (level is null) return null;
@@ -13,7 +13,7 @@ public sealed class MapManager : Store<MapManager>
         return dictAllLevel[level.levelJsonPath] = FileUtils.LoadTextEncodeFile<LevelModel>("Level/" + level.levelJsonPath.Replace(".json", ""));
     }
 
-    /// The street of an endless kilometre: zone 2 in order, then any stage of zone 3.
+    /// <summary>The street of an endless kilometre: zone 2 in order, then any stage of zone 3.</summary>
     public LevelModel? GetEndLessLevel(int kmGo) => GetLevel(kmGo <= 10
         ? Stage(2, Math.Max(kmGo % 11, 1))
         : Stage(3, Rand.Range(1, 20) % 10 + 1));

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// Values that can be tuned from outside without a new build. The last answer stays in the preferences, under the same keys.
+/// <summary>Values that can be tuned from outside without a new build. The last answer stays in the preferences, under the same keys.</summary>
 public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
 {
     // ----- battle
     public bool speedX2;
     public int speedUpLevel;
     public float replayValue, levelCoinsMultiplication;
-    /// Extra health for every levelEffect-th stage from levelStart on.
+    /// <summary>Extra health for every levelEffect-th stage from levelStart on.</summary>
     public bool levelBloodEnable;
     public int levelStart, levelEffect;
     public float bloodFactor;
@@ -24,7 +24,7 @@ public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
     // ----- boss hunt and duels
     public int bossHunterDaily, gemResetBossHunter, numbAdsBossHunter;
     public int bossHuntLevelUnlock = 60;
-    /// Seconds for one boss ticket.
+    /// <summary>Seconds for one boss ticket.</summary>
     public int timeCounterTicket = 21600;
     public int pvpLevelUnlock = 31;
 
@@ -47,10 +47,10 @@ public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
 
     protected override void Load() => LoadDefault();
 
-    /// From the preferences.
+    /// <summary>From the preferences.</summary>
     public void LoadDefault() => Read(null);
 
-    /// From an answer of the service; what it leaves out goes back to its standard.
+    /// <summary>From an answer of the service; what it leaves out goes back to its standard.</summary>
     public void HandleRemoteSettings(IReadOnlyDictionary<string, string> answer)
     {
         Read(answer);
@@ -134,7 +134,7 @@ public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
         ReadZones(weaponUnlockZone, listWeaponUnlock);
     }
 
-    /// "1#1;2#2": id and zone. An entry of another shape is left out.
+    /// <summary>"1#1;2#2": id and zone. An entry of another shape is left out.</summary>
     static void ReadZones(string text, Dictionary<int, int> into)
     {
         into.Clear();

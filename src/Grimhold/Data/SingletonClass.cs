@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// How screens reach each other: the active component of a type, or none.
+/// <summary>How screens reach each other: the active component of a type, or none.</summary>
 public static class SingletonClass<T> where T : Component
 {
     public static T? Instance => Scene.Single<T>();

@@ -1,7 +1,9 @@
 namespace Grimhold;
 
+/// <summary>
 /// Everything that lives as long as the process: definitions, the save, the stores of the features. All of it is forgotten when
 /// the boot scene loads, so that a downloaded or reset save is read anew.
+/// </summary>
 public static class Stores
 {
     static readonly List<Action> forgetters = [];
@@ -16,7 +18,7 @@ public static class Stores
     internal static void Add(Action forget) => forgetters.Add(forget);
 }
 
-/// A store of which there is one, made when somebody first asks for it.
+/// <summary>A store of which there is one, made when somebody first asks for it.</summary>
 public abstract class Store<T> where T : Store<T>, new()
 {
     static T? known;
@@ -25,7 +27,7 @@ public abstract class Store<T> where T : Store<T>, new()
 
     public static T instance => GetInstance();
 
-    /// For what runs before the game has loaded: none as long as nobody asked for the store.
+    /// <summary>For what runs before the game has loaded: none as long as nobody asked for the store.</summary>
     public static T? Known => known;
 
     public static T GetInstance()
@@ -41,10 +43,10 @@ public abstract class Store<T> where T : Store<T>, new()
         return made;
     }
 
-    /// A new one that is known before it loads: what it loads may ask for it.
+    /// <summary>A new one that is known before it loads: what it loads may ask for it.</summary>
     protected static T Begin() => known = new();
 
-    /// The next who asks gets a new one.
+    /// <summary>The next who asks gets a new one.</summary>
     public static void Forget() => known = null;
 
     protected virtual void Load() { }

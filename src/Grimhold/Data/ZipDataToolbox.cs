@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Grimhold;
 
-/// Single records as packed text: the form in which saves travel.
+/// <summary>Single records as packed text: the form in which saves travel.</summary>
 public static class ZipDataToolbox
 {
-    /// "" if the record can't be written.
+    /// <summary>"" if the record can't be written.</summary>
     public static string GetZipJsonData<T>(T record)
     {
         try { return StringToolbox.Base64ZipEncodeString(Json.Write(record, indented: true)); }
@@ -16,12 +16,14 @@ public static class ZipDataToolbox
         }
     }
 
-    /// None for an empty text; a damaged one is an error for the caller.
+    /// <summary>None for an empty text; a damaged one is an error for the caller.</summary>
     public static T? LoadZipJsonData<T>(string text) where T : class =>
         text == "" ? null : Json.Read<T>(StringToolbox.Base64ZipDecodeString(text));
 
+    /// <summary>
     /// A row of a table of the save. None for an empty or damaged text, and for a table that the save doesn't have: the names
     /// come from outside.
+    /// </summary>
     public static object? LoadZipJsonData(string table, string text)
     {
         if (text == "" || SaveTables.RowsOf(table) is not { } row) return null;
@@ -33,7 +35,7 @@ public static class ZipDataToolbox
         }
     }
 
-    /// Adds the record to the list; a damaged one is logged and left out.
+    /// <summary>Adds the record to the list; a damaged one is logged and left out.</summary>
     public static List<T>? LoadZipJsonData<T>(List<T> list, string text) where T : class
     {
         if (text == "") return null;

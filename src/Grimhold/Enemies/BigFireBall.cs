@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// A ball of fire with health of its own: heroes can shoot it down, and then it burns the enemies around it.
+/// <summary>A ball of fire with health of its own: heroes can shoot it down, and then it burns the enemies around it.</summary>
 public sealed class BigFireBall : EnemyShot
 {
     const float Blast = 3;
 
     static readonly List<Collider> around = [];
 
-    /// What each flight begins with.
+    /// <summary>What each flight begins with.</summary>
     public double startBlood = 100;
 
     [NotCopied] public double blood { get; private set; }
@@ -24,7 +24,7 @@ public sealed class BigFireBall : EnemyShot
         Burst();
     }
 
-    /// A hero's shot strikes it.
+    /// <summary>A hero's shot strikes it.</summary>
     public void AttachByHero(HeroDataModel? herodataModel, Vector2 direction, bool isSkill, bool ignoreFallback)
     {
         if (blood <= 0 || herodataModel is null) return;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Name and health of the boss who entered last, as long as he lives.
+/// <summary>Name and health of the boss who entered last, as long as he lives.</summary>
 public sealed class BossBar : Component
 {
     public ZombieHPUIControl health;

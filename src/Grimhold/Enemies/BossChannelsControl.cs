@@ -1,18 +1,20 @@
 namespace Grimhold;
 
+/// <summary>
 /// A skill that takes a boss time: its bar begins half full and fills by itself, and whoever hurts him pushes it back.
 /// A full bar lets the skill go, an empty one breaks it.
+/// </summary>
 public sealed class BossChannelsControl : Component
 {
     const float Tick = 0.1f, Longest = 20;
 
-    /// Shown while it lasts.
+    /// <summary>Shown while it lasts.</summary>
     public Node progressObj;
     [Optional] public Node? particleChanels;
     public SpriteRenderer sprProgress;
-    /// Seconds from an empty to a full bar.
+    /// <summary>Seconds from an empty to a full bar.</summary>
     public float timeProgress = 8;
-    /// How much it takes to empty a full bar, as a share of the boss's health.
+    /// <summary>How much it takes to empty a full bar, as a share of the boss's health.</summary>
     public float toughness = 0.12f;
 
     public Signal OnChannelsSucces { get; set; } = new();
@@ -29,10 +31,10 @@ public sealed class BossChannelsControl : Component
 
     protected override void OnEnabled() => End();
 
-    /// For the clip that starts the skill.
+    /// <summary>For the clip that starts the skill.</summary>
     public void Channel() => SetChannelsData(timeProgress, toughness * (float)Node.GetAbove<Enemy>()!.startBlood);
 
-    /// A new one takes the place of the old one, of which nobody hears any more.
+    /// <summary>A new one takes the place of the old one, of which nobody hears any more.</summary>
     public void SetChannelsData(float timeProgress, float totalDefence)
     {
         Stop(progressSkill);

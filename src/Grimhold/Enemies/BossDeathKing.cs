@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// A heavy shot that stuns, then ten others at his side. Then he only walks, until he has been at the wall.
+/// <summary>A heavy shot that stuns, then ten others at his side. Then he only walks, until he has been at the wall.</summary>
 public sealed class BossDeathKing : SkilledBoss
 {
     const int Called = 10;
 
-    /// What he shoots.
+    /// <summary>What he shoots.</summary>
     public Node skill1Bullet;
-    /// Shown on him when he calls, and where each one comes.
+    /// <summary>Shown on him when he calls, and where each one comes.</summary>
     [Optional] public Node? spawnEffect, spawnLight;
     public int zombieSpawnID = 31;
     public string skillAttackAsset = "skill", skillSpawnZombieAsset = "skill";

@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// Makes an event of a boss who comes into view: his sound, a tremor, and word to whoever shows his name and health.
+/// <summary>Makes an event of a boss who comes into view: his sound, a tremor, and word to whoever shows his name and health.</summary>
 public sealed class BossEntrance : Component
 {
     const string Tremor = "BossEnters";
 
     [Names("sound")] public string sound = "";
 
-    /// Listeners take themselves away when their screen goes.
+    /// <summary>Listeners take themselves away when their screen goes.</summary>
     public static Signal<Enemy> Begun { get; set; } = new();
 
     static BossEntrance()

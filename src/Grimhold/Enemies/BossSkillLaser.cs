@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// The eyes of a boss light up and burn down at the castle. Only the looks: what hurts comes from elsewhere.
+/// <summary>The eyes of a boss light up and burn down at the castle. Only the looks: what hurts comes from elsewhere.</summary>
 public sealed class BossSkillLaser : Component
 {
     const float BurnTime = 3;
 
-    /// An eye for each beam.
+    /// <summary>An eye for each beam.</summary>
     public Node[] startBeam;
     public LineRenderer[] fireBeam;
     public Node fireBeamImpact;

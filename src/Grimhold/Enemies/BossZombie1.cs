@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Walks and strikes like anybody, but stands still once to roar.
+/// <summary>Walks and strikes like anybody, but stands still once to roar.</summary>
 public sealed class BossZombie1 : Enemy
 {
     public string showPower = "show_power";

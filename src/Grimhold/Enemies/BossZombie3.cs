@@ -1,15 +1,15 @@
 namespace Grimhold;
 
-/// A hail of shots, a grenade, a burning wall, and again. Whoever lets him come near the wall feels the fire at once.
+/// <summary>A hail of shots, a grenade, a burning wall, and again. Whoever lets him come near the wall feels the fire at once.</summary>
 public sealed class BossZombie3 : SkilledBoss
 {
     const float NearCastle = 4, FarFromCastle = 10;
     const int FramesBetweenLooks = 11;
 
     public Node skill2Bullet, skill3GrenadePrefabs;
-    /// Shown while the wall burns, when he shoots, and in his hand before he throws.
+    /// <summary>Shown while the wall burns, when he shoots, and in his hand before he throws.</summary>
     [Optional] public Node? skill1, bullerFire, skill3Grenade;
-    /// Left on the wall that he burns.
+    /// <summary>Left on the wall that he burns.</summary>
     [Optional] public Node? wallBurning;
     public string skill1Asset = "show_power", skill2Asset = "skill_loop", skillGrenadeAsset = "skill";
 

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The boss of the boss event. He never walks: he stands, roars, and strikes one hero after the other, wherever they are.
+/// <summary>The boss of the boss event. He never walks: he stands, roars, and strikes one hero after the other, wherever they are.</summary>
 public sealed class BossZombieEvent1 : Enemy
 {
     const float Haste = 2;

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// Signs on an enemy that tell what strengthens it.
+/// <summary>Signs on an enemy that tell what strengthens it.</summary>
 public sealed class BuffDebuffIconController : Component
 {
     public Node _armorIcon;
-    /// Rise from its feet when a skill helps it.
+    /// <summary>Rise from its feet when a skill helps it.</summary>
     [Optional] public Node? strengthened, mended;
 
     public void ShowBuff(BuffType type)

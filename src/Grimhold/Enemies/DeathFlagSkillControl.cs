@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A flag that strengthens every enemy who walks past it.
+/// <summary>A flag that strengthens every enemy who walks past it.</summary>
 public sealed class DeathFlagSkillControl : Component
 {
     const int DeathFlag = 6;

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// It walks until it touches something that stops it, strikes that until it is gone or out of reach, and walks on.
+/// <summary>It walks until it touches something that stops it, strikes that until it is gone or out of reach, and walks on.</summary>
 public partial class Enemy
 {
-    /// Walking pace, in design pixels a second, at which the figure's feet do not slide.
+    /// <summary>Walking pace, in design pixels a second, at which the figure's feet do not slide.</summary>
     public float stride = 36;
-    /// Rises under its steps.
+    /// <summary>Rises under its steps.</summary>
     [Optional] public Node? footDust;
 
     const float Reach = 2, ReachOfHeroes = 3, ReachOfBosses = 4; // up and down the street; to anything else bosses stay true
@@ -18,7 +18,7 @@ public partial class Enemy
 
     // ---------------------------------------------------------------- walking
 
-    /// Walks on, unless something within reach wants to be struck.
+    /// <summary>Walks on, unless something within reach wants to be struck.</summary>
     public void EnemyMove()
     {
         if (blood <= 0) return;
@@ -38,14 +38,14 @@ public partial class Enemy
 
     float StepSpeed => _moveObj.Pace * Camera.UnitPixels / stride;
 
-    /// A foot comes down.
+    /// <summary>A foot comes down.</summary>
     public void Step()
     {
         Show(footDust, false);
         Show(footDust, true);
     }
 
-    /// Stands where it is.
+    /// <summary>Stands where it is.</summary>
     protected void Halt() => Walk(false);
 
     void Walk(bool on)
@@ -54,14 +54,14 @@ public partial class Enemy
         UpdateMover();
     }
 
-    /// Who is pushed or stunned does not walk, but goes on afterwards.
+    /// <summary>Who is pushed or stunned does not walk, but goes on afterwards.</summary>
     void UpdateMover()
     {
         _moveObj.IsOn = IsOn && isWalking && !isFalback;
         _moveObj.isMove = isWalking && !isStun;
     }
 
-    /// Plays a clip at once; who stands then waits in "idle".
+    /// <summary>Plays a clip at once; who stands then waits in "idle".</summary>
     protected void Act(string clip, float speed = 1, bool loop = false, float from = 0)
     {
         skeletonAnimation.Play(clip, loop, from: from);
@@ -92,7 +92,7 @@ public partial class Enemy
         else touching.Remove(other.Node);
     }
 
-    /// Heroes are reached on foot only on the endless road.
+    /// <summary>Heroes are reached on foot only on the endless road.</summary>
     bool CanStrike(Node target) => target.Tag switch
     {
         Tag.Castle => true,
@@ -111,7 +111,7 @@ public partial class Enemy
         Run(EnemyAttach(target));
     }
 
-    /// Blow after blow. The castle feels the first one at once.
+    /// <summary>Blow after blow. The castle feels the first one at once.</summary>
     protected virtual IEnumerator<Wait> EnemyAttach(Node target)
     {
         while (enemyStatus == EnemyStatus.UsedSkill) yield return Wait.Seconds(0.1f);
@@ -160,7 +160,7 @@ public partial class Enemy
         else target.Get<IEnemyTarget>()?.TakeBlow(this, curEnemy.damage);
     }
 
-    /// The movement of one blow.
+    /// <summary>The movement of one blow.</summary>
     void EnemyAttack()
     {
         if (!isStun) Swing();
@@ -168,14 +168,14 @@ public partial class Enemy
 
     void Swing(float from = 0) => Act(AttackClip, SwingSpeed, from: from);
 
-    /// One swing has to fit between two blows.
+    /// <summary>One swing has to fit between two blows.</summary>
     float SwingSpeed => Math.Max(1, skeletonAnimation.LengthOf(AttackClip) * curEnemy.atkRate);
 
     protected virtual string AttackClip => "attack";
 
     // ---------------------------------------------------------------- skills
 
-    /// Stops for two seconds to play a skill, then walks on. Waits until it walks, and can.
+    /// <summary>Stops for two seconds to play a skill, then walks on. Waits until it walks, and can.</summary>
     public void SetSkill(string clip)
     {
         StopAll();

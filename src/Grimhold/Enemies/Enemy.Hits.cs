@@ -1,14 +1,14 @@
 namespace Grimhold;
 
-/// Everything that takes health from an enemy, and what gives it back. Who is dead feels nothing any more.
+/// <summary>Everything that takes health from an enemy, and what gives it back. Who is dead feels nothing any more.</summary>
 public partial class Enemy
 {
-    /// The auras in which it stands. Of those that give the same thing the first one counts.
+    /// <summary>The auras in which it stands. Of those that give the same thing the first one counts.</summary>
     readonly List<(Collider From, BuffInfo Gift)> auras = [];
 
     // ---------------------------------------------------------------- hits by heroes, allies, guns and skills
 
-    /// Shots that find their target, blasts and areas. Rockets deal a fifth, for they hit many. True if it was critical.
+    /// <summary>Shots that find their target, blasts and areas. Rockets deal a fifth, for they hit many. True if it was critical.</summary>
     public bool AttachByHero(HeroDataModel? herodataModel, bool isSkill, bool isRocket)
     {
         if (!CanFeel(herodataModel)) return false;
@@ -25,7 +25,7 @@ public partial class Enemy
         return isCrit;
     }
 
-    /// A bullet on its way. It slows and stuns without fail.
+    /// <summary>A bullet on its way. It slows and stuns without fail.</summary>
     public bool AttachByHero(HeroDataModel? herodataModel, Vector2 direction, bool isSkill, bool ignoreFallback, int heroID)
     {
         if (!CanFeel(herodataModel)) return false;
@@ -36,7 +36,7 @@ public partial class Enemy
         return isCrit;
     }
 
-    /// Lightning that jumps from one to the next. All feel it alike.
+    /// <summary>Lightning that jumps from one to the next. All feel it alike.</summary>
     public void AttachByHero(HeroDataModel? herodataModel, bool isSkill, float damageBasePercent)
     {
         if (!CanFeel(herodataModel)) return;
@@ -44,7 +44,7 @@ public partial class Enemy
         if (Lose(GetDamage(isCrit, herodataModel), isCrit, KillerOf(herodataModel), startles: 0.4f)) Suffer(herodataModel, shareOfBosses: 1);
     }
 
-    /// Pushes, slows and stuns, but does not hurt.
+    /// <summary>Pushes, slows and stuns, but does not hurt.</summary>
     public void AttachByEffect(HeroDataModel? herodataModel, bool isSkill)
     {
         if (!CanFeel(herodataModel)) return;
@@ -54,10 +54,10 @@ public partial class Enemy
 
     bool CanFeel([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] HeroDataModel? herodataModel) => herodataModel is not null && enemyStatus != EnemyStatus.Die;
 
-    /// Allies have the same numbers as heroes, who must not be paid for their kills.
+    /// <summary>Allies have the same numbers as heroes, who must not be paid for their kills.</summary>
     static int KillerOf(HeroDataModel hit) => hit._heroData?.GetCurHero() is { isSupport: false } hero ? hero.charID : -1;
 
-    /// What a hit leaves when armour has had its part: 10 of it leave 79 %, no armour less than 25 %.
+    /// <summary>What a hit leaves when armour has had its part: 10 of it leave 79 %, no armour less than 25 %.</summary>
     public double GetDamage(bool isCrit, HeroDataModel herodataModel)
     {
         double damage = herodataModel.damage;
@@ -68,7 +68,7 @@ public partial class Enemy
         return damage * (1 - 0.03f * armor / (1 + 0.04f * armor));
     }
 
-    /// With what auras add; percents count on what came before them.
+    /// <summary>With what auras add; percents count on what came before them.</summary>
     float Armor
     {
         get
@@ -96,7 +96,7 @@ public partial class Enemy
 
     // ---------------------------------------------------------------- other hits
 
-    /// A hit of fire, as strong as the passive behind it.
+    /// <summary>A hit of fire, as strong as the passive behind it.</summary>
     public void TakeDamage(DamageType dmgType, double damage, Vector2 direction, CharacterPassive characterPassive, string fromStr)
     {
         if (enemyStatus == EnemyStatus.Die) return;
@@ -105,7 +105,7 @@ public partial class Enemy
         if (Lose(damage / (1 + 0.005f * Armor), false, -1)) ShowFire(1);
     }
 
-    /// No armour helps. The chance of a critical hit, and what it adds, run from 0 to 1.
+    /// <summary>No armour helps. The chance of a critical hit, and what it adds, run from 0 to 1.</summary>
     public void OnHitDamage(double damage, float critPercent, float critDamage)
     {
         if (enemyStatus == EnemyStatus.Die) return;
@@ -113,14 +113,14 @@ public partial class Enemy
         Lose(isCrit ? damage + critDamage * damage : damage, isCrit, -1);
     }
 
-    /// The castle's larva bites off a share of what the enemy began with, of bosses a fifth of that. Thick armour breaks its teeth.
+    /// <summary>The castle's larva bites off a share of what the enemy began with, of bosses a fifth of that. Thick armour breaks its teeth.</summary>
     public void AttackByLarvaTrap(float bloodPercent)
     {
         if (enemyStatus == EnemyStatus.Die) return;
         Lose(startBlood * (IsBoss ? bloodPercent / 5 : bloodPercent) * (1 - 0.07f * Armor), false, -1, startles: 0.4f);
     }
 
-    /// Where all hits end. False if it was the last one.
+    /// <summary>Where all hits end. False if it was the last one.</summary>
     bool Lose(double damage, bool isCrit, int killer, float startles = 0)
     {
         damage = Math.Max(0, damage * (1 - shield));
@@ -143,12 +143,12 @@ public partial class Enemy
 
     float ShareLeft => (float)(blood / startBlood);
 
-    /// It has been hit and lives.
+    /// <summary>It has been hit and lives.</summary>
     protected virtual void OnHurt(bool isCrit) { }
 
     // ---------------------------------------------------------------- what helps it
 
-    /// Percent of what it began with.
+    /// <summary>Percent of what it began with.</summary>
     public void RecoverHP(float percent)
     {
         if (enemyStatus == EnemyStatus.Die) return;
@@ -156,7 +156,7 @@ public partial class Enemy
         if (heathObj is { IsActiveAndOn: true } bar) bar.Show(ShareLeft);
     }
 
-    /// Mends it, and makes it twice as strong.
+    /// <summary>Mends it, and makes it twice as strong.</summary>
     public void BulfAll(float percent)
     {
         RecoverHP(percent);
@@ -164,7 +164,7 @@ public partial class Enemy
         curEnemy.damage *= 2;
     }
 
-    /// What another enemy's skill gives, once in a life.
+    /// <summary>What another enemy's skill gives, once in a life.</summary>
     public void GetBuffFromSkill(ZombieSkillModel zombieSkillModel)
     {
         if (isGetBuffFromSkill) return;

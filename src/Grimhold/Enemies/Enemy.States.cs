@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// What comes over an enemy for a while. Ends by the clock, so that nothing that stops its routines can leave it frozen.
+/// <summary>What comes over an enemy for a while. Ends by the clock, so that nothing that stops its routines can leave it frozen.</summary>
 public partial class Enemy
 {
     const float FlashTime = 0.08f;
     const float TwitchTime = 0.3f; // hits that follow faster do not show one by one
     const float Freezing = 60; // percent of its speed
 
-    /// Above this line nothing is pushed back: it would leave the street.
+    /// <summary>Above this line nothing is pushed back: it would leave the street.</summary>
     const float HighestPush = 7;
 
     [Optional] public Node? stunObj, fireEffect, iceEffect, poisonEffect;
@@ -69,7 +69,7 @@ public partial class Enemy
 
     // ----- looks
 
-    /// White for a moment, and a jerk.
+    /// <summary>White for a moment, and a jerk.</summary>
     void Blink()
     {
         double now = GameTime.Now;
@@ -90,11 +90,11 @@ public partial class Enemy
 
     void ShowColour(bool blinks) => skeletonAnimation.Overlay = blinks ? Colours.EnemyHitColor : iceUntil > 0 ? Colours.EnemyColdColor : default;
 
-    /// Burns or is poisoned, to look at, for some seconds.
+    /// <summary>Burns or is poisoned, to look at, for some seconds.</summary>
     public void ShowFire(float seconds) => Show(ref fireUntil, fireEffect, seconds);
     public void ShowPoison(float seconds) => Show(ref poisonUntil, poisonEffect, seconds);
 
-    /// Is cold; who can hardly move stands in ice.
+    /// <summary>Is cold; who can hardly move stands in ice.</summary>
     void ShowCold(float slow, float seconds)
     {
         Show(ref iceUntil, slow >= Freezing ? iceEffect : null, seconds);
@@ -110,7 +110,7 @@ public partial class Enemy
 
     // ----- stun
 
-    /// Bosses can't be stunned. A new stun takes the place of the old one.
+    /// <summary>Bosses can't be stunned. A new stun takes the place of the old one.</summary>
     public void EnemyStun(float time)
     {
         if (IsBoss || enemyStatus == EnemyStatus.Die) return;
@@ -135,7 +135,7 @@ public partial class Enemy
 
     // ----- knock-back
 
-    /// Throws it back by some units, away from the castle. Bosses stand.
+    /// <summary>Throws it back by some units, away from the castle. Bosses stand.</summary>
     public void FalbackWithSpace(float space)
     {
         if (isFalback || IsBoss || _ignoreFallback || Node.WorldPosition.Y > HighestPush) return;
@@ -153,7 +153,7 @@ public partial class Enemy
 
     // ----- startled
 
-    /// The first wound makes some of them run, ever faster, then slower again, for two seconds.
+    /// <summary>The first wound makes some of them run, ever faster, then slower again, for two seconds.</summary>
     void Hurry(int tenths)
     {
         float factor = tenths <= 8 ? 1.2f + 0.1f * tenths : 2.8f - 0.1f * tenths;

@@ -1,61 +1,63 @@
 namespace Grimhold;
 
+/// <summary>
 /// A sleeper on the way to the wall. One object serves for many lives: whoever sends enemies takes it from a pool, listens to
 /// its events and arms it with SetEnemy; after its death it goes back.
 /// This file holds its life, Enemy.Hits.cs what hurts and helps it, Enemy.States.cs what that does to it for a while,
 /// Enemy.Attack.cs how it walks and strikes.
+/// </summary>
 public partial class Enemy : Component
 {
     public enum EnemyStatus { Idle, Moving, Attack, Die, Invisible, Stun, Revive, UsedSkill }
 
-    /// How far it has to have risen over the street's end before anything can hit it.
+    /// <summary>How far it has to have risen over the street's end before anything can hit it.</summary>
     const float Risen = 1;
-    /// Its last clip, and the share of it after which nothing is left. Two seconds after its death the object is taken away.
+    /// <summary>Its last clip, and the share of it after which nothing is left. Two seconds after its death the object is taken away.</summary>
     const float LongestDeath = 1.9f, Vanishes = 0.85f;
 
-    /// The id of its definition.
+    /// <summary>The id of its definition.</summary>
     public int enemyID;
     public Figure skeletonAnimation;
     public MoveObject _moveObj;
     public Collider _collider;
-    /// Hangs over it from the first hit on.
+    /// <summary>Hangs over it from the first hit on.</summary>
     [Optional] public HealthBar? heathObj;
     [Optional] public Node? _shadow;
-    /// Strengthens those around it as long as it lives.
+    /// <summary>Strengthens those around it as long as it lives.</summary>
     [Optional] public Node? aura;
     [Optional] public BuffDebuffIconController? _buffController;
-    /// The large bar of a boss.
+    /// <summary>The large bar of a boss.</summary>
     [Optional] public ZombieHPUIControl? _bloodUIControl;
-    /// The skill that hits push back.
+    /// <summary>The skill that hits push back.</summary>
     [Optional] public BossChannelsControl? channel;
-    /// Nothing pushes it back.
+    /// <summary>Nothing pushes it back.</summary>
     public bool _ignoreFallback;
-    /// Nobody aims at it.
+    /// <summary>Nobody aims at it.</summary>
     public bool _isInvisable;
 
-    /// Its definition, as strong as the stage asks: a copy of its own.
+    /// <summary>Its definition, as strong as the stage asks: a copy of its own.</summary>
     [NotCopied] public EnemyModel curEnemy { get; set; } = null!;
-    /// Counts its lives: who remembers an enemy sees by it that this is somebody else by now.
+    /// <summary>Counts its lives: who remembers an enemy sees by it that this is somebody else by now.</summary>
     [NotCopied] public int life { get; private set; }
     [NotCopied] public double blood { get; protected set; }
     [NotCopied] public double startBlood { get; protected set; }
     [NotCopied] public EnemyStatus enemyStatus { get; protected set; }
-    /// The share of every hit that it does not feel. Set before the life begins, forgotten after it.
+    /// <summary>The share of every hit that it does not feel. Set before the life begins, forgotten after it.</summary>
     [NotCopied] public float shield;
-    /// charID of the hero who dealt the last blow, -1 if none did.
+    /// <summary>charID of the hero who dealt the last blow, -1 if none did.</summary>
     [NotCopied] public int heroIdKill { get; private set; } = -1;
-    /// Seen by the player, and within reach.
+    /// <summary>Seen by the player, and within reach.</summary>
     [NotCopied] public bool _isShowOnScene { get; private set; }
 
     bool isInView;
     double goneAt;
     Vector2 colliderOffset;
 
-    /// Armed, but not on its way yet.
+    /// <summary>Armed, but not on its way yet.</summary>
     public Signal<Enemy> OneEnemySpawning { get; set; } = new();
-    /// The player sees it now, and it can be hit.
+    /// <summary>The player sees it now, and it can be hit.</summary>
     public Signal CameIntoView { get; set; } = new();
-    /// Raised once in a life, when all about the death is known.
+    /// <summary>Raised once in a life, when all about the death is known.</summary>
     public Signal<Enemy> OnEnemyDieing { get; set; } = new();
 
     public bool IsBoss => curEnemy.enemyType == EnemyType.Boss;
@@ -70,7 +72,7 @@ public partial class Enemy : Component
         pushed = EndPush;
     }
 
-    /// Begins a life.
+    /// <summary>Begins a life.</summary>
     public virtual void SetEnemy(EnemyModel enemyWaveModel)
     {
         Arm(enemyWaveModel);
@@ -78,7 +80,7 @@ public partial class Enemy : Component
         EnemyMove();
     }
 
-    /// Nothing of an earlier life is left.
+    /// <summary>Nothing of an earlier life is left.</summary>
     protected void Arm(EnemyModel model)
     {
         StopAll();
@@ -105,7 +107,7 @@ public partial class Enemy : Component
         Act("idle", loop: true);
     }
 
-    /// Its attacks and skills end at once.
+    /// <summary>Its attacks and skills end at once.</summary>
     protected virtual void StopAll()
     {
         StopRoutines();
@@ -131,7 +133,7 @@ public partial class Enemy : Component
         if (isInView) Rise();
     }
 
-    /// Behind the street's end it is seen below the place where it stands, and hit where it is seen.
+    /// <summary>Behind the street's end it is seen below the place where it stands, and hit where it is seen.</summary>
     void Rise()
     {
         float beyond = Math.Max(0, Node.WorldPosition.Y - Street.End);
@@ -145,12 +147,12 @@ public partial class Enemy : Component
 
     public bool IsInvisable() => _isInvisable || enemyStatus == EnemyStatus.Invisible;
 
-    /// The middle of its bounds is where everybody aims.
+    /// <summary>The middle of its bounds is where everybody aims.</summary>
     public Renderer GetEnemyRenderer() => skeletonAnimation;
 
     // ---------------------------------------------------------------- death
 
-    /// Ends a life: killed by a hero, or by nobody (-1).
+    /// <summary>Ends a life: killed by a hero, or by nobody (-1).</summary>
     public void EnemyDie(int heroID)
     {
         if (enemyStatus == EnemyStatus.Die) return;
@@ -169,14 +171,14 @@ public partial class Enemy : Component
         OnEnemyDieing.Raise(this);
     }
 
-    /// Its body is gone, and the dream leaves.
+    /// <summary>Its body is gone, and the dream leaves.</summary>
     void Vanish()
     {
         goneAt = double.PositiveInfinity;
         if (PrefabsInGame.GetInstance().prefabsEnemyDie is { } effect) Pool.Find("VFXPool")?.Take(effect, skeletonAnimation.Bounds.Centre);
     }
 
-    /// At once and by nobody's hand.
+    /// <summary>At once and by nobody's hand.</summary>
     public void EnemyDieImmediately()
     {
         blood = 0;

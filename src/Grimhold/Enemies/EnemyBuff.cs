@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// An aura, tagged "EnemyBuff", that strengthens the enemies inside it.
+/// <summary>An aura, tagged "EnemyBuff", that strengthens the enemies inside it.</summary>
 public sealed class EnemyBuff : Component
 {
     public int EnemyId;

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// Percents that hold for all enemies at once. Every battle begins with none.
+/// <summary>Percents that hold for all enemies at once. Every battle begins with none.</summary>
 public sealed class EnemyBulf
 {
     static readonly EnemyBulf instance = new();
 
-    /// On their pace, on their blows, on their armour, and what heroes lose against them.
+    /// <summary>On their pace, on their blows, on their armour, and what heroes lose against them.</summary>
     public float speedBulf, damageBulf, armorBulf, damageDebuf;
 
     public static EnemyBulf GetInstance() => instance;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// Sends enemies into the running battle and hurts them, for scripts.
+/// <summary>Sends enemies into the running battle and hurts them, for scripts.</summary>
 static class EnemyCommand
 {
     public const string SendHelp = "21 [X Y]   send enemy 21 into the battle", HurtHelp = "40 [STUN [SLOW]]   take 40 % of their health from all enemies; stun for seconds, slow by percent";

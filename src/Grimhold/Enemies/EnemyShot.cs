@@ -1,24 +1,24 @@
 namespace Grimhold;
 
-/// Something that enemies throw or shoot at the castle: it flies straight on until it strikes.
+/// <summary>Something that enemies throw or shoot at the castle: it flies straight on until it strikes.</summary>
 public abstract class EnemyShot : Component
 {
     const float LongestFlight = 10;
 
-    /// Units a second for each unit of velocity.
+    /// <summary>Units a second for each unit of velocity.</summary>
     public float speed = 0.3f;
     public float velocity = 25;
     public double damage = 5;
-    /// Left where it strikes.
+    /// <summary>Left where it strikes.</summary>
     [Optional] public Node? exploreObj;
 
     [NotCopied] public Vector2 direction { get; private set; } = -Vector2.UnitY;
 
-    /// It has struck: no further contact counts, and it flies no more.
+    /// <summary>It has struck: no further contact counts, and it flies no more.</summary>
     [NotCopied] public bool isHit { get; protected set; }
     float timeLife;
 
-    /// Readies it for a flight.
+    /// <summary>Readies it for a flight.</summary>
     public virtual void SetDirection(Vector2 dir)
     {
         (timeLife, isHit) = (0, false);

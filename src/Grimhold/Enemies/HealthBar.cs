@@ -1,20 +1,20 @@
 namespace Grimhold;
 
-/// A small bar over somebody in the world.
+/// <summary>A small bar over somebody in the world.</summary>
 public sealed class HealthBar : Component
 {
     const float Low = 0.35f;
 
-    /// Shrinks towards its pivot.
+    /// <summary>Shrinks towards its pivot.</summary>
     public SpriteRenderer fill;
-    /// Its colours, and below a third of the health.
+    /// <summary>Its colours, and below a third of the health.</summary>
     public Color healthy = Color.White, wounded = Color.White;
 
     float full; // width
 
     protected override void OnCreated() => full = fill.Size.X;
 
-    /// From 0 to 1.
+    /// <summary>From 0 to 1.</summary>
     public void Show(float share)
     {
         Node.IsOn = true;

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// What stops enemies on their way to the wall, tagged "Barrier", "BombGas", "ClownClone" or "Heroes": they strike it until it is down.
+/// <summary>What stops enemies on their way to the wall, tagged "Barrier", "BombGas", "ClownClone" or "Heroes": they strike it until it is down.</summary>
 public interface IEnemyTarget
 {
-    /// Nothing is left to strike: who stood before it walks on.
+    /// <summary>Nothing is left to strike: who stood before it walks on.</summary>
     bool IsDown { get; }
 
     void TakeBlow(Enemy by, double damage);

@@ -1,43 +1,43 @@
 namespace Grimhold;
 
-/// Walks: one step of its pattern in every fixed step. Who owns the object decides when, and how fast.
+/// <summary>Walks: one step of its pattern in every fixed step. Who owns the object decides when, and how fast.</summary>
 public sealed class MoveObject : Component
 {
     public enum Move
     {
         Horizontal, LoopHorizontal, Vertical, LoopVertical, ToPosition, ToPositionLoop, ToPositionLoopFromStart, FrogMove,
-        /// From edge to edge of the street.
+        /// <summary>From edge to edge of the street.</summary>
         ZigZagMove,
-        /// Short turns, with straight legs between them.
+        /// <summary>Short turns, with straight legs between them.</summary>
         ZigZagMove2
     }
 
-    /// The leg of a zigzag; left and right as the walker sees it.
+    /// <summary>The leg of a zigzag; left and right as the walker sees it.</summary>
     public enum MoveZigZagType { ZigZagUp, ZigZagLeft, ZigZagRight }
 
-    /// Speed 6 is one unit a second.
+    /// <summary>Speed 6 is one unit a second.</summary>
     const float SpeedOfUnit = 6;
-    /// Below the castle walkers come back at the end of the street.
+    /// <summary>Below the castle walkers come back at the end of the street.</summary>
     const float Lowest = -8, Highest = 5;
     const float SlowTick = 0.2f;
 
     public Move move = Move.Vertical;
     public bool isMoveRight, isMoveUp;
-    /// Where ToPosition glides to, and in how many seconds.
+    /// <summary>Where ToPosition glides to, and in how many seconds.</summary>
     public Vector2 toPosition;
     public float timeToMoveToPosition = 1;
-    /// What turns round when a zigzag does; nothing that has to be read.
+    /// <summary>What turns round when a zigzag does; nothing that has to be read.</summary>
     [Optional] public Node? turning;
 
     [NotCopied] public bool isMove = true;
     [NotCopied] public float moveSpeed, HighSpeed;
     [NotCopied] public bool UseHighSpeed;
-    /// The pattern rests: a glide is under way, or over.
+    /// <summary>The pattern rests: a glide is under way, or over.</summary>
     [NotCopied] public bool isMovingToPosition;
     [NotCopied] public float slowDownPercent { get; private set; }
     [NotCopied] public MoveZigZagType moveZigZagType { get; private set; }
 
-    /// How far from the street's edges this one turns.
+    /// <summary>How far from the street's edges this one turns.</summary>
     float randRangeMove;
     float screenWidth;
     int zigzacStep;
@@ -54,7 +54,7 @@ public sealed class MoveObject : Component
 
     // ---------------------------------------------------------------- speed
 
-    /// Begins to walk at a speed; what slowed or hurried it is over.
+    /// <summary>Begins to walk at a speed; what slowed or hurried it is over.</summary>
     public void SetMoveSpeed(float speed, float extraHighSpeed)
     {
         (moveSpeed, HighSpeed, slowDownPercent, UseHighSpeed) = (speed, speed + extraHighSpeed, 0, false);
@@ -63,19 +63,19 @@ public sealed class MoveObject : Component
         if (move == Move.ZigZagMove) Turn(Rand.Value <= 0.5f ? MoveZigZagType.ZigZagLeft : MoveZigZagType.ZigZagRight);
     }
 
-    /// By a share of the speed: 0.5 is half as fast again.
+    /// <summary>By a share of the speed: 0.5 is half as fast again.</summary>
     public void AddSpeed(float speedUp) => (UseHighSpeed, HighSpeed) = (true, moveSpeed + moveSpeed * speedUp);
 
     public void RemoveSpeedUp() => UseHighSpeed = false;
 
-    /// The strongest slow-down and the longest time count, also when they come from two of them.
+    /// <summary>The strongest slow-down and the longest time count, also when they come from two of them.</summary>
     public void SlowDown(float pecent, float time)
     {
         slowDownPercent = Math.Max(slowDownPercent, pecent);
         slowUntil = Math.Max(slowUntil, GameTime.Now + MathF.Ceiling(time / SlowTick - 0.01f) * SlowTick);
     }
 
-    /// Units a second, as it is now.
+    /// <summary>Units a second, as it is now.</summary>
     public float Pace
     {
         get
@@ -159,7 +159,7 @@ public sealed class MoveObject : Component
         if (leg != MoveZigZagType.ZigZagUp && turning.OrNull() is { } t) t.TiltY = leg == MoveZigZagType.ZigZagRight ? 180 : 0;
     }
 
-    /// Down the street, and to the side on the slanting legs, a little steeper or flatter at every step.
+    /// <summary>Down the street, and to the side on the slanting legs, a little steeper or flatter at every step.</summary>
     void GoAlong(float step, float straight) => Go(moveZigZagType switch
     {
         MoveZigZagType.ZigZagLeft => new(step / 1.8f, -step / (1.8f + Rand.Range(0, 0.5f))),

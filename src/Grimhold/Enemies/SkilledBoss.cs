@@ -1,36 +1,38 @@
 namespace Grimhold;
 
-/// What a boss is doing. It decides what leaves him when a clip passes its event.
+/// <summary>What a boss is doing. It decides what leaves him when a clip passes its event.</summary>
 public enum BossStage { Normal, Attack, Skill1, Skill2, Skill3 }
 
+/// <summary>
 /// Bosses who use skills in turn from the moment they are seen. Some time after they have reached the wall they withdraw
 /// behind the street's end and begin anew.
+/// </summary>
 public abstract class SkilledBoss : Enemy
 {
-    /// Where he withdraws to.
+    /// <summary>Where he withdraws to.</summary>
     const float Back = 8;
 
-    /// Where shots leave.
+    /// <summary>Where shots leave.</summary>
     public Node bulletStartPos;
-    /// Left behind when he withdraws.
+    /// <summary>Left behind when he withdraws.</summary>
     [Optional] public Node? cloud;
 
     [NotCopied] public BossStage bossStage { get; protected set; }
 
-    /// Stands at the wall and is about to withdraw.
+    /// <summary>Stands at the wall and is about to withdraw.</summary>
     bool resetAttack;
     Action returned = null!;
 
-    /// Seconds at the wall; seconds from his return to the first skill.
+    /// <summary>Seconds at the wall; seconds from his return to the first skill.</summary>
     protected abstract (float Stay, float Break) Retreat { get; }
 
-    /// Whose touch makes him think of it.
+    /// <summary>Whose touch makes him think of it.</summary>
     protected abstract bool WithdrawsFrom(Node target);
 
-    /// The first skill of the cycle, after some seconds.
+    /// <summary>The first skill of the cycle, after some seconds.</summary>
     protected abstract IEnumerator<Wait> UsedSkillShoot(float delayTime);
 
-    /// What he does leaves him now. Bound to the events of his clips.
+    /// <summary>What he does leaves him now. Bound to the events of his clips.</summary>
     public abstract void SkeletonEvent();
 
     protected override void OnCreated()
@@ -54,7 +56,7 @@ public abstract class SkilledBoss : Enemy
 
     // ----- the cycle
 
-    /// One thing at a time: whatever runs ends here.
+    /// <summary>One thing at a time: whatever runs ends here.</summary>
     protected void Next(IEnumerator<Wait> step)
     {
         StopAll();

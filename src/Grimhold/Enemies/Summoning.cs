@@ -1,18 +1,18 @@
 namespace Grimhold;
 
-/// Calls other enemies to somebody's side, one after the other, all around him.
+/// <summary>Calls other enemies to somebody's side, one after the other, all around him.</summary>
 static class Summoning
 {
     const float Lowest = -4, InPlaceOfLower = -3; // nobody is called into the wall
 
-    /// How far away, in turn: left, right, below, above, upper left, upper right.
+    /// <summary>How far away, in turn: left, right, below, above, upper left, upper right.</summary>
     static readonly (Vector2 From, Vector2 To)[] ring =
     [
         (new(-1, -0.5f), new(-0.5f, 0.5f)), (new(0.5f, -0.5f), new(1, 0.5f)), (new(-0.5f, -1), new(0.5f, -0.5f)),
         (new(-0.5f, 0.5f), new(0.5f, 1)), (new(-1, 0.5f), new(-0.5f, 1)), (new(0.5f, 0.5f), new(1, 1))
     ];
 
-    /// A light, if there is one, shows where the next one is about to come.
+    /// <summary>A light, if there is one, shows where the next one is about to come.</summary>
     public static IEnumerator<Wait> Call(Node caller, int count, int enemyID, Node? light = null)
     {
         var centre = caller.WorldPosition;

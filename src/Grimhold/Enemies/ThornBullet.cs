@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// An ordinary shot. It strikes heroes, too, where enemies can reach them. Who shoots gives it its direction, then its strength.
+/// <summary>An ordinary shot. It strikes heroes, too, where enemies can reach them. Who shoots gives it its direction, then its strength.</summary>
 public class ThornBullet : EnemyShot
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public float stun;
-    /// What the castle goes on losing each second, and for how many.
+    /// <summary>What the castle goes on losing each second, and for how many.</summary>
     public float dpsDamage, dpsTime;
-    /// A hero who is hit shares it with all others.
+    /// <summary>A hero who is hit shares it with all others.</summary>
     public bool isAOE;
 
     protected override void StrikeCastle()

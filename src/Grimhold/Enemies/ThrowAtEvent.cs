@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// Lets a ball of fire fly down the street: bound to an event of its thrower's clips.
+/// <summary>Lets a ball of fire fly down the street: bound to an event of its thrower's clips.</summary>
 public sealed class ThrowAtEvent : Component
 {
     public BigFireBall thrown;
-    /// As strong as so many blows of the thrower, as tough as a share of his health.
+    /// <summary>As strong as so many blows of the thrower, as tough as a share of his health.</summary>
     public float blows = 3, toughness = 0.02f;
 
     public void Throw()

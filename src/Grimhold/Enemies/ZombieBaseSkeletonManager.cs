@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// Dresses an enemy anew for each life, so that a crowd is no row of twins.
+/// <summary>Dresses an enemy anew for each life, so that a crowd is no row of twins.</summary>
 public sealed class ZombieBaseSkeletonManager : Component
 {
     static int lives;
 
     public Figure skeletonAnimation;
-    /// Skins of the figure, in turn. One that it lacks shows the usual looks.
+    /// <summary>Skins of the figure, in turn. One that it lacks shows the usual looks.</summary>
     public string[] listAttackSpin = [];
 
     protected override void OnEnabled() => skeletonAnimation.Skin = listAttackSpin[lives++ % listAttackSpin.Length];

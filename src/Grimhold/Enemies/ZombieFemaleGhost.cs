@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Loses its temper once, below half its health or at a critical hit.
+/// <summary>Loses its temper once, below half its health or at a critical hit.</summary>
 public class ZombieFemaleGhost : ZombieGhost
 {
     protected bool isAngry { get; private set; }

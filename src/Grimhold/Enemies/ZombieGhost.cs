@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// Ghosts change in the middle of a battle: they stop for it, look different, and go on twice as fast.
+/// <summary>Ghosts change in the middle of a battle: they stop for it, look different, and go on twice as fast.</summary>
 public abstract class ZombieGhost : Enemy
 {
-    /// How it looks before and after.
+    /// <summary>How it looks before and after.</summary>
     public string calmSkin = "", changedSkin = "angry";
 
     public override void SetEnemy(EnemyModel enemyWaveModel)
@@ -12,7 +12,7 @@ public abstract class ZombieGhost : Enemy
         skeletonAnimation.Skin = calmSkin;
     }
 
-    /// Waits until it walks, and can.
+    /// <summary>Waits until it walks, and can.</summary>
     protected IEnumerator<Wait> Change(string clip)
     {
         while (enemyStatus != EnemyStatus.Moving || isStun) yield return Wait.FixedStep;

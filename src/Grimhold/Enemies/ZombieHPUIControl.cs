@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The health of a large enemy, as a bar with its number.
+/// <summary>The health of a large enemy, as a bar with its number.</summary>
 public sealed class ZombieHPUIControl : Component
 {
     public ProgressBar imageProgress;

@@ -1,7 +1,9 @@
 namespace Grimhold;
 
+/// <summary>
 /// The skill of an ordinary enemy, used again and again while the player sees it: it helps those around it, shoots at the wall, or
 /// calls others. Skill 2 is different: one shot, where the street has a line tagged "EnemySkill".
+/// </summary>
 public sealed class ZombieSkill : Component
 {
     const int SkillOfLine = 2;
@@ -9,11 +11,11 @@ public sealed class ZombieSkill : Component
     static readonly List<Collider> around = [];
 
     public int skillID;
-    /// Where shots leave; its own place if there is none.
+    /// <summary>Where shots leave; its own place if there is none.</summary>
     [Optional] public Node? bulletStartPos;
-    /// What it shoots, if not what the skill says.
+    /// <summary>What it shoots, if not what the skill says.</summary>
     [Optional] public Node? attackBulletPrefabs;
-    /// The clip; the skill works when it passes "release".
+    /// <summary>The clip; the skill works when it passes "release".</summary>
     public string skillReferenceAsset = "skill";
 
     ZombieSkillModel skillModel;
@@ -101,7 +103,7 @@ public sealed class ZombieSkill : Component
             if (other.Node.Get<Enemy>() is { } enemy && !ReferenceEquals(enemy, _enemy)) enemy.GetBuffFromSkill(skillModel);
     }
 
-    /// Straight down the street.
+    /// <summary>Straight down the street.</summary>
     void Shoot()
     {
         var template = attackBulletPrefabs ?? Templates.Get(skillModel.skillEffectPrefabs);

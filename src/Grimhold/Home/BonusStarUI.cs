@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The star bonus: coins and gems for each further step, beside the other rewards for stars.
+/// <summary>The star bonus: coins and gems for each further step, beside the other rewards for stars.</summary>
 public sealed class BonusStarUI : Component
 {
     const int AfterLessons = 9;
@@ -13,7 +13,7 @@ public sealed class BonusStarUI : Component
     static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
     static List<StarRewardModel> Steps => Definitions.Get<StarRewardAssetData>("BonusStarUI").listStarRewardModel;
 
-    /// None before the lessons are over, and when all steps are done.
+    /// <summary>None before the lessons are over, and when all steps are done.</summary>
     static StarRewardModel? Next => Player.Tutorial >= AfterLessons ? Steps.ElementAtOrDefault(Player.starBonus) : null;
 
     public static bool CanClaim(int stars) => Next is { } next && stars >= next.star;

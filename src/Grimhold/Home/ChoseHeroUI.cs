@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A new player's first decision: who keeps the gate. From here it goes straight into the first stage.
+/// <summary>A new player's first decision: who keeps the gate. From here it goes straight into the first stage.</summary>
 public sealed class ChoseHeroUI : Component
 {
     const float Patience = 5;
@@ -8,7 +8,7 @@ public sealed class ChoseHeroUI : Component
 
     public Button btnGo;
 
-    /// One for each hero, in the order of their ids.
+    /// <summary>One for each hero, in the order of their ids.</summary>
     public List<Toggle> listHero;
 
     int curHero = -1;

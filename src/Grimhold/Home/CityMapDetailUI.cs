@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Picture postcards of the cities, one after the other.
+/// <summary>Picture postcards of the cities, one after the other.</summary>
 public sealed class CityMapDetailUI : Component
 {
     const float Fade = 0.4f;
@@ -8,7 +8,7 @@ public sealed class CityMapDetailUI : Component
     public Label lblTitle;
     public CanvasGroup shown, before;
 
-    /// Counted from 0.
+    /// <summary>Counted from 0.</summary>
     [NotCopied] public int curMapSelect = -1;
 
     static int Cities => StagePlace.Last.City + 1;
@@ -26,7 +26,7 @@ public sealed class CityMapDetailUI : Component
         shown.FadeTo(1, Fade);
     }
 
-    /// The first street of the city.
+    /// <summary>The first street of the city.</summary>
     static void Show(CanvasGroup card, int city)
     {
         var street = $"backgrounds/zone_{city * StagePlace.CityZones + 1:00}";

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// A city on the map of the world: freed, fought for or still far.
+/// <summary>A city on the map of the world: freed, fought for or still far.</summary>
 public sealed class CityOnMapControl : Component
 {
     const int MostStars = 3;
 
-    /// Counted from 1.
+    /// <summary>Counted from 1.</summary>
     public int cityIndex;
 
     public Node done, now, locked;
@@ -21,7 +21,7 @@ public sealed class CityOnMapControl : Component
         cityStarControl.SetStar(isDone ? Stars : 0);
     }
 
-    /// So many has each of its stages.
+    /// <summary>So many has each of its stages.</summary>
     int Stars
     {
         get

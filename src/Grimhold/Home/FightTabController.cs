@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// The Fight tab: the squad on the wall and the way into the campaign. It takes new players by the hand.
+/// <summary>The Fight tab: the squad on the wall and the way into the campaign. It takes new players by the hand.</summary>
 public sealed class FightTabController : Component
 {
     const float Settles = 0.7f;
 
     public Node handLevelTutorial;
 
-    /// The squad, by its places on the wall.
+    /// <summary>The squad, by its places on the wall.</summary>
     public List<HeroOutGameUI> listHero;
 
     static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
@@ -26,7 +26,7 @@ public sealed class FightTabController : Component
         new StagePlace(1, stageID).Open();
     }
 
-    /// Who stands on the wall now.
+    /// <summary>Who stands on the wall now.</summary>
     public void ShowSquad()
     {
         var squad = CastleManager.GetInstance().curCastleDBModel;

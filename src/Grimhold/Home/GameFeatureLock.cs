@@ -1,21 +1,21 @@
 namespace Grimhold;
 
-/// On a button: until the player has come far enough, it only tells when it opens.
+/// <summary>On a button: until the player has come far enough, it only tells when it opens.</summary>
 public sealed class GameFeatureLock : Component
 {
-    /// Empty: it is always open.
+    /// <summary>Empty: it is always open.</summary>
     [Names("feature")] public string feature = "";
 
-    /// The popup or scene that the button leads to. As long as nobody has made it, there is no button.
+    /// <summary>The popup or scene that the button leads to. As long as nobody has made it, there is no button.</summary>
     public string opens = "";
 
-    /// What the button does once it is open.
+    /// <summary>What the button does once it is open.</summary>
     public Signal buttonClick { get; set; } = new();
 
     public Node imgLock;
     public CanvasGroup imgIcon;
 
-    /// Shows "Lv 65" in place of the button's name.
+    /// <summary>Shows "Lv 65" in place of the button's name.</summary>
     [Optional] public Label? lblName;
 
     FeatureLockData.Lock? condition;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The way into the campaign on the Fight tab: the city, the stage that comes next, and how far the city is freed.
+/// <summary>The way into the campaign on the Fight tab: the city, the stage that comes next, and how far the city is freed.</summary>
 public sealed class GameModeCampaignHomeControl : Component
 {
     public Label lblCityName, lblStage, lblCityProgress;
@@ -24,10 +24,10 @@ public sealed class GameModeCampaignHomeControl : Component
         imgCityProgress.Fill = (next.Index - before) / (float)StagePlace.CityStages;
     }
 
-    /// The map changes it.
+    /// <summary>The map changes it.</summary>
     void ShowMode() => nightMareObj.IsOn = GameDataManager.GetInstance().campaignPlayMode == CampaignPlayMode.Nightmare;
 
-    /// Who has not won anything yet has no use for a map.
+    /// <summary>Who has not won anything yet has no use for a map.</summary>
     public void CampaignAction()
     {
         if (StagePlace.Cleared.Index == 0) QuickPlayAction();

@@ -1,14 +1,14 @@
 namespace Grimhold;
 
-/// The popups that only the home screen has, below those that all scenes share. They are made when they first open.
+/// <summary>The popups that only the home screen has, below those that all scenes share. They are made when they first open.</summary>
 public sealed class GamePopupController : PopupLayer
 {
-    /// How long after one has opened nothing else opens or closes: quick fingers tap twice.
+    /// <summary>How long after one has opened nothing else opens or closes: quick fingers tap twice.</summary>
     const float Lock = 0.4f;
 
     static GamePopupController? _instance;
 
-    /// None outside of the home screen.
+    /// <summary>None outside of the home screen.</summary>
     public static GamePopupController? instance => _instance.OrNull();
 
     public CanvasGroup blackFilter;
@@ -18,7 +18,7 @@ public sealed class GamePopupController : PopupLayer
 
     protected override void OnCreated() => _instance = this;
 
-    /// Opens a popup and answers the component that fills it. None if another one has just opened, or if there is no such popup.
+    /// <summary>Opens a popup and answers the component that fills it. None if another one has just opened, or if there is no such popup.</summary>
     public T? Open<T>(string template) where T : Component
     {
         if (isOpen || ShowKept(template) is not { } popup) return null;
@@ -32,7 +32,7 @@ public sealed class GamePopupController : PopupLayer
         if (!isOpen) CloseTop();
     }
 
-    /// Answers whether there was one.
+    /// <summary>Answers whether there was one.</summary>
     public bool CloseCurrentPopup()
     {
         if (Top is null) return false;
@@ -46,6 +46,6 @@ public sealed class GamePopupController : PopupLayer
 
     public void ShowCity(int city) => Open<CityMapDetailUI>("PopupCityMap")?.ShowMapDetail(city);
 
-    /// Follows a tap on another popup, so it doesn't wait.
+    /// <summary>Follows a tap on another popup, so it doesn't wait.</summary>
     public void ShowPopupRaidLevel(LevelModel level, LevelSaveModel levelModel) => ShowKept("PopupRaidLevel")?.Get<RaidLevelController>()!.SetLevelData(level, levelModel);
 }

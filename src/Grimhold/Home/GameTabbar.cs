@@ -1,20 +1,20 @@
 namespace Grimhold;
 
-/// The buttons along the lower edge of the home screen; the open one is wider.
+/// <summary>The buttons along the lower edge of the home screen; the open one is wider.</summary>
 public sealed class GameTabbar : Component
 {
     public enum Tabbar { Shop, Craft, Fight, Heroes, Upgrade, Endless }
 
     const float Wider = 1.25f;
 
-    /// Fewer are no wider than this many, and stand in the middle.
+    /// <summary>Fewer are no wider than this many, and stand in the middle.</summary>
     const int LeastButtons = 5;
 
-    /// One for each Tabbar.
+    /// <summary>One for each Tabbar.</summary>
     public List<TabbarCursor> _Cursors;
     public float _timeToChangeTabSize = 0.3f;
 
-    /// When false, the player can't leave the tab: lessons do that.
+    /// <summary>When false, the player can't leave the tab: lessons do that.</summary>
     public bool canChangeTab = true;
 
     int _currentIndex = -1;
@@ -32,7 +32,7 @@ public sealed class GameTabbar : Component
         if (canChangeTab) HomeController.instance?.ShowTab((Tabbar)index);
     }
 
-    /// Only moves the bar; HomeController.ShowTab changes the tab, too.
+    /// <summary>Only moves the bar; HomeController.ShowTab changes the tab, too.</summary>
     public void ChangeTab(Tabbar tab)
     {
         GameDataManager.GetInstance().lastTabSelect = tab;

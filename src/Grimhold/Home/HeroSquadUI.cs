@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A place of the squad.
+/// <summary>A place of the squad.</summary>
 public sealed class HeroSquadUI : Component
 {
     [Names("feature")] public string feature = "";
@@ -12,10 +12,10 @@ public sealed class HeroSquadUI : Component
 
     FeatureLockData.Lock Condition => FeatureLockData.Of(feature);
 
-    /// A hero stands here.
+    /// <summary>A hero stands here.</summary>
     public bool isSelect { get; private set; }
 
-    /// Whoever stands here already may stay.
+    /// <summary>Whoever stands here already may stay.</summary>
     public bool IsLock => !isSelect && Condition.IsLocked;
 
     public void SetHeroData(CharacterModel? hero)
@@ -27,7 +27,7 @@ public sealed class HeroSquadUI : Component
         if (IsLock) lblCondition.Text = Condition.ShortCondition;
     }
 
-    /// Shows that a press takes the hero away.
+    /// <summary>Shows that a press takes the hero away.</summary>
     public void SetEdit(bool edit) => removeObj.IsOn = edit && isSelect;
 
     public void ShowAlertLock() => MainController.GetInstance().ShowAlert("", Condition.Condition);

@@ -1,26 +1,26 @@
 namespace Grimhold;
 
-/// The home screen: one of six tabs at a time, between the currencies and the tab bar.
+/// <summary>The home screen: one of six tabs at a time, between the currencies and the tab bar.</summary>
 public sealed class HomeController : BaseGameController
 {
     const float Fade = 0.2f, Settles = 1;
 
-    /// In the order of the tab bar.
+    /// <summary>In the order of the tab bar.</summary>
     static readonly HomeTab[] tabs = [HomeTab.Shop, HomeTab.Craft, HomeTab.Fight, HomeTab.Heroes, HomeTab.Upgrade, HomeTab.Endless];
 
     static HomeController? _instance;
 
-    /// None outside of the home screen.
+    /// <summary>None outside of the home screen.</summary>
     public static HomeController? instance => _instance.OrNull();
 
     public Node heroesTab, craftTab, fightTab, shopTab, upgradeTab, endLessTab;
     public GameTabbar _tabbar;
     public PlayerController topBar;
 
-    /// Covers the change from one tab to another.
+    /// <summary>Covers the change from one tab to another.</summary>
     public CanvasGroup imgBg;
 
-    /// Which tab is open, and which was before it: the back key returns there, once.
+    /// <summary>Which tab is open, and which was before it: the back key returns there, once.</summary>
     public HomeTab curHomeTab = HomeTab.Nothing, previewTab = HomeTab.Nothing;
 
     [NotCopied] public Node? curTab;
@@ -43,7 +43,7 @@ public sealed class HomeController : BaseGameController
         CallLater(Settles, static () => TutorialManagerControl.instance?.CheckTutorial());
     }
 
-    /// What is marked as new was seen.
+    /// <summary>What is marked as new was seen.</summary>
     protected override void OnDisabled()
     {
         if (GameDataManager.Known is not { } game) return;
@@ -63,7 +63,7 @@ public sealed class HomeController : BaseGameController
         save.SaveGameStats();
     }
 
-    /// Whoever comes back from a mode finds its popup open.
+    /// <summary>Whoever comes back from a mode finds its popup open.</summary>
     static void Announce()
     {
         if (Game.gamePlayType == GamePlayType.EndLess) GamePopupController.instance?.ShowPopupNewEndless();
@@ -82,11 +82,11 @@ public sealed class HomeController : BaseGameController
         _ => fightTab
     };
 
-    /// As long as nobody has made what a tab shows, it isn't there.
+    /// <summary>As long as nobody has made what a tab shows, it isn't there.</summary>
     public bool HasTab(GameTabbar.Tabbar tab) =>
         RootOf(tabs[(int)tab]).Get<HomeTabUI>()!.HasContent && (tab != GameTabbar.Tabbar.Endless || RemoteSettingSaveGame.GetInstance().endlessMode);
 
-    /// Leads the player to a tab. Without the tab bar the next visit of the home screen doesn't open there.
+    /// <summary>Leads the player to a tab. Without the tab bar the next visit of the home screen doesn't open there.</summary>
     public void ShowTab(GameTabbar.Tabbar tab, bool updateTabbar = true)
     {
         if (!HasTab(tab)) return;
@@ -117,7 +117,7 @@ public sealed class HomeController : BaseGameController
         fade = imgBg.FadeTo(0, Fade).Then(() => imgBg.Node.IsOn = false);
     }
 
-    /// Shows the open tab anew, in another language.
+    /// <summary>Shows the open tab anew, in another language.</summary>
     public void ReloadLanguage()
     {
         if (curTab.OrNull() is not { IsOn: true } tab) return;
@@ -133,7 +133,7 @@ public sealed class HomeController : BaseGameController
         return true;
     }
 
-    /// To the tab before, then out of the game.
+    /// <summary>To the tab before, then out of the game.</summary>
     void OnBackPrevTab()
     {
         if (previewTab == HomeTab.Nothing) MainController.GetInstance().ShowPopupQuitGame();

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// One of the home screen's tabs. What it shows is a template of its own, made when the tab first opens.
+/// <summary>One of the home screen's tabs. What it shows is a template of its own, made when the tab first opens.</summary>
 public sealed class HomeTabUI : Component
 {
-    /// The template.
+    /// <summary>The template.</summary>
     public string content = "";
 
-    /// Begins anew with every visit.
+    /// <summary>Begins anew with every visit.</summary>
     public bool destroyTab;
 
     [NotCopied] public Node? tabOBj;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The player's badge: the hero in use.
+/// <summary>The player's badge: the hero in use.</summary>
 public sealed class LevelUserUI : Component
 {
     public Image imgAvatar;

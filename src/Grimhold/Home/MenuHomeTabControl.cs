@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The shortcuts on both sides of the Fight tab.
+/// <summary>The shortcuts on both sides of the Fight tab.</summary>
 public sealed class MenuHomeTabControl : Component
 {
     static MainController Main => MainController.GetInstance();
@@ -35,7 +35,7 @@ public sealed class MenuHomeTabControl : Component
 
     // ---------------------------------------------------------------- offers
 
-    /// Packs that fit how far the player has come.
+    /// <summary>Packs that fit how far the player has come.</summary>
     public void OfferAction()
     {
         var packs = Offers(Player.zoneID, IAPStoreManager.GetInstance().CheckIAPPackage);

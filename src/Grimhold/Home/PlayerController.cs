@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// The currencies on the top bar: three of them on each tab.
+/// <summary>The currencies on the top bar: three of them on each tab.</summary>
 public sealed class PlayerController : Component
 {
-    /// Until it opens, no plus leads there.
+    /// <summary>Until it opens, no plus leads there.</summary>
     const string Shop = "PopupSystemsMoneyNew";
 
     public Label lblMoney, lblGem, lblReSearchPoint, lblScrap, lblToken, lblVipToken;
@@ -29,7 +29,7 @@ public sealed class PlayerController : Component
 
     void OnGranted(Reward reward) => UpdatePlayerData();
 
-    /// Shows what the player has now.
+    /// <summary>Shows what the player has now.</summary>
     public void UpdatePlayerData()
     {
         var player = GameDataManager.GetInstance().playerData.playerdata;
@@ -43,7 +43,7 @@ public sealed class PlayerController : Component
         static void Show(Label label, double amount) => label.Text = OstrelHelper.FormatGameMoney(amount);
     }
 
-    /// What the tab's prices are in.
+    /// <summary>What the tab's prices are in.</summary>
     public void ShowTab(HomeTab tab)
     {
         goldObj.IsOn = tab is HomeTab.Fight or HomeTab.Heroes or HomeTab.Shop;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The rewards for stars, ten on a page, the highest on top.
+/// <summary>The rewards for stars, ten on a page, the highest on top.</summary>
 public sealed class PopupStarRewardNew : Component
 {
     const int Page = 10;
@@ -24,7 +24,7 @@ public sealed class PopupStarRewardNew : Component
         view.Show(listRewardCell[current % Page].Node, margin: 200);
     }
 
-    /// The stars, here and on the Fight tab.
+    /// <summary>The stars, here and on the Fight tab.</summary>
     public void ReloadData()
     {
         int stars = GameStageManager.GetInstance().GetTotalStar(), next = Rewards.GetCurrentStarReward().star;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The popup in which a stage is started, or the endless road.
+/// <summary>The popup in which a stage is started, or the endless road.</summary>
 public sealed class RaidLevelController : Component
 {
     const int StaminaOfAStage = 5, KmOfAStar = 30;
@@ -78,7 +78,7 @@ public sealed class RaidLevelController : Component
         PlayerManager.GetInstance().SavePlayerData();
     }
 
-    /// Whoever turns away from the endless road is back in the campaign.
+    /// <summary>Whoever turns away from the endless road is back in the campaign.</summary>
     public void ClosePopup()
     {
         if (Game.gamePlayType == GamePlayType.EndLess) Game.gamePlayType = GamePlayType.Campain;

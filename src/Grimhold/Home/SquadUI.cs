@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// Who stands on the wall in the next battle. What is changed here is saved at once.
+/// <summary>Who stands on the wall in the next battle. What is changed here is saved at once.</summary>
 public sealed class SquadUI : Component
 {
     const int EndlessHeroes = 3;
     const float Grows = 0.25f, ClosedHeight = 1070, OpenHeight = 1482;
 
-    /// The heroes to choose from, with their buttons, and what stands in their place otherwise.
+    /// <summary>The heroes to choose from, with their buttons, and what stands in their place otherwise.</summary>
     public Node listHero, stage;
     public List<HeroSquadUI> listHeroUI;
     public List<HeroUICell> listMainHero;
@@ -15,7 +15,7 @@ public sealed class SquadUI : Component
     static CastleDBModel LineUp => CastleManager.GetInstance().curCastleDBModel;
     static PlayerModel Player => GameDataManager.GetInstance().playerData;
 
-    /// By their places.
+    /// <summary>By their places.</summary>
     static int[] Squad => [LineUp.mainHero1, LineUp.mainHero2, LineUp.mainHero3, LineUp.mainHero4];
 
     protected override void OnEnabled()
@@ -68,7 +68,7 @@ public sealed class SquadUI : Component
 
     // ---------------------------------------------------------------- changes
 
-    /// Puts a hero into the first free place.
+    /// <summary>Puts a hero into the first free place.</summary>
     public void SelectHero(HeroUICell cell)
     {
         if (cell.curHero is not { } hero || Squad.Contains(hero.charID) || listHeroUI.Find(place => !place.isSelect) is not { } free) return;
@@ -81,7 +81,7 @@ public sealed class SquadUI : Component
         }
     }
 
-    /// A press on a place opens the list. While it is open, the hero there leaves the squad.
+    /// <summary>A press on a place opens the list. While it is open, the hero there leaves the squad.</summary>
     public void SelectSlot(int slot)
     {
         var place = listHeroUI[slot];
@@ -109,7 +109,7 @@ public sealed class SquadUI : Component
         SingletonClass<FightTabController>.Instance?.ShowSquad();
     }
 
-    /// Enough heroes for the battle? If not, the player is told how many it takes.
+    /// <summary>Enough heroes for the battle? If not, the player is told how many it takes.</summary>
     public bool CheckHeroSlot()
     {
         bool isEndless = GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess;

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// A stage on a page of the map: what it pays and how it went.
+/// <summary>A stage on a page of the map: what it pays and how it went.</summary>
 public sealed class StageCellUI : Component
 {
     static readonly Color nightmare = new(0xFF, 0xC4, 0xC4);
 
-    /// 1 to 10, its place on the page.
+    /// <summary>1 to 10, its place on the page.</summary>
     public int stageID;
 
     public Image bgCell;

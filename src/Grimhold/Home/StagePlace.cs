@@ -1,15 +1,15 @@
 namespace Grimhold;
 
-/// A stage by zone and number. Ten stages make a zone, three zones a city; stage 0 stands before the first of a zone.
+/// <summary>A stage by zone and number. Ten stages make a zone, three zones a city; stage 0 stands before the first of a zone.</summary>
 public readonly record struct StagePlace(int zoneID, int stageID) : IComparable<StagePlace>
 {
     public const int ZoneStages = GameStageManager.ZoneStages, CityZones = GameStageManager.CityZones, CityStages = ZoneStages * CityZones;
     public static readonly StagePlace Last = new(33, ZoneStages);
 
-    /// The last stage that the player has won.
+    /// <summary>The last stage that the player has won.</summary>
     public static StagePlace Cleared => GameDataManager.GetInstance().playerData.playerdata is var player ? new(player.zoneID, player.stageID) : default;
 
-    /// What the player fights next.
+    /// <summary>What the player fights next.</summary>
     public static StagePlace Next
     {
         get
@@ -21,19 +21,19 @@ public readonly record struct StagePlace(int zoneID, int stageID) : IComparable<
         }
     }
 
-    /// Counted through the campaign, 1 to 330.
+    /// <summary>Counted through the campaign, 1 to 330.</summary>
     public int Index => stageID + (zoneID - 1) * ZoneStages;
 
-    /// Counted from 0; before the first stage it is -1.
+    /// <summary>Counted from 0; before the first stage it is -1.</summary>
     public int City => Index > 0 ? (Index - 1) / CityStages : -1;
 
-    /// The zone within the city, 1 to 3.
+    /// <summary>The zone within the city, 1 to 3.</summary>
     public int Page => (zoneID - 1) % CityZones + 1;
 
-    /// All that its enemies drop.
+    /// <summary>All that its enemies drop.</summary>
     public double Coins => Math.Floor(GameConstant.zoneCoisFactor[City] * (Pay.levelMoneyValue1 + Growth * Pay.levelMoneyValue2) * Worth);
 
-    /// For the first win with all stars.
+    /// <summary>For the first win with all stars.</summary>
     public double Scrap => Math.Floor(200 * Growth * Worth);
 
     static ListLevelSave Pay => GameDataManager.GetInstance().listLevelSave;
@@ -42,7 +42,7 @@ public readonly record struct StagePlace(int zoneID, int stageID) : IComparable<
 
     public LevelSaveModel? Entry => GameDataManager.GetInstance().listLevelSave.GetLevel(zoneID, stageID);
 
-    /// Shows the popup in which the stage is started.
+    /// <summary>Shows the popup in which the stage is started.</summary>
     public void Open()
     {
         var game = GameDataManager.GetInstance();

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// A reward for stars.
+/// <summary>A reward for stars.</summary>
 public sealed class StarRewadCellUI : Component
 {
-    /// The bar fills with the last ones before the reward.
+    /// <summary>The bar fills with the last ones before the reward.</summary>
     const int LastStars = 5;
 
-    /// Of these there are few.
+    /// <summary>Of these there are few.</summary>
     const int Great = 25;
 
     public Image imgRow;
@@ -43,7 +43,7 @@ public sealed class StarRewadCellUI : Component
         imgRow.Sprite = isTaken ? sprDone : canClaim ? sprReady : sprOpen;
     }
 
-    /// Marks it as taken; whoever asks for it gives it to the player. None if there is nothing to take.
+    /// <summary>Marks it as taken; whoever asks for it gives it to the player. None if there is nothing to take.</summary>
     public StarRewardModel? TakeReward()
     {
         bool takes = canClaim && StarRewardManager.GetInstance().ClaimStarReward(_starRewardModel.id);

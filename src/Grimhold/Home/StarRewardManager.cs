@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The ladder of rewards for stars, and which of them the player has taken.
+/// <summary>The ladder of rewards for stars, and which of them the player has taken.</summary>
 public sealed class StarRewardManager : Store<StarRewardManager>
 {
     readonly HashSet<int> claimed = [];
@@ -13,10 +13,10 @@ public sealed class StarRewardManager : Store<StarRewardManager>
 
     public bool IsClaimed(int rewardID) => claimed.Contains(rewardID);
 
-    /// The first one on the ladder that is not taken; the last one if all are.
+    /// <summary>The first one on the ladder that is not taken; the last one if all are.</summary>
     public StarRewardModel GetCurrentStarReward() => Ladder.Find(reward => !IsClaimed(reward.id)) ?? Ladder[^1];
 
-    /// False if it was taken before. The caller gives the reward in the same frame, and so in the same save.
+    /// <summary>False if it was taken before. The caller gives the reward in the same frame, and so in the same save.</summary>
     public bool ClaimStarReward(int rewardId)
     {
         if (!claimed.Add(rewardId)) return false;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// On the Fight tab: the player's stars on their way to the next reward.
+/// <summary>On the Fight tab: the player's stars on their way to the next reward.</summary>
 public sealed class StarRewardUI : Component
 {
     public ProgressBar imgProgress;

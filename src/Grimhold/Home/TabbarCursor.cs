@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A button of the tab bar, with the light on it while its tab is open.
+/// <summary>A button of the tab bar, with the light on it while its tab is open.</summary>
 public sealed class TabbarCursor : Component
 {
     public Node cursor, closed;

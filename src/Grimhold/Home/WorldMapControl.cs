@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The campaign's map: the cities of the world, and the stages of one of them, ten on a page.
+/// <summary>The campaign's map: the cities of the world, and the stages of one of them, ten on a page.</summary>
 public sealed class WorldMapControl : Component
 {
     public enum FilterStar { All, Star_1, Star_2, Star_3 }
@@ -19,7 +19,7 @@ public sealed class WorldMapControl : Component
     public Sprite sprNormal, sprNightmare;
 
     StagePlace next;
-    /// Cities count from 0, pages from 1.
+    /// <summary>Cities count from 0, pages from 1.</summary>
     int currentMap, curPage;
     FilterStar _filterStar;
 
@@ -95,6 +95,6 @@ public sealed class WorldMapControl : Component
 
     public void ShowMapsDetail() => GamePopupController.instance?.ShowCity(currentMap);
 
-    /// To the stage that comes next.
+    /// <summary>To the stage that comes next.</summary>
     public void QuickPlayAction() => next.Open();
 }

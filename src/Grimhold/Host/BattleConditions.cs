@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// What a script may expect of a battle. Each answers none if it holds, else what is there instead.
+/// <summary>What a script may expect of a battle. Each answers none if it holds, else what is there instead.</summary>
 static class BattleConditions
 {
     public const string EnemiesHelp = "hurt [3] | unhurt | slowed [3] | stunned [3]  so many at least; hurt since the mark",

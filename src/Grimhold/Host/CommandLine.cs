@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// What the program was asked for.
+/// <summary>What the program was asked for.</summary>
 sealed record CommandLine(string? Script = null, bool Headless = false, bool Gallery = false, int Speed = 1, string Pictures = "artifacts/pictures", bool Help = false)
 {
     static readonly string[] options = ["--gallery", "--drive", "--headless", "--speed", "--pictures", "--help"];
@@ -30,7 +30,7 @@ sealed record CommandLine(string? Script = null, bool Headless = false, bool Gal
         return gap < 0 ? $"  {name} {text}" : $"  {name + " " + text[..gap],-24} {text[gap..].Trim()}";
     }
 
-    /// Throws a FormatException that says what is wrong.
+    /// <summary>Throws a FormatException that says what is wrong.</summary>
     public static CommandLine Read(string[] args)
     {
         var line = new CommandLine();

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Shows every template and figure alone: with the sample values of its template, or alive, with what the game makes of it.
+/// <summary>Shows every template and figure alone: with the sample values of its template, or alive, with what the game makes of it.</summary>
 sealed class Gallery : Component
 {
     const string Figures = "figures";
@@ -71,14 +71,14 @@ sealed class Gallery : Component
         }
     }
 
-    /// The folders of templates, and the figures.
+    /// <summary>The folders of templates, and the figures.</summary>
     static IEnumerable<string> Groups => [.. Templates.Names.Select(n => Templates.FolderOf(n).Split('/')[0]).Where(f => f != "").Distinct().Order(), Figures];
 
     public static IEnumerable<string> All => Groups.SelectMany(In);
 
     static IEnumerable<string> In(string group) => group == Figures ? PictureFiles.AllRigs.Select(r => r.Name).Order(StringComparer.Ordinal) : Templates.In(group);
 
-    /// "sleepwalker" of "characters/sleepwalker".
+    /// <summary>"sleepwalker" of "characters/sleepwalker".</summary>
     static string Short(string name) => name[(name.LastIndexOf('/') + 1)..];
 
     // ---------------------------------------------------------------- one of them
@@ -109,7 +109,7 @@ sealed class Gallery : Component
         return one;
     }
 
-    /// Without the game's components nothing changes the sample values.
+    /// <summary>Without the game's components nothing changes the sample values.</summary>
     internal static void Still(Node n)
     {
         foreach (var component in n.Components)

@@ -1,14 +1,14 @@
 namespace Grimhold;
 
-/// Tells the engine what is the game's, and begins. The window, scripts and whole-game tests start it the same way.
+/// <summary>Tells the engine what is the game's, and begins. The window, scripts and whole-game tests start it the same way.</summary>
 static class GameHost
 {
     const string FirstScene = GameDataManager.SplashScene, GalleryScene = "Gallery";
 
-    /// Read while the window opens.
+    /// <summary>Read while the window opens.</summary>
     public static readonly string[] FirstPictures = ["ui/backgrounds/splash", "backgrounds/castle_wall", "ui/logo"];
 
-    /// "1.0.0".
+    /// <summary>"1.0.0".</summary>
     public static string Version { get; } = typeof(GameHost).Assembly.GetName().Version!.ToString(3);
 
     public static void Prepare()
@@ -28,7 +28,7 @@ static class GameHost
         Scenes.Switch(inGallery ? GalleryScene : FirstScene);
     }
 
-    /// None in a published game.
+    /// <summary>None in a published game.</summary>
     public static ContentWatch? Watch()
     {
         var watch = ContentWatch.Start();
@@ -72,7 +72,7 @@ static class GameHost
         (Engine.Script.Commands["learn"], Engine.Script.Own["learn"]) = (LessonCommand.Help, static _ => LessonCommand.Learn());
     }
 
-    /// A command that takes no time.
+    /// <summary>A command that takes no time.</summary>
     static void AtOnce(string command, string help, Action<string> run)
     {
         Engine.Script.Commands[command] = help;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// Writes the log beside the save, besides telling it to whoever started the program from a terminal. The last run's is kept.
+/// <summary>Writes the log beside the save, besides telling it to whoever started the program from a terminal. The last run's is kept.</summary>
 sealed class LogFile : IDisposable
 {
     readonly StreamWriter writer;

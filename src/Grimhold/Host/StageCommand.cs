@@ -2,17 +2,19 @@ using System.Globalization;
 
 namespace Grimhold;
 
+/// <summary>
 /// Goes straight into a battle, for scripts and tests: "3 7 nightmare 1:20:2 5 ally2:10" is stage 7 of zone 3 with hero 1 at
 /// level 20 and evolution 2, hero 5, and ally 2 at level 10. The player has come so far and owns them; the squad stands on the wall.
 /// A hero may bring a new weapon and pet: "1:20:2:9:3" has weapon 9 and pet 3. "cannon3:10" is machine 3 at level 10; machines
 /// that a squad does not name stay away.
+/// </summary>
 static class StageCommand
 {
     public const string Help = "1 7 [nightmare] [HERO:LEVEL:EVOLUTION:WEAPON:PET]... [allyID:LEVEL:EVOLUTION]... [cannonID:LEVEL]...   fight; 0 1 and 0 2 are the opening battles";
 
     static GameDataManager Game => GameDataManager.GetInstance();
 
-    /// Throws a FormatException for what there is not. None while another scene is on its way.
+    /// <summary>Throws a FormatException for what there is not. None while another scene is on its way.</summary>
     public static SceneLoad? Start(string text)
     {
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -2,10 +2,10 @@ using System.Collections.Concurrent;
 
 namespace Grimhold;
 
-/// The texts of content/texts: a folder for each language, a file for each folder of the game, all one table.
+/// <summary>The texts of content/texts: a folder for each language, a file for each folder of the game, all one table.</summary>
 static class TextFiles
 {
-    /// The names under which the game keeps its languages, and their folders.
+    /// <summary>The names under which the game keeps its languages, and their folders.</summary>
     public static readonly IReadOnlyDictionary<string, string> Folders = new Dictionary<string, string>
     {
         ["English"] = "en",

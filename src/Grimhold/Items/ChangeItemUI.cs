@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// What a hero wears in one place, beside what could take it.
+/// <summary>What a hero wears in one place, beside what could take it.</summary>
 public sealed class ChangeItemUI : Component
 {
     public Label lblTitle;
     public ItemDetailUIController itemEquip, itemCompare;
-    /// In place of either.
+    /// <summary>In place of either.</summary>
     public Node noEquip, noCompare;
     public ListItemUIController listItemUIController;
     public Button btnEquip, btnUpgrade, btnUnEquip;
@@ -25,7 +25,7 @@ public sealed class ChangeItemUI : Component
     protected override void OnEnabled() => ItemUpgrade.Changed += Reload;
     protected override void OnDisabled() => ItemUpgrade.Changed -= Reload;
 
-    /// The best spare one stands ready if it beats the worn one.
+    /// <summary>The best spare one stands ready if it beats the worn one.</summary>
     void Reload()
     {
         if (hero is null) return;

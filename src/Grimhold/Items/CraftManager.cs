@@ -1,15 +1,15 @@
 namespace Grimhold;
 
-/// The recipes: what they make, how many the player has, and which of them could be made now.
+/// <summary>The recipes: what they make, how many the player has, and which of them could be made now.</summary>
 public sealed class CraftManager : Store<CraftManager>
 {
     public ListCraftRecipeModel listCraftWeaponModel = null!, listCraftArmorModel = null!, listCraftArtifactModel = null!, listCraftMaterialModel = null!;
     public ListCraftRecipeModel listCraftAllModel = new();
 
-    /// Recipes by who wears what they make: Assault, Spy, Engineer.
+    /// <summary>Recipes by who wears what they make: Assault, Spy, Engineer.</summary>
     public ListCraftRecipeModel listCraftKnightModel = new(), listCraftArcherModel = new(), listCraftMageModel = new();
 
-    /// How many weapons, armours and artifacts could be made at the last look.
+    /// <summary>How many weapons, armours and artifacts could be made at the last look.</summary>
     public int numbCanCraft;
 
     protected override void Load()
@@ -64,7 +64,7 @@ public sealed class CraftManager : Store<CraftManager>
 
     public CraftModel? GetCraftWithID(ListCraftRecipeModel table, int craftID) => table.listCraftModel.Find(r => r.craftId == craftID);
 
-    /// Looks anew at what could be made. Materials are made without such a mark.
+    /// <summary>Looks anew at what could be made. Materials are made without such a mark.</summary>
     public void CheckCanCraftItem()
     {
         int before = numbCanCraft;
@@ -87,7 +87,7 @@ public sealed class CraftManager : Store<CraftManager>
 
     public bool CheckMaterialCraft(CraftItem ingredient) => GetNumbMaterial(ingredient.itemId) >= ingredient.numbItem;
 
-    /// What the player has of an ingredient: a single stack counts what it holds, several count one each.
+    /// <summary>What the player has of an ingredient: a single stack counts what it holds, several count one each.</summary>
     public static int GetNumbMaterial(int itemID)
     {
         var owned = GameDataManager.GetInstance().playerData.GetItemCraftWithID(itemID);

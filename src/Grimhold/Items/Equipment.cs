@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Who wears what. All screens come here: rows and items are written together, and a stack never has two wearers.
+/// <summary>Who wears what. All screens come here: rows and items are written together, and a stack never has two wearers.</summary>
 public static class Equipment
 {
     static PlayerModel Player => GameDataManager.GetInstance().playerData;
@@ -21,11 +21,11 @@ public static class Equipment
 
     public static ItemModel? WornBy(CharacterModel hero, ItemType kind) => RowOf(hero) is { } row ? WornBy(row, kind) : null;
 
-    /// The hero or ally who wears it.
+    /// <summary>The hero or ally who wears it.</summary>
     public static CharacterModel? WearerOf(ItemModel item) => Player.listMainCharacter.listCharacters.Concat(Player.listSupportCharacter.listCharacters)
         .FirstOrDefault(one => RowOf(one)?.Worn().Contains(item.counterID) == true);
 
-    /// Puts an item on. Who wore it until now gets the old one for it, if that fits. False for those whom the player doesn't own.
+    /// <summary>Puts an item on. Who wore it until now gets the old one for it, if that fits. False for those whom the player doesn't own.</summary>
     public static bool Wear(CharacterModel hero, ItemModel item)
     {
         if (RowOf(hero) is not { } row || item.itemType is not (ItemType.Weapon or ItemType.Armor or ItemType.Artifact)) return false;
@@ -65,7 +65,7 @@ public static class Equipment
         PlayerManager.GetInstance().SaveItems(row);
     }
 
-    /// The strongest spare item that suits the hero and beats what he wears; none if there is no better.
+    /// <summary>The strongest spare item that suits the hero and beats what he wears; none if there is no better.</summary>
     public static ItemModel? Better(CharacterModel hero, ItemType kind)
     {
         var best = WornBy(hero, kind);

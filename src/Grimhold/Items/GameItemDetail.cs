@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The stats of an item, a line each.
+/// <summary>The stats of an item, a line each.</summary>
 public sealed class GameItemDetail : Component
 {
     public List<ItemLineUI> listItemLineUI;

@@ -2,11 +2,13 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
+/// <summary>
 /// Gives the player things and takes them away: every screen and mode comes here. What it writes reaches the save together
 /// with the price that the same frame took.
+/// </summary>
 public sealed class GameItemManager : Store<GameItemManager>
 {
-    /// After each reward. The top bar, the lists of allies and quests follow it.
+    /// <summary>After each reward. The top bar, the lists of allies and quests follow it.</summary>
     public static Signal<Reward> Granted { get; set; } = new();
 
     static GameItemManager() => World.Reset += Granted.RemoveAll;
@@ -16,10 +18,10 @@ public sealed class GameItemManager : Store<GameItemManager>
 
     // ----- giving
 
-    /// What a hero's cell shows: is the hero new, and how many hero cards came with it?
+    /// <summary>What a hero's cell shows: is the hero new, and how many hero cards came with it?</summary>
     public readonly record struct HeroGift(bool IsNew, long Cards);
 
-    /// Gives one reward of any kind. One that can't be given is logged and gives nothing.
+    /// <summary>Gives one reward of any kind. One that can't be given is logged and gives nothing.</summary>
     public HeroGift Grant(Reward reward, CurrencySource source)
     {
         if (reward.Fault() is { } fault)
@@ -65,7 +67,7 @@ public sealed class GameItemManager : Store<GameItemManager>
     public void ClaimItem(BonusMaterial drop) => Grant(new(Material, drop.materialId, drop.numbMaterial), CurrencySource.EndCampaign);
     public void ClaimItem(BonusRecipe drop) => Grant(new(Recipe, drop.recipeID, drop.numbRecipe), CurrencySource.EndCampaign);
 
-    /// Gives all rewards of a quest's step and records it as claimed.
+    /// <summary>Gives all rewards of a quest's step and records it as claimed.</summary>
     public void ClaimQuestReward(bool isDaily, QuestTypeModel quest, int parentQuestId)
     {
         foreach (var reward in quest.RewardItems) Grant(Reward.Of(reward.items, reward.numb), CurrencySource.Other);
@@ -116,7 +118,7 @@ public sealed class GameItemManager : Store<GameItemManager>
         }
     }
 
-    /// A hero who is there already comes as the cards that the rank is worth.
+    /// <summary>A hero who is there already comes as the cards that the rank is worth.</summary>
     HeroGift AddHero(int id, int rank, long count)
     {
         int worth = UnlockMainHero(id, rank);
@@ -146,8 +148,10 @@ public sealed class GameItemManager : Store<GameItemManager>
 
     // ----- heroes
 
+    /// <summary>
     /// Makes a hero the player's own and gives -1. An owned one rises to the evolution, if that is higher, and the hero cards are
     /// given that the steps up to it are worth. The weapon is an owned stack; below 1 a new starting weapon is added.
+    /// </summary>
     public int UnlockMainHero(int mainHeroID, int evolutionLevel, int weaponID = -1)
     {
         var manager = PlayerManager.GetInstance();
@@ -187,7 +191,7 @@ public sealed class GameItemManager : Store<GameItemManager>
         return -1;
     }
 
-    /// Without the mark the weapon could be sold or fused from under the hero.
+    /// <summary>Without the mark the weapon could be sold or fused from under the hero.</summary>
     static void Wear(ItemsDBModel weapon, int hero)
     {
         weapon.equip = 1;
@@ -195,7 +199,7 @@ public sealed class GameItemManager : Store<GameItemManager>
         PlayerManager.GetInstance().SaveItems(weapon);
     }
 
-    /// Puts another weapon into a hero's hand.
+    /// <summary>Puts another weapon into a hero's hand.</summary>
     public void ChangeWeapon(MainHeroesDBModel hero, ItemsDBModel weapon)
     {
         if (Player.GetItemModelWithCounter(hero.itemWeapon) is { } old)
@@ -211,7 +215,7 @@ public sealed class GameItemManager : Store<GameItemManager>
 
     // ----- taking, comparing
 
-    /// Takes some of a stack; an empty one is gone.
+    /// <summary>Takes some of a stack; an empty one is gone.</summary>
     public void RemoveItem(ItemModel itemRemove, int amount)
     {
         if (!Player.listAllItemsDB.TryGetValue(itemRemove.counterID, out var row)) return;
@@ -225,7 +229,7 @@ public sealed class GameItemManager : Store<GameItemManager>
         Player.listItemAllModel.listItemModel.Remove(itemRemove);
     }
 
-    /// The spare item of the same kind that beats this one; none if there is no better.
+    /// <summary>The spare item of the same kind that beats this one; none if there is no better.</summary>
     public ItemModel? GetStrongestItem(ItemModel? itemCompare)
     {
         if (itemCompare is null) return null;
@@ -239,7 +243,7 @@ public sealed class GameItemManager : Store<GameItemManager>
         return best;
     }
 
-    /// The player's items of a kind.
+    /// <summary>The player's items of a kind.</summary>
     public static List<ItemModel> ListOf(ItemType kind) => (kind switch
     {
         ItemType.Weapon => Player.listItemWeapontModel,

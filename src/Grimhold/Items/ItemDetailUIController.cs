@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// An item with its stats.
+/// <summary>An item with its stats.</summary>
 public sealed class ItemDetailUIController : Component
 {
     public ItemUI cell;
@@ -11,7 +11,7 @@ public sealed class ItemDetailUIController : Component
 
     [NotCopied] public ItemModel? curItem, itemCompare;
 
-    /// The popup in which the player looks at an item and raises it.
+    /// <summary>The popup in which the player looks at an item and raises it.</summary>
     public static void Open(ItemModel item) => GamePopupController.instance?.Open<PopupItemsController>("PopupItem")?.showItemDetail(item);
 
     public void SetItemDetail(ItemModel item, ItemModel? itemCompare)
@@ -36,6 +36,6 @@ public sealed class ItemDetailUIController : Component
         gameItemDetail.SetItemDetail(item, itemCompare);
     }
 
-    /// By WeaponType.
+    /// <summary>By WeaponType.</summary>
     static readonly string[] weaponTerms = ["gun_hg", "gun_smg", "gun_sg", "gun_ar", "gun_sr", "gun_missile", "gun_scifi"];
 }

@@ -1,20 +1,20 @@
 namespace Grimhold;
 
-/// One of the three places on a hero's screen that hold what the hero wears.
+/// <summary>One of the three places on a hero's screen that hold what the hero wears.</summary>
 public sealed class ItemEquipController : Component
 {
     public ItemType gameItemsType = ItemType.Weapon;
     public Image _imgBg, imgItem;
     public Label lblLevel;
-    /// Waits for an item.
+    /// <summary>Waits for an item.</summary>
     public Node imgEmpty;
-    /// The player has a better one.
+    /// <summary>The player has a better one.</summary>
     public Node notifiNewWP;
 
     [NotCopied] public ItemModel? itemEquip;
     [NotCopied] public CharacterModel? hero;
 
-    /// Only shows it; Equipment decides who wears what.
+    /// <summary>Only shows it; Equipment decides who wears what.</summary>
     public void EquipItem2(ItemModel? item, CharacterModel? hero)
     {
         (itemEquip, this.hero) = (item, hero);
@@ -25,7 +25,7 @@ public sealed class ItemEquipController : Component
         notifiNewWP.IsOn = hero is not null && Equipment.Better(hero, gameItemsType) is not null;
     }
 
-    /// Opens the list from which the player chooses.
+    /// <summary>Opens the list from which the player chooses.</summary>
     public void ChangeITem()
     {
         if (hero is not null) GamePopupController.instance?.Open<ChangeItemUI>("PopupChangeItem")?.ShowItemDetail(hero, gameItemsType);

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// A stat of an item: its value, and what the next level adds.
+/// <summary>A stat of an item: its value, and what the next level adds.</summary>
 public sealed class ItemLineUI : Component
 {
     public Image imgStat;
     public Label lblName, lblIndex;
     [Optional] public Label? lblLvUp;
     public GameStatUI bar;
-    /// Of the value, beside that of another item.
+    /// <summary>Of the value, beside that of another item.</summary>
     public Color usual, better, worse;
 
     public void SetItemLineData(ItemModel item, GameStatType stat, ItemModel? compare)

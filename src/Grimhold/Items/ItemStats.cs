@@ -1,15 +1,15 @@
 namespace Grimhold;
 
-/// What an item can be good at, in the order in which screens tell it.
+/// <summary>What an item can be good at, in the order in which screens tell it.</summary>
 public enum GameStatType
 {
     Damage, FirRate, Crit, Range, Capcity, CritDamage, Armor, Blood, DamagePercent, ArmorPercent, RatePercent, BloodPercent, CritPercent, Regain, Slow, Stun, Knockback, Dps
 }
 
-/// The stats of items: their values, names and pictures.
+/// <summary>The stats of items: their values, names and pictures.</summary>
 public static class ItemStats
 {
-    /// Shown: how the number is written.
+    /// <summary>Shown: how the number is written.</summary>
     public readonly record struct Face(string Term, string Picture, string Shown = "{0}");
 
     public static Face FaceOf(GameStatType stat) => stat switch
@@ -58,12 +58,12 @@ public static class ItemStats
 
     public static float Value(ItemModel item, GameStatType stat) => Value(item, stat, item.level);
 
-    /// Weapons rise as far as their rank allows, everything else as far as its kind does.
+    /// <summary>Weapons rise as far as their rank allows, everything else as far as its kind does.</summary>
     public static int MaxLevel(ItemModel item) => item.itemType == ItemType.Weapon
         ? item.evolutionList[Math.Clamp(item.evolutionLevel, 1, item.evolutionList.Count) - 1].maxLevel
         : item.maxLevelUpgrade;
 
-    /// What an item has, or the one that it is compared with. Weapons always tell their damage.
+    /// <summary>What an item has, or the one that it is compared with. Weapons always tell their damage.</summary>
     public static IEnumerable<GameStatType> Of(ItemModel item, ItemModel? compare) => Enum.GetValues<GameStatType>()
         .Where(stat => stat == GameStatType.Damage && item.itemType == ItemType.Weapon || Value(item, stat) > 0 || compare is not null && Value(compare, stat) > 0);
 }

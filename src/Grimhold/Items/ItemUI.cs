@@ -1,14 +1,14 @@
 namespace Grimhold;
 
-/// An item of the player in a cell.
+/// <summary>An item of the player in a cell.</summary>
 public sealed class ItemUI : Component
 {
     public Image imgBg, imgItem;
-    /// The kind of a weapon, or the class that something is made for.
+    /// <summary>The kind of a weapon, or the class that something is made for.</summary>
     public Image imgItemType;
-    /// The level; how many there are of a material.
+    /// <summary>The level; how many there are of a material.</summary>
     public Label lblLevel;
-    /// Who wears it.
+    /// <summary>Who wears it.</summary>
     public Image imgHero;
     public Node imgNews, selectObj;
     public Signal<ItemUI> selected { get; set; } = new();
@@ -32,7 +32,7 @@ public sealed class ItemUI : Component
         imgNews.IsOn = wearer is null && Game.listNewItemID.Contains(item.counterID);
     }
 
-    /// A seen item is no longer new.
+    /// <summary>A seen item is no longer new.</summary>
     public void SelectItem()
     {
         if (curItems is null) return;

@@ -1,19 +1,19 @@
 namespace Grimhold;
 
-/// What every way to raise an item has in common.
+/// <summary>What every way to raise an item has in common.</summary>
 static class ItemUpgrade
 {
     const float Growth = 1.07f;
 
-    /// After items have changed: a level, a wearer, a new one. Screens that show some look again.
+    /// <summary>After items have changed: a level, a wearer, a new one. Screens that show some look again.</summary>
     public static Signal Changed { get; set; } = new();
 
     static ItemUpgrade() => World.Reset += Changed.RemoveAll;
 
-    /// Of a weapon's next level.
+    /// <summary>Of a weapon's next level.</summary>
     public static double ScrapPrice(ItemModel item) => Math.Floor(Math.Pow(Growth, item.level - 1) * item.lvUpGold);
 
-    /// Writes the item's new level together with the balance that paid for it, and counts it for the quests.
+    /// <summary>Writes the item's new level together with the balance that paid for it, and counts it for the quests.</summary>
     public static void Save(ItemModel item)
     {
         var save = PlayerManager.GetInstance();

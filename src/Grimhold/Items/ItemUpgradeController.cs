@@ -1,17 +1,17 @@
 namespace Grimhold;
 
-/// Raises armour and artifacts for coins: by one level, or by as many as the coins allow.
+/// <summary>Raises armour and artifacts for coins: by one level, or by as many as the coins allow.</summary>
 public sealed class ItemUpgradeController : Component
 {
     public ItemDetailUIController _itemDetail;
     public Button btnUpgrade, btnUpgradeMax;
     public Label lblPrice, lblUpgradeMaxPrice, lblUpgradeMax;
-    /// In their place at the highest level.
+    /// <summary>In their place at the highest level.</summary>
     public Node btnMaxLevel;
-    /// Of prices that the player can't pay.
+    /// <summary>Of prices that the player can't pay.</summary>
     public Color tooDear = Color.White;
 
-    /// Bursts over the item with a new level, and goes by itself.
+    /// <summary>Bursts over the item with a new level, and goes by itself.</summary>
     public Node upgradeParticle;
 
     [NotCopied] public ItemModel? curItem;
@@ -36,7 +36,7 @@ public sealed class ItemUpgradeController : Component
         lblUpgradeMaxPrice.Text = OstrelHelper.FormatGameMoney(coinsLvUpMax);
     }
 
-    /// How many levels leave the player with some coins, and what they cost.
+    /// <summary>How many levels leave the player with some coins, and what they cost.</summary>
     public void CaculatorUpgradeLevel()
     {
         (numbMaxLevelCanUpgrade, coinsLvUpMax) = (0, 0);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// All that the player owns, a tab for each kind. Kinds appear with their first item.
+/// <summary>All that the player owns, a tab for each kind. Kinds appear with their first item.</summary>
 public sealed class ListItemTabController : Component
 {
     const float TabWidth = 250;
@@ -8,7 +8,7 @@ public sealed class ListItemTabController : Component
     static readonly string[] sortNames = ["sort_dps", "sort_level", "sort_rank", "sort_type"];
 
     public ListItemUIController list;
-    /// Weapons, armour, artifacts and materials.
+    /// <summary>Weapons, armour, artifacts and materials.</summary>
     public List<Toggle> tabs;
     public Label lblSort;
 

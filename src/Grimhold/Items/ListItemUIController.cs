@@ -2,20 +2,20 @@ namespace Grimhold;
 
 public enum ItemSortType { DPS, LEVEL, RANK, TYPE }
 
-/// The player's items of one kind in cells that scroll.
+/// <summary>The player's items of one kind in cells that scroll.</summary>
 public sealed class ListItemUIController : Component
 {
     public ItemType itemType = ItemType.Weapon;
     public ItemSortType itemSortType;
 
-    /// Leaves out what somebody wears.
+    /// <summary>Leaves out what somebody wears.</summary>
     public bool hidEQuip;
 
-    /// The cells grow by copies of the first.
+    /// <summary>The cells grow by copies of the first.</summary>
     public List<ItemUI> listItemsCell;
     public Node empty;
 
-    /// Only what suits this hero.
+    /// <summary>Only what suits this hero.</summary>
     [NotCopied] public CharacterModel? hero;
 
     public IEnumerable<ItemModel> GetListItem()

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// An item, and what can be done with one of its kind.
+/// <summary>An item, and what can be done with one of its kind.</summary>
 public sealed class PopupItemsController : Component
 {
     public Label lblTitle;

@@ -2,21 +2,21 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// One thing to give, whatever record it comes from. Money has an amount and no id.
+/// <summary>One thing to give, whatever record it comes from. Money has an amount and no id.</summary>
 public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long Amount, int Rank = 1, int Level = 1)
 {
-    /// A count of 0 or less counts as one; the record reads 1 afterwards, as its cell shows it.
+    /// <summary>A count of 0 or less counts as one; the record reads 1 afterwards, as its cell shows it.</summary>
     public static Reward Of(BonusItems entry)
     {
         entry.numbItems = Math.Max(entry.numbItems, 1);
         return Of(entry, entry.numbItems, entry.itemRank);
     }
 
-    /// Counts and rank stand beside the entry in cases and quests.
+    /// <summary>Counts and rank stand beside the entry in cases and quests.</summary>
     public static Reward Of(BonusItems entry, long count, int rank = 1) =>
         new(entry.itemID == -1 ? RaidTicket : entry.bonusItemTypes, entry.itemID, Math.Max(count, 1), Math.Max(rank, 1), Math.Max(entry.levelBonus, 1));
 
-    /// One of a thing, in whatever kind it comes.
+    /// <summary>One of a thing, in whatever kind it comes.</summary>
     public static Reward Of(ItemModel item) => new(item.itemType switch
     {
         ItemType.Weapon => ItemWeapon,
@@ -38,7 +38,7 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
     public static bool IsMoney(BonusItems.BonusItemType kind) =>
         kind is Coins or Gem or ResearchPoint or Scrap or HolyBalm or PVPEnergy or PVPPoint or RaidTicket;
 
-    /// Its name, for labels.
+    /// <summary>Its name, for labels.</summary>
     public string Term => Kind switch
     {
         ItemWeapon or ItemArmor or ItemArtifact or Material => Definitions.Item(Id)?.name,
@@ -62,7 +62,7 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
         _ => null
     } ?? "";
 
-    /// The rank whose colour its cell has.
+    /// <summary>The rank whose colour its cell has.</summary>
     public int CellRank => Kind switch
     {
         Treasure or LootBox when Definitions.Get<ListTreaSureModelSave>().Get(Id) is { } box => (int)box.treasureType + 1,
@@ -70,7 +70,7 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
         _ => Rank
     };
 
-    /// Why this can't be given; none if it can. Asks the definitions alone, not the save.
+    /// <summary>Why this can't be given; none if it can. Asks the definitions alone, not the save.</summary>
     public string? Fault() => Kind switch
     {
         _ when IsMoney(Kind) => Amount > 0 ? null : $"{Kind} of {Amount}",

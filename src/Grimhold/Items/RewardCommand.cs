@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// Gives rewards and shows them, for scripts: "ItemWeapon 7 rank 3, Gem 50" are the weapon 7 at rank 3 and 50 gems.
+/// <summary>Gives rewards and shows them, for scripts: "ItemWeapon 7 rank 3, Gem 50" are the weapon 7 at rank 3 and 50 gems.</summary>
 static class RewardCommand
 {
     public const string Help = "MainHero 4, Gem 50, ItemWeapon 7 2 rank 3, ...   kind, id or amount, and how many: what the player gets";

@@ -1,22 +1,22 @@
 namespace Grimhold;
 
-/// What can be done with a weapon: a level for scrap or a VIP token, and another copy for gems.
+/// <summary>What can be done with a weapon: a level for scrap or a VIP token, and another copy for gems.</summary>
 public sealed class WeaponDetailUI : Component
 {
     public ItemDetailUIController itemDetail;
     public Label lblCoinsUpgrade, lblVipToken, lblCashBuy;
     public Button btnUpgradeScrap, btnUpgradeVipToken;
-    /// In their place at the highest level.
+    /// <summary>In their place at the highest level.</summary>
     public Node btnMaxLevel;
-    /// Of prices that the player can't pay.
+    /// <summary>Of prices that the player can't pay.</summary>
     public Color tooDear = Color.White;
 
-    /// The perk that raises all weapons of this kind.
+    /// <summary>The perk that raises all weapons of this kind.</summary>
     public Node reSearchSKillObj;
     public Label lblSkillName, lblSkillDes;
     public Image imgSkill;
 
-    /// Bursts over the weapon with a new level, and goes by itself.
+    /// <summary>Bursts over the weapon with a new level, and goes by itself.</summary>
     public Node upgradeParticle;
 
     [NotCopied] public ItemModel? curItem;
@@ -54,7 +54,7 @@ public sealed class WeaponDetailUI : Component
         }
     }
 
-    /// The button clicks on while it is held. Only a tap is told why it doesn't help.
+    /// <summary>The button clicks on while it is held. Only a tap is told why it doesn't help.</summary>
     public void UpgradeAction() => Upgrade(isSilent: btnUpgradeScrap.IsPushed);
 
     void Upgrade(bool isSilent)
@@ -91,7 +91,7 @@ public sealed class WeaponDetailUI : Component
         ReloadWeaponData();
     }
 
-    /// One more as it is made: the first level, the lowest rank, worn by nobody.
+    /// <summary>One more as it is made: the first level, the lowest rank, worn by nobody.</summary>
     public void BuyItemAction()
     {
         if (curItem is not { } item) return;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The weapon of a hero in battle, and its next level for scrap.
+/// <summary>The weapon of a hero in battle, and its next level for scrap.</summary>
 public sealed class WeaponInGameUI : Component
 {
     const float Growth = 1.07f;
@@ -9,7 +9,7 @@ public sealed class WeaponInGameUI : Component
     public Label lblName, lblLevel, lblCP, lblCoinsUpgrade;
     public Image imgCurrency;
     public ItemStarUI starUI;
-    /// Off where a weapon is only shown.
+    /// <summary>Off where a weapon is only shown.</summary>
     public Button btnUpgrade;
 
     [NotCopied] public CharacterModel? curHero;
@@ -28,7 +28,7 @@ public sealed class WeaponInGameUI : Component
         if (weapon is not null) SetItemData(weapon);
     }
 
-    /// One without a stack of its own, as duels show them, can't be raised.
+    /// <summary>One without a stack of its own, as duels show them, can't be raised.</summary>
     public void SetItemData(ItemModel item)
     {
         curItem = item;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A hero's column in the dock: his row of the drawer in short, so that a level needs no drawer.
+/// <summary>A hero's column in the dock: his row of the drawer in short, so that a level needs no drawer.</summary>
 public sealed class HeroColumn : Component
 {
     public Label lblLevel, lblPrice;

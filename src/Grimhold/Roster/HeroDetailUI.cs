@@ -1,7 +1,9 @@
 namespace Grimhold;
 
+/// <summary>
 /// The page of one hero or ally: what they are worth, what the next level adds, and where it is bought. With its last level
 /// an evolution ends; then the next one stands in the place of the level.
+/// </summary>
 public sealed class HeroDetailUI : Component
 {
     public Label lblLevel;
@@ -9,29 +11,29 @@ public sealed class HeroDetailUI : Component
     public Label lblArmor, lblFireRate, lblCrit;
     public Label lblDamageUpgrade, lblBloodUpgrade, lblArmorUpgrade, lblFireRateUpgrade, lblCritUpgrade;
 
-    /// Hero cards: held and needed for the next star.
+    /// <summary>Hero cards: held and needed for the next star.</summary>
     public ProgressBar imgProgressEvolution;
     public Button btnEvolution;
     public Node handEvolution, cards;
 
-    /// The level, or in its place the evolution, or neither.
+    /// <summary>The level, or in its place the evolution, or neither.</summary>
     public Node btnUpgrade, btnEvo, btnMaxUpgrade;
     public Button btnUpgradeGold;
     public Label lblCoinsUpgrade, lblVipToken, lblNumbEvocard, lblEvo;
-    /// Of prices that the player can't pay.
+    /// <summary>Of prices that the player can't pay.</summary>
     public Color tooDear = Color.White;
 
     public ListHeroSkillUI listHeroSkillUI;
     public HeroPassiveUI passive;
 
-    /// For heroes whom the player doesn't have: who they are, and when they join.
+    /// <summary>For heroes whom the player doesn't have: who they are, and when they join.</summary>
     public Node listBtnBuy;
     public Label lblJoins, lblHeroDes;
 
-    /// Bursts over the hero with a new level, and goes by itself.
+    /// <summary>Bursts over the hero with a new level, and goes by itself.</summary>
     public Node upgradeParticle;
 
-    /// The screen that this page belongs to.
+    /// <summary>The screen that this page belongs to.</summary>
     [Optional] public HeroUIController? heroUI;
 
     [NotCopied] public CharacterModel? curHero;
@@ -55,7 +57,7 @@ public sealed class HeroDetailUI : Component
         ReloadData(false);
     }
 
-    /// wholeScreen: what the hero wears may have changed, too.
+    /// <summary>wholeScreen: what the hero wears may have changed, too.</summary>
     public void ReloadData(bool wholeScreen)
     {
         if (curHero is not { } hero) return;
@@ -135,24 +137,24 @@ public sealed class HeroDetailUI : Component
 
     protected override void OnDisabled() => GameItemManager.Granted -= OnGranted;
 
-    /// Hero cards, perhaps.
+    /// <summary>Hero cards, perhaps.</summary>
     void OnGranted(Reward reward)
     {
         if (curHero is { } hero) ShowCards(hero);
     }
 
-    /// Coins come and go in many ways while the page is open.
+    /// <summary>Coins come and go in many ways while the page is open.</summary>
     protected override void OnFrame()
     {
         if (curHero is not null && Player.money != moneyShown) ShowPrices();
     }
 
-    /// What the hero's pet adds.
+    /// <summary>What the hero's pet adds.</summary>
     public double GetPetCP() => curHero is { isSupport: false } hero ? PetManager.GetInstance().WornBy(hero.charID)?.GetPetCP() ?? 0 : 0;
 
     // ---------------------------------------------------------------- levels
 
-    /// The button clicks on while it is held. Only a tap is told why it doesn't help.
+    /// <summary>The button clicks on while it is held. Only a tap is told why it doesn't help.</summary>
     public void UpgradeAction()
     {
         if (btnUpgradeGold.IsPushed) AutoUpgradeHero();
@@ -208,7 +210,7 @@ public sealed class HeroDetailUI : Component
 
     // ---------------------------------------------------------------- everything else
 
-    /// Enough cards: the next star. Else to the cases that hold some.
+    /// <summary>Enough cards: the next star. Else to the cases that hold some.</summary>
     public void EvolutionAction()
     {
         if (curHero is not { } hero || NextEvolution(hero) is not { } next) return;

@@ -1,23 +1,23 @@
 namespace Grimhold;
 
-/// The Heroes tab of the home screen: main heroes and allies, and what its hero wears.
+/// <summary>The Heroes tab of the home screen: main heroes and allies, and what its hero wears.</summary>
 public sealed class HeroHomeTab : Component
 {
     static readonly ItemType[] kinds = [ItemType.Weapon, ItemType.Armor, ItemType.Artifact];
 
     static HeroHomeTab? _instance;
 
-    /// None until the tab was open.
+    /// <summary>None until the tab was open.</summary>
     public static HeroHomeTab? instance => _instance.OrNull();
 
     public HeroUIController heroesController;
     public HeroDetailUI heroDetailUI;
     public Node heroes;
-    /// Made when it first opens.
+    /// <summary>Made when it first opens.</summary>
     public HomeTabUI allies;
     public Toggle btnAlliesDetail;
 
-    /// Whoever shows an ally on the allies' side.
+    /// <summary>Whoever shows an ally on the allies' side.</summary>
     [NotCopied] public HeroUIController? alliesController;
 
     protected override void OnCreated() => _instance = this;
@@ -27,10 +27,10 @@ public sealed class HeroHomeTab : Component
 
     public void ShowAllies(bool on) => (heroes.IsOn, allies.Node.IsOn) = (!on, on);
 
-    /// The screen of the hero or ally that is shown.
+    /// <summary>The screen of the hero or ally that is shown.</summary>
     public HeroUIController GetCurrentHero() => allies.Node.IsOn && alliesController.OrNull() is { } ally ? ally : heroesController;
 
-    /// To what the player owns, or to the cases that hold hero cards.
+    /// <summary>To what the player owns, or to the cases that hold hero cards.</summary>
     public void ShowArmory(bool cases)
     {
         if (FeatureLockData.Of("TabCraft") is { IsLocked: true } door) MainController.GetInstance().ShowAlert("", door.Condition);
@@ -43,7 +43,7 @@ public sealed class HeroHomeTab : Component
 
     // ---------------------------------------------------------------- equipment
 
-    /// False for heroes who have not joined yet.
+    /// <summary>False for heroes who have not joined yet.</summary>
     public bool EquipItem(ItemModel item)
     {
         var screen = GetCurrentHero();
@@ -60,7 +60,7 @@ public sealed class HeroHomeTab : Component
         screen.ReloadData();
     }
 
-    /// Puts the strongest spare things on that suit the hero.
+    /// <summary>Puts the strongest spare things on that suit the hero.</summary>
     public void AutoEquipItem()
     {
         var screen = GetCurrentHero();

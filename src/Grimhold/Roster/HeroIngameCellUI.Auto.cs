@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Levels that come by themselves: bought for good, one place after the other, or for the first place by the minute.
+/// <summary>Levels that come by themselves: bought for good, one place after the other, or for the first place by the minute.</summary>
 public sealed partial class HeroIngameCellUI
 {
     const string OfferTemplate = "PopupAutoUpgradeHero";
@@ -15,13 +15,13 @@ public sealed partial class HeroIngameCellUI
 
     static bool IsBoughtFor(int heroIndex) => AutoUpdateDBAssetData.GetAutoUpgradeStatus(heroIndex) == 1;
 
-    /// What comes by itself stops quietly where a press would tell why not.
+    /// <summary>What comes by itself stops quietly where a press would tell why not.</summary>
     public void AutoUpgradeHero()
     {
         if (btnUpgrade.IsInteractable && !IsAtTop) Upgrade(isSilent: true);
     }
 
-    /// The switch shows where it can be had. The first time it also begins what was left on.
+    /// <summary>The switch shows where it can be had. The first time it also begins what was left on.</summary>
     public void CheckAutoUpdate(bool isFirstTime)
     {
         if (curHero is null) return;

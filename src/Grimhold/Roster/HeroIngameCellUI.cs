@@ -1,7 +1,9 @@
 namespace Grimhold;
 
+/// <summary>
 /// A hero in battle: what he is worth, and his next levels for coins, on the endless road for tokens. This file buys levels,
 /// HeroIngameCellUI.Auto.cs lets them be bought.
+/// </summary>
 public sealed partial class HeroIngameCellUI : Component
 {
     const float Growth = 1.07f;
@@ -11,7 +13,7 @@ public sealed partial class HeroIngameCellUI : Component
     public Image imgCurrency;
     public ItemStarUI starUI;
     public Button btnUpgrade;
-    /// The hero's place on the wall, 0 to 3.
+    /// <summary>The hero's place on the wall, 0 to 3.</summary>
     public int heroIndex;
 
     [NotCopied] public MainHeroIngame? mainHeroIngame;
@@ -20,12 +22,12 @@ public sealed partial class HeroIngameCellUI : Component
     [NotCopied] public GamePlayType gamePlayType;
     [NotCopied] public int numbLevelUpgrade;
     [NotCopied] public double totalGoldUpgrade;
-    /// Percent that the hero has gained in this battle.
+    /// <summary>Percent that the hero has gained in this battle.</summary>
     [NotCopied] public float bonusDamage;
 
     readonly HeroData heroData = new();
 
-    /// Something on the row has changed: the dock shows the same.
+    /// <summary>Something on the row has changed: the dock shows the same.</summary>
     public Signal Changed { get; set; } = new();
 
     static GameDataManager Game => GameDataManager.GetInstance();
@@ -61,7 +63,7 @@ public sealed partial class HeroIngameCellUI : Component
         CheckUpgrade();
     }
 
-    /// Some heroes grow with what they fell.
+    /// <summary>Some heroes grow with what they fell.</summary>
     public void ReloadHeroCP(float bonusDamage)
     {
         this.bonusDamage = bonusDamage;
@@ -80,10 +82,10 @@ public sealed partial class HeroIngameCellUI : Component
         return (damage + damage * Math.Max(bonusDamage, 0) / 100) * heroData.GetHeroAtkRate();
     }
 
-    /// Masters who only fight along have no next level to buy.
+    /// <summary>Masters who only fight along have no next level to buy.</summary>
     bool IsOwned => curHero is { isSupport: true } || heroDBModel is not null;
 
-    /// The player's balance may have changed.
+    /// <summary>The player's balance may have changed.</summary>
     public void CheckUpgrade()
     {
         if (curHero is null) return;
@@ -95,10 +97,10 @@ public sealed partial class HeroIngameCellUI : Component
 
     // ---------------------------------------------------------------- the price
 
-    /// Only the endless road lets heroes grow beyond their evolution.
+    /// <summary>Only the endless road lets heroes grow beyond their evolution.</summary>
     public bool IsAtTop => !IsEndless && curHero is { } hero && HeroLevel.IsTop(hero);
 
-    /// Levels that the next press buys.
+    /// <summary>Levels that the next press buys.</summary>
     int Steps => IsEndless || curHero is not { } hero ? numbLevelUpgrade : Math.Clamp(hero.CurrentEvolution.maxLevel - hero.level, 1, numbLevelUpgrade);
 
     double Price(int levels)
@@ -108,7 +110,7 @@ public sealed partial class HeroIngameCellUI : Component
         return IsEndless ? Math.Floor(ReSearchSkillManager.GetInstance().GetCoinsLevelUpHero(sum)) : sum;
     }
 
-    /// Doubles with every tenth level. Who stands before a full ten pays ten times as much.
+    /// <summary>Doubles with every tenth level. Who stands before a full ten pays ten times as much.</summary>
     double EndlessPrice(int level) =>
         Math.Floor(Math.Pow(Growth, level - 1) * curHero!.CurrentEvolution.goldLvUp) * Math.Pow(2, (level + 1) / 10) * (curHero.level % 10 == 9 ? 10 : 1);
 

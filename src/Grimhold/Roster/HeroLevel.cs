@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// What the next level of a hero or ally takes, and how it is written. It costs the same wherever it is bought.
+/// <summary>What the next level of a hero or ally takes, and how it is written. It costs the same wherever it is bought.</summary>
 static class HeroLevel
 {
     const float Growth = 1.07f;
@@ -9,15 +9,15 @@ static class HeroLevel
 
     public static bool IsTop(CharacterModel hero) => hero.level >= hero.CurrentEvolution.maxLevel;
 
-    /// In coins, less what research saves.
+    /// <summary>In coins, less what research saves.</summary>
     public static double Price(CharacterModel hero, int level) =>
         Math.Floor(ReSearchSkillManager.GetInstance().GetCoinsLevelUpHero(Math.Pow(Growth, level - 1) * hero.CurrentEvolution.goldLvUp));
 
-    /// The player has to have them; they are not spent.
+    /// <summary>The player has to have them; they are not spent.</summary>
     public static long GemsToHold(CharacterModel hero) =>
         hero.CurrentEvolution.gemLvUp is > 0 and var gems ? hero.level / 10 * 5 + (long)gems * hero.level : 0;
 
-    /// Writes the new level, and the balance that paid for it.
+    /// <summary>Writes the new level, and the balance that paid for it.</summary>
     public static void Save(CharacterModel hero, int levels, bool isEndless = false)
     {
         var save = PlayerManager.GetInstance();

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// A hero or ally as an animated figure outside of battle, with the weapon they carry.
+/// <summary>A hero or ally as an animated figure outside of battle, with the weapon they carry.</summary>
 public sealed class HeroOutGameUI : Component
 {
     public Figure heroFigure;
 
-    /// What the figure holds; none shows what it brings itself.
+    /// <summary>What the figure holds; none shows what it brings itself.</summary>
     [NotCopied] public ItemModel? weaponItem;
 
     CharacterModel? hero;

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// A line about something that makes a hero stronger by itself: a passive, or a research perk.
+/// <summary>A line about something that makes a hero stronger by itself: a passive, or a research perk.</summary>
 public sealed class HeroPassiveUI : Component
 {
     public Image imgPassive;
     public Label lblPassiveDes;
-    /// Laid over what the present weapon doesn't suit.
+    /// <summary>Laid over what the present weapon doesn't suit.</summary>
     [Optional] public Node? disablePassive;
 
     public void SetPassiveData(CharacterPassive passive, ItemModel? weapon)
@@ -18,7 +18,7 @@ public sealed class HeroPassiveUI : Component
         disablePassive.OrNull()?.IsOn = weapon is not null && !effect.Raises(weapon.weaponType);
     }
 
-    /// Without a perk the line is hidden.
+    /// <summary>Without a perk the line is hidden.</summary>
     public void SetResearchSkill(ReSearchSkillModel? perk)
     {
         Node.IsOn = perk is not null;

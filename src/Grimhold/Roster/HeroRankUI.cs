@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The rank that a hero has by his stars, C to Z, in its colour.
+/// <summary>The rank that a hero has by his stars, C to Z, in its colour.</summary>
 public sealed class HeroRankUI : Component
 {
     public Image imgRank;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A skill as an icon. It opens with a star of its hero.
+/// <summary>A skill as an icon. It opens with a star of its hero.</summary>
 public sealed class HeroSkillUI : Component
 {
     public Image imgSkill;

@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// A main hero in a list: the portrait in the colour of the rank, with class, level and name.
+/// <summary>A main hero in a list: the portrait in the colour of the rank, with class, level and name.</summary>
 public sealed class HeroUICell : Component
 {
     public Image bgRank, imgHero, imgType;
     public Label lblLevel;
     public Label? lblName;
     public Node selectObj;
-    /// Over heroes who have not joined yet.
+    /// <summary>Over heroes who have not joined yet.</summary>
     public Node? lockObj;
 
-    /// Somebody pressed it.
+    /// <summary>Somebody pressed it.</summary>
     public Signal<HeroUICell> Selected { get; set; } = new();
 
     [NotCopied] public CharacterModel? curHero;

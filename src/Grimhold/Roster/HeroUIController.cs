@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A hero or ally with what they wear. Heroes whom the player doesn't have yet are shown as they will join.
+/// <summary>A hero or ally with what they wear. Heroes whom the player doesn't have yet are shown as they will join.</summary>
 public sealed class HeroUIController : Component
 {
     public Label txtHeroName, txtCP;
@@ -9,10 +9,10 @@ public sealed class HeroUIController : Component
     public ItemStarUI evolutionStars;
     public HeroOutGameUI heroUI;
     public ItemEquipController itemEquipWeapon, itemEquipArmor, itemEquipArtifact;
-    /// Makes the hero the player's own face, and tells who is.
+    /// <summary>Makes the hero the player's own face, and tells who is.</summary>
     public Button btnUseState;
     public Label btnUsed;
-    /// What only those have who fight for the player.
+    /// <summary>What only those have who fight for the player.</summary>
     public Node equipment;
 
     [Optional] public HeroDetailUI? detail;
@@ -82,7 +82,7 @@ public sealed class HeroUIController : Component
         SingletonClass<LevelUserUI>.Instance?.Show();
     }
 
-    /// The stage, counted through the campaign, whose first win brings the hero.
+    /// <summary>The stage, counted through the campaign, whose first win brings the hero.</summary>
     public static int JoinsAt(int charID)
     {
         for (int zone = 1; zone <= StagePlace.Last.zoneID; zone++)

@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// The pages of the drawer, one for each of its tabs.
+/// <summary>The pages of the drawer, one for each of its tabs.</summary>
 public sealed class InGameTabbarControl : Component
 {
     const int MostFree = 2;
 
     public Node tabHeroes, tabWeapons;
     [Optional] public Node? tabResearch, tabShop;
-    /// All of it. It stands lower when few heroes leave rows free: the fight wants to be seen. What lies on the towers does not.
+    /// <summary>All of it. It stands lower when few heroes leave rows free: the fight wants to be seen. What lies on the towers does not.</summary>
     public Node sheet;
     public float rowHeight = 172;
 

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// The skills of a hero or ally, side by side.
+/// <summary>The skills of a hero or ally, side by side.</summary>
 public sealed class ListHeroSkillUI : Component
 {
     public List<HeroSkillUI> arrHeroSkillUI;
-    /// Explains a skill that can't be raised.
+    /// <summary>Explains a skill that can't be raised.</summary>
     public PopupSkillDetailUI popupSkill;
 
     [NotCopied] public CharacterModel? curHero;

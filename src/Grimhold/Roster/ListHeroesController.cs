@@ -1,23 +1,23 @@
 namespace Grimhold;
 
-/// The bar of main heroes: those the player has first, then those to come. The chosen one fills the screen below.
+/// <summary>The bar of main heroes: those the player has first, then those to come. The chosen one fills the screen below.</summary>
 public sealed class ListHeroesController : Component
 {
-    /// The bar grows by copies of the first.
+    /// <summary>The bar grows by copies of the first.</summary>
     public List<HeroUICell> heroSmallIcons;
     public ScrollList list;
     public HeroUIController heroUISelect;
 
     static ListHeroesController? _instance;
 
-    /// None outside of the Heroes tab.
+    /// <summary>None outside of the Heroes tab.</summary>
     public static ListHeroesController? Instance => _instance.OrNull();
 
     static GameDataManager Game => GameDataManager.GetInstance();
 
     protected override void OnCreated() => _instance = this;
 
-    /// Heroes may have joined since the last visit.
+    /// <summary>Heroes may have joined since the last visit.</summary>
     protected override void OnEnabled()
     {
         var owned = Game.playerData.listMainCharacter.listCharacters;
@@ -49,7 +49,7 @@ public sealed class ListHeroesController : Component
         heroUISelect.SetHeroData(hero);
     }
 
-    /// After a level, a star or another weapon.
+    /// <summary>After a level, a star or another weapon.</summary>
     public void ReloadLevels()
     {
         foreach (var cell in heroSmallIcons)

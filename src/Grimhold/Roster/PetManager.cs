@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// Every pet that the game defines, and those that the player owns.
+/// <summary>Every pet that the game defines, and those that the player owns.</summary>
 public sealed class PetManager : Store<PetManager>
 {
-    /// The highest counter id of the pets that are gone.
+    /// <summary>The highest counter id of the pets that are gone.</summary>
     const string LastRemoved = "pet.lastRemoved";
 
     public ListCharacter listDataPet = new();
@@ -19,8 +19,10 @@ public sealed class PetManager : Store<PetManager>
         MendLinks();
     }
 
+    /// <summary>
     /// Who wears which pet stands in the rows of both. Where they disagree the hero's holds, for he has fought by it; of two
     /// heroes who name the same pet the one keeps it whom the pet names, too.
+    /// </summary>
     void MendLinks()
     {
         foreach (var pet in listPet)
@@ -54,11 +56,11 @@ public sealed class PetManager : Store<PetManager>
     public CharacterModel? GetPetDatawithID(int petID) => listDataPet.Get(petID);
     public PetModel? GetPetModelWithCounterID(int counterID) => listPet.Find(p => p.petDBModel.counterID == counterID);
 
-    /// None, too, for a pet that the game does not define: it can neither be shown nor fight.
+    /// <summary>None, too, for a pet that the game does not define: it can neither be shown nor fight.</summary>
     public PetModel? WornBy(int charID) =>
         GetPetModelWithCounterID(Heroes.GetValueOrDefault(charID)?.petID ?? 0) is { } pet && GetPetDatawithID(pet.petDBModel.petID) is not null ? pet : null;
 
-    /// None is given twice: whatever still names a pet that is gone must not find another.
+    /// <summary>None is given twice: whatever still names a pet that is gone must not find another.</summary>
     public int GetPetCounter() => listPet.Select(p => p.petDBModel.counterID).Append(Property.TryGetInt(LastRemoved)).Max() + 1;
 
     public PetModel AddNewPet(int petID, int level, int evolution)
@@ -80,7 +82,7 @@ public sealed class PetManager : Store<PetManager>
 
     public void SavePetData(PetModel pet) => Save.Save(pet.petDBModel);
 
-    /// Its hero is without one then. False if the pet was not in the save.
+    /// <summary>Its hero is without one then. False if the pet was not in the save.</summary>
     public bool RemovePet(PetModel pet)
     {
         int counterID = pet.petDBModel.counterID;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The popup that explains an ally.
+/// <summary>The popup that explains an ally.</summary>
 public sealed class PopupAlliesDetailControl : Component
 {
     public void SetAlliesData(CharacterModel allies) { }

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// What raises a hero besides levels: passives, and the research that helps.
+/// <summary>What raises a hero besides levels: passives, and the research that helps.</summary>
 public sealed class PopupHeroBuff : Component
 {
-    /// Grows by copies of the first.
+    /// <summary>Grows by copies of the first.</summary>
     public List<HeroPassiveUI> listPassiveUI;
-    /// Damage, speed, the weapon in the hero's hand.
+    /// <summary>Damage, speed, the weapon in the hero's hand.</summary>
     public List<HeroPassiveUI> listResearchSkill;
     public Node research;
 

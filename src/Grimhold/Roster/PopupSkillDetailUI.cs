@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// Explains a skill above its icon, until the next tap.
+/// <summary>Explains a skill above its icon, until the next tap.</summary>
 public sealed class PopupSkillDetailUI : Component
 {
     public Label lblName, lblSkillType, lblDetail, lblRequest;
-    /// Points at the icon.
+    /// <summary>Points at the icon.</summary>
     public Node arrowObj;
 
     [NotCopied] public SkillModel? curSkillModel;

@@ -1,18 +1,18 @@
 namespace Grimhold;
 
-/// The popup in which a skill gains levels.
+/// <summary>The popup in which a skill gains levels.</summary>
 public sealed class SkillDetailUI : Component
 {
     public Label lblName, lblDes, lblLevel;
     public Image imgSkill;
-    /// Grows by copies of the first.
+    /// <summary>Grows by copies of the first.</summary>
     public List<SkillValueUI> values;
 
-    /// In its place stands btnMax, when the skill is as good as it gets.
+    /// <summary>In its place stands btnMax, when the skill is as good as it gets.</summary>
     public Button btnUpgrade;
     public Node btnMax, goldUpgrade, gemUpgrade;
     public Label lblGold, lblGem;
-    /// Of prices that the player can't pay.
+    /// <summary>Of prices that the player can't pay.</summary>
     public Color tooDear = Color.White;
 
     [NotCopied] public SkillModel? curSkill;
@@ -22,11 +22,11 @@ public sealed class SkillDetailUI : Component
     static GameDataManager Game => GameDataManager.GetInstance();
     static PlayerDataModel Player => Game.playerData.playerdata;
 
-    /// The player has the hero, and the hero has learnt it.
+    /// <summary>The player has the hero, and the hero has learnt it.</summary>
     public static bool CanBeRaised(SkillModel skill, CharacterModel hero) =>
         Game.playerData.Owns(hero) && hero.evolutionLevel >= skill.characterEvolution && hero.level >= skill.characterLevel;
 
-    /// skillUI: shows the new level, too.
+    /// <summary>skillUI: shows the new level, too.</summary>
     public void SetSkillDetail(SkillModel skill, CharacterModel hero, ListHeroSkillUI? skillUI)
     {
         (curSkill, curHero, this.skillUI) = (skill, hero, skillUI);
@@ -80,7 +80,7 @@ public sealed class SkillDetailUI : Component
         }
     }
 
-    /// The player can pay.
+    /// <summary>The player can pay.</summary>
     internal static void Raise(SkillModel skill, CharacterModel hero)
     {
         var (coins, gems) = Price(skill);

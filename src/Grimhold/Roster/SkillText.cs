@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// What a skill does, in words and numbers.
+/// <summary>What a skill does, in words and numbers.</summary>
 public static class SkillText
 {
-    /// His skills tell how long they last.
+    /// <summary>His skills tell how long they last.</summary>
     const int Jester = 9;
 
     public static string Number(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);
 
-    /// The sentence about the skill.
+    /// <summary>The sentence about the skill.</summary>
     public static string Describe(SkillModel skill, CharacterModel hero)
     {
         float slow = skill.GetSkillSlow();
@@ -19,7 +19,7 @@ public static class SkillText
             : string.Format(Texts.Get(skill.description), Number(skill.GetSkillDamage()), Number(skill.GetSkillDuration()));
     }
 
-    /// The sentence, and what the skill adds.
+    /// <summary>The sentence, and what the skill adds.</summary>
     public static string Explain(SkillModel skill, CharacterModel hero)
     {
         string text = Describe(skill, hero);
@@ -37,7 +37,7 @@ public static class SkillText
         return text;
     }
 
-    /// Every value that the skill has: its name, and how it reads.
+    /// <summary>Every value that the skill has: its name, and how it reads.</summary>
     public static IEnumerable<(string Term, string Value)> Values(SkillModel skill)
     {
         (string Term, float Value, string Unit)[] all =

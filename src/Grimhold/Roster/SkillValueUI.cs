@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// One value of a skill, and what it becomes with the next level.
+/// <summary>One value of a skill, and what it becomes with the next level.</summary>
 public sealed class SkillValueUI : Component
 {
     public Label lblName, lblValue, lblNext;

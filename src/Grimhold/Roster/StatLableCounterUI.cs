@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A number that counts up, or down, to its new value.
+/// <summary>A number that counts up, or down, to its new value.</summary>
 public sealed class StatLableCounterUI : Component
 {
     const int Steps = 10;
@@ -11,7 +11,7 @@ public sealed class StatLableCounterUI : Component
     [NotCopied] public double currentValue, nextValue;
     Routine? counting;
 
-    /// The first value stands at once.
+    /// <summary>The first value stands at once.</summary>
     public void SetStatData(double value)
     {
         Stop(counting);
@@ -33,6 +33,6 @@ public sealed class StatLableCounterUI : Component
         Show(nextValue);
     }
 
-    /// Who leaves while it counts finds the right number on return.
+    /// <summary>Who leaves while it counts finds the right number on return.</summary>
     protected override void OnDisabled() => Show(nextValue);
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Chooses how many levels one press buys. The choice is kept for the next battle.
+/// <summary>Chooses how many levels one press buys. The choice is kept for the next battle.</summary>
 public sealed class UpgradeHeroNumbControl : Component
 {
     const string Key = "NumbHeroLVUp";
@@ -12,10 +12,10 @@ public sealed class UpgradeHeroNumbControl : Component
 
     [NotCopied] public int curIndex;
 
-    /// The choice that is kept, as an index of the list.
+    /// <summary>The choice that is kept, as an index of the list.</summary>
     static int Kept => Prefs.GetInt(Key) is >= 0 and var index && index < listLevelUp.Length ? index : 0;
 
-    /// Also before the drawer was ever opened.
+    /// <summary>Also before the drawer was ever opened.</summary>
     public static int Levels => listLevelUp[Kept];
 
     protected override void OnEnabled()
@@ -38,7 +38,7 @@ public sealed class UpgradeHeroNumbControl : Component
         foreach (var row in listHeroCell) row.SetLevelUpgrade(listLevelUp[curIndex]);
     }
 
-    /// The player's balance has changed.
+    /// <summary>The player's balance has changed.</summary>
     public void ReloadHeroCell()
     {
         foreach (var row in listHeroCell) row.CheckUpgrade();

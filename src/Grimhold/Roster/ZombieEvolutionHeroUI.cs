@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A hero gains a star for hero cards. That is done and written when the popup opens; what follows only celebrates it.
+/// <summary>A hero gains a star for hero cards. That is done and written when the popup opens; what follows only celebrates it.</summary>
 public sealed class ZombieEvolutionHeroUI : Component
 {
     const float Gathers = 2, Bursts = 1, BarGrows = 0.5f, Between = 0.2f;
@@ -9,9 +9,9 @@ public sealed class ZombieEvolutionHeroUI : Component
     public Label lblName;
     public HeroRankUI rank;
     public ItemStarUI itemStarUI;
-    /// Hit points, armour, damage, speed, crits, last level.
+    /// <summary>Hit points, armour, damage, speed, crits, last level.</summary>
     public List<EvolutionValueUI> rows;
-    /// Before, at, and after the moment.
+    /// <summary>Before, at, and after the moment.</summary>
     public Node effectEvolutionStart, effectEvolutionEnd, effectRank;
     public Node btnClose, skip;
 
@@ -38,7 +38,7 @@ public sealed class ZombieEvolutionHeroUI : Component
         show = Run(Celebrate(hero));
     }
 
-    /// The player has the cards.
+    /// <summary>The player has the cards.</summary>
     internal static void Evolve(CharacterModel hero)
     {
         var row = GameDataManager.GetInstance().playerData.listMainHeroesDB[hero.charID];
@@ -90,7 +90,7 @@ public sealed class ZombieEvolutionHeroUI : Component
         ShowRank(hero);
     }
 
-    /// A press anywhere shows all at once.
+    /// <summary>A press anywhere shows all at once.</summary>
     public void ShowRest()
     {
         Stop(show);
@@ -102,6 +102,6 @@ public sealed class ZombieEvolutionHeroUI : Component
 
     void ShowEnd() => (btnClose.IsOn, skip.IsOn) = (true, false);
 
-    /// However it was closed: the screen behind it shows the new star.
+    /// <summary>However it was closed: the screen behind it shows the new star.</summary>
     protected override void OnDisabled() => homeHeroUI.OrNull()?.ReloadData(true);
 }

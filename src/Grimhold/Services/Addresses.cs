@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Where the game leads its players and sends its requests. An empty one does not exist, and nor do the buttons to it.
+/// <summary>Where the game leads its players and sends its requests. An empty one does not exist, and nor do the buttons to it.</summary>
 [DataFile("Addresses")]
 public class Addresses
 {

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// Tells the analytics service what players gain and spend.
+/// <summary>Tells the analytics service what players gain and spend.</summary>
 public sealed class FireBaseReportManager : Component
 {
     static FireBaseReportManager? instance;
 
-    /// Receives the name of each event, where the money came from or went, and how much it was. None without a service.
+    /// <summary>Receives the name of each event, where the money came from or went, and how much it was. None without a service.</summary>
     public static Action<string, string, double>? Service { get; set; }
 
     public static FireBaseReportManager GetInstance()

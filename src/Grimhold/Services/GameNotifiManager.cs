@@ -1,8 +1,8 @@
 namespace Grimhold;
 
-/// What changed since a screen last looked.
+/// <summary>What changed since a screen last looked.</summary>
 public sealed class GameNotifiManager : Store<GameNotifiManager>
 {
-    /// The recipe list rebuilds itself when it is next shown.
+    /// <summary>The recipe list rebuilds itself when it is next shown.</summary>
     public bool changeItemRecipe;
 }

@@ -1,21 +1,21 @@
 namespace Grimhold;
 
-/// Ads. On a desktop they are pictures of our own, which pay whoever asked for one.
+/// <summary>Ads. On a desktop they are pictures of our own, which pay whoever asked for one.</summary>
 public static class MaxMediationHelper
 {
     const string Key = "ads_as_payment";
 
-    /// The player's wish: what a picture would pay comes without it, and none is shown between battles.
+    /// <summary>The player's wish: what a picture would pay comes without it, and none is shown between battles.</summary>
     public static bool PaysAtOnce
     {
         get => Prefs.GetInt(Key) == 1;
         set => Prefs.SetInt(Key, value ? 1 : 0);
     }
 
-    /// One at a time.
+    /// <summary>One at a time.</summary>
     public static bool IsRewardedReady() => Scene.Single<PopupAdPicture>() is null;
 
-    /// The reward comes once, when the picture was seen to its end.
+    /// <summary>The reward comes once, when the picture was seen to its end.</summary>
     public static void ShowRewaredAd(Action reward)
     {
         if (PaysAtOnce) Pay();
@@ -28,7 +28,7 @@ public static class MaxMediationHelper
         }
     }
 
-    /// Some screens ask for gems in place of ads when there were many today.
+    /// <summary>Some screens ask for gems in place of ads when there were many today.</summary>
     static void Count()
     {
         if (PlayerManager.GetInstance()._gameStatsDBModel is not { } statistics) return;
@@ -37,7 +37,7 @@ public static class MaxMediationHelper
         PlayerManager.GetInstance().SaveGameStats();
     }
 
-    /// Between two battles.
+    /// <summary>Between two battles.</summary>
     public static void ShowInterstitialAd()
     {
         if (!PaysAtOnce && IsRewardedReady()) PopupManager.Open("PopupAdPicture");

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The short picture that stands for an ad: a street of the game, and a piece of advice. The battle behind it waits.
+/// <summary>The short picture that stands for an ad: a street of the game, and a piece of advice. The battle behind it waits.</summary>
 public sealed class PopupAdPicture : Component
 {
     const int Seconds = 5, Streets = 11, Tips = 18;
@@ -13,7 +13,7 @@ public sealed class PopupAdPicture : Component
     Action? reward;
     double end;
 
-    /// What it pays; without that it is just looked at.
+    /// <summary>What it pays; without that it is just looked at.</summary>
     public void Promise(Action reward)
     {
         this.reward = reward;

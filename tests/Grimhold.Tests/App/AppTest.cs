@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Grimhold.Tests;
 
-/// Base of tests that begin as the program does, on an empty save. Scenes and popups that a test adds stand beside the game's own.
+/// <summary>Base of tests that begin as the program does, on an empty save. Scenes and popups that a test adds stand beside the game's own.</summary>
 public abstract class AppTest : WorldTest, ITemplateSource
 {
     static readonly ITemplateSource game = new TemplateFolder(Path.Combine(ContentFiles.Source!, "templates"));
@@ -32,14 +32,14 @@ public abstract class AppTest : WorldTest, ITemplateSource
     IEnumerable<string> ITemplateSource.List() => game.List().Except(added.Keys).Concat(added.Keys);
     Stream ITemplateSource.Read(string path) => added.TryGetValue(path, out var text) ? new MemoryStream(Encoding.UTF8.GetBytes(text)) : game.Read(path);
 
-    /// From the first frame until the player can do something.
+    /// <summary>From the first frame until the player can do something.</summary>
     protected static void Start()
     {
         GameHost.Begin(inGallery: false);
         Play(7);
     }
 
-    /// Ends the program and begins it again at another time of the device's clock.
+    /// <summary>Ends the program and begins it again at another time of the device's clock.</summary>
     protected static void StartAgain(DateTime now)
     {
         World.Now.Exit();
@@ -54,7 +54,7 @@ public abstract class AppTest : WorldTest, ITemplateSource
         Frame();
     }
 
-    /// Names of the popups that are open, the uppermost last.
+    /// <summary>Names of the popups that are open, the uppermost last.</summary>
     protected static string OpenPopups() =>
         string.Join(' ', PopupManager.Instance.Node.Children.Where(n => n.Get<PopupController>() is { IsOpen: true }).Select(n => n.Name));
 }

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Grimhold.Tests;
 
-/// The content check follows the terms of templates and data; these are those that the rules ask for.
+/// <summary>The content check follows the terms of templates and data; these are those that the rules ask for.</summary>
 public partial class TextsInCodeTests
 {
     [GeneratedRegex(@"(?:Lang\.getString|Texts\.(?:Get|Has))\(""([^""]+)""\)|\.Term = ""([^""]+)""")]

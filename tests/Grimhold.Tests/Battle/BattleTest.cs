@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// Plays real battles without a window, on a fresh save.
+/// <summary>Plays real battles without a window, on a fresh save.</summary>
 public abstract class BattleTest : WorldTest
 {
     protected BattleTest()
@@ -16,7 +16,7 @@ public abstract class BattleTest : WorldTest
     protected static CastleIngameController Castle => CastleIngameController.instance!;
     protected static EnemyWaveManager Waves => EnemyWaveManager.Instance!;
 
-    /// As the script command does: "1 7 nightmare 1:20". Then plays until the waves begin.
+    /// <summary>As the script command does: "1 7 nightmare 1:20". Then plays until the waves begin.</summary>
     protected void Fight(string stage)
     {
         var load = StageCommand.Start(stage)!;

@@ -17,7 +17,7 @@ public class CastleStoreTests : GameTest
         Assert.Equal(3, Castle.listSupportHero[2].charID);
     }
 
-    /// The definition is shared by all who look it up.
+    /// <summary>The definition is shared by all who look it up.</summary>
     [Fact]
     public void TheDefinitionKeepsItsOwnLevel()
     {

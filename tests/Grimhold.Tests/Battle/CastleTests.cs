@@ -2,7 +2,7 @@ namespace Grimhold.Tests;
 
 public class CastleTests : BattleTest
 {
-    /// A wall of 1000 without armour, and no enemy near it.
+    /// <summary>A wall of 1000 without armour, and no enemy near it.</summary>
     void Stand(string stage = "1 4")
     {
         Fight(stage);
@@ -67,7 +67,7 @@ public class CastleTests : BattleTest
         Assert.Equal((0, GameStatus.Play), (Castle.curBlood, Battle.gameStatus));
     }
 
-    /// From level 4 on, once a battle, for 2 seconds and half a second more a level.
+    /// <summary>From level 4 on, once a battle, for 2 seconds and half a second more a level.</summary>
     [Theory]
     [InlineData(3, 0)]
     [InlineData(4, 2)]

@@ -2,7 +2,7 @@ namespace Grimhold.Tests;
 
 public class CoinTests : BattleTest
 {
-    /// Halves go to the even neighbour, at each step.
+    /// <summary>Halves go to the even neighbour, at each step.</summary>
     [Theory]
     [InlineData(3, 0.5, 1, 0, 2)]
     [InlineData(5, 0.5, 1, 0, 2)]

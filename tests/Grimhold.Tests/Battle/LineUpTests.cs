@@ -20,7 +20,7 @@ public class LineUpTests : BattleTest
         Assert.Equal(stats.Sum(s => s.GetHeroDamage() * s.GetHeroAtkRate()), Castle.heroDPS);
     }
 
-    /// A reset save keeps such ids.
+    /// <summary>A reset save keeps such ids.</summary>
     [Fact]
     public void UnknownHeroesLeaveTheirPlaceToTheMainHero()
     {
@@ -97,7 +97,7 @@ public class LineUpTests : BattleTest
         Assert.Null(GameStageManager.GetInstance().GetGameStage(0, 1));
     }
 
-    /// Won or skipped: one hero, and the first stage.
+    /// <summary>Won or skipped: one hero, and the first stage.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

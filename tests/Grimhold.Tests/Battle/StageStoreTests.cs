@@ -44,7 +44,7 @@ public class StageStoreTests : GameTest
         Assert.Equal((nextZone, nextStage), (next?.zoneID ?? 0, next?.id ?? 0));
     }
 
-    /// City 8 is zones 22 to 24, as the map has it.
+    /// <summary>City 8 is zones 22 to 24, as the map has it.</summary>
     [Theory]
     [InlineData(1, 1)]
     [InlineData(7, 19)]

@@ -1,10 +1,10 @@
 namespace Grimhold.Tests;
 
-/// Double speed and the tapping hands, and the seconds that they run on.
+/// <summary>Double speed and the tapping hands, and the seconds that they run on.</summary>
 public class TimeBankTests : BattleTest
 {
     const string Speed = GameConstant.X2SPEED_SAVE_KEY, Taps = GameConstant.AUTO_TAB;
-    /// The first stage at which both are open, and a squad that outlasts a test.
+    /// <summary>The first stage at which both are open, and a squad that outlasts a test.</summary>
     const string Open = "4 6 1:60";
 
     public static TheoryData<string> Both => [Speed, Taps];

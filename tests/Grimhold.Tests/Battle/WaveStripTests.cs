@@ -26,7 +26,7 @@ public class WaveStripTests : WorldTest
         Assert.Equal([0, 0], Fills(strip));
     }
 
-    /// It fills until the next wave; the last one takes its own time.
+    /// <summary>It fills until the next wave; the last one takes its own time.</summary>
     [Fact]
     public void TheCellOfTheRunningWaveFills()
     {

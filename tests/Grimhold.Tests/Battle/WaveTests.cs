@@ -2,7 +2,7 @@ namespace Grimhold.Tests;
 
 public class WaveTests : BattleTest
 {
-    /// Common stages, a boss at the end, the last one, nightmare, and the battles before the first stage.
+    /// <summary>Common stages, a boss at the end, the last one, nightmare, and the battles before the first stage.</summary>
     [Theory]
     [InlineData("1 1")]
     [InlineData("3 10")]
@@ -57,7 +57,7 @@ public class WaveTests : BattleTest
         Assert.Equal(2, Waves.curWave);
     }
 
-    /// A wall that falls while the last blow still sounds is no win.
+    /// <summary>A wall that falls while the last blow still sounds is no win.</summary>
     [Fact]
     public void AFallDuringTheLastSlowMotionIsALoss()
     {
@@ -88,7 +88,7 @@ public class WaveTests : BattleTest
         Assert.Equal(GameStatus.GameOver, Battle.gameStatus);
     }
 
-    /// Unknown enemies are left out; a wave of nobody else does not hold up the stage.
+    /// <summary>Unknown enemies are left out; a wave of nobody else does not hold up the stage.</summary>
     [Fact]
     public void AWaveOfUnknownEnemiesIsSkipped()
     {
@@ -103,7 +103,7 @@ public class WaveTests : BattleTest
         Assert.Contains(log, l => l.Contains("999"));
     }
 
-    /// L is 20 on stage 2-10 and 11 on 2-1.
+    /// <summary>L is 20 on stage 2-10 and 11 on 2-1.</summary>
     [Theory]
     [InlineData("2 10", 1, 300 * 1.0, 60 + 4 * 20.0)]
     [InlineData("2 10 nightmare", 1, 300 * 5.0, (60 + 4 * 20) * 3.0)]
@@ -126,7 +126,7 @@ public class WaveTests : BattleTest
         Assert.Equal(2 * 1.25 * (stage.EndsWith("nightmare") ? 1.5 : 1), one.speed, 1e-5);
     }
 
-    /// A crowd that walks and strikes, coins that fly, numbers that float.
+    /// <summary>A crowd that walks and strikes, coins that fly, numbers that float.</summary>
     [Fact]
     public void ABattleInFullSwingMakesNextToNoGarbage()
     {

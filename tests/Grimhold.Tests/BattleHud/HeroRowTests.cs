@@ -6,7 +6,7 @@ public class HeroRowTests : BattleTest
     static PlayerDataModel Player => Save.playerdata;
     static HeroIngameCellUI Row => BattleHud.instance!.listHeroInGame[0];
 
-    /// Hero 1, whose levels are sold from 100 coins on.
+    /// <summary>Hero 1, whose levels are sold from 100 coins on.</summary>
     void Bind(int level, int step = 1, int evolution = 1, double coins = 1e9, GamePlayType mode = GamePlayType.Campain)
     {
         Fight($"1 4 1:{level}:{evolution}");
@@ -31,7 +31,7 @@ public class HeroRowTests : BattleTest
         Assert.Equal((1e9 - price, level + step, level + step), (Player.money, Row.curHero!.level, Save.listMainHeroesDB[1].level));
     }
 
-    /// The first evolution ends at level 60.
+    /// <summary>The first evolution ends at level 60.</summary>
     [Fact]
     public void NobodyGrowsBeyondTheirEvolution()
     {
@@ -58,7 +58,7 @@ public class HeroRowTests : BattleTest
         Assert.Equal((3, 0), (Row.curHero!.level, Player.money));
     }
 
-    /// Doubles with every tenth level; who stands before a full ten pays ten times as much, for all levels of the step.
+    /// <summary>Doubles with every tenth level; who stands before a full ten pays ten times as much, for all levels of the step.</summary>
     [Theory]
     [InlineData(1, 1, 100)]
     [InlineData(9, 1, 171 * 2 * 10)]
@@ -98,7 +98,7 @@ public class HeroRowTests : BattleTest
         Assert.False(BattleHud.instance.listHeroColumn[1].Node.IsOn);
     }
 
-    /// Rented for a while, as an ad pays it: a level every two seconds until the time is over.
+    /// <summary>Rented for a while, as an ad pays it: a level every two seconds until the time is over.</summary>
     [Fact]
     public void LevelsComeByThemselvesWhileTheTimeLasts()
     {

@@ -42,7 +42,7 @@ public class PopupRouterTests : BattleTest
         Assert.Equal((1, "PopupWin"), (GameTime.Scale, Popups.Top!.Node.Name));
     }
 
-    /// Leaving pays nothing and changes nothing.
+    /// <summary>Leaving pays nothing and changes nothing.</summary>
     [Fact]
     public void TheBattleCanBeLeftInTheMiddle()
     {

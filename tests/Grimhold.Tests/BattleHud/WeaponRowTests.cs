@@ -34,7 +34,7 @@ public class WeaponRowTests : BattleTest
         Assert.Equal(1e9, Save.playerdata.scrap);
     }
 
-    /// An armour alone is no weapon.
+    /// <summary>An armour alone is no weapon.</summary>
     [Fact]
     public void WhoHasNoWeaponHasNoRow()
     {

@@ -6,7 +6,7 @@ public class WinTests : BattleTest
     static GameStageDBModel Stage(int zone, int stage) => GameStageManager.GetInstance().GetGameStage(zone, stage)!;
     static PopupWinController Popup => Scene.Single<PopupWinController>()!;
 
-    /// Wins with a share of the wall left and so many coins collected.
+    /// <summary>Wins with a share of the wall left and so many coins collected.</summary>
     PopupWinController Win(string stage, float percent = 100, double coins = 1000)
     {
         Fight(stage);
@@ -31,7 +31,7 @@ public class WinTests : BattleTest
         Assert.Equal((stars, stars, GameStatus.Win), (Popup.numbStar, Stage(1, 3).numbStar, Battle.gameStatus));
     }
 
-    /// Everything is there at once: nobody has to wait for the show.
+    /// <summary>Everything is there at once: nobody has to wait for the show.</summary>
     [Fact]
     public void AFirstWinPaysAndOpensTheNextStage()
     {
@@ -94,7 +94,7 @@ public class WinTests : BattleTest
         Assert.Equal(paid, Waves.curMoney);
     }
 
-    /// The gifts of the stage, and what its enemies leave behind.
+    /// <summary>The gifts of the stage, and what its enemies leave behind.</summary>
     [Fact]
     public void TheFirstWinGivesTheGiftsOfTheStage()
     {
@@ -136,7 +136,7 @@ public class WinTests : BattleTest
         Assert.Equal(next, Player.Tutorial);
     }
 
-    /// Misses are only counted on every fifth stage; four of them make the gift certain.
+    /// <summary>Misses are only counted on every fifth stage; four of them make the gift certain.</summary>
     [Theory]
     [InlineData("1 4", 3, 3)]
     [InlineData("1 5", 4, 0)]

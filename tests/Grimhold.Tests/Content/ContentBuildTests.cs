@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Grimhold.Tests.Content;
 
-/// Builds a small content folder with the tool that the game's own build runs.
+/// <summary>Builds a small content folder with the tool that the game's own build runs.</summary>
 public sealed class ContentBuildTests : IDisposable
 {
     readonly string home = Directory.CreateTempSubdirectory("grimhold-content-").FullName;
@@ -26,7 +26,7 @@ public sealed class ContentBuildTests : IDisposable
         File.WriteAllText(file, text);
     }
 
-    /// What the build says, or the index that it made.
+    /// <summary>What the build says, or the index that it made.</summary>
     (string Output, ContentIndex? Index) Build()
     {
         var tool = typeof(ContentBuildTests).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "ContentTool").Value!;

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// A test that begins with an empty save.
+/// <summary>A test that begins with an empty save.</summary>
 public abstract class GameTest
 {
     protected GameTest()
@@ -22,7 +22,7 @@ public abstract class GameTest
         return profile;
     }
 
-    /// As after closing the game and starting it again.
+    /// <summary>As after closing the game and starting it again.</summary>
     protected void Reload()
     {
         World.Now.Frame(0.02);

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// What records compute from their own values.
+/// <summary>What records compute from their own values.</summary>
 public class RecordTests
 {
     public RecordTests() => World.Restart();

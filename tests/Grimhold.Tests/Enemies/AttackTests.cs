@@ -2,7 +2,7 @@ namespace Grimhold.Tests;
 
 public class AttackTests : EnemyTest
 {
-    /// Notes when it was struck.
+    /// <summary>Notes when it was struck.</summary>
     sealed class Dummy : Component, IEnemyTarget
     {
         public readonly List<double> Blows = [];

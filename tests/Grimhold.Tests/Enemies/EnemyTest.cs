@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// Enemies on the street of a real battle in which nobody else comes, no hero shoots and nothing stands in the way.
+/// <summary>Enemies on the street of a real battle in which nobody else comes, no hero shoots and nothing stands in the way.</summary>
 public abstract class EnemyTest : BattleTest
 {
     static GameDataManager Game => GameDataManager.GetInstance();
@@ -18,7 +18,7 @@ public abstract class EnemyTest : BattleTest
         log.Clear();
     }
 
-    /// 100 blood, no armour, 10 a blow, unless changed.
+    /// <summary>100 blood, no armour, 10 a blow, unless changed.</summary>
     protected static Enemy Send(int id, float x = 0, float y = 0, Action<EnemyModel>? change = null) => Send(EnemyDataByID.GetGameObjectByID(id), id, x, y, change);
 
     protected static Enemy Send(Node template, int id, float x, float y, Action<EnemyModel>? change = null)
@@ -32,7 +32,7 @@ public abstract class EnemyTest : BattleTest
         return enemy;
     }
 
-    /// What the castle has lost so far.
+    /// <summary>What the castle has lost so far.</summary>
     protected static double Lost => 1e9 - Castle.curBlood;
 
     protected static HeroDataModel Hit(double damage) => new() { damage = damage };

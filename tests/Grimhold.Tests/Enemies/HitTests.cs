@@ -140,7 +140,7 @@ public class HitTests : EnemyTest
         return 1000 - enemy.blood;
     }
 
-    /// The same object in its next life.
+    /// <summary>The same object in its next life.</summary>
     double AgainAs(Enemy enemy, Action<Enemy> hit)
     {
         Slay(enemy);

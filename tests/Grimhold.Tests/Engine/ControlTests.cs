@@ -32,7 +32,7 @@ public class ControlTests : WorldTest
 
     static Vector2 At(float x, float y) => Screen.ToPixel(new(x, y));
 
-    /// From the middle of a widget, a step each frame.
+    /// <summary>From the middle of a widget, a step each frame.</summary>
     static void Drag(Node n, Vector2 way, int frames = 10, bool release = true, int rest = 0)
     {
         var from = Pointer.PixelOf(n);

@@ -23,7 +23,7 @@ public class HttpTest : WorldTest
         base.Dispose();
     }
 
-    /// Takes one request, answers it and hands back what was sent.
+    /// <summary>Takes one request, answers it and hands back what was sent.</summary>
     async Task<string> Serve(string answer)
     {
         using var peer = await server.AcceptTcpClientAsync();

@@ -15,7 +15,7 @@ public class LayoutTests : WorldTest
         return box;
     }
 
-    /// Left, top, width, height within the parent, counted right and down from its upper left corner.
+    /// <summary>Left, top, width, height within the parent, counted right and down from its upper left corner.</summary>
     static string Places(Node parent)
     {
         var own = parent.Box!.Rect;
@@ -101,7 +101,7 @@ public class LayoutTests : WorldTest
         Assert.Equal(lines[name].Expected, Places(panel.Node));
     }
 
-    /// A text that breaks: 20 wide for each letter, 30 high for each line.
+    /// <summary>A text that breaks: 20 wide for each letter, 30 high for each line.</summary>
     class Words : Component, IMeasured
     {
         int letters;

@@ -182,7 +182,7 @@ public class LifeCycleTests : WorldTest
 
 static class Building
 {
-    /// Hangs a node below this one while both are still detached.
+    /// <summary>Hangs a node below this one while both are still detached.</summary>
     public static Node With(this Node parent, Node child)
     {
         child.SetParent(parent, keepWorldPlace: false);

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Engine;
 
-/// What reaches widgets, figures and code when the player presses, drags and lets go.
+/// <summary>What reaches widgets, figures and code when the player presses, drags and lets go.</summary>
 public class PointerTests : WorldTest
 {
     readonly Node canvas;

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Figures;
 
-/// Figures of a few square parts that move by clips written in the test. One unit of the drawing is 0.6 pixels on a canvas.
+/// <summary>Figures of a few square parts that move by clips written in the test. One unit of the drawing is 0.6 pixels on a canvas.</summary>
 public abstract class FigureTest : WorldTest
 {
     protected const string Standing = "idle 1 loop\n  torso x 0:0\n";
@@ -23,7 +23,7 @@ public abstract class FigureTest : WorldTest
         base.Dispose();
     }
 
-    /// Left, upper edge and size count from the joint.
+    /// <summary>Left, upper edge and size count from the joint.</summary>
     protected PictureInfo Picture(float left, float top, float width, float height)
     {
         var name = $"test {left} {top} {width} {height}";
@@ -38,7 +38,7 @@ public abstract class FigureTest : WorldTest
         };
     }
 
-    /// A square of 10 units round its joint unless there are pictures for it.
+    /// <summary>A square of 10 units round its joint unless there are pictures for it.</summary>
     protected RigPart Part(string id, float x, float y, string parent = "all", float hang = 0, PictureInfo? look = null, PictureInfo? angry = null)
     {
         var looks = new Dictionary<string, PictureInfo> { [""] = look ?? Picture(-5, -5, 10, 10) };
@@ -46,7 +46,7 @@ public abstract class FigureTest : WorldTest
         return new() { Id = id, Parent = parent, Pivot = new(x, y), Hang = hang, Looks = looks };
     }
 
-    /// Its feet stand at 50, 100.
+    /// <summary>Its feet stand at 50, 100.</summary>
     protected static RigInfo Rig(string name, params RigPart[] parts) => new() { Name = name, Kind = "kind", Size = new(100, 114), Ground = 100, Parts = parts };
 
     protected static Figure Make(string clips, params RigPart[] parts)
@@ -65,7 +65,7 @@ public abstract class FigureTest : WorldTest
         return node.Get<Figure>()!;
     }
 
-    /// What is drawn, in units of the drawing from between the feet, but counted up.
+    /// <summary>What is drawn, in units of the drawing from between the feet, but counted up.</summary>
     protected static Rect Drawn(Figure f) => f.LocalBounds.Through(Affine.Of(default, 0, new(1 / (0.6f * f.Unit))));
 
     protected static void AssertNear(Vector2 expected, Vector2 actual) =>

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Heroes;
 
-/// What only one hero can do.
+/// <summary>What only one hero can do.</summary>
 public class CharacterTests : SkillBattle
 {
     static double Lost(Enemy enemy) => enemy.startBlood - enemy.blood;

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Heroes;
 
-/// Skills that duels use, too.
+/// <summary>Skills that duels use, too.</summary>
 public class DuelSkillTests : RangeTest
 {
     sealed class Dueller : HeroPvpInGameControl

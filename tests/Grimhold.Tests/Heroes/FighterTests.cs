@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Heroes;
 
-/// A main hero who stands on the wall: how he shoots, suffers and is strengthened.
+/// <summary>A main hero who stands on the wall: how he shoots, suffers and is strengthened.</summary>
 public class FighterTests : RangeTest
 {
     static PlayerModel Save => GameDataManager.GetInstance().playerData;
@@ -16,7 +16,7 @@ public class FighterTests : RangeTest
         return hero;
     }
 
-    /// He attacks whenever he may.
+    /// <summary>He attacks whenever he may.</summary>
     static void Fight(MainHeroIngameController hero, Enemy enemy, double seconds)
     {
         hero.targetEnemy = enemy;

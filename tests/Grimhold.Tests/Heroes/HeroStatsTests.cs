@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Heroes;
 
-/// What a hero's record, items, pet and research make of him.
+/// <summary>What a hero's record, items, pet and research make of him.</summary>
 public class HeroStatsTests : RangeTest
 {
     readonly CharacterModel hero = new()

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Heroes;
 
-/// An empty field with its pools, its edge and its tracker, on which enemies of many lives stand still.
+/// <summary>An empty field with its pools, its edge and its tracker, on which enemies of many lives stand still.</summary>
 public abstract class RangeTest : AppTest
 {
     protected readonly ListEnemyOnRange tracker;

@@ -1,12 +1,12 @@
 namespace Grimhold.Tests.Heroes;
 
-/// A battle in which nobody but skills does harm, with enemies that stand still.
+/// <summary>A battle in which nobody but skills does harm, with enemies that stand still.</summary>
 public abstract class SkillBattle : BattleTest
 {
     protected static SkillInGameControl Button(int hero, int skill) => Scene.All<SkillInGameControl>().Single(b => b.curHero.charID == hero && b.curSkill.skillID == skill);
     protected static MainHeroIngameController Hero(int charID) => Castle.listMainHero.Select(slot => slot._mainHeroController!).Single(h => h.CurHero!.charID == charID);
 
-    /// Nobody but the skill does harm.
+    /// <summary>Nobody but the skill does harm.</summary>
     protected void Quiet(string stage)
     {
         Fight(stage);

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Heroes;
 
-/// Skills in real battles, by their buttons.
+/// <summary>Skills in real battles, by their buttons.</summary>
 public class SkillTests : SkillBattle
 {
     [Theory]

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests.Heroes;
 
-/// The player's own shots.
+/// <summary>The player's own shots.</summary>
 public class TapTests : BattleTest
 {
     static TouchSkillControl Tap => Scene.Single<TouchSkillControl>()!;
@@ -48,7 +48,7 @@ public class TapTests : BattleTest
         Assert.Equal(2, pool.Children.Count(n => n.IsActive));
     }
 
-    /// A shot keeps what its own hand gave it, whoever taps while it flies.
+    /// <summary>A shot keeps what its own hand gave it, whoever taps while it flies.</summary>
     [Fact]
     public void Each_hand_has_a_shot_of_its_own()
     {

@@ -1,13 +1,13 @@
 namespace Grimhold.Tests;
 
-/// Base of tests on the home screen.
+/// <summary>Base of tests on the home screen.</summary>
 public abstract class HomeTest : AppTest
 {
     protected static HomeController Home => HomeController.instance!;
     protected static GamePopupController Popups => GamePopupController.instance!;
     protected static CastleDBModel Squad => CastleManager.GetInstance().curCastleDBModel;
 
-    /// A player who has won all stages up to this one, with so many stars, comes home with heroes 1 to 3, the first on the wall.
+    /// <summary>A player who has won all stages up to this one, with so many stars, comes home with heroes 1 to 3, the first on the wall.</summary>
     protected static void GoHome(int zone, int stage, int stars = 3, int tutorial = 12)
     {
         Start();
@@ -25,7 +25,7 @@ public abstract class HomeTest : AppTest
         Play(3);
     }
 
-    /// Presses a widget where a finger would.
+    /// <summary>Presses a widget where a finger would.</summary>
     protected static void Tap(string name) => Tap(Find(name));
 
     protected static void Tap(Node widget)
@@ -44,6 +44,6 @@ public abstract class HomeTest : AppTest
         return n.Name == name ? n : null;
     }
 
-    /// Of the home screen's own popups, the uppermost last.
+    /// <summary>Of the home screen's own popups, the uppermost last.</summary>
     protected static string OpenHere() => string.Join(' ', Popups.Node.Children.Where(n => n.Get<PopupController>() is { IsOpen: true }).Select(n => n.Name));
 }

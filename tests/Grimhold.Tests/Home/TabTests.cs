@@ -8,7 +8,7 @@ public partial class TabTests : HomeTest
 
     static string Shown => string.Join(' ', new[] { Home.heroesTab, Home.craftTab, Home.fightTab, Home.shopTab, Home.upgradeTab, Home.endLessTab }.Where(tab => tab.IsOn).Select(tab => tab.Name));
 
-    /// All tabs have something to show.
+    /// <summary>All tabs have something to show.</summary>
     void GoHomeWithTabs(int zone, int stage)
     {
         Add("home/SomeTab.xml", "<widget size=\"1080 1920\"/>");

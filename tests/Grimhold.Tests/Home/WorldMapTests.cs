@@ -63,7 +63,7 @@ public class WorldMapTests : HomeTest
         Assert.Equal(1, CampaignPlayModeAssetData.GetCampaignPlayMode());
     }
 
-    /// Older saves have lost some.
+    /// <summary>Older saves have lost some.</summary>
     [Fact]
     public void StagesOfWonZonesHaveStars()
     {

@@ -6,7 +6,7 @@ public class AirdropTests : ItemTest
 {
     static AirDropManager Crates => AirDropManager.GetInstance();
 
-    /// As the start of the game does.
+    /// <summary>As the start of the game does.</summary>
     public AirdropTests() => PlayerManager.GetInstance().GetPlayerData();
 
     static AirdropClaimControl Open()
@@ -15,7 +15,7 @@ public class AirdropTests : ItemTest
         return GamePopupInGameController.instance.Top!.Get<AirdropClaimControl>()!;
     }
 
-    /// From the balloon to the tap.
+    /// <summary>From the balloon to the tap.</summary>
     [Fact]
     public void ABalloonBringsACrateAndATapOpensIt()
     {
@@ -46,7 +46,7 @@ public class AirdropTests : ItemTest
         Assert.Empty(Scene.All<AirdropClaimControl>());
     }
 
-    /// The first one comes by itself, before the player knows any item.
+    /// <summary>The first one comes by itself, before the player knows any item.</summary>
     [Fact]
     public void ACrateComesAlsoWhileTheButtonsAreHidden()
     {
@@ -91,7 +91,7 @@ public class AirdropTests : ItemTest
 
     // ---------------------------------------------------------------- claiming
 
-    /// What is free is there when the popup shows, however it is closed; the rest comes once.
+    /// <summary>What is free is there when the popup shows, however it is closed; the rest comes once.</summary>
     [Fact]
     public void GemsBuyTheRestWhenThereWereManyAds()
     {

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// The Heroes tab as the player finds it, with heroes 1, 2 and 5.
+/// <summary>The Heroes tab as the player finds it, with heroes 1, 2 and 5.</summary>
 public class HeroesTabTests : AppTest
 {
     static PlayerModel Profile => GameDataManager.GetInstance().playerData;
@@ -11,7 +11,7 @@ public class HeroesTabTests : AppTest
     static Node Widget(string name) => Scene.Find(name)!;
     static T Popup<T>() where T : Component => Scene.Single<T>()!;
 
-    /// heroes: "1:24:2" is hero 1 at level 24 and evolution 2.
+    /// <summary>heroes: "1:24:2" is hero 1 at level 24 and evolution 2.</summary>
     static void Open(string heroes = "1 2 5", double coins = 1e9)
     {
         Load();
@@ -39,7 +39,7 @@ public class HeroesTabTests : AppTest
         _ = Main;
     }
 
-    /// The program dies; nothing is saved on the way out.
+    /// <summary>The program dies; nothing is saved on the way out.</summary>
     static void Kill()
     {
         World.Restart();
@@ -100,7 +100,7 @@ public class HeroesTabTests : AppTest
         Assert.Equal((10, "PopupSystemsNoCoins"), (Row().level, OpenPopups()));
     }
 
-    /// 5 for each ten levels and 2 for each level have to be there, and stay.
+    /// <summary>5 for each ten levels and 2 for each level have to be there, and stay.</summary>
     [Fact]
     public void GemsMayHaveToBeHeld()
     {
@@ -129,7 +129,7 @@ public class HeroesTabTests : AppTest
 
     // ---------------------------------------------------------------- stars
 
-    /// The first evolution ends at level 60, the second takes 10 cards.
+    /// <summary>The first evolution ends at level 60, the second takes 10 cards.</summary>
     [Fact]
     public void AtTheLastLevelAHeroGainsAStarForCards()
     {
@@ -193,7 +193,7 @@ public class HeroesTabTests : AppTest
         Page.listHeroSkillUI.popupSkill.Hide();
     }
 
-    /// Their gems are only looked at. Two of a kind learn apart, and no skill grows beyond its end.
+    /// <summary>Their gems are only looked at. Two of a kind learn apart, and no skill grows beyond its end.</summary>
     [Fact]
     public void AlliesLearnForCoins()
     {

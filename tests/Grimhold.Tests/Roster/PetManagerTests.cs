@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// Which pets the player owns, and who wears them.
+/// <summary>Which pets the player owns, and who wears them.</summary>
 public class PetManagerTests : GameTest
 {
     static PetManager Pets => PetManager.GetInstance();
@@ -30,7 +30,7 @@ public class PetManagerTests : GameTest
         Assert.Equal(3, Pets.AddNewPet(3, 1, 1).petDBModel.counterID);
     }
 
-    /// Of pet 1: whom it names, and what heroes 1 and 2 name, before and after.
+    /// <summary>Of pet 1: whom it names, and what heroes 1 and 2 name, before and after.</summary>
     [Theory]
     [InlineData(1, 1, 0, 1, 1, 0)]
     [InlineData(1, 0, 0, 0, 0, 0)]

@@ -28,7 +28,7 @@ public class FrameTransactionTest : SaveTest
         Assert.Equal("abcd", Marks);
     }
 
-    /// The file takes no more pages, as if the disk were full, until the limit is lifted.
+    /// <summary>The file takes no more pages, as if the disk were full, until the limit is lifted.</summary>
     [Fact]
     public void AStepThatFailsWhileTheDiskIsFullIsNotMadeAgainWithTheRest()
     {

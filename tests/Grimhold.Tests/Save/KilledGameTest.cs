@@ -6,7 +6,7 @@ public class KilledGameTest : SaveTest
 {
     const int Purse = 1_000_000, Price = 7;
 
-    /// Buys an item in every frame, by each way that a change can take into the save, and says how many were shown.
+    /// <summary>Buys an item in every frame, by each way that a change can take into the save, and says how many were shown.</summary>
     internal static void Buy()
     {
         World.Restart();

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace Grimhold.Tests;
 
-/// A second process that plays with a save, for tests that kill it. It is this program again, told by its environment what to do.
+/// <summary>A second process that plays with a save, for tests that kill it. It is this program again, told by its environment what to do.</summary>
 sealed class OtherGame : IDisposable
 {
     const string Part = "GRIMHOLD_TEST_PART";
@@ -12,7 +12,7 @@ sealed class OtherGame : IDisposable
     readonly Process process;
     readonly List<string?> errors = [];
 
-    /// Runs the method of that name in the class, with the folder as its data folder.
+    /// <summary>Runs the method of that name in the class, with the folder as its data folder.</summary>
     public OtherGame(Action part, string home)
     {
         var program = Path.ChangeExtension(typeof(OtherGame).Assembly.Location, OperatingSystem.IsWindows() ? "exe" : null);
@@ -31,7 +31,7 @@ sealed class OtherGame : IDisposable
         process.BeginErrorReadLine();
     }
 
-    /// The next line that the part says.
+    /// <summary>The next line that the part says.</summary>
     public string Read()
     {
         if (process.StandardOutput.ReadLine() is { } line) return line;
@@ -39,13 +39,13 @@ sealed class OtherGame : IDisposable
         throw new EndOfStreamException($"the other game has ended:\n{string.Join('\n', errors)}");
     }
 
-    /// What it had still said when it was killed.
+    /// <summary>What it had still said when it was killed.</summary>
     public IEnumerable<string> Rest()
     {
         while (process.StandardOutput.ReadLine() is { } line) yield return line;
     }
 
-    /// At once, as by the task manager.
+    /// <summary>At once, as by the task manager.</summary>
     public void Kill()
     {
         process.Kill();

@@ -4,7 +4,7 @@ public class PropertyTest : SaveTest
 {
     static string? Stored(string key) => Save.Property(key);
 
-    /// What a key reads as on a fresh save, and what the table holds afterwards.
+    /// <summary>What a key reads as on a fresh save, and what the table holds afterwards.</summary>
     public static readonly TheoryData<string, Func<object>, object, string?> Defaults = new()
     {
         { "autotap.numb", () => AutotapNumbSaveData.GetNumbAutotap(), 0, null },
@@ -48,7 +48,7 @@ public class PropertyTest : SaveTest
         Assert.Equal(stored, Stored(key));
     }
 
-    /// What is written, under which key, and as what text.
+    /// <summary>What is written, under which key, and as what text.</summary>
     public static readonly TheoryData<Action, string, string> Writes = new()
     {
         { () => BossTicketDBAssetData.SetBossTicket(-3), "boss.ticket", "0" },

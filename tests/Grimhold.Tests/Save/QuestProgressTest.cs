@@ -13,7 +13,7 @@ public class QuestProgressTest : SaveTest
         Start();
     }
 
-    /// A player who has begun: a new one loses all progress.
+    /// <summary>A player who has begun: a new one loses all progress.</summary>
     static void Begin()
     {
         Start();

@@ -6,7 +6,7 @@ public class SaveFileTest : SaveTest
 {
     string CopyPath => SavePath + ".copy1";
 
-    /// A player with these coins, who has left the game.
+    /// <summary>A player with these coins, who has left the game.</summary>
     void Leave(double coins)
     {
         Start();

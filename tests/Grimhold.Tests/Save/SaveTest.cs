@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// Base of tests with a save of their own .
+/// <summary>Base of tests with a save of their own .</summary>
 public abstract class SaveTest : WorldTest
 {
     protected readonly string home = TestHome.Fresh();
@@ -10,7 +10,7 @@ public abstract class SaveTest : WorldTest
     protected static SaveConnection Save => Owner.ds._connection;
     protected static PlayerModel Profile => GameDataManager.GetInstance().playerData;
 
-    /// As the program does it: the profile first, then the rows that need it.
+    /// <summary>As the program does it: the profile first, then the rows that need it.</summary>
     protected static void Start()
     {
         GameDataManager.GetInstance();
@@ -18,7 +18,7 @@ public abstract class SaveTest : WorldTest
         Frame();
     }
 
-    /// Ends the program and starts it again.
+    /// <summary>Ends the program and starts it again.</summary>
     protected static void StartAgain()
     {
         World.Restart();

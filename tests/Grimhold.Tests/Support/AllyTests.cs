@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// Allies on the wall of a battle in which they alone fight.
+/// <summary>Allies on the wall of a battle in which they alone fight.</summary>
 public class AllyTests : EnemyTest
 {
     const double Strong = 1e7;
@@ -29,7 +29,7 @@ public class AllyTests : EnemyTest
 
     static int Flying(string template) => Pool.Find("Bullet")!.Node.Children.Count(n => n.IsActive && n.Name == template);
 
-    /// Taps the figure as soon as its skill is ready.
+    /// <summary>Taps the figure as soon as its skill is ready.</summary>
     void Tap(SupportHeroInGameController ally)
     {
         Until(() => ally.canUsedSkill, 20, 20);

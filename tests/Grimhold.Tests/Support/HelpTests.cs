@@ -41,7 +41,7 @@ public class HelpTests : ItemTest
         Assert.Equal(1, Drones);
     }
 
-    /// Nothing without the ad; with it all that was shown, and half of the wall.
+    /// <summary>Nothing without the ad; with it all that was shown, and half of the wall.</summary>
     [Fact]
     public void TheDronesParcelIsPaidByAnAd()
     {
@@ -108,7 +108,7 @@ public class HelpTests : ItemTest
         Assert.Empty(Scene.All<BirdSupplyUI>());
     }
 
-    /// The first six are generous; then one in three lacks gems, and one in three scrap.
+    /// <summary>The first six are generous; then one in three lacks gems, and one in three scrap.</summary>
     [Theory]
     [InlineData(5, 0, 0)]
     [InlineData(6, 8, 22)]

@@ -21,7 +21,7 @@ public class ItemEffectTests : ItemTest
         Assert.Equal(Castle.blood * 0.75, Castle.curBlood);
     }
 
-    /// One bomb a flight, and everybody on the street feels it once.
+    /// <summary>One bomb a flight, and everybody on the street feels it once.</summary>
     [Theory]
     [InlineData(Moonfall), InlineData(Comet)]
     public void SomethingFromTheSkyStrikesTheWholeStreet(int id)
@@ -54,7 +54,7 @@ public class ItemEffectTests : ItemTest
         Assert.Empty(Scene.All<FallingBomb>().Concat<Component>(Scene.All<AirPlane>()));
     }
 
-    /// Two volleys, each with a rocket for each of the strongest.
+    /// <summary>Two volleys, each with a rocket for each of the strongest.</summary>
     [Fact]
     public void RocketsRiseBelowTheStrongest()
     {
@@ -123,7 +123,7 @@ public class ItemEffectTests : ItemTest
         Assert.Empty(Scene.All<GasTankControl>());
     }
 
-    /// It is bought when it is pressed; who lets go too near to the wall keeps it.
+    /// <summary>It is bought when it is pressed; who lets go too near to the wall keeps it.</summary>
     [Fact]
     public void AGasTankThatIsNotPlacedIsKept()
     {

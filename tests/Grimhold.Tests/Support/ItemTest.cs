@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// A player who has come far enough for every battle item, on an empty street.
+/// <summary>A player who has come far enough for every battle item, on an empty street.</summary>
 public abstract class ItemTest : EnemyTest
 {
     protected const int Supply = 1, Heal = 2, Moonfall = 3, GasTank = 4, Horn = 5, Bees = 6, Rockets = 7, Comet = 8;
@@ -22,7 +22,7 @@ public abstract class ItemTest : EnemyTest
     protected static int Owned(int row) => SkillManager.GetInstance().GetSkillItemDBModel(row).numb;
     protected static void Own(int row, int numb) => SkillManager.GetInstance().Add(row, numb - Owned(row));
 
-    /// What a new start of the game would find.
+    /// <summary>What a new start of the game would find.</summary>
     protected static (int Gems, int Items) Saved(int row)
     {
         Frame();
@@ -30,7 +30,7 @@ public abstract class ItemTest : EnemyTest
         return (save.Table<PlayerDataModel>()[0].diamond, save.Table<SkillItemDBModel>().Find(r => r.id == row)?.numb ?? 0);
     }
 
-    /// From the button to a place on the street. offset: what the preview keeps from the finger.
+    /// <summary>From the button to a place on the street. offset: what the preview keeps from the finger.</summary>
     protected static void Drag(BattleItemButton button, Vector2 to, Vector2 offset = default, Action? meanwhile = null)
     {
         var end = Camera.Main!.ToScreen(to - offset);

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// Machines that come into a battle in which they alone fight, for a squad of 1,000 damage a second.
+/// <summary>Machines that come into a battle in which they alone fight, for a squad of 1,000 damage a second.</summary>
 public class MachineTests : EnemyTest
 {
     const double Strong = 1e7;
@@ -8,7 +8,7 @@ public class MachineTests : EnemyTest
 
     public MachineTests() => Castle.heroDPS = 1000;
 
-    /// Each hit takes 20 % of the squad's damage, once a second.
+    /// <summary>Each hit takes 20 % of the squad's damage, once a second.</summary>
     static CannonModel Own(int id)
     {
         var cannon = CannonManager.GetInstance().GetCannonWithID(id)!;

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// Owned items first, then gems, each use of a battle dearer than the last; or an ad.
+/// <summary>Owned items first, then gems, each use of a battle dearer than the last; or an ad.</summary>
 public class PaymentTests : ItemTest
 {
     static void CoolDown(SkillControl button)
@@ -118,7 +118,7 @@ public class PaymentTests : ItemTest
         Assert.Equal((false, 1), (button.canUsedSkill, SkillManager.AdsToday(id)));
     }
 
-    /// The tank and the barriers are kept until somebody needs them, and there is no end of them.
+    /// <summary>The tank and the barriers are kept until somebody needs them, and there is no end of them.</summary>
     [Fact]
     public void AnAdBringsWhatIsPlacedByHand()
     {

@@ -13,7 +13,7 @@ public class StormTests : ItemTest
         return storm;
     }
 
-    /// An ally's seven balls, and no place twice as long as there is another; the last child is none.
+    /// <summary>An ally's seven balls, and no place twice as long as there is another; the last child is none.</summary>
     [Theory]
     [InlineData(8, 7)]
     [InlineData(3, 2)]

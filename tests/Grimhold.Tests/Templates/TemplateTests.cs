@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// What templates of these tests are made of; component classes are found at the top of the assembly's namespace.
+/// <summary>What templates of these tests are made of; component classes are found at the top of the assembly's namespace.</summary>
 sealed class TestScreen : Component
 {
     public Label lblTitle;

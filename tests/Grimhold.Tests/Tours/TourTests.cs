@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-/// Plays the scripts of tests/tours without a window.
+/// <summary>Plays the scripts of tests/tours without a window.</summary>
 public class TourTests : WorldTest
 {
     static string Folder => Path.Combine(ContentFiles.Source!, "..", "tests", "tours");

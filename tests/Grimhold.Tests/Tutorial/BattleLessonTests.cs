@@ -4,7 +4,7 @@ public class BattleLessonTests : BattleTest
 {
     static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
 
-    /// A strong wall never needs the lesson on battle items; the chain goes on without it.
+    /// <summary>A strong wall never needs the lesson on battle items; the chain goes on without it.</summary>
     [Theory]
     [InlineData(2, 3, 4, 1)]
     [InlineData(5, 3, 5, 0)]
@@ -33,7 +33,7 @@ public class BattleLessonTests : BattleTest
         Assert.True(lesson.IsGone && Battle.timePlay > before && InGameAreaClick.GetInstance()!.isHoldDown);
     }
 
-    /// As the speech box shows them.
+    /// <summary>As the speech box shows them.</summary>
     [Fact]
     public void EveryLineFitsInEveryLanguage()
     {

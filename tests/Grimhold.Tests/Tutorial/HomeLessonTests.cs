@@ -36,7 +36,7 @@ public class HomeLessonTests : HomeTest
         if (lesson == "") Assert.Equal((tutorial, ready), Step);
     }
 
-    /// The second hero came before the first lesson was over: it follows at the next visit.
+    /// <summary>The second hero came before the first lesson was over: it follows at the next visit.</summary>
     [Fact]
     public void WhoFollowsTheHandArmsAHeroAndThenMakesATeam()
     {
@@ -71,7 +71,7 @@ public class HomeLessonTests : HomeTest
         Assert.Equal(("TutorialChangeTeam", 6), (Shown, Player.Tutorial));
     }
 
-    /// What the hand should point at is gone: nobody stays in the dark.
+    /// <summary>What the hand should point at is gone: nobody stays in the dark.</summary>
     [Fact]
     public void ALessonThatCannotGoOnLetsThePlayerGo()
     {

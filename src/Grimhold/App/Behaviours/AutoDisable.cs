@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Is seen for a moment each time it is switched on.
+/// <summary>Is seen for a moment each time it is switched on.</summary>
 public sealed class AutoDisable : Component
 {
     public float timeDisable = 0.2f;

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// A smooth line through its children, which may move.
+/// <summary>A smooth line through its children, which may move.</summary>
 public sealed class CurvedLineRenderer : Component
 {
     public LineRenderer line;
     public Sprite? _normalTexture, _highlightTexture;
     public bool _highlight;
-    /// In units of the world: how far it is from one bend to the next, and how broad the line is.
+    /// <summary>In units of the world: how far it is from one bend to the next, and how broad the line is.</summary>
     public float lineSegmentSize = 0.15f, lineWidth = 0.1f;
 
     Vector2[] drawn = [];
@@ -19,7 +19,7 @@ public sealed class CurvedLineRenderer : Component
 
     public void SetLineState(bool highlight) => line.Sprite = highlight ? _highlightTexture : _normalTexture;
 
-    /// Does nothing while no point has moved.
+    /// <summary>Does nothing while no point has moved.</summary>
     public void UpdateLine()
     {
         bool hasMoved = drawn.Length != Node.ChildCount;
@@ -35,7 +35,7 @@ public sealed class CurvedLineRenderer : Component
         line.SetPoints([.. Smooth()]);
     }
 
-    /// Passes each point in the direction from the one before to the next.
+    /// <summary>Passes each point in the direction from the one before to the next.</summary>
     IEnumerable<Vector2> Smooth()
     {
         for (int i = 0; i + 1 < drawn.Length; i++)

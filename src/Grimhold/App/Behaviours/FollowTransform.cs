@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A point of a curved line that stays on something else.
+/// <summary>A point of a curved line that stays on something else.</summary>
 public sealed class FollowTransform : Component
 {
     public Node? _target;

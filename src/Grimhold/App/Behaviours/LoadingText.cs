@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Shows some texts in turn, as long as something takes.
+/// <summary>Shows some texts in turn, as long as something takes.</summary>
 public sealed class LoadingText : Component
 {
     public string[] _arrayString = [];

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Can be dragged anywhere.
+/// <summary>Can be dragged anywhere.</summary>
 public sealed class MoveUIObjectControl : Component
 {
     Vector2 grip;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Points at the finger.
+/// <summary>Points at the finger.</summary>
 public sealed class RotateZ : Component
 {
     protected override void OnFrame()

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Lets a figure do something now and then, mostly the first of its clips.
+/// <summary>Lets a figure do something now and then, mostly the first of its clips.</summary>
 public sealed class TurkeyAnimControl : Component
 {
     public Figure _animator;

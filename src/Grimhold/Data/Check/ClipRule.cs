@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Figures can play the clips that the data asks of them.
+/// <summary>Figures can play the clips that the data asks of them.</summary>
 sealed class ClipRule : ContentRule
 {
     public override void Check(ContentCheck check)

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Grimhold;
 
-/// Every definition file fits its record, and the pictures, figures, sounds and texts that it names exist.
+/// <summary>Every definition file fits its record, and the pictures, figures, sounds and texts that it names exist.</summary>
 sealed class DefinitionRule : ContentRule
 {
     public override void Check(ContentCheck check)

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Definitions fit together: ids are unique and lead somewhere, and the numbers keep the promises of the game's rules.
+/// <summary>Definitions fit together: ids are unique and lead somewhere, and the numbers keep the promises of the game's rules.</summary>
 sealed class DefinitionSetRule : ContentRule
 {
     List<DefinitionFile.Value> values = [];
@@ -42,7 +42,7 @@ sealed class DefinitionSetRule : ContentRule
         foreach (var (value, record) in Of<T>()) test(value, record);
     }
 
-    /// Within a file: enemies of the campaign and of the endless road share their ids.
+    /// <summary>Within a file: enemies of the campaign and of the endless road share their ids.</summary>
     void Unique<T>(Func<T, object> key)
     {
         foreach (var same in Of<T>().GroupBy(pair => (pair.Value.File, key(pair.Record))))

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Whatever a definition file promises can be given.
+/// <summary>Whatever a definition file promises can be given.</summary>
 sealed class RewardRule : ContentRule
 {
     public override void Check(ContentCheck check)

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Every text of a template has the room it needs, in every language; also what is still hidden, each part for itself.
+/// <summary>Every text of a template has the room it needs, in every language; also what is still hidden, each part for itself.</summary>
 sealed class TextFitRule : ContentRule
 {
     public override void Check(ContentCheck check)
@@ -35,7 +35,7 @@ sealed class TextFitRule : ContentRule
         }
     }
 
-    /// Without the game's components, which would change the sample values.
+    /// <summary>Without the game's components, which would change the sample values.</summary>
     static Node Show(Node template)
     {
         var shown = Copying.Double(template);

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// The wave templates of the endless road.
+/// <summary>The wave templates of the endless road.</summary>
 [DataFile("EndlessLevelManager")]
 public class EndlessWaveData
 {
-    /// By enemy id 1 to 4.
+    /// <summary>By enemy id 1 to 4.</summary>
     public List<float> hpFactor = [], dmgFactor = [];
     public List<Wave> endlessWave = [];
 

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Which packs the event offer shows from which stage on.
+/// <summary>Which packs the event offer shows from which stage on.</summary>
 [DataFile("EventIAPUICheck")]
 public class EventIAPData
 {

@@ -2,7 +2,7 @@ namespace Grimhold;
 
 public enum ExchangeType { Coins, Cash, ResearchPoints, Scrap, Token }
 
-/// What gems buy of each money.
+/// <summary>What gems buy of each money.</summary>
 [DataFile("ExchangeGame")]
 public class ExchangeGameData
 {
@@ -12,7 +12,7 @@ public class ExchangeGameData
     {
         public ExchangeType exchangeType;
         public List<long> exchangeAmount = [];
-        /// Prices in gems.
+        /// <summary>Prices in gems.</summary>
         public List<long> exchangeCahs = [];
     }
 }

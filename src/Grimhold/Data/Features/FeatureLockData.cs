@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Where the features of the home screen open.
+/// <summary>Where the features of the home screen open.</summary>
 [DataFile("FeatureLock")]
 public class FeatureLockData
 {
@@ -19,24 +19,24 @@ public class FeatureLockData
         public int starUnlock = 1;
         public HomeTab homeTab = HomeTab.Nothing;
 
-        /// The player has not come so far, or has too few stars.
+        /// <summary>The player has not come so far, or has too few stars.</summary>
         public bool IsLocked => lockType switch
         {
             LockType.Star => GameStageManager.GetInstance().GetTotalStar() < starUnlock,
             _ => StagePlace.Cleared.CompareTo(Opening) < 0
         };
 
-        /// Where it opens by place. The endless mode's can be tuned from outside.
+        /// <summary>Where it opens by place. The endless mode's can be tuned from outside.</summary>
         public StagePlace Opening => homeTab == HomeTab.Endless
             ? new(RemoteSettingSaveGame.GetInstance().endlessZoneID, RemoteSettingSaveGame.GetInstance().endlessStageID)
             : new(zoneID, stageID);
 
-        /// In words for the player.
+        /// <summary>In words for the player.</summary>
         public string Condition => lockType == LockType.Star
             ? string.Format(Lang.getString("alert_star_unlock"), starUnlock)
             : $"{Lang.getString("alert_unlock")} {Opening.Index}";
 
-        /// For a button: "Lv 65".
+        /// <summary>For a button: "Lv 65".</summary>
         public string ShortCondition => lockType == LockType.Star ? $"{starUnlock} ★" : string.Format(Lang.getString("lv"), Opening.Index);
     }
 }

@@ -2,7 +2,7 @@ namespace Grimhold;
 
 public enum FreeStuffType { Coins = 1, Cash, ResearchPoints, Scrap, Token }
 
-/// How an item of the free stuff is paid for.
+/// <summary>How an item of the free stuff is paid for.</summary>
 public enum ItemFreeStuffType { Ads, Cash }
 
 [DataFile("FreeStuffControl")]
@@ -21,7 +21,7 @@ public class FreeStuffData
         public int _index;
         public ItemFreeStuffType freeStuffType;
         public long amount = 100;
-        /// Price in gems.
+        /// <summary>Price in gems.</summary>
         public int cashBuy = 10;
     }
 }

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// The knife game's levels.
+/// <summary>The knife game's levels.</summary>
 [DataFile("KnifeGameControl")]
 public class KnifeGameData
 {
-    /// The pack that buys knives.
+    /// <summary>The pack that buys knives.</summary>
     public int packID;
-    /// Degrees a second.
+    /// <summary>Degrees a second.</summary>
     public float target_rotate_speed = 100;
     public List<Level_data> level_data_array_list = [];
 }
@@ -14,8 +14,8 @@ public class KnifeGameData
 public class Level_data
 {
     public int dagger_account;
-    /// For each knife: what it adds to the target's speed.
+    /// <summary>For each knife: what it adds to the target's speed.</summary>
     public List<float> target_speed = [];
-    /// For each knife: 1 or -1 sets the direction, anything else is the chance in percent that it turns round.
+    /// <summary>For each knife: 1 or -1 sets the direction, anything else is the chance in percent that it turns round.</summary>
     public List<int> target_direction = [];
 }

@@ -1,27 +1,27 @@
 namespace Grimhold;
 
-/// Both lucky wheels.
+/// <summary>Both lucky wheels.</summary>
 [DataFile("LuckySpinWheel")]
 public class LuckySpinWheelData
 {
-    /// Base amounts that grow with the player's progress.
+    /// <summary>Base amounts that grow with the player's progress.</summary>
     public List<int> coinsLucky = [];
-    /// Weapons that the wheel may offer.
+    /// <summary>Weapons that the wheel may offer.</summary>
     public List<int> listWeapon1 = [];
-    /// The pack that buys golden spins.
+    /// <summary>The pack that buys golden spins.</summary>
     public int packID;
     public List<Prize> listPrize = [];
     public List<GoldenPrize> listPrizeGolden = [];
 
     public class Prize : LevelBonusItemModel
     {
-        /// The prize for draws up to it.
+        /// <summary>The prize for draws up to it.</summary>
         public float rate;
-        /// Pays a base amount of coinsLucky in this money, instead of a reward.
+        /// <summary>Pays a base amount of coinsLucky in this money, instead of a reward.</summary>
         public MoneyType? moneyType;
-        /// Which of them; -1 for none.
+        /// <summary>Which of them; -1 for none.</summary>
         public int coinsLucky = -1;
-        /// The list from which the reward's id is drawn.
+        /// <summary>The list from which the reward's id is drawn.</summary>
         public string list = "";
     }
 
@@ -30,9 +30,9 @@ public class LuckySpinWheelData
         public int id;
         public long coins;
         public int gem;
-        /// Keys of this case.
+        /// <summary>Keys of this case.</summary>
         public int treasure, numb;
-        /// One of these packs.
+        /// <summary>One of these packs.</summary>
         public List<int> packID = [];
     }
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// What the endless prize board may offer, by bands of zones.
+/// <summary>What the endless prize board may offer, by bands of zones.</summary>
 [DataFile("PopupLuckyLootBoxControl")]
 public class PopupLuckyLootBoxData
 {

@@ -10,7 +10,7 @@ public class PvpPetData
     public class Cell
     {
         public int petID;
-        /// PvP points.
+        /// <summary>PvP points.</summary>
         public int unlockPrice;
         public Sprite? imgPet;
     }

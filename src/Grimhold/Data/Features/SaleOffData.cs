@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The packs that the sale offers, by what the player lacks.
+/// <summary>The packs that the sale offers, by what the player lacks.</summary>
 [DataFile("SaleOffManager")]
 public class SaleOffData
 {

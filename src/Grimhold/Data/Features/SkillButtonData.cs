@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The battle items' buttons: when they open, what they cost.
+/// <summary>The battle items' buttons: when they open, what they cost.</summary>
 [DataFile("SkillControl")]
 public class SkillButtonData
 {
@@ -11,10 +11,10 @@ public class SkillButtonData
     public class Button
     {
         public int skillID;
-        /// Stage number.
+        /// <summary>Stage number.</summary>
         public int levelUnlock;
         public int coinsPrice, gemPrize;
-        /// Seconds until it is ready again.
+        /// <summary>Seconds until it is ready again.</summary>
         public float delayTime;
         public int startNumbAttack;
         public int barrierID;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Which packs a screen sells, and what they give of its own currency.
+/// <summary>Which packs a screen sells, and what they give of its own currency.</summary>
 [DataFile("StorePackID")]
 public class StorePackData
 {

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// What the two subscriptions give, and the gifts that their mystery draws hold.
+/// <summary>What the two subscriptions give, and the gifts that their mystery draws hold.</summary>
 [DataFile("SubscriptionDBModel")]
 public class SubscriptionData
 {

@@ -4,14 +4,14 @@ namespace Grimhold;
 public class XMasEventData
 {
     public string startDate = "", endDate = "";
-    /// Deer that each gift takes.
+    /// <summary>Deer that each gift takes.</summary>
     public List<int> numbDeerValue = [];
     public List<Gift> listItemEventPrize = [];
 
-    /// Of the rows for one gift the first counts that fits the player's zone and VIP level.
+    /// <summary>Of the rows for one gift the first counts that fits the player's zone and VIP level.</summary>
     public class Gift : InAppModel
     {
-        /// Which gift: 0 to 6.
+        /// <summary>Which gift: 0 to 6.</summary>
         public int id;
         public int minZone, maxZone;
         public int vipLevel;

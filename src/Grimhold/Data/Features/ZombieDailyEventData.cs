@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The five missions of Halloween and their prize.
+/// <summary>The five missions of Halloween and their prize.</summary>
 [DataFile("ZombieDailyEvent")]
 public class ZombieDailyEventData
 {

@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// Templates of enemies by the ids of their definitions.
+/// <summary>Templates of enemies by the ids of their definitions.</summary>
 public static class EnemyDataByID
 {
     public static Node GetGameObjectByID(int enemyID) => Templates.Get($"Enemy{enemyID}");
     public static Node GetBossHunterByID(int enemyID) => Templates.Get($"BossHunter{enemyID}");
 }
 
-/// Figures of hunted bosses, who are enemies of the endless road.
+/// <summary>Figures of hunted bosses, who are enemies of the endless road.</summary>
 public static class BossHunterAsset
 {
     public static string? GetGameObjectByID(int bossID) =>

@@ -8,7 +8,7 @@ public class SecretEventDataAssets
     public SecretEventModel? GetEventWithID(int id) => listSecretEvent.listSecretEventModel.Find(e => e.id == id);
 }
 
-/// The passes of the anniversary and of the lunar new year.
+/// <summary>The passes of the anniversary and of the lunar new year.</summary>
 [DataFile("BattlePassAssetData", "BattlePassAssetDataLunar")]
 public class BattlePassAssetData
 {
@@ -17,7 +17,7 @@ public class BattlePassAssetData
     public BattlePassSeasonModel? GetBattlePassSeasonWithID(int id) => listBattlePassSeasonModel.Find(s => s.id == id);
 }
 
-/// The boss event: its tiers, and what boss points buy.
+/// <summary>The boss event: its tiers, and what boss points buy.</summary>
 [DataFile("BossEventAssetData")]
 public class BossEventAssetData
 {
@@ -25,7 +25,7 @@ public class BossEventAssetData
     public List<StarRewardModel> listEndlessPrizeModel = [];
 }
 
-/// The endless road: its tuning, and the prizes along it.
+/// <summary>The endless road: its tuning, and the prizes along it.</summary>
 [DataFile("EndlessAssetData")]
 public class EndlessAssetData
 {

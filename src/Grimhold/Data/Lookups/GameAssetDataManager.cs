@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Pictures that screens ask for by a key, and the way to the lookup tables that many screens share.
+/// <summary>Pictures that screens ask for by a key, and the way to the lookup tables that many screens share.</summary>
 [DataFile("GameAssetDataManager")]
 public class GameAssetDataManager
 {
@@ -26,7 +26,7 @@ public class GameAssetDataManager
 
     public static ReSearchSkillModel? GetNewResearchSkill() => Missing() is { Count: > 0 } missing ? Rand.Of(missing) : null;
 
-    /// Adds different perks until the list holds as many as asked for.
+    /// <summary>Adds different perks until the list holds as many as asked for.</summary>
     public static void GetListRollResearchSkill(List<ReSearchSkillModel> list, int numbPerk)
     {
         var missing = Missing();

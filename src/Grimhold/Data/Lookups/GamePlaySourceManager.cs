@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The way to the tables that a battle needs.
+/// <summary>The way to the tables that a battle needs.</summary>
 public sealed class GamePlaySourceManager
 {
     static readonly GamePlaySourceManager instance = new();

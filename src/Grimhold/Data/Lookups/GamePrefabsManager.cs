@@ -2,7 +2,7 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// Pictures, figures and templates that screens find by a number.
+/// <summary>Pictures, figures and templates that screens find by a number.</summary>
 [DataFile("GamePrefabsManager")]
 public class GamePrefabsManager
 {
@@ -16,17 +16,17 @@ public class GamePrefabsManager
 
     // By hero id - 1.
     [Names("figure")] public List<string> listMainDataAssets = [];
-    /// Templates for battle.
+    /// <summary>Templates for battle.</summary>
     public List<string> prefabsMainHeroInGame = [];
     public List<Sprite> weaponDefault = [];
 
-    /// By MoneyType.
+    /// <summary>By MoneyType.</summary>
     public List<Sprite> listImgMoney = [];
 
     // By the treasureType of a case.
     public List<Sprite> listImgLootBox = [], listImgLootBoxOpen = [], listImgKey = [];
 
-    /// Material, armour by class, artifact, weapon by class.
+    /// <summary>Material, armour by class, artifact, weapon by class.</summary>
     public List<Sprite> listImgRecipes = [];
 
     public Sprite? imgRaidTicket, imgCoins, imgGem;
@@ -35,7 +35,7 @@ public class GamePrefabsManager
     public List<Sprite> listImgRareBg = [], listImgRareBoder = [];
     public List<int> itemSellMoney = [500, 1000, 2000, 5000];
 
-    /// Template of the effect when something rises a level.
+    /// <summary>Template of the effect when something rises a level.</summary>
     public string leveUpPrefab = "";
 
     public Sprite GetMoneySprite(MoneyType type) => listImgMoney[(int)type];

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Portraits and skill icons of the main heroes, and how they hold each weapon.
+/// <summary>Portraits and skill icons of the main heroes, and how they hold each weapon.</summary>
 [DataFile("HeroSkillIConAssetData")]
 public class HeroSkillIConAssetData
 {
@@ -10,7 +10,7 @@ public class HeroSkillIConAssetData
 
     public Sprite? GetHeroIconSprite(int heroID) => Row(heroID)?.heroSpr;
 
-    /// The idle clip for each gun skin, by skin - 1.
+    /// <summary>The idle clip for each gun skin, by skin - 1.</summary>
     public List<string>? GetHeroIdleAnim(int heroID) => Row(heroID)?.gunIdleOutGameAnim;
 
     public Sprite? GetSkillIcon(int heroID, int skillID) => Row(heroID)?.listSprSkill.ElementAtOrDefault(skillID - 1);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Battle items: those that act as skills, and the rest.
+/// <summary>Battle items: those that act as skills, and the rest.</summary>
 [DataFile("ItemSupportAssetData")]
 public class ItemSupportAssetData
 {
@@ -10,7 +10,7 @@ public class ItemSupportAssetData
     public ItemSkillAssetData? GetItemWithID(int id) => listItemSkill.Find(i => i.id == id);
     public ItemOtherAssetData? GetItemOtherID(int id) => listItemOther.Find(i => i.id == id);
 
-    /// What is counted in a row of SkillItemDBModel: barriers have rows apart from the items that act as skills.
+    /// <summary>What is counted in a row of SkillItemDBModel: barriers have rows apart from the items that act as skills.</summary>
     public BattleItemAssetData? OfRow(int id) =>
         GetItemWithID(id) ?? (BattleItemAssetData?)GetItemOtherID(Definitions.Get<SkillButtonData>().listBarrier.Find(b => b.skillID == id)?.barrierID ?? 0);
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// How pets look.
+/// <summary>How pets look.</summary>
 [DataFile("PetAssetData")]
 public class PetAssetData
 {
@@ -22,10 +22,10 @@ public class PetAssetModel
     [Names("term")] public string petName = "";
     public Sprite? petIconspr;
     public List<Sprite> listSprSkill = [];
-    /// Its figure, and the clips that this plays.
+    /// <summary>Its figure, and the clips that this plays.</summary>
     [Names("figure")] public string petSkeletonData = "";
     public string idleAnim = "", runAnim = "", attackAnim = "", deadAnim = "";
-    /// What is heard and seen when it bites.
+    /// <summary>What is heard and seen when it bites.</summary>
     [Names("sound")] public string cry = "";
     [Names("template")] public string biteEffect = "";
 }

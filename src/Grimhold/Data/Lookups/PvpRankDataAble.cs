@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The leagues of the duels.
+/// <summary>The leagues of the duels.</summary>
 [DataFile("PvpRankDataAble")]
 public class PvpRankDataAble
 {

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The gift calendar; its first week is the seven-day gift.
+/// <summary>The gift calendar; its first week is the seven-day gift.</summary>
 [DataFile("DailyGiftAssetData")]
 public class DailyGiftAssetData
 {
@@ -9,7 +9,7 @@ public class DailyGiftAssetData
     public DailyBonusModel? GetDailyGiftModel(int day) => listDailyBonusModel.Find(d => d.day == day);
 }
 
-/// Ladders of rewards for stars.
+/// <summary>Ladders of rewards for stars.</summary>
 [DataFile("StarRewardAssetData", "BonusStarUI")]
 public class StarRewardAssetData
 {

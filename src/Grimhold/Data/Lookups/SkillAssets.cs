@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Skills of ordinary enemies.
+/// <summary>Skills of ordinary enemies.</summary>
 [DataFile("ZombieSkillAssetData")]
 public class ZombieSkillAssetData
 {
@@ -9,7 +9,7 @@ public class ZombieSkillAssetData
     public ZombieSkillModel? GetSkillWithID(int skillID) => listZombieSkillData.Find(s => s.skillID == skillID);
 }
 
-/// Research perks, in the order of their catalogue.
+/// <summary>Research perks, in the order of their catalogue.</summary>
 [DataFile("ReSearchSkillAssetData")]
 public class ReSearchSkillAssetData
 {

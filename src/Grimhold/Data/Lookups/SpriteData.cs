@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Pictures for the kinds of items that a class can wear.
+/// <summary>Pictures for the kinds of items that a class can wear.</summary>
 [DataFile("SpriteData")]
 public class SpriteData
 {

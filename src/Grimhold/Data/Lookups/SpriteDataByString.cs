@@ -1,15 +1,15 @@
 namespace Grimhold;
 
-/// Pictures by a text key. Case does not count.
+/// <summary>Pictures by a text key. Case does not count.</summary>
 public class SpriteDataByString
 {
     public List<SpriteSettingByString> Sprites = [];
 
-    /// An unknown key gives the picture that stands in for missing ones, and a line in the log.
+    /// <summary>An unknown key gives the picture that stands in for missing ones, and a line in the log.</summary>
     public Sprite GetSprite(string key) =>
         Sprites.Find(s => s.Key.Equals(key, StringComparison.OrdinalIgnoreCase))?.Image ?? Grimhold.Engine.Sprites.Get(key);
 
-    /// The frame of a hero or item: rank 0 and 1 look alike.
+    /// <summary>The frame of a hero or item: rank 0 and 1 look alike.</summary>
     public Sprite GetRankSprite(int rank) => GetSprite($"rank_{Math.Max(rank - 1, 0)}");
 }
 

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// What flies from each weapon, and what flashes at its muzzle.
+/// <summary>What flies from each weapon, and what flashes at its muzzle.</summary>
 [DataFile("WeaponBulletData")]
 public class WeaponBulletData
 {
@@ -20,6 +20,6 @@ public class WeaponBulletData
 public class WeaponBullet
 {
     public int weponID;
-    /// Templates.
+    /// <summary>Templates.</summary>
     public string weaponPrefabs = "", weaponFire = "";
 }

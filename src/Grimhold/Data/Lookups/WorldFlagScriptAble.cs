@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// Flags of countries.
+/// <summary>Flags of countries.</summary>
 [DataFile("WorldFlagScriptAble")]
 public class WorldFlagScriptAble
 {
     public List<WorldFlagSetting> listFlags = [];
 
-    /// By two letters, three letters or name; an unknown country gets the "us" flag.
+    /// <summary>By two letters, three letters or name; an unknown country gets the "us" flag.</summary>
     public Sprite? GetSprite(string key) =>
         First(f => f.alpha2, key) ?? First(f => f.alpha3, key) ?? First(f => f.name, key) ?? First(f => f.alpha2, "us");
 

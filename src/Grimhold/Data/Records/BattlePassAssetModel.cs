@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// One step of a battle pass.
+/// <summary>One step of a battle pass.</summary>
 public class BattlePassAssetModel
 {
     public int id;
-    /// Points that the step takes.
+    /// <summary>Points that the step takes.</summary>
     public int battlePoint;
     public List<LevelBonusItemModel> listFreePassItem = [], listGoldenPassItem = [];
 
@@ -28,7 +28,7 @@ public class BattlePassAssetModel
     }
 }
 
-/// A season of a battle pass. Its dates return every year.
+/// <summary>A season of a battle pass. Its dates return every year.</summary>
 public class BattlePassSeasonModel
 {
     public int id;

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// The black market: its rhythm, slots and offers.
+/// <summary>The black market: its rhythm, slots and offers.</summary>
 [DataFile("BlackMarket")]
 public class BlackMarketModel
 {
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public int resetTime;
     public int resetCost, nextResetCost;
     public int defaultSlot, slotExpand;
@@ -12,7 +12,7 @@ public class BlackMarketModel
     public List<BlackMarketItemModel> listItems = [];
 }
 
-/// The price of one more slot.
+/// <summary>The price of one more slot.</summary>
 public class BlackMarketSlotPurchaseModel
 {
     public int slotID;
@@ -22,11 +22,11 @@ public class BlackMarketSlotPurchaseModel
 
 public class BlackMarketItemModel
 {
-    /// Of the offer, not of what it gives.
+    /// <summary>Of the offer, not of what it gives.</summary>
     public int itemID;
     public long coins;
     public int gem;
-    /// Percent.
+    /// <summary>Percent.</summary>
     public float sale;
     public long coinSale;
     public int gemSale;

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// A material that a stage may drop. The rates are percents for easy, normal and hard stages.
+/// <summary>A material that a stage may drop. The rates are percents for easy, normal and hard stages.</summary>
 public class BonusMaterial
 {
     public int materialId;
     public float materialRate, materialRateNormal, materialRateHard;
-    /// What the roll gave.
+    /// <summary>What the roll gave.</summary>
     public int numbMaterial;
     public int maxNumbMaterial, minNumbMaterial;
 
@@ -14,7 +14,7 @@ public class BonusMaterial
     public void GetdataFromOther(BonusMaterial other) => fields.Copy(other, this);
 }
 
-/// A recipe that a stage may drop.
+/// <summary>A recipe that a stage may drop.</summary>
 public class BonusRecipe
 {
     public int recipeID;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A reward or an offer: store packs, quests, daily gifts, black market, contents of cases.
+/// <summary>A reward or an offer: store packs, quests, daily gifts, black market, contents of cases.</summary>
 public class BonusItems
 {
     public enum BonusItemType
@@ -10,22 +10,22 @@ public class BonusItems
         GrandPrize, PVPPoint, Pet
     }
 
-    /// What is given, by its kind's own ids; -1 stands for raid tickets.
+    /// <summary>What is given, by its kind's own ids; -1 stands for raid tickets.</summary>
     public int itemID;
-    /// How many, or how much money.
+    /// <summary>How many, or how much money.</summary>
     public long numbItems;
     [Names("term")] public string itemName = "";
     public BonusItemType bonusItemTypes;
-    /// Discount of an offer in percent.
+    /// <summary>Discount of an offer in percent.</summary>
     public float sale;
     public int gemBuy;
     public long coinBuy;
     public float dropRate;
     public bool isSelect;
-    /// Level of an item given.
+    /// <summary>Level of an item given.</summary>
     public int levelBonus = 1;
     public GameItemsType gameItemRate;
-    /// Evolution of a hero or item given.
+    /// <summary>Evolution of a hero or item given.</summary>
     public int itemRank = 1;
     public string ImagePath = "";
 

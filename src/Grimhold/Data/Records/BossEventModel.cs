@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The boss of the boss event, in tiers.
+/// <summary>The boss of the boss event, in tiers.</summary>
 public class BossEventModel
 {
     public double blood;

@@ -1,20 +1,20 @@
 namespace Grimhold;
 
-/// A boss of the boss hunt.
+/// <summary>A boss of the boss hunt.</summary>
 public class BossHunterModel
 {
     public int bossID;
     [Names("term")] public string bossName = "", bossDescription = "";
     public int levelRequest;
     public bool unlock;
-    /// One entry per tier.
+    /// <summary>One entry per tier.</summary>
     public List<BossModel> listBossModel = [];
     public EnemyGoal enemyGoal = new();
     public int curLevel = 1;
     public List<SkillModel> skillList = [];
 }
 
-/// One tier of a hunted boss.
+/// <summary>One tier of a hunted boss.</summary>
 public class BossModel
 {
     public int bossLevel;
@@ -31,7 +31,7 @@ public class BossModel
     public long coinRefund;
     public int gemRefund;
     public int numbSkill;
-    /// Percents of an event prize of each rarity after a win.
+    /// <summary>Percents of an event prize of each rarity after a win.</summary>
     public float commonPrizeRate, rarePrizeRate, epicPrizeRate, legendDaryPrizeRate;
 }
 

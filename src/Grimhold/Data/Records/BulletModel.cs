@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// How a weapon or cannon shoots.
+/// <summary>How a weapon or cannon shoots.</summary>
 public enum BulletType { Hitscan, Projectile, Shotgun, Sniper, Missile, FrozenBeam, Flamethrower, ElectricTrap }
 
 public class BulletModel

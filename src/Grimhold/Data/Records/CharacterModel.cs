@@ -1,23 +1,23 @@
 namespace Grimhold;
 
-/// A main hero, an ally or a pet: as defined, or as a copy that the player owns.
+/// <summary>A main hero, an ally or a pet: as defined, or as a copy that the player owns.</summary>
 public class CharacterModel
 {
     [Names("term")] public string name = "", description = "";
     public int charID;
     public int level, levelMax;
-    /// Counted from 1; picks the row evolutionLevel - 1 of evolutionList.
+    /// <summary>Counted from 1; picks the row evolutionLevel - 1 of evolutionList.</summary>
     public int evolutionLevel;
     public float damage, atkRate, crit, critRate, blood, armor;
     public float slow, stun, atkRange, fallBack, percentEffect, regain, timeSlow;
-    /// Which of the player's allies this is; 0 in definitions.
+    /// <summary>Which of the player's allies this is; 0 in definitions.</summary>
     public int index;
     public float NormalBulletSpeed = 0.5f;
     [Names("figure")] public string spritePath = "";
     public List<SkillModel> skillList = [];
     public List<EvolutionLevel> evolutionList = [];
     public CharacterPassive Passive = new();
-    /// Passives that raise weapons of one type.
+    /// <summary>Passives that raise weapons of one type.</summary>
     public List<CharacterPassive> listPassive = [];
     public CharacterType characterTypes;
     public DamageType damageTypes;
@@ -28,26 +28,26 @@ public class CharacterModel
 
     static readonly FieldCopy<CharacterModel> fields = new(nameof(evolutionList));
 
-    /// Skills and passives stay shared: a skill level written into a copy shows in all of them.
+    /// <summary>Skills and passives stay shared: a skill level written into a copy shows in all of them.</summary>
     public void CopyDataFromOtherChar(CharacterModel other)
     {
         fields.Copy(other, this);
         foreach (var row in other.evolutionList) evolutionList.Add(row.Copy());
     }
 
-    /// The row of the present evolution, the nearest one if there is none.
+    /// <summary>The row of the present evolution, the nearest one if there is none.</summary>
     public EvolutionLevel CurrentEvolution => evolutionList[Math.Clamp(evolutionLevel, 1, evolutionList.Count) - 1];
 
-    /// Hero cards still missing for the next evolution; negative when the pool holds more, 0 at the last evolution.
+    /// <summary>Hero cards still missing for the next evolution; negative when the pool holds more, 0 at the last evolution.</summary>
     public int GetNumbCardEvo() => evolutionLevel < evolutionList.Count
         ? evolutionList[Math.Max(evolutionLevel, 0)].numbCardEvolution - ZombieSaveGameManager.instance.GetHeroCard(charID)
         : 0;
 
-    /// The percent by which a passive raises a weapon.
+    /// <summary>The percent by which a passive raises a weapon.</summary>
     public float GetBuffPassive(CharacterPassive passive, ItemModel item) =>
         passive.AdditionEffect.Raises(item.weaponType) ? passive.AdditionEffect.AValue1 : 0;
 
-    /// The first raise that the hero's passives give this weapon.
+    /// <summary>The first raise that the hero's passives give this weapon.</summary>
     public float GetHeroPassivePercent(ItemModel item)
     {
         foreach (var passive in listPassive)
@@ -55,7 +55,7 @@ public class CharacterModel
         return 0;
     }
 
-    /// Orders the hero list of the home screen.
+    /// <summary>Orders the hero list of the home screen.</summary>
     public double GetCombatPower()
     {
         float critical = 1 + critRate * (damage + damage * crit / 100 - 1) / 100;

@@ -6,7 +6,7 @@ public class CharacterPassive
 
     public int Id;
     public PasiveActiveType ActiveType;
-    /// The shots, or the castle's health, from which the passive acts.
+    /// <summary>The shots, or the castle's health, from which the passive acts.</summary>
     public int ValueToActive;
     public float BaseHeroDamagePercent;
     public AdditionPassiveEffect AdditionEffect = new();
@@ -22,7 +22,7 @@ public enum AdditionAttackEffect
 public class AdditionPassiveEffect
 {
     public AdditionAttackEffect Type;
-    /// The raise in percent.
+    /// <summary>The raise in percent.</summary>
     public float AValue1;
     public float AValue2, AValue3;
 
@@ -38,7 +38,7 @@ public class AdditionPassiveEffect
         _ => (WeaponType)(-1)
     };
 
-    /// The text key of the effect; its text takes AValue1.
+    /// <summary>The text key of the effect; its text takes AValue1.</summary>
     public string GetPassiveLangKey() => Type switch
     {
         AdditionAttackEffect.WeaponPisol => "hero_passive_pisol",

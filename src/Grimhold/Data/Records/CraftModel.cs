@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// A recipe: what it makes, and from what.
+/// <summary>A recipe: what it makes, and from what.</summary>
 public class CraftModel
 {
     [Names("term")] public string name = "", description = "";
-    /// Runs through the same ranges as the ids of items.
+    /// <summary>Runs through the same ranges as the ids of items.</summary>
     public int craftId;
     public List<CraftItem> listCraftItems = [];
     [Names("picture")] public string spritePath = "";
@@ -33,6 +33,6 @@ public class ListCraftRecipeModel
 {
     public List<CraftModel> listCraftModel = [];
 
-    /// Owned recipes first; otherwise the order stays.
+    /// <summary>Owned recipes first; otherwise the order stays.</summary>
     public void SortListCraftModel() => listCraftModel = [.. listCraftModel.OrderByDescending(c => c.isHave)];
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The gift of one day.
+/// <summary>The gift of one day.</summary>
 public class DailyBonusModel
 {
     public int day;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A daily task that runs.
+/// <summary>A daily task that runs.</summary>
 public class DailyEventModel
 {
     public int id;
@@ -9,7 +9,7 @@ public class DailyEventModel
     public EventPrizeModel eventPrizeModel = new();
     public EventTypeModel eventTypeModel = new();
 
-    /// Takes over how far the player is, and marks a finished task once. secondsOnline counts since the day's first start.
+    /// <summary>Takes over how far the player is, and marks a finished task once. secondsOnline counts since the day's first start.</summary>
     public void CheckEvent(int secondsOnline)
     {
         var today = PlayerManager.GetInstance()._gameStatsDBModel;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A group of daily tasks.
+/// <summary>A group of daily tasks.</summary>
 public class EventModel
 {
     public int id;
@@ -14,7 +14,7 @@ public class ListDailyEventModel
     public List<EventModel> listDailyEventModel = [];
 }
 
-/// One daily task.
+/// <summary>One daily task.</summary>
 public class EventTypeModel
 {
     public enum DailyEventType { Time, LevelPass, HardLevelPass, KillEnemy, KillBoss }
@@ -23,6 +23,6 @@ public class EventTypeModel
     [Names("term")] public string name = "";
     public DailyEventType eventType;
     public int RequestValue1, RequestValue2, TargetID;
-    /// Percents by the rarity of the prize.
+    /// <summary>Percents by the rarity of the prize.</summary>
     public float commonPrizeRate, rarePrizeRate, epicPrizeRate, legendDaryPrizeRate;
 }

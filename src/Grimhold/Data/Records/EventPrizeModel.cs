@@ -4,12 +4,12 @@ namespace Grimhold;
 
 public enum EventPrizeType { coins = 1, gem, raidTicket, allies, items, material, allItem }
 
-/// What a daily task or a hunted boss may give.
+/// <summary>What a daily task or a hunted boss may give.</summary>
 public class EventPrizeModel
 {
     public int id;
     [Names("term")] public string name = "", description = "";
-    /// The amount: fixValue if there is one, else something between the other two.
+    /// <summary>The amount: fixValue if there is one, else something between the other two.</summary>
     public int minValue, maxValue, fixValue;
     public List<TreasureItemModel> listItemsNormal = [];
     public EventPrizeType prizeType = EventPrizeType.coins;

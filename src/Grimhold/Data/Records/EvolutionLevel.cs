@@ -1,19 +1,19 @@
 namespace Grimhold;
 
-/// One evolution of a hero, ally, pet, item or cannon: its values at level 1 and what each further level adds.
+/// <summary>One evolution of a hero, ally, pet, item or cannon: its values at level 1 and what each further level adds.</summary>
 public class EvolutionLevel
 {
     [Names("term")] public string name = "", description = "";
-    /// What the last reader of the values applied; see the pets and the hero's stat calculator.
+    /// <summary>What the last reader of the values applied; see the pets and the hero's stat calculator.</summary>
     public int level;
     public int maxLevel;
     public int evolutionID;
     public long goldEvolution;
     public int gemEvolution;
-    /// Price bases of one level.
+    /// <summary>Price bases of one level.</summary>
     public long goldLvUp;
     public int gemLvUp;
-    /// Hero cards that the step up to this evolution takes.
+    /// <summary>Hero cards that the step up to this evolution takes.</summary>
     public int numbCardEvolution;
     public DamageType damageType;
     public float damage, regain, atkRange, timeReload, slow, effectDuration, stun, fallBack;
@@ -39,7 +39,7 @@ public class EvolutionLevel
     }
 }
 
-/// What one level adds to each value of an evolution.
+/// <summary>What one level adds to each value of an evolution.</summary>
 public class LevelUpCharacter
 {
     public int stt;

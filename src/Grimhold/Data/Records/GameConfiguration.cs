@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// What a new player begins with.
+/// <summary>What a new player begins with.</summary>
 [DataFile("game_configuration")]
 public class GameConfiguration
 {

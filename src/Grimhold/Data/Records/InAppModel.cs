@@ -2,11 +2,11 @@ namespace Grimhold;
 
 public enum IAPType { Item, Hero, Resource, Treasuare, Other }
 
-/// A pack of the store.
+/// <summary>A pack of the store.</summary>
 public class InAppModel
 {
     public int packID;
-    /// The store's product id.
+    /// <summary>The store's product id.</summary>
     public string storePackName = "";
     [Names("term")] public string packName = "", description = "";
     public bool inAppShop, specialPack;
@@ -30,7 +30,7 @@ public class InAppModel
 
     static readonly FieldCopy<InAppModel> fields = new();
 
-    /// The lists stay shared.
+    /// <summary>The lists stay shared.</summary>
     public void CopyFromOther(InAppModel other) => fields.Copy(other, this);
 }
 

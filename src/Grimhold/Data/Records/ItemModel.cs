@@ -1,19 +1,19 @@
 namespace Grimhold;
 
-/// A weapon, armour, artifact or material: as defined, or as a copy that the player owns.
+/// <summary>A weapon, armour, artifact or material: as defined, or as a copy that the player owns.</summary>
 public class ItemModel
 {
     [Names("term")] public string name = "", description = "";
-    /// 1 to 200 weapons, 201 to 400 armour, 401 to 600 artifacts, 601 to 1000 materials.
+    /// <summary>1 to 200 weapons, 201 to 400 armour, 401 to 600 artifacts, 601 to 1000 materials.</summary>
     public int itemID;
-    /// Counted from 1; picks the row evolutionLevel - 1 of evolutionList.
+    /// <summary>Counted from 1; picks the row evolutionLevel - 1 of evolutionList.</summary>
     public int evolutionLevel;
     public int level;
     public float damage, atkRange, crit, slow, slowDuaration, stun, fallBack, dpsDamage, dpsDamageDuration;
-    /// Price bases of one level.
+    /// <summary>Price bases of one level.</summary>
     public long lvUpGold;
     public int lvUpGem;
-    /// The level at which the bonus values stop growing.
+    /// <summary>The level at which the bonus values stop growing.</summary>
     public int maxLevelUpgrade;
     public int itemRate;
     public GameItemsType gameItemType;
@@ -27,22 +27,22 @@ public class ItemModel
     public float lvUpCoolDown, lvUpDuaration, lvUpDpsDuration, lvUpSlowDuration;
     [Names("picture")] public string spritePath = "";
     public ItemType itemType;
-    /// The class that can wear it.
+    /// <summary>The class that can wear it.</summary>
     public CharacterType characterType;
     public int craftID;
     public int numb;
-    /// 1 while somebody wears it.
+    /// <summary>1 while somebody wears it.</summary>
     public int equip;
-    /// The owned stack: key of its save row.
+    /// <summary>The owned stack: key of its save row.</summary>
     public int counterID;
-    /// What GetItemCP gave last.
+    /// <summary>What GetItemCP gave last.</summary>
     public long itemCP;
-    /// A preview that screens show without buttons.
+    /// <summary>A preview that screens show without buttons.</summary>
     public bool isTest;
     public Sprite? sprItem, sprIconItem;
     public ItemRank itemRank;
     public int gemUnlock;
-    /// The hero who wears it, 0 when none.
+    /// <summary>The hero who wears it, 0 when none.</summary>
     public int heroQuipID;
     public int gunSkinID, gunSlotID;
     public WeaponType weaponType;
@@ -53,7 +53,7 @@ public class ItemModel
 
     static readonly FieldCopy<ItemModel> fields = new(nameof(bulletModel), nameof(itemCP), nameof(isTest), nameof(heroQuipID));
 
-    /// The evolution table stays shared.
+    /// <summary>The evolution table stays shared.</summary>
     public void CopyFromOther(ItemModel other)
     {
         fields.Copy(other, this);
@@ -89,7 +89,7 @@ public class ItemModel
     float WithPassive(float value, CharacterModel? hero) =>
         hero?.GetHeroPassivePercent(this) is > 0 and var percent ? value + value * percent / 100 : value;
 
-    /// Combat power; orders the lists.
+    /// <summary>Combat power; orders the lists.</summary>
     public long GetItemCP() =>
         itemCP = (long)(GetItemDamage(level) * (GetItemAtkRate(level) + GetItemAtkRatePecentBulf(level) / 100));
 

@@ -4,7 +4,7 @@ namespace Grimhold;
 
 public enum CharacterType { Knight, Archer, Magic, Assault, Spy, Engineer, Sniper, All, Material }
 
-/// Rarity.
+/// <summary>Rarity.</summary>
 public enum GameItemsType { Common, Rare, Epic, Legendary }
 
 public enum ItemRank { C, B, A, S, SS, SSS, X, Z }
@@ -17,7 +17,7 @@ public enum DamageType { Physic, Magic, TrueDamage, TeamPercent }
 
 public enum MoneyType { Gem, Coin, ResearchPoint, Scrap, Token }
 
-/// What a gain of money is booked under.
+/// <summary>What a gain of money is booked under.</summary>
 public enum CurrencySource
 {
     IAP, AdsEndGame, AdsFree, EndCampaign, EndLess, LoseCampaign, ExchangeCash, Airdrop, AirdropADS, Drone, BirdSupply,
@@ -25,7 +25,7 @@ public enum CurrencySource
     EventXmas, ExChangeHeroCard, PVPRankUp, PVPWin, PVPLose, SecretEvent, LunarNewYear, PVPError, Other
 }
 
-/// What a spending of money is booked under.
+/// <summary>What a spending of money is booked under.</summary>
 public enum CurrencySpendSource
 {
     UpgradeHero, UpgradeItem, BuyItems, ExchangeGold, ExchangeScrap, ExchangeRP, ExchangeToken, BuyTreasuare, BossTicket,
@@ -33,7 +33,7 @@ public enum CurrencySpendSource
     SecretEvent, Other
 }
 
-/// Which mode the battle that starts belongs to.
+/// <summary>Which mode the battle that starts belongs to.</summary>
 public enum GamePlayType { Campain, EndLess, Mission, CityTax, Boss, PvP }
 
 public enum CampaignPlayMode { Normal, Nightmare }

@@ -3,25 +3,25 @@ using System.Text.Json;
 
 namespace Grimhold;
 
-/// A reward of stars, passes, events, city tax and duels.
+/// <summary>A reward of stars, passes, events, city tax and duels.</summary>
 public class LevelBonusItemModel
 {
     public int id;
     public BonusItems.BonusItemType bonusItemTypes;
-    /// The id of what is given, or for money the amount of one unit.
+    /// <summary>The id of what is given, or for money the amount of one unit.</summary>
     public long bonusValue;
-    /// How many units; 0 or less counts as one.
+    /// <summary>How many units; 0 or less counts as one.</summary>
     public long numbBonus;
-    /// Evolution of a hero or item given.
+    /// <summary>Evolution of a hero or item given.</summary>
     public int itemRank = 1;
-    /// Left to the feature that owns the entry; not part of the data.
+    /// <summary>Left to the feature that owns the entry; not part of the data.</summary>
     public int extendValue;
 
     static readonly FieldCopy<LevelBonusItemModel> fields = new(nameof(extendValue));
 
     public void CopyFromOther(LevelBonusItemModel other) => fields.Copy(other, this);
 
-    /// Takes over an entry of a server's answer.
+    /// <summary>Takes over an entry of a server's answer.</summary>
     public void PasterFromData(JsonElement data)
     {
         id = int.Parse(Text(data, "id"), CultureInfo.InvariantCulture);

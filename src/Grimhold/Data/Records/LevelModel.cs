@@ -4,7 +4,7 @@ public enum LevelType { Normal, MiniBoss, bigBoss, LineUp, Free, Endless }
 
 public enum LevelMode { Easy, Normal, Hard }
 
-/// The layout of a stage. Layouts are shared by all who ask for them: copy one before you change it.
+/// <summary>The layout of a stage. Layouts are shared by all who ask for them: copy one before you change it.</summary>
 [DataFile("MiniWave_1_0")]
 public class LevelModel
 {
@@ -29,17 +29,17 @@ public class LevelModel
     public List<BonusRecipe> listBonusRecipe = [];
     public List<WaveModel> listWaveLevel = [];
     public int unlockAlliesID;
-    /// Gifts of the first win: a key of this case, this item, this hero.
+    /// <summary>Gifts of the first win: a key of this case, this item, this hero.</summary>
     public int treasureKey, itemID, heroID;
     public long totalBlood;
-    /// Above 0 it replaces the delay of every wave.
+    /// <summary>Above 0 it replaces the delay of every wave.</summary>
     public float levelWaveDelay;
     public float levelBloodFactor = 1;
     public float levelTime;
 
     static readonly FieldCopy<LevelModel> fields = new(nameof(endlessBloodFactor), nameof(levelTime), nameof(listWaveLevel));
 
-    /// Waves become copies; goals and drops stay shared.
+    /// <summary>Waves become copies; goals and drops stay shared.</summary>
     public void CopyFromOther(LevelModel other)
     {
         fields.Copy(other, this);
@@ -51,7 +51,7 @@ public class LevelModel
         })];
     }
 
-    /// Spreads a sum of coins over the waves by their weight.
+    /// <summary>Spreads a sum of coins over the waves by their weight.</summary>
     public void CaculatorCoinFactor(double totalCoins)
     {
         double sum = 0;
@@ -59,7 +59,7 @@ public class LevelModel
         coinsFactor = totalCoins / sum;
     }
 
-    /// Spreads a sum of health over the waves by their weight.
+    /// <summary>Spreads a sum of health over the waves by their weight.</summary>
     public void CaculatorBloodFactor(double totalBlood)
     {
         float sum = 0;
@@ -83,7 +83,7 @@ public class LevelModel
 
     public int GetBonusCoins(int stars) => 0;
 
-    /// What a win drops, each kind by its chance.
+    /// <summary>What a win drops, each kind by its chance.</summary>
     public List<BonusMaterial> GetListBonusMaterial()
     {
         var drops = new List<BonusMaterial>();
@@ -118,7 +118,7 @@ public class LevelModel
     public int GetBonusGem(int stars) => stars switch { 1 => 1, 2 => 3, 3 => 5, _ => 0 };
 }
 
-/// How strong one kind of enemy is on a stage, and what it pays.
+/// <summary>How strong one kind of enemy is on a stage, and what it pays.</summary>
 public class EnemyGoal
 {
     public int enemyID;

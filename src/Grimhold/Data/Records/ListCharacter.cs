@@ -25,6 +25,6 @@ public class ListCharacter
         if (at >= 0) listCharacters.RemoveAt(at);
     }
 
-    /// The next free instance number for an ally.
+    /// <summary>The next free instance number for an ally.</summary>
     public int GetNewHeroIndex() => listCharacters.Count == 0 ? 1 : listCharacters.Max(c => c.index) + 1;
 }

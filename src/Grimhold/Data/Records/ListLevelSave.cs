@@ -1,7 +1,9 @@
 namespace Grimhold;
 
+/// <summary>
 /// All stages of the campaign. What a stage pays is
 /// (levelMoneyValue1 + levelMoneyValue2 * powerX ^ (stage number - 1)) * the factor of its city.
+/// </summary>
 [DataFile("ListAllLevel")]
 public class ListLevelSave
 {
@@ -12,13 +14,13 @@ public class ListLevelSave
     public LevelSaveModel? GetLevel(int zoneID, int stageID) => listLevelSaveModel.Find(l => l.zoneID == zoneID && l.id == stageID);
 }
 
-/// Where the layout of a stage lies.
+/// <summary>Where the layout of a stage lies.</summary>
 public class LevelSaveModel
 {
-    /// 1 to 10 within the zone.
+    /// <summary>1 to 10 within the zone.</summary>
     public int id;
     public string levelMode = "";
-    /// "Level_3_7.json"
+    /// <summary>"Level_3_7.json"</summary>
     public string levelJsonPath = "";
     public int zoneID;
     public double totalBlood, totalMinCoins, totalMaxCoins;

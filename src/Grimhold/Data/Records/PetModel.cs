@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A pet that the player owns.
+/// <summary>A pet that the player owns.</summary>
 public class PetModel
 {
     public CharacterModel characterModel = null!;
@@ -28,7 +28,7 @@ public class PetModel
     public float GetHPBuff() => Factor * Skill().GetSkillBloodBulf();
     public float GetAtkBuff() => Factor * Skill().GetSkillRateBulf();
 
-    /// 1, 1.5, 3, 4.5 …
+    /// <summary>1, 1.5, 3, 4.5 …</summary>
     float Factor => petDBModel.evolutionLevel > 1 ? (petDBModel.evolutionLevel - 1) * 1.5f : 1;
 
     SkillModel Skill()

@@ -2,10 +2,10 @@ namespace Grimhold;
 
 public enum QuestType { Kill, CompleteStage, Gather, Using, Developement, Upgrade, Evovle, Chest, Shop, CompleteAllDaily, LuckySpin }
 
-/// Which list a quest stands in: the story's or the day's.
+/// <summary>Which list a quest stands in: the story's or the day's.</summary>
 public enum QuestSequenceType { Complete, Daily }
 
-/// A quest and its steps.
+/// <summary>A quest and its steps.</summary>
 public class QuestModel
 {
     // What the target of a step means, by the type of the step.
@@ -22,10 +22,10 @@ public class QuestModel
     public List<QuestTypeModel> listQuestType = [];
 }
 
-/// One step of a quest.
+/// <summary>One step of a quest.</summary>
 public class QuestTypeModel
 {
-    /// Unique within the quest.
+    /// <summary>Unique within the quest.</summary>
     public int Id;
     public QuestType questType;
     public int RequestValue1, RequestValue2, TargetID;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A secret event: how many cards of each tier lie on its board, and what they may hide.
+/// <summary>A secret event: how many cards of each tier lie on its board, and what they may hide.</summary>
 public class SecretEventModel
 {
     public int id;

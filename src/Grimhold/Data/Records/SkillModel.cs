@@ -2,15 +2,15 @@ namespace Grimhold;
 
 public enum SkillKind { Active, Passive }
 
-/// The shape of a skill.
+/// <summary>The shape of a skill.</summary>
 public enum SkillType { Line, CycleAoe, BulfAll, BulfOne, Aura, AOEBuyTime, Passive, CallPlane }
 
 public enum SkillTarget { Enemy, Hero }
 
-/// What a passive skill lets grow with each kill.
+/// <summary>What a passive skill lets grow with each kill.</summary>
 public enum PassiveType { Bull, DamagePerkill, HpPerKill, AttackRatePerKill, CritPerkill }
 
-/// A skill of a hero, ally, pet, castle or hunted boss. Each value has a growth per level.
+/// <summary>A skill of a hero, ally, pet, castle or hunted boss. Each value has a growth per level.</summary>
 [DataFile("ListSkill")]
 public class SkillModel
 {
@@ -25,7 +25,7 @@ public class SkillModel
     public DamageType damageType;
     public SkillTarget targetType;
     public PassiveType passiveType;
-    /// From which level and evolution of its owner the skill can be learnt.
+    /// <summary>From which level and evolution of its owner the skill can be learnt.</summary>
     public int characterLevel, characterEvolution;
     public int maxStack;
     public float timeAoeDuration, timeAoeInterval;
@@ -33,7 +33,7 @@ public class SkillModel
     public float percentPassive, percentPassiveLvUp;
     public float bonusHpKill, bonusHPKillUpgrade;
     [Names("picture")] public string spritePath = "";
-    /// What shows on those whom it strengthens.
+    /// <summary>What shows on those whom it strengthens.</summary>
     [Names("template")] public string prefabPath = "";
 
     public float damagePercentIncrease, lvUpDamage;
@@ -54,12 +54,12 @@ public class SkillModel
     public float critBuf, lvUpCritBuf;
     public float bonusDamageKill, bonusDamageKillUpgrade;
     public float castleRegainBuff, castleRegainBuffUpgrade;
-    /// Seconds in which a boss fills up what it channels.
+    /// <summary>Seconds in which a boss fills up what it channels.</summary>
     public float timeProgress;
 
     static readonly FieldCopy<SkillModel> fields = new();
 
-    /// A copy at another level.
+    /// <summary>A copy at another level.</summary>
     public SkillModel At(int level)
     {
         var copy = new SkillModel();
@@ -79,7 +79,7 @@ public class SkillModel
     public float GetSkillSlow() => AtLevel(slow, lvUpSlow);
     public float GetSkillStun() => AtLevel(stun, lvUpStun);
     public float GetSkillRepel() => AtLevel(fallBack, lvUpFallBack);
-    /// A positive growth shortens.
+    /// <summary>A positive growth shortens.</summary>
     public float GetSkillDuration() => AtLevel(duaration, -lvUpDuaration);
     public float GetSkillDpsDamage() => AtLevel(dpsDamage, lvUpDpsDamage);
     public float GetSkillRegainBulf() => AtLevel(regainBulf, lvUpRegainBulf);

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// The special offers of the shop and their rhythm.
+/// <summary>The special offers of the shop and their rhythm.</summary>
 [DataFile("SpecialPack")]
 public class ListSpecialOfferModel
 {
-    /// Seconds that a draw lasts.
+    /// <summary>Seconds that a draw lasts.</summary>
     public int timeReset;
     public int numbItem;
     public List<SpecialOfferModel> listSpecialModel = [];

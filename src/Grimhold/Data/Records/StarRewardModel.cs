@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// One step of a ladder of rewards: stars, kilometres or points reached.
+/// <summary>One step of a ladder of rewards: stars, kilometres or points reached.</summary>
 public class StarRewardModel
 {
     public int id;
-    /// What must be reached.
+    /// <summary>What must be reached.</summary>
     public int star;
     public int bossPoint;
     [Names("term")] public string des = "", name = "";
@@ -16,7 +16,7 @@ public class StarRewardModel
         BattlePassAssetModel.AddCopies(other.listbonusItem, listbonusItem);
     }
 
-    /// A draw that seldom repeats what listPrize already holds.
+    /// <summary>A draw that seldom repeats what listPrize already holds.</summary>
     public LevelBonusItemModel GetRandomItemBonus(List<LevelBonusItemModel> listPrize)
     {
         var pick = Pick(0, 1000);

@@ -2,12 +2,12 @@ namespace Grimhold;
 
 public enum TouchDamageType { OneTarget, AOE }
 
-/// What a tap on the street does.
+/// <summary>What a tap on the street does.</summary>
 [DataFile("TouchSkillAssetData")]
 public class TouchSkillModel
 {
     public TouchDamageType touchDamageType;
-    /// Percent of what the castle deals in a second.
+    /// <summary>Percent of what the castle deals in a second.</summary>
     public float damage, lvUpDamage;
     public float range, lvUpRange;
     public int level;

@@ -4,7 +4,7 @@ public class WaveModel
 {
     public int waveID;
     public List<EnemyWaveModel> listEnemy = [];
-    /// Seconds before the wave.
+    /// <summary>Seconds before the wave.</summary>
     public float delayTime = 1;
     public float totalCoinFactor = 1;
     public float bloodFactor = 1;
@@ -24,7 +24,7 @@ public class WaveModel
         })];
     }
 
-    /// Adds up the wave's health at a stage number; enemies give the armour when they are known.
+    /// <summary>Adds up the wave's health at a stage number; enemies give the armour when they are known.</summary>
     public double GetTotalBlood(int level, double endlessFactor, ListEnemy? enemies)
     {
         totalBlood = 0;
@@ -51,11 +51,11 @@ public class WaveModel
     public double GetTotalMaxcoins() => listEnemy.Sum(e => e.maxCoins);
 }
 
-/// One enemy of a wave.
+/// <summary>One enemy of a wave.</summary>
 public class EnemyWaveModel
 {
     public int enemyID;
-    /// The cell where it comes from.
+    /// <summary>The cell where it comes from.</summary>
     public int posX, posY;
     [Names("picture")] public string spritePath = "";
     public bool isBoss;

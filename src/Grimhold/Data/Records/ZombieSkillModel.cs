@@ -2,13 +2,13 @@ namespace Grimhold;
 
 public enum ZombieSkillType { Buff, Attack, SpawnEnemy, BloodTranfer }
 
-/// A skill of an ordinary enemy.
+/// <summary>A skill of an ordinary enemy.</summary>
 public class ZombieSkillModel
 {
     public ZombieSkillType skillType;
     public int skillID;
     public string skillName = "";
-    /// Template of the effect on the caster, or of what it shoots.
+    /// <summary>Template of the effect on the caster, or of what it shoots.</summary>
     [Names("template")] public string skillEffectPrefabs = "";
     public float cooldown;
     public float speedUp, bloodUp, armorUp, damageUp;
@@ -17,6 +17,6 @@ public class ZombieSkillModel
     public float damagePecent;
     public float stuns;
     public int numbEnemy;
-    /// The id of whom it calls.
+    /// <summary>The id of whom it calls.</summary>
     public int enemySpawn;
 }

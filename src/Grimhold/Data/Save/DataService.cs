@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Holds the connection to the save. Owners that follow each other in a run share it, so what one has queued is never lost.
+/// <summary>Holds the connection to the save. Owners that follow each other in a run share it, so what one has queued is never lost.</summary>
 public sealed class DataService
 {
     static SaveConnection? current;

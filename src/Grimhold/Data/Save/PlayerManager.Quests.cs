@@ -8,7 +8,7 @@ public sealed partial class PlayerManager
 
     // ---------------------------------------------------------------- progress is made
 
-    /// A stage was won, by its progress index.
+    /// <summary>A stage was won, by its progress index.</summary>
     public void SaveCompleteStage(int stageId) => Progress(QuestType.CompleteStage, stageId, 1, 0);
 
     public void SaveCurrentUpgradeQuest(int target, int times)
@@ -36,14 +36,14 @@ public sealed partial class PlayerManager
 
     // ---------------------------------------------------------------- and read
 
-    /// How far the player has come: stages counted through all zones.
+    /// <summary>How far the player has come: stages counted through all zones.</summary>
     public int GetCurrentStageId()
     {
         _playerdata ??= Profile._playerdata;
         return _playerdata.stageID + _playerdata.zoneID * 10 - 10;
     }
 
-    /// How often a stage was won, or the player's stage in the present zone.
+    /// <summary>How often a stage was won, or the player's stage in the present zone.</summary>
     public int GetCurrentCompleteStage(int stageId, bool moreTimes) =>
         moreTimes ? RowsOf(QuestType.CompleteStage, stageId).FirstOrDefault()?.Value1 ?? 0 : _playerdata!.stageID;
 
@@ -55,14 +55,14 @@ public sealed partial class PlayerManager
         _ => 0
     };
 
-    /// Heroes or allies that have reached an evolution.
+    /// <summary>Heroes or allies that have reached an evolution.</summary>
     public int GetCurrentDevelopmentQuest(QuestModel.DevEvolveQuestTarget target, int rank)
     {
         var list = target == QuestModel.DevEvolveQuestTarget.Heroes ? Profile.listMainCharacter : Profile.listSupportCharacter;
         return list.listCharacters.Count(one => one.evolutionLevel >= rank);
     }
 
-    /// All targets for a target of 0.
+    /// <summary>All targets for a target of 0.</summary>
     public int GetCurrentKillQuest(QuestSequenceType type, int targetID) =>
         targetID > 0 ? First(type, RowsOf(QuestType.Kill, targetID)) : Sum(type, RowsOf(QuestType.Kill));
 
@@ -111,7 +111,7 @@ public sealed partial class PlayerManager
         SavePlayerData();
     }
 
-    /// The new text for the player's row; none if the step was claimed before.
+    /// <summary>The new text for the player's row; none if the step was claimed before.</summary>
     static string? Claim(List<string> claimed, int questId, int questChildId, string? all)
     {
         var key = $"{questId}.{questChildId}";
@@ -127,7 +127,7 @@ public sealed partial class PlayerManager
 
     // ---------------------------------------------------------------- loading and resets
 
-    /// Loads the progress of earlier runs. Rows of one type and target, as earlier builds could leave them, become one.
+    /// <summary>Loads the progress of earlier runs. Rows of one type and target, as earlier builds could leave them, become one.</summary>
     public void UpdateQuestDatabase()
     {
         _questData = [];
@@ -146,7 +146,7 @@ public sealed partial class PlayerManager
         }
     }
 
-    /// For a new player.
+    /// <summary>For a new player.</summary>
     public void ResetQuestAsNew()
     {
         Save.DeleteAll<PlayerQuestData>();
@@ -155,7 +155,7 @@ public sealed partial class PlayerManager
         _dailyQuestClaimedData = [];
     }
 
-    /// On a new day, once the player's row is renewed.
+    /// <summary>On a new day, once the player's row is renewed.</summary>
     public void ResetDailyQuest()
     {
         _dailyQuestClaimedData = [];

@@ -4,7 +4,7 @@ public sealed partial class PlayerManager
 {
     // ---------------------------------------------------------------- the player
 
-    /// The stored row, or a new one that is not stored yet.
+    /// <summary>The stored row, or a new one that is not stored yet.</summary>
     public PlayerDataModel GetSavePlayerDataModel() => Save.First<PlayerDataModel>() ?? new();
 
     public void SetPlayerData(PlayerDataModel player)
@@ -37,7 +37,7 @@ public sealed partial class PlayerManager
 
     public GameStatsDBModel GetGameStatsDBModel() => FirstOrNew(() => new GameStatsDBModel { id = 1, dayActive = 1 });
 
-    /// At once.
+    /// <summary>At once.</summary>
     public void SaveGameStats()
     {
         if (_gameStatsDBModel is null) return;
@@ -53,7 +53,7 @@ public sealed partial class PlayerManager
         return row;
     }
 
-    /// Once at start-up, after SetPlayerData.
+    /// <summary>Once at start-up, after SetPlayerData.</summary>
     public void GetPlayerData()
     {
         _playerSaveLoginDBModel = GetPlayerSaveLoginDBModel();
@@ -68,7 +68,7 @@ public sealed partial class PlayerManager
 
     // ---------------------------------------------------------------- heroes
 
-    /// By charID.
+    /// <summary>By charID.</summary>
     public Dictionary<int, MainHeroesDBModel> GetListMainHeroes()
     {
         listMainHeroes.Clear();
@@ -94,10 +94,10 @@ public sealed partial class PlayerManager
 
     public MainHeroesDBModel? GetMainHeroWithID(int heroID) => Profile.listMainHeroesDB.GetValueOrDefault(heroID);
 
-    /// Not for queued saves: by the time they run, the stores can be forgotten.
+    /// <summary>Not for queued saves: by the time they run, the stores can be forgotten.</summary>
     static PlayerModel Profile => GameDataManager.GetInstance().playerData;
 
-    /// A queued save of one row, as it is when the frame ends.
+    /// <summary>A queued save of one row, as it is when the frame ends.</summary>
     int Queue<T>(T row) where T : class
     {
         Save.Later(() => Save.Save(row));
@@ -106,7 +106,7 @@ public sealed partial class PlayerManager
 
     // ---------------------------------------------------------------- allies
 
-    /// By indexHero. Rows without an index of their own, as old saves hold them, get the next free ones.
+    /// <summary>By indexHero. Rows without an index of their own, as old saves hold them, get the next free ones.</summary>
     public Dictionary<int, AllyHeroesDBModel> GetListAllyHeroes()
     {
         var rows = Save.Table<AllyHeroesDBModel>();
@@ -143,7 +143,7 @@ public sealed partial class PlayerManager
         return 0;
     }
 
-    /// Takes off what the ally wears and deletes its row; the caller takes it out of the profile.
+    /// <summary>Takes off what the ally wears and deletes its row; the caller takes it out of the profile.</summary>
     public int RemoveAllyHeroes(AllyHeroesDBModel hero, CharacterModel? heroRemoveModel)
     {
         var items = Profile.listAllItemsDB;
@@ -171,7 +171,7 @@ public sealed partial class PlayerManager
 
     // ---------------------------------------------------------------- items and recipes
 
-    /// By counterID.
+    /// <summary>By counterID.</summary>
     public Dictionary<int, ItemsDBModel> GetListItemsDB()
     {
         var rows = Save.Table<ItemsDBModel>();
@@ -187,7 +187,7 @@ public sealed partial class PlayerManager
         return rows.ToDictionary(item => item.counterID);
     }
 
-    /// What allies wear, then what main heroes wear.
+    /// <summary>What allies wear, then what main heroes wear.</summary>
     void FindWornItems()
     {
         listItemEquip.Clear();
@@ -197,7 +197,7 @@ public sealed partial class PlayerManager
 
     public int SaveItems(ItemsDBModel items) => Queue(items);
 
-    /// Deletes the row of an empty stack, saves that of any other.
+    /// <summary>Deletes the row of an empty stack, saves that of any other.</summary>
     public int RemoveItems(ItemsDBModel items)
     {
         if (items.numb < 1) TakeOff(items.counterID);
@@ -211,7 +211,7 @@ public sealed partial class PlayerManager
         return 0;
     }
 
-    /// The next new stack can get the number of a deleted one, and must not be worn from the start.
+    /// <summary>The next new stack can get the number of a deleted one, and must not be worn from the start.</summary>
     void TakeOff(int stack)
     {
         foreach (var hero in Profile.listMainHeroesDB.Values)
@@ -220,7 +220,7 @@ public sealed partial class PlayerManager
             if (ally.TakeOff(stack)) SaveAllyHeroes(ally);
     }
 
-    /// None, not an empty list, without recipes.
+    /// <summary>None, not an empty list, without recipes.</summary>
     public List<CraftDBModel>? GetListCraft() => Save.Table<CraftDBModel>() is { Count: > 0 } crafts ? crafts : null;
 
     public int SaveCraft(CraftDBModel craft) => Queue(craft);

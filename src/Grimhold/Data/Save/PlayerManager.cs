@@ -1,13 +1,15 @@
 namespace Grimhold;
 
+/// <summary>
 /// Owner of the save: opens it, and loads and writes the rows of the player's own state.
 /// Most saves are queued: they take the row as it is when the frame ends, in the order of the calls.
+/// </summary>
 public sealed partial class PlayerManager
 {
     public const string DB_NAME = "gamedata2.sqlite";
     public const string DATE_FORMAT = Clock.DayFormat;
 
-    /// None while no save is open; stores that must not open it look here.
+    /// <summary>None while no save is open; stores that must not open it look here.</summary>
     public static PlayerManager? _instance;
 
     public DataService ds = null!;
@@ -17,15 +19,15 @@ public sealed partial class PlayerManager
     public GameStatsDBModel? _gameStatsDBModel;
     public GameStatsDBModel? gameStatsDBModel => _gameStatsDBModel;
     public readonly List<MainHeroesDBModel> listMainHeroes = [];
-    /// By indexHero; the profile holds the same map.
+    /// <summary>By indexHero; the profile holds the same map.</summary>
     public Dictionary<int, AllyHeroesDBModel> listAlliesHeroes = [];
-    /// Quest progress.
+    /// <summary>Quest progress.</summary>
     public List<PlayerQuestData> _questData = [];
-    /// Claimed steps of the story's and the day's quests, as "quest.step".
+    /// <summary>Claimed steps of the story's and the day's quests, as "quest.step".</summary>
     public List<string> _questClaimedData = [], _dailyQuestClaimedData = [];
-    /// The day that quest progress is counted for.
+    /// <summary>The day that quest progress is counted for.</summary>
     public DateTime _currentDate;
-    /// Stacks that allies and heroes wear.
+    /// <summary>Stacks that allies and heroes wear.</summary>
     public readonly List<int> listItemEquip = [];
 
     static PlayerManager() => Stores.Add(() => _instance = null);
@@ -46,7 +48,7 @@ public sealed partial class PlayerManager
 
     SaveConnection Save => ds._connection;
 
-    /// Empties the tables of what the player owns and has done. The next owner opens the save anew.
+    /// <summary>Empties the tables of what the player owns and has done. The next owner opens the save anew.</summary>
     public void ResetData() => Save.Later(() =>
     {
         Save.DeleteAll<MainHeroesDBModel>();

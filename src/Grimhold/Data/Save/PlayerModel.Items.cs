@@ -11,10 +11,10 @@ public sealed partial class PlayerModel
     public ListItemModel listItemArcherModel { get; set; } = new();
     public ListItemModel listItemKnightModel { get; set; } = new();
     public ListItemModel listItemMageModel { get; set; } = new();
-    /// All but the materials.
+    /// <summary>All but the materials.</summary>
     public ListItemModel listItemAllModel { get; set; } = new();
 
-    /// The last counterID handed out.
+    /// <summary>The last counterID handed out.</summary>
     public int temdCounterItem;
 
     void LoadItems()
@@ -41,7 +41,7 @@ public sealed partial class PlayerModel
         return all;
     }
 
-    /// Joins a stack's row and record, and sorts the record into the lists.
+    /// <summary>Joins a stack's row and record, and sorts the record into the lists.</summary>
     void File(ItemModel item, ItemsDBModel row)
     {
         item.counterID = row.counterID;
@@ -60,7 +60,7 @@ public sealed partial class PlayerModel
         CheckItemType(item);
     }
 
-    /// Sorts an item into the lists of the classes that can wear it.
+    /// <summary>Sorts an item into the lists of the classes that can wear it.</summary>
     public void CheckItemType(ItemModel _newItems)
     {
         CheckItemEquip(_newItems);
@@ -70,7 +70,7 @@ public sealed partial class PlayerModel
         if (type is CharacterType.Engineer or CharacterType.All) listItemMageModel.listItemModel.Add(_newItems);
     }
 
-    /// Tells the item which main hero wears it.
+    /// <summary>Tells the item which main hero wears it.</summary>
     public void CheckItemEquip(ItemModel itemModel)
     {
         foreach (var hero in listMainHeroesDB.Values)
@@ -88,7 +88,7 @@ public sealed partial class PlayerModel
     public void AddNewItems(ItemModel _copyItems) => AddNewItems(_copyItems, 1);
     public void AddNewItemsWithLevel(ItemModel _copyItems, int levelItem) => AddNewItems(_copyItems, 1, levelItem);
 
-    /// Always a stack of its own, at the evolution of the given record.
+    /// <summary>Always a stack of its own, at the evolution of the given record.</summary>
     public ItemsDBModel AddNewItems(ItemModel _copyItems, int itemCount, int itemLevel = 1)
     {
         temdCounterItem = GetItemCounterID();
@@ -112,11 +112,11 @@ public sealed partial class PlayerModel
 
     // ---------------------------------------------------------------- look-ups
 
-    /// Free stacks of an item, the lowest level first.
+    /// <summary>Free stacks of an item, the lowest level first.</summary>
     public List<ItemsDBModel> GetItemCraftWithID(int itemID) =>
         [.. RowsOf(itemID).Where(row => row.equip == 0 && row.numb > 0).OrderBy(row => row.level)];
 
-    /// The stack of lowest level, if possible one that nobody wears.
+    /// <summary>The stack of lowest level, if possible one that nobody wears.</summary>
     public ItemsDBModel? GetItemModelWithID(int itemID)
     {
         ItemsDBModel? choice = null;

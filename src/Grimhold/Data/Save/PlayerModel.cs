@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// The player's profile in memory: the saved rows, and what they own as records ready for screens and battles.
+/// <summary>The player's profile in memory: the saved rows, and what they own as records ready for screens and battles.</summary>
 public sealed partial class PlayerModel
 {
     public PlayerDataModel _playerdata = new();
     public PlayerDataModel playerdata => _playerdata;
-    /// By charID.
+    /// <summary>By charID.</summary>
     public Dictionary<int, MainHeroesDBModel> listMainHeroesDB = [];
-    /// By indexHero.
+    /// <summary>By indexHero.</summary>
     public Dictionary<int, AllyHeroesDBModel> listAllyHeroesDB = [];
-    /// By counterID.
+    /// <summary>By counterID.</summary>
     public Dictionary<int, ItemsDBModel> listAllItemsDB = [];
-    /// The stats of the selected main hero.
+    /// <summary>The stats of the selected main hero.</summary>
     public HeroData _mainHeroData = new();
 
     public ListCharacter listMainCharacter { get; set; } = new();
@@ -22,7 +22,7 @@ public sealed partial class PlayerModel
 
     // ---------------------------------------------------------------- loading
 
-    /// At start-up: the stored player, or a new one.
+    /// <summary>At start-up: the stored player, or a new one.</summary>
     public void GetPlayerData(GameConfiguration gameConfig)
     {
         var save = PlayerManager.GetInstance();
@@ -57,7 +57,7 @@ public sealed partial class PlayerModel
 
     static string NewName() => $"Guest {Rand.Range(1, 9999999)}";
 
-    /// Builds all maps and lists anew from the save and the definitions.
+    /// <summary>Builds all maps and lists anew from the save and the definitions.</summary>
     public void GetPlayerSaveData()
     {
         var save = PlayerManager.GetInstance();
@@ -92,7 +92,7 @@ public sealed partial class PlayerModel
         }
     }
 
-    /// Once, in gems, for hero levels that were bought at old prices.
+    /// <summary>Once, in gems, for hero levels that were bought at old prices.</summary>
     void Compensate()
     {
         int gems = 0;
@@ -119,10 +119,10 @@ public sealed partial class PlayerModel
                 (ally.level, ally.evolutionLevel) = (row.level, row.evolutionLevel);
     }
 
-    /// The caller has made the row, put it into the map and saves it.
+    /// <summary>The caller has made the row, put it into the map and saves it.</summary>
     public void AddNewAllies(AllyHeroesDBModel _allyes) => NewAlly(_allyes);
 
-    /// At the definition's level and evolution; none without a definition.
+    /// <summary>At the definition's level and evolution; none without a definition.</summary>
     CharacterModel? NewAlly(AllyHeroesDBModel row)
     {
         var definitions = GameDataManager.GetInstance().GetlistSupportCharacter().listCharacters;
@@ -142,12 +142,12 @@ public sealed partial class PlayerModel
 
     // ---------------------------------------------------------------- heroes and allies
 
-    /// By the ally's index.
+    /// <summary>By the ally's index.</summary>
     public CharacterModel? GetAlliesHeroWithID(int idAllies) => listSupportCharacter.listCharacters.Find(ally => ally.index == idAllies);
 
     public CharacterModel? GetMainHeroWithId(int mainHeroid) => listMainCharacter.listCharacters.Find(hero => hero.charID == mainHeroid);
 
-    /// Not a definition, nor somebody who only fights along.
+    /// <summary>Not a definition, nor somebody who only fights along.</summary>
     public bool Owns(CharacterModel hero) => hero.isSupport ? listAllyHeroesDB.ContainsKey(hero.index) : listMainHeroesDB.ContainsKey(hero.charID);
 
     public int GetTotalEndlessLevel() => listMainHeroesDB.Values.Sum(hero => hero.enlessLevel);
@@ -164,7 +164,7 @@ public sealed partial class PlayerModel
         return total;
     }
 
-    /// A hero for the hero-card sale, if possible another one than now: one who needs cards or has come far, or any.
+    /// <summary>A hero for the hero-card sale, if possible another one than now: one who needs cards or has come far, or any.</summary>
     public int GetHeroSale(int currentHeroID, bool randomHero = false)
     {
         var heroes = listMainCharacter.listCharacters;
@@ -179,7 +179,7 @@ public sealed partial class PlayerModel
         return drawn;
     }
 
-    /// Who can't evolve any further comes last.
+    /// <summary>Who can't evolve any further comes last.</summary>
     static int MissingCards(CharacterModel hero) =>
         hero.evolutionLevel < hero.evolutionList.Count ? hero.GetNumbCardEvo() : int.MinValue;
 }

@@ -3,7 +3,7 @@ using SQLitePCL;
 
 namespace Grimhold;
 
-/// Reads and writes the key-value table. Battles do so every second, hence by statements that stay prepared.
+/// <summary>Reads and writes the key-value table. Battles do so every second, hence by statements that stay prepared.</summary>
 sealed class PropertyStatements(SQLiteConnection connection) : IDisposable
 {
     readonly sqlite3 db = connection.Handle;
@@ -36,7 +36,7 @@ sealed class PropertyStatements(SQLiteConnection connection) : IDisposable
 
 static class Statements
 {
-    /// True if there is a row to read. The caller resets the statement.
+    /// <summary>True if there is a row to read. The caller resets the statement.</summary>
     public static bool Step(this sqlite3_stmt statement, sqlite3 db) => (SQLite3.Result)raw.sqlite3_step(statement) switch
     {
         SQLite3.Result.Row => true,
@@ -44,7 +44,7 @@ static class Statements
         var error => throw SQLiteException.New(error, SQLite3.GetErrmsg(db))
     };
 
-    /// Runs a statement that gives no rows.
+    /// <summary>Runs a statement that gives no rows.</summary>
     public static void Run(this sqlite3_stmt statement, sqlite3 db)
     {
         try { statement.Step(db); }

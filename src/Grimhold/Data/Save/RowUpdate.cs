@@ -4,8 +4,10 @@ using SQLitePCL;
 
 namespace Grimhold;
 
+/// <summary>
 /// Updates rows of one class with a statement that stays prepared. The library would make text and boxes for each call,
 /// and battles save often.
+/// </summary>
 sealed class RowUpdate<T> : IDisposable where T : class
 {
     readonly sqlite3 db;
@@ -38,7 +40,7 @@ sealed class RowUpdate<T> : IDisposable where T : class
         return row => bind(get(row));
     }
 
-    /// False if no row has the object's key.
+    /// <summary>False if no row has the object's key.</summary>
     public bool Run(T row)
     {
         foreach (var bind in binds) bind(row);

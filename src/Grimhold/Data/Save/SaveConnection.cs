@@ -3,11 +3,13 @@ using SQLitePCL;
 
 namespace Grimhold;
 
+/// <summary>
 /// The one connection to the save's file, and all writing to it.
 /// The first write of a frame begins a transaction; before the frame is drawn, the queue runs and the transaction is
 /// committed. So what a player sees as done is in the file, reward and cost together, and a killed program loses nothing.
 /// (After a power cut the file is sound, but its last moments can be missing: no frame waits for the disk.)
 /// What can't be written, because the disk is full or the file is out of reach, is kept and written later.
+/// </summary>
 public sealed class SaveConnection
 {
     readonly SQLiteConnection db;
@@ -33,36 +35,36 @@ public sealed class SaveConnection
         release = SQLite3.Prepare2(db.Handle, "release step");
     }
 
-    /// True while changes wait because the file can't be written.
+    /// <summary>True while changes wait because the file can't be written.</summary>
     public bool IsFailing { get; private set; }
 
     // ---------------------------------------------------------------- reading
 
-    /// Every row, in stored order.
+    /// <summary>Every row, in stored order.</summary>
     public List<T> Table<T>() where T : class, new() => db.Query<T>($"select * from \"{typeof(T).Name}\"");
 
-    /// The first row, none in an empty table.
+    /// <summary>The first row, none in an empty table.</summary>
     public T? First<T>() where T : class, new() => db.Query<T>($"select * from \"{typeof(T).Name}\" limit 1").FirstOrDefault();
 
-    /// The row with that key.
+    /// <summary>The row with that key.</summary>
     public T? Find<T>(object key) where T : class, new() => db.Find<T>(key);
 
     public List<T> Query<T>(string sql, params object[] values) where T : class, new() => db.Query<T>(sql, values);
 
-    /// A single value.
+    /// <summary>A single value.</summary>
     public T Scalar<T>(string sql, params object[] values) => db.ExecuteScalar<T>(sql, values);
 
-    /// A value of the key-value table, none if the key was never written.
+    /// <summary>A value of the key-value table, none if the key was never written.</summary>
     public string? Property(string key) => properties.Read(key);
 
     // ---------------------------------------------------------------- writing
 
-    /// A key that the database gives is written back into the row.
+    /// <summary>A key that the database gives is written back into the row.</summary>
     public void Insert<T>(T row) where T : class => Change(() => db.Insert(row, typeof(T)));
 
     public void InsertOrReplace<T>(T row) where T : class => Change(() => db.InsertOrReplace(row, typeof(T)));
 
-    /// Writes all columns of the row with the same key; false if there is none.
+    /// <summary>Writes all columns of the row with the same key; false if there is none.</summary>
     public bool Update<T>(T row) where T : class
     {
         if (!updates.TryGetValue(typeof(T), out var known)) updates[typeof(T)] = known = new RowUpdate<T>(db);
@@ -72,7 +74,7 @@ public sealed class SaveConnection
         return found;
     }
 
-    /// Updates the row with the same key, or inserts it.
+    /// <summary>Updates the row with the same key, or inserts it.</summary>
     public void Save<T>(T row) where T : class
     {
         if (!Update(row)) Insert(row);
@@ -83,24 +85,24 @@ public sealed class SaveConnection
     public void Execute(string sql, params object[] values) => Change(() => db.Execute(sql, values));
     public void SetProperty(string key, string value) => Change(() => properties.Write(key, value));
 
-    /// Makes the table of a row class, or adds the columns that it lacks.
+    /// <summary>Makes the table of a row class, or adds the columns that it lacks.</summary>
     public void CreateTable(Type row) => Change(() =>
     {
         db.Execute($"create table if not exists \"{row.Name}\" (\n{string.Join(",\n", db.GetMapping(row).Columns.Select(Declare))})");
         db.CreateTable(row);
     });
 
-    /// The file's format tells 64-bit columns from others, the library doesn't.
+    /// <summary>The file's format tells 64-bit columns from others, the library doesn't.</summary>
     static string Declare(TableMapping.Column column)
     {
         var sql = Orm.SqlDecl(column, storeDateTimeAsTicks: true, storeTimeSpanAsTicks: true);
         return column.ColumnType == typeof(long) ? sql.Replace(" integer ", " bigint ") : sql;
     }
 
-    /// Runs an action before the frame is drawn. What it adds runs in the same pass.
+    /// <summary>Runs an action before the frame is drawn. What it adds runs in the same pass.</summary>
     public void Later(Action action) => queue.Add(action);
 
-    /// All of the action's writes or, if it fails, none.
+    /// <summary>All of the action's writes or, if it fails, none.</summary>
     public void RunInTransaction(Action action)
     {
         if (Begin()) savepoint.Run(db.Handle);
@@ -131,7 +133,7 @@ public sealed class SaveConnection
         changes.Add(change);
     }
 
-    /// Opens the transaction unless it is open. If an error took the last one back, its changes are made again.
+    /// <summary>Opens the transaction unless it is open. If an error took the last one back, its changes are made again.</summary>
     bool Begin()
     {
         if (IsOpen) return true;
@@ -151,7 +153,7 @@ public sealed class SaveConnection
         }
     }
 
-    /// Everything queued, then the commit.
+    /// <summary>Everything queued, then the commit.</summary>
     internal void EndFrame()
     {
         for (int i = 0; i < queue.Count; i++)
@@ -192,7 +194,7 @@ public sealed class SaveConnection
     static bool IsOfTheFile(SQLiteException e) => e.Result is SQLite3.Result.Full or SQLite3.Result.IOError or SQLite3.Result.Busy
         or SQLite3.Result.Locked or SQLite3.Result.CannotOpen or SQLite3.Result.ReadOnly or SQLite3.Result.Corrupt or SQLite3.Result.NoMem;
 
-    /// Takes the log into the file. That waits for the disk, so it belongs behind the cover of a scene change.
+    /// <summary>Takes the log into the file. That waits for the disk, so it belongs behind the cover of a scene change.</summary>
     void Checkpoint()
     {
         if (new FileInfo(path + "-wal") is not { Exists: true, Length: > 1 << 18 }) return;

@@ -3,9 +3,11 @@ using SQLitePCL;
 
 namespace Grimhold;
 
+/// <summary>
 /// Keeps copies of the save beside it, for the day its file is damaged: the first is of this run and made anew every few
 /// minutes in which something changed, the others are what earlier runs left. Another thread makes them, a few pages at a
 /// time, so that no frame waits for long.
+/// </summary>
 sealed class SaveCopies(string path, sqlite3 source)
 {
     const int Kept = 3, PagesAtATime = 16;
@@ -19,10 +21,10 @@ sealed class SaveCopies(string path, sqlite3 source)
 
     static string Name(string path, int number) => $"{path}.copy{number}";
 
-    /// The newest first.
+    /// <summary>The newest first.</summary>
     public static IEnumerable<string> Of(string path) => Enumerable.Range(1, Kept).Select(n => Name(path, n)).Where(File.Exists);
 
-    /// Once a frame.
+    /// <summary>Once a frame.</summary>
     public void CopyIfDue()
     {
         if (GameTime.Real < next || !copying.IsCompleted || !IsOld) return;
@@ -50,7 +52,7 @@ sealed class SaveCopies(string path, sqlite3 source)
         catch (Exception e) { Log.Error("copying the save", e); }
     }
 
-    /// False if the save was closed meanwhile.
+    /// <summary>False if the save was closed meanwhile.</summary>
     bool Fill(string file)
     {
         using var target = new SQLiteConnection(file);
@@ -68,7 +70,7 @@ sealed class SaveCopies(string path, sqlite3 source)
         return false;
     }
 
-    /// The last state of a run, when the player leaves.
+    /// <summary>The last state of a run, when the player leaves.</summary>
     public void CopyAtExit()
     {
         copying.Wait();

@@ -2,10 +2,10 @@ using SQLite;
 
 namespace Grimhold;
 
-/// Opens the save's file, after a look whether it is sound. A damaged one is set aside and its newest copy takes its place.
+/// <summary>Opens the save's file, after a look whether it is sound. A damaged one is set aside and its newest copy takes its place.</summary>
 static class SaveFile
 {
-    /// Goes up when older builds could no longer work with the file.
+    /// <summary>Goes up when older builds could no longer work with the file.</summary>
     public const int Version = 1;
 
     public static SQLiteConnection Open(string path)
@@ -25,7 +25,7 @@ static class SaveFile
 
     static string Repaired(string path) => path + ".repaired";
 
-    /// None if the file is damaged.
+    /// <summary>None if the file is damaged.</summary>
     static SQLiteConnection? Connect(string path)
     {
         if (File.Exists(path) && new FileInfo(path).Length == 0 && SaveCopies.Of(path).Any()) return null;

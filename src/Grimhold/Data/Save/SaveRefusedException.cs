@@ -1,4 +1,4 @@
 namespace Grimhold;
 
-/// The save can't be opened, and nothing was done to it. The message is for the player.
+/// <summary>The save can't be opened, and nothing was done to it. The message is for the player.</summary>
 public sealed class SaveRefusedException(string message) : Exception(message);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The tables of the save, in the order of their creation, and the rows that the game reads but never makes.
+/// <summary>The tables of the save, in the order of their creation, and the rows that the game reads but never makes.</summary>
 static class SaveTables
 {
     static readonly Type[] all =
@@ -16,10 +16,10 @@ static class SaveTables
         typeof(BlackMarketDBModel), typeof(BonusPackDBModel), typeof(SpecialOfferDBModel)
     ];
 
-    /// The rows of a table; none if the save has no such table.
+    /// <summary>The rows of a table; none if the save has no such table.</summary>
     public static Type? RowsOf(string table) => Array.Find(all, row => row.Name == table);
 
-    /// Stands in the file once a build of the game has made or extended all tables; the next start of that build skips them.
+    /// <summary>Stands in the file once a build of the game has made or extended all tables; the next start of that build skips them.</summary>
     static readonly int build = typeof(SaveTables).Module.ModuleVersionId.GetHashCode();
 
     public static void Prepare(SaveConnection save)

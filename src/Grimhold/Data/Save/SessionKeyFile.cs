@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The game server's session key. It lies outside the save, which gets copied and sent, where only this user can read it.
+/// <summary>The game server's session key. It lies outside the save, which gets copied and sent, where only this user can read it.</summary>
 static class SessionKeyFile
 {
     static string Path => DataFolder.PathOf("session.key");

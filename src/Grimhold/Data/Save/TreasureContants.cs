@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Keys of the treasure counters in the key-value table; the first two are followed by the case.
+/// <summary>Keys of the treasure counters in the key-value table; the first two are followed by the case.</summary>
 static class TreasureContants
 {
     public const string TreaSureOpenPrefix = "TreaSure.Open.", TreaSureKeyPrefix = "TreaSure.Key.";

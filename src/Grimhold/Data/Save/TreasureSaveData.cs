@@ -2,17 +2,17 @@ using static Grimhold.TreasureContants;
 
 namespace Grimhold;
 
-/// Keys and openings of the treasure cases, in memory and in the key-value table.
+/// <summary>Keys and openings of the treasure cases, in memory and in the key-value table.</summary>
 public sealed class TreasureSaveData
 {
     const int FullProgress = 20;
 
-    /// By case.
+    /// <summary>By case.</summary>
     public readonly Dictionary<int, int> numbOpenTreaSure = [], treasureKey = [];
     public int totalOpen;
-    /// Towards the free cases, 0 to 20.
+    /// <summary>Towards the free cases, 0 to 20.</summary>
     public int progressOpen;
-    /// The last free case claimed: 0, 5, 10 or 15.
+    /// <summary>The last free case claimed: 0, 5, 10 or 15.</summary>
     public int freeTreasureOpen;
 
     public void LoadDataFromDB()

@@ -1,7 +1,9 @@
 namespace Grimhold;
 
+/// <summary>
 /// The second store of the save: the pool of hero cards, the learned research perks and the treasure counters.
 /// Every change is written at once.
+/// </summary>
 public sealed class ZombieSaveGameManager
 {
     static ZombieSaveGameManager? _instance;
@@ -11,15 +13,15 @@ public sealed class ZombieSaveGameManager
     public static ZombieSaveGameManager instance => _instance ??= new();
 
     public DataService ds = PlayerManager.GetInstance().ds;
-    /// The rows as loaded.
+    /// <summary>The rows as loaded.</summary>
     public UserData _userData = new();
     public TreasureSaveData _treasureSaveData = new();
-    /// The perks that the player has, at their levels.
+    /// <summary>The perks that the player has, at their levels.</summary>
     public readonly List<ReSearchSkillModel> listReSearchSkillModel = [];
 
     SaveConnection Save => ds._connection;
 
-    /// Once at start-up.
+    /// <summary>Once at start-up.</summary>
     public void InitAllData()
     {
         Try(() =>
@@ -64,7 +66,7 @@ public sealed class ZombieSaveGameManager
 
     // ---------------------------------------------------------------- hero cards
 
-    /// The rows of single heroes; they fill the shared pool if there is none yet.
+    /// <summary>The rows of single heroes; they fill the shared pool if there is none yet.</summary>
     public List<HeroCardModel> LoadUserHerCard()
     {
         var rows = Save.Table<HeroCardModel>();
@@ -73,10 +75,10 @@ public sealed class ZombieSaveGameManager
         return rows;
     }
 
-    /// All heroes share one pool.
+    /// <summary>All heroes share one pool.</summary>
     public int GetHeroCard(int heroID) => HeroCardAssetDBData.GetHeroCard();
 
-    /// Negative to spend.
+    /// <summary>Negative to spend.</summary>
     public void AddHeroCard(int numbCard, int heroID)
     {
         try { HeroCardAssetDBData.SetHeroCard((int)Math.Clamp((long)GetHeroCard(heroID) + numbCard, 0, int.MaxValue)); }
@@ -89,7 +91,7 @@ public sealed class ZombieSaveGameManager
 
     ReSearchSkillSaveModel? RowOf(ReSearchSkillModel perk) => _userData.listReSearchSkillSave.Find(row => row.skillID == perk.skillID);
 
-    /// Raises the perk's row by some levels, or makes it, and answers the new level.
+    /// <summary>Raises the perk's row by some levels, or makes it, and answers the new level.</summary>
     int Raise(ReSearchSkillModel perk, int levels)
     {
         var row = RowOf(perk);
@@ -106,7 +108,7 @@ public sealed class ZombieSaveGameManager
         owned.curLevel = reached;
     }
 
-    /// One level more for a perk of the player's list.
+    /// <summary>One level more for a perk of the player's list.</summary>
     public void UpgradeReSearchSkill(ReSearchSkillModel reSearchSkill)
     {
         reSearchSkill.curLevel++;
@@ -124,7 +126,7 @@ public sealed class ZombieSaveGameManager
 
     // ---------------------------------------------------------------- treasure keys
 
-    /// For the given case or, without one, the case with that id.
+    /// <summary>For the given case or, without one, the case with that id.</summary>
     public void AddTreasureKey(int numb, TreaSureModel? treasureModel, int treasureID)
     {
         int id = treasureModel?.id ?? treasureID;

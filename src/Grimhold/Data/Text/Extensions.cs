@@ -4,7 +4,7 @@ namespace Grimhold;
 
 public static class StringExtensions
 {
-    /// "Assets/Resources/Level/a.png" is the picture "Level/a".
+    /// <summary>"Assets/Resources/Level/a.png" is the picture "Level/a".</summary>
     public static string RemoveRedundantResourceLink(this string path) =>
         path.Replace("Assets/Resources/", "").Replace(".png", "").Replace(".prefab", "");
 

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Grimhold;
 
-/// How numbers and times read on labels, and a few small services that many screens share.
+/// <summary>How numbers and times read on labels, and a few small services that many screens share.</summary>
 public static class OstrelHelper
 {
     static readonly CultureInfo culture = CultureInfo.InvariantCulture;
@@ -14,13 +14,13 @@ public static class OstrelHelper
     public static string FormatGameMoney(double num) => FormatNumber(num);
     public static string FormatMoney(double money) => FormatNumber(money);
 
-    /// 999.5, 1.5K, 1.23M, 2B, then 1.50e+12.
+    /// <summary>999.5, 1.5K, 1.23M, 2B, then 1.50e+12.</summary>
     public static string FormatNumber(double num) => new ShortNumber(num).ToString();
 
-    /// As FormatNumber from 1000 upwards; all else in three digits.
+    /// <summary>As FormatNumber from 1000 upwards; all else in three digits.</summary>
     public static string FormatRandomNumber(double num) => num >= 1000 ? FormatNumber(num) : Sci(num, 3);
 
-    /// Engineering notation: the exponent is a multiple of three.
+    /// <summary>Engineering notation: the exponent is a multiple of three.</summary>
     public static string Sci(double x, int significant)
     {
         if (!double.IsFinite(x) || x == 0) return x.ToString(culture);
@@ -34,12 +34,12 @@ public static class OstrelHelper
 
     static double Log10(double x) => Math.Log(x) / Math.Log(10);
 
-    /// A price in real money.
+    /// <summary>A price in real money.</summary>
     public static string FormatRealMoney(double num) => num.ToString("0.##", culture);
 
     // ----- times
 
-    /// 05, 01:05, 25:00:00
+    /// <summary>05, 01:05, 25:00:00</summary>
     public static string ForMatTimeCounter(int seconds) => seconds switch
     {
         < 60 => seconds.ToString("00", culture),
@@ -47,7 +47,7 @@ public static class OstrelHelper
         _ => $"{seconds / 3600:D2}:{seconds / 60 % 60:D2}:{seconds % 60:D2}"
     };
 
-    /// The same, but "01day 00h 00m" from a day on.
+    /// <summary>The same, but "01day 00h 00m" from a day on.</summary>
     public static string ForMatTimeCounterPVPSeason(int seconds) => seconds < 86400
         ? ForMatTimeCounter(seconds)
         : $"{seconds / 86400:D2}day {seconds / 3600 % 24:D2}h {seconds / 60 % 60:D2}m";
@@ -56,21 +56,21 @@ public static class OstrelHelper
 
     // ----- the rest
 
-    /// True if there is a network, whether or not our server answers.
+    /// <summary>True if there is a network, whether or not our server answers.</summary>
     public static bool checkInternetAvail() => Network.IsOnline;
 
-    /// The chance runs from 0 to 1.
+    /// <summary>The chance runs from 0 to 1.</summary>
     public static bool RandomPercent(float percent) => percent >= Rand.Value;
 
-    /// "ui+skill_russet_1": one picture of a sheet.
+    /// <summary>"ui+skill_russet_1": one picture of a sheet.</summary>
     public static Sprite? LoadSkillImage(string fullPath) => fullPath.Split('+') is [var sheet, var picture, ..]
         ? Sprites.Get($"{sheet.RemoveRedundantResourceLink()}/{picture}")
         : null;
 
-    /// Tells the cloud save whether a table has changed.
+    /// <summary>Tells the cloud save whether a table has changed.</summary>
     public static string GenMacSignature(string text) => Convert.ToHexString(SHA1.HashData(Encoding.UTF8.GetBytes(text)));
 
-    /// What remains of a purchase.
+    /// <summary>What remains of a purchase.</summary>
     public static string GetAppsflyerRevenue(decimal amount) => (amount * 0.63m).ToString(culture);
 
     public static void Shuffle<T>(IList<T> list)

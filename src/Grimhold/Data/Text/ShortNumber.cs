@@ -2,8 +2,10 @@ using System.Globalization;
 
 namespace Grimhold;
 
+/// <summary>
 /// A number as players read it: 999.5, 1.5K, 1.23M, 2B, then 1.50e+12. Labels take it without making garbage:
 /// label.Write($"{new ShortNumber(damage)}!").
+/// </summary>
 public readonly record struct ShortNumber(double Value) : ISpanFormattable
 {
     static readonly CultureInfo culture = CultureInfo.InvariantCulture;

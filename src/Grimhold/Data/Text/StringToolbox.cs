@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Grimhold;
 
-/// The text forms in which stages ship and saves travel: Base64, and Base64 of a zlib stream of UTF-8.
+/// <summary>The text forms in which stages ship and saves travel: Base64, and Base64 of a zlib stream of UTF-8.</summary>
 public static class StringToolbox
 {
-    /// More than any text of the game takes: what unpacks to more is not ours.
+    /// <summary>More than any text of the game takes: what unpacks to more is not ours.</summary>
     const int LargestContent = 64 << 20;
 
     public static string Base64EncodeString(string text) => Base64EncodeByteArray(Encoding.UTF8.GetBytes(text));
@@ -42,7 +42,7 @@ public static class StringToolbox
 
     public static string Base64ZipDecodeString(string text) => Encoding.UTF8.GetString(Decompress(Base64DecodeByteArray(text)));
 
-    /// The content of the zlib stream that the bytes begin with.
+    /// <summary>The content of the zlib stream that the bytes begin with.</summary>
     public static byte[] Decompress(byte[] bytes)
     {
         using var zip = new ZLibStream(new MemoryStream(bytes), CompressionMode.Decompress);

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// Arrows without end. After some of them she looses five at once, twice in a row.
+/// <summary>Arrows without end. After some of them she looses five at once, twice in a row.</summary>
 public class MainHeroArcher : MainHeroIngameController
 {
-    /// A large arrow that flies through everybody.
+    /// <summary>A large arrow that flies through everybody.</summary>
     public Node skill1Prefabs;
     public Node line;
-    /// How far each arrow of five flies aside, for each unit that the aim goes up.
+    /// <summary>How far each arrow of five flies aside, for each unit that the aim goes up.</summary>
     public List<float> _passiveDirect = [0, 1.5f, 3, -3, -1.5f];
 
     bool countPassive;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Throws a powder bomb where the player drags it, and in the campaign hits harder with every enemy he brings down.
+/// <summary>Throws a powder bomb where the player drags it, and in the campaign hits harder with every enemy he brings down.</summary>
 public class MainHeroCommando : MainHeroThrower
 {
     public override void SetMainHero(CharacterModel hero)

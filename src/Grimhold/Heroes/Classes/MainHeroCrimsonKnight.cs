@@ -1,15 +1,15 @@
 namespace Grimhold;
 
-/// Every enemy who falls makes him stronger, whoever brought it down. He calls fire out of the street.
+/// <summary>Every enemy who falls makes him stronger, whoever brought it down. He calls fire out of the street.</summary>
 public class MainHeroCrimsonKnight : MainHeroIngameController
 {
     const string sound = "hero_old_sir_oswin", Fire = "FireExplosion5";
     const int FireStrikes = 5;
     const float FireReach = 8;
 
-    /// Flies up the street through everybody.
+    /// <summary>Flies up the street through everybody.</summary>
     public Node skill1Prefabs;
-    /// Seen while the street burns.
+    /// <summary>Seen while the street burns.</summary>
     public Node skill3Prefabs;
 
     Node fire = null!;

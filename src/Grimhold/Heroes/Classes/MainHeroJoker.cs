@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Leaves a box wherever an enemy falls by his hand. For his skill all of them open, and out come dolls that fight for him.
+/// <summary>Leaves a box wherever an enemy falls by his hand. For his skill all of them open, and out come dolls that fight for him.</summary>
 public class MainHeroJoker : MainHeroIngameController
 {
     const int MostBoxes = 10;
@@ -9,7 +9,7 @@ public class MainHeroJoker : MainHeroIngameController
     public ClownBoxControl clownBox;
 
     [NotCopied] public readonly List<ClownBoxControl> listClownBox = [];
-    /// On the button of his first skill.
+    /// <summary>On the button of his first skill.</summary>
     [NotCopied] public Label? lblNumbBox { get; set { field = value; ShowBoxes(); } }
 
     public override void SetMainHero(CharacterModel hero)
@@ -21,7 +21,7 @@ public class MainHeroJoker : MainHeroIngameController
 
     // ---------------------------------------------------------------- boxes
 
-    /// One for each of his evolutions.
+    /// <summary>One for each of his evolutions.</summary>
     IEnumerator<Wait> SpawnClownBoxStartGame()
     {
         yield return Wait.Seconds(0.5f);
@@ -68,7 +68,7 @@ public class MainHeroJoker : MainHeroIngameController
         return true;
     }
 
-    /// With his second skill each box that opens also strengthens him for a while.
+    /// <summary>With his second skill each box that opens also strengthens him for a while.</summary>
     void SpawnClownBox()
     {
         if (listClownBox.Count == 0) return;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// An old master of the sword: one stroke for all around, and a sweep from wall to wall.
+/// <summary>An old master of the sword: one stroke for all around, and a sweep from wall to wall.</summary>
 public class MainHeroKnight : MainHeroIngameController
 {
     const string sound = "hero_old_sir_oswin";
@@ -9,7 +9,7 @@ public class MainHeroKnight : MainHeroIngameController
     public HeroSkillControll skill1Prefabs;
     public Hero1Skill3Controll skill3Prefabs;
 
-    /// Both lie on the street, switched off.
+    /// <summary>Both lie on the street, switched off.</summary>
     HeroSkillControll skill1Control = null!;
     Hero1Skill3Controll skill3Control = null!;
     readonly Action endStroke;

@@ -1,15 +1,15 @@
 namespace Grimhold;
 
-/// A duellist. For his skill he leaves the wall and fights among the enemies, from one to the next; his kills mend the wall.
+/// <summary>A duellist. For his skill he leaves the wall and fights among the enemies, from one to the next; his kills mend the wall.</summary>
 public class MainHeroMask : MainHeroIngameController
 {
     const float Lasts = 10, Salutes = 0.4f, Reach = 3, LooksEvery = 0.1f;
     const float PushedBack = 30, AlwaysCritical = 100;
     const string sound = "hero_valo_half_mask";
 
-    /// Where he vanishes and where he lands; a cut, and what it leaves on each enemy.
+    /// <summary>Where he vanishes and where he lands; a cut, and what it leaves on each enemy.</summary>
     public Node puff, swordFlash, swordHit;
-    /// About him while the sword is drawn.
+    /// <summary>About him while the sword is drawn.</summary>
     public Node flameObj;
 
     readonly HeroDataModel strength = new();
@@ -73,7 +73,7 @@ public class MainHeroMask : MainHeroIngameController
         PlayIdle();
     }
 
-    /// Seconds until he is gone.
+    /// <summary>Seconds until he is gone.</summary>
     float TakeOff()
     {
         SetAnimation("leap", 1, false);

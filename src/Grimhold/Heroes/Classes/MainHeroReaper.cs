@@ -1,19 +1,19 @@
 namespace Grimhold;
 
-/// Cuts whole columns, and stops the clock: for an hour of her own time runs at half speed, and ravens strike at every tick.
+/// <summary>Cuts whole columns, and stops the clock: for an hour of her own time runs at half speed, and ravens strike at every tick.</summary>
 public class MainHeroReaper : MainHeroIngameController
 {
     const string sound = "hero_sister_sickle", Hour = "hour of ravens";
     const float SlowTo = 0.5f, OpensIn = 0.2f;
     const int MostStrikes = 1000;
 
-    /// Flies up the street through everybody.
+    /// <summary>Flies up the street through everybody.</summary>
     public Node skill1Prefabs;
-    /// At her weapon while she gathers strength.
+    /// <summary>At her weapon while she gathers strength.</summary>
     public Node skill1Charge;
-    /// About her while the hour lasts.
+    /// <summary>About her while the hour lasts.</summary>
     public Node _skeletonGhost;
-    /// A dial over the street, and what comes down on each enemy.
+    /// <summary>A dial over the street, and what comes down on each enemy.</summary>
     public Node skill2DarkZone, ravenStrike;
 
     Node darkZone = null!;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Slings five snowballs, always to the same places of the street. Where they burst, snow stays and slows.
+/// <summary>Slings five snowballs, always to the same places of the street. Where they burst, snow stays and slows.</summary>
 public class MainHeroSanta : MainHeroIngameController
 {
     const float Hurry = 2, LeastFlight = 0.15f, LongestFlight = 0.2f;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Calls those who drop things on the street.
+/// <summary>Calls those who drop things on the street.</summary>
 public class MainHeroSquirrel : MainHeroIngameController
 {
     public AirStrikeSkillControl skill1Prefabs;

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// A hero whose first skill throws something that bursts.
+/// <summary>A hero whose first skill throws something that bursts.</summary>
 public abstract class MainHeroThrower : MainHeroIngameController
 {
-    /// In his hand before he throws it.
+    /// <summary>In his hand before he throws it.</summary>
     public Node skill1Obj;
     public GrenadeControl skill1Prefabs;
     public string sound = "";

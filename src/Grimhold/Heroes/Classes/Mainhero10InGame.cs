@@ -1,4 +1,4 @@
 namespace Grimhold;
 
-/// Calls her airship, as others call owls.
+/// <summary>Calls her airship, as others call owls.</summary>
 public class Mainhero10InGame : MainHeroSquirrel;

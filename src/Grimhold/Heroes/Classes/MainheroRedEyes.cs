@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// One lance of embers, aimed with care, through everybody in its way.
+/// <summary>One lance of embers, aimed with care, through everybody in its way.</summary>
 public class MainheroRedEyes : MainHeroIngameController
 {
     public Node skill1Prefabs, line;
-    /// At her weapon while the coals look up.
+    /// <summary>At her weapon while the coals look up.</summary>
     public Node skill1Charge;
 
     protected override bool Cast(SkillModel skill, Vector2 at, bool byHand) => CastLine(skill, at, byHand, line, skill1Prefabs, "hero_dame_ember", skill1Charge);

@@ -1,17 +1,17 @@
 namespace Grimhold;
 
-/// One bomb of a strike from the air. It is there when it has fallen.
+/// <summary>One bomb of a strike from the air. It is there when it has fallen.</summary>
 public class AirStrikeBombControl : Component
 {
     const float Lingers = 1.5f, ReachOfShare = 2;
 
-    /// Seconds of its fall, and from how high it comes.
+    /// <summary>Seconds of its fall, and from how high it comes.</summary>
     public float animTime = 0.7f, height = 5;
-    /// Seen in the air, and when it bursts: as drawn with a radius of one unit.
+    /// <summary>Seen in the air, and when it bursts: as drawn with a radius of one unit.</summary>
     public Node projectile, hitObj;
-    /// Where it will come down.
+    /// <summary>Where it will come down.</summary>
     public Node mark;
-    /// Heard when it falls, and when it bursts.
+    /// <summary>Heard when it falls, and when it bursts.</summary>
     public SoundSource _audioSource1, _audioSource2;
 
     public void DropBomb(HeroDataModel heroDataModel, SkillModel skillModel) =>
@@ -20,7 +20,7 @@ public class AirStrikeBombControl : Component
     public void DropBombPvp(HeroDataModel heroDataModel, SkillModel skillModel) =>
         Drop(skillModel.atkRange, () => HeroPvpInGameControl.StrikeAll(Node.WorldPosition, skillModel.atkRange, heroDataModel));
 
-    /// Nobody's bomb in a duel: as long as that is undecided, it takes a share of their health from heroes of both sides.
+    /// <summary>Nobody's bomb in a duel: as long as that is undecided, it takes a share of their health from heroes of both sides.</summary>
     public void DropBombPvpBloodPercent(float bloodPercent) => Drop(ReachOfShare, () =>
     {
         if (PvpGamePlayControl.instance is not { gameStatus: GameStatus.Play }) return;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Something flies over the street and drops bombs on it, wherever chance will have it.
+/// <summary>Something flies over the street and drops bombs on it, wherever chance will have it.</summary>
 public class AirStrikeSkillControl : Component
 {
     const float FlightSeconds = 5, FirstBomb = 3, LeavesAfter = 2;
@@ -13,7 +13,7 @@ public class AirStrikeSkillControl : Component
 
     public void SeSkillData(SkillModel skillDataModel, CharacterModel hero) => Begin(skillDataModel, hero, null);
 
-    /// In a duel it bombs the other half of the board.
+    /// <summary>In a duel it bombs the other half of the board.</summary>
     public void SeSkillPvpData(SkillModel skillDataModel, CharacterModel hero, PvpHeroType pvpHeroType) => Begin(skillDataModel, hero, pvpHeroType);
 
     void Begin(SkillModel skill, CharacterModel hero, PvpHeroType? side)
@@ -37,7 +37,7 @@ public class AirStrikeSkillControl : Component
         Node.Destroy(after: LeavesAfter);
     }
 
-    /// Whole units, and not beyond the street's end.
+    /// <summary>Whole units, and not beyond the street's end.</summary>
     static Vector2 OnStreet() => new(Rand.Range(-4, 4), Rand.Range(-1, (int)Street.End));
 
     static Vector2 OnBoard(PvpHeroType thrower) =>

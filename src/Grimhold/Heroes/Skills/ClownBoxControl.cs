@@ -1,21 +1,21 @@
 namespace Grimhold;
 
-/// A box on the street. Enemies stop to beat it; the redder it is, the less is left.
+/// <summary>A box on the street. Enemies stop to beat it; the redder it is, the less is left.</summary>
 public class ClownBoxControl : Component, IEnemyTarget
 {
     const int Blows = 9, LostOutsideCampaign = 3;
 
     public SpriteRenderer sprBox;
-    /// Moves the picture.
+    /// <summary>Moves the picture.</summary>
     public Animator animator;
     public ClownCloneControl clownClone;
-    /// What comes out in a duel, for the player and for his opponent.
+    /// <summary>What comes out in a duel, for the player and for his opponent.</summary>
     public PvpHeroJokerClone pvpClownCloneHero, pvpClownCloneOpponent;
-    /// Effects: it opens, it breaks.
+    /// <summary>Effects: it opens, it breaks.</summary>
     public Node spawnClone, splinters;
 
     [NotCopied] public int numbAttack { get; private set; }
-    /// None in a duel.
+    /// <summary>None in a duel.</summary>
     [NotCopied] public MainHeroJoker? _mainHero;
 
     public bool IsDown => numbAttack < 1;
@@ -40,10 +40,10 @@ public class ClownBoxControl : Component, IEnemyTarget
         Leave(splinters);
     }
 
-    /// Out comes a doll of this hero.
+    /// <summary>Out comes a doll of this hero.</summary>
     public void SpawnClown(CharacterModel hero) => Open(clownClone)?.SetMainHero(hero);
 
-    /// Answers the doll, which fights for a side.
+    /// <summary>Answers the doll, which fights for a side.</summary>
     public Node? SpawnPvpClown(CharacterModel hero, PvpHeroType heroType, ItemModel? itemWeapon)
     {
         var doll = Open(heroType == PvpHeroType.Player ? pvpClownCloneHero : pvpClownCloneOpponent);

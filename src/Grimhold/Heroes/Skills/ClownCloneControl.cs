@@ -1,19 +1,19 @@
 namespace Grimhold;
 
-/// A doll out of a box. It shoots as its master does until its spring has run down; blows make that sooner.
+/// <summary>A doll out of a box. It shoots as its master does until its spring has run down; blows make that sooner.</summary>
 public class ClownCloneControl : MainHeroIngameController, IEnemyTarget
 {
     const float Tick = 0.1f, ShootsEvery = 0.2f, Sight = 10, Blast = 2;
 
     public Node clownExplore;
 
-    /// Ticks that it still lives.
+    /// <summary>Ticks that it still lives.</summary>
     [NotCopied] public int numbAttack { get; private set; }
 
     bool IEnemyTarget.IsDown => numbAttack < 1;
     void IEnemyTarget.TakeBlow(Enemy by, double damage) => numbAttack--;
 
-    /// A doll is its master, with the share of his strength that his first skill gives.
+    /// <summary>A doll is its master, with the share of his strength that his first skill gives.</summary>
     public static CharacterModel ModelOf(CharacterModel master)
     {
         var doll = new CharacterModel();

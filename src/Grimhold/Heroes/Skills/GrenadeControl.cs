@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Something thrown that flies to a place and bursts there.
+/// <summary>Something thrown that flies to a place and bursts there.</summary>
 public sealed class GrenadeControl : Component
 {
     const float Speed = 12, StunOfBlast = 2, Lingers = 7;
@@ -9,20 +9,20 @@ public sealed class GrenadeControl : Component
 
     static GrenadeControl() => Camera.Shakes[Thud] = new(0.07f, 0.25f);
 
-    /// Seen in flight, and when it bursts.
+    /// <summary>Seen in flight, and when it bursts.</summary>
     public Node projectile, _exploreEffect;
     [Optional] public SoundSource? sound;
-    /// How much larger a hero's seems half way, high over the street; 1 for what rolls.
+    /// <summary>How much larger a hero's seems half way, high over the street; 1 for what rolls.</summary>
     public float lob = 1.5f;
 
     double damage;
-    /// A hero's; none for a boss.
+    /// <summary>A hero's; none for a boss.</summary>
     HeroDataModel? strength;
     float radius;
-    /// Thrown in a duel, where a blast knows no sides.
+    /// <summary>Thrown in a duel, where a blast knows no sides.</summary>
     [NotCopied] public bool pvpBullet;
 
-    /// A hero's grenade: it strikes all enemies in the skill's range.
+    /// <summary>A hero's grenade: it strikes all enemies in the skill's range.</summary>
     public void ShowGrenade(Vector2 startPos, Vector2 endPos, SkillModel skillModel, CharacterModel hero)
     {
         strength = new();
@@ -35,7 +35,7 @@ public sealed class GrenadeControl : Component
         projectile.ScaleTo(1, half).Delay(half).Ease(Ease.InQuad);
     }
 
-    /// A boss's grenade: it strikes the castle, on the endless road all heroes.
+    /// <summary>A boss's grenade: it strikes the castle, on the endless road all heroes.</summary>
     public void ShowGrenadeZombie(Vector2 startPos, Vector2 endPos, double dmg)
     {
         damage = dmg;

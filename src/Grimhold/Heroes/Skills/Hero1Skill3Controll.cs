@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// Strokes that go over the street one beside the other.
+/// <summary>Strokes that go over the street one beside the other.</summary>
 public class Hero1Skill3Controll : HeroSkillControll
 {
     const float Begins = 0.5f, Lasts = 2;
 
-    /// The areas that strike.
+    /// <summary>The areas that strike.</summary>
     public List<Node> listCollider2dSkill;
 
     Routine? sweep;

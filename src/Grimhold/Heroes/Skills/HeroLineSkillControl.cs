@@ -1,15 +1,17 @@
 namespace Grimhold;
 
+/// <summary>
 /// A beam that sweeps over the street. It strikes whom it meets, each time it meets him, and sets off gas at once.
 /// In a duel it stands still and burns all of the other side whom it has met.
+/// </summary>
 public sealed class HeroLineSkillControl : Component
 {
     const float BurnsEvery = 0.1f;
 
-    /// Moves the beam.
+    /// <summary>Moves the beam.</summary>
     public Animator heroRotateAnim;
 
-    /// In a duel, and then the layer of the own side.
+    /// <summary>In a duel, and then the layer of the own side.</summary>
     [NotCopied] public bool pvpBullet;
     [NotCopied] public int heroLayerMask;
 
@@ -28,7 +30,7 @@ public sealed class HeroLineSkillControl : Component
         heroRotateAnim.IsOn = true;
     }
 
-    /// Afterwards the caller says who is who, and turns the beam to its target.
+    /// <summary>Afterwards the caller says who is who, and turns the beam to its target.</summary>
     public void UsedSkillPvp(SkillModel skillModel, HeroDataModel dataModel)
     {
         Begin(dataModel, 2 * skillModel.timeAoeDuration);

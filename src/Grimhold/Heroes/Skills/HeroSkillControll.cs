@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// An area that strikes each enemy who touches it. Its colliders stand on it or below.
+/// <summary>An area that strikes each enemy who touches it. Its colliders stand on it or below.</summary>
 public class HeroSkillControll : Component
 {
     const float Reach = 10;
@@ -9,7 +9,7 @@ public class HeroSkillControll : Component
 
     public void SetHeroData(HeroDataModel hero) => _heroDataModel = hero;
 
-    /// Everybody around, at once.
+    /// <summary>Everybody around, at once.</summary>
     public void AttachEnemy() => AreaHit.Strike(Node.WorldPosition, Reach, _heroDataModel);
 
     protected override void OnContact(Collider other)

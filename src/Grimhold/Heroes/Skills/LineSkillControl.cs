@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// The line along which a skill will fire. It turns to the finger; letting go fires, unless that is below its beginning.
+/// <summary>The line along which a skill will fire. It turns to the finger; letting go fires, unless that is below its beginning.</summary>
 public class LineSkillControl : Component
 {
-    /// Nearer to the hero than this the finger does not turn it.
+    /// <summary>Nearer to the hero than this the finger does not turn it.</summary>
     const float Nearest = 1;
 
     Action<Vector2> fire = null!;

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// A ring of hail. The player drags it to its place; there it strikes who is in it, and who walks into it.
+/// <summary>A ring of hail. The player drags it to its place; there it strikes who is in it, and who walks into it.</summary>
 public class MageSkill1Control : Component
 {
     const float LargestArea = 8, Lasts = 4, LowestAim = -2;
 
-    /// Shown while it is aimed, and then. As drawn both have a radius of one unit.
+    /// <summary>Shown while it is aimed, and then. As drawn both have a radius of one unit.</summary>
     public Node redCycle;
     public HeroSkillControll hail;
 

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// A snow storm over the whole street. Each second it strikes everybody in it.
+/// <summary>A snow storm over the whole street. Each second it strikes everybody in it.</summary>
 public class MageSkill3Control : Component
 {
     const int Strikes = 5;
     const float Reach = 8;
 
-    /// Seen while it snows.
+    /// <summary>Seen while it snows.</summary>
     public Node iceParticle;
     [Optional] public SoundSource? stormAudio;
 

@@ -1,14 +1,14 @@
 namespace Grimhold;
 
-/// The ring that shows where a skill will strike. It follows the finger, where the finger does not hide it; letting go fires.
+/// <summary>The ring that shows where a skill will strike. It follows the finger, where the finger does not hide it; letting go fires.</summary>
 public class MoveAOESkillControl : Component
 {
     static readonly Vector2 besideFinger = new(-1, 2);
-    /// Below it lies the wall.
+    /// <summary>Below it lies the wall.</summary>
     const float LowestAim = -2;
     const float LargestArea = 8;
 
-    /// As drawn it has a radius of one unit.
+    /// <summary>As drawn it has a radius of one unit.</summary>
     public Node redCycle;
 
     MainHeroIngameController mainHero = null!;
@@ -41,7 +41,7 @@ public class MoveAOESkillControl : Component
         if (mainHero.UsedSkill(curSkillModel, Target, null)) skillInGameControl.OrNull()?.CoundownSkill();
     }
 
-    /// Who only taps the button of the first hero's bomb means the nearest enemy.
+    /// <summary>Who only taps the button of the first hero's bomb means the nearest enemy.</summary>
     Vector2 Target => mainHero.CurHero!.charID == 1 && curSkillModel.skillID == 1 && Node.Y <= LowestAim && ListEnemyOnRange.instance?.GetNearestEnemy() is { } enemy
         ? enemy.Node.WorldPosition
         : Node.WorldPosition;

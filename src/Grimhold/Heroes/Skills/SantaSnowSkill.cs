@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// Snow on the street. Twice a second it slows all enemies who are in it, in a duel the other side; it does not hurt.
+/// <summary>Snow on the street. Twice a second it slows all enemies who are in it, in a duel the other side; it does not hurt.</summary>
 public class SantaSnowSkill : Component
 {
     const float Interval = 0.5f, HitsFrom = 1, ReachInDuel = 3;
 
-    /// What it covers, and for how many seconds it hits.
+    /// <summary>What it covers, and for how many seconds it hits.</summary>
     public Vector2 collider2dSize = new(4, 3);
     public float duration = 10;
     public Node look;
 
-    /// In a duel, and then the layer of who threw it.
+    /// <summary>In a duel, and then the layer of who threw it.</summary>
     [NotCopied] public bool pvpBullet;
     [NotCopied] public int heroLayerMask;
 
@@ -23,7 +23,7 @@ public class SantaSnowSkill : Component
         Run(Lie());
     }
 
-    /// The skill's own values, whatever its level.
+    /// <summary>The skill's own values, whatever its level.</summary>
     public void SetSkillData(SkillModel skill) => (_heroDataModel.slow, _heroDataModel.timeSlow) = (skill.slow, skill.duaration);
 
     IEnumerator<Wait> Lie()

@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// The skill buttons of the heroes on the wall, and the switches for what heroes do by themselves.
+/// <summary>The skill buttons of the heroes on the wall, and the switches for what heroes do by themselves.</summary>
 public class SkillGroupUI : Component
 {
-    /// By the hero's place. Their buttons stand in "skills".
+    /// <summary>By the hero's place. Their buttons stand in "skills".</summary>
     public List<Node> columns;
     public SkillInGameControl skillButton;
 
-    /// index: the hero's place, 0 to 3. Each active skill that he has learnt gets a button.
+    /// <summary>index: the hero's place, 0 to 3. Each active skill that he has learnt gets a button.</summary>
     public void SetSkill(CharacterModel hero, MainHeroIngameController controller, int index)
     {
         var row = columns[index].Find("skills")!;

@@ -1,23 +1,25 @@
 namespace Grimhold;
 
+/// <summary>
 /// The button of a hero's skill. It can be used a while after the battle began, and again when the skill has cooled down; if
 /// the player leaves it alone and wants it so, the hero uses it by himself.
+/// </summary>
 public class SkillInGameControl : Component
 {
     const float FirstWait = 5, LeastCooldown = 0.2f, AutoAfter = 5, LooksAgainAfter = 3, AsksAgainAfter = 1;
 
     public Image imgSkill;
-    /// Dark, and as full as there is still to wait.
+    /// <summary>Dark, and as full as there is still to wait.</summary>
     public Image imgBgFill;
     [Optional] public Image? imgHero;
     [Optional] public Node? readdyFXObj;
-    /// How many boxes this skill would open.
+    /// <summary>How many boxes this skill would open.</summary>
     [Optional] public Label? lblNumbBox;
-    /// What an area skill is aimed with.
+    /// <summary>What an area skill is aimed with.</summary>
     public MoveAOESkillControl aoeSkill;
 
     [NotCopied] public bool readyToUsed;
-    /// In use, or cooling down.
+    /// <summary>In use, or cooling down.</summary>
     [NotCopied] public bool isUsedSkill;
     [NotCopied] public SkillModel curSkill = null!;
     [NotCopied] public CharacterModel curHero = null!;
@@ -80,7 +82,7 @@ public class SkillInGameControl : Component
         else if (!_mainHeroIngame.AutoUsedSkill(curSkill, this)) CallLater(AsksAgainAfter, useAlone);
     }
 
-    /// With the finger on the button: what is aimed follows it.
+    /// <summary>With the finger on the button: what is aimed follows it.</summary>
     public void UsedSkill()
     {
         if (!readyToUsed || isUsedSkill || !_mainHeroIngame.CanCast) return;

@@ -1,26 +1,28 @@
 namespace Grimhold;
 
+/// <summary>
 /// Computes the stats of one hero or ally from its record, its items, its pet and the player's research. Nothing is kept: a level
 /// gained or an item raised counts from the next call; only a change of items, pet or hero wants SetHeroModel again.
+/// </summary>
 public class HeroData
 {
     const float MostAttacks = 12, MostAttacksOfAllies = 8;
 
     public CharacterModel? curHero { get; set; }
-    /// The save row of a main hero; none for allies, and for heroes who fight for the player without being his.
+    /// <summary>The save row of a main hero; none for allies, and for heroes who fight for the player without being his.</summary>
     public MainHeroesDBModel? heroDBModel { get; set; }
-    /// Weapon, armour, artifact: those that are worn.
+    /// <summary>Weapon, armour, artifact: those that are worn.</summary>
     public List<ItemModel> listItems = [];
-    /// The definition of the weapon.
+    /// <summary>The definition of the weapon.</summary>
     public int weaponID;
-    /// Set from outside: percent, but for the armour, which is added as it is.
+    /// <summary>Set from outside: percent, but for the armour, which is added as it is.</summary>
     public float dmgBuffPercent, hpBuffPercent, armorBuff, atkRangeBuff;
-    /// What the hero's pet gives, in percent.
+    /// <summary>What the hero's pet gives, in percent.</summary>
     public float dmgPetBuffPecent, hpPetBuffPercent, armorPetBuff, atkPetBuff;
 
     static PlayerModel Player => GameDataManager.GetInstance().playerData;
 
-    /// The endless road asks more of heroes, and makes more of them.
+    /// <summary>The endless road asks more of heroes, and makes more of them.</summary>
     static bool IsEndless => ZombieEndlessManager.Instance is not null;
 
     // ---------------------------------------------------------------- whose stats
@@ -78,7 +80,7 @@ public class HeroData
     public double GetHeroDamageEndless() => GetDamage(null, true);
     public double GetHeroOpponentDamage() => GetDamage(OpponentDataManager.GetInstance().pvpOpponentDataModel, IsEndless);
 
-    /// opponent: whose research counts, if not the player's.
+    /// <summary>opponent: whose research counts, if not the player's.</summary>
     double GetDamage(PvpOpponentDataModel? opponent, bool isEndless)
     {
         if (curHero is null) return 0;
@@ -91,10 +93,10 @@ public class HeroData
         return isEndless ? damage * EndlessFactor(GameConstant.dmgHeroFactor1, GameConstant.dmgHeroFactor2) : damage;
     }
 
-    /// Grows by a step every so many levels.
+    /// <summary>Grows by a step every so many levels.</summary>
     double EndlessFactor(double power, double levels) => 1 + Math.Pow(power, Math.Floor(curHero!.level / levels));
 
-    /// What a critical hit adds, in percent.
+    /// <summary>What a critical hit adds, in percent.</summary>
     public float GetHeroCrit()
     {
         if (curHero is null) return 0;
@@ -103,7 +105,7 @@ public class HeroData
         return crit * CritFactor;
     }
 
-    /// How often a hit is critical, in percent.
+    /// <summary>How often a hit is critical, in percent.</summary>
     public float GetHeroCritRate() =>
         curHero is null ? 0 : (Own(static r => r.critRate, static r => r.critRate) + Items(static i => (i.crit, i.lvUpCrit))) * CritFactor;
 
@@ -134,7 +136,7 @@ public class HeroData
 
     // ---------------------------------------------------------------- attacks
 
-    /// A second. Research and pet lift it over the cap.
+    /// <summary>A second. Research and pet lift it over the cap.</summary>
     public float GetHeroAtkRate() => GetRate(atkPetBuff);
     public float GetHeroOpponentAtkRate() => GetRate(0);
 
@@ -161,7 +163,7 @@ public class HeroData
         return range + range * atkRangeBuff / 100;
     }
 
-    /// In duels weapons alone decide it.
+    /// <summary>In duels weapons alone decide it.</summary>
     public float GetHeroPvPAtkRange()
     {
         float range = Items(static i => (i.pvpRange, 0));
@@ -181,13 +183,13 @@ public class HeroData
 
     public float GetBulletSpeed() => GetWeaponModel()?.bulletModel.speed ?? 0;
 
-    /// How many enemies a shot can pierce.
+    /// <summary>How many enemies a shot can pierce.</summary>
     public int GetNumbTarget() => GetWeaponModel()?.bulletModel.numbTarget ?? 0;
 
-    /// A second, as screens show it.
+    /// <summary>A second, as screens show it.</summary>
     public double GetHeroDPS() => Math.Round(GetHeroDamage() * GetHeroAtkRate());
 
-    /// Combat power, as heroes, allies and teams are compared by.
+    /// <summary>Combat power, as heroes, allies and teams are compared by.</summary>
     public long GetHeroCP()
     {
         float crits = 1 + GetHeroCritRate() / 100 * GetHeroCrit() / 100, armor = 1 + GetHeroArmor() * 0.05f;
@@ -207,7 +209,7 @@ public class HeroData
         }
     }
 
-    /// What the hero has of something himself: a value of his evolution, and its growth with each level.
+    /// <summary>What the hero has of something himself: a value of his evolution, and its growth with each level.</summary>
     float Own(Func<EvolutionLevel, float> value, Func<LevelUpCharacter, float> growth)
     {
         var row = Row;

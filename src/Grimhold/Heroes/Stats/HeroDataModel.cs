@@ -1,31 +1,33 @@
 namespace Grimhold;
 
+/// <summary>
 /// What a hit carries: the strength of the hero, ally, gun or skill behind it. Shots share the bundle of who fired them. A buff is
 /// a bundle, too: it is added to another one, and taken off again.
+/// </summary>
 public class HeroDataModel
 {
     public double damage;
-    /// Attacks a second; in a bundle that strengthens others the percent by which they get faster.
+    /// <summary>Attacks a second; in a bundle that strengthens others the percent by which they get faster.</summary>
     public float atkRate;
-    /// Percent: how often a hit is critical, and what it then adds.
+    /// <summary>Percent: how often a hit is critical, and what it then adds.</summary>
     public float CritRate, crit;
     public double blood;
-    /// Percent that a hit slows.
+    /// <summary>Percent that a hit slows.</summary>
     public float slow;
     public float stun, armor, atkRange;
-    /// Hundredths of a unit that a hit pushes back.
+    /// <summary>Hundredths of a unit that a hit pushes back.</summary>
     public float fallBack;
-    /// Percent: how often a hit slows and stuns.
+    /// <summary>Percent: how often a hit slows and stuns.</summary>
     public float percentEffect;
     public float regain, timeSlow;
-    /// Percent on the damage, added before a hit turns critical.
+    /// <summary>Percent on the damage, added before a hit turns critical.</summary>
     public float bonusDamage;
-    /// What strengthens this one at present.
+    /// <summary>What strengthens this one at present.</summary>
     public List<HeroDataModel> listBuffSkill = [];
     public float duration;
     public HeroData? _heroData;
 
-    /// In the list of buffs: the skill that gave it.
+    /// <summary>In the list of buffs: the skill that gave it.</summary>
     SkillModel? source;
 
     // ---------------------------------------------------------------- filled from
@@ -37,7 +39,7 @@ public class HeroDataModel
         TakeRest(hero);
     }
 
-    /// A fighter of the other side in a duel.
+    /// <summary>A fighter of the other side in a duel.</summary>
     public void GetHeroOpponentData(HeroData hero)
     {
         damage = hero.GetHeroOpponentDamage();
@@ -61,14 +63,14 @@ public class HeroDataModel
         (timeSlow, percentEffect) = (cannon.GetEffectDuration(), cannon.GetHeroPercentEffect());
     }
 
-    /// A tap of the player. Its damage is a percentage still.
+    /// <summary>A tap of the player. Its damage is a percentage still.</summary>
     public void GetTouchSkillData(TouchSkillModel touch)
     {
         damage = touch.GetDamage();
         (crit, slow, stun, fallBack, timeSlow) = (touch.GetCrit(), touch.GetSlow(), touch.GetStun(), touch.GetFallback(), touch.GetSlowDuration());
     }
 
-    /// One skill of a hero: its damage is a share of his.
+    /// <summary>One skill of a hero: its damage is a share of his.</summary>
     public void GetDataFromSkill(SkillModel skill, CharacterModel? hero)
     {
         if (_heroData is null && hero is not null)
@@ -91,7 +93,7 @@ public class HeroDataModel
         CritRate = skill.critBuf + skill.lvUpCritBuf * more;
     }
 
-    /// Not its blood: who copies it is somebody else.
+    /// <summary>Not its blood: who copies it is somebody else.</summary>
     public void CopyFromOther(HeroDataModel other)
     {
         (damage, atkRate, CritRate, crit, bonusDamage) = (other.damage, other.atkRate, other.CritRate, other.crit, other.bonusDamage);
@@ -130,7 +132,7 @@ public class HeroDataModel
         timeSlow += sign * other.timeSlow;
     }
 
-    /// Strengthens this one by a skill, measured by its own damage. It stays until RemoveBulfSkillActive takes it off.
+    /// <summary>Strengthens this one by a skill, measured by its own damage. It stays until RemoveBulfSkillActive takes it off.</summary>
     public void AddBulfFromSkill(SkillModel skill, CharacterModel? hero)
     {
         var buff = new HeroDataModel { source = skill };
@@ -139,7 +141,7 @@ public class HeroDataModel
         listBuffSkill.Add(buff);
     }
 
-    /// Takes off exactly what the skill gave, whatever has changed since.
+    /// <summary>Takes off exactly what the skill gave, whatever has changed since.</summary>
     public void RemoveBulfSkillActive(SkillModel skill)
     {
         if (listBuffSkill.Find(b => ReferenceEquals(b.source, skill)) is not { } buff) return;
@@ -147,7 +149,7 @@ public class HeroDataModel
         listBuffSkill.Remove(buff);
     }
 
-    /// After the stats were taken anew: what strengthens them counts again.
+    /// <summary>After the stats were taken anew: what strengthens them counts again.</summary>
     public void GetDataFromListSkill(List<HeroDataModel> listBuffSkill)
     {
         foreach (var buff in listBuffSkill) AdditionFromOther(buff);

@@ -1,14 +1,14 @@
 namespace Grimhold;
 
-/// The player's own shots: a tap on the street shoots from there at an enemy. Hands that tap by themselves use it, too.
+/// <summary>The player's own shots: a tap on the street shoots from there at an enemy. Hands that tap by themselves use it, too.</summary>
 public class TouchSkillControl : Component
 {
     const double LeastDamage = 50;
-    /// Between two taps, in real seconds.
+    /// <summary>Between two taps, in real seconds.</summary>
     const double LeastPause = 0.02;
     const double CoinOfTap = 20;
 
-    /// Templates: what a tap shoots, what it shows, and what the hands of kind 1 to 3 shoot (the first entry stays unused).
+    /// <summary>Templates: what a tap shoots, what it shows, and what the hands of kind 1 to 3 shoot (the first entry stays unused).</summary>
     public Node bulletPrefabs, touchEffectPrefabs;
     public List<Node> touchPrefabs;
     [Optional] public EnemyCoin? _coinPrefab;
@@ -16,17 +16,17 @@ public class TouchSkillControl : Component
     [NotCopied] public Enemy? targetEnemy;
     [NotCopied] public readonly HeroDataModel _heroDataModel = new();
 
-    /// What the shots of each kind of hand share.
+    /// <summary>What the shots of each kind of hand share.</summary>
     [NotCopied] readonly HeroDataModel?[] ofHand = new HeroDataModel?[AutotapManager.MostHands];
     double _lastimeShot = double.MinValue;
     TouchSkillModel tap = null!;
 
     protected override void OnStarted() => ReloadData();
 
-    /// The level has changed.
+    /// <summary>The level has changed.</summary>
     public void ReloadData() => tap = TouchSkillDBAccess.Get();
 
-    /// A share of what all heroes deal together.
+    /// <summary>A share of what all heroes deal together.</summary>
     public static double DamageOf(TouchSkillModel tap) => (CastleIngameController.instance?.heroDPS ?? 0) * tap.GetDamage() / 100;
 
     public void OnClickScene(Vector2 at)
@@ -36,7 +36,7 @@ public class TouchSkillControl : Component
         Shoot(bulletPrefabs, at, Strength());
     }
 
-    /// autoID: 1 hits harder, 2 slows, 3 brings coins.
+    /// <summary>autoID: 1 hits harder, 2 slows, 3 brings coins.</summary>
     public void OnAutoClickScene(Vector2 at, int autoID)
     {
         if (!Touch(at)) return;
@@ -56,7 +56,7 @@ public class TouchSkillControl : Component
         Shoot(touchPrefabs[autoID], at, strength);
     }
 
-    /// True if there is somebody to shoot at. Whoever was hit last stays the target.
+    /// <summary>True if there is somebody to shoot at. Whoever was hit last stays the target.</summary>
     bool Touch(Vector2 at)
     {
         if (GamePlayController.instance is { gameStatus: not GameStatus.Play }) return false;
@@ -66,7 +66,7 @@ public class TouchSkillControl : Component
         return targetEnemy != null;
     }
 
-    /// Reckoned anew for each shot: heroes take their places one after the other, and rise while they fight.
+    /// <summary>Reckoned anew for each shot: heroes take their places one after the other, and rise while they fight.</summary>
     HeroDataModel Strength()
     {
         _heroDataModel.GetTouchSkillData(tap);

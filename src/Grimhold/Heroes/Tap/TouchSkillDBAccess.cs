@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// The level of the tap shot.
+/// <summary>The level of the tap shot.</summary>
 public static class TouchSkillDBAccess
 {
-    /// A damaged value reads as the first level.
+    /// <summary>A damaged value reads as the first level.</summary>
     public static int touchSkillLevel
     {
         get => int.TryParse(Property.GetText(GameConstant.TOUCH_SKILL), out int level) ? Math.Max(level, 1) : 1;
         set => Property.SetInt(GameConstant.TOUCH_SKILL, value);
     }
 
-    /// The tap shot at its level.
+    /// <summary>The tap shot at its level.</summary>
     public static TouchSkillModel Get()
     {
         var tap = Definitions.Get<TouchSkillModel>();

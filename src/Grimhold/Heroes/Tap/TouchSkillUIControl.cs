@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// What the tap shot is worth, and its next level.
+/// <summary>What the tap shot is worth, and its next level.</summary>
 public class TouchSkillUIControl : Component
 {
     const float Growth = 1.07f;
-    /// As many taps as a quick finger makes in a second.
+    /// <summary>As many taps as a quick finger makes in a second.</summary>
     const int TapsASecond = 5;
 
     public Label lblLevel, lblDamage, lblPriceUpgrade;
@@ -47,7 +47,7 @@ public class TouchSkillUIControl : Component
         LoadDataTouchSkill();
     }
 
-    /// Gems and coins are whole, everything else is paid to the fraction.
+    /// <summary>Gems and coins are whole, everything else is paid to the fraction.</summary>
     static bool Pay(MoneyType kind, double price)
     {
         double whole = Math.Truncate(price);

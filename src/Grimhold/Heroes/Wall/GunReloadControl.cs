@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Shows at a hero's feet how many shots are in his weapon, and how far he is with loading it.
+/// <summary>Shows at a hero's feet how many shots are in his weapon, and how far he is with loading it.</summary>
 public class GunReloadControl : Component
 {
     public SpriteRenderer sprProgress;
@@ -9,7 +9,7 @@ public class GunReloadControl : Component
     [NotCopied] public float fullProgress = -1;
     [NotCopied] public int capcity;
 
-    /// Seconds that the loading under way takes and has taken.
+    /// <summary>Seconds that the loading under way takes and has taken.</summary>
     float loading, loaded;
 
     public void UpdateBullet(int numbBullet, int capcity)

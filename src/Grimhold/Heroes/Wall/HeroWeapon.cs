@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// How heroes hold their weapons, wherever they are shown.
+/// <summary>How heroes hold their weapons, wherever they are shown.</summary>
 public static class HeroWeapon
 {
-    /// The kind of weapon, as clips and effects call it.
+    /// <summary>The kind of weapon, as clips and effects call it.</summary>
     public static string Word(WeaponType type) => type switch
     {
         WeaponType.Smg => "repeater",
@@ -15,14 +15,14 @@ public static class HeroWeapon
         _ => "crossbow"
     };
 
-    /// Puts a weapon into a hero's hand; without one, the one he is known for.
+    /// <summary>Puts a weapon into a hero's hand; without one, the one he is known for.</summary>
     public static void Equip(this Figure figure, ItemModel? weapon, CharacterModel? hero)
     {
         weapon ??= DefaultOf(hero);
         figure.Hold(weapon.sprItem!.Name, Word(weapon.weaponType));
     }
 
-    /// The definition of the weapon that a hero is known for.
+    /// <summary>The definition of the weapon that a hero is known for.</summary>
     public static ItemModel DefaultOf(CharacterModel? hero)
     {
         var picture = GamePrefabsManager.instance.GetWeaponDefault(hero);

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// Finds targets for the hero in its slot, and lets him attack by himself.
+/// <summary>Finds targets for the hero in its slot, and lets him attack by himself.</summary>
 public class MainHeroAuto : Component
 {
-    /// It looks at every third frame, and for somebody nearer after two seconds of those.
+    /// <summary>It looks at every third frame, and for somebody nearer after two seconds of those.</summary>
     const int interval = 3;
     const float _delayTimeFindEnemy = 2;
 
@@ -13,7 +13,7 @@ public class MainHeroAuto : Component
 
     float _tempTime;
 
-    /// The switch on the screen: all heroes at once.
+    /// <summary>The switch on the screen: all heroes at once.</summary>
     public static bool autoAttack => Prefs.GetInt("AutoAttack", 1) == 1;
 
     protected override void OnFrame()

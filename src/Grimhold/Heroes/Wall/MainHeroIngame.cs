@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A place for a main hero on the wall, and the castle's handle on who stands there.
+/// <summary>A place for a main hero on the wall, and the castle's handle on who stands there.</summary>
 public class MainHeroIngame : Component
 {
     [NotCopied] public MainHeroIngameController? _mainHeroController;
@@ -12,7 +12,7 @@ public class MainHeroIngame : Component
         _mainHeroController.SetMainHero(hero);
     }
 
-    /// By himself; a held finger comes first.
+    /// <summary>By himself; a held finger comes first.</summary>
     public void Attack(Enemy enemy)
     {
         if (InGameAreaClick.GetInstance() is not { isHoldDown: true } && _mainHeroController.OrNull() is { isUsedSkill: false } hero) hero.Attack(enemy);

@@ -4,7 +4,7 @@ public partial class MainHeroIngameController
 {
     readonly TimedBuff buff;
 
-    /// The gift of a hero's skill (or of an ally's, or an item's: then hero is none). BulfOne is for who cast it.
+    /// <summary>The gift of a hero's skill (or of an ally's, or an item's: then hero is none). BulfOne is for who cast it.</summary>
     public virtual void UsedPassiveSkill(SkillModel skill, CharacterModel? hero)
     {
         if (skill.targetType != SkillTarget.Hero) return;
@@ -25,6 +25,6 @@ public partial class MainHeroIngameController
         CountInterval();
     }
 
-    /// Only one at a time: a new one ends the one before.
+    /// <summary>Only one at a time: a new one ends the one before.</summary>
     public void UsedSkillBulf(HeroDataModel skillBulf) => buff.Begin(skillBulf);
 }

@@ -2,30 +2,30 @@ namespace Grimhold;
 
 public partial class MainHeroIngameController
 {
-    /// A held finger makes heroes shoot a little slower than they would by themselves.
+    /// <summary>A held finger makes heroes shoot a little slower than they would by themselves.</summary>
     const float SlowerByHand = 0.1f;
     const float FastestClip = 30;
-    /// They don't aim behind the wall.
+    /// <summary>They don't aim behind the wall.</summary>
     const float LowestAim = -2;
 
-    /// What he carries flies through its template; the flash too is the weapon's.
+    /// <summary>What he carries flies through its template; the flash too is the weapon's.</summary>
     [NotCopied] public Node? bulletPrefab;
     [NotCopied] public Enemy? targetEnemy;
     [NotCopied] public float shootInterval = 0.5f;
-    /// From the muzzle to where he aims.
+    /// <summary>From the muzzle to where he aims.</summary>
     [NotCopied] public Vector2 attackDirection = Vector2.UnitY;
-    /// Attacks since a passive was last used up.
+    /// <summary>Attacks since a passive was last used up.</summary>
     [NotCopied] public int _passiveTurnCount;
-    /// Percent on each shot, earned by kills.
+    /// <summary>Percent on each shot, earned by kills.</summary>
     [NotCopied] public float bonusDamage;
     [Optional] public GunReloadControl? gunReloadControl;
-    /// Shots in a magazine, 0 without end, and how many of them are gone.
+    /// <summary>Shots in a magazine, 0 without end, and how many of them are gone.</summary>
     [NotCopied] public int capBullet, curNumbBullet;
     [NotCopied] public float timeReload = 1;
 
     double lastShootTime;
     Node? muzzleFlash;
-    /// The place at which the clip that is playing will shoot; none while it follows the target.
+    /// <summary>The place at which the clip that is playing will shoot; none while it follows the target.</summary>
     Vector2? heldAim;
     readonly Action reloaded;
 
@@ -33,7 +33,7 @@ public partial class MainHeroIngameController
 
     static bool IsHeld => InGameAreaClick.GetInstance() is { isHoldDown: true };
 
-    /// Nobody stands on the wall with empty hands: who has no weapon, takes the one he is known for.
+    /// <summary>Nobody stands on the wall with empty hands: who has no weapon, takes the one he is known for.</summary>
     void TakeWeapon()
     {
         if (_heroData.GetCurWeapon() is null)
@@ -57,7 +57,7 @@ public partial class MainHeroIngameController
 
     // ---------------------------------------------------------------- whom
 
-    /// By himself.
+    /// <summary>By himself.</summary>
     public void Attack(Enemy enemy)
     {
         _idleTime = 0;
@@ -87,7 +87,7 @@ public partial class MainHeroIngameController
         attackDirection = middle - bulletStartPos.WorldPosition;
     }
 
-    /// Wherever the player's finger is.
+    /// <summary>Wherever the player's finger is.</summary>
     void ShootWhereHeld()
     {
         if (!IsHeld || CurHeroStatus is MainHeroStatus.TiedUp or MainHeroStatus.Die) return;
@@ -102,7 +102,7 @@ public partial class MainHeroIngameController
 
     // ---------------------------------------------------------------- the shot
 
-    /// The clip runs as fast as he shoots. Its event lets the shot go.
+    /// <summary>The clip runs as fast as he shoots. Its event lets the shot go.</summary>
     public void AttachNormal(Vector2 direction)
     {
         if (isUsedSkill || CurHeroStatus == MainHeroStatus.Die) return;
@@ -125,7 +125,7 @@ public partial class MainHeroIngameController
         ShowEffect(muzzleFlash, bulletStartPos.WorldPosition)?.PointAlong(attackDirection);
     }
 
-    /// Meanwhile the target has moved on, and the weapon, too.
+    /// <summary>Meanwhile the target has moved on, and the weapon, too.</summary>
     protected void AimAgain()
     {
         if (heldAim is { } at) attackDirection = at - bulletStartPos.WorldPosition;
@@ -154,7 +154,7 @@ public partial class MainHeroIngameController
 
     Node? Take() => bulletPrefab == null ? null : Pool.Find("Bullet")?.Take(bulletPrefab, bulletStartPos.WorldPosition);
 
-    /// Sends a projectile from his muzzle.
+    /// <summary>Sends a projectile from his muzzle.</summary>
     protected BulletPlayerNormal? Shoot(Node? template, Vector2 direction, float speed, HeroDataModel strength)
     {
         if (template is null || Pool.Find("Bullet")?.Take(template, bulletStartPos.WorldPosition).Get<BulletPlayerNormal>() is not { } shot) return null;
@@ -165,7 +165,7 @@ public partial class MainHeroIngameController
 
     // ---------------------------------------------------------------- the magazine
 
-    /// The shot that empties it still flies.
+    /// <summary>The shot that empties it still flies.</summary>
     void UseShot()
     {
         if (capBullet <= 0) return;
@@ -184,7 +184,7 @@ public partial class MainHeroIngameController
         IdleAfter(timeReload);
     }
 
-    /// His hands are busy with something else, until the magazine is filled again.
+    /// <summary>His hands are busy with something else, until the magazine is filled again.</summary>
     protected void PutWeaponAway()
     {
         CancelCall(reloaded);

@@ -2,24 +2,26 @@ namespace Grimhold;
 
 public partial class MainHeroIngameController
 {
-    /// An effect at his place on the wall: a kill has made him stronger, or has mended.
+    /// <summary>An effect at his place on the wall: a kill has made him stronger, or has mended.</summary>
     [Optional] public Node? killEffect;
 
     IBattleWaves? waves;
-    /// Of the whole battle, by anybody.
+    /// <summary>Of the whole battle, by anybody.</summary>
     int kills;
 
     protected SkillModel SecondSkill => CurHero!.skillList[1];
     protected bool HasSecondSkill => CurHero!.evolutionLevel >= SecondSkill.characterEvolution;
 
+    /// <summary>
     /// From his second skill on, kills make him stronger: each by so many percent, up to a limit. Or they mend the wall, on the
     /// endless road himself.
+    /// </summary>
     protected void GrowWithKills()
     {
         if (HasSecondSkill && SecondSkill.passiveType is PassiveType.DamagePerkill or PassiveType.HpPerKill) HearOfKills();
     }
 
-    /// Only the campaign and the endless road tell of them, as soon as their waves have begun.
+    /// <summary>Only the campaign and the endless road tell of them, as soon as their waves have begun.</summary>
     protected void HearOfKills()
     {
         if (gamePlayType is not (GamePlayType.Campain or GamePlayType.EndLess)) return;
@@ -37,7 +39,7 @@ public partial class MainHeroIngameController
         else Grow((skill.bonusDamageKill + skill.bonusDamageKillUpgrade * skill.level) * Math.Min(kills, skill.maxStack));
     }
 
-    /// His own kills tell him how the battle goes.
+    /// <summary>His own kills tell him how the battle goes.</summary>
     protected virtual bool CountsKillOf(int heroID) => heroID == CurHero!.charID;
 
     void Grow(float percent)
@@ -50,7 +52,7 @@ public partial class MainHeroIngameController
             if (row.curHero == CurHero) row.ReloadHeroCP(bonusDamage);
     }
 
-    /// By a share of his own health.
+    /// <summary>By a share of his own health.</summary>
     void Mend(float percent)
     {
         if (CurHeroStatus == MainHeroStatus.Die) return;

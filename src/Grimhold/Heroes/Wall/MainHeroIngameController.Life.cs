@@ -2,11 +2,11 @@ namespace Grimhold;
 
 public partial class MainHeroIngameController
 {
-    /// Each point of armour takes this share of what is left of a blow.
+    /// <summary>Each point of armour takes this share of what is left of a blow.</summary>
     const float ArmorFactor = 0.005f;
     static readonly Color fallen = new(0.5f, 0.5f, 0.5f);
 
-    /// Shown while he is tied up, stunned, fallen, protected.
+    /// <summary>Shown while he is tied up, stunned, fallen, protected.</summary>
     [Optional] public Node? tiedUpObj, stunObj, dieObj, protectObj;
     [Optional] public Node? heathObj;
     [Optional] public SpriteRenderer? heathSprite;
@@ -57,7 +57,7 @@ public partial class MainHeroIngameController
 
     bool CanBeHit => curBlood > 0 && !isUsedSkill && CurHeroStatus != MainHeroStatus.Protected;
 
-    /// What armour leaves of a blow. The armour of buffs does not count.
+    /// <summary>What armour leaves of a blow. The armour of buffs does not count.</summary>
     double Felt(double damage) => damage * (1 + EnemyBulf.GetInstance().damageBulf / 100) / (1 + _heroData.GetHeroArmor() * ArmorFactor);
 
     void Lose(double blood)
@@ -149,7 +149,7 @@ public partial class MainHeroIngameController
         ShowBlood();
     }
 
-    /// 100 percent also wakes who has fallen.
+    /// <summary>100 percent also wakes who has fallen.</summary>
     public void RecoverHP(float percent)
     {
         if (CurHeroStatus == MainHeroStatus.Protected || percent < 100 && curBlood <= 0) return;

@@ -4,20 +4,20 @@ public partial class MainHeroIngameController
 {
     const string Kick = "hero skill";
 
-    /// An effect: how he calls out when a skill of his strengthens the squad.
+    /// <summary>An effect: how he calls out when a skill of his strengthens the squad.</summary>
     [Optional] public Node? rallyEffect;
 
-    /// The button of the skill in use. Skills that are aimed first start its cool-down themselves, when they fire.
+    /// <summary>The button of the skill in use. Skills that are aimed first start its cool-down themselves, when they fire.</summary>
     SkillInGameControl? curSkillIngame;
 
     static MainHeroIngameController() => Camera.Shakes[Kick] = new(0.05f, 0.2f);
 
-    /// A skill that is to be felt.
+    /// <summary>A skill that is to be felt.</summary>
     public static void ShakeStreet() => GamePlayController.instance?.GameCamera.Shake(Kick);
 
     public bool CanCast => CurHeroStatus is not (MainHeroStatus.Die or MainHeroStatus.Stun);
 
-    /// The player wants it. False if nothing comes of it.
+    /// <summary>The player wants it. False if nothing comes of it.</summary>
     public bool UsedSkill(SkillModel skillModel, Vector2 postion, SkillInGameControl? skillInGameControl)
     {
         if (!CanCast) return false;
@@ -25,7 +25,7 @@ public partial class MainHeroIngameController
         return Cast(skillModel, postion, byHand: true);
     }
 
-    /// By himself, at his target. False: ask again later.
+    /// <summary>By himself, at his target. False: ask again later.</summary>
     public bool AutoUsedSkill(SkillModel skillModel, SkillInGameControl skillInGameControl)
     {
         if (!CanCast || !ListEnemyOnRange.IsValid(targetEnemy)) return false;
@@ -36,10 +36,10 @@ public partial class MainHeroIngameController
         return true;
     }
 
-    /// What each hero does in his own way. at: where the player aims, or where the target stands. False: he can't.
+    /// <summary>What each hero does in his own way. at: where the player aims, or where the target stands. False: he can't.</summary>
     protected virtual bool Cast(SkillModel skill, Vector2 at, bool byHand) => false;
 
-    /// Skills that strengthen reach all heroes, the allies and the wall.
+    /// <summary>Skills that strengthen reach all heroes, the allies and the wall.</summary>
     public void Strengthen(SkillModel skill)
     {
         if (Castle is not { } castle) return;
@@ -49,7 +49,7 @@ public partial class MainHeroIngameController
         castle.UsedSkillSupport(skill, StrengthOf(skill));
     }
 
-    /// Plays the clip of a skill; what it does begins when it leaves his hands. inHand is seen until then.
+    /// <summary>Plays the clip of a skill; what it does begins when it leaves his hands. inHand is seen until then.</summary>
     protected void PlaySkill(Action release, string sound, Node? inHand = null)
     {
         BeginSkill(Skill, sound);
@@ -62,14 +62,14 @@ public partial class MainHeroIngameController
         });
     }
 
-    /// Holds his weapon high for as long as the skill works.
+    /// <summary>Holds his weapon high for as long as the skill works.</summary>
     protected void PlaySkill(float seconds, string sound)
     {
         BeginSkill("skill_loop", sound, loop: true);
         IdleAfter(seconds);
     }
 
-    /// From now on he does nothing else, until he is idle again.
+    /// <summary>From now on he does nothing else, until he is idle again.</summary>
     protected void BeginSkill(string clip, string sound, bool loop = false)
     {
         isUsedSkill = true;
@@ -79,7 +79,7 @@ public partial class MainHeroIngameController
         SoundManager.GetInstance().PlaySound(sound, 1);
     }
 
-    /// Sends something straight up the street that flies through everybody.
+    /// <summary>Sends something straight up the street that flies through everybody.</summary>
     protected void Pierce(Node template, SkillModel skill) => Pierce(template, skill, bulletStartPos.WorldPosition, Vector2.UnitY);
 
     void Pierce(Node template, SkillModel skill, Vector2 from, Vector2 direction)
@@ -91,8 +91,10 @@ public partial class MainHeroIngameController
         ShakeStreet();
     }
 
+    /// <summary>
     /// A skill that flies along a line. The player aims it, and only when he lets go it fires and cools down; by himself the hero
     /// sends it to his target.
+    /// </summary>
     protected bool CastLine(SkillModel skill, Vector2 at, bool byHand, Node line, Node template, string sound, Node? inHand = null)
     {
         if (skill.skillTypes != SkillType.Line) return false;
@@ -116,7 +118,7 @@ public partial class MainHeroIngameController
         }
     }
 
-    /// The strength of one of his skills.
+    /// <summary>The strength of one of his skills.</summary>
     protected HeroDataModel StrengthOf(SkillModel skill)
     {
         var strength = new HeroDataModel();

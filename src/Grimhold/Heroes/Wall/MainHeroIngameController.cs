@@ -2,33 +2,35 @@ namespace Grimhold;
 
 public enum MainHeroStatus { Idle = 1, Normal, Bulf, TiedUp, Stun, Die, Protected }
 
+/// <summary>
 /// A main hero on the wall. Each hero's own class adds how he uses his skills; all else is here.
 /// This file holds who he is and what he plays; Life.cs his health, Buffs.cs what strengthens him, Firing.cs how he shoots,
 /// Skills.cs how he casts, Kills.cs what fallen enemies give him.
+/// </summary>
 public partial class MainHeroIngameController : Component
 {
     protected const string Idle = "idle", Attacking = "attack", Skill = "skill", Reloading = "reload";
     const float LooksAheadAfter = 2, TurnsIn = 0.1f;
-    /// Where he looks when there is nothing to look at.
+    /// <summary>Where he looks when there is nothing to look at.</summary>
     static readonly Vector2 ahead = new(0, 12);
 
     public Figure skeletonAnimation;
-    /// The tip of his weapon.
+    /// <summary>The tip of his weapon.</summary>
     public Node bulletStartPos;
-    /// What he looks at, and aims at.
+    /// <summary>What he looks at, and aims at.</summary>
     public Node heroPointLookUp;
     [Optional] public PetInGameNormalControl? petInGame;
 
     [NotCopied] public CharacterModel? CurHero;
     [NotCopied] public readonly HeroData _heroData = new();
-    /// His strength at this moment. His shots share it.
+    /// <summary>His strength at this moment. His shots share it.</summary>
     [NotCopied] public readonly HeroDataModel _heroDataModel = new();
     [NotCopied] public MainHeroStatus CurHeroStatus = MainHeroStatus.Normal;
-    /// A skill's clip is playing: he does nothing else, and nothing touches him.
+    /// <summary>A skill's clip is playing: he does nothing else, and nothing touches him.</summary>
     [NotCopied] public bool isUsedSkill;
     [NotCopied] public GamePlayType gamePlayType;
 
-    /// Seconds since he last did something.
+    /// <summary>Seconds since he last did something.</summary>
     float _idleTime;
     readonly Action toIdle;
 
@@ -43,7 +45,7 @@ public partial class MainHeroIngameController : Component
     protected static CastleIngameController? Castle => CastleIngameController.instance;
     protected static bool IsPlaying => GamePlayController.instance is null or { gameStatus: GameStatus.Play };
 
-    /// Everybody who is not in the campaign can be struck down.
+    /// <summary>Everybody who is not in the campaign can be struck down.</summary>
     protected bool IsMortal => gamePlayType != GamePlayType.Campain;
 
     // ---------------------------------------------------------------- set-up
@@ -63,7 +65,7 @@ public partial class MainHeroIngameController : Component
         BeginLife();
     }
 
-    /// His stats have changed: a level was bought, or a better weapon. Health and magazine stay.
+    /// <summary>His stats have changed: a level was bought, or a better weapon. Health and magazine stay.</summary>
     public void RealoadData()
     {
         _heroDataModel.GetHeroData(_heroData);
@@ -72,17 +74,17 @@ public partial class MainHeroIngameController : Component
         CountInterval();
     }
 
-    /// Damage a second, without what strengthens him for a while.
+    /// <summary>Damage a second, without what strengthens him for a while.</summary>
     public virtual double GetDPSHero() => _heroData.GetHeroDPS();
 
-    /// With critical hits, and with a further share of the damage at each attack.
+    /// <summary>With critical hits, and with a further share of the damage at each attack.</summary>
     protected double DpsWith(double more)
     {
         var b = _heroDataModel;
         return Math.Round(b.damage * (b.CritRate / 100 * (b.crit / 100) + 1 + more) * b.atkRate);
     }
 
-    /// With a passive that strikes so many times after some attacks, if he has one.
+    /// <summary>With a passive that strikes so many times after some attacks, if he has one.</summary>
     protected double DpsWithPassive(double strikes) => DpsWith(CurHero!.Passive.ValueToActive is > 0 and var turns ? strikes / turns : 0);
 
     // ---------------------------------------------------------------- clips
@@ -95,7 +97,7 @@ public partial class MainHeroIngameController : Component
         if (CurHeroStatus != MainHeroStatus.Die) SetAnimation(CurHeroStatus == MainHeroStatus.TiedUp ? "stunned" : Idle, 1, true);
     }
 
-    /// Back to idle after so many seconds, whatever was planned before.
+    /// <summary>Back to idle after so many seconds, whatever was planned before.</summary>
     protected void IdleAfter(float seconds)
     {
         CancelCall(toIdle);

@@ -1,23 +1,25 @@
 namespace Grimhold;
 
+/// <summary>
 /// The pet beside a main hero. It bites whom he aims at, and rests when he may not fight. The bite counts at once: that the pet
 /// leaps there and runs home is only for the eye.
+/// </summary>
 public class PetInGameNormalControl : Component
 {
     const float FastestClip = 30;
-    /// Seconds at its ordinary pace: there, at the enemy, and home.
+    /// <summary>Seconds at its ordinary pace: there, at the enemy, and home.</summary>
     const float Leap = 0.12f, Hold = 0.4f, WayHome = 0.55f;
     const float LargerInLeap = 1.45f;
-    /// From its feet to its teeth, heading right.
+    /// <summary>From its feet to its teeth, heading right.</summary>
     static readonly Vector2 muzzle = new(0.9f, 0.6f);
-    /// Farther out on the wall the tower's buttons would hide it.
+    /// <summary>Farther out on the wall the tower's buttons would hide it.</summary>
     const float Outermost = 3.6f;
 
     public Figure skeletonAnimation;
-    /// What it whirls up on its way.
+    /// <summary>What it whirls up on its way.</summary>
     public Node dust;
 
-    /// Its strength is what its hero had when the battle began.
+    /// <summary>Its strength is what its hero had when the battle began.</summary>
     [NotCopied] public readonly HeroDataModel _heroDataModel = new();
     [NotCopied] public PetModel? petModel;
     [NotCopied] public bool isEquip;
@@ -26,7 +28,7 @@ public class PetInGameNormalControl : Component
     PetAssetModel look = null!;
     double lastShootTime = double.NegativeInfinity;
     Vector2 size, bitten;
-    /// Above 1 for who bites so often that it has to hurry.
+    /// <summary>Above 1 for who bites so often that it has to hurry.</summary>
     float pace;
     readonly Action snap, runHome, sit;
 
@@ -96,7 +98,7 @@ public class PetInGameNormalControl : Component
         skeletonAnimation.Play(look.idleAnim, loop: true);
     }
 
-    /// Turns towards a place: -1 if that is to the left.
+    /// <summary>Turns towards a place: -1 if that is to the left.</summary>
     float Head(Vector2 to)
     {
         bool isLeft = to.X < Body.WorldPosition.X;

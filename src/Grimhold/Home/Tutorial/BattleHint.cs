@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// One line and one thing to press: with the press the battle goes on.
+/// <summary>One line and one thing to press: with the press the battle goes on.</summary>
 public abstract class BattleHint : Lesson
 {
-    /// What is said.
+    /// <summary>What is said.</summary>
     [Names("term")] public string chatText = "";
 
     bool isDone;
 
     protected abstract Node? Target { get; }
 
-    /// There is something to show it with.
+    /// <summary>There is something to show it with.</summary>
     public virtual bool CanBegin => Target is not null;
 
     protected override Tip? Next() => isDone ? null : Press(chatText, Target);

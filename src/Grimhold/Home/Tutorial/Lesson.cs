@@ -2,18 +2,20 @@ using System.Globalization;
 
 namespace Grimhold;
 
+/// <summary>
 /// Takes the player by the hand: somebody says a line, then a hand shows the one thing to press while the rest of the screen
 /// lies in the dark. What comes next is asked anew in every frame and follows from what the player sees, so it makes no
 /// difference how he got there, or whether he has done it by himself. Nobody is held for long: a lesson that can't go on
 /// ends, and one that takes too long can be skipped.
+/// </summary>
 public abstract class Lesson : Component
 {
-    /// One thing at a time. Without a target the line is only read, and a tap goes on.
+    /// <summary>One thing at a time. Without a target the line is only read, and a tap goes on.</summary>
     protected readonly record struct Tip(string Term, Node? Target, bool IsRead);
 
-    /// Real seconds.
+    /// <summary>Real seconds.</summary>
     const float Comes = 0.4f, ComesAfter = 0.2f, Points = 0.5f, Goes = 0.4f, MostWait = 4, SkipAfter = 15;
-    /// Where the speech stands: above or below what the hand points at.
+    /// <summary>Where the speech stands: above or below what the hand points at.</summary>
     const float Upper = 560, Lower = -360;
 
     public Node chatBox;
@@ -22,7 +24,7 @@ public abstract class Lesson : Component
     public Node hand, next;
     public Button btnSkip;
 
-    /// So many letters come at once, each time so many seconds later.
+    /// <summary>So many letters come at once, each time so many seconds later.</summary>
     public int letters = 5;
     public float letterTime = 0.06f;
 
@@ -38,16 +40,16 @@ public abstract class Lesson : Component
     protected static Tip Read(string term) => new(term, null, true);
     protected static Tip Press(string term, Node? target) => new(term, target, false);
 
-    /// None if the lesson is over.
+    /// <summary>None if the lesson is over.</summary>
     protected abstract Tip? Next();
 
-    /// A line was read that asked for nothing.
+    /// <summary>A line was read that asked for nothing.</summary>
     protected virtual void OnRead() { }
 
-    /// The finger is on what the hand points at.
+    /// <summary>The finger is on what the hand points at.</summary>
     protected virtual void OnPressed() { }
 
-    /// The player has learnt it, wants to hear no more, or can't do it: it must not come again.
+    /// <summary>The player has learnt it, wants to hear no more, or can't do it: it must not come again.</summary>
     protected virtual void OnOver() { }
 
     // ---------------------------------------------------------------- one after the other
@@ -55,7 +57,7 @@ public abstract class Lesson : Component
     protected override void OnEnabled() => Hold(true);
     protected override void OnDisabled() => Hold(false);
 
-    /// The back key closes nothing, and a battle waits.
+    /// <summary>The back key closes nothing, and a battle waits.</summary>
     static void Hold(bool isOn)
     {
         Game.onTutorial = isOn;
@@ -97,10 +99,10 @@ public abstract class Lesson : Component
         else if (Pointer.Pressed) Hurry(tip);
     }
 
-    /// Off, or greyed: it can't be pressed yet.
+    /// <summary>Off, or greyed: it can't be pressed yet.</summary>
     static bool IsThere(Node? target) => target.OrNull() is { IsActive: true } there && there.Get<Control>() is not { CanUse: false };
 
-    /// A tap shows the whole line at once; the next goes on.
+    /// <summary>A tap shows the whole line at once; the next goes on.</summary>
     void Hurry(Tip tip)
     {
         if (spoken < 0) Finish();
@@ -121,7 +123,7 @@ public abstract class Lesson : Component
         chatBox.Y += (side - chatBox.Y) * Math.Min(1, GameTime.RealDelta * 12);
     }
 
-    /// For the button that comes when somebody takes long.
+    /// <summary>For the button that comes when somebody takes long.</summary>
     public void Skip()
     {
         if (isOver) return;
@@ -161,7 +163,7 @@ public abstract class Lesson : Component
         pause += letterTime;
     }
 
-    /// Signs over and under a letter come with it.
+    /// <summary>Signs over and under a letter come with it.</summary>
     static int After(string text, int at)
     {
         while (at < text.Length && (char.IsLowSurrogate(text[at]) || char.GetUnicodeCategory(text[at]) == UnicodeCategory.NonSpacingMark)) at++;

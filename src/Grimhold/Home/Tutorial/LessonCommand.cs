@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Goes through a lesson as a player does who follows the hand.
+/// <summary>Goes through a lesson as a player does who follows the hand.</summary>
 static class LessonCommand
 {
     public const string Help = "  wait for a lesson and follow it to its end";

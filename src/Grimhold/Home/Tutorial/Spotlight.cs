@@ -1,17 +1,17 @@
 namespace Grimhold;
 
-/// Darkens the screen but for one thing, and keeps presses from everything else.
+/// <summary>Darkens the screen but for one thing, and keeps presses from everything else.</summary>
 public sealed class Spotlight : Component
 {
     const float Margin = 12, RingEdge = 10, Closes = 0.35f, From = 500;
 
-    /// The dark around the light, and the ring on its edge.
+    /// <summary>The dark around the light, and the ring on its edge.</summary>
     public Node left, right, above, below, ring;
 
     Node? target;
     float since; // real seconds that it shines there
 
-    /// None: all is dark.
+    /// <summary>None: all is dark.</summary>
     public Node? Target
     {
         get => target.OrNull();
@@ -22,7 +22,7 @@ public sealed class Spotlight : Component
         }
     }
 
-    /// In the frame of this node.
+    /// <summary>In the frame of this node.</summary>
     public Rect Light { get; private set; }
 
     public bool Holds(Vector2 pixel) =>

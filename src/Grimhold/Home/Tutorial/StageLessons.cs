@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// What the first two stages teach while they are not won. The next one has its lesson when the wall is in need.
+/// <summary>What the first two stages teach while they are not won. The next one has its lesson when the wall is in need.</summary>
 public sealed class StageLessons : Component
 {
     const float Settles = 5;
 
-    /// Templates.
+    /// <summary>Templates.</summary>
     public TutorialClickKillZombie tap;
     public TutorialUpgradeHero upgrade;
     public TutorialUsedSkillHero skill;
@@ -32,6 +32,6 @@ public sealed class StageLessons : Component
         }
     }
 
-    /// One at a time, and never into a popup or an end.
+    /// <summary>One at a time, and never into a popup or an end.</summary>
     static bool IsFree => !Game.onTutorial && GamePlayController.instance is { gameStatus: GameStatus.Play, _isSlowMotion: false };
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The second hero takes his place beside the first, in the popup of the next stage.
+/// <summary>The second hero takes his place beside the first, in the popup of the next stage.</summary>
 public sealed class TutorialChangeTeamControl : Lesson
 {
     const string Line = "tutorial_change_team";

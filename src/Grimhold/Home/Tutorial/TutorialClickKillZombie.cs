@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// The player's own shots.
+/// <summary>The player's own shots.</summary>
 public sealed class TutorialClickKillZombie : BattleHint
 {
-    /// Stands where the enemy is.
+    /// <summary>Stands where the enemy is.</summary>
     public Node mark;
 
     static Enemy? Nearest => ListEnemyOnRange.instance?.GetNearestEnemy();

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// Leads through the opening battle: a word before it, then the finger on the street, then a skill. Who takes long may leave.
+/// <summary>Leads through the opening battle: a word before it, then the finger on the street, then a skill. Who takes long may leave.</summary>
 public sealed class TutorialController : Component
 {
     const float SkipAfter = 15;
 
-    /// Templates, each with the seconds of battle before it.
+    /// <summary>Templates, each with the seconds of battle before it.</summary>
     public Lesson intro, touch, skill;
     public float beforeTouch = 3, beforeSkill = 12;
     public Button btnSkip;

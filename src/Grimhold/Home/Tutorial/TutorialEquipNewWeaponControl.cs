@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The first weapon that was won goes to a hero.
+/// <summary>The first weapon that was won goes to a hero.</summary>
 public sealed class TutorialEquipNewWeaponControl : Lesson
 {
     bool hasShown, isWorn;
@@ -23,6 +23,6 @@ public sealed class TutorialEquipNewWeaponControl : Lesson
 
     static Node? TabButton(GameTabbar.Tabbar tab) => HomeController.instance?._tabbar._Cursors[(int)tab].Node;
 
-    /// The second hero may have come before.
+    /// <summary>The second hero may have come before.</summary>
     protected override void OnOver() => TutorialManagerControl.Finish(5, isNextReady: Game.playerData.listMainHeroesDB.Count > 1);
 }

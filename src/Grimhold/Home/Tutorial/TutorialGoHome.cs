@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// After a victory that has brought something new: at home the lesson goes on.
+/// <summary>After a victory that has brought something new: at home the lesson goes on.</summary>
 public sealed class TutorialGoHome : BattleHint
 {
     protected override Node? Target => Scene.Single<PopupWinController>()?.buttonObj.Find("btnHome");
 
-    /// Cannons and research share a lesson; by now the player has come to the one or the other.
+    /// <summary>Cannons and research share a lesson; by now the player has come to the one or the other.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// Says what the opening battle is about, before it begins.
+/// <summary>Says what the opening battle is about, before it begins.</summary>
 public sealed class TutorialInGameStep1 : Lesson
 {
     static readonly string[] listChattext = ["tutorial_1", "tutorial_2", "tutorial_3"];
 
-    /// The way of the enemies.
+    /// <summary>The way of the enemies.</summary>
     public Node enemyLine;
 
     int step;

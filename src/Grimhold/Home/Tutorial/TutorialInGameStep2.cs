@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The finger on the street leads the heroes' shots.
+/// <summary>The finger on the street leads the heroes' shots.</summary>
 public sealed class TutorialInGameStep2 : BattleHint
 {
     public Node street;

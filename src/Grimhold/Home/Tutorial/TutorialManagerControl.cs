@@ -1,17 +1,19 @@
 namespace Grimhold;
 
+/// <summary>
 /// Decides which lesson is due when the player comes home. If there is none, the login gift may open, or the question how the
 /// player likes the game.
+/// </summary>
 public sealed class TutorialManagerControl : Component
 {
     const int GiftsFrom = 5, RatingFrom = 61;
 
     static TutorialManagerControl? _instance;
 
-    /// None outside of the home screen.
+    /// <summary>None outside of the home screen.</summary>
     public static TutorialManagerControl? instance => _instance.OrNull();
 
-    /// Templates.
+    /// <summary>Templates.</summary>
     public TutorialEquipNewWeaponControl prefabsEquipsWeapon;
     public TutorialChangeTeamControl tutorialSquad;
 
@@ -55,7 +57,7 @@ public sealed class TutorialManagerControl : Component
         return true;
     }
 
-    /// The tutorial never goes back.
+    /// <summary>The tutorial never goes back.</summary>
     public static void Finish(int step, bool isNextReady = false)
     {
         (Player.Tutorial, Player.readyTutorial) = (Math.Max(Player.Tutorial, step), isNextReady ? 1 : 0);
@@ -64,7 +66,7 @@ public sealed class TutorialManagerControl : Component
 
     // ---------------------------------------------------------------- the second hero
 
-    /// Two can keep the gate from now on: in the popup of the next stage the player puts them side by side.
+    /// <summary>Two can keep the gate from now on: in the popup of the next stage the player puts them side by side.</summary>
     void ShowEquipHero()
     {
         CheckHeroUnlock();
@@ -80,7 +82,7 @@ public sealed class TutorialManagerControl : Component
 
     // ---------------------------------------------------------------- the login gift
 
-    /// Once after each start of the game.
+    /// <summary>Once after each start of the game.</summary>
     static void ShowDailyGift()
     {
         if (Prefs.GetInt("GameStartOver") != 1 || PopupManager.OpenKept("PopupSystemDailyGift") is null) return;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A hero whose next level the player can pay.
+/// <summary>A hero whose next level the player can pay.</summary>
 public sealed class TutorialUpgradeHero : BattleHint
 {
     protected override Node? Target => Scene.All<HeroColumn>().Find(hero => hero.btnUpgrade.CanUse)?.btnUpgrade.Node;

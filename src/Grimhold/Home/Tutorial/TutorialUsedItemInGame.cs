@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Battle items, when the wall is in need: one that mends it, then one that calls for help.
+/// <summary>Battle items, when the wall is in need: one that mends it, then one that calls for help.</summary>
 public sealed class TutorialUsedItemInGame : Lesson
 {
     const int Medkit = 2, Radio = 3;
@@ -17,7 +17,7 @@ public sealed class TutorialUsedItemInGame : Lesson
 
     static Node? Item(int skillID) => Scene.All<SkillControl>().Find(item => item.skillID == skillID && item is { canUsedSkill: true, _skillItemDBModel.numb: > 0 })?.Node;
 
-    /// The first one counts: whoever leaves now keeps the items.
+    /// <summary>The first one counts: whoever leaves now keeps the items.</summary>
     protected override void OnPressed()
     {
         (hasMended, hasCalled) = (true, hasMended);

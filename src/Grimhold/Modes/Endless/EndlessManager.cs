@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Owner of the endless mode's one row.
+/// <summary>Owner of the endless mode's one row.</summary>
 public sealed class EndlessManager : Store<EndlessManager>
 {
     public EndlessDBModel endlessDBModel = new() { endlessID = 1 };

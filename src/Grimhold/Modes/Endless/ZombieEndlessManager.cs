@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// Sends the enemies of the endless road, and counts the heroes who have fallen on it.
+/// <summary>Sends the enemies of the endless road, and counts the heroes who have fallen on it.</summary>
 public class ZombieEndlessManager : Component
 {
-    /// None in all other battles.
+    /// <summary>None in all other battles.</summary>
     public static ZombieEndlessManager? Instance => Scene.Single<ZombieEndlessManager>();
 
     public void OnHeroDie() { }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A hero in a duel.
+/// <summary>A hero in a duel.</summary>
 public class HeroPvpInGameControl : Component
 {
     public Figure skeletonAnimation;
@@ -13,20 +13,20 @@ public class HeroPvpInGameControl : Component
         skeletonAnimation.Equip(itemModel, hero);
     }
 
-    /// True if the hit was critical.
+    /// <summary>True if the hit was critical.</summary>
     public virtual bool AttachByHero(HeroDataModel? _herodataModel, bool isSkill, bool isRocket) => false;
 
-    /// Percent of the health that he began with. True if the hit was critical.
+    /// <summary>Percent of the health that he began with. True if the hit was critical.</summary>
     public virtual bool AttachByBloodPercent(float bloodPercent) => false;
 
-    /// Those of both sides.
+    /// <summary>Those of both sides.</summary>
     public static IEnumerable<HeroPvpInGameControl> Around(Vector2 at, float radius)
     {
         foreach (var other in Area.Circle(at, radius, (LayerMask)Layer.Hero | Layer.Opponent))
             if (other.Node.Tag == Tag.Heroes && other.Get<HeroPvpInGameControl>() is { } hero) yield return hero;
     }
 
-    /// A blast among duelling heroes. It knows no sides.
+    /// <summary>A blast among duelling heroes. It knows no sides.</summary>
     public static void StrikeAll(Vector2 at, float radius, HeroDataModel? strength)
     {
         foreach (var hero in Around(at, radius)) hero.AttachByHero(strength, isSkill: false, isRocket: true);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The running duel.
+/// <summary>The running duel.</summary>
 public sealed class PvpGamePlayControl : Component
 {
     public static PvpGamePlayControl? instance => Scene.Single<PvpGamePlayControl>();

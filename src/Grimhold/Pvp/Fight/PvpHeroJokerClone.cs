@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A doll out of one of Pip's boxes in a duel. It stays as long as the skill that opened the box.
+/// <summary>A doll out of one of Pip's boxes in a duel. It stays as long as the skill that opened the box.</summary>
 public sealed class PvpHeroJokerClone : HeroPvpInGameControl
 {
     public override void SetMainHero(CharacterModel hero, ItemModel? itemModel)

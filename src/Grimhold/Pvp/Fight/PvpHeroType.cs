@@ -1,4 +1,4 @@
 namespace Grimhold;
 
-/// A side in a duel.
+/// <summary>A side in a duel.</summary>
 public enum PvpHeroType { Player, Opponent }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Whom the player meets in a duel.
+/// <summary>Whom the player meets in a duel.</summary>
 public sealed class OpponentDataManager : Store<OpponentDataManager>
 {
     public PvpOpponentDataModel pvpOpponentDataModel = new();

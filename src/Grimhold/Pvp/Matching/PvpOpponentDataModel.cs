@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The opponent of a duel, with research of his own.
+/// <summary>The opponent of a duel, with research of his own.</summary>
 public class PvpOpponentDataModel
 {
     public double GetHeroReSearchDamage(double damage) => damage;

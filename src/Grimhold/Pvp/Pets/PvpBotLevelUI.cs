@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The popup of a duel pet that rose a level.
+/// <summary>The popup of a duel pet that rose a level.</summary>
 public sealed class PvpBotLevelUI : Component
 {
     public void SetBotData(PVPItemDBModel pet) { }

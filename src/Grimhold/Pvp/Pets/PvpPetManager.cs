@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The pets that help the whole squad in duels.
+/// <summary>The pets that help the whole squad in duels.</summary>
 public sealed class PvpPetManager : Store<PvpPetManager>
 {
     public List<PVPItemDBModel> listPvpPetModel = [];
@@ -15,14 +15,14 @@ public sealed class PvpPetManager : Store<PvpPetManager>
 
     public PVPItemDBModel? GetItemWithID(int id) => listPvpPetModel.Find(p => p.id == id);
 
-    /// Stores a pet that the player has just got or raised.
+    /// <summary>Stores a pet that the player has just got or raised.</summary>
     public void UnloclPet(PVPItemDBModel pet)
     {
         if (!listPvpPetModel.Contains(pet)) listPvpPetModel.Add(pet);
         Save.Save(pet);
     }
 
-    /// Gives the pet; one that is there already rises a level.
+    /// <summary>Gives the pet; one that is there already rises a level.</summary>
     public void UnloclPetWithID(int petID)
     {
         var pet = GetItemWithID(petID);

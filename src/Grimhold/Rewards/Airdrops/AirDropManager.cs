@@ -2,17 +2,17 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// Packs the crates that fall in battles.
+/// <summary>Packs the crates that fall in battles.</summary>
 public sealed class AirDropManager : Store<AirDropManager>
 {
     const string Drawn = "NumbAirDrop", IsFirstLesson = "Free_Airdrop";
-    /// The first ones are generous.
+    /// <summary>The first ones are generous.</summary>
     const int FirstEpics = 3;
     const int Barrier = 1;
 
     readonly record struct Counts(int Main, int MostMain, int Extra);
 
-    /// By rarity.
+    /// <summary>By rarity.</summary>
     static readonly Counts[] counts = [new(1, 1, 2), new(2, 2, 3), new(2, 3, 4), new(2, 3, 4)];
 
     static long HelpCoins => (long)(CastleIngameController.instance?.GetHeroHelpCoinsUpgrade() ?? 10000);
@@ -41,7 +41,7 @@ public sealed class AirDropManager : Store<AirDropManager>
         _ => GameItemsType.Legendary
     };
 
-    /// For who learns what battle items are.
+    /// <summary>For who learns what battle items are.</summary>
     static AirdropData FirstTime() => new()
     {
         rareType = GameItemsType.Epic,
@@ -49,7 +49,7 @@ public sealed class AirDropManager : Store<AirDropManager>
         listExtraItemModel = [new(Coins, 0, HelpCoins), new(Gem, 0, FewGems), new(InGameSkill, 3, 1), new(InGameSkill, 4, 1), new(InGameSkill, 5, 1)]
     };
 
-    /// What the help drone brings.
+    /// <summary>What the help drone brings.</summary>
     public AirdropData GetDroneAirDrop()
     {
         var drop = new AirdropData { listExtraItemModel = [new(Coins, 0, HelpCoins)] };
@@ -57,7 +57,7 @@ public sealed class AirDropManager : Store<AirDropManager>
         return drop;
     }
 
-    /// Mostly coins first, gems second, research points then; battle items in their place.
+    /// <summary>Mostly coins first, gems second, research points then; battle items in their place.</summary>
     static void Fill(List<Reward> list, int count)
     {
         for (int place = 0; place < count; place++)
@@ -73,7 +73,7 @@ public sealed class AirDropManager : Store<AirDropManager>
         }
     }
 
-    /// No skill comes twice in a list; when all are there, a barrier does.
+    /// <summary>No skill comes twice in a list; when all are there, a barrier does.</summary>
     static Reward BattleItem(List<Reward> list)
     {
         var barrier = new Reward(InGameItem, Barrier, 1);

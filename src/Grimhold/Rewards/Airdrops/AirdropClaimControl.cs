@@ -1,14 +1,16 @@
 namespace Grimhold;
 
+/// <summary>
 /// The popup of an opened crate. What is free has been granted when it shows; the rest is there for an ad, or for gems when the
 /// player has seen enough of them today.
+/// </summary>
 public sealed class AirdropClaimControl : ParcelPopup
 {
     const int ExtraPrice = 50;
 
-    /// One for each rarity.
+    /// <summary>One for each rarity.</summary>
     public List<Node> imgBg;
-    /// The buttons of the extra list.
+    /// <summary>The buttons of the extra list.</summary>
     public Node btnAds, btnClaimCash;
     public List<ItemEndGameRewardUI> listCurItem, listExtraItem;
 
@@ -42,7 +44,7 @@ public sealed class AirdropClaimControl : ParcelPopup
         ClaimExtraItem();
     }
 
-    /// Once.
+    /// <summary>Once.</summary>
     void ClaimExtraItem()
     {
         if (airdropData is not { } drop) return;

@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// What a crate from the sky holds.
+/// <summary>What a crate from the sky holds.</summary>
 public class AirdropItemModel
 {
     public enum AirDropType { Coins, Cash, ReseachPoint, Skill, Item }
 
     public AirDropType airDropType;
-    /// The amount; of battle items the id.
+    /// <summary>The amount; of battle items the id.</summary>
     public double value1;
-    /// How many battle items.
+    /// <summary>How many battle items.</summary>
     public int value2;
 }

@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// A crate that sails down onto the street. A tap opens it; who waits too long has had it.
+/// <summary>A crate that sails down onto the street. A tap opens it; who waits too long has had it.</summary>
 public sealed class AirdropUI : Component
 {
     const float GrowTime = 1, FullSize = 1.5f, Sinking = 2, OpenTime = 0.5f, Patience = 20;
 
-    /// Under its sail, and when it opens.
+    /// <summary>Under its sail, and when it opens.</summary>
     public Node airDrop, exploreEffect;
-    /// Of the crate.
+    /// <summary>Of the crate.</summary>
     public Animator animator;
 
     [NotCopied] public bool isClaim { get; private set; }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The popup of the help drone: all of it for an ad, and half of the wall with it.
+/// <summary>The popup of the help drone: all of it for an ad, and half of the wall with it.</summary>
 public sealed class DroneSupplyClaimUI : ParcelPopup
 {
     const float HealPercent = 50;
@@ -20,7 +20,7 @@ public sealed class DroneSupplyClaimUI : ParcelPopup
         if (_airdropData is not null && MaxMediationHelper.IsRewardedReady()) MaxMediationHelper.ShowRewaredAd(ClaimExtraItem);
     }
 
-    /// Once.
+    /// <summary>Once.</summary>
     void ClaimExtraItem()
     {
         if (_airdropData is not { } drop) return;

@@ -2,7 +2,7 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// Shows what a crate or the help drone has brought.
+/// <summary>Shows what a crate or the help drone has brought.</summary>
 public abstract class ParcelPopup : Component, IBattlePopup
 {
     protected static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
@@ -18,7 +18,7 @@ public abstract class ParcelPopup : Component, IBattlePopup
         }
     }
 
-    /// On the endless road coins are tokens.
+    /// <summary>On the endless road coins are tokens.</summary>
     protected static void Grant(List<Reward> rewards, CurrencySource source)
     {
         foreach (var reward in rewards)

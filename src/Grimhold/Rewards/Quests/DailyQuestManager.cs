@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// The quests of the day.
+/// <summary>The quests of the day.</summary>
 public sealed class DailyQuestManager : Store<DailyQuestManager>
 {
     const int Prizes = 5;
 
     static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
 
-    /// A new day: all begin anew. The first one is to log in, which is done.
+    /// <summary>A new day: all begin anew. The first one is to log in, which is done.</summary>
     public void CheckDailyQuest()
     {
         foreach (var quest in Save.Table<DailyQuestDBModel>())
@@ -18,7 +18,7 @@ public sealed class DailyQuestManager : Store<DailyQuestManager>
         for (int slot = 0; slot < Prizes; slot++) DailyActivePointAssetDBData.SetDailyQuestActiveProgress(1, slot);
     }
 
-    /// Progress towards today's quest of a kind.
+    /// <summary>Progress towards today's quest of a kind.</summary>
     public void CheckQuest(DailyQuestType questType, int increaseValue)
     {
         if (Save.Table<DailyQuestDBModel>().Find(row => row.questType == (int)questType) is not { status: (int)DailyQuestStatus.Doing } quest) return;

@@ -4,13 +4,13 @@ public enum DailyQuestType { Login, UpgradeHero, UpgradeItem, KillZombie, KillBo
 
 public enum DailyQuestStatus { Doing, Finished, Claimed }
 
-/// A quest of the day.
+/// <summary>A quest of the day.</summary>
 public class DailyQuestModel
 {
     public int questID;
     public DailyQuestType questType;
     public int requestValue, currentValue;
-    /// What claiming it adds to the day's sum.
+    /// <summary>What claiming it adds to the day's sum.</summary>
     public int activePoint;
     public DailyQuestStatus questStatus;
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The list of quests on the home screen.
+/// <summary>The list of quests on the home screen.</summary>
 public sealed class QuestPanel : Component
 {
     static QuestPanel? instance;
@@ -8,6 +8,6 @@ public sealed class QuestPanel : Component
 
     protected override void OnCreated() => instance = this;
 
-    /// Refreshes the quests of a type after progress.
+    /// <summary>Refreshes the quests of a type after progress.</summary>
     public void UpdateNewClaimable(QuestType type) { }
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The pack that is offered to the player at the moment.
+/// <summary>The pack that is offered to the player at the moment.</summary>
 public sealed class BonusPackManager : Store<BonusPackManager>
 {
     public BonusPackDBModel bonusPack = new() { id = 2 };

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// Offers that come by themselves.
+/// <summary>Offers that come by themselves.</summary>
 public sealed class IAPOfferManager : Store<IAPOfferManager>
 {
-    /// Once, after the daily gift.
+    /// <summary>Once, after the daily gift.</summary>
     public void ShowOfferOpenGame() { }
 
-    /// Weapon packs, whatever is left of them.
+    /// <summary>Weapon packs, whatever is left of them.</summary>
     public void ShowOfferWeaponPack() { }
 }

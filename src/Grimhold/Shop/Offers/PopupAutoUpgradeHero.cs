@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The offer to level a hero by itself.
+/// <summary>The offer to level a hero by itself.</summary>
 public sealed class PopupAutoUpgradeHero : Component
 {
     public void SetAutoUpgradeData(int heroIndex) { }

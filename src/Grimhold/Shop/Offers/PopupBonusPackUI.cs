@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// The popups of packs that are offered, not looked for.
+/// <summary>The popups of packs that are offered, not looked for.</summary>
 public sealed class PopupBonusPackUI : Component
 {
     public void SetBonusPackData(InAppModel pack) { }
 
-    /// A pack of the series, by how many were opened.
+    /// <summary>A pack of the series, by how many were opened.</summary>
     public void SetBonusPack(int numbBonusPackOpen) { }
 
-    /// From 300 on it is a pack on sale.
+    /// <summary>From 300 on it is a pack on sale.</summary>
     public void SetBonusIAPPack(int bonusPack) { }
 }

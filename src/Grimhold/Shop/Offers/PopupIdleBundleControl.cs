@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// More seconds of double speed or of tapping hands for an ad: each once while it shows.
+/// <summary>More seconds of double speed or of tapping hands for an ad: each once while it shows.</summary>
 public sealed class PopupIdleBundleControl : Component
 {
-    /// One bank: what it holds, and what an ad adds.
+    /// <summary>One bank: what it holds, and what an ad adds.</summary>
     [Copied]
     public sealed class Offer
     {

@@ -1,8 +1,8 @@
 namespace Grimhold;
 
-/// The popup of hero packs.
+/// <summary>The popup of hero packs.</summary>
 public sealed class HeroIAPPackDetailUI : Component
 {
-    /// Begins with any pack of the list.
+    /// <summary>Begins with any pack of the list.</summary>
     public void ShowOfferIAP(List<int> listIAPID) { }
 }

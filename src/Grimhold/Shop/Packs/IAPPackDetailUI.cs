@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// The popup of one store pack.
+/// <summary>The popup of one store pack.</summary>
 public sealed class IAPPackDetailUI : Component
 {
     public void SetBonusPackData(InAppModel pack) { }
 
-    /// Begins with any pack of the list.
+    /// <summary>Begins with any pack of the list.</summary>
     public void ShowOfferIAP(List<int> listIAPID) { }
 }

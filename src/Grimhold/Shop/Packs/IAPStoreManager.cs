@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The ledger of what was bought.
+/// <summary>The ledger of what was bought.</summary>
 public sealed class IAPStoreManager : Store<IAPStoreManager>
 {
     static SaveConnection Save => PlayerManager.GetInstance().ds._connection;

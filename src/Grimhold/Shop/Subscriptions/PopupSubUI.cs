@@ -1,8 +1,8 @@
 namespace Grimhold;
 
-/// The popup of the subscriptions.
+/// <summary>The popup of the subscriptions.</summary>
 public sealed class PopupSubUI : Component
 {
-    /// 0 draws one of the pages.
+    /// <summary>0 draws one of the pages.</summary>
     public void ShowPopupVip(int page) { }
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The subscriptions, and what they add.
+/// <summary>The subscriptions, and what they add.</summary>
 public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
 {
     public List<SubscriptionDBModel> listSubscription = [];
@@ -14,6 +14,6 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
     public float GetPercentBonusScrap() => Active.Sum(row => row.bonusScrap);
     public float GetCashBonus() => Active.Sum(row => row.bonusCash);
 
-    /// Counted from 1; 0 if no gift waits.
+    /// <summary>Counted from 1; 0 if no gift waits.</summary>
     public int GetCurrentDailyBonus() => listSubscription.FindIndex(row => row is { unlock: 1, dailyBonus: 1 }) + 1;
 }

@@ -1,15 +1,15 @@
 namespace Grimhold;
 
-/// A place for an ally on the wall, and the castle's handle on who stands there.
+/// <summary>A place for an ally on the wall, and the castle's handle on who stands there.</summary>
 public class AlliesHeroIngame : Component
 {
-    /// What he stands on, where he would not be seen without.
+    /// <summary>What he stands on, where he would not be seen without.</summary>
     [Optional] public Node? perch;
-    /// A template: what he steps out of.
+    /// <summary>A template: what he steps out of.</summary>
     public Node arrival;
 
     [NotCopied] public CharacterModel? curHero;
-    /// None until an ally is set.
+    /// <summary>None until an ally is set.</summary>
     [NotCopied] public SupportHeroInGameController? heroController;
 
     public void SetAlliesHero(CharacterModel _hero)
@@ -21,7 +21,7 @@ public class AlliesHeroIngame : Component
         Pool.Find("VFXPool")?.Take(arrival, heroController.skeletonAnimation.Bounds.Centre);
     }
 
-    /// As often as one likes: he shoots when he is ready.
+    /// <summary>As often as one likes: he shoots when he is ready.</summary>
     public void Attack(Enemy enemy) => heroController!.AttachNormal(enemy);
 
     public void UsedSkillBulf(HeroDataModel _skillBulfData) => heroController.OrNull()?.UsedSkillBulf(_skillBulfData);

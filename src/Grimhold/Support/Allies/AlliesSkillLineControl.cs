@@ -1,25 +1,25 @@
 namespace Grimhold;
 
-/// A beam to where the player lifts his finger, or at once to a given place. Stands switched off on its ally.
+/// <summary>A beam to where the player lifts his finger, or at once to a given place. Stands switched off on its ally.</summary>
 public sealed class AlliesSkillLineControl : Component
 {
     const int Hits = 4;
     const float BetweenHits = 0.5f, LastsOn = 1;
-    /// Targets may stand so far below her; the player's finger may not.
+    /// <summary>Targets may stand so far below her; the player's finger may not.</summary>
     const float LowestTarget = -4;
-    /// Who stands at the wall has his feet below her: the beam goes through his chest, and not through the heroes.
+    /// <summary>Who stands at the wall has his feet below her: the beam goes through his chest, and not through the heroes.</summary>
     const float LeastRise = 0.2f;
 
-    /// Aims; both point up before they are turned.
+    /// <summary>Aims; both point up before they are turned.</summary>
     public Node lineSkill;
     public Node skillLazer;
-    /// What the beam covers, from here on.
+    /// <summary>What the beam covers, from here on.</summary>
     public Vector2 size = new(1, 11);
     [Optional] public SoundSource? _soundEffect;
 
     HeroDataModel _skillDataModel = null!;
     AllyAim aim;
-    /// The player is aiming.
+    /// <summary>The player is aiming.</summary>
     bool isUsedSkill;
     int hits;
     readonly List<Collider> inBeam = [];
@@ -52,7 +52,7 @@ public sealed class AlliesSkillLineControl : Component
         Node.PointAlong(way);
     }
 
-    /// Not down into the castle: then the skill is wasted.
+    /// <summary>Not down into the castle: then the skill is wasted.</summary>
     void Fire(Vector2 at, float lowest)
     {
         isUsedSkill = lineSkill.IsOn = false;
@@ -68,7 +68,7 @@ public sealed class AlliesSkillLineControl : Component
         Strike();
     }
 
-    /// The last one meets those who were in the beam before it.
+    /// <summary>The last one meets those who were in the beam before it.</summary>
     void Strike()
     {
         if (++hits < Hits) Area.Capsule(Node.ToWorld(new(0, size.Y / 2)), size, Layer.Enemy, Node.Rotation, inBeam);

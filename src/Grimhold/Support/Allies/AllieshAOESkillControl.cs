@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A blast where the player lifts his finger, or at once at a given place. Stands switched off on its ally.
+/// <summary>A blast where the player lifts his finger, or at once at a given place. Stands switched off on its ally.</summary>
 public sealed class AllieshAOESkillControl : Component
 {
     const float WindUp = 0.5f, Fading = 0.5f;
@@ -8,15 +8,15 @@ public sealed class AllieshAOESkillControl : Component
 
     static AllieshAOESkillControl() => Camera.Shakes[Thud] = new(0.09f, 0.3f);
 
-    /// Aims; as drawn it has a radius of one unit.
+    /// <summary>Aims; as drawn it has a radius of one unit.</summary>
     public Node redCycle;
-    /// The blast, with the same radius.
+    /// <summary>The blast, with the same radius.</summary>
     public Node aoeSkill;
     [Names("sound")] public string _soundEffect = "";
 
     HeroDataModel _skillDataModel = null!;
     AllyAim aim;
-    /// The player is aiming.
+    /// <summary>The player is aiming.</summary>
     bool isUsedSkill;
     readonly Action strike, hide;
 

@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// Remembers where the finger pressed an ally. Who only taps him leaves the aim to him.
+/// <summary>Remembers where the finger pressed an ally. Who only taps him leaves the aim to him.</summary>
 readonly struct AllyAim(SupportHeroInGameController ally)
 {
     const float Tap = 0.4f;
 
     readonly Vector2 pressedAt = Pointer.World;
 
-    /// After a tap: where his target is, or the middle of the street. None if the player has aimed.
+    /// <summary>After a tap: where his target is, or the middle of the street. None if the player has aimed.</summary>
     public Vector2? OwnChoice => Vector2.Distance(Pointer.World, pressedAt) >= Tap ? null
         : ListEnemyOnRange.IsValid(ally.targetEnemy) ? ally.targetEnemy.Node.WorldPosition : Vector2.Zero;
 }

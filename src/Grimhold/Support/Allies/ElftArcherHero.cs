@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// Looses four fans of five shots up the street.
+/// <summary>Looses four fans of five shots up the street.</summary>
 public class ElftArcherHero : SupportHeroInGameController
 {
     const int Volleys = 4;
     const float BetweenVolleys = 0.2f;
 
-    /// The fans lean as the street does: straight up from a tower they would leave it.
+    /// <summary>The fans lean as the street does: straight up from a tower they would leave it.</summary>
     static readonly Vector2 upTheStreet = new(0, 3.5f);
     static readonly Vector2[] _passiveDirect = [new(0, 1), new(0.25f, 1), new(0.5f, 1), new(-0.25f, 1), new(-0.5f, 1)];
 
@@ -33,8 +33,8 @@ public class ElftArcherHero : SupportHeroInGameController
     }
 }
 
-/// With loaves.
+/// <summary>With loaves.</summary>
 public sealed class MonkHero : ElftArcherHero;
 
-/// With ice: see IceMageBullet.
+/// <summary>With ice: see IceMageBullet.</summary>
 public sealed class IceMageHero : ElftArcherHero;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Throws rocks; his skill is a blast that the player may aim.
+/// <summary>Throws rocks; his skill is a blast that the player may aim.</summary>
 public sealed class EntHeroController : SupportHeroInGameController
 {
     public AllieshAOESkillControl aoeSkillcontrol;

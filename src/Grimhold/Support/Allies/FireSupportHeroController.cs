@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// Shoots balls of fire; seven at once burst all over the street.
+/// <summary>Shoots balls of fire; seven at once burst all over the street.</summary>
 public sealed class FireSupportHeroController : SupportHeroInGameController
 {
-    /// A template: the storm. It is made for the first cast and kept.
+    /// <summary>A template: the storm. It is made for the first cast and kept.</summary>
     public Node storm;
 
     MageSkill2Control? skill2Controll;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Her lightning jumps from one enemy to the next; her skill is a beam that the player may aim.
+/// <summary>Her lightning jumps from one enemy to the next; her skill is a beam that the player may aim.</summary>
 public sealed class GiantGuardianController : SupportHeroInGameController
 {
     const int Struck = 4;

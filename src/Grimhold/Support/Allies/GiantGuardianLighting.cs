@@ -1,15 +1,15 @@
 namespace Grimhold;
 
-/// Lightning that jumps from one enemy to the nearest that it has not struck yet.
+/// <summary>Lightning that jumps from one enemy to the nearest that it has not struck yet.</summary>
 public sealed class GiantGuardianLighting : Component
 {
     const float SlowFor = 1.5f, Thinnest = 0.5f;
 
     public LineRenderer _lineScript;
-    /// A template: what flashes on whom it strikes.
+    /// <summary>A template: what flashes on whom it strikes.</summary>
     public Node _hitImpactFX;
     public float _changeTargetDuration = 0.5f;
-    /// Percent that each jump costs.
+    /// <summary>Percent that each jump costs.</summary>
     public float _reduceDmgAfterTurn = 10;
 
     readonly List<Enemy> _hitEnemy = [];

@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// His fury makes him larger and stronger, and what he spits, too.
+/// <summary>His fury makes him larger and stronger, and what he spits, too.</summary>
 public sealed class GreenDragonHeroController : SupportHeroInGameController
 {
     const float Larger = 2, FirstJolt = 1.5f, GrowsIn = 0.25f;
-    /// On a tower he needs so much more room.
+    /// <summary>On a tower he needs so much more room.</summary>
     const float Step = 0.55f;
 
-    /// Seen while he is furious.
+    /// <summary>Seen while he is furious.</summary>
     public Node steam;
 
     public bool isFury => steam.IsOn;

@@ -2,13 +2,13 @@ namespace Grimhold;
 
 public abstract partial class SupportHeroInGameController
 {
-    /// So long a skill that is ready is left to the player's finger; then he looks for a target, again and again.
+    /// <summary>So long a skill that is ready is left to the player's finger; then he looks for a target, again and again.</summary>
     const float LeftToPlayer = 5, LooksAgainAfter = 1;
     const float TowersFrom = 4, BesideHim = 0.45f;
 
-    /// Shown while the skill is ready. Its collider is what the player presses: otherwise the finger means the field behind.
+    /// <summary>Shown while the skill is ready. Its collider is what the player presses: otherwise the finger means the field behind.</summary>
     public Node iconSkill;
-    /// The sign in it, and what flies from him when he casts.
+    /// <summary>The sign in it, and what flies from him when he casts.</summary>
     public Node bubble, castEffect;
 
     [NotCopied] public bool canUsedSkill;
@@ -17,12 +17,12 @@ public abstract partial class SupportHeroInGameController
 
     protected SkillModel OwnSkill => curHero!.skillList[0];
 
-    /// From a tower towards the middle of the wall, away from the screen's edge and what lies on it; else 0.
+    /// <summary>From a tower towards the middle of the wall, away from the screen's edge and what lies on it; else 0.</summary>
     protected float Inwards => MathF.Abs(Node.Parent!.WorldPosition.X) > TowersFrom ? -MathF.Sign(Node.Parent.WorldPosition.X) : 0;
 
     static bool IsPlaying => GamePlayController.instance is { gameStatus: GameStatus.Play };
 
-    /// What his skill does. By hand: the finger is still down, and may aim.
+    /// <summary>What his skill does. By hand: the finger is still down, and may aim.</summary>
     protected abstract void Cast(SkillModel skill, bool byHand);
 
     protected HeroDataModel StrengthOf(SkillModel skill)
@@ -53,7 +53,7 @@ public abstract partial class SupportHeroInGameController
         CallLater(LeftToPlayer, castAlone);
     }
 
-    /// Where the player wants to use skills himself, it waits for him, even if he changes his mind later.
+    /// <summary>Where the player wants to use skills himself, it waits for him, even if he changes his mind later.</summary>
     void CastAlone()
     {
         if (!IsPlaying || Prefs.GetInt("AutoSkill", 1) != 1) return;

@@ -1,34 +1,36 @@
 namespace Grimhold;
 
+/// <summary>
 /// An ally on the wall. He shoots at whom he is handed, and has one skill; each ally's own class says which.
 /// This file holds who he is, how he shoots and what strengthens or stuns him, Skill.cs when he uses his skill.
+/// </summary>
 public abstract partial class SupportHeroInGameController : Component
 {
     const string Idle = "idle", Attacking = "attack", Skill = "skill", Stunned = "stunned";
-    /// Shares of an attack: when the shot leaves, and when he is done.
+    /// <summary>Shares of an attack: when the shot leaves, and when he is done.</summary>
     const float ShotAt = 1 / 1.5f, DoneAt = 1 / 1.1f;
     const float ShotVolume = 0.2f;
     const float StarWidth = 0.5f;
 
     public Figure skeletonAnimation;
-    /// A template: one shot.
+    /// <summary>A template: one shot.</summary>
     public Node bulletPrefab;
     public Node bulletStartPos;
     public Node stunObj;
-    /// Its children are stars, one for each evolution.
+    /// <summary>Its children are stars, one for each evolution.</summary>
     public Node starParent;
     [Names("sound")] public string soundShoot = "", soundSkill = "";
 
     [NotCopied] public CharacterModel? curHero;
     [NotCopied] public readonly HeroData _heroData = new();
-    /// His strength at this moment. His shots share it.
+    /// <summary>His strength at this moment. His shots share it.</summary>
     [NotCopied] public readonly HeroDataModel _heroDataModel = new();
     [NotCopied] public MainHeroStatus _curHeroStatus = MainHeroStatus.Normal;
     [NotCopied] public float shootInterval = 1;
-    /// Whom he was handed last.
+    /// <summary>Whom he was handed last.</summary>
     [NotCopied] public Enemy? targetEnemy;
 
-    /// Whom the shot under way is meant for.
+    /// <summary>Whom the shot under way is meant for.</summary>
     Enemy? _enemy;
     double lastShootTime = double.NegativeInfinity, stunnedUntil;
     readonly TimedBuff buff;
@@ -43,7 +45,7 @@ public abstract partial class SupportHeroInGameController : Component
 
     protected static CastleIngameController? Castle => CastleIngameController.instance;
 
-    /// Without his skill he only stands there to be looked at.
+    /// <summary>Without his skill he only stands there to be looked at.</summary>
     public virtual void SetAlliesHero(CharacterModel hero, bool showSkill)
     {
         curHero = hero;
@@ -69,7 +71,7 @@ public abstract partial class SupportHeroInGameController : Component
 
     // ---------------------------------------------------------------- shots
 
-    /// He shoots if he has waited long enough, so this can be called at any time.
+    /// <summary>He shoots if he has waited long enough, so this can be called at any time.</summary>
     public virtual void AttachNormal(Enemy enemy)
     {
         if (_curHeroStatus == MainHeroStatus.TiedUp) return;
@@ -92,7 +94,7 @@ public abstract partial class SupportHeroInGameController : Component
 
     void PlayIdle() => skeletonAnimation.Play(_curHeroStatus == MainHeroStatus.TiedUp ? Stunned : Idle, loop: true);
 
-    /// Who has fallen meanwhile leaves his shot to the next one.
+    /// <summary>Who has fallen meanwhile leaves his shot to the next one.</summary>
     void Shoot()
     {
         if (!ListEnemyOnRange.IsValid(_enemy)) _enemy = targetEnemy;
@@ -103,7 +105,7 @@ public abstract partial class SupportHeroInGameController : Component
 
     protected virtual BulletPlayerNormal? ShootAt(Enemy enemy) => Send(enemy.GetEnemyRenderer().Bounds.Centre - bulletStartPos.WorldPosition, _heroDataModel);
 
-    /// From his muzzle, and never slower than its template says.
+    /// <summary>From his muzzle, and never slower than its template says.</summary>
     protected BulletPlayerNormal? Send(Vector2 direction, HeroDataModel strength, float speed = 0)
     {
         if (Pool.Find("Bullet")?.Take(bulletPrefab, bulletStartPos.WorldPosition).Get<BulletPlayerNormal>() is not { } shot) return null;
@@ -116,7 +118,7 @@ public abstract partial class SupportHeroInGameController : Component
 
     public void UsedSkillBulf(HeroDataModel skillBulf) => buff.Begin(skillBulf);
 
-    /// A hero's skill that helps everybody.
+    /// <summary>A hero's skill that helps everybody.</summary>
     public void BulfFromMainHeroSkill(SkillModel skill)
     {
         if (skill.prefabPath != "" && Templates.Find(skill.prefabPath) is { } effect) GamePlayController.instance?.SpawnParticle(effect, Node);
@@ -130,7 +132,7 @@ public abstract partial class SupportHeroInGameController : Component
         });
     }
 
-    /// Of two stuns the one counts that lasts longer.
+    /// <summary>Of two stuns the one counts that lasts longer.</summary>
     public void StunHero(float time)
     {
         stunnedUntil = Math.Max(stunnedUntil, GameTime.Now + time);

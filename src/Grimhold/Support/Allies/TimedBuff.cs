@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// What strengthens a fighter for a while. Only one at a time: a new one ends the one before.
+/// <summary>What strengthens a fighter for a while. Only one at a time: a new one ends the one before.</summary>
 public sealed class TimedBuff
 {
     readonly Component fighter;

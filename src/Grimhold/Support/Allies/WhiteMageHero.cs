@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// Mends the wall as long as it is hurt; her skill strengthens everybody on it.
+/// <summary>Mends the wall as long as it is hurt; her skill strengthens everybody on it.</summary>
 public sealed class WhiteMageHero : SupportHeroInGameController
 {
     const float ShareOfDamage = 0.5f;
 
-    /// Both are seen while she mends: over her pot, and along the wall.
+    /// <summary>Both are seen while she mends: over her pot, and along the wall.</summary>
     public Node steam, onWall;
 
     protected override void OnFrame()

@@ -1,15 +1,15 @@
 namespace Grimhold;
 
-/// What flies up the street for the player. It comes from below the picture, and the nearer it is, the louder.
+/// <summary>What flies up the street for the player. It comes from below the picture, and the nearer it is, the louder.</summary>
 public abstract class AirPlane : Component
 {
     public const float StartY = -14;
-    /// Units beyond the picture's edge from which it is heard.
+    /// <summary>Units beyond the picture's edge from which it is heard.</summary>
     const float Earshot = 5;
 
     public Figure figure;
     [Optional] public SoundSource? sound;
-    /// Where its flight ends, above the picture.
+    /// <summary>Where its flight ends, above the picture.</summary>
     public float endY = 16;
 
     bool isFlying;
@@ -46,7 +46,7 @@ public abstract class AirPlane : Component
 
     protected abstract void OnFlight(float y);
 
-    /// What it carried is gone, until it comes back from its pool.
+    /// <summary>What it carried is gone, until it comes back from its pool.</summary>
     protected void LetGo()
     {
         figure.Play("hit");

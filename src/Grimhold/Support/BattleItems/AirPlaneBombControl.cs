@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// The bee that drops honey bombs as long as there is a street below her.
+/// <summary>The bee that drops honey bombs as long as there is a street below her.</summary>
 public sealed class AirPlaneBombControl : AirPlane
 {
     const float Seconds = 5, FirstY = -6, Interval = 0.25f;
 
     public BombAirPlaneUI bombPrefabs;
-    /// Where the bombs leave her.
+    /// <summary>Where the bombs leave her.</summary>
     public List<Node> listBomPos;
 
     Routine? bombing;

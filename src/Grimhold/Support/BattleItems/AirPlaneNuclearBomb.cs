@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The balloon that brings the feast firework, which fetches something from the sky.
+/// <summary>The balloon that brings the feast firework, which fetches something from the sky.</summary>
 public sealed class AirPlaneNuclearBomb : AirPlane
 {
     const float Seconds = 3.2f, DropY = -4;

@@ -1,17 +1,17 @@
 namespace Grimhold;
 
-/// The balloon that drops a crate at the end of the street.
+/// <summary>The balloon that drops a crate at the end of the street.</summary>
 public sealed class AirPlaneSupply : AirPlane
 {
     const float Seconds = 5, DropY = 8;
 
     public AirdropUI airdopPrefabs;
-    /// What leans into the wind.
+    /// <summary>What leans into the wind.</summary>
     public Node leaning;
 
     bool isDrop;
 
-    /// From one side to the other.
+    /// <summary>From one side to the other.</summary>
     public void CallAirPlane()
     {
         float near = Rand.Range(-4f, -2f), far = Rand.Range(2f, 4f);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// An obstacle before the wall. Enemies who reach it strike it until it breaks; the redder it is, the less is left.
+/// <summary>An obstacle before the wall. Enemies who reach it strike it until it breaks; the redder it is, the less is left.</summary>
 public sealed class BarrierControl : Component, IEnemyTarget
 {
     const double Weakest = 400;
@@ -24,7 +24,7 @@ public sealed class BarrierControl : Component, IEnemyTarget
         sprite.Tint = Color.White;
     }
 
-    /// The player has just placed it: it comes down hard.
+    /// <summary>The player has just placed it: it comes down hard.</summary>
     public void Stand()
     {
         Node.Depth = Node.Y;
@@ -52,7 +52,7 @@ public sealed class BarrierControl : Component, IEnemyTarget
         Pool.Find("IngameItems")?.Return(Node, after: Linger);
     }
 
-    /// A fifth of the wall, which may not stand yet when the barrier does.
+    /// <summary>A fifth of the wall, which may not stand yet when the barrier does.</summary>
     void Build()
     {
         double share = (CastleIngameController.instance?.maxCastleBlood ?? 0) * 0.2;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// A barrier's button: dragged onto the street, and paid when it stands there. Every other one after the first costs gems.
+/// <summary>A barrier's button: dragged onto the street, and paid when it stands there. Every other one after the first costs gems.</summary>
 public sealed class BarrierInGameUI : BattleItemButton
 {
     public int barrierID => Data.barrierID;
@@ -18,7 +18,7 @@ public sealed class BarrierInGameUI : BattleItemButton
         else if (IsBattleOn && (_skillItemDBModel.numb > 0 || CanPay())) InGameSupportManager.GetInstance()?.ShowBarrier(barrierID);
     }
 
-    /// Takes one, or its price. False if the money went elsewhere while it was dragged.
+    /// <summary>Takes one, or its price. False if the money went elsewhere while it was dragged.</summary>
     public bool FinishBuyBarrier()
     {
         if (_skillItemDBModel.numb > 0) AddOwned(-1);

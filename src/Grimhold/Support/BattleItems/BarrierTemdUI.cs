@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// A barrier under the finger.
+/// <summary>A barrier under the finger.</summary>
 public sealed class BarrierTemdUI : PlacingGhost
 {
-    /// By the barriers' ids: what is placed, and how it looks until then.
+    /// <summary>By the barriers' ids: what is placed, and how it looks until then.</summary>
     public List<BarrierControl> barriers;
     public List<Node> imgBarriers;
 

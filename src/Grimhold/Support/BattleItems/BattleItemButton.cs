@@ -1,27 +1,29 @@
 namespace Grimhold;
 
+/// <summary>
 /// The button of something that is taken into battle: how many the player has, what the next one costs, and from which stage on
 /// it opens. Whoever gives or takes an item need not tell the button.
+/// </summary>
 public abstract class BattleItemButton : Component
 {
-    /// The row in which it is counted.
+    /// <summary>The row in which it is counted.</summary>
     public int skillID;
     public Button face;
     public Image imgItem, imgCurrency;
-    /// Shown while the player has some.
+    /// <summary>Shown while the player has some.</summary>
     public Node numbSkillObj;
     public Label lblNumbSkill;
-    /// Shown while he has none.
+    /// <summary>Shown while he has none.</summary>
     public Node btnObj;
     public Label lblPrice;
     public Node lockObj;
     public Label lblLock;
-    /// Pays for one by an ad. adsLeft: how many more today, shown when they get few.
+    /// <summary>Pays for one by an ad. adsLeft: how many more today, shown when they get few.</summary>
     public Button btnAds;
     public Node adsLeft;
     public Label lblRemain;
 
-    /// Paid uses in this battle.
+    /// <summary>Paid uses in this battle.</summary>
     [NotCopied] public int numbUsed;
     [NotCopied] public SkillItemDBModel _skillItemDBModel { get; private set; } = null!;
 
@@ -35,7 +37,7 @@ public abstract class BattleItemButton : Component
 
     public bool IsLocked => PlayerManager.GetInstance().GetCurrentStageId() < Data.levelUnlock;
 
-    /// Items wait until the heroes stand, and rest when the battle does.
+    /// <summary>Items wait until the heroes stand, and rest when the battle does.</summary>
     protected static bool IsBattleOn => GamePlayController.instance is { gameStatus: GameStatus.Play } && CastleIngameController.instance is not { isFinishLoad: false };
 
     protected override void OnCreated()
@@ -54,7 +56,7 @@ public abstract class BattleItemButton : Component
         if (shownNumb != _skillItemDBModel.numb) UpgradeSkillData();
     }
 
-    /// Shows everything anew.
+    /// <summary>Shows everything anew.</summary>
     public virtual void UpgradeSkillData()
     {
         shownNumb = _skillItemDBModel.numb;
@@ -71,7 +73,7 @@ public abstract class BattleItemButton : Component
         lblRemain.Text = $"{AdsLeft}";
     }
 
-    /// Its preview follows the finger that presses it.
+    /// <summary>Its preview follows the finger that presses it.</summary>
     protected abstract bool IsDragged { get; }
 
     public abstract void UsedSkill();
@@ -82,10 +84,10 @@ public abstract class BattleItemButton : Component
 
     protected abstract bool IsGemPrice { get; }
 
-    /// Of the next one.
+    /// <summary>Of the next one.</summary>
     protected abstract double Price { get; }
 
-    /// Says so if the player is too poor.
+    /// <summary>Says so if the player is too poor.</summary>
     protected bool CanPay()
     {
         if (IsGemPrice ? Player.diamond >= Price : Player.money >= Price) return true;
@@ -94,7 +96,7 @@ public abstract class BattleItemButton : Component
         return false;
     }
 
-    /// What it pays for has to follow in the same frame: both reach the save together.
+    /// <summary>What it pays for has to follow in the same frame: both reach the save together.</summary>
     protected void Pay()
     {
         if (IsGemPrice) Player.DecreaseDiamond((int)Price, CurrencySpendSource.BuyItems);
@@ -113,9 +115,9 @@ public abstract class BattleItemButton : Component
 
     protected virtual bool CanWatchAd => !IsLocked && IsBattleOn;
 
-    /// Today.
+    /// <summary>Today.</summary>
     protected virtual int AdsLeft => int.MaxValue;
 
-    /// It was seen to its end.
+    /// <summary>It was seen to its end.</summary>
     protected abstract void EndVideoAds();
 }

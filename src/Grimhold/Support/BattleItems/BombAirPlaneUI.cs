@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// A honey bomb.
+/// <summary>A honey bomb.</summary>
 public sealed class BombAirPlaneUI : FallingBomb
 {
-    /// How far it glides up the street.
+    /// <summary>How far it glides up the street.</summary>
     public const float Way = 3;
 
     const string Splash = "HoneyBomb";

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// What comes down on the street out of the air: it gets smaller while it falls, and strikes all around it when it is down.
+/// <summary>What comes down on the street out of the air: it gets smaller while it falls, and strikes all around it when it is down.</summary>
 public abstract class FallingBomb : Component
 {
     const float High = 1.5f, Low = 0.8f, FallTime = 1.8f, GlideTime = 2.5f, Lingers = 2;
 
-    /// Seen in the air, and when it bursts.
+    /// <summary>Seen in the air, and when it bursts.</summary>
     public Node projectile, hitObj;
     [Optional] public SoundSource? sound;
 
@@ -18,7 +18,7 @@ public abstract class FallingBomb : Component
     protected abstract float Radius { get; }
     protected abstract string Shake { get; }
 
-    /// Glides on the way of who dropped it.
+    /// <summary>Glides on the way of who dropped it.</summary>
     protected void Fall(float way)
     {
         (projectile.IsOn, hitObj.IsOn) = (true, false);

@@ -1,20 +1,20 @@
 namespace Grimhold;
 
-/// A barrel of swamp gas on the street. Shots and enemies strike it until it bursts; then its cloud hurts whoever is near.
+/// <summary>A barrel of swamp gas on the street. Shots and enemies strike it until it bursts; then its cloud hurts whoever is near.</summary>
 public class GasTankControl : Component, IEnemyTarget
 {
     const float DropY = 14, FallSpeed = 20, Radius = 2.5f, Linger = 3;
     const int Pulses = 10;
     const string Burst = "GasTank";
 
-    /// What shots and enemies touch; off in the air.
+    /// <summary>What shots and enemies touch; off in the air.</summary>
     public Collider _collider2D;
-    /// The cloud, and the barrel.
+    /// <summary>The cloud, and the barrel.</summary>
     public Node _exploreEffect, projectile;
     [Optional] public Node? landing, splinters;
     [Optional] public SoundSource? sound;
 
-    /// Hits that it still takes.
+    /// <summary>Hits that it still takes.</summary>
     [NotCopied] public float numbAttack;
 
     readonly HeroDataModel _heroDataModel = new() { slow = 50, timeSlow = 3, percentEffect = 100 };
@@ -28,7 +28,7 @@ public class GasTankControl : Component, IEnemyTarget
 
     // ---------------------------------------------------------------- the way down
 
-    /// Out of the sky onto a place of the street. hits: what it takes until it bursts.
+    /// <summary>Out of the sky onto a place of the street. hits: what it takes until it bursts.</summary>
     public void DropGasTank(Vector2 to, int hits)
     {
         numbAttack = hits;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The gas tank under the finger.
+/// <summary>The gas tank under the finger.</summary>
 public sealed class GastankTemdControl : PlacingGhost
 {
     [NotCopied] SkillGastankControl? skillGastankControl;

@@ -1,25 +1,25 @@
 namespace Grimhold;
 
-/// What the battle items do.
+/// <summary>What the battle items do.</summary>
 public sealed class InGameSkillManager : Component
 {
     const int SupplyPlane = 1, Heal = 2, Moonfall = 3, BuffAll = 5, Bomber = 6, Tomahawks = 7, Comet = 8;
     const float HealPercent = 25;
 
-    /// Templates.
+    /// <summary>Templates.</summary>
     public AirPlaneSupply airPlaneSupply;
     public AirPlaneBombControl airPlaneBombming;
     public AirPlaneNuclearBomb airPlaneNuclear, airPlaneComet;
     public RocketLauncher tomahawkSpawn;
     [Optional] public Node? recoverHPPrefabs, hornPrefabs;
-    /// In the order in which they open.
+    /// <summary>In the order in which they open.</summary>
     public List<SkillControl> listSkill = [];
 
     [NotCopied] RocketLauncher? launcher;
 
     public static InGameSkillManager? GetInstance() => Scene.Single<InGameSkillManager>();
 
-    /// Of those that are locked only the next one is shown.
+    /// <summary>Of those that are locked only the next one is shown.</summary>
     protected override void OnStarted()
     {
         bool isNext = true;
@@ -44,7 +44,7 @@ public sealed class InGameSkillManager : Component
         }
     }
 
-    /// The pictures of what a plane carries are read while it is on its way.
+    /// <summary>The pictures of what a plane carries are read while it is on its way.</summary>
     static T? Take<T>(T template, Component load) where T : AirPlane
     {
         Sprites.Preload(load.Node);
@@ -59,7 +59,7 @@ public sealed class InGameSkillManager : Component
         if (recoverHPPrefabs is not null) Pool.Find("VFXPool")?.Take(recoverHPPrefabs, castle.Node.WorldPosition);
     }
 
-    /// All heroes find every weak spot for a while.
+    /// <summary>All heroes find every weak spot for a while.</summary>
     void BlowHorn()
     {
         if (CastleIngameController.instance is not { } castle) return;

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// The barriers that the player can place.
+/// <summary>The barriers that the player can place.</summary>
 public sealed class InGameSupportManager : Component
 {
-    /// A template: what follows the finger.
+    /// <summary>A template: what follows the finger.</summary>
     public BarrierTemdUI barrierTemd;
-    /// Barrier 1 is the first.
+    /// <summary>Barrier 1 is the first.</summary>
     public List<BarrierInGameUI> listBarrier;
 
     [NotCopied] BarrierTemdUI? ghost;

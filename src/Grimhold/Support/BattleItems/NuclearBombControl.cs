@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The feast firework goes up and fetches a moon or a comet, which strikes the whole street.
+/// <summary>The feast firework goes up and fetches a moon or a comet, which strikes the whole street.</summary>
 public sealed class NuclearBombControl : FallingBomb
 {
     const double Strength = 1_000_000, WithoutCastle = 9_999_999;

@@ -1,16 +1,18 @@
 namespace Grimhold;
 
+/// <summary>
 /// What the player is about to place: it follows the finger and is placed where that lets go, or taken back if it is too near to
 /// the wall.
+/// </summary>
 public abstract class PlacingGhost : Component
 {
     const float HalfStreet = 4.2f, Farthest = Street.End - 0.5f;
 
     static readonly Color possible = new(255, 255, 255, 190), impossible = new(255, 90, 90, 110);
 
-    /// From the finger, which would cover it.
+    /// <summary>From the finger, which would cover it.</summary>
     public Vector2 offset;
-    /// Above this it can stand.
+    /// <summary>Above this it can stand.</summary>
     public float lowest;
     public List<SpriteRenderer> looks;
 

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Sends two volleys of feast-day rockets up the street, each rocket from below one of the strongest enemies.
+/// <summary>Sends two volleys of feast-day rockets up the street, each rocket from below one of the strongest enemies.</summary>
 public sealed class RocketLauncher : Component
 {
     const int Volleys = 2;

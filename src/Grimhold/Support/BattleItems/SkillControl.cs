@@ -1,14 +1,14 @@
 namespace Grimhold;
 
-/// The button of a battle item that one tap sets off. Then it has to cool down.
+/// <summary>The button of a battle item that one tap sets off. Then it has to cool down.</summary>
 public class SkillControl : BattleItemButton
 {
-    /// Raised after each use, with the item's id.
+    /// <summary>Raised after each use, with the item's id.</summary>
     public Signal<int> OnUsedSkillInGame { get; set; } = new();
 
     public Image imgCover;
 
-    /// Seconds until it is ready.
+    /// <summary>Seconds until it is ready.</summary>
     [NotCopied] public float counterTime { get; private set; }
     DateTime timeUsedSkill;
 
@@ -19,7 +19,7 @@ public class SkillControl : BattleItemButton
 
     // ---------------------------------------------------------------- cooling down
 
-    /// Time goes on while the button is away.
+    /// <summary>Time goes on while the button is away.</summary>
     protected override void OnEnabled()
     {
         if (counterTime <= 0) return;

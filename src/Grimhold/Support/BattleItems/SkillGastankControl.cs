@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// The gas tank's button: dragged onto the street. Who has none buys one first.
+/// <summary>The gas tank's button: dragged onto the street. Who has none buys one first.</summary>
 public sealed class SkillGastankControl : SkillControl
 {
-    /// Templates: what follows the finger, and what falls.
+    /// <summary>Templates: what follows the finger, and what falls.</summary>
     public GastankTemdControl gastankTemdControl;
     public GasTankControl gasTankControl;
 
@@ -32,6 +32,6 @@ public sealed class SkillGastankControl : SkillControl
         Pool.Find("IngameItems")?.Take(gasTankControl, postion).DropGasTank(postion, Data.startNumbAttack);
     }
 
-    /// Brings one to keep.
+    /// <summary>Brings one to keep.</summary>
     protected override void EndVideoAds() => AddOwned(1);
 }

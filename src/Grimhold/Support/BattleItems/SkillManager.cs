@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The battle items that the player holds. Whoever asks for a row shares it: a change shows everywhere, and is saved on request.
+/// <summary>The battle items that the player holds. Whoever asks for a row shares it: a change shows everywhere, and is saved on request.</summary>
 public sealed class SkillManager : Store<SkillManager>
 {
     public List<SkillItemDBModel> listSkillItemDBModel = [];
@@ -20,7 +20,7 @@ public sealed class SkillManager : Store<SkillManager>
 
     public void UpdateSkillItemDBModel(SkillItemDBModel row) => Save.Save(row);
 
-    /// More of an item, or with a negative number fewer.
+    /// <summary>More of an item, or with a negative number fewer.</summary>
     public void Add(int skillID, int numb)
     {
         var row = GetSkillItemDBModel(skillID);
@@ -28,7 +28,7 @@ public sealed class SkillManager : Store<SkillManager>
         UpdateSkillItemDBModel(row);
     }
 
-    /// The row in which a barrier is counted: barriers have numbers of their own.
+    /// <summary>The row in which a barrier is counted: barriers have numbers of their own.</summary>
     public static int RowOfBarrier(int barrierID) => Definitions.Get<SkillButtonData>().listBarrier.Find(b => b.barrierID == barrierID)?.skillID ?? 0;
 
     // ----- uses for an ad

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// A goose with savings. Birds of events carry what the event collects.
+/// <summary>A goose with savings. Birds of events carry what the event collects.</summary>
 public sealed class BirdSupplyUI : FlyingHelp
 {
     const string Caught = "NumbBirdSupply";
-    /// After so many some carry no gems, some no scrap.
+    /// <summary>After so many some carry no gems, some no scrap.</summary>
     const int Generous = 5;
     const float Between = 0.4f;
 
@@ -41,7 +41,7 @@ public sealed class BirdSupplyUI : FlyingHelp
         Run(Tell((_txtCoins, isEndless ? 1 : 0, coins), (_txtCash, 0, gems), (_txtScrap, 0, scrap)));
     }
 
-    /// One in three.
+    /// <summary>One in three.</summary>
     static bool IsMissing => Rand.Range(0, 3) == 0;
 
     void GiveEvent()
@@ -53,7 +53,7 @@ public sealed class BirdSupplyUI : FlyingHelp
         Run(Tell((_txtEvent, 0, found), (_txtCash, 0, gems)));
     }
 
-    /// One gain after the other.
+    /// <summary>One gain after the other.</summary>
     static IEnumerator<Wait> Tell(params (TextDamage Text, int Icon, double Amount)[] gains)
     {
         foreach (var (text, icon, amount) in gains)

@@ -1,18 +1,18 @@
 namespace Grimhold;
 
-/// Help that flies over the street until somebody taps it, once a battle at most.
+/// <summary>Help that flies over the street until somebody taps it, once a battle at most.</summary>
 public abstract class FlyingHelp : Component
 {
     const float GoneAfter = 4, Escape = 14;
 
-    /// Drawn heading right.
+    /// <summary>Drawn heading right.</summary>
     public Node birdObj;
     public Figure figure;
-    /// Seen until it is caught, and from then on.
+    /// <summary>Seen until it is caught, and from then on.</summary>
     public Node lure, exploreEffect;
-    /// Where its way turns; it begins at the first place and is gone at the last one.
+    /// <summary>Where its way turns; it begins at the first place and is gone at the last one.</summary>
     public List<Node> path;
-    /// Units a second.
+    /// <summary>Units a second.</summary>
     public float speed = 2.6f;
     [Optional] public SoundSource? sound;
 
@@ -46,7 +46,7 @@ public abstract class FlyingHelp : Component
 
     protected override void OnPointerDown(PointerEvent e) => CollectPrize();
 
-    /// As if it had been tapped.
+    /// <summary>As if it had been tapped.</summary>
     public void CollectPrize()
     {
         if (isClaim || GamePlayController.instance is not { gameStatus: GameStatus.Play }) return;
@@ -61,6 +61,6 @@ public abstract class FlyingHelp : Component
         Node.Destroy(after: GoneAfter);
     }
 
-    /// Gives what it carries.
+    /// <summary>Gives what it carries.</summary>
     protected abstract void ClaimAirdrop();
 }

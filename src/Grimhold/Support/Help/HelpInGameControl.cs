@@ -1,14 +1,14 @@
 namespace Grimhold;
 
-/// Sends help into a battle: a drone when it goes badly, and now and then a bird. Each waits a while after the last one.
+/// <summary>Sends help into a battle: a drone when it goes badly, and now and then a bird. Each waits a while after the last one.</summary>
 public sealed class HelpInGameControl : Component
 {
     const string Coins = "TimeUsedHelpCoins", Health = "TimeUsedHelpHP", Bird = "TimeBirdSupply";
     const int CoinsGap = 400, ShortGap = 180;
-    /// The player's progress in the lessons from which birds come.
+    /// <summary>The player's progress in the lessons from which birds come.</summary>
     const int KnowsTheGame = 3;
 
-    /// Templates.
+    /// <summary>Templates.</summary>
     public HelpDroneUI dronePrefabs;
     public BirdSupplyUI birdSupplyPrefabs;
 
@@ -28,10 +28,10 @@ public sealed class HelpInGameControl : Component
         Note(Bird);
     }
 
-    /// In the middle of a stage that is too hard.
+    /// <summary>In the middle of a stage that is too hard.</summary>
     public void CreateHelpCoins(double coins) => Send(ref usedHelpCoins, Coins, CoinsGap);
 
-    /// In the last wave, when the wall is about to fall.
+    /// <summary>In the last wave, when the wall is about to fall.</summary>
     public void CreateHelpHP(int percent) => Send(ref usedHelpHP, Health, ShortGap);
 
     void Send(ref bool isUsed, string key, int gap)
@@ -44,7 +44,7 @@ public sealed class HelpInGameControl : Component
 
     // ----- when the last one came
 
-    /// Also when the clock was set back since.
+    /// <summary>Also when the clock was set back since.</summary>
     static bool IsDue(string key, int gap) => !Clock.TryRead(Prefs.GetText(key), out var last) || Clock.Device < last || (Clock.Device - last).TotalSeconds >= gap;
 
     public static bool IsCoinsHelpDue => IsDue(Coins, CoinsGap);

@@ -1,19 +1,19 @@
 namespace Grimhold;
 
-/// Aims a gun: it takes the nearest enemy, stays with him as long as he can be hit, and has its turret shoot at the cannon's rate.
+/// <summary>Aims a gun: it takes the nearest enemy, stays with him as long as he can be hit, and has its turret shoot at the cannon's rate.</summary>
 public sealed class AutoGunShot : Component
 {
     const float IdleSeconds = 1, MovesAfter = 2;
 
     public int gunID;
     public TurretControl cannonControl;
-    /// Whom it may shoot at; without a range of its own, all who are in the field.
+    /// <summary>Whom it may shoot at; without a range of its own, all who are in the field.</summary>
     [Optional] public ListEnemyOnRange? enemyOnRange;
-    /// Where it goes a moment after it has appeared.
+    /// <summary>Where it goes a moment after it has appeared.</summary>
     [Optional] public Node? gunPos;
 
     [NotCopied] public Enemy? targetEnemy;
-    /// Seconds between two shots.
+    /// <summary>Seconds between two shots.</summary>
     [NotCopied] public float gunRate = 1;
 
     CannonModel? _cannonModel;
@@ -30,7 +30,7 @@ public sealed class AutoGunShot : Component
 
     protected override void OnDisabled() => StopRoutines();
 
-    /// After an upgrade.
+    /// <summary>After an upgrade.</summary>
     public void ReloadCannonData()
     {
         if (_cannonModel is null) return;

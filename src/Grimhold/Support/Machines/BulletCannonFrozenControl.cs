@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// The frost gun's shot. It bursts at the first enemy, and frost shows on all whom the burst reaches.
+/// <summary>The frost gun's shot. It bursts at the first enemy, and frost shows on all whom the burst reaches.</summary>
 public sealed class BulletCannonFrozenControl : BulletPlayerNormal
 {
-    /// A template.
+    /// <summary>A template.</summary>
     public Node frostMark;
 
     public override void OnAttackEnemy(Enemy enemy) => AreaHit.Strike(Node.WorldPosition, _bulletModel.rangeAoe, _heroDataModel, frostMark);

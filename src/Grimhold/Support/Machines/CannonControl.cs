@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// What is seen only if the player owns a cannon, and does not fight: the stand under a gun.
+/// <summary>What is seen only if the player owns a cannon, and does not fight: the stand under a gun.</summary>
 public sealed class CannonControl : Component
 {
     public int cannonID;

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// A machine of the castle. It is there only if the player owns its cannon, and takes its strength from that.
+/// <summary>A machine of the castle. It is there only if the player owns its cannon, and takes its strength from that.</summary>
 public abstract class CannonDevice : Component
 {
-    /// By then all heroes stand, whose damage most machines are measured by.
+    /// <summary>By then all heroes stand, whose damage most machines are measured by.</summary>
     const float ArmedAfter = 4;
     const double UnarmedDamage = 100;
     protected const float RemovedAfter = 2;
@@ -11,7 +11,7 @@ public abstract class CannonDevice : Component
     public int cannonID;
 
     [NotCopied] public CannonModel? _cannonModel;
-    /// What its hits carry. Its shots share it.
+    /// <summary>What its hits carry. Its shots share it.</summary>
     [NotCopied] public readonly HeroDataModel _heroDataModel = new();
 
     protected override void OnEnabled()
@@ -24,10 +24,10 @@ public abstract class CannonDevice : Component
 
     protected override void OnDisabled() => CancelCalls();
 
-    /// The player does not own it.
+    /// <summary>The player does not own it.</summary>
     protected virtual void Leave() => Node.IsOn = false;
 
-    /// Also for after an upgrade. Outside a battle a share of the squad's damage stays a percent.
+    /// <summary>Also for after an upgrade. Outside a battle a share of the squad's damage stays a percent.</summary>
     public virtual void ReloadCannonData()
     {
         if (_cannonModel is null) return;

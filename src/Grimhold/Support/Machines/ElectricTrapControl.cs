@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// A zone across the street that shocks everybody in it twice a second.
+/// <summary>A zone across the street that shocks everybody in it twice a second.</summary>
 public sealed class ElectricTrapControl : CannonDevice
 {
     const float Interval = 0.5f, FlashSeconds = 0.24f;
 
-    /// The zone, round this node.
+    /// <summary>The zone, round this node.</summary>
     public Vector2 collider2dSize;
     public Figure figure;
-    /// Runs through the zone with each shock.
+    /// <summary>Runs through the zone with each shock.</summary>
     public Node lightning;
-    /// A template: shows on who is shocked.
+    /// <summary>A template: shows on who is shocked.</summary>
     public Node shockMark;
 
     readonly Action endFlash;
@@ -24,7 +24,7 @@ public sealed class ElectricTrapControl : CannonDevice
         Run(ElectricTrap());
     }
 
-    /// The first shock shows how far it reaches; after that it crackles only when it bites.
+    /// <summary>The first shock shows how far it reaches; after that it crackles only when it bites.</summary>
     IEnumerator<Wait> ElectricTrap()
     {
         for (bool isFirst = true; ; isFirst = false)

@@ -1,20 +1,20 @@
 namespace Grimhold;
 
-/// A glove on a spring that runs along the wall and answers whoever strikes it. Its damage is a percent of what the wall has lost.
+/// <summary>A glove on a spring that runs along the wall and answers whoever strikes it. Its damage is a percent of what the wall has lost.</summary>
 public sealed class StrikeBarrierControl : CannonDevice
 {
-    /// Units a second: to who has struck, and home.
+    /// <summary>Units a second: to who has struck, and home.</summary>
     const float Rush = 60, Stroll = 6;
-    /// How long it waits for the next blow before it goes home.
+    /// <summary>How long it waits for the next blow before it goes home.</summary>
     const float Lingers = 1.5f;
 
     public Figure figure;
-    /// A template: shows on who is struck back.
+    /// <summary>A template: shows on who is struck back.</summary>
     public Node punchMark;
 
     [NotCopied] public bool isActive;
 
-    /// Where the last one stood who struck, along the wall from its home.
+    /// <summary>Where the last one stood who struck, along the wall from its home.</summary>
     float struckAt;
     double struckWhen = double.NegativeInfinity;
 
@@ -33,7 +33,7 @@ public sealed class StrikeBarrierControl : CannonDevice
         Node.Destroy(after: RemovedAfter);
     }
 
-    /// It shows what it can do now.
+    /// <summary>It shows what it can do now.</summary>
     public override void ReloadCannonData()
     {
         base.ReloadCannonData();
@@ -48,7 +48,7 @@ public sealed class StrikeBarrierControl : CannonDevice
         enemy.OnHitDamage(taken * _heroDataModel.damage / 100, 0, 0);
     }
 
-    /// There is no time to draw back: the blow has been answered already.
+    /// <summary>There is no time to draw back: the blow has been answered already.</summary>
     void Punch()
     {
         figure.Play("attack", from: figure.MomentOf("attack", "release"));

@@ -1,14 +1,14 @@
 namespace Grimhold;
 
-/// The figure of a gun. It turns to whom its AutoGunShot, on the node above, has chosen; the shot leaves when the clip says so.
+/// <summary>The figure of a gun. It turns to whom its AutoGunShot, on the node above, has chosen; the shot leaves when the clip says so.</summary>
 public class TurretControl : CannonDevice
 {
     public Figure _anim;
     public string animShootName = "attack";
     public Node startBullet;
-    /// What flashes at the muzzle.
+    /// <summary>What flashes at the muzzle.</summary>
     public Node gunFire;
-    /// A template: one shot.
+    /// <summary>A template: one shot.</summary>
     [Optional] public Node? bulletPrefabs;
 
     [NotCopied] public Enemy? curEnemy;
@@ -21,7 +21,7 @@ public class TurretControl : CannonDevice
         gun.Destroy(after: RemovedAfter);
     }
 
-    /// To his middle, from where the barrel turns.
+    /// <summary>To his middle, from where the barrel turns.</summary>
     public Vector2 WayTo(Enemy enemy) => enemy._collider.Bounds.Centre - _anim.PlaceOf("head").Position;
 
     public virtual void GunShoot(Vector2 dir, Enemy enemy, float _gunRate)
@@ -39,7 +39,7 @@ public class TurretControl : CannonDevice
         _anim.Aim = MathF.Atan2(dir.X, dir.Y) * (180 / MathF.PI);
     }
 
-    /// The target has walked on while the gun drew breath.
+    /// <summary>The target has walked on while the gun drew breath.</summary>
     public void TurretGunShoot()
     {
         if (ListEnemyOnRange.IsValid(curEnemy)) attackDirection = curEnemy._collider.Bounds.Centre - startBullet.WorldPosition;

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// A gun that breathes fire: all in the flame burn for as long as it has a target, and a second longer.
+/// <summary>A gun that breathes fire: all in the flame burn for as long as it has a target, and a second longer.</summary>
 public sealed class TurretFireFlameControl : TurretControl
 {
     const float Kindling = 0.1f, Tick = 0.2f;
     const int FadingTicks = 5;
 
-    /// The middle of what burns, an upright capsule.
+    /// <summary>The middle of what burns, an upright capsule.</summary>
     public Node collider2dOffset;
     public Vector2 collider2dSize;
     public string idleAnim = "idle";

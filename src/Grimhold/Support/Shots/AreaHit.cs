@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// A blast: strikes all enemies in an area.
+/// <summary>A blast: strikes all enemies in an area.</summary>
 public static class AreaHit
 {
-    /// Whoever dies in a blast may set off the next one, so each has a list of its own.
+    /// <summary>Whoever dies in a blast may set off the next one, so each has a list of its own.</summary>
     static readonly Stack<List<Collider>> free = new();
 
-    /// mark: an effect that shows itself on each of them. It may also only push, slow and stun.
+    /// <summary>mark: an effect that shows itself on each of them. It may also only push, slow and stun.</summary>
     public static void Strike(Vector2 at, float radius, HeroDataModel? strength, Node? mark = null, bool hurts = true) =>
         StrikeAll(Area.Circle(at, radius, Layer.Enemy, FreeList()), strength, mark, hurts);
 
-    /// Answers how many it has struck.
+    /// <summary>Answers how many it has struck.</summary>
     public static int StrikeBox(Vector2 at, Vector2 size, HeroDataModel strength, Node mark) =>
         StrikeAll(Area.Box(at, size, Layer.Enemy, into: FreeList()), strength, mark, hurts: true);
 

@@ -1,41 +1,43 @@
 namespace Grimhold;
 
+/// <summary>
 /// A shot of the player's side. It comes from the pool "Bullet", flies where it was sent, hands its shooter's strength to whom it
 /// meets, and goes back by itself. To shoot: take a copy at the muzzle, then SetDirection (or SetDirectionWithSpeed), then
 /// SetHeroDataModel, then, where the shot has one, _bulletModel; missiles also want RocketBullet.SetRocketTarget.
+/// </summary>
 public class BulletPlayerNormal : Component
 {
-    /// Units a second at speed 1; shots with a body are slower.
+    /// <summary>Units a second at speed 1; shots with a body are slower.</summary>
     protected const float velocity = 25, BodyShare = 0.8f;
     const float HitLookSeconds = 2, SkillGoneAfter = 4;
 
     public float speed = 0.5f;
     public BulletType bulletType = BulletType.Projectile;
-    /// Its radius is that of blasts.
+    /// <summary>Its radius is that of blasts.</summary>
     public BulletModel _bulletModel = new();
-    /// Hits count as hits of a skill.
+    /// <summary>Hits count as hits of a skill.</summary>
     public bool _isSkill;
-    /// Nothing stops it but the field's edge.
+    /// <summary>Nothing stops it but the field's edge.</summary>
     public bool _ignoreDespawnOnEnemy;
-    /// A blast strikes only for so long; its look stays until it is over by itself. 0: as long as it is there.
+    /// <summary>A blast strikes only for so long; its look stays until it is over by itself. 0: as long as it is there.</summary>
     public float hitSeconds;
     public Vector2 _defaultScale = Vector2.One;
-    /// What is seen of it in flight: its child "Projectile".
+    /// <summary>What is seen of it in flight: its child "Projectile".</summary>
     [Optional] public Node? _projectileEffect;
-    /// A template: what flashes where it hits.
+    /// <summary>A template: what flashes where it hits.</summary>
     [Optional] public Node? _hitEffect;
     [Optional] public Trail? _trail;
     [Optional] public Body? _rigidbody2D;
 
-    /// Unit direction times velocity.
+    /// <summary>Unit direction times velocity.</summary>
     [NotCopied] public Vector2 direction;
-    /// It is finished: it flies and hits no more.
+    /// <summary>It is finished: it flies and hits no more.</summary>
     [NotCopied] public bool isHit;
-    /// The shooter's strength, shared with the shooter: what strengthens him strengthens what he has shot.
+    /// <summary>The shooter's strength, shared with the shooter: what strengthens him strengthens what he has shot.</summary>
     [NotCopied] public HeroDataModel? _heroDataModel = new();
-    /// How much it can still pierce, and with how much it sets out.
+    /// <summary>How much it can still pierce, and with how much it sets out.</summary>
     [NotCopied] public int numbTarget, startTarget;
-    /// In duels: the layer of the shooter, whose side it spares.
+    /// <summary>In duels: the layer of the shooter, whose side it spares.</summary>
     [NotCopied] public bool pvpBullet;
     [NotCopied] public int heroLayerMask;
 
@@ -177,7 +179,7 @@ public class BulletPlayerNormal : Component
         Pool.Find("Bullet")?.Return(Node);
     }
 
-    /// A missile has come to its goal. In duels its blast knows no sides.
+    /// <summary>A missile has come to its goal. In duels its blast knows no sides.</summary>
     public void BulletRocketExplore()
     {
         if (isHit) return;

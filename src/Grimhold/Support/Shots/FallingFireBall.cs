@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// One ball of a storm: it flies to its place and bursts there.
+/// <summary>One ball of a storm: it flies to its place and bursts there.</summary>
 public sealed class FallingFireBall : Component
 {
     const float Speed = 15, Shrunk = 0.8f;

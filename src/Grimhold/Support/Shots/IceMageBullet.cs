@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Chills everybody around whom it hits.
+/// <summary>Chills everybody around whom it hits.</summary>
 public sealed class IceMageBullet : SingleHitShot
 {
     const float SlowFor = 1;

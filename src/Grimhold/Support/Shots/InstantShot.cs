@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// A bolt or ball so fast that it does not miss: it strikes a twentieth of a second after it was shot, and is seen on its way.
+/// <summary>A bolt or ball so fast that it does not miss: it strikes a twentieth of a second after it was shot, and is seen on its way.</summary>
 public class InstantShot : Component
 {
     const float Flight = 0.05f, Reach = 15, ReachByHand = 20;
 
-    /// A template: what flashes where it hits.
+    /// <summary>A template: what flashes where it hits.</summary>
     [Optional] public Node? _hitEffect;
-    /// A template, one unit long: the streak that stays behind for a moment.
+    /// <summary>A template, one unit long: the streak that stays behind for a moment.</summary>
     [Optional] public Node? tracer;
 
     HeroDataModel strength = null!;
@@ -16,14 +16,14 @@ public class InstantShot : Component
     Vector2 from, way;
     float flown;
 
-    /// At a target. What stands in front of it is struck in its place, unless the shot is sure.
+    /// <summary>At a target. What stands in front of it is struck in its place, unless the shot is sure.</summary>
     public void Shoot(HeroDataModel strength, Enemy target, bool isSure)
     {
         (this.target, this.isSure, isByHand) = (target, isSure, false);
         Begin(strength, MiddleOf(target) - Node.WorldPosition);
     }
 
-    /// In a direction. It strikes the first that it meets.
+    /// <summary>In a direction. It strikes the first that it meets.</summary>
     public void Shoot(HeroDataModel strength, Vector2 direction)
     {
         isByHand = true;
@@ -49,7 +49,7 @@ public class InstantShot : Component
         Pool.Find("Bullet")?.Return(Node);
     }
 
-    /// None if the target fell on the way.
+    /// <summary>None if the target fell on the way.</summary>
     Enemy? Victim()
     {
         if (isByHand) return FirstOn(way, ReachByHand);

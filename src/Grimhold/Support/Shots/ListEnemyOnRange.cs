@@ -2,8 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Grimhold;
 
+/// <summary>
 /// The living enemies that have come into the field, in the order in which they came: everybody's list of targets. They leave it
 /// only by dying, so who is pushed back up the street stays a target.
+/// </summary>
 public class ListEnemyOnRange : Component
 {
     const float Farthest = 50;
@@ -29,11 +31,11 @@ public class ListEnemyOnRange : Component
         enemy.OnEnemyDieing -= enemyDied;
     }
 
-    /// There, alive, to be touched and to be seen.
+    /// <summary>There, alive, to be touched and to be seen.</summary>
     public static bool IsValid([NotNullWhen(true)] Enemy? enemy) =>
         enemy.OrNull() is { enemyStatus: not Enemy.EnemyStatus.Die, _collider.IsActiveAndOn: true } && !enemy!.IsInvisable();
 
-    /// The first who came and can be touched.
+    /// <summary>The first who came and can be touched.</summary>
     public Enemy? TargetEnemy
     {
         get
@@ -44,7 +46,7 @@ public class ListEnemyOnRange : Component
         }
     }
 
-    /// The valid target nearest to a place; of two equally near the one who came later.
+    /// <summary>The valid target nearest to a place; of two equally near the one who came later.</summary>
     public Enemy? NearestTo(Vector2 place, float within = Farthest)
     {
         Enemy? nearest = null;
@@ -57,13 +59,13 @@ public class ListEnemyOnRange : Component
         return nearest;
     }
 
-    /// The valid target nearest to this tracker, else whoever came first.
+    /// <summary>The valid target nearest to this tracker, else whoever came first.</summary>
     public Enemy? GetNearestEnemy() => NearestTo(Node.WorldPosition) ?? listEnemy.FirstOrDefault().OrNull()?.Get<Enemy>();
 
-    /// The nearest one to another, in whatever state.
+    /// <summary>The nearest one to another, in whatever state.</summary>
     public Enemy? GetNearestEnemy(Enemy enemy) => NextTo(enemy, static (_, _) => true, null);
 
-    /// Where lightning jumps next: the nearest one to another that can be touched and seen, and was not struck before.
+    /// <summary>Where lightning jumps next: the nearest one to another that can be touched and seen, and was not struck before.</summary>
     public Enemy? GetNearestEnemy(Enemy enemy, List<Enemy> listIgnore) =>
         NextTo(enemy, static (other, struck) => other._collider.IsActiveAndOn && !other.IsInvisable() && !struck!.Contains(other), listIgnore);
 

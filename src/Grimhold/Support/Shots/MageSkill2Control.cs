@@ -1,19 +1,19 @@
 namespace Grimhold;
 
-/// A storm of fire balls: they leave one point together and burst all over the street. An ally and a hero own one.
+/// <summary>A storm of fire balls: they leave one point together and burst all over the street. An ally and a hero own one.</summary>
 public sealed class MageSkill2Control : Component
 {
     const int BallsOfAlly = 7, BallsOfHero = 10;
 
-    /// Holds the places where balls may burst; its last child is none of them.
+    /// <summary>Holds the places where balls may burst; its last child is none of them.</summary>
     public Node listRandomPos;
-    /// Where the balls begin, seen while the storm gathers.
+    /// <summary>Where the balls begin, seen while the storm gathers.</summary>
     public Node startSkillObj;
     public FallingFireBall bulletPrefab;
     public Node exploxePRefab;
     [Optional] public SoundSource? _soundEffect;
 
-    /// Whose skill it is: set before each cast.
+    /// <summary>Whose skill it is: set before each cast.</summary>
     [NotCopied] public CharacterModel? mainHero;
 
     readonly List<Node> free = [];
@@ -22,17 +22,17 @@ public sealed class MageSkill2Control : Component
 
     public void SetMainHero(CharacterModel _hero) => mainHero = _hero;
 
-    /// The storm gathers.
+    /// <summary>The storm gathers.</summary>
     public void StartUsedSkill() => startSkillObj.IsOn = true;
 
-    /// An ally's storm.
+    /// <summary>An ally's storm.</summary>
     public void UsedSkill(SkillModel _skill)
     {
         _soundEffect?.Play();
         Cast(_skill, BallsOfAlly);
     }
 
-    /// A hero's storm, his second skill.
+    /// <summary>A hero's storm, his second skill.</summary>
     public void EndUsedSkill() => Cast(mainHero!.skillList[1], BallsOfHero);
 
     void Cast(SkillModel skill, int balls)
@@ -45,7 +45,7 @@ public sealed class MageSkill2Control : Component
         for (int i = 0; i < balls; i++) pool.Take(bulletPrefab, startSkillObj.WorldPosition).Fly(NextPlace(), exploxePRefab, strength);
     }
 
-    /// No place twice, as long as there is another.
+    /// <summary>No place twice, as long as there is another.</summary>
     Vector2 NextPlace()
     {
         if (free.Count == 0)

@@ -1,26 +1,28 @@
 namespace Grimhold;
 
+/// <summary>
 /// Steers a missile: left and right of the straight way, ever faster, and then onto its target. Stands beside its
 /// BulletPlayerNormal, which explodes where this arrives.
+/// </summary>
 public class RocketBullet : Component
 {
     const float Near = 10, Arrived = 1.5f;
-    /// Where missiles without a target go.
+    /// <summary>Where missiles without a target go.</summary>
     static readonly Vector2 overTheField = new(0, 15);
 
-    /// Degrees a second, for each unit that the goal lies aside.
+    /// <summary>Degrees a second, for each unit that the goal lies aside.</summary>
     public float rotateSpeed = 100;
     public float _startSpeed = 5;
 
     [NotCopied] public float rocketSpeed;
     [NotCopied] public Node? targetTranform;
     [NotCopied] public readonly List<Vector2> listPointTransform = [];
-    /// The point it steers to.
+    /// <summary>The point it steers to.</summary>
     [NotCopied] public int curPoint;
     [NotCopied] public Vector2 targetPos;
 
     Body body = null!;
-    /// Where the target is, or was when it died.
+    /// <summary>Where the target is, or was when it died.</summary>
     Vector2 goal;
 
     protected override void OnCreated() => body = Get<Body>()!;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Ends at the first enemy, whatever its shooter's weapon could pierce, and touches nobody but enemies: rocks, balls of fire, ice.
+/// <summary>Ends at the first enemy, whatever its shooter's weapon could pierce, and touches nobody but enemies: rocks, balls of fire, ice.</summary>
 public class SingleHitShot : BulletPlayerNormal
 {
     protected override void OnContact(Collider other)

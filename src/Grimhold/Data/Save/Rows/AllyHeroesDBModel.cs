@@ -2,16 +2,16 @@ using SQLite;
 
 namespace Grimhold;
 
-/// An owned ally. Several can be of one kind.
+/// <summary>An owned ally. Several can be of one kind.</summary>
 public sealed class AllyHeroesDBModel : IWearsItems
 {
     [PrimaryKey] public int indexHero { get; set; }
-    /// The ally's definition.
+    /// <summary>The ally's definition.</summary>
     public int charID { get; set; }
     public int level { get; set; }
     public int evolutionLevel { get; set; }
     public string? items { get; set; }
-    /// The level of the ally's skill, "1" at first.
+    /// <summary>The level of the ally's skill, "1" at first.</summary>
     public string? skillLevel { get; set; }
     public int itemWeapon { get; set; }
     public int itemArmor { get; set; }

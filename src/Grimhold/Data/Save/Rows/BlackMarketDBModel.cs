@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// One row.
+/// <summary>One row.</summary>
 public sealed class BlackMarketDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
@@ -10,6 +10,6 @@ public sealed class BlackMarketDBModel
     public int numbOpen { get; set; }
     public int slotExpand { get; set; }
     public int numbReset { get; set; }
-    /// Item ids joined by "#".
+    /// <summary>Item ids joined by "#".</summary>
     public string? listItemID { get; set; }
 }

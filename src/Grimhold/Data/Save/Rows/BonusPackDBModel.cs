@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// The starter pack (id 1) and the bonus pack (any other id).
+/// <summary>The starter pack (id 1) and the bonus pack (any other id).</summary>
 public sealed class BonusPackDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }

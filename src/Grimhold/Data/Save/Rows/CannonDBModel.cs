@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// An owned cannon.
+/// <summary>An owned cannon.</summary>
 public sealed class CannonDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }

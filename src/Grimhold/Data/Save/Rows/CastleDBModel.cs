@@ -2,20 +2,20 @@ using SQLite;
 
 namespace Grimhold;
 
-/// The castle and its line-up. One row.
+/// <summary>The castle and its line-up. One row.</summary>
 public sealed class CastleDBModel
 {
-    /// The castle's definition.
+    /// <summary>The castle's definition.</summary>
     [PrimaryKey, Unique] public int id { get; set; }
     public int level { get; set; }
     public string? heroes { get; set; }
     public int equip { get; set; }
-    /// Allies by their indexHero: slots 1, 3, 2 and 4. 0 is an empty slot.
+    /// <summary>Allies by their indexHero: slots 1, 3, 2 and 4. 0 is an empty slot.</summary>
     public int leftHero1 { get; set; }
     public int leftHero2 { get; set; }
     public int rightHero1 { get; set; }
     public int rightHero2 { get; set; }
-    /// Heroes by charID, 0 for an empty slot.
+    /// <summary>Heroes by charID, 0 for an empty slot.</summary>
     public int mainHero1 { get; set; }
     public int mainHero2 { get; set; }
     public int mainHero3 { get; set; }

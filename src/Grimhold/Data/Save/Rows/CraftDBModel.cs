@@ -2,10 +2,10 @@ using SQLite;
 
 namespace Grimhold;
 
-/// Recipes of one kind that the player holds.
+/// <summary>Recipes of one kind that the player holds.</summary>
 public sealed class CraftDBModel
 {
-    /// The same as craftID.
+    /// <summary>The same as craftID.</summary>
     [PrimaryKey, Unique] public int id { get; set; }
     public int craftID { get; set; }
     public int craftNumb { get; set; }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// What a change of stamina is booked under.
+/// <summary>What a change of stamina is booked under.</summary>
 public enum CurrencyDestination
 {
     IAP, Shop, BlackMarket, Lootbox, Ingame, Castle, UpgradingHero, UpgradingAlly, UpgradingItem, Raid,

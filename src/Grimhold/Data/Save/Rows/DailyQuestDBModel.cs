@@ -5,12 +5,12 @@ namespace Grimhold;
 public sealed class DailyQuestDBModel
 {
     [PrimaryKey, Unique] public int questID { get; set; }
-    /// A DailyQuestType.
+    /// <summary>A DailyQuestType.</summary>
     public int questType { get; set; }
     public int requestValue { get; set; }
     public int currentValue { get; set; }
     public int activePoint { get; set; }
-    /// A DailyQuestStatus.
+    /// <summary>A DailyQuestStatus.</summary>
     public int status { get; set; }
 
     public void CreateQuest(DailyQuestModel dailyQuestModel)

@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// The endless mode. One row, with endlessID 1.
+/// <summary>The endless mode. One row, with endlessID 1.</summary>
 public sealed class EndlessDBModel
 {
     [PrimaryKey, Unique] public int endlessID { get; set; }

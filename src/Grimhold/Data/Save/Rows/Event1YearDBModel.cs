@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// The anniversary event. One row, whose id is the edition.
+/// <summary>The anniversary event. One row, whose id is the edition.</summary>
 public sealed class Event1YearDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
@@ -12,7 +12,7 @@ public sealed class Event1YearDBModel
     public int battlePass { get; set; }
     public int giftID { get; set; }
     public int todayCandy { get; set; }
-    /// Claimed prize ids joined by "_", as in freeGift.
+    /// <summary>Claimed prize ids joined by "_", as in freeGift.</summary>
     public string? goldenPassGift { get; set; }
     public string? freeGift { get; set; }
     public int eventStatus { get; set; }

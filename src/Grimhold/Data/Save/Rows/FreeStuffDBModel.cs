@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// A step of the free-stuff reward chain.
+/// <summary>A step of the free-stuff reward chain.</summary>
 public sealed class FreeStuffDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }

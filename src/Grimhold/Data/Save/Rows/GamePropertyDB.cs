@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// A small value of some feature, as text under a key.
+/// <summary>A small value of some feature, as text under a key.</summary>
 public sealed class GamePropertyDB
 {
     [PrimaryKey, Unique] public string? pKey { get; set; }

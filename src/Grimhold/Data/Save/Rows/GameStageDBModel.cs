@@ -2,14 +2,14 @@ using SQLite;
 
 namespace Grimhold;
 
-/// An unlocked campaign stage.
+/// <summary>An unlocked campaign stage.</summary>
 public sealed class GameStageDBModel
 {
     [PrimaryKey, AutoIncrement, Unique] public int id { get; set; }
-    /// Within the zone, 1 to 10.
+    /// <summary>Within the zone, 1 to 10.</summary>
     public int stageID { get; set; }
     public int zoneID { get; set; }
-    /// Best stars of any difficulty.
+    /// <summary>Best stars of any difficulty.</summary>
     public int numbStar { get; set; }
     public int dailyPlay { get; set; }
     public int easyMode { get; set; }

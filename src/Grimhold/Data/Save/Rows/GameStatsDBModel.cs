@@ -2,20 +2,20 @@ using SQLite;
 
 namespace Grimhold;
 
-/// What the player has done, in total and today. One row.
+/// <summary>What the player has done, in total and today. One row.</summary>
 public sealed class GameStatsDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
     public int enemyKill { get; set; }
     public int bossKill { get; set; }
-    /// Combat power of the line-up, as it is shown.
+    /// <summary>Combat power of the line-up, as it is shown.</summary>
     public string? totalCP { get; set; }
     public int todayenemyKill { get; set; }
     public int todayBossKill { get; set; }
     public int todayLevelPass { get; set; }
-    /// Stages won on nightmare today.
+    /// <summary>Stages won on nightmare today.</summary>
     public int todayLevelHardPass { get; set; }
-    /// Days with a login.
+    /// <summary>Days with a login.</summary>
     public int dayActive { get; set; }
     public int userSubGroup { get; set; }
     public int todayAdsReward { get; set; }

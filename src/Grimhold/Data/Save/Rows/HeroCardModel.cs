@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// Cards of one hero. They only fill the shared pool when that is missing.
+/// <summary>Cards of one hero. They only fill the shared pool when that is missing.</summary>
 public sealed class HeroCardModel
 {
     [PrimaryKey, Unique] public int heroID { get; set; }

@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// A purchase that was granted.
+/// <summary>A purchase that was granted.</summary>
 public sealed class IAPStoreDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }

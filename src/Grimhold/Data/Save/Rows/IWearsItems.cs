@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Who can wear a weapon, an armour and an artifact. A slot holds the counterID of the worn stack, 0 when empty.
+/// <summary>Who can wear a weapon, an armour and an artifact. A slot holds the counterID of the worn stack, 0 when empty.</summary>
 public interface IWearsItems
 {
     int itemWeapon { get; set; }
@@ -10,7 +10,7 @@ public interface IWearsItems
 
 static class Wearing
 {
-    /// Puts the new item into its slot; without one, empties the slot of the present item.
+    /// <summary>Puts the new item into its slot; without one, empties the slot of the present item.</summary>
     public static void Wear(this IWearsItems who, ItemModel? newItem, ItemModel? curItem)
     {
         int stack = newItem?.counterID ?? 0;
@@ -22,7 +22,7 @@ static class Wearing
         }
     }
 
-    /// Empties the slots that hold a stack; false if there is none.
+    /// <summary>Empties the slots that hold a stack; false if there is none.</summary>
     public static bool TakeOff(this IWearsItems who, int stack)
     {
         if (!who.Worn().Contains(stack)) return false;
@@ -32,7 +32,7 @@ static class Wearing
         return true;
     }
 
-    /// The worn stacks, by weapon, armour, artifact.
+    /// <summary>The worn stacks, by weapon, armour, artifact.</summary>
     public static IEnumerable<int> Worn(this IWearsItems who) =>
         new[] { who.itemWeapon, who.itemArmor, who.itemArtifact }.Where(stack => stack > 0);
 }

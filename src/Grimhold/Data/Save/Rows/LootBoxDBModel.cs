@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// How often a loot box was opened, in total and since its last rare prizes.
+/// <summary>How often a loot box was opened, in total and since its last rare prizes.</summary>
 public sealed class LootBoxDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }

@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// The lunar new year event. One row, whose id is the edition.
+/// <summary>The lunar new year event. One row, whose id is the edition.</summary>
 public sealed class LunarEventDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
@@ -12,7 +12,7 @@ public sealed class LunarEventDBModel
     public int battlePass { get; set; }
     public int giftID { get; set; }
     public int todayKnife { get; set; }
-    /// Claimed prize ids joined by "_", as in freeGift.
+    /// <summary>Claimed prize ids joined by "_", as in freeGift.</summary>
     public string? goldenPassGift { get; set; }
     public string? freeGift { get; set; }
     public string? startTime { get; set; }

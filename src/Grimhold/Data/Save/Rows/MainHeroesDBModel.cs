@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// An owned main hero.
+/// <summary>An owned main hero.</summary>
 public sealed class MainHeroesDBModel : IWearsItems
 {
     [PrimaryKey, Unique] public int charID { get; set; }
@@ -14,14 +14,14 @@ public sealed class MainHeroesDBModel : IWearsItems
     public int skill1Level { get; set; }
     public int skill2Level { get; set; }
     public int skill3Level { get; set; }
-    /// The level in the endless mode.
+    /// <summary>The level in the endless mode.</summary>
     public int enlessLevel { get; set; }
-    /// As last shown in a battle.
+    /// <summary>As last shown in a battle.</summary>
     public double heroDPS { get; set; }
-    /// The counterID of the pet that the hero carries, 0 for none.
+    /// <summary>The counterID of the pet that the hero carries, 0 for none.</summary>
     public int petID { get; set; }
 
-    /// The hero's skill records by their id.
+    /// <summary>The hero's skill records by their id.</summary>
     public readonly Dictionary<int, SkillModel> listSkill = [];
 
     public void EquipItem(ItemModel? newItem, ItemModel? curItem)
@@ -32,7 +32,7 @@ public sealed class MainHeroesDBModel : IWearsItems
 
     public void UnEquipItem(ItemModel? curItem) => EquipItem(null, curItem);
 
-    /// All skills of the hero begin at level 1.
+    /// <summary>All skills of the hero begin at level 1.</summary>
     public void SetListSkill(CharacterModel hero)
     {
         listSkill.Clear();
@@ -44,7 +44,7 @@ public sealed class MainHeroesDBModel : IWearsItems
         SaveListSkill();
     }
 
-    /// Hands the stored levels to the hero's skills.
+    /// <summary>Hands the stored levels to the hero's skills.</summary>
     public void GetListSkill(CharacterModel hero)
     {
         listSkill.Clear();
@@ -56,7 +56,7 @@ public sealed class MainHeroesDBModel : IWearsItems
         }
     }
 
-    /// Takes the levels of the skills back into the columns. The caller saves the row.
+    /// <summary>Takes the levels of the skills back into the columns. The caller saves the row.</summary>
     public void SaveListSkill()
     {
         foreach (var skill in listSkill.Values)

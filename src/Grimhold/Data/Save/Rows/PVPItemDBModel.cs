@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// An owned PvP pet.
+/// <summary>An owned PvP pet.</summary>
 public sealed class PVPItemDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }

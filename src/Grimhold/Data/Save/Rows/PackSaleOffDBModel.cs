@@ -2,15 +2,15 @@ using SQLite;
 
 namespace Grimhold;
 
-/// A store pack on sale.
+/// <summary>A store pack on sale.</summary>
 public sealed class PackSaleOffDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
     public int packID { get; set; }
     public int buy { get; set; }
-    /// A day.
+    /// <summary>A day.</summary>
     public string? dateCreate { get; set; }
     public int finish { get; set; }
-    /// The player segment that the offer was made for.
+    /// <summary>The player segment that the offer was made for.</summary>
     public int userType { get; set; }
 }

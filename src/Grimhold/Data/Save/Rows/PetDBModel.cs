@@ -2,13 +2,13 @@ using SQLite;
 
 namespace Grimhold;
 
-/// An owned pet.
+/// <summary>An owned pet.</summary>
 public sealed class PetDBModel
 {
     [PrimaryKey, Unique] public int counterID { get; set; }
-    /// The pet's definition.
+    /// <summary>The pet's definition.</summary>
     public int petID { get; set; }
-    /// The charID of the hero that carries it, 0 for none.
+    /// <summary>The charID of the hero that carries it, 0 for none.</summary>
     public int heroOwnerID { get; set; }
     public int level { get; set; }
     public int evolutionLevel { get; set; }
@@ -21,7 +21,7 @@ public sealed class PetDBModel
     public int enlessLevel { get; set; }
     public double heroDPS { get; set; }
 
-    /// All but the counterID.
+    /// <summary>All but the counterID.</summary>
     public void CopyFromOther(PetDBModel other)
     {
         (petID, heroOwnerID, level, evolutionLevel) = (other.petID, other.heroOwnerID, other.level, other.evolutionLevel);

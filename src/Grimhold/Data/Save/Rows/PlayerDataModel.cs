@@ -2,42 +2,44 @@ using SQLite;
 
 namespace Grimhold;
 
+/// <summary>
 /// The player: balances and progress. One row, with id 1.
 /// The operations keep balances between 0 and what they can hold, and tell the analytics; the caller saves the row.
+/// </summary>
 public sealed class PlayerDataModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
-    /// Coins.
+    /// <summary>Coins.</summary>
     public double money { get; set; }
-    /// Gems.
+    /// <summary>Gems.</summary>
     public int diamond { get; set; }
     public int stamina { get; set; }
     public int level { get; set; }
     public int vipLevel { get; set; }
-    /// The charID of the selected main hero.
+    /// <summary>The charID of the selected main hero.</summary>
     public int mainHero { get; set; }
     public string? name { get; set; }
-    /// The last stage reached in the current zone, 0 to 10.
+    /// <summary>The last stage reached in the current zone, 0 to 10.</summary>
     public int stageID { get; set; }
     public int raidTicket { get; set; }
     public int zoneID { get; set; }
-    /// When the player last logged in; the daily reset compares its date.
+    /// <summary>When the player last logged in; the daily reset compares its date.</summary>
     public string? lastTimePlay { get; set; }
     public int loginDay { get; set; }
-    /// Claimed story quests: "quest.step", joined by "_".
+    /// <summary>Claimed story quests: "quest.step", joined by "_".</summary>
     public string? Quest { get; set; }
-    /// The same for the quests of the day.
+    /// <summary>The same for the quests of the day.</summary>
     public string? DailyQuest { get; set; }
-    /// The step reached; 0 for a player who has not started.
+    /// <summary>The step reached; 0 for a player who has not started.</summary>
     public int Tutorial { get; set; }
-    /// Free openings left today.
+    /// <summary>Free openings left today.</summary>
     public int coinLootBox { get; set; }
     public int gemLootBox { get; set; }
     public string? timeCoinLootBoxOpen { get; set; }
     public string? timeGemLootBoxOpen { get; set; }
-    /// Star rewards claimed.
+    /// <summary>Star rewards claimed.</summary>
     public int starBonus { get; set; }
-    /// 0 while a compensation in gems for old hero levels is due.
+    /// <summary>0 while a compensation in gems for old hero levels is due.</summary>
     public int fixBug { get; set; }
     public int gift7day { get; set; }
     public int removeAds { get; set; }
@@ -46,9 +48,9 @@ public sealed class PlayerDataModel
     public double reSearchPoint { get; set; }
     public double scrap { get; set; }
     public int readyTutorial { get; set; }
-    /// Tokens of the endless mode.
+    /// <summary>Tokens of the endless mode.</summary>
     public double token { get; set; }
-    /// VIP tokens.
+    /// <summary>VIP tokens.</summary>
     public int goldenStar { get; set; }
     public int pvpEnergy { get; set; }
     public int pvpPoint { get; set; }
@@ -61,14 +63,14 @@ public sealed class PlayerDataModel
         if (value > 0) Report.EarnGold(destination, value);
     }
 
-    /// Only whole coins are taken.
+    /// <summary>Only whole coins are taken.</summary>
     public void DecreaseMoney(double value, CurrencySpendSource destination)
     {
         money = Sum(money, -Math.Truncate(value));
         if (value > 0) Report.SpendGold(destination, value);
     }
 
-    /// A negative value adds, too.
+    /// <summary>A negative value adds, too.</summary>
     public void IncreaseDiamond(int value, CurrencySource currencySource)
     {
         diamond = Sum(diamond, Size(value));
@@ -76,7 +78,7 @@ public sealed class PlayerDataModel
         if (value > 0) Report.EarnCash(currencySource, value);
     }
 
-    /// A negative value takes, too.
+    /// <summary>A negative value takes, too.</summary>
     public void DecreaseDiamond(int value, CurrencySpendSource destination)
     {
         diamond = Sum(diamond, -Size(value));
@@ -84,7 +86,7 @@ public sealed class PlayerDataModel
         Count("diamondUsed", value);
     }
 
-    /// Counts for the endless mode's total as well, which is saved at once.
+    /// <summary>Counts for the endless mode's total as well, which is saved at once.</summary>
     public void IncreaseToken(double value, CurrencySource currencySource)
     {
         token = Sum(token, value);
@@ -143,7 +145,7 @@ public sealed class PlayerDataModel
     public void IncreasePvpPoint(int value, CurrencySource destination) => pvpPoint = Sum(pvpPoint, value);
     public void DecreasePvpPoint(int value, CurrencySpendSource destination) => pvpPoint = Sum(pvpPoint, -(long)value);
 
-    /// Random coin prizes grow with the zone by this.
+    /// <summary>Random coin prizes grow with the zone by this.</summary>
     public int GetCoinsMultiply() => zoneID / 4 + 1;
 
     static FireBaseReportManager Report => FireBaseReportManager.GetInstance();

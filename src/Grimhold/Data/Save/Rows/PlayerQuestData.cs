@@ -2,18 +2,18 @@ using SQLite;
 
 namespace Grimhold;
 
-/// What the player did towards quests of one type and target.
+/// <summary>What the player did towards quests of one type and target.</summary>
 public sealed class PlayerQuestData
 {
     [PrimaryKey, AutoIncrement, Unique] public int questID { get; set; }
-    /// The name of a QuestType.
+    /// <summary>The name of a QuestType.</summary>
     public string? Type { get; set; }
-    /// Counted in total.
+    /// <summary>Counted in total.</summary>
     public int Value1 { get; set; }
-    /// What was paid for, or the action in a shop; 0 for stages, -1 for the other types.
+    /// <summary>What was paid for, or the action in a shop; 0 for stages, -1 for the other types.</summary>
     public int Value2 { get; set; }
     public int TargetID { get; set; }
-    /// The day that DailyCurrentValue belongs to.
+    /// <summary>The day that DailyCurrentValue belongs to.</summary>
     public string? DailyDate { get; set; }
     public int DailyCurrentValue { get; set; }
 

@@ -2,16 +2,16 @@ using SQLite;
 
 namespace Grimhold;
 
-/// The link to a game-server account. One row.
+/// <summary>The link to a game-server account. One row.</summary>
 public sealed class PlayerSaveLoginDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
-    /// 1 while the game is linked to an account.
+    /// <summary>1 while the game is linked to an account.</summary>
     public int login { get; set; }
-    /// Kept outside the save: see SessionKeyFile.
+    /// <summary>Kept outside the save: see SessionKeyFile.</summary>
     [Ignore] public string? sessionKey { get; set; }
     public string? userId { get; set; }
-    /// Avatar of the linked account.
+    /// <summary>Avatar of the linked account.</summary>
     public string? fbId { get; set; }
     public string? userName { get; set; }
     public string? lastimeSync { get; set; }

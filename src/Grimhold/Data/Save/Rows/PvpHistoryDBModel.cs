@@ -2,19 +2,19 @@ using SQLite;
 
 namespace Grimhold;
 
-/// A PvP match.
+/// <summary>A PvP match.</summary>
 public sealed class PvpHistoryDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
     public string? matchID { get; set; }
     public string? time { get; set; }
-    /// The winner's PvP user, -1 while the fight runs.
+    /// <summary>The winner's PvP user, -1 while the fight runs.</summary>
     public int win { get; set; }
-    /// -1 while the fight runs, 0 until the server answers.
+    /// <summary>-1 while the fight runs, 0 until the server answers.</summary>
     public int winPoint { get; set; }
     public string? opponentName { get; set; }
     public int opponentRank { get; set; }
     public int opponentID { get; set; }
-    /// 0 begun, 1 ended and reported, 2 answered or reported again.
+    /// <summary>0 begun, 1 ended and reported, 2 answered or reported again.</summary>
     public int status { get; set; }
 }

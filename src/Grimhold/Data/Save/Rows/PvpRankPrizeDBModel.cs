@@ -2,10 +2,10 @@ using SQLite;
 
 namespace Grimhold;
 
-/// The prize for reaching a league.
+/// <summary>The prize for reaching a league.</summary>
 public sealed class PvpRankPrizeDBModel
 {
     [PrimaryKey, Unique] public int rank { get; set; }
-    /// 1 once it was given.
+    /// <summary>1 once it was given.</summary>
     public int status { get; set; }
 }

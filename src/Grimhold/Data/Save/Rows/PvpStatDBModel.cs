@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// One row, with id 1.
+/// <summary>One row, with id 1.</summary>
 public sealed class PvpStatDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }

@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// A learned research perk.
+/// <summary>A learned research perk.</summary>
 public sealed class ReSearchSkillSaveModel
 {
     [PrimaryKey, Unique] public int skillID { get; set; }

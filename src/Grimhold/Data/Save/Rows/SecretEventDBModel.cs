@@ -10,11 +10,11 @@ public sealed class SecretEventDBModel
     public string? startDate { get; set; }
     public string? endDate { get; set; }
     public int status { get; set; }
-    /// The dealt cards joined by "#", each of six numbers joined by "_".
+    /// <summary>The dealt cards joined by "#", each of six numbers joined by "_".</summary>
     public string? listItem { get; set; }
-    /// Ids of the opened cards joined by "#".
+    /// <summary>Ids of the opened cards joined by "#".</summary>
     public string? listItemHasOpen { get; set; }
-    /// Grand prizes won, kept from board to board.
+    /// <summary>Grand prizes won, kept from board to board.</summary>
     public string? listGrandPrizeHasOpen { get; set; }
     public int isWinGrandPrize { get; set; }
 }

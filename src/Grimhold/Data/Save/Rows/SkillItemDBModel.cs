@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// Battle items of one kind that the player holds.
+/// <summary>Battle items of one kind that the player holds.</summary>
 public sealed class SkillItemDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }

@@ -2,11 +2,11 @@ using SQLite;
 
 namespace Grimhold;
 
-/// One row.
+/// <summary>One row.</summary>
 public sealed class SpecialOfferDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
     public string? timeCreate { get; set; }
-    /// Item ids joined by "#".
+    /// <summary>Item ids joined by "#".</summary>
     public string? listItem { get; set; }
 }

@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// A star reward of the world map.
+/// <summary>A star reward of the world map.</summary>
 public sealed class StarRewardDBModel
 {
     [PrimaryKey, Unique] public int counterID { get; set; }

@@ -2,21 +2,21 @@ using SQLite;
 
 namespace Grimhold;
 
-/// A store subscription: 1 is paid by the week, 2 by the month.
+/// <summary>A store subscription: 1 is paid by the week, 2 by the month.</summary>
 public sealed class SubscriptionDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
-    /// When the daily gift was last claimed, "" if never.
+    /// <summary>When the daily gift was last claimed, "" if never.</summary>
     public string? lastTimeClaimBonus { get; set; }
-    /// The store's product.
+    /// <summary>The store's product.</summary>
     public string? packageID { get; set; }
     public string? realPrice { get; set; }
-    /// 1 while today's gift waits.
+    /// <summary>1 while today's gift waits.</summary>
     public int dailyBonus { get; set; }
-    /// 1 while the subscription is active.
+    /// <summary>1 while the subscription is active.</summary>
     public int unlock { get; set; }
     public int isGet1StGift { get; set; }
-    /// Daily gifts claimed so far.
+    /// <summary>Daily gifts claimed so far.</summary>
     public int dayActive { get; set; }
     // The first gift: VIP tokens, and keys of two cases.
     public int goldernStar1St { get; set; }
@@ -54,7 +54,7 @@ public sealed class SubscriptionDBModel
         return row;
     }
 
-    /// What the first subscription gives today; its state stays.
+    /// <summary>What the first subscription gives today; its state stays.</summary>
     public void GetDataLazy()
     {
         Give(tokens: 10, keys: 2, dailyTokens: 10, dailyKeys: 2, mysteryGifts: 1);

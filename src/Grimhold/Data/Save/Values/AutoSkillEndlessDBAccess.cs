@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Whether skills are used by themselves in the endless mode.
+/// <summary>Whether skills are used by themselves in the endless mode.</summary>
 public static class AutoSkillEndlessDBAccess
 {
     const string Key = "endless.auto";

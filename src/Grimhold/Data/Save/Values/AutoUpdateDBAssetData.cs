@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Automatic upgrades, by hero slot: whether they are unlocked, and the seconds left.
+/// <summary>Automatic upgrades, by hero slot: whether they are unlocked, and the seconds left.</summary>
 public static class AutoUpdateDBAssetData
 {
     const string Prefix = "auto.update.hero.", TimePrefix = "auto.update.time.hero.";

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Auto-tap packs bought.
+/// <summary>Auto-tap packs bought.</summary>
 public static class AutotapNumbSaveData
 {
     const string Key = "autotap.numb";

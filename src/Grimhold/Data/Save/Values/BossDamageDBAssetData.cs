@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Damage of the last boss-event fight, by tier.
+/// <summary>Damage of the last boss-event fight, by tier.</summary>
 public static class BossDamageDBAssetData
 {
     const string Prefix = "boss.bossDmg.tier";

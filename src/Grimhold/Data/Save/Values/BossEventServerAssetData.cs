@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The boss event: the server's data, and the player's damage, round and exchanges in it.
+/// <summary>The boss event: the server's data, and the player's damage, round and exchanges in it.</summary>
 public static class BossEventServerAssetData
 {
     const string DataKey = "bossevent.data", DamageKey = "bossevent.totalDMG", RoundKey = "bossevent.round";
@@ -12,7 +12,7 @@ public static class BossEventServerAssetData
     public static void SetBossEventDamage(double totalDamage) => Property.SetDouble(DamageKey, totalDamage);
     public static int GetBossEventRound() => Property.GetInt(RoundKey);
     public static void SetBossEventRound(int round) => Property.SetInt(RoundKey, round);
-    /// -1 while nothing was sent.
+    /// <summary>-1 while nothing was sent.</summary>
     public static double GetBossEventLastSendTotalDMG() => Property.GetDouble(SentKey, -1);
     public static void SetBossEventLastDamage(double totalDamage) => Property.SetDouble(SentKey, totalDamage);
     public static int GetBossPointNumbEx() => Property.GetInt(ExchangeKey);

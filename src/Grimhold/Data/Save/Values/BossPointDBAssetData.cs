@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Points earned in boss events.
+/// <summary>Points earned in boss events.</summary>
 public static class BossPointDBAssetData
 {
     const string Key = "boss.bosspoint";

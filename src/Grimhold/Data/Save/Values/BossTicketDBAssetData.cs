@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Boss tickets held.
+/// <summary>Boss tickets held.</summary>
 public static class BossTicketDBAssetData
 {
     const string Key = "boss.ticket";

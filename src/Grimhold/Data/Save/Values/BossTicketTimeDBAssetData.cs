@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// When boss tickets were last refilled.
+/// <summary>When boss tickets were last refilled.</summary>
 public static class BossTicketTimeDBAssetData
 {
     const string Key = "boss.ticketTime";

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The chosen CampaignPlayMode.
+/// <summary>The chosen CampaignPlayMode.</summary>
 public static class CampaignPlayModeAssetData
 {
     const string Key = "campaign.nightmare";

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The five active-point prizes of the day: 1 while a prize waits, 0 once it was claimed.
+/// <summary>The five active-point prizes of the day: 1 while a prize waits, 0 once it was claimed.</summary>
 public static class DailyActivePointAssetDBData
 {
     const string Prefix = "daily.quest.prize.";

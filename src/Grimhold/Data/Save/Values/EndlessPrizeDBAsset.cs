@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The endless mode's configuration as the game server last sent it.
+/// <summary>The endless mode's configuration as the game server last sent it.</summary>
 public static class EndlessPrizeDBAsset
 {
     const string Key = "endless.prize";

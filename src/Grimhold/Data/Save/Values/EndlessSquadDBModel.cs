@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The squad of the last endless battle.
+/// <summary>The squad of the last endless battle.</summary>
 public static class EndlessSquadDBModel
 {
     const string Key = "endless.squad";

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The Halloween event: 1 once today's prize was claimed, and the candy collected today.
+/// <summary>The Halloween event: 1 once today's prize was claimed, and the candy collected today.</summary>
 public static class HalloweenDBDataAsset
 {
     const string StatusKey = "event.halloween", CandyKey = "event.halloween.candy";

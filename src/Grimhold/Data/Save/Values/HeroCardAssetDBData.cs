@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Hero cards: one pool for all heroes, -1 until it was first filled.
+/// <summary>Hero cards: one pool for all heroes, -1 until it was first filled.</summary>
 public static class HeroCardAssetDBData
 {
     const string Key = "herocard.numbcard";

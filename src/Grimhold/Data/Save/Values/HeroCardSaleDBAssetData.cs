@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The hero-card sale: the heroes in its slots 1 and 2, the cards bought, and when it began.
+/// <summary>The hero-card sale: the heroes in its slots 1 and 2, the cards bought, and when it began.</summary>
 public static class HeroCardSaleDBAssetData
 {
     const string HeroPrefix = "herosale.hero", CardKey = "herosale.numbcard", TimeKey = "herosale.resettime";

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Mystery gifts of the win popup.
+/// <summary>Mystery gifts of the win popup.</summary>
 public static class LevelMysteryGiftAssetData
 {
     const string Key = "campaign.mysterygift";

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Whether the daily login gift waits.
+/// <summary>Whether the daily login gift waits.</summary>
 public static class LoginDBAccess
 {
     const string Key = "login.canClaim";

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Turns of the lucky spin.
+/// <summary>Turns of the lucky spin.</summary>
 public static class LuckySpinDBAsset
 {
     const string Key = "luckyspin.numb";

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// When PvP energy was last refilled.
+/// <summary>When PvP energy was last refilled.</summary>
 public static class PVPEnergyTimeDBAssetData
 {
     const string Key = "pvp.energytime";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// Values of the key-value table. A key that was never written reads as its default; some keys are then written with it.
+/// <summary>Values of the key-value table. A key that was never written reads as its default; some keys are then written with it.</summary>
 static class Property
 {
     static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
@@ -26,7 +26,7 @@ static class Property
 
     public static void SetDouble(string key, double value) => SetText(key, Text(value));
 
-    /// All keys that begin so and end in a number.
+    /// <summary>All keys that begin so and end in a number.</summary>
     public static IEnumerable<(int Number, int Value)> GetInts(string prefix)
     {
         foreach (var row in Save.Query<GamePropertyDB>("select * from GamePropertyDB where pKey > ? and pKey < ?", prefix, prefix + ":"))
@@ -38,7 +38,7 @@ static class Property
 
     // ---------------------------------------------------------------- for callers that may come before the save is open
 
-    /// 0 while there is no save owner, and for a value that is no number.
+    /// <summary>0 while there is no save owner, and for a value that is no number.</summary>
     public static int TryGetInt(string key)
     {
         if (PlayerManager._instance is null) return 0;
@@ -50,7 +50,7 @@ static class Property
         }
     }
 
-    /// Nothing while there is no save owner.
+    /// <summary>Nothing while there is no save owner.</summary>
     public static void TrySetInt(string key, int value)
     {
         if (PlayerManager._instance is null) return;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Re-rolls of research perks left.
+/// <summary>Re-rolls of research perks left.</summary>
 public static class ReRollPerkDBAssetData
 {
     const string Key = "rerollperk.numb";

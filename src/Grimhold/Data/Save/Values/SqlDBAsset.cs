@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// Base of components that keep one number under a key of their own.
+/// <summary>Base of components that keep one number under a key of their own.</summary>
 public class SqlDBAsset : Component
 {
     public string saveKey = "";
 
     public virtual void SetDataValue(double dataValue) => Property.SetDouble(saveKey, dataValue);
 
-    /// The number as it is stored, none if it was never written.
+    /// <summary>The number as it is stored, none if it was never written.</summary>
     public virtual string? GetDataSave() => PlayerManager.GetInstance().ds._connection.Property(saveKey);
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// Starts of countdowns by the device's clock, under keys of the callers' choice.
+/// <summary>Starts of countdowns by the device's clock, under keys of the callers' choice.</summary>
 public static class TimeCounterDBAssets
 {
     public static string GetDateCounter(string dbKeys) => Property.GetText(dbKeys, Clock.Write(Clock.Device), keep: true);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// The Christmas event: its pack, its currency, and its prizes (1 once claimed).
+/// <summary>The Christmas event: its pack, its currency, and its prizes (1 once claimed).</summary>
 public static class XmasEventDBAssetData
 {
     const string PackKey = "xmas.event.data", DeerKey = "event.xmas.deer", PrizePrefix = "event.xmas.prize";
