@@ -7,6 +7,7 @@ public static class Components
 {
     static readonly List<Assembly> assemblies = [typeof(Component).Assembly];
     static readonly Dictionary<string, Type?> found = [];
+    static readonly Dictionary<Type, Type[]> madeFrom = [];
     static readonly Lock gate = new();
 
     /// <summary>Where component classes are looked for besides the engine: in the namespace that is named like the assembly.</summary>
@@ -17,6 +18,7 @@ public static class Components
             if (assemblies.Contains(assembly)) return;
             assemblies.Add(assembly);
             found.Clear();
+            madeFrom.Clear();
         }
     }
 
@@ -36,6 +38,19 @@ public static class Components
                     return found[name] = t;
             return found[name] = null;
         }
+    }
+
+    /// <summary>
+    /// A new one of every class made from T, in the order of their names. So a feature takes part in something by having a class,
+    /// and no list has to know it.
+    /// </summary>
+    public static List<T> OneOfEach<T>() where T : class
+    {
+        Type[]? kinds;
+        lock (gate)
+            if (!madeFrom.TryGetValue(typeof(T), out kinds))
+                madeFrom[typeof(T)] = kinds = [.. assemblies.SelectMany(a => a.GetTypes()).Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(T))).OrderBy(t => t.Name, StringComparer.Ordinal)];
+        return [.. kinds.Select(kind => (T)Activator.CreateInstance(kind)!)];
     }
 
     /// <summary>All of them; slow, for messages and checks.</summary>

@@ -10,8 +10,7 @@ public sealed class ContentCheck
 
     public void Fault(string file, int line, string text) => faults.Add(new(file, line, text));
 
-    public static IEnumerable<ContentRule> Rules =>
-        Components.Assemblies.SelectMany(a => a.GetTypes()).Where(t => t is { IsAbstract: false } && t.IsSubclassOf(typeof(ContentRule))).Select(t => (ContentRule)Activator.CreateInstance(t)!);
+    public static IEnumerable<ContentRule> Rules => Components.OneOfEach<ContentRule>();
 
     /// <summary>All that one rule finds.</summary>
     public static IReadOnlyList<ContentFault> Run(ContentRule rule)

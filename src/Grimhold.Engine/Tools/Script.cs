@@ -12,8 +12,7 @@ public sealed class Script
     const string OwnCanvas = "Opened";
     static readonly string[] Settings = ["save", "seed", "clock", "language", "size", "speed"];
 
-    /// <summary>For the program's help: what follows a command, then, after two blanks, what it does.</summary>
-    public static readonly Dictionary<string, string> Commands = new()
+    static readonly Dictionary<string, string> builtIn = new()
     {
         ["save"] = "DIR  play on this save; without it on a fresh one that is thrown away",
         ["seed"] = "7  repeat the same draws",
@@ -37,17 +36,11 @@ public sealed class Script
         ["see"] = "NAME  save a picture; fails if a text on the screen has too little room",
     };
 
-    /// <summary>
-    /// Commands of the game itself; each answers what has to become true before the next one comes. As the first of a script
-    /// it begins the game in its own way.
-    /// </summary>
-    public static readonly Dictionary<string, Func<string, Func<bool>?>> Own = [];
-
-    /// <summary>Conditions of the game itself, by their first word; each answers none if it holds, else what is there instead.</summary>
-    public static readonly Dictionary<string, Func<string, string?>> Conditions = [];
-
-    /// <summary>The game notes how things stand, for conditions that ask what has changed.</summary>
-    public Action? Mark { get; init; }
+    /// <summary>For the program's help: what follows a command, then, after two blanks, what it does. The game's own come last.</summary>
+    public static Dictionary<string, string> Commands => new([
+        .. builtIn,
+        .. Components.OneOfEach<ScriptCommand>().Select(own => KeyValuePair.Create(own.Name, own.Help)),
+        .. Components.OneOfEach<ScriptCondition>().Select(own => KeyValuePair.Create($"expect {own.Name}", own.Help))]);
 
     /// <summary>What the game does with a script's wishes. begin: from nothing to its first scene, or to the gallery.</summary>
     public required Action<bool> Begin { get; init; }
@@ -59,6 +52,8 @@ public sealed class Script
 
     readonly string file;
     readonly string[] lines;
+    readonly Dictionary<string, ScriptCommand> commands = Components.OneOfEach<ScriptCommand>().ToDictionary(own => own.Name);
+    readonly Dictionary<string, ScriptCondition> conditions = Components.OneOfEach<ScriptCondition>().ToDictionary(own => own.Name);
     readonly List<string> errors = [];
     readonly IEnumerator<Func<bool>?> steps;
     Func<bool>? waiting;
@@ -154,7 +149,7 @@ public sealed class Script
             if (text.Length == 0 || text[0] == '#') continue;
             int blank = text.IndexOf(' ');
             var (command, rest) = blank < 0 ? (text, "") : (text[..blank], text[(blank + 1)..].Trim());
-            if (Own.ContainsKey(command)) hasBegun = true;
+            if (commands.GetValueOrDefault(command) is { BeginsGame: true }) hasBegun = true;
             else if (!hasBegun && !Settings.Contains(command)) Start(command == "gallery");
             yield return Run(command, rest);
         }
@@ -189,7 +184,7 @@ public sealed class Script
             case "expect": return Wrong(rest) is { } wrong ? throw new ScriptException(wrong) : null;
             case "mark":
                 Sounds.ForgetPlayed();
-                Mark?.Invoke();
+                foreach (var condition in conditions.Values) condition.Mark();
                 return null;
 
             case "tap":
@@ -202,19 +197,19 @@ public sealed class Script
             case "type": Keys.Type(rest); return Frames(2);
 
             case "see": return See(rest);
-            case var own when Own.TryGetValue(own, out var run): return run(rest);
+            case var name when commands.TryGetValue(name, out var own): return own.Run(rest);
             default: throw new ScriptException($"there is no such command{Nearest.Hint(command, Commands.Keys)}");
         }
     }
 
     /// <summary>"btnHome", "not btnHome", "lblCoins 1.5K", "scene HomeScene2", "sound coin": none if it holds, else what is there instead.</summary>
-    static string? Wrong(string condition)
+    string? Wrong(string condition)
     {
         int blank = condition.IndexOf(' ');
         var (name, rest) = blank < 0 ? (condition, "") : (condition[..blank], condition[(blank + 1)..].Trim());
         if (name == "scene") return Scenes.Current == rest ? null : $"the scene is {Scenes.Current}";
         if (name == "sound") return Sounds.Played.Contains(rest) ? null : $"\"{rest}\" was not played{Nearest.Hint(rest, Sounds.Played)}";
-        if (Conditions.TryGetValue(name, out var own)) return own(rest);
+        if (conditions.TryGetValue(name, out var own)) return own.Wrong(rest);
         if (name == "not") return ScriptNodes.All(rest) is [var there, ..] ? $"there is \"{there.Path}\"" : null;
         if (rest.Length == 0) return ScriptNodes.All(name).Count > 0 ? null : ScriptNodes.Missing(name);
         var shown = ScriptNodes.All(name).Select(n => n.GetBelow<Label>()).OfType<Label>().Select(l => l.Text).ToList();

@@ -8,16 +8,25 @@ namespace Grimhold;
 /// A hero may bring a new weapon and pet: "1:20:2:9:3" has weapon 9 and pet 3. "cannon3:10" is machine 3 at level 10; machines
 /// that a squad does not name stay away.
 /// </summary>
-static class StageCommand
+sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVEL:EVOLUTION:WEAPON:PET]... [allyID:LEVEL:EVOLUTION]... [cannonID:LEVEL]...   fight; 0 1 and 0 2 are the opening battles")
 {
-    public const string Help = "1 7 [nightmare] [HERO:LEVEL:EVOLUTION:WEAPON:PET]... [allyID:LEVEL:EVOLUTION]... [cannonID:LEVEL]...   fight; 0 1 and 0 2 are the opening battles";
+    public override bool BeginsGame => true;
+
+    public override Func<bool> Run(string text)
+    {
+        GameHost.Prepare();
+        if (GameDataManager.Known is null) ZombieSaveGameManager.instance.InitAllData();
+        MainController.GetInstance();
+        SceneLoad? load = null; // one that is on its way comes first
+        return () => (load ??= Start(text)) is { IsDone: true };
+    }
 
     static GameDataManager Game => GameDataManager.GetInstance();
 
     /// <summary>Throws a FormatException for what there is not. None while another scene is on its way.</summary>
     public static SceneLoad? Start(string text)
     {
-        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var words = Words(text);
         if (words.Length < 2) throw new FormatException("say zone and stage: stage 1 7");
         int zone = Number(words[0]), stage = Number(words[1]);
         Game.campaignPlayMode = words.Contains("nightmare") ? CampaignPlayMode.Nightmare : CampaignPlayMode.Normal;

@@ -3,19 +3,17 @@ using System.Globalization;
 namespace Grimhold;
 
 /// <summary>Gives rewards and shows them, for scripts: "ItemWeapon 7 rank 3, Gem 50" are the weapon 7 at rank 3 and 50 gems.</summary>
-static class RewardCommand
+sealed class RewardCommand() : ScriptCommand("reward", "MainHero 4, Gem 50, ItemWeapon 7 2 rank 3, ...   kind, id or amount, and how many: what the player gets")
 {
-    public const string Help = "MainHero 4, Gem 50, ItemWeapon 7 2 rank 3, ...   kind, id or amount, and how many: what the player gets";
-
-    public static Func<bool>? Give(string text)
+    public override Func<bool>? Run(string text)
     {
         MainController.GetInstance().ShowPopupClaimItemNEW([.. text.Split(',', StringSplitOptions.TrimEntries).Select(Read)], CurrencySource.Other);
         return null;
     }
 
-    static LevelBonusItemModel Read(string text)
+    LevelBonusItemModel Read(string text)
     {
-        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
+        var words = Words(text).ToList();
         int rank = 1;
         if (words.IndexOf("rank") is > 0 and var at && at + 1 < words.Count)
         {

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
 /// <summary>Goes through a lesson as a player does who follows the hand.</summary>
-static class LessonCommand
+sealed class LessonCommand() : ScriptCommand("learn", "  wait for a lesson and follow it to its end")
 {
-    public const string Help = "  wait for a lesson and follow it to its end";
-
     const double Patience = 60, Between = 0.4;
+
+    public override Func<bool> Run(string text) => Learn();
 
     public static Func<bool> Learn()
     {

@@ -1,0 +1,23 @@
+namespace Grimhold.Engine;
+
+/// <summary>A command of the game for scripts. There is no list of them: each class made from this one is known by its name.</summary>
+public abstract class ScriptCommand(string name, string help)
+{
+    public string Name => name;
+
+    /// <summary>What follows the name, then, after two blanks, what it does.</summary>
+    public string Help => help;
+
+    /// <summary>As the first of a script it begins the game in its own way; before any other the game begins as usual.</summary>
+    public virtual bool BeginsGame => false;
+
+    /// <summary>
+    /// Takes the rest of the line and answers what has to become true before the next command comes; none is at once. Throws a
+    /// FormatException that says what is wrong.
+    /// </summary>
+    public abstract Func<bool>? Run(string text);
+
+    protected static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    protected static float Decimal(string word) => Values.TryNumber(word, out float number) ? number : throw new FormatException($"\"{word}\" is no number");
+}

@@ -1,0 +1,10 @@
+namespace Grimhold;
+
+sealed class CeasefireCommand() : ScriptCommand("ceasefire", "  heroes no longer shoot by themselves, so that what else hurts can be told")
+{
+    public override Func<bool>? Run(string text)
+    {
+        Prefs.SetInt("AutoAttack", 0);
+        return null;
+    }
+}

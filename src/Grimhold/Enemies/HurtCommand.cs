@@ -1,0 +1,14 @@
+namespace Grimhold;
+
+sealed class HurtCommand() : ScriptCommand("hurt", "40 [STUN [SLOW]]   take 40 % of their health from all enemies; stun for seconds, slow by percent")
+{
+    public override Func<bool>? Run(string text)
+    {
+        var numbers = Words(text).Select(Decimal).ToList();
+        if (numbers.Count == 0) throw new FormatException("say how much: hurt 40");
+        float stun = numbers.ElementAtOrDefault(1), slow = numbers.ElementAtOrDefault(2);
+        foreach (var enemy in Scene.All<Enemy>())
+            enemy.AttachByHero(new() { damage = enemy.startBlood * numbers[0] / 100, stun = stun, slow = slow, timeSlow = 3 }, Vector2.UnitY, true, false, -1);
+        return null;
+    }
+}
