@@ -16,7 +16,7 @@ static class AllStages
         Campaign.Open(() =>
         {
             foreach (var mode in modes)
-                foreach (var stage in GameDataManager.GetInstance()._listLevelSave.listLevelSaveModel)
+                foreach (var stage in Game._listLevelSave.listLevelSaveModel)
                 {
                     var fault = Play($"{stage.zoneID} {stage.id} {mode}", out var told) ?? Campaign.Errors.FirstOrDefault();
                     Campaign.Errors.Clear();

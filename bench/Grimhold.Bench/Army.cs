@@ -64,9 +64,8 @@ static class Army
         List<Entry> army = [];
         Campaign.Open(() =>
         {
-            var game = GameDataManager.GetInstance();
-            Add(FighterKind.Hero, game.listMainCharacter.listCharacters.Where(hero => hero.charID < FirstOldMaster));
-            Add(FighterKind.Ally, game.listSupportCharacter.listCharacters);
+            Add(FighterKind.Hero, Game.listMainCharacter.listCharacters.Where(hero => hero.charID < FirstOldMaster));
+            Add(FighterKind.Ally, Game.listSupportCharacter.listCharacters);
             Add(FighterKind.Pet, PetManager.GetInstance().listDataPet.listCharacters);
             army.AddRange(CannonManager.GetInstance().listCannonModel.Select(c => new Entry(new(FighterKind.Machine, c.id), Texts.Get(c.name), "", 0)));
         });

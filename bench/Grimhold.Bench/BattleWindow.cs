@@ -28,8 +28,7 @@ static class BattleWindow
         GameHost.Prepare();
         ZombieSaveGameManager.instance.InitAllData();
         MainController.GetInstance();
-        var game = GameDataManager.GetInstance();
-        int fastest = game.lisItemWeaponModel.listItemModel.MaxBy(item => item.GetItemAtkRate(1))!.itemID;
+        int fastest = Game.lisItemWeaponModel.listItemModel.MaxBy(item => item.GetItemAtkRate(1))!.itemID;
         StageCommand.Start($"{Stage} {string.Join(' ', Heroes.Split(' ').Select(hero => $"{hero}:{Level}:{Evolution}:{fastest}"))}");
     }
 

@@ -57,12 +57,11 @@ static class Fights
 
     public static void Arm(int heroID, int skillLevel, int itemWeapon, int itemLevel, int itemEvolution)
     {
-        var player = GameDataManager.GetInstance().playerData;
         var weapon = new ItemModel();
-        weapon.CopyFromOther(GameDataManager.GetInstance().GetItemWithId(itemWeapon)!);
+        weapon.CopyFromOther(Game.GetItemWithId(itemWeapon)!);
         weapon.evolutionLevel = itemEvolution;
-        foreach (var skill in player.GetMainHeroWithId(heroID)!.skillList) skill.level = Math.Min(skillLevel, skill.maxLevel);
-        player.listMainHeroesDB[heroID].EquipItem(player.AddNewItems(weapon, 1, itemLevel)._itemModel, null);
+        foreach (var skill in Profile.GetMainHeroWithId(heroID)!.skillList) skill.level = Math.Min(skillLevel, skill.maxLevel);
+        Profile.listMainHeroesDB[heroID].EquipItem(Profile.AddNewItems(weapon, 1, itemLevel)._itemModel, null);
     }
 
     static int Index(string stage) => stage.Split('-') is [var zone, var id] ? Index(int.Parse(zone), int.Parse(id)) : Index(int.Parse(stage), 10);

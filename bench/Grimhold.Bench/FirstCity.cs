@@ -17,8 +17,6 @@ static class FirstCity
 
     static readonly HeroData stats = new();
 
-    static GameDataManager Game => GameDataManager.GetInstance();
-    static PlayerDataModel Player => Game.playerData.playerdata;
     static CastleDBModel LineUp => CastleManager.GetInstance().curCastleDBModel;
     static TreasureSaveData Keys => ZombieSaveGameManager.instance._treasureSaveData;
 
@@ -166,13 +164,13 @@ static class FirstCity
     {
         double purse = Player.scrap / Squad().Count();
         var worn = Equipment.WornBy(hero, ItemType.Weapon)!;
-        var best = Game.playerData.listItemWeapontModel.listItemModel.Where(item => item.equip == 0 && item.numb > 0 && Equipment.Fits(item, hero)).Append(worn).MaxBy(Worth)!;
+        var best = Profile.listItemWeapontModel.listItemModel.Where(item => item.equip == 0 && item.numb > 0 && Equipment.Fits(item, hero)).Append(worn).MaxBy(Worth)!;
         if (Squad().Select(other => Equipment.WornBy(other, ItemType.Weapon)!).Select(item => Game.GetItemWithId(item.itemID)!)
             .Where(item => item.gemUnlock <= Player.diamond).MaxBy(Worth) is { } model && Worth(model) > Worth(best) * WorthGems)
         {
             Player.DecreaseDiamond(model.gemUnlock, CurrencySpendSource.UpgradeItem);
             GameItemManager.GetInstance().Grant(Reward.Of(model), CurrencySource.Other);
-            best = Game.playerData.listItemWeapontModel.listItemModel.Last(item => item.itemID == model.itemID && item.equip == 0);
+            best = Profile.listItemWeapontModel.listItemModel.Last(item => item.itemID == model.itemID && item.equip == 0);
         }
         if (Worth(best) > Worth(worn) * WorthAChange) Equipment.Wear(hero, best);
 
@@ -199,13 +197,13 @@ static class FirstCity
     }
 
     static IEnumerable<CharacterModel> Squad() =>
-        new[] { LineUp.mainHero1, LineUp.mainHero2, LineUp.mainHero3, LineUp.mainHero4 }.Where(id => id > 0).Select(id => Game.playerData.GetMainHeroWithId(id)!);
+        new[] { LineUp.mainHero1, LineUp.mainHero2, LineUp.mainHero3, LineUp.mainHero4 }.Where(id => id > 0).Select(id => Profile.GetMainHeroWithId(id)!);
 
     /// <summary>Free places are taken as soon as they open.</summary>
     static void Enlist()
     {
         var row = LineUp;
-        var rest = new Queue<CharacterModel>(Game.playerData.listMainCharacter.listCharacters.Except(Squad()).OrderByDescending(Damage));
+        var rest = new Queue<CharacterModel>(Profile.listMainCharacter.listCharacters.Except(Squad()).OrderByDescending(Damage));
         row.mainHero2 = Fill(row.mainHero2, "SquadSlot2");
         row.mainHero3 = Fill(row.mainHero3, "SquadSlot3");
         row.mainHero4 = Fill(row.mainHero4, "SquadSlot4");

@@ -73,21 +73,19 @@ static class Ordeal
             FighterKind.Machine => $" cannon{f.Id}:{machineLevels[f.Id - 1]}",
             _ => ""
         })))!;
-        var game = GameDataManager.GetInstance();
-        var player = game.playerData;
         foreach (var (kind, id) in fighters)
             switch (kind)
             {
                 case FighterKind.Hero:
                     Fights.Arm(id, SkillLevel, HeroWeapon, WeaponLevel, 1);
-                    player.GetMainHeroWithId(id)!.Passive!.AdditionEffect.AValue1 = 0; // the bow is nobody's favourite
+                    Profile.GetMainHeroWithId(id)!.Passive!.AdditionEffect.AValue1 = 0; // the bow is nobody's favourite
                     break;
                 case FighterKind.Ally:
-                    var ally = player.listSupportCharacter.listCharacters.Find(a => a.charID == id)!;
-                    player.listAllyHeroesDB[ally.index].EquipItem(player.AddNewItems(game.GetItemWithId(AllyWeapon)!, 1, WeaponLevel)._itemModel, null);
+                    var ally = Profile.listSupportCharacter.listCharacters.Find(a => a.charID == id)!;
+                    Profile.listAllyHeroesDB[ally.index].EquipItem(Profile.AddNewItems(Game.GetItemWithId(AllyWeapon)!, 1, WeaponLevel)._itemModel, null);
                     break;
                 case FighterKind.Pet:
-                    player.listMainHeroesDB[Fighter.Host.Id].petID = PetManager.GetInstance().AddNewPet(id, 1, PetEvolution).petDBModel.counterID;
+                    Profile.listMainHeroesDB[Fighter.Host.Id].petID = PetManager.GetInstance().AddNewPet(id, 1, PetEvolution).petDBModel.counterID;
                     break;
             }
         return load;

@@ -29,17 +29,14 @@ static class SaveTimes
         finally { home.Delete(recursive: true); }
     }
 
-    static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
-    static PlayerModel Player => GameDataManager.GetInstance().playerData;
-
     static void Fill(int items, int allies, int keys)
     {
         World.Restart();
-        Player._playerdata.Tutorial = 1;
-        Player.SavePlayerData();
-        for (int i = 0; i < items; i++) Player.AddNewItems(GameDataManager.GetInstance().GetItemWithId(1 + i % 25)!, 1, 1 + i % 30);
-        for (int i = 1; i <= allies; i++) Save.Insert(new AllyHeroesDBModel { indexHero = i, charID = 1 + i % 9, level = 5, evolutionLevel = 1, itemWeapon = i });
-        for (int i = 0; i < keys; i++) Save.SetProperty($"some.key.{i}", $"{i}");
+        Profile._playerdata.Tutorial = 1;
+        Profile.SavePlayerData();
+        for (int i = 0; i < items; i++) Profile.AddNewItems(Game.GetItemWithId(1 + i % 25)!, 1, 1 + i % 30);
+        for (int i = 1; i <= allies; i++) Db.Insert(new AllyHeroesDBModel { indexHero = i, charID = 1 + i % 9, level = 5, evolutionLevel = 1, itemWeapon = i });
+        for (int i = 0; i < keys; i++) Db.SetProperty($"some.key.{i}", $"{i}");
         World.Now.Exit();
     }
 
@@ -51,14 +48,14 @@ static class SaveTimes
     }
 
     static int Open() =>
-        Save.Table<PlayerDataModel>().Count + Save.Table<MainHeroesDBModel>().Count + Save.Table<AllyHeroesDBModel>().Count
-            + Save.Table<ItemsDBModel>().Count + Save.Table<GamePropertyDB>().Count;
+        Db.Table<PlayerDataModel>().Count + Db.Table<MainHeroesDBModel>().Count + Db.Table<AllyHeroesDBModel>().Count
+            + Db.Table<ItemsDBModel>().Count + Db.Table<GamePropertyDB>().Count;
 
     /// <summary>The definitions are in it, too.</summary>
     static int Start()
     {
         GameDataManager.GetInstance();
-        PlayerManager.GetInstance().GetPlayerData();
+        Save.GetPlayerData();
         ZombieSaveGameManager.instance.InitAllData();
         return 0;
     }
@@ -81,15 +78,15 @@ static class SaveTimes
     static void Write()
     {
         World.Restart();
-        Player._playerdata.Tutorial = 1;
+        Profile._playerdata.Tutorial = 1;
         var times = new double[Frames];
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Frames; i++)
         {
             World.Now.Frame(1 / 60.0);
             long began = Stopwatch.GetTimestamp();
-            Player._playerdata.money++;
-            Player.SavePlayerData();
+            Profile._playerdata.money++;
+            Profile.SavePlayerData();
             World.Now.EndFrame();
             times[i] = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
         }

@@ -12,7 +12,7 @@ public sealed class AirdopItemUI : Component
     /// <summary>On the endless road the coins are tokens.</summary>
     public void SetAirdropData(AirdropItemModel item)
     {
-        bool areTokens = item.airDropType == AirdropItemModel.AirDropType.Coins && GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess;
+        bool areTokens = item.airDropType == AirdropItemModel.AirDropType.Coins && Game.gamePlayType == GamePlayType.EndLess;
         Show(item.airDropType switch
         {
             AirdropItemModel.AirDropType.Coins => new(BonusItems.BonusItemType.Coins, 0, 1),

@@ -47,7 +47,7 @@ public sealed class BonusItemUI : Component
         imgItem.Sprite = GamePrefabsManager.instance.GetRewardSprite(reward);
         imgItemType.Sprite = reward.Kind switch
         {
-            MainHero when GameDataManager.GetInstance().GetMainHeroWithId(reward.Id) is { } who => pictures.heroTypeSprAssetData.GetSprite($"{who.characterTypes}"),
+            MainHero when Game.GetMainHeroWithId(reward.Id) is { } who => pictures.heroTypeSprAssetData.GetSprite($"{who.characterTypes}"),
             ItemWeapon when Definitions.Item(reward.Id) is { } weapon => pictures.weaponTypeSprAssetData.GetSprite($"{weapon.weaponType}"),
             _ => null
         };

@@ -61,10 +61,9 @@ public sealed class ClaimBonusItemUI : ClaimShow
     /// <summary>Whoever bought a hero with a weapon finds it in his hands, if he still had his first one.</summary>
     static void CheckHeroEquip(InAppModel pack)
     {
-        var player = GameDataManager.GetInstance().playerData;
         if (pack.listBonusItems.FindLast(e => e.bonusItemTypes == MainHero) is not { } hero || pack.listBonusItems.FindLast(e => e.bonusItemTypes == ItemWeapon) is not { } weapon) return;
-        if (PlayerManager.GetInstance().GetMainHeroWithID(hero.itemID) is not { } row || player.GetItemModelWithCounter(row.itemWeapon) is not { id: 1, level: 1 }) return;
-        if (player.GetNewsestItemWithID(weapon.itemID) is { } newest) Items.ChangeWeapon(row, newest);
+        if (Save.GetMainHeroWithID(hero.itemID) is not { } row || Profile.GetItemModelWithCounter(row.itemWeapon) is not { id: 1, level: 1 }) return;
+        if (Profile.GetNewsestItemWithID(weapon.itemID) is { } newest) Items.ChangeWeapon(row, newest);
     }
 
     /// <summary>After the daily gift comes an offer, once.</summary>

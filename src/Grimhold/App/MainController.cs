@@ -45,13 +45,12 @@ public sealed partial class MainController : Component
     /// <summary>Between two battles: every third one shows an ad, once the player has come far enough for their group.</summary>
     public bool ShowAds()
     {
-        var player = GameDataManager.GetInstance().playerData.playerdata;
-        if (player.removeAds == 1) return false;
+        if (Player.removeAds == 1) return false;
         bool isTooEarly = Prefs.GetInt("user.Group", 3) switch
         {
-            1 => player.zoneID <= 6,
-            2 => player.zoneID <= 1 && player.stageID <= 2,
-            _ => player.zoneID <= 1 && player.stageID < 1
+            1 => Player.zoneID <= 6,
+            2 => Player.zoneID <= 1 && Player.stageID <= 2,
+            _ => Player.zoneID <= 1 && Player.stageID < 1
         };
         if (isTooEarly || numbAds++ % 3 != 0) return false;
         MaxMediationHelper.ShowInterstitialAd();

@@ -17,7 +17,7 @@ public sealed class PopupSaveBatteryUI : Component
         (frames, GameWindow.FrameRate) = (GameWindow.FrameRate, 30);
         mainCamera = Camera.Main;
         mainCamera.OrNull()?.IsOn = false;
-        if (GameDataManager.GetInstance().playerData.playerdata.vipLevel < Vip) CallLaterReal(BannerAfter, ShowBanner);
+        if (Player.vipLevel < Vip) CallLaterReal(BannerAfter, ShowBanner);
     }
 
     void ShowBanner()

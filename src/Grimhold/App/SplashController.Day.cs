@@ -14,13 +14,12 @@ public sealed partial class SplashController
     /// <summary>Notes how long the player was away, and begins a new day if the date is another one.</summary>
     public static void CheckDailyLogin(DateTime timeNow)
     {
-        var player = Profile.playerdata;
-        bool isFirst = IsNew || string.IsNullOrEmpty(player.lastTimePlay);
-        if (!Clock.TryRead(player.lastTimePlay, out var last)) last = timeNow;
-        player.lastTimePlay = Clock.Write(timeNow);
-        player.stamina = isFirst ? MainController.MostStamina : Math.Min(player.stamina, MainController.MostStamina);
+        bool isFirst = IsNew || string.IsNullOrEmpty(Player.lastTimePlay);
+        if (!Clock.TryRead(Player.lastTimePlay, out var last)) last = timeNow;
+        Player.lastTimePlay = Clock.Write(timeNow);
+        Player.stamina = isFirst ? MainController.MostStamina : Math.Min(Player.stamina, MainController.MostStamina);
         Prefs.SetInt("OflineMinutes", isFirst ? 0 : Math.Max(Prefs.GetInt("OflineMinutes"), (int)(timeNow - last).TotalMinutes));
-        if (isFirst || last.Date != timeNow.Date) BeginDay(player, isFirst);
+        if (isFirst || last.Date != timeNow.Date) BeginDay(Player, isFirst);
         Profile.SavePlayerData();
         Prefs.Save();
     }
@@ -36,12 +35,12 @@ public sealed partial class SplashController
         (player.bossHunterDaily, player.numbAdsBossHunter) = (0, 0);
         player.pvpEnergy = Math.Max(player.pvpEnergy, FullPvpEnergy);
         player.DailyQuest = "";
-        Try(PlayerManager.GetInstance().ResetDailyQuest);
+        Try(Save.ResetDailyQuest);
         Try(() =>
         {
-            var statistics = PlayerManager.GetInstance()._gameStatsDBModel!;
+            var statistics = Save._gameStatsDBModel!;
             statistics.dayActive = isFirst ? 1 : statistics.dayActive + 1;
-            PlayerManager.GetInstance().SaveGameStats();
+            Save.SaveGameStats();
         });
         Try(DailyQuestManager.GetInstance().CheckDailyQuest);
         Try(() => LoginDBAccess.SetLoginClaim(true));

@@ -15,7 +15,7 @@ public sealed partial class SplashController : BaseGameController
     /// </summary>
     static readonly (float Seconds, Action Work)[] steps =
     [
-        (2.5f, () => PlayerManager.GetInstance().GetPlayerData()),
+        (2.5f, () => Save.GetPlayerData()),
         (0.5f, () => GameStageManager.GetInstance()),
         (0.25f, () => ZombieSaveGameManager.instance.InitAllData()),
         (0, () => CastleManager.GetInstance()),
@@ -33,8 +33,7 @@ public sealed partial class SplashController : BaseGameController
     string? refusal;
 
     static MainController Main => MainController.GetInstance();
-    static PlayerModel Profile => GameDataManager.GetInstance().playerData;
-    static bool IsNew => Profile.playerdata.Tutorial == 0 && Profile.listMainHeroesDB.Count == 0;
+    static bool IsNew => Player.Tutorial == 0 && Profile.listMainHeroesDB.Count == 0;
     static bool NeedsTutorial => IsNew && Templates.Exists(GameDataManager.TutorialScene);
 
     protected override void OnCreated()
@@ -121,11 +120,10 @@ public sealed partial class SplashController : BaseGameController
     void WelcomeBack()
     {
         foreach (var key in new[] { "FirstPlay", "player_happy", "Show_later" }) Prefs.SetInt(key, 0);
-        var player = Profile.playerdata;
         // Who has played for some days needs no more lessons.
-        if (player is { loginDay: >= 3, Tutorial: >= 3 and < 9 } and not { Tutorial: 8, readyTutorial: 1 }) (player.Tutorial, player.readyTutorial) = (9, 0);
-        if (player.Tutorial >= 9) Prefs.SetInt("ReadyTutorial", 0);
-        if (player.diamond < 0) player.diamond = 100;
+        if (Player is { loginDay: >= 3, Tutorial: >= 3 and < 9 } and not { Tutorial: 8, readyTutorial: 1 }) (Player.Tutorial, Player.readyTutorial) = (9, 0);
+        if (Player.Tutorial >= 9) Prefs.SetInt("ReadyTutorial", 0);
+        if (Player.diamond < 0) Player.diamond = 100;
         Profile.SavePlayerData();
         CheckNewVersion();
         Prefs.Save();
@@ -133,7 +131,7 @@ public sealed partial class SplashController : BaseGameController
 
     static void CheckNewVersion()
     {
-        if (Profile.playerdata.zoneID < 2 || Prefs.GetText("lastVerion", "1.0.0") == GameHost.Version) return;
+        if (Player.zoneID < 2 || Prefs.GetText("lastVerion", "1.0.0") == GameHost.Version) return;
         Prefs.SetText("lastVerion", GameHost.Version);
         PopupManager.Open("PopupSystemNewVersion");
     }
@@ -152,13 +150,13 @@ public sealed partial class SplashController : BaseGameController
         else if (NeedsTutorial) Main.goToScecen(GameDataManager.TutorialScene);
         else if (!MustChooseHero || PopupManager.Open("PopupChooseHero") is null)
         {
-            GameDataManager.GetInstance().trialTestHero = 0;
+            Game.trialTestHero = 0;
             Main.goToScecen(GameDataManager.HomeScene);
         }
     }
 
     /// <summary>Between the tutorial and the first stage.</summary>
-    static bool MustChooseHero => Profile.playerdata is { Tutorial: 1, stageID: <= 1, zoneID: 1 } && Prefs.GetInt("choose_hero") == 0;
+    static bool MustChooseHero => Player is { Tutorial: 1, stageID: <= 1, zoneID: 1 } && Prefs.GetInt("choose_hero") == 0;
 
     public void SettingAction() => Main.ShowPopupSettings();
 }

@@ -7,8 +7,6 @@ public sealed class CannonManager : Store<CannonManager>
     public List<CannonModel> listCannonModel = [];
     public List<CannonDBModel> listCannonDBModel = [];
 
-    static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
-
     protected override void Load() => GetListCannonData();
 
     public void GetListCannonData()
@@ -20,7 +18,7 @@ public sealed class CannonManager : Store<CannonManager>
             cannon.CopyFromOther(definition);
             listCannonModel.Add(cannon);
         }
-        listCannonDBModel = Save.Table<CannonDBModel>();
+        listCannonDBModel = Db.Table<CannonDBModel>();
         foreach (var row in listCannonDBModel)
             if (GetCannonWithID(row.id) is { } cannon)
                 (cannon.level, cannon.evolutionLevel, cannon.isUnlock) = (row.level, Math.Clamp(row.evolutionLevel, 1, cannon.evolutionList.Count), true);
@@ -38,5 +36,5 @@ public sealed class CannonManager : Store<CannonManager>
         UpdateCannonDB(row);
     }
 
-    public void UpdateCannonDB(CannonDBModel cannonDBModel) => Save.Save(cannonDBModel);
+    public void UpdateCannonDB(CannonDBModel cannonDBModel) => Db.Save(cannonDBModel);
 }

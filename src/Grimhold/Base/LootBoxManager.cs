@@ -7,19 +7,17 @@ public sealed class LootBoxManager : Store<LootBoxManager>
     /// <summary>By the id of the case.</summary>
     public readonly Dictionary<int, LootBoxDBModel> listLootBoxDBModel = [];
 
-    static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
-
     protected override void Load()
     {
         listLootBoxes = Definitions.Get<ListTreaSureModelSave>();
-        foreach (var row in Save.Table<LootBoxDBModel>()) listLootBoxDBModel[row.id] = row;
+        foreach (var row in Db.Table<LootBoxDBModel>()) listLootBoxDBModel[row.id] = row;
     }
 
     public ListTreaSureModelSave GetListLootBoxes() => listLootBoxes;
 
     public TreaSureModel? GetTreaSureModelWithID(int id) => listLootBoxes.Get(id);
 
-    public void SaveLootBoxDbModel(LootBoxDBModel row) => Save.Save(row);
+    public void SaveLootBoxDbModel(LootBoxDBModel row) => Db.Save(row);
 
     /// <summary>All counters begin anew.</summary>
     public void ResetData()

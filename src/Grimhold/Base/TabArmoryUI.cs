@@ -10,7 +10,6 @@ public sealed class TabArmoryUI : Component
     /// <summary>Covers the way to the cases until they open.</summary>
     public Node lockCase;
 
-    static GameDataManager Game => GameDataManager.GetInstance();
     static FeatureLockData.Lock Lock => FeatureLockData.Of(Cases);
 
     /// <summary>Heroes who lack cards send the player straight to the cases.</summary>

@@ -17,9 +17,8 @@ public sealed class TabCaseUI : Component
     public ProgressBar imgProgress;
     public List<FreeCrateUI> listTreasuaFree;
 
-    static GameDataManager Game => GameDataManager.GetInstance();
     static TreasureSaveData Saved => ZombieSaveGameManager.instance._treasureSaveData;
-    static bool HasGreatCards => Game.playerData.playerdata.zoneID >= GreatCardsFrom;
+    static bool HasGreatCards => Player.zoneID >= GreatCardsFrom;
 
     protected override void OnEnabled()
     {

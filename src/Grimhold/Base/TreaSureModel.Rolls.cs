@@ -14,7 +14,6 @@ public partial class TreaSureModel
     /// <summary>From here on the gold chest has no normal prizes.</summary>
     const int GoldChest = 3, LastNormalGold = 90;
 
-    static GameDataManager Game => GameDataManager.GetInstance();
     static Dictionary<int, LootBoxDBModel> Counters => LootBoxManager.GetInstance().listLootBoxDBModel;
 
     /// <summary>Percents. Spare is what the normal tier has left for display; a roll counts its full share.</summary>
@@ -105,15 +104,15 @@ public partial class TreaSureModel
     // ---------------------------------------------------------------- what the player can have yet
 
     public static bool CheckItemHeroOwner(TreasureItemModel entry) =>
-        entry.items.bonusItemTypes != MainHero || Game.playerData.GetMainHeroWithId(entry.items.itemID) is not null;
+        entry.items.bonusItemTypes != MainHero || Profile.GetMainHeroWithId(entry.items.itemID) is not null;
 
     public static bool CheckItemHero(TreasureItemModel entry) =>
-        CheckItemHeroOwner(entry) || IsOpen(RemoteSettingSaveGame.GetInstance().listHeroUnlock, entry);
+        CheckItemHeroOwner(entry) || IsOpen(Remote.listHeroUnlock, entry);
 
     public static bool CheckItemWeapon(TreasureItemModel entry) =>
-        entry.items.bonusItemTypes != ItemWeapon || entry.items.itemID < WeaponsToFind || Game.playerData.GetItemModelWithID(entry.items.itemID) is not null
-        || IsOpen(RemoteSettingSaveGame.GetInstance().listWeaponUnlock, entry);
+        entry.items.bonusItemTypes != ItemWeapon || entry.items.itemID < WeaponsToFind || Profile.GetItemModelWithID(entry.items.itemID) is not null
+        || IsOpen(Remote.listWeaponUnlock, entry);
 
     static bool IsOpen(Dictionary<int, int> zones, TreasureItemModel entry) =>
-        !zones.TryGetValue(entry.items.itemID, out int zone) || Game.playerData.playerdata.zoneID >= zone;
+        !zones.TryGetValue(entry.items.itemID, out int zone) || Player.zoneID >= zone;
 }

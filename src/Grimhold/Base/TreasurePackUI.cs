@@ -22,7 +22,6 @@ public sealed class TreasurePackUI : Component
     [NotCopied] public TreaSureModel? _treasureModel;
 
     static MainController Main => MainController.GetInstance();
-    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
     static TreasureSaveData Saved => ZombieSaveGameManager.instance._treasureSaveData;
 
     double moneyShown, gemsShown;
@@ -84,7 +83,7 @@ public sealed class TreasurePackUI : Component
         }
         if (IsForGems) Player.DecreaseDiamond((int)PriceOf(numbOpen), CurrencySpendSource.BuyTreasuare);
         else Player.DecreaseMoney(PriceOf(numbOpen), CurrencySpendSource.BuyTreasuare);
-        PlayerManager.GetInstance().SavePlayerData();
+        Save.SavePlayerData();
         ClaimTreasure(numbOpen, byKey: false);
     }
 

@@ -38,8 +38,6 @@ public sealed partial class CastleIngameController
         Run(LoadHero());
     }
 
-    static GameDataManager Game => GameDataManager.GetInstance();
-
     List<CharacterModel?> LineUp()
     {
         if (isTutorial) return OpeningBattle.LineUp(Battle!.isTrial);
@@ -48,7 +46,7 @@ public sealed partial class CastleIngameController
         if (heroes.TrueForAll(hero => hero is null)) heroes[0] = Game.GetMainHero();
         return heroes;
 
-        static CharacterModel? Of(int charID) => charID > 0 ? Game.playerData.GetMainHeroWithId(charID) : null;
+        static CharacterModel? Of(int charID) => charID > 0 ? Profile.GetMainHeroWithId(charID) : null;
     }
 
     /// <summary>One after the other they take their places. The wall is as strong as all of them.</summary>
@@ -223,8 +221,8 @@ public sealed partial class CastleIngameController
 
     void PrepareItemTutorial()
     {
-        if (Game.curLevelSelect is not { id: 3 } || Game.playerData.playerdata.Tutorial != 2 || GameStageManager.GetInstance().GetGameStage(1, 3) is { numbStar: > 0 }) return;
-        isTutorialItem = RemoteSettingSaveGame.GetInstance().freeAirDrop = true;
+        if (Game.curLevelSelect is not { id: 3 } || Player.Tutorial != 2 || GameStageManager.GetInstance().GetGameStage(1, 3) is { numbStar: > 0 }) return;
+        isTutorialItem = Remote.freeAirDrop = true;
         Run(FreeAirdrop());
     }
 

@@ -181,13 +181,13 @@ public sealed partial class CastleIngameController : Component
 
     public void HealHP(double hpRecover)
     {
-        if (GameDataManager.GetInstance().gamePlayType != GamePlayType.EndLess) Heal(hpRecover);
+        if (Game.gamePlayType != GamePlayType.EndLess) Heal(hpRecover);
     }
 
     /// <summary>A percent of the most it can have; on the endless road of the heroes' own health.</summary>
     public void HealFromHero(float bloodPecent)
     {
-        if (GameDataManager.GetInstance().gamePlayType != GamePlayType.EndLess) Heal(blood * bloodPecent / 100);
+        if (Game.gamePlayType != GamePlayType.EndLess) Heal(blood * bloodPecent / 100);
         else
             foreach (var hero in listMainHero) hero.RecoverHP(bloodPecent);
     }

@@ -13,9 +13,6 @@ public sealed class CastleManager : Store<CastleManager>
 
     public ListCastle listCastle = null!;
 
-    static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
-    static PlayerModel Player => GameDataManager.GetInstance().playerData;
-
     protected override void Load()
     {
         listCastle = Definitions.Get<ListCastle>();
@@ -26,12 +23,12 @@ public sealed class CastleManager : Store<CastleManager>
     public void GetCastleData()
     {
         if (curCastleDBModel is not null) return;
-        var rows = Save.Table<CastleDBModel>();
+        var rows = Db.Table<CastleDBModel>();
         curCastleDBModel = rows.FindLast(row => DefinitionOf(row) is not null) ?? First(rows.LastOrDefault());
         curCastleModel = new();
         curCastleModel.CopyFromOther(DefinitionOf(curCastleDBModel)!);
         Join();
-        var player = Player._playerdata;
+        var player = Profile._playerdata;
         if (player is { Tutorial: 1, stageID: <= 1, zoneID: 1 } && FirstHero > 0) curCastleDBModel.mainHero1 = FirstHero;
         ReadAllies();
     }
@@ -53,7 +50,7 @@ public sealed class CastleManager : Store<CastleManager>
         return had;
     }
 
-    static int FirstHero => Player.listMainHeroesDB.Keys.FirstOrDefault();
+    static int FirstHero => Profile.listMainHeroesDB.Keys.FirstOrDefault();
 
     /// <summary>The allies that the row names.</summary>
     public void ReadAllies()
@@ -67,13 +64,13 @@ public sealed class CastleManager : Store<CastleManager>
 
         void Set(int slot, int index)
         {
-            if (index > 0 && Player.GetAlliesHeroWithID(index) is { } ally) listSupportHero[slot] = ally;
+            if (index > 0 && Profile.GetAlliesHeroWithID(index) is { } ally) listSupportHero[slot] = ally;
         }
     }
 
     public void UpdateCastle(CastleDBModel obj)
     {
-        Save.Save(obj);
+        Db.Save(obj);
         if (obj == curCastleDBModel) Join();
     }
 

@@ -39,7 +39,7 @@ public sealed partial class EnemyWaveManager
 
     static void Count(EnemyModel m)
     {
-        if (PlayerManager.GetInstance()._gameStatsDBModel is not { } stats) return;
+        if (Save._gameStatsDBModel is not { } stats) return;
         stats.enemyKill++;
         stats.todayenemyKill++;
         if (m.enemyType != EnemyType.Boss) return;

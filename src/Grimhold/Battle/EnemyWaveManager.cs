@@ -36,8 +36,6 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
     /// <summary>A wave has set out.</summary>
     public event Action? WaveReleased;
 
-    static RemoteSettingSaveGame Remote => RemoteSettingSaveGame.GetInstance();
-    static GameDataManager Game => GameDataManager.GetInstance();
     static GamePlayController Battle => GamePlayController.instance!;
     static BattleHud? Hud => BattleHud.instance;
 
@@ -198,7 +196,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
 
     public void CheckHelpItemCoins()
     {
-        if (helpInGameControl is null || currentLevel is null || Game.playerData.playerdata.Tutorial < 3 || CastleIngameController.instance is not { } castle) return;
+        if (helpInGameControl is null || currentLevel is null || Player.Tutorial < 3 || CastleIngameController.instance is not { } castle) return;
         double time = 0, blood = 0;
         foreach (var wave in currentLevel.listWaveLevel) (time, blood) = (time + wave.delayTime, blood + wave.totalBlood);
         if (castle.heroDPS * time < blood || HelpInGameControl.IsCoinsHelpDue) helpInGameControl.CreateHelpCoins(castle.GetHeroHelpCoinsUpgrade());

@@ -35,8 +35,6 @@ public sealed class GamePlayController : BaseGameController
     Action? _afterSlowMotionAction;
     float slowness;
 
-    static GameDataManager Game => GameDataManager.GetInstance();
-
     // ---------------------------------------------------------------- begin
 
     protected override void OnCreated()
@@ -58,15 +56,15 @@ public sealed class GamePlayController : BaseGameController
         SetSwitches();
         var hud = BattleHud.instance;
         int progress = PlayerLevel;
-        foreach (var items in hud?.listItemObj ?? []) items.IsOn = !isTutorial && (progress > 3 || Game.playerData.playerdata.Tutorial > 2);
+        foreach (var items in hud?.listItemObj ?? []) items.IsOn = !isTutorial && (progress > 3 || Player.Tutorial > 2);
         if (isTutorial) return;
-        if (hud?.btnSpeedUp is { } speed) speed.Node.IsOn = RemoteSettingSaveGame.GetInstance().speedX2;
-        if (hud?.iconLockSpeed is { } locked) locked.IsOn = progress < RemoteSettingSaveGame.GetInstance().speedUpLevel;
+        if (hud?.btnSpeedUp is { } speed) speed.Node.IsOn = Remote.speedX2;
+        if (hud?.iconLockSpeed is { } locked) locked.IsOn = progress < Remote.speedUpLevel;
         ShowSpeedUp();
     }
 
     /// <summary>How far the player has come: the number of the last stage won, over all zones.</summary>
-    static int PlayerLevel => Game.playerData.playerdata.stageID + Game.playerData.playerdata.zoneID * 10 - 10;
+    static int PlayerLevel => Player.stageID + Player.zoneID * 10 - 10;
 
     void PlaceBarriers()
     {
@@ -155,7 +153,7 @@ public sealed class GamePlayController : BaseGameController
 
     public void X2SpeedAction()
     {
-        int from = RemoteSettingSaveGame.GetInstance().speedUpLevel;
+        int from = Remote.speedUpLevel;
         if (Game.gamePlayType != GamePlayType.EndLess && PlayerLevel < from)
         {
             MainController.GetInstance().ShowAlert("", $"{Lang.getString("alert_unlock")} {from}");

@@ -11,31 +11,29 @@ public sealed class GameStageManager : Store<GameStageManager>
     /// <summary>The zone that is shown or played.</summary>
     public int curZonePlay;
 
-    static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
-
     public GameStageDBModel? GetGameStage(int zoneID, int stageID) =>
-        Save.Query<GameStageDBModel>("select * from GameStageDBModel where zoneID = ? and stageID = ?", zoneID, stageID).FirstOrDefault();
+        Db.Query<GameStageDBModel>("select * from GameStageDBModel where zoneID = ? and stageID = ?", zoneID, stageID).FirstOrDefault();
 
     /// <summary>A stage has one row: a new record for one that is stored changes nothing.</summary>
     public void SaveGameStage(GameStageDBModel gameStage)
     {
-        if (GetGameStage(gameStage.zoneID, gameStage.stageID) is null) Save.Insert(gameStage);
-        else if (gameStage.id != 0) Save.Update(gameStage);
+        if (GetGameStage(gameStage.zoneID, gameStage.stageID) is null) Db.Insert(gameStage);
+        else if (gameStage.id != 0) Db.Update(gameStage);
     }
 
     public void UnlockStage(int zoneId, int stage) => SaveGameStage(new() { zoneID = zoneId, stageID = stage });
 
     public LevelSaveModel? GetNextLevel(int stageId, int zoneID)
     {
-        var stages = GameDataManager.GetInstance()._listLevelSave;
+        var stages = Game._listLevelSave;
         return stageId < ZoneStages ? stages.GetLevel(zoneID, stageId + 1) : stages.GetLevel(zoneID + 1, 1);
     }
 
     // ----- stars
 
-    public int GetTotalStar(int zoneID) => Save.Scalar<int>("select ifnull(sum(ifnull(numbStar, 0) + ifnull(nightmareStar, 0)), 0) from GameStageDBModel where zoneID = ?", zoneID);
+    public int GetTotalStar(int zoneID) => Db.Scalar<int>("select ifnull(sum(ifnull(numbStar, 0) + ifnull(nightmareStar, 0)), 0) from GameStageDBModel where zoneID = ?", zoneID);
     public int GetStarOnZone(int zoneID) => GetTotalStar(zoneID);
-    public int GetTotalStar() => TotalStar = Save.Scalar<int>("select ifnull(sum(ifnull(numbStar, 0) + ifnull(nightmareStar, 0)), 0) from GameStageDBModel");
+    public int GetTotalStar() => TotalStar = Db.Scalar<int>("select ifnull(sum(ifnull(numbStar, 0) + ifnull(nightmareStar, 0)), 0) from GameStageDBModel");
 
     public bool CheckLevelPass(int zoneID, int stageID) => GetGameStage(zoneID, stageID) is { numbStar: > 0 };
 
@@ -43,7 +41,7 @@ public sealed class GameStageManager : Store<GameStageManager>
     public bool CheckLevelPassStar(int cityID, int star)
     {
         int first = CityZones * (cityID - 1) + 1;
-        return Save.Scalar<int>("select count(distinct zoneID * 100 + stageID) from GameStageDBModel where zoneID between ? and ? and stageID between 1 and ? and numbStar >= ?",
+        return Db.Scalar<int>("select count(distinct zoneID * 100 + stageID) from GameStageDBModel where zoneID between ? and ? and stageID between 1 and ? and numbStar >= ?",
             first, first + CityZones - 1, ZoneStages, star) == CityZones * ZoneStages;
     }
 
@@ -52,8 +50,8 @@ public sealed class GameStageManager : Store<GameStageManager>
     /// <summary>Brings the player's zone and stage in line with the furthest stage that is stored. The caller saves the player.</summary>
     public void CheckGameStage()
     {
-        var player = GameDataManager.GetInstance().playerData._playerdata;
-        var furthest = Save.Query<GameStageDBModel>("select * from GameStageDBModel order by zoneID desc, stageID desc limit 1").FirstOrDefault();
+        var player = Profile._playerdata;
+        var furthest = Db.Query<GameStageDBModel>("select * from GameStageDBModel order by zoneID desc, stageID desc limit 1").FirstOrDefault();
         if (furthest is null) return;
         bool isWon = furthest.numbStar > 0, isZoneWon = isWon && furthest.stageID >= ZoneStages;
         // The last zone before a new city was once left without the next one.

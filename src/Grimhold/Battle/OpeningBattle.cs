@@ -20,7 +20,7 @@ static class OpeningBattle
     static CharacterModel Master(int charID)
     {
         var master = new CharacterModel();
-        master.CopyDataFromOtherChar(GameDataManager.GetInstance().GetMainHeroWithId(charID)!);
+        master.CopyDataFromOtherChar(Game.GetMainHeroWithId(charID)!);
         (master.level, master.evolutionLevel) = (35, 3);
         master.skillList = [.. master.skillList.Select((skill, i) => skill.At(level: i == 1 ? 30 : 40))];
         return master;
@@ -29,12 +29,11 @@ static class OpeningBattle
     /// <summary>However the first battle ends, the gate is the player's: with a hero of their own on it, the first stage waits.</summary>
     public static void Finish(bool isTrial)
     {
-        var player = GameDataManager.GetInstance().playerData;
-        if (!isTrial && player.listMainHeroesDB.Count == 0)
+        if (!isTrial && Profile.listMainHeroesDB.Count == 0)
         {
             GameItemManager.GetInstance().UnlockMainHero(1, 1);
-            (player.playerdata.Tutorial, player.playerdata.readyTutorial) = (1, 0);
-            player.SavePlayerData();
+            (Player.Tutorial, Player.readyTutorial) = (1, 0);
+            Profile.SavePlayerData();
             var castle = CastleManager.GetInstance();
             castle.curCastleDBModel.mainHero1 = 1;
             castle.UpdateCastle(castle.curCastleDBModel);

@@ -31,7 +31,6 @@ public abstract class TimeBank : SqlDBAsset
 
     public bool IsUnlimited => numbTimeCounter >= unlimitedFrom;
 
-    static RemoteSettingSaveGame Remote => RemoteSettingSaveGame.GetInstance();
     protected static bool IsLocked => StagePlace.Cleared.Index < Remote.bundlePackLevelUnlock;
 
     /// <summary>One padlock at a time: it shows itself when the switch above it has lost its own.</summary>

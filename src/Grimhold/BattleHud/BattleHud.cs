@@ -46,7 +46,7 @@ public class BattleHud : Component
 
     protected override void OnStarted()
     {
-        if (lblWaveNumb is not null && GamePlayController.instance is { isTutorial: false } && GameDataManager.GetInstance() is { gamePlayType: GamePlayType.Campain, curLevelSelect: { } stage })
+        if (lblWaveNumb is not null && GamePlayController.instance is { isTutorial: false } && Game is { gamePlayType: GamePlayType.Campain, curLevelSelect: { } stage })
             lblWaveNumb.Text = string.Format(Texts.Get("stage_number"), new StagePlace(stage.zoneID, stage.id).Index);
     }
 }

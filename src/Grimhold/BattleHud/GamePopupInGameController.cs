@@ -47,7 +47,7 @@ public sealed class GamePopupInGameController : PopupLayer
 
     public PopupController? ShowPopupWin() => ShowWin("PopupWin");
     public PopupController? ShowPopupWinBoss() => ShowWin("PopupWinBossHunter");
-    public PopupController? ShowPopupLose() => ShowResult(GameDataManager.GetInstance().gamePlayType == GamePlayType.Boss ? "PopupLoseBossHunter" : "PopupLose");
+    public PopupController? ShowPopupLose() => ShowResult(Game.gamePlayType == GamePlayType.Boss ? "PopupLoseBossHunter" : "PopupLose");
     public PopupController? ShowPopupEndBoss() => ShowResult("PopupEndBossEvent");
 
     // ---------------------------------------------------------------- what comes up meanwhile
@@ -82,7 +82,7 @@ public sealed class GamePopupInGameController : PopupLayer
         popupPause.ShowPopup();
         Battle?.SetTimeScale(0);
         SoundManager.GetInstance().PauseSound();
-        PlayerManager.GetInstance().SaveGameStats();
+        Save.SaveGameStats();
     }
 
     /// <summary>The battle goes on when its controller says so.</summary>

@@ -40,7 +40,7 @@ public sealed class ItemEndGameRewardUI : Component
         Gem => "cash",
         ResearchPoint => "research_point",
         Scrap => "scrap",
-        MainHero => GameDataManager.GetInstance().GetMainHeroWithId(reward.Id)?.name,
+        MainHero => Game.GetMainHeroWithId(reward.Id)?.name,
         Treasure => LootBoxManager.GetInstance().GetTreaSureModelWithID(reward.Id)?.name,
         InGameSkill => Definitions.Get<ItemSupportAssetData>().GetItemWithID(reward.Id)?.name,
         _ => curitem?.name ?? itemCraft?.name

@@ -15,8 +15,6 @@ public sealed class PopupLoseController : Component, IBattlePopup
     [NotCopied] public double coinBonus;
     bool isDoubled, isDoubleOffered;
 
-    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
-
     void IBattlePopup.Fill() => ShowPopupLose();
 
     public void ShowPopupLose()
@@ -45,12 +43,12 @@ public sealed class PopupLoseController : Component, IBattlePopup
         if (Player.vipLevel > 1) collected += Math.Truncate(collected * 0.5);
         coinBonus = ReSearchSkillManager.GetInstance().GetBonusCoins(collected);
         Player.IncreaseMoney(coinBonus, CurrencySource.LoseCampaign);
-        PlayerManager.GetInstance().SavePlayerData();
+        Save.SavePlayerData();
     }
 
     static void Count(LevelModel level)
     {
-        PlayerManager.GetInstance().SaveGameStats();
+        Save.SaveGameStats();
         FireBaseReportManager.GetInstance().LoseCampaignLevel(StageResult.Number(level));
         var stages = GameStageManager.GetInstance();
         if (stages.GetGameStage(level.zoneId, level.id) is not { } row) return;
@@ -61,7 +59,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
     /// <summary>Players who lose often are not asked every time.</summary>
     static bool IsDoubleOffered(int zone)
     {
-        if (!RemoteSettingSaveGame.GetInstance().adsHardCorePlayer) return true;
+        if (!Remote.adsHardCorePlayer) return true;
         int defeats = ++MainController.GetInstance().numbPlay;
         return defeats % zone switch { <= 2 => 1, 3 => 2, 4 or 5 => 3, _ => 4 } == 0;
     }
@@ -93,7 +91,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
         Prefs.SetInt("x2CoinsOnLose", Prefs.GetInt("x2CoinsOnLose") + 1);
         Prefs.Save();
         Player.IncreaseMoney(coinBonus, CurrencySource.LoseCampaign);
-        PlayerManager.GetInstance().SavePlayerData();
+        Save.SavePlayerData();
         ShowCoins();
     }
 

@@ -28,13 +28,12 @@ public sealed partial class PopupWinController
     /// <summary>Whatever is no money, in the order in which it is shown.</summary>
     readonly List<Reward> gifts = [];
 
-    static GameDataManager Game => GameDataManager.GetInstance();
     bool IsVip => myplayer.vipLevel >= 2;
 
     public void ShowPopupWin()
     {
         EnemyCoin.PayAll();
-        (myplayer, campaignMode) = (Game.playerData.playerdata, Game.campaignPlayMode);
+        (myplayer, campaignMode) = (Player, Game.campaignPlayMode);
         currentLevel = EnemyWaveManager.Instance!.currentLevel!;
         (isCoinsDoubled, isBonusDoubled, isSentHome, lesson) = (false, false, false, null);
         gifts.Clear();
@@ -45,7 +44,7 @@ public sealed partial class PopupWinController
         Guard(GrantDrops);
         Guard(AdvanceTutorial);
         if (firstWin) Guard(CheckMysteryGift);
-        PlayerManager.GetInstance().SavePlayerData();
+        Save.SavePlayerData();
         ShowResult();
 
         // One gift that fails must not cost the others.
@@ -74,7 +73,7 @@ public sealed partial class PopupWinController
 
     void Save2DataBase()
     {
-        var (save, stages, row) = (PlayerManager.GetInstance(), GameStageManager.GetInstance(), gameStageDBModel);
+        var (save, stages, row) = (Save, GameStageManager.GetInstance(), gameStageDBModel);
         int number = StageResult.Number(currentLevel);
         if (myplayer.zoneID < row.zoneID) (myplayer.zoneID, myplayer.stageID, stages.curZonePlay) = (row.zoneID, 0, row.zoneID);
         if (myplayer.zoneID == row.zoneID && row.stageID >= myplayer.stageID)

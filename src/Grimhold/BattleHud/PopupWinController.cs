@@ -131,7 +131,7 @@ public sealed partial class PopupWinController : Component, IBattlePopup
     public void NextStageAction()
     {
         if (StageResult.Next(currentLevel) is not { } next || !StageResult.PayStamina()) return;
-        GameDataManager.GetInstance().curLevelSelect = next;
+        Game.curLevelSelect = next;
         StageResult.Replay();
     }
 
@@ -166,7 +166,7 @@ public sealed partial class PopupWinController : Component, IBattlePopup
         Prefs.SetInt("AdsDailyGift", 0);
         Prefs.Save();
         myplayer.IncreaseMoney(coinBonus, CurrencySource.AdsEndGame);
-        PlayerManager.GetInstance().SavePlayerData();
+        Save.SavePlayerData();
         itemCoins.Show(new(Coins, 0, (long)Math.Min(coinBonus * 2, long.MaxValue)));
         itemCoins.Node.PunchScale(0.2f, PopTime).Real();
         ShowDoubling();
@@ -178,7 +178,7 @@ public sealed partial class PopupWinController : Component, IBattlePopup
         isBonusDoubled = true;
         double again = FirstBonusBase(StageResult.Number(currentLevel));
         myplayer.IncreaseScrap(again, CurrencySource.AdsEndGame);
-        PlayerManager.GetInstance().SavePlayerData();
+        Save.SavePlayerData();
         lblBonus1St.Text = $"+{OstrelHelper.FormatGameMoney(firstBonus + again)}";
         ShowDoubling();
     }

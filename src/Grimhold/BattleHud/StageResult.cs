@@ -5,8 +5,6 @@ static class StageResult
 {
     const int Stamina = 5;
 
-    static GameDataManager Game => GameDataManager.GetInstance();
-
     /// <summary>The stage's number over all zones.</summary>
     public static int Number(LevelModel level) => new StagePlace(level.zoneId, level.id).Index;
 
@@ -40,15 +38,14 @@ static class StageResult
     /// <summary>Only where battles cost stamina. False if the player has too little.</summary>
     public static bool PayStamina()
     {
-        if (!RemoteSettingSaveGame.GetInstance().staminaEnable) return true;
-        var player = Game.playerData.playerdata;
-        if (player.stamina < Stamina)
+        if (!Remote.staminaEnable) return true;
+        if (Player.stamina < Stamina)
         {
             MainController.GetInstance().ShowAlert("", Texts.Get("alert_out_food"));
             return false;
         }
-        player.DecreaseStamina(Stamina, CurrencyDestination.Ingame);
-        PlayerManager.GetInstance().SavePlayerData();
+        Player.DecreaseStamina(Stamina, CurrencyDestination.Ingame);
+        Save.SavePlayerData();
         return true;
     }
 }

@@ -18,10 +18,10 @@ public sealed class MapManager : Store<MapManager>
         ? Stage(2, Math.Max(kmGo % 11, 1))
         : Stage(3, Rand.Range(1, 20) % 10 + 1));
 
-    static LevelSaveModel? Stage(int zone, int stage) => GameDataManager.GetInstance()._listLevelSave.GetLevel(zone, stage);
+    static LevelSaveModel? Stage(int zone, int stage) => Game._listLevelSave.GetLevel(zone, stage);
 
     public void GetListLevelData()
     {
-        foreach (var level in GameDataManager.GetInstance()._listLevelSave.listLevelSaveModel) GetLevel(level);
+        foreach (var level in Game._listLevelSave.listLevelSaveModel) GetLevel(level);
     }
 }

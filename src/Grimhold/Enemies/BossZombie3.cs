@@ -83,7 +83,7 @@ public sealed class BossZombie3 : SkilledBoss
         for (float left = skeletonAnimation.LengthOf(skill1Asset); left >= 0; left -= 0.5f)
         {
             var castle = CastleIngameController.instance;
-            if (GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess) castle?.AttackAllHero(curEnemy.damage, 0, null);
+            if (Game.gamePlayType == GamePlayType.EndLess) castle?.AttackAllHero(curEnemy.damage, 0, null);
             else castle?.EnemyAttack(curEnemy.damage, 0, null);
             yield return Wait.Seconds(0.5f);
         }

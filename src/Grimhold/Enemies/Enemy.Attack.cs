@@ -14,7 +14,7 @@ public partial class Enemy
     bool isWalking;
     readonly List<Node> touching = [], targets = []; // what stops it; what it strikes, each by a routine of its own
 
-    static bool IsCampaign => GameDataManager.GetInstance().gamePlayType == GamePlayType.Campain;
+    static bool IsCampaign => Game.gamePlayType == GamePlayType.Campain;
 
     // ---------------------------------------------------------------- walking
 
@@ -96,7 +96,7 @@ public partial class Enemy
     bool CanStrike(Node target) => target.Tag switch
     {
         Tag.Castle => true,
-        Tag.Heroes when GameDataManager.GetInstance().gamePlayType != GamePlayType.EndLess
+        Tag.Heroes when Game.gamePlayType != GamePlayType.EndLess
                         || Vector2.Distance(target.WorldPosition, Node.WorldPosition) >= ReachOfHeroes => false,
         _ => target.Get<IEnemyTarget>() is { IsDown: false }
     };

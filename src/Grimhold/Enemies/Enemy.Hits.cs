@@ -17,7 +17,7 @@ public partial class Enemy
             Suffer(herodataModel, shareOfBosses: 0);
             return false;
         }
-        var boosts = GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess ? GameBuffControl.instance : null;
+        var boosts = Game.gamePlayType == GamePlayType.EndLess ? GameBuffControl.instance : null;
         bool isCrit = OstrelHelper.RandomPercent(herodataModel.CritRate / 100) || boosts?.Getx100Crit() > 0;
         double damage = GetDamage(isCrit, herodataModel) * (boosts?.Getx2Damage() ?? 1);
         if (isRocket) damage /= 5;

@@ -10,7 +10,6 @@ public sealed class BonusStarUI : Component
     public AirdopItemUI itemBonusCoins, itemBonusGem;
     public Button btnClaim;
 
-    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
     static List<StarRewardModel> Steps => Definitions.Get<StarRewardAssetData>("BonusStarUI").listStarRewardModel;
 
     /// <summary>None before the lessons are over, and when all steps are done.</summary>
@@ -40,7 +39,7 @@ public sealed class BonusStarUI : Component
         var step = Next!;
         Player.starBonus++;
         foreach (var entry in step.listbonusItem) GameItemManager.GetInstance().ClaimBonusItemModel(entry, CurrencySource.StarReward);
-        PlayerManager.GetInstance().SavePlayerData();
+        Save.SavePlayerData();
         SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
         SingletonClass<StarRewardUI>.Instance?.ReloadData();
         SoundManager.GetInstance().PlaySound(SoundManager.OpenBox, 1);

@@ -33,13 +33,12 @@ public sealed class ChoseHeroUI : Component
 
     public void GoAction()
     {
-        var game = GameDataManager.GetInstance();
-        var (profile, player) = (game.playerData, game.playerData.playerdata);
+        var (profile, player) = (Profile, Player);
         player.mainHero = curHero;
         var first = profile.listMainHeroesDB.Values.First();
         if (first.charID != curHero)
         {
-            PlayerManager.GetInstance().RemoveMainHero(first);
+            Save.RemoveMainHero(first);
             GameItemManager.GetInstance().UnlockMainHero(curHero, 1, first.itemWeapon);
             var castle = CastleManager.GetInstance();
             castle.curCastleDBModel.mainHero1 = curHero;
@@ -49,8 +48,8 @@ public sealed class ChoseHeroUI : Component
         Prefs.SetInt("choose_hero", 1);
         Prefs.Save();
         var stage = new StagePlace(1, 1);
-        game.gamePlayType = GamePlayType.Campain;
-        (game.curLevelSelect, game.levelSelect) = (stage.Entry, MapManager.GetInstance().GetLevel(stage.Entry));
+        Game.gamePlayType = GamePlayType.Campain;
+        (Game.curLevelSelect, Game.levelSelect) = (stage.Entry, MapManager.GetInstance().GetLevel(stage.Entry));
         MainController.GetInstance().goToScecen("GamePlay_NewUser");
     }
 }

@@ -10,8 +10,6 @@ public sealed class FightTabController : Component
     /// <summary>The squad, by its places on the wall.</summary>
     public List<HeroOutGameUI> listHero;
 
-    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
-
     protected override void OnEnabled()
     {
         ShowSquad();
@@ -33,7 +31,7 @@ public sealed class FightTabController : Component
         int[] heroes = [squad.mainHero1, squad.mainHero2, squad.mainHero3, squad.mainHero4];
         for (int i = 0; i < listHero.Count; i++)
         {
-            var hero = GameDataManager.GetInstance().playerData.GetMainHeroWithId(heroes[i]);
+            var hero = Profile.GetMainHeroWithId(heroes[i]);
             listHero[i].Node.IsOn = hero is not null;
             if (hero is not null) listHero[i].setHeroData(hero);
         }

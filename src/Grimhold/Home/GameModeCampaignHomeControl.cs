@@ -18,14 +18,14 @@ public sealed class GameModeCampaignHomeControl : Component
         ShowMode();
         var next = StagePlace.Next;
         int before = next.City * StagePlace.CityStages;
-        lblCityName.Text = GameDataManager.GetInstance().GetCityName(next.City);
+        lblCityName.Text = Game.GetCityName(next.City);
         lblStage.Text = $"{Lang.getString("stage")} {next.Index}";
         lblCityProgress.Text = string.Format(Lang.getString("city_progress"), next.Index, before + StagePlace.CityStages);
         imgCityProgress.Fill = (next.Index - before) / (float)StagePlace.CityStages;
     }
 
     /// <summary>The map changes it.</summary>
-    void ShowMode() => nightMareObj.IsOn = GameDataManager.GetInstance().campaignPlayMode == CampaignPlayMode.Nightmare;
+    void ShowMode() => nightMareObj.IsOn = Game.campaignPlayMode == CampaignPlayMode.Nightmare;
 
     /// <summary>Who has not won anything yet has no use for a map.</summary>
     public void CampaignAction()

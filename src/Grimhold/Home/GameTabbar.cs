@@ -23,7 +23,7 @@ public sealed class GameTabbar : Component
     {
         var home = HomeController.instance!;
         for (int i = 0; i < _Cursors.Count; i++) _Cursors[i].Node.IsOn = home.HasTab((Tabbar)i);
-        var last = GameDataManager.GetInstance().lastTabSelect;
+        var last = Game.lastTabSelect;
         home.ShowTab(home.HasTab(last) ? last : Tabbar.Fight);
     }
 
@@ -35,7 +35,7 @@ public sealed class GameTabbar : Component
     /// <summary>Only moves the bar; HomeController.ShowTab changes the tab, too.</summary>
     public void ChangeTab(Tabbar tab)
     {
-        GameDataManager.GetInstance().lastTabSelect = tab;
+        Game.lastTabSelect = tab;
         if (_currentIndex == (int)tab) return;
         float seconds = _currentIndex < 0 ? 0 : _timeToChangeTabSize;
         _currentIndex = (int)tab;

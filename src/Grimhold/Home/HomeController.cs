@@ -26,8 +26,6 @@ public sealed class HomeController : BaseGameController
     [NotCopied] public Node? curTab;
     Tween fade;
 
-    static GameDataManager Game => GameDataManager.GetInstance();
-
     protected override void OnCreated()
     {
         _instance = this;
@@ -37,7 +35,7 @@ public sealed class HomeController : BaseGameController
     protected override void OnStarted()
     {
         SoundManager.GetInstance().PlayBackgroundMusicOutGame();
-        if (Prefs.GetInt("FirstPlay") == 0) GameStageManager.GetInstance().curZonePlay = Game.playerData.playerdata.zoneID;
+        if (Prefs.GetInt("FirstPlay") == 0) GameStageManager.GetInstance().curZonePlay = Player.zoneID;
         CallLater(Settles, CountActiveDay);
         CallLater(Settles, Announce);
         CallLater(Settles, static () => TutorialManagerControl.instance?.CheckTutorial());
@@ -57,10 +55,9 @@ public sealed class HomeController : BaseGameController
         if (Prefs.GetInt("report_active_user") != 1) return;
         Prefs.SetInt("report_active_user", 0);
         Prefs.Save();
-        var save = PlayerManager.GetInstance();
-        if (save._gameStatsDBModel is not { } stats) return;
+        if (Save._gameStatsDBModel is not { } stats) return;
         stats.dayActive++;
-        save.SaveGameStats();
+        Save.SaveGameStats();
     }
 
     /// <summary>Whoever comes back from a mode finds its popup open.</summary>
@@ -84,7 +81,7 @@ public sealed class HomeController : BaseGameController
 
     /// <summary>As long as nobody has made what a tab shows, it isn't there.</summary>
     public bool HasTab(GameTabbar.Tabbar tab) =>
-        RootOf(tabs[(int)tab]).Get<HomeTabUI>()!.HasContent && (tab != GameTabbar.Tabbar.Endless || RemoteSettingSaveGame.GetInstance().endlessMode);
+        RootOf(tabs[(int)tab]).Get<HomeTabUI>()!.HasContent && (tab != GameTabbar.Tabbar.Endless || Remote.endlessMode);
 
     /// <summary>Leads the player to a tab. Without the tab bar the next visit of the home screen doesn't open there.</summary>
     public void ShowTab(GameTabbar.Tabbar tab, bool updateTabbar = true)

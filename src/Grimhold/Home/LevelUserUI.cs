@@ -9,7 +9,7 @@ public sealed class LevelUserUI : Component
 
     public void Show()
     {
-        int hero = GameDataManager.GetInstance().playerData.playerdata.mainHero;
+        int hero = Player.mainHero;
         if (GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero) is { } portrait) imgAvatar.Sprite = portrait;
     }
 

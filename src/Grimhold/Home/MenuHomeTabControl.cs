@@ -4,7 +4,6 @@ namespace Grimhold;
 public sealed class MenuHomeTabControl : Component
 {
     static MainController Main => MainController.GetInstance();
-    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
 
     public void DailyQuestAction() => Main.ShowPopupDailyQuest();
     public void FreeStuffAction() => PopupManager.Open("PopupSystemFreeStuff");
@@ -17,7 +16,7 @@ public sealed class MenuHomeTabControl : Component
 
     public void PvPAction()
     {
-        if (!string.IsNullOrEmpty(PlayerManager.GetInstance().GetPlayerSaveLoginDBModel().userId)) Main.goToScecen(GameDataManager.PVPScene);
+        if (!string.IsNullOrEmpty(Save.GetPlayerSaveLoginDBModel().userId)) Main.goToScecen(GameDataManager.PVPScene);
         else
         {
             Main.ShowPopupProfile();

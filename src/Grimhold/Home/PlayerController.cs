@@ -32,13 +32,12 @@ public sealed class PlayerController : Component
     /// <summary>Shows what the player has now.</summary>
     public void UpdatePlayerData()
     {
-        var player = GameDataManager.GetInstance().playerData.playerdata;
-        Show(lblMoney, Math.Floor(player.money));
-        Show(lblGem, player.diamond);
-        Show(lblReSearchPoint, player.reSearchPoint);
-        Show(lblScrap, player.scrap);
-        Show(lblToken, player.token);
-        Show(lblVipToken, player.goldenStar);
+        Show(lblMoney, Math.Floor(Player.money));
+        Show(lblGem, Player.diamond);
+        Show(lblReSearchPoint, Player.reSearchPoint);
+        Show(lblScrap, Player.scrap);
+        Show(lblToken, Player.token);
+        Show(lblVipToken, Player.goldenStar);
 
         static void Show(Label label, double amount) => label.Text = OstrelHelper.FormatGameMoney(amount);
     }

@@ -15,8 +15,6 @@ public sealed class RaidLevelController : Component
     [NotCopied] public LevelSaveModel? curLevelModel;
     GameStageDBModel? gameStageDBModel;
 
-    static GameDataManager Game => GameDataManager.GetInstance();
-
     public void SetLevelData(LevelModel? level, LevelSaveModel? levelModel)
     {
         (currentLevel, curLevelModel) = (level, levelModel);
@@ -58,15 +56,14 @@ public sealed class RaidLevelController : Component
     public void OnButtonPlayClick()
     {
         if (!_squadUI.CheckHeroSlot()) return;
-        if (Game.gamePlayType == GamePlayType.EndLess) MainController.GetInstance().goToScecen(RemoteSettingSaveGame.GetInstance().newEndless ? "Endless2" : "EndlessGameplay");
+        if (Game.gamePlayType == GamePlayType.EndLess) MainController.GetInstance().goToScecen(Remote.newEndless ? "Endless2" : "EndlessGameplay");
         else StartStage();
     }
 
     void StartStage()
     {
-        var player = Game.playerData.playerdata;
-        bool costsStamina = RemoteSettingSaveGame.GetInstance().staminaEnable;
-        if (costsStamina && player.stamina < StaminaOfAStage)
+        bool costsStamina = Remote.staminaEnable;
+        if (costsStamina && Player.stamina < StaminaOfAStage)
         {
             MainController.GetInstance().ShowAlert("", Lang.getString("alert_out_food"));
             return;
@@ -74,8 +71,8 @@ public sealed class RaidLevelController : Component
         Game.gamePlayType = GamePlayType.Campain;
         (Game.curLevelSelect, Game.levelSelect) = (curLevelModel, currentLevel);
         if (!MainController.GetInstance().goToScecen(Game.GetGameplaySceneName())) return;
-        if (costsStamina) player.DecreaseStamina(StaminaOfAStage, CurrencyDestination.Ingame);
-        PlayerManager.GetInstance().SavePlayerData();
+        if (costsStamina) Player.DecreaseStamina(StaminaOfAStage, CurrencyDestination.Ingame);
+        Save.SavePlayerData();
     }
 
     /// <summary>Whoever turns away from the endless road is back in the campaign.</summary>

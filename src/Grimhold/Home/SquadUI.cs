@@ -13,7 +13,6 @@ public sealed class SquadUI : Component
     public Node btnClose;
 
     static CastleDBModel LineUp => CastleManager.GetInstance().curCastleDBModel;
-    static PlayerModel Player => GameDataManager.GetInstance().playerData;
 
     /// <summary>By their places.</summary>
     static int[] Squad => [LineUp.mainHero1, LineUp.mainHero2, LineUp.mainHero3, LineUp.mainHero4];
@@ -21,7 +20,7 @@ public sealed class SquadUI : Component
     protected override void OnEnabled()
     {
         var squad = Squad;
-        for (int i = 0; i < listHeroUI.Count; i++) listHeroUI[i].SetHeroData(Player.GetMainHeroWithId(squad[i]));
+        for (int i = 0; i < listHeroUI.Count; i++) listHeroUI[i].SetHeroData(Profile.GetMainHeroWithId(squad[i]));
         Show(list: false, 0);
     }
 
@@ -45,7 +44,7 @@ public sealed class SquadUI : Component
 
     void ReloadListHero()
     {
-        var heroes = Player.listMainCharacter.listCharacters.OrderBy(hero => hero.charID).ToList();
+        var heroes = Profile.listMainCharacter.listCharacters.OrderBy(hero => hero.charID).ToList();
         while (listMainHero.Count < heroes.Count) listMainHero.Add(listMainHero[0].Copy(listMainHero[0].Node.Parent));
         for (int i = 0; i < listMainHero.Count; i++)
         {
@@ -77,7 +76,7 @@ public sealed class SquadUI : Component
         {
             free.SetHeroData(hero);
             free.SetEdit(true);
-            Save(free, hero.charID);
+            Write(free, hero.charID);
         }
     }
 
@@ -90,11 +89,11 @@ public sealed class SquadUI : Component
         else if (place.isSelect)
         {
             place.SetHeroData(null);
-            Save(place, 0);
+            Write(place, 0);
         }
     }
 
-    void Save(HeroSquadUI place, int hero)
+    void Write(HeroSquadUI place, int hero)
     {
         var row = LineUp;
         switch (listHeroUI.IndexOf(place))
@@ -112,7 +111,7 @@ public sealed class SquadUI : Component
     /// <summary>Enough heroes for the battle? If not, the player is told how many it takes.</summary>
     public bool CheckHeroSlot()
     {
-        bool isEndless = GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess;
+        bool isEndless = Game.gamePlayType == GamePlayType.EndLess;
         if (listHeroUI.Count(place => place.isSelect) >= (isEndless ? EndlessHeroes : 1)) return true;
         MainController.GetInstance().ShowAlert("", string.Format(Lang.getString("alert_hero_play"), isEndless ? EndlessHeroes : Lang.getString("one")));
         return false;

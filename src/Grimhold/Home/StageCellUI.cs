@@ -19,7 +19,7 @@ public sealed class StageCellUI : Component
 
     [NotCopied] public bool unlocked;
 
-    static bool IsNightmare => GameDataManager.GetInstance().campaignPlayMode == CampaignPlayMode.Nightmare;
+    static bool IsNightmare => Game.campaignPlayMode == CampaignPlayMode.Nightmare;
 
     public void SetStageData(int city, int page, WorldMapControl.FilterStar filter)
     {

@@ -7,7 +7,7 @@ public readonly record struct StagePlace(int zoneID, int stageID) : IComparable<
     public static readonly StagePlace Last = new(33, ZoneStages);
 
     /// <summary>The last stage that the player has won.</summary>
-    public static StagePlace Cleared => GameDataManager.GetInstance().playerData.playerdata is var player ? new(player.zoneID, player.stageID) : default;
+    public static StagePlace Cleared => Player is var player ? new(player.zoneID, player.stageID) : default;
 
     /// <summary>What the player fights next.</summary>
     public static StagePlace Next
@@ -36,17 +36,16 @@ public readonly record struct StagePlace(int zoneID, int stageID) : IComparable<
     /// <summary>For the first win with all stars.</summary>
     public double Scrap => Math.Floor(200 * Growth * Worth);
 
-    static ListLevelSave Pay => GameDataManager.GetInstance().listLevelSave;
+    static ListLevelSave Pay => Game.listLevelSave;
     double Growth => Math.Pow(Math.Round(Pay.powerX, 4), Index - 1);
-    static int Worth => GameDataManager.GetInstance().campaignPlayMode == CampaignPlayMode.Nightmare ? 2 : 1;
+    static int Worth => Game.campaignPlayMode == CampaignPlayMode.Nightmare ? 2 : 1;
 
-    public LevelSaveModel? Entry => GameDataManager.GetInstance().listLevelSave.GetLevel(zoneID, stageID);
+    public LevelSaveModel? Entry => Game.listLevelSave.GetLevel(zoneID, stageID);
 
     /// <summary>Shows the popup in which the stage is started.</summary>
     public void Open()
     {
-        var game = GameDataManager.GetInstance();
-        game.gamePlayType = GamePlayType.Campain;
+        Game.gamePlayType = GamePlayType.Campain;
         if (Entry is { } entry && MapManager.GetInstance().GetLevel(entry) is { } level) GamePopupController.instance?.ShowPopupRaidLevel(level, entry);
     }
 

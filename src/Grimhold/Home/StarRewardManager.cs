@@ -5,11 +5,9 @@ public sealed class StarRewardManager : Store<StarRewardManager>
 {
     readonly HashSet<int> claimed = [];
 
-    static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
-
     public List<StarRewardModel> Ladder { get; } = Definitions.Get<StarRewardAssetData>("StarRewardAssetData").listStarRewardModel;
 
-    protected override void Load() => claimed.UnionWith(Save.Table<StarRewardDBModel>().Where(row => row.isClaim == 1).Select(row => row.starRewardID));
+    protected override void Load() => claimed.UnionWith(Db.Table<StarRewardDBModel>().Where(row => row.isClaim == 1).Select(row => row.starRewardID));
 
     public bool IsClaimed(int rewardID) => claimed.Contains(rewardID);
 
@@ -20,7 +18,7 @@ public sealed class StarRewardManager : Store<StarRewardManager>
     public bool ClaimStarReward(int rewardId)
     {
         if (!claimed.Add(rewardId)) return false;
-        Save.Save(new StarRewardDBModel { counterID = rewardId, starRewardID = rewardId, isClaim = 1 });
+        Db.Save(new StarRewardDBModel { counterID = rewardId, starRewardID = rewardId, isClaim = 1 });
         return true;
     }
 }

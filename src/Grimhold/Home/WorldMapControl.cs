@@ -23,8 +23,6 @@ public sealed class WorldMapControl : Component
     int currentMap, curPage;
     FilterStar _filterStar;
 
-    static GameDataManager Game => GameDataManager.GetInstance();
-
     protected override void OnEnabled()
     {
         Game.gamePlayType = GamePlayType.Campain;

@@ -21,8 +21,6 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
         return () => (load ??= Start(text)) is { IsDone: true };
     }
 
-    static GameDataManager Game => GameDataManager.GetInstance();
-
     /// <summary>Throws a FormatException for what there is not. None while another scene is on its way.</summary>
     public static SceneLoad? Start(string text)
     {
@@ -40,21 +38,19 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
     {
         if (zone == 0) return;
         Game.curLevelSelect = Game._listLevelSave.GetLevel(zone, stage) ?? throw new FormatException($"there is no stage {zone} {stage}");
-        var player = Game.playerData.playerdata;
-        if (player.zoneID * 10 + player.stageID < zone * 10 + stage - 1)
+        if (Player.zoneID * 10 + Player.stageID < zone * 10 + stage - 1)
         {
-            (player.zoneID, player.stageID) = (zone, stage - 1);
+            (Player.zoneID, Player.stageID) = (zone, stage - 1);
             foreach (var known in Game._listLevelSave.listLevelSaveModel)
                 if (known.zoneID > 0 && known.zoneID * 10 + known.id < zone * 10 + stage) GameStageManager.GetInstance().SaveGameStage(new() { zoneID = known.zoneID, stageID = known.id, numbStar = 3 });
         }
-        player.Tutorial = Math.Max(player.Tutorial, 5);
+        Player.Tutorial = Math.Max(Player.Tutorial, 5);
         GameStageManager.GetInstance().UnlockStage(zone, stage);
     }
 
     static void LineUp(List<string> squad)
     {
-        var player = Game.playerData;
-        if (player.listMainHeroesDB.Count == 0) GameItemManager.GetInstance().UnlockMainHero(1, 1);
+        if (Profile.listMainHeroesDB.Count == 0) GameItemManager.GetInstance().UnlockMainHero(1, 1);
         if (squad.Count == 0) return;
         List<int> heroes = [], allies = [];
         foreach (var cannon in CannonManager.GetInstance().listCannonModel) cannon.isUnlock = false;
@@ -86,7 +82,7 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
     {
         if (Game.GetMainHeroWithId(id) is null) throw new FormatException($"there is no hero {id}");
         GameItemManager.GetInstance().UnlockMainHero(id, evolution);
-        var (row, hero) = (Game.playerData.listMainHeroesDB[id], Game.playerData.GetMainHeroWithId(id)!);
+        var (row, hero) = (Profile.listMainHeroesDB[id], Profile.GetMainHeroWithId(id)!);
         (row.level, row.evolutionLevel) = (hero.level, hero.evolutionLevel) = (level, evolution);
         return id;
     }
@@ -94,24 +90,23 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
     static void Arm(int hero, int weapon, int level)
     {
         if (Game.GetItemWithId(weapon) is not { itemType: ItemType.Weapon } definition) throw new FormatException($"there is no weapon {weapon}");
-        Game.playerData.listMainHeroesDB[hero].EquipItem(Game.playerData.AddNewItems(definition, 1, level)._itemModel, null);
+        Profile.listMainHeroesDB[hero].EquipItem(Profile.AddNewItems(definition, 1, level)._itemModel, null);
     }
 
     static void GivePet(int hero, int petID)
     {
         if (PetManager.GetInstance().GetPetDatawithID(petID) is null) throw new FormatException($"there is no pet {petID}");
         var pet = PetManager.GetInstance().AddNewPet(petID, 1, 1).petDBModel;
-        (Game.playerData.listMainHeroesDB[hero].petID, pet.heroOwnerID) = (pet.counterID, hero);
+        (Profile.listMainHeroesDB[hero].petID, pet.heroOwnerID) = (pet.counterID, hero);
     }
 
     static int Ally(int id, int level, int evolution)
     {
-        var player = Game.playerData;
         if (Game.GetAlliesHeroWithID(id) is null) throw new FormatException($"there is no ally {id}");
-        var known = player.listSupportCharacter.listCharacters;
+        var known = Profile.listSupportCharacter.listCharacters;
         if (!known.Exists(a => a.charID == id)) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, id, 1, evolution), CurrencySource.Other);
         var ally = known.Find(a => a.charID == id)!;
-        var row = player.listAllyHeroesDB[ally.index];
+        var row = Profile.listAllyHeroesDB[ally.index];
         (row.level, row.evolutionLevel) = (ally.level, ally.evolutionLevel) = (level, evolution);
         return ally.index;
     }

@@ -31,7 +31,7 @@ public sealed class CraftManager : Store<CraftManager>
 
     static void CheckCraftPlayer(List<CraftModel> recipes)
     {
-        foreach (var owned in GameDataManager.GetInstance().playerData.listCraftModel)
+        foreach (var owned in Profile.listCraftModel)
             if (recipes.Find(r => r.craftId == owned.craftID) is { } recipe)
                 (recipe.isHave, recipe.numbCraft) = (true, owned.craftNumb);
     }
@@ -90,7 +90,7 @@ public sealed class CraftManager : Store<CraftManager>
     /// <summary>What the player has of an ingredient: a single stack counts what it holds, several count one each.</summary>
     public static int GetNumbMaterial(int itemID)
     {
-        var owned = GameDataManager.GetInstance().playerData.GetItemCraftWithID(itemID);
+        var owned = Profile.GetItemCraftWithID(itemID);
         return owned.Count == 1 ? owned[0].numb : owned.Count;
     }
 }

@@ -3,15 +3,13 @@ namespace Grimhold;
 /// <summary>Who wears what. All screens come here: rows and items are written together, and a stack never has two wearers.</summary>
 public static class Equipment
 {
-    static PlayerModel Player => GameDataManager.GetInstance().playerData;
-
     public static bool Fits(ItemModel item, CharacterModel hero) => item.characterType == CharacterType.All || item.characterType == hero.characterTypes;
 
     static IWearsItems? RowOf(CharacterModel hero) => hero.isSupport
-        ? Player.listAllyHeroesDB.GetValueOrDefault(hero.index)
-        : Player.listMainHeroesDB.GetValueOrDefault(hero.charID);
+        ? Profile.listAllyHeroesDB.GetValueOrDefault(hero.index)
+        : Profile.listMainHeroesDB.GetValueOrDefault(hero.charID);
 
-    static ItemModel? WornBy(IWearsItems row, ItemType kind) => Player.GetItemModelWithCounter(kind switch
+    static ItemModel? WornBy(IWearsItems row, ItemType kind) => Profile.GetItemModelWithCounter(kind switch
     {
         ItemType.Weapon => row.itemWeapon,
         ItemType.Armor => row.itemArmor,
@@ -22,7 +20,7 @@ public static class Equipment
     public static ItemModel? WornBy(CharacterModel hero, ItemType kind) => RowOf(hero) is { } row ? WornBy(row, kind) : null;
 
     /// <summary>The hero or ally who wears it.</summary>
-    public static CharacterModel? WearerOf(ItemModel item) => Player.listMainCharacter.listCharacters.Concat(Player.listSupportCharacter.listCharacters)
+    public static CharacterModel? WearerOf(ItemModel item) => Profile.listMainCharacter.listCharacters.Concat(Profile.listSupportCharacter.listCharacters)
         .FirstOrDefault(one => RowOf(one)?.Worn().Contains(item.counterID) == true);
 
     /// <summary>Puts an item on. Who wore it until now gets the old one for it, if that fits. False for those whom the player doesn't own.</summary>
@@ -52,17 +50,17 @@ public static class Equipment
 
     static void Put(CharacterModel hero, ItemModel? item, ItemModel? old)
     {
-        if (hero.isSupport) Player.listAllyHeroesDB[hero.index].EquipItem(item, old);
-        else Player.listMainHeroesDB[hero.charID].EquipItem(item, old);
+        if (hero.isSupport) Profile.listAllyHeroesDB[hero.index].EquipItem(item, old);
+        else Profile.listMainHeroesDB[hero.charID].EquipItem(item, old);
         if (item is not null) Mark(item, hero);
     }
 
     static void Mark(ItemModel item, CharacterModel? wearer)
     {
         (item.equip, item.heroQuipID) = wearer is null ? (0, 0) : (1, wearer.charID);
-        if (Player.GetItemModelWithCounter(item.counterID) is not { } row || row.equip == item.equip) return;
+        if (Profile.GetItemModelWithCounter(item.counterID) is not { } row || row.equip == item.equip) return;
         row.equip = item.equip;
-        PlayerManager.GetInstance().SaveItems(row);
+        Save.SaveItems(row);
     }
 
     /// <summary>The strongest spare item that suits the hero and beats what he wears; none if there is no better.</summary>
@@ -71,7 +69,7 @@ public static class Equipment
         var best = WornBy(hero, kind);
         long power = best?.GetItemCP() ?? -1;
         ItemModel? better = null;
-        foreach (var item in Player.listItemAllModel.listItemModel)
+        foreach (var item in Profile.listItemAllModel.listItemModel)
         {
             if (item.itemType != kind || item.numb < 1 || item.equip != 0 || !Fits(item, hero) || item.GetItemCP() <= power) continue;
             (better, power) = (item, item.itemCP);

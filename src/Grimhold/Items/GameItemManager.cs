@@ -13,9 +13,6 @@ public sealed class GameItemManager : Store<GameItemManager>
 
     static GameItemManager() => World.Reset += Granted.RemoveAll;
 
-    static GameDataManager Data => GameDataManager.GetInstance();
-    static PlayerModel Player => Data.playerData;
-
     // ----- giving
 
     /// <summary>What a hero's cell shows: is the hero new, and how many hero cards came with it?</summary>
@@ -31,7 +28,6 @@ public sealed class GameItemManager : Store<GameItemManager>
         }
         var hero = default(HeroGift);
         int count = (int)Math.Min(reward.Amount, int.MaxValue);
-        var player = Player.playerdata;
         switch (reward.Kind)
         {
             case ItemWeapon or ItemArmor or ItemArtifact: AddItems(reward.Id, count, reward.Level, reward.Rank); break;
@@ -46,16 +42,16 @@ public sealed class GameItemManager : Store<GameItemManager>
                 for (int i = 0; i < count; i++) PetManager.GetInstance().AddNewPet(reward.Id, 1, reward.Rank);
                 break;
             case PVPBot: PvpPetManager.GetInstance().UnloclPetWithID(reward.Id); break;
-            case Coins: player.IncreaseMoney(reward.Amount, source); break;
-            case Gem: player.IncreaseDiamond(count, source); break;
-            case ResearchPoint: player.IncreaseReSearchPoint(reward.Amount, source); break;
-            case Scrap: player.IncreaseScrap(reward.Amount, source); break;
-            case HolyBalm: player.IncreaseVipToken(count, source); break;
-            case PVPEnergy: player.IncreasePvpEnergy(count, source); break;
-            case PVPPoint: player.IncreasePvpPoint(count, source); break;
-            case RaidTicket: player.raidTicket = (int)Math.Min((long)player.raidTicket + count, int.MaxValue); break;
+            case Coins: Player.IncreaseMoney(reward.Amount, source); break;
+            case Gem: Player.IncreaseDiamond(count, source); break;
+            case ResearchPoint: Player.IncreaseReSearchPoint(reward.Amount, source); break;
+            case Scrap: Player.IncreaseScrap(reward.Amount, source); break;
+            case HolyBalm: Player.IncreaseVipToken(count, source); break;
+            case PVPEnergy: Player.IncreasePvpEnergy(count, source); break;
+            case PVPPoint: Player.IncreasePvpPoint(count, source); break;
+            case RaidTicket: Player.raidTicket = (int)Math.Min((long)Player.raidTicket + count, int.MaxValue); break;
         }
-        if (Reward.IsMoney(reward.Kind)) PlayerManager.GetInstance().SavePlayerData();
+        if (Reward.IsMoney(reward.Kind)) Save.SavePlayerData();
         Granted.Raise(reward);
         return hero;
     }
@@ -71,29 +67,29 @@ public sealed class GameItemManager : Store<GameItemManager>
     public void ClaimQuestReward(bool isDaily, QuestTypeModel quest, int parentQuestId)
     {
         foreach (var reward in quest.RewardItems) Grant(Reward.Of(reward.items, reward.numb), CurrencySource.Other);
-        if (isDaily) PlayerManager.GetInstance().AddDailyQuestClaimList(parentQuestId, quest.Id);
-        else PlayerManager.GetInstance().AddQuestClaimList(parentQuestId, quest.Id);
+        if (isDaily) Save.AddDailyQuestClaimList(parentQuestId, quest.Id);
+        else Save.AddQuestClaimList(parentQuestId, quest.Id);
     }
 
     static void AddItems(int id, int count, int level, int rank)
     {
         var item = new ItemModel(); // the definition stays as it is
-        item.CopyFromOther(Data.GetItemWithId(id)!);
+        item.CopyFromOther(Game.GetItemWithId(id)!);
         item.evolutionLevel = rank;
-        for (int i = 0; i < count; i++) Player.AddNewItems(item, 1, level);
+        for (int i = 0; i < count; i++) Profile.AddNewItems(item, 1, level);
         CraftManager.GetInstance().CheckCanCraftItem();
     }
 
     static void AddMaterial(int id, int count)
     {
-        if (Player.GetItemModelWithID(id) is { } owned)
+        if (Profile.GetItemModelWithID(id) is { } owned)
         {
             owned.numb += count;
             if (owned._itemModel is { } item) item.numb = owned.numb;
-            PlayerManager.GetInstance().SaveItems(owned);
-            MarkNew(Data.listNewItemID, owned.counterID);
+            Save.SaveItems(owned);
+            MarkNew(Game.listNewItemID, owned.counterID);
         }
-        else Player.AddNewItems(Data.GetItemWithId(id)!, count, 1);
+        else Profile.AddNewItems(Game.GetItemWithId(id)!, count, 1);
         CraftManager.GetInstance().CheckCanCraftItem();
     }
 
@@ -108,13 +104,13 @@ public sealed class GameItemManager : Store<GameItemManager>
                 evolutionLevel = rank,
                 items = "",
                 skillLevel = "1",
-                indexHero = Player.listSupportCharacter.GetNewHeroIndex()
+                indexHero = Profile.listSupportCharacter.GetNewHeroIndex()
             };
-            Player.listAllyHeroesDB[row.indexHero] = row;
-            Player.AddNewAllies(row);
-            Player.GetAlliesHeroWithID(row.indexHero)!.evolutionLevel = rank;
-            PlayerManager.GetInstance().SaveAllyHeroes(row);
-            MarkNew(Data.listNewAlliesID, row.indexHero);
+            Profile.listAllyHeroesDB[row.indexHero] = row;
+            Profile.AddNewAllies(row);
+            Profile.GetAlliesHeroWithID(row.indexHero)!.evolutionLevel = rank;
+            Save.SaveAllyHeroes(row);
+            MarkNew(Game.listNewAlliesID, row.indexHero);
         }
     }
 
@@ -130,14 +126,14 @@ public sealed class GameItemManager : Store<GameItemManager>
     static void AddRecipe(int id, int count)
     {
         var recipe = CraftManager.GetInstance().GetCraftModelByID(id)!;
-        var row = Player.GetCraftDBModel(recipe.craftId);
+        var row = Profile.GetCraftDBModel(recipe.craftId);
         if (row is null)
         {
-            Player.listCraftModel.Add(row = new() { id = recipe.craftId, craftID = recipe.craftId });
-            MarkNew(Data.listNewRecipeID, recipe.craftId);
+            Profile.listCraftModel.Add(row = new() { id = recipe.craftId, craftID = recipe.craftId });
+            MarkNew(Game.listNewRecipeID, recipe.craftId);
         }
         recipe.numbCraft = row.craftNumb += count;
-        PlayerManager.GetInstance().SaveCraft(row);
+        Save.SaveCraft(row);
         GameNotifiManager.GetInstance().changeItemRecipe = true;
     }
 
@@ -154,23 +150,22 @@ public sealed class GameItemManager : Store<GameItemManager>
     /// </summary>
     public int UnlockMainHero(int mainHeroID, int evolutionLevel, int weaponID = -1)
     {
-        var manager = PlayerManager.GetInstance();
-        if (manager.GetMainHeroWithID(mainHeroID) is { } row)
+        if (Save.GetMainHeroWithID(mainHeroID) is { } row)
         {
-            var hero = Player.GetMainHeroWithId(mainHeroID)!;
+            var hero = Profile.GetMainHeroWithId(mainHeroID)!;
             if (row.evolutionLevel < evolutionLevel)
             {
                 hero.evolutionLevel = row.evolutionLevel = evolutionLevel;
-                manager.SaveMainHeroes(row);
+                Save.SaveMainHeroes(row);
             }
             return hero.evolutionList.Take(evolutionLevel).Sum(step => step.numbCardEvolution);
         }
 
-        var definition = Data.GetMainHeroWithId(mainHeroID)!;
+        var definition = Game.GetMainHeroWithId(mainHeroID)!;
         var made = new CharacterModel();
         made.CopyDataFromOtherChar(definition);
         made.evolutionLevel = evolutionLevel;
-        var weapon = weaponID < 1 ? Player.AddNewItems(Data.GetItemWithId(1)!, 1, 1) : Player.GetItemModelWithCounter(weaponID);
+        var weapon = weaponID < 1 ? Profile.AddNewItems(Game.GetItemWithId(1)!, 1, 1) : Profile.GetItemModelWithCounter(weaponID);
         row = new()
         {
             charID = mainHeroID,
@@ -183,10 +178,10 @@ public sealed class GameItemManager : Store<GameItemManager>
             itemWeapon = weapon?.counterID ?? 0
         };
         row.SetListSkill(made);
-        Player.listMainHeroesDB[mainHeroID] = row;
-        manager.listMainHeroes.Add(row);
-        Player.listMainCharacter.AddNewCharacterModel(made);
-        manager.SaveMainHeroes(row);
+        Profile.listMainHeroesDB[mainHeroID] = row;
+        Save.listMainHeroes.Add(row);
+        Profile.listMainCharacter.AddNewCharacterModel(made);
+        Save.SaveMainHeroes(row);
         if (weapon != null) Wear(weapon, mainHeroID);
         return -1;
     }
@@ -196,20 +191,20 @@ public sealed class GameItemManager : Store<GameItemManager>
     {
         weapon.equip = 1;
         if (weapon._itemModel is { } item) (item.equip, item.heroQuipID) = (1, hero);
-        PlayerManager.GetInstance().SaveItems(weapon);
+        Save.SaveItems(weapon);
     }
 
     /// <summary>Puts another weapon into a hero's hand.</summary>
     public void ChangeWeapon(MainHeroesDBModel hero, ItemsDBModel weapon)
     {
-        if (Player.GetItemModelWithCounter(hero.itemWeapon) is { } old)
+        if (Profile.GetItemModelWithCounter(hero.itemWeapon) is { } old)
         {
             old.equip = 0;
             if (old._itemModel is { } item) (item.equip, item.heroQuipID) = (0, 0);
-            PlayerManager.GetInstance().SaveItems(old);
+            Save.SaveItems(old);
         }
         hero.itemWeapon = weapon.counterID;
-        PlayerManager.GetInstance().SaveMainHeroes(hero);
+        Save.SaveMainHeroes(hero);
         Wear(weapon, hero.charID);
     }
 
@@ -218,15 +213,15 @@ public sealed class GameItemManager : Store<GameItemManager>
     /// <summary>Takes some of a stack; an empty one is gone.</summary>
     public void RemoveItem(ItemModel itemRemove, int amount)
     {
-        if (!Player.listAllItemsDB.TryGetValue(itemRemove.counterID, out var row)) return;
+        if (!Profile.listAllItemsDB.TryGetValue(itemRemove.counterID, out var row)) return;
         row.numb -= amount;
         itemRemove.numb = row.numb;
-        PlayerManager.GetInstance().RemoveItems(row);
+        Save.RemoveItems(row);
         if (row.numb > 0) return;
         itemRemove.numb = 0;
-        Player.listAllItemsDB.Remove(row.counterID);
+        Profile.listAllItemsDB.Remove(row.counterID);
         ListOf(itemRemove.itemType).Remove(itemRemove);
-        Player.listItemAllModel.listItemModel.Remove(itemRemove);
+        Profile.listItemAllModel.listItemModel.Remove(itemRemove);
     }
 
     /// <summary>The spare item of the same kind that beats this one; none if there is no better.</summary>
@@ -246,10 +241,10 @@ public sealed class GameItemManager : Store<GameItemManager>
     /// <summary>The player's items of a kind.</summary>
     public static List<ItemModel> ListOf(ItemType kind) => (kind switch
     {
-        ItemType.Weapon => Player.listItemWeapontModel,
-        ItemType.Armor => Player.listItemArmorModel,
-        ItemType.Artifact => Player.listItemArtifactModel,
-        ItemType.Material => Player.listItemMaterialModel,
-        _ => Player.listItemAllModel
+        ItemType.Weapon => Profile.listItemWeapontModel,
+        ItemType.Armor => Profile.listItemArmorModel,
+        ItemType.Artifact => Profile.listItemArtifactModel,
+        ItemType.Material => Profile.listItemMaterialModel,
+        _ => Profile.listItemAllModel
     }).listItemModel;
 }

@@ -15,8 +15,6 @@ public sealed class ItemUI : Component
 
     [NotCopied] public ItemModel? curItems;
 
-    static GameDataManager Game => GameDataManager.GetInstance();
-
     public void SetItemData(ItemModel item)
     {
         curItems = item;

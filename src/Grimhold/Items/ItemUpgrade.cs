@@ -14,16 +14,15 @@ static class ItemUpgrade
     public static double ScrapPrice(ItemModel item) => Math.Floor(Math.Pow(Growth, item.level - 1) * item.lvUpGold);
 
     /// <summary>Writes the item's new level together with the balance that paid for it, and counts it for the quests.</summary>
-    public static void Save(ItemModel item)
+    public static void Write(ItemModel item)
     {
-        var save = PlayerManager.GetInstance();
-        save.SavePlayerData();
-        if (GameDataManager.GetInstance().playerData.listAllItemsDB.TryGetValue(item.counterID, out var row))
+        Save.SavePlayerData();
+        if (Profile.listAllItemsDB.TryGetValue(item.counterID, out var row))
         {
             (row.level, row.evolutionLevel) = (item.level, item.evolutionLevel);
-            save.SaveItems(row);
+            Save.SaveItems(row);
         }
-        save.SaveCurrentUpgradeQuest((int)QuestModel.UpgradeQuestTarget.Items, 1);
+        Save.SaveCurrentUpgradeQuest((int)QuestModel.UpgradeQuestTarget.Items, 1);
         SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
         Changed.Raise();
     }

@@ -19,7 +19,6 @@ public sealed class ItemUpgradeController : Component
     [NotCopied] public long coinsLvUpMax;
 
     static MainController Main => MainController.GetInstance();
-    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
 
     long Price => curItem!.lvUpGold * curItem.level;
     bool IsAtTop => curItem!.level >= curItem.maxLevelUpgrade;
@@ -67,7 +66,7 @@ public sealed class ItemUpgradeController : Component
     {
         Player.DecreaseMoney(coins, CurrencySpendSource.UpgradeItem);
         curItem!.level += levels;
-        ItemUpgrade.Save(curItem);
+        ItemUpgrade.Write(curItem);
         SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
         upgradeParticle.IsOn = true;
         SetItemDetail(curItem);

@@ -22,7 +22,6 @@ public sealed class WeaponDetailUI : Component
     [NotCopied] public ItemModel? curItem;
 
     static MainController Main => MainController.GetInstance();
-    static PlayerModel Player => GameDataManager.GetInstance().playerData;
 
     bool IsAtTop => curItem!.level >= ItemStats.MaxLevel(curItem);
 
@@ -37,9 +36,9 @@ public sealed class WeaponDetailUI : Component
         if (curItem is not { } item) return;
         itemDetail.ReloadItem();
         (btnMaxLevel.IsOn, btnUpgradeScrap.Node.IsOn, btnUpgradeVipToken.Node.IsOn) = (IsAtTop, !IsAtTop, !IsAtTop);
-        Show(lblCoinsUpgrade, ItemUpgrade.ScrapPrice(item), Player.playerdata.scrap);
-        Show(lblVipToken, 1, Player.playerdata.goldenStar);
-        Show(lblCashBuy, item.gemUnlock, Player.playerdata.diamond);
+        Show(lblCoinsUpgrade, ItemUpgrade.ScrapPrice(item), Player.scrap);
+        Show(lblVipToken, 1, Player.goldenStar);
+        Show(lblCashBuy, item.gemUnlock, Player.diamond);
         var perk = ReSearchSkillManager.GetInstance().GetSaveReSearchSkillWithITem(item);
         reSearchSKillObj.IsOn = perk is not null;
         if (perk is null) return;
@@ -62,9 +61,9 @@ public sealed class WeaponDetailUI : Component
         if (curItem is not { } item) return;
         double price = ItemUpgrade.ScrapPrice(item);
         if (IsAtTop) Main.ShowAlert("", Texts.Get("max_level"));
-        else if (Player.playerdata.scrap >= price)
+        else if (Player.scrap >= price)
         {
-            Player.playerdata.DecreaseScrap(price, CurrencySpendSource.UpgradeItem);
+            Player.DecreaseScrap(price, CurrencySpendSource.UpgradeItem);
             LevelUp(item);
         }
         else if (!isSilent) Main.ShowAlert("", Texts.Get("alert_no_scrap_upgrade"));
@@ -74,10 +73,10 @@ public sealed class WeaponDetailUI : Component
     {
         if (curItem is not { } item) return;
         if (IsAtTop) Main.ShowAlert("", Texts.Get("max_level"));
-        else if (Player.playerdata.goldenStar < 1) Main.ShowAlert("", Texts.Get("alert_no_vip_token_upgrade"));
+        else if (Player.goldenStar < 1) Main.ShowAlert("", Texts.Get("alert_no_vip_token_upgrade"));
         else
         {
-            Player.playerdata.DecreaseVipToken(1, CurrencySpendSource.UpgradeItem);
+            Player.DecreaseVipToken(1, CurrencySpendSource.UpgradeItem);
             LevelUp(item);
         }
     }
@@ -85,7 +84,7 @@ public sealed class WeaponDetailUI : Component
     void LevelUp(ItemModel item)
     {
         item.level++;
-        ItemUpgrade.Save(item);
+        ItemUpgrade.Write(item);
         SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
         upgradeParticle.IsOn = true;
         ReloadWeaponData();
@@ -95,16 +94,16 @@ public sealed class WeaponDetailUI : Component
     public void BuyItemAction()
     {
         if (curItem is not { } item) return;
-        if (Player.playerdata.diamond < item.gemUnlock) Main.ShowAlertNoGem();
+        if (Player.diamond < item.gemUnlock) Main.ShowAlertNoGem();
         else Main.ShowPopupConfirm("", string.Format(Texts.Get("buy_copy_msg"), item.gemUnlock), Texts.Get("buy"), () => Buy(item));
     }
 
     void Buy(ItemModel item)
     {
-        if (Player.playerdata.diamond < item.gemUnlock) return;
-        Player.playerdata.DecreaseDiamond(item.gemUnlock, CurrencySpendSource.UpgradeItem);
+        if (Player.diamond < item.gemUnlock) return;
+        Player.DecreaseDiamond(item.gemUnlock, CurrencySpendSource.UpgradeItem);
         GameItemManager.GetInstance().Grant(Reward.Of(item), CurrencySource.Other);
-        PlayerManager.GetInstance().SavePlayerData();
+        Save.SavePlayerData();
         SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
         SoundManager.GetInstance().PlaySound("buy", 1);
         ItemUpgrade.Changed.Raise();

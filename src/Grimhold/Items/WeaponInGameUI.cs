@@ -16,14 +16,11 @@ public sealed class WeaponInGameUI : Component
     [NotCopied] public ItemModel? curItem;
     [NotCopied] public MainHeroIngame? _mainHeroIngame;
 
-    static PlayerModel Save => GameDataManager.GetInstance().playerData;
-    static PlayerDataModel Player => Save.playerdata;
-
     public void SetHero(CharacterModel hero)
     {
         curHero = hero;
         _mainHeroIngame = CastleIngameController.instance?.listMainHero.Find(slot => slot._mainHeroController.OrNull()?.CurHero == hero);
-        var weapon = Save.listMainHeroesDB.GetValueOrDefault(hero.charID) is { itemWeapon: > 0 } row ? Save.GetItemModelWithCounter(row.itemWeapon)?._itemModel : null;
+        var weapon = Profile.listMainHeroesDB.GetValueOrDefault(hero.charID) is { itemWeapon: > 0 } row ? Profile.GetItemModelWithCounter(row.itemWeapon)?._itemModel : null;
         Node.IsOn = weapon is not null;
         if (weapon is not null) SetItemData(weapon);
     }
@@ -33,7 +30,7 @@ public sealed class WeaponInGameUI : Component
     {
         curItem = item;
         imgItems.Sprite = item.sprItem;
-        btnUpgrade.Node.IsOn = Save.listAllItemsDB.ContainsKey(item.counterID);
+        btnUpgrade.Node.IsOn = Profile.listAllItemsDB.ContainsKey(item.counterID);
         ReloadData();
     }
 
@@ -66,7 +63,7 @@ public sealed class WeaponInGameUI : Component
         }
         Player.DecreaseScrap(Price, CurrencySpendSource.UpgradeItem);
         item.level++;
-        ItemUpgrade.Save(item);
+        ItemUpgrade.Write(item);
         SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
         ReloadData();
         _mainHeroIngame.OrNull()?.ReloadData();

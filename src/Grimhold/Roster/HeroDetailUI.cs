@@ -41,11 +41,9 @@ public sealed class HeroDetailUI : Component
 
     double moneyShown;
 
-    static GameDataManager Game => GameDataManager.GetInstance();
-    static PlayerDataModel Player => Game.playerData.playerdata;
     static int Cards => ZombieSaveGameManager.instance.GetHeroCard(0);
 
-    bool IsOwned => curHero is { } hero && Game.playerData.Owns(hero);
+    bool IsOwned => curHero is { } hero && Profile.Owns(hero);
     static EvolutionLevel? NextEvolution(CharacterModel hero) => hero.evolutionList.ElementAtOrDefault(hero.evolutionLevel);
 
     // ---------------------------------------------------------------- what it shows
@@ -199,7 +197,7 @@ public sealed class HeroDetailUI : Component
     void LevelUp(CharacterModel hero)
     {
         hero.level++;
-        HeroLevel.Save(hero, 1);
+        HeroLevel.Write(hero, 1);
         SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
         ReloadData(false);
         heroUI.OrNull()?.ShowPower();

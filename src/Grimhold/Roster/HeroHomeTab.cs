@@ -23,7 +23,7 @@ public sealed class HeroHomeTab : Component
     protected override void OnCreated() => _instance = this;
 
     protected override void OnEnabled() =>
-        btnAlliesDetail.IsInteractable = allies.HasContent && GameDataManager.GetInstance().playerData.listAllyHeroesDB.Count > 0;
+        btnAlliesDetail.IsInteractable = allies.HasContent && Profile.listAllyHeroesDB.Count > 0;
 
     public void ShowAllies(bool on) => (heroes.IsOn, allies.Node.IsOn) = (!on, on);
 
@@ -36,7 +36,7 @@ public sealed class HeroHomeTab : Component
         if (FeatureLockData.Of("TabCraft") is { IsLocked: true } door) MainController.GetInstance().ShowAlert("", door.Condition);
         else
         {
-            GameDataManager.GetInstance().showTabCase = cases;
+            Game.showTabCase = cases;
             HomeController.instance?.ShowTab(GameTabbar.Tabbar.Craft);
         }
     }

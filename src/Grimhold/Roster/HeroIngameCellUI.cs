@@ -30,8 +30,6 @@ public sealed partial class HeroIngameCellUI : Component
     /// <summary>Something on the row has changed: the dock shows the same.</summary>
     public Signal Changed { get; set; } = new();
 
-    static GameDataManager Game => GameDataManager.GetInstance();
-    static PlayerDataModel Player => Game.playerData.playerdata;
     bool IsEndless => gamePlayType == GamePlayType.EndLess;
     double Balance => IsEndless ? Player.token : Player.money;
 
@@ -40,7 +38,7 @@ public sealed partial class HeroIngameCellUI : Component
     public void SetHero(CharacterModel hero)
     {
         (curHero, gamePlayType, numbLevelUpgrade) = (hero, Game.gamePlayType, UpgradeHeroNumbControl.Levels);
-        heroDBModel = Game.playerData.GetMainHeroWithId(hero.charID) == hero ? Game.playerData.listMainHeroesDB.GetValueOrDefault(hero.charID) : null;
+        heroDBModel = Profile.GetMainHeroWithId(hero.charID) == hero ? Profile.listMainHeroesDB.GetValueOrDefault(hero.charID) : null;
         mainHeroIngame = CastleIngameController.instance?.heroSlots.ElementAtOrDefault(heroIndex);
         imgHero.Sprite = GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero.charID);
         imgCurrency.Sprite = GamePrefabsManager.instance.GetMoneySprite(IsEndless ? MoneyType.Token : MoneyType.Coin);
@@ -148,7 +146,7 @@ public sealed partial class HeroIngameCellUI : Component
         if (IsEndless) Player.DecreaseToken(totalGoldUpgrade, CurrencySpendSource.UpgradeHero);
         else Player.DecreaseMoney(totalGoldUpgrade, CurrencySpendSource.UpgradeHero);
         hero.level += levels;
-        HeroLevel.Save(hero, levels, IsEndless);
+        HeroLevel.Write(hero, levels, IsEndless);
         SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
         SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
         if (BattleHud.instance is { } hud)

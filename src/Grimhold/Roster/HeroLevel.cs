@@ -5,8 +5,6 @@ static class HeroLevel
 {
     const float Growth = 1.07f;
 
-    static GameDataManager Game => GameDataManager.GetInstance();
-
     public static bool IsTop(CharacterModel hero) => hero.level >= hero.CurrentEvolution.maxLevel;
 
     /// <summary>In coins, less what research saves.</summary>
@@ -18,23 +16,22 @@ static class HeroLevel
         hero.CurrentEvolution.gemLvUp is > 0 and var gems ? hero.level / 10 * 5 + (long)gems * hero.level : 0;
 
     /// <summary>Writes the new level, and the balance that paid for it.</summary>
-    public static void Save(CharacterModel hero, int levels, bool isEndless = false)
+    public static void Write(CharacterModel hero, int levels, bool isEndless = false)
     {
-        var save = PlayerManager.GetInstance();
         DailyQuestManager.GetInstance().CheckQuest(DailyQuestType.UpgradeHero, levels);
-        save.SaveCurrentUpgradeQuest((int)(hero.isSupport ? QuestModel.UpgradeQuestTarget.Allies : QuestModel.UpgradeQuestTarget.Heroes), 1);
-        save.SavePlayerData();
+        Save.SaveCurrentUpgradeQuest((int)(hero.isSupport ? QuestModel.UpgradeQuestTarget.Allies : QuestModel.UpgradeQuestTarget.Heroes), 1);
+        Save.SavePlayerData();
         if (hero.isSupport)
         {
-            var ally = Game.playerData.listAllyHeroesDB[hero.index];
+            var ally = Profile.listAllyHeroesDB[hero.index];
             ally.level = hero.level;
-            save.SaveAllyHeroes(ally);
+            Save.SaveAllyHeroes(ally);
         }
-        else if (save.GetMainHeroWithID(hero.charID) is { } row)
+        else if (Save.GetMainHeroWithID(hero.charID) is { } row)
         {
             if (isEndless) row.enlessLevel = hero.level;
             else row.level = hero.level;
-            save.SaveMainHeroes(row);
+            Save.SaveMainHeroes(row);
         }
     }
 }

@@ -14,9 +14,8 @@ public sealed class HeroOutGameUI : Component
     {
         this.hero = hero;
         heroFigure.Look = hero.spritePath;
-        var player = GameDataManager.GetInstance().playerData;
-        int worn = hero.isSupport ? player.listAllyHeroesDB.GetValueOrDefault(hero.index)?.itemWeapon ?? 0 : player.listMainHeroesDB.GetValueOrDefault(hero.charID)?.itemWeapon ?? 0;
-        UpdateAnimationWithItem(player.listAllItemsDB.GetValueOrDefault(worn)?._itemModel);
+        int worn = hero.isSupport ? Profile.listAllyHeroesDB.GetValueOrDefault(hero.index)?.itemWeapon ?? 0 : Profile.listMainHeroesDB.GetValueOrDefault(hero.charID)?.itemWeapon ?? 0;
+        UpdateAnimationWithItem(Profile.listAllItemsDB.GetValueOrDefault(worn)?._itemModel);
     }
 
     public void UpdateAnimationWithItem(ItemModel? item)

@@ -20,10 +20,7 @@ public sealed class HeroUIController : Component
     [NotCopied] public CharacterModel? curHero;
     public readonly HeroData heroData = new();
 
-    static GameDataManager Game => GameDataManager.GetInstance();
-    static PlayerDataModel Player => Game.playerData.playerdata;
-
-    bool IsOwned => curHero is { } hero && Game.playerData.Owns(hero);
+    bool IsOwned => curHero is { } hero && Profile.Owns(hero);
 
     public void SetHeroData(CharacterModel hero)
     {
@@ -77,7 +74,7 @@ public sealed class HeroUIController : Component
     {
         if (!IsOwned || curHero is not { isSupport: false } hero) return;
         Player.mainHero = hero.charID;
-        PlayerManager.GetInstance().SavePlayerData();
+        Save.SavePlayerData();
         UpdateButtonUseState();
         SingletonClass<LevelUserUI>.Instance?.Show();
     }

@@ -13,14 +13,12 @@ public sealed class ListHeroesController : Component
     /// <summary>None outside of the Heroes tab.</summary>
     public static ListHeroesController? Instance => _instance.OrNull();
 
-    static GameDataManager Game => GameDataManager.GetInstance();
-
     protected override void OnCreated() => _instance = this;
 
     /// <summary>Heroes may have joined since the last visit.</summary>
     protected override void OnEnabled()
     {
-        var owned = Game.playerData.listMainCharacter.listCharacters;
+        var owned = Profile.listMainCharacter.listCharacters;
         var others = Game.GetListMainCharacter().listCharacters.Where(hero => !OpeningBattle.IsOldMaster(hero.charID) && !owned.Exists(one => one.charID == hero.charID));
         var heroes = owned.OrderBy(hero => hero.charID).Concat(others.OrderBy(hero => hero.charID)).ToList();
         while (heroSmallIcons.Count < heroes.Count) heroSmallIcons.Add(heroSmallIcons[0].Copy(heroSmallIcons[0].Node.Parent));
@@ -31,7 +29,7 @@ public sealed class ListHeroesController : Component
             heroSmallIcons[i].SetHeroData(heroes[i]);
             heroSmallIcons[i].SetLocked(i >= owned.Count);
         }
-        int last = heroUISelect.curHero?.charID ?? (Game.trialTestHero > 0 ? Game.trialTestHero : Game.playerData.playerdata.mainHero);
+        int last = heroUISelect.curHero?.charID ?? (Game.trialTestHero > 0 ? Game.trialTestHero : Player.mainHero);
         Select(heroSmallIcons.Find(cell => cell.curHero?.charID == last) ?? heroSmallIcons[0]);
     }
 

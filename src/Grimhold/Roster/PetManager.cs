@@ -9,13 +9,12 @@ public sealed class PetManager : Store<PetManager>
     public ListCharacter listDataPet = new();
     public List<PetModel> listPet = [];
 
-    static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
-    static Dictionary<int, MainHeroesDBModel> Heroes => GameDataManager.GetInstance().playerData.listMainHeroesDB;
+    static Dictionary<int, MainHeroesDBModel> Heroes => Profile.listMainHeroesDB;
 
     protected override void Load()
     {
         listDataPet = Definitions.Get<ListCharacter>("petData");
-        listPet = [.. Save.Table<PetDBModel>().Select(Owned)];
+        listPet = [.. Db.Table<PetDBModel>().Select(Owned)];
         MendLinks();
     }
 
@@ -41,7 +40,7 @@ public sealed class PetManager : Store<PetManager>
         foreach (var hero in Heroes.Values.Where(hero => hero.petID > 0 && which(hero)))
         {
             hero.petID = 0;
-            PlayerManager.GetInstance().SaveMainHeroes(hero);
+            Save.SaveMainHeroes(hero);
         }
     }
 
@@ -75,21 +74,21 @@ public sealed class PetManager : Store<PetManager>
             skill2Level = 1,
             skill3Level = 1
         });
-        Save.Insert(pet.petDBModel);
+        Db.Insert(pet.petDBModel);
         listPet.Add(pet);
         return pet;
     }
 
-    public void SavePetData(PetModel pet) => Save.Save(pet.petDBModel);
+    public void SavePetData(PetModel pet) => Db.Save(pet.petDBModel);
 
     /// <summary>Its hero is without one then. False if the pet was not in the save.</summary>
     public bool RemovePet(PetModel pet)
     {
         int counterID = pet.petDBModel.counterID;
-        if (Save.Find<PetDBModel>(counterID) is null) return false;
+        if (Db.Find<PetDBModel>(counterID) is null) return false;
         Property.SetInt(LastRemoved, Math.Max(counterID, Property.TryGetInt(LastRemoved)));
         TakeFromHeroes(hero => hero.petID == counterID);
-        Save.Delete(pet.petDBModel);
+        Db.Delete(pet.petDBModel);
         listPet.Remove(pet);
         return true;
     }

@@ -19,12 +19,9 @@ public sealed class SkillDetailUI : Component
     [NotCopied] public CharacterModel? curHero;
     [NotCopied] public ListHeroSkillUI? skillUI;
 
-    static GameDataManager Game => GameDataManager.GetInstance();
-    static PlayerDataModel Player => Game.playerData.playerdata;
-
     /// <summary>The player has the hero, and the hero has learnt it.</summary>
     public static bool CanBeRaised(SkillModel skill, CharacterModel hero) =>
-        Game.playerData.Owns(hero) && hero.evolutionLevel >= skill.characterEvolution && hero.level >= skill.characterLevel;
+        Profile.Owns(hero) && hero.evolutionLevel >= skill.characterEvolution && hero.level >= skill.characterLevel;
 
     /// <summary>skillUI: shows the new level, too.</summary>
     public void SetSkillDetail(SkillModel skill, CharacterModel hero, ListHeroSkillUI? skillUI)
@@ -87,25 +84,24 @@ public sealed class SkillDetailUI : Component
         Player.DecreaseMoney(coins, CurrencySpendSource.UpgradeHero);
         if (!hero.isSupport) Player.DecreaseDiamond(gems, CurrencySpendSource.UpgradeHero); // allies only want to see them
         skill.level++;
-        Save(skill, hero);
+        Write(skill, hero);
     }
 
-    static void Save(SkillModel skill, CharacterModel hero)
+    static void Write(SkillModel skill, CharacterModel hero)
     {
-        var save = PlayerManager.GetInstance();
-        save.SavePlayerData();
+        Save.SavePlayerData();
         if (hero.isSupport)
         {
-            var ally = Game.playerData.listAllyHeroesDB[hero.index];
+            var ally = Profile.listAllyHeroesDB[hero.index];
             ally.skillLevel = $"{skill.level}";
-            save.SaveAllyHeroes(ally);
+            Save.SaveAllyHeroes(ally);
         }
         else
         {
-            var row = Game.playerData.listMainHeroesDB[hero.charID];
+            var row = Profile.listMainHeroesDB[hero.charID];
             row.SaveListSkill();
-            save.SaveMainHeroes(row);
+            Save.SaveMainHeroes(row);
         }
-        save.SaveCurrentUpgradeQuest((int)QuestModel.UpgradeQuestTarget.Skill, 1);
+        Save.SaveCurrentUpgradeQuest((int)QuestModel.UpgradeQuestTarget.Skill, 1);
     }
 }

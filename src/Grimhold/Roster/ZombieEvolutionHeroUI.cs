@@ -41,10 +41,10 @@ public sealed class ZombieEvolutionHeroUI : Component
     /// <summary>The player has the cards.</summary>
     internal static void Evolve(CharacterModel hero)
     {
-        var row = GameDataManager.GetInstance().playerData.listMainHeroesDB[hero.charID];
+        var row = Profile.listMainHeroesDB[hero.charID];
         hero.evolutionLevel++;
         (row.level, row.evolutionLevel) = (hero.level, hero.evolutionLevel);
-        PlayerManager.GetInstance().SaveMainHeroes(row);
+        Save.SaveMainHeroes(row);
         ZombieSaveGameManager.instance.AddHeroCard(-hero.CurrentEvolution.numbCardEvolution, hero.charID);
     }
 

@@ -31,10 +31,10 @@ public static class MaxMediationHelper
     /// <summary>Some screens ask for gems in place of ads when there were many today.</summary>
     static void Count()
     {
-        if (PlayerManager.GetInstance()._gameStatsDBModel is not { } statistics) return;
+        if (Save._gameStatsDBModel is not { } statistics) return;
         statistics.todayAdsReward++;
         statistics.totalAdsReward++;
-        PlayerManager.GetInstance().SaveGameStats();
+        Save.SaveGameStats();
     }
 
     /// <summary>Between two battles.</summary>

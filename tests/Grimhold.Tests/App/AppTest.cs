@@ -9,7 +9,6 @@ public abstract class AppTest : WorldTest, ITemplateSource
     readonly Dictionary<string, string> added = [];
 
     protected static MainController Main => MainController.GetInstance();
-    protected static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
 
     protected AppTest()
     {

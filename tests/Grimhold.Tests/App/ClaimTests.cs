@@ -4,7 +4,6 @@ namespace Grimhold.Tests;
 
 public class ClaimTests : AppTest
 {
-    static PlayerModel Profile => GameDataManager.GetInstance().playerData;
     static bool CanGoBack => Scene.Find("btnBack") is not null;
     static List<BonusItemUI> Cells => Scene.All<BonusItemUI>();
 
@@ -15,7 +14,7 @@ public class ClaimTests : AppTest
     [Fact]
     public void EverythingIsThePlayersBeforeTheFirstCellComes()
     {
-        Profile.playerdata.Tutorial = 1; // from here on a start keeps what the player has
+        Player.Tutorial = 1; // from here on a start keeps what the player has
         var before = Owned();
         Main.ShowPopupClaimItemNEW([.. RewardTests.kinds.Select(k => Entry(k.Key, Reward.IsMoney(k.Key) ? 3 : k.Value.Id, Reward.IsMoney(k.Key) ? 1 : 3))], CurrencySource.Event);
         Frame();
@@ -83,7 +82,7 @@ public class ClaimTests : AppTest
     [Fact]
     public void APackLeavesAHeroTheWeaponHeWasGiven()
     {
-        GameItemManager.GetInstance().UnlockMainHero(4, 1, Profile.AddNewItems(GameDataManager.GetInstance().GetItemWithId(7)!, 1, 1)!.counterID);
+        GameItemManager.GetInstance().UnlockMainHero(4, 1, Profile.AddNewItems(Game.GetItemWithId(7)!, 1, 1)!.counterID);
         Main.ShowPopupClaimItem(new InAppModel { iapType = IAPType.Hero, listBonusItems = [new() { bonusItemTypes = MainHero, itemID = 4, numbItems = 1 }, new() { itemID = 8, numbItems = 1 }] }, CurrencySource.IAP);
         Assert.Equal(7, Profile.GetItemModelWithCounter(Profile.listMainHeroesDB[4].itemWeapon)!.id);
     }

@@ -80,15 +80,14 @@ public class PopupTests : AppTest
     [Fact]
     public void TheBackKeyIsSwallowedOnceOrInATutorial()
     {
-        var state = GameDataManager.GetInstance();
         Main.ShowPopupQuitGame();
-        state.canDissmissPopup = false; // something closed itself with this press
+        Game.canDissmissPopup = false; // something closed itself with this press
         PressBack();
         Assert.Equal("PopupSystemsQuitGame", OpenPopups());
-        state.onTutorial = true;
+        Game.onTutorial = true;
         PressBack();
         Assert.Equal("PopupSystemsQuitGame", OpenPopups());
-        state.onTutorial = false;
+        Game.onTutorial = false;
         PressBack();
         Assert.Equal("", OpenPopups());
     }

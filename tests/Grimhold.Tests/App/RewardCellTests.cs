@@ -47,7 +47,7 @@ public class RewardCellTests : AppTest
         var cell = Cell<AirdopItemUI>();
         cell.SetAirdropData(new() { value1 = 1500 });
         Assert.Equal(("1.5K", "Coins", "ui/icon_coin"), (cell.lblNumb.Text, cell.lblName.Text, cell.imgItem.Sprite!.Name));
-        GameDataManager.GetInstance().gamePlayType = GamePlayType.EndLess;
+        Game.gamePlayType = GamePlayType.EndLess;
         cell.SetAirdropData(new() { value1 = 1500 });
         Assert.Equal(("1.5K", "Tokens", "ui/icon_token"), (cell.lblNumb.Text, cell.lblName.Text, cell.imgItem.Sprite!.Name));
         cell.SetAirdropData(new() { airDropType = AirdropItemModel.AirDropType.Skill, value1 = 2, value2 = 3 });

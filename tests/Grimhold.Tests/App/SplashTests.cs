@@ -17,7 +17,7 @@ public class SplashTests : AppTest
         (Player.Tutorial, Player.zoneID, Player.stageID) = (12, 1, 5);
         before?.Invoke();
         Player.lastTimePlay = Clock.Write(march);
-        GameDataManager.GetInstance().playerData.SavePlayerData();
+        Profile.SavePlayerData();
         Frame();
         StartAgain(now);
     }
@@ -76,7 +76,7 @@ public class SplashTests : AppTest
         });
         Assert.Equal(isNew ? (5, 10, "") : (0, 3, "1.1"), (Player.coinLootBox, Player.pvpEnergy, Player.DailyQuest));
         Assert.Equal((isNew, isNew ? 1 : 0), (LoginDBAccess.GetLoginClaim(), Prefs.GetInt("FreeSpin")));
-        Assert.Equal(isNew ? 2 : 1, PlayerManager.GetInstance()._gameStatsDBModel!.dayActive);
+        Assert.Equal(isNew ? 2 : 1, Save._gameStatsDBModel!.dayActive);
         Assert.Equal((int)(Clock.Now - march).TotalMinutes, Prefs.GetInt("OflineMinutes"));
     }
 
@@ -95,7 +95,7 @@ public class SplashTests : AppTest
         {
             var paid = SubscriptionDBModel.CreateSubAFK();
             paid.unlock = 1;
-            PlayerManager.GetInstance().ds._connection.Save(paid);
+            Db.Save(paid);
             Player.diamond = 7;
         });
         Assert.Equal((20, 107), (BossTicketDBAssetData.GetBossTicket(), Player.diamond));
@@ -106,7 +106,7 @@ public class SplashTests : AppTest
     {
         Return(march.AddDays(1), () =>
         {
-            PlayerManager.GetInstance().ds._connection.SetProperty("boss.ticket", "many");
+            Db.SetProperty("boss.ticket", "many");
             LoginDBAccess.SetLoginClaim(false);
             ReRollPerkDBAssetData.SetReRollPerk(1);
         });
@@ -176,9 +176,9 @@ public class SplashTests : AppTest
     public void EverythingIsReadAnewWhenTheSaveWasReplaced()
     {
         Return(march, () => Player.money = 100);
-        var before = Player;
         Main.ShowPopupQuitGame();
-        PlayerManager.GetInstance().ds._connection.Execute("update PlayerDataModel set money = 7");
+        var before = Player;
+        Db.Execute("update PlayerDataModel set money = 7");
         Main.goToScecen("Splash");
         Play(8);
         Assert.NotSame(before, Player);

@@ -4,7 +4,6 @@ namespace Grimhold.Tests;
 
 public class CaseTests : AppTest
 {
-    static PlayerModel Profile => GameDataManager.GetInstance().playerData;
     static TreasureSaveData Saved => ZombieSaveGameManager.instance._treasureSaveData;
     static LootBoxManager Boxes => LootBoxManager.GetInstance();
 
@@ -72,8 +71,7 @@ public class CaseTests : AppTest
     [Fact]
     public void HeroesAndWeaponsComeWhenThePlayerCanHaveThem()
     {
-        var settings = RemoteSettingSaveGame.GetInstance();
-        (settings.listHeroUnlock[3], settings.listHeroUnlock[1], settings.listWeaponUnlock[13]) = (9, 0, 9);
+        (Remote.listHeroUnlock[3], Remote.listHeroUnlock[1], Remote.listWeaponUnlock[13]) = (9, 0, 9);
         GameItemManager.GetInstance().UnlockMainHero(1, 1);
         Player.zoneID = 1;
         Assert.Equal([1], Drawn(Entry(MainHero, 1, 1), Entry(MainHero, 3, 1)));
@@ -200,7 +198,7 @@ public class CaseTests : AppTest
     {
         (Player.zoneID, Player.stageID) = (zone, stage);
         Saved.SetTreasureKey(key, 1);
-        GameDataManager.GetInstance().showTabCase = true; // a hero lacks cards
+        Game.showTabCase = true; // a hero lacks cards
         var tab = Templates.Get("TreasureCases").Copy(Scene.Add(Canvas.Make("canvas"))).Get<TabCaseUI>()!;
         Frame();
         Assert.Equal(cases, string.Join(' ', tab.listCaseCell.Where(cell => cell.IsShown).Select(cell => cell._treasureModel!.id)));

@@ -10,7 +10,7 @@ public class CastleStoreTests : GameTest
         Granter.UnlockMainHero(2, 1);
         Granter.Grant(new(BonusItems.BonusItemType.AllyHero, 3, 1), CurrencySource.Other);
         var row = Castle.curCastleDBModel;
-        (row.level, row.mainHero2, row.rightHero1) = (6, 2, Player.listSupportCharacter.listCharacters[0].index);
+        (row.level, row.mainHero2, row.rightHero1) = (6, 2, Profile.listSupportCharacter.listCharacters[0].index);
         Castle.UpdateCastle(row);
         Reload();
         Assert.Equal((6, 2), (Castle.curCastleModel.level, Castle.curCastleDBModel.mainHero2));
@@ -33,7 +33,7 @@ public class CastleStoreTests : GameTest
     public void ASaveWithoutAKnownCastleGetsTheFirst(string damage)
     {
         Granter.UnlockMainHero(2, 1);
-        PlayerManager.GetInstance().ds._connection.Execute(damage);
+        Db.Execute(damage);
         Reload();
         Assert.Equal(1, Castle.curCastleModel.castleId);
         Castle.curCastleDBModel.mainHero3 = 2;
@@ -55,8 +55,8 @@ public class CastleStoreTests : GameTest
     public void TheFirstBattleHasTheFirstHero()
     {
         Granter.UnlockMainHero(2, 1);
-        (Player._playerdata.zoneID, Player._playerdata.stageID, Player._playerdata.Tutorial) = (1, 0, 1);
-        Player.SavePlayerData();
+        (Profile._playerdata.zoneID, Profile._playerdata.stageID, Profile._playerdata.Tutorial) = (1, 0, 1);
+        Profile.SavePlayerData();
         Reload();
         Assert.Equal(2, Castle.curCastleDBModel.mainHero1);
     }

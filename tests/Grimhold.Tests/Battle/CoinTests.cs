@@ -14,7 +14,7 @@ public class CoinTests : BattleTest
     public void AKillPaysWholeCoins(double stage, float enemy, float tuned, int plays, double coins)
     {
         GameStageManager.GetInstance().SaveGameStage(new() { zoneID = 1, stageID = 5, dailyPlay = plays });
-        RemoteSettingSaveGame.GetInstance().levelCoinsMultiplication = tuned;
+        Remote.levelCoinsMultiplication = tuned;
         Fight("1 5");
         Waves.currentLevel!.coinsFactor = stage;
         Until(() => Waves.listEnemy.Count > 0, 3);
@@ -30,7 +30,7 @@ public class CoinTests : BattleTest
     [Fact]
     public void KillsAreCountedForQuestsButNotInTheOpeningBattle()
     {
-        var stats = PlayerManager.GetInstance()._gameStatsDBModel = new();
+        var stats = Save._gameStatsDBModel = new();
         Fight("0 1");
         Until(() => Waves.listEnemy.Count > 0, 3);
         SlayAll();

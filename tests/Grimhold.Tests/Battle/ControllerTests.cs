@@ -34,10 +34,10 @@ public class ControllerTests : BattleTest
     public void SpeedsUpByZoneOnceThePlayerIsFarEnough(string stage, float speed)
     {
         Fight(stage);
-        RemoteSettingSaveGame.GetInstance().speedUpLevel = 100;
+        Remote.speedUpLevel = 100;
         Battle.X2SpeedAction();
         Assert.False(Battle.isSpeedUp);
-        RemoteSettingSaveGame.GetInstance().speedUpLevel = 5;
+        Remote.speedUpLevel = 5;
         Battle.X2SpeedAction();
         Frame();
         Assert.Equal(speed, GameTime.Scale);

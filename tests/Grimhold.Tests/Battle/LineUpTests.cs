@@ -2,8 +2,6 @@ namespace Grimhold.Tests;
 
 public class LineUpTests : BattleTest
 {
-    static PlayerModel Player => GameDataManager.GetInstance().playerData;
-
     [Fact]
     public void HeroesShareTheWallWhateverGapsTheRowHas()
     {
@@ -27,9 +25,9 @@ public class LineUpTests : BattleTest
         Fight("1 4");
         var row = CastleManager.GetInstance().curCastleDBModel;
         (row.mainHero1, row.mainHero2) = (77, 9);
-        Player.playerdata.Tutorial = 5;
+        Player.Tutorial = 5;
         Fight("1 4");
-        Assert.Equal(Player.playerdata.mainHero, Assert.Single(Castle.listMainHero)._mainHeroController!.CurHero!.charID);
+        Assert.Equal(Player.mainHero, Assert.Single(Castle.listMainHero)._mainHeroController!.CurHero!.charID);
     }
 
     [Fact]
@@ -79,7 +77,7 @@ public class LineUpTests : BattleTest
     [Fact]
     public void TheOpeningBattleLeavesTheSaveAsItIs()
     {
-        string Save() => Json.Write(new { Player._playerdata, Heroes = Player.listMainHeroesDB.Values.ToList(), CastleManager.GetInstance().curCastleDBModel, CastleManager.GetInstance().curCastleModel.level });
+        string Save() => Json.Write(new { Profile._playerdata, Heroes = Profile.listMainHeroesDB.Values.ToList(), CastleManager.GetInstance().curCastleDBModel, CastleManager.GetInstance().curCastleModel.level });
         GameItemManager.GetInstance().UnlockMainHero(3, 1);
         Frame();
         var before = Save();
@@ -103,9 +101,9 @@ public class LineUpTests : BattleTest
     [InlineData(false)]
     public void AfterTheOpeningBattleTheGateIsThePlayers(bool skipped)
     {
-        Assert.Empty(Player.listMainHeroesDB);
-        Player.playerdata.Tutorial = 0;
-        GameDataManager.GetInstance().curLevelSelect = null;
+        Assert.Empty(Profile.listMainHeroesDB);
+        Player.Tutorial = 0;
+        Game.curLevelSelect = null;
         Scenes.Switch("TutorialScene");
         Until(() => Scene.Single<Lesson>() is not null, 10);
         Scene.Single<TutorialController>()!.Node.Destroy(); // without its lessons
@@ -117,8 +115,8 @@ public class LineUpTests : BattleTest
             return PopupManager.Instance.Top is not null;
         }, 300);
         Play(0.5);
-        Assert.Equal([1], Player.listMainHeroesDB.Keys);
-        Assert.Equal((1, 0, 1), (Player.playerdata.Tutorial, Player.playerdata.readyTutorial, CastleManager.GetInstance().curCastleDBModel.mainHero1));
+        Assert.Equal([1], Profile.listMainHeroesDB.Keys);
+        Assert.Equal((1, 0, 1), (Player.Tutorial, Player.readyTutorial, CastleManager.GetInstance().curCastleDBModel.mainHero1));
         Pointer.Tap(Scene.Find("btnGo")!);
         Until(() => Scenes.Current == GameDataManager.SplashScene, 5);
     }

@@ -71,9 +71,9 @@ public class StageStoreTests : GameTest
     {
         Win(1, 1);
         Win(zone, stage, won ? 1 : 0);
-        (Player._playerdata.zoneID, Player._playerdata.stageID) = (playerZone, 1);
+        (Profile._playerdata.zoneID, Profile._playerdata.stageID) = (playerZone, 1);
         Stages.CheckGameStage();
-        Assert.Equal((zoneAfter, stageAfter), (Player._playerdata.zoneID, Player._playerdata.stageID));
+        Assert.Equal((zoneAfter, stageAfter), (Profile._playerdata.zoneID, Profile._playerdata.stageID));
         Assert.Equal(zone is 18 or 21, Stages.GetGameStage(zone + 1, 1) is not null);
     }
 }

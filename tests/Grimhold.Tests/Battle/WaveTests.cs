@@ -92,7 +92,7 @@ public class WaveTests : BattleTest
     [Fact]
     public void AWaveOfUnknownEnemiesIsSkipped()
     {
-        var layout = MapManager.GetInstance().GetLevel(GameDataManager.GetInstance()._listLevelSave.GetLevel(1, 1))!;
+        var layout = MapManager.GetInstance().GetLevel(Game._listLevelSave.GetLevel(1, 1))!;
         foreach (var entry in layout.listWaveLevel[^1].listEnemy) entry.enemyID = 999;
         Fight("1 1");
         Until(() =>
@@ -112,11 +112,9 @@ public class WaveTests : BattleTest
     [InlineData("2 1", 2, 210 * 1.0, 60 + 4 * 11.0)]
     public void EnemiesGrowWithTheStage(string stage, float bonus, double blood, double damage)
     {
-        var game = GameDataManager.GetInstance();
-        var remote = RemoteSettingSaveGame.GetInstance();
-        (remote.levelBloodEnable, remote.bloodFactor) = (true, bonus);
-        foreach (var enemy in game.listEnemy.listEnemy) (enemy.trueBlood, enemy.bloodUpgrade, enemy.trueDamage, enemy.damageUpgrade, enemy.originalSpeed) = (100, 10, 60, 4, 2);
-        var layout = MapManager.GetInstance().GetLevel(game._listLevelSave.GetLevel(2, stage[2] == '1' && stage.Length > 3 && stage[3] == '0' ? 10 : 1))!;
+        (Remote.levelBloodEnable, Remote.bloodFactor) = (true, bonus);
+        foreach (var enemy in Game.listEnemy.listEnemy) (enemy.trueBlood, enemy.bloodUpgrade, enemy.trueDamage, enemy.damageUpgrade, enemy.originalSpeed) = (100, 10, 60, 4, 2);
+        var layout = MapManager.GetInstance().GetLevel(Game._listLevelSave.GetLevel(2, stage[2] == '1' && stage.Length > 3 && stage[3] == '0' ? 10 : 1))!;
         layout.levelBloodFactor = 1;
         Fight(stage);
         Until(() => Waves.listEnemy.Count > 0, 3);

@@ -2,8 +2,6 @@ namespace Grimhold.Tests;
 
 public class HeroRowTests : BattleTest
 {
-    static PlayerModel Save => GameDataManager.GetInstance().playerData;
-    static PlayerDataModel Player => Save.playerdata;
     static HeroIngameCellUI Row => BattleHud.instance!.listHeroInGame[0];
 
     /// <summary>Hero 1, whose levels are sold from 100 coins on.</summary>
@@ -11,9 +9,9 @@ public class HeroRowTests : BattleTest
     {
         Fight($"1 4 1:{level}:{evolution}");
         (Player.money, Player.token) = (coins, coins);
-        GameDataManager.GetInstance().gamePlayType = mode;
-        if (mode == GamePlayType.EndLess) Save.listMainHeroesDB[1].enlessLevel = level;
-        Row.SetHero(Save.GetMainHeroWithId(1)!);
+        Game.gamePlayType = mode;
+        if (mode == GamePlayType.EndLess) Profile.listMainHeroesDB[1].enlessLevel = level;
+        Row.SetHero(Profile.GetMainHeroWithId(1)!);
         Row.SetLevelUpgrade(step);
     }
 
@@ -28,7 +26,7 @@ public class HeroRowTests : BattleTest
         Assert.Equal(price, Row.totalGoldUpgrade);
         Row.UpgradeHero();
         Frame();
-        Assert.Equal((1e9 - price, level + step, level + step), (Player.money, Row.curHero!.level, Save.listMainHeroesDB[1].level));
+        Assert.Equal((1e9 - price, level + step, level + step), (Player.money, Row.curHero!.level, Profile.listMainHeroesDB[1].level));
     }
 
     /// <summary>The first evolution ends at level 60.</summary>
@@ -68,7 +66,7 @@ public class HeroRowTests : BattleTest
         Bind(level, step, mode: GamePlayType.EndLess);
         Assert.Equal(price, Row.totalGoldUpgrade);
         Row.UpgradeHero();
-        Assert.Equal((1e9 - price, 1e9, level + step), (Player.token, Player.money, Save.listMainHeroesDB[1].enlessLevel));
+        Assert.Equal((1e9 - price, 1e9, level + step), (Player.token, Player.money, Profile.listMainHeroesDB[1].enlessLevel));
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public class HudTests : BattleTest
         FightNobody();
         var bar = Hud._buffController!;
         int Icons() => Scene.All<BuffInfoUI>().Count;
-        var hero = GameDataManager.GetInstance().GetMainHeroWithId(2)!;
+        var hero = Game.GetMainHeroWithId(2)!;
         var skill = new SkillModel { skillID = 2, Kind = SkillKind.Active, duaration = 10 };
         bar.AddBuff(skill, hero);
         Play(3);

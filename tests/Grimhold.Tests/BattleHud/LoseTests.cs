@@ -2,8 +2,6 @@ namespace Grimhold.Tests;
 
 public class LoseTests : BattleTest
 {
-    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
-
     static void Fall()
     {
         Castle.curBlood = 1;

@@ -48,12 +48,11 @@ public class PopupRouterTests : BattleTest
     {
         Fight("1 4");
         Waves.curMoney = 500;
-        var player = GameDataManager.GetInstance().playerData.playerdata;
-        double money = player.money;
+        double money = Player.money;
         Popups.PauseAction();
         Popups.HomeAction();
         Until(() => GamePlayController.instance is null, 5);
-        Assert.Equal((money, 3, 1), (player.money, player.stageID, GameTime.Scale));
+        Assert.Equal((money, 3, 1), (Player.money, Player.stageID, GameTime.Scale));
     }
 
     [Fact]

@@ -2,7 +2,6 @@ namespace Grimhold.Tests;
 
 public class WeaponRowTests : BattleTest
 {
-    static PlayerModel Save => GameDataManager.GetInstance().playerData;
     static WeaponInGameUI Row => BattleHud.instance!.listWeaponInGame[0];
 
     [Theory]
@@ -15,13 +14,13 @@ public class WeaponRowTests : BattleTest
         var weapon = Row.curItem!;
         (weapon.level, weapon.lvUpGold) = (level, 100);
         Row.ReloadData();
-        Save.playerdata.scrap = price - 1;
+        Player.scrap = price - 1;
         Row.UpgradeAction();
         Assert.Equal(level, weapon.level);
-        Save.playerdata.scrap = price;
+        Player.scrap = price;
         Row.UpgradeAction();
         Frame();
-        Assert.Equal((level + 1, level + 1, 0), (weapon.level, Save.listAllItemsDB[weapon.counterID].level, Save.playerdata.scrap));
+        Assert.Equal((level + 1, level + 1, 0), (weapon.level, Profile.listAllItemsDB[weapon.counterID].level, Player.scrap));
     }
 
     [Fact]
@@ -29,9 +28,9 @@ public class WeaponRowTests : BattleTest
     {
         Fight("1 4");
         Row.curItem!.level = Row.curItem.evolutionList[0].maxLevel;
-        Save.playerdata.scrap = 1e9;
+        Player.scrap = 1e9;
         Row.UpgradeAction();
-        Assert.Equal(1e9, Save.playerdata.scrap);
+        Assert.Equal(1e9, Player.scrap);
     }
 
     /// <summary>An armour alone is no weapon.</summary>
@@ -39,10 +38,10 @@ public class WeaponRowTests : BattleTest
     public void WhoHasNoWeaponHasNoRow()
     {
         Fight("1 4");
-        var armour = Save.AddNewItems(GameDataManager.GetInstance().GetItemWithId(201)!, 1, 1)!;
-        var row = Save.listMainHeroesDB[1];
+        var armour = Profile.AddNewItems(Game.GetItemWithId(201)!, 1, 1)!;
+        var row = Profile.listMainHeroesDB[1];
         (row.itemWeapon, row.itemArmor) = (0, armour.counterID);
-        Row.SetHero(Save.GetMainHeroWithId(1)!);
+        Row.SetHero(Profile.GetMainHeroWithId(1)!);
         Assert.False(Row.Node.IsOn);
     }
 }

@@ -2,7 +2,6 @@ namespace Grimhold.Tests;
 
 public class WinTests : BattleTest
 {
-    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
     static GameStageDBModel Stage(int zone, int stage) => GameStageManager.GetInstance().GetGameStage(zone, stage)!;
     static PopupWinController Popup => Scene.Single<PopupWinController>()!;
 
@@ -102,10 +101,9 @@ public class WinTests : BattleTest
         (Waves.currentLevel!.treasureKey, Waves.currentLevel.itemID, Waves.currentLevel.heroID) = (2, 205, 4);
         Waves.currentLevel.listBonusMaterial = [new() { materialId = 604, materialRate = 100, materialRateNormal = 100, materialRateHard = 100, minNumbMaterial = 2, maxNumbMaterial = 2 }];
         GamePopupInGameController.instance!.ShowPopupWin();
-        var player = GameDataManager.GetInstance().playerData;
-        Assert.NotNull(player.GetMainHeroWithId(4));
-        Assert.Equal([205], player.listItemArmorModel.listItemModel.Select(i => i.itemID));
-        Assert.Equal(2, player.GetItemModelWithID(604)!.numb);
+        Assert.NotNull(Profile.GetMainHeroWithId(4));
+        Assert.Equal([205], Profile.listItemArmorModel.listItemModel.Select(i => i.itemID));
+        Assert.Equal(2, Profile.GetItemModelWithID(604)!.numb);
         Play(6);
         Assert.Equal(4, Popup.listItemEndGame.Count(cell => cell.Node.IsActive));
     }
@@ -158,7 +156,7 @@ public class WinTests : BattleTest
                 var place = (Zone: (number - 1) / 10 + 1, Stage: (number - 1) % 10 + 1);
                 (Waves.currentLevel!.zoneId, Waves.currentLevel.id) = place;
                 LevelMysteryGiftAssetData.SetMysteryGiftCount(4);
-                GameDataManager.GetInstance().campaignPlayMode = CampaignPlayMode.Nightmare;
+                Game.campaignPlayMode = CampaignPlayMode.Nightmare;
                 GameStageManager.GetInstance().UnlockStage(place.Zone, place.Stage);
                 var row = Stage(place.Zone, place.Stage);
                 row.nightmareStar = 0;

@@ -18,7 +18,7 @@ public class CraftTests : GameTest
         Recipes.CheckCanCraftItem();
         Assert.Equal((true, 1, true), (recipe.canCraft, Recipes.numbCanCraft, GameNotifiManager.GetInstance().changeItemRecipe));
 
-        Granter.RemoveItem(Player.listItemMaterialModel.listItemModel[0], 1);
+        Granter.RemoveItem(Profile.listItemMaterialModel.listItemModel[0], 1);
         Recipes.CheckCanCraftItem();
         Assert.Equal((false, 0), (recipe.canCraft, Recipes.numbCanCraft));
     }
@@ -26,10 +26,10 @@ public class CraftTests : GameTest
     [Fact]
     public void SeveralStacksCountOneEach()
     {
-        var weapon = GameDataManager.GetInstance().GetItemWithId(2)!;
-        Player.AddNewItems(weapon, 5);
+        var weapon = Game.GetItemWithId(2)!;
+        Profile.AddNewItems(weapon, 5);
         Assert.Equal(5, CraftManager.GetNumbMaterial(2));
-        Player.AddNewItems(weapon, 5);
+        Profile.AddNewItems(weapon, 5);
         Assert.Equal(2, CraftManager.GetNumbMaterial(2));
     }
 

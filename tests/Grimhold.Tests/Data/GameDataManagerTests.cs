@@ -2,8 +2,6 @@ namespace Grimhold.Tests;
 
 public class GameDataManagerTests : GameTest
 {
-    static GameDataManager Data => GameDataManager.GetInstance();
-
     [Theory]
     [InlineData(1, 9, 1, 0, "GamePlay_NewUser")]
     [InlineData(1, 9, 2, 0, "GamePlay_City1")]
@@ -13,30 +11,30 @@ public class GameDataManagerTests : GameTest
     [InlineData(9, 1, 2, 61, "GamePlayScene")]
     public void WhereAStageIsFought(int zone, int stage, int heroes, int selected, string scene)
     {
-        (Player._playerdata.zoneID, Player._playerdata.stageID) = (zone, stage);
+        (Profile._playerdata.zoneID, Profile._playerdata.stageID) = (zone, stage);
         for (int hero = 1; hero <= heroes; hero++) Granter.UnlockMainHero(hero, 1);
-        if (selected > 0) Data.curLevelSelect = Data._listLevelSave.GetLevel((selected - 1) / 10 + 1, (selected - 1) % 10 + 1);
-        Assert.Equal(scene, Data.GetGameplaySceneName());
+        if (selected > 0) Game.curLevelSelect = Game._listLevelSave.GetLevel((selected - 1) / 10 + 1, (selected - 1) % 10 + 1);
+        Assert.Equal(scene, Game.GetGameplaySceneName());
     }
 
     [Fact]
     public void ALookUpThatFindsNothingGivesNone()
     {
-        Assert.Null(Data.GetItemWithId(999));
-        Assert.Null(Data._listLevelSave.GetLevel(2, 11));
-        Assert.Equal(("", "", "I. New York"), (Data.GetCityName(-1), Data.GetCityName(17), Data.GetCityName(0)));
-        Assert.All(Data.listEnemy.listEnemy, e => Assert.Equal((e.blood, e.damage), (e.trueBlood, e.trueDamage)));
+        Assert.Null(Game.GetItemWithId(999));
+        Assert.Null(Game._listLevelSave.GetLevel(2, 11));
+        Assert.Equal(("", "", "I. New York"), (Game.GetCityName(-1), Game.GetCityName(17), Game.GetCityName(0)));
+        Assert.All(Game.listEnemy.listEnemy, e => Assert.Equal((e.blood, e.damage), (e.trueBlood, e.trueDamage)));
     }
 
     [Fact]
     public void TheStartSpreadsTheLoadOverFrames()
     {
-        var before = Data;
+        var before = Game;
         var boot = Scene.Add(new Node("boot")).Add<Boot>();
         for (int i = 0; i < 8; i++) World.Now.Frame(0.02);
         Assert.True(boot.done);
-        Assert.NotSame(before, Data);
-        Assert.NotNull(Data.playerData);
+        Assert.NotSame(before, Game);
+        Assert.NotNull(Profile);
     }
 
     sealed class Boot : Component
@@ -54,8 +52,8 @@ public class GameDataManagerTests : GameTest
     [Fact]
     public void StagesAreReadOnce()
     {
-        var first = MapManager.GetInstance().GetLevel(Data._listLevelSave.GetLevel(1, 1));
-        Assert.Same(first, MapManager.GetInstance().GetLevel(Data._listLevelSave.GetLevel(1, 1)));
+        var first = MapManager.GetInstance().GetLevel(Game._listLevelSave.GetLevel(1, 1));
+        Assert.Same(first, MapManager.GetInstance().GetLevel(Game._listLevelSave.GetLevel(1, 1)));
         Assert.Equal((1, 1), (first!.zoneId, first.id));
         Assert.Equal((2, 1), Place(0));
         Assert.Equal((2, 10), Place(10));
@@ -67,7 +65,7 @@ public class GameDataManagerTests : GameTest
     [Fact]
     public void OnlyAFinishedTaskIsMarked()
     {
-        var today = PlayerManager.GetInstance()._gameStatsDBModel = PlayerManager.GetInstance().GetGameStatsDBModel();
+        var today = Save._gameStatsDBModel = Save.GetGameStatsDBModel();
         var task = new DailyEventModel
         {
             eventDBModel = new() { id = 1, eventValue = 50 },
@@ -78,6 +76,6 @@ public class GameDataManagerTests : GameTest
         Assert.Equal((49, 0), (task.eventDBModel.currentValue, task.eventDBModel.eventStatus));
         today.todayenemyKill = 50;
         task.CheckEvent(1000);
-        Assert.Equal(1, PlayerManager.GetInstance().ds._connection.Find<EventDBModel>(1)!.eventStatus);
+        Assert.Equal(1, Db.Find<EventDBModel>(1)!.eventStatus);
     }
 }

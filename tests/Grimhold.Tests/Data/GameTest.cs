@@ -7,19 +7,17 @@ public abstract class GameTest
     {
         TestHome.Fresh();
         World.Restart();
-        Player = Load();
-        Player._playerdata.Tutorial = 1; // from here on a start keeps what the player has
-        Player.SavePlayerData();
+        Load();
+        Profile._playerdata.Tutorial = 1; // from here on a start keeps what the player has
+        Profile.SavePlayerData();
     }
 
-    protected PlayerModel Player { get; private set; }
     protected static GameItemManager Granter => GameItemManager.GetInstance();
 
-    static PlayerModel Load()
+    static void Load()
     {
-        var profile = GameDataManager.GetInstance().playerData;
+        GameDataManager.GetInstance();
         ZombieSaveGameManager.instance.InitAllData();
-        return profile;
     }
 
     /// <summary>As after closing the game and starting it again.</summary>
@@ -28,6 +26,6 @@ public abstract class GameTest
         World.Now.Frame(0.02);
         World.Now.EndFrame();
         World.Restart();
-        Player = Load();
+        Load();
     }
 }

@@ -2,20 +2,18 @@ namespace Grimhold.Tests;
 
 public class RemoteSettingTests : GameTest
 {
-    static RemoteSettingSaveGame Settings => RemoteSettingSaveGame.GetInstance();
-
     [Fact]
     public void StandardsHoldFromTheFirstMoment()
     {
-        Assert.Equal((20, true, false), (Settings.speedUpLevel, Settings.speedX2, Settings.saleOff));
-        Assert.Equal(Enumerable.Repeat(5, 10), Settings.listNumbLuckySpinByZone);
-        Assert.Equal((9, 7), (Settings.listHeroUnlock[7], Settings.listWeaponUnlock[25]));
+        Assert.Equal((20, true, false), (Remote.speedUpLevel, Remote.speedX2, Remote.saleOff));
+        Assert.Equal(Enumerable.Repeat(5, 10), Remote.listNumbLuckySpinByZone);
+        Assert.Equal((9, 7), (Remote.listHeroUnlock[7], Remote.listWeaponUnlock[25]));
     }
 
     [Fact]
     public void AnAnswerHoldsForLaterStartsAndBadPartsAreLeftOut()
     {
-        Settings.HandleRemoteSettings(new Dictionary<string, string>
+        Remote.HandleRemoteSettings(new Dictionary<string, string>
         {
             ["SpeedUpLevel"] = "7",
             ["NumbLuckySpinByZone"] = "1#x#3",
@@ -24,9 +22,9 @@ public class RemoteSettingTests : GameTest
             ["heroUnlockZone"] = "1#1;2#2;bad;3"
         });
         World.Restart();
-        Assert.Equal((7, true, false), (Settings.speedUpLevel, Settings.saleOff, Settings.bannerAds));
-        Assert.Equal([1, 3], Settings.listNumbLuckySpinByZone);
-        Assert.Equal([(1, 1), (2, 2)], Settings.listHeroUnlock.Select(u => (u.Key, u.Value)));
-        Assert.Equal(14, Settings.listWeaponUnlock.Count);
+        Assert.Equal((7, true, false), (Remote.speedUpLevel, Remote.saleOff, Remote.bannerAds));
+        Assert.Equal([1, 3], Remote.listNumbLuckySpinByZone);
+        Assert.Equal([(1, 1), (2, 2)], Remote.listHeroUnlock.Select(u => (u.Key, u.Value)));
+        Assert.Equal(14, Remote.listWeaponUnlock.Count);
     }
 }

@@ -39,14 +39,14 @@ public class RewardTests : GameTest
     public void EveryKindReachesThePlayerAndTheSave(BonusItems.BonusItemType kind)
     {
         var (id, owned) = kinds[kind];
-        double before = owned(Player);
+        double before = owned(Profile);
         int told = 0;
         GameItemManager.Granted += _ => told++;
         Granter.Grant(new(kind, id, 3), CurrencySource.Event);
         double after = kind == PVPBot ? before + 1 : before + 3;
-        Assert.Equal((after, 1), (owned(Player), told));
+        Assert.Equal((after, 1), (owned(Profile), told));
         Reload();
-        Assert.Equal(after, owned(Player));
+        Assert.Equal(after, owned(Profile));
     }
 
     [Theory]
@@ -72,11 +72,11 @@ public class RewardTests : GameTest
     {
         Granter.ClaimBonusItem(new() { itemID = 8, numbItems = 2, itemRank = 3, levelBonus = 5 }, CurrencySource.Other);
         Granter.ClaimBonusItemModel(new() { bonusValue = 8, itemRank = 2 }, CurrencySource.Other);
-        int[] Ranks() => [.. Player.listItemWeapontModel.listItemModel.Where(i => i.itemID == 8).Select(i => i.evolutionLevel * 10 + i.level)];
+        int[] Ranks() => [.. Profile.listItemWeapontModel.listItemModel.Where(i => i.itemID == 8).Select(i => i.evolutionLevel * 10 + i.level)];
         Assert.Equal([35, 35, 21], Ranks());
         Reload();
         Assert.Equal([35, 35, 21], Ranks());
-        Assert.Equal(0, GameDataManager.GetInstance().GetItemWithId(8)!.evolutionLevel);
+        Assert.Equal(0, Game.GetItemWithId(8)!.evolutionLevel);
     }
 
     [Fact]
@@ -84,28 +84,28 @@ public class RewardTests : GameTest
     {
         var first = Granter.Grant(new(MainHero, 5, 1, Rank: 2), CurrencySource.Other);
         Assert.Equal((true, 1), (first.IsNew, first.Cards));
-        var row = Player.listMainHeroesDB[5];
-        var weapon = Player.GetItemModelWithCounter(row.itemWeapon)!;
+        var row = Profile.listMainHeroesDB[5];
+        var weapon = Profile.GetItemModelWithCounter(row.itemWeapon)!;
         Assert.Equal((2, 1, 1, 5), (row.evolutionLevel, weapon.id, weapon.equip, weapon._itemModel!.heroQuipID));
 
-        var steps = GameDataManager.GetInstance().GetMainHeroWithId(5)!.evolutionList;
+        var steps = Game.GetMainHeroWithId(5)!.evolutionList;
         int worth = steps.Take(3).Sum(s => s.numbCardEvolution);
         int before = Cards;
         var second = Granter.Grant(new(MainHero, 5, 2, Rank: 3), CurrencySource.Other);
         Assert.Equal((false, worth * 2), (second.IsNew, second.Cards));
         Assert.Equal(before + worth * 2, Cards);
-        Assert.Equal(3, Player.GetMainHeroWithId(5)!.evolutionLevel);
+        Assert.Equal(3, Profile.GetMainHeroWithId(5)!.evolutionLevel);
 
         Assert.Equal(steps[0].numbCardEvolution + steps[1].numbCardEvolution, Granter.UnlockMainHero(5, 2));
         Reload();
-        Assert.Equal(3, Player.GetMainHeroWithId(5)!.evolutionLevel);
+        Assert.Equal(3, Profile.GetMainHeroWithId(5)!.evolutionLevel);
     }
 
     [Fact]
     public void AlliesComeOneByOneAtTheirRank()
     {
         Granter.Grant(new(AllyHero, 2, 2, Rank: 3), CurrencySource.Other);
-        (int, int)[] Allies() => [.. Player.listSupportCharacter.listCharacters.Select(a => (a.index, a.evolutionLevel))];
+        (int, int)[] Allies() => [.. Profile.listSupportCharacter.listCharacters.Select(a => (a.index, a.evolutionLevel))];
         Assert.Equal([(1, 3), (2, 3)], Allies());
         Reload();
         Assert.Equal([(1, 3), (2, 3)], Allies());
@@ -120,7 +120,7 @@ public class RewardTests : GameTest
         Granter.Grant(new(Gem, 0, 5), CurrencySource.Other);
         Granter.Grant(new(Gem, 0, 5), CurrencySource.Other);
         Log.Sink = Console.Error.WriteLine;
-        Assert.Equal((110, 2), (Player._playerdata.diamond, log.Count));
+        Assert.Equal((110, 2), (Profile._playerdata.diamond, log.Count));
     }
 
     [Theory]
@@ -136,21 +136,21 @@ public class RewardTests : GameTest
         Granter.Grant(new(kind, id, 1), CurrencySource.Other);
         Log.Sink = Console.Error.WriteLine;
         Assert.Single(log);
-        Assert.Empty(Player.listAllItemsDB);
+        Assert.Empty(Profile.listAllItemsDB);
     }
 
     [Fact]
     public void AnEmptyStackIsGoneForGood()
     {
         Granter.Grant(new(Material, 604, 2), CurrencySource.Other);
-        var stack = Player.listItemMaterialModel.listItemModel.Single();
+        var stack = Profile.listItemMaterialModel.listItemModel.Single();
         Granter.RemoveItem(stack, 1);
         Assert.Equal(1, stack.numb);
         Granter.RemoveItem(stack, 1);
-        Assert.Empty(Player.listItemMaterialModel.listItemModel);
-        Assert.Empty(Player.listAllItemsDB);
+        Assert.Empty(Profile.listItemMaterialModel.listItemModel);
+        Assert.Empty(Profile.listAllItemsDB);
         Reload();
-        Assert.Empty(Player.listAllItemsDB);
+        Assert.Empty(Profile.listAllItemsDB);
     }
 
     [Fact]
@@ -158,7 +158,7 @@ public class RewardTests : GameTest
     {
         Granter.Grant(new(ItemWeapon, 8, 2), CurrencySource.Other);
         Granter.Grant(new(ItemWeapon, 8, 1, Rank: 3), CurrencySource.Other);
-        var weapons = Player.listItemWeapontModel.listItemModel;
+        var weapons = Profile.listItemWeapontModel.listItemModel;
         Assert.Same(weapons[2], Granter.GetStrongestItem(weapons[0]));
         weapons[2].equip = 1;
         Assert.Null(Granter.GetStrongestItem(weapons[0])); // the other one is only as strong
@@ -169,10 +169,10 @@ public class RewardTests : GameTest
     public void AClaimedQuestStaysClaimed()
     {
         var step = new QuestTypeModel { Id = 2, RewardItems = [new() { numb = 30, items = { bonusItemTypes = Gem } }, new() { numb = 1, items = { bonusItemTypes = Treasure, itemID = 1 } }] };
-        int gems = Player._playerdata.diamond;
+        int gems = Profile._playerdata.diamond;
         Granter.ClaimQuestReward(false, step, 3);
         Reload();
-        Assert.Equal(gems + 30, Player._playerdata.diamond);
-        Assert.True(PlayerManager.GetInstance().CheckQuestClaimState(false, 3, 2));
+        Assert.Equal(gems + 30, Profile._playerdata.diamond);
+        Assert.True(Save.CheckQuestClaimState(false, 3, 2));
     }
 }

@@ -115,7 +115,7 @@ public class AttackTests : EnemyTest
         Assert.Empty(hero.Blows);
         Assert.True(enemy.Node.Y < 0);
 
-        GameDataManager.GetInstance().gamePlayType = GamePlayType.EndLess;
+        Game.gamePlayType = GamePlayType.EndLess;
         Send(1, 0, 0.8f);
         Play(4);
         Assert.NotEmpty(hero.Blows);

@@ -3,8 +3,6 @@ namespace Grimhold.Tests;
 /// <summary>Enemies on the street of a real battle in which nobody else comes, no hero shoots and nothing stands in the way.</summary>
 public abstract class EnemyTest : BattleTest
 {
-    static GameDataManager Game => GameDataManager.GetInstance();
-
     protected EnemyTest()
     {
         Fight("1 1");

@@ -60,7 +60,7 @@ public class HitTests : EnemyTest
     public void TheLastHitNamesItsHeroAndCountsOnce()
     {
         var hero = new HeroData();
-        hero.SetHeroModel(GameDataManager.GetInstance().GetMainHeroWithId(1)!);
+        hero.SetHeroModel(Game.GetMainHeroWithId(1)!);
         var enemy = Send(1);
         int deaths = 0;
         enemy.OnEnemyDieing += e => (deaths, _) = (deaths + 1, Assert.IsType<Enemy>(e));
@@ -126,7 +126,7 @@ public class HitTests : EnemyTest
 
         enemy.BulfAll(10);
         Assert.Equal((70, 26), (enemy.blood, enemy.curEnemy.damage));
-        Assert.Equal(20, GameDataManager.GetInstance().GetEnemyWithID(1)!.damage); // the definition is untouched
+        Assert.Equal(20, Game.GetEnemyWithID(1)!.damage); // the definition is untouched
     }
 
     static double LostBy(Action<Enemy> hit, Action<EnemyModel>? change = null)

@@ -56,10 +56,10 @@ public class DuelSkillTests : RangeTest
     public void A_box_lets_out_a_doll_of_its_side_for_as_long_as_the_skill_lasts(PvpHeroType side, int layer)
     {
         var pip = new CharacterModel();
-        pip.CopyDataFromOtherChar(GameDataManager.GetInstance().GetMainHeroWithId(9)!);
+        pip.CopyDataFromOtherChar(Game.GetMainHeroWithId(9)!);
         pip.skillList = [new() { level = 1, damagePercentIncrease = 4, duaration = 3 }];
         pip.evolutionList[0].damage = 200;
-        var musket = GameDataManager.GetInstance().GetItemWithId(8)!;
+        var musket = Game.GetItemWithId(8)!;
         var box = Pool.Find("IngameItems")!.Take(Templates.Get<ClownBoxControl>("ClownBox"), new(2, 3));
 
         var doll = box.SpawnPvpClown(pip, side, musket)!;

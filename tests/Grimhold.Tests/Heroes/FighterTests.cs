@@ -3,16 +3,14 @@ namespace Grimhold.Tests.Heroes;
 /// <summary>A main hero who stands on the wall: how he shoots, suffers and is strengthened.</summary>
 public class FighterTests : RangeTest
 {
-    static PlayerModel Save => GameDataManager.GetInstance().playerData;
-
     MainHeroIngameController Hero(int id = 1, int weapon = 6, GamePlayType mode = GamePlayType.Campain)
     {
-        GameDataManager.GetInstance().gamePlayType = mode;
+        Game.gamePlayType = mode;
         GameItemManager.GetInstance().UnlockMainHero(id, 1);
-        if (weapon > 0) Save.listMainHeroesDB[id].EquipItem(Save.AddNewItems(Definitions.Item(weapon)!, 1)._itemModel, null);
-        Save.listMainHeroesDB[id].enlessLevel = 1;
+        if (weapon > 0) Profile.listMainHeroesDB[id].EquipItem(Profile.AddNewItems(Definitions.Item(weapon)!, 1)._itemModel, null);
+        Profile.listMainHeroesDB[id].enlessLevel = 1;
         var hero = Templates.Get($"Hero{id}").CopyAt(new(0, -6.2f)).Get<MainHeroIngameController>()!;
-        hero.SetMainHero(Save.GetMainHeroWithId(id)!);
+        hero.SetMainHero(Profile.GetMainHeroWithId(id)!);
         return hero;
     }
 
@@ -98,7 +96,7 @@ public class FighterTests : RangeTest
     public void Old_Hazel_looses_fans_of_five_twice_after_four_arrows()
     {
         var archer = Templates.Get("Hero13").CopyAt(new(0, -6.2f)).Get<MainHeroArcher>()!;
-        archer.SetMainHero(GameDataManager.GetInstance().GetMainHeroWithId(13)!);
+        archer.SetMainHero(Game.GetMainHeroWithId(13)!);
         List<int> arrows = [];
         for (int i = 0; i < 11; i++)
         {
@@ -119,7 +117,7 @@ public class FighterTests : RangeTest
     public void Old_masters_count_their_passives(int id, float crit, int turns, double expected)
     {
         var master = new CharacterModel();
-        master.CopyDataFromOtherChar(GameDataManager.GetInstance().GetMainHeroWithId(id)!);
+        master.CopyDataFromOtherChar(Game.GetMainHeroWithId(id)!);
         master.Passive = new() { ValueToActive = turns };
         var hero = Templates.Get($"Hero{id}").CopyAt(Vector2.Zero).Get<MainHeroIngameController>()!;
         hero.SetMainHero(master);
@@ -224,7 +222,7 @@ public class FighterTests : RangeTest
     public void His_pet_bites_whom_he_fights()
     {
         GameItemManager.GetInstance().UnlockMainHero(1, 1);
-        Save.listMainHeroesDB[1].petID = PetManager.GetInstance().AddNewPet(1, 1, 1).petDBModel.counterID;
+        Profile.listMainHeroesDB[1].petID = PetManager.GetInstance().AddNewPet(1, 1, 1).petDBModel.counterID;
         var hero = Hero();
         var pet = hero.petInGame!;
         Assert.True(pet.Node.IsActive);

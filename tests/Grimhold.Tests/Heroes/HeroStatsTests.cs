@@ -87,20 +87,19 @@ public class HeroStatsTests : RangeTest
     public void What_he_wears_and_his_pet_count()
     {
         GameItemManager.GetInstance().UnlockMainHero(1, 1);
-        var player = GameDataManager.GetInstance().playerData;
-        var own = player.GetMainHeroWithId(1)!;
+        var own = Profile.GetMainHeroWithId(1)!;
         var stats = new HeroData();
         stats.SetHeroModel(own);
         stats.listItems.Clear();
         double bare = stats.GetHeroDamage();
-        var weapon = player.AddNewItems(Definitions.Item(6)!, 1, 10)._itemModel!;
-        player.listMainHeroesDB[1].EquipItem(weapon, null);
-        player.listMainHeroesDB[1].petID = PetManager.GetInstance().AddNewPet(1, 1, 1).petDBModel.counterID;
+        var weapon = Profile.AddNewItems(Definitions.Item(6)!, 1, 10)._itemModel!;
+        Profile.listMainHeroesDB[1].EquipItem(weapon, null);
+        Profile.listMainHeroesDB[1].petID = PetManager.GetInstance().AddNewPet(1, 1, 1).petDBModel.counterID;
         stats.SetHeroModel(own);
         Assert.Equal((weapon, 6, 1), (stats.GetCurWeapon(), stats.weaponID, weapon.heroQuipID));
         Assert.True(stats.dmgPetBuffPecent > 0);
         Assert.True(stats.GetHeroDamage() > bare * (1 + weapon.GetItemDamage(10, own) / 100));
-        player.listMainHeroesDB[1].petID = 0;
+        Profile.listMainHeroesDB[1].petID = 0;
         stats.SetHeroModel(own);
         Assert.Equal(0, stats.dmgPetBuffPecent);
     }

@@ -23,7 +23,7 @@ public abstract class RangeTest : AppTest
     protected static Enemy Stand(float x, float y, double blood = 1e6, int id = 1)
     {
         var model = new EnemyModel();
-        model.CopyByOther(GameDataManager.GetInstance().GetEnemyWithID(id)!);
+        model.CopyByOther(Game.GetEnemyWithID(id)!);
         (model.blood, model.speed, model.extraHighSpeed, model.armor) = (blood, 0, 0, 0);
         var enemy = Templates.Get<Enemy>($"Enemy{id}").CopyAt(new(x, y));
         enemy.SetEnemy(model);

@@ -21,7 +21,7 @@ public abstract class SkillBattle : BattleTest
     {
         var enemy = Templates.Get<Enemy>("Enemy12").CopyAt(new(x, y));
         var model = new EnemyModel();
-        model.CopyByOther(GameDataManager.GetInstance().GetEnemyWithID(12)!);
+        model.CopyByOther(Game.GetEnemyWithID(12)!);
         (model.blood, model.speed, model.extraHighSpeed, model.armor) = (1e12, 0, 0, 0);
         enemy.SetEnemy(model);
         Frame();

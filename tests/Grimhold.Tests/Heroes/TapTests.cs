@@ -76,16 +76,15 @@ public class TapTests : BattleTest
     public void A_level_costs_more_each_time_and_is_kept(MoneyType kind, double price)
     {
         Begin();
-        var player = GameDataManager.GetInstance().playerData.playerdata;
         Definitions.Get<TouchSkillModel>().moneyType = kind;
-        (player.scrap, player.money) = (114, 114);
+        (Player.scrap, Player.money) = (114, 114);
         TouchSkillDBAccess.touchSkillLevel = 3;
         var row = BattleHud.instance!.Node.GetBelow<TouchSkillUIControl>(inactive: true)!;
         row.UpdateAction();
         Assert.Equal(3, TouchSkillDBAccess.touchSkillLevel);
-        (player.scrap, player.money) = (1000, 1000);
+        (Player.scrap, Player.money) = (1000, 1000);
         row.UpdateAction();
-        Assert.Equal((4, price), (TouchSkillDBAccess.touchSkillLevel, Math.Round(2000 - player.scrap - player.money, 2)));
+        Assert.Equal((4, price), (TouchSkillDBAccess.touchSkillLevel, Math.Round(2000 - Player.scrap - Player.money, 2)));
         Property.SetText(GameConstant.TOUCH_SKILL, "x");
         Assert.Equal(1, TouchSkillDBAccess.touchSkillLevel);
     }

@@ -36,7 +36,7 @@ public class StagePlaceTests : HomeTest
     public void AStagePaysByItsNumberAndCity(int zone, int stage, CampaignPlayMode mode, double coins, double scrap)
     {
         Start();
-        GameDataManager.GetInstance().campaignPlayMode = mode;
+        Game.campaignPlayMode = mode;
         Assert.Equal((coins, scrap), (new StagePlace(zone, stage).Coins, new StagePlace(zone, stage).Scrap));
     }
 }

@@ -2,7 +2,6 @@ namespace Grimhold.Tests;
 
 public class StageStartTests : HomeTest
 {
-    static GameDataManager Game => GameDataManager.GetInstance();
     static SquadUI Picker => Scene.Single<SquadUI>()!;
     static HeroUICell CellOf(int hero) => Picker.listMainHero.Find(cell => cell.curHero?.charID == hero)!;
     static string Alert => Scene.Single<AlertController>()?.lblContent.Text ?? "";
@@ -53,7 +52,7 @@ public class StageStartTests : HomeTest
         Tap(Picker.listHeroUI[0].Node);
         Tap(CellOf(2).Node);
         Frame();
-        var saved = PlayerManager.GetInstance().ds._connection.Table<CastleDBModel>()[^1];
+        var saved = Db.Table<CastleDBModel>()[^1];
         Assert.Equal((2, 3, 0), (saved.mainHero1, saved.mainHero2, saved.mainHero3));
         Assert.Equal(["characters/hero_russet", "characters/hero_father_rime"], Scene.Single<FightTabController>()!.listHero.Where(hero => hero.Node.IsOn).Select(hero => hero.heroFigure.Look));
     }
@@ -99,14 +98,14 @@ public class StageStartTests : HomeTest
     public void TheChosenHeroKeepsTheGateWithTheFirstWeapon(int hero)
     {
         Choose();
-        int weapon = Game.playerData.listMainHeroesDB[1].itemWeapon;
+        int weapon = Profile.listMainHeroesDB[1].itemWeapon;
         var popup = Scene.Single<ChoseHeroUI>()!;
         Assert.False(popup.btnGo.IsInteractable);
         Tap(popup.listHero[hero - 1].Node);
         Tap(popup.btnGo.Node);
         Play(2);
         Assert.Equal(("GamePlay_NewUser", hero, hero, 1), (Scenes.Current, Player.mainHero, Squad.mainHero1, Game.levelSelect!.id));
-        var owned = Assert.Single(PlayerManager.GetInstance().ds._connection.Table<MainHeroesDBModel>());
+        var owned = Assert.Single(Db.Table<MainHeroesDBModel>());
         Assert.Equal((hero, weapon), (owned.charID, owned.itemWeapon));
     }
 

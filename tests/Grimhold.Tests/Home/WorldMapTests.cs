@@ -59,7 +59,7 @@ public class WorldMapTests : HomeTest
         CampaignPlayModeAssetData.SetCampaignPlayMode((int)CampaignPlayMode.Nightmare);
         Tap("btnMap");
         Map.PrevAction();
-        Assert.Equal((mode, coins), (GameDataManager.GetInstance().campaignPlayMode, Map.listStageCell[0].lblCoins.Text));
+        Assert.Equal((mode, coins), (Game.campaignPlayMode, Map.listStageCell[0].lblCoins.Text));
         Assert.Equal(1, CampaignPlayModeAssetData.GetCampaignPlayMode());
     }
 

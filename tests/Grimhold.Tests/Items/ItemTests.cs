@@ -2,7 +2,6 @@ namespace Grimhold.Tests;
 
 public class ItemTests : AppTest
 {
-    static PlayerModel Profile => GameDataManager.GetInstance().playerData;
     static GameItemManager Items => GameItemManager.GetInstance();
 
     public ItemTests()
@@ -14,7 +13,7 @@ public class ItemTests : AppTest
     static ItemModel Own(int id, int level = 1, int rank = 1)
     {
         var definition = new ItemModel();
-        definition.CopyFromOther(GameDataManager.GetInstance().GetItemWithId(id)!);
+        definition.CopyFromOther(Game.GetItemWithId(id)!);
         definition.evolutionLevel = rank;
         return Profile.AddNewItems(definition, 1, level)._itemModel!;
     }
@@ -52,7 +51,7 @@ public class ItemTests : AppTest
         Player.goldenStar = 1;
         popup.UpgradeByVipToken();
         Assert.Equal((2, 0), (other.level, Player.goldenStar));
-        Assert.Equal(2, PlayerManager.GetInstance().GetCurrentUpgradeQuest(QuestSequenceType.Complete, QuestModel.UpgradeQuestTarget.Items));
+        Assert.Equal(2, Save.GetCurrentUpgradeQuest(QuestSequenceType.Complete, QuestModel.UpgradeQuestTarget.Items));
         Frame();
         World.Restart();
         GameHost.Prepare();

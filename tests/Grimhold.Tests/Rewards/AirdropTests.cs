@@ -7,7 +7,7 @@ public class AirdropTests : ItemTest
     static AirDropManager Crates => AirDropManager.GetInstance();
 
     /// <summary>As the start of the game does.</summary>
-    public AirdropTests() => PlayerManager.GetInstance().GetPlayerData();
+    public AirdropTests() => Save.GetPlayerData();
 
     static AirdropClaimControl Open()
     {
@@ -96,7 +96,7 @@ public class AirdropTests : ItemTest
     public void GemsBuyTheRestWhenThereWereManyAds()
     {
         Prefs.SetInt("Free_Airdrop", 1);
-        PlayerManager.GetInstance()._gameStatsDBModel!.todayAdsReward = 8;
+        Save._gameStatsDBModel!.todayAdsReward = 8;
         (Player.money, Player.diamond) = (0, 100);
         double coins = Castle.GetHeroHelpCoinsUpgrade();
         var popup = Open();
@@ -119,14 +119,14 @@ public class AirdropTests : ItemTest
         var popup = Open();
         Assert.Equal((true, false), (popup.btnAds.IsOn, popup.btnClaimCash.IsOn));
         popup.ClaimExtraAction();
-        Assert.Equal((1, 1), (Owned(Moonfall), PlayerManager.GetInstance()._gameStatsDBModel!.todayAdsReward));
+        Assert.Equal((1, 1), (Owned(Moonfall), Save._gameStatsDBModel!.todayAdsReward));
     }
 
     [Fact]
     public void OnTheEndlessRoadCoinsAreTokens()
     {
         Prefs.SetInt("Free_Airdrop", 1);
-        GameDataManager.GetInstance().gamePlayType = GamePlayType.EndLess;
+        Game.gamePlayType = GamePlayType.EndLess;
         (Player.money, Player.token) = (0, 0);
         Open();
         Assert.Equal((0, true), (Player.money, Player.token > 0));

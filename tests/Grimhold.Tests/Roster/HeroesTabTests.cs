@@ -3,7 +3,6 @@ namespace Grimhold.Tests;
 /// <summary>The Heroes tab as the player finds it, with heroes 1, 2 and 5.</summary>
 public class HeroesTabTests : AppTest
 {
-    static PlayerModel Profile => GameDataManager.GetInstance().playerData;
     static MainHeroesDBModel Row(int hero = 1) => Profile.listMainHeroesDB[hero];
     static HeroHomeTab Tab => HeroHomeTab.instance!;
     static HeroDetailUI Page => Tab.heroDetailUI;
@@ -18,8 +17,8 @@ public class HeroesTabTests : AppTest
         var load = StageCommand.Start($"4 1 {heroes}")!;
         while (!load.IsDone) Frame();
         Player.money = coins;
-        PlayerManager.GetInstance().SavePlayerData();
-        foreach (var hero in Profile.listMainHeroesDB.Values) PlayerManager.GetInstance().SaveMainHeroes(hero);
+        Save.SavePlayerData();
+        foreach (var hero in Profile.listMainHeroesDB.Values) Save.SaveMainHeroes(hero);
         OpenTab();
     }
 
@@ -34,7 +33,7 @@ public class HeroesTabTests : AppTest
 
     static void Load()
     {
-        GameDataManager.GetInstance().trialTestHero = 0; // as the start does
+        Game.trialTestHero = 0; // as the start does
         ZombieSaveGameManager.instance.InitAllData();
         _ = Main;
     }
@@ -239,7 +238,7 @@ public class HeroesTabTests : AppTest
 
     // ---------------------------------------------------------------- what they wear
 
-    static ItemModel Add(int id, int level = 1) => Profile.AddNewItems(GameDataManager.GetInstance().GetItemWithId(id)!, 1, level)._itemModel!;
+    static ItemModel Add(int id, int level = 1) => Profile.AddNewItems(Game.GetItemWithId(id)!, 1, level)._itemModel!;
 
     [Fact]
     public void TheBestSpareThingsAreTakenAndNoEqualOnes()

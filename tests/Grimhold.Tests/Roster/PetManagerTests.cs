@@ -13,8 +13,8 @@ public class PetManagerTests : GameTest
 
     void Name(int hero, int counterID)
     {
-        Player.listMainHeroesDB[hero].petID = counterID;
-        PlayerManager.GetInstance().SaveMainHeroes(Player.listMainHeroesDB[hero]);
+        Profile.listMainHeroesDB[hero].petID = counterID;
+        Save.SaveMainHeroes(Profile.listMainHeroesDB[hero]);
     }
 
     [Fact]
@@ -24,9 +24,9 @@ public class PetManagerTests : GameTest
         var worn = Pets.AddNewPet(2, 1, 1);
         Name(1, 2);
         Assert.Equal((true, false), (Pets.RemovePet(worn), Pets.RemovePet(worn)));
-        Assert.Equal(0, Player.listMainHeroesDB[1].petID);
+        Assert.Equal(0, Profile.listMainHeroesDB[1].petID);
         Reload();
-        Assert.Equal(0, Player.listMainHeroesDB[1].petID);
+        Assert.Equal(0, Profile.listMainHeroesDB[1].petID);
         Assert.Equal(3, Pets.AddNewPet(3, 1, 1).petDBModel.counterID);
     }
 
@@ -49,19 +49,19 @@ public class PetManagerTests : GameTest
         Reload();
         Pets.AddNewPet(2, 1, 1);
         Reload();
-        var saved = PlayerManager.GetInstance().ds._connection.Find<PetDBModel>(1)!;
-        Assert.Equal((ownerThen, firstThen, secondThen), (saved.heroOwnerID, Player.listMainHeroesDB[1].petID, Player.listMainHeroesDB[2].petID));
+        var saved = Db.Find<PetDBModel>(1)!;
+        Assert.Equal((ownerThen, firstThen, secondThen), (saved.heroOwnerID, Profile.listMainHeroesDB[1].petID, Profile.listMainHeroesDB[2].petID));
     }
 
     [Fact]
     public void APetThatNobodyKnowsIsKeptButDoesNothing()
     {
         var hero = new HeroData();
-        hero.SetHeroModel(Player.GetMainHeroWithId(1)!);
+        hero.SetHeroModel(Profile.GetMainHeroWithId(1)!);
         double alone = hero.GetHeroDamage();
         Name(1, Pets.AddNewPet(99, 3, 2).petDBModel.counterID);
         Reload();
-        hero.SetHeroModel(Player.GetMainHeroWithId(1)!);
+        hero.SetHeroModel(Profile.GetMainHeroWithId(1)!);
         Assert.Equal((alone, 3), (hero.GetHeroDamage(), Pets.listPet.Single().characterModel.level));
     }
 }

@@ -14,7 +14,7 @@ public class CardsPerksAndCasesTest : SaveTest
     [Fact]
     public void AllHeroesShareOnePoolOfCards()
     {
-        foreach (var (hero, cards) in new[] { (1, 5), (2, -2), (3, 7) }) Save.Insert(new HeroCardModel { heroID = hero, numbCard = cards });
+        foreach (var (hero, cards) in new[] { (1, 5), (2, -2), (3, 7) }) Db.Insert(new HeroCardModel { heroID = hero, numbCard = cards });
         Load();
         Assert.Equal((12, 12), (Store.GetHeroCard(1), Store.GetHeroCard(9)));
         Store.AddHeroCard(-20, 4);
@@ -29,8 +29,8 @@ public class CardsPerksAndCasesTest : SaveTest
     public void APerkThatNoLongerExistsStopsNeitherTheOthersNorTheCases()
     {
         var known = GameAssetDataManager.GetReSearchSkillWithID(1)!;
-        Save.Insert(new ReSearchSkillSaveModel { skillID = 999, level = 3 });
-        Save.Insert(new ReSearchSkillSaveModel { skillID = 1, level = 9 });
+        Db.Insert(new ReSearchSkillSaveModel { skillID = 999, level = 3 });
+        Db.Insert(new ReSearchSkillSaveModel { skillID = 1, level = 9 });
         Load();
         var perk = Assert.Single(Store.listReSearchSkillModel);
         Assert.Equal((1, known.maxLevel > 0 ? Math.Min(9, known.maxLevel) : 9), (perk.skillID, perk.curLevel));

@@ -4,23 +4,23 @@ namespace Grimhold.Tests;
 
 public class FrameTransactionTest : SaveTest
 {
-    static void Mark(string key) => Save.SetProperty(key, "");
+    static void Mark(string key) => Db.SetProperty(key, "");
 
-    static string Marks => string.Concat(Save.Table<GamePropertyDB>().Where(row => row.pKey!.Length == 1).Select(row => row.pKey).Order());
+    static string Marks => string.Concat(Db.Table<GamePropertyDB>().Where(row => row.pKey!.Length == 1).Select(row => row.pKey).Order());
 
     [Fact]
     public void AFailingStepTakesBackOnlyItself()
     {
         Mark("a");
-        Save.Later(() => Mark("b"));
-        Save.Later(() =>
+        Db.Later(() => Mark("b"));
+        Db.Later(() =>
         {
             Mark("x");
-            Save.Later(() => Mark("d"));
+            Db.Later(() => Mark("d"));
             throw new InvalidOperationException("a bug");
         });
-        Save.Later(() => Mark("c"));
-        Assert.Throws<SQLiteException>(() => Save.Execute("insert into GamePropertyDB values ('a', 'twice')"));
+        Db.Later(() => Mark("c"));
+        Assert.Throws<SQLiteException>(() => Db.Execute("insert into GamePropertyDB values ('a', 'twice')"));
         Frame();
         Assert.Equal("abcd", Marks);
         Assert.Contains(log, line => line.Contains("a bug"));
@@ -32,45 +32,45 @@ public class FrameTransactionTest : SaveTest
     [Fact]
     public void AStepThatFailsWhileTheDiskIsFullIsNotMadeAgainWithTheRest()
     {
-        void Fill() => Save.SetProperty("long", new('x', 1 << 20));
+        void Fill() => Db.SetProperty("long", new('x', 1 << 20));
         Mark("a");
         Frame();
-        int pages = Save.Scalar<int>("pragma page_count");
-        Save.Scalar<int>($"pragma max_page_count = {pages}");
+        int pages = Db.Scalar<int>("pragma page_count");
+        Db.Scalar<int>($"pragma max_page_count = {pages}");
         Mark("b");
-        Save.Later(() =>
+        Db.Later(() =>
         {
             Mark("x");
             Fill();
             Mark("y");
             throw new InvalidOperationException("a bug");
         });
-        Save.Later(() => Mark("c"));
+        Db.Later(() => Mark("c"));
         Frame();
-        Assert.True(Save.IsFailing);
+        Assert.True(Db.IsFailing);
         Assert.Equal("abc", Marks);
-        Save.Scalar<int>("pragma max_page_count = 1000000");
+        Db.Scalar<int>("pragma max_page_count = 1000000");
         Fill();
         Play(1.1);
-        Assert.False(Save.IsFailing);
+        Assert.False(Db.IsFailing);
         World.Restart();
         Assert.Equal("abc", Marks);
-        Assert.Equal(1 << 20, Save.Property("long")!.Length);
+        Assert.Equal(1 << 20, Db.Property("long")!.Length);
     }
 
     [Fact]
     public void OwnersThatFollowEachOtherShareTheSave()
     {
         Start();
-        Profile.AddNewItems(GameDataManager.GetInstance().GetItemWithId(1)!);
-        Owner.ResetData();
-        var old = Owner;
+        Profile.AddNewItems(Game.GetItemWithId(1)!);
+        Save.ResetData();
+        var old = Save;
         Frame();
-        Assert.NotSame(old, Owner);
-        Assert.Empty(Save.Table<ItemsDBModel>());
-        Owner.SaveItems(new() { counterID = 5 });
+        Assert.NotSame(old, Save);
+        Assert.Empty(Db.Table<ItemsDBModel>());
+        Save.SaveItems(new() { counterID = 5 });
         Stores.Forget(); // as the boot scene does, in the middle of a frame
         Frame();
-        Assert.Equal(5, Assert.Single(Save.Table<ItemsDBModel>()).counterID);
+        Assert.Equal(5, Assert.Single(Db.Table<ItemsDBModel>()).counterID);
     }
 }

@@ -30,10 +30,10 @@ public class FullDiskTest : SaveTest
             BossPointDBAssetData.AddBossPoint(1);
             Frame();
         }
-        Console.WriteLine($"{Save.IsFailing} {Save.First<PlayerDataModel>()!.money} {BossPointDBAssetData.GetBossPoint()}");
+        Console.WriteLine($"{Db.IsFailing} {Db.First<PlayerDataModel>()!.money} {BossPointDBAssetData.GetBossPoint()}");
         LimitFiles(ulong.MaxValue);
         Play(2);
-        Console.WriteLine(Save.IsFailing);
+        Console.WriteLine(Db.IsFailing);
         Thread.Sleep(Timeout.Infinite);
     }
 

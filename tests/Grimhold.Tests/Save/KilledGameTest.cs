@@ -11,16 +11,16 @@ public class KilledGameTest : SaveTest
     {
         World.Restart();
         Start();
-        var definition = GameDataManager.GetInstance().GetItemWithId(1)!;
+        var definition = Game.GetItemWithId(1)!;
         if (Profile._playerdata.Tutorial == 0) (Profile._playerdata.Tutorial, Profile._playerdata.money) = (1, Purse);
         while (true)
         {
             World.Now.Frame(1 / 60.0);
             Profile._playerdata.DecreaseMoney(Price, CurrencySpendSource.BuyItems);
             BossPointDBAssetData.AddBossPoint(1);
-            Owner._gameStatsDBModel!.enemyKill++;
-            Owner.SaveGameStats();
-            Owner.SaveCurrentUpgradeQuest(2, 1);
+            Save._gameStatsDBModel!.enemyKill++;
+            Save.SaveGameStats();
+            Save.SaveCurrentUpgradeQuest(2, 1);
             Profile.AddNewItems(definition);
             Profile.SavePlayerData();
             World.Now.EndFrame(() => Console.WriteLine(Profile.listAllItemsDB.Count));
@@ -51,8 +51,8 @@ public class KilledGameTest : SaveTest
             Assert.InRange(bought, shown, shown + 1);
             Assert.Equal(bought == 0 ? 100 : Purse - bought * Price, Profile._playerdata.money);
             Assert.Equal(bought, BossPointDBAssetData.GetBossPoint());
-            Assert.Equal(bought, Owner._gameStatsDBModel!.enemyKill);
-            Assert.Equal(bought, Owner.GetCurrentUpgradeQuest(QuestSequenceType.Complete, QuestModel.UpgradeQuestTarget.Items));
+            Assert.Equal(bought, Save._gameStatsDBModel!.enemyKill);
+            Assert.Equal(bought, Save.GetCurrentUpgradeQuest(QuestSequenceType.Complete, QuestModel.UpgradeQuestTarget.Items));
             World.Restart();
         }
         Assert.True(shown > 0);

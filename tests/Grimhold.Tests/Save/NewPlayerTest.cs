@@ -6,7 +6,7 @@ public class NewPlayerTest : SaveTest
     public void BeginsWithTheConfiguredBalancesAndKeepsThem()
     {
         Start();
-        var player = Save.Table<PlayerDataModel>().Single();
+        var player = Db.Table<PlayerDataModel>().Single();
         Assert.Equal((1, 100.0, 100, 100, 1, 1), (player.id, player.money, player.diamond, player.stamina, player.level, player.vipLevel));
         Assert.Equal((1, 1, 0, 0, 1), (player.mainHero, player.zoneID, player.stageID, player.Tutorial, player.fixBug));
         Assert.Equal(("", "", "03/05/2026 14:25:00"), (player.Quest, player.DailyQuest, player.lastTimePlay));
@@ -23,22 +23,22 @@ public class NewPlayerTest : SaveTest
     public void FindsTheRowsThatStoresReadButNeverMake()
     {
         Start();
-        var castle = Assert.Single(Save.Table<CastleDBModel>());
+        var castle = Assert.Single(Db.Table<CastleDBModel>());
         Assert.Equal((1, 1, 0), (castle.id, castle.level, castle.mainHero2));
         Assert.Contains(Definitions.Get<ListCastle>("gameCastle").listCastle, one => one.castleId == castle.id);
-        Assert.Equal(("", 0), (Save.Table<BlackMarketDBModel>().Single().listItemID, Save.Table<BlackMarketDBModel>().Single().numbOpen));
-        Assert.Single(Save.Table<SpecialOfferDBModel>());
-        Assert.Equal([1, 2], Save.Table<BonusPackDBModel>().Select(pack => pack.id));
+        Assert.Equal(("", 0), (Db.Table<BlackMarketDBModel>().Single().listItemID, Db.Table<BlackMarketDBModel>().Single().numbOpen));
+        Assert.Single(Db.Table<SpecialOfferDBModel>());
+        Assert.Equal([1, 2], Db.Table<BonusPackDBModel>().Select(pack => pack.id));
         StartAgain();
-        Assert.Equal(2, Save.Table<BonusPackDBModel>().Count);
+        Assert.Equal(2, Db.Table<BonusPackDBModel>().Count);
     }
 
     [Fact]
     public void TheFileHoldsTheTablesInTheFormThatOtherProgramsRead()
     {
         Start();
-        Assert.Equal(39, Save.Scalar<int>("select count(*) from sqlite_master where type = 'table' and name not like 'sqlite_%'"));
-        string Sql(string name) => Save.Scalar<string>("select sql from sqlite_master where name = ?", name).ReplaceLineEndings("");
+        Assert.Equal(39, Db.Scalar<int>("select count(*) from sqlite_master where type = 'table' and name not like 'sqlite_%'"));
+        string Sql(string name) => Db.Scalar<string>("select sql from sqlite_master where name = ?", name).ReplaceLineEndings("");
         Assert.StartsWith("""CREATE TABLE "EndlessDBModel" ("endlessID" integer primary key not null ,"numbKm" integer ,"levelWave" integer ,"levelToken" float ,""", Sql("EndlessDBModel"));
         Assert.Contains("\"totalTimePlay\" bigint ,", Sql("EndlessDBModel"));
         Assert.StartsWith("""CREATE TABLE "PlayerQuestData" ("questID" integer primary key autoincrement not null ,"Type" varchar ,""", Sql("PlayerQuestData"));
@@ -50,9 +50,9 @@ public class NewPlayerTest : SaveTest
     public void TheSessionKeyLiesOutsideTheSaveForThisUserOnly()
     {
         Start();
-        Owner._playerSaveLoginDBModel!.userId = "player 7";
-        Owner._playerSaveLoginDBModel.sessionKey = "very-secret";
-        Owner.SavePlayerSaveLoginDBModel();
+        Save._playerSaveLoginDBModel!.userId = "player 7";
+        Save._playerSaveLoginDBModel.sessionKey = "very-secret";
+        Save.SavePlayerSaveLoginDBModel();
         StartAgain();
         Assert.Equal(("player 7", "very-secret"), (SaveGameController.PlayerSave.UserId, SaveGameController.PlayerSave.SessionKey));
         World.Now.Exit();

@@ -6,7 +6,7 @@ public class OwnedThingsTest : SaveTest
 {
     static readonly int[] weapons = [1, 2];
 
-    static ItemModel Definition(int id) => GameDataManager.GetInstance().GetItemWithId(id)!;
+    static ItemModel Definition(int id) => Game.GetItemWithId(id)!;
 
     static void Begin()
     {
@@ -84,7 +84,7 @@ public class OwnedThingsTest : SaveTest
         old.numb = 0;
         Profile.listAllItemsDB.Remove(old.counterID);
         Profile.AddNewItems(Definition(2), 1);
-        Owner.RemoveItems(old);
+        Save.RemoveItems(old);
         StartAgain();
         Assert.Equal(2, Assert.Single(Profile.listAllItemsDB.Values).id);
         Assert.Equal(0, Profile.listMainHeroesDB[1].itemWeapon);
@@ -95,12 +95,12 @@ public class OwnedThingsTest : SaveTest
     {
         Begin();
         foreach (int id in weapons) Profile.AddNewItems(Definition(id));
-        Owner.SaveMainHeroes(new() { charID = 1, itemWeapon = 1, evolutionLevel = 1 });
-        Owner.SaveAllyHeroes(new() { indexHero = 4, charID = 1, itemWeapon = 1 });
+        Save.SaveMainHeroes(new() { charID = 1, itemWeapon = 1, evolutionLevel = 1 });
+        Save.SaveAllyHeroes(new() { indexHero = 4, charID = 1, itemWeapon = 1 });
         Frame();
-        Save.Execute("update ItemsDBModel set equip = 1, numb = 0");
+        Db.Execute("update ItemsDBModel set equip = 1, numb = 0");
         StartAgain();
-        Assert.Equal([1, 1], Owner.listItemEquip);
+        Assert.Equal([1, 1], Save.listItemEquip);
         Assert.Equal([(1, 1), (0, 1)], Profile.listAllItemsDB.Values.Select(row => (row.equip, row.numb)));
         Assert.Equal(1, Profile.listItemWeapontModel.listItemModel[0].heroQuipID);
         Assert.Equal(1, Profile.listAllyHeroesDB[4].evolutionLevel);
@@ -114,12 +114,12 @@ public class OwnedThingsTest : SaveTest
             old.Execute("create table AllyHeroesDBModel (indexHero integer, charID integer)"); // as old saves have it: no key
             foreach (var (index, kind) in new[] { (0, 6), (1, 7), (0, 8), (1, 9) }) old.Execute("insert into AllyHeroesDBModel values (?, ?)", index, kind);
         }
-        var allies = Owner.GetListAllyHeroes();
+        var allies = Save.GetListAllyHeroes();
         Assert.Equal([(2, 6), (1, 7), (3, 8), (4, 9)], allies.Select(ally => (ally.Key, ally.Value.charID)));
-        Assert.Equal(4, Owner.GetNumbAlliesEpic());
+        Assert.Equal(4, Save.GetNumbAlliesEpic());
         Frame();
         World.Restart();
-        Assert.Equal(allies.Keys.Order(), Owner.GetListAllyHeroes().Keys);
+        Assert.Equal(allies.Keys.Order(), Save.GetListAllyHeroes().Keys);
     }
 
     [Fact]
@@ -128,13 +128,13 @@ public class OwnedThingsTest : SaveTest
         Begin();
         var weapon = Profile.AddNewItems(Definition(1), 1);
         var ally = new AllyHeroesDBModel { indexHero = 1, charID = 1, itemWeapon = 99, itemArmor = weapon.counterID };
-        Owner.SaveAllyHeroes(ally);
+        Save.SaveAllyHeroes(ally);
         weapon.equip = 1;
         Frame();
-        Owner.RemoveAllyHeroes(ally, null);
+        Save.RemoveAllyHeroes(ally, null);
         Frame();
-        Assert.Empty(Save.Table<AllyHeroesDBModel>());
-        Assert.Equal(0, Assert.Single(Save.Table<ItemsDBModel>()).equip);
+        Assert.Empty(Db.Table<AllyHeroesDBModel>());
+        Assert.Equal(0, Assert.Single(Db.Table<ItemsDBModel>()).equip);
     }
 
     [Fact]
@@ -142,19 +142,19 @@ public class OwnedThingsTest : SaveTest
     {
         Begin();
         var hero = new MainHeroesDBModel { charID = 3, level = 1 };
-        Owner.SaveMainHeroes(hero);
+        Save.SaveMainHeroes(hero);
         hero.level = 2;
-        Assert.Empty(Save.Table<MainHeroesDBModel>());
+        Assert.Empty(Db.Table<MainHeroesDBModel>());
         Frame();
-        Assert.Equal(2, Assert.Single(Save.Table<MainHeroesDBModel>()).level);
+        Assert.Equal(2, Assert.Single(Db.Table<MainHeroesDBModel>()).level);
     }
 
     [Fact]
     public void OldHeroLevelsArePaidForOnce()
     {
         Begin();
-        Owner.SaveMainHeroes(new() { charID = 1, level = 25, evolutionLevel = 2 });
-        Owner.SaveMainHeroes(new() { charID = 2, level = 9, evolutionLevel = 1 });
+        Save.SaveMainHeroes(new() { charID = 1, level = 25, evolutionLevel = 2 });
+        Save.SaveMainHeroes(new() { charID = 2, level = 9, evolutionLevel = 1 });
         (Profile._playerdata.fixBug, Profile._playerdata.diamond) = (0, 0);
         Profile.SavePlayerData();
         Frame();

@@ -2,7 +2,7 @@ namespace Grimhold.Tests;
 
 public class PropertyTest : SaveTest
 {
-    static string? Stored(string key) => Save.Property(key);
+    static string? Stored(string key) => Db.Property(key);
 
     /// <summary>What a key reads as on a fresh save, and what the table holds afterwards.</summary>
     public static readonly TheoryData<string, Func<object>, object, string?> Defaults = new()
@@ -73,13 +73,13 @@ public class PropertyTest : SaveTest
     [Fact]
     public void OddValuesAreReadAsWellAsPossible()
     {
-        Save.SetProperty("boss.bosspoint", "NaN");
+        Db.SetProperty("boss.bosspoint", "NaN");
         Assert.Equal(0, BossPointDBAssetData.GetBossPoint());
         Assert.Equal("0", Stored("boss.bosspoint"));
-        Save.SetProperty("boss.ticket", " 7 ");
+        Db.SetProperty("boss.ticket", " 7 ");
         Assert.Equal(7, BossTicketDBAssetData.GetBossTicket());
         Assert.Equal(" 7 ", new SqlDBAsset { saveKey = "boss.ticket" }.GetDataSave());
-        Save.SetProperty("xmas.event.data", "a pack");
+        Db.SetProperty("xmas.event.data", "a pack");
         Assert.Equal(0, XmasEventDBAssetData.GetXmasEventData());
     }
 

@@ -4,7 +4,7 @@ public class QuestProgressTest : SaveTest
 {
     const QuestSequenceType Ever = QuestSequenceType.Complete, Daily = QuestSequenceType.Daily;
 
-    static (int Ever, int Today) Spins => (Owner.GetCurrentLuckySpinQuest(Ever, 0), Owner.GetCurrentLuckySpinQuest(Daily, 0));
+    static (int Ever, int Today) Spins => (Save.GetCurrentLuckySpinQuest(Ever, 0), Save.GetCurrentLuckySpinQuest(Daily, 0));
 
     static void StartADayLater()
     {
@@ -25,18 +25,18 @@ public class QuestProgressTest : SaveTest
     public void CountsSurviveARestartAndTheDailyOnesANewDayNot()
     {
         Begin();
-        Owner.SaveCurrentLuckySpinQuest(0, 2);
-        Owner.SaveCurrentLuckySpinQuest(0, 1);
+        Save.SaveCurrentLuckySpinQuest(0, 2);
+        Save.SaveCurrentLuckySpinQuest(0, 1);
         Assert.Equal((3, 3), Spins);
         StartAgain();
         Assert.Equal((3, 3), Spins);
         StartADayLater();
         Assert.Equal((3, 0), Spins);
-        Owner.SaveCurrentLuckySpinQuest(0, 1);
+        Save.SaveCurrentLuckySpinQuest(0, 1);
         Assert.Equal((4, 1), Spins);
-        Owner.ResetDailyQuest();
+        Save.ResetDailyQuest();
         Assert.Equal((4, 0), Spins);
-        Assert.Single(Save.Table<PlayerQuestData>());
+        Assert.Single(Db.Table<PlayerQuestData>());
     }
 
     [Fact]
@@ -44,9 +44,9 @@ public class QuestProgressTest : SaveTest
     {
         Begin();
         var today = Clock.Device.ToString(PlayerManager.DATE_FORMAT, null);
-        Save.Insert(new PlayerQuestData(QuestType.LuckySpin, 5, -1, 0) { DailyDate = "01/01/2020", DailyCurrentValue = 4 });
-        Save.Insert(new PlayerQuestData(QuestType.LuckySpin, 2, -1, 0) { DailyDate = today, DailyCurrentValue = 2 });
-        Save.Insert(new PlayerQuestData(QuestType.LuckySpin, 1, -1, 1));
+        Db.Insert(new PlayerQuestData(QuestType.LuckySpin, 5, -1, 0) { DailyDate = "01/01/2020", DailyCurrentValue = 4 });
+        Db.Insert(new PlayerQuestData(QuestType.LuckySpin, 2, -1, 0) { DailyDate = today, DailyCurrentValue = 2 });
+        Db.Insert(new PlayerQuestData(QuestType.LuckySpin, 1, -1, 1));
         StartAgain();
         Assert.Equal((7, 2), Spins);
         StartAgain();
@@ -57,11 +57,11 @@ public class QuestProgressTest : SaveTest
     public void WonStagesAreCountedByStage()
     {
         Begin();
-        Owner.SaveCompleteStage(12);
-        Owner.SaveCompleteStage(12);
-        var row = Assert.Single(Owner._questData);
+        Save.SaveCompleteStage(12);
+        Save.SaveCompleteStage(12);
+        var row = Assert.Single(Save._questData);
         Assert.Equal(("CompleteStage", 12, 2, 0, 2), (row.Type, row.TargetID, row.Value1, row.Value2, row.DailyCurrentValue));
-        Assert.Equal((2, 0), (Owner.GetCurrentCompleteStage(12, true), Owner.GetCurrentCompleteStage(13, true)));
+        Assert.Equal((2, 0), (Save.GetCurrentCompleteStage(12, true), Save.GetCurrentCompleteStage(13, true)));
     }
 
     [Fact]
@@ -69,30 +69,30 @@ public class QuestProgressTest : SaveTest
     {
         Begin();
         Profile._playerdata.Quest = "1.1__2.3_";
-        Owner.SetPlayerData(Profile._playerdata);
-        Owner.AddQuestClaimList(3, 2);
-        Owner.AddQuestClaimList(3, 2);
-        Owner.AddDailyQuestClaimList(4, 1);
+        Save.SetPlayerData(Profile._playerdata);
+        Save.AddQuestClaimList(3, 2);
+        Save.AddQuestClaimList(3, 2);
+        Save.AddDailyQuestClaimList(4, 1);
         Frame();
         StartAgain();
-        Assert.Equal(["1.1", "2.3", "3.2"], Owner._questClaimedData);
-        Assert.True(Owner.CheckQuestClaimState(false, 3, 2));
-        Assert.False(Owner.CheckQuestClaimState(true, 3, 2));
-        Assert.True(Owner.CheckQuestClaimState(true, 4, 1));
-        Owner.ResetDailyQuest();
-        Assert.False(Owner.CheckQuestClaimState(true, 4, 1));
+        Assert.Equal(["1.1", "2.3", "3.2"], Save._questClaimedData);
+        Assert.True(Save.CheckQuestClaimState(false, 3, 2));
+        Assert.False(Save.CheckQuestClaimState(true, 3, 2));
+        Assert.True(Save.CheckQuestClaimState(true, 4, 1));
+        Save.ResetDailyQuest();
+        Assert.False(Save.CheckQuestClaimState(true, 4, 1));
     }
 
     [Fact]
     public void ANewDayClearsTodaysStatisticsAndKeepsTheTotals()
     {
         Begin();
-        var stats = Owner._gameStatsDBModel!;
+        var stats = Save._gameStatsDBModel!;
         (stats.enemyKill, stats.todayenemyKill, stats.todayLevelPass, stats.todayLevelHardPass) = (50, 20, 3, 2);
         HalloweenDBDataAsset.SetHalloweenCandy(9);
-        Owner.ResetDailyQuest();
+        Save.ResetDailyQuest();
         StartAgain();
-        stats = Owner._gameStatsDBModel!;
+        stats = Save._gameStatsDBModel!;
         Assert.Equal((50, 0, 0, 0), (stats.enemyKill, stats.todayenemyKill, stats.todayLevelPass, stats.todayLevelHardPass));
         Assert.Equal(0, HalloweenDBDataAsset.GetHalloweenCandy());
     }

@@ -77,7 +77,7 @@ public class SaveFileTest : SaveTest
     {
         Start();
         var journal = new FileInfo(SavePath + "-wal");
-        Save.SetProperty("long", new('x', 1 << 20));
+        Db.SetProperty("long", new('x', 1 << 20));
         Frame();
         Assert.InRange(journal.Length, 1 << 20, 1 << 21);
         var source = Scenes.Source;
@@ -87,9 +87,9 @@ public class SaveFileTest : SaveTest
         Scenes.Source = source;
         journal.Refresh();
         Assert.InRange(journal.Length, 0, 1 << 16);
-        Save.SetProperty("short", "y");
+        Db.SetProperty("short", "y");
         StartAgain();
-        Assert.Equal((1 << 20, "y"), (Save.Property("long")!.Length, Save.Property("short")));
+        Assert.Equal((1 << 20, "y"), (Db.Property("long")!.Length, Db.Property("short")));
     }
 
     [Fact]
@@ -125,9 +125,9 @@ public class SaveFileTest : SaveTest
             old.Execute("create view EventDBModel as select 1 as id"); // can't be extended, and must not stop the others
         }
         Start();
-        var item = Assert.Single(Save.Table<ItemsDBModel>());
+        var item = Assert.Single(Db.Table<ItemsDBModel>());
         Assert.Equal((4, 17, 3, 0), (item.counterID, item.id, item.numb, item.level));
         Assert.Contains(log, line => line.Contains("the table EventDBModel"));
-        Assert.Equal(38, Save.Scalar<int>("select count(*) from sqlite_master where type = 'table' and name not like 'sqlite_%'"));
+        Assert.Equal(38, Db.Scalar<int>("select count(*) from sqlite_master where type = 'table' and name not like 'sqlite_%'"));
     }
 }

@@ -6,15 +6,12 @@ public abstract class SaveTest : WorldTest
     protected readonly string home = TestHome.Fresh();
 
     protected string SavePath => Path.Combine(home, PlayerManager.DB_NAME);
-    protected static PlayerManager Owner => PlayerManager.GetInstance();
-    protected static SaveConnection Save => Owner.ds._connection;
-    protected static PlayerModel Profile => GameDataManager.GetInstance().playerData;
 
     /// <summary>As the program does it: the profile first, then the rows that need it.</summary>
     protected static void Start()
     {
         GameDataManager.GetInstance();
-        Owner.GetPlayerData();
+        Save.GetPlayerData();
         Frame();
     }
 

@@ -8,7 +8,7 @@ public class AllyTests : EnemyTest
     static T Ally<T>(int id, int evolution = 1, int place = 2) where T : SupportHeroInGameController
     {
         var model = new CharacterModel();
-        model.CopyDataFromOtherChar(GameDataManager.GetInstance().GetAlliesHeroWithID(id)!);
+        model.CopyDataFromOtherChar(Game.GetAlliesHeroWithID(id)!);
         (model.level, model.evolutionLevel) = (1, evolution);
         foreach (var skill in model.skillList) skill.level = 1;
         var slot = Castle.allySlots[place];

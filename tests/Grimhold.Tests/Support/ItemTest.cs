@@ -5,7 +5,6 @@ public abstract class ItemTest : EnemyTest
 {
     protected const int Supply = 1, Heal = 2, Moonfall = 3, GasTank = 4, Horn = 5, Bees = 6, Rockets = 7, Comet = 8;
 
-    protected static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
     protected static InGameSkillManager Items => InGameSkillManager.GetInstance()!;
 
     protected ItemTest()
@@ -13,7 +12,7 @@ public abstract class ItemTest : EnemyTest
         (Player.zoneID, Player.stageID) = (6, 1);
         foreach (var button in Items.listSkill) button.Node.IsOn = true;
         (Player.diamond, Player.money) = (1000, 100_000);
-        PlayerManager.GetInstance().SavePlayerData();
+        Save.SavePlayerData();
         Frame();
     }
 
@@ -26,8 +25,7 @@ public abstract class ItemTest : EnemyTest
     protected static (int Gems, int Items) Saved(int row)
     {
         Frame();
-        var save = PlayerManager.GetInstance().ds._connection;
-        return (save.Table<PlayerDataModel>()[0].diamond, save.Table<SkillItemDBModel>().Find(r => r.id == row)?.numb ?? 0);
+        return (Db.Table<PlayerDataModel>()[0].diamond, Db.Table<SkillItemDBModel>().Find(r => r.id == row)?.numb ?? 0);
     }
 
     /// <summary>From the button to a place on the street. offset: what the preview keeps from the finger.</summary>

@@ -2,7 +2,7 @@ namespace Grimhold.Tests;
 
 public class StormTests : ItemTest
 {
-    static readonly CharacterModel hero = GameDataManager.GetInstance().GetMainHeroWithId(1)!;
+    static readonly CharacterModel hero = Game.GetMainHeroWithId(1)!;
 
     static MageSkill2Control Storm(int places)
     {

@@ -2,8 +2,6 @@ namespace Grimhold.Tests;
 
 public class BattleLessonTests : BattleTest
 {
-    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
-
     /// <summary>A strong wall never needs the lesson on battle items; the chain goes on without it.</summary>
     [Theory]
     [InlineData(2, 3, 4, 1)]
@@ -13,10 +11,10 @@ public class BattleLessonTests : BattleTest
     {
         Fight($"1 {stage}");
         Player.Tutorial = tutorial;
-        int weapons = GameDataManager.GetInstance().playerData.listItemAllModel.listItemModel.Count(item => item.itemID == 5);
+        int weapons = Profile.listItemAllModel.listItemModel.Count(item => item.itemID == 5);
         GamePopupInGameController.instance!.ShowPopupWin();
         Assert.Equal((then, ready), (Player.Tutorial, Player.readyTutorial));
-        Assert.Equal(weapons + ready, GameDataManager.GetInstance().playerData.listItemAllModel.listItemModel.Count(item => item.itemID == 5));
+        Assert.Equal(weapons + ready, Profile.listItemAllModel.listItemModel.Count(item => item.itemID == 5));
     }
 
     [Fact]

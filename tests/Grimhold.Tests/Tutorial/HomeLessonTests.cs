@@ -41,14 +41,14 @@ public class HomeLessonTests : HomeTest
     public void WhoFollowsTheHandArmsAHeroAndThenMakesATeam()
     {
         ComeHome(4, 1);
-        var weapon = GameDataManager.GetInstance().playerData.listItemAllModel.listItemModel.Find(item => item.itemID == 5)!;
+        var weapon = Profile.listItemAllModel.listItemModel.Find(item => item.itemID == 5)!;
         Follow();
         Assert.Equal((5, 1, 1), (Player.Tutorial, Player.readyTutorial, weapon.equip));
         Enter();
         Follow();
         Assert.Equal((7, 0), Step);
         Assert.Equal((1, 2, 0), (Squad.mainHero1, Squad.mainHero2, Squad.mainHero3));
-        Assert.False(GameDataManager.GetInstance().onTutorial);
+        Assert.False(Game.onTutorial);
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public class HomeLessonTests : HomeTest
     public void AClosedGameBeginsTheLessonAnew()
     {
         ComeHome(5, 1);
-        PlayerManager.GetInstance().SavePlayerData();
+        Save.SavePlayerData();
         Frame();
         StartAgain(Clock.Now);
         Enter();
@@ -78,7 +78,7 @@ public class HomeLessonTests : HomeTest
         ComeHome(5, 1);
         Popups.ClosePopup();
         Play(12);
-        Assert.Equal(("", (7, 0), false), (Shown, Step, GameDataManager.GetInstance().onTutorial));
+        Assert.Equal(("", (7, 0), false), (Shown, Step, Game.onTutorial));
         Tap("btnPlay");
         Assert.Equal("PopupRaidLevel", OpenHere());
     }

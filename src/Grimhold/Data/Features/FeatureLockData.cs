@@ -28,7 +28,7 @@ public class FeatureLockData
 
         /// <summary>Where it opens by place. The endless mode's can be tuned from outside.</summary>
         public StagePlace Opening => homeTab == HomeTab.Endless
-            ? new(RemoteSettingSaveGame.GetInstance().endlessZoneID, RemoteSettingSaveGame.GetInstance().endlessStageID)
+            ? new(Remote.endlessZoneID, Remote.endlessStageID)
             : new(zoneID, stageID);
 
         /// <summary>In words for the player.</summary>

@@ -12,7 +12,7 @@ public class DailyEventModel
     /// <summary>Takes over how far the player is, and marks a finished task once. secondsOnline counts since the day's first start.</summary>
     public void CheckEvent(int secondsOnline)
     {
-        var today = PlayerManager.GetInstance()._gameStatsDBModel;
+        var today = Save._gameStatsDBModel;
         if (today is null) return;
         eventDBModel.currentValue = eventTypeModel.eventType switch
         {
@@ -25,6 +25,6 @@ public class DailyEventModel
         };
         if (eventDBModel.eventStatus != 0 || eventDBModel.currentValue < eventDBModel.eventValue) return;
         eventDBModel.eventStatus = 1;
-        PlayerManager.GetInstance().ds._connection.Save(eventDBModel);
+        Db.Save(eventDBModel);
     }
 }

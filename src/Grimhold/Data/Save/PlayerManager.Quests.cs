@@ -29,8 +29,8 @@ public sealed partial class PlayerManager
         if (row.DailyDate != Today) row.ResetDaily(Today);
         row.Value1 += times;
         row.DailyCurrentValue += times;
-        if (isNew) Save.Insert(row);
-        else Save.Update(row);
+        if (isNew) Connection.Insert(row);
+        else Connection.Update(row);
         QuestPanel.Instance?.UpdateNewClaimable(type);
     }
 
@@ -131,7 +131,7 @@ public sealed partial class PlayerManager
     public void UpdateQuestDatabase()
     {
         _questData = [];
-        foreach (var same in Save.Table<PlayerQuestData>().GroupBy(row => (row.Type, row.TargetID, row.Value2)))
+        foreach (var same in Connection.Table<PlayerQuestData>().GroupBy(row => (row.Type, row.TargetID, row.Value2)))
         {
             var first = same.First();
             foreach (var other in same.Skip(1))
@@ -139,8 +139,8 @@ public sealed partial class PlayerManager
                 first.Value1 += other.Value1;
                 if (other.DailyDate == first.DailyDate) first.DailyCurrentValue += other.DailyCurrentValue;
                 else if (other.DailyDate == Today) (first.DailyDate, first.DailyCurrentValue) = (other.DailyDate, other.DailyCurrentValue);
-                Save.Delete(other);
-                Save.Update(first);
+                Connection.Delete(other);
+                Connection.Update(first);
             }
             _questData.Add(first);
         }
@@ -149,7 +149,7 @@ public sealed partial class PlayerManager
     /// <summary>For a new player.</summary>
     public void ResetQuestAsNew()
     {
-        Save.DeleteAll<PlayerQuestData>();
+        Connection.DeleteAll<PlayerQuestData>();
         _questData = [];
         _questClaimedData = [];
         _dailyQuestClaimedData = [];
@@ -174,8 +174,8 @@ public sealed partial class PlayerManager
         SaveGameStats();
     }
 
-    public void SaveQuestData(PlayerQuestData? quest) => Save.Later(() =>
+    public void SaveQuestData(PlayerQuestData? quest) => Connection.Later(() =>
     {
-        if (quest != null) Save.Update(quest);
+        if (quest != null) Connection.Update(quest);
     });
 }

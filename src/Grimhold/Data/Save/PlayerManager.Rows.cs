@@ -5,19 +5,19 @@ public sealed partial class PlayerManager
     // ---------------------------------------------------------------- the player
 
     /// <summary>The stored row, or a new one that is not stored yet.</summary>
-    public PlayerDataModel GetSavePlayerDataModel() => Save.First<PlayerDataModel>() ?? new();
+    public PlayerDataModel GetSavePlayerDataModel() => Connection.First<PlayerDataModel>() ?? new();
 
     public void SetPlayerData(PlayerDataModel player)
     {
         _playerdata = player;
         UpdateQuestClaimList();
         UpdateDailyQuestClaimList();
-        if (Save.First<PlayerDataModel>() is null) Save.Insert(player);
+        if (Connection.First<PlayerDataModel>() is null) Connection.Insert(player);
     }
 
-    public void SavePlayerData() => Save.Later(savePlayer ??= () =>
+    public void SavePlayerData() => Connection.Later(savePlayer ??= () =>
     {
-        if (_playerdata != null) Save.Update(_playerdata);
+        if (_playerdata != null) Connection.Update(_playerdata);
     });
     Action? savePlayer;
 
@@ -28,10 +28,10 @@ public sealed partial class PlayerManager
         return row;
     }
 
-    public void SavePlayerSaveLoginDBModel() => Save.Later(() =>
+    public void SavePlayerSaveLoginDBModel() => Connection.Later(() =>
     {
         if (_playerdata is null || _playerSaveLoginDBModel is null) return;
-        Save.Update(_playerSaveLoginDBModel);
+        Connection.Update(_playerSaveLoginDBModel);
         SessionKeyFile.Write(_playerSaveLoginDBModel.sessionKey);
     });
 
@@ -41,15 +41,15 @@ public sealed partial class PlayerManager
     public void SaveGameStats()
     {
         if (_gameStatsDBModel is null) return;
-        try { Save.Update(_gameStatsDBModel); }
+        try { Connection.Update(_gameStatsDBModel); }
         catch (Exception e) { Log.Error("saving the statistics", e); }
     }
 
     T FirstOrNew<T>(Func<T> make) where T : class, new()
     {
-        if (Save.First<T>() is { } row) return row;
+        if (Connection.First<T>() is { } row) return row;
         row = make();
-        Save.Insert(row);
+        Connection.Insert(row);
         return row;
     }
 
@@ -72,7 +72,7 @@ public sealed partial class PlayerManager
     public Dictionary<int, MainHeroesDBModel> GetListMainHeroes()
     {
         listMainHeroes.Clear();
-        listMainHeroes.AddRange(Save.Table<MainHeroesDBModel>());
+        listMainHeroes.AddRange(Connection.Table<MainHeroesDBModel>());
         foreach (var hero in listMainHeroes) hero.enlessLevel = Math.Max(1, hero.enlessLevel);
         return listMainHeroes.ToDictionary(hero => hero.charID);
     }
@@ -81,11 +81,11 @@ public sealed partial class PlayerManager
 
     public int RemoveMainHero(MainHeroesDBModel hero)
     {
-        var profile = Profile;
-        Save.Later(() =>
+        var profile = Profile; // the queue may run when the stores are forgotten
+        Connection.Later(() =>
         {
-            if (Save.Find<MainHeroesDBModel>(hero.charID) is null) return;
-            Save.Delete(hero);
+            if (Connection.Find<MainHeroesDBModel>(hero.charID) is null) return;
+            Connection.Delete(hero);
             profile.listMainCharacter.RemoveCharacter(hero.charID);
             profile.listMainHeroesDB.Remove(hero.charID);
         });
@@ -95,12 +95,11 @@ public sealed partial class PlayerManager
     public MainHeroesDBModel? GetMainHeroWithID(int heroID) => Profile.listMainHeroesDB.GetValueOrDefault(heroID);
 
     /// <summary>Not for queued saves: by the time they run, the stores can be forgotten.</summary>
-    static PlayerModel Profile => GameDataManager.GetInstance().playerData;
 
     /// <summary>A queued save of one row, as it is when the frame ends.</summary>
     int Queue<T>(T row) where T : class
     {
-        Save.Later(() => Save.Save(row));
+        Connection.Later(() => Connection.Save(row));
         return 0;
     }
 
@@ -109,7 +108,7 @@ public sealed partial class PlayerManager
     /// <summary>By indexHero. Rows without an index of their own, as old saves hold them, get the next free ones.</summary>
     public Dictionary<int, AllyHeroesDBModel> GetListAllyHeroes()
     {
-        var rows = Save.Table<AllyHeroesDBModel>();
+        var rows = Connection.Table<AllyHeroesDBModel>();
         var allies = new Dictionary<int, AllyHeroesDBModel>(rows.Count);
         int highest = rows.Count == 0 ? 0 : Math.Max(0, rows.Max(ally => ally.indexHero));
         bool isRepaired = false;
@@ -124,21 +123,21 @@ public sealed partial class PlayerManager
             allies.Add(ally.indexHero, ally);
         }
         if (isRepaired)
-            Save.RunInTransaction(() =>
+            Connection.RunInTransaction(() =>
             {
-                Save.Execute($"drop table {nameof(AllyHeroesDBModel)}");
-                Save.CreateTable(typeof(AllyHeroesDBModel));
-                foreach (var ally in rows) Save.Insert(ally);
+                Connection.Execute($"drop table {nameof(AllyHeroesDBModel)}");
+                Connection.CreateTable(typeof(AllyHeroesDBModel));
+                foreach (var ally in rows) Connection.Insert(ally);
             });
         return listAlliesHeroes = allies;
     }
 
     public int SaveAllyHeroes(AllyHeroesDBModel hero)
     {
-        Save.Later(() =>
+        Connection.Later(() =>
         {
             hero.evolutionLevel = Math.Max(1, hero.evolutionLevel);
-            Save.Save(hero);
+            Connection.Save(hero);
         });
         return 0;
     }
@@ -147,7 +146,7 @@ public sealed partial class PlayerManager
     public int RemoveAllyHeroes(AllyHeroesDBModel hero, CharacterModel? heroRemoveModel)
     {
         var items = Profile.listAllItemsDB;
-        Save.Later(() =>
+        Connection.Later(() =>
         {
             foreach (int stack in hero.Worn())
             {
@@ -156,7 +155,7 @@ public sealed partial class PlayerManager
                 if (item._itemModel is { } model) (model.equip, model.heroQuipID) = (0, 0);
                 SaveItems(item);
             }
-            Save.Delete(hero);
+            Connection.Delete(hero);
         });
         return 0;
     }
@@ -164,7 +163,7 @@ public sealed partial class PlayerManager
     public void ResetAllyDataAsNew()
     {
         listAlliesHeroes = [];
-        Save.DeleteAll<AllyHeroesDBModel>();
+        Connection.DeleteAll<AllyHeroesDBModel>();
     }
 
     public int GetNumbAlliesEpic() => listAlliesHeroes.Values.Count(ally => ally.charID > 5);
@@ -174,7 +173,7 @@ public sealed partial class PlayerManager
     /// <summary>By counterID.</summary>
     public Dictionary<int, ItemsDBModel> GetListItemsDB()
     {
-        var rows = Save.Table<ItemsDBModel>();
+        var rows = Connection.Table<ItemsDBModel>();
         if (rows.Count == 0) return [];
         FindWornItems();
         var worn = listItemEquip.ToHashSet();
@@ -191,8 +190,8 @@ public sealed partial class PlayerManager
     void FindWornItems()
     {
         listItemEquip.Clear();
-        foreach (var ally in Save.Table<AllyHeroesDBModel>()) listItemEquip.AddRange(ally.Worn());
-        foreach (var hero in Save.Table<MainHeroesDBModel>()) listItemEquip.AddRange(hero.Worn());
+        foreach (var ally in Connection.Table<AllyHeroesDBModel>()) listItemEquip.AddRange(ally.Worn());
+        foreach (var hero in Connection.Table<MainHeroesDBModel>()) listItemEquip.AddRange(hero.Worn());
     }
 
     public int SaveItems(ItemsDBModel items) => Queue(items);
@@ -201,12 +200,12 @@ public sealed partial class PlayerManager
     public int RemoveItems(ItemsDBModel items)
     {
         if (items.numb < 1) TakeOff(items.counterID);
-        var profile = Profile;
-        Save.Later(() =>
+        var profile = Profile; // the queue may run when the stores are forgotten
+        Connection.Later(() =>
         {
-            if (items.numb > 0) Save.Update(items);
+            if (items.numb > 0) Connection.Update(items);
             else if (profile.GetItemModelWithCounter(items.counterID) is { numb: > 0 }) return; // a new stack has the number already
-            else Save.Delete(items);
+            else Connection.Delete(items);
         });
         return 0;
     }
@@ -221,7 +220,7 @@ public sealed partial class PlayerManager
     }
 
     /// <summary>None, not an empty list, without recipes.</summary>
-    public List<CraftDBModel>? GetListCraft() => Save.Table<CraftDBModel>() is { Count: > 0 } crafts ? crafts : null;
+    public List<CraftDBModel>? GetListCraft() => Connection.Table<CraftDBModel>() is { Count: > 0 } crafts ? crafts : null;
 
     public int SaveCraft(CraftDBModel craft) => Queue(craft);
 }

@@ -46,20 +46,20 @@ public sealed partial class PlayerManager
         ds = new(DB_NAME);
     }
 
-    SaveConnection Save => ds._connection;
+    SaveConnection Connection => ds._connection;
 
     /// <summary>Empties the tables of what the player owns and has done. The next owner opens the save anew.</summary>
-    public void ResetData() => Save.Later(() =>
+    public void ResetData() => Connection.Later(() =>
     {
-        Save.DeleteAll<MainHeroesDBModel>();
-        Save.DeleteAll<ItemsDBModel>();
-        Save.DeleteAll<AllyHeroesDBModel>();
-        Save.DeleteAll<CraftDBModel>();
-        Save.DeleteAll<PlayerQuestData>();
-        Save.DeleteAll<GameStatsDBModel>();
-        Save.DeleteAll<PackSaleOffDBModel>();
-        Save.DeleteAll<BossHunterDBModel>();
-        Save.DeleteAll<BossHunterDetailModel>();
+        Connection.DeleteAll<MainHeroesDBModel>();
+        Connection.DeleteAll<ItemsDBModel>();
+        Connection.DeleteAll<AllyHeroesDBModel>();
+        Connection.DeleteAll<CraftDBModel>();
+        Connection.DeleteAll<PlayerQuestData>();
+        Connection.DeleteAll<GameStatsDBModel>();
+        Connection.DeleteAll<PackSaleOffDBModel>();
+        Connection.DeleteAll<BossHunterDBModel>();
+        Connection.DeleteAll<BossHunterDetailModel>();
         _instance = null;
     });
 }

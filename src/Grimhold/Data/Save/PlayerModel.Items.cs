@@ -35,8 +35,7 @@ public sealed partial class PlayerModel
     static Dictionary<int, ItemModel> Definitions()
     {
         var all = new Dictionary<int, ItemModel>();
-        var hub = GameDataManager.GetInstance();
-        foreach (var list in new[] { hub.lisItemWeaponModel, hub.lisItemArmorModel, hub.lisItemArtifactModel, hub.lisItemMaterialModel })
+        foreach (var list in new[] { Game.lisItemWeaponModel, Game.lisItemArmorModel, Game.lisItemArtifactModel, Game.lisItemMaterialModel })
             foreach (var item in list.listItemModel) all.TryAdd(item.itemID, item);
         return all;
     }
@@ -105,8 +104,8 @@ public sealed partial class PlayerModel
         };
         listAllItemsDB.Add(row.counterID, row);
         File(item, row);
-        PlayerManager.GetInstance().SaveItems(row);
-        GameDataManager.GetInstance().listNewItemID.Add(row.counterID);
+        Save.SaveItems(row);
+        Game.listNewItemID.Add(row.counterID);
         return row;
     }
 

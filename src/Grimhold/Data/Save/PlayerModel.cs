@@ -25,11 +25,10 @@ public sealed partial class PlayerModel
     /// <summary>At start-up: the stored player, or a new one.</summary>
     public void GetPlayerData(GameConfiguration gameConfig)
     {
-        var save = PlayerManager.GetInstance();
-        _playerdata = save.GetSavePlayerDataModel();
+        _playerdata = Save.GetSavePlayerDataModel();
         if (_playerdata.Tutorial != 0)
         {
-            save.SetPlayerData(_playerdata);
+            Save.SetPlayerData(_playerdata);
             _playerdata.gift7day = Math.Max(0, _playerdata.gift7day);
             GetPlayerSaveData();
             GameStageManager.GetInstance().CheckGameStage();
@@ -37,9 +36,9 @@ public sealed partial class PlayerModel
         }
         Begin(gameConfig);
         Prefs.SetInt("firstOpenApp", 1);
-        save.ResetQuestAsNew();
-        save.ResetAllyDataAsNew();
-        save.SetPlayerData(_playerdata);
+        Save.ResetQuestAsNew();
+        Save.ResetAllyDataAsNew();
+        Save.SetPlayerData(_playerdata);
         SavePlayerData();
         GetPlayerSaveData();
         Prefs.Save();
@@ -60,10 +59,9 @@ public sealed partial class PlayerModel
     /// <summary>Builds all maps and lists anew from the save and the definitions.</summary>
     public void GetPlayerSaveData()
     {
-        var save = PlayerManager.GetInstance();
-        listCraftModel = save.GetListCraft() ?? [];
-        listAllyHeroesDB = save.GetListAllyHeroes();
-        listMainHeroesDB = save.GetListMainHeroes();
+        listCraftModel = Save.GetListCraft() ?? [];
+        listAllyHeroesDB = Save.GetListAllyHeroes();
+        listMainHeroesDB = Save.GetListMainHeroes();
         if (string.IsNullOrEmpty(_playerdata.name))
         {
             _playerdata.name = NewName();
@@ -72,14 +70,14 @@ public sealed partial class PlayerModel
         LoadHeroes();
         if (_playerdata.fixBug == 0) Compensate();
         LoadAllies();
-        listAllItemsDB = save.GetListItemsDB();
+        listAllItemsDB = Save.GetListItemsDB();
         LoadItems();
     }
 
     void LoadHeroes()
     {
         listMainCharacter = new();
-        var definitions = GameDataManager.GetInstance().GetListMainCharacter().listCharacters;
+        var definitions = Game.GetListMainCharacter().listCharacters;
         foreach (var definition in definitions) definition.equip = definition.charID == _playerdata.mainHero;
         foreach (var row in listMainHeroesDB.Values)
         {
@@ -125,7 +123,7 @@ public sealed partial class PlayerModel
     /// <summary>At the definition's level and evolution; none without a definition.</summary>
     CharacterModel? NewAlly(AllyHeroesDBModel row)
     {
-        var definitions = GameDataManager.GetInstance().GetlistSupportCharacter().listCharacters;
+        var definitions = Game.GetlistSupportCharacter().listCharacters;
         if (definitions.Find(one => one.charID == row.charID) is not { } definition) return null;
         var ally = new CharacterModel();
         ally.CopyDataFromOtherChar(definition);
@@ -138,7 +136,7 @@ public sealed partial class PlayerModel
     static int SkillLevel(AllyHeroesDBModel row) =>
         int.TryParse(row.skillLevel, NumberStyles.None, CultureInfo.InvariantCulture, out int level) ? Math.Max(level, 1) : 1;
 
-    public void SavePlayerData() => PlayerManager.GetInstance().SavePlayerData();
+    public void SavePlayerData() => Save.SavePlayerData();
 
     // ---------------------------------------------------------------- heroes and allies
 

@@ -12,21 +12,20 @@ public sealed class ZombieSaveGameManager
 
     public static ZombieSaveGameManager instance => _instance ??= new();
 
-    public DataService ds = PlayerManager.GetInstance().ds;
+    public DataService ds = Save.ds;
     /// <summary>The rows as loaded.</summary>
     public UserData _userData = new();
     public TreasureSaveData _treasureSaveData = new();
     /// <summary>The perks that the player has, at their levels.</summary>
     public readonly List<ReSearchSkillModel> listReSearchSkillModel = [];
 
-    SaveConnection Save => ds._connection;
 
     /// <summary>Once at start-up.</summary>
     public void InitAllData()
     {
         Try(() =>
         {
-            ds = PlayerManager.GetInstance().ds;
+            ds = Save.ds;
             _userData = new() { listHeroCardModel = LoadUserHerCard(), listReSearchSkillSave = LoadResearchSkill() };
             listReSearchSkillModel.Clear();
             foreach (var row in _userData.listReSearchSkillSave) Add(row);
@@ -69,7 +68,7 @@ public sealed class ZombieSaveGameManager
     /// <summary>The rows of single heroes; they fill the shared pool if there is none yet.</summary>
     public List<HeroCardModel> LoadUserHerCard()
     {
-        var rows = Save.Table<HeroCardModel>();
+        var rows = Db.Table<HeroCardModel>();
         foreach (var row in rows) row.numbCard = Math.Max(0, row.numbCard);
         if (HeroCardAssetDBData.GetHeroCard() == -1) HeroCardAssetDBData.SetHeroCard(rows.Sum(row => row.numbCard));
         return rows;
@@ -87,7 +86,7 @@ public sealed class ZombieSaveGameManager
 
     // ---------------------------------------------------------------- research perks
 
-    public List<ReSearchSkillSaveModel> LoadResearchSkill() => Save.Table<ReSearchSkillSaveModel>();
+    public List<ReSearchSkillSaveModel> LoadResearchSkill() => Db.Table<ReSearchSkillSaveModel>();
 
     ReSearchSkillSaveModel? RowOf(ReSearchSkillModel perk) => _userData.listReSearchSkillSave.Find(row => row.skillID == perk.skillID);
 
@@ -97,7 +96,7 @@ public sealed class ZombieSaveGameManager
         var row = RowOf(perk);
         if (row is null) _userData.listReSearchSkillSave.Add(row = new() { skillID = perk.skillID });
         row.level += levels;
-        Save.Save(row);
+        Db.Save(row);
         return row.level;
     }
 
@@ -120,7 +119,7 @@ public sealed class ZombieSaveGameManager
         int at = listReSearchSkillModel.FindIndex(perk => perk.skillID == reSearchSkill.skillID);
         if (at >= 0) listReSearchSkillModel.RemoveAt(at);
         if (RowOf(reSearchSkill) is not { } row) return;
-        Save.Delete(row);
+        Db.Delete(row);
         _userData.listReSearchSkillSave.Remove(row);
     }
 

@@ -31,7 +31,7 @@ public class ClownBoxControl : Component, IEnemyTarget
     public void EnemyAttack()
     {
         if (IsDown) return;
-        numbAttack -= GameDataManager.GetInstance().gamePlayType == GamePlayType.Campain ? 1 : LostOutsideCampaign;
+        numbAttack -= Game.gamePlayType == GamePlayType.Campain ? 1 : LostOutsideCampaign;
         float left = numbAttack / 10f;
         sprBox.Tint = new(1, left, left);
         animator.Play("BoxIsHit");

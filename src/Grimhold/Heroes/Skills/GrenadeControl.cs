@@ -59,7 +59,7 @@ public sealed class GrenadeControl : Component
             GamePlayController.instance?.GameCamera.Shake(Thud);
             AreaHit.Strike(Node.WorldPosition, radius, strength);
         }
-        else if (GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess) CastleIngameController.instance?.AttackAllHero(damage, StunOfBlast, null);
+        else if (Game.gamePlayType == GamePlayType.EndLess) CastleIngameController.instance?.AttackAllHero(damage, StunOfBlast, null);
         else CastleIngameController.instance?.EnemyAttack(damage, StunOfBlast, null);
         Node.Destroy(after: Lingers);
     }

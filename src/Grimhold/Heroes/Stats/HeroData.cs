@@ -20,8 +20,6 @@ public class HeroData
     /// <summary>What the hero's pet gives, in percent.</summary>
     public float dmgPetBuffPecent, hpPetBuffPercent, armorPetBuff, atkPetBuff;
 
-    static PlayerModel Player => GameDataManager.GetInstance().playerData;
-
     /// <summary>The endless road asks more of heroes, and makes more of them.</summary>
     static bool IsEndless => ZombieEndlessManager.Instance is not null;
 
@@ -36,14 +34,14 @@ public class HeroData
             SetAlliesHeroModel(hero);
             return;
         }
-        heroDBModel = Player.listMainHeroesDB.GetValueOrDefault(hero.charID);
+        heroDBModel = Profile.listMainHeroesDB.GetValueOrDefault(hero.charID);
         Wear(heroDBModel, hero);
     }
 
     public void SetAlliesHeroModel(CharacterModel hero)
     {
         curHero = hero;
-        if (Player.listAllyHeroesDB.GetValueOrDefault(hero.index) is { } row) Wear(row, hero);
+        if (Profile.listAllyHeroesDB.GetValueOrDefault(hero.index) is { } row) Wear(row, hero);
     }
 
     void Wear(IWearsItems? row, CharacterModel hero)
@@ -57,7 +55,7 @@ public class HeroData
 
         void Wear(int stack)
         {
-            if (stack <= 0 || Player.GetItemModelWithCounter(stack)?._itemModel is not { } item) return;
+            if (stack <= 0 || Profile.GetItemModelWithCounter(stack)?._itemModel is not { } item) return;
             (item.equip, item.heroQuipID) = (1, hero.charID);
             listItems.Add(item);
         }

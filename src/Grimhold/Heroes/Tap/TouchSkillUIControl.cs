@@ -10,8 +10,6 @@ public class TouchSkillUIControl : Component
     public Label lblLevel, lblDamage, lblPriceUpgrade;
     public Image imgCurrency;
 
-    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
-
     protected override void OnEnabled() => LoadDataTouchSkill();
 
     public void LoadDataTouchSkill()
@@ -41,7 +39,7 @@ public class TouchSkillUIControl : Component
             return;
         }
         TouchSkillDBAccess.touchSkillLevel = tap.level + 1;
-        GameDataManager.GetInstance().playerData.SavePlayerData();
+        Profile.SavePlayerData();
         SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
         Scene.Single<TouchSkillControl>()?.ReloadData();
         LoadDataTouchSkill();

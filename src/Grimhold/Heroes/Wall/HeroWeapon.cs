@@ -26,6 +26,6 @@ public static class HeroWeapon
     public static ItemModel DefaultOf(CharacterModel? hero)
     {
         var picture = GamePrefabsManager.instance.GetWeaponDefault(hero);
-        return GameDataManager.GetInstance().lisItemWeaponModel.listItemModel.Find(item => item.sprItem?.Name == picture.Name)!;
+        return Game.lisItemWeaponModel.listItemModel.Find(item => item.sprItem?.Name == picture.Name)!;
     }
 }

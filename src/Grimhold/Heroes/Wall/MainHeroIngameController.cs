@@ -41,7 +41,6 @@ public partial class MainHeroIngameController : Component
         buff = new(this, _heroDataModel, CountInterval);
     }
 
-    protected static GameDataManager Game => GameDataManager.GetInstance();
     protected static CastleIngameController? Castle => CastleIngameController.instance;
     protected static bool IsPlaying => GamePlayController.instance is null or { gameStatus: GameStatus.Play };
 
@@ -55,7 +54,7 @@ public partial class MainHeroIngameController : Component
         CurHero = hero;
         gamePlayType = Game.gamePlayType;
         // Copies that fight for this battle only have a level of their own.
-        if (ReferenceEquals(hero, Game.playerData.GetMainHeroWithId(hero.charID)) && Game.playerData.listMainHeroesDB.GetValueOrDefault(hero.charID) is { } row)
+        if (ReferenceEquals(hero, Profile.GetMainHeroWithId(hero.charID)) && Profile.listMainHeroesDB.GetValueOrDefault(hero.charID) is { } row)
             hero.level = gamePlayType == GamePlayType.EndLess ? row.enlessLevel : row.level;
         _heroData.SetHeroModel(hero);
         TakeWeapon();

@@ -34,9 +34,6 @@ public abstract class Lesson : Component
     float spoken = -1, waited, shown; // real seconds since the line was complete, without anything to press, and since the tip came
     bool isOver;
 
-    protected static GameDataManager Game => GameDataManager.GetInstance();
-    protected static PlayerDataModel Player => Game.playerData.playerdata;
-
     protected static Tip Read(string term) => new(term, null, true);
     protected static Tip Press(string term, Node? target) => new(term, target, false);
 

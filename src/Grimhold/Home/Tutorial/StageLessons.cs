@@ -10,8 +10,6 @@ public sealed class StageLessons : Component
     public TutorialUpgradeHero upgrade;
     public TutorialUsedSkillHero skill;
 
-    static GameDataManager Game => GameDataManager.GetInstance();
-
     protected override void OnStarted()
     {
         if (GamePlayController.instance is not { isTutorial: false }) return;

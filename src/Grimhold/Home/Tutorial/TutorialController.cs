@@ -13,7 +13,7 @@ public sealed class TutorialController : Component
     protected override void OnStarted()
     {
         btnSkip.Node.IsOn = false;
-        if (GameDataManager.GetInstance().playerData.listMainHeroesDB.Count == 0) Run(ShowSteps());
+        if (Profile.listMainHeroesDB.Count == 0) Run(ShowSteps());
     }
 
     IEnumerator<Wait> ShowSteps()

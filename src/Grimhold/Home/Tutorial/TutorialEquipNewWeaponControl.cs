@@ -24,5 +24,5 @@ public sealed class TutorialEquipNewWeaponControl : Lesson
     static Node? TabButton(GameTabbar.Tabbar tab) => HomeController.instance?._tabbar._Cursors[(int)tab].Node;
 
     /// <summary>The second hero may have come before.</summary>
-    protected override void OnOver() => TutorialManagerControl.Finish(5, isNextReady: Game.playerData.listMainHeroesDB.Count > 1);
+    protected override void OnOver() => TutorialManagerControl.Finish(5, isNextReady: Profile.listMainHeroesDB.Count > 1);
 }

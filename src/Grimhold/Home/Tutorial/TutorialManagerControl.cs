@@ -17,9 +17,6 @@ public sealed class TutorialManagerControl : Component
     public TutorialEquipNewWeaponControl prefabsEquipsWeapon;
     public TutorialChangeTeamControl tutorialSquad;
 
-    static GameDataManager Game => GameDataManager.GetInstance();
-    static PlayerDataModel Player => Game.playerData.playerdata;
-
     protected override void OnCreated() => _instance = this;
 
     public void CheckTutorial()
@@ -61,7 +58,7 @@ public sealed class TutorialManagerControl : Component
     public static void Finish(int step, bool isNextReady = false)
     {
         (Player.Tutorial, Player.readyTutorial) = (Math.Max(Player.Tutorial, step), isNextReady ? 1 : 0);
-        PlayerManager.GetInstance().SavePlayerData();
+        Save.SavePlayerData();
     }
 
     // ---------------------------------------------------------------- the second hero
@@ -77,7 +74,7 @@ public sealed class TutorialManagerControl : Component
 
     static void CheckHeroUnlock()
     {
-        if (Game.playerData.listMainHeroesDB.Values.ToList() is [var only]) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.MainHero, only.charID == 1 ? 2 : 1, 1), CurrencySource.Other);
+        if (Profile.listMainHeroesDB.Values.ToList() is [var only]) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.MainHero, only.charID == 1 ? 2 : 1, 1), CurrencySource.Other);
     }
 
     // ---------------------------------------------------------------- the login gift

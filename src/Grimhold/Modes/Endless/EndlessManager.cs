@@ -5,13 +5,11 @@ public sealed class EndlessManager : Store<EndlessManager>
 {
     public EndlessDBModel endlessDBModel = new() { endlessID = 1 };
 
-    static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
-
     protected override void Load()
     {
-        if (Save.Table<EndlessDBModel>().LastOrDefault() is { } stored) endlessDBModel = stored;
+        if (Db.Table<EndlessDBModel>().LastOrDefault() is { } stored) endlessDBModel = stored;
         else SaveEndlessData(endlessDBModel);
     }
 
-    public void SaveEndlessData(EndlessDBModel row) => Save.Save(row);
+    public void SaveEndlessData(EndlessDBModel row) => Db.Save(row);
 }

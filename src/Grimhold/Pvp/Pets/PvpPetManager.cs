@@ -5,11 +5,9 @@ public sealed class PvpPetManager : Store<PvpPetManager>
 {
     public List<PVPItemDBModel> listPvpPetModel = [];
 
-    static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
-
     protected override void Load()
     {
-        listPvpPetModel = Save.Table<PVPItemDBModel>();
+        listPvpPetModel = Db.Table<PVPItemDBModel>();
         foreach (var pet in listPvpPetModel) pet.level = Math.Max(pet.level, 1);
     }
 
@@ -19,7 +17,7 @@ public sealed class PvpPetManager : Store<PvpPetManager>
     public void UnloclPet(PVPItemDBModel pet)
     {
         if (!listPvpPetModel.Contains(pet)) listPvpPetModel.Add(pet);
-        Save.Save(pet);
+        Db.Save(pet);
     }
 
     /// <summary>Gives the pet; one that is there already rises a level.</summary>

@@ -23,7 +23,7 @@ public sealed class AirdropClaimControl : ParcelPopup
         for (int i = 0; i < imgBg.Count; i++) imgBg[i].IsOn = i == (int)airdropData.rareType;
         Show(airdropData.listCurItemModel, listCurItem);
         Show(airdropData.listExtraItemModel, listExtraItem);
-        bool hasSeenEnough = PlayerManager.GetInstance()._gameStatsDBModel is { todayAdsReward: >= GameConstant.adsExtraAirdrop };
+        bool hasSeenEnough = Save._gameStatsDBModel is { todayAdsReward: >= GameConstant.adsExtraAirdrop };
         (btnAds.IsOn, btnClaimCash.IsOn) = (!hasSeenEnough, hasSeenEnough);
     }
 

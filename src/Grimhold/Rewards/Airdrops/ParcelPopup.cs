@@ -5,8 +5,6 @@ namespace Grimhold;
 /// <summary>Shows what a crate or the help drone has brought.</summary>
 public abstract class ParcelPopup : Component, IBattlePopup
 {
-    protected static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
-
     public abstract void Fill();
 
     protected static void Show(List<Reward> rewards, List<ItemEndGameRewardUI> cells)
@@ -22,9 +20,9 @@ public abstract class ParcelPopup : Component, IBattlePopup
     protected static void Grant(List<Reward> rewards, CurrencySource source)
     {
         foreach (var reward in rewards)
-            if (reward.Kind == Coins && GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess) Player.IncreaseToken(reward.Amount, source);
+            if (reward.Kind == Coins && Game.gamePlayType == GamePlayType.EndLess) Player.IncreaseToken(reward.Amount, source);
             else GameItemManager.GetInstance().Grant(reward, source);
-        PlayerManager.GetInstance().SavePlayerData();
+        Save.SavePlayerData();
     }
 
     public void ClaimAction() => Get<PopupController>()!.ClosePopup();

@@ -6,5 +6,5 @@ public sealed class BonusPackManager : Store<BonusPackManager>
     public BonusPackDBModel bonusPack = new() { id = 2 };
 
     protected override void Load() =>
-        bonusPack = PlayerManager.GetInstance().ds._connection.Table<BonusPackDBModel>().Find(row => row.id != 1) ?? bonusPack;
+        bonusPack = Db.Table<BonusPackDBModel>().Find(row => row.id != 1) ?? bonusPack;
 }

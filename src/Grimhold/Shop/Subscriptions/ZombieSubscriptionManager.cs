@@ -5,7 +5,7 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
 {
     public List<SubscriptionDBModel> listSubscription = [];
 
-    protected override void Load() => listSubscription = PlayerManager.GetInstance().ds._connection.Table<SubscriptionDBModel>();
+    protected override void Load() => listSubscription = Db.Table<SubscriptionDBModel>();
 
     IEnumerable<SubscriptionDBModel> Active => listSubscription.Where(row => row.unlock == 1);
 

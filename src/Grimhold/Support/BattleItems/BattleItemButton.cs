@@ -33,9 +33,7 @@ public abstract class BattleItemButton : Component
 
     int shownNumb = -1;
 
-    protected static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
-
-    public bool IsLocked => PlayerManager.GetInstance().GetCurrentStageId() < Data.levelUnlock;
+    public bool IsLocked => Save.GetCurrentStageId() < Data.levelUnlock;
 
     /// <summary>Items wait until the heroes stand, and rest when the battle does.</summary>
     protected static bool IsBattleOn => GamePlayController.instance is { gameStatus: GameStatus.Play } && CastleIngameController.instance is not { isFinishLoad: false };
@@ -101,7 +99,7 @@ public abstract class BattleItemButton : Component
     {
         if (IsGemPrice) Player.DecreaseDiamond((int)Price, CurrencySpendSource.BuyItems);
         else Player.DecreaseMoney(Price, CurrencySpendSource.BuyItems);
-        PlayerManager.GetInstance().SavePlayerData();
+        Save.SavePlayerData();
     }
 
     protected void AddOwned(int numb) => SkillManager.GetInstance().Add(skillID, numb);

@@ -5,20 +5,18 @@ public sealed class SkillManager : Store<SkillManager>
 {
     public List<SkillItemDBModel> listSkillItemDBModel = [];
 
-    static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
-
-    protected override void Load() => listSkillItemDBModel = Save.Table<SkillItemDBModel>();
+    protected override void Load() => listSkillItemDBModel = Db.Table<SkillItemDBModel>();
 
     public SkillItemDBModel GetSkillItemDBModel(int skillID)
     {
         if (listSkillItemDBModel.Find(row => row.id == skillID) is { } known) return known;
         var row = new SkillItemDBModel { id = skillID, name = "", level = 1 };
         listSkillItemDBModel.Add(row);
-        Save.Insert(row);
+        Db.Insert(row);
         return row;
     }
 
-    public void UpdateSkillItemDBModel(SkillItemDBModel row) => Save.Save(row);
+    public void UpdateSkillItemDBModel(SkillItemDBModel row) => Db.Save(row);
 
     /// <summary>More of an item, or with a negative number fewer.</summary>
     public void Add(int skillID, int numb)

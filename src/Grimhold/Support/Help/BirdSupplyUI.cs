@@ -11,13 +11,11 @@ public sealed class BirdSupplyUI : FlyingHelp
     public TextDamage _txtCoins, _txtCash, _txtScrap, _txtEvent;
     public bool isEvent, isBigEvent;
 
-    static PlayerDataModel Player => GameDataManager.GetInstance().playerData.playerdata;
-
     protected override void ClaimAirdrop()
     {
         if (isEvent) GiveEvent();
         else Give();
-        PlayerManager.GetInstance().SavePlayerData();
+        Save.SavePlayerData();
     }
 
     void Give()
@@ -33,7 +31,7 @@ public sealed class BirdSupplyUI : FlyingHelp
         }
         Prefs.SetInt(Caught, caught + 1);
         Prefs.Save();
-        bool isEndless = GameDataManager.GetInstance().gamePlayType == GamePlayType.EndLess;
+        bool isEndless = Game.gamePlayType == GamePlayType.EndLess;
         if (isEndless) Player.IncreaseToken(coins, CurrencySource.BirdSupply);
         else Player.IncreaseMoney(coins, CurrencySource.BirdSupply);
         Player.IncreaseDiamond(gems, CurrencySource.BirdSupply);

@@ -16,7 +16,7 @@ public sealed class HelpInGameControl : Component
 
     protected override void OnStarted()
     {
-        if (GameDataManager.GetInstance().playerData.playerdata.Tutorial >= KnowsTheGame && IsDue(Bird, ShortGap)) Run(CreateBirdSupply());
+        if (Player.Tutorial >= KnowsTheGame && IsDue(Bird, ShortGap)) Run(CreateBirdSupply());
     }
 
     IEnumerator<Wait> CreateBirdSupply()

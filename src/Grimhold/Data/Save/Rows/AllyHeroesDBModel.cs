@@ -23,7 +23,7 @@ public sealed class AllyHeroesDBModel : IWearsItems
     public void EquipItem(ItemModel? newItem, ItemModel? curItem)
     {
         this.Wear(newItem, curItem);
-        PlayerManager.GetInstance().SaveAllyHeroes(this);
+        Save.SaveAllyHeroes(this);
     }
 
     public void UnEquipItem(ItemModel? curItem) => EquipItem(null, curItem);

@@ -27,7 +27,7 @@ public sealed class MainHeroesDBModel : IWearsItems
     public void EquipItem(ItemModel? newItem, ItemModel? curItem)
     {
         this.Wear(newItem, curItem);
-        PlayerManager.GetInstance().SaveMainHeroes(this);
+        Save.SaveMainHeroes(this);
     }
 
     public void UnEquipItem(ItemModel? curItem) => EquipItem(null, curItem);

@@ -5,16 +5,15 @@ namespace Grimhold;
 /// <summary>Values of the key-value table. A key that was never written reads as its default; some keys are then written with it.</summary>
 static class Property
 {
-    static SaveConnection Save => PlayerManager.GetInstance().ds._connection;
 
     public static string GetText(string key, string otherwise = "", bool keep = false)
     {
-        if (Save.Property(key)?.Trim() is { } value) return value;
+        if (Db.Property(key)?.Trim() is { } value) return value;
         if (keep) SetText(key, otherwise);
         return otherwise;
     }
 
-    public static void SetText(string key, string value) => Save.SetProperty(key, value);
+    public static void SetText(string key, string value) => Db.SetProperty(key, value);
 
     public static int GetInt(string key, int otherwise = 0, bool keep = false) =>
         int.Parse(GetText(key, Text(otherwise), keep), CultureInfo.InvariantCulture);
@@ -29,7 +28,7 @@ static class Property
     /// <summary>All keys that begin so and end in a number.</summary>
     public static IEnumerable<(int Number, int Value)> GetInts(string prefix)
     {
-        foreach (var row in Save.Query<GamePropertyDB>("select * from GamePropertyDB where pKey > ? and pKey < ?", prefix, prefix + ":"))
+        foreach (var row in Db.Query<GamePropertyDB>("select * from GamePropertyDB where pKey > ? and pKey < ?", prefix, prefix + ":"))
             if (int.TryParse(row.pKey![prefix.Length..], CultureInfo.InvariantCulture, out int number))
                 yield return (number, int.Parse(row.pValue!, CultureInfo.InvariantCulture));
     }

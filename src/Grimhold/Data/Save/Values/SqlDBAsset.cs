@@ -8,5 +8,5 @@ public class SqlDBAsset : Component
     public virtual void SetDataValue(double dataValue) => Property.SetDouble(saveKey, dataValue);
 
     /// <summary>The number as it is stored, none if it was never written.</summary>
-    public virtual string? GetDataSave() => PlayerManager.GetInstance().ds._connection.Property(saveKey);
+    public virtual string? GetDataSave() => Db.Property(saveKey);
 }
