@@ -4,17 +4,17 @@ namespace Grimhold;
 public static class Layer
 {
     public const int Default = 0,
-        /// <summary>Enemies, and nothing else.</summary>
+        // Enemies, and nothing else.
         Enemy = 1,
-        /// <summary>Heroes on the wall, and those of the other side in a duel.</summary>
+        // Heroes on the wall, and those of the other side in a duel.
         Hero = 2, Opponent = 3,
-        /// <summary>What the player's side throws, and what enemies throw.</summary>
+        // What the player's side throws, and what enemies throw.
         Shot = 4, EnemyShot = 5,
-        /// <summary>What stops enemies: the castle, barriers, tanks, dolls.</summary>
+        // What stops enemies: the castle, barriers, tanks, dolls.
         Obstacle = 6,
-        /// <summary>Areas that ask which enemies are inside.</summary>
+        // Areas that ask which enemies are inside.
         Range = 7,
-        /// <summary>The field's edge, where shots end.</summary>
+        // The field's edge, where shots end.
         Border = 8;
 
     /// <summary>Pairs that have nothing to say to each other. They cost nothing.</summary>

@@ -4,16 +4,16 @@ namespace Grimhold;
 public static class Tag
 {
     public const string Enemy = "Enemy", Castle = "Castle", Barrier = "Barrier", BombGas = "BombGas", ClownClone = "ClownClone",
-        /// <summary>Heroes whom enemies reach on foot: in no campaign battle.</summary>
+        // Heroes whom enemies reach on foot: in no campaign battle.
         Heroes = "Heroes",
-        /// <summary>An aura that strengthens enemies.</summary>
+        // An aura that strengthens enemies.
         EnemyBuff = "EnemyBuff",
-        /// <summary>Where enemies with a single shot let it go.</summary>
+        // Where enemies with a single shot let it go.
         EnemySkill = "EnemySkill",
-        /// <summary>A boss's ball of fire, which can be shot down.</summary>
+        // A boss's ball of fire, which can be shot down.
         BossSkillBullet = "BossSkillBullet",
-        /// <summary>Shots of hero skills, which fly on through enemies.</summary>
+        // Shots of hero skills, which fly on through enemies.
         Skill = "Skill",
-        /// <summary>The field's edge.</summary>
+        // The field's edge.
         Boder = "Boder";
 }
