@@ -12,6 +12,7 @@ static class TestHome
     internal static void KeepOutOfThePlayersFolder()
     {
         Fresh();
+        Log.WarnsOnConsole = false;
         Components.LookIn(typeof(GameDataManager).Assembly);
         Layer.Prepare();
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(all, recursive: true);

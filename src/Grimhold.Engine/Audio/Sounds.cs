@@ -40,7 +40,7 @@ public static class Sounds
     public static Dictionary<string, string[]> Groups { get; } = [];
 
     /// <summary>Volume is a factor on the sound's own. Heard from where the object stands. An unknown name is logged once.</summary>
-    public static void Play(string name, float volume = 1, Node? at = null)
+    public static void Play([Names("sound")] string name, float volume = 1, Node? at = null)
     {
         if (Find(name) is not { } sound || sound.Frame == GameTime.Frame) return; // equal ones in a frame sound once
         sound.Frame = GameTime.Frame;
@@ -139,7 +139,7 @@ public static class Sounds
         }
         catch (Exception e) when (e is NoAudioHardwareException or DllNotFoundException or TypeInitializationException)
         {
-            Log.Line($"the game stays silent: {e.Message}");
+            Log.Warn($"the game stays silent: {e.Message}");
             return false;
         }
     });

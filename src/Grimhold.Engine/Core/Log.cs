@@ -1,31 +1,41 @@
 namespace Grimhold.Engine;
 
-/// <summary>What the program tells its developers. Lines go to the error stream and to the log file that the host opens.</summary>
+/// <summary>What the program tells its developers. All of it goes to the log file that the host opens; the console hears only of what is wrong.</summary>
 public static class Log
 {
     static readonly HashSet<string> said = [];
     static readonly Lock gate = new();
 
     /// <summary>Receives every line; the host writes them to the log file, tests collect them.</summary>
-    public static Action<string>? Sink { get; set; } = Console.Error.WriteLine;
+    public static Action<string>? Sink { get; set; }
+
+    /// <summary>Tests switch it off: there the console is for the names of those that fail.</summary>
+    public static bool WarnsOnConsole { get; set; } = true;
 
     public static void Line(string text)
     {
         lock (gate) Sink?.Invoke(text);
     }
 
-    /// <summary>For what would come back every frame: a missing picture, an unknown sound.</summary>
+    /// <summary>A line that whoever started the program from a terminal should see at once.</summary>
+    public static void Warn(string text)
+    {
+        Line(text);
+        if (WarnsOnConsole) Console.Error.WriteLine(text);
+    }
+
+    /// <summary>A warning for what would come back every frame: a missing picture, an unknown sound.</summary>
     public static void Once(string text)
     {
         lock (gate)
             if (!said.Add(text)) return;
-        Line(text);
+        Warn(text);
     }
 
     /// <summary>An error that ended one call while the game goes on.</summary>
     public static void Error(string place, Exception e)
     {
-        Line($"error in {place}: {e}");
+        Warn($"error in {place}: {e}");
         Failed?.Invoke($"error in {place}: {e.Message}");
     }
 

@@ -19,7 +19,7 @@ public sealed class Pool : Component
     readonly List<Leave> leaving = [];
 
     /// <summary>None if the scene has no such pool; then the caller skips the step.</summary>
-    public static Pool? Find(string name) => World.Now.Pools.GetValueOrDefault(name).OrNull();
+    public static Pool? Find([Names("pool")] string name) => World.Now.Pools.GetValueOrDefault(name).OrNull();
 
     /// <summary>An object with its first hooks behind it, for the caller to arm. Without a parent it stays below the pool.</summary>
     public Node Take(Node template, Vector2 position, Node? parent = null)

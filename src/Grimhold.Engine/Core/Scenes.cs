@@ -39,10 +39,10 @@ public static class Scenes
     }
 
     /// <summary>Begins to load; none if another load runs or no such scene exists. Then the old scene stays.</summary>
-    public static SceneLoad? Load(string name) => World.Now.Loader.Begin(name);
+    public static SceneLoad? Load([Names("scene")] string name) => World.Now.Loader.Begin(name);
 
     /// <summary>Loads and switches in the next frame.</summary>
-    public static SceneLoad? Switch(string name)
+    public static SceneLoad? Switch([Names("scene")] string name)
     {
         var load = Load(name);
         load?.Release();
@@ -64,7 +64,7 @@ sealed class SceneLoader
     {
         if (load != null)
         {
-            Log.Line($"scene \"{name}\" is refused: \"{load.Name}\" is still loading");
+            Log.Warn($"scene \"{name}\" is refused: \"{load.Name}\" is still loading");
             return null;
         }
         load = new() { Name = name };

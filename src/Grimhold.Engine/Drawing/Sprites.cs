@@ -24,7 +24,7 @@ public static class Sprites
     internal static Atlas? Atlas { get; set; }
 
     /// <summary>An unknown name gives a visible placeholder and one line in the log.</summary>
-    public static Sprite Get(string name)
+    public static Sprite Get([Names("picture")] string name)
     {
         if (known.TryGetValue(name, out var sprite)) return sprite;
         var picture = Source(name);
@@ -40,7 +40,7 @@ public static class Sprites
     }
 
     /// <summary>NAME_1, NAME_2 and so on; the picture itself if it stands alone.</summary>
-    public static Sprite[] Frames(string name)
+    public static Sprite[] Frames([Names("frames")] string name)
     {
         var frames = new List<Sprite>();
         while (Find($"{name}_{frames.Count + 1}") is { } frame) frames.Add(frame);

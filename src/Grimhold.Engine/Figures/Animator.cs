@@ -35,7 +35,7 @@ public sealed class Animator : Component, IAnimated, IEffectPart
     public bool IsOver => motion is null;
 
     /// <summary>Plays a state from its start; an unknown one does nothing. What only other states move goes back to where it was.</summary>
-    public void Play(string state)
+    public void Play([Names("state")] string state)
     {
         if (!IsActiveAndOn || Motions.Find(state) is not { } found) return;
         if (!bound.TryGetValue(found, out var values)) bound[found] = values = [.. found.Lines.Select(l => Bind(l.Of, l.Change))];
@@ -47,10 +47,10 @@ public sealed class Animator : Component, IAnimated, IEffectPart
     }
 
     /// <summary>As Play: for states that answer a moment instead of following a plan.</summary>
-    public void Trigger(string state) => Play(state);
+    public void Trigger([Names("state")] string state) => Play(state);
 
     /// <summary>Seconds at speed 1; 0 if there is no such state.</summary>
-    public float LengthOf(string state) => Motions.Find(state)?.Length ?? 0;
+    public float LengthOf([Names("state")] string state) => Motions.Find(state)?.Length ?? 0;
 
     protected internal override void OnEnabled()
     {

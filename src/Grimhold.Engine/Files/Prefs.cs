@@ -91,7 +91,7 @@ public static class Prefs
         catch (JsonException e)
         {
             mayWrite = false;
-            Log.Line($"the preferences are damaged and begin anew ({e.Message}); the old file is now {SafeFile.SetAside(path)}");
+            Log.Warn($"the preferences are damaged and begin anew ({e.Message}); the old file is now {SafeFile.SetAside(path)}");
             mayWrite = true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -6,7 +6,7 @@ namespace Grimhold.Engine;
 /// </summary>
 sealed class Expansion(TemplateFile file)
 {
-    readonly Dictionary<string, (string Text, Expansion From)> given = [];
+    readonly Dictionary<string, (string Text, Expansion From, TemplateElement Writer)> given = [];
 
     public TemplateFile File => file;
 
@@ -24,7 +24,7 @@ sealed class Expansion(TemplateFile file)
     /// <summary>Which copy it is, from 1, inside of an element with a count.</summary>
     public int Number = 1;
 
-    public void Give(string parameter, string text, Expansion from) => given[parameter] = (text, from);
+    public void Give(string parameter, string text, Expansion from, TemplateElement writer) => given[parameter] = (text, from, writer);
 
     /// <summary>A text with its {parameters} put in; throws a FormatException for an unknown one.</summary>
     public string Fill(string text)
@@ -53,8 +53,13 @@ sealed class Expansion(TemplateFile file)
         : throw new FormatException($"there is no parameter \"{name}\"{Nearest.Hint(name, file.Parameters.Keys)}");
 
     /// <summary>A name that the user of this template gave by a parameter is the user's own.</summary>
-    public Expansion OwnerOf(string name) =>
-        name.Length > 2 && name[0] == '{' && name[^1] == '}' && given.TryGetValue(name[1..^1], out var value) ? value.From : this;
+    public Expansion OwnerOf(string name) => Given(name)?.From ?? this;
+
+    /// <summary>Where a value is written out, and so where a mistake in it is mended: at the user, if it came by a parameter.</summary>
+    public TemplateElement WriterOf(string value, TemplateElement at) => Given(value)?.Writer ?? at;
+
+    (string Text, Expansion From, TemplateElement Writer)? Given(string text) =>
+        text is ['{', .. var parameter, '}'] && given.TryGetValue(parameter, out var value) ? value : null;
 
     public bool Sees(Expansion? other)
     {

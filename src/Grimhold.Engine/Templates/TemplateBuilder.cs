@@ -54,7 +54,7 @@ sealed class TemplateBuilder
     {
         var inner = new Expansion(file) { Filling = user, FillingOf = scope, Number = scope.Number, Root = node };
         foreach (var (name, value) in user.Attributes)
-            if (file.Parameters.ContainsKey(name)) inner.Give(name, Text(user, scope, value), scope.OwnerOf(value));
+            if (file.Parameters.ContainsKey(name)) inner.Give(name, Text(user, scope, value), scope.OwnerOf(value), scope.WriterOf(value, user));
         if (file.IsForCanvas != onCanvas) Report(user, $"\"{file.Name}\" is made {(onCanvas ? "for the world, not for a canvas" : "for a canvas: put it into one")}");
         Expand(file, inner, node, onCanvas);
         foreach (var child in user.Children)
@@ -190,7 +190,7 @@ sealed class TemplateBuilder
         }
         var text = Text(e, scope, value);
         if (text.Length == 0 && value.Length > 0) return; // an empty parameter sets nothing
-        binder.Set(e, component, member, text);
+        binder.Set(scope.WriterOf(value, e), component, member, text);
     }
 
     // ---------------------------------------------------------------- help

@@ -46,17 +46,17 @@ public static class Templates
     public static string FolderOf(string name) => PathOf(name) is { } path ? path[..(path.LastIndexOf('/') + 1)] : "";
 
     /// <summary>The template of this name; copy it, don't change it.</summary>
-    public static Node Get(string name) => Find(name) ?? throw new KeyNotFoundException($"there is no template \"{name}\"{Nearest.Hint(name, Names)}");
+    public static Node Get([Names("template")] string name) => Find(name) ?? throw new KeyNotFoundException($"there is no template \"{name}\"{Nearest.Hint(name, Names)}");
 
     /// <summary>The component of this type in the template that is named like it.</summary>
     public static T Get<T>() where T : Component => Get<T>(typeof(T).Name);
 
-    public static T Get<T>(string name) where T : Component =>
+    public static T Get<T>([Names("template")] string name) where T : Component =>
         Get(name).GetBelow<T>(inactive: true) ?? throw new KeyNotFoundException($"the template \"{name}\" has no {typeof(T).Name}");
 
-    public static bool Exists(string name) => PathOf(name) != null;
+    public static bool Exists([Names("template")] string name) => PathOf(name) != null;
 
-    public static Node? Find(string name)
+    public static Node? Find([Names("template")] string name)
     {
         if (trees.TryGetValue(name, out var tree)) return tree;
         if (FileOf(name) is not { } file) return null;
@@ -82,7 +82,7 @@ public static class Templates
     internal static void Report(in ContentFault fault)
     {
         if (Faults is { } hear) hear(fault);
-        else Log.Line(fault.ToString());
+        else Log.Warn(fault.ToString());
     }
 
     static string? PathOf(string name)
@@ -109,6 +109,7 @@ public static class Templates
         files.Clear();
         trees.Clear();
         Styles.Forget();
+        ContentNames.Forget();
     }
 
     /// <summary>A file changed: what is built on it could be anything.</summary>

@@ -36,7 +36,7 @@ static class Fonts
         try
         {
             if (ContentFiles.Bytes($"fonts/{name}.ttf") is { } file) face = new(file);
-            else Log.Line($"there is no font \"{name}\"");
+            else Log.Warn($"there is no font \"{name}\"");
         }
         catch (Exception e) when (e is IOException or InvalidDataException) { Log.Error($"reading the font \"{name}\"", e); }
         return faces[name] = face;

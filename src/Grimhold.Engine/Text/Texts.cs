@@ -39,7 +39,7 @@ public static class Texts
     public static bool Has(string term) => source(term, language) is { Length: > 0 };
 
     /// <summary>English stands in for what is missing, else the term itself.</summary>
-    public static string Get(string term) =>
+    public static string Get([Names("term")] string term) =>
         source(term, language) is { Length: > 0 } text ? text : source(term, "English") is { Length: > 0 } english ? english : term;
 
     /// <summary>Texts have changed: all labels are translated anew. Hidden ones follow when they are shown.</summary>

@@ -29,7 +29,7 @@ sealed class Routines
     {
         if (owner.IsGone || !owner.Node.IsActive)
         {
-            Log.Line($"a routine can't start on an inactive object: {owner}");
+            Log.Warn($"a routine can't start on an inactive object: {owner}");
             return null;
         }
         var r = new Routine(owner, steps) { nextOfOwner = owner.routines };

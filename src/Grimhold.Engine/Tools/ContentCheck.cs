@@ -17,7 +17,7 @@ public sealed class ContentCheck
     {
         var check = new ContentCheck();
         rule.Check(check);
-        return check.faults;
+        return [.. check.faults.Distinct()];
     }
 }
 

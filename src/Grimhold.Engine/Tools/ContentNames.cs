@@ -1,11 +1,6 @@
-namespace Grimhold.Engine;
+using System.Xml.Linq;
 
-/// <summary>What a text names: a term, a sound, a scene. The content check then knows what may stand there, in templates and in data.</summary>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class NamesAttribute(string kind) : Attribute
-{
-    public string Kind => kind;
-}
+namespace Grimhold.Engine;
 
 /// <summary>All known names of a kind, for the content check. The owner of the things registers them.</summary>
 public static class ContentNames
@@ -19,8 +14,9 @@ public static class ContentNames
         ["frames"] = () => PictureFiles.All.Select(p => p.Name.EndsWith("_1") ? p.Name[..^2] : p.Name),
         ["sound"] = () => new[] { "effects", "music" }.SelectMany(folder => Directory.EnumerateFiles($"{ContentFiles.Source}/audio/{folder}", "*.txt")).Select(f => Path.GetFileNameWithoutExtension(f)),
         ["term"] = () => ContentFiles.List("texts/en").SelectMany(file => Json.Read<Dictionary<string, string>>(ContentFiles.Text(file)!).Keys),
-        ["template"] = () => Templates.Names,
-        ["scene"] = () => Templates.In("scenes"),
+        ["template"] = () => Templates.Names.Concat(new PlannedRule().Names),
+        ["scene"] = () => Templates.In("scenes").Concat(new PlannedRule().Names),
+        ["pool"] = () => Templates.Source.List().SelectMany(PoolsIn),
     };
     static readonly Dictionary<string, HashSet<string>> read = [];
 
@@ -30,14 +26,28 @@ public static class ContentNames
         read.Remove(kind);
     }
 
+    internal static void Forget() => read.Clear();
+
     /// <summary>None if the name is known, else what to say about it.</summary>
     public static string? Fault(string kind, string name)
     {
+        if (kind == NamesAttribute.Anything) return null;
         if (!read.TryGetValue(kind, out var known))
         {
             if (!sources.TryGetValue(kind, out var source)) return $"nobody says which {kind}s there are";
             read[kind] = known = [.. source()];
         }
         return name.Length == 0 || known.Contains(name) ? null : $"there is no {kind} \"{name}\"{Nearest.Hint(name, known)}";
+    }
+
+    /// <summary>A pool is called like its node.</summary>
+    static IEnumerable<string> PoolsIn(string template)
+    {
+        using var reader = new StreamReader(Templates.Source.Read(template));
+        var text = reader.ReadToEnd();
+        if (!text.Contains("<Pool", StringComparison.OrdinalIgnoreCase)) return [];
+        var file = XDocument.Parse(text);
+        return file.Descendants("Pool").Select(pool => pool.Parent!).Concat(file.Descendants("pool"))
+            .Select(node => (string?)node.Attribute("name") ?? Path.GetFileNameWithoutExtension(template));
     }
 }

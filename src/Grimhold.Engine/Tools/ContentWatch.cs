@@ -70,9 +70,9 @@ public sealed class ContentWatch : IDisposable
             var text = tool.StandardOutput.ReadToEnd() + told.Result;
             tool.WaitForExit();
             if (tool.ExitCode == 0) return true;
-            Log.Line($"the changed content can't be built:\n{text.Trim()}");
+            Log.Warn($"the changed content can't be built:\n{text.Trim()}");
         }
-        catch (System.ComponentModel.Win32Exception e) { Log.Line($"the content tool does not start: {e.Message}"); }
+        catch (System.ComponentModel.Win32Exception e) { Log.Warn($"the content tool does not start: {e.Message}"); }
         return false;
     }
 

@@ -65,7 +65,7 @@ public sealed class GameWindow : Game
 
         int Refuse(string reason)
         {
-            Log.Line($"{title} can't open its window: {reason}");
+            Log.Warn($"{title} can't open its window: {reason}");
             return noWindow;
         }
     }

@@ -40,7 +40,7 @@ public sealed partial class MainController
 
     void ShowLoadingFailed(string scene)
     {
-        Log.Line($"the scene \"{scene}\" can't be loaded");
+        Log.Warn($"the scene \"{scene}\" can't be loaded");
         ShowAlert("", Lang.getString("loading_failed"));
     }
 }

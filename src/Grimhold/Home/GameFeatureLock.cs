@@ -7,7 +7,7 @@ public sealed class GameFeatureLock : Component
     [Names("feature")] public string feature = "";
 
     /// <summary>The popup or scene that the button leads to. As long as nobody has made it, there is no button.</summary>
-    public string opens = "";
+    [Names("template")] public string opens = "";
 
     /// <summary>What the button does once it is open.</summary>
     public Signal buttonClick { get; set; } = new();

@@ -4,7 +4,7 @@ namespace Grimhold;
 public sealed class HomeTabUI : Component
 {
     /// <summary>The template.</summary>
-    public string content = "";
+    [Names("template")] public string content = "";
 
     /// <summary>Begins anew with every visit.</summary>
     public bool destroyTab;

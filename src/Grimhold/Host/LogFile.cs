@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// <summary>Writes the log beside the save, besides telling it to whoever started the program from a terminal. The last run's is kept.</summary>
+/// <summary>Writes the log beside the save. The last run's is kept.</summary>
 sealed class LogFile : IDisposable
 {
     readonly StreamWriter writer;
@@ -15,15 +15,11 @@ sealed class LogFile : IDisposable
         Log.Sink = Write;
     }
 
-    void Write(string text)
-    {
-        writer.WriteLine($"{DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture)} {text}");
-        Console.Error.WriteLine(text);
-    }
+    void Write(string text) => writer.WriteLine($"{DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture)} {text}");
 
     public void Dispose()
     {
-        Log.Sink = Console.Error.WriteLine;
+        Log.Sink = null;
         writer.Dispose();
     }
 }

@@ -185,7 +185,7 @@ public sealed class SaveConnection
 
     void Fail(SQLiteException e)
     {
-        if (!IsFailing) Log.Line($"the save can't be written ({e.Result}: {e.Message}); its changes are kept and tried again");
+        if (!IsFailing) Log.Warn($"the save can't be written ({e.Result}: {e.Message}); its changes are kept and tried again");
         IsFailing = true;
         nextTry = GameTime.Real + 1;
         if (IsOpen) db.Execute("rollback"); // some errors take back one statement, others all: make it all

@@ -18,7 +18,7 @@ static class SaveFile
         if (File.Exists(path + "-wal")) SafeFile.SetAside(path + "-wal"); // the damaged file's, which must never meet the copy
         var aside = SafeFile.SetAside(path);
         if (copy != null) File.Move(Repaired(path), path);
-        Log.Line($"the save was damaged; it is now {aside}. " +
+        Log.Warn($"the save was damaged; it is now {aside}. " +
             (copy is null ? "There is no copy: the game begins anew" : $"The game goes on from the copy of {File.GetLastWriteTime(copy):yyyy-MM-dd HH:mm}"));
         return Connect(path) ?? throw new SaveRefusedException("The save can't be repaired: " + path);
     }

@@ -1,0 +1,107 @@
+using System.Text;
+
+namespace Grimhold.Tests;
+
+/// <summary>Typos, planted as they are made, and what the content check says to them.</summary>
+public class WrongNameTests : WorldTest, ITemplateSource
+{
+    /// <summary>It is only read, never run.</summary>
+    sealed class Typos
+    {
+        const string Jingle = "You Winn";
+        static readonly string[] knocks = ["buy", "byu"];
+
+        public void Popup() => PopupManager.Open("PopupSystemsSetings");
+        public void Sound() => SoundManager.GetInstance().PlaySound("explosoin", 1);
+        public void Choice(Label label, bool isHome) => label.Text = Lang.getString(isHome ? "hoem" : "home");
+        public void Shot() => Pool.Find("Bulet");
+        public void Constant() => Sounds.Play(Jingle);
+        public void InTurn(int turn) => Sounds.Play(knocks[turn]);
+        public void HandedOn(Label label) => Later(label, "rankign");
+        public void Switched(int kind) => Sprites.Get(Icon(kind));
+        public void Right(int id) => Templates.Get(id == 0 ? Either("PopupWin") : $"Enemy{id}");
+        public string NoName() => Either("just words");
+
+        static Action Later(Label label, string term) => () => label.Term = term;
+        static string Either(string text) => text;
+
+        static string Icon(int kind) => kind switch
+        {
+            0 => "ui/icon_coin",
+            1 => "ui/icon_gme",
+            _ => "ui/icon_scrap",
+        };
+    }
+
+    readonly ITemplateSource game = Templates.Source;
+    const string Menu = "home/TestMenu.xml";
+
+    IEnumerable<string> ITemplateSource.List() => game.List().Append(Menu);
+
+    Stream ITemplateSource.Read(string path) => path != Menu ? game.Read(path) : new MemoryStream(Encoding.UTF8.GetBytes("""
+        <widget>
+          <shortcut opens="PopupMore"/>
+          <shortcut opens="PopupMoer"/>
+        </widget>
+        """));
+
+    public override void Dispose()
+    {
+        Templates.Source = null;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void InCodeEachIsFoundWithFileAndLine()
+    {
+        var types = CodeNamesRule.Shipped.Concat(typeof(Typos).Assembly.GetTypes().Where(type => type.FullName!.StartsWith(typeof(Typos).FullName!)));
+        var faults = ContentCheck.Run(new CodeNamesRule(types)).Where(fault => fault.File.StartsWith("tests/")).ToList();
+        (string Said, string Written)[] expected =
+        [
+            ("template \"PopupSystemsSetings\" (did you mean \"PopupSystemsSettings\"?)", "Setings"),
+            ("sound \"explosoin\"", "explosoin"),
+            ("term \"hoem\"", "hoem"),
+            ("pool \"Bulet\"", "Bulet"),
+            ("sound \"You Winn\"", "Play(Jingle)"),
+            ("sound \"byu\"", "byu"),
+            ("term \"rankign\"", "rankign"),
+            ("picture \"ui/icon_gme\"", "icon_gme"),
+        ];
+        foreach (var (said, written) in expected)
+        {
+            var fault = Assert.Single(faults, one => one.Text.Contains(said));
+            Assert.Contains(written, File.ReadLines(Path.Combine(ContentFiles.Source!, "..", fault.File)).ElementAt(fault.Line - 1));
+        }
+        Assert.Equal(expected.Length, faults.Count);
+    }
+
+    [Fact]
+    public void InATemplateItIsFoundWhereItIsWrittenAndNotWhereItIsHandedOn()
+    {
+        var faults = new List<ContentFault>();
+        (Templates.Source, Templates.Faults) = (this, faults.Add);
+        try { Templates.Get("TestMenu"); }
+        finally { Templates.Faults = null; }
+        var fault = Assert.Single(faults, one => one.Text.StartsWith("opens"));
+        Assert.StartsWith($"templates/{Menu}:3: opens: there is no template \"PopupMoer\"", fault.ToString());
+    }
+
+    [Fact]
+    public void APlannedTemplateThatExistsMustLeaveTheList() => Assert.Equal(
+        "templates/planned.txt:3: \"PopupWin\" exists: strike it from this list",
+        Assert.Single(ContentCheck.Run(new PlannedRule(["# results", "PopupDraw", "PopupWin"]))).ToString());
+
+    [Fact]
+    public void ATextIsMissedInEveryLanguageThatLacksIt()
+    {
+        var content = TestHome.Fresh();
+        foreach (var (path, text) in new[] { ("en/app", "{\n\"yes\": \"Yes\",\n\"no\": \"No\"}"), ("de/app", """{"yes": "Ja"}"""), ("fr/home", "{}") })
+        {
+            var file = Path.Combine(content, "texts", path + ".json");
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, text);
+        }
+        Assert.Equal(["texts/en/app.json:2: \"yes\" is missing in fr", "texts/en/app.json:3: \"no\" is missing in de, fr"],
+            ContentCheck.Run(new TranslationRule(content)).Select(fault => fault.ToString()));
+    }
+}
