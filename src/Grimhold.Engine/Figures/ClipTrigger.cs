@@ -11,6 +11,12 @@ public sealed class ClipTrigger : Component, IChecked
     /// <summary>The one on its own node or the nearest below, unless set.</summary>
     [Optional] public Figure? Figure { get; set; }
 
+    /// <summary>Switched on a while after the event; another event before then begins the wait anew.</summary>
+    [Optional] public Node? Shows { get; set; }
+
+    /// <summary>That while, in the figure's own seconds.</summary>
+    public float After { get; set; }
+
     Figure? Watched => Figure.OrNull() ?? Node.GetBelow<Figure>(inactive: true);
 
     string IChecked.Fault()
@@ -24,9 +30,14 @@ public sealed class ClipTrigger : Component, IChecked
     protected internal override void OnCreated()
     {
         if (Watched is not { } figure) return;
+        Action show = () => Shows!.IsOn = true;
         figure.ClipEvent += e =>
         {
-            if (IsActiveAndOn && (Event.Length == 0 || Event == e.Name)) Passed.Raise();
+            if (!IsActiveAndOn || Event.Length > 0 && Event != e.Name) return;
+            Passed.Raise();
+            if (Shows is null) return;
+            CancelCall(show);
+            CallLater(After / figure.Speed, show);
         };
     }
 }

@@ -113,14 +113,30 @@ public sealed partial class CastleIngameController
     {
         if (listSupportHero.Count == 0) return;
         foreach (var (slot, ally) in listSupportHero) allySlots[slot - 1].SetAlliesHero(ally);
-        CallEvery(AllyLooksRound, PointAlliesAtEnemies);
+        Run(LeadAllies());
     }
 
-    void PointAlliesAtEnemies()
+    /// <summary>They may shoot in any frame, for each has a rate of his own; for somebody nearer they look only now and then.</summary>
+    IEnumerator<Wait> LeadAllies()
     {
-        if (!IsPlaying || Battle!.EnemyOnRange is not { } field) return;
-        foreach (var slot in allySlots)
-            if (slot.curHero is not null && field.NearestTo(slot.Node.WorldPosition) is { } enemy) slot.Attack(enemy);
+        for (double nextLook = 0; ;)
+        {
+            yield return Wait.Frame;
+            if (!IsPlaying || Battle!.EnemyOnRange is not { } field) continue;
+            bool looksRound = GameTime.Now >= nextLook;
+            if (looksRound) nextLook = GameTime.Now + AllyLooksRound;
+            foreach (var slot in allySlots)
+            {
+                if (slot.heroController.OrNull() is not { targetEnemy: var target }) continue;
+                if (looksRound || !ListEnemyOnRange.IsValid(target)) target = field.NearestTo(slot.Node.WorldPosition);
+                if (target is not null) slot.Attack(target);
+            }
+        }
+    }
+
+    void StunAllies(float time)
+    {
+        foreach (var slot in allySlots) slot.StunHero(time);
     }
 
     // ---------------------------------------------------------------- buffs
@@ -181,6 +197,7 @@ public sealed partial class CastleIngameController
     public void AttackAllHero(double damage, float stun, Enemy? enemy)
     {
         foreach (var slot in listMainHero) slot._mainHeroController.OrNull()?.EnemyAttack(damage, stun, enemy);
+        if (stun > 0) StunAllies(stun);
     }
 
     /// <summary>One who still stands, if there is any.</summary>

@@ -115,6 +115,7 @@ public sealed partial class CastleIngameController : Component
     public void StunAllHero(float time)
     {
         foreach (var hero in listMainHero) hero.StunHero(time);
+        StunAllies(time);
     }
 
     // ---------------------------------------------------------------- how it shows

@@ -74,4 +74,18 @@ public class ShotTests : EnemyTest
         Assert.Equal(100, ball.blood);
         Until(() => Lost > 0, 3);
     }
+
+    [Fact]
+    public void AShotThatFliesFartherInAFrameThanTheCastleIsThickStillStrikesIt()
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            var thorn = Pool.Find("Bullet")!.Take(Templates.Get<ThornBullet>("Thorn"), new(0, 5 + i * 0.5f));
+            thorn.SetDirection(-Vector2.UnitY);
+            thorn.speed = 7;
+            double before = Lost;
+            Play(0.3);
+            Assert.True(Lost > before, $"shot {i} passed through");
+        }
+    }
 }

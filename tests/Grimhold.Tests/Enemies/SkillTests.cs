@@ -50,16 +50,9 @@ public class SkillTests : EnemyTest
     [Fact]
     public void ASingleShotGoesOffAtItsLine()
     {
-        var template = EnemyDataByID.GetGameObjectByID(11).Copy();
-        template.Get<ZombieSkill>()!.skillID = 2;
-        template.IsOn = false;
-        var enemy = Send(template, 11, 0, 2);
-        Play(2);
-        Assert.Empty(Scene.All<ThornBullet>());
-        var line = new Node { Tag = Tag.EnemySkill, Layer = Layer.Range, Position = new(0, enemy.Node.Y - 0.5f) };
-        line.Add(new BoxCollider { Size = new(9, 0.2f) });
-        Scene.Add(line);
-        Until(() => Scene.All<ThornBullet>().Count == 1, 4);
+        var golem = Send(26, 0, 3.5f);
+        Until(() => Scene.All<ThornBullet>().Count == 1, 20);
+        Assert.InRange(golem.Node.Y, -0.5, 0.6);
         Assert.Equal(15, Scene.All<ThornBullet>()[0].damage, 0.01);
         Play(6);
         Assert.Empty(Scene.All<ThornBullet>());

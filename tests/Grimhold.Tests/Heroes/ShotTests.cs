@@ -114,4 +114,30 @@ public class ShotTests : RangeTest
         Play(1);
         Assert.Equal((0, 1), (tank.numbAttack, Lost(behind)));
     }
+
+    [Fact]
+    public void A_missile_without_a_target_bursts_beyond_the_edge()
+    {
+        var missile = Shoot("BulletFirework", new(0, -5), Vector2.UnitY, Strength(10));
+        missile.Get<RocketBullet>()!.SetRocketTarget(null);
+        for (int i = 0; i < 600 && !missile.isHit; i++) Frame();
+        Assert.Contains(Pool.Find("Bullet")!.Node.Children, node => node is { Name: "HitFirework", IsActive: true });
+    }
+
+    [Theory]
+    [InlineData("ShotMoth", true)]
+    [InlineData("ShotRock", false)]
+    public void Balls_of_fire_strike_tanks_and_what_bosses_throw_but_rocks_do_not(string shot, bool strikes)
+    {
+        var tank = Templates.Get<GasTankControl>("GasTank").Copy();
+        tank.DropGasTank(new(-2, 0), hits: 5);
+        var ball = Templates.Get<BigFireBall>("FireBall").CopyAt(new(2, 0));
+        ball.SetDirection(-Vector2.UnitY);
+        ball.speed = 0;
+        Play(1);
+        Shoot(shot, new(-2, -3), Vector2.UnitY, Strength(10));
+        Shoot(shot, new(2, -3), Vector2.UnitY, Strength(10));
+        Play(1);
+        Assert.Equal((strikes, strikes), (tank.numbAttack < 5, ball.blood < ball.startBlood));
+    }
 }

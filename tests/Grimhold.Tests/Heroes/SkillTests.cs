@@ -12,7 +12,7 @@ public class SkillTests : SkillBattle
     [InlineData("1 9 7", 7, 1, 0f)]
     [InlineData("1 9 10", 10, 2, 0f)]
     [InlineData("0 1", 12, 1, 0f)]
-    [InlineData("0 1", 12, 3, 0f)]
+    [InlineData("0 1", 13, 3, 1.2f)]
     [InlineData("0 1", 14, 3, 0f)]
     public void A_press_strikes_and_cools_down(string stage, int hero, int skill, float y)
     {
@@ -127,5 +127,32 @@ public class SkillTests : SkillBattle
         Until(() => Waves.listEnemy.Count > 0, 60);
         Waves.listEnemy[0].EnemyDie(1);
         Assert.Equal((50, 50), (bram.bonusDamage, BattleHud.instance!.listHeroInGame[0].bonusDamage));
+    }
+
+    [Theory]
+    [InlineData(1.9f)]
+    [InlineData(8f)]
+    public void Allies_shoot_at_their_own_rate(float rate)
+    {
+        Quiet("1 9 1 ally4");
+        Waves.OnGameOver(); // nobody else comes near
+        var enemy = Target(0, -1);
+        var ally = Castle.allySlots.Select(slot => slot.heroController).OfType<WhiteMageHero>().Single();
+        (ally.shootInterval, ally._heroDataModel.CritRate) = (1 / rate, 0);
+        Play(2);
+        double before = enemy.blood;
+        Play(10);
+        Assert.Equal(rate * 10, (before - enemy.blood) / ally._heroDataModel.damage, 1.1);
+    }
+
+    [Fact]
+    public void The_ravens_dial_shows_how_far_they_strike()
+    {
+        Quiet("1 9 5:1:2");
+        Button(5, 2).UsedSkill();
+        Play(1);
+        var dial = Scene.All<SpriteRenderer>().Single(sprite => sprite.Sprite?.Name == "effects/dark_zone").Bounds;
+        Assert.Equal(0, Vector2.Distance(dial.Centre, Hero(5).Node.WorldPosition), 0.1);
+        Assert.Equal(Button(5, 2).curSkill.atkRange, dial.Width / 2, 0.5);
     }
 }

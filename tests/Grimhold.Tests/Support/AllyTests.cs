@@ -290,4 +290,26 @@ public class AllyTests : EnemyTest
         Assert.True(first > 0 && second > 0);
         Assert.Equal((5 * first, 5 * second), (Felt(near), Felt(far)));
     }
+
+    [Fact]
+    public void WhatStunsAllHeroesStunsHimToo()
+    {
+        var ally = Ally<WhiteMageHero>(4);
+        Castle.listMainHero.Clear();
+        Castle.EnemyAttack(1, stun: 2, null);
+        Assert.True(ally.stunObj.IsOn);
+    }
+
+    [Fact]
+    public void KnottlesRockGlidesAfterHisBlastAndStrikesOnlyWhereItLands()
+    {
+        var ally = Ally<EntHeroController>(6);
+        var (target, onTheWay) = (Stand(-2, 3), Stand(-2, -1));
+        ally.targetEnemy = target;
+        Tap(ally);
+        Until(() => Felt(target) > 0, 1);
+        double blast = Felt(target);
+        Play(3);
+        Assert.Equal((ally._heroDataModel.damage, 0, 0), (Math.Round(Felt(target) - blast, 3), Felt(onTheWay), Flying("GlidingRock")));
+    }
 }

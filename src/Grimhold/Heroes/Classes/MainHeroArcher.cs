@@ -3,9 +3,13 @@ namespace Grimhold;
 /// <summary>Arrows without end. After some of them she looses five at once, twice in a row.</summary>
 public class MainHeroArcher : MainHeroIngameController
 {
+    const string sound = "skill 1_ 02";
+
     /// <summary>A large arrow that flies through everybody.</summary>
     public Node skill1Prefabs;
     public Node line;
+    /// <summary>A template: her arrows come down all over the street.</summary>
+    public SkillIngameController skill3Prefabs;
     /// <summary>How far each arrow of five flies aside, for each unit that the aim goes up.</summary>
     public List<float> _passiveDirect = [0, 1.5f, 3, -3, -1.5f];
 
@@ -21,21 +25,32 @@ public class MainHeroArcher : MainHeroIngameController
     public override void SpinAttackEndEvent()
     {
         AimAgain();
-        var passive = CurHero!.Passive;
-        bool isFan = passive.ActiveType == CharacterPassive.PasiveActiveType.AfterXShootTurn && (countPassive || _passiveTurnCount > passive.ValueToActive);
+        bool isFan = HasCountingPassive && (countPassive || _passiveTurnCount > CurHero!.Passive.ValueToActive);
         if (!isFan) Loose(attackDirection);
         else
         {
-            foreach (float aside in _passiveDirect) Loose(new(attackDirection.X - aside, attackDirection.Y));
+            DoPassive();
             countPassive = !countPassive;
             if (countPassive) _passiveTurnCount = 0;
         }
         SoundManager.GetInstance().PlaySound(Weapon.bulletModel.audioShoot, 1);
     }
 
+    public override void DoPassive()
+    {
+        foreach (float aside in _passiveDirect) Loose(new(attackDirection.X - aside, attackDirection.Y));
+    }
+
     void Loose(Vector2 direction) => Shoot(bulletPrefab, direction, _heroData.GetBulletSpeed(), _heroDataModel);
 
-    protected override bool Cast(SkillModel skill, Vector2 at, bool byHand) => CastLine(skill, at, byHand, line, skill1Prefabs, "skill 1_ 02");
+    protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
+    {
+        if (skill.skillID != 3) return CastLine(skill, at, byHand, line, skill1Prefabs, sound);
+        var rain = Make<SkillIngameController>(skill3Prefabs.Node, Vector2.Zero);
+        if (byHand) rain.UsedSkillAoeAllScene(() => PlaySkill(rain.Strike, sound));
+        else PlaySkill(rain.Strike, sound);
+        return true;
+    }
 
     public override double GetDPSHero() => DpsWithPassive(5);
 }

@@ -9,16 +9,20 @@ public class MainHeroCrimsonKnight : MainHeroIngameController
 
     /// <summary>Flies up the street through everybody.</summary>
     public Node skill1Prefabs;
+    /// <summary>Stays behind it for a while, and strikes who walks into it.</summary>
+    public HeroSkillControll skill1Area;
     /// <summary>Seen while the street burns.</summary>
     public Node skill3Prefabs;
 
     Node fire = null!;
+    HeroSkillControll skill1Control = null!;
 
     public override void SetMainHero(CharacterModel hero)
     {
         base.SetMainHero(hero);
         GrowWithKills();
         fire = skill3Prefabs.CopyAt(Vector2.Zero);
+        skill1Control = Make<HeroSkillControll>(skill1Area.Node, Vector2.Zero);
     }
 
     protected override bool CountsKillOf(int heroID) => true;
@@ -28,10 +32,16 @@ public class MainHeroCrimsonKnight : MainHeroIngameController
         if (skill.skillID is not (1 or 3)) return false;
         PlaySkill(() =>
         {
-            if (skill.skillID == 1) Pierce(skill1Prefabs, skill);
+            if (skill.skillID == 1) Sweep(skill);
             else Run(BurnStreet(skill));
         }, sound);
         return true;
+    }
+
+    void Sweep(SkillModel skill)
+    {
+        Pierce(skill1Prefabs, skill);
+        skill1Control.Show(StrengthOf(skill));
     }
 
     IEnumerator<Wait> BurnStreet(SkillModel skill)

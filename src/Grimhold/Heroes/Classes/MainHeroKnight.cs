@@ -4,19 +4,15 @@ namespace Grimhold;
 public class MainHeroKnight : MainHeroIngameController
 {
     const string sound = "hero_old_sir_oswin";
-    const float StrokeLasts = 3;
 
     public HeroSkillControll skill1Prefabs;
     public Hero1Skill3Controll skill3Prefabs;
+    /// <summary>A template: where he aims the sweep, it strikes once more.</summary>
+    public AoeSkillControll aoeSkillControll;
 
     /// <summary>Both lie on the street, switched off.</summary>
     HeroSkillControll skill1Control = null!;
     Hero1Skill3Controll skill3Control = null!;
-    readonly Action endStroke;
-
-    public MainHeroKnight() => endStroke = EndStroke;
-
-    void EndStroke() => skill1Control.Node.IsOn = false;
 
     public override void SetMainHero(CharacterModel hero)
     {
@@ -28,6 +24,7 @@ public class MainHeroKnight : MainHeroIngameController
     protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
     {
         if (skill.skillID is not (1 or 3)) return false;
+        if (skill.skillID == 3) Make<AoeSkillControll>(aoeSkillControll.Node, at).ShowAoeSkillData(StrengthOf(skill));
         PlaySkill(() =>
         {
             if (skill.skillID == 1) Strike(StrengthOf(skill));
@@ -38,12 +35,8 @@ public class MainHeroKnight : MainHeroIngameController
 
     void Strike(HeroDataModel strength)
     {
-        skill1Control.SetHeroData(strength);
-        skill1Control.Node.IsOn = false;
-        skill1Control.Node.IsOn = true;
+        skill1Control.Show(strength);
         skill1Control.AttachEnemy();
-        CancelCall(endStroke);
-        CallLater(StrokeLasts, endStroke);
     }
 
     public override double GetDPSHero() => DpsWithPassive(3);

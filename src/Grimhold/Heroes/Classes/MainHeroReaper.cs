@@ -13,7 +13,7 @@ public class MainHeroReaper : MainHeroIngameController
     public Node skill1Charge;
     /// <summary>About her while the hour lasts.</summary>
     public Node _skeletonGhost;
-    /// <summary>A dial over the street, and what comes down on each enemy.</summary>
+    /// <summary>A dial around her, as wide as the ravens fly, and what comes down on each enemy.</summary>
     public Node skill2DarkZone, ravenStrike;
 
     Node darkZone = null!;
@@ -22,7 +22,8 @@ public class MainHeroReaper : MainHeroIngameController
     public override void SetMainHero(CharacterModel hero)
     {
         base.SetMainHero(hero);
-        darkZone = skill2DarkZone.CopyAt(Vector2.Zero);
+        darkZone = skill2DarkZone.CopyAt(Node.WorldPosition);
+        darkZone.Find("dial")!.Scale = new(SecondSkill.atkRange);
     }
 
     protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)

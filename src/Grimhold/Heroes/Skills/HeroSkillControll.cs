@@ -3,11 +3,21 @@ namespace Grimhold;
 /// <summary>An area that strikes each enemy who touches it. Its colliders stand on it or below.</summary>
 public class HeroSkillControll : Component
 {
-    const float Reach = 10;
+    const float Reach = 10, Lasts = 3;
 
     [NotCopied] public HeroDataModel? _heroDataModel;
 
     public void SetHeroData(HeroDataModel hero) => _heroDataModel = hero;
+
+    /// <summary>Lies on the street for a while; who stands in it already is struck anew.</summary>
+    public void Show(HeroDataModel strength)
+    {
+        SetHeroData(strength);
+        Node.IsOn = false;
+        Node.IsOn = true;
+        CancelCalls();
+        CallLater(Lasts, () => Node.IsOn = false);
+    }
 
     /// <summary>Everybody around, at once.</summary>
     public void AttachEnemy() => AreaHit.Strike(Node.WorldPosition, Reach, _heroDataModel);

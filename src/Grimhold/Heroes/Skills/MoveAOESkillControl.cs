@@ -41,8 +41,8 @@ public class MoveAOESkillControl : Component
         if (mainHero.UsedSkill(curSkillModel, Target, null)) skillInGameControl.OrNull()?.CoundownSkill();
     }
 
-    /// <summary>Who only taps the button of the first hero's bomb means the nearest enemy.</summary>
-    Vector2 Target => mainHero.CurHero!.charID == 1 && curSkillModel.skillID == 1 && Node.Y <= LowestAim && ListEnemyOnRange.instance?.GetNearestEnemy() is { } enemy
+    /// <summary>Who only taps the button means the nearest enemy.</summary>
+    Vector2 Target => Node.Y <= LowestAim && ListEnemyOnRange.instance?.GetNearestEnemy() is { } enemy
         ? enemy.Node.WorldPosition
         : Node.WorldPosition;
 }

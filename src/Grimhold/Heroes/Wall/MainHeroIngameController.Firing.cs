@@ -18,6 +18,8 @@ public partial class MainHeroIngameController
     [NotCopied] public int _passiveTurnCount;
     /// <summary>Percent on each shot, earned by kills.</summary>
     [NotCopied] public float bonusDamage;
+    /// <summary>A template: the heavy shot of a passive that acts after some attacks.</summary>
+    [Optional] public BulletPlayerNormal? _passiveBulletPrefab;
     [Optional] public GunReloadControl? gunReloadControl;
     /// <summary>Shots in a magazine, 0 without end, and how many of them are gone.</summary>
     [NotCopied] public int capBullet, curNumbBullet;
@@ -123,6 +125,17 @@ public partial class MainHeroIngameController
         WeaponShoot(Weapon.bulletModel);
         SoundManager.GetInstance().PlaySound(Weapon.bulletModel.audioShoot, 1);
         ShowEffect(muzzleFlash, bulletStartPos.WorldPosition)?.PointAlong(attackDirection);
+        if (!HasCountingPassive || _passiveTurnCount < CurHero.Passive.ValueToActive) return;
+        _passiveTurnCount = 0;
+        DoPassive();
+    }
+
+    protected bool HasCountingPassive => CurHero!.Passive.ActiveType == CharacterPassive.PasiveActiveType.AfterXShootTurn;
+
+    /// <summary>What a passive that counts attacks adds to them. It flies even from weapons whose own shots don't.</summary>
+    public virtual void DoPassive()
+    {
+        if (_passiveBulletPrefab is { } heavy) Shoot(heavy.Node, attackDirection, Math.Max(_heroData.GetBulletSpeed(), heavy.speed), _heroDataModel);
     }
 
     /// <summary>Meanwhile the target has moved on, and the weapon, too.</summary>

@@ -6,6 +6,8 @@ public partial class MainHeroIngameController
 
     /// <summary>An effect: how he calls out when a skill of his strengthens the squad.</summary>
     [Optional] public Node? rallyEffect;
+    /// <summary>He stops shooting for such a skill, and plays its clip.</summary>
+    public bool posesToRally;
 
     /// <summary>The button of the skill in use. Skills that are aimed first start its cool-down themselves, when they fire.</summary>
     SkillInGameControl? curSkillIngame;
@@ -43,11 +45,14 @@ public partial class MainHeroIngameController
     public void Strengthen(SkillModel skill)
     {
         if (Castle is not { } castle) return;
-        ShowEffect(rallyEffect, Node.WorldPosition);
+        if (posesToRally && !isUsedSkill) PlaySkill(CallOut, "");
+        else CallOut();
         castle.BulfFromSkill(skill, CurHero!);
         castle.SetBuffForAllies(skill);
         castle.UsedSkillSupport(skill, StrengthOf(skill));
     }
+
+    void CallOut() => ShowEffect(rallyEffect, Node.WorldPosition);
 
     /// <summary>Plays the clip of a skill; what it does begins when it leaves his hands. inHand is seen until then.</summary>
     protected void PlaySkill(Action release, string sound, Node? inHand = null)
@@ -76,7 +81,7 @@ public partial class MainHeroIngameController
         _idleTime = 0;
         CancelCall(toIdle);
         SetAnimation(clip, 1, loop);
-        SoundManager.GetInstance().PlaySound(sound, 1);
+        if (sound != "") SoundManager.GetInstance().PlaySound(sound, 1);
     }
 
     /// <summary>Sends something straight up the street that flies through everybody.</summary>

@@ -14,6 +14,9 @@ public sealed class AllieshAOESkillControl : Component
     public Node aoeSkill;
     [Names("sound")] public string _soundEffect = "";
 
+    /// <summary>Its place is settled.</summary>
+    public Signal<Vector2> Aimed { get; set; } = new();
+
     HeroDataModel _skillDataModel = null!;
     AllyAim aim;
     /// <summary>The player is aiming.</summary>
@@ -47,6 +50,7 @@ public sealed class AllieshAOESkillControl : Component
         aoeSkill.IsOn = true;
         SoundManager.GetInstance().PlaySoundAtPoint(_soundEffect, Node, 1);
         CallLater(WindUp, strike);
+        Aimed.Raise(enemyPos);
     }
 
     void Strike()

@@ -1,9 +1,15 @@
 namespace Grimhold;
 
-/// <summary>Throws rocks; his skill is a blast that the player may aim.</summary>
+/// <summary>Throws rocks; his skill is a blast that the player may aim, and a rock after it for who is left.</summary>
 public sealed class EntHeroController : SupportHeroInGameController
 {
     public AllieshAOESkillControl aoeSkillcontrol;
+    /// <summary>A template.</summary>
+    public EntRock glidingRock;
+
+    protected override void OnCreated() => aoeSkillcontrol.Aimed += ThrowRock;
+
+    void ThrowRock(Vector2 at) => Pool.Find("Bullet")?.Take(glidingRock, bulletStartPos.WorldPosition).Fire(at, _heroDataModel);
 
     public override void AttachNormal(Enemy enemy)
     {

@@ -76,8 +76,9 @@ public abstract partial class SupportHeroInGameController : Component
     {
         if (_curHeroStatus == MainHeroStatus.TiedUp) return;
         targetEnemy = enemy;
-        if (GameTime.Now - lastShootTime < shootInterval) return;
-        lastShootTime = GameTime.Now;
+        double late = GameTime.Now - lastShootTime - shootInterval;
+        if (late < 0) return;
+        lastShootTime = late < GameTime.Delta ? GameTime.Now - late : GameTime.Now; // or each shot would lose the rest of a frame
         _enemy = enemy;
         float length = skeletonAnimation.LengthOf(Attacking), seconds = Math.Min(length, shootInterval);
         CallLater(seconds * ShotAt, shoot);

@@ -104,6 +104,7 @@ public class BulletPlayerNormal : Component
 
     void LeaveField()
     {
+        if (Get<RocketBullet>() is not null) return; // it is steered to its goal and bursts there, even beyond the edge
         if (Node.Tag != Tag.Skill)
         {
             Despawn();

@@ -1,11 +1,14 @@
 namespace Grimhold;
 
-/// <summary>Ends at the first enemy, whatever its shooter's weapon could pierce, and touches nobody but enemies: rocks, balls of fire, ice.</summary>
+/// <summary>Ends at the first enemy, whatever its shooter's weapon could pierce: rocks, balls of fire, ice.</summary>
 public class SingleHitShot : BulletPlayerNormal
 {
+    /// <summary>It also strikes gas tanks and what bosses throw. Others touch nothing but enemies.</summary>
+    public bool strikesThings;
+
     protected override void OnContact(Collider other)
     {
-        if (other.Node.Tag is Tag.Enemy or Tag.Boder) base.OnContact(other);
+        if (strikesThings || other.Node.Tag is Tag.Enemy or Tag.Boder) base.OnContact(other);
     }
 
     public override void OnAttackEnemy(Enemy enemy)

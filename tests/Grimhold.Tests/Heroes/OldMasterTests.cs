@@ -1,0 +1,101 @@
+namespace Grimhold.Tests.Heroes;
+
+/// <summary>What only the heroes of the opening battle can do.</summary>
+public class OldMasterTests : SkillBattle
+{
+    const int Oswin = 12, Hazel = 13, Carmine = 14;
+
+    public OldMasterTests()
+    {
+        Quiet("0 1");
+        Waves.OnGameOver(); // nobody else comes near
+        Castle.castleLarva!.Y = -20; // its teeth would hurt, too
+    }
+
+    static bool Shows(string template) => Scene.All<Renderer>().Exists(renderer => renderer.Node.IsActive && (renderer.Node.Parent!.Name == template || renderer.Node.Parent.Parent?.Name == template));
+
+    [Theory]
+    [InlineData(Oswin, 4)]
+    [InlineData(Carmine, 6)]
+    public void A_heavy_shot_follows_every_few_attacks(int charID, int attacks)
+    {
+        var hero = Hero(charID);
+        hero._passiveTurnCount = 0;
+        for (int i = 1; i <= attacks; i++)
+        {
+            Assert.False(Shows("BulletHeavyStroke"));
+            hero._passiveTurnCount++;
+            hero.SpinAttackEndEvent();
+        }
+        Assert.Equal((true, 0), (Shows("BulletHeavyStroke"), hero._passiveTurnCount));
+    }
+
+    [Theory]
+    [InlineData(Oswin, "OldOath")]
+    [InlineData(Hazel, "HerbalTea")]
+    [InlineData(Carmine, "Medals")]
+    public void The_second_skill_helps_the_wall_at_once_and_shows_itself_with_its_clip(int charID, string effect)
+    {
+        var figure = Hero(charID).skeletonAnimation;
+        var glint = figure.Node.Find("glint")!;
+        Button(charID, 2).UsedSkill();
+        Assert.Equal((true, "skill", false), (Castle.regainBuffSkill > 0, figure.Playing(), Shows(effect)));
+        Play(figure.MomentOf("skill", "release") + 0.07);
+        Assert.Equal((true, false), (Shows(effect), glint.IsOn));
+        Play(0.15);
+        Assert.True(glint.IsOn);
+    }
+
+    [Fact]
+    public void Oswins_charge_strikes_once_more_where_it_was_aimed()
+    {
+        var (inside, outside) = (Target(-2, 3), Target(2, 3));
+        Pointer.Press(Pointer.PixelOf(Button(Oswin, 3).Node));
+        Frame();
+        Pointer.Move(Camera.Main!.ToScreen(new(-1, 1)));
+        Frame();
+        Pointer.Release(Camera.Main.ToScreen(new(-1, 1)));
+        Play(0.4);
+        Assert.Equal(inside.startBlood, inside.blood);
+        Play(0.3);
+        Assert.Equal((true, false), (inside.blood < inside.startBlood, outside.blood < outside.startBlood));
+    }
+
+    [Fact]
+    public void Hazels_arrows_wait_for_the_release_and_fall_ten_times()
+    {
+        Pointer.Press(Pointer.PixelOf(Button(Hazel, 3).Node));
+        Play(2);
+        var rain = Scene.Single<SkillIngameController>()!;
+        foreach (var place in rain.aoeAllPos.Children) place.Position = new(0, 2.5f);
+        var enemy = Target(0, 2);
+        Assert.True(rain.skillAoeAllScene.IsOn);
+        Pointer.Release(Pointer.PixelOf(Button(Hazel, 3).Node));
+        int blows = 0;
+        for (double last = enemy.blood; rain.OrNull() is not null; last = enemy.blood)
+        {
+            Frame();
+            if (enemy.blood == last) continue;
+            Assert.Contains(last - enemy.blood, new double[] { 200, 600 });
+            blows++;
+        }
+        Assert.Equal(10, blows);
+    }
+
+    [Fact]
+    public void Carmines_stroke_burns_on_before_the_wall_and_his_fire_mends_it()
+    {
+        Button(Carmine, 1).UsedSkill();
+        Play(2);
+        var late = Target(-3, -2.9f);
+        Play(2);
+        var tooLate = Target(3, -2.9f);
+        Play(0.2);
+        Assert.Equal((true, false), (late.blood < late.startBlood, tooLate.blood < tooLate.startBlood));
+
+        Castle.curBlood = Castle.blood / 2;
+        Button(Carmine, 3).UsedSkill();
+        Play(1.5);
+        Assert.InRange(Castle.GetBloodPecent(), 65, 75);
+    }
+}
