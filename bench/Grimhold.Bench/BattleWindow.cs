@@ -25,9 +25,7 @@ static class BattleWindow
     static void Begin()
     {
         Rand.Seed(1);
-        GameHost.Prepare();
-        ZombieSaveGameManager.instance.InitAllData();
-        MainController.GetInstance();
+        GameHost.Boot();
         int fastest = Game.lisItemWeaponModel.listItemModel.MaxBy(item => item.GetItemAtkRate(1))!.itemID;
         StageCommand.Start($"{Stage} {string.Join(' ', Heroes.Split(' ').Select(hero => $"{hero}:{Level}:{Evolution}:{fastest}"))}");
     }

@@ -18,9 +18,7 @@ static class Campaign
         {
             World.Restart();
             Rand.Seed(seed);
-            GameHost.Prepare();
-            ZombieSaveGameManager.instance.InitAllData();
-            MainController.GetInstance();
+            GameHost.Boot();
             play();
         }
         finally

@@ -54,9 +54,7 @@ static class SaveTimes
     /// <summary>The definitions are in it, too.</summary>
     static int Start()
     {
-        GameDataManager.GetInstance();
-        Save.GetPlayerData();
-        ZombieSaveGameManager.instance.InitAllData();
+        GameHost.Boot();
         return 0;
     }
 

@@ -4,7 +4,11 @@ namespace Grimhold.Tests;
 
 static class TestHome
 {
-    static readonly string all = Directory.CreateTempSubdirectory("grimhold-tests-").FullName;
+    /// <summary>Where the system has one, a folder in memory: every new save waits for the disk several times.</summary>
+    const string Memory = "/dev/shm";
+    const int Kept = 20;
+
+    static readonly string all = Path.Combine(HasRoom(Memory) ? Memory : Path.GetTempPath(), $"grimhold-tests-{Guid.NewGuid():N}");
     static int count;
 
     /// <summary>No test may touch the saves and preferences of whoever runs it.</summary>
@@ -13,11 +17,18 @@ static class TestHome
     {
         Fresh();
         Log.WarnsOnConsole = false;
+        LoggedErrors.Listen();
         Components.LookIn(typeof(GameDataManager).Assembly);
         Layer.Prepare();
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(all, recursive: true);
     }
 
-    /// <summary>An empty data folder, as on the first start.</summary>
-    public static string Fresh() => DataFolder.Root = Directory.CreateDirectory(Path.Combine(all, $"{++count}")).FullName;
+    /// <summary>An empty data folder, as on the first start. Only the latest are kept: all of a run would be hundreds of megabytes.</summary>
+    public static string Fresh()
+    {
+        if (++count > Kept) Directory.Delete(Path.Combine(all, $"{count - Kept}"), recursive: true);
+        return DataFolder.Root = Directory.CreateDirectory(Path.Combine(all, $"{count}")).FullName;
+    }
+
+    static bool HasRoom(string folder) => Directory.Exists(folder) && new DriveInfo(folder).AvailableFreeSpace > 2L << 30;
 }

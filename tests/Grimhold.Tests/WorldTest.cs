@@ -20,7 +20,11 @@ public abstract class WorldTest : IDisposable
         World.Restart();
         Log.Sink = sink;
         GC.SuppressFinalize(this);
+        LoggedErrors.Check();
     }
+
+    /// <summary>An error in the log fails the test, unless its place or message holds this text; then it must come.</summary>
+    protected static void ExpectError(string part) => LoggedErrors.Expect(part);
 
     protected static void Frame(double seconds = 1 / 60.0)
     {
@@ -32,6 +36,16 @@ public abstract class WorldTest : IDisposable
     protected static void Play(double seconds, double rate = 60)
     {
         for (int i = 0, n = (int)Math.Round(seconds * rate); i < n; i++) Frame(1 / rate);
+    }
+
+    /// <summary>Plays until it holds, for so many seconds at most.</summary>
+    protected void Until(Func<bool> test, double most = 30, double rate = 60)
+    {
+        for (double t = 0; !test(); t += 1 / rate)
+        {
+            if (t >= most) Assert.Fail($"after {most} s it has not come\n{string.Join('\n', log.TakeLast(10))}");
+            Frame(1 / rate);
+        }
     }
 
     protected static T Put<T>(string name = "", Node? parent = null) where T : Component, new()

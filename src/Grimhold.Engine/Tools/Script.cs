@@ -58,14 +58,19 @@ public sealed class Script
     readonly IEnumerator<Func<bool>?> steps;
     Func<bool>? waiting;
     int line;
-    bool hasBegun;
 
     public Script(string file, string[] lines)
     {
         (this.file, this.lines) = (file, lines);
         steps = Steps().GetEnumerator();
-        Log.Failed += errors.Add;
+        Log.Failed += Hear;
     }
+
+    /// <summary>Set by whoever plays lines in a game that runs already.</summary>
+    public bool HasBegun { get; set; }
+
+    /// <summary>Errors of the log that don't end the script.</summary>
+    public Predicate<string>? Tolerates { get; set; }
 
     public bool IsOver { get; private set; }
 
@@ -74,6 +79,14 @@ public sealed class Script
 
     /// <summary>How many frames pass for each that is drawn.</summary>
     public int Speed { get; private set; } = 1;
+
+    /// <summary>The widget that a script means by this name.</summary>
+    public static Node Find(string name) => ScriptNodes.Find(name);
+
+    void Hear(string error)
+    {
+        if (Tolerates?.Invoke(error) != true) errors.Add(error);
+    }
 
     /// <summary>Runs commands up to the next one that takes time.</summary>
     public void BeforeFrame()
@@ -96,7 +109,7 @@ public sealed class Script
             Fault = $"{file}:{line}: {lines[line - 1].Trim()}: {e.Message}";
         }
         IsOver = true;
-        Log.Failed -= errors.Add;
+        Log.Failed -= Hear;
     }
 
     /// <summary>To its end without a window, faster than real time; answers what did not hold.</summary>
@@ -115,7 +128,7 @@ public sealed class Script
 
     void Start(bool inGallery)
     {
-        hasBegun = true;
+        HasBegun = true;
         Begin(inGallery);
     }
 
@@ -149,12 +162,12 @@ public sealed class Script
             if (text.Length == 0 || text[0] == '#') continue;
             int blank = text.IndexOf(' ');
             var (command, rest) = blank < 0 ? (text, "") : (text[..blank], text[(blank + 1)..].Trim());
-            if (commands.GetValueOrDefault(command) is { BeginsGame: true }) hasBegun = true;
-            else if (!hasBegun && !Settings.Contains(command)) Start(command == "gallery");
+            if (commands.GetValueOrDefault(command) is { BeginsGame: true }) HasBegun = true;
+            else if (!HasBegun && !Settings.Contains(command)) Start(command == "gallery");
             yield return Run(command, rest);
         }
         line = lines.Length;
-        if (!hasBegun) Start(false);
+        if (!HasBegun) Start(false);
         yield return Frames(1); // for errors of the last command
     }
 
@@ -164,7 +177,7 @@ public sealed class Script
         {
             case "save":
                 DataFolder.Root = rest;
-                if (hasBegun) Restart();
+                if (HasBegun) Restart();
                 return null;
             case "seed": Rand.Seed(Number(rest)); return null;
             case "clock": Clock.Set(DateTime.Parse(rest, CultureInfo.InvariantCulture)); return null;

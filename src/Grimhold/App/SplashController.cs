@@ -39,6 +39,7 @@ public sealed partial class SplashController : BaseGameController
     protected override void OnCreated()
     {
         Stores.Forget();
+        Loading.GetInstance();
         PopupManager.Instance.Node.Destroy(); // what it still shows belongs to the save before
     }
 

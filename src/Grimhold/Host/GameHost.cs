@@ -27,6 +27,16 @@ static class GameHost
         Scenes.Switch(inGallery ? GalleryScene : FirstScene);
     }
 
+    /// <summary>
+    /// The start of scripts, tests and benchmarks: what the splash does, at once and without a scene. Nothing is loaded twice.
+    /// </summary>
+    public static void Boot()
+    {
+        Prepare();
+        MainController.GetInstance();
+        if (!SplashController.HasLoaded) SplashController.LoadAtOnce();
+    }
+
     /// <summary>None in a published game.</summary>
     public static ContentWatch? Watch()
     {

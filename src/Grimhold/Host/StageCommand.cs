@@ -14,9 +14,7 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
 
     public override Func<bool> Run(string text)
     {
-        GameHost.Prepare();
-        if (GameDataManager.Known is null) ZombieSaveGameManager.instance.InitAllData();
-        MainController.GetInstance();
+        GameHost.Boot();
         SceneLoad? load = null; // one that is on its way comes first
         return () => (load ??= Start(text)) is { IsDone: true };
     }
@@ -24,33 +22,43 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
     /// <summary>Throws a FormatException for what there is not. None while another scene is on its way.</summary>
     public static SceneLoad? Start(string text)
     {
-        var words = Words(text);
-        if (words.Length < 2) throw new FormatException("say zone and stage: stage 1 7");
-        int zone = Number(words[0]), stage = Number(words[1]);
-        Game.campaignPlayMode = words.Contains("nightmare") ? CampaignPlayMode.Nightmare : CampaignPlayMode.Normal;
+        var ((zone, stage), words) = Read(text);
+        Game.campaignPlayMode = words.Remove("nightmare") ? CampaignPlayMode.Nightmare : CampaignPlayMode.Normal;
         Game.gamePlayType = GamePlayType.Campain;
         Reach(zone, stage);
-        LineUp(words.Skip(2).Where(w => w != "nightmare").ToList());
+        LineUp(words);
         return Scenes.Switch(zone == 0 ? stage == 2 ? "TrialScene" : GameDataManager.TutorialScene : Game.GetGameplaySceneName());
+    }
+
+    /// <summary>The stage with which the text begins, and the words after it.</summary>
+    public static (StagePlace Place, List<string> Words) Read(string text) => Words(text) is [var zone, var stage, .. var rest]
+        ? (new(Number(zone), Number(stage)), [.. rest])
+        : throw new FormatException("say zone and stage: 1 7");
+
+    /// <summary>With three stars each. Who is further already stays there.</summary>
+    public static void WinUpTo(StagePlace last)
+    {
+        if (StagePlace.Cleared.Index >= last.Index) return;
+        (Player.zoneID, Player.stageID) = last;
+        foreach (var known in Game._listLevelSave.listLevelSaveModel)
+            if (known.zoneID > 0 && new StagePlace(known.zoneID, known.id).Index <= last.Index)
+                GameStageManager.GetInstance().SaveGameStage(new() { zoneID = known.zoneID, stageID = known.id, numbStar = 3 });
     }
 
     static void Reach(int zone, int stage)
     {
         if (zone == 0) return;
         Game.curLevelSelect = Game._listLevelSave.GetLevel(zone, stage) ?? throw new FormatException($"there is no stage {zone} {stage}");
-        if (Player.zoneID * 10 + Player.stageID < zone * 10 + stage - 1)
-        {
-            (Player.zoneID, Player.stageID) = (zone, stage - 1);
-            foreach (var known in Game._listLevelSave.listLevelSaveModel)
-                if (known.zoneID > 0 && known.zoneID * 10 + known.id < zone * 10 + stage) GameStageManager.GetInstance().SaveGameStage(new() { zoneID = known.zoneID, stageID = known.id, numbStar = 3 });
-        }
+        WinUpTo(new(zone, stage - 1));
         Player.Tutorial = Math.Max(Player.Tutorial, 5);
         GameStageManager.GetInstance().UnlockStage(zone, stage);
     }
 
-    static void LineUp(List<string> squad)
+    /// <summary>The player owns the squad, it stands on the wall, and all of it is saved.</summary>
+    public static void LineUp(List<string> squad)
     {
         if (Profile.listMainHeroesDB.Count == 0) GameItemManager.GetInstance().UnlockMainHero(1, 1);
+        Save.SavePlayerData();
         if (squad.Count == 0) return;
         List<int> heroes = [], allies = [];
         foreach (var cannon in CannonManager.GetInstance().listCannonModel) cannon.isUnlock = false;
@@ -74,6 +82,7 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
         (row.leftHero1, row.rightHero1, row.leftHero2, row.rightHero2) = (At(allies, 0), At(allies, 1), At(allies, 2), At(allies, 3));
         castle.UpdateCastle(row);
         castle.ReadAllies();
+        foreach (var hero in Profile.listMainHeroesDB.Values) Save.SaveMainHeroes(hero);
 
         static int At(List<int> ids, int place) => place < ids.Count ? ids[place] : 0;
     }
@@ -98,6 +107,7 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
         if (PetManager.GetInstance().GetPetDatawithID(petID) is null) throw new FormatException($"there is no pet {petID}");
         var pet = PetManager.GetInstance().AddNewPet(petID, 1, 1).petDBModel;
         (Profile.listMainHeroesDB[hero].petID, pet.heroOwnerID) = (pet.counterID, hero);
+        Db.Save(pet);
     }
 
     static int Ally(int id, int level, int evolution)
@@ -108,6 +118,7 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
         var ally = known.Find(a => a.charID == id)!;
         var row = Profile.listAllyHeroesDB[ally.index];
         (row.level, row.evolutionLevel) = (ally.level, ally.evolutionLevel) = (level, evolution);
+        Db.Save(row);
         return ally.index;
     }
 
@@ -116,7 +127,9 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
         var cannons = CannonManager.GetInstance();
         var cannon = cannons.GetCannonWithID(id) ?? throw new FormatException($"there is no cannon {id}");
         cannons.UnlockCannon(cannon);
-        cannons.listCannonDBModel.Find(row => row.id == id)!.level = cannon.level = level;
+        var row = cannons.listCannonDBModel.Find(row => row.id == id)!;
+        row.level = cannon.level = level;
+        Db.Save(row);
     }
 
     static int Number(string text) =>

@@ -3,18 +3,12 @@ using System.Text;
 namespace Grimhold.Tests;
 
 /// <summary>Base of tests that begin as the program does, on an empty save. Scenes and popups that a test adds stand beside the game's own.</summary>
-public abstract class AppTest : WorldTest, ITemplateSource
+public abstract class AppTest(bool boot = false) : GameTest(boot), ITemplateSource
 {
     static readonly ITemplateSource game = new TemplateFolder(Path.Combine(ContentFiles.Source!, "templates"));
     readonly Dictionary<string, string> added = [];
 
     protected static MainController Main => MainController.GetInstance();
-
-    protected AppTest()
-    {
-        TestHome.Fresh();
-        GameHost.Prepare();
-    }
 
     public override void Dispose()
     {

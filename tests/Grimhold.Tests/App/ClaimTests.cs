@@ -19,9 +19,7 @@ public class ClaimTests : AppTest
         Main.ShowPopupClaimItemNEW([.. RewardTests.kinds.Select(k => Entry(k.Key, Reward.IsMoney(k.Key) ? 3 : k.Value.Id, Reward.IsMoney(k.Key) ? 1 : 3))], CurrencySource.Event);
         Frame();
         Assert.Empty(Cells);
-        World.Restart(); // killed
-        GameHost.Prepare();
-        ZombieSaveGameManager.instance.InitAllData();
+        Restart(); // killed
         Assert.Equal(RewardTests.kinds.Keys.Select((kind, i) => before[i] + (kind == PVPBot ? 1 : 3)), Owned());
     }
 
@@ -52,7 +50,6 @@ public class ClaimTests : AppTest
         Assert.All(Cells, cell => Assert.Equal((Vector2.Zero, Vector2.One), (cell.Node.Position, cell.Node.Scale)));
         Play(2);
         Assert.Equal((30, 130), (Cells.Count, Player.diamond));
-        Assert.DoesNotContain(log, l => l.Contains("error"));
     }
 
     [Fact]

@@ -33,6 +33,7 @@ public class SceneChangeTests : AppTest
     [Theory, InlineData("Nowhere"), InlineData("Broken")]
     public void WhatCantBeLoadedLeavesTheOldSceneAndTellsThePlayer(string scene)
     {
+        if (scene == "Broken") ExpectError("there is no scene");
         Assert.Equal(scene == "Broken", Main.goToScecen(scene));
         Play(1);
         Assert.Equal(("One", "PopupSystemsAlert", false), (Scenes.Current, OpenPopups(), IsCovered));

@@ -30,7 +30,6 @@ public class SplashTests : AppTest
         Assert.Equal("TutorialScene", Scenes.Current);
         Assert.Equal((1, "03/05/2026 14:00:04", 100), (Player.loginDay, Player.lastTimePlay, Player.stamina));
         Assert.True(LoginDBAccess.GetLoginClaim());
-        Assert.DoesNotContain(log, l => l.Contains("error"));
     }
 
     [Fact]
@@ -42,7 +41,6 @@ public class SplashTests : AppTest
         Pointer.Tap(Screen.Size / 2);
         Play(1);
         Assert.Equal("HomeScene2", Scenes.Current);
-        Assert.DoesNotContain(log, l => l.Contains("error"));
     }
 
     [Fact]
@@ -111,7 +109,7 @@ public class SplashTests : AppTest
             ReRollPerkDBAssetData.SetReRollPerk(1);
         });
         Assert.Equal((true, 4), (LoginDBAccess.GetLoginClaim(), ReRollPerkDBAssetData.GetNumbRerollPerk()));
-        Assert.Contains(log, l => l.StartsWith("error in the start"));
+        ExpectError("error in the start");
         Assert.True(IsButtonOffered);
     }
 

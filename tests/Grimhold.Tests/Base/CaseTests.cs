@@ -9,8 +9,8 @@ public class CaseTests : AppTest
 
     public CaseTests()
     {
+        GameHost.Boot();
         Player.Tutorial = 5;
-        ZombieSaveGameManager.instance.InitAllData();
     }
 
     static TreaSureModel Box(float normal, float medium, float hard, float superHard) => new()
@@ -112,9 +112,7 @@ public class CaseTests : AppTest
         Frame();
         int won = ZombieSaveGameManager.instance.GetHeroCard(0) - cards;
         Assert.True(won >= 5 * 8);
-        World.Restart(); // before the chest has opened
-        GameHost.Prepare();
-        ZombieSaveGameManager.instance.InitAllData();
+        Restart(); // before the chest has opened
         Assert.Equal((100, cards + won, 5, 5), (Player.diamond, ZombieSaveGameManager.instance.GetHeroCard(0), Saved.progressOpen, Boxes.listLootBoxDBModel[4].numbOpen));
     }
 

@@ -1,17 +1,8 @@
 namespace Grimhold.Tests;
 
 /// <summary>Plays real battles without a window, on a fresh save.</summary>
-public abstract class BattleTest : WorldTest
+public abstract class BattleTest : GameTest
 {
-    protected BattleTest()
-    {
-        TestHome.Fresh();
-        World.Restart();
-        GameHost.Prepare();
-        ZombieSaveGameManager.instance.InitAllData();
-        MainController.GetInstance();
-    }
-
     protected static GamePlayController Battle => GamePlayController.instance!;
     protected static CastleIngameController Castle => CastleIngameController.instance!;
     protected static EnemyWaveManager Waves => EnemyWaveManager.Instance!;
@@ -21,15 +12,6 @@ public abstract class BattleTest : WorldTest
     {
         var load = StageCommand.Start(stage)!;
         Until(() => load.IsDone && EnemyWaveManager.Instance.OrNull() is { currentLevel: not null }, 10);
-    }
-
-    protected void Until(Func<bool> test, double most, double rate = 60)
-    {
-        for (double t = 0; !test(); t += 1 / rate)
-        {
-            Assert.True(t < most, $"after {most} s it has not come\n{string.Join('\n', log.TakeLast(10))}");
-            Frame(1 / rate);
-        }
     }
 
     protected static void Slay(Enemy enemy) => enemy.OnHitDamage(double.MaxValue, 0, 0);

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-public class CastleStoreTests : GameTest
+public class CastleStoreTests : ProfileTest
 {
     static CastleManager Castle => CastleManager.GetInstance();
 
@@ -12,7 +12,7 @@ public class CastleStoreTests : GameTest
         var row = Castle.curCastleDBModel;
         (row.level, row.mainHero2, row.rightHero1) = (6, 2, Profile.listSupportCharacter.listCharacters[0].index);
         Castle.UpdateCastle(row);
-        Reload();
+        Restart();
         Assert.Equal((6, 2), (Castle.curCastleModel.level, Castle.curCastleDBModel.mainHero2));
         Assert.Equal(3, Castle.listSupportHero[2].charID);
     }
@@ -23,7 +23,7 @@ public class CastleStoreTests : GameTest
     {
         int level = Castle.listCastle.listCastle[0].level;
         Castle.UpdateCastle(new() { id = 1, level = 9 });
-        Reload();
+        Restart();
         Assert.Equal((9, level), (Castle.curCastleModel.level, Castle.listCastle.listCastle[0].level));
     }
 
@@ -34,11 +34,11 @@ public class CastleStoreTests : GameTest
     {
         Granter.UnlockMainHero(2, 1);
         Db.Execute(damage);
-        Reload();
+        Restart();
         Assert.Equal(1, Castle.curCastleModel.castleId);
         Castle.curCastleDBModel.mainHero3 = 2;
         Castle.UpdateCastle(Castle.curCastleDBModel);
-        Reload();
+        Restart();
         Assert.Equal(2, Castle.curCastleDBModel.mainHero3);
     }
 
@@ -47,7 +47,7 @@ public class CastleStoreTests : GameTest
     {
         Castle.UpdateCastle(new() { id = 1, level = 9, mainHero1 = 5, leftHero1 = 2 });
         Castle.ResetData();
-        Reload();
+        Restart();
         Assert.Equal((1, 0, 0), (Castle.curCastleModel.level, Castle.curCastleDBModel.mainHero1, Castle.curCastleDBModel.leftHero1));
     }
 
@@ -57,7 +57,7 @@ public class CastleStoreTests : GameTest
         Granter.UnlockMainHero(2, 1);
         (Profile._playerdata.zoneID, Profile._playerdata.stageID, Profile._playerdata.Tutorial) = (1, 0, 1);
         Profile.SavePlayerData();
-        Reload();
+        Restart();
         Assert.Equal(2, Castle.curCastleDBModel.mainHero1);
     }
 }

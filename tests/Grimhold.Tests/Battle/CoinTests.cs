@@ -52,6 +52,7 @@ public class CoinTests : BattleTest
     public void AListenerThatFailsDoesNotKeepTheKillFromCounting()
     {
         Fight("1 5");
+        ExpectError("no skill");
         Waves.OnEnemyKill += (_, _) => throw new InvalidOperationException("no skill");
         Until(() => Waves.listEnemy.Count > 0, 3);
         int there = Waves.listEnemy.Count;

@@ -107,7 +107,6 @@ public class ControllerTests : BattleTest
         Assert.Equal((0, 0.0, false), (Waves.numbEnemyKill, Waves.curMoney, Battle.isSpeedUp));
         Assert.Equal((1f, 0f), (GameTime.Scale, EnemyBulf.GetInstance().damageBulf));
         Assert.Equal(Waves.currentLevel!.listWaveLevel[0].listEnemy.Count, Scene.All<Enemy>().Count);
-        Assert.DoesNotContain(log, l => l.StartsWith("error"));
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-public class StageStoreTests : GameTest
+public class StageStoreTests : ProfileTest
 {
     static GameStageManager Stages => GameStageManager.GetInstance();
 

@@ -28,7 +28,6 @@ public class WaveTests : BattleTest
         Assert.Equal(layout.GetLeveEnemyAmount(), spawned);
         Assert.Equal(spawned, Waves.numbEnemyKill);
         Assert.Equal(0, Waves.curWaveBlood, layout.totalBlood * 1e-6 + 1);
-        Assert.DoesNotContain(log, l => l.StartsWith("error"));
     }
 
     [Fact]

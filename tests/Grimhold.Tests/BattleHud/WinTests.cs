@@ -113,9 +113,7 @@ public class WinTests : BattleTest
     {
         Win("1 4");
         var (shown, stars) = (Purse, Popup.numbStar);
-        World.Restart(); // nothing is saved on the way out
-        GameHost.Prepare();
-        ZombieSaveGameManager.instance.InitAllData();
+        Restart(); // nothing is saved on the way out
         Assert.Equal(shown, Purse);
         Assert.Equal((stars, 4), (Stage(1, 4).numbStar, Player.stageID));
     }

@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-public class CannonTests : GameTest
+public class CannonTests : ProfileTest
 {
     [Fact]
     public void AnUnlockedCannonStaysUnlocked()
@@ -11,7 +11,7 @@ public class CannonTests : GameTest
         var row = CannonManager.GetInstance().listCannonDBModel.Single();
         (row.level, row.evolutionLevel) = (7, 9);
         CannonManager.GetInstance().UpdateCannonDB(row);
-        Reload();
+        Restart();
         Assert.Equal([(1, false), (7, true)], CannonManager.GetInstance().listCannonModel.Take(2).Select(c => (c.level, c.isUnlock)));
         Assert.Equal(0, Definitions.Get<CannonAssetData>().GetCannonWithID(2)!.level);
         Assert.Equal(1, CannonManager.GetInstance().GetCannonWithID(2)!.evolutionLevel); // it has no ninth
@@ -22,10 +22,10 @@ public class CannonTests : GameTest
     {
         var boxes = LootBoxManager.GetInstance();
         boxes.SaveLootBoxDbModel(new() { id = 3, numbOpen = 4, numbHardOpen = 2 });
-        Reload();
+        Restart();
         Assert.Equal(4, LootBoxManager.GetInstance().listLootBoxDBModel[3].numbOpen);
         LootBoxManager.GetInstance().ResetData();
-        Reload();
+        Restart();
         var row = LootBoxManager.GetInstance().listLootBoxDBModel.Values.Single();
         Assert.Equal((3, 0, 0), (row.id, row.numbOpen, row.numbHardOpen));
     }

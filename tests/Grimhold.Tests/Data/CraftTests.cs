@@ -2,7 +2,7 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold.Tests;
 
-public class CraftTests : GameTest
+public class CraftTests : ProfileTest
 {
     static CraftManager Recipes => CraftManager.GetInstance();
 
@@ -38,7 +38,7 @@ public class CraftTests : GameTest
     {
         var last = Recipes.GetListCraftWeapon()[^1].craftId;
         Granter.Grant(new(BonusItems.BonusItemType.Recipe, last, 2), CurrencySource.Other);
-        Reload();
+        Restart();
         var first = Recipes.GetListCraftWeapon()[0];
         Assert.Equal((last, true, 2), (first.craftId, first.isHave, first.numbCraft));
         Assert.Same(first, Recipes.GetListCraftAll()[0]);

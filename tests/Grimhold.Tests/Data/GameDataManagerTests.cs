@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-public class GameDataManagerTests : GameTest
+public class GameDataManagerTests : ProfileTest
 {
     [Theory]
     [InlineData(1, 9, 1, 0, "GamePlay_NewUser")]

@@ -47,6 +47,7 @@ public class PackedTextTests
 
         List<LevelModel> list = [level];
         Assert.Null(ZipDataToolbox.LoadZipJsonData(list, ""));
+        LoggedErrors.Expect("unpacking");
         List<string> log = [];
         Log.Sink = log.Add;
         Assert.Equal([level], ZipDataToolbox.LoadZipJsonData(list, "damaged"));

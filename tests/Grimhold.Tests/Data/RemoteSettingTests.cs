@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-public class RemoteSettingTests : GameTest
+public class RemoteSettingTests : ProfileTest
 {
     [Fact]
     public void StandardsHoldFromTheFirstMoment()

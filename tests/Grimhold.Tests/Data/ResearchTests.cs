@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-public class ResearchTests : GameTest
+public class ResearchTests : ProfileTest
 {
     static ReSearchSkillManager Perks => ReSearchSkillManager.GetInstance();
 

@@ -2,7 +2,7 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold.Tests;
 
-public class RewardTests : GameTest
+public class RewardTests : ProfileTest
 {
     static int Keys(int box) => ZombieSaveGameManager.instance._treasureSaveData.GetTreasureKey(box);
     static int Cards => ZombieSaveGameManager.instance.GetHeroCard(0);
@@ -45,7 +45,7 @@ public class RewardTests : GameTest
         Granter.Grant(new(kind, id, 3), CurrencySource.Event);
         double after = kind == PVPBot ? before + 1 : before + 3;
         Assert.Equal((after, 1), (owned(Profile), told));
-        Reload();
+        Restart();
         Assert.Equal(after, owned(Profile));
     }
 
@@ -74,7 +74,7 @@ public class RewardTests : GameTest
         Granter.ClaimBonusItemModel(new() { bonusValue = 8, itemRank = 2 }, CurrencySource.Other);
         int[] Ranks() => [.. Profile.listItemWeapontModel.listItemModel.Where(i => i.itemID == 8).Select(i => i.evolutionLevel * 10 + i.level)];
         Assert.Equal([35, 35, 21], Ranks());
-        Reload();
+        Restart();
         Assert.Equal([35, 35, 21], Ranks());
         Assert.Equal(0, Game.GetItemWithId(8)!.evolutionLevel);
     }
@@ -97,7 +97,7 @@ public class RewardTests : GameTest
         Assert.Equal(3, Profile.GetMainHeroWithId(5)!.evolutionLevel);
 
         Assert.Equal(steps[0].numbCardEvolution + steps[1].numbCardEvolution, Granter.UnlockMainHero(5, 2));
-        Reload();
+        Restart();
         Assert.Equal(3, Profile.GetMainHeroWithId(5)!.evolutionLevel);
     }
 
@@ -107,19 +107,18 @@ public class RewardTests : GameTest
         Granter.Grant(new(AllyHero, 2, 2, Rank: 3), CurrencySource.Other);
         (int, int)[] Allies() => [.. Profile.listSupportCharacter.listCharacters.Select(a => (a.index, a.evolutionLevel))];
         Assert.Equal([(1, 3), (2, 3)], Allies());
-        Reload();
+        Restart();
         Assert.Equal([(1, 3), (2, 3)], Allies());
     }
 
     [Fact]
     public void AFailingListenerCostsNothing()
     {
-        List<string> log = [];
-        Log.Sink = log.Add;
+        log.Clear();
+        ExpectError("a handler of");
         GameItemManager.Granted += _ => throw new InvalidOperationException();
         Granter.Grant(new(Gem, 0, 5), CurrencySource.Other);
         Granter.Grant(new(Gem, 0, 5), CurrencySource.Other);
-        Log.Sink = Console.Error.WriteLine;
         Assert.Equal((110, 2), (Profile._playerdata.diamond, log.Count));
     }
 
@@ -131,10 +130,8 @@ public class RewardTests : GameTest
     [InlineData(IAPPack, 1)]
     public void WhatDoesNotExistGivesNothingAndIsLogged(BonusItems.BonusItemType kind, int id)
     {
-        List<string> log = [];
-        Log.Sink = log.Add;
+        log.Clear();
         Granter.Grant(new(kind, id, 1), CurrencySource.Other);
-        Log.Sink = Console.Error.WriteLine;
         Assert.Single(log);
         Assert.Empty(Profile.listAllItemsDB);
     }
@@ -149,7 +146,7 @@ public class RewardTests : GameTest
         Granter.RemoveItem(stack, 1);
         Assert.Empty(Profile.listItemMaterialModel.listItemModel);
         Assert.Empty(Profile.listAllItemsDB);
-        Reload();
+        Restart();
         Assert.Empty(Profile.listAllItemsDB);
     }
 
@@ -171,7 +168,7 @@ public class RewardTests : GameTest
         var step = new QuestTypeModel { Id = 2, RewardItems = [new() { numb = 30, items = { bonusItemTypes = Gem } }, new() { numb = 1, items = { bonusItemTypes = Treasure, itemID = 1 } }] };
         int gems = Profile._playerdata.diamond;
         Granter.ClaimQuestReward(false, step, 3);
-        Reload();
+        Restart();
         Assert.Equal(gems + 30, Profile._playerdata.diamond);
         Assert.True(Save.CheckQuestClaimState(false, 3, 2));
     }

@@ -156,6 +156,7 @@ public class ControlTests : WorldTest
         t.Node.IsOn = true;
         Tap(t);
         Assert.Equal("on, off, off", Heard());
+        ExpectError("broken");
         t.Changed += _ => throw new InvalidOperationException("broken");
         t.Changed += _ => heard.Add("after");
         Tap(t);

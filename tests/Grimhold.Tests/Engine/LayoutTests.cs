@@ -109,7 +109,7 @@ public class LayoutTests : WorldTest
 
         public Vector2 Measure(float width)
         {
-            int line = Math.Min(letters, (int)Math.Min(999, width / 20));
+            int line = (int)Math.Clamp(width / 20, 1, letters);
             return new(line * 20, (letters + line - 1) / line * 30);
         }
     }

@@ -119,6 +119,7 @@ public class LifeCycleTests : WorldTest
     public void An_error_ends_only_its_own_hook()
     {
         var a = Make("a");
+        ExpectError("boom");
         a.WhenFrame = () => throw new InvalidOperationException("boom");
         Scene.Add(a.Node);
         Scene.Add(Make("b").Node);
@@ -147,6 +148,7 @@ public class LifeCycleTests : WorldTest
     [Fact]
     public void A_new_scene_comes_after_the_old_one_has_gone_and_persistent_objects_stay()
     {
+        ExpectError("nowhere");
         Scenes.Source = name => name == "next" ? new Node("holder").With(Make("new").Node) : null;
         var (old, kept) = (Make("old"), Make("kept"));
         Scene.Add(old.Node);

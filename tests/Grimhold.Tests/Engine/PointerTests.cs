@@ -146,6 +146,7 @@ public class PointerTests : WorldTest
     public void A_handler_that_throws_is_logged_and_ends_only_itself()
     {
         var a = Widget("a", 0, 0);
+        ExpectError("OnPointer");
         a.Then = () => throw new InvalidOperationException("no");
         Pointer.Tap(a.Node);
         Play(0.1);

@@ -96,6 +96,7 @@ public class TimeTests : WorldTest
     [Fact]
     public void A_waiter_goes_on_in_the_same_frame_and_ends_with_what_fails()
     {
+        ExpectError("boom");
         var a = Put<Actor>();
         var first = a.Run(a.Say("first", Wait.Seconds(0.1f)));
         a.Run(a.After(first));
@@ -180,6 +181,7 @@ public class TimeTests : WorldTest
     {
         var done = new List<int>();
         MainThread.Post(() => { done.Add(1); MainThread.Post(() => done.Add(4)); });
+        ExpectError("boom");
         MainThread.Post(() => throw new InvalidOperationException("boom"));
         MainThread.Post(() => done.Add(3));
         Frame();

@@ -82,6 +82,7 @@ public class ClipTests : FigureTest
         var heard = new List<string>();
         var f = Marks(heard);
         f.ClipEvent += e => { if (e.Name == "high") f.Play("walk", loop: true); };
+        ExpectError("boom");
         f.ClipEvent += _ => throw new InvalidOperationException("boom");
         f.Speed = 10;
         f.Play("jump");

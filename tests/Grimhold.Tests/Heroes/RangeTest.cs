@@ -1,13 +1,12 @@
 namespace Grimhold.Tests.Heroes;
 
 /// <summary>An empty field with its pools, its edge and its tracker, on which enemies of many lives stand still.</summary>
-public abstract class RangeTest : AppTest
+public abstract class RangeTest : GameTest
 {
     protected readonly ListEnemyOnRange tracker;
 
     protected RangeTest()
     {
-        ZombieSaveGameManager.instance.InitAllData();
         Put<Camera>();
         foreach (var name in new[] { "Bullet", "VFXPool", "IngameItems" }) Put<Pool>(name);
         var edge = Put<Body>("border").Node;

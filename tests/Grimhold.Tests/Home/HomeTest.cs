@@ -10,7 +10,7 @@ public abstract class HomeTest : AppTest
     /// <summary>A player who has won all stages up to this one, with so many stars, comes home with heroes 1 to 3, the first on the wall.</summary>
     protected static void GoHome(int zone, int stage, int stars = 3, int tutorial = 12)
     {
-        Start();
+        GameHost.Boot();
         (Player.zoneID, Player.stageID, Player.Tutorial) = (zone, stage, tutorial);
         for (var at = new StagePlace(1, 1); at.Index <= new StagePlace(zone, stage).Index; at = at.stageID < 10 ? at with { stageID = at.stageID + 1 } : new(at.zoneID + 1, 1))
             GameStageManager.GetInstance().SaveGameStage(new() { zoneID = at.zoneID, stageID = at.stageID, numbStar = stars });
@@ -21,27 +21,16 @@ public abstract class HomeTest : AppTest
 
     protected static void Enter()
     {
-        Main.goToScecen(GameDataManager.HomeScene);
-        Play(3);
+        Do($"scene {GameDataManager.HomeScene}", "wait 2");
     }
 
     /// <summary>Presses a widget where a finger would.</summary>
-    protected static void Tap(string name) => Tap(Find(name));
+    protected static void Tap(string name) => Tap(Widget(name));
 
     protected static void Tap(Node widget)
     {
         Pointer.Tap(widget);
         Play(0.6);
-    }
-
-    protected static Node Find(string name) => Find(Scene.Single<PopupManager>()!.Node, name) ?? Find(Scene.Single<HomeController>()!.Node, name) ?? throw new ArgumentException($"{name} is nowhere");
-
-    static Node? Find(Node n, string name)
-    {
-        if (!n.IsOn) return null;
-        for (int i = n.ChildCount - 1; i >= 0; i--)
-            if (Find(n.Child(i), name) is { } found) return found;
-        return n.Name == name ? n : null;
     }
 
     /// <summary>Of the home screen's own popups, the uppermost last.</summary>

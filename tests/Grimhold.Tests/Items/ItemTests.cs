@@ -6,8 +6,8 @@ public class ItemTests : AppTest
 
     public ItemTests()
     {
+        GameHost.Boot();
         Player.Tutorial = 5;
-        ZombieSaveGameManager.instance.InitAllData();
     }
 
     static ItemModel Own(int id, int level = 1, int rank = 1)
@@ -53,8 +53,7 @@ public class ItemTests : AppTest
         Assert.Equal((2, 0), (other.level, Player.goldenStar));
         Assert.Equal(2, Save.GetCurrentUpgradeQuest(QuestSequenceType.Complete, QuestModel.UpgradeQuestTarget.Items));
         Frame();
-        World.Restart();
-        GameHost.Prepare();
+        Restart();
         Assert.Equal([36, 2], new[] { weapon, other }.Select(item => Profile.GetItemModelWithCounter(item.counterID)!.level));
     }
 
@@ -124,8 +123,7 @@ public class ItemTests : AppTest
         Assert.True(Equipment.Wear(bram, spare));
         Assert.Equal((0, null), (second.equip, Equipment.WearerOf(second)));
         Frame();
-        World.Restart();
-        GameHost.Prepare();
+        Restart();
         Assert.Equal([spare.counterID, first.counterID], new[] { 1, 2 }.Select(id => Profile.listMainHeroesDB[id].itemWeapon));
         Assert.Equal([1, 0, 1], new[] { first, second, spare }.Select(item => Profile.GetItemModelWithCounter(item.counterID)!.equip));
     }

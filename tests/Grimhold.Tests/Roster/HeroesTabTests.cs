@@ -7,18 +7,16 @@ public class HeroesTabTests : AppTest
     static HeroHomeTab Tab => HeroHomeTab.instance!;
     static HeroDetailUI Page => Tab.heroDetailUI;
     static CharacterModel Hero => Page.curHero!;
-    static Node Widget(string name) => Scene.Find(name)!;
     static T Popup<T>() where T : Component => Scene.Single<T>()!;
 
     /// <summary>heroes: "1:24:2" is hero 1 at level 24 and evolution 2.</summary>
     static void Open(string heroes = "1 2 5", double coins = 1e9)
     {
-        Load();
+        GameHost.Boot();
         var load = StageCommand.Start($"4 1 {heroes}")!;
         while (!load.IsDone) Frame();
         Player.money = coins;
         Save.SavePlayerData();
-        foreach (var hero in Profile.listMainHeroesDB.Values) Save.SaveMainHeroes(hero);
         OpenTab();
     }
 
@@ -29,20 +27,6 @@ public class HeroesTabTests : AppTest
         Frame();
         HomeController.instance!.ShowTab(GameTabbar.Tabbar.Heroes);
         Play(0.6);
-    }
-
-    static void Load()
-    {
-        Game.trialTestHero = 0; // as the start does
-        ZombieSaveGameManager.instance.InitAllData();
-        _ = Main;
-    }
-
-    /// <summary>The program dies; nothing is saved on the way out.</summary>
-    static void Kill()
-    {
-        World.Restart();
-        Load();
     }
 
     static void Hold(Node button, double seconds)
@@ -68,21 +52,21 @@ public class HeroesTabTests : AppTest
     [InlineData(11, 100, 10, 177)] // research saves 10 %
     public void ALevelCosts(int level, int basis, float saved, double price)
     {
-        Load();
+        GameHost.Boot();
         if (saved > 0) ReSearchSkillManager.GetInstance().listReSearchSkillModel.Add(new() { skillType = ReSearchSkillType.HeroCostUpgrade, percentUp = saved, curLevel = 1 });
         var hero = new CharacterModel { level = level, evolutionLevel = 1, evolutionList = [new() { goldLvUp = basis, maxLevel = 400 }] };
         Assert.Equal(price, HeroLevel.Price(hero, level));
     }
 
     [Fact]
-    public void ATapBuysOneLevelWhichOutlivesAKill()
+    public void ATapBuysOneLevelWhichOutlivesARestart()
     {
         Open("1:11", coins: 200);
         double damage = Page.heroData.GetHeroDamage();
         Tap(Widget("btnUpgradeGold"));
         Assert.Equal((12, 12, 4), (Hero.level, Row().level, Player.money));
         Assert.True(Page.heroData.GetHeroDamage() > damage);
-        Kill();
+        Restart();
         Assert.Equal((12, 12, 4), (Profile.GetMainHeroWithId(1)!.level, Row().level, Player.money));
     }
 
@@ -140,7 +124,7 @@ public class HeroesTabTests : AppTest
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.MainHero, 1, 13), CurrencySource.Other);
         Play(0.5);
         Tap(Widget("btnEvolve"));
-        Kill(); // in the midst of the celebration
+        Restart(); // in the midst of the celebration
         Assert.Equal((2, 60, 3), (Row().evolutionLevel, Row().level, ZombieSaveGameManager.instance.GetHeroCard(1)));
         OpenTab();
         Page.UpgradeHero();
@@ -178,7 +162,7 @@ public class HeroesTabTests : AppTest
         Assert.Equal((1e9 - 6000, 2, 3), (Player.money, Player.diamond, Row().skill2Level));
         Tap(popup.btnUpgrade.Node);
         Assert.Equal((2, 3, "PopupSystemsNoGem"), (Player.diamond, Row().skill2Level, OpenPopups()));
-        Kill();
+        Restart();
         Assert.Equal(3, Profile.GetMainHeroWithId(1)!.skillList[1].level);
     }
 
@@ -207,7 +191,7 @@ public class HeroesTabTests : AppTest
         Assert.Equal((1e9 - 1000, 100, 2, 1), (Player.money, Player.diamond, one.skillList[0].level, other.skillList[0].level));
         for (int i = 0; i < 30; i++) popup.UpgradeSkill();
         Frame();
-        Kill();
+        Restart();
         Assert.Equal([20, 1], Profile.listSupportCharacter.listCharacters.Select(ally => ally.skillList[0].level));
     }
 
@@ -253,7 +237,7 @@ public class HeroesTabTests : AppTest
         var better = Add(4, 6);
         Tap(Widget("btnAutoEquip"));
         Assert.Equal((better, 0, 1), (Equipment.WornBy(Hero, ItemType.Weapon), old.equip, better.heroQuipID));
-        Kill();
+        Restart();
         Assert.Equal(better.counterID, Row().itemWeapon);
         Assert.Equal([0, 1], new[] { old, better }.Select(item => Profile.GetItemModelWithCounter(item.counterID)!.equip));
     }

@@ -1,7 +1,7 @@
 namespace Grimhold.Tests;
 
 /// <summary>Which pets the player owns, and who wears them.</summary>
-public class PetManagerTests : GameTest
+public class PetManagerTests : ProfileTest
 {
     static PetManager Pets => PetManager.GetInstance();
 
@@ -25,7 +25,7 @@ public class PetManagerTests : GameTest
         Name(1, 2);
         Assert.Equal((true, false), (Pets.RemovePet(worn), Pets.RemovePet(worn)));
         Assert.Equal(0, Profile.listMainHeroesDB[1].petID);
-        Reload();
+        Restart();
         Assert.Equal(0, Profile.listMainHeroesDB[1].petID);
         Assert.Equal(3, Pets.AddNewPet(3, 1, 1).petDBModel.counterID);
     }
@@ -46,9 +46,9 @@ public class PetManagerTests : GameTest
         Pets.SavePetData(pet);
         Name(1, first);
         Name(2, second);
-        Reload();
+        Restart();
         Pets.AddNewPet(2, 1, 1);
-        Reload();
+        Restart();
         var saved = Db.Find<PetDBModel>(1)!;
         Assert.Equal((ownerThen, firstThen, secondThen), (saved.heroOwnerID, Profile.listMainHeroesDB[1].petID, Profile.listMainHeroesDB[2].petID));
     }
@@ -60,7 +60,7 @@ public class PetManagerTests : GameTest
         hero.SetHeroModel(Profile.GetMainHeroWithId(1)!);
         double alone = hero.GetHeroDamage();
         Name(1, Pets.AddNewPet(99, 3, 2).petDBModel.counterID);
-        Reload();
+        Restart();
         hero.SetHeroModel(Profile.GetMainHeroWithId(1)!);
         Assert.Equal((alone, 3), (hero.GetHeroDamage(), Pets.listPet.Single().characterModel.level));
     }

@@ -8,7 +8,7 @@ public class CardsPerksAndCasesTest : SaveTest
     static void Load()
     {
         World.Restart();
-        Store.InitAllData();
+        GameHost.Boot();
     }
 
     [Fact]

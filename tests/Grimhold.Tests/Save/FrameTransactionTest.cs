@@ -11,6 +11,7 @@ public class FrameTransactionTest : SaveTest
     [Fact]
     public void AFailingStepTakesBackOnlyItself()
     {
+        ExpectError("a bug");
         Mark("a");
         Db.Later(() => Mark("b"));
         Db.Later(() =>
@@ -32,6 +33,7 @@ public class FrameTransactionTest : SaveTest
     [Fact]
     public void AStepThatFailsWhileTheDiskIsFullIsNotMadeAgainWithTheRest()
     {
+        ExpectError("a bug");
         void Fill() => Db.SetProperty("long", new('x', 1 << 20));
         Mark("a");
         Frame();

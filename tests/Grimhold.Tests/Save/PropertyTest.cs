@@ -73,6 +73,7 @@ public class PropertyTest : SaveTest
     [Fact]
     public void OddValuesAreReadAsWellAsPossible()
     {
+        ExpectError("xmas.event.data");
         Db.SetProperty("boss.bosspoint", "NaN");
         Assert.Equal(0, BossPointDBAssetData.GetBossPoint());
         Assert.Equal("0", Stored("boss.bosspoint"));

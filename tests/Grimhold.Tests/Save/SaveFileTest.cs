@@ -118,6 +118,7 @@ public class SaveFileTest : SaveTest
     [Fact]
     public void AnOlderFileGetsWhatItLacksAndKeepsItsRows()
     {
+        ExpectError("the table EventDBModel");
         using (var old = new SQLiteConnection(SavePath))
         {
             old.Execute("create table \"ItemsDBModel\" (\"counterID\" integer primary key not null, \"id\" integer, \"numb\" integer)");

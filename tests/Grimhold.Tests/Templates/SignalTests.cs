@@ -45,6 +45,7 @@ public class SignalTests
         {
             int heard = 0;
             var signal = new Signal();
+            LoggedErrors.Expect("torn rope");
             signal += () => throw new InvalidOperationException("torn rope");
             signal += () => heard++;
             signal.Raise();

@@ -72,6 +72,9 @@ public class ScriptTests : WorldTest, ITemplateSource
     [InlineData("scene Home", "the scene can't be loaded")]
     [InlineData("jump 2", "there is no such command")]
     [InlineData("wait long", "\"long\" is no number")]
-    public void StopsAtWhatDoesNotHold(string line, string expected) =>
+    public void StopsAtWhatDoesNotHold(string line, string expected)
+    {
+        if (line is "tap btnFail" or "scene Home") ExpectError("error in");
         Assert.Equal($"tour.txt:2: {line}: {expected}", Play("wait 0.1", line, "expect nothing"));
+    }
 }

@@ -1,0 +1,49 @@
+namespace Grimhold.Tests;
+
+/// <summary>
+/// Base of tests of the game: it has booted on an empty save and shows no scene yet. <c>Do("progress 7 5")</c> brings a player
+/// home, <c>Do("stage 1 7")</c> into a battle.
+/// </summary>
+public abstract class GameTest : WorldTest
+{
+    /// <summary>The player's folder.</summary>
+    protected readonly string home = TestHome.Fresh();
+
+    /// <param name="boot">False for tests that prepare something first, or go through the splash.</param>
+    protected GameTest(bool boot = true)
+    {
+        GameHost.Prepare();
+        if (boot) GameHost.Boot();
+    }
+
+    /// <summary>Plays lines of a tour, such as <c>Do("tap btnBuy", "expect lblGems 80")</c>; the test fails at the first that does not hold.</summary>
+    protected static void Do(params string[] lines)
+    {
+        var script = GameHost.Script("Do", [.. lines.SelectMany(line => line.Split('\n'))]);
+        (script.HasBegun, script.Tolerates) = (true, LoggedErrors.IsExpected);
+        if (script.Play() is { } fault) Assert.Fail(fault);
+    }
+
+    /// <summary>The widget that a tour means by this name.</summary>
+    protected static Node Widget(string name) => Script.Find(name);
+
+    /// <summary>
+    /// The program is killed at the end of the frame and boots again on the same save, so much later. What the test reads
+    /// afterwards is what a player would find. No scene is shown.
+    /// </summary>
+    protected static void Restart(TimeSpan away = default)
+    {
+        World.Now.EndFrame();
+        var now = Clock.Now;
+        World.Restart();
+        Clock.Set(now + away);
+        GameHost.Boot();
+    }
+
+    /// <summary>What a restart finds: <c>AfterRestart(() => Player.diamond)</c>.</summary>
+    protected static T AfterRestart<T>(Func<T> read)
+    {
+        Restart();
+        return read();
+    }
+}

@@ -1,0 +1,35 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using Xunit.v3;
+
+[assembly: Grimhold.Tests.LoggedErrors]
+
+namespace Grimhold.Tests;
+
+/// <summary>The game catches errors and plays on, so a test would not notice them: here every one fails it, unless it is expected.</summary>
+[AttributeUsage(AttributeTargets.Assembly)]
+sealed class LoggedErrors : BeforeAfterTestAttribute
+{
+    static readonly ConcurrentQueue<string> logged = [], expected = [];
+
+    public static void Listen() => Log.Failed += logged.Enqueue;
+
+    public static void Expect(string part) => expected.Enqueue(part);
+
+    public static bool IsExpected(string error) => expected.Any(error.Contains);
+
+    public override void After(MethodInfo methodUnderTest, IXunitTest test) => Check();
+
+    /// <summary>Fails for errors that nobody expected and for expected ones that did not come, and begins anew.</summary>
+    public static void Check()
+    {
+        string[] faults =
+        [
+            .. logged.Where(error => !IsExpected(error)).Distinct().Select(error => $"{error} (if that is meant, say ExpectError)"),
+            .. expected.Where(part => !logged.Any(error => error.Contains(part))).Select(part => $"no error with \"{part}\" was logged"),
+        ];
+        logged.Clear();
+        expected.Clear();
+        if (faults.Length > 0) Assert.Fail(string.Join('\n', faults));
+    }
+}
