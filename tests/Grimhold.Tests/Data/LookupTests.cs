@@ -20,7 +20,7 @@ public class LookupTests
         List<string> log = [];
         Log.Sink = log.Add;
         Assert.NotNull(pictures.currencySprData.GetSprite("no such money")); // a claim goes on with a placeholder
-        Log.Sink = Console.Error.WriteLine;
+        Log.Sink = null;
         Assert.Single(log);
     }
 

@@ -51,7 +51,7 @@ public class PackedTextTests
         List<string> log = [];
         Log.Sink = log.Add;
         Assert.Equal([level], ZipDataToolbox.LoadZipJsonData(list, "damaged"));
-        Log.Sink = Console.Error.WriteLine;
+        Log.Sink = null;
         Assert.Single(log);
     }
 

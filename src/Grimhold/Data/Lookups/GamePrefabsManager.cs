@@ -17,7 +17,7 @@ public class GamePrefabsManager
     // By hero id - 1.
     [Names("figure")] public List<string> listMainDataAssets = [];
     /// <summary>Templates for battle.</summary>
-    public List<string> prefabsMainHeroInGame = [];
+    [Names("template")] public List<string> prefabsMainHeroInGame = [];
     public List<Sprite> weaponDefault = [];
 
     /// <summary>By MoneyType.</summary>
@@ -35,8 +35,8 @@ public class GamePrefabsManager
     public List<Sprite> listImgRareBg = [], listImgRareBoder = [];
     public List<int> itemSellMoney = [500, 1000, 2000, 5000];
 
-    /// <summary>Template of the effect when something rises a level.</summary>
-    public string leveUpPrefab = "";
+    /// <summary>What the glow plays when something rises a level.</summary>
+    [Names("state")] public string leveUpPrefab = "";
 
     public Sprite GetMoneySprite(MoneyType type) => listImgMoney[(int)type];
 

@@ -21,5 +21,5 @@ public class WeaponBullet
 {
     public int weponID;
     /// <summary>Templates.</summary>
-    public string weaponPrefabs = "", weaponFire = "";
+    [Names("template")] public string weaponPrefabs = "", weaponFire = "";
 }

@@ -35,7 +35,7 @@ public class CastleSkillModel
 {
     [Names("term")] public string name = "", description = "";
     [Names("picture")] public string spritePath = "";
-    public string prefabPath = "";
+    [Names("template")] public string prefabPath = "";
     public int skillID, castleLevel;
     public SkillKind Kind;
     public float damage, shield;

@@ -4,7 +4,7 @@ namespace Grimhold;
 public class MainHeroSquirrel : MainHeroIngameController
 {
     public AirStrikeSkillControl skill1Prefabs;
-    public string sound = "";
+    [Names("sound")] public string sound = "";
 
     protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
     {

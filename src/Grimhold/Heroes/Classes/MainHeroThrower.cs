@@ -6,7 +6,7 @@ public abstract class MainHeroThrower : MainHeroIngameController
     /// <summary>In his hand before he throws it.</summary>
     public Node skill1Obj;
     public GrenadeControl skill1Prefabs;
-    public string sound = "";
+    [Names("sound")] public string sound = "";
 
     protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
     {
