@@ -3,9 +3,12 @@ namespace Grimhold.Engine;
 /// <summary>The game's draws. A seed makes them repeatable.</summary>
 public static class Rand
 {
-    static Random random = new();
+    static Random random = new(), heard = new();
 
-    public static void Seed(int seed) => random = new(seed);
+    public static void Seed(int seed) => (random, heard) = (new(seed), new(~seed));
+
+    /// <summary>Whether a chance of 0 to 1 comes true, for what is only heard. It draws apart, so that no sound changes what happens.</summary>
+    public static bool Heard(float chance) => heard.NextDouble() < chance;
 
     /// <summary>Lower end in, upper end out; equal ends give that number.</summary>
     public static int Range(int from, int to) => from >= to ? from : random.Next(from, to);

@@ -26,7 +26,7 @@ public sealed class BgSoundManager : Component
     {
         bgHomeMusic.Pause();
         if (!play) StopBattle();
-        else if (!ingameBg1.IsPlaying && !ingameBg2.IsPlaying) (Rand.Range(1, 10) % 2 == 1 ? ingameBg2 : ingameBg1).Play();
+        else if (!ingameBg1.IsPlaying && !ingameBg2.IsPlaying) (Rand.Heard(5 / 9f) ? ingameBg2 : ingameBg1).Play();
     }
 
     public void PauseSound()

@@ -8,42 +8,45 @@ public static class BattleSpeed
 {
     readonly record struct Wish(string Name, float Scale);
 
-    static readonly List<Wish> wishes = [];
+    sealed class Asked : Store<Asked>
+    {
+        public readonly List<Wish> wishes = [];
+    }
 
-    static BattleSpeed() => World.Reset += wishes.Clear;
+    static List<Wish> Wishes => Asked.instance.wishes;
 
     public static void Ask(string name, float scale)
     {
         int at = IndexOf(name);
-        if (at >= 0) wishes[at] = new(name, scale);
-        else wishes.Add(new(name, scale));
+        if (at >= 0) Wishes[at] = new(name, scale);
+        else Wishes.Add(new(name, scale));
         Apply();
     }
 
     public static void Drop(string name)
     {
-        if (IndexOf(name) is >= 0 and var at) wishes.RemoveAt(at);
+        if (IndexOf(name) is >= 0 and var at) Wishes.RemoveAt(at);
         Apply();
     }
 
     /// <summary>For the end of a battle.</summary>
     public static void Reset()
     {
-        wishes.Clear();
+        Wishes.Clear();
         Apply();
     }
 
     static int IndexOf(string name)
     {
-        for (int i = 0; i < wishes.Count; i++)
-            if (wishes[i].Name == name) return i;
+        for (int i = 0; i < Wishes.Count; i++)
+            if (Wishes[i].Name == name) return i;
         return -1;
     }
 
     static void Apply()
     {
         float slowest = 1, fastest = 1;
-        foreach (var wish in wishes) (slowest, fastest) = (Math.Min(slowest, wish.Scale), Math.Max(fastest, wish.Scale));
+        foreach (var wish in Wishes) (slowest, fastest) = (Math.Min(slowest, wish.Scale), Math.Max(fastest, wish.Scale));
         GameTime.Scale = slowest < 1 ? slowest : fastest;
     }
 }

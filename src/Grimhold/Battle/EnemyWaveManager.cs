@@ -56,7 +56,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
     // ---------------------------------------------------------------- the stage
 
     /// <summary>The stage's number over all zones; the opening battles lie before the first and count like it.</summary>
-    int Level => Math.Max(1, currentLevel!.id + currentLevel.zoneId * 10 - 10);
+    int Level => Math.Max(1, new StagePlace(currentLevel!.zoneId, currentLevel.id).Index);
     int WaveCount => currentLevel!.listWaveLevel.Count;
 
     IEnumerator<Wait> GameStart()

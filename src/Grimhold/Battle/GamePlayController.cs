@@ -64,7 +64,7 @@ public sealed class GamePlayController : BaseGameController
     }
 
     /// <summary>How far the player has come: the number of the last stage won, over all zones.</summary>
-    static int PlayerLevel => Player.stageID + Player.zoneID * 10 - 10;
+    static int PlayerLevel => StagePlace.Cleared.Index;
 
     void PlaceBarriers()
     {

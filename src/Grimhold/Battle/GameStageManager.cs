@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The stages that the player has unlocked, and their stars. One row a stage; ten stages make a zone, three zones a city.</summary>
 public sealed class GameStageManager : Store<GameStageManager>
 {
-    public const int ZoneStages = 10, CityZones = 3;
+    const int ZoneStages = StagePlace.ZoneStages, CityZones = StagePlace.CityZones;
 
     /// <summary>Stars of all stages, of both difficulties, as last counted.</summary>
     public int TotalStar;

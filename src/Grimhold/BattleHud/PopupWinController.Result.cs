@@ -77,7 +77,7 @@ public sealed partial class PopupWinController
         int number = StageResult.Number(currentLevel);
         if (myplayer.zoneID < row.zoneID) (myplayer.zoneID, myplayer.stageID, stages.curZonePlay) = (row.zoneID, 0, row.zoneID);
         if (myplayer.zoneID == row.zoneID && row.stageID >= myplayer.stageID)
-            (myplayer.zoneID, myplayer.stageID) = row.stageID < GameStageManager.ZoneStages ? (row.zoneID, row.stageID) : (row.zoneID + 1, 0);
+            (myplayer.zoneID, myplayer.stageID) = row.stageID < StagePlace.ZoneStages ? (row.zoneID, row.stageID) : (row.zoneID + 1, 0);
         if (isBetterResult)
         {
             if (firstWin && campaignMode == CampaignPlayMode.Normal) FireBaseReportManager.GetInstance().LevelWinFirstTime(number, row.totalPlay, "Campaign");

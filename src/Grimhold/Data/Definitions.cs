@@ -5,22 +5,23 @@ namespace Grimhold;
 /// <summary>Records that everybody shares: each is read when somebody first asks for it.</summary>
 public static class Definitions
 {
-    static readonly Dictionary<string, object> known = [];
-
-    static Definitions() => Stores.Add(known.Clear);
-
-    static class Only<T> where T : class
+    sealed class Files : Store<Files>
     {
-        public static T? Record;
-        static Only() => Stores.Add(() => Record = null);
+        public readonly Dictionary<string, object> known = [];
+    }
+
+    sealed class Only<T> : Store<Only<T>> where T : class
+    {
+        public T? record;
     }
 
     /// <summary>The record of the one file that answers to it. Battles ask often.</summary>
     public static T Get<T>() where T : class =>
-        Only<T>.Record ??= Get<T>(typeof(T).GetCustomAttribute<DataFileAttribute>()!.Names.Single());
+        Only<T>.instance.record ??= Get<T>(typeof(T).GetCustomAttribute<DataFileAttribute>()!.Names.Single());
 
     public static T Get<T>(string name) where T : class
     {
+        var known = Files.instance.known;
         if (known.TryGetValue(name, out var record)) return (T)record;
         var read = FileUtils.LoadJsonFile<T>(name);
         known[name] = read;

@@ -132,10 +132,9 @@ public sealed class GameDataManager : Store<GameDataManager>
     /// <summary>The scene in which the chosen stage is fought.</summary>
     public string GetGameplaySceneName()
     {
-        var player = playerData.playerdata;
-        if (player.stageID + player.zoneID * 10 - 10 <= 9)
+        if (StagePlace.Cleared.Index <= 9)
             return playerData.listMainCharacter.listCharacters.Count == 1 ? "GamePlay_NewUser" : "GamePlay_City1";
-        int stage = curLevelSelect is { } level ? level.id + level.zoneID * 10 - 10 : 0;
+        int stage = curLevelSelect is { } level ? new StagePlace(level.zoneID, level.id).Index : 0;
         return stage is >= 1 and <= 60 ? "GamePlay_City1" : "GamePlayScene";
     }
 

@@ -3,6 +3,12 @@ namespace Grimhold;
 /// <summary>How screens reach each other: the active component of a type, or none.</summary>
 public static class SingletonClass<T> where T : Component
 {
+    [Lasting("it counts as none once it is destroyed")]
+    static T? announced;
+
     public static T? Instance => Scene.Single<T>();
     public static List<T> ListInstance => Scene.All<T>();
+
+    /// <summary>For one that has to be reached while it is switched off, too: it sets this when it is created.</summary>
+    public static T? Announced { get => announced.OrNull(); set => announced = value; }
 }

@@ -6,6 +6,7 @@ namespace Grimhold;
 /// </summary>
 public static class Stores
 {
+    [Lasting("it does the forgetting")]
     static readonly List<Action> forgetters = [];
 
     static Stores() => World.Reset += Forget;
@@ -21,6 +22,7 @@ public static class Stores
 /// <summary>A store of which there is one, made when somebody first asks for it.</summary>
 public abstract class Store<T> where T : Store<T>, new()
 {
+    [Lasting("Stores.Forget clears it")]
     static T? known;
 
     static Store() => Stores.Add(Forget);

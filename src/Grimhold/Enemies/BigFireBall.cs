@@ -5,7 +5,7 @@ public sealed class BigFireBall : EnemyShot
 {
     const float Blast = 3;
 
-    static readonly List<Collider> around = [];
+    readonly List<Collider> around = [];
 
     /// <summary>What each flight begins with.</summary>
     public double startBlood = 100;

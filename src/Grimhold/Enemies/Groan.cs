@@ -5,7 +5,10 @@ public sealed class Groan : Component
 {
     const float Chance = 0.4f, Pause = 1.5f; // seconds between two of them
 
-    static double heardAt = double.NegativeInfinity;
+    sealed class Last : Store<Last>
+    {
+        public double heardAt = double.NegativeInfinity;
+    }
 
     [Names("sound")] public string sound = "";
 
@@ -13,8 +16,9 @@ public sealed class Groan : Component
 
     void Sound()
     {
-        if (GameTime.Now > heardAt && GameTime.Now < heardAt + Pause || !OstrelHelper.RandomPercent(Chance)) return;
-        heardAt = GameTime.Now;
+        var last = Last.instance;
+        if (GameTime.Now > last.heardAt && GameTime.Now < last.heardAt + Pause || !Rand.Heard(Chance)) return;
+        last.heardAt = GameTime.Now;
         SoundManager.GetInstance().PlaySoundAtPoint(sound, Node, 0.5f);
     }
 }

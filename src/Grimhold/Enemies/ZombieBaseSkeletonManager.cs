@@ -3,11 +3,14 @@ namespace Grimhold;
 /// <summary>Dresses an enemy anew for each life, so that a crowd is no row of twins.</summary>
 public sealed class ZombieBaseSkeletonManager : Component
 {
-    static int lives;
+    sealed class Crowd : Store<Crowd>
+    {
+        public int lives;
+    }
 
     public Figure skeletonAnimation;
     /// <summary>Skins of the figure, in turn. One that it lacks shows the usual looks.</summary>
     public string[] listAttackSpin = [];
 
-    protected override void OnEnabled() => skeletonAnimation.Skin = listAttackSpin[lives++ % listAttackSpin.Length];
+    protected override void OnEnabled() => skeletonAnimation.Skin = listAttackSpin[Crowd.instance.lives++ % listAttackSpin.Length];
 }

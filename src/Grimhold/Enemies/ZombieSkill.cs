@@ -8,7 +8,7 @@ public sealed class ZombieSkill : Component
 {
     const int SkillOfLine = 2;
 
-    static readonly List<Collider> around = [];
+    readonly List<Collider> around = [];
 
     public int skillID;
     /// <summary>Where shots leave; its own place if there is none.</summary>

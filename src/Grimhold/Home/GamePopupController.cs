@@ -6,17 +6,15 @@ public sealed class GamePopupController : PopupLayer
     /// <summary>How long after one has opened nothing else opens or closes: quick fingers tap twice.</summary>
     const float Lock = 0.4f;
 
-    static GamePopupController? _instance;
-
     /// <summary>None outside of the home screen.</summary>
-    public static GamePopupController? instance => _instance.OrNull();
+    public static GamePopupController? instance => SingletonClass<GamePopupController>.Announced;
 
     public CanvasGroup blackFilter;
     public bool isOpen;
 
     protected override CanvasGroup Shade => blackFilter;
 
-    protected override void OnCreated() => _instance = this;
+    protected override void OnCreated() => SingletonClass<GamePopupController>.Announced = this;
 
     /// <summary>Opens a popup and answers the component that fills it. None if another one has just opened, or if there is no such popup.</summary>
     public T? Open<T>(string template) where T : Component

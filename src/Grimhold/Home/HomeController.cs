@@ -8,10 +8,8 @@ public sealed class HomeController : BaseGameController
     /// <summary>In the order of the tab bar.</summary>
     static readonly HomeTab[] tabs = [HomeTab.Shop, HomeTab.Craft, HomeTab.Fight, HomeTab.Heroes, HomeTab.Upgrade, HomeTab.Endless];
 
-    static HomeController? _instance;
-
     /// <summary>None outside of the home screen.</summary>
-    public static HomeController? instance => _instance.OrNull();
+    public static HomeController? instance => SingletonClass<HomeController>.Announced;
 
     public Node heroesTab, craftTab, fightTab, shopTab, upgradeTab, endLessTab;
     public GameTabbar _tabbar;
@@ -28,7 +26,7 @@ public sealed class HomeController : BaseGameController
 
     protected override void OnCreated()
     {
-        _instance = this;
+        SingletonClass<HomeController>.Announced = this;
         Game.campaignPlayMode = (CampaignPlayMode)CampaignPlayModeAssetData.GetCampaignPlayMode();
     }
 

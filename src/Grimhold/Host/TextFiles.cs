@@ -23,6 +23,7 @@ static class TextFiles
         ["Chinese"] = "zh",
     };
 
+    [Lasting("the texts are the same for every save")]
     static readonly ConcurrentDictionary<string, Dictionary<string, string>> tables = new();
 
     public static string? Find(string term, string language) => Table(language).GetValueOrDefault(term);

@@ -5,10 +5,8 @@ public sealed class HeroHomeTab : Component
 {
     static readonly ItemType[] kinds = [ItemType.Weapon, ItemType.Armor, ItemType.Artifact];
 
-    static HeroHomeTab? _instance;
-
     /// <summary>None until the tab was open.</summary>
-    public static HeroHomeTab? instance => _instance.OrNull();
+    public static HeroHomeTab? instance => SingletonClass<HeroHomeTab>.Announced;
 
     public HeroUIController heroesController;
     public HeroDetailUI heroDetailUI;
@@ -20,7 +18,7 @@ public sealed class HeroHomeTab : Component
     /// <summary>Whoever shows an ally on the allies' side.</summary>
     [NotCopied] public HeroUIController? alliesController;
 
-    protected override void OnCreated() => _instance = this;
+    protected override void OnCreated() => SingletonClass<HeroHomeTab>.Announced = this;
 
     protected override void OnEnabled() =>
         btnAlliesDetail.IsInteractable = allies.HasContent && Profile.listAllyHeroesDB.Count > 0;

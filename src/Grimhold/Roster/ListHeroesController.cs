@@ -8,12 +8,10 @@ public sealed class ListHeroesController : Component
     public ScrollList list;
     public HeroUIController heroUISelect;
 
-    static ListHeroesController? _instance;
-
     /// <summary>None outside of the Heroes tab.</summary>
-    public static ListHeroesController? Instance => _instance.OrNull();
+    public static ListHeroesController? Instance => SingletonClass<ListHeroesController>.Announced;
 
-    protected override void OnCreated() => _instance = this;
+    protected override void OnCreated() => SingletonClass<ListHeroesController>.Announced = this;
 
     /// <summary>Heroes may have joined since the last visit.</summary>
     protected override void OnEnabled()

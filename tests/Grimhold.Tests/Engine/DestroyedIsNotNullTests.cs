@@ -1,15 +1,9 @@
 using Grimhold.Analysis;
-using Microsoft.CodeAnalysis;
-using Microsoft.CodeAnalysis.CSharp;
-using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Grimhold.Tests.Engine;
 
 public class DestroyedIsNotNullTests
 {
-    static readonly MetadataReference[] libraries =
-        [.. new[] { typeof(object).Assembly, System.Reflection.Assembly.Load("System.Runtime"), typeof(Node).Assembly }.Select(one => MetadataReference.CreateFromFile(one.Location))];
-
     [Theory]
     [InlineData("target?.Name", true)]
     [InlineData("target ?? part", true)]
@@ -19,9 +13,8 @@ public class DestroyedIsNotNullTests
     [InlineData("aimed != null", false)]
     [InlineData("part?.Name", false)]
     [InlineData("text?.Length", false)]
-    public async Task FindsTestsThatMissADestruction(string use, bool isFound)
-    {
-        var code = CSharpSyntaxTree.ParseText($$"""
+    public async Task FindsTestsThatMissADestruction(string use, bool isFound) =>
+        Assert.Equal(isFound, await Analysed.Finds(new DestroyedIsNotNull(), $$"""
             using Grimhold.Engine;
             class Archer : Component
             {
@@ -31,10 +24,5 @@ public class DestroyedIsNotNullTests
                 string text;
                 object Use() => {{use}};
             }
-            """, cancellationToken: TestContext.Current.CancellationToken);
-        var found = await CSharpCompilation.Create("Sample", [code], libraries, new(OutputKind.DynamicallyLinkedLibrary))
-            .WithAnalyzers([new DestroyedIsNotNull()]).GetAllDiagnosticsAsync(TestContext.Current.CancellationToken);
-        Assert.DoesNotContain(found, one => one.Severity == DiagnosticSeverity.Error);
-        Assert.Equal(isFound, found.Any(one => one.Id == "GH0001"));
-    }
+            """));
 }

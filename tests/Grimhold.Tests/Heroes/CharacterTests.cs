@@ -171,6 +171,8 @@ public class CharacterTests : SkillBattle
     public void Dolls_go_back_to_their_target_when_the_finger_is_lifted()
     {
         Quiet("1 9 9:1:1:4");
+        Waves.StopRoutines(); // else the doll may turn to a newcomer
+        SlayAll();
         var enemy = Target(3, 2);
         ((MainHeroJoker)Hero(9)).listClownBox[0].Node.WorldPosition = new(0, -1);
         Press(9);

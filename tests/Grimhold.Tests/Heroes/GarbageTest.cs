@@ -13,8 +13,11 @@ public class GarbageTest : BattleTest
     {
         Fight(stage);
         Castle.blood = Castle.curBlood = 1e15;
-        Until(() => Waves.curWave >= 4, 200);
+        Until(() => Waves.curWave >= 4 && Waves.listEnemy.Count > 0, 200);
         Waves.StopRoutines();
+        var stayer = Waves.listEnemy[^1]; // so that there is somebody to shoot at to the end
+        stayer.curEnemy.blood = 1e15;
+        stayer.SetEnemy(stayer.curEnemy);
         Play(50);
         long before = GC.GetAllocatedBytesForCurrentThread();
         Play(10);

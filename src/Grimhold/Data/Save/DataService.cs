@@ -3,7 +3,9 @@ namespace Grimhold;
 /// <summary>Holds the connection to the save. Owners that follow each other in a run share it, so what one has queued is never lost.</summary>
 public sealed class DataService
 {
+    [Lasting("the save stays open while the stores that read it are made anew")]
     static SaveConnection? current;
+    [Lasting("it belongs to the open save")]
     static string? currentPath;
 
     public readonly SaveConnection _connection;

@@ -40,7 +40,7 @@ public sealed partial class PlayerManager
     public int GetCurrentStageId()
     {
         _playerdata ??= Profile._playerdata;
-        return _playerdata.stageID + _playerdata.zoneID * 10 - 10;
+        return new StagePlace(_playerdata.zoneID, _playerdata.stageID).Index;
     }
 
     /// <summary>How often a stage was won, or the player's stage in the present zone.</summary>

@@ -4,13 +4,13 @@ namespace Grimhold;
 /// Owner of the save: opens it, and loads and writes the rows of the player's own state.
 /// Most saves are queued: they take the row as it is when the frame ends, in the order of the calls.
 /// </summary>
-public sealed partial class PlayerManager
+public sealed partial class PlayerManager : Store<PlayerManager>
 {
     public const string DB_NAME = "gamedata2.sqlite";
     public const string DATE_FORMAT = Clock.DayFormat;
 
     /// <summary>None while no save is open; stores that must not open it look here.</summary>
-    public static PlayerManager? _instance;
+    public static PlayerManager? _instance => Known;
 
     public DataService ds = null!;
     public PlayerDataModel? _playerdata;
@@ -30,17 +30,7 @@ public sealed partial class PlayerManager
     /// <summary>Stacks that allies and heroes wear.</summary>
     public readonly List<int> listItemEquip = [];
 
-    static PlayerManager() => Stores.Add(() => _instance = null);
-
-    public static PlayerManager GetInstance()
-    {
-        if (_instance != null) return _instance;
-        var owner = new PlayerManager();
-        owner.Initialize(); // a save that doesn't open leaves no owner behind
-        return _instance = owner;
-    }
-
-    void Initialize()
+    protected override void Load()
     {
         _currentDate = Clock.Device.Date;
         ds = new(DB_NAME);
@@ -60,6 +50,6 @@ public sealed partial class PlayerManager
         Connection.DeleteAll<PackSaleOffDBModel>();
         Connection.DeleteAll<BossHunterDBModel>();
         Connection.DeleteAll<BossHunterDetailModel>();
-        _instance = null;
+        Forget();
     });
 }

@@ -4,21 +4,14 @@ namespace Grimhold;
 /// The second store of the save: the pool of hero cards, the learned research perks and the treasure counters.
 /// Every change is written at once.
 /// </summary>
-public sealed class ZombieSaveGameManager
+public sealed class ZombieSaveGameManager : Store<ZombieSaveGameManager>
 {
-    static ZombieSaveGameManager? _instance;
-
-    static ZombieSaveGameManager() => Stores.Add(() => _instance = null);
-
-    public static ZombieSaveGameManager instance => _instance ??= new();
-
     public DataService ds = Save.ds;
     /// <summary>The rows as loaded.</summary>
     public UserData _userData = new();
     public TreasureSaveData _treasureSaveData = new();
     /// <summary>The perks that the player has, at their levels.</summary>
     public readonly List<ReSearchSkillModel> listReSearchSkillModel = [];
-
 
     /// <summary>Once at start-up.</summary>
     public void InitAllData()

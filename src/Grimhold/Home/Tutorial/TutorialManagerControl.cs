@@ -8,16 +8,14 @@ public sealed class TutorialManagerControl : Component
 {
     const int GiftsFrom = 5, RatingFrom = 61;
 
-    static TutorialManagerControl? _instance;
-
     /// <summary>None outside of the home screen.</summary>
-    public static TutorialManagerControl? instance => _instance.OrNull();
+    public static TutorialManagerControl? instance => SingletonClass<TutorialManagerControl>.Announced;
 
     /// <summary>Templates.</summary>
     public TutorialEquipNewWeaponControl prefabsEquipsWeapon;
     public TutorialChangeTeamControl tutorialSquad;
 
-    protected override void OnCreated() => _instance = this;
+    protected override void OnCreated() => SingletonClass<TutorialManagerControl>.Announced = this;
 
     public void CheckTutorial()
     {

@@ -3,10 +3,9 @@ namespace Grimhold;
 /// <summary>The list of quests on the home screen.</summary>
 public sealed class QuestPanel : Component
 {
-    static QuestPanel? instance;
-    public static QuestPanel? Instance => instance.OrNull();
+    public static QuestPanel? Instance => SingletonClass<QuestPanel>.Announced;
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated() => SingletonClass<QuestPanel>.Announced = this;
 
     /// <summary>Refreshes the quests of a type after progress.</summary>
     public void UpdateNewClaimable(QuestType type) { }

@@ -4,6 +4,7 @@ namespace Grimhold;
 public static class AreaHit
 {
     /// <summary>Whoever dies in a blast may set off the next one, so each has a list of its own.</summary>
+    [Lasting("room for answers, which is emptied before each use")]
     static readonly Stack<List<Collider>> free = new();
 
     /// <summary>mark: an effect that shows itself on each of them. It may also only push, slow and stun.</summary>

@@ -3,11 +3,11 @@ namespace Grimhold;
 /// <summary>A stage by zone and number. Ten stages make a zone, three zones a city; stage 0 stands before the first of a zone.</summary>
 public readonly record struct StagePlace(int zoneID, int stageID) : IComparable<StagePlace>
 {
-    public const int ZoneStages = GameStageManager.ZoneStages, CityZones = GameStageManager.CityZones, CityStages = ZoneStages * CityZones;
+    public const int ZoneStages = 10, CityZones = 3, CityStages = ZoneStages * CityZones;
     public static readonly StagePlace Last = new(33, ZoneStages);
 
     /// <summary>The last stage that the player has won.</summary>
-    public static StagePlace Cleared => Player is var player ? new(player.zoneID, player.stageID) : default;
+    public static StagePlace Cleared => new(Player.zoneID, Player.stageID);
 
     /// <summary>What the player fights next.</summary>
     public static StagePlace Next
@@ -41,13 +41,6 @@ public readonly record struct StagePlace(int zoneID, int stageID) : IComparable<
     static int Worth => Game.campaignPlayMode == CampaignPlayMode.Nightmare ? 2 : 1;
 
     public LevelSaveModel? Entry => Game.listLevelSave.GetLevel(zoneID, stageID);
-
-    /// <summary>Shows the popup in which the stage is started.</summary>
-    public void Open()
-    {
-        Game.gamePlayType = GamePlayType.Campain;
-        if (Entry is { } entry && MapManager.GetInstance().GetLevel(entry) is { } level) GamePopupController.instance?.ShowPopupRaidLevel(level, entry);
-    }
 
     public int CompareTo(StagePlace other) => Index.CompareTo(other.Index);
 }

@@ -1,0 +1,8 @@
+namespace Grimhold;
+
+/// <summary>Lets a static change, which the compiler refuses otherwise. Only for what does not depend on the save or on play.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Event)]
+public sealed class LastingAttribute(string why) : Attribute
+{
+    public string Why => why;
+}
