@@ -27,7 +27,7 @@ public abstract class Group : LayoutRule, IMeasured
 
     private protected float BetweenLines => LineGap < 0 ? Gap : LineGap;
 
-    private protected static float Offset(Align align, float free) => align switch { Align.Start => 0, Align.Middle => free / 2, _ => free };
+    internal static float Offset(Align align, float free) => align switch { Align.Start => 0, Align.Middle => free / 2, _ => free };
 
     static readonly List<Box> items = []; // layout runs one rule after the other
 

@@ -84,7 +84,11 @@ public sealed partial class Node
         if (c.isEnabled || !c.isOn || c.IsGone || !IsActive || !c.isCreated) return;
         c.isEnabled = true;
         World.Now.Enabled(c);
-        try { c.OnEnabled(); }
+        try
+        {
+            c.OnEnabled();
+            c.ShowWatched();
+        }
         catch (Exception e) { Log.Error($"{c}.OnEnabled", e); }
     }
 
@@ -152,6 +156,7 @@ public sealed partial class Node
     internal void RemoveOne(Component c)
     {
         DisableOne(c);
+        c.StopListening();
         if (!c.isCreated) return;
         c.isCreated = false;
         try { c.OnDestroyed(); }

@@ -37,6 +37,7 @@ public sealed partial class World
     internal readonly List<Node> SceneRoots = [], PersistentRoots = [];
     internal readonly Routines Routines = new();
     internal readonly Calls Calls = new();
+    internal readonly LateSignals LateSignals = new();
     public readonly Tweens Tweens = new();
     internal readonly Bodies Bodies = new();
     internal readonly SceneLoader Loader = new();
@@ -68,6 +69,7 @@ public sealed partial class World
         Tweens.Advance();
         Guard("animation", Animation);
         RunHooks(lateHooks, Hook.LateFrame);
+        LateSignals.Raise();
         Sweep();
     }
 

@@ -40,6 +40,9 @@ public sealed class Signal : SignalBase<Action>
             catch (Exception e) { Tell(one, e); }
     }
 
+    /// <summary>Raises it when this frame's work is done, before that is drawn: once, however often this is called.</summary>
+    public void RaiseLater() => World.Now.LateSignals.Add(this);
+
     public static Signal operator +(Signal signal, Action handler)
     {
         signal.added += handler;

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Grimhold.Engine;
 
 /// <summary>Translations by term. The game says where they come from.</summary>
@@ -41,6 +43,17 @@ public static class Texts
     /// <summary>English stands in for what is missing, else the term itself.</summary>
     public static string Get([Names("term")] string term) =>
         source(term, language) is { Length: > 0 } text ? text : source(term, "English") is { Length: > 0 } english ? english : term;
+
+    /// <summary>The text with the values in place of {0}, {1}. One that asks for other values is logged and shown as it stands.</summary>
+    public static string Format(string term, params ReadOnlySpan<object?> values)
+    {
+        try { return string.Format(CultureInfo.InvariantCulture, Get(term), values); }
+        catch (FormatException e)
+        {
+            Log.Error($"the text \"{term}\" in {language}", e);
+            return Get(term);
+        }
+    }
 
     /// <summary>Texts have changed: all labels are translated anew. Hidden ones follow when they are shown.</summary>
     public static void Refresh()

@@ -5,15 +5,16 @@ namespace Grimhold;
 /// <summary>
 /// The player: balances and progress. One row, with id 1.
 /// The operations keep balances between 0 and what they can hold, and tell the analytics; the caller saves the row.
+/// The game spends through the <see cref="Wallet"/>, whose signal tells of every change of a balance.
 /// </summary>
 public sealed class PlayerDataModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
     /// <summary>Coins.</summary>
-    public double money { get; set; }
+    public double money { get; set => SetBalance(ref field, value); }
     /// <summary>Gems.</summary>
-    public int diamond { get; set; }
-    public int stamina { get; set; }
+    public int diamond { get; set => SetBalance(ref field, value); }
+    public int stamina { get; set => SetBalance(ref field, value); }
     public int level { get; set; }
     public int vipLevel { get; set; }
     /// <summary>The charID of the selected main hero.</summary>
@@ -21,7 +22,7 @@ public sealed class PlayerDataModel
     public string? name { get; set; }
     /// <summary>The last stage reached in the current zone, 0 to 10.</summary>
     public int stageID { get; set; }
-    public int raidTicket { get; set; }
+    public int raidTicket { get; set => SetBalance(ref field, value); }
     public int zoneID { get; set; }
     /// <summary>When the player last logged in; the daily reset compares its date.</summary>
     public string? lastTimePlay { get; set; }
@@ -45,15 +46,15 @@ public sealed class PlayerDataModel
     public int removeAds { get; set; }
     public int bossHunterDaily { get; set; }
     public int numbAdsBossHunter { get; set; }
-    public double reSearchPoint { get; set; }
-    public double scrap { get; set; }
+    public double reSearchPoint { get; set => SetBalance(ref field, value); }
+    public double scrap { get; set => SetBalance(ref field, value); }
     public int readyTutorial { get; set; }
     /// <summary>Tokens of the endless mode.</summary>
-    public double token { get; set; }
+    public double token { get; set => SetBalance(ref field, value); }
     /// <summary>VIP tokens.</summary>
-    public int goldenStar { get; set; }
-    public int pvpEnergy { get; set; }
-    public int pvpPoint { get; set; }
+    public int goldenStar { get; set => SetBalance(ref field, value); }
+    public int pvpEnergy { get; set => SetBalance(ref field, value); }
+    public int pvpPoint { get; set => SetBalance(ref field, value); }
 
     // ---------------------------------------------------------------- balances
 
@@ -149,6 +150,13 @@ public sealed class PlayerDataModel
     public int GetCoinsMultiply() => zoneID / 4 + 1;
 
     static FireBaseReportManager Report => FireBaseReportManager.GetInstance();
+
+    static void SetBalance<T>(ref T balance, T value) where T : IEquatable<T>
+    {
+        if (balance.Equals(value)) return;
+        balance = value;
+        Wallet.Changed.RaiseLater();
+    }
 
     static double Sum(double balance, double value) =>
         double.IsNaN(value) ? balance : Math.Clamp(balance + value, 0, double.MaxValue);

@@ -1,0 +1,67 @@
+namespace Grimhold;
+
+/// <summary>
+/// Something that prices are in. A feature with money of its own makes one in its folder, and calls
+/// <c>Wallet.Changed.RaiseLater()</c> where it writes the balance.
+/// </summary>
+/// <param name="icon">The picture beside its amounts.</param>
+/// <param name="balance">What the player has.</param>
+/// <param name="take">Subtracts an amount that the player has.</param>
+/// <param name="refuse">Tells the player that there is too little of it.</param>
+/// <param name="isWhole">Prices lose their fraction.</param>
+public sealed class Currency(string icon, Func<double> balance, Action<double, CurrencySpendSource> take, Action refuse, bool isWhole = true)
+{
+    public static readonly Currency Coins = new("ui/icon_coin", () => Player.money,
+        (amount, source) => Player.DecreaseMoney(amount, source), () => MainController.GetInstance().ShowAlertNoCoins());
+
+    public static readonly Currency Gems = new("ui/icon_gem", () => Player.diamond,
+        (amount, source) => Player.DecreaseDiamond((int)amount, source), () => MainController.GetInstance().ShowAlertNoGem());
+
+    public static readonly Currency Scrap = new("ui/icon_scrap", () => Player.scrap,
+        (amount, source) => Player.DecreaseScrap(amount, source), () => Wallet.Refuse("alert_no_scrap_upgrade"), isWhole: false);
+
+    public static readonly Currency ResearchPoints = new("ui/icon_research", () => Player.reSearchPoint,
+        (amount, source) => Player.DecreaseReSearchPoint(amount, source), () => Wallet.Refuse("alert_no_rp_point"), isWhole: false);
+
+    /// <summary>Of the endless mode.</summary>
+    public static readonly Currency Tokens = new("ui/icon_token", () => Player.token,
+        (amount, source) => Player.DecreaseToken(amount, source), () => Wallet.Refuse("alert_no_token_upgrade"), isWhole: false);
+
+    public static readonly Currency VipTokens = new("ui/icon_golden_star", () => Player.goldenStar,
+        (amount, source) => Player.DecreaseVipToken((int)amount, source), () => Wallet.Refuse("alert_no_vip_token_upgrade"));
+
+    public static readonly Currency Stamina = new("ui/icon_stamina", () => Player.stamina,
+        (amount, _) => Player.DecreaseStamina((long)amount, CurrencyDestination.Ingame), () => Wallet.Refuse("alert_out_food"));
+
+    public static readonly Currency PvpEnergy = new("ui/icon_pvp_energy", () => Player.pvpEnergy,
+        (amount, source) => Player.DecreasePvpEnergy((int)amount, source), () => Wallet.Refuse("pvp_energy_text"));
+
+    public static readonly Currency PvpPoints = new("ui/icon_pvp_point", () => Player.pvpPoint,
+        (amount, source) => Player.DecreasePvpPoint((int)amount, source), () => Wallet.Refuse("alert_no_pvp_punch"));
+
+    public static readonly Currency RaidTickets = new("items/raid_ticket", () => Player.raidTicket,
+        (amount, _) => Player.raidTicket -= (int)amount, () => Wallet.Refuse("alert_no_ticket"));
+
+    public static readonly Currency BossTickets = new("ui/icon_boss_ticket", () => BossTicketDBAssetData.GetBossTicket(),
+        (amount, _) => BossTicketDBAssetData.SetBossTicket(BossTicketDBAssetData.GetBossTicket() - (int)amount), () => Wallet.Refuse("alert_no_ticket"));
+
+    /// <summary>As definitions name it.</summary>
+    public static Currency Of(MoneyType type) => type switch
+    {
+        MoneyType.Gem => Gems,
+        MoneyType.Coin => Coins,
+        MoneyType.ResearchPoint => ResearchPoints,
+        MoneyType.Scrap => Scrap,
+        MoneyType.Token => Tokens,
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "no kind of money")
+    };
+
+    public Sprite Icon => Sprites.Get(icon);
+    public double Balance => balance();
+    public bool IsWhole => isWhole;
+
+    /// <summary>For the wallet alone, which checks and saves.</summary>
+    internal void Take(double amount, CurrencySpendSource source) => take(amount, source);
+
+    internal void Refuse() => refuse();
+}

@@ -1,0 +1,60 @@
+namespace Grimhold;
+
+/// <summary>
+/// The one way to spend: <c>if (!Wallet.TryPay(Price.Gems(20), CurrencySpendSource.BuyItems)) return;</c> Give what was
+/// bought in the same frame, and both reach the save together.
+/// </summary>
+public static class Wallet
+{
+    /// <summary>A balance has changed, by whatever way. Raised once at the end of that frame, when what was bought is there, too.</summary>
+    public static Signal Changed { get; } = new();
+
+    static Wallet() => World.Reset += Changed.RemoveAll;
+
+    /// <summary>All of them together. Nobody can pay less than nothing.</summary>
+    public static bool CanPay(params ReadOnlySpan<Price> prices) => Lacking(prices) is null;
+
+    /// <summary>
+    /// As <see cref="CanPay"/>, but tells the player what is lacking: before a question or a drag at whose end is paid, and for
+    /// what only has to be held.
+    /// </summary>
+    /// <param name="refusal">The term of an alert to show in place of the currency's own.</param>
+    public static bool Require(Price price, string? refusal = null) => Require([price], refusal);
+
+    /// <summary>Takes the price and saves; or tells the player what is lacking, and takes nothing.</summary>
+    /// <param name="refusal">The term of an alert to show in place of the currency's own.</param>
+    public static bool TryPay(Price price, CurrencySpendSource source, string? refusal = null) => TryPay([price], source, refusal);
+
+    /// <summary>All of them or none.</summary>
+    public static bool TryPay(ReadOnlySpan<Price> prices, CurrencySpendSource source, string? refusal = null)
+    {
+        if (!Require(prices, refusal)) return false;
+        foreach (var price in prices) price.Currency.Take(price.Amount, source);
+        Save.SavePlayerData();
+        Changed.RaiseLater();
+        return true;
+    }
+
+    /// <summary>The plain alert, for currencies that have no popup of their own.</summary>
+    public static void Refuse(string term) => MainController.GetInstance().ShowAlert("", Texts.Get(term));
+
+    static bool Require(ReadOnlySpan<Price> prices, string? refusal)
+    {
+        if (Lacking(prices) is not { } currency) return true;
+        if (refusal is null) currency.Refuse();
+        else Refuse(refusal);
+        return false;
+    }
+
+    static Currency? Lacking(ReadOnlySpan<Price> prices)
+    {
+        foreach (var (currency, amount) in prices)
+        {
+            double sum = 0;
+            foreach (var other in prices)
+                if (other.Currency == currency) sum += other.Amount;
+            if (!(amount >= 0 && sum <= currency.Balance)) return currency;
+        }
+        return null;
+    }
+}
