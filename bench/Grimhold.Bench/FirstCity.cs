@@ -168,7 +168,7 @@ static class FirstCity
         if (Squad().Select(other => Equipment.WornBy(other, ItemType.Weapon)!).Select(item => Game.GetItemWithId(item.itemID)!)
             .Where(item => item.gemUnlock <= Player.diamond).MaxBy(Worth) is { } model && Worth(model) > Worth(best) * WorthGems)
         {
-            Player.DecreaseDiamond(model.gemUnlock, CurrencySpendSource.UpgradeItem);
+            Wallet.TryPay(Price.Gems(model.gemUnlock), CurrencySpendSource.UpgradeItem);
             GameItemManager.GetInstance().Grant(Reward.Of(model), CurrencySource.Other);
             best = Profile.listItemWeapontModel.listItemModel.Last(item => item.itemID == model.itemID && item.equip == 0);
         }
@@ -178,7 +178,7 @@ static class FirstCity
         {
             int own = weapon.level, last = weapon.evolutionList[Math.Clamp(weapon.evolutionLevel, 1, weapon.evolutionList.Count) - 1].maxLevel;
             weapon.level = Math.Max(own, 1);
-            for (double left = purse; weapon.level < last && (left -= ItemUpgrade.ScrapPrice(weapon)) >= 0;) weapon.level++;
+            for (double left = purse; weapon.level < last && (left -= ItemUpgrade.ScrapPrice(weapon).Amount) >= 0;) weapon.level++;
             double rate = hero.CurrentEvolution.atkRate + weapon.GetItemAtkRate(weapon.level, hero);
             if (weapon.numbBullet > 0) rate = weapon.numbBullet / (weapon.numbBullet / rate + weapon.reloadTime);
             double worth = (1 + weapon.GetItemDamage(weapon.level, hero) / 100) * rate;
@@ -191,9 +191,9 @@ static class FirstCity
     static void Study(CharacterModel hero)
     {
         foreach (var skill in hero.skillList)
-            while (skill.level < skill.maxLevel && SkillDetailUI.CanBeRaised(skill, hero) && SkillDetailUI.Price(skill) is var (coins, gems)
-                && coins <= HeroLevel.Price(hero, hero.level) && coins <= Player.money && gems <= Player.diamond)
-                SkillDetailUI.Raise(skill, hero);
+            while (skill.level < skill.maxLevel && SkillDetailUI.CanBeRaised(skill, hero) && SkillDetailUI.PriceOf(skill) is var (coins, gems)
+                && coins.Amount <= HeroLevel.PriceOf(hero, hero.level).Amount && Wallet.CanPay(coins, gems))
+                SkillDetailUI.TryRaise(skill, hero);
     }
 
     static IEnumerable<CharacterModel> Squad() =>
@@ -265,7 +265,7 @@ static class FirstCity
             row.curItem!.level++;
             double gain = Damage(row.curHero!) - damage;
             row.curItem.level--;
-            return gain / ItemUpgrade.ScrapPrice(row.curItem);
+            return gain / ItemUpgrade.ScrapPrice(row.curItem).Amount;
         }
     }
 }

@@ -12,6 +12,6 @@ public sealed class AlertAdsController : Component
     {
         waiting.IsOn = false;
         lblContent.Text = Lang.getString("ad_failed");
-        CallLaterReal(Shown, Get<PopupController>()!.ClosePopup);
+        CallLaterReal(Shown, this.CloseOwnPopup);
     }
 }

@@ -27,7 +27,7 @@ public sealed class BonusItemUI : Component
     {
         var reward = Reward.Of(entry);
         Show(reward, hero);
-        if (reward is { Amount: 1, Kind: ItemWeapon or ItemArmor or ItemArtifact }) lblItemLevel.Text = string.Format(Lang.getString("lv"), reward.Level);
+        if (reward is { Amount: 1, Kind: ItemWeapon or ItemArmor or ItemArtifact }) lblItemLevel.Text = Texts.Format("lv", reward.Level);
     }
 
     public void SetBonusItemModel(LevelBonusItemModel entry, GameItemManager.HeroGift hero) => Show(Reward.Of(entry), hero);
@@ -37,7 +37,7 @@ public sealed class BonusItemUI : Component
         Show(new(ResearchPoint, 0, 1), default);
         imgItem.Sprite = perk.sprItem;
         lblItemName.Term = perk.name;
-        lblItemLevel.Text = string.Format(Lang.getString("lv"), perk.curLevel);
+        lblItemLevel.Text = Texts.Format("lv", perk.curLevel);
     }
 
     public void Show(Reward reward, GameItemManager.HeroGift hero)

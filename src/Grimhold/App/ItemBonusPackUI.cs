@@ -27,7 +27,7 @@ public sealed class ItemBonusPackUI : Component
     {
         bonusItems = item;
         item.itemRank = Math.Max(item.itemRank, 1);
-        Show(Reward.Of(item) with { Rank = item.itemRank }, level > 1 ? string.Format(Lang.getString("lv"), level) : $"X{item.numbItems}");
+        Show(Reward.Of(item) with { Rank = item.itemRank }, level > 1 ? Texts.Format("lv", level) : $"X{item.numbItems}");
     }
 
     public void SetBonusItem(LevelBonusItemModel item)

@@ -28,7 +28,6 @@ public sealed partial class MainController : Component
         if (GameDataManager.Known?.playerData is not { } profile || profile.playerdata.stamina >= MostStamina) return;
         profile.playerdata.stamina++;
         profile.SavePlayerData();
-        SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
     }
 
     /// <summary>Closes what lies in front. True also if the key is used up by something else, or has no effect at the moment.</summary>

@@ -32,6 +32,6 @@ public sealed class PopupChangeLanguage : Component
             SingletonClass<HomeController>.Instance?.ReloadLanguage();
         }
         else Texts.Refresh();
-        Get<PopupController>()!.ClosePopup();
+        this.CloseOwnPopup();
     }
 }

@@ -21,7 +21,7 @@ public sealed class PopupConfirmController : Component
 
     void Answer(Action? action)
     {
-        Get<PopupController>()!.ClosePopup();
+        this.CloseOwnPopup();
         action?.Invoke();
     }
 }

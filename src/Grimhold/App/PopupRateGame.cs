@@ -19,21 +19,21 @@ public sealed class PopupRateGame : Component
     {
         curStar = star;
         for (int i = 0; i < imgStar.Count; i++) imgStar[i].Node.Find("lit")!.IsOn = i <= star;
-        lblAllert.Text = string.Format(Lang.getString(msg[star]), star < Good ? "<color=\"red\">" : "<color=\"orange\">", "</color>");
+        lblAllert.Text = Texts.Format(msg[star], star < Good ? "<color=\"red\">" : "<color=\"orange\">", "</color>");
     }
 
     /// <summary>Who likes it best is led to where others can read that.</summary>
     public void RateAction()
     {
         if (curStar == 4 && Definitions.Get<Addresses>().storePage is { Length: > 0 } page) Device.OpenPage(page);
-        Get<PopupController>()!.ClosePopup();
+        this.CloseOwnPopup();
         MainController.GetInstance().ShowAlert(Lang.getString("thank_you"), Lang.getString("alert_rate1"));
         Remember("isShowRating");
     }
 
     public void LaterAction()
     {
-        Get<PopupController>()!.ClosePopup();
+        this.CloseOwnPopup();
         Remember("Show_later");
     }
 

@@ -35,5 +35,5 @@ public sealed class PopupSaveBatteryUI : Component
         CancelCall(ShowBanner);
     }
 
-    public void DisablePopup() => Get<PopupController>()!.ClosePopup();
+    public void DisablePopup() => this.CloseOwnPopup();
 }

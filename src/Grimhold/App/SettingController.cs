@@ -37,8 +37,8 @@ public sealed class SettingController : Component
         var language = Prefs.GetText("save_language", Lang.curLanguage);
         imgCountry.Sprite = Sprites.Get($"ui/flag_{language.ToLowerInvariant()}");
         lblLanguage.Text = Lang.getString($"language_{language}");
-        txtVersion.Text = string.Format(Lang.getString("version"), GameHost.Version);
-        txtDevice.Text = string.Format(Lang.getString("player_id"), Device.Id);
+        txtVersion.Text = Texts.Format("version", GameHost.Version);
+        txtDevice.Text = Texts.Format("player_id", Device.Id);
     }
 
     static void Store(string key, bool on)

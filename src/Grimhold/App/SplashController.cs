@@ -62,7 +62,7 @@ public sealed partial class SplashController : BaseGameController
         Lang.setLanguage(Prefs.GetText("save_language"));
     }
 
-    public void ShowVersion() => txtVersion.Text = string.Format(Lang.getString("version"), GameHost.Version);
+    public void ShowVersion() => txtVersion.Text = Texts.Format("version", GameHost.Version);
 
     // ---------------------------------------------------------------- loading
 
@@ -86,7 +86,7 @@ public sealed partial class SplashController : BaseGameController
         else if (SafeFile.Damaged is { } file)
         {
             SafeFile.Damaged = null;
-            Main.ShowAlert("", string.Format(Lang.getString("save_damaged"), file));
+            Main.ShowAlert("", Texts.Format("save_damaged", file));
             yield return Wait.Until(() => PopupManager.Instance.Top is null);
         }
         if (refusal is null && NeedsTutorial)

@@ -3,19 +3,9 @@ namespace Grimhold;
 /// <summary>How many keys wait for the player to open cases.</summary>
 public sealed class CratesNumUI : Component
 {
-    public Label lblNumbKey;
-    public Node notifi;
+    public Badge notifi;
 
-    int shown = -1;
-
-    protected override void OnFrame()
-    {
-        int keys = GetNumbCreate();
-        if (keys == shown) return;
-        shown = keys;
-        notifi.IsOn = keys > 0;
-        lblNumbKey.Text = $"{keys}";
-    }
+    protected override void OnCreated() => notifi.Ask(GetNumbCreate);
 
     static int GetNumbCreate()
     {

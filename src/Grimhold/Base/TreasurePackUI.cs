@@ -9,22 +9,17 @@ public sealed class TreasurePackUI : Component
     public Image imgTreasure;
     /// <summary>Opens one, opens five.</summary>
     public Button btnX1, btnX5;
-    public Label lblX1Price, lblX5Price;
-    public Image imgX1Currency, imgX5Currency;
+    public PriceUI lblX1Price, lblX5Price;
     public Node btnObj;
     public Button numbKeyObj;
     public Label lblNumKey;
     public Image imgKey;
-    /// <summary>Of prices that the player can't pay.</summary>
-    public Color tooDear = Color.White;
     public TabCaseUI tabCaseUI;
 
     [NotCopied] public TreaSureModel? _treasureModel;
 
     static MainController Main => MainController.GetInstance();
     static TreasureSaveData Saved => ZombieSaveGameManager.instance._treasureSaveData;
-
-    double moneyShown, gemsShown;
 
     public void SetTreasureData(TreaSureModel box)
     {
@@ -43,48 +38,18 @@ public sealed class TreasurePackUI : Component
         int keys = Saved.GetTreasureKey(box.id);
         numbKeyObj.Node.IsOn = keys > 0;
         lblNumKey.Text = $"{keys}/1";
-        (moneyShown, gemsShown) = (Player.money, Player.diamond);
-        ShowPrice(1, lblX1Price, imgX1Currency);
-        ShowPrice(5, lblX5Price, imgX5Currency);
+        lblX1Price.Show(PriceOf(box, 1));
+        lblX5Price.Show(PriceOf(box, 5));
     }
 
-    protected override void OnFrame()
-    {
-        if (moneyShown != Player.money || gemsShown != Player.diamond) ReloadTreasure();
-    }
-
-    bool IsForGems => _treasureModel!.treasurePriceType == TreasurePriceType.Gem;
-
-    long PriceOf(int numbOpen) => (IsForGems, numbOpen) switch
-    {
-        (true, 5) => _treasureModel!.x5Gem,
-        (true, _) => _treasureModel!.x1Gem,
-        (false, 5) => _treasureModel!.x5Coin,
-        _ => _treasureModel!.x1Coin
-    };
-
-    bool CanPay(int numbOpen) => (IsForGems ? Player.diamond : Player.money) >= PriceOf(numbOpen);
-
-    void ShowPrice(int numbOpen, Label label, Image currency)
-    {
-        label.Text = OstrelHelper.FormatGameMoney(PriceOf(numbOpen));
-        label.Tint = CanPay(numbOpen) ? Color.White : tooDear;
-        currency.Sprite = GamePrefabsManager.instance.GetMoneySprite(IsForGems ? MoneyType.Gem : MoneyType.Coin);
-    }
+    static Price PriceOf(TreaSureModel box, int numbOpen) => box.treasurePriceType == TreasurePriceType.Gem
+        ? Price.Gems(numbOpen == 5 ? box.x5Gem : box.x1Gem)
+        : Price.Coins(numbOpen == 5 ? box.x5Coin : box.x1Coin);
 
     public void OpenTreasure(int numbOpen)
     {
-        if (_treasureModel is null || !btnObj.IsOn) return;
-        if (!CanPay(numbOpen))
-        {
-            if (IsForGems) Main.ShowAlertNoGem();
-            else Main.ShowAlertNoCoins();
-            return;
-        }
-        if (IsForGems) Player.DecreaseDiamond((int)PriceOf(numbOpen), CurrencySpendSource.BuyTreasuare);
-        else Player.DecreaseMoney(PriceOf(numbOpen), CurrencySpendSource.BuyTreasuare);
-        Save.SavePlayerData();
-        ClaimTreasure(numbOpen, byKey: false);
+        if (_treasureModel is not { } box || !btnObj.IsOn) return;
+        if (Wallet.TryPay(PriceOf(box, numbOpen), CurrencySpendSource.BuyTreasuare)) ClaimTreasure(numbOpen, byKey: false);
     }
 
     public void OpenTreasureByKey()
@@ -105,7 +70,6 @@ public sealed class TreasurePackUI : Component
     void ClaimTreasure(int numbClaim, bool byKey)
     {
         CaseOpeningUI.Show(_treasureModel!, CaseOpening.Open(_treasureModel!, numbClaim, byKey));
-        SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
         tabCaseUI.Reload();
     }
 }

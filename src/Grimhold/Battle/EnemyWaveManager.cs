@@ -160,7 +160,7 @@ public sealed partial class EnemyWaveManager : Component, IBattleWaves
 
     string WaveText(int wave)
     {
-        var text = currentLevel!.zoneId == 0 ? string.Format(Texts.Get("wave_count"), wave, WaveCount) : string.Format(Texts.Get("level_wave"), Level, wave, WaveCount);
+        var text = currentLevel!.zoneId == 0 ? Texts.Format("wave_count", wave, WaveCount) : Texts.Format("level_wave", Level, wave, WaveCount);
         return Game.campaignPlayMode == CampaignPlayMode.Nightmare ? $"<color=yellow>{Texts.Get("nightmare")}</color>  {text}" : text;
     }
 

@@ -47,6 +47,6 @@ public class BattleHud : Component
     protected override void OnStarted()
     {
         if (lblWaveNumb is not null && GamePlayController.instance is { isTutorial: false } && Game is { gamePlayType: GamePlayType.Campain, curLevelSelect: { } stage })
-            lblWaveNumb.Text = string.Format(Texts.Get("stage_number"), new StagePlace(stage.zoneID, stage.id).Index);
+            lblWaveNumb.Text = Texts.Format("stage_number", new StagePlace(stage.zoneID, stage.id).Index);
     }
 }

@@ -15,14 +15,12 @@ public sealed class PanelWaveStep : Component
     protected override void OnCreated()
     {
         _imgStageFrame.Node.IsOn = _imgWaveFrame.Node.IsOn = imgBossFrame.Node.IsOn = false;
-        BossEntrance.Begun += ShowBoss;
+        Listen(BossEntrance.Begun, ShowBoss);
     }
-
-    protected override void OnDestroyed() => BossEntrance.Begun -= ShowBoss;
 
     public void ShowStage(int stage, string content)
     {
-        _txtStage.Text = string.Format(Texts.Get("stage_number"), stage);
+        _txtStage.Text = Texts.Format("stage_number", stage);
         _txtStageContent.Term = content;
         showStage = Run(Show(_imgStageFrame, StageWaits, _stageShowDuration, _stageShowDuration));
     }

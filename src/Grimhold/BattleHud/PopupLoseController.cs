@@ -28,7 +28,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
         isDoubleOffered = IsDoubleOffered(level.zoneId);
 
         lblStage.Text = StageResult.Name(level);
-        lblWave.Text = string.Format(Texts.Get("wave_count"), waves.curWave, level.listWaveLevel.Count);
+        lblWave.Text = Texts.Format("wave_count", waves.curWave, level.listWaveLevel.Count);
         barWaves.Fill = (waves.curWave - (waves.totalWaveBlood > 0 ? (float)(waves.curWaveBlood / waves.totalWaveBlood) : 0)) / level.listWaveLevel.Count;
         lblTimePlay.Text = StageResult.Time(GamePlayController.instance?.timePlay ?? 0);
         lblTips.Term = $"lose_tip_{Tip()}";

@@ -3,15 +3,16 @@ namespace Grimhold;
 /// <summary>What the results of a campaign stage have in common.</summary>
 static class StageResult
 {
-    const int Stamina = 5;
+    /// <summary>What a battle costs, where battles cost stamina.</summary>
+    public static readonly Price Stamina = new(Currency.Stamina, 5);
 
     /// <summary>The stage's number over all zones.</summary>
     public static int Number(LevelModel level) => new StagePlace(level.zoneId, level.id).Index;
 
     public static LevelSaveModel? Next(LevelModel level) => GameStageManager.GetInstance().GetNextLevel(level.id, level.zoneId);
 
-    public static string Name(LevelModel level) => string.Format(Texts.Get("stage_in_city"), Texts.Get(level.LevelDescription), Number(level));
-    public static string Time(float seconds) => string.Format(Texts.Get("play_time"), $"{(int)seconds / 60}:{(int)seconds % 60:00}");
+    public static string Name(LevelModel level) => Texts.Format("stage_in_city", Texts.Get(level.LevelDescription), Number(level));
+    public static string Time(float seconds) => Texts.Format("play_time", $"{(int)seconds / 60}:{(int)seconds % 60:00}");
 
     /// <summary>Tells what the player's gold perk adds to every result.</summary>
     public static void ShowGoldPerk(Node panel, Image picture, Label description)
@@ -20,7 +21,7 @@ static class StageResult
         panel.IsOn = perk is not null;
         if (perk is null) return;
         picture.Sprite = perk.sprItem;
-        description.Text = $"{Texts.Get(perk.name)} {string.Format(Texts.Get("lv"), perk.curLevel)}  +{perk.Value:0.#}%";
+        description.Text = $"{Texts.Get(perk.name)} {Texts.Format("lv", perk.curLevel)}  +{perk.Value:0.#}%";
     }
 
     // ---------------------------------------------------------------- the way out
@@ -36,16 +37,5 @@ static class StageResult
     public static void GoHome() => Leave(GameDataManager.HomeScene);
 
     /// <summary>Only where battles cost stamina. False if the player has too little.</summary>
-    public static bool PayStamina()
-    {
-        if (!Remote.staminaEnable) return true;
-        if (Player.stamina < Stamina)
-        {
-            MainController.GetInstance().ShowAlert("", Texts.Get("alert_out_food"));
-            return false;
-        }
-        Player.DecreaseStamina(Stamina, CurrencyDestination.Ingame);
-        Save.SavePlayerData();
-        return true;
-    }
+    public static bool PayStamina() => !Remote.staminaEnable || Wallet.TryPay(Stamina, CurrencySpendSource.Other);
 }

@@ -10,11 +10,9 @@ public sealed class BossBar : Component
 
     protected override void OnCreated()
     {
-        BossEntrance.Begun += Show;
+        Listen(BossEntrance.Begun, Show);
         health.Node.IsOn = false;
     }
-
-    protected override void OnDestroyed() => BossEntrance.Begun -= Show;
 
     void Show(Enemy enemy)
     {

@@ -40,7 +40,6 @@ public sealed class BonusStarUI : Component
         Player.starBonus++;
         foreach (var entry in step.listbonusItem) GameItemManager.GetInstance().ClaimBonusItemModel(entry, CurrencySource.StarReward);
         Save.SavePlayerData();
-        SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
         SingletonClass<StarRewardUI>.Instance?.ReloadData();
         SoundManager.GetInstance().PlaySound(SoundManager.OpenBox, 1);
         MainController.GetInstance().ShowPopupAddMoney(Part(step, BonusItems.BonusItemType.Coins).bonusValue, Part(step, BonusItems.BonusItemType.Gem).bonusValue, 0, 0, 0, "");

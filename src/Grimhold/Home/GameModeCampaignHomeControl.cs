@@ -20,7 +20,7 @@ public sealed class GameModeCampaignHomeControl : Component
         int before = next.City * StagePlace.CityStages;
         lblCityName.Text = Game.GetCityName(next.City);
         lblStage.Text = $"{Lang.getString("stage")} {next.Index}";
-        lblCityProgress.Text = string.Format(Lang.getString("city_progress"), next.Index, before + StagePlace.CityStages);
+        lblCityProgress.Text = Texts.Format("city_progress", next.Index, before + StagePlace.CityStages);
         imgCityProgress.Fill = (next.Index - before) / (float)StagePlace.CityStages;
     }
 

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The popup in which a stage is started, or the endless road.</summary>
 public sealed class RaidLevelController : Component
 {
-    const int StaminaOfAStage = 5, KmOfAStar = 30;
+    const int KmOfAStar = 30;
 
     public Label _txtLevel;
     public List<Node> _stars;
@@ -62,23 +62,16 @@ public sealed class RaidLevelController : Component
 
     void StartStage()
     {
-        bool costsStamina = Remote.staminaEnable;
-        if (costsStamina && Player.stamina < StaminaOfAStage)
-        {
-            MainController.GetInstance().ShowAlert("", Lang.getString("alert_out_food"));
-            return;
-        }
+        if (Remote.staminaEnable && !Wallet.Require(StageResult.Stamina)) return;
         Game.gamePlayType = GamePlayType.Campain;
         (Game.curLevelSelect, Game.levelSelect) = (curLevelModel, currentLevel);
-        if (!MainController.GetInstance().goToScecen(Game.GetGameplaySceneName())) return;
-        if (costsStamina) Player.DecreaseStamina(StaminaOfAStage, CurrencyDestination.Ingame);
-        Save.SavePlayerData();
+        if (MainController.GetInstance().goToScecen(Game.GetGameplaySceneName())) StageResult.PayStamina();
     }
 
     /// <summary>Whoever turns away from the endless road is back in the campaign.</summary>
     public void ClosePopup()
     {
         if (Game.gamePlayType == GamePlayType.EndLess) Game.gamePlayType = GamePlayType.Campain;
-        Get<PopupController>()!.ClosePopup();
+        this.CloseOwnPopup();
     }
 }

@@ -4,8 +4,9 @@ namespace Grimhold;
 public sealed class StarRewardUI : Component
 {
     public ProgressBar imgProgress;
-    public Node notifiObj;
+    public Badge notifiObj;
 
+    protected override void OnCreated() => notifiObj.Ask(HasReward);
     protected override void OnEnabled() => ReloadData();
 
     public void ReloadData()
@@ -13,7 +14,13 @@ public sealed class StarRewardUI : Component
         var reward = StarRewardManager.GetInstance().GetCurrentStarReward();
         int stars = GameStageManager.GetInstance().GetTotalStar();
         imgProgress.Show(stars, reward.star, $"{stars}/{reward.star}");
-        notifiObj.IsOn = BonusStarUI.CanClaim(stars) || stars >= reward.star && !StarRewardManager.GetInstance().IsClaimed(reward.id);
+    }
+
+    static bool HasReward()
+    {
+        var reward = StarRewardManager.GetInstance().GetCurrentStarReward();
+        int stars = GameStageManager.GetInstance().GetTotalStar();
+        return BonusStarUI.CanClaim(stars) || stars >= reward.star && !StarRewardManager.GetInstance().IsClaimed(reward.id);
     }
 
     public void ShowPopupStarBonus() => MainController.GetInstance().ShowPopupStarReward();

@@ -22,8 +22,7 @@ public sealed class ChangeItemUI : Component
         Reload();
     }
 
-    protected override void OnEnabled() => ItemUpgrade.Changed += Reload;
-    protected override void OnDisabled() => ItemUpgrade.Changed -= Reload;
+    protected override void OnCreated() => Listen(ItemUpgrade.Changed, Reload);
 
     /// <summary>The best spare one stands ready if it beats the worn one.</summary>
     void Reload()
@@ -42,7 +41,7 @@ public sealed class ChangeItemUI : Component
     void Choose(ItemModel? item)
     {
         (itemCompare.Node.IsOn, noCompare.IsOn, btnEquip.IsInteractable) = (item is not null, item is null, item is not null);
-        foreach (var cell in listItemUIController.listItemsCell) cell.selectObj.IsOn = cell.Node.IsOn && cell.curItems == item;
+        listItemUIController.Mark(item);
         if (item is not null) itemCompare.SetItemDetail(item, Equipment.WornBy(hero!, kind));
         else itemCompare.curItem = null;
     }
@@ -59,7 +58,7 @@ public sealed class ChangeItemUI : Component
         if (hero is null || itemCompare.curItem is not { } item || !Equipment.Wear(hero, item)) return;
         SoundManager.GetInstance().PlaySound(SoundManager.Equip_sfx, 1);
         ItemUpgrade.Changed.Raise();
-        Get<PopupController>()!.ClosePopup();
+        this.CloseOwnPopup();
     }
 
     public void UnEquipAction()

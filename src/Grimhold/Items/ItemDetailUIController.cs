@@ -27,12 +27,12 @@ public sealed class ItemDetailUIController : Component
         cell.SetItemData(item);
         lblItemName.Term = item.name;
         lblItemType.Term = item.itemType == ItemType.Weapon ? weaponTerms[(int)item.weaponType] : isMaterial ? "Material" : $"{item.characterType}";
-        lvlLevel.Text = isMaterial ? "" : string.Format(Texts.Get("lv"), $"{item.level}/{ItemStats.MaxLevel(item)}");
+        lvlLevel.Text = isMaterial ? "" : Texts.Format("lv", $"{item.level}/{ItemStats.MaxLevel(item)}");
         var rank = item.evolutionList[Math.Clamp(item.evolutionLevel, 1, item.evolutionList.Count) - 1].itemRank;
-        lblRank?.Text = string.Format(Texts.Get("rank_name"), rank);
+        lblRank?.Text = Texts.Format("rank_name", rank);
         imgRank?.Tint = GameAssetDataManager.instance.colorSettings.itemRanks[(int)rank];
         lblItemDes?.Term = item.description;
-        lblHeroName?.Text = item.equip == 1 && Equipment.WearerOf(item) is { } hero ? string.Format(Texts.Get("worn_by"), Texts.Get(hero.name)) : "";
+        lblHeroName?.Text = item.equip == 1 && Equipment.WearerOf(item) is { } hero ? Texts.Format("worn_by", Texts.Get(hero.name)) : "";
         gameItemDetail.SetItemDetail(item, itemCompare);
     }
 

@@ -21,7 +21,7 @@ public sealed class ItemEquipController : Component
         (imgItem.Node.IsOn, imgEmpty.IsOn) = (item is not null, item is null);
         _imgBg.Sprite = item is null ? Sprites.Get("ui/cell_empty") : GameAssetDataManager.instance.itemRankSpriteAssetData.GetRankSprite(item.evolutionLevel);
         imgItem.Sprite = item?.sprItem;
-        lblLevel.Text = item is null ? "" : string.Format(Texts.Get("lv"), item.level);
+        lblLevel.Text = item is null ? "" : Texts.Format("lv", item.level);
         notifiNewWP.IsOn = hero is not null && Equipment.Better(hero, gameItemsType) is not null;
     }
 

@@ -59,9 +59,10 @@ public static class ItemStats
     public static float Value(ItemModel item, GameStatType stat) => Value(item, stat, item.level);
 
     /// <summary>Weapons rise as far as their rank allows, everything else as far as its kind does.</summary>
-    public static int MaxLevel(ItemModel item) => item.itemType == ItemType.Weapon
-        ? item.evolutionList[Math.Clamp(item.evolutionLevel, 1, item.evolutionList.Count) - 1].maxLevel
-        : item.maxLevelUpgrade;
+    public static int MaxLevel(ItemModel item) => item.itemType == ItemType.Weapon ? Evolution(item).maxLevel : item.maxLevelUpgrade;
+
+    /// <summary>The one that the item has reached.</summary>
+    public static EvolutionLevel Evolution(ItemModel item) => item.evolutionList[Math.Clamp(item.evolutionLevel, 1, item.evolutionList.Count) - 1];
 
     /// <summary>What an item has, or the one that it is compared with. Weapons always tell their damage.</summary>
     public static IEnumerable<GameStatType> Of(ItemModel item, ItemModel? compare) => Enum.GetValues<GameStatType>()

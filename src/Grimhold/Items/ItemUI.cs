@@ -23,7 +23,7 @@ public sealed class ItemUI : Component
         imgItem.Sprite = item.sprItem;
         bool isWeapon = item.itemType == ItemType.Weapon, isForAll = item.characterType == CharacterType.All;
         imgItemType.Sprite = isWeapon ? pictures.weaponTypeSprAssetData.GetSprite($"{item.weaponType}") : isForAll ? null : pictures.heroTypeSprAssetData.GetSprite($"{item.characterType}");
-        lblLevel.Text = item.itemType == ItemType.Material ? $"x{item.numb}" : string.Format(Texts.Get("lv"), item.level);
+        lblLevel.Text = item.itemType == ItemType.Material ? $"x{item.numb}" : Texts.Format("lv", item.level);
         var wearer = item.equip == 1 ? Equipment.WearerOf(item) : null;
         imgHero.Node.IsOn = wearer is not null;
         if (wearer is not null) imgHero.Sprite = GamePrefabsManager.instance.GetRewardSprite(new(wearer.isSupport ? BonusItems.BonusItemType.AllyHero : BonusItems.BonusItemType.MainHero, wearer.charID, 1));

@@ -1,29 +1,35 @@
 namespace Grimhold;
 
-/// <summary>What every way to raise an item has in common.</summary>
+/// <summary>What the next level of an item takes, and how it is written. It costs the same wherever it is bought.</summary>
 static class ItemUpgrade
 {
     const float Growth = 1.07f;
 
     /// <summary>After items have changed: a level, a wearer, a new one. Screens that show some look again.</summary>
-    public static Signal Changed { get; set; } = new();
+    public static Signal Changed { get; } = new();
 
     static ItemUpgrade() => World.Reset += Changed.RemoveAll;
 
-    /// <summary>Of a weapon's next level.</summary>
-    public static double ScrapPrice(ItemModel item) => Math.Floor(Math.Pow(Growth, item.level - 1) * item.lvUpGold);
+    public static bool IsTop(ItemModel item) => item.level >= ItemStats.MaxLevel(item);
 
-    /// <summary>Writes the item's new level together with the balance that paid for it, and counts it for the quests.</summary>
-    public static void Write(ItemModel item)
+    /// <summary>Of a weapon's next level.</summary>
+    public static Price ScrapPrice(ItemModel weapon) => Price.Scrap(Math.Floor(Math.Pow(Growth, weapon.level - 1) * weapon.lvUpGold));
+
+    /// <summary>The player has to have them; they are not spent.</summary>
+    public static Price GemsToHold(ItemModel item) => Price.Gems((long)item.lvUpGem * item.level);
+
+    /// <summary>Pays, writes the new level and counts it for the quests; or tells the player what is lacking.</summary>
+    public static bool TryRaise(ItemModel item, Price price, int levels = 1)
     {
-        Save.SavePlayerData();
+        if (!Wallet.TryPay(price, CurrencySpendSource.UpgradeItem)) return false;
+        item.level += levels;
         if (Profile.listAllItemsDB.TryGetValue(item.counterID, out var row))
         {
             (row.level, row.evolutionLevel) = (item.level, item.evolutionLevel);
             Save.SaveItems(row);
         }
         Save.SaveCurrentUpgradeQuest((int)QuestModel.UpgradeQuestTarget.Items, 1);
-        SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
         Changed.Raise();
+        return true;
     }
 }

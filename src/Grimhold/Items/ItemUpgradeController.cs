@@ -5,11 +5,10 @@ public sealed class ItemUpgradeController : Component
 {
     public ItemDetailUIController _itemDetail;
     public Button btnUpgrade, btnUpgradeMax;
-    public Label lblPrice, lblUpgradeMaxPrice, lblUpgradeMax;
+    public PriceUI lblPrice, lblUpgradeMaxPrice;
+    public Label lblUpgradeMax;
     /// <summary>In their place at the highest level.</summary>
     public Node btnMaxLevel;
-    /// <summary>Of prices that the player can't pay.</summary>
-    public Color tooDear = Color.White;
 
     /// <summary>Bursts over the item with a new level, and goes by itself.</summary>
     public Node upgradeParticle;
@@ -20,19 +19,24 @@ public sealed class ItemUpgradeController : Component
 
     static MainController Main => MainController.GetInstance();
 
-    long Price => curItem!.lvUpGold * curItem.level;
-    bool IsAtTop => curItem!.level >= curItem.maxLevelUpgrade;
+    Price Price => Price.Coins(curItem!.lvUpGold * curItem.level);
+    bool IsAtTop => ItemUpgrade.IsTop(curItem!);
 
     public void SetItemDetail(ItemModel item)
     {
         curItem = item;
         (btnMaxLevel.IsOn, btnUpgrade.Node.IsOn) = (IsAtTop, !IsAtTop);
-        lblPrice.Text = OstrelHelper.FormatGameMoney(Price);
-        lblPrice.Tint = Price <= Player.money ? Color.White : tooDear;
+        lblPrice.Show(Price);
+        Watch(Wallet.Changed, ShowMostLevels);
+        ShowMostLevels();
+    }
+
+    void ShowMostLevels()
+    {
         CaculatorUpgradeLevel();
         btnUpgradeMax.Node.IsOn = numbMaxLevelCanUpgrade > 1;
         lblUpgradeMax.Text = $"+{numbMaxLevelCanUpgrade}";
-        lblUpgradeMaxPrice.Text = OstrelHelper.FormatGameMoney(coinsLvUpMax);
+        lblUpgradeMaxPrice.Show(Price.Coins(coinsLvUpMax));
     }
 
     /// <summary>How many levels leave the player with some coins, and what they cost.</summary>
@@ -50,26 +54,22 @@ public sealed class ItemUpgradeController : Component
     {
         if (curItem is not { } item) return;
         if (IsAtTop) Main.ShowAlert("", Texts.Get("alert_max_level_upgrade"));
-        else if (Player.money < Price) Main.ShowAlertNoCoins();
-        else if (Player.diamond < (long)item.lvUpGem * item.level) Main.ShowAlertNoGem();
-        else Pay(1, Price);
+        else if (Wallet.Require(Price) && Wallet.Require(ItemUpgrade.GemsToHold(item))) Raise(item, 1, Price);
     }
 
     public void UpgradeMaxLevel()
     {
         if (curItem is null) return;
         CaculatorUpgradeLevel();
-        if (numbMaxLevelCanUpgrade > 0) Pay(numbMaxLevelCanUpgrade, coinsLvUpMax);
+        if (numbMaxLevelCanUpgrade > 0) Raise(curItem, numbMaxLevelCanUpgrade, Price.Coins(coinsLvUpMax));
     }
 
-    void Pay(int levels, long coins)
+    void Raise(ItemModel item, int levels, Price price)
     {
-        Player.DecreaseMoney(coins, CurrencySpendSource.UpgradeItem);
-        curItem!.level += levels;
-        ItemUpgrade.Write(curItem);
+        if (!ItemUpgrade.TryRaise(item, price, levels)) return;
         SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
         upgradeParticle.IsOn = true;
-        SetItemDetail(curItem);
+        SetItemDetail(item);
         _itemDetail.ReloadItem();
     }
 }

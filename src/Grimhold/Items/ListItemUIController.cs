@@ -11,12 +11,13 @@ public sealed class ListItemUIController : Component
     /// <summary>Leaves out what somebody wears.</summary>
     public bool hidEQuip;
 
-    /// <summary>The cells grow by copies of the first.</summary>
-    public List<ItemUI> listItemsCell;
+    public CellList listItemsCell;
     public Node empty;
 
     /// <summary>Only what suits this hero.</summary>
     [NotCopied] public CharacterModel? hero;
+
+    ItemModel? marked;
 
     public IEnumerable<ItemModel> GetListItem()
     {
@@ -30,24 +31,24 @@ public sealed class ListItemUIController : Component
         };
     }
 
-    protected override void OnEnabled()
-    {
-        ItemUpgrade.Changed += LoadListItem;
-        LoadListItem();
-    }
-
-    protected override void OnDisabled() => ItemUpgrade.Changed -= LoadListItem;
+    protected override void OnCreated() => Watch(ItemUpgrade.Changed, LoadListItem);
 
     public void LoadListItem()
     {
         var items = GetListItem().ToList();
-        while (listItemsCell.Count < items.Count) listItemsCell.Add(listItemsCell[0].Copy(listItemsCell[0].Node.Parent));
-        for (int i = 0; i < listItemsCell.Count; i++)
+        listItemsCell.Show(items, (ItemUI cell, ItemModel item) =>
         {
-            listItemsCell[i].Node.IsOn = i < items.Count;
-            if (i < items.Count) listItemsCell[i].SetItemData(items[i]);
-        }
+            cell.SetItemData(item);
+            cell.selectObj.IsOn = item == marked;
+        });
         empty.IsOn = items.Count == 0;
+    }
+
+    /// <summary>Frames the cell of this item, and no other.</summary>
+    public void Mark(ItemModel? item)
+    {
+        marked = item;
+        listItemsCell.Refresh();
     }
 
     public void ReloadItem(ItemSortType sort)

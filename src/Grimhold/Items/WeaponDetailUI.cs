@@ -4,12 +4,10 @@ namespace Grimhold;
 public sealed class WeaponDetailUI : Component
 {
     public ItemDetailUIController itemDetail;
-    public Label lblCoinsUpgrade, lblVipToken, lblCashBuy;
+    public PriceUI lblCoinsUpgrade, lblVipToken, lblCashBuy;
     public Button btnUpgradeScrap, btnUpgradeVipToken;
     /// <summary>In their place at the highest level.</summary>
     public Node btnMaxLevel;
-    /// <summary>Of prices that the player can't pay.</summary>
-    public Color tooDear = Color.White;
 
     /// <summary>The perk that raises all weapons of this kind.</summary>
     public Node reSearchSKillObj;
@@ -23,7 +21,9 @@ public sealed class WeaponDetailUI : Component
 
     static MainController Main => MainController.GetInstance();
 
-    bool IsAtTop => curItem!.level >= ItemStats.MaxLevel(curItem);
+    static Price VipToken => new(Currency.VipTokens, 1);
+    static Price PriceOfCopy(ItemModel item) => Price.Gems(item.gemUnlock);
+    bool IsAtTop => ItemUpgrade.IsTop(curItem!);
 
     public void SetItemDetail(ItemModel weapon)
     {
@@ -36,55 +36,38 @@ public sealed class WeaponDetailUI : Component
         if (curItem is not { } item) return;
         itemDetail.ReloadItem();
         (btnMaxLevel.IsOn, btnUpgradeScrap.Node.IsOn, btnUpgradeVipToken.Node.IsOn) = (IsAtTop, !IsAtTop, !IsAtTop);
-        Show(lblCoinsUpgrade, ItemUpgrade.ScrapPrice(item), Player.scrap);
-        Show(lblVipToken, 1, Player.goldenStar);
-        Show(lblCashBuy, item.gemUnlock, Player.diamond);
+        lblCoinsUpgrade.Show(ItemUpgrade.ScrapPrice(item));
+        lblVipToken.Show(VipToken);
+        lblCashBuy.Show(PriceOfCopy(item));
         var perk = ReSearchSkillManager.GetInstance().GetSaveReSearchSkillWithITem(item);
         reSearchSKillObj.IsOn = perk is not null;
         if (perk is null) return;
-        lblSkillName.Text = $"{Texts.Get(perk.name)} - {string.Format(Texts.Get("lv"), perk.curLevel)}";
-        lblSkillDes.Text = string.Format(Texts.Get("perk_line"), perk.Value.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture));
+        lblSkillName.Text = $"{Texts.Get(perk.name)} - {Texts.Format("lv", perk.curLevel)}";
+        lblSkillDes.Text = Texts.Format("perk_line", perk.Value.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture));
         imgSkill.Sprite = perk.sprItem;
-
-        void Show(Label label, double price, double money)
-        {
-            label.Text = OstrelHelper.FormatGameMoney(price);
-            label.Tint = price <= money ? Color.White : tooDear;
-        }
     }
 
     /// <summary>The button clicks on while it is held. Only a tap is told why it doesn't help.</summary>
-    public void UpgradeAction() => Upgrade(isSilent: btnUpgradeScrap.IsPushed);
-
-    void Upgrade(bool isSilent)
+    public void UpgradeAction()
     {
         if (curItem is not { } item) return;
-        double price = ItemUpgrade.ScrapPrice(item);
-        if (IsAtTop) Main.ShowAlert("", Texts.Get("max_level"));
-        else if (Player.scrap >= price)
-        {
-            Player.DecreaseScrap(price, CurrencySpendSource.UpgradeItem);
-            LevelUp(item);
-        }
-        else if (!isSilent) Main.ShowAlert("", Texts.Get("alert_no_scrap_upgrade"));
+        var price = ItemUpgrade.ScrapPrice(item);
+        if (!btnUpgradeScrap.IsPushed || IsAtTop || Wallet.CanPay(price)) Upgrade(item, price);
     }
 
     public void UpgradeByVipToken()
     {
-        if (curItem is not { } item) return;
-        if (IsAtTop) Main.ShowAlert("", Texts.Get("max_level"));
-        else if (Player.goldenStar < 1) Main.ShowAlert("", Texts.Get("alert_no_vip_token_upgrade"));
-        else
-        {
-            Player.DecreaseVipToken(1, CurrencySpendSource.UpgradeItem);
-            LevelUp(item);
-        }
+        if (curItem is { } item) Upgrade(item, VipToken);
     }
 
-    void LevelUp(ItemModel item)
+    void Upgrade(ItemModel item, Price price)
     {
-        item.level++;
-        ItemUpgrade.Write(item);
+        if (IsAtTop) Main.ShowAlert("", Texts.Get("max_level"));
+        else if (ItemUpgrade.TryRaise(item, price)) ShowLevelUp();
+    }
+
+    void ShowLevelUp()
+    {
         SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
         upgradeParticle.IsOn = true;
         ReloadWeaponData();
@@ -93,18 +76,14 @@ public sealed class WeaponDetailUI : Component
     /// <summary>One more as it is made: the first level, the lowest rank, worn by nobody.</summary>
     public void BuyItemAction()
     {
-        if (curItem is not { } item) return;
-        if (Player.diamond < item.gemUnlock) Main.ShowAlertNoGem();
-        else Main.ShowPopupConfirm("", string.Format(Texts.Get("buy_copy_msg"), item.gemUnlock), Texts.Get("buy"), () => Buy(item));
+        if (curItem is not { } item || !Wallet.Require(PriceOfCopy(item))) return;
+        Main.ShowPopupConfirm("", Texts.Format("buy_copy_msg", item.gemUnlock), Texts.Get("buy"), () => Buy(item));
     }
 
     void Buy(ItemModel item)
     {
-        if (Player.diamond < item.gemUnlock) return;
-        Player.DecreaseDiamond(item.gemUnlock, CurrencySpendSource.UpgradeItem);
+        if (!Wallet.TryPay(PriceOfCopy(item), CurrencySpendSource.UpgradeItem)) return;
         GameItemManager.GetInstance().Grant(Reward.Of(item), CurrencySource.Other);
-        Save.SavePlayerData();
-        SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
         SoundManager.GetInstance().PlaySound("buy", 1);
         ItemUpgrade.Changed.Raise();
         ReloadWeaponData();

@@ -3,8 +3,8 @@ namespace Grimhold;
 /// <summary>A hero's column in the dock: his row of the drawer in short, so that a level needs no drawer.</summary>
 public sealed class HeroColumn : Component
 {
-    public Label lblLevel, lblPrice;
-    public Image imgCurrency;
+    public Label lblLevel;
+    public PriceUI price;
     public Button btnUpgrade;
 
     HeroIngameCellUI? cell;
@@ -20,8 +20,8 @@ public sealed class HeroColumn : Component
     {
         Node.IsOn = cell!.curHero is not null;
         if (!Node.IsOn) return;
-        (lblLevel.Text, lblPrice.Text) = (cell.lblLevel.Text, cell.lblCoinsUpgrade.Text);
-        (imgCurrency.Sprite, imgCurrency.Node.IsOn) = (cell.imgCurrency.Sprite, cell.imgCurrency.Node.IsOn);
+        lblLevel.Text = cell.lblLevel.Text;
+        price.ShowLike(cell.lblCoinsUpgrade);
         btnUpgrade.IsInteractable = cell.btnUpgrade.IsInteractable;
     }
 

@@ -19,8 +19,9 @@ public sealed class HeroDetailUI : Component
     /// <summary>The level, or in its place the evolution, or neither.</summary>
     public Node btnUpgrade, btnEvo, btnMaxUpgrade;
     public Button btnUpgradeGold;
-    public Label lblCoinsUpgrade, lblVipToken, lblNumbEvocard, lblEvo;
-    /// <summary>Of prices that the player can't pay.</summary>
+    public PriceUI lblCoinsUpgrade, lblVipToken;
+    public Label lblNumbEvocard, lblEvo;
+    /// <summary>Of the cards, while they are too few.</summary>
     public Color tooDear = Color.White;
 
     public ListHeroSkillUI listHeroSkillUI;
@@ -39,8 +40,7 @@ public sealed class HeroDetailUI : Component
     [NotCopied] public CharacterModel? curHero;
     public readonly HeroData heroData = new();
 
-    double moneyShown;
-
+    static Price VipToken => new(Currency.VipTokens, 1);
     static int Cards => ZombieSaveGameManager.instance.GetHeroCard(0);
 
     bool IsOwned => curHero is { } hero && Profile.Owns(hero);
@@ -73,7 +73,7 @@ public sealed class HeroDetailUI : Component
         if (!IsOwned)
         {
             lblHeroDes.Term = hero.description;
-            lblJoins.Text = string.Format(Texts.Get("hero_joins_at"), HeroUIController.JoinsAt(hero.charID));
+            lblJoins.Text = Texts.Format("hero_joins_at", HeroUIController.JoinsAt(hero.charID));
         }
         listHeroSkillUI.SetHeroData(hero);
         passive.SetPassiveData(hero.Passive, null);
@@ -118,33 +118,19 @@ public sealed class HeroDetailUI : Component
     void ShowPrices()
     {
         var hero = curHero!;
-        moneyShown = Player.money;
         bool isTop = HeroLevel.IsTop(hero), canEvolve = NextEvolution(hero) is not null;
         (btnUpgrade.IsOn, btnEvo.IsOn, btnMaxUpgrade.IsOn) = (!isTop, isTop && canEvolve, isTop && !canEvolve);
-        double price = HeroLevel.Price(hero, hero.level);
-        lblCoinsUpgrade.Text = OstrelHelper.FormatGameMoney(price);
-        lblCoinsUpgrade.Tint = price <= Player.money ? Color.White : tooDear;
-        lblVipToken.Tint = Player.goldenStar > 0 ? Color.White : tooDear;
+        lblCoinsUpgrade.Show(HeroLevel.PriceOf(hero, hero.level));
+        lblVipToken.Show(VipToken);
     }
 
-    protected override void OnEnabled()
-    {
-        GameItemManager.Granted += OnGranted;
-        ReloadData(false);
-    }
-
-    protected override void OnDisabled() => GameItemManager.Granted -= OnGranted;
+    protected override void OnCreated() => Listen(GameItemManager.Granted, OnGranted);
+    protected override void OnEnabled() => ReloadData(false);
 
     /// <summary>Hero cards, perhaps.</summary>
     void OnGranted(Reward reward)
     {
         if (curHero is { } hero) ShowCards(hero);
-    }
-
-    /// <summary>Coins come and go in many ways while the page is open.</summary>
-    protected override void OnFrame()
-    {
-        if (curHero is not null && Player.money != moneyShown) ShowPrices();
     }
 
     /// <summary>What the hero's pet adds.</summary>
@@ -165,40 +151,23 @@ public sealed class HeroDetailUI : Component
     void Upgrade(bool isSilent)
     {
         if (!IsOwned || curHero is not { } hero) return;
-        var app = MainController.GetInstance();
-        double price = HeroLevel.Price(hero, hero.level);
-        if (HeroLevel.IsTop(hero)) Refuse(() => app.ShowAlert("", Texts.Get("alert_hero_max_level")));
-        else if (Player.diamond < HeroLevel.GemsToHold(hero)) Refuse(app.ShowAlertNoGem);
-        else if (Player.money < price) Refuse(app.ShowAlertNoCoins);
-        else
-        {
-            Player.DecreaseMoney(price, CurrencySpendSource.UpgradeHero);
-            LevelUp(hero);
-        }
-
-        void Refuse(Action tell)
-        {
-            if (!isSilent) tell();
-        }
+        var (coins, gems) = (HeroLevel.PriceOf(hero, hero.level), HeroLevel.GemsToHold(hero));
+        if (isSilent && (HeroLevel.IsTop(hero) || !Wallet.CanPay(coins, gems))) return;
+        if (HeroLevel.IsTop(hero)) MainController.GetInstance().ShowAlert("", Texts.Get("alert_hero_max_level"));
+        else if (Wallet.Require(gems) && Wallet.TryPay(coins, CurrencySpendSource.UpgradeHero)) LevelUp(hero);
     }
 
     public void UpgradeByVipToken()
     {
         if (!IsOwned || curHero is not { } hero) return;
         if (HeroLevel.IsTop(hero)) MainController.GetInstance().ShowAlert("", Texts.Get("alert_hero_max_level"));
-        else if (hero.CurrentEvolution.goldLvUp >= 1 && Player.goldenStar <= 0) MainController.GetInstance().ShowAlert("", Texts.Get("alert_no_vip_token_upgrade"));
-        else
-        {
-            Player.DecreaseVipToken(1, CurrencySpendSource.UpgradeHero);
-            LevelUp(hero);
-        }
+        else if (Wallet.TryPay(VipToken, CurrencySpendSource.UpgradeHero)) LevelUp(hero);
     }
 
     void LevelUp(CharacterModel hero)
     {
         hero.level++;
         HeroLevel.Write(hero, 1);
-        SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
         ReloadData(false);
         heroUI.OrNull()?.ShowPower();
         ListHeroesController.Instance?.ReloadLevels();

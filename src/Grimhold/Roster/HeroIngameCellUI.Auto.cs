@@ -16,10 +16,7 @@ public sealed partial class HeroIngameCellUI
     static bool IsBoughtFor(int heroIndex) => AutoUpdateDBAssetData.GetAutoUpgradeStatus(heroIndex) == 1;
 
     /// <summary>What comes by itself stops quietly where a press would tell why not.</summary>
-    public void AutoUpgradeHero()
-    {
-        if (btnUpgrade.IsInteractable && !IsAtTop) Upgrade(isSilent: true);
-    }
+    public void AutoUpgradeHero() => Upgrade(isSilent: true);
 
     /// <summary>The switch shows where it can be had. The first time it also begins what was left on.</summary>
     public void CheckAutoUpdate(bool isFirstTime)

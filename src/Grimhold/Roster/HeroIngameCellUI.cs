@@ -9,8 +9,8 @@ public sealed partial class HeroIngameCellUI : Component
     const float Growth = 1.07f;
 
     public Image imgHero, imgRarity;
-    public Label lblName, lblLevel, lblHP, lblCP, lblCoinsUpgrade;
-    public Image imgCurrency;
+    public Label lblName, lblLevel, lblHP, lblCP;
+    public PriceUI lblCoinsUpgrade;
     public ItemStarUI starUI;
     public Button btnUpgrade;
     /// <summary>The hero's place on the wall, 0 to 3.</summary>
@@ -31,7 +31,7 @@ public sealed partial class HeroIngameCellUI : Component
     public Signal Changed { get; set; } = new();
 
     bool IsEndless => gamePlayType == GamePlayType.EndLess;
-    double Balance => IsEndless ? Player.token : Player.money;
+    Price NextPrice => new(IsEndless ? Currency.Tokens : Currency.Coins, totalGoldUpgrade);
 
     // ---------------------------------------------------------------- what it shows
 
@@ -41,8 +41,8 @@ public sealed partial class HeroIngameCellUI : Component
         heroDBModel = Profile.GetMainHeroWithId(hero.charID) == hero ? Profile.listMainHeroesDB.GetValueOrDefault(hero.charID) : null;
         mainHeroIngame = CastleIngameController.instance?.heroSlots.ElementAtOrDefault(heroIndex);
         imgHero.Sprite = GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero.charID);
-        imgCurrency.Sprite = GamePrefabsManager.instance.GetMoneySprite(IsEndless ? MoneyType.Token : MoneyType.Coin);
         if (heroDBModel is { } row) hero.level = Math.Max(1, IsEndless ? row.enlessLevel : row.level);
+        Listen(Wallet.Changed, CheckUpgrade); // also while the drawer is shut: the dock shows the same
         ReloadHeroData();
         CheckAutoUpdate(true);
     }
@@ -51,10 +51,10 @@ public sealed partial class HeroIngameCellUI : Component
     {
         if (curHero is not { } hero) return;
         lblName.Term = hero.name;
-        lblLevel.Text = string.Format(Texts.Get("lv"), hero.level);
+        lblLevel.Text = Texts.Format("lv", hero.level);
         starUI.SetStar(hero.evolutionLevel);
         imgRarity.Sprite = GameAssetDataManager.instance.itemRankSpriteAssetData.GetSprite($"rank_{(int)hero.CurrentEvolution.itemRank}");
-        totalGoldUpgrade = Price(Steps);
+        totalGoldUpgrade = PriceOf(Steps);
         heroData.SetHeroModel(hero);
         ShowStrength();
         if (!IsEndless && heroDBModel is { } row) row.heroDPS = Math.Floor(GetDPS());
@@ -70,7 +70,7 @@ public sealed partial class HeroIngameCellUI : Component
 
     void ShowStrength()
     {
-        lblCP.Text = string.Format(Texts.Get("dps_value"), OstrelHelper.FormatGameMoney(Math.Floor(GetDPS())));
+        lblCP.Text = Texts.Format("dps_value", OstrelHelper.FormatGameMoney(Math.Floor(GetDPS())));
         lblHP.Text = OstrelHelper.FormatGameMoney(Math.Floor(heroData.GetHeroBlood()));
     }
 
@@ -83,13 +83,13 @@ public sealed partial class HeroIngameCellUI : Component
     /// <summary>Masters who only fight along have no next level to buy.</summary>
     bool IsOwned => curHero is { isSupport: true } || heroDBModel is not null;
 
-    /// <summary>The player's balance may have changed.</summary>
-    public void CheckUpgrade()
+    void CheckUpgrade()
     {
         if (curHero is null) return;
-        btnUpgrade.IsInteractable = IsOwned && totalGoldUpgrade <= Balance;
-        lblCoinsUpgrade.Text = !IsOwned ? "" : IsAtTop ? Texts.Get("max_level") : OstrelHelper.FormatGameMoney(totalGoldUpgrade);
-        imgCurrency.Node.IsOn = IsOwned && !IsAtTop;
+        btnUpgrade.IsInteractable = IsOwned && Wallet.CanPay(NextPrice);
+        if (!IsOwned) lblCoinsUpgrade.ShowInstead();
+        else if (IsAtTop) lblCoinsUpgrade.ShowInstead("max_level");
+        else lblCoinsUpgrade.Show(NextPrice);
         Changed.Raise();
     }
 
@@ -101,10 +101,10 @@ public sealed partial class HeroIngameCellUI : Component
     /// <summary>Levels that the next press buys.</summary>
     int Steps => IsEndless || curHero is not { } hero ? numbLevelUpgrade : Math.Clamp(hero.CurrentEvolution.maxLevel - hero.level, 1, numbLevelUpgrade);
 
-    double Price(int levels)
+    double PriceOf(int levels)
     {
         double sum = 0;
-        for (int i = 0; i < levels; i++) sum += IsEndless ? EndlessPrice(curHero!.level + i) : HeroLevel.Price(curHero!, curHero!.level + i);
+        for (int i = 0; i < levels; i++) sum += IsEndless ? EndlessPrice(curHero!.level + i) : HeroLevel.PriceOf(curHero!, curHero!.level + i).Amount;
         return IsEndless ? Math.Floor(ReSearchSkillManager.GetInstance().GetCoinsLevelUpHero(sum)) : sum;
     }
 
@@ -131,26 +131,22 @@ public sealed partial class HeroIngameCellUI : Component
             return;
         }
         int levels = Steps;
-        totalGoldUpgrade = Price(levels);
-        if (Player.diamond < HeroLevel.GemsToHold(hero))
+        totalGoldUpgrade = PriceOf(levels);
+        if (!Wallet.CanPay(HeroLevel.GemsToHold(hero)))
         {
             Refuse("alert_no_cash_unlock");
             return;
         }
-        if (totalGoldUpgrade > Balance)
+        if (!Wallet.CanPay(NextPrice))
         {
+            // No popup: the battle goes on.
             if (!isSilent) MainController.GetInstance().ShowAlertAutoHide(Texts.Get(IsEndless ? "alert_no_token_upgrade" : "alert_no_coins_upgrade"));
-            CheckUpgrade();
             return;
         }
-        if (IsEndless) Player.DecreaseToken(totalGoldUpgrade, CurrencySpendSource.UpgradeHero);
-        else Player.DecreaseMoney(totalGoldUpgrade, CurrencySpendSource.UpgradeHero);
+        if (!Wallet.TryPay(NextPrice, CurrencySpendSource.UpgradeHero)) return;
         hero.level += levels;
         HeroLevel.Write(hero, levels, IsEndless);
         SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
-        SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
-        if (BattleHud.instance is { } hud)
-            foreach (var row in hud.listHeroInGame) row.CheckUpgrade();
         ReloadHeroData();
         mainHeroIngame.OrNull()?.ReloadData();
 

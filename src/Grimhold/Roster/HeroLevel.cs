@@ -8,19 +8,18 @@ static class HeroLevel
     public static bool IsTop(CharacterModel hero) => hero.level >= hero.CurrentEvolution.maxLevel;
 
     /// <summary>In coins, less what research saves.</summary>
-    public static double Price(CharacterModel hero, int level) =>
-        Math.Floor(ReSearchSkillManager.GetInstance().GetCoinsLevelUpHero(Math.Pow(Growth, level - 1) * hero.CurrentEvolution.goldLvUp));
+    public static Price PriceOf(CharacterModel hero, int level) =>
+        Price.Coins(ReSearchSkillManager.GetInstance().GetCoinsLevelUpHero(Math.Pow(Growth, level - 1) * hero.CurrentEvolution.goldLvUp));
 
     /// <summary>The player has to have them; they are not spent.</summary>
-    public static long GemsToHold(CharacterModel hero) =>
-        hero.CurrentEvolution.gemLvUp is > 0 and var gems ? hero.level / 10 * 5 + (long)gems * hero.level : 0;
+    public static Price GemsToHold(CharacterModel hero) =>
+        Price.Gems(hero.CurrentEvolution.gemLvUp is > 0 and var gems ? hero.level / 10 * 5 + (long)gems * hero.level : 0);
 
-    /// <summary>Writes the new level, and the balance that paid for it.</summary>
+    /// <summary>Writes the new level, and counts it for the quests.</summary>
     public static void Write(CharacterModel hero, int levels, bool isEndless = false)
     {
         DailyQuestManager.GetInstance().CheckQuest(DailyQuestType.UpgradeHero, levels);
         Save.SaveCurrentUpgradeQuest((int)(hero.isSupport ? QuestModel.UpgradeQuestTarget.Allies : QuestModel.UpgradeQuestTarget.Heroes), 1);
-        Save.SavePlayerData();
         if (hero.isSupport)
         {
             var ally = Profile.listAllyHeroesDB[hero.index];

@@ -14,7 +14,7 @@ public sealed class HeroPassiveUI : Component
         Node.IsOn = effect.Type != AdditionAttackEffect.None;
         if (!Node.IsOn) return;
         imgPassive.Sprite = GameAssetDataManager.instance.iconHeroPassiveAssetData.GetSprite($"{effect.Type}");
-        lblPassiveDes.Text = string.Format(Texts.Get(effect.GetPassiveLangKey()), SkillText.Number(effect.AValue1));
+        lblPassiveDes.Text = Texts.Format(effect.GetPassiveLangKey(), SkillText.Number(effect.AValue1));
         disablePassive.OrNull()?.IsOn = weapon is not null && !effect.Raises(weapon.weaponType);
     }
 

@@ -9,7 +9,7 @@ public sealed class HeroRankUI : Component
     public void Show(CharacterModel hero)
     {
         var rank = hero.CurrentEvolution.itemRank;
-        lblRank.Text = string.Format(Texts.Get("rank_name"), rank);
+        lblRank.Text = Texts.Format("rank_name", rank);
         imgRank.Tint = GameAssetDataManager.instance.colorSettings.itemRanks[(int)rank];
     }
 }

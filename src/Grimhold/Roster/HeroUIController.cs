@@ -50,15 +50,9 @@ public sealed class HeroUIController : Component
         ItemModel? Worn(ItemType kind) => heroData.listItems.Find(item => item.itemType == kind);
     }
 
-    public void ShowPower() => txtCP.Text = string.Format(Texts.Get("cp_value"), OstrelHelper.FormatNumber(heroData.GetHeroCP()));
+    public void ShowPower() => txtCP.Text = Texts.Format("cp_value", OstrelHelper.FormatNumber(heroData.GetHeroCP()));
 
-    protected override void OnEnabled()
-    {
-        ItemUpgrade.Changed += ReloadData;
-        ReloadData();
-    }
-
-    protected override void OnDisabled() => ItemUpgrade.Changed -= ReloadData;
+    protected override void OnCreated() => Watch(ItemUpgrade.Changed, ReloadData);
 
     // ---------------------------------------------------------------- the hero in use
 

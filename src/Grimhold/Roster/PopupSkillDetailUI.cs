@@ -17,12 +17,12 @@ public sealed class PopupSkillDetailUI : Component
         lblName.Term = skill.name;
         string kind = Texts.Get($"{skill.Kind}".ToLowerInvariant());
         lblSkillType.Text = skill.Kind == SkillKind.Active
-            ? $"{kind} - {string.Format(Texts.Get("skill_cooldown_line"), Texts.Get("cooldowns"), SkillText.Number(skill.coolDown))}"
+            ? $"{kind} - {Texts.Format("skill_cooldown_line", Texts.Get("cooldowns"), SkillText.Number(skill.coolDown))}"
             : kind;
         lblDetail.Text = SkillText.Explain(skill, hero);
         bool isLocked = hero.evolutionLevel < skill.characterEvolution;
         lblRequest.Node.IsOn = isLocked;
-        lblRequest.Text = string.Format(Texts.Get("hero_star_alert"), skill.characterEvolution);
+        lblRequest.Text = Texts.Format("hero_star_alert", skill.characterEvolution);
     }
 
     public void Hide() => Node.IsOn = false;

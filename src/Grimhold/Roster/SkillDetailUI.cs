@@ -10,10 +10,8 @@ public sealed class SkillDetailUI : Component
 
     /// <summary>In its place stands btnMax, when the skill is as good as it gets.</summary>
     public Button btnUpgrade;
-    public Node btnMax, goldUpgrade, gemUpgrade;
-    public Label lblGold, lblGem;
-    /// <summary>Of prices that the player can't pay.</summary>
-    public Color tooDear = Color.White;
+    public Node btnMax;
+    public PriceUI goldUpgrade, gemUpgrade;
 
     [NotCopied] public SkillModel? curSkill;
     [NotCopied] public CharacterModel? curHero;
@@ -47,49 +45,35 @@ public sealed class SkillDetailUI : Component
             if (i < now.Count) values[i].Show(now[i].Term, now[i].Value, next.GetValueOrDefault(now[i].Term));
         }
         (btnUpgrade.Node.IsOn, btnMax.IsOn) = (!isTop, isTop);
-        var (coins, gems) = Price(skill);
-        ShowPrice(goldUpgrade, lblGold, coins, Player.money);
-        ShowPrice(gemUpgrade, lblGem, gems, Player.diamond);
-
-        void ShowPrice(Node price, Label label, long amount, double balance)
-        {
-            price.IsOn = amount > 0;
-            label.Text = OstrelHelper.FormatGameMoney(amount);
-            label.Tint = amount <= balance ? Color.White : tooDear;
-        }
+        var (coins, gems) = PriceOf(skill);
+        goldUpgrade.Show(coins);
+        gemUpgrade.Show(gems);
+        (goldUpgrade.Node.IsOn, gemUpgrade.Node.IsOn) = (coins.Amount > 0, gems.Amount > 0);
     }
 
-    internal static (long Coins, int Gems) Price(SkillModel skill) => (skill.goldUpgrade * skill.level, skill.gemUpgrade * skill.level);
+    internal static (Price Coins, Price Gems) PriceOf(SkillModel skill) => (Price.Coins(skill.goldUpgrade * skill.level), Price.Gems(skill.gemUpgrade * skill.level));
 
     public void UpgradeSkill()
     {
-        if (curSkill is not { } skill || curHero is not { } hero || skill.level >= skill.maxLevel || !CanBeRaised(skill, hero)) return;
-        var (coins, gems) = Price(skill);
-        if (Player.money < coins) MainController.GetInstance().ShowAlertNoCoins();
-        else if (Player.diamond < gems) MainController.GetInstance().ShowAlertNoGem();
-        else
-        {
-            Raise(skill, hero);
-            Show();
-            skillUI.OrNull()?.SetHeroData(hero);
-            SingletonClass<PlayerController>.Instance?.UpdatePlayerData();
-            SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
-        }
+        if (curSkill is not { } skill || curHero is not { } hero || skill.level >= skill.maxLevel || !CanBeRaised(skill, hero) || !TryRaise(skill, hero)) return;
+        Show();
+        skillUI.OrNull()?.SetHeroData(hero);
+        SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
     }
 
-    /// <summary>The player can pay.</summary>
-    internal static void Raise(SkillModel skill, CharacterModel hero)
+    /// <summary>Allies only want to see the gems.</summary>
+    internal static bool TryRaise(SkillModel skill, CharacterModel hero)
     {
-        var (coins, gems) = Price(skill);
-        Player.DecreaseMoney(coins, CurrencySpendSource.UpgradeHero);
-        if (!hero.isSupport) Player.DecreaseDiamond(gems, CurrencySpendSource.UpgradeHero); // allies only want to see them
+        var (coins, gems) = PriceOf(skill);
+        if (!Wallet.Require(coins) || !Wallet.Require(gems)) return false;
+        if (!Wallet.TryPay(hero.isSupport ? [coins] : [coins, gems], CurrencySpendSource.UpgradeHero)) return false;
         skill.level++;
         Write(skill, hero);
+        return true;
     }
 
     static void Write(SkillModel skill, CharacterModel hero)
     {
-        Save.SavePlayerData();
         if (hero.isSupport)
         {
             var ally = Profile.listAllyHeroesDB[hero.index];

@@ -15,8 +15,8 @@ public static class SkillText
     {
         float slow = skill.GetSkillSlow();
         return skill.Kind == SkillKind.Passive && slow > 0 && hero.charID != Jester
-            ? string.Format(Texts.Get(skill.description), Number(slow), Number(skill.duaration))
-            : string.Format(Texts.Get(skill.description), Number(skill.GetSkillDamage()), Number(skill.GetSkillDuration()));
+            ? Texts.Format(skill.description, Number(slow), Number(skill.duaration))
+            : Texts.Format(skill.description, Number(skill.GetSkillDamage()), Number(skill.GetSkillDuration()));
     }
 
     /// <summary>The sentence, and what the skill adds.</summary>
@@ -25,8 +25,8 @@ public static class SkillText
         string text = Describe(skill, hero);
         if (hero.charID == Jester) return text;
         float slow = skill.GetSkillSlow();
-        if (skill.Kind == SkillKind.Active) return slow > 0 ? $"{text}\n{string.Format(Texts.Get("skill_slow_line"), Number(slow), Number(skill.duaration))}" : text;
-        if (skill.passiveType == PassiveType.HpPerKill) return $"{text}\n{string.Format(Texts.Get("skill_restore_line"), Number(skill.bonusHpKill))}";
+        if (skill.Kind == SkillKind.Active) return slow > 0 ? $"{text}\n{Texts.Format("skill_slow_line", Number(slow), Number(skill.duaration))}" : text;
+        if (skill.passiveType == PassiveType.HpPerKill) return $"{text}\n{Texts.Format("skill_restore_line", Number(skill.bonusHpKill))}";
         if (slow > 0) return text;
         foreach (var (term, value) in new[]
         {

@@ -34,13 +34,7 @@ public sealed class UpgradeHeroNumbControl : Component
 
     void Show()
     {
-        lblnumbUpgrade.Text = string.Format(Texts.Get("level_steps"), listLevelUp[curIndex]);
+        lblnumbUpgrade.Text = Texts.Format("level_steps", listLevelUp[curIndex]);
         foreach (var row in listHeroCell) row.SetLevelUpgrade(listLevelUp[curIndex]);
-    }
-
-    /// <summary>The player's balance has changed.</summary>
-    public void ReloadHeroCell()
-    {
-        foreach (var row in listHeroCell) row.CheckUpgrade();
     }
 }

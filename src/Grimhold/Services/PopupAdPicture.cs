@@ -34,9 +34,9 @@ public sealed class PopupAdPicture : Component
     {
         if (!Get<PopupController>()!.IsOpen) return; // closed before its end: no reward
         double left = end - GameTime.Real;
-        lblTime.Text = string.Format(Lang.getString("ad_closes"), Math.Max(1, Math.Ceiling(left)));
+        lblTime.Text = Texts.Format("ad_closes", Math.Max(1, Math.Ceiling(left)));
         if (left > 0) return;
-        Get<PopupController>()!.ClosePopup();
+        this.CloseOwnPopup();
         reward?.Invoke();
     }
 }

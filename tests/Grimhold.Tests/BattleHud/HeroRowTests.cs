@@ -50,7 +50,7 @@ public class HeroRowTests : BattleTest
         Row.UpgradeHero();
         Assert.Equal((2, 106), (Row.curHero!.level, Player.money));
         Player.money = 107;
-        Row.CheckUpgrade();
+        Frame();
         Assert.True(Row.btnUpgrade.IsInteractable);
         Row.AutoUpgradeHero();
         Assert.Equal((3, 0), (Row.curHero!.level, Player.money));

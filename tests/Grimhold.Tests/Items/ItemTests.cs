@@ -28,14 +28,14 @@ public class ItemTests : AppTest
 
     // Levels of a weapon with a price base of 100 and what the next one costs.
     [Theory, InlineData(1, 100), InlineData(2, 107), InlineData(11, 196)]
-    public void AWeaponsPriceGrows(int level, double price) => Assert.Equal(price, ItemUpgrade.ScrapPrice(new() { level = level, lvUpGold = 100 }));
+    public void AWeaponsPriceGrows(int level, double price) => Assert.Equal(price, ItemUpgrade.ScrapPrice(new() { level = level, lvUpGold = 100 }).Amount);
 
     [Fact]
     public void AWeaponRisesForScrapOrATokenUpToItsRank()
     {
         var weapon = Own(1, level: 35);
         int top = ItemStats.MaxLevel(weapon);
-        double price = ItemUpgrade.ScrapPrice(weapon);
+        double price = ItemUpgrade.ScrapPrice(weapon).Amount;
         Player.scrap = price;
         var popup = Open(weapon).weapon;
         popup.UpgradeAction();

@@ -33,11 +33,11 @@ public class FeatureLockData
 
         /// <summary>In words for the player.</summary>
         public string Condition => lockType == LockType.Star
-            ? string.Format(Lang.getString("alert_star_unlock"), starUnlock)
+            ? Texts.Format("alert_star_unlock", starUnlock)
             : $"{Lang.getString("alert_unlock")} {Opening.Index}";
 
         /// <summary>For a button: "Lv 65".</summary>
-        public string ShortCondition => lockType == LockType.Star ? $"{starUnlock} ★" : string.Format(Lang.getString("lv"), Opening.Index);
+        public string ShortCondition => lockType == LockType.Star ? $"{starUnlock} ★" : Texts.Format("lv", Opening.Index);
     }
 }
 

@@ -7,58 +7,37 @@ public class TouchSkillUIControl : Component
     /// <summary>As many taps as a quick finger makes in a second.</summary>
     const int TapsASecond = 5;
 
-    public Label lblLevel, lblDamage, lblPriceUpgrade;
-    public Image imgCurrency;
+    public Label lblLevel, lblDamage;
+    public PriceUI lblPriceUpgrade;
 
     protected override void OnEnabled() => LoadDataTouchSkill();
 
     public void LoadDataTouchSkill()
     {
         var tap = TouchSkillDBAccess.Get();
-        lblLevel.Text = string.Format(Texts.Get("lv"), tap.level);
-        lblDamage.Text = string.Format(Texts.Get("dps_value"), OstrelHelper.FormatGameMoney(TapsASecond * TouchSkillControl.DamageOf(tap)));
-        lblPriceUpgrade.Text = OstrelHelper.FormatGameMoney(PriceOf(tap));
-        imgCurrency.Sprite = GamePrefabsManager.instance.GetMoneySprite(tap.moneyType);
+        lblLevel.Text = Texts.Format("lv", tap.level);
+        lblDamage.Text = Texts.Format("dps_value", OstrelHelper.FormatGameMoney(TapsASecond * TouchSkillControl.DamageOf(tap)));
+        lblPriceUpgrade.Show(PriceOf(tap));
     }
 
-    static double PriceOf(TouchSkillModel tap) => tap.upgradePrice * (float)Math.Pow(Growth, tap.level - 1);
+    static Price PriceOf(TouchSkillModel tap) => new(Currency.Of(tap.moneyType), tap.upgradePrice * (float)Math.Pow(Growth, tap.level - 1));
 
     public void UpdateAction()
     {
         var tap = TouchSkillDBAccess.Get();
-        if (!Pay(tap.moneyType, PriceOf(tap)))
-        {
-            MainController.GetInstance().ShowAlert("", Texts.Get(tap.moneyType switch
-            {
-                MoneyType.Gem => "alert_no_cash_upgrade",
-                MoneyType.Coin => "alert_no_coins_upgrade",
-                MoneyType.ResearchPoint => "alert_no_rp_upgrade",
-                MoneyType.Scrap => "alert_no_scrap_upgrade",
-                _ => "alert_no_token_upgrade"
-            }));
-            return;
-        }
+        if (!Wallet.TryPay(PriceOf(tap), CurrencySpendSource.UpgradeItem, RefusalOf(tap.moneyType))) return;
         TouchSkillDBAccess.touchSkillLevel = tap.level + 1;
-        Profile.SavePlayerData();
         SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
         Scene.Single<TouchSkillControl>()?.ReloadData();
         LoadDataTouchSkill();
     }
 
-    /// <summary>Gems and coins are whole, everything else is paid to the fraction.</summary>
-    static bool Pay(MoneyType kind, double price)
+    static string RefusalOf(MoneyType kind) => kind switch
     {
-        double whole = Math.Truncate(price);
-        double owned = kind switch { MoneyType.Gem => Player.diamond, MoneyType.Coin => Player.money, MoneyType.ResearchPoint => Player.reSearchPoint, MoneyType.Scrap => Player.scrap, _ => Player.token };
-        if (owned < price) return false;
-        switch (kind)
-        {
-            case MoneyType.Gem: Player.DecreaseDiamond((int)whole, CurrencySpendSource.UpgradeItem); break;
-            case MoneyType.Coin: Player.DecreaseMoney(whole, CurrencySpendSource.UpgradeItem); break;
-            case MoneyType.ResearchPoint: Player.DecreaseReSearchPoint(price, CurrencySpendSource.UpgradeItem); break;
-            case MoneyType.Scrap: Player.DecreaseScrap(price, CurrencySpendSource.UpgradeItem); break;
-            case MoneyType.Token: Player.DecreaseToken(price, CurrencySpendSource.UpgradeItem); break;
-        }
-        return true;
-    }
+        MoneyType.Gem => "alert_no_cash_upgrade",
+        MoneyType.Coin => "alert_no_coins_upgrade",
+        MoneyType.ResearchPoint => "alert_no_rp_upgrade",
+        MoneyType.Scrap => "alert_no_scrap_upgrade",
+        _ => "alert_no_token_upgrade"
+    };
 }

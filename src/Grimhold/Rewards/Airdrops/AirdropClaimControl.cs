@@ -6,12 +6,13 @@ namespace Grimhold;
 /// </summary>
 public sealed class AirdropClaimControl : ParcelPopup
 {
-    const int ExtraPrice = 50;
+    static readonly Price ExtraPrice = Price.Gems(50);
 
     /// <summary>One for each rarity.</summary>
     public List<Node> imgBg;
     /// <summary>The buttons of the extra list.</summary>
     public Node btnAds, btnClaimCash;
+    public PriceUI extraPrice;
     public List<ItemEndGameRewardUI> listCurItem, listExtraItem;
 
     AirdropData? airdropData;
@@ -23,6 +24,7 @@ public sealed class AirdropClaimControl : ParcelPopup
         for (int i = 0; i < imgBg.Count; i++) imgBg[i].IsOn = i == (int)airdropData.rareType;
         Show(airdropData.listCurItemModel, listCurItem);
         Show(airdropData.listExtraItemModel, listExtraItem);
+        extraPrice.Show(ExtraPrice);
         bool hasSeenEnough = Save._gameStatsDBModel is { todayAdsReward: >= GameConstant.adsExtraAirdrop };
         (btnAds.IsOn, btnClaimCash.IsOn) = (!hasSeenEnough, hasSeenEnough);
     }
@@ -34,14 +36,7 @@ public sealed class AirdropClaimControl : ParcelPopup
 
     public void ClaimExtraCashAction()
     {
-        if (airdropData is null) return;
-        if (Player.diamond < ExtraPrice)
-        {
-            MainController.GetInstance().ShowAlertNoGem();
-            return;
-        }
-        Player.DecreaseDiamond(ExtraPrice, CurrencySpendSource.AirdropClaimExtra);
-        ClaimExtraItem();
+        if (airdropData is not null && Wallet.TryPay(ExtraPrice, CurrencySpendSource.AirdropClaimExtra)) ClaimExtraItem();
     }
 
     /// <summary>Once.</summary>

@@ -25,5 +25,5 @@ public abstract class ParcelPopup : Component, IBattlePopup
         Save.SavePlayerData();
     }
 
-    public void ClaimAction() => Get<PopupController>()!.ClosePopup();
+    public void ClaimAction() => this.CloseOwnPopup();
 }

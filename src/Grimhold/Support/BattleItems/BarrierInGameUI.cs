@@ -5,8 +5,7 @@ public sealed class BarrierInGameUI : BattleItemButton
 {
     public int barrierID => Data.barrierID;
 
-    protected override bool IsGemPrice => numbUsed > 0 && numbUsed % 2 == 0;
-    protected override double Price => IsGemPrice ? Data.gemPrize : (double)Data.coinsPrice * (numbUsed + 1);
+    protected override Price Price => numbUsed > 0 && numbUsed % 2 == 0 ? Price.Gems(Data.gemPrize) : Price.Coins((double)Data.coinsPrice * (numbUsed + 1));
 
     protected override bool IsDragged => true;
 
@@ -15,18 +14,14 @@ public sealed class BarrierInGameUI : BattleItemButton
     public void ShowBarrier()
     {
         if (IsLocked) InfoAction();
-        else if (IsBattleOn && (_skillItemDBModel.numb > 0 || CanPay())) InGameSupportManager.GetInstance()?.ShowBarrier(barrierID);
+        else if (IsBattleOn && (_skillItemDBModel.numb > 0 || RequirePrice())) InGameSupportManager.GetInstance()?.ShowBarrier(barrierID);
     }
 
     /// <summary>Takes one, or its price. False if the money went elsewhere while it was dragged.</summary>
     public bool FinishBuyBarrier()
     {
         if (_skillItemDBModel.numb > 0) AddOwned(-1);
-        else if (CanPay())
-        {
-            Pay();
-            numbUsed++;
-        }
+        else if (TryPay()) numbUsed++;
         else return false;
         UpgradeSkillData();
         return true;

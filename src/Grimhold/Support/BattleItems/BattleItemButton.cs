@@ -9,13 +9,13 @@ public abstract class BattleItemButton : Component
     /// <summary>The row in which it is counted.</summary>
     public int skillID;
     public Button face;
-    public Image imgItem, imgCurrency;
+    public Image imgItem;
     /// <summary>Shown while the player has some.</summary>
     public Node numbSkillObj;
     public Label lblNumbSkill;
     /// <summary>Shown while he has none.</summary>
     public Node btnObj;
-    public Label lblPrice;
+    public PriceUI lblPrice;
     public Node lockObj;
     public Label lblLock;
     /// <summary>Pays for one by an ad. adsLeft: how many more today, shown when they get few.</summary>
@@ -60,12 +60,11 @@ public abstract class BattleItemButton : Component
         shownNumb = _skillItemDBModel.numb;
         bool isLocked = IsLocked;
         lockObj.IsOn = isLocked;
-        if (isLocked) lblLock.Text = string.Format(Texts.Get("lv"), Data.levelUnlock);
+        if (isLocked) lblLock.Text = Texts.Format("lv", Data.levelUnlock);
         numbSkillObj.IsOn = !isLocked && shownNumb > 0;
         btnObj.IsOn = btnAds.Node.IsOn = !isLocked && shownNumb <= 0;
         lblNumbSkill.Text = $"{shownNumb}";
-        imgCurrency.Sprite = Sprites.Get(IsGemPrice ? "ui/icon_gem" : "ui/icon_coin");
-        lblPrice.Text = OstrelHelper.FormatGameMoney(Price);
+        lblPrice.Show(Price);
         btnAds.IsInteractable = AdsLeft > 0;
         adsLeft.IsOn = AdsLeft <= FewAdsLeft;
         lblRemain.Text = $"{AdsLeft}";
@@ -80,27 +79,15 @@ public abstract class BattleItemButton : Component
 
     // ---------------------------------------------------------------- paying
 
-    protected abstract bool IsGemPrice { get; }
-
     /// <summary>Of the next one.</summary>
-    protected abstract double Price { get; }
+    protected abstract Price Price { get; }
+
+    string? Refusal => Price.Currency == Currency.Coins ? "alert_no_coins_unlock" : null;
 
     /// <summary>Says so if the player is too poor.</summary>
-    protected bool CanPay()
-    {
-        if (IsGemPrice ? Player.diamond >= Price : Player.money >= Price) return true;
-        if (IsGemPrice) MainController.GetInstance().ShowAlertNoGem();
-        else MainController.GetInstance().ShowAlert("", Texts.Get("alert_no_coins_unlock"));
-        return false;
-    }
+    protected bool RequirePrice() => Wallet.Require(Price, Refusal);
 
-    /// <summary>What it pays for has to follow in the same frame: both reach the save together.</summary>
-    protected void Pay()
-    {
-        if (IsGemPrice) Player.DecreaseDiamond((int)Price, CurrencySpendSource.BuyItems);
-        else Player.DecreaseMoney(Price, CurrencySpendSource.BuyItems);
-        Save.SavePlayerData();
-    }
+    protected bool TryPay() => Wallet.TryPay(Price, CurrencySpendSource.BuyItems, Refusal);
 
     protected void AddOwned(int numb) => SkillManager.GetInstance().Add(skillID, numb);
 

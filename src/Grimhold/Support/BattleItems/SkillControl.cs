@@ -14,8 +14,7 @@ public class SkillControl : BattleItemButton
 
     public bool canUsedSkill => counterTime <= 0 && !IsLocked;
 
-    protected override bool IsGemPrice => true;
-    protected override double Price => Data.gemPrize * (numbUsed + 1);
+    protected override Price Price => Price.Gems(Data.gemPrize * (numbUsed + 1));
 
     // ---------------------------------------------------------------- cooling down
 
@@ -55,11 +54,7 @@ public class SkillControl : BattleItemButton
         }
         if (!IsBattleOn) return;
         if (_skillItemDBModel.numb > 0) AddOwned(-1);
-        else if (CanPay())
-        {
-            Pay();
-            numbUsed++;
-        }
+        else if (TryPay()) numbUsed++;
         else return;
         Fire();
     }

@@ -16,8 +16,7 @@ public sealed class SkillGastankControl : SkillControl
         if (!canUsedSkill || !IsBattleOn) return;
         if (_skillItemDBModel.numb < 1)
         {
-            if (!CanPay()) return;
-            Pay();
+            if (!TryPay()) return;
             AddOwned(1);
         }
         (ghost = ghost.OrNull() ?? gastankTemdControl.Copy()).ShowGasTank(this);
