@@ -45,7 +45,7 @@ public static class Texts
         source(term, language) is { Length: > 0 } text ? text : source(term, "English") is { Length: > 0 } english ? english : term;
 
     /// <summary>The text with the values in place of {0}, {1}. One that asks for other values is logged and shown as it stands.</summary>
-    public static string Format(string term, params ReadOnlySpan<object?> values)
+    public static string Format([Names("term")] string term, params ReadOnlySpan<object?> values)
     {
         try { return string.Format(CultureInfo.InvariantCulture, Get(term), values); }
         catch (FormatException e)

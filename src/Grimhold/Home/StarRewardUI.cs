@@ -19,7 +19,7 @@ public sealed class StarRewardUI : Component
     static bool HasReward()
     {
         var reward = StarRewardManager.GetInstance().GetCurrentStarReward();
-        int stars = GameStageManager.GetInstance().GetTotalStar();
+        int stars = GameStageManager.GetInstance().TotalStar;
         return BonusStarUI.CanClaim(stars) || stars >= reward.star && !StarRewardManager.GetInstance().IsClaimed(reward.id);
     }
 

@@ -56,6 +56,21 @@ public class HeroRowTests : BattleTest
         Assert.Equal((3, 0), (Row.curHero!.level, Player.money));
     }
 
+    [Fact]
+    public void CoinsFromADroneLightTheDock()
+    {
+        Bind(2, coins: 0);
+        Frame();
+        var dock = BattleHud.instance!.listHeroColumn[0];
+        Assert.False(dock.btnUpgrade.IsInteractable);
+        MaxMediationHelper.PaysAtOnce = true;
+        GamePopupInGameController.instance!.ShowPopupDroneClaim();
+        Scene.Single<DroneSupplyClaimUI>()!.ClaimExtraAction();
+        Frame();
+        Assert.True(dock.btnUpgrade.IsInteractable);
+        Assert.Equal(Color.White, dock.price.lblAmount.Tint);
+    }
+
     /// <summary>Doubles with every tenth level; who stands before a full ten pays ten times as much, for all levels of the step.</summary>
     [Theory]
     [InlineData(1, 1, 100)]

@@ -77,7 +77,7 @@ public class TapTests : BattleTest
     {
         Begin();
         Definitions.Get<TouchSkillModel>().moneyType = kind;
-        (Player.scrap, Player.money) = (114, 114);
+        Player.scrap = Player.money = price - 0.25;
         TouchSkillDBAccess.touchSkillLevel = 3;
         var row = BattleHud.instance!.Node.GetBelow<TouchSkillUIControl>(inactive: true)!;
         row.UpdateAction();

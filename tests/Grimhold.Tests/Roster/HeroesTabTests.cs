@@ -55,7 +55,7 @@ public class HeroesTabTests : AppTest
         GameHost.Boot();
         if (saved > 0) ReSearchSkillManager.GetInstance().listReSearchSkillModel.Add(new() { skillType = ReSearchSkillType.HeroCostUpgrade, percentUp = saved, curLevel = 1 });
         var hero = new CharacterModel { level = level, evolutionLevel = 1, evolutionList = [new() { goldLvUp = basis, maxLevel = 400 }] };
-        Assert.Equal(price, HeroLevel.Price(hero, level));
+        Assert.Equal(price, HeroLevel.PriceOf(hero, level).Amount);
     }
 
     [Fact]

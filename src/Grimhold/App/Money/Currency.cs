@@ -9,7 +9,7 @@ namespace Grimhold;
 /// <param name="take">Subtracts an amount that the player has.</param>
 /// <param name="refuse">Tells the player that there is too little of it.</param>
 /// <param name="isWhole">Prices lose their fraction.</param>
-public sealed class Currency(string icon, Func<double> balance, Action<double, CurrencySpendSource> take, Action refuse, bool isWhole = true)
+public sealed class Currency([Names("picture")] string icon, Func<double> balance, Action<double, CurrencySpendSource> take, Action refuse, bool isWhole = true)
 {
     public static readonly Currency Coins = new("ui/icon_coin", () => Player.money,
         (amount, source) => Player.DecreaseMoney(amount, source), () => MainController.GetInstance().ShowAlertNoCoins());

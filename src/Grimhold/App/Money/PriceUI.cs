@@ -20,7 +20,7 @@ public sealed class PriceUI : Component
     }
 
     /// <summary>There is nothing to pay: "max_level", say. Without a term it stays empty.</summary>
-    public void ShowInstead(string term = "")
+    public void ShowInstead([Names("term")] string term = "")
     {
         Price = null;
         imgCurrency.Node.IsOn = false;

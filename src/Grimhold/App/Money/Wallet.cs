@@ -19,14 +19,14 @@ public static class Wallet
     /// what only has to be held.
     /// </summary>
     /// <param name="refusal">The term of an alert to show in place of the currency's own.</param>
-    public static bool Require(Price price, string? refusal = null) => Require([price], refusal);
+    public static bool Require(Price price, [Names("term")] string? refusal = null) => Require([price], refusal);
 
     /// <summary>Takes the price and saves; or tells the player what is lacking, and takes nothing.</summary>
     /// <param name="refusal">The term of an alert to show in place of the currency's own.</param>
-    public static bool TryPay(Price price, CurrencySpendSource source, string? refusal = null) => TryPay([price], source, refusal);
+    public static bool TryPay(Price price, CurrencySpendSource source, [Names("term")] string? refusal = null) => TryPay([price], source, refusal);
 
     /// <summary>All of them or none.</summary>
-    public static bool TryPay(ReadOnlySpan<Price> prices, CurrencySpendSource source, string? refusal = null)
+    public static bool TryPay(ReadOnlySpan<Price> prices, CurrencySpendSource source, [Names("term")] string? refusal = null)
     {
         if (!Require(prices, refusal)) return false;
         foreach (var price in prices) price.Currency.Take(price.Amount, source);
@@ -36,7 +36,7 @@ public static class Wallet
     }
 
     /// <summary>The plain alert, for currencies that have no popup of their own.</summary>
-    public static void Refuse(string term) => MainController.GetInstance().ShowAlert("", Texts.Get(term));
+    public static void Refuse([Names("term")] string term) => MainController.GetInstance().ShowAlert("", Texts.Get(term));
 
     static bool Require(ReadOnlySpan<Price> prices, string? refusal)
     {
