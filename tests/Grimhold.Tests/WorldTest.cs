@@ -20,6 +20,8 @@ public abstract class WorldTest : IDisposable
         World.Restart();
         Log.Sink = sink;
         GC.SuppressFinalize(this);
+        // Shown if the test fails: only the log knows where an error was thrown.
+        foreach (var error in log.Where(line => line.StartsWith("error in ")).Take(3)) TestContext.Current.TestOutputHelper?.WriteLine(error);
         LoggedErrors.Check();
     }
 

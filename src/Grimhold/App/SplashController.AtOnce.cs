@@ -7,13 +7,21 @@ public sealed partial class SplashController
 
     internal static bool HasLoaded => Loading.Known is not null;
 
-    /// <summary>All that the splash loads, without its picture, its waiting and its greetings.</summary>
-    internal static void LoadAtOnce()
+    /// <summary>Switches off what holds for one run only.</summary>
+    static void BeginRun()
     {
         Loading.GetInstance();
+        foreach (var key in new[] { "isX2Speed", "isAutotab", "ShowOfferIAPOpenGame" }) Prefs.SetInt(key, 0);
+    }
+
+    /// <summary>All that the splash does, without its picture, its waiting and the popups that greet a player.</summary>
+    internal static void LoadAtOnce()
+    {
+        BeginRun();
         Lang.setLanguage(Prefs.GetText("save_language", "English"));
         GameDataManager.GetInstance();
         foreach (var (_, work) in steps) Try(work);
+        if (!IsNew) WelcomeBack();
         Game.trialTestHero = 0;
     }
 }

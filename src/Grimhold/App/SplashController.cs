@@ -39,13 +39,12 @@ public sealed partial class SplashController : BaseGameController
     protected override void OnCreated()
     {
         Stores.Forget();
-        Loading.GetInstance();
+        BeginRun();
         PopupManager.Instance.Node.Destroy(); // what it still shows belongs to the save before
     }
 
     protected override void OnStarted()
     {
-        foreach (var key in new[] { "isX2Speed", "isAutotab", "ShowOfferIAPOpenGame" }) Prefs.SetInt(key, 0);
         Prefs.SetInt("GameStartOver", 1);
         GameWindow.FrameRate = Prefs.GetInt("HIGH_FRAME_RATE", 1) == 1 ? 60 : 30;
         ChooseLanguage();
@@ -95,7 +94,11 @@ public sealed partial class SplashController : BaseGameController
             Main.goToScecen(GameDataManager.TutorialScene);
             yield return Wait.Until(() => !Main.IsChangingScene);
         }
-        else if (refusal is null) WelcomeBack();
+        else if (refusal is null)
+        {
+            WelcomeBack();
+            CheckNewVersion();
+        }
         OfferStart();
     }
 
@@ -118,7 +121,7 @@ public sealed partial class SplashController : BaseGameController
 
     // ---------------------------------------------------------------- the way in
 
-    void WelcomeBack()
+    static void WelcomeBack()
     {
         foreach (var key in new[] { "FirstPlay", "player_happy", "Show_later" }) Prefs.SetInt(key, 0);
         // Who has played for some days needs no more lessons.
@@ -126,7 +129,6 @@ public sealed partial class SplashController : BaseGameController
         if (Player.Tutorial >= 9) Prefs.SetInt("ReadyTutorial", 0);
         if (Player.diamond < 0) Player.diamond = 100;
         Profile.SavePlayerData();
-        CheckNewVersion();
         Prefs.Save();
     }
 
@@ -134,6 +136,7 @@ public sealed partial class SplashController : BaseGameController
     {
         if (Player.zoneID < 2 || Prefs.GetText("lastVerion", "1.0.0") == GameHost.Version) return;
         Prefs.SetText("lastVerion", GameHost.Version);
+        Prefs.Save();
         PopupManager.Open("PopupSystemNewVersion");
     }
 

@@ -35,14 +35,14 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
         ? (new(Number(zone), Number(stage)), [.. rest])
         : throw new FormatException("say zone and stage: 1 7");
 
-    /// <summary>With three stars each. Who is further already stays there.</summary>
-    public static void WinUpTo(StagePlace last)
+    /// <summary>Who is further already stays there.</summary>
+    public static void WinUpTo(StagePlace last, int stars = 3)
     {
         if (StagePlace.Cleared.Index >= last.Index) return;
         (Player.zoneID, Player.stageID) = last;
         foreach (var known in Game._listLevelSave.listLevelSaveModel)
             if (known.zoneID > 0 && new StagePlace(known.zoneID, known.id).Index <= last.Index)
-                GameStageManager.GetInstance().SaveGameStage(new() { zoneID = known.zoneID, stageID = known.id, numbStar = 3 });
+                GameStageManager.GetInstance().SaveGameStage(new() { zoneID = known.zoneID, stageID = known.id, numbStar = stars });
     }
 
     static void Reach(int zone, int stage)

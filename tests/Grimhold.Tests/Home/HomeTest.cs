@@ -11,9 +11,8 @@ public abstract class HomeTest : AppTest
     protected static void GoHome(int zone, int stage, int stars = 3, int tutorial = 12)
     {
         GameHost.Boot();
-        (Player.zoneID, Player.stageID, Player.Tutorial) = (zone, stage, tutorial);
-        for (var at = new StagePlace(1, 1); at.Index <= new StagePlace(zone, stage).Index; at = at.stageID < 10 ? at with { stageID = at.stageID + 1 } : new(at.zoneID + 1, 1))
-            GameStageManager.GetInstance().SaveGameStage(new() { zoneID = at.zoneID, stageID = at.stageID, numbStar = stars });
+        StageCommand.WinUpTo(new(zone, stage), stars);
+        Player.Tutorial = tutorial;
         for (int hero = 1; hero <= 3; hero++) GameItemManager.GetInstance().UnlockMainHero(hero, 1);
         Squad.mainHero1 = 1;
         Enter();
