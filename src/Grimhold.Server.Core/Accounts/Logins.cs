@@ -1,0 +1,44 @@
+using System.Globalization;
+
+namespace Grimhold.Server;
+
+/// <summary>No form carries a password, so the device id is one: an account belongs to a token and a device together.</summary>
+static class Logins
+{
+    /// <summary>What the game sends as the name when it only renews its session.</summary>
+    const string NoName = "Android";
+
+    public static Task<object> Link(Visit visit)
+    {
+        Refusal.Unless(visit.Form["fbToken"].Length > 0);
+        string name = Names.Clean(visit.Form["deviceName"]);
+        return Enter(visit, visit.Form["fbToken"], name is "" or NoName ? null : name);
+    }
+
+    public static Task<object> OfDevice(Visit visit) => Enter(visit, "", null);
+
+    static async Task<object> Enter(Visit visit, string token, string? name)
+    {
+        var login = Digests.Sha256($"{token}\0{visit.Form.DeviceId("deviceToken")}"); // no field holds a NUL
+        // Asked first, for even an insert that does nothing uses up a number.
+        int? made = await visit.Sql.One<bool>("select true from account where login = @login", new { login }) ? null : await visit.Sql.One<int?>(
+            "insert into account (login, name, hero, stage) values (@login, '', 1, 0) on conflict (login) do nothing returning id", new { login });
+        if (made is not null) name ??= $"Player {made}";
+
+        // This also locks the row: two logins at once would keep a session too many.
+        var account = await visit.Sql.One<(int Id, string Name, int Hero, int Stage, long? Synced)>(
+            "update account set name = coalesce(@name, name) where login = @login returning id, name, hero, stage, synced", new { login, name });
+        string key = await Sessions.Open(visit.Sql, account.Id);
+        return new
+        {
+            status = 0,
+            sessionKey = key,
+            userId = $"{account.Id}-{key}",
+            avatar = Names.Portrait(account.Hero),
+            userNew = made is null ? 0 : 1,
+            userName = account.Name,
+            stage = account.Stage,
+            lastSyn = account.Synced is { } ticks ? new DateTime(ticks).ToString("yyyy-MM-dd HH:mm 'UTC'", CultureInfo.InvariantCulture) : "",
+        };
+    }
+}

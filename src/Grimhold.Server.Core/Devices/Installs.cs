@@ -1,0 +1,28 @@
+namespace Grimhold.Server;
+
+/// <summary>What brought the game onto a device: a campaign, or another player's invitation.</summary>
+static class Installs
+{
+    public static async Task<object> Register(Visit visit)
+    {
+        await visit.Sql.Run("insert into device (id, campaign) values (@id, @campaign) on conflict (id) do update set campaign = excluded.campaign",
+            new { id = PublicId.Of(visit.Form.DeviceId("deviceToken")), campaign = visit.Form["data"] });
+        return Servlet.Done;
+    }
+
+    public static async Task<object> NoteInvite(Visit visit)
+    {
+        // Our links carry the public id; whoever sends a device id in its place must not get it stored.
+        string inviter = visit.Form.DeviceId("af_referrer_uid");
+        await visit.Sql.Run("""
+            insert into device (id, referrer, action) values (@id, @referrer, @action)
+            on conflict (id) do update set referrer = excluded.referrer, action = excluded.action where device.referrer is null
+            """, new
+        {
+            id = PublicId.Of(visit.Form.DeviceId("quorl_receive_uid")),
+            referrer = PublicId.IsOne(inviter) ? inviter : PublicId.Of(inviter),
+            action = visit.Form["quorl_action"],
+        });
+        return Servlet.Done;
+    }
+}

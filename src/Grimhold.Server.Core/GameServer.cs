@@ -1,0 +1,62 @@
+using System.Data.Common;
+using System.Text.Json;
+
+namespace Grimhold.Server;
+
+/// <summary>
+/// All rules of the server behind one call: a servlet and the fields of a form in, an answer out. Everything it knows lies in the
+/// database, so any number of them may share one.
+/// </summary>
+public sealed class GameServer(Database database, ServerRules rules, TimeProvider clock)
+{
+    /// <summary>What stands before the name of every servlet.</summary>
+    public const string Folder = "GameService2/";
+
+    /// <summary>The HTTP method that a servlet takes; none if there is no such servlet.</summary>
+    public static string? MethodOf(string servlet) => Servlets.Find(servlet) is { } known ? known.IsPage ? "GET" : "POST" : null;
+
+    public static bool IsLogin(string servlet) => Servlets.Find(servlet) is { IsLogin: true };
+
+    /// <summary>Throws a DbException when the database fails; nothing has changed then.</summary>
+    public async Task<Answer> Ask(string servlet, IReadOnlyList<KeyValuePair<string, string>> fields)
+    {
+        if (Servlets.Find(servlet) is not { } known) return Answer.Error(404);
+        if (fields.Any(field => field.Key.Contains('\0') || field.Value.Contains('\0'))) return Answer.Error(400);
+        var form = new Form(fields);
+        try
+        {
+            known.Admit(form, rules);
+            var reply = await Run(known.Writes, known.NeedsSession ? form["userId"] : null, form, known.Run);
+            return reply is string text ? Answer.Text(text) : Answer.Json(reply);
+        }
+        catch (Refusal refusal) { return Answer.Json(new { status = (int)refusal.Status }); }
+    }
+
+    /// <summary>The reply to one message of a socket.</summary>
+    public async Task<SocketReply> Ask(JsonElement message)
+    {
+        var asked = new SocketMessage(message);
+        if (asked.Id is not (SocketMessage.Login or SocketMessage.Match)) return SocketReply.Refuse(message, "unknown message");
+        if (!asked.IsSignedWith(rules.FormKey)) return SocketReply.Refuse(message, "wrong digest");
+        bool isMatch = asked.Id == SocketMessage.Match;
+        try
+        {
+            return await Run(isMatch, asked.UserId, new Form([]), async visit =>
+                isMatch ? SocketReply.Of(await Matching.FindForLastTeam(visit)) : new SocketReply(asked.Id, 1));
+        }
+        catch (Refusal refusal) { return SocketReply.Refuse(message, refusal.Status == Status.NoSession ? "no session" : "no team"); }
+        catch (DbException) { return SocketReply.Refuse(message, "try again later"); }
+    }
+
+    /// <summary>A refusal leaves the transaction by an exception, and so changes nothing.</summary>
+    Task<T> Run<T>(bool writes, string? session, Form form, Func<Visit, Task<T>> work)
+    {
+        return writes ? database.Write(InSession) : database.Read(InSession);
+
+        async Task<T> InSession(Sql sql)
+        {
+            int account = session is null ? 0 : await Sessions.AccountOf(sql, session) ?? throw new Refusal(Status.NoSession);
+            return await work(new(form, sql, account, clock.GetUtcNow().UtcDateTime, rules));
+        }
+    }
+}

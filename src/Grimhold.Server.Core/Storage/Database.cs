@@ -1,0 +1,50 @@
+using System.Data.Common;
+
+namespace Grimhold.Server;
+
+/// <summary>Where the server keeps everything. Both kinds run the same SQL; they differ in how writers take turns.</summary>
+public abstract class Database(DbDataSource source) : IDisposable
+{
+    protected DbDataSource Source => source;
+
+    /// <summary>The type of a key that counts itself up.</summary>
+    internal abstract string Counter { get; }
+
+    /// <summary>The statement that keeps other instances waiting until the tables are made, if a transaction alone does not.</summary>
+    internal virtual string? SchemaLock => null;
+
+    internal async Task<T> Read<T>(Func<Sql, Task<T>> work)
+    {
+        await using var connection = await source.OpenConnectionAsync();
+        return await work(new(connection, null));
+    }
+
+    /// <summary>All of the work or, if it throws, none.</summary>
+    internal abstract Task<T> Write<T>(Func<Sql, Task<T>> work);
+
+    private protected static async Task<T> InTransaction<T>(DbConnection connection, Func<Sql, Task<T>> work)
+    {
+        await using var transaction = await connection.BeginTransactionAsync();
+        var result = await work(new(connection, transaction));
+        await transaction.CommitAsync();
+        return result;
+    }
+
+    /// <summary>Makes the tables if need be; a database that can't be used is closed again.</summary>
+    private protected async Task<Database> Prepare()
+    {
+        try { await Write(sql => Schema.Make(sql, this)); }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+        return this;
+    }
+
+    public virtual void Dispose()
+    {
+        source.Dispose();
+        GC.SuppressFinalize(this);
+    }
+}

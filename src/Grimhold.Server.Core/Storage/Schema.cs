@@ -1,0 +1,41 @@
+namespace Grimhold.Server;
+
+/// <summary>The tables. Times are ticks in UTC; logins, sessions and devices are known by digests alone.</summary>
+static class Schema
+{
+    const int Version = 1;
+
+    static string Tables(string counter) => $"""
+        create table account (id {counter}, login bytea not null unique, name text not null, hero integer not null, stage integer not null, synced bigint);
+        create table session (hash bytea primary key, account integer not null, made bigint not null);
+        create index session_age on session (account, made);
+        create table save (account integer not null, name text not null, data bytea not null, primary key (account, name));
+        create table score (board integer not null, account integer not null, point bigint not null, at bigint not null, dps bigint not null,
+            primary key (board, account));
+        create index score_order on score (board, point desc, at);
+        create table fighter (account integer primary key, season integer not null, point integer not null, wins integer not null, losses integer not null,
+            team text, dps double precision, hp double precision, strength double precision, handicap double precision not null, foe integer not null);
+        create index fighter_order on fighter (season, point);
+        create index fighter_strength on fighter (season, strength);
+        create table duel (id text primary key, account integer not null, opponent integer not null, made bigint not null, result text);
+        create index duel_age on duel (made);
+        create table device (id text primary key, campaign text, referrer text, action text);
+        create table gift (id {counter}, device text not null, kind text not null, value text not null);
+        create index gift_device on gift (device);
+        """;
+
+    /// <summary>Gives the version.</summary>
+    public static async Task<int> Make(Sql sql, Database database)
+    {
+        if (database.SchemaLock is { } wait) await sql.Run(wait);
+        await sql.Run("create table if not exists version (number integer not null)");
+        int found = await sql.One<int>("select number from version");
+        if (found > Version) throw new NotSupportedException($"the database has version {found}; this program knows only {Version}");
+        if (found == 0)
+        {
+            await sql.Run(Tables(database.Counter));
+            await sql.Run("insert into version (number) values (@Version)", new { Version });
+        }
+        return Version;
+    }
+}

@@ -1,0 +1,16 @@
+using System.Data.Common;
+using Dapper;
+
+namespace Grimhold.Server;
+
+/// <summary>The connection of one request. Values reach a statement only as parameters.</summary>
+sealed class Sql(DbConnection connection, DbTransaction? transaction)
+{
+    /// <summary>Gives the number of rows changed.</summary>
+    public Task<int> Run(string statement, object? values = null) => connection.ExecuteAsync(statement, values, transaction);
+
+    /// <summary>The default if there is no row.</summary>
+    public Task<T?> One<T>(string statement, object? values = null) => connection.QueryFirstOrDefaultAsync<T>(statement, values, transaction);
+
+    public async Task<List<T>> All<T>(string statement, object? values = null) => (await connection.QueryAsync<T>(statement, values, transaction)).AsList();
+}

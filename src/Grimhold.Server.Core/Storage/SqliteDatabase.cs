@@ -1,0 +1,44 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+
+namespace Grimhold.Server;
+
+/// <summary>One file. Writers queue for one connection: left to SQLite's own locks, they get less than half as far.</summary>
+public sealed class SqliteDatabase : Database
+{
+    readonly SemaphoreSlim turn = new(1);
+    readonly SqliteConnection writer;
+
+    static SqliteDatabase() => SQLitePCL.raw.SetProvider(new SQLitePCL.SQLite3Provider_e_sqlite3());
+
+    SqliteDatabase(string connection) : base(SqliteFactory.Instance.CreateDataSource(connection)) => writer = new(connection);
+
+    public static Task<Database> Open(string file) => new SqliteDatabase(new SqliteConnectionStringBuilder { DataSource = file }.ToString()).Prepare();
+
+    /// <summary>Whether the file is at fault, and not the disk or another program.</summary>
+    public static bool IsDamage(Exception error) => error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB };
+
+    internal override string Counter => "integer primary key autoincrement";
+
+    internal override async Task<T> Write<T>(Func<Sql, Task<T>> work)
+    {
+        await turn.WaitAsync();
+        try
+        {
+            if (writer.State != System.Data.ConnectionState.Open)
+            {
+                writer.Open();
+                writer.Execute("pragma journal_mode = wal; pragma synchronous = normal");
+            }
+            return await InTransaction(writer, work);
+        }
+        finally { turn.Release(); }
+    }
+
+    public override void Dispose()
+    {
+        writer.Dispose();
+        SqliteConnection.ClearPool(writer); // else the file stays open
+        base.Dispose();
+    }
+}
