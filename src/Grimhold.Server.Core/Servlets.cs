@@ -11,8 +11,11 @@ static class Servlets
         // The game signs this form while name and data are still empty; a client that signs them, too, is welcome.
         ["SetConfigServlet"] = new(CloudCopies.Store)
         {
-            Signed = ["userId", "sessionKey"], Unsigned = ["keyName", "keyData"], OrSigned = ["keyName", "keyData", "userId", "sessionKey"],
-            NeedsSession = true, Writes = true,
+            Signed = ["userId", "sessionKey"],
+            Unsigned = ["keyName", "keyData"],
+            OrSigned = ["keyName", "keyData", "userId", "sessionKey"],
+            NeedsSession = true,
+            Writes = true,
         },
         ["GetConfigServlet"] = new(CloudCopies.Fetch) { Signed = ["keyName", "sessionKey"], Unsigned = ["userId"], NeedsSession = true },
 
@@ -22,7 +25,10 @@ static class Servlets
         ["PvpGetSeasonServlet"] = new(Seasons.Show) { Signed = ["userId", "version", "date"], NeedsSession = true, Writes = true },
         ["PvpOpponentMatching"] = new(Matching.Find)
         {
-            Signed = ["userId", "version", "date"], Unsigned = ["team", "team_dps", "team_hp"], NeedsSession = true, Writes = true,
+            Signed = ["userId", "version", "date"],
+            Unsigned = ["team", "team_dps", "team_hp"],
+            NeedsSession = true,
+            Writes = true,
         },
         ["PvpUpdateMatchResult"] = new(Results.Report) { Signed = ["userId", "matchId", "win", "date"], NeedsSession = true, Writes = true },
 

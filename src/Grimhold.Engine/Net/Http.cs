@@ -46,7 +46,10 @@ public static class Http
     /// <summary>Ends with a slash. Without a server the local one answers.</summary>
     public static Uri? Server { get; set; }
 
-    /// <summary>Answers inside the program, on the main thread; the fields are empty for plain requests. None: no connection.</summary>
+    /// <summary>
+    /// Answers inside the program; the fields are empty for plain requests. None: no connection. It gets one request after the other,
+    /// on another thread, so that no frame waits for it; under a simulated clock, on the main thread in the next frame.
+    /// </summary>
     public static Func<string, IReadOnlyList<FormField>, HttpAnswer?>? LocalServer { get; set; }
 
     /// <summary>After this time without an answer there is no connection.</summary>
@@ -57,6 +60,10 @@ public static class Http
         Timeout = Timeout.InfiniteTimeSpan,
         MaxResponseContentBufferSize = LargestAnswer,
     });
+
+    static Task lastLocal = Task.CompletedTask;
+
+    static Http() => World.Reset += () => LocalServer = null;
 
     public static HttpCall Get(string address) => Send(address, null);
 
@@ -75,14 +82,33 @@ public static class Http
                 MainThread.Post(() => call.Finish(answer));
             });
         }
-        else MainThread.Post(() =>
-        {
-            HttpAnswer? answer = null;
-            try { answer = LocalServer?.Invoke(address, fields ?? []); }
-            catch (Exception e) { Log.Error("the local server", e); }
-            call.Finish(answer);
-        });
+        else AskLocally(call, address, [.. fields ?? []]);
         return call;
+    }
+
+    static void AskLocally(HttpCall call, string address, FormField[] fields)
+    {
+        var server = LocalServer;
+        if (Clock.IsSimulated) MainThread.Post(() => Answer()());
+        else lastLocal = lastLocal.ContinueWith(_ => MainThread.Post(Answer()), TaskScheduler.Default);
+
+        // Gives what is left to do for the main thread.
+        Action Answer()
+        {
+            try
+            {
+                var answer = server?.Invoke(address, fields);
+                return () => call.Finish(answer);
+            }
+            catch (Exception e)
+            {
+                return () =>
+                {
+                    Log.Error("the local server", e);
+                    call.Finish(null);
+                };
+            }
+        }
     }
 
     static Uri? Resolve(string address)

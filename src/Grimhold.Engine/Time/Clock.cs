@@ -13,6 +13,9 @@ public static class Clock
     public static DateTime Device => simulated ?? DateTime.Now;
     public static DateTime Now => Device + ahead;
 
+    /// <summary>In scripts and tests, where the same frames must bring the same things on every machine.</summary>
+    public static bool IsSimulated => simulated is not null;
+
     public static void Set(DateTime now) => ahead = now - Device;
 
     /// <summary>As times are stored.</summary>

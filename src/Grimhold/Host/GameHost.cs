@@ -16,6 +16,7 @@ static class GameHost
         Scenes.Source = Templates.Scene;
         Texts.Source = TextFiles.Find;
         Control.Sound = ButtonSound.Play;
+        Http.LocalServer ??= EmbeddedServer.Answer;
         Layer.Prepare();
         GameWindow.Icon = "portraits/bram_gatewright";
     }

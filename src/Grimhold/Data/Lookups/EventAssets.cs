@@ -21,6 +21,9 @@ public class BattlePassAssetData
 [DataFile("BossEventAssetData")]
 public class BossEventAssetData
 {
+    /// <summary>Of the first round, "yyyyMMdd" in UTC. The server counts the rounds.</summary>
+    public string startDate = "";
+    public int roundDays;
     public BossEventModel bossEventModel = new();
     public List<StarRewardModel> listEndlessPrizeModel = [];
 }

@@ -7,7 +7,7 @@ namespace Grimhold.Server;
 /// All rules of the server behind one call: a servlet and the fields of a form in, an answer out. Everything it knows lies in the
 /// database, so any number of them may share one.
 /// </summary>
-public sealed class GameServer(Database database, ServerRules rules, TimeProvider clock)
+public sealed class ServerCore(Database database, ServerRules rules, TimeProvider clock)
 {
     /// <summary>What stands before the name of every servlet.</summary>
     public const string Folder = "GameService2/";

@@ -1,0 +1,88 @@
+using Grimhold.Server;
+
+namespace Grimhold;
+
+/// <summary>
+/// The game's own server, which answers while no address is set: the rules of the real one on a file beside the save, by the game's
+/// clock. Nothing of it is loaded before the first request.
+/// </summary>
+public static class EmbeddedServer
+{
+    public const string FileName = "server.sqlite";
+
+    /// <summary>Both ends are this program, so the keys are drawn at its start and kept nowhere.</summary>
+    public static readonly string SigningKey = Draw(30), FormKey = Draw(16);
+
+    /// <summary>Requests come from another thread than the restart that closes the file.</summary>
+    static readonly Lock gate = new();
+    static Opened? opened;
+
+    static EmbeddedServer() => World.Reset += Close;
+
+    /// <summary>For Http.LocalServer.</summary>
+    public static HttpAnswer? Answer(string address, IReadOnlyList<FormField> fields)
+    {
+        string path = address.Split('?')[0];
+        if (!path.StartsWith(ServerCore.Folder, StringComparison.Ordinal)) return null;
+        var answer = Use(open => open.Server.Ask(path[ServerCore.Folder.Length..], [.. fields.Select(field => KeyValuePair.Create(field.Name, field.Value))]).GetAwaiter().GetResult());
+        return new(answer.HttpStatus, answer.Body);
+    }
+
+    /// <summary>Does for this device what the operator of a real server would.</summary>
+    internal static void Operate(Func<Database, string, Task> command) => Use(open =>
+    {
+        command(open.Database, PublicId.Of(Device.Id)).GetAwaiter().GetResult();
+        return true;
+    });
+
+    static T Use<T>(Func<Opened, T> work)
+    {
+        lock (gate)
+        {
+            string file = DataFolder.PathOf(FileName);
+            if (opened?.File != file) Close();
+            try { return work(opened ??= new(file)); }
+            catch (Exception e) when (SqliteDatabase.IsDamage(e))
+            {
+                // The save is not touched; the game finds its session gone and links again.
+                Close();
+                Log.Warn($"{FileName} is damaged and was set aside as {Path.GetFileName(SafeFile.SetAside(file))}");
+                return work(opened = new(file));
+            }
+        }
+    }
+
+    static void Close()
+    {
+        lock (gate)
+        {
+            opened?.Dispose();
+            opened = null;
+        }
+    }
+
+    static string Draw(int length) => Guid.NewGuid().ToString("N")[..length];
+
+    sealed class Opened : IDisposable
+    {
+        public readonly string File;
+        public readonly Database Database;
+        public readonly ServerCore Server;
+
+        public Opened(string file)
+        {
+            (File, Database) = (file, SqliteDatabase.Open(file).GetAwaiter().GetResult());
+            Server = new(Database, new() { SigningKey = SigningKey, FormKey = FormKey, RivalsOnBoards = true, Dice = Dice }, new GameClock());
+        }
+
+        /// <summary>In scripts and tests requests are answered on the main thread, and follow the game's seed.</summary>
+        static Random Dice() => Clock.IsSimulated ? new(Rand.Range(0, int.MaxValue)) : Random.Shared;
+
+        public void Dispose() => Database.Dispose();
+    }
+
+    sealed class GameClock : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => Clock.Now.ToUniversalTime();
+    }
+}

@@ -1,0 +1,107 @@
+using System.Text.Json;
+
+namespace Grimhold.Tests.Server;
+
+/// <summary>The game's own server, asked as the game asks it.</summary>
+public class EmbeddedServerTests() : GameTest(boot: false)
+{
+    static string File => Path.Combine(DataFolder.Root, EmbeddedServer.FileName);
+
+    static Client NewClient() => new(Ask, EmbeddedServer.SigningKey, EmbeddedServer.FormKey, Device.Id);
+
+    static Task<JsonElement> Ask(string servlet, (string Name, string Value)[] fields)
+    {
+        var call = Http.Post($"GameService2/{servlet}?", [.. fields.Select(field => new FormField(field.Name, field.Value))]);
+        Frame();
+        return Task.FromResult(JsonElement.Parse(call.Answer!.Text));
+    }
+
+    [Fact]
+    public async Task It_opens_at_the_first_request_and_keeps_account_and_copy_over_a_restart()
+    {
+        Assert.False(System.IO.File.Exists(File));
+        var player = await NewClient().Linked("Ann");
+        await player.Upload("Notes", "kept");
+        Restart();
+        Assert.Equal("kept", (await player.Download("Notes")).Text("keyData"));
+    }
+
+    [Fact]
+    public async Task Rivals_fill_the_boards_and_can_be_overtaken()
+    {
+        var player = await NewClient().Linked("Ann");
+        await player.Score(2, 1);
+        var board = await player.Board(2);
+        Assert.Equal(("50", 50), (board.Text("yourRank"), board.Rows("list").Length));
+        Assert.All(board.Rows("list")[..49], row => Assert.EndsWith(" [bot]", row.Text("userName")));
+
+        await player.Score(2, 330);
+        board = await player.Board(2);
+        Assert.Equal(("1", "Ann"), (board.Text("yourRank"), board.Rows("list")[0].Text("userName")));
+    }
+
+    [Fact]
+    public async Task Rivals_in_the_boss_round_keep_pace_with_the_first_dps_by_the_clock_of_the_game()
+    {
+        var player = await NewClient().Linked("Ann");
+        Clock.Set(new DateTime(2026, 1, 15, 12, 0, 0, DateTimeKind.Utc).ToLocalTime()); // half of round 2
+        async Task<double> Best() => (await player.BossRound()).Rows("topList")[0].Number("damage");
+
+        Assert.Equal(1, await Best() / (150 * 40 * 0.5 * 480_000 / 8), 3);
+        await player.BossDamage(2, "10", "1000");
+        await player.BossDamage(2, "20", "9000");
+        Assert.Equal(1, await Best() / (150 * 40 * 0.5 * 1000), 3);
+        Assert.Equal(50, (await player.BossRound()).Number("rank"));
+    }
+
+    [Fact]
+    public async Task The_seed_of_the_game_decides_the_opponent()
+    {
+        async Task<string> Opponent(int seed)
+        {
+            TestHome.Fresh();
+            var player = await NewClient().Linked("Ann");
+            Rand.Seed(seed);
+            var match = await player.Match(20_000, 60_000);
+            return match.Text("data").Replace(match.Text("matchId"), "");
+        }
+        Assert.Equal(await Opponent(3), await Opponent(3));
+        Assert.NotEqual(await Opponent(3), await Opponent(4));
+    }
+
+    [Fact]
+    public async Task Scripts_leave_gifts_and_lost_purchases()
+    {
+        Do("gift gem=5 boss=2", "lost some.pack");
+        var gifts = await NewClient().Gifts();
+        Assert.Equal((5, 2), (gifts.Number("gem"), gifts.Number("boss")));
+        Assert.Equal("some.pack", (await NewClient().LostPurchase()).Text("data"));
+    }
+
+    [Fact]
+    public async Task A_damaged_file_is_set_aside()
+    {
+        System.IO.File.WriteAllText(File, new string('x', 5000));
+        Assert.Equal(1, (await NewClient().Link("Ann")).Number("userNew"));
+        Assert.Equal(5000, new FileInfo(Assert.Single(Directory.GetFiles(DataFolder.Root, "server.damaged-*"))).Length);
+    }
+
+    [Fact]
+    public void In_real_time_no_frame_waits_for_an_answer_and_requests_keep_their_order()
+    {
+        World.Restart(simulated: false);
+        using var go = new ManualResetEventSlim();
+        int answered = 0;
+        Http.LocalServer = (path, _) => new(200, path == "slow" && !go.Wait(5000) ? "a frame has waited" : $"{++answered}");
+        HttpCall slow = Http.Get("slow"), next = Http.Get("next");
+        Play(0.1);
+        Assert.False(slow.IsDone || next.IsDone);
+        go.Set();
+        SpinWait.SpinUntil(() =>
+        {
+            Frame();
+            return next.IsDone;
+        }, 5000);
+        Assert.Equal(("1", "2"), (slow.Answer?.Text, next.Answer?.Text));
+    }
+}
