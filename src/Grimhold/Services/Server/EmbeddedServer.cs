@@ -15,7 +15,7 @@ public static class EmbeddedServer
 
     /// <summary>Requests come from another thread than the restart that closes the file.</summary>
     static readonly Lock gate = new();
-    static Opened? opened;
+    [Lasting("its file stays open while scenes come and go; it is closed with the world")] static Opened? opened;
 
     static EmbeddedServer() => World.Reset += Close;
 
