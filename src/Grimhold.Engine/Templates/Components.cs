@@ -49,7 +49,7 @@ public static class Components
         Type[]? kinds;
         lock (gate)
             if (!madeFrom.TryGetValue(typeof(T), out kinds))
-                madeFrom[typeof(T)] = kinds = [.. assemblies.SelectMany(a => a.GetTypes()).Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(T))).OrderBy(t => t.Name, StringComparer.Ordinal)];
+                madeFrom[typeof(T)] = kinds = [.. assemblies.SelectMany(a => a.GetTypes()).Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(T))).OrderBy(t => t.FullName, StringComparer.Ordinal)];
         return [.. kinds.Select(kind => (T)Activator.CreateInstance(kind)!)];
     }
 

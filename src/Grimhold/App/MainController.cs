@@ -18,6 +18,7 @@ public sealed partial class MainController : Component
     {
         timeOnline = Prefs.GetInt("TimeOnline");
         CallEveryReal(Round, IncreaseStamina, Round);
+        CallEveryReal(1, static () => Days.Known?.Watch(), 1);
     }
 
     void IncreaseStamina()

@@ -28,6 +28,11 @@ public abstract class PopupLayer : Component
         return true;
     }
 
+    public void CloseAll()
+    {
+        while (Top is { } top) top.ClosePopup();
+    }
+
     /// <summary>Puts something above the open popups. None as long as there is no template of that name.</summary>
     protected Node? Add(string template)
     {

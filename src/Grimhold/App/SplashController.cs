@@ -22,6 +22,7 @@ public sealed partial class SplashController : BaseGameController
         (0, () => CannonManager.GetInstance()),
         (0, () => SkillManager.GetInstance()),
         (0.5f, () => CheckDailyLogin(Clock.Now)),
+        (0, () => Hook.ForEach<StartStep>(step => step.Run())),
     ];
 
     public Button _btnStart;

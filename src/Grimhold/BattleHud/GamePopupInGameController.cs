@@ -2,9 +2,9 @@ namespace Grimhold;
 
 /// <summary>
 /// Opens and closes the popups of a battle, whatever its mode. Each is made when it is first needed and kept until the battle
-/// ends; one whose template does not exist yet stays shut.
+/// ends; one whose template does not exist yet stays shut. What opens the popups of a feature is a part of this class in its folder.
 /// </summary>
-public sealed class GamePopupInGameController : PopupLayer
+public sealed partial class GamePopupInGameController : PopupLayer
 {
     public static GamePopupInGameController? instance => Scene.Single<GamePopupInGameController>();
 
@@ -46,24 +46,9 @@ public sealed class GamePopupInGameController : PopupLayer
     // ---------------------------------------------------------------- results
 
     public PopupController? ShowPopupWin() => ShowWin("PopupWin");
-    public PopupController? ShowPopupWinBoss() => ShowWin("PopupWinBossHunter");
-    public PopupController? ShowPopupLose() => ShowResult(Game.gamePlayType == GamePlayType.Boss ? "PopupLoseBossHunter" : "PopupLose");
-    public PopupController? ShowPopupEndBoss() => ShowResult("PopupEndBossEvent");
+    public PopupController? ShowPopupLose() => Game.gamePlayType == GamePlayType.Boss ? ShowPopupLoseBoss() : ShowResult("PopupLose");
 
-    // ---------------------------------------------------------------- what comes up meanwhile
-
-    public void ShowPopupAirdropClaim() => Show("PopupAirDropClaim");
-    public void ShowPopupDroneClaim() => Show("PopupDroneClaim");
-    public void ShowpopupItemDetail(SkillItemDBModel item) => Show("PopupItemDetail")?.Get<PopupIngameItemDetail>()!.SetItemIngameData(item);
-    public void ShowPopupSkillInfo() => Show("PopupSkillInfo");
-    public void ShowPopupIdleBundle() => Show("PopupIdleBundle");
-    public void ShowPopupIdleBundleAds() => Show("PopupIdleBundleAds");
-    public void ShowPopupEndlessPoint() => Show("PopupEndlessPoint");
-    public void ShowPopupSkipLevel() => Show("PopupSkipLevel");
-    public void ShowPopupBuyAutotap() => Show("PopupBuyAutotap");
-    public void ShowPopupPrestige() => Show("PopupPrestige");
-    public void showPopupLuckySpin() => Show("PopupBattleSpin");
-    public void ShowPopupBuyAutoUpgrade(int heroIndex) => Show("PopupAutoUpgradeHero")?.Get<PopupAutoUpgradeHero>()!.SetAutoUpgradeData(heroIndex);
+    // ---------------------------------------------------------------- the drawer
 
     public void ShowUpgrades() => drawer?.ShowPopup();
 

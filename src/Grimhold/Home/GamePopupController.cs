@@ -1,7 +1,10 @@
 namespace Grimhold;
 
-/// <summary>The popups that only the home screen has, below those that all scenes share. They are made when they first open.</summary>
-public sealed class GamePopupController : PopupLayer
+/// <summary>
+/// The popups that only the home screen has, below those that all scenes share. They are made when they first open.
+/// What opens the popups of a feature is a part of this class in that feature's folder.
+/// </summary>
+public sealed partial class GamePopupController : PopupLayer
 {
     /// <summary>How long after one has opened nothing else opens or closes: quick fingers tap twice.</summary>
     const float Lock = 0.4f;
@@ -38,11 +41,10 @@ public sealed class GamePopupController : PopupLayer
         return true;
     }
 
-    public void ShowPopupBoss() => Open<PopupController>("PopupBoss");
-    public void ShowPopupNewEndless() => Open<PopupController>("PopupNewEndless");
-    public void ShowPopupCampaignDetail() => Open<PopupController>("PopupSystemCampaignDetail");
+    const string More = "PopupMore";
 
-    public void ShowCity(int city) => Open<CityMapDetailUI>("PopupCityMap")?.ShowMapDetail(city);
+    [Opens(More)]
+    public void ShowPopupMore() => Open<PopupController>(More);
 
     /// <summary>Follows a tap on another popup, so it doesn't wait.</summary>
     public void ShowPopupRaidLevel(LevelModel level, LevelSaveModel levelModel) => ShowKept("PopupRaidLevel")?.Get<RaidLevelController>()!.SetLevelData(level, levelModel);

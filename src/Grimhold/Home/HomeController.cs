@@ -34,9 +34,13 @@ public sealed class HomeController : BaseGameController
     {
         SoundManager.GetInstance().PlayBackgroundMusicOutGame();
         if (Prefs.GetInt("FirstPlay") == 0) GameStageManager.GetInstance().curZonePlay = Player.zoneID;
-        CallLater(Settles, CountActiveDay);
-        CallLater(Settles, Announce);
-        CallLater(Settles, static () => TutorialManagerControl.instance?.CheckTutorial());
+        CallLater(Settles, Welcome);
+    }
+
+    static void Welcome()
+    {
+        Hook.ForEach<HomeStep>(step => step.Run());
+        TutorialManagerControl.instance?.CheckTutorial();
     }
 
     /// <summary>What is marked as new was seen.</summary>
@@ -46,23 +50,6 @@ public sealed class HomeController : BaseGameController
         game.listNewItemID.Clear();
         game.listNewAlliesID.Clear();
         game.listNewRecipeID.Clear();
-    }
-
-    static void CountActiveDay()
-    {
-        if (Prefs.GetInt("report_active_user") != 1) return;
-        Prefs.SetInt("report_active_user", 0);
-        Prefs.Save();
-        if (Save._gameStatsDBModel is not { } stats) return;
-        stats.dayActive++;
-        Save.SaveGameStats();
-    }
-
-    /// <summary>Whoever comes back from a mode finds its popup open.</summary>
-    static void Announce()
-    {
-        if (Game.gamePlayType == GamePlayType.EndLess) GamePopupController.instance?.ShowPopupNewEndless();
-        else if (Game.gamePlayType == GamePlayType.Boss) GamePopupController.instance?.ShowPopupBoss();
     }
 
     // ---------------------------------------------------------------- tabs

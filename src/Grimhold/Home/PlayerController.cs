@@ -3,9 +3,6 @@ namespace Grimhold;
 /// <summary>The currencies on the top bar: three of them on each tab.</summary>
 public sealed class PlayerController : Component
 {
-    /// <summary>Until it opens, no plus leads there.</summary>
-    const string Shop = "PopupSystemsMoneyNew";
-
     public BalanceUI goldObj, cashObj, researchObj, scrapObj, token, vipTokenObj;
 
     protected override void OnCreated()
@@ -16,7 +13,7 @@ public sealed class PlayerController : Component
         scrapObj.Show(Currency.Scrap);
         token.Show(Currency.Tokens);
         vipTokenObj.Show(Currency.VipTokens);
-        if (Templates.Exists(Shop)) return;
+        if (Templates.Exists(MainController.MoneyShop)) return;
         foreach (var money in new[] { goldObj, cashObj, researchObj, scrapObj, token, vipTokenObj })
         {
             if (money.Node.Find("plus") is { } plus) plus.IsOn = false;

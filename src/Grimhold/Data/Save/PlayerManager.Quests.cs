@@ -4,6 +4,9 @@ namespace Grimhold;
 
 public sealed partial class PlayerManager
 {
+    /// <summary>Quests of this type have come further.</summary>
+    public Signal<QuestType> QuestProgressed { get; set; } = new();
+
     string Today => _currentDate.ToString(DATE_FORMAT, CultureInfo.InvariantCulture);
 
     // ---------------------------------------------------------------- progress is made
@@ -31,7 +34,7 @@ public sealed partial class PlayerManager
         row.DailyCurrentValue += times;
         if (isNew) Connection.Insert(row);
         else Connection.Update(row);
-        QuestPanel.Instance?.UpdateNewClaimable(type);
+        QuestProgressed.Raise(type);
     }
 
     // ---------------------------------------------------------------- and read

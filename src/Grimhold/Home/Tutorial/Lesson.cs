@@ -28,6 +28,9 @@ public abstract class Lesson : Component
     public int letters = 5;
     public float letterTime = 0.06f;
 
+    /// <summary>Learnt or skipped; it still fades.</summary>
+    public Signal Ended { get; set; } = new();
+
     string said = "", text = "";
     int typed;
     float pause; // until the next letters come
@@ -135,6 +138,7 @@ public abstract class Lesson : Component
         Hold(false);
         foreach (var part in new[] { hand, btnSkip.Node, next, spotlight.Node }) part.IsOn = false;
         Node.Get<CanvasGroup>()!.FadeTo(0, Goes).Real().Then(() => Node.Destroy());
+        Ended.Raise();
     }
 
     // ---------------------------------------------------------------- speech

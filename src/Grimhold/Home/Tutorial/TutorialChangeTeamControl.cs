@@ -3,6 +3,25 @@ namespace Grimhold;
 /// <summary>The second hero takes his place beside the first, in the popup of the next stage.</summary>
 public sealed class TutorialChangeTeamControl : Lesson
 {
+    sealed class Due() : DueLesson("TutorialChangeTeam")
+    {
+        public override bool IsDue => TutorialChain.WaitsAt(TutorialStep.WeaponWorn) || TutorialChain.WaitsAt(TutorialStep.SecondHero);
+
+        public override void Prepare()
+        {
+            CheckHeroUnlock();
+            TutorialChain.Reach(TutorialStep.SecondHero, isLessonWaiting: true);
+            StagePlace.Next.Open();
+        }
+
+        /// <summary>The one who was not the player's first choice, if he has not come yet.</summary>
+        static void CheckHeroUnlock()
+        {
+            if (Profile.listMainHeroesDB.Values.ToList() is [var only])
+                GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.MainHero, only.charID == 1 ? 2 : 1, 1), CurrencySource.Other);
+        }
+    }
+
     const string Line = "tutorial_change_team";
 
     bool isOver;
@@ -21,5 +40,5 @@ public sealed class TutorialChangeTeamControl : Lesson
         return Press(Line, isOver ? squad.listHero.Find("btnFinish") : squad.listMainHero.Find(cell => cell is { Node.IsActive: true, selectObj.IsOn: false })?.Node);
     }
 
-    protected override void OnOver() => TutorialManagerControl.Finish(7);
+    protected override void OnOver() => TutorialChain.Reach(TutorialStep.Team);
 }

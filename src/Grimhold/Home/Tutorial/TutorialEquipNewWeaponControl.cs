@@ -3,6 +3,11 @@ namespace Grimhold;
 /// <summary>The first weapon that was won goes to a hero.</summary>
 public sealed class TutorialEquipNewWeaponControl : Lesson
 {
+    sealed class Due() : DueLesson("TutorialEquipNewWeapon")
+    {
+        public override bool IsDue => TutorialChain.WaitsAt(TutorialStep.NewWeapon);
+    }
+
     bool hasShown, isWorn;
 
     static HeroHomeTab? Heroes => Scene.Single<HeroHomeTab>();
@@ -24,5 +29,5 @@ public sealed class TutorialEquipNewWeaponControl : Lesson
     static Node? TabButton(GameTabbar.Tabbar tab) => HomeController.instance?._tabbar._Cursors[(int)tab].Node;
 
     /// <summary>The second hero may have come before.</summary>
-    protected override void OnOver() => TutorialManagerControl.Finish(5, isNextReady: Profile.listMainHeroesDB.Count > 1);
+    protected override void OnOver() => TutorialChain.Reach(TutorialStep.WeaponWorn, isLessonWaiting: Profile.listMainHeroesDB.Count > 1);
 }

@@ -1,86 +1,60 @@
 namespace Grimhold;
 
 /// <summary>
-/// Decides which lesson is due when the player comes home. If there is none, the login gift may open, or the question how the
-/// player likes the game.
+/// Lets what comes by itself at home come one after the other: first a <see cref="DueLesson"/>, then each
+/// <see cref="HomePopup"/> when the screen is free. It knows none of them.
 /// </summary>
 public sealed class TutorialManagerControl : Component
 {
-    const int GiftsFrom = 5, RatingFrom = 61;
+    const float LooksEvery = 0.25f;
 
     /// <summary>None outside of the home screen.</summary>
-    public static TutorialManagerControl? instance => SingletonClass<TutorialManagerControl>.Announced;
+    public static TutorialManagerControl? instance => Scene.Single<TutorialManagerControl>();
 
-    /// <summary>Templates.</summary>
-    public TutorialEquipNewWeaponControl prefabsEquipsWeapon;
-    public TutorialChangeTeamControl tutorialSquad;
+    /// <summary>Those that may still begin on this visit.</summary>
+    List<DueLesson> lessons = [];
+    Queue<HomePopup> popups = [];
+    Lesson? running;
 
-    protected override void OnCreated() => SingletonClass<TutorialManagerControl>.Announced = this;
+    protected override void OnCreated() => Listen(Days.GetInstance().Begun, LineUpPopups);
 
+    /// <summary>The player has come home.</summary>
     public void CheckTutorial()
     {
-        if (Player.readyTutorial == 1)
-            switch (Player.Tutorial)
-            {
-                case 4:
-                    GamePopupController.instance?.ClosePopup();
-                    prefabsEquipsWeapon.Copy(Node);
-                    return;
-                case 5 or 6:
-                    ShowEquipHero();
-                    return;
-                // Who has found it without a lesson needs none.
-                case 8 when CannonManager.GetInstance().listCannonDBModel.Count > 0:
-                case 9 when ReSearchSkillManager.GetInstance().listReSearchSkillModel.Count > 0:
-                    Finish(Player.Tutorial + 1);
-                    return;
-                // Each waits until its screen is there and open.
-                case 8 when Open("Cannons", "TutorialUnlockCannon"):
-                case 9 when Open("Perks", "TutorialUnlockResearch"):
-                    return;
-            }
-        int stage = StagePlace.Cleared.Index;
-        if (stage < GiftsFrom) return;
-        if (LoginDBAccess.GetLoginClaim()) ShowDailyGift();
-        else if (stage >= RatingFrom && (Prefs.GetInt("isShowRating"), Prefs.GetInt("Show_later"), Prefs.GetInt("player_happy")) == (0, 0, 1)) MainController.GetInstance().ShowPopupRate();
+        Hook.ForEach<DueLesson>(lesson => lesson.CatchUp());
+        lessons = Hook.All<DueLesson>().FindAll(lesson => Templates.Exists(lesson.Template));
+        LineUpPopups();
+        CancelCall(ShowNext);
+        CallEvery(LooksEvery, ShowNext, first: LooksEvery);
+        ShowNext();
     }
 
-    bool Open(string feature, string lesson)
+    void LineUpPopups() => popups = new(Hook.All<HomePopup>());
+
+    void ShowNext()
     {
-        if (FeatureLockData.Of(feature).IsLocked || Templates.Find(lesson) is not { } template) return false;
-        template.Copy(Node);
-        return true;
+        if (running != null || PopupManager.Instance.Top is not null) return;
+        var due = lessons.Find(lesson => lesson.Ask(() => lesson.IsDue));
+        lessons.RemoveAll(lesson => lesson == due || !lesson.IsOfScreen);
+        if (due is not null) due.Try(() => Begin(due));
+        else ShowPopup();
     }
 
-    /// <summary>The tutorial never goes back.</summary>
-    public static void Finish(int step, bool isNextReady = false)
+    void Begin(DueLesson due)
     {
-        (Player.Tutorial, Player.readyTutorial) = (Math.Max(Player.Tutorial, step), isNextReady ? 1 : 0);
-        Save.SavePlayerData();
+        if (!due.IsOfScreen) GamePopupController.instance?.CloseAll();
+        due.Prepare();
+        running = Templates.Get<Lesson>(due.Template).Copy(Node);
+        running.Ended += () => due.IsLearnt = true;
     }
 
-    // ---------------------------------------------------------------- the second hero
-
-    /// <summary>Two can keep the gate from now on: in the popup of the next stage the player puts them side by side.</summary>
-    void ShowEquipHero()
+    void ShowPopup()
     {
-        CheckHeroUnlock();
-        Player.Tutorial = 6;
-        StagePlace.Next.Open();
-        tutorialSquad.Copy(Node);
+        while (IsScreenFree && popups.TryDequeue(out var popup))
+            if (popup.Ask(() => popup.IsDue))
+                popup.Try(popup.Show);
     }
 
-    static void CheckHeroUnlock()
-    {
-        if (Profile.listMainHeroesDB.Values.ToList() is [var only]) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.MainHero, only.charID == 1 ? 2 : 1, 1), CurrencySource.Other);
-    }
-
-    // ---------------------------------------------------------------- the login gift
-
-    /// <summary>Once after each start of the game.</summary>
-    static void ShowDailyGift()
-    {
-        if (Prefs.GetInt("GameStartOver") != 1 || PopupManager.OpenKept("PopupSystemDailyGift") is null) return;
-        Prefs.SetInt("GameStartOver", 0);
-    }
+    static bool IsScreenFree =>
+        PopupManager.Instance.Top is null && GamePopupController.instance is { Top: null, isOpen: false } && !MainController.GetInstance().IsChangingScene;
 }

@@ -27,6 +27,6 @@ public sealed class TutorialUsedItemInGame : Lesson
     protected override void OnOver()
     {
         GamePlayController.instance?.SetTimeScale(1);
-        TutorialManagerControl.Finish(3);
+        TutorialChain.Reach(TutorialStep.BattleItems);
     }
 }

@@ -3,9 +3,7 @@ namespace Grimhold;
 /// <summary>The list of quests on the home screen.</summary>
 public sealed class QuestPanel : Component
 {
-    public static QuestPanel? Instance => SingletonClass<QuestPanel>.Announced;
-
-    protected override void OnCreated() => SingletonClass<QuestPanel>.Announced = this;
+    protected override void OnCreated() => Listen(Save.QuestProgressed, UpdateNewClaimable);
 
     /// <summary>Refreshes the quests of a type after progress.</summary>
     public void UpdateNewClaimable(QuestType type) { }

@@ -1,0 +1,16 @@
+namespace Grimhold;
+
+public sealed partial class MainController
+{
+    const string Ranking = "PopupTopUser";
+
+    [Opens(Ranking)]
+    public void ShowPopupTopUser() => PopupManager.OpenKept(Ranking);
+
+    /// <summary>With autologin, signing in begins at once.</summary>
+    public void ShowPopupProfile(bool autologin = false)
+    {
+        var profile = Open<ProfileController>("PopupSystemProfile");
+        if (autologin) profile?.loginWithFBAction();
+    }
+}

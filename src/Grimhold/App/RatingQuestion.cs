@@ -1,0 +1,14 @@
+namespace Grimhold;
+
+/// <summary>Asks a player who has come far and just had luck how he likes the game, unless a gift waits for him.</summary>
+sealed class RatingQuestion : HomePopup
+{
+    const int FromStage = 61;
+
+    public override int Order => Question;
+
+    public override bool IsDue => StagePlace.Cleared.Index >= FromStage && !LoginDBAccess.GetLoginClaim()
+        && Prefs.GetInt("player_happy") == 1 && Prefs.GetInt("isShowRating") == 0 && Prefs.GetInt("Show_later") == 0;
+
+    public override void Show() => MainController.GetInstance().ShowPopupRate();
+}

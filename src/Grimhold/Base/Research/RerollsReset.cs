@@ -1,0 +1,10 @@
+namespace Grimhold;
+
+sealed class RerollsReset : DayReset
+{
+    public override void Run(bool isFirst)
+    {
+        Prefs.SetInt("numbAdsReroll", 0);
+        ReRollPerkDBAssetData.SetReRollPerk(Math.Max(ReRollPerkDBAssetData.GetNumbRerollPerk(), GameConstant.reRollStartNumb));
+    }
+}

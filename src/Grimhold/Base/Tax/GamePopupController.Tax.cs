@@ -1,0 +1,9 @@
+namespace Grimhold;
+
+public sealed partial class GamePopupController
+{
+    const string CityTax = "PopupCityTax";
+
+    [Opens(CityTax)]
+    public void ShowPopupCityTax() => Open<PopupController>(CityTax);
+}

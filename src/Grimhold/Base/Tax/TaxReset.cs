@@ -1,0 +1,6 @@
+namespace Grimhold;
+
+sealed class TaxReset : DayReset
+{
+    public override void Run(bool isFirst) => Prefs.SetInt("ADS_CITY_TAX", 0);
+}

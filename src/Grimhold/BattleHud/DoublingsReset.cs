@@ -1,0 +1,8 @@
+namespace Grimhold;
+
+sealed class DoublingsReset : DayReset
+{
+    const int DoublingsADay = 5;
+
+    public override void Run(bool isFirst) => Prefs.SetInt("x2Remain", DoublingsADay);
+}

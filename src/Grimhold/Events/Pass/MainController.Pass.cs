@@ -1,0 +1,6 @@
+namespace Grimhold;
+
+public sealed partial class MainController
+{
+    public void ShowPopupLunarEventDetail() => PopupManager.Open("PopupSystemLunarEventDetail");
+}

@@ -1,0 +1,6 @@
+namespace Grimhold;
+
+public sealed partial class GamePopupInGameController
+{
+    public PopupController? ShowPopupEndBoss() => ShowResult("PopupEndBossEvent");
+}

@@ -1,0 +1,7 @@
+namespace Grimhold;
+
+public sealed partial class GamePopupInGameController
+{
+    public PopupController? ShowPopupWinBoss() => ShowWin("PopupWinBossHunter");
+    PopupController? ShowPopupLoseBoss() => ShowResult("PopupLoseBossHunter");
+}

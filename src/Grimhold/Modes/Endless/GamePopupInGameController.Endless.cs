@@ -1,0 +1,8 @@
+namespace Grimhold;
+
+public sealed partial class GamePopupInGameController
+{
+    public void ShowPopupEndlessPoint() => Show("PopupEndlessPoint");
+    public void ShowPopupSkipLevel() => Show("PopupSkipLevel");
+    public void ShowPopupPrestige() => Show("PopupPrestige");
+}

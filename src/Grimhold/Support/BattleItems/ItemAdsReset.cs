@@ -1,0 +1,6 @@
+namespace Grimhold;
+
+sealed class ItemAdsReset : DayReset
+{
+    public override void Run(bool isFirst) => SkillManager.BeginDay();
+}
