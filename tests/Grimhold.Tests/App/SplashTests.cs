@@ -78,6 +78,24 @@ public class SplashTests : AppTest
         Assert.Equal((int)(Clock.Now - march).TotalMinutes, Prefs.GetInt("OflineMinutes"));
     }
 
+    [Fact]
+    public void MidnightBeginsADayWhileTheGameRunsAndARestartNoSecond()
+    {
+        Return(march, () => Player.coinLootBox = 0);
+        List<int> heard = [];
+        Days.GetInstance().Begun += () => heard.Add(Player.coinLootBox);
+        Clock.Set(march.Date.AddDays(1).AddSeconds(-3));
+        Play(2);
+        Assert.Empty(heard);
+        Play(4);
+        Assert.Equal([5], heard);
+        Player.coinLootBox = 2;
+        Profile.SavePlayerData();
+        Frame();
+        StartAgain(Clock.Now);
+        Assert.Equal(2, Player.coinLootBox);
+    }
+
     [Theory]
     [InlineData(4, 9), InlineData(5, 5)]
     public void FewBossTicketsAreFilledUpEachDay(int held, int then)
@@ -109,7 +127,7 @@ public class SplashTests : AppTest
             ReRollPerkDBAssetData.SetReRollPerk(1);
         });
         Assert.Equal((true, 4), (LoginDBAccess.GetLoginClaim(), ReRollPerkDBAssetData.GetNumbRerollPerk()));
-        ExpectError("error in the start");
+        ExpectError(nameof(BossTicketsReset));
         Assert.True(IsButtonOffered);
     }
 

@@ -52,6 +52,28 @@ public class HomeLessonTests : HomeTest
     }
 
     [Fact]
+    public void PopupsThatComeByThemselvesWaitForTheLessonAndForEachOther()
+    {
+        Add("popups/PopupSystemDailyGift.xml", "<popup size=\"600\"><PopupController/></popup>");
+        Add("popups/PopupBoss.xml", "<popup size=\"600\"><PopupController/></popup>");
+        GoHome(2, 0);
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ItemWeapon, 5, 1), CurrencySource.Other);
+        (Player.Tutorial, Player.readyTutorial) = (4, 1);
+        LoginDBAccess.SetLoginClaim(true);
+        Prefs.SetInt("GameStartOver", 1);
+        Game.gamePlayType = GamePlayType.Boss;
+        Enter();
+        Play(2);
+        Assert.Equal(("TutorialEquipNewWeapon", "", ""), (Shown, OpenHere(), OpenPopups()));
+        Follow();
+        Play(2);
+        Assert.Equal(("PopupBoss", ""), (OpenHere(), OpenPopups()));
+        Popups.ClosePopup();
+        Play(1);
+        Assert.Equal(("", "PopupSystemDailyGift"), (OpenHere(), OpenPopups()));
+    }
+
+    [Fact]
     public void WhoHasDoneItAloneIsNotTaught()
     {
         GoHome(1, 4);
