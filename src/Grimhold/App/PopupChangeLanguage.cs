@@ -26,11 +26,7 @@ public sealed class PopupChangeLanguage : Component
     {
         Prefs.SetText("save_language", selectLanguage);
         Prefs.Save();
-        if (selectLanguage != Lang.curLanguage)
-        {
-            Lang.setLanguage(selectLanguage);
-            SingletonClass<HomeController>.Instance?.ReloadLanguage();
-        }
+        if (selectLanguage != Lang.curLanguage) Lang.setLanguage(selectLanguage);
         else Texts.Refresh();
         this.CloseOwnPopup();
     }

@@ -16,7 +16,6 @@ public sealed class TabArmoryUI : Component
     protected override void OnEnabled()
     {
         lockCase.IsOn = Lock.IsLocked;
-        ShowMoney();
         if (!Game.showTabCase) return;
         if (!Lock.IsLocked) btnCase.Value = true;
         else
@@ -26,17 +25,7 @@ public sealed class TabArmoryUI : Component
         }
     }
 
-    public void ShowCases(bool on)
-    {
-        (items.IsOn, cases.IsOn) = (!on, on);
-        ShowMoney();
-    }
-
-    /// <summary>Cases cost coins, upgrades scrap.</summary>
-    void ShowMoney()
-    {
-        if (SingletonClass<PlayerController>.Instance is { } bar) (bar.goldObj.IsOn, bar.scrapObj.IsOn) = (cases.IsOn, !cases.IsOn);
-    }
+    public void ShowCases(bool on) => (items.IsOn, cases.IsOn) = (!on, on);
 
     public void TellWhenCasesOpen() => MainController.GetInstance().ShowAlert("", Lock.Condition);
 }

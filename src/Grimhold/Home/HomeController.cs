@@ -33,6 +33,7 @@ public sealed class HomeController : BaseGameController
     protected override void OnStarted()
     {
         SoundManager.GetInstance().PlayBackgroundMusicOutGame();
+        Texts.Changed += ReloadLanguage;
         if (Prefs.GetInt("FirstPlay") == 0) GameStageManager.GetInstance().curZonePlay = Player.zoneID;
         CallLater(Settles, Welcome);
     }
@@ -42,6 +43,8 @@ public sealed class HomeController : BaseGameController
         Hook.ForEach<HomeStep>(step => step.Run());
         TutorialManagerControl.instance?.CheckTutorial();
     }
+
+    protected override void OnDestroyed() => Texts.Changed -= ReloadLanguage;
 
     /// <summary>What is marked as new was seen.</summary>
     protected override void OnDisabled()

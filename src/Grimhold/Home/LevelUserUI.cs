@@ -5,9 +5,9 @@ public sealed class LevelUserUI : Component
 {
     public Image imgAvatar;
 
-    protected override void OnEnabled() => Show();
+    protected override void OnCreated() => Watch(Profile.MainHeroChanged, Show);
 
-    public void Show()
+    void Show()
     {
         int hero = Player.mainHero;
         if (GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero) is { } portrait) imgAvatar.Sprite = portrait;

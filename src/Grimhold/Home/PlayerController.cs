@@ -1,35 +1,44 @@
+using static Grimhold.BarMoney;
+
 namespace Grimhold;
 
-/// <summary>The currencies on the top bar: three of them on each tab.</summary>
+/// <summary>The currencies on the top bar: three of them on each tab, and the stamina where stages cost some.</summary>
 public sealed class PlayerController : Component
 {
-    public BalanceUI goldObj, cashObj, researchObj, scrapObj, token, vipTokenObj;
+    public BalanceUI goldObj, cashObj, researchObj, scrapObj, token, vipTokenObj, stamina;
+
+    (BarMoney Money, BalanceUI Pill, Currency Currency)[] Pills =>
+    [
+        (Coins, goldObj, Currency.Coins), (Gems, cashObj, Currency.Gems), (ResearchPoints, researchObj, Currency.ResearchPoints), (Scrap, scrapObj, Currency.Scrap),
+        (Tokens, token, Currency.Tokens), (VipTokens, vipTokenObj, Currency.VipTokens), (Stamina, stamina, Currency.Stamina),
+    ];
 
     protected override void OnCreated()
     {
-        goldObj.Show(Currency.Coins);
-        cashObj.Show(Currency.Gems);
-        researchObj.Show(Currency.ResearchPoints);
-        scrapObj.Show(Currency.Scrap);
-        token.Show(Currency.Tokens);
-        vipTokenObj.Show(Currency.VipTokens);
-        if (Templates.Exists(MainController.MoneyShop)) return;
-        foreach (var money in new[] { goldObj, cashObj, researchObj, scrapObj, token, vipTokenObj })
+        Listen(ShowsMoney.Wanted, Show);
+        foreach (var (money, pill, currency) in Pills)
         {
-            if (money.Node.Find("plus") is { } plus) plus.IsOn = false;
-            if (money.Get<Button>() is { } button) button.IsOn = false;
+            pill.Show(currency);
+            if (money != Stamina && Templates.Exists(MainController.MoneyShop)) continue;
+            if (pill.Node.Find("plus") is { } plus) plus.IsOn = false;
+            if (pill.Get<Button>() is { } button) button.IsOn = false;
         }
     }
 
     /// <summary>What the tab's prices are in.</summary>
-    public void ShowTab(HomeTab tab)
+    public void ShowTab(HomeTab tab) => Show(tab switch
     {
-        goldObj.Node.IsOn = tab is HomeTab.Fight or HomeTab.Heroes or HomeTab.Shop;
-        cashObj.Node.IsOn = tab is not HomeTab.Heroes;
-        vipTokenObj.Node.IsOn = tab is not (HomeTab.Shop or HomeTab.Endless);
-        researchObj.Node.IsOn = tab is HomeTab.Upgrade or HomeTab.Shop or HomeTab.Endless;
-        scrapObj.Node.IsOn = tab is HomeTab.Heroes or HomeTab.Craft;
-        token.Node.IsOn = tab is HomeTab.Endless;
+        HomeTab.Heroes => [Scrap, Coins, VipTokens],
+        HomeTab.Craft => [Scrap, Gems, VipTokens],
+        HomeTab.Upgrade => [ResearchPoints, Gems, VipTokens],
+        HomeTab.Shop => [ResearchPoints, Gems, Coins],
+        HomeTab.Endless => [ResearchPoints, Gems, Tokens],
+        _ => [Stamina, Coins, Gems, VipTokens]
+    });
+
+    void Show(List<BarMoney> wanted)
+    {
+        foreach (var (money, pill, _) in Pills) pill.Node.IsOn = wanted.Contains(money) && (money != Stamina || Remote.staminaEnable);
     }
 
     public void AddMoneyAction() => MainController.GetInstance().ShowPopupMoney();

@@ -70,7 +70,7 @@ public sealed class HeroUIController : Component
         Player.mainHero = hero.charID;
         Save.SavePlayerData();
         UpdateButtonUseState();
-        SingletonClass<LevelUserUI>.Instance?.Show();
+        Profile.MainHeroChanged.Raise();
     }
 
     /// <summary>The stage, counted through the campaign, whose first win brings the hero.</summary>

@@ -5,6 +5,9 @@ namespace Grimhold;
 /// <summary>The player's profile in memory: the saved rows, and what they own as records ready for screens and battles.</summary>
 public sealed partial class PlayerModel
 {
+    /// <summary>The player has put another hero in use.</summary>
+    public Signal MainHeroChanged { get; } = new();
+
     public PlayerDataModel _playerdata = new();
     public PlayerDataModel playerdata => _playerdata;
     /// <summary>By charID.</summary>
