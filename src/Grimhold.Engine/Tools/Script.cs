@@ -94,6 +94,8 @@ public sealed class Script
         if (IsOver) return;
         try
         {
+            if (HasBegun)
+                foreach (var condition in conditions.Values) condition.Watch();
             do
             {
                 if (errors.Count > 0) throw new ScriptException(errors[0]);

@@ -13,4 +13,7 @@ public abstract class ScriptCondition(string name, string help)
 
     /// <summary>Notes how things stand, for what asks about a change.</summary>
     public virtual void Mark() { }
+
+    /// <summary>Before every frame of the game, for one that has to listen all the time.</summary>
+    public virtual void Watch() { }
 }

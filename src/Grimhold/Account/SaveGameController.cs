@@ -4,10 +4,5 @@ namespace Grimhold;
 public sealed class SaveGameController : Component
 {
     /// <summary>The account that requests are made for.</summary>
-    public static readonly PlayerSaveModel PlayerSave = new();
-}
-
-public sealed class PlayerSaveModel
-{
-    public string? UserId, SessionKey;
+    public static PlayerSaveModel PlayerSave => PlayerSaveModel.GetInstance();
 }

@@ -29,7 +29,7 @@ public sealed class ClaimBonusItemUI : ClaimShow
                 one.numbItems = 1;
                 Give(one, currencySource);
             }
-        if (pack.iapType == IAPType.Hero) CheckHeroEquip(pack);
+        if (pack.iapType == IAPType.Hero) GameItemManager.GetInstance().CheckHeroEquip(pack);
         Open(currencySource);
     }
 
@@ -37,6 +37,13 @@ public sealed class ClaimBonusItemUI : ClaimShow
     {
         foreach (var entry in listBonusItem) Give(entry, currencySource);
         Open(currencySource);
+    }
+
+    /// <summary>Only shows what the caller has granted.</summary>
+    public void ShowGranted(IEnumerable<(Reward Reward, GameItemManager.HeroGift Hero)> granted)
+    {
+        foreach (var (reward, hero) in granted) Add(cell => cell.Show(reward, hero));
+        Open(CurrencySource.Other);
     }
 
     /// <summary>The research screen has given it.</summary>
@@ -56,14 +63,6 @@ public sealed class ClaimBonusItemUI : ClaimShow
     {
         _currencySource = currencySource;
         Begin(Coming);
-    }
-
-    /// <summary>Whoever bought a hero with a weapon finds it in his hands, if he still had his first one.</summary>
-    static void CheckHeroEquip(InAppModel pack)
-    {
-        if (pack.listBonusItems.FindLast(e => e.bonusItemTypes == MainHero) is not { } hero || pack.listBonusItems.FindLast(e => e.bonusItemTypes == ItemWeapon) is not { } weapon) return;
-        if (Save.GetMainHeroWithID(hero.itemID) is not { } row || Profile.GetItemModelWithCounter(row.itemWeapon) is not { id: 1, level: 1 }) return;
-        if (Profile.GetNewsestItemWithID(weapon.itemID) is { } newest) Items.ChangeWeapon(row, newest);
     }
 
     /// <summary>After the daily gift comes an offer, once.</summary>

@@ -43,17 +43,17 @@ public sealed partial class MainController : Component
     }
 
     /// <summary>Between two battles: every third one shows an ad, once the player has come far enough for their group.</summary>
-    public bool ShowAds()
+    public bool ShowAds(Action? closed = null)
     {
         if (Player.removeAds == 1) return false;
-        bool isTooEarly = Prefs.GetInt("user.Group", 3) switch
+        bool isTooEarly = GamePlayerRefUtil.getUserGroup() switch
         {
             1 => Player.zoneID <= 6,
             2 => Player.zoneID <= 1 && Player.stageID <= 2,
             _ => Player.zoneID <= 1 && Player.stageID < 1
         };
         if (isTooEarly || numbAds++ % 3 != 0) return false;
-        MaxMediationHelper.ShowInterstitialAd();
+        MaxMediationHelper.ShowInterstitialAd(closed);
         return true;
     }
 }

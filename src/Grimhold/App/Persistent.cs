@@ -5,6 +5,16 @@ static class Persistent
 {
     public static T Get<T>() where T : Component => Scene.Single<T>() ?? Make<T>();
 
+    /// <summary>The same for a component that needs no template.</summary>
+    public static T Service<T>(string? name = null) where T : Component, new()
+    {
+        if (Scene.Single<T>() is { } known) return known;
+        var node = new Node(name ?? typeof(T).Name);
+        var made = node.Add<T>();
+        Scene.Add(node).Persist();
+        return made;
+    }
+
     public static T Make<T>() where T : Component
     {
         var made = Templates.Get<T>().Copy();

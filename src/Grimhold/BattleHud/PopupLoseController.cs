@@ -82,7 +82,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
         btnX2Coins.Node.IsOn = isDoubleOffered && !isDoubled && coinBonus >= 1 && MaxMediationHelper.IsRewardedReady();
     }
 
-    public void X2GoldAction() => MaxMediationHelper.ShowRewaredAd(ClaimX2Coins);
+    public void X2GoldAction() => MaxMediationHelper.ShowRewaredAd(AdsSource.Lose_Campaign, ClaimX2Coins);
 
     void ClaimX2Coins()
     {

@@ -146,7 +146,7 @@ public sealed partial class PopupWinController : Component, IBattlePopup
 
     public void X2GoldAction()
     {
-        if (CanDoubleCoins) MaxMediationHelper.ShowRewaredAd(ClaimX2Coins);
+        if (CanDoubleCoins) MaxMediationHelper.ShowRewaredAd(AdsSource.End_Campaign_Gold, ClaimX2Coins);
     }
 
     /// <summary>VIPs need not watch anything.</summary>
@@ -154,7 +154,7 @@ public sealed partial class PopupWinController : Component, IBattlePopup
     {
         if (!CanDoubleBonus) return;
         if (IsVip) ClaimX2Scrap();
-        else MaxMediationHelper.ShowRewaredAd(ClaimX2Scrap);
+        else MaxMediationHelper.ShowRewaredAd(AdsSource.End_Campaign_Scrap, ClaimX2Scrap);
     }
 
     void ClaimX2Coins()

@@ -208,6 +208,14 @@ public sealed class GameItemManager : Store<GameItemManager>
         Wear(weapon, hero.charID);
     }
 
+    /// <summary>Whoever got a hero with a weapon from a pack finds it in his hands, if he still had his first one.</summary>
+    public void CheckHeroEquip(InAppModel pack)
+    {
+        if (pack.listBonusItems.FindLast(e => e.bonusItemTypes == MainHero) is not { } hero || pack.listBonusItems.FindLast(e => e.bonusItemTypes == ItemWeapon) is not { } weapon) return;
+        if (Save.GetMainHeroWithID(hero.itemID) is not { } row || Profile.GetItemModelWithCounter(row.itemWeapon) is not { id: 1, level: 1 }) return;
+        if (Profile.GetNewsestItemWithID(weapon.itemID) is { } newest) ChangeWeapon(row, newest);
+    }
+
     // ----- taking, comparing
 
     /// <summary>Takes some of a stack; an empty one is gone.</summary>

@@ -70,7 +70,7 @@ public class NoticeTests : AppTest
     {
         _ = Main; // who hears the back key
         int paid = 0;
-        MaxMediationHelper.ShowRewaredAd(() => paid++);
+        MaxMediationHelper.ShowRewaredAd(AdsSource.City_Tax, () => paid++);
         Frame();
         Assert.Equal((0f, false), (GameTime.Scale, MaxMediationHelper.IsRewardedReady()));
         Play(4.8);
@@ -78,7 +78,7 @@ public class NoticeTests : AppTest
         Play(2);
         Assert.Equal((1, "", 1f), (paid, OpenPopups(), GameTime.Scale));
 
-        MaxMediationHelper.ShowRewaredAd(() => paid++);
+        MaxMediationHelper.ShowRewaredAd(AdsSource.City_Tax, () => paid++);
         Play(2);
         PressBack();
         Play(5);
@@ -90,7 +90,7 @@ public class NoticeTests : AppTest
     {
         int paid = 0;
         MaxMediationHelper.PaysAtOnce = true;
-        MaxMediationHelper.ShowRewaredAd(() => paid++);
+        MaxMediationHelper.ShowRewaredAd(AdsSource.City_Tax, () => paid++);
         MaxMediationHelper.ShowInterstitialAd();
         Assert.Equal((1, ""), (paid, OpenPopups()));
     }

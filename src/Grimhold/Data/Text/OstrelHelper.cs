@@ -56,8 +56,8 @@ public static class OstrelHelper
 
     // ----- the rest
 
-    /// <summary>True if there is a network, whether or not our server answers.</summary>
-    public static bool checkInternetAvail() => Network.IsOnline;
+    /// <summary>True if there is a way to the game server, whether or not it answers.</summary>
+    public static bool checkInternetAvail() => ServiceSettings.GetInstance().IsReachable;
 
     /// <summary>The chance runs from 0 to 1.</summary>
     public static bool RandomPercent(float percent) => percent >= Rand.Value;

@@ -31,7 +31,7 @@ public sealed class AirdropClaimControl : ParcelPopup
 
     public void ClaimExtraAction()
     {
-        if (airdropData is not null && MaxMediationHelper.IsRewardedReady()) MaxMediationHelper.ShowRewaredAd(ClaimExtraItem);
+        if (airdropData is not null) MaxMediationHelper.ShowRewaredAd(AdsSource.Airdrop_Supply_Claim, ClaimExtraItem);
     }
 
     public void ClaimExtraCashAction()

@@ -17,7 +17,7 @@ public sealed class DroneSupplyClaimUI : ParcelPopup
 
     public void ClaimExtraAction()
     {
-        if (_airdropData is not null && MaxMediationHelper.IsRewardedReady()) MaxMediationHelper.ShowRewaredAd(ClaimExtraItem);
+        if (_airdropData is not null) MaxMediationHelper.ShowRewaredAd(AdsSource.Claim_Drone, ClaimExtraItem);
     }
 
     /// <summary>Once.</summary>

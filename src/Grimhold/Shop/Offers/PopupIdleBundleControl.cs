@@ -28,14 +28,14 @@ public sealed class PopupIdleBundleControl : Component
         }
     }
 
-    public void X2SpeedAdsAction() => MaxMediationHelper.ShowRewaredAd(() =>
+    public void X2SpeedAdsAction() => MaxMediationHelper.ShowRewaredAd(AdsSource.Idle_Bundle, () =>
     {
         if (X2SpeedDBAccess.instance is { } bank) bank.AddX2Time(SpeedSeconds);
         else TimeBank.AddToSave(GameConstant.X2SPEED_SAVE_KEY, SpeedSeconds);
         ShowPaid(speed);
     });
 
-    public void AutoTapAdsAction() => MaxMediationHelper.ShowRewaredAd(() =>
+    public void AutoTapAdsAction() => MaxMediationHelper.ShowRewaredAd(AdsSource.Idle_Bundle, () =>
     {
         if (AutotapControl.instance is { } bank) bank.AddTabTime(TapSeconds);
         else TimeBank.AddToSave(GameConstant.AUTO_TAB, TapSeconds);

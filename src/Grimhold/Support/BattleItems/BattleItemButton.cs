@@ -95,7 +95,7 @@ public abstract class BattleItemButton : Component
 
     public void UsedSkillAds()
     {
-        if (CanWatchAd && MaxMediationHelper.IsRewardedReady()) MaxMediationHelper.ShowRewaredAd(EndVideoAds);
+        if (CanWatchAd) MaxMediationHelper.ShowRewaredAd(AdsSource.Item_Ingame, EndVideoAds);
     }
 
     protected virtual bool CanWatchAd => !IsLocked && IsBattleOn;

@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// <summary>The preferences of the account. Each is saved at once.</summary>
+public static class GamePlayerRefUtil
+{
+    public static void SetUserNoAds() => Set("user.noads", 1);
+
+    /// <summary>How the player came to the game, which decides how early ads begin.</summary>
+    public static int getUserGroup() => Prefs.GetInt("user.Group", 3);
+    public static void setUserGroup(int group) => Set("user.Group", group);
+
+    /// <summary>The digest of a table as the server has it; empty if it has none.</summary>
+    public static string GetDataMac(string dataKey) => Prefs.GetText("data." + dataKey);
+    public static void SetDataMac(string dataKey, string macData) => Set("data." + dataKey, macData);
+
+    public static void SetLastTimeSyn() => Set("lastSynTime", Clock.Now.ToString("MM-dd-yy HH:mm:ss", CultureInfo.InvariantCulture));
+
+    static void Set(string key, int value)
+    {
+        Prefs.SetInt(key, value);
+        Prefs.Save();
+    }
+
+    static void Set(string key, string value)
+    {
+        Prefs.SetText(key, value);
+        Prefs.Save();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Grimhold;
+
+/// <summary>The session with the game server: of the linked account, or of the bare device.</summary>
+public sealed class PlayerSaveModel : Store<PlayerSaveModel>
+{
+    /// <summary>The account's number, which is also the player's id in duels.</summary>
+    public string UserId = "";
+    public string SessionKey = "", Avatar = "", UserName = "";
+    /// <summary>The last login made the account.</summary>
+    public bool UserNew;
+
+    public bool IsOpen => UserId.Length > 0 && SessionKey.Length > 0;
+
+    /// <summary>Takes over the reply to a login. False, and nothing changes, if it holds no session.</summary>
+    public bool ParseData(ServerReply reply)
+    {
+        if (Token(reply.Text(Request.Key.USER_ID)?.Split('-')[0]) is not { } user || Token(reply.Text(Request.Key.SESSION_KEY)) is not { } key) return false;
+        (UserId, SessionKey, Avatar) = (user, key, Token(reply.Text(Request.Key.AVATAR)) ?? Avatar);
+        UserNew = reply.Whole(Request.Key.USER_NEW) == 1;
+        if (reply.Has(Request.Key.USER_NAME)) UserName = reply.Name(Request.Key.USER_NAME);
+        return true;
+
+        static string? Token(string? text) => text is { Length: > 0 and <= 64 } && text.All(c => char.IsAsciiLetterOrDigit(c) || c == '_') ? text : null;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Grimhold;
+
+/// <summary>On a button that offers something for an ad: loads the ad and tells the analytics, whenever the button comes on screen.</summary>
+public sealed class AdOffer : Component
+{
+    public AdsSource source;
+
+    // A frame later: the screen may still switch the button off.
+    protected override void OnEnabled() => Run(Report());
+
+    IEnumerator<Wait> Report()
+    {
+        yield return Wait.Frame;
+        MaxMediationHelper.LoadRewardedAd();
+        FireBaseReportManager.GetInstance().AdsShow(source);
+    }
+}

@@ -1,0 +1,97 @@
+namespace Grimhold;
+
+/// <summary>The one way to ads. What becomes of an ad is told to whoever asked for it, and to nobody else.</summary>
+public static class MaxMediationHelper
+{
+    const string Key = "ads_as_payment";
+
+    static IAds Ads => Platform.Now.Ads;
+
+    /// <summary>The player's wish: what a picture would pay comes without it, and none is shown between battles.</summary>
+    public static bool PaysAtOnce
+    {
+        get => Prefs.GetInt(Key) == 1;
+        set => Prefs.SetInt(Key, value ? 1 : 0);
+    }
+
+    // ---------------------------------------------------------------- for a reward
+
+    public static void LoadRewardedAd() => Ads.Load(AdUnit.Rewarded);
+
+    public static bool IsRewardedReady() => PaysAtOnce || Ads.IsReady(AdUnit.Rewarded);
+
+    /// <summary>
+    /// Calls exactly one of the two, once: reward when the ad was seen to its end, else missed. That there is no ad, or that it
+    /// does not play, the player has been told by then. Counts the ad for the statistics and the analytics.
+    /// </summary>
+    public static void ShowRewaredAd(AdsSource source, Action reward, Action? missed = null)
+    {
+        if (PaysAtOnce) Pay(source, reward);
+        else if (IsRewardedReady())
+        {
+            Analytics.Log("ads_show");
+            Show(AdUnit.Rewarded, end =>
+            {
+                if (end == AdNotice.DisplayFailed) MainController.GetInstance().ShowAlertVideoAds()?.ShowErrorLoadingAds();
+                if (end == AdNotice.RewardReceived) Pay(source, reward);
+                else missed?.Invoke();
+            });
+        }
+        else
+        {
+            Analytics.Log("ads_not_available");
+            MainController.GetInstance().ShowAlertAutoHide(Lang.getString("ads_not_available"));
+            missed?.Invoke();
+        }
+    }
+
+    static void Pay(AdsSource source, Action reward)
+    {
+        // Some screens ask for gems in place of ads when there were many today.
+        if (Save._gameStatsDBModel is { } statistics)
+        {
+            statistics.todayAdsReward++;
+            statistics.totalAdsReward++;
+            Save.SaveGameStats();
+        }
+        FireBaseReportManager.GetInstance().AdsViewed(source);
+        reward();
+    }
+
+    // ---------------------------------------------------------------- between two screens
+
+    public static void LoadInterstitialAd() => Ads.Load(AdUnit.Interstitial);
+
+    /// <summary>Calls closed if one was shown, when it has gone. MainController.ShowAds decides when it is time for one.</summary>
+    public static void ShowInterstitialAd(Action? closed = null)
+    {
+        if (PaysAtOnce) return;
+        if (!Ads.IsReady(AdUnit.Interstitial)) LoadInterstitialAd();
+        else Show(AdUnit.Interstitial, end =>
+        {
+            LoadInterstitialAd();
+            if (end == AdNotice.Hidden) closed?.Invoke();
+        });
+    }
+
+    /// <summary>Reports the first thing that ends this showing.</summary>
+    static void Show(AdUnit unit, Action<AdNotice> ended)
+    {
+        var ads = Ads;
+        ads.Noticed += Hear;
+        ads.Show(unit);
+
+        void Hear(AdUnit of, AdNotice notice)
+        {
+            if (of != unit || notice is AdNotice.Loaded or AdNotice.LoadFailed) return;
+            ads.Noticed -= Hear;
+            ended(notice);
+        }
+    }
+
+    // ---------------------------------------------------------------- the banner
+
+    public static void LoadBannerAd() => Ads.Load(AdUnit.Banner);
+    public static void ShowBanner() => Ads.Show(AdUnit.Banner);
+    public static void HideBanner() => Ads.HideBanner();
+}

@@ -1,0 +1,29 @@
+namespace Grimhold;
+
+/// <summary>The ads of a desktop: pictures of our own, and a line of advice for the banner.</summary>
+public sealed class PictureAds : IAds
+{
+    /// <summary>What a real service does on a bad day: it has no ad, or one that does not play.</summary>
+    public enum Mood { Ok, None, Fail }
+
+    public Mood mood;
+
+    public event Action<AdUnit, AdNotice>? Noticed;
+
+    PopupAdPicture? picture;
+    Node? banner;
+
+    /// <summary>One picture at a time.</summary>
+    public bool IsReady(AdUnit unit) => mood != Mood.None && (unit == AdUnit.Banner || picture.OrNull() is not { IsShowing: true });
+
+    public void Load(AdUnit unit) => Noticed?.Invoke(unit, mood == Mood.None ? AdNotice.LoadFailed : AdNotice.Loaded);
+
+    public void Show(AdUnit unit)
+    {
+        if (mood != Mood.Ok || !IsReady(unit)) Noticed?.Invoke(unit, AdNotice.DisplayFailed);
+        else if (unit != AdUnit.Banner) picture = PopupAdPicture.Open(unit == AdUnit.Rewarded, notice => Noticed?.Invoke(unit, notice));
+        else if (banner == null) banner = Persistent.Make<AdBanner>().Node;
+    }
+
+    public void HideBanner() => banner.OrNull()?.Destroy();
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Grimhold;
+
+/// <summary>A JSON object from the game server. Whatever is missing, too long or of another kind than was asked for reads as none.</summary>
+public sealed class ServerReply
+{
+    public const int Ok = 0, BadRequest = 2, NothingThere = 4, SessionOver = 99;
+    const int LongestField = 256, LongestName = 32;
+
+    readonly JsonElement json;
+
+    ServerReply(JsonElement json) => this.json = json;
+
+    /// <summary>None unless it is an object.</summary>
+    public static ServerReply? Parse(ReadOnlySpan<byte> utf8)
+    {
+        try { return Of(JsonElement.Parse(utf8)); }
+        catch (JsonException) { return null; }
+    }
+
+    static ServerReply? Of(JsonElement json) => json.ValueKind == JsonValueKind.Object ? new(json) : null;
+
+    public long? Status => Whole(Request.Key.STATUS);
+    public bool IsOk => Status == Ok;
+
+    public bool Has(string key) => json.TryGetProperty(key, out _);
+
+    /// <summary>A number is taken as its digits.</summary>
+    public string? Text(string key, int longest = LongestField)
+    {
+        if (!json.TryGetProperty(key, out var value) || value.ValueKind is not (JsonValueKind.String or JsonValueKind.Number)) return null;
+        try { return value.ToString() is var text && text.Length <= longest ? text : null; }
+        catch (InvalidOperationException) { return null; } // no Unicode
+    }
+
+    public long? Whole(string key, long least = long.MinValue, long most = long.MaxValue) =>
+        long.TryParse(Text(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long whole) && whole >= least && whole <= most ? whole : null;
+
+    /// <summary>A player's name, fit for a label.</summary>
+    public string Name(string key) => Plain(Text(key));
+
+    /// <summary>One short line without tags.</summary>
+    public static string Plain(string? name) => string.Concat((name ?? "").EnumerateRunes()
+        .Where(letter => letter.Value is not ('<' or '>') && System.Text.Rune.GetUnicodeCategory(letter)
+            is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator))
+        .Take(LongestName)).Trim();
+
+    /// <summary>The objects of an array, so many at most.</summary>
+    public List<ServerReply>? List(string key, int most) => json.TryGetProperty(key, out var value) && value.ValueKind == JsonValueKind.Array
+        ? [.. value.EnumerateArray().Select(Of).OfType<ServerReply>().Take(most)]
+        : null;
+
+    /// <summary>
+    /// A record, from an object or from JSON in a text; without a key, from the whole reply. Its kinds are checked, its ranges and
+    /// names are the caller's business.
+    /// </summary>
+    public T? Read<T>(string? key = null) where T : class
+    {
+        var value = json;
+        if (key is not null && !json.TryGetProperty(key, out value)) return null;
+        try { return Json.Read<T>(value.ToString()); }
+        catch (Exception e) when (e is JsonException or InvalidOperationException) { return null; }
+    }
+}

@@ -1,0 +1,95 @@
+using static Grimhold.OrderBook;
+
+namespace Grimhold;
+
+/// <summary>The store of a desktop: it asks, charges nothing, and keeps its orders as a real one does.</summary>
+public sealed class DesktopStore : IStore
+{
+    /// <summary>What a real store does now and then.</summary>
+    public enum Mood { Ok, Pending, Refused, Interrupted, Down }
+
+    const string Name = "Desktop", Currency = "USD";
+
+    public Mood mood;
+
+    IReadOnlyList<Tariff> products = [];
+    IStoreListener listener;
+    OrderBook book = new();
+
+    /// <summary>The oldest first.</summary>
+    public IReadOnlyList<Order> History => book.orders;
+
+    public IReadOnlyList<StoreProduct>? Start(IReadOnlyList<Tariff> products, IStoreListener listener)
+    {
+        if (mood == Mood.Down) return null;
+        try { book = Read(); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Line($"the store's history can't be read: {e.Message}");
+            return null;
+        }
+        (this.products, this.listener) = (products, listener);
+        return [.. products.Select(product => new StoreProduct(product._productID, Math.Round((decimal)product._money, 2), Currency))];
+    }
+
+    public void Buy(Tariff product)
+    {
+        if (mood == Mood.Down) listener.OnPurchaseFailed(product._productID, PurchaseFailure.Unavailable);
+        else PopupPurchase.Ask(product, agrees =>
+        {
+            if ((agrees ? Charge(product) : PurchaseFailure.Cancelled) is { } failure) listener.OnPurchaseFailed(product._productID, failure);
+            else Deliver(book.orders[^1]);
+        });
+    }
+
+    PurchaseFailure? Charge(Tariff product)
+    {
+        if (mood == Mood.Refused) return PurchaseFailure.Refused;
+        book.orders.Add(new()
+        {
+            orderId = Guid.NewGuid().ToString("N"),
+            productId = product._productID,
+            time = Clock.Write(Clock.Now),
+            price = product.PriceText,
+            state = mood == Mood.Pending ? State.Pending : State.Paid
+        });
+        if (book.Write()) return mood switch { Mood.Pending => PurchaseFailure.Pending, Mood.Interrupted => PurchaseFailure.Interrupted, _ => null };
+        book.orders.RemoveAt(book.orders.Count - 1);
+        return PurchaseFailure.Refused;
+    }
+
+    void Deliver(Order order) => listener.ProcessPurchase(order.productId, Receipt.Write(Name, order.orderId, order.productId));
+
+    public void Confirm(string transactionId)
+    {
+        if (book.orders.Find(order => order.orderId == transactionId) is not { state: not State.Confirmed } open) return;
+        open.state = State.Confirmed;
+        book.Write();
+    }
+
+    public void DeliverOpenOrders() => DeliverAll(IsOpen);
+
+    public void Restore(Action<bool> done)
+    {
+        DeliverAll(order => IsOpen(order) || order.state == State.Confirmed && SubscriptionOf(order) is { IsSubscribed: true });
+        done(mood != Mood.Down);
+    }
+
+    /// <summary>A payment that was on its way has arrived by the time somebody asks again.</summary>
+    bool IsOpen(Order order) => order.state == State.Paid || order.state == State.Pending && mood != Mood.Pending;
+
+    void DeliverAll(Predicate<Order> due)
+    {
+        if (mood != Mood.Down) book.orders.FindAll(due).ForEach(Deliver);
+    }
+
+    public IEnumerable<SubscriptionInfo> Subscriptions() => book.orders
+        .Where(order => order.state != State.Pending).Select(SubscriptionOf).OfType<SubscriptionInfo>()
+        .GroupBy(info => info.ProductId, (_, all) => all.MaxBy(info => info.Ends));
+
+    /// <summary>Nothing renews itself here.</summary>
+    SubscriptionInfo? SubscriptionOf(Order order) =>
+        products.FirstOrDefault(product => product._productID == order.productId) is { IsSubscription: true } product && Clock.TryRead(order.time, out var bought)
+            ? new(order.productId, bought.AddDays(product._id == Tariff.WeekSubscription ? 7 : 30))
+            : null;
+}

@@ -1,0 +1,157 @@
+namespace Grimhold;
+
+/// <summary>
+/// The one door to the store. Screens call Buy; each order is granted here, once, whatever is open by then, and only when the
+/// save has it is the store told to forget it. What a pack does is in the catalogue and in the classes made from PackRule.
+/// </summary>
+public sealed class IAPMoneyController : Component, IStoreListener
+{
+    /// <summary>True when the store has the word, false when it has answered.</summary>
+    public Signal<bool> OnIapLoading { get; set; } = new();
+    /// <summary>It is granted and saved already: screens only follow.</summary>
+    public Signal<Tariff> OnIapSuccess { get; set; } = new();
+    /// <summary>With what the player was told.</summary>
+    public Signal<string> OnIapFail { get; set; } = new();
+    /// <summary>After the restored purchases; false if the store could not be asked.</summary>
+    public Signal<bool> OnIapRestoreSuccess { get; set; } = new();
+
+    [NotCopied] public readonly List<Tariff> AllPackageIAP = [];
+    /// <summary>As the store had them at the start; the home screen takes them.</summary>
+    [NotCopied] public readonly List<SubscriptionInfo> SubList = [];
+
+    HashSet<string>? onSale;
+    /// <summary>What arrives was paid some time ago.</summary>
+    bool isLate;
+
+    static IStore Store => Platform.Now.Store;
+
+    public static IAPMoneyController Instance() => Persistent.Service<IAPMoneyController>();
+
+    public bool IsInitialized() => onSale is not null;
+
+    public Tariff? GetTarrifWithID(int iapID) => AllPackageIAP.Find(tariff => tariff._id == iapID);
+    public Tariff? GetProducId(string productId) => AllPackageIAP.Find(tariff => tariff._productID == productId);
+
+    // ---------------------------------------------------------------- the start
+
+    protected override void OnCreated()
+    {
+        foreach (var pack in ListIAPManager.GetInstance().listInAppIAP.listInAppModel)
+            AllPackageIAP.Add(new(pack.packID, pack.packName, Dollars(pack.priceUSD), pack.coins, pack.gem, pack.storePackName));
+        foreach (var box in Definitions.Get<ListTreaSureModelSave>().listTreaSureModel.Where(box => box.treasurePriceType == TreasurePriceType.IAP))
+        {
+            AllPackageIAP.Add(new(box.id + Tariff.OneCase, box.name, Dollars(box.x1Price), 0, 0, box.x1Pack));
+            AllPackageIAP.Add(new(box.id + Tariff.FiveCases, box.name, Dollars(box.x5Price), 0, 0, box.x5Pack));
+        }
+        InitializePurchasing();
+
+        static double Dollars(float price) => Math.Round(price, 2);
+    }
+
+    /// <summary>A store that was down is tried again whenever it is needed.</summary>
+    bool InitializePurchasing()
+    {
+        if (IsInitialized()) return true;
+        if (Store.Start(AllPackageIAP, this) is not { } products) return false;
+        onSale = [.. products.Select(product => product.Id)];
+        foreach (var (id, price, currency) in products)
+            foreach (var tariff in AllPackageIAP.Where(tariff => tariff._productID == id))
+                (tariff.realPrice, tariff.storePrice, tariff.isoCurrencyCode) = (QuorlClientUtil.formatMoney(price, currency), price, currency);
+        return true;
+    }
+
+    /// <summary>Once the save is read: what was paid and never arrived comes now.</summary>
+    public void CatchUp()
+    {
+        if (!InitializePurchasing()) return;
+        SubList.Clear();
+        SubList.AddRange(Store.Subscriptions());
+        isLate = true;
+        Store.DeliverOpenOrders();
+        isLate = false;
+    }
+
+    // ---------------------------------------------------------------- buying
+
+    public void Buy(int packID) => BuyConsumable(GetTarrifWithID(packID)?._productID ?? "");
+
+    /// <summary>Any product, subscriptions too. The player is told whatever comes of it.</summary>
+    public void BuyConsumable(string productId)
+    {
+        OnIapLoading.Raise(true);
+        if (InitializePurchasing() && onSale!.Contains(productId) && Understand(productId) is { } purchase) Store.Buy(purchase.Tariff);
+        else OnPurchaseFailed(productId, PurchaseFailure.Unavailable);
+    }
+
+    public void RestorePurchases()
+    {
+        if (InitializePurchasing()) Store.Restore(OnIapRestoreSuccess.Raise);
+        else OnIapRestoreSuccess.Raise(false);
+    }
+
+    /// <summary>A purchase that the game server says was lost, and that it names only once. False if nothing could be granted.</summary>
+    public bool GrantLost(string productId) => Grant(productId, $"lost-{Guid.NewGuid():N}", CurrencySource.ServerSend) is not null;
+
+    public void ProcessPurchase(string productId, string receipt)
+    {
+        if (Receipt.OrderId(receipt) is not { } order)
+        {
+            Log.Line($"the receipt for {productId} is not understood");
+            OnPurchaseFailed(productId, PurchaseFailure.Interrupted);
+        }
+        else if (IAPStoreManager.GetInstance().CheckTranslationID(order) || Grant(productId, order, CurrencySource.IAP) is not null)
+        {
+            OnIapLoading.Raise(false);
+            Run(ConfirmWhenSaved(order, Db));
+        }
+        else OnPurchaseFailed(productId, PurchaseFailure.Interrupted);
+    }
+
+    Purchase? Understand(string productId)
+    {
+        var purchase = GetProducId(productId) is { } tariff ? new Purchase(tariff) : null;
+        if ((purchase is null ? "it is unknown" : purchase.Fault()) is not { } fault) return purchase;
+        Log.Line($"the product \"{productId}\" can't be granted: {fault}");
+        return null;
+    }
+
+    Purchase? Grant(string productId, string order, CurrencySource source)
+    {
+        if (Understand(productId) is not { } purchase) return null;
+        try { purchase.Grant(order, source); }
+        catch (Exception e)
+        {
+            Log.Error($"granting {productId}", e);
+            return null;
+        }
+        OnIapSuccess.Raise(purchase.Tariff);
+        purchase.Show();
+        if (isLate) MainController.GetInstance().ShowAlertAutoHide(Lang.getString("purchase_delivered"));
+        return purchase;
+    }
+
+    /// <summary>If the game ends before this, the order comes again; the ledger then says whether it was granted.</summary>
+    static IEnumerator<Wait> ConfirmWhenSaved(string order, SaveConnection save)
+    {
+        yield return Wait.FrameEnd;
+        yield return Wait.Until(() => !save.IsFailing);
+        Store.Confirm(order);
+    }
+
+    public void OnPurchaseFailed(string productId, PurchaseFailure reason)
+    {
+        Log.Line($"the purchase of \"{productId}\" ended: {reason}");
+        var text = reason switch
+        {
+            PurchaseFailure.Cancelled => Lang.getString("purchase_cancelled"),
+            PurchaseFailure.Unavailable => Lang.getString("purchase_unavailable"),
+            PurchaseFailure.Pending => Lang.getString("purchase_pending"),
+            PurchaseFailure.Interrupted => Lang.getString("purchase_not_granted"),
+            _ => Lang.getString("purchase_failed")
+        };
+        OnIapLoading.Raise(false);
+        OnIapFail.Raise(text);
+        if (reason == PurchaseFailure.Cancelled) MainController.GetInstance().ShowAlertAutoHide(text); // the player knows: no button to press for that
+        else MainController.GetInstance().ShowAlert("", text);
+    }
+}

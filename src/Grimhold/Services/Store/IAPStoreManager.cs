@@ -1,0 +1,42 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// <summary>The ledger: a row for each purchase that was granted.</summary>
+public sealed class IAPStoreManager : Store<IAPStoreManager>
+{
+    public List<IAPStoreDBModel> listIapStoreDBModel = [];
+
+    protected override void Load() => listIapStoreDBModel = Db.Table<IAPStoreDBModel>();
+
+    /// <summary>Was this pack ever bought?</summary>
+    public bool CheckIAPPackage(int packageID) => listIapStoreDBModel.Exists(row => row.packID == packageID);
+
+    /// <summary>Was this order granted?</summary>
+    public bool CheckTranslationID(string transactionID) => listIapStoreDBModel.Exists(row => row.transactionID == transactionID);
+
+    public IAPStoreDBModel NewIAPTransaction(string transactionId, int packId, string price)
+    {
+        var row = new IAPStoreDBModel
+        {
+            id = listIapStoreDBModel.Select(known => known.id).DefaultIfEmpty().Max() + 1,
+            packID = packId,
+            transactionID = transactionId,
+            timeBuy = Clock.Now.ToString(Clock.DayFormat, CultureInfo.InvariantCulture),
+            price = price
+        };
+        Db.Insert(row);
+        listIapStoreDBModel.Add(row);
+        return row;
+    }
+
+    /// <summary>The pack counts as never bought: a new season offers it again.</summary>
+    public void RemoveTransactionID(int packageID)
+    {
+        foreach (var row in listIapStoreDBModel.FindAll(row => row.packID == packageID))
+        {
+            Db.Delete(row);
+            listIapStoreDBModel.Remove(row);
+        }
+    }
+}

@@ -1,0 +1,22 @@
+namespace Grimhold;
+
+/// <summary>A service that sells. It keeps each paid order, and delivers it again, until the game has confirmed it.</summary>
+public interface IStore
+{
+    /// <summary>Makes the products known and answers those that are on sale, with their prices; none if the store is down.</summary>
+    IReadOnlyList<StoreProduct>? Start(IReadOnlyList<Tariff> products, IStoreListener listener);
+
+    /// <summary>Ends in one call of the listener.</summary>
+    void Buy(Tariff product);
+
+    void Confirm(string transactionId);
+
+    /// <summary>Delivers what is paid and not confirmed.</summary>
+    void DeliverOpenOrders();
+
+    /// <summary>The same, and the subscriptions that still run.</summary>
+    void Restore(Action<bool> done);
+
+    /// <summary>One for each subscription that was ever bought, as it stands now.</summary>
+    IEnumerable<SubscriptionInfo> Subscriptions();
+}

@@ -1,0 +1,36 @@
+namespace Grimhold;
+
+/// <summary>A button that shows the price of a pack and buys it.</summary>
+public sealed class PackButton : Component
+{
+    public Label lblPrice;
+
+    /// <summary>The pack is granted, by whichever button it was bought.</summary>
+    public Signal Bought { get; set; } = new();
+
+    /// <summary>Its id.</summary>
+    public int Pack
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Node is { IsActive: true }) ShowPrice();
+        }
+    }
+
+    protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, Follow);
+    protected override void OnEnabled() => ShowPrice();
+
+    void ShowPrice()
+    {
+        if (IAPMoneyController.Instance().GetTarrifWithID(Pack) is { } tariff) lblPrice.Text = tariff.PriceText;
+    }
+
+    void Follow(Tariff bought)
+    {
+        if (bought._id == Pack) Bought.Raise();
+    }
+
+    public void BuyPack() => IAPMoneyController.Instance().Buy(Pack);
+}

@@ -1,0 +1,19 @@
+namespace Grimhold;
+
+/// <summary>
+/// What some packs do beyond handing out what the catalogue lists. A feature derives a class from this, in its own folder; it is
+/// found by its type. It must need no open screen: a purchase may arrive at the next start.
+/// </summary>
+public abstract class PackRule
+{
+    public abstract bool Covers(int packID);
+
+    /// <summary>Changes or adds to the rewards. Screens ask for this, too, so it writes nothing and draws no lots.</summary>
+    public virtual void Fill(Purchase purchase) { }
+
+    /// <summary>What is no reward: a pass, a time bank, a mark. Once for each order, before the rewards and in one save with them.</summary>
+    public virtual void Grant(Purchase purchase) { }
+
+    /// <summary>True if it has shown the player what came; else the usual popup does.</summary>
+    public virtual bool Show(Purchase purchase) => false;
+}

@@ -1,0 +1,89 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// <summary>What buying a product brings at this moment. Screens show its rewards; the store grants the same.</summary>
+public sealed class Purchase
+{
+    static readonly IReadOnlyList<PackRule> allRules = [.. Components.OneOfEach<PackRule>()];
+
+    readonly PackRule[] rules;
+    readonly List<(Reward, GameItemManager.HeroGift)> given = [];
+
+    public Tariff Tariff { get; }
+    public int PackID => Tariff._id;
+    /// <summary>None for a case.</summary>
+    public InAppModel? Pack { get; }
+    public List<Reward> Rewards { get; } = [];
+
+    /// <summary>None if the store has no such pack.</summary>
+    public static Purchase? Of(int packID) => IAPMoneyController.Instance().GetTarrifWithID(packID) is { } tariff ? new(tariff) : null;
+
+    public Purchase(Tariff tariff)
+    {
+        Tariff = tariff;
+        Pack = ListIAPManager.GetInstance().GetInAppModelWithPackID(PackID);
+        if (Pack is not null)
+        {
+            Set(Coins, (long)Pack.coins);
+            Set(Gem, Pack.gem);
+            Set(ResearchPoint, (long)Pack.reSearchPoint);
+            Set(Scrap, (long)Pack.scrap);
+            Set(HolyBalm, Pack.goldenStarBalm);
+            Rewards.AddRange(Pack.listBonusItems.Select(Reward.Of));
+        }
+        rules = [.. allRules.Where(rule => rule.Covers(PackID))];
+        foreach (var rule in rules) rule.Fill(this);
+    }
+
+    public long AmountOf(BonusItems.BonusItemType money) => Rewards.Where(reward => reward.Kind == money).Sum(reward => reward.Amount);
+
+    /// <summary>It holds this much of that money; 0 for none.</summary>
+    public void Set(BonusItems.BonusItemType money, long amount)
+    {
+        int at = Rewards.FindIndex(reward => reward.Kind == money);
+        Rewards.RemoveAll(reward => reward.Kind == money);
+        if (amount > 0) Rewards.Insert(at < 0 ? Rewards.Count : at, new(money, 0, amount));
+    }
+
+    /// <summary>Why it can't be granted whole; none if it can.</summary>
+    public string? Fault() => Rewards.Count == 0 && rules.Length == 0 ? "it holds nothing, and no rule says what it does"
+        : Rewards.Select(reward => reward.Fault()).FirstOrDefault(fault => fault is not null);
+
+    // ---------------------------------------------------------------- granting
+
+    /// <summary>Everything, and the row of the ledger that keeps it from coming twice, in one save.</summary>
+    internal void Grant(string orderId, CurrencySource source)
+    {
+        Db.RunInTransaction(() =>
+        {
+            foreach (var rule in rules) rule.Grant(this);
+            IAPStoreManager.GetInstance().NewIAPTransaction(orderId, PackID, Tariff.realPrice);
+        });
+        foreach (var reward in Rewards) given.Add((reward, GameItemManager.GetInstance().Grant(reward, source)));
+        if (Pack is { iapType: IAPType.Hero }) GameItemManager.GetInstance().CheckHeroEquip(Pack);
+        Player.removeAds = 1; // whatever was bought
+        Save.SavePlayerData();
+        Count();
+    }
+
+    void Count()
+    {
+        int bought = Prefs.GetInt("numbInApp") + 1;
+        Prefs.SetInt("numbInApp", bought);
+        Prefs.SetInt("PurchasePlayer", 1);
+        Prefs.SetFloat("totalMoneyBuy", Prefs.GetFloat("totalMoneyBuy") + (float)Tariff._money);
+        GamePlayerRefUtil.SetUserNoAds();
+        Analytics.Log("InAppPurchase", new("numbBuy", bought), new("packID", PackID), new("stage", Player.stageID), new("zone", Player.zoneID));
+        if (PackID is 20 or 21) Analytics.Log(PackID == 20 ? "buy_starter1" : "buy_starter2", new("level", StagePlace.Cleared.Index), new("value", Tariff._money));
+    }
+
+    internal void Show()
+    {
+        if (rules.Any(rule => rule.Show(this))) return;
+        var main = MainController.GetInstance();
+        if (Rewards.Count == 0) main.ShowAlert("", Lang.getString("process_success"));
+        else if (Rewards.TrueForAll(reward => reward.Kind is Coins or Gem)) main.ShowPopupAddMoney(AmountOf(Coins), AmountOf(Gem), 0, 0, 0, "");
+        else PopupManager.Open("PopupSystemsClaimItems")?.Get<ClaimBonusItemUI>()!.ShowGranted(given);
+    }
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// <summary>A product of the store as the game knows it: a pack of the catalogue, or one or five of a case.</summary>
+public sealed class Tariff(int id, string name, double money, double gameMoney, int diamond, string productID)
+{
+    /// <summary>A case is sold under its id plus one of these.</summary>
+    public const int OneCase = 1000, FiveCases = 2000;
+    public const int WeekSubscription = 10000, MonthSubscription = 10001;
+
+    /// <summary>The pack id.</summary>
+    public readonly int _id = id;
+    /// <summary>A term.</summary>
+    public readonly string _name = name;
+    /// <summary>The catalogue's price, in dollars.</summary>
+    public readonly double _money = money;
+    /// <summary>Coins.</summary>
+    public readonly double _gameMoney = gameMoney;
+    /// <summary>Gems.</summary>
+    public readonly int _diamond = diamond;
+    public readonly string _productID = productID;
+
+    /// <summary>The store's own price; empty until it has said one.</summary>
+    public string realPrice = "", isoCurrencyCode = "";
+    public decimal storePrice;
+
+    public bool IsSubscription => _id is WeekSubscription or MonthSubscription;
+
+    /// <summary>What every buy button says.</summary>
+    public string PriceText => realPrice.Length > 0 ? realPrice : "$" + _money.ToString("0.##", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,136 @@
+namespace Grimhold.Tests;
+
+public class StoreTests : AppTest
+{
+    public StoreTests() : base(boot: true) => ProgressCommand.Make("1 5");
+
+    static IAPMoneyController Store => IAPMoneyController.Instance();
+    static List<IAPStoreDBModel> Ledger => IAPStoreManager.GetInstance().listIapStoreDBModel;
+
+    static void Buy(int pack) => Do($"buy {pack}", "wait 0.5", "tap PopupPurchase/btnBuy", "wait 0.5");
+
+    static void StartAnew()
+    {
+        Restart();
+        Store.CatchUp();
+        Play(0.1);
+    }
+
+    [Fact]
+    public void The_first_gem_pack_counts_twice_and_each_order_has_its_row()
+    {
+        int gems = Player.diamond;
+        Buy(2);
+        Assert.Equal("PopupSystemsAddMoney", OpenPopups());
+        Do("expect event InAppPurchase numbBuy=1 packID=2", "expect event earn_cash source=IAP amount=1050");
+        StartAnew();
+        Buy(2);
+        StartAnew();
+        Assert.Equal((gems + 1050 + 550, 1), (Player.diamond, Player.removeAds));
+        Assert.Equal([(1, 2, "4.99 USD"), (2, 2, "4.99 USD")], Ledger.Select(row => (row.id, row.packID, row.price)));
+        Assert.Equal((2, 9.98f), (Prefs.GetInt("numbInApp"), Prefs.GetFloat("totalMoneyBuy")));
+
+        IAPStoreManager.GetInstance().RemoveTransactionID(2);
+        StartAnew();
+        Assert.Equal((false, gems + 1600), (IAPStoreManager.GetInstance().CheckIAPPackage(2), Player.diamond));
+    }
+
+    [Fact]
+    public void A_hero_pack_is_in_the_save_before_it_is_shown()
+    {
+        double scrap = Player.scrap;
+        Do("buy 3002", "wait 0.5", "tap PopupPurchase/btnBuy");
+        Assert.Equal("PopupSystemsClaimItems", OpenPopups());
+        StartAnew();
+        Assert.Equal((scrap + 5000, 8), (Player.scrap, Profile.GetItemModelWithCounter(Save.GetMainHeroWithID(5)!.itemWeapon)!.id));
+        Assert.Single(Ledger);
+    }
+
+    [Theory]
+    [InlineData("refused", "purchase_failed", 0)]
+    [InlineData("pending", "purchase_pending", 400)]
+    [InlineData("interrupted", "purchase_not_granted", 400)]
+    public void A_purchase_that_does_not_come_says_why_and_what_was_paid_comes_once_at_the_next_start(string mood, string told, int later)
+    {
+        int gems = Player.diamond;
+        Do($"shop {mood}");
+        Buy(302);
+        Assert.Equal((Texts.Get(told), gems), (Widget("PopupSystemsAlert/lblContent").Get<Label>()!.Text, Player.diamond));
+        StartAnew();
+        StartAnew();
+        Store.RestorePurchases();
+        Assert.Equal(gems + later, Player.diamond);
+    }
+
+    [Fact]
+    public void Nothing_is_bought_by_the_back_key_from_a_store_that_is_down_or_without_a_known_product()
+    {
+        var told = new List<string>();
+        Store.OnIapFail += told.Add;
+        Do("buy 302", "wait 0.5");
+        Main.CloseCurrentPopup();
+        Do("buy 99999", "shop down", "buy 302");
+        Assert.Equal([Texts.Get("purchase_cancelled"), Texts.Get("purchase_unavailable"), Texts.Get("purchase_unavailable")], told);
+        Assert.Equal((0, false), (Ledger.Count, File.Exists(Path.Combine(home, "store.json"))));
+    }
+
+    [Fact]
+    public void An_order_that_was_granted_but_not_confirmed_is_not_granted_again()
+    {
+        Buy(302);
+        int gems = Player.diamond;
+        var file = Path.Combine(home, "store.json");
+        File.WriteAllText(file, File.ReadAllText(file).Replace("\"state\": 2", "\"state\": 1").Replace("Confirmed", "Paid"));
+        Assert.Equal(OrderBook.State.Paid, OrderBook.Read().orders.Single().state);
+        StartAnew();
+        Assert.Equal((gems, OrderBook.State.Confirmed), (Player.diamond, OrderBook.Read().orders.Single().state));
+    }
+
+    [Theory]
+    [InlineData("grimhold.pack302", "{\"Payload\":\"{}\"}")]
+    [InlineData("grimhold.pack302", "nonsense")]
+    [InlineData("grimhold.gone", null)]
+    public void What_is_not_understood_grants_nothing_and_says_so(string product, string? receipt)
+    {
+        Store.ProcessPurchase(product, receipt ?? Receipt.Write("Desktop", "order", product));
+        Assert.Equal((0, "PopupSystemsAlert"), (Ledger.Count, OpenPopups()));
+    }
+
+    [Fact]
+    public void The_store_knows_a_subscription_for_its_time()
+    {
+        Buy(Tariff.WeekSubscription);
+        Restart(TimeSpan.FromDays(6));
+        Store.CatchUp();
+        Store.RestorePurchases();
+        Assert.Equal((true, 1), (Store.SubList.Single().IsSubscribed, Ledger.Count));
+        Restart(TimeSpan.FromDays(2));
+        Store.CatchUp();
+        Assert.True(Store.SubList.Single().IsExpired);
+    }
+
+    [Theory]
+    [InlineData(6, 10, 1)]
+    [InlineData(7, 1, 2)]
+    [InlineData(16, 1, 3)]
+    public void The_weapons_of_bonus_packs_keep_up_with_the_player(int zone, int stage, int least)
+    {
+        var listed = ListIAPManager.GetInstance().GetlistBonusPack()[0].listBonusItems.Select(entry => entry.itemRank).ToList();
+        (Player.zoneID, Player.stageID) = (zone, stage);
+        var purchase = Purchase.Of(30)!;
+        Assert.Equal([Math.Max(listed[0], least), listed[1]], purchase.Pack!.listBonusItems.Select(entry => entry.itemRank));
+        Assert.Null(purchase.Fault());
+    }
+
+    [Fact]
+    public void Bonus_packs_leave_their_marks_and_a_button_shows_the_price_and_buys()
+    {
+        Add("TestShop.xml", """<widget size="600"><buyButton name="btnPack" pack="31"/></widget>""");
+        Do("open TestShop", "expect btnPack 2.99 USD");
+        int bought = 0;
+        Widget("btnPack").Get<PackButton>()!.Bought += () => bought++;
+        Do("tap btnPack", "wait 0.5", "tap PopupPurchase/btnBuy");
+        Buy(35);
+        Assert.Equal((1, "31#35"), (bought, Prefs.GetText("BuyBonusPack")));
+    }
+}
