@@ -66,6 +66,7 @@ sealed partial class Input
                 Wheel += e.Amount;
                 break;
             case RawKind.KeyDown:
+                if (e.Key == Key.Escape && IsHeld(Key.Escape)) break; // the system repeats a held key, which only typing wants
                 keysPressed |= 1ul << (int)e.Key;
                 keysHeld |= 1ul << (int)e.Key;
                 typed.Add(e);

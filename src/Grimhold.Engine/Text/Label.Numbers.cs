@@ -22,6 +22,7 @@ public sealed partial class Label
     {
         var now = writing.AsSpan(0, written);
         if (numberLength > 0 ? Number.SequenceEqual(now) : this.text.AsSpan().SequenceEqual(now)) return;
+        showsTerm = false;
         if (TakeNumber(now)) Node?.Changed();
         else Text = new string(now);
     }

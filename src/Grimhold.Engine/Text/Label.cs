@@ -22,8 +22,9 @@ public sealed partial class Label : Renderer, IMeasured
     TextLayout? layout;
     TextOrder laidOut;
     int language = Texts.Version;
+    bool showsTerm;
 
-    /// <summary>What it shows. A label with a term shows this until the language changes.</summary>
+    /// <summary>What it shows. It takes the place of a term, in every language, until a term is set again.</summary>
     public string Text
     {
         get => text = numberLength > 0 && !text.AsSpan().SequenceEqual(Number) ? new string(Number) : text;
@@ -31,7 +32,7 @@ public sealed partial class Label : Renderer, IMeasured
         {
             value ??= "";
             if (text == value && (numberLength == 0 || Number.SequenceEqual(value))) return;
-            text = value;
+            (text, showsTerm) = (value, false);
             TakeNumber(value);
             Node?.Changed();
         }
@@ -84,6 +85,7 @@ public sealed partial class Label : Renderer, IMeasured
     {
         language = Texts.Version;
         Text = Texts.Get(term);
+        showsTerm = true;
         if (Node is { IsActive: true }) Translated.Raise();
     }
 
@@ -92,7 +94,7 @@ public sealed partial class Label : Renderer, IMeasured
     {
         if (language == Texts.Version) return;
         language = Texts.Version;
-        if (term != "") Translate();
+        if (showsTerm && term != "") Translate();
         Node.Changed(); // other fonts may be asked first
     }
 

@@ -7,7 +7,8 @@ public sealed partial class MainController : Component
     const float Round = 90;
 
     /// <summary>Seconds played today, counted in rounds.</summary>
-    public int timeOnline;
+    public int timeOnline { get => Property.TryGetInt("TimeOnline"); set => Property.TrySetInt("TimeOnline", value); }
+
     /// <summary>Battles that could have shown an ad since the program began.</summary>
     public int numbAds;
     public int numbPlay;
@@ -16,7 +17,6 @@ public sealed partial class MainController : Component
 
     protected override void OnCreated()
     {
-        timeOnline = Prefs.GetInt("TimeOnline");
         CallEveryReal(Round, IncreaseStamina, Round);
         CallEveryReal(1, static () => Days.Known?.Watch(), 1);
     }
@@ -24,8 +24,6 @@ public sealed partial class MainController : Component
     void IncreaseStamina()
     {
         timeOnline += (int)Round;
-        Prefs.SetInt("TimeOnline", timeOnline);
-        Prefs.Save();
         if (GameDataManager.Known?.playerData is not { } profile || profile.playerdata.stamina >= MostStamina) return;
         profile.playerdata.stamina++;
         profile.SavePlayerData();

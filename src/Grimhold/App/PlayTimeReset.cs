@@ -4,9 +4,8 @@ sealed class PlayTimeReset : DayReset
 {
     public override void Run(bool isFirst)
     {
-        Prefs.SetInt("NEW DAY", 1);
+        Property.SetInt("NEW DAY", 1);
         Prefs.SetInt("report_active_user", 1);
-        Prefs.SetInt("TimeOnline", 0);
         MainController.GetInstance().timeOnline = 0;
         var statistics = Save._gameStatsDBModel ??= Save.GetGameStatsDBModel();
         statistics.dayActive = isFirst ? 1 : statistics.dayActive + 1;

@@ -8,7 +8,7 @@ public sealed partial class SplashController
         bool isFirst = IsNew || string.IsNullOrEmpty(Player.lastTimePlay);
         if (!Clock.TryRead(Player.lastTimePlay, out var last)) last = timeNow;
         Player.stamina = isFirst ? MainController.MostStamina : Math.Min(Player.stamina, MainController.MostStamina);
-        Prefs.SetInt("OflineMinutes", isFirst ? 0 : Math.Max(Prefs.GetInt("OflineMinutes"), (int)(timeNow - last).TotalMinutes));
+        Property.SetInt("OflineMinutes", isFirst ? 0 : Math.Max(Property.GetInt("OflineMinutes"), (int)(timeNow - last).TotalMinutes));
         Days.GetInstance().Resume(timeNow, isFirst ? null : last);
     }
 }

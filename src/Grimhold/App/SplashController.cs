@@ -161,7 +161,7 @@ public sealed partial class SplashController : BaseGameController
     }
 
     /// <summary>Between the tutorial and the first stage.</summary>
-    static bool MustChooseHero => Player is { Tutorial: 1, stageID: <= 1, zoneID: 1 } && Prefs.GetInt("choose_hero") == 0;
+    static bool MustChooseHero => Player is { Tutorial: 1, stageID: <= 1, zoneID: 1 } && Property.GetInt("choose_hero") == 0;
 
     public void SettingAction() => Main.ShowPopupSettings();
 }

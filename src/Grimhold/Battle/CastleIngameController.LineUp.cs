@@ -246,7 +246,7 @@ public sealed partial class CastleIngameController
     static IEnumerator<Wait> FreeAirdrop()
     {
         yield return Wait.Seconds(15);
-        Prefs.SetInt("Free_Airdrop", 1);
+        Property.SetInt("Free_Airdrop", 1);
         SingletonClass<InGameSkillManager>.Instance?.UsedSkill(1);
     }
 

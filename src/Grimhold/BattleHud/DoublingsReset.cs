@@ -4,5 +4,5 @@ sealed class DoublingsReset : DayReset
 {
     const int DoublingsADay = 5;
 
-    public override void Run(bool isFirst) => Prefs.SetInt("x2Remain", DoublingsADay);
+    public override void Run(bool isFirst) => Property.SetInt("x2Remain", DoublingsADay);
 }

@@ -79,8 +79,8 @@ public sealed partial class GamePopupInGameController : PopupLayer
         Battle?.ContinueGame();
     }
 
-    public void ReplayAction() => StageResult.Replay();
-    public void HomeAction() => StageResult.GoHome();
+    public void ReplayAction() => Battle?.ReplayGame();
+    public void HomeAction() => Battle?.HomeScene();
 
     // ---------------------------------------------------------------- closing
 

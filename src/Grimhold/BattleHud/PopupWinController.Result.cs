@@ -84,7 +84,11 @@ public sealed partial class PopupWinController
             stages.SaveGameStage(row);
         }
         save.SaveCompleteStage(number);
-        if (save._gameStatsDBModel is { } stats) stats.todayLevelPass++;
+        if (save._gameStatsDBModel is { } stats)
+        {
+            stats.todayLevelPass++;
+            if (campaignMode == CampaignPlayMode.Nightmare) stats.todayLevelHardPass++;
+        }
         save.SaveGameStats();
         if (StageResult.Next(currentLevel) is { } next) stages.UnlockStage(next.zoneID, next.id);
         FireBaseReportManager.GetInstance().WinCampaignLevel(number);

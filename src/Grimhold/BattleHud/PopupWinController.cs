@@ -139,7 +139,7 @@ public sealed partial class PopupWinController : Component, IBattlePopup
 
     const string DoublesKey = "x2Remain";
 
-    static int DoublesLeft => Prefs.GetInt(DoublesKey, 5);
+    static int DoublesLeft => Property.GetInt(DoublesKey, 5);
     /// <summary>One of the two is offered, never both.</summary>
     bool CanDoubleCoins => firstBonus == 0 && coinBonus >= 1 && !isCoinsDoubled && DoublesLeft > 0 && MaxMediationHelper.IsRewardedReady();
     bool CanDoubleBonus => firstBonus > 0 && !isBonusDoubled && (IsVip || MaxMediationHelper.IsRewardedReady());
@@ -161,10 +161,9 @@ public sealed partial class PopupWinController : Component, IBattlePopup
     {
         if (isCoinsDoubled) return;
         isCoinsDoubled = true;
-        Prefs.SetInt(DoublesKey, Math.Max(0, DoublesLeft - 1));
+        Property.SetInt(DoublesKey, Math.Max(0, DoublesLeft - 1));
         Prefs.SetInt("x2CoinsOnWin", Prefs.GetInt("x2CoinsOnWin") + 1);
-        Prefs.SetInt("AdsDailyGift", 0);
-        Prefs.Save();
+        Property.SetInt("AdsDailyGift", 0);
         myplayer.IncreaseMoney(coinBonus, CurrencySource.AdsEndGame);
         Save.SavePlayerData();
         itemCoins.Show(new(Coins, 0, (long)Math.Min(coinBonus * 2, long.MaxValue)));

@@ -45,8 +45,7 @@ public sealed class ChoseHeroUI : Component
             castle.UpdateCastle(castle.curCastleDBModel);
         }
         profile.SavePlayerData();
-        Prefs.SetInt("choose_hero", 1);
-        Prefs.Save();
+        Property.SetInt("choose_hero", 1);
         var stage = new StagePlace(1, 1);
         Game.gamePlayType = GamePlayType.Campain;
         (Game.curLevelSelect, Game.levelSelect) = (stage.Entry, MapManager.GetInstance().GetLevel(stage.Entry));

@@ -21,6 +21,44 @@ public class BehaviourTests : AppTest
     }
 
     [Fact]
+    public void ATabStepsOutWhileItIsChosenAndReturnsExactly()
+    {
+        var tab = Make<TabarToggle>("<Box/><Toggle/><label name=\"title\"/>", "_textActiveColor=\"#ff0000\"");
+        Frame();
+        var (toggle, rest) = (tab.Get<Toggle>()!, tab.Node.Position);
+        toggle.Value = true;
+        Play(0.3);
+        Assert.Equal((rest.Y - 10, Color.Red), (tab.Node.Position.Y, tab.title!.Tint));
+        foreach (bool value in (bool[])[false, true, false])
+        {
+            toggle.Value = value;
+            Play(0.1);
+        }
+        Play(0.3);
+        Assert.Equal((rest, Color.White), (tab.Node.Position, tab.title.Tint));
+    }
+
+    [Fact]
+    public void AMoverFliesWhereItPoints()
+    {
+        var mover = Make<GunsMover>("<Body/>", "speed=\"4\"");
+        mover.Node.Rotation = 90;
+        Play(1);
+        Assert.InRange(Vector2.Distance(new(-4, 0), mover.Node.WorldPosition), 0, 0.2);
+    }
+
+    [Fact]
+    public void ParticlesShowThePictureThatIsAskedFor()
+    {
+        var sheet = Make<ParticleRandomSheet>("<Particles sprites=\"ui/icon_home ui/icon_moon\"/>");
+        foreach (var (id, name) in new[] { (1, "ui/icon_moon"), (0, "ui/icon_home") })
+        {
+            sheet.SetTexturebyId(id);
+            Assert.All(sheet.Get<Particles>()!.Sprites, shown => Assert.Same(Sprites.Get(name), shown));
+        }
+    }
+
+    [Fact]
     public void TextsTakeTurnsInAPause()
     {
         var texts = Make<LoadingText>("<Label/>", "_arrayString=\"one two\"");

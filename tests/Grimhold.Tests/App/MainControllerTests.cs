@@ -11,7 +11,7 @@ public class MainControllerTests : AppTest
         Play(89, rate: 10);
         Assert.Equal((98, 0), (Player.stamina, Main.timeOnline));
         Play(2, rate: 10);
-        Assert.Equal((99, 90), (Player.stamina, Prefs.GetInt("TimeOnline")));
+        Assert.Equal((99, 90), (Player.stamina, Property.GetInt("TimeOnline")));
         Play(180, rate: 10);
         Assert.Equal((100, 270), (Player.stamina, Main.timeOnline));
     }

@@ -52,7 +52,7 @@ public class SplashTests : AppTest
         Scene.Single<SplashController>()!.OnButtonStartClick();
         Play(1);
         Assert.Equal(("Splash", "PopupChooseHero"), (Scenes.Current, OpenPopups()));
-        Prefs.SetInt("choose_hero", 1);
+        Property.SetInt("choose_hero", 1);
         Scene.Single<SplashController>()!.OnButtonStartClick();
         Play(1);
         Assert.Equal("HomeScene2", Scenes.Current);
@@ -69,13 +69,13 @@ public class SplashTests : AppTest
         {
             (Player.coinLootBox, Player.pvpEnergy, Player.DailyQuest) = (0, 3, "1.1");
             LoginDBAccess.SetLoginClaim(false);
-            Prefs.SetInt("FreeSpin", 0);
+            Property.SetInt("FreeSpin", 0);
             Main.timeOnline = 90;
         });
         Assert.Equal(isNew ? (5, 10, "") : (0, 3, "1.1"), (Player.coinLootBox, Player.pvpEnergy, Player.DailyQuest));
-        Assert.Equal((isNew, isNew ? 1 : 0), (LoginDBAccess.GetLoginClaim(), Prefs.GetInt("FreeSpin")));
+        Assert.Equal((isNew, isNew ? 1 : 0), (LoginDBAccess.GetLoginClaim(), Property.GetInt("FreeSpin")));
         Assert.Equal(isNew ? 2 : 1, Save._gameStatsDBModel!.dayActive);
-        Assert.Equal((int)(Clock.Now - march).TotalMinutes, Prefs.GetInt("OflineMinutes"));
+        Assert.Equal((int)(Clock.Now - march).TotalMinutes, Property.GetInt("OflineMinutes"));
     }
 
     [Fact]
@@ -122,7 +122,7 @@ public class SplashTests : AppTest
     {
         Return(march.AddDays(1), () =>
         {
-            Db.SetProperty("boss.ticket", "many");
+            Db.Execute("create trigger jam before insert on GamePropertyDB when new.pKey = 'boss.ticket' begin select raise(abort, 'jammed'); end");
             LoginDBAccess.SetLoginClaim(false);
             ReRollPerkDBAssetData.SetReRollPerk(1);
         });

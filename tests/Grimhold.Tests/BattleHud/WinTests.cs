@@ -67,6 +67,16 @@ public class WinTests : BattleTest
         Assert.Equal((6, 0), (Player.zoneID, Player.stageID));
     }
 
+    [Theory]
+    [InlineData("1 3", 0)]
+    [InlineData("1 3 nightmare", 1)]
+    public void WinsCountForTheTasksOfTheDay(string stage, int hard)
+    {
+        Win(stage);
+        var today = AfterRestart(() => Save._gameStatsDBModel!);
+        Assert.Equal((1, hard), (today.todayLevelPass, today.todayLevelHardPass));
+    }
+
     [Fact]
     public void ANightmarePaysTwiceAndCountsItsOwnStars()
     {
@@ -172,7 +182,8 @@ public class WinTests : BattleTest
         double before = Player.money;
         Popup.X2GoldAction();
         Popup.X2GoldAction();
-        Assert.Equal((before + 1000, 4), (Player.money, Prefs.GetInt("x2Remain", 5)));
+        Assert.Equal((before + 1000, 4), (Player.money, Property.GetInt("x2Remain", 5)));
+        Assert.Equal((before + 1000, 4), AfterRestart(() => (Player.money, Property.GetInt("x2Remain", 5))));
         Win("1 3", 100);
         double scrap = Player.scrap;
         Popup.X2ScrapAction();

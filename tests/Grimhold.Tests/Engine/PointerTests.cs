@@ -215,4 +215,16 @@ public class PointerTests : WorldTest
         Play(0.1);
         Assert.Equal("a down, a up, a click", Heard());
     }
+
+    [Fact]
+    public void AHeldBackKeyCountsOnce()
+    {
+        bool After(RawKind kind)
+        {
+            RawInputs.Add(new(kind, Key: Key.Escape));
+            Frame();
+            return Keys.BackPressed;
+        }
+        Assert.Equal([true, false, false, true], new[] { RawKind.KeyDown, RawKind.KeyDown, RawKind.KeyUp, RawKind.KeyDown }.Select(After).ToList());
+    }
 }

@@ -174,6 +174,21 @@ public class TextTests : WorldTest
     }
 
     [Fact]
+    public void WhatCodeHasWrittenDoesNotFallBackToTheTerm()
+    {
+        Texts.Source = (term, language) => $"{term} in {language}";
+        var (named, counted) = (PutLabel(""), PutLabel(""));
+        named.Term = counted.Term = "map";
+        named.Text = "London";
+        counted.Write($"{250}K");
+        Texts.Language = "German";
+        Assert.Equal(("London", "250K"), (named.Text, counted.Text));
+        named.Term = "map";
+        Texts.Language = "French";
+        Assert.Equal("map in French", named.Text);
+    }
+
+    [Fact]
     public void ACopyShowsTheSame()
     {
         var label = PutLabel("1");

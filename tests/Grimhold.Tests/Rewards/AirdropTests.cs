@@ -82,11 +82,11 @@ public class AirdropTests : ItemTest
     [Fact]
     public void TheFirstLessonHasACrateOfItsOwn()
     {
-        Prefs.SetInt("Free_Airdrop", 1);
+        Property.SetInt("Free_Airdrop", 1);
         var drop = Crates.GetNewAirDropData();
         Assert.Equal([Coins, Gem], drop.listCurItemModel.Select(r => r.Kind));
         Assert.Equal([0, 0, 3, 4, 5], drop.listExtraItemModel.Select(r => r.Id));
-        Assert.Equal(0, Prefs.GetInt("Free_Airdrop"));
+        Assert.Equal(0, Property.GetInt("Free_Airdrop"));
     }
 
     // ---------------------------------------------------------------- claiming
@@ -95,7 +95,7 @@ public class AirdropTests : ItemTest
     [Fact]
     public void GemsBuyTheRestWhenThereWereManyAds()
     {
-        Prefs.SetInt("Free_Airdrop", 1);
+        Property.SetInt("Free_Airdrop", 1);
         Save._gameStatsDBModel!.todayAdsReward = 8;
         (Player.money, Player.diamond) = (0, 100);
         double coins = Castle.GetHeroHelpCoinsUpgrade();
@@ -114,7 +114,7 @@ public class AirdropTests : ItemTest
     [Fact]
     public void AnAdBringsTheRestToo()
     {
-        Prefs.SetInt("Free_Airdrop", 1);
+        Property.SetInt("Free_Airdrop", 1);
         MaxMediationHelper.PaysAtOnce = true;
         var popup = Open();
         Assert.Equal((true, false), (popup.btnAds.IsOn, popup.btnClaimCash.IsOn));
@@ -125,7 +125,7 @@ public class AirdropTests : ItemTest
     [Fact]
     public void OnTheEndlessRoadCoinsAreTokens()
     {
-        Prefs.SetInt("Free_Airdrop", 1);
+        Property.SetInt("Free_Airdrop", 1);
         Game.gamePlayType = GamePlayType.EndLess;
         (Player.money, Player.token) = (0, 0);
         Open();

@@ -145,6 +145,7 @@ public class HeroesTabTests : AppTest
         Tap(popup.btnClose);
         Play(0.5);
         Assert.Equal((false, 2), (popup.Node.IsActive, Tab.heroesController.curHero!.evolutionLevel));
+        Assert.Equal(1, Save.GetCurrentEvovleQuest(QuestSequenceType.Complete, (int)QuestModel.DevEvolveQuestTarget.Heroes));
     }
 
     // ---------------------------------------------------------------- skills

@@ -73,15 +73,29 @@ public class PropertyTest : SaveTest
     [Fact]
     public void OddValuesAreReadAsWellAsPossible()
     {
-        ExpectError("xmas.event.data");
         Db.SetProperty("boss.bosspoint", "NaN");
         Assert.Equal(0, BossPointDBAssetData.GetBossPoint());
-        Assert.Equal("0", Stored("boss.bosspoint"));
         Db.SetProperty("boss.ticket", " 7 ");
         Assert.Equal(7, BossTicketDBAssetData.GetBossTicket());
         Assert.Equal(" 7 ", new SqlDBAsset { saveKey = "boss.ticket" }.GetDataSave());
         Db.SetProperty("xmas.event.data", "a pack");
         Assert.Equal(0, XmasEventDBAssetData.GetXmasEventData());
+    }
+
+    [Fact]
+    public void AValueThatIsNoNumberCountsAsItsDefaultAndHarmsNoOther()
+    {
+        Start();
+        Db.SetProperty("boss.ticket", "many");
+        Db.SetProperty("TreaSure.Key.1", "");
+        Db.SetProperty("TreaSure.Key.2", "4");
+        Db.SetProperty(TreasureContants.TreaSureTotalOpenPrefix, "1e99");
+        Db.SetProperty(TreasureContants.TreaSureProgressOpenPrefix, "12");
+        StartAgain();
+        var cases = ZombieSaveGameManager.instance._treasureSaveData;
+        Assert.Equal((0, 4, 0, 12), (cases.GetTreasureKey(1), cases.GetTreasureKey(2), cases.totalOpen, cases.progressOpen));
+        Assert.Equal((10, 10), (BossTicketDBAssetData.GetBossTicket(), BossTicketDBAssetData.GetBossTicket()));
+        Assert.Single(log, line => line.Contains("boss.ticket"));
     }
 
     [Fact]

@@ -65,6 +65,24 @@ public class QuestProgressTest : SaveTest
     }
 
     [Fact]
+    public void KillsSpendingAndDealsAreCountedByTargetAndInAll()
+    {
+        const int Coin = 1, Buy = 0, Sell = 1;
+        Begin();
+        Save.SaveKillQuestData(new Dictionary<int, int> { [3] = 5, [7] = 1 });
+        Save.SaveKillQuestData(new Dictionary<int, int> { [3] = 2 });
+        Save.SaveCurrentUsingQuest((int)QuestModel.UsingQuestTarget.Gem, 1, 20);
+        Save.SaveCurrentUsingQuest((int)QuestModel.UsingQuestTarget.Gem, 2, 30);
+        Save.SaveCurrentShopQuest(Coin, Buy, 500);
+        Save.SaveCurrentShopQuest(Coin, Buy, 100);
+        Save.SaveCurrentShopQuest(Coin, Sell, 40);
+        StartAgain();
+        Assert.Equal((7, 8), (Save.GetCurrentKillQuest(Daily, 3), Save.GetCurrentKillQuest(Ever, 0)));
+        Assert.Equal((50, 0), (Save.GetCurrentUsingQuest(Ever, QuestModel.UsingQuestTarget.Gem), Save.GetCurrentUsingQuest(Ever, QuestModel.UsingQuestTarget.Coin)));
+        Assert.Equal((600, 40, 2), (Save.GetCurrentShopQuest(Ever, Coin, Buy), Save.GetCurrentShopQuest(Ever, Coin, Sell), Save.GetCurrentShopQuest(Daily, 0, Buy)));
+    }
+
+    [Fact]
     public void ClaimsAreKeptOnceAndApart()
     {
         Begin();

@@ -5,7 +5,7 @@ public class HelpTests : ItemTest
     static HelpInGameControl Help => Scene.Single<HelpInGameControl>()!;
     static int Drones => Scene.All<HelpDroneUI>().Count;
 
-    static void LastCame(string key, double secondsAgo) => Prefs.SetText(key, Clock.Write(Clock.Device.AddSeconds(-secondsAgo)));
+    static void LastCame(string key, double secondsAgo) => Property.SetText(key, Clock.Write(Clock.Device.AddSeconds(-secondsAgo)));
 
     // ---------------------------------------------------------------- the drone
 
@@ -26,8 +26,8 @@ public class HelpTests : ItemTest
     {
         for (int i = 0; i < 2; i++)
         {
-            Prefs.SetText("TimeUsedHelpCoins", "");
-            Prefs.SetText("TimeUsedHelpHP", "not a time");
+            Property.SetText("TimeUsedHelpCoins", "");
+            Property.SetText("TimeUsedHelpHP", "not a time");
             Help.CreateHelpCoins(0);
             Help.CreateHelpHP(50);
         }
@@ -89,7 +89,7 @@ public class HelpTests : ItemTest
     {
         Battle.gameStatus = GameStatus.GameOver;
         Play(95, 20);
-        Assert.Equal("", Prefs.GetText("TimeBirdSupply"));
+        Assert.Equal("", Property.GetText("TimeBirdSupply"));
     }
 
     [Fact]
@@ -117,7 +117,7 @@ public class HelpTests : ItemTest
         int without = 0;
         for (int i = 0; i < 45; i++)
         {
-            Prefs.SetInt("NumbBirdSupply", caught);
+            Property.SetInt("NumbBirdSupply", caught);
             int gems = Player.diamond;
             var bird = Templates.Get<BirdSupplyUI>("SupplyBird").Copy();
             Frame();

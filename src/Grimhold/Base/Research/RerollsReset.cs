@@ -4,7 +4,7 @@ sealed class RerollsReset : DayReset
 {
     public override void Run(bool isFirst)
     {
-        Prefs.SetInt("numbAdsReroll", 0);
+        Property.SetInt("numbAdsReroll", 0);
         ReRollPerkDBAssetData.SetReRollPerk(Math.Max(ReRollPerkDBAssetData.GetNumbRerollPerk(), GameConstant.reRollStartNumb));
     }
 }

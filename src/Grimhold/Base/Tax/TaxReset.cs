@@ -2,5 +2,5 @@ namespace Grimhold;
 
 sealed class TaxReset : DayReset
 {
-    public override void Run(bool isFirst) => Prefs.SetInt("ADS_CITY_TAX", 0);
+    public override void Run(bool isFirst) => Property.SetInt("ADS_CITY_TAX", 0);
 }

@@ -24,9 +24,32 @@ public sealed partial class PlayerManager
     public void SaveCurrentChestQuest(int targetId, int times) => Progress(QuestType.Chest, targetId, times);
     public void SaveCurrentLuckySpinQuest(int targetId, int times) => Progress(QuestType.LuckySpin, targetId, times);
 
+    /// <summary>Kills by the enemy's id.</summary>
+    public void SaveKillQuestData(IReadOnlyDictionary<int, int> data)
+    {
+        foreach (var (target, kills) in data) Count(QuestType.Kill, target, kills);
+        QuestProgressed.Raise(QuestType.Kill);
+    }
+
+    /// <summary>So many coins or gems were spent on something.</summary>
+    public void SaveCurrentUsingQuest(int target, int destination, int value) => Progress(QuestType.Using, target, value, destination);
+
+    /// <summary>So much was bought or sold; it also counts once as a deal in anything.</summary>
+    public void SaveCurrentShopQuest(int target, int action, int value1)
+    {
+        Count(QuestType.Shop, target, value1, action);
+        Progress(QuestType.Shop, (int)QuestModel.ShopQuestTarget.Something, 1, action);
+    }
+
     void Progress(QuestType type, int target, int times, int value2 = -1)
     {
-        var row = RowsOf(type, target).FirstOrDefault();
+        Count(type, target, times, value2);
+        QuestProgressed.Raise(type);
+    }
+
+    void Count(QuestType type, int target, int times, int value2 = -1)
+    {
+        var row = RowsOf(type, target).FirstOrDefault(row => row.Value2 == value2);
         bool isNew = row is null;
         if (row is null) _questData.Add(row = new(type, 0, value2, target));
         if (row.DailyDate != Today) row.ResetDaily(Today);
@@ -34,7 +57,6 @@ public sealed partial class PlayerManager
         row.DailyCurrentValue += times;
         if (isNew) Connection.Insert(row);
         else Connection.Update(row);
-        QuestProgressed.Raise(type);
     }
 
     // ---------------------------------------------------------------- and read

@@ -105,8 +105,7 @@ public sealed partial class PlayerModel
         if (gems > 0)
         {
             _playerdata.IncreaseDiamond(gems + 200, CurrencySource.Other);
-            Prefs.SetInt("gemFixBugUpgrade", gems + 200);
-            Prefs.Save();
+            Property.SetInt("gemFixBugUpgrade", gems + 200);
         }
         _playerdata.fixBug = 1;
         SavePlayerData();

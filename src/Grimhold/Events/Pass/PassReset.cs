@@ -2,5 +2,5 @@ namespace Grimhold;
 
 sealed class PassReset : DayReset
 {
-    public override void Run(bool isFirst) => Prefs.SetInt("LunarNewDay", 1);
+    public override void Run(bool isFirst) => Property.SetInt("LunarNewDay", 1);
 }

@@ -20,11 +20,10 @@ public sealed class AirDropManager : Store<AirDropManager>
 
     public AirdropData GetNewAirDropData()
     {
-        int drawn = Prefs.GetInt(Drawn);
-        Prefs.SetInt(Drawn, drawn + 1);
-        bool isLesson = Prefs.GetInt(IsFirstLesson) == 1;
-        Prefs.SetInt(IsFirstLesson, 0);
-        Prefs.Save();
+        int drawn = Property.GetInt(Drawn);
+        Property.SetInt(Drawn, drawn + 1);
+        bool isLesson = Property.GetInt(IsFirstLesson) == 1;
+        Property.SetInt(IsFirstLesson, 0);
         if (isLesson) return FirstTime();
         var drop = new AirdropData { rareType = drawn < FirstEpics ? GameItemsType.Epic : Draw() };
         var count = counts[(int)drop.rareType];

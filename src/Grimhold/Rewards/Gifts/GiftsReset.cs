@@ -4,9 +4,9 @@ sealed class GiftsReset : DayReset
 {
     public override void Run(bool isFirst)
     {
-        Prefs.SetInt("DailyGiftLogin", 1);
-        Prefs.SetInt("VipUserDailyGift", 1);
-        Prefs.SetInt("AdsDailyGift", 1);
+        Property.SetInt("DailyGiftLogin", 1);
+        Property.SetInt("VipUserDailyGift", 1);
+        Property.SetInt("AdsDailyGift", 1);
         if (isFirst) Player.loginDay = 1;
         LoginDBAccess.SetLoginClaim(true);
     }

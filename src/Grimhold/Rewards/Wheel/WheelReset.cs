@@ -4,7 +4,7 @@ sealed class WheelReset : DayReset
 {
     public override void Run(bool isFirst)
     {
-        Prefs.SetInt("FreeSpin", 1);
-        Prefs.SetInt("totalSpinToday", 0);
+        Property.SetInt("FreeSpin", 1);
+        Property.SetInt("totalSpinToday", 0);
     }
 }

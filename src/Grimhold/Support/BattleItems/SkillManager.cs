@@ -35,17 +35,13 @@ public sealed class SkillManager : Store<SkillManager>
 
     static string AdsKey(int skillID) => $"numbAdsSkillDaily_{skillID}";
 
-    public static int AdsToday(int skillID) => Prefs.GetInt(AdsKey(skillID));
+    public static int AdsToday(int skillID) => Property.GetInt(AdsKey(skillID));
 
-    public static void CountAd(int skillID)
-    {
-        Prefs.SetInt(AdsKey(skillID), AdsToday(skillID) + 1);
-        Prefs.Save();
-    }
+    public static void CountAd(int skillID) => Property.Add(AdsKey(skillID));
 
     public static void BeginDay()
     {
         var buttons = Definitions.Get<SkillButtonData>();
-        foreach (var item in buttons.listSkill.Concat(buttons.listSkill2)) Prefs.SetInt(AdsKey(item.skillID), 0);
+        foreach (var item in buttons.listSkill.Concat(buttons.listSkill2)) Property.SetInt(AdsKey(item.skillID), 0);
     }
 }

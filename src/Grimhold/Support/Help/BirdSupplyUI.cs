@@ -23,14 +23,13 @@ public sealed class BirdSupplyUI : FlyingHelp
         double help = CastleIngameController.instance?.GetHeroHelpCoinsUpgrade() ?? 0;
         var (low, high) = help * 0.125 < 200 ? (200, 800) : (help * 0.125, help * 0.25);
         double coins = Math.Floor(low + (high - low) * Rand.Value);
-        int gems = Rand.Range(5, 10), scrap = Rand.Range(50, 200), caught = Prefs.GetInt(Caught);
+        int gems = Rand.Range(5, 10), scrap = Rand.Range(50, 200), caught = Property.GetInt(Caught);
         if (caught > Generous)
         {
             if (IsMissing) gems = 0;
             if (IsMissing) scrap = 0;
         }
-        Prefs.SetInt(Caught, caught + 1);
-        Prefs.Save();
+        Property.SetInt(Caught, caught + 1);
         bool isEndless = Game.gamePlayType == GamePlayType.EndLess;
         if (isEndless) Player.IncreaseToken(coins, CurrencySource.BirdSupply);
         else Player.IncreaseMoney(coins, CurrencySource.BirdSupply);

@@ -45,13 +45,9 @@ public sealed class HelpInGameControl : Component
     // ----- when the last one came
 
     /// <summary>Also when the clock was set back since.</summary>
-    static bool IsDue(string key, int gap) => !Clock.TryRead(Prefs.GetText(key), out var last) || Clock.Device < last || (Clock.Device - last).TotalSeconds >= gap;
+    static bool IsDue(string key, int gap) => !Clock.TryRead(Property.GetText(key), out var last) || Clock.Device < last || (Clock.Device - last).TotalSeconds >= gap;
 
     public static bool IsCoinsHelpDue => IsDue(Coins, CoinsGap);
 
-    static void Note(string key)
-    {
-        Prefs.SetText(key, Clock.Write(Clock.Device));
-        Prefs.Save();
-    }
+    static void Note(string key) => Property.SetText(key, Clock.Write(Clock.Device));
 }

@@ -2,10 +2,14 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// <summary>Values of the key-value table. A key that was never written reads as its default; some keys are then written with it.</summary>
+/// <summary>
+/// Values of the save's key-value table. Marks that guard a payment belong here and not among the preferences: what a frame
+/// writes is one transaction, so mark and reward are both there or neither. A key that was never written reads as its default, and so
+/// does a value that can't be read.
+/// </summary>
 static class Property
 {
-
+    /// <param name="keep">A key that was never written is written with its default.</param>
     public static string GetText(string key, string otherwise = "", bool keep = false)
     {
         if (Db.Property(key)?.Trim() is { } value) return value;
@@ -15,13 +19,15 @@ static class Property
 
     public static void SetText(string key, string value) => Db.SetProperty(key, value);
 
-    public static int GetInt(string key, int otherwise = 0, bool keep = false) =>
-        int.Parse(GetText(key, Text(otherwise), keep), CultureInfo.InvariantCulture);
+    public static int GetInt(string key, int otherwise = 0, bool keep = false) => Whole(key, GetText(key, Text(otherwise), keep), otherwise);
 
     public static void SetInt(string key, int value) => SetText(key, Text(value));
 
+    /// <summary>Counts on.</summary>
+    public static void Add(string key, int more = 1) => SetInt(key, GetInt(key) + more);
+
     public static double GetDouble(string key, double otherwise = 0) =>
-        double.Parse(GetText(key, Text(otherwise)), CultureInfo.InvariantCulture);
+        double.TryParse(GetText(key, Text(otherwise)), CultureInfo.InvariantCulture, out double value) && double.IsFinite(value) ? value : Unreadable(key, otherwise);
 
     public static void SetDouble(string key, double value) => SetText(key, Text(value));
 
@@ -30,30 +36,27 @@ static class Property
     {
         foreach (var row in Db.Query<GamePropertyDB>("select * from GamePropertyDB where pKey > ? and pKey < ?", prefix, prefix + ":"))
             if (int.TryParse(row.pKey![prefix.Length..], CultureInfo.InvariantCulture, out int number))
-                yield return (number, int.Parse(row.pValue!, CultureInfo.InvariantCulture));
+                yield return (number, Whole(row.pKey, row.pValue, 0));
     }
 
     static string Text(IFormattable value) => value.ToString(null, CultureInfo.InvariantCulture);
 
-    // ---------------------------------------------------------------- for callers that may come before the save is open
+    static int Whole(string key, string? text, int otherwise) => int.TryParse(text, CultureInfo.InvariantCulture, out int value) ? value : Unreadable(key, otherwise);
 
-    /// <summary>0 while there is no save owner, and for a value that is no number.</summary>
-    public static int TryGetInt(string key)
+    static T Unreadable<T>(string key, T otherwise)
     {
-        if (PlayerManager._instance is null) return 0;
-        try { return GetInt(key); }
-        catch (Exception e)
-        {
-            Log.Error($"reading \"{key}\"", e);
-            return 0;
-        }
+        Log.Once($"the saved value \"{key}\" is no number and counts as its default");
+        return otherwise;
     }
 
-    /// <summary>Nothing while there is no save owner.</summary>
+    // ---------------------------------------------------------------- for callers that may come before the save is open
+
+    /// <summary>0 while the save is not open.</summary>
+    public static int TryGetInt(string key) => PlayerManager._instance is null ? 0 : GetInt(key);
+
+    /// <summary>Nothing while the save is not open.</summary>
     public static void TrySetInt(string key, int value)
     {
-        if (PlayerManager._instance is null) return;
-        try { SetInt(key, value); }
-        catch (Exception e) { Log.Error($"writing \"{key}\"", e); }
+        if (PlayerManager._instance is not null) SetInt(key, value);
     }
 }
