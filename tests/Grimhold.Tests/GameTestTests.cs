@@ -37,7 +37,7 @@ public class GameTestTests : GameTest
         (Player.diamond, Player.coinLootBox) = (7, 0);
         Save.SavePlayerData();
         Frame();
-        Player.diamond = 8;
+        Player.coinLootBox = 1; // no balance: nothing saves it
         Assert.Equal((7, 0), AfterRestart(() => (Player.diamond, Player.coinLootBox)));
         Restart(away: TimeSpan.FromDays(1));
         Assert.Equal(5, Player.coinLootBox);

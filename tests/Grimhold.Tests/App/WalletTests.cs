@@ -70,6 +70,6 @@ public class WalletTests : AppTest
         Player.IncreaseDiamond(15, CurrencySource.Other);
         Frame();
         price.Node.IsOn = true;
-        Assert.Equal(("25", Color.White), (bar.cashObj.lblAmount.Text, price.lblAmount.Tint));
+        Assert.Equal(("25", Color.White, 25), (bar.cashObj.lblAmount.Text, price.lblAmount.Tint, Stored.diamond));
     }
 }

@@ -6,7 +6,7 @@ namespace Grimhold;
 /// </summary>
 /// <param name="icon">The picture beside its amounts.</param>
 /// <param name="balance">What the player has.</param>
-/// <param name="take">Subtracts an amount that the player has.</param>
+/// <param name="take">Subtracts an amount that the player has, and writes the rest to the save.</param>
 /// <param name="refuse">Tells the player that there is too little of it.</param>
 /// <param name="isWhole">Prices lose their fraction.</param>
 public sealed class Currency([Names("picture")] string icon, Func<double> balance, Action<double, CurrencySpendSource> take, Action refuse, bool isWhole = true)
@@ -60,7 +60,7 @@ public sealed class Currency([Names("picture")] string icon, Func<double> balanc
     public double Balance => balance();
     public bool IsWhole => isWhole;
 
-    /// <summary>For the wallet alone, which checks and saves.</summary>
+    /// <summary>For the wallet alone, which checks first.</summary>
     internal void Take(double amount, CurrencySpendSource source) => take(amount, source);
 
     internal void Refuse() => refuse();

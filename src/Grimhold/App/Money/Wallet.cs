@@ -30,7 +30,6 @@ public static class Wallet
     {
         if (!Require(prices, refusal)) return false;
         foreach (var price in prices) price.Currency.Take(price.Amount, source);
-        Save.SavePlayerData();
         Changed.RaiseLater();
         return true;
     }

@@ -4,8 +4,8 @@ namespace Grimhold;
 
 /// <summary>
 /// The player: balances and progress. One row, with id 1.
-/// The operations keep balances between 0 and what they can hold, and tell the analytics; the caller saves the row.
-/// The game spends through the <see cref="Wallet"/>, whose signal tells of every change of a balance.
+/// The operations keep balances between 0 and what they can hold, and tell the analytics.
+/// A changed balance saves the row and tells the <see cref="Wallet"/>'s listeners; who changes anything else saves it.
 /// </summary>
 public sealed class PlayerDataModel
 {
@@ -151,10 +151,12 @@ public sealed class PlayerDataModel
 
     static FireBaseReportManager Report => FireBaseReportManager.GetInstance();
 
-    static void SetBalance<T>(ref T balance, T value) where T : IEquatable<T>
+    void SetBalance<T>(ref T balance, T value) where T : IEquatable<T>
     {
         if (balance.Equals(value)) return;
         balance = value;
+        if (PlayerManager._instance is not { } save || save._playerdata != this) return; // a row that is only being read
+        save.SavePlayerData();
         Wallet.Changed.RaiseLater();
     }
 
