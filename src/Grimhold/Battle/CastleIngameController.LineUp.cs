@@ -44,7 +44,7 @@ public sealed partial class CastleIngameController
         var row = CastleManager.GetInstance().curCastleDBModel;
         List<CharacterModel?> heroes = [Of(row.mainHero1), Of(row.mainHero2), Of(row.mainHero3), Of(row.mainHero4)];
         if (heroes.TrueForAll(hero => hero is null)) heroes[0] = Game.GetMainHero();
-        return heroes;
+        return Game.gamePlayType == GamePlayType.EndLess ? heroes.ConvertAll(hero => hero is null ? null : EndlessManager.OnTheRoad(hero)) : heroes;
 
         static CharacterModel? Of(int charID) => charID > 0 ? Profile.GetMainHeroWithId(charID) : null;
     }
@@ -213,7 +213,7 @@ public sealed partial class CastleIngameController
     {
         if (listMainHero.Exists(IsAlive) || Battle is not { gameStatus: not GameStatus.GameOver } battle) return;
         battle.gameStatus = GameStatus.GameOver;
-        IBattleWaves.Running?.OnGameOver();
+        BattleWaves.Running?.OnGameOver();
     }
 
     static bool IsAlive(MainHeroIngame slot) => slot._mainHeroController.OrNull() is { curBlood: > 0 };

@@ -19,6 +19,8 @@ public sealed partial class CastleIngameController : Component
     /// <summary>Seconds of the flash towards its colour and back.</summary>
     public float _timeCastleToHitColor = 0.5f, _timeCastleToDefaultColor = 0.5f;
     public bool isTutorial;
+    /// <summary>Without a wall the heroes stand in the open, and feel every blow themselves.</summary>
+    public bool hasWall = true;
 
     /// <summary>blood: the most it can have.</summary>
     [NotCopied] public double blood, curBlood;
@@ -55,7 +57,7 @@ public sealed partial class CastleIngameController : Component
     /// <summary>A projectile.</summary>
     public void EnemyAttack(ThornBullet enemyBullet)
     {
-        if (_imortalMode || shieldEffect) return;
+        if (!hasWall || _imortalMode || shieldEffect) return;
         Lose(isTutorialItem && curBlood < blood * 0.5f && TeachItems() ? 1 : Taken(enemyBullet.damage));
         Battle?.GameCamera.Shake(HitShake);
         if (enemyBullet.stun > 0) StunAllHero(enemyBullet.stun);
@@ -65,7 +67,8 @@ public sealed partial class CastleIngameController : Component
     /// <summary>Any other blow.</summary>
     public void EnemyAttack(double damage, float stun, Enemy? enemy)
     {
-        if (_imortalMode || shieldEffect) return;
+        if (!hasWall) GetRandomMainHero()?._mainHeroController.OrNull()?.EnemyAttack(damage, stun, enemy);
+        if (!hasWall || _imortalMode || shieldEffect) return;
         double taken = isTutorialItem && curBlood < blood * 0.7f && TeachItems() ? 1 : Taken(damage);
         Lose(taken);
         if (_strikeBarrierControl.OrNull() is { isActive: true } barrier && enemy.OrNull() is { } striker) barrier.StrikeBack(striker, taken);
@@ -93,11 +96,14 @@ public sealed partial class CastleIngameController : Component
         Battle!.gameStatus = GameStatus.GameOver;
         ResetWarningImage();
         GamePopupInGameController.instance?.ShowPopupLose();
-        IBattleWaves.Running?.OnGameOver();
+        BattleWaves.Running?.OnGameOver();
     }
 
     /// <summary>Damage that goes on for some seconds. It ignores armour and never fells the castle.</summary>
-    public void CastleDPSDamage(float damage, float time) => Run(DPSDamage(damage, time));
+    public void CastleDPSDamage(float damage, float time)
+    {
+        if (hasWall) Run(DPSDamage(damage, time));
+    }
 
     IEnumerator<Wait> DPSDamage(float damage, float time)
     {
@@ -124,9 +130,10 @@ public sealed partial class CastleIngameController : Component
 
     void ShowBlood()
     {
-        float share = blood > 0 ? (float)(curBlood / blood) : 0;
-        if (isFinishLoad) dangerSigns?.Show(share);
-        if (Hud?.lblBlood is { } label) label.Write($"{Math.Round(curBlood)}");
+        float share = GetBloodPecent() / 100;
+        if (isFinishLoad && hasWall) dangerSigns?.Show(share);
+        if (hasWall) Hud?.lblBlood?.Write($"{Math.Round(curBlood)}");
+        else Hud?.lblBlood?.Write($"{new ShortNumber(Math.Round(HeroesBlood().Left))}");
         if (Hud?.imgHeath is { } bar) bar.Fill = share;
     }
 
@@ -166,7 +173,8 @@ public sealed partial class CastleIngameController : Component
 
     protected override void OnFrame()
     {
-        if (!isFinishLoad || !IsPlaying) return;
+        if (!hasWall) ShowBlood();
+        if (!hasWall || !isFinishLoad || !IsPlaying) return;
         counterTime += GameTime.Delta;
         if (counterTime < 1) return;
         counterTime = 0;
@@ -194,7 +202,22 @@ public sealed partial class CastleIngameController : Component
     }
 
     public void RemoveAdditionRegenHP() => _additionRegenHP = 0;
-    public float GetBloodPecent() => blood > 0 ? (float)(curBlood / blood * 100) : 0;
+
+    /// <summary>Of the wall, or of all heroes together.</summary>
+    public float GetBloodPecent()
+    {
+        var (left, most) = hasWall ? (curBlood, blood) : HeroesBlood();
+        return most > 0 ? (float)(left / most * 100) : 0;
+    }
+
+    (double Left, double Most) HeroesBlood()
+    {
+        double left = 0, most = 0;
+        foreach (var slot in listMainHero)
+            if (slot._mainHeroController.OrNull() is { } hero) (left, most) = (left + hero.curBlood, most + hero.startBlood);
+        return (left, most);
+    }
+
     public bool IsCastleHPDown() => curBlood < blood;
 
     // ---------------------------------------------------------------- what higher castles can do

@@ -29,7 +29,7 @@ public sealed class EnemyCoin : Component
 
     void Pay()
     {
-        IBattleWaves.Running?.CollectMoney(coinValue);
+        BattleWaves.Running?.CollectMoney(coinValue);
         Pool.Find("coins")?.Return(Node);
     }
 

@@ -17,6 +17,11 @@ public sealed class GamePlayController : BaseGameController
     /// <summary>Barricades in front of the castle; chance decides which stand.</summary>
     public List<Node> listBarrier = [];
     public bool isTutorial, isTrial;
+    public GamePlayType mode;
+    /// <summary>The mode's results.</summary>
+    [Names("template")] public string winPopup = "PopupWin", losePopup = "PopupLose";
+    /// <summary>What a replay loads. Empty: the scene of the chosen stage.</summary>
+    [Names("scene")] public string replayScene = "";
     /// <summary>Real seconds from the slowest moment of slow motion back to full speed.</summary>
     public float _slowDuration = 0.5f;
     public float _slowMotionFactor = 0.05f;
@@ -39,6 +44,7 @@ public sealed class GamePlayController : BaseGameController
 
     protected override void OnCreated()
     {
+        Game.gamePlayType = mode;
         BattleSpeed.Reset();
         ShowStreet();
     }
@@ -186,8 +192,16 @@ public sealed class GamePlayController : BaseGameController
     {
         if (_isSlowMotion) return;
         gameStatus = GameStatus.GameOver;
-        GotoScene(isTutorial ? Scenes.Current : Game.GetGameplaySceneName());
+        GotoScene(SceneOfReplay);
     }
+
+    public string SceneOfReplay => replayScene != "" ? replayScene : isTutorial ? Scenes.Current : Game.GetGameplaySceneName();
+
+    /// <summary>The last blow is seen in slow motion. If the wall falls meanwhile, that counts.</summary>
+    public void WinSlowly() => DoSlowMotion(() =>
+    {
+        if (gameStatus != GameStatus.GameOver) ShowWin();
+    });
 
     /// <summary>Nobody has to see the opening battle through.</summary>
     public void SkipTutotorialScene()

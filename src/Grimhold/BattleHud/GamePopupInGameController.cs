@@ -45,8 +45,8 @@ public sealed partial class GamePopupInGameController : PopupLayer
 
     // ---------------------------------------------------------------- results
 
-    public PopupController? ShowPopupWin() => ShowWin("PopupWin");
-    public PopupController? ShowPopupLose() => Game.gamePlayType == GamePlayType.Boss ? ShowPopupLoseBoss() : ShowResult("PopupLose");
+    public PopupController? ShowPopupWin() => ShowWin(Battle?.winPopup ?? "PopupWin");
+    public PopupController? ShowPopupLose() => ShowResult(Battle?.losePopup ?? "PopupLose");
 
     // ---------------------------------------------------------------- the drawer
 

@@ -33,7 +33,7 @@ static class StageResult
         MainController.GetInstance().goToScecen(scene);
     }
 
-    public static void Replay() => Leave(Game.GetGameplaySceneName());
+    public static void Replay() => Leave(GamePlayController.instance?.SceneOfReplay ?? Game.GetGameplaySceneName());
     public static void GoHome() => Leave(GameDataManager.HomeScene);
 
     /// <summary>Only where battles cost stamina. False if the player has too little.</summary>

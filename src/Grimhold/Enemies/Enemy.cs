@@ -80,6 +80,13 @@ public partial class Enemy : Component
         EnemyMove();
     }
 
+    /// <summary>With so much health; below 1 the record's.</summary>
+    public void SetEnemy(EnemyModel enemyWaveModel, double hp)
+    {
+        if (hp >= 1) enemyWaveModel.blood = hp;
+        SetEnemy(enemyWaveModel);
+    }
+
     /// <summary>Nothing of an earlier life is left.</summary>
     protected void Arm(EnemyModel model)
     {

@@ -23,7 +23,7 @@ static class Summoning
             var (from, to) = ring[i % ring.Length];
             var place = centre + new Vector2(Rand.Range(from.X, to.X), Rand.Range(from.Y, to.Y));
             if (light is not null) Pool.Find("VFXPool")?.Take(light, place);
-            IBattleWaves.Running?.BossCallEnemySpawn(template, place.X, place.Y, enemyID);
+            BattleWaves.Running?.BossCallEnemySpawn(template, place.X, place.Y, enemyID);
             yield return Wait.Seconds(0.1f);
         }
     }

@@ -38,10 +38,10 @@ public sealed partial class HeroIngameCellUI : Component
     public void SetHero(CharacterModel hero)
     {
         (curHero, gamePlayType, numbLevelUpgrade) = (hero, Game.gamePlayType, UpgradeHeroNumbControl.Levels);
-        heroDBModel = Profile.GetMainHeroWithId(hero.charID) == hero ? Profile.listMainHeroesDB.GetValueOrDefault(hero.charID) : null;
+        heroDBModel = IsEndless || Profile.GetMainHeroWithId(hero.charID) == hero ? Profile.listMainHeroesDB.GetValueOrDefault(hero.charID) : null;
         mainHeroIngame = CastleIngameController.instance?.heroSlots.ElementAtOrDefault(heroIndex);
         imgHero.Sprite = GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero.charID);
-        if (heroDBModel is { } row) hero.level = Math.Max(1, IsEndless ? row.enlessLevel : row.level);
+        if (!IsEndless && heroDBModel is { } row) hero.level = Math.Max(1, row.level);
         Listen(Wallet.Changed, CheckUpgrade); // also while the drawer is shut: the dock shows the same
         ReloadHeroData();
         CheckAutoUpdate(true);

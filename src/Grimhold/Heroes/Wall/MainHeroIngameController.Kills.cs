@@ -5,7 +5,7 @@ public partial class MainHeroIngameController
     /// <summary>An effect at his place on the wall: a kill has made him stronger, or has mended.</summary>
     [Optional] public Node? killEffect;
 
-    IBattleWaves? waves;
+    BattleWaves? waves;
     /// <summary>Of the whole battle, by anybody.</summary>
     int kills;
 
@@ -25,8 +25,8 @@ public partial class MainHeroIngameController
     protected void HearOfKills()
     {
         if (gamePlayType is not (GamePlayType.Campain or GamePlayType.EndLess)) return;
-        waves = IBattleWaves.Running;
-        if (waves is null) CallLater(1, HearOfKills);
+        waves = BattleWaves.Running;
+        if (waves == null) CallLater(1, HearOfKills);
         else waves.OnEnemyKill += OnEnemyKill;
     }
 
@@ -63,6 +63,6 @@ public partial class MainHeroIngameController
 
     protected override void OnDestroyed()
     {
-        if (waves is not null) waves.OnEnemyKill -= OnEnemyKill;
+        if (waves != null) waves.OnEnemyKill -= OnEnemyKill;
     }
 }

@@ -55,7 +55,7 @@ public partial class MainHeroIngameController : Component
         gamePlayType = Game.gamePlayType;
         // Copies that fight for this battle only have a level of their own.
         if (ReferenceEquals(hero, Profile.GetMainHeroWithId(hero.charID)) && Profile.listMainHeroesDB.GetValueOrDefault(hero.charID) is { } row)
-            hero.level = gamePlayType == GamePlayType.EndLess ? row.enlessLevel : row.level;
+            hero.level = row.level;
         _heroData.SetHeroModel(hero);
         TakeWeapon();
         _heroDataModel.GetHeroData(_heroData);

@@ -3,5 +3,5 @@ namespace Grimhold;
 public sealed partial class GamePopupInGameController
 {
     public PopupController? ShowPopupWinBoss() => ShowWin("PopupWinBossHunter");
-    PopupController? ShowPopupLoseBoss() => ShowResult("PopupLoseBossHunter");
+    public PopupController? ShowPopupLoseBoss() => ShowResult("PopupLoseBossHunter");
 }

@@ -1,0 +1,165 @@
+namespace Grimhold;
+
+/// <summary>
+/// Who sends the enemies of a battle: each mode has its own, which says who comes when, how strong, and what ends the fight.
+/// This file holds how they are sent and shown, BattleWaves.Kills.cs what happens when one falls.
+/// </summary>
+public abstract partial class BattleWaves : Component
+{
+    public static BattleWaves? Running => Scene.Single<BattleWaves>();
+
+    public Pool enemyPool;
+    [Optional] public HelpInGameControl? helpInGameControl;
+
+    /// <summary>The battle's own copy.</summary>
+    [NotCopied] public LevelModel? currentLevel;
+    /// <summary>The next wave.</summary>
+    [NotCopied] public int curWave;
+    /// <summary>Who was sent and still lives.</summary>
+    [NotCopied] public readonly List<Enemy> listEnemy = [];
+    /// <summary>What the wave bar shows.</summary>
+    [NotCopied] public double curWaveBlood, totalWaveBlood;
+
+    /// <summary>A wave has set out.</summary>
+    public event Action? WaveReleased;
+
+    readonly Action<Enemy> enemyDied;
+
+    protected BattleWaves() => enemyDied = OnEnemyDieing;
+
+    protected static GamePlayController Battle => GamePlayController.instance!;
+    protected static BattleHud? Hud => BattleHud.instance;
+    protected int WaveCount => currentLevel!.listWaveLevel.Count;
+
+    // ---------------------------------------------------------------- enemies
+
+    /// <summary>None for an id that nobody knows.</summary>
+    protected static Node? TemplateOf(int enemyID) =>
+        Game.GetEnemyWithID(enemyID) is not null && Templates.Exists($"Enemy{enemyID}") ? EnemyDataByID.GetGameObjectByID(enemyID) : null;
+
+    /// <summary>Makes the enemies of a level ahead of their waves, one a frame, and reads their pictures: no wave makes the game stutter.</summary>
+    protected IEnumerator<Wait> FillPool(LevelModel level)
+    {
+        var most = new Dictionary<Node, int>();
+        foreach (var wave in level.listWaveLevel)
+            foreach (var (enemyID, count) in wave.listEnemy.CountBy(entry => entry.enemyID))
+                if (TemplateOf(enemyID) is { } template) most[template] = Math.Max(most.GetValueOrDefault(template), count);
+        Sprites.Preload(most.Keys);
+        foreach (var (template, count) in most)
+            for (int n = 1; n <= count; n++)
+            {
+                enemyPool.Fill(template, n);
+                yield return Wait.Frame;
+            }
+    }
+
+    /// <summary>One from the pool. Its curEnemy is a copy of the definition: make that as strong as it shall be, then Send it.</summary>
+    protected Enemy Take(Node template, Vector2 at, EnemyModel definition)
+    {
+        var enemy = enemyPool.Take(template, at).Get<Enemy>()!;
+        var m = enemy.curEnemy ??= new();
+        m.CopyByOther(definition);
+        m.replayValue = 1;
+        return enemy;
+    }
+
+    protected void Send(Enemy enemy)
+    {
+        enemy.OnEnemyDieing += enemyDied;
+        enemy.SetEnemy(enemy.curEnemy);
+        listEnemy.Add(enemy);
+    }
+
+    /// <summary>For a moment it moves at a pace of its own, so that a troop does not march in step.</summary>
+    protected static IEnumerator<Wait> OutOfStep(Enemy? enemy, Action? then = null)
+    {
+        if (enemy is not null) enemy.skeletonAnimation.Speed = Rand.Range(0.5f, 3f);
+        yield return Wait.Seconds(Rand.Range(0.1f, 0.5f));
+        if (enemy is not null) enemy.skeletonAnimation.Speed = 1;
+        then?.Invoke();
+    }
+
+    /// <summary>An enemy calls another one to its side.</summary>
+    public abstract void BossCallEnemySpawn(Node template, float x, float y, int enemyID);
+
+    /// <summary>The wall has fallen, or the last hero.</summary>
+    public virtual void OnGameOver() => Freeze();
+
+    /// <summary>Who is there stands still.</summary>
+    protected void Freeze()
+    {
+        foreach (var enemy in listEnemy)
+        {
+            enemy.IsOn = enemy._moveObj.IsOn = false;
+            enemy.skeletonAnimation.Play("idle", loop: true);
+        }
+    }
+
+    // ---------------------------------------------------------------- waves
+
+    /// <summary>Bar, strip, banner and horn for the wave curWave, which the caller then sends.</summary>
+    protected void Announce(WaveModel wave, string title)
+    {
+        curWaveBlood += wave.totalBlood;
+        totalWaveBlood = curWaveBlood;
+        ShowTotalBlood();
+        ShowWaveBlood(curWave == 0 ? 0 : 1);
+        Hud?._levelWaveControl?.StartSpawmWave(curWave);
+        Hud?._panelWaveStep?.ShowWave(curWave + 1, WaveCount);
+        if (Hud?.lblWaveNumb is { } label) label.Text = title;
+        SoundManager.GetInstance().PlaySound(curWave + 1 < WaveCount ? "wave_horn" : "last_wave_horn", 0.6f);
+    }
+
+    /// <summary>The wave is out.</summary>
+    protected void Released()
+    {
+        X2SpeedDBAccess.instance?.SaveTimeX2();
+        AutotapControl.instance?.SaveTime();
+        WaveReleased?.Invoke();
+    }
+
+    /// <summary>Somebody joins a wave that is out.</summary>
+    protected void AddToBar(double blood)
+    {
+        curWaveBlood += blood;
+        totalWaveBlood += blood;
+        ShowTotalBlood();
+    }
+
+    void ShowTotalBlood()
+    {
+        if (Hud?.lblWaveBlood is { } label) label.Text = OstrelHelper.FormatMoney(totalWaveBlood);
+    }
+
+    /// <summary>The bar grows over so many seconds.</summary>
+    protected void ShowWaveBlood(float seconds)
+    {
+        if (Hud?.imgWaveBlood is not { } bar) return;
+        float fill = totalWaveBlood > 0 ? (float)(curWaveBlood / totalWaveBlood) : 0;
+        bar.Node.StopTweens();
+        if (seconds > 0) bar.FillTo(fill, seconds).Ease(Ease.Linear);
+        else bar.Fill = fill;
+    }
+
+    // ---------------------------------------------------------------- help
+
+    /// <summary>After each wave. Coins may come in the middle of the level, or so many seconds later if that is its first wave; health in the last.</summary>
+    protected void AskForHelp(float later)
+    {
+        if (helpInGameControl is null) return;
+        if (curWave == WaveCount / 2)
+        {
+            if (curWave > 1) CheckHelpItemCoins();
+            else CallLater(later, CheckHelpItemCoins);
+        }
+        if (curWave == WaveCount && CastleIngameController.instance?.GetBloodPecent() < 20) helpInGameControl.CreateHelpHP(50);
+    }
+
+    public void CheckHelpItemCoins()
+    {
+        if (helpInGameControl is null || currentLevel is null || Player.Tutorial < 3 || CastleIngameController.instance is not { } castle) return;
+        double time = 0, blood = 0;
+        foreach (var wave in currentLevel.listWaveLevel) (time, blood) = (time + wave.delayTime, blood + wave.totalBlood);
+        if (castle.heroDPS * time < blood || HelpInGameControl.IsCoinsHelpDue) helpInGameControl.CreateHelpCoins(castle.GetHeroHelpCoinsUpgrade());
+    }
+}
