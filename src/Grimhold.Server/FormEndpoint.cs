@@ -1,0 +1,65 @@
+using System.Data.Common;
+using System.Text;
+using System.Web;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Logging;
+
+namespace Grimhold.Server;
+
+/// <summary>From an HTTP request to a servlet and its fields, and back.</summary>
+sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
+{
+    public const int LargestBody = 4 << 20;
+    const int MostFields = 1024;
+    const string Folder = $"/{ServerCore.Folder}", FormType = "application/x-www-form-urlencoded";
+
+    public async Task Serve(HttpContext http)
+    {
+        Answer answer;
+        try { answer = await Ask(http); }
+        catch (BadHttpRequestException bad) { answer = Answer.Error(bad.StatusCode); }
+        catch (DbException failure)
+        {
+            log.LogError("the database failed: {Why}", failure.Message);
+            answer = Answer.Error(StatusCodes.Status503ServiceUnavailable);
+        }
+        (http.Response.StatusCode, http.Response.ContentType, http.Response.ContentLength) = (answer.HttpStatus, answer.ContentType, answer.Body.Length);
+        await http.Response.Body.WriteAsync(answer.Body);
+    }
+
+    async Task<Answer> Ask(HttpContext http)
+    {
+        var request = http.Request;
+        string servlet = request.Path.Value is { } path && path.StartsWith(Folder, StringComparison.Ordinal) ? path[Folder.Length..] : "";
+        if (!limits.Admits(http.Connection.RemoteIpAddress, request.Headers["X-Forwarded-For"], ServerCore.IsLogin(servlet)))
+            return Answer.Error(StatusCodes.Status429TooManyRequests);
+        if (ServerCore.MethodOf(servlet) is not { } method) return Answer.Error(StatusCodes.Status404NotFound);
+        if (request.Method != method)
+        {
+            http.Response.Headers.Allow = method;
+            return Answer.Error(StatusCodes.Status405MethodNotAllowed);
+        }
+        if (method == HttpMethods.Get) return await core.Ask(servlet, []);
+        if (!FormType.Equals(request.ContentType?.Split(';')[0].Trim(), StringComparison.OrdinalIgnoreCase)) return Answer.Error(StatusCodes.Status415UnsupportedMediaType);
+
+        var body = new MemoryStream();
+        await request.Body.CopyToAsync(body, http.RequestAborted);
+        return Fields(body.GetBuffer(), (int)body.Length) is { } fields ? await core.Ask(servlet, fields) : Answer.Error(StatusCodes.Status400BadRequest);
+    }
+
+    /// <summary>The framework's reader would take "sckey" for "scKey", and has limits of its own. None if there are absurdly many.</summary>
+    static List<KeyValuePair<string, string>>? Fields(byte[] body, int length)
+    {
+        List<KeyValuePair<string, string>> fields = [];
+        foreach (var range in new ReadOnlySpan<byte>(body, 0, length).Split((byte)'&'))
+        {
+            if (fields.Count == MostFields) return null;
+            var (start, count) = range.GetOffsetAndLength(length);
+            int equals = Array.IndexOf(body, (byte)'=', start, count), end = start + count;
+            fields.Add(equals < 0 ? new(Decode(start, end), "") : new(Decode(start, equals), Decode(equals + 1, end)));
+        }
+        return fields;
+
+        string Decode(int from, int to) => HttpUtility.UrlDecode(body, from, to - from, Encoding.UTF8)!;
+    }
+}

@@ -1,0 +1,84 @@
+using System.Globalization;
+using Microsoft.Extensions.Configuration;
+using Npgsql;
+
+namespace Grimhold.Server;
+
+/// <summary>Options, and below them the variables of the environment. What is wrong with them is a FormatException that quotes no value.</summary>
+sealed class Settings
+{
+    public const string Usage = """
+        Grimhold.Server [OPTIONS]                         serve
+        Grimhold.Server gift ID gem=5 boss=2 [OPTIONS]    also coin, rp, scrap; ID is what the game's settings show
+        Grimhold.Server purchase ID PRODUCT [OPTIONS]     a purchase that never arrived
+
+        Each option may be a variable instead, as GRIMHOLD_SigningKey; that keeps keys out of the list of processes.
+          --SigningKey KEY, --FormKey KEY    as in the players' services.json; no start without both
+          --Urls http://127.0.0.1:8080       several are parted by ";"
+          --Database server.sqlite           or
+          --Postgres CONNECTION              for any number of instances
+          --SocketPort 8868                  not encrypted, so off unless set
+          --OldSocketPort 6668               the same
+          --SupportText TEXT                 what the support link shows
+        """;
+
+    static readonly string[] names = ["Urls", "SigningKey", "FormKey", "Database", "Postgres", "SocketPort", "OldSocketPort", "SupportText"];
+
+    readonly IConfiguration values = new ConfigurationBuilder().AddEnvironmentVariables("GRIMHOLD_").Build();
+
+    /// <summary>The arguments that are no options.</summary>
+    public string[] Words { get; }
+
+    public Settings(string[] args)
+    {
+        List<string> words = [];
+        for (var rest = new Queue<string>(args); rest.TryDequeue(out var arg);)
+        {
+            if (!arg.StartsWith("--", StringComparison.Ordinal))
+            {
+                words.Add(arg);
+                continue;
+            }
+            var option = arg[2..].Split('=', 2);
+            if (!names.Contains(option[0], StringComparer.OrdinalIgnoreCase)) throw new FormatException($"there is no option --{option[0]}\n\n{Usage}");
+            values[option[0]] = option.Length == 2 ? option[1] : rest.TryDequeue(out var value) ? value : throw new FormatException($"{arg} needs a value");
+        }
+        Words = [.. words];
+    }
+
+    public string[] Urls => (Text("Urls") ?? "http://127.0.0.1:8080").Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) is [_, ..] urls
+        && urls.All(url => url.StartsWith("http://", StringComparison.OrdinalIgnoreCase))
+            ? urls : throw new FormatException("Urls begin with http://; TLS is for a proxy in front of the server");
+
+    public int? SocketPort => Port("SocketPort");
+    public int? OldSocketPort => Port("OldSocketPort");
+
+    public ServerRules Rules => new()
+    {
+        SigningKey = Key("SigningKey"),
+        FormKey = Key("FormKey"),
+        SupportText = Text("SupportText") ?? "Ask whoever runs this server, and tell them the ID from the game's settings.",
+    };
+
+    /// <param name="mustExist">A gift left in a new file, because of a wrong folder, would never arrive.</param>
+    public Task<Database> OpenDatabase(bool mustExist = false)
+    {
+        if (Text("Postgres") is { } connection) return PostgresDatabase.Open(Postgres(connection));
+        string file = Path.GetFullPath(Text("Database") ?? "server.sqlite");
+        return mustExist && !File.Exists(file) ? throw new FormatException($"there is no database {file}") : SqliteDatabase.Open(file);
+    }
+
+    /// <summary>The connection string has the last word. The pool leaves room for three instances on a PostgreSQL as it comes.</summary>
+    static NpgsqlDataSource Postgres(string connection)
+    {
+        try { return NpgsqlDataSource.Create($"Max Auto Prepare=64;Maximum Pool Size=32;No Reset On Close=true;{connection}"); }
+        catch (ArgumentException) { throw new FormatException("Postgres is no connection string such as \"Host=localhost;Database=grimhold;Username=grimhold\""); }
+    }
+
+    string? Text(string name) => values[name] is { Length: > 0 } value ? value : null;
+
+    string Key(string name) => Text(name) ?? throw new FormatException($"{name} is not set: give --{name} or GRIMHOLD_{name}");
+
+    int? Port(string name) => Text(name) is not { } text ? null
+        : ushort.TryParse(text, CultureInfo.InvariantCulture, out ushort port) ? port : throw new FormatException($"{name} is no port");
+}

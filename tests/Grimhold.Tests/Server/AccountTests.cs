@@ -1,0 +1,185 @@
+using System.Text.Json;
+
+namespace Grimhold.Tests.Server;
+
+public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
+{
+    public class OnSqlite() : AccountTests(false);
+    public class OnPostgres() : AccountTests(true);
+
+    [Fact]
+    public async Task An_account_belongs_to_a_token_and_a_device_together()
+    {
+        var ann = NewClient();
+        var first = await ann.Link("Ann", "social-1");
+        Assert.Matches("^[0-9a-f]{32}$", first.Text("sessionKey"));
+        Assert.Equal(($"{ann.Id}-{first.Text("sessionKey")}", 1, "Ann", "hero_1", 0, ""),
+            (first.Text("userId"), first.Number("userNew"), first.Text("userName"), first.Text("avatar"), first.Number("stage"), first.Text("lastSyn")));
+        int id = ann.Id;
+        Assert.Equal((0, id), ((await ann.Link("Ann", "social-1")).Number("userNew"), ann.Id));
+
+        Assert.Equal(1, (await NewClient().Link("Ann", "social-1")).Number("userNew"));
+        Assert.Equal(1, (await ann.Link("Ann")).Number("userNew"));
+        var device = await ann.LoginAsDevice();
+        Assert.Equal((1, $"Player {ann.Id}"), (device.Number("userNew"), device.Text("userName")));
+
+        // The same letters, parted elsewhere.
+        await NewClient("bcccccccccccccccc").Link("", "a");
+        Assert.Equal(1, (await NewClient("cccccccccccccccc").Link("", "ab")).Number("userNew"));
+
+        string stored = Everything();
+        Assert.All([ann.DeviceId, "social-1", first.Text("sessionKey")], secret => Assert.DoesNotContain(secret, stored));
+    }
+
+    [Fact]
+    public async Task Logins_at_once_make_one_account_and_the_newest_eight_sessions_hold()
+    {
+        var ann = NewClient();
+        var logins = await AtOnce(12, _ => ann.Link("Ann"));
+        Assert.Equal(1, logins.Sum(login => login.Number("userNew")));
+        Assert.Equal(["8"], Sql("select count(*) from session"));
+
+        List<string> sessions = [];
+        for (int i = 0; i < 9; i++, Now = Now.AddDays(-1)) sessions.Add((await ann.Link("Ann")).Text("userId"));
+        foreach (var (session, status) in new[] { (0, 99), (1, 0), (8, 0) })
+        {
+            ann.UserId = sessions[session];
+            Assert.Equal(status, (await ann.Score(1, 5)).Status());
+        }
+    }
+
+    [Fact]
+    public async Task Names_are_plain_and_short()
+    {
+        var ann = await NewPlayer();
+        foreach (var (sent, kept) in new[]
+        {
+            ("Android", $"Player {ann.Id}"), ("<color=red>Ann</color>", "color=redAnn/color"), (" Ann [bot]\n", "Ann bot"), ("\u202eA\u200bn\tn\U000E0041", "Ann"),
+            ("<> \u200b", "Ann"), ("", "Ann"), (string.Concat(Enumerable.Repeat("🦊", 200)), string.Concat(Enumerable.Repeat("🦊", 24))), ("'); drop table save--", "'); drop table save--"),
+        })
+            Assert.Equal(kept, (await ann.Link(sent)).Text("userName"));
+    }
+
+    [Fact]
+    public async Task Nobody_gets_in_with_another_number_or_a_made_up_key()
+    {
+        Client ann = await NewPlayer(), eve = await NewPlayer();
+        await ann.Upload("Notes", "mine");
+        var match = await ann.Match(100, 100);
+        string key = eve.UserId.Split('-')[1], before = Everything();
+        foreach (var claim in new[] { $"{ann.Id}", $"{ann.Id}-", $"{ann.Id}-{key}", $"{ann.Id}-{new string('0', 32)}", $"-{key}", $"0{eve.UserId}", "-1", "" })
+        {
+            eve.UserId = claim;
+            var replies = await Task.WhenAll(eve.Download("Notes"), eve.Upload("Notes", "hers"), eve.Score(1, 5), eve.Season(), eve.Match(1, 1),
+                eve.Report(match.Text("matchId"), ann.Id), eve.BossDamage(9, "5"));
+            Assert.All(replies, reply => Assert.Equal("""{"status":99}""", reply.GetRawText()));
+        }
+        Assert.Equal(before, Everything());
+    }
+
+    [Fact]
+    public async Task Every_field_is_needed_once_and_signed_ones_cannot_be_changed()
+    {
+        var ann = await NewPlayer("Ann");
+        string match = (await ann.Match(100, 100)).Text("matchId"), before = Everything();
+        (Func<Task<JsonElement>> Send, string Signed)[] forms =
+        [
+            (() => ann.Link("Bea"), "fbToken mac"), (ann.LoginAsDevice, "deviceToken mac"), (() => ann.Upload("A", "b"), "userId sessionKey mac"),
+            (() => ann.Upload("A", "b", signAll: true), "keyName keyData"), (() => ann.Download("A"), "keyName sessionKey mac"),
+            (() => ann.Score(1, 2), "type point userId sessionKey mac"), (() => ann.Board(1), "type sessionKey mac"), (ann.Season, "userId version date mac"),
+            (() => ann.Match(1, 1), "userId version date mac"), (() => ann.Report(match, ann.Id), "userId matchId win date mac"),
+            (() => ann.BossDamage(9, "5"), "userId eventId damage txRef mac"), (ann.Gifts, "sckey"), (ann.LostPurchase, ""), (() => ann.Register("x"), "scKey"),
+            (() => ann.Invited(ann.PublicId, "x"), "scKey"),
+        ];
+        foreach (var (send, signed) in forms)
+        {
+            (string Name, string Value)[] whole = [];
+            ann.Tamper = fields => (whole = fields).Take(0);
+            await send();
+            foreach (var field in whole.Where(field => field is not ("deviceName", "a machine")))
+            {
+                await Expect(2, "missing");
+                await Expect(2, "repeated", field.Value, field.Value);
+                await Expect(2, "too long", new string('1', field.Name switch { "keyData" => 1 << 20, "data" => 1024, _ => 256 } + 1));
+                if (signed.Split(' ').Contains(field.Name)) await Expect(3, "changed", field.Value + "1");
+
+                async Task Expect(int status, string how, params string[] values)
+                {
+                    ann.Tamper = fields => fields.Where(other => other != field).Concat(values.Select(value => (field.Name, value)));
+                    Assert.Equal((field.Name, how, status), (field.Name, how, (await send()).Status()));
+                }
+            }
+        }
+        Assert.Equal(before, Everything());
+    }
+
+    [Fact]
+    public async Task Bad_values_are_refused_after_the_session_and_change_nothing()
+    {
+        var ann = await NewPlayer();
+        string before = Everything();
+        Func<Task<JsonElement>>[] forms =
+        [
+            () => ann.Upload("", "x"), () => ann.Upload("../a", "x"), () => ann.Upload("é", "x"), () => ann.Download(new string('a', 41)),
+            () => ann.Score(0, 1), () => ann.Score(4, 1), () => ann.Score(1, -1), () => ann.Score(2, 100_001), () => ann.Score(3, "9223372036854775808"), () => ann.Score(1, ""),
+            () => ann.Match(0, 1), () => ann.Match(1, "NaN"), () => ann.Match("Infinity", 1), () => ann.Match(1, "1.1E+30"), () => ann.Match(-1, -1),
+            .. new[] { "", "1_1#", "16_1", "1_0", "1_12", "1_1#1_2", "1_1#2_1", "1_1_1", "-1_1" }.Select(team => (Func<Task<JsonElement>>)(() => ann.Match(1, 1, team))),
+            () => ann.Report("m", "me"), () => ann.BossDamage(9, "9.1E+18"), () => ann.BossDamage(9, "-1"), () => ann.BossDamage(9, "1", "1E+999"), () => ann.BossDamage("x", "1"),
+        ];
+        foreach (var (index, send) in forms.Index()) Assert.Equal((index, 2), (index, (await send()).Status()));
+        var (shortId, longId) = (NewClient(new string('d', 15)), NewClient(new string('d', 129)));
+        Assert.All(await Task.WhenAll(ann.Board(4), ann.Link("Ann", ""), shortId.Link("Ann"), shortId.LoginAsDevice(), shortId.Gifts(), longId.LoginAsDevice()),
+            reply => Assert.Equal(2, reply.Status()));
+        Assert.Equal(before, Everything());
+
+        ann.UserId = "-1";
+        Assert.Equal(99, (await ann.Score(4, 1)).Status());
+    }
+
+    [Fact]
+    public async Task A_table_comes_back_as_it_was_last_sent_and_to_its_owner_only()
+    {
+        Client ann = await NewPlayer(), bea = await NewPlayer();
+        foreach (var (data, signAll) in new[] { ("first", false), ("", false), ("a+b/c= &%\r\n\"ü🦊\ufeff", true), (new string('z', 1 << 20), false) })
+        {
+            Assert.Equal(0, (await ann.Upload("Notes", data, signAll)).Status());
+            Assert.Equal(data, (await ann.Download("Notes")).Text("keyData"));
+        }
+        Assert.Equal((4, 4), ((await bea.Download("Notes")).Status(), (await ann.Download("notes")).Status()));
+    }
+
+    [Fact]
+    public async Task An_account_holds_64_tables_and_8_MiB_also_when_they_come_at_once()
+    {
+        Client ann = await NewPlayer(), bea = await NewPlayer();
+        Assert.Equal(64, (await AtOnce(70, i => ann.Upload($"T{i}", "x"))).Count(reply => reply.Status() == 0));
+        Assert.Equal(0, (await ann.Upload(Sql("select name from save")[0], "changed")).Status());
+
+        string mebibyte = new('ü', 1 << 19);
+        Assert.All(await AtOnce(8, i => bea.Upload($"T{i}", mebibyte)), reply => Assert.Equal(0, reply.Status()));
+        Assert.Equal((2, 0), ((await bea.Upload("More", "x")).Status(), (await bea.Upload("T0", mebibyte)).Status()));
+    }
+
+    [Fact]
+    public async Task Stage_and_portrait_come_from_the_players_row_if_it_can_be_read()
+    {
+        var ann = await NewPlayer();
+        foreach (var (payload, stage, hero) in new[]
+        {
+            (Table("""{"stageID":-5,"zoneID":0,"mainHero":0}"""), 0, 1),
+            (Table("""{"stageID":1,"zoneID":9000000000000000000,"mainHero":99}"""), 10_000, 11),
+            (Table(Json.Write(new PlayerDataModel { stageID = 4, zoneID = 7, mainHero = 5 }, indented: true)), 65, 5),
+            ("no base64", 65, 5), ("AAAA", 65, 5), (Pack(""), 65, 5), (Table("[1]"), 65, 5), (Table("""{"stageID":"x"}"""), 65, 5),
+            (Table("""{"zoneID":2}""" + new string(' ', 64 << 10)), 65, 5),
+        })
+        {
+            await ann.Upload("PlayerDataModel", payload);
+            var login = await ann.Link("");
+            Assert.Equal((stage, $"hero_{hero}", "2026-03-05 14:25 UTC"), (login.Number("stage"), login.Text("avatar"), login.Text("lastSyn")));
+            Assert.Equal(payload, (await ann.Download("PlayerDataModel")).Text("keyData"));
+        }
+
+        static string Table(string row) => Pack(Pack(row) + "#");
+        static string Pack(string text) => StringToolbox.Base64ZipEncodeString(text);
+    }
+}

@@ -1,0 +1,44 @@
+using Grimhold.Server;
+
+namespace Grimhold.Tests.Server;
+
+public abstract class DeviceTests(bool onPostgres) : ServerTest(onPostgres)
+{
+    public class OnSqlite() : DeviceTests(false);
+    public class OnPostgres() : DeviceTests(true);
+
+    [Fact]
+    public async Task Gifts_are_summed_and_handed_out_once_to_their_device()
+    {
+        var ann = NewClient();
+        await Gifts.Leave(Database, ann.PublicId, ["gem=5", "boss=2"]);
+        await Gifts.Leave(Database, ann.PublicId, ["gem=1", "coin=5000000000"]);
+        await Gifts.LeavePurchase(Database, ann.PublicId, "first");
+        await Gifts.LeavePurchase(Database, ann.PublicId, "second");
+        Assert.Equal((4, 1), ((await NewClient(ann.PublicId).Gifts()).Status(), (await NewClient().LostPurchase()).Status()));
+
+        var answers = await AtOnce(8, _ => ann.Gifts());
+        Assert.Equal("""{"status":0,"boss":2,"coin":5000000000,"gem":6,"rp":0,"scrap":0}""", Assert.Single(answers, answer => answer.Status() != 4).GetRawText());
+        Assert.Equal(("first", "second", 1), ((await ann.LostPurchase()).Text("data"), (await ann.LostPurchase()).Text("data"), (await ann.LostPurchase()).Status()));
+    }
+
+    [Fact]
+    public async Task A_gift_with_a_fault_leaves_nothing()
+    {
+        var ann = NewClient();
+        foreach (var amounts in new[] { "gem=5 gold=5", "gem=-1", "gem=0", "gem", "purchase=1", "" })
+            await Assert.ThrowsAsync<FormatException>(() => Gifts.Leave(Database, ann.PublicId, amounts.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
+        await Assert.ThrowsAsync<FormatException>(() => Gifts.Leave(Database, ann.DeviceId, ["gem=5"]));
+        Assert.Empty(Everything());
+    }
+
+    [Fact]
+    public async Task The_last_campaign_stays_and_the_first_invitation_and_no_device_id()
+    {
+        Client ann = NewClient(), bea = NewClient(), cid = NewClient();
+        await ann.Register("old");
+        await ann.Invited(bea.DeviceId, "first");
+        Assert.Equal((0, 0), ((await ann.Invited(cid.PublicId, "second")).Status(), (await ann.Register("new")).Status()));
+        Assert.Equal($"{ann.PublicId} new {bea.PublicId} first", Everything());
+    }
+}

@@ -1,0 +1,109 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Reflection;
+using System.Text.Json;
+
+namespace Grimhold.Tests.Server;
+
+/// <summary>
+/// A real server on a free port of this machine, with an empty database and keys of its own. To play against it:
+/// <code>
+/// using var server = new ServerProcess();
+/// server.PointGameAtIt(); // before the game boots
+/// </code>
+/// Its answers take real time, which frames without a window do not: wait for them with a sleep between the frames.
+/// </summary>
+public sealed class ServerProcess : IDisposable
+{
+    static readonly string program = typeof(ServerProcess).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(note => note.Key == "ServerProgram").Value!;
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("grimhold-server-");
+    readonly ConcurrentQueue<string> said = [];
+    readonly string[] options;
+    Process? process;
+
+    public static string SigningKey { get; } = Guid.NewGuid().ToString("N")[..30];
+    public static string FormKey { get; } = Guid.NewGuid().ToString("N")[..16];
+    public static HttpClient Web { get; } = new();
+
+    /// <summary>Ends with a slash.</summary>
+    public Uri Address { get; private set; } = new("http://127.0.0.1:0/");
+
+    /// <summary>All that it has logged.</summary>
+    public string Output => string.Join('\n', said);
+
+    /// <param name="options">As on its command line; port 0 is any free one.</param>
+    public ServerProcess(params string[] options)
+    {
+        this.options = options;
+        Start();
+    }
+
+    /// <summary>After Kill: again, on the same port and database.</summary>
+    public void Start()
+    {
+        var listening = new TaskCompletionSource<string?>();
+        process = Launch(["--Urls", Address.ToString(), .. options], folder.FullName, withKeys: true);
+        process.ErrorDataReceived += (_, line) => said.Enqueue(line.Data ?? "");
+        process.OutputDataReceived += (_, line) =>
+        {
+            said.Enqueue(line.Data ?? "");
+            if (line.Data is null || line.Data.StartsWith("listening on ")) listening.TrySetResult(line.Data?.Split(' ')[^1]);
+        };
+        process.BeginOutputReadLine();
+        process.BeginErrorReadLine();
+        if (listening.Task.Wait(TimeSpan.FromSeconds(60)) && listening.Task.Result is { } address) Address = new(address);
+        else
+        {
+            Dispose();
+            Assert.Fail($"the server did not start:\n{Output}");
+        }
+    }
+
+    /// <summary>Without warning, also in the middle of a request.</summary>
+    public void Kill()
+    {
+        process?.Kill();
+        process?.WaitForExit();
+        process?.Dispose();
+        process = null;
+    }
+
+    /// <summary>Writes services.json into the player's folder.</summary>
+    public void PointGameAtIt() =>
+        File.WriteAllText(DataFolder.PathOf("services.json"), JsonSerializer.Serialize(new { address = Address, signingKey = SigningKey, formKey = FormKey }));
+
+    /// <summary>Another player, without a game.</summary>
+    public Client NewClient(string? deviceId = null) => new(Post, SigningKey, FormKey, deviceId);
+
+    /// <summary>The port from a line such as "sockets on 127.0.0.1:8868".</summary>
+    public int PortOf(string listener) => int.Parse(said.Last(line => line.StartsWith($"{listener} on ")).Split(':')[^1]);
+
+    /// <summary>Runs the program once more beside it, as its operator would: <c>Operate("gift", id, "gem=5")</c>. It is told no keys.</summary>
+    public (int ExitCode, string Errors) Operate(params string[] words)
+    {
+        using var command = Launch([.. options, .. words], folder.FullName, withKeys: false);
+        if (!command.WaitForExit(TimeSpan.FromSeconds(60))) command.Kill();
+        return (command.ExitCode, command.StandardError.ReadToEnd());
+    }
+
+    async Task<JsonElement> Post(string servlet, (string Name, string Value)[] fields)
+    {
+        using var response = await Web.PostAsync($"{Address}GameService2/{servlet}?", new FormUrlEncodedContent(fields.Select(field => KeyValuePair.Create(field.Name, field.Value))));
+        return JsonElement.Parse(await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync());
+    }
+
+    static Process Launch(string[] arguments, string folder, bool withKeys)
+    {
+        var start = new ProcessStartInfo("dotnet", [program, .. arguments]) { WorkingDirectory = folder, RedirectStandardOutput = true, RedirectStandardError = true };
+        foreach (var name in start.Environment.Keys.Where(name => name.StartsWith("GRIMHOLD_")).ToList()) start.Environment.Remove(name);
+        if (withKeys) (start.Environment["GRIMHOLD_SigningKey"], start.Environment["GRIMHOLD_FORMKEY"]) = (SigningKey, FormKey);
+        return Process.Start(start)!;
+    }
+
+    public void Dispose()
+    {
+        Kill();
+        folder.Delete(recursive: true);
+    }
+}
