@@ -1,0 +1,63 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Grimhold.Server.Bench;
+
+/// <summary>A program of this folder that listens on loopback, and the load on it.</summary>
+sealed class Listener : IDisposable
+{
+    public const string AnyPort = "http://127.0.0.1:0";
+    const int Threads = 2, Connections = 32, Samples = 20;
+
+    readonly Process process;
+    readonly string address;
+
+    public Listener(string program, params string[] arguments)
+    {
+        process = Start("dotnet", [Path.Combine(AppContext.BaseDirectory, $"{program}.dll"), .. arguments]);
+        address = process.StandardOutput.ReadLine()?.Split(' ')[^1] ?? throw new InvalidOperationException($"{program} did not start");
+        _ = process.StandardOutput.BaseStream.CopyToAsync(Console.OpenStandardError());
+    }
+
+    /// <summary>Requests a second, after half as long to warm up. Form gives the nth of them.</summary>
+    public async Task<double> Measure(string servlet, Func<int, string> form, int seconds, string folder)
+    {
+        string url = $"{address}/{ServerCore.Folder}{servlet}", file = Path.Combine(folder, "forms");
+        await MustSucceed(url, form);
+        int count = 50_000 * seconds;
+        Load((seconds + 1) / 2, Samples);
+        return Load(seconds, Samples + count);
+
+        double Load(int duration, int first)
+        {
+            for (int thread = 0; thread < Threads; thread++) File.WriteAllLines(file + thread, Enumerable.Sequence(first + thread, first + count, Threads).Select(form));
+            using var wrk = Start("wrk", [$"-t{Threads}", $"-c{Connections}", $"-d{duration}s", "--timeout=10s", "-s", Path.Combine(AppContext.BaseDirectory, "forms.lua"), url, "--", file]);
+            string report = wrk.StandardOutput.ReadToEnd();
+            return !report.Contains("Non-2xx") && !report.Contains("Socket errors") && Regex.Match(report, @"Requests/sec:\s*([\d.]+)") is { Success: true } rate
+                ? double.Parse(rate.Groups[1].Value, CultureInfo.InvariantCulture) : throw new InvalidOperationException(report);
+        }
+    }
+
+    /// <summary>A refusal is HTTP 200, too, and much faster.</summary>
+    static async Task MustSucceed(string url, Func<int, string> form)
+    {
+        using var web = new HttpClient();
+        for (int n = 0; n < Samples; n++)
+        {
+            using var response = await web.PostAsync(url, new StringContent(form(n), Encoding.UTF8, "application/x-www-form-urlencoded"));
+            string reply = await response.Content.ReadAsStringAsync();
+            if (!reply.StartsWith("""{"status":0""") || reply.Contains("UnRank")) throw new InvalidOperationException($"{url} answers {reply}");
+        }
+    }
+
+    static Process Start(string program, string[] arguments) => Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
+
+    public void Dispose()
+    {
+        process.Kill();
+        process.WaitForExit();
+        process.Dispose();
+    }
+}

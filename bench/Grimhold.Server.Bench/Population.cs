@@ -1,0 +1,61 @@
+using System.Data.Common;
+using System.Security.Cryptography;
+using System.Text;
+using Dapper;
+
+namespace Grimhold.Server.Bench;
+
+/// <summary>
+/// So many players, each with a session, a place on the three boards and a team in this season. Up to 50,000 of them, spread
+/// evenly among all, send the forms.
+/// </summary>
+sealed class Population(int players)
+{
+    const int MostActive = 50_000, MostPoints = 100_000, Teams = 1_000_003;
+    const string Team = "1_1#5_2#9_3#13_4";
+
+    public static readonly string SigningKey = RandomNumberGenerator.GetHexString(30), FormKey = RandomNumberGenerator.GetHexString(16);
+
+    readonly int active = Math.Min(players, MostActive);
+
+    /// <param name="randomBytes">The database's own way to say 32 of them.</param>
+    public void Fill(DbConnection connection, string randomBytes, int season)
+    {
+        using var transaction = connection.BeginTransaction();
+        string crowd = "with recursive crowd (n) as (select cast(1 as bigint) union all select n + 1 from crowd where n < @players)";
+        connection.Execute($"""
+            {crowd} insert into account (id, login, name, hero, stage) select n, {randomBytes}, 'Player ' || n, 1 + n % 11, n % 330 from crowd;
+            insert into session (hash, account, made) select {randomBytes}, id, 1 from account;
+            {crowd} insert into score (board, account, point, at, dps)
+                select board, n, 1 + n * 7919 % {MostPoints}, n, 0 from (select 1 as board union select 2 union select 3) as boards, crowd;
+            {crowd} insert into fighter (account, season, point, wins, losses, team, dps, hp, strength, handicap, foe)
+                select n, @season, n % 3600, 0, 0, '{Team}', total, 2 * total, 2 * total * total, 0.9, 0
+                from (select n, 20000.0 + n * 7919 % {Teams} as total from crowd) as teams
+            """, new { players, season }, transaction, commandTimeout: 600);
+        connection.Execute("insert into session (hash, account, made) values (@hash, @account, 2)",
+            Enumerable.Range(0, active).Select(Account).Select(account => new { account, hash = SHA256.HashData(Encoding.UTF8.GetBytes(KeyOf(account))) }), transaction);
+        transaction.Commit();
+    }
+
+    /// <summary>Each is a new best, and so a write.</summary>
+    public string Score(int n) => Signed($"userId={User(n)}&sessionKey=0&type=3&point={MostPoints + n}", $"3{MostPoints + n}{User(n)}0");
+
+    public string Upload(int n) => Signed($"userId={User(n)}&sessionKey=0&keyName=ItemsDBModel", $"{User(n)}0") + "&keyData=";
+
+    public string Board(int n) => Signed($"userId={User(n)}&sessionKey=0&type=2", "20");
+
+    public string Match(int n)
+    {
+        long total = 20_000 + n * 7919L % Teams;
+        return Signed($"userId={User(n)}&version=1&date=0&team={Uri.EscapeDataString(Team)}&team_dps={total}&team_hp={2 * total}", $"{User(n)}10");
+    }
+
+    /// <summary>Who sends the nth form: everybody in turn, but never neighbours.</summary>
+    int Account(int n) => 1 + (int)(n * 104_729L % active * players / active);
+
+    string User(int n) => $"{Account(n)}-{KeyOf(Account(n))}";
+
+    static string KeyOf(int account) => $"{account:x32}";
+
+    static string Signed(string fields, string text) => $"{fields}&mac={Convert.ToHexString(SHA1.HashData(Encoding.UTF8.GetBytes(SigningKey + text)))}";
+}
