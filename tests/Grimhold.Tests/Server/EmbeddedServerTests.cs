@@ -27,6 +27,15 @@ public class EmbeddedServerTests() : GameTest(boot: false)
     }
 
     [Fact]
+    public void The_forms_of_the_game_are_accepted_without_any_setting()
+    {
+        GameHost.Boot();
+        var call = GameServer.Ask(SaveGameConfig.PVP_GET_SEASON_INFO, Request.PvpGetSeason);
+        Until(() => call.IsDone);
+        Assert.Equal(0, call.Reply?.Status);
+    }
+
+    [Fact]
     public async Task Rivals_fill_the_boards_and_can_be_overtaken()
     {
         var player = await NewClient().Linked("Ann");

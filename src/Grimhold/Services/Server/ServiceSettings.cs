@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text.Json;
 
 namespace Grimhold;
@@ -6,21 +5,18 @@ namespace Grimhold;
 /// <summary>"services.json" in the data folder: which game server to talk to and with which keys, and where analytics go.</summary>
 public sealed class ServiceSettings : Store<ServiceSettings>
 {
-    const string FileName = "services.json", Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+    const string FileName = "services.json";
 
     sealed class Written
     {
         public string address = "", signingKey = "", formKey = "", analyticsFile = "";
     }
 
-    // The game's own server is told its keys, so they need not last.
-    static readonly string drawnSigningKey = RandomNumberGenerator.GetString(Letters, 30), drawnFormKey = RandomNumberGenerator.GetString(Letters, 16);
-
     /// <summary>Ends with a slash. None: the game answers itself, unless the settings are faulty.</summary>
     public Uri? Address { get; private set; }
-    public string SigningKey { get; private set; } = drawnSigningKey;
+    public string SigningKey { get; private set; } = EmbeddedServer.SigningKey;
     /// <summary>Also the salt of the sockets.</summary>
-    public string FormKey { get; private set; } = drawnFormKey;
+    public string FormKey { get; private set; } = EmbeddedServer.FormKey;
     public string? AnalyticsFile { get; private set; }
 
     /// <summary>Another server is meant, but can't be talked to. The game's own must not stand in: its accounts are others.</summary>
