@@ -64,15 +64,15 @@ public class FighterTests : RangeTest
         var hero = Hero(weapon: 9);
         var bar = hero.gunReloadControl!;
         var enemy = Stand(0, 0);
-        Assert.Equal(4, hero.capBullet);
-        for (int i = 0; hero.curNumbBullet < 4 && i < 1000; i++) Fight(hero, enemy, 0.05);
+        Assert.Equal(4, hero.magazine.capBullet);
+        for (int i = 0; hero.magazine.curNumbBullet < 4 && i < 1000; i++) Fight(hero, enemy, 0.05);
         Play(1.5);
         double after = Lost(enemy);
         Assert.Equal(4 * hero._heroDataModel.damage, after, hero._heroDataModel.damage * 4); // criticals
         Fight(hero, enemy, 0.3);
-        Assert.Equal((4, after), (hero.curNumbBullet, Lost(enemy)));
+        Assert.Equal((4, after), (hero.magazine.curNumbBullet, Lost(enemy)));
         Fight(hero, enemy, 0.4);
-        Assert.Equal(0, hero.curNumbBullet);
+        Assert.Equal(0, hero.magazine.curNumbBullet);
         Assert.Equal(bar.fullProgress, bar.sprProgress.Size.X);
     }
 

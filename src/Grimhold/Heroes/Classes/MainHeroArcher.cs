@@ -18,8 +18,8 @@ public class MainHeroArcher : MainHeroIngameController
     public override void SetMainHero(CharacterModel hero)
     {
         base.SetMainHero(hero);
-        capBullet = 0;
-        FillMagazine();
+        magazine.capBullet = 0;
+        magazine.Fill();
     }
 
     public override void SpinAttackEndEvent()
@@ -41,7 +41,7 @@ public class MainHeroArcher : MainHeroIngameController
         foreach (float aside in _passiveDirect) Loose(new(attackDirection.X - aside, attackDirection.Y));
     }
 
-    void Loose(Vector2 direction) => Shoot(bulletPrefab, direction, _heroData.GetBulletSpeed(), _heroDataModel);
+    void Loose(Vector2 direction) => Shoot(gun.bulletPrefab, direction, _heroData.GetBulletSpeed(), _heroDataModel);
 
     protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
     {

@@ -25,7 +25,7 @@ public class MainHeroMask : MainHeroIngameController
     {
         if (skill.skillID != 1 || fight is { IsRunning: true }) return false;
         BeginSkill("idle_sword", sound, loop: true);
-        PutWeaponAway();
+        magazine.PutAway();
         fight = Run(Fight());
         return true;
     }
@@ -69,7 +69,7 @@ public class MainHeroMask : MainHeroIngameController
             yield return Wait.Seconds(skeletonAnimation.LengthOf("land"));
         }
         flameObj.IsOn = false;
-        FillMagazine();
+        magazine.Fill();
         PlayIdle();
     }
 

@@ -9,16 +9,24 @@ public class AirStrikeSkillControl : Component
     public Node airPlane;
     public AirStrikeBombControl bombingPrefabs;
 
-    readonly HeroDataModel _heroDataModel = new();
+    HeroDataModel _heroDataModel = new();
 
-    public void SeSkillData(SkillModel skillDataModel, CharacterModel hero) => Begin(skillDataModel, hero, null);
-
-    /// <summary>In a duel it bombs the other half of the board.</summary>
-    public void SeSkillPvpData(SkillModel skillDataModel, CharacterModel hero, PvpHeroType pvpHeroType) => Begin(skillDataModel, hero, pvpHeroType);
-
-    void Begin(SkillModel skill, CharacterModel hero, PvpHeroType? side)
+    public void SeSkillData(SkillModel skillDataModel, CharacterModel hero)
     {
-        _heroDataModel.GetDataFromSkill(skill, hero);
+        _heroDataModel.GetDataFromSkill(skillDataModel, hero);
+        Begin(skillDataModel, null);
+    }
+
+    /// <summary>In a duel it flies over the other half of the board, and bombs that.</summary>
+    public void SeSkillPvpData(SkillModel skillDataModel, HeroDataModel strength, PvpHeroType pvpHeroType)
+    {
+        _heroDataModel = strength;
+        if (pvpHeroType == PvpHeroType.Opponent) (startPos.X, endPos.X) = (-startPos.X, -endPos.X);
+        Begin(skillDataModel, pvpHeroType);
+    }
+
+    void Begin(SkillModel skill, PvpHeroType? side)
+    {
         airPlane.WorldPosition = startPos;
         airPlane.MoveToWorld(endPos, FlightSeconds).Ease(Ease.Linear);
         Run(DropBombs(skill, side));

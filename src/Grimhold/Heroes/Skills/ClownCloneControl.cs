@@ -29,7 +29,7 @@ public class ClownCloneControl : MainHeroIngameController, IEnemyTarget
         // It is struck like a box, in every mode, and never loads.
         Node.Tag = Tag.ClownClone;
         Get<Collider>()!.IsOn = true;
-        (capBullet, shootInterval, targetEnemy) = (0, ShootsEvery, null);
+        (magazine.capBullet, shootInterval, targetEnemy) = (0, ShootsEvery, null);
         (CurHeroStatus, isUsedSkill) = (MainHeroStatus.Normal, false);
         numbAttack = (int)(hero.skillList[0].GetSkillDuration() * 10);
         Show(heathObj, true);

@@ -25,9 +25,15 @@ public sealed class GrenadeControl : Component
     /// <summary>A hero's grenade: it strikes all enemies in the skill's range.</summary>
     public void ShowGrenade(Vector2 startPos, Vector2 endPos, SkillModel skillModel, CharacterModel hero)
     {
-        strength = new();
-        strength.GetDataFromSkill(skillModel, hero);
-        radius = skillModel.atkRange;
+        var ofSkill = new HeroDataModel();
+        ofSkill.GetDataFromSkill(skillModel, hero);
+        ShowGrenade(startPos, endPos, skillModel.atkRange, ofSkill);
+    }
+
+    /// <summary>With a strength that the thrower has reckoned himself.</summary>
+    public void ShowGrenade(Vector2 startPos, Vector2 endPos, float radius, HeroDataModel strength)
+    {
+        (this.strength, this.radius) = (strength, radius);
         _exploreEffect.Scale = new(radius);
         DropGrenade(startPos, endPos);
         float half = Vector2.Distance(startPos, endPos) / Speed / 2;

@@ -9,6 +9,8 @@ public class SantaSnowSkill : Component
     public Vector2 collider2dSize = new(4, 3);
     public float duration = 10;
     public Node look;
+    /// <summary>y above which there is no ground.</summary>
+    public float groundEnds = Street.End;
 
     /// <summary>In a duel, and then the layer of who threw it.</summary>
     [NotCopied] public bool pvpBullet;
@@ -19,7 +21,7 @@ public class SantaSnowSkill : Component
 
     protected override void OnEnabled()
     {
-        look.Y = Math.Min(0, Street.End - collider2dSize.Y / 2 - Node.Y); // on the ground, not on the sky
+        look.Y = Math.Min(0, groundEnds - collider2dSize.Y / 2 - Node.Y); // on the ground, not on the sky
         Run(Lie());
     }
 

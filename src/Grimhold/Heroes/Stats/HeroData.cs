@@ -20,6 +20,8 @@ public class HeroData
     /// <summary>What the hero's pet gives, in percent.</summary>
     public float dmgPetBuffPecent, hpPetBuffPercent, armorPetBuff, atkPetBuff;
 
+    bool isOpponent;
+
     /// <summary>The endless road asks more of heroes, and makes more of them.</summary>
     static bool IsEndless => ZombieEndlessManager.Instance is not null;
 
@@ -36,6 +38,14 @@ public class HeroData
         }
         heroDBModel = Profile.listMainHeroesDB.GetValueOrDefault(hero.charID);
         Wear(heroDBModel, hero);
+    }
+
+    /// <summary>A hero of the other side in a duel: nothing of what the player's hero of that name wears or keeps counts for him.</summary>
+    public void SetOpponentModel(CharacterModel hero, ItemModel? weapon)
+    {
+        (curHero, isOpponent) = (hero, true);
+        listItems.Clear();
+        if (weapon is not null) listItems.Add(weapon);
     }
 
     public void SetAlliesHeroModel(CharacterModel hero)
@@ -74,7 +84,7 @@ public class HeroData
 
     // ---------------------------------------------------------------- damage
 
-    public double GetHeroDamage() => GetDamage(null, IsEndless) * (1 + (dmgBuffPercent + dmgPetBuffPecent) / 100.0);
+    public double GetHeroDamage() => isOpponent ? GetHeroOpponentDamage() : GetDamage(null, IsEndless) * (1 + (dmgBuffPercent + dmgPetBuffPecent) / 100.0);
     public double GetHeroDamageEndless() => GetDamage(null, true);
     public double GetHeroOpponentDamage() => GetDamage(OpponentDataManager.GetInstance().pvpOpponentDataModel, IsEndless);
 

@@ -4,12 +4,11 @@ public partial class MainHeroIngameController
 {
     /// <summary>A held finger makes heroes shoot a little slower than they would by themselves.</summary>
     const float SlowerByHand = 0.1f;
-    const float FastestClip = 30;
     /// <summary>They don't aim behind the wall.</summary>
     const float LowestAim = -2;
 
-    /// <summary>What he carries flies through its template; the flash too is the weapon's.</summary>
-    [NotCopied] public Node? bulletPrefab;
+    [NotCopied] public readonly HeroGun gun;
+    [NotCopied] public readonly Magazine magazine;
     [NotCopied] public Enemy? targetEnemy;
     [NotCopied] public float shootInterval = 0.5f;
     /// <summary>From the muzzle to where he aims.</summary>
@@ -21,36 +20,19 @@ public partial class MainHeroIngameController
     /// <summary>A template: the heavy shot of a passive that acts after some attacks.</summary>
     [Optional] public BulletPlayerNormal? _passiveBulletPrefab;
     [Optional] public GunReloadControl? gunReloadControl;
-    /// <summary>Shots in a magazine, 0 without end, and how many of them are gone.</summary>
-    [NotCopied] public int capBullet, curNumbBullet;
-    [NotCopied] public float timeReload = 1;
 
     double lastShootTime;
-    Node? muzzleFlash;
     /// <summary>The place at which the clip that is playing will shoot; none while it follows the target.</summary>
     Vector2? heldAim;
-    readonly Action reloaded;
 
-    protected ItemModel Weapon => _heroData.GetCurWeapon()!;
+    protected ItemModel Weapon => gun.Weapon;
 
     static bool IsHeld => InGameAreaClick.GetInstance() is { isHoldDown: true };
 
-    /// <summary>Nobody stands on the wall with empty hands: who has no weapon, takes the one he is known for.</summary>
     void TakeWeapon()
     {
-        if (_heroData.GetCurWeapon() is null)
-        {
-            var plain = new ItemModel();
-            plain.CopyFromOther(HeroWeapon.DefaultOf(CurHero));
-            (plain.level, plain.evolutionLevel) = (1, 1);
-            _heroData.listItems.Insert(0, plain);
-        }
-        var looks = Definitions.Get<WeaponBulletData>();
-        (bulletPrefab, muzzleFlash) = (looks.GetGameObjectByID(Weapon.itemID), looks.GetWeaponFire(Weapon.itemID));
-        skeletonAnimation.Equip(Weapon, CurHero);
-        capBullet = Weapon.numbBullet;
-        timeReload = Weapon.reloadTime > 0 ? Weapon.reloadTime : 1;
-        FillMagazine();
+        gun.Take(skeletonAnimation);
+        magazine.FitTo(Weapon, gunReloadControl);
     }
 
     void CountInterval() => shootInterval = 1 / _heroDataModel.atkRate;
@@ -70,7 +52,7 @@ public partial class MainHeroIngameController
             return;
         }
         petInGame.OrNull()?.Attack(enemy);
-        if (capBullet > 0 && curNumbBullet >= capBullet || !HasWaited()) return;
+        if (magazine.IsEmpty || !HasWaited()) return;
         lastShootTime = GameTime.Now;
         AttackNow(enemy);
     }
@@ -111,7 +93,7 @@ public partial class MainHeroIngameController
         _idleTime = 0;
         attackDirection = direction;
         float length = skeletonAnimation.LengthOf(Attacking), wait = Math.Min(length, shootInterval);
-        SetAnimation(Attacking, Math.Min(length / wait, FastestClip), false);
+        SetAnimation(Attacking, HeroGun.SpeedToFit(length, wait), false);
         _passiveTurnCount++;
         IdleAfter(wait + 0.1f);
     }
@@ -119,12 +101,11 @@ public partial class MainHeroIngameController
     public virtual void SpinAttackEndEvent()
     {
         if (CurHero is null || isUsedSkill || CurHeroStatus == MainHeroStatus.Die) return;
-        UseShot();
+        if (magazine.UseShot()) ReloadGunBullet();
         _heroDataModel.bonusDamage = bonusDamage;
         AimAgain();
         WeaponShoot(Weapon.bulletModel);
-        SoundManager.GetInstance().PlaySound(Weapon.bulletModel.audioShoot, 1);
-        ShowEffect(muzzleFlash, bulletStartPos.WorldPosition)?.PointAlong(attackDirection);
+        gun.Flash(bulletStartPos.WorldPosition, attackDirection);
         if (!HasCountingPassive || _passiveTurnCount < CurHero.Passive.ValueToActive) return;
         _passiveTurnCount = 0;
         DoPassive();
@@ -145,70 +126,15 @@ public partial class MainHeroIngameController
         else if (ListEnemyOnRange.IsValid(targetEnemy)) AimAt(targetEnemy);
     }
 
-    protected virtual void WeaponShoot(BulletModel bulletModel)
-    {
-        switch (bulletModel.bulletType)
-        {
-            case BulletType.Hitscan or BulletType.Sniper:
-                bool isSure = bulletModel.bulletType == BulletType.Sniper;
-                if (IsHeld) Take()?.Get<InstantShot>()?.Shoot(_heroDataModel, attackDirection);
-                else if (ListEnemyOnRange.IsValid(targetEnemy)) Take()?.Get<InstantShot>()?.Shoot(_heroDataModel, targetEnemy, isSure);
-                break;
-            case BulletType.Projectile or BulletType.Missile:
-                if (Shoot(bulletPrefab, attackDirection, _heroData.GetBulletSpeed(), _heroDataModel) is not { } shot) break;
-                shot._bulletModel = bulletModel;
-                shot.Get<RocketBullet>()?.SetRocketTarget(ListEnemyOnRange.IsValid(targetEnemy) ? targetEnemy.Node : null);
-                break;
-            case BulletType.Shotgun:
-                Shoot(bulletPrefab, attackDirection, 0, _heroDataModel);
-                break;
-        }
-    }
-
-    Node? Take() => bulletPrefab == null ? null : Pool.Find("Bullet")?.Take(bulletPrefab, bulletStartPos.WorldPosition);
+    protected virtual void WeaponShoot(BulletModel bulletModel) => gun.Fire(bulletModel, bulletStartPos.WorldPosition, attackDirection, targetEnemy, IsHeld);
 
     /// <summary>Sends a projectile from his muzzle.</summary>
-    protected BulletPlayerNormal? Shoot(Node? template, Vector2 direction, float speed, HeroDataModel strength)
-    {
-        if (template is null || Pool.Find("Bullet")?.Take(template, bulletStartPos.WorldPosition).Get<BulletPlayerNormal>() is not { } shot) return null;
-        shot.SetDirectionWithSpeed(direction, speed);
-        shot.SetHeroDataModel(strength);
-        return shot;
-    }
+    protected BulletPlayerNormal? Shoot(Node? template, Vector2 direction, float speed, HeroDataModel strength) =>
+        gun.Shoot(template, bulletStartPos.WorldPosition, direction, speed, strength);
 
-    // ---------------------------------------------------------------- the magazine
-
-    /// <summary>The shot that empties it still flies.</summary>
-    void UseShot()
+    void ReloadGunBullet()
     {
-        if (capBullet <= 0) return;
-        curNumbBullet++;
-        gunReloadControl.OrNull()?.UpdateBullet(capBullet - curNumbBullet, capBullet);
-        if (curNumbBullet == capBullet) ReloadGunBullet();
-    }
-
-    public void ReloadGunBullet()
-    {
-        gunReloadControl.OrNull()?.ReloadGunBullet(timeReload);
-        CancelCall(reloaded);
-        CallLater(timeReload, reloaded);
-        CancelCall(toIdle);
-        skeletonAnimation.Queue(Reloading, speed: skeletonAnimation.LengthOf(Reloading) / timeReload);
-        IdleAfter(timeReload);
-    }
-
-    /// <summary>His hands are busy with something else, until the magazine is filled again.</summary>
-    protected void PutWeaponAway()
-    {
-        CancelCall(reloaded);
-        if (gunReloadControl.OrNull() is { } bar) bar.Node.IsOn = false;
-    }
-
-    protected void FillMagazine()
-    {
-        curNumbBullet = 0;
-        if (gunReloadControl.OrNull() is not { } bar) return;
-        bar.Node.IsOn = capBullet > 0;
-        bar.UpdateBullet(capBullet, capBullet);
+        skeletonAnimation.Queue(Reloading, speed: skeletonAnimation.LengthOf(Reloading) / magazine.timeReload);
+        IdleAfter(magazine.timeReload);
     }
 }

@@ -130,7 +130,7 @@ public partial class MainHeroIngameController
         yield return Wait.Seconds(safe);
         CurHeroStatus = MainHeroStatus.Normal;
         Show(protectObj, false);
-        FillMagazine();
+        magazine.Fill();
     }
 
     void Rise()

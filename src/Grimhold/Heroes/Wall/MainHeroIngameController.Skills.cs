@@ -89,10 +89,7 @@ public partial class MainHeroIngameController
 
     void Pierce(Node template, SkillModel skill, Vector2 from, Vector2 direction)
     {
-        var shot = Make<BulletPlayerNormal>(template, from);
-        shot.SetDirection(direction);
-        shot.SetHeroDataModel(StrengthOf(skill));
-        shot.Node.Tag = Tag.Skill;
+        gun.Pierce(template, from, direction, StrengthOf(skill));
         ShakeStreet();
     }
 

@@ -37,7 +37,7 @@ public partial class MainHeroIngameController : Component
     public MainHeroIngameController()
     {
         toIdle = PlayIdle;
-        reloaded = FillMagazine;
+        (gun, magazine) = (new(_heroData, _heroDataModel), new(this));
         buff = new(this, _heroDataModel, CountInterval);
     }
 

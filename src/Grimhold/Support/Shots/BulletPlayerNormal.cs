@@ -140,6 +140,7 @@ public class BulletPlayerNormal : Component
                 FinishUnlessItPierces();
                 break;
             case Tag.Heroes when pvpBullet && Node.Layer != heroLayerMask:
+                HitEffect(other.ClosestPoint(LookAt), false);
                 if (bulletType != BulletType.Shotgun && !IsEndless) Despawn();
                 other.Get<HeroPvpInGameControl>()?.AttachByHero(_heroDataModel, false, false);
                 break;
@@ -169,7 +170,7 @@ public class BulletPlayerNormal : Component
     {
         if (_hitEffect is null || Pool.Find("Bullet") is not { } pool) return;
         var look = pool.Take(_hitEffect, contactPoint);
-        look.Scale = _hitEffect.Scale * (pvpBullet && rocket ? 3 : 1);
+        look.Scale = _hitEffect.Scale * (!pvpBullet ? 1 : rocket ? 3 : Arena.FigureSize);
         pool.Return(look, after: HitLookSeconds);
     }
 

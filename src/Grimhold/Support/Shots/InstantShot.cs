@@ -11,16 +11,16 @@ public class InstantShot : Component
     [Optional] public Node? tracer;
 
     HeroDataModel strength = null!;
-    Enemy? target;
+    IShotTarget? target;
     bool isSure, isByHand;
     Vector2 from, way;
     float flown;
 
     /// <summary>At a target. What stands in front of it is struck in its place, unless the shot is sure.</summary>
-    public void Shoot(HeroDataModel strength, Enemy target, bool isSure)
+    public void Shoot(HeroDataModel strength, IShotTarget target, bool isSure)
     {
         (this.target, this.isSure, isByHand) = (target, isSure, false);
-        Begin(strength, MiddleOf(target) - Node.WorldPosition);
+        Begin(strength, target.Middle - Node.WorldPosition);
     }
 
     /// <summary>In a direction. It strikes the first that it meets.</summary>
@@ -37,7 +37,7 @@ public class InstantShot : Component
         Node.PointAlong(way);
         if (tracer is null || Pool.Find("VFXPool")?.Take(tracer, from) is not { } streak) return;
         streak.PointAlong(way);
-        streak.Scale = new(1, way.Length());
+        streak.Scale = new(Node.Scale.X, way.Length());
     }
 
     protected override void OnFrame()
@@ -45,15 +45,15 @@ public class InstantShot : Component
         flown += GameTime.Delta;
         Node.WorldPosition = from + way * Math.Min(flown / Flight, 1);
         if (flown < Flight) return;
-        if (Victim() is { } enemy) Strike(enemy);
+        if (Victim() is { } victim) Strike(victim);
         Pool.Find("Bullet")?.Return(Node);
     }
 
     /// <summary>None if the target fell on the way.</summary>
-    Enemy? Victim()
+    IShotTarget? Victim()
     {
         if (isByHand) return FirstOn(way, ReachByHand);
-        if (!ListEnemyOnRange.IsValid(target)) return null;
+        if (target is not { CanBeShot: true }) return null;
         return isSure ? target : FirstOn(target.Node.WorldPosition - from, Reach) ?? target;
     }
 
@@ -63,12 +63,10 @@ public class InstantShot : Component
         return ListEnemyOnRange.IsValid(first) ? first : null;
     }
 
-    void Strike(Enemy enemy)
+    void Strike(IShotTarget victim)
     {
-        var at = MiddleOf(enemy);
-        PrefabsInGame.GetInstance().ShowHit(at, enemy.AttachByHero(strength, false, false));
-        if (_hitEffect is not null) Pool.Find("Bullet")?.Take(_hitEffect, at);
+        var at = victim.Middle;
+        victim.TakeShot(strength);
+        if (_hitEffect is not null) Pool.Find("Bullet")?.Take(_hitEffect, at).Scale = _hitEffect.Scale * Node.Scale;
     }
-
-    static Vector2 MiddleOf(Enemy enemy) => enemy.GetEnemyRenderer().Bounds.Centre;
 }

@@ -24,11 +24,19 @@ public class RocketBullet : Component
     Body body = null!;
     /// <summary>Where the target is, or was when it died.</summary>
     Vector2 goal;
+    /// <summary>The way along which its points lie.</summary>
+    Vector2 onward;
 
     protected override void OnCreated() => body = Get<Body>()!;
 
-    public void SetRocketTarget(Node? target)
+    /// <summary>Up the street.</summary>
+    public void SetRocketTarget(Node? target) => SetRocketTarget(target, Vector2.UnitY);
+
+    /// <summary>It swings to both sides of the way onward.</summary>
+    public void SetRocketTarget(Node? target, Vector2 way)
     {
+        onward = way == Vector2.Zero ? Vector2.UnitY : Vector2.Normalize(way);
+        var across = new Vector2(onward.Y, -onward.X);
         rocketSpeed = _startSpeed;
         targetTranform = target;
         goal = target.OrNull() is null ? overTheField : MiddleOf(target!);
@@ -40,7 +48,7 @@ public class RocketBullet : Component
         for (int i = 0; i < pieces - 1; i++)
         {
             float narrower = i * 0.25f, aside = Rand.Range(1 - narrower, 3 - narrower);
-            listPointTransform.Add(new((from.X + to.X) / 2 + (i % 2 == side ? -aside : aside), from.Y + (to.Y - from.Y) / pieces * (i + 1)));
+            listPointTransform.Add(from + across * (Vector2.Dot(to - from, across) / 2 + (i % 2 == side ? -aside : aside)) + onward * (Vector2.Dot(to - from, onward) / pieces * (i + 1)));
         }
     }
 
@@ -69,7 +77,7 @@ public class RocketBullet : Component
         var up = Node.Up;
         body.AngularVelocity = -(aim.X * up.Y - aim.Y * up.X) * rotateSpeed;
         body.Velocity = up * rocketSpeed;
-        if (isOnItsWay && at.Y >= targetPos.Y) curPoint++;
+        if (isOnItsWay && Vector2.Dot(way, onward) <= 0) curPoint++;
     }
 
     static Vector2 MiddleOf(Node target) => target.GetBelow<Renderer>()?.Bounds.Centre ?? target.WorldPosition;

@@ -5,6 +5,8 @@ public class GunReloadControl : Component
 {
     public SpriteRenderer sprProgress;
     public Label lblNumbBullet;
+    /// <summary>"7/12", or only "7".</summary>
+    public bool showsCapacity = true;
 
     [NotCopied] public float fullProgress = -1;
     [NotCopied] public int capcity;
@@ -17,7 +19,8 @@ public class GunReloadControl : Component
         this.capcity = capcity;
         loading = 0;
         Show((float)numbBullet / Math.Max(capcity, 1));
-        lblNumbBullet.Write($"{Math.Max(numbBullet, 0)}/{capcity}");
+        if (showsCapacity) lblNumbBullet.Write($"{Math.Max(numbBullet, 0)}/{capcity}");
+        else lblNumbBullet.Write($"{Math.Max(numbBullet, 0)}");
     }
 
     public void ReloadGunBullet(float timeReload) => (loading, loaded) = (timeReload, 0);

@@ -1,0 +1,50 @@
+namespace Grimhold;
+
+/// <summary>Counts a hero's shots, and fills itself again a while after the last one.</summary>
+public sealed class Magazine
+{
+    /// <summary>Shots that it holds, 0 without end, and how many of them are gone.</summary>
+    public int capBullet, curNumbBullet;
+    public float timeReload = 1;
+
+    readonly Component hero;
+    readonly Action fill;
+    GunReloadControl? bar;
+
+    public Magazine(Component hero) => (this.hero, fill) = (hero, Fill);
+
+    public bool IsEmpty => capBullet > 0 && curNumbBullet >= capBullet;
+
+    public void FitTo(ItemModel weapon, GunReloadControl? bar)
+    {
+        (capBullet, timeReload, this.bar) = (weapon.numbBullet, weapon.reloadTime > 0 ? weapon.reloadTime : 1, bar);
+        Fill();
+    }
+
+    /// <summary>True for the shot that empties it: that one still flies, and the loading begins.</summary>
+    public bool UseShot()
+    {
+        if (capBullet <= 0) return false;
+        curNumbBullet++;
+        bar?.UpdateBullet(capBullet - curNumbBullet, capBullet);
+        if (curNumbBullet != capBullet) return false;
+        bar?.ReloadGunBullet(timeReload);
+        hero.CancelCall(fill);
+        hero.CallLater(timeReload, fill);
+        return true;
+    }
+
+    public void Fill()
+    {
+        curNumbBullet = 0;
+        bar?.Node.IsOn = capBullet > 0;
+        bar?.UpdateBullet(capBullet, capBullet);
+    }
+
+    /// <summary>His hands are busy with something else, until it is filled again.</summary>
+    public void PutAway()
+    {
+        hero.CancelCall(fill);
+        bar?.Node.IsOn = false;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Grimhold;
+
+/// <summary>Measures of the place where duels are fought.</summary>
+public static class Arena
+{
+    /// <summary>Places on each side of the board.</summary>
+    public const int Slots = 16;
+
+    /// <summary>The camera stands far back: heroes, shots and flashes are so much larger than on the wall.</summary>
+    public const float FigureSize = 1.75f;
+}
