@@ -15,29 +15,13 @@ public sealed class ReSearchSkillManager : Store<ReSearchSkillManager>
     }
 
     /// <summary>The perk that raises this weapon.</summary>
-    public ReSearchSkillModel? GetSaveReSearchSkillWithITem(ItemModel item) => GetSaveReSearchSkillWithType(item.weaponType switch
-    {
-        WeaponType.Pistol => ReSearchSkillType.Pistol,
-        WeaponType.Smg => ReSearchSkillType.Smg,
-        WeaponType.ShotGun => ReSearchSkillType.Shotgun,
-        WeaponType.Assault => ReSearchSkillType.Assault,
-        WeaponType.Sniper => ReSearchSkillType.Sniper,
-        WeaponType.Missile => ReSearchSkillType.Missile,
-        WeaponType.Scifi => ReSearchSkillType.Scifi,
-        _ => ReSearchSkillType.NoThing
-    });
+    public ReSearchSkillModel? GetSaveReSearchSkillWithITem(ItemModel item) => GetSaveReSearchSkillWithType(ReSearchSkillModel.TypeFor(item));
 
     float Value(ReSearchSkillType type) => GetSaveReSearchSkillWithType(type)?.Value ?? 0;
 
     public double GetHeroReSearchDamage(double damage) => damage + Value(ReSearchSkillType.BaseDamage) * damage / 100;
 
-    public float GetItemReSearchDamage(ItemModel item, float damage)
-    {
-        if (GetSaveReSearchSkillWithITem(item) is not { } perk) return damage;
-        perk.curLevel = Math.Max(perk.curLevel, 1);
-        if (perk.maxLevel > 0) perk.curLevel = Math.Min(perk.curLevel, perk.maxLevel);
-        return damage + perk.Value * damage / 100;
-    }
+    public float GetItemReSearchDamage(ItemModel item, float damage) => GetSaveReSearchSkillWithITem(item)?.RaiseWeapon(damage) ?? damage;
 
     public double GetBonusCoins(double coins) => coins + Value(ReSearchSkillType.Gold) * coins / 100;
     public double GetPrecenBonusCoins() => Value(ReSearchSkillType.Gold);

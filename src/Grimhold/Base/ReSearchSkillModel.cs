@@ -31,6 +31,26 @@ public class ReSearchSkillModel
     /// <summary>What the perk is worth at its level.</summary>
     public float Value => percentUp + percentUpUpgrade * (curLevel - 1);
 
+    /// <summary>The kind of perk that raises this weapon.</summary>
+    public static ReSearchSkillType TypeFor(ItemModel item) => item.weaponType switch
+    {
+        WeaponType.Pistol => ReSearchSkillType.Pistol,
+        WeaponType.Smg => ReSearchSkillType.Smg,
+        WeaponType.ShotGun => ReSearchSkillType.Shotgun,
+        WeaponType.Assault => ReSearchSkillType.Assault,
+        WeaponType.Sniper => ReSearchSkillType.Sniper,
+        WeaponType.Missile => ReSearchSkillType.Missile,
+        WeaponType.Scifi => ReSearchSkillType.Scifi,
+        _ => ReSearchSkillType.NoThing
+    };
+
+    /// <summary>The damage of a weapon with this perk. A level out of range is set right first.</summary>
+    public float RaiseWeapon(float damage)
+    {
+        curLevel = Math.Clamp(curLevel, 1, maxLevel > 0 ? maxLevel : int.MaxValue);
+        return damage + Value * damage / 100;
+    }
+
     /// <summary>Research points for the step from a level to the next; -1 stands for the present level.</summary>
     public double GetRPUpgrade(int level = -1)
     {

@@ -67,11 +67,14 @@ public class ItemModel
         return evolutionList[evolutionLevel - 1];
     }
 
-    public float GetItemDamage(int levelItem, CharacterModel? heroEquip = null)
+    public float GetItemDamage(int levelItem, CharacterModel? heroEquip = null) =>
+        ReSearchSkillManager.GetInstance().GetItemReSearchDamage(this, GetOwnDamage(levelItem, heroEquip));
+
+    /// <summary>Without anybody's research.</summary>
+    public float GetOwnDamage(int levelItem, CharacterModel? heroEquip)
     {
         var row = Evolution();
-        float damage = WithPassive(row.damage + row._levelUpModel.damage * (levelItem - 1), heroEquip);
-        return ReSearchSkillManager.GetInstance().GetItemReSearchDamage(this, damage);
+        return WithPassive(row.damage + row._levelUpModel.damage * (levelItem - 1), heroEquip);
     }
 
     public float GetItemAtkRate(int levelItem, CharacterModel? heroEquip = null)

@@ -1,8 +1,102 @@
 namespace Grimhold;
 
-/// <summary>The opponent of a duel, with research of his own.</summary>
+/// <summary>
+/// The opponent of a duel, as the server describes him: entry i of his three lists is one fighter. It comes from outside, and is
+/// of use only after <see cref="PasterPvpData"/> has accepted it.
+/// </summary>
 public class PvpOpponentDataModel
 {
-    public double GetHeroReSearchDamage(double damage) => damage;
-    public float GetItemDamage(ItemModel item, int levelItem, CharacterModel? heroEquip) => item.GetItemDamage(levelItem, heroEquip);
+    const int MostPerks = 64, HighestPerkLevel = 10_000;
+
+    public int id;
+    public string matchId = "", name = "";
+    /// <summary>His league.</summary>
+    public int rank;
+    /// <summary>His place among all players; 0 if the server has not counted it.</summary>
+    public int rankPlace;
+    public int point;
+    public List<TeamPvpPlaceModel> listHeroPlace = [];
+    public List<HeroPvpModel> listHeroModel = [];
+    public List<ItemPvpModel> listItemModel = [];
+    public List<PvpResearchSkillModel> listResearchModel = [];
+    public string avatar = "", locale = "";
+
+    readonly List<ReSearchSkillModel> listReSearchSkillModel = [];
+
+    // ---------------------------------------------------------------- at the door
+
+    /// <summary>Completes a record that was just read, and brings its numbers into range. False if no duel can be fought against it.</summary>
+    public bool PasterPvpData()
+    {
+        int fighters = listHeroPlace.Count;
+        if (id <= 0 || fighters == 0 || listHeroModel.Count != fighters || listItemModel.Count != fighters || listResearchModel.Count > MostPerks) return false;
+        HashSet<int> taken = [];
+        for (int i = 0; i < fighters; i++)
+        {
+            if (listHeroPlace[i] is not { place: >= 0 and < Arena.Slots, heroId: >= 1 and <= Arena.LastHero } spot || !taken.Add(spot.place)) return false;
+            if (listHeroModel[i] is not { level: > 0 } hero || hero.heroId != spot.heroId) return false;
+            if (listItemModel[i] is not { level: > 0 } item || Game.GetItemWithId(item.itemID) is not { itemType: ItemType.Weapon } weapon) return false;
+            (hero.level, hero.evolutionLevel) = Within(Game.GetMainHeroWithId(hero.heroId)!.evolutionList, hero.level, hero.evolutionLevel);
+            (item.level, item.evolutionLevel) = Within(weapon.evolutionList, item.level, item.evolutionLevel);
+        }
+        (name, rank, rankPlace) = (ServerReply.Plain(name), Leagues.Within(rank), Math.Max(rankPlace, 0));
+        return LookUpPerks();
+    }
+
+    static (int Level, int Evolution) Within(List<EvolutionLevel> rows, int level, int evolution) =>
+        (Math.Min(level, rows.Max(row => row.maxLevel)), Math.Clamp(evolution, 1, rows.Count));
+
+    bool LookUpPerks()
+    {
+        listReSearchSkillModel.Clear();
+        foreach (var entry in listResearchModel)
+        {
+            if (entry is null || GameAssetDataManager.instance.reSearchSkillAssetData.GetSkillWithID(entry.itemID) is not { } definition) return false;
+            var perk = new ReSearchSkillModel { curLevel = Math.Clamp(entry.level, 1, HighestPerkLevel) };
+            perk.CopyFromOther(definition);
+            listReSearchSkillModel.Add(perk);
+        }
+        return true;
+    }
+
+    // ---------------------------------------------------------------- his fighters
+
+    /// <summary>A hero of its own, with skills of its own: the player's hero of that name shares nothing with it.</summary>
+    public CharacterModel HeroAt(int index)
+    {
+        var (entry, hero) = (listHeroModel[index], new CharacterModel());
+        hero.CopyDataFromOtherChar(Game.GetMainHeroWithId(entry.heroId)!);
+        (hero.level, hero.evolutionLevel) = (entry.level, entry.evolutionLevel);
+        hero.skillList = hero.skillList.ConvertAll(skill => skill.At(1));
+        return hero;
+    }
+
+    public ItemModel WeaponAt(int index)
+    {
+        var (entry, weapon) = (listItemModel[index], new ItemModel());
+        weapon.CopyFromOther(Game.GetItemWithId(entry.itemID)!);
+        (weapon.level, weapon.evolutionLevel) = (entry.level, entry.evolutionLevel);
+        return weapon;
+    }
+
+    /// <summary>The HP with which his team begins.</summary>
+    public double TeamBlood() => Enumerable.Range(0, listHeroModel.Count).Sum(index =>
+    {
+        var stats = new HeroData();
+        stats.SetOpponentModel(HeroAt(index), WeaponAt(index));
+        return stats.GetHeroBlood();
+    });
+
+    // ---------------------------------------------------------------- his research
+
+    public List<ReSearchSkillModel> GetListReSearchSkillModel() => listReSearchSkillModel;
+
+    public ReSearchSkillModel? GetSaveReSearchSkillWithType(ReSearchSkillType type) => listReSearchSkillModel.Find(perk => perk.skillType == type);
+
+    public double GetHeroReSearchDamage(double damage) => damage + damage * (GetSaveReSearchSkillWithType(ReSearchSkillType.BaseDamage)?.Value ?? 0) / 100;
+
+    public float GetItemDamage(ItemModel item, int levelItem, CharacterModel? heroEquip) => GetItemReSearchDamage(item, item.GetOwnDamage(levelItem, heroEquip));
+
+    public float GetItemReSearchDamage(ItemModel item, float curDamage) =>
+        GetSaveReSearchSkillWithType(ReSearchSkillModel.TypeFor(item))?.RaiseWeapon(curDamage) ?? curDamage;
 }
