@@ -61,7 +61,7 @@ public sealed class HeroGun(HeroData stats, HeroDataModel strength)
     public void Flash(Vector2 at, Vector2 direction)
     {
         SoundManager.GetInstance().PlaySound(Weapon.bulletModel.audioShoot, 1);
-        if (muzzleFlash is null || Pool.Find("VFXPool")?.Take(muzzleFlash, at) is not { } flash) return;
+        if (muzzleFlash == null || Pool.Find("VFXPool")?.Take(muzzleFlash, at) is not { } flash) return;
         flash.Scale = muzzleFlash.Scale * Size;
         flash.PointAlong(direction);
     }
@@ -94,7 +94,7 @@ public sealed class HeroGun(HeroData stats, HeroDataModel strength)
 
     InstantShot? Instant(Vector2 from)
     {
-        if (bulletPrefab is null || Pool.Find("Bullet")?.Take(bulletPrefab, from) is not { } shot) return null;
+        if (bulletPrefab == null || Pool.Find("Bullet")?.Take(bulletPrefab, from) is not { } shot) return null;
         shot.Scale = new(Size);
         return shot.Get<InstantShot>();
     }

@@ -26,9 +26,9 @@ public sealed class Magazine
     {
         if (capBullet <= 0) return false;
         curNumbBullet++;
-        bar?.UpdateBullet(capBullet - curNumbBullet, capBullet);
+        bar.OrNull()?.UpdateBullet(capBullet - curNumbBullet, capBullet);
         if (curNumbBullet != capBullet) return false;
-        bar?.ReloadGunBullet(timeReload);
+        bar.OrNull()?.ReloadGunBullet(timeReload);
         hero.CancelCall(fill);
         hero.CallLater(timeReload, fill);
         return true;
@@ -37,14 +37,14 @@ public sealed class Magazine
     public void Fill()
     {
         curNumbBullet = 0;
-        bar?.Node.IsOn = capBullet > 0;
-        bar?.UpdateBullet(capBullet, capBullet);
+        bar.OrNull()?.Node.IsOn = capBullet > 0;
+        bar.OrNull()?.UpdateBullet(capBullet, capBullet);
     }
 
     /// <summary>His hands are busy with something else, until it is filled again.</summary>
     public void PutAway()
     {
         hero.CancelCall(fill);
-        bar?.Node.IsOn = false;
+        bar.OrNull()?.Node.IsOn = false;
     }
 }
