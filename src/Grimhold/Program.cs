@@ -21,8 +21,8 @@ static class Program
 
     static int Play(CommandLine line)
     {
-        using var own = OwnSave.Take();
-        if (own is null) return Refuse($"Grimhold is already running on the save in {DataFolder.Root}");
+        using var own = new OwnSave();
+        if (own.IsTaken) return Refuse($"Grimhold is already running on the save in {DataFolder.Root}");
         using var log = new LogFile();
         AppDomain.CurrentDomain.UnhandledException += (_, e) => Log.Line($"the program ends: {e.ExceptionObject}");
         World.Restart(simulated: false);
@@ -67,7 +67,7 @@ static class Program
                 World.Now.EndFrame();
                 script?.BeforeFrame();
             }
-            if (script is { IsOver: true }) GameWindow.Now.Exit();
+            if (script is { IsOver: true }) GameWindow.Now.End();
         };
         begin();
     }, GameHost.FirstPictures);

@@ -12,10 +12,11 @@ public static class DataFolder
         set => root = Path.GetFullPath(value);
     }
 
-    /// <summary>The full path of a file in it; the folder exists afterwards.</summary>
+    /// <summary>The full path of a file in it; the folder is made if it can be. If not, whoever uses the file learns why.</summary>
     public static string PathOf(string file)
     {
-        Directory.CreateDirectory(Root);
+        try { Directory.CreateDirectory(Root); }
+        catch (Exception e) when (SafeFile.IsRefusal(e)) { Log.Once($"the folder {Root} can't be made: {e.Message}"); }
         return Path.Combine(Root, file);
     }
 

@@ -18,6 +18,9 @@ public static class Prefs
 
     static Prefs() => World.Reset += Forget;
 
+    /// <summary>Where the damaged file lies after which the preferences began anew, until the player has been told.</summary>
+    public static string? Damaged { get; set; }
+
     /// <summary>The default also stands in when something of another kind is stored.</summary>
     public static int GetInt(string key, int otherwise = 0) => Get(key, otherwise);
     public static float GetFloat(string key, float otherwise = 0) => Get(key, otherwise);
@@ -64,7 +67,7 @@ public static class Prefs
         writing = writing.ContinueWith(_ =>
         {
             try { SafeFile.Replace(path, content.Span); }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            catch (Exception e) when (SafeFile.IsRefusal(e))
             {
                 changed = true;
                 Log.Error("saving the preferences", e);
@@ -86,20 +89,25 @@ public static class Prefs
         var path = DataFolder.PathOf(FileName);
         try
         {
-            if (File.Exists(path)) return Read(File.ReadAllBytes(path));
+            if (File.Exists(path)) return ReadOrSetAside(path);
         }
-        catch (JsonException e)
-        {
-            mayWrite = false;
-            Log.Warn($"the preferences are damaged and begin anew ({e.Message}); the old file is now {SafeFile.SetAside(path)}");
-            mayWrite = true;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (SafeFile.IsRefusal(e))
         {
             mayWrite = false; // the file may be sound: leave it alone
             Log.Error("reading the preferences; they will not be saved", e);
         }
         return [];
+    }
+
+    static Dictionary<string, object> ReadOrSetAside(string path)
+    {
+        try { return Read(File.ReadAllBytes(path)); }
+        catch (JsonException e)
+        {
+            Damaged = SafeFile.SetAside(path);
+            Log.Warn($"the preferences are damaged and begin anew ({e.Message}); the old file is now {Damaged}");
+            return [];
+        }
     }
 
     static Dictionary<string, object> Read(byte[] json)
@@ -136,6 +144,6 @@ public static class Prefs
     static void Forget()
     {
         writing.Wait();
-        (values, changed) = (null, false);
+        (values, changed, Damaged) = (null, false, null);
     }
 }

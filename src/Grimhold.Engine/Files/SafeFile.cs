@@ -17,10 +17,8 @@ public static class SafeFile
         File.Move(beside, path, overwrite: true);
     }
 
-    static SafeFile() => World.Reset += () => Damaged = null;
-
-    /// <summary>The name of the file that was last found damaged, until the player has been told.</summary>
-    public static string? Damaged { get; set; }
+    /// <summary>Whether the system has refused: no room, no right, no such folder.</summary>
+    public static bool IsRefusal(Exception e) => e is IOException or UnauthorizedAccessException;
 
     /// <summary>Gives a damaged file another name, so that nothing overwrites what may still be rescued. Answers the new path.</summary>
     public static string SetAside(string path)
@@ -30,7 +28,6 @@ public static class SafeFile
         var to = stem + Path.GetExtension(path);
         for (int n = 2; File.Exists(to); n++) to = $"{stem}-{n}{Path.GetExtension(path)}";
         File.Move(path, to);
-        Damaged = Path.GetFileName(path);
         return to;
     }
 }

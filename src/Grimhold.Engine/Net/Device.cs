@@ -8,8 +8,9 @@ public static class Device
 {
     static string? id;
     static string clipboard = "";
+    static long? megabytes;
 
-    static Device() => World.Reset += () => (id, clipboard, LastPage) = (null, "", null);
+    static Device() => World.Reset += () => (id, clipboard, LastPage, megabytes) = (null, "", null, null);
 
     /// <summary>Drawn at random at the first start and kept in the data folder; tells nothing about the machine.</summary>
     public static string Id => id ??= ReadId();
@@ -18,6 +19,13 @@ public static class Device
 
     /// <summary>The language of the system in two letters; English in runs without a window.</summary>
     public static string Language => (HasWindow ? Sdl.PreferredLanguage() : null) ?? "en";
+
+    /// <summary>The machine's memory; plenty in runs without a window, unless a test says otherwise.</summary>
+    public static long Megabytes
+    {
+        get => megabytes ?? (HasWindow ? GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20 : long.MaxValue);
+        set => megabytes = value;
+    }
 
     /// <summary>Test runs must not reach the player's desktop.</summary>
     static bool HasWindow => GameWindow.Now is not null;

@@ -18,7 +18,7 @@ public sealed class GameWindow : Game
     Action? draw;
     readonly List<PosixSignalRegistration> endings = [];
     string? picturePath;
-    bool isShown;
+    bool isShown, mustEnd;
     Task ahead = Task.CompletedTask;
 
     /// <summary>The running one; none in runs without a window.</summary>
@@ -32,6 +32,9 @@ public sealed class GameWindow : Game
 
     /// <summary>For measures: every frame lasts so many seconds, and the next one follows at once.</summary>
     public static double? FrameSeconds { get; set; }
+
+    /// <summary>Asked when the player closes the window or quits; false keeps the game running.</summary>
+    public static Func<bool> MayClose { get; set; } = () => true;
 
     /// <summary>After each frame.</summary>
     public event Action? Drawn;
@@ -199,12 +202,21 @@ public sealed class GameWindow : Game
     void EndProperly(PosixSignalContext asked)
     {
         asked.Cancel = true;
-        MainThread.Post(Exit);
+        MainThread.Post(End);
+    }
+
+    /// <summary>Closes the window without asking.</summary>
+    public void End()
+    {
+        mustEnd = true;
+        Exit();
     }
 
     /// <summary>Everything is destroyed, so that last hooks can save; then the queue empties, then the preferences are written.</summary>
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
+        if (!mustEnd) World.Guard("closing", () => args.Cancel = !MayClose());
+        if (args.Cancel) return;
         World.Now.Exit();
         Prefs.Save();
         base.OnExiting(sender, args);

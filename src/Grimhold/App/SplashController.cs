@@ -9,6 +9,9 @@ public sealed partial class SplashController : BaseGameController
     /// <summary>The walk to the wall takes its time: so long before the definitions are read, and after all is ready.</summary>
     const float Before = 0.8f, After = 1;
 
+    /// <summary>Up to so many megabytes of memory a machine draws 30 frames a second.</summary>
+    const int SmallMachine = 2048;
+
     /// <summary>
     /// What is made ready once the definitions and the player are there, each after its seconds. A store reads the save when it
     /// is first asked for.
@@ -47,6 +50,7 @@ public sealed partial class SplashController : BaseGameController
     protected override void OnStarted()
     {
         Prefs.SetInt("GameStartOver", 1);
+        if (Device.Megabytes <= SmallMachine) Prefs.SetInt("HIGH_FRAME_RATE", 0);
         GameWindow.FrameRate = Prefs.GetInt("HIGH_FRAME_RATE", 1) == 1 ? 60 : 30;
         ChooseLanguage();
         ShowVersion();
@@ -83,20 +87,21 @@ public sealed partial class SplashController : BaseGameController
         }
         loading.IsOn = false;
         if (refusal is not null) Main.ShowAlert("", refusal);
-        else if (SafeFile.Damaged is { } file)
+        else if (SaveRepair.TakeNews() is { Length: > 0 } news)
         {
-            SafeFile.Damaged = null;
-            Main.ShowAlert("", Texts.Format("save_damaged", file));
+            Main.ShowAlert("", news);
             yield return Wait.Until(() => PopupManager.Instance.Top is null);
         }
         if (refusal is null && NeedsTutorial)
         {
+            while (PopupManager.Instance.Top is not null) yield return Wait.Frame; // a new player may be choosing a language
             // The tutorial takes this scene's place. Who is still here after that was not let in, and gets the button.
             Main.goToScecen(GameDataManager.TutorialScene);
             yield return Wait.Until(() => !Main.IsChangingScene);
         }
         else if (refusal is null)
         {
+            Try(MendHeroes);
             WelcomeBack();
             CheckNewVersion();
         }
@@ -109,7 +114,7 @@ public sealed partial class SplashController : BaseGameController
         catch (SaveRefusedException e)
         {
             Log.Line(e.Message);
-            refusal = e.Message;
+            refusal = e.ForPlayer;
             return false;
         }
     }
@@ -131,6 +136,15 @@ public sealed partial class SplashController : BaseGameController
         if (Player.diamond < 0) Player.diamond = 100;
         Profile.SavePlayerData();
         Prefs.Save();
+    }
+
+    /// <summary>For a save that has lost its heroes and has no copy: nothing can be played without one.</summary>
+    static void MendHeroes()
+    {
+        if (Profile.listMainHeroesDB.Count > 0) return;
+        Log.Warn("the save has no hero; it gets the first one again");
+        OpeningBattle.GiveFirstHero();
+        Player.mainHero = 1;
     }
 
     static void CheckNewVersion()

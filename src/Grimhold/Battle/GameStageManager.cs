@@ -51,7 +51,11 @@ public sealed class GameStageManager : Store<GameStageManager>
     public void CheckGameStage()
     {
         var player = Profile._playerdata;
-        var furthest = Db.Query<GameStageDBModel>("select * from GameStageDBModel order by zoneID desc, stageID desc limit 1").FirstOrDefault();
+        // A place that the campaign does not have would leave the player with no stage to play.
+        (player.zoneID, player.stageID) = (Math.Clamp(player.zoneID, 1, StagePlace.Last.zoneID + 1), Math.Clamp(player.stageID, 0, ZoneStages));
+        var furthest = Db.Query<GameStageDBModel>(
+            "select * from GameStageDBModel where zoneID between 1 and ? and stageID between 1 and ? order by zoneID desc, stageID desc limit 1",
+            StagePlace.Last.zoneID, ZoneStages).FirstOrDefault();
         if (furthest is null) return;
         bool isWon = furthest.numbStar > 0, isZoneWon = isWon && furthest.stageID >= ZoneStages;
         // The last zone before a new city was once left without the next one.

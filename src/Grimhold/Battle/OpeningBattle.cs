@@ -31,13 +31,18 @@ static class OpeningBattle
     {
         if (!isTrial && Profile.listMainHeroesDB.Count == 0)
         {
-            GameItemManager.GetInstance().UnlockMainHero(1, 1);
+            GiveFirstHero();
             (Player.Tutorial, Player.readyTutorial) = (1, 0);
             Profile.SavePlayerData();
-            var castle = CastleManager.GetInstance();
-            castle.curCastleDBModel.mainHero1 = 1;
-            castle.UpdateCastle(castle.curCastleDBModel);
         }
         PopupManager.Open("PopupOpeningWon");
+    }
+
+    public static void GiveFirstHero()
+    {
+        GameItemManager.GetInstance().UnlockMainHero(1, 1);
+        var castle = CastleManager.GetInstance();
+        castle.curCastleDBModel.mainHero1 = 1;
+        castle.UpdateCastle(castle.curCastleDBModel);
     }
 }

@@ -18,6 +18,7 @@ static class GameHost
         Control.Sound = ButtonSound.Play;
         Http.LocalServer ??= EmbeddedServer.Answer;
         Layer.Prepare();
+        GameWindow.MayClose = UnsavedNotice.MayClose;
         GameWindow.Icon = "portraits/bram_gatewright";
     }
 

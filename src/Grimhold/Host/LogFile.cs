@@ -1,25 +1,34 @@
 using System.Globalization;
+using System.Text;
 
 namespace Grimhold;
 
-/// <summary>Writes the log beside the save. The last run's is kept.</summary>
+/// <summary>Writes the log beside the save. The last run's is kept. What can't be written is lost, and stops nobody.</summary>
 sealed class LogFile : IDisposable
 {
-    readonly StreamWriter writer;
+    readonly FileStream? file;
 
     public LogFile()
     {
         var path = DataFolder.PathOf("log.txt");
-        if (File.Exists(path)) File.Move(path, DataFolder.PathOf("log-before.txt"), overwrite: true);
-        writer = new(path) { AutoFlush = true };
-        Log.Sink = Write;
+        try
+        {
+            if (File.Exists(path)) File.Move(path, DataFolder.PathOf("log-before.txt"), overwrite: true);
+            file = new(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
+            Log.Sink = Write;
+        }
+        catch (Exception e) when (SafeFile.IsRefusal(e)) { Log.Warn($"there is no log: {e.Message}"); }
     }
 
-    void Write(string text) => writer.WriteLine($"{DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture)} {text}");
+    void Write(string text)
+    {
+        try { file!.Write(Encoding.UTF8.GetBytes($"{DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture)} {text}{Environment.NewLine}")); }
+        catch (Exception e) when (SafeFile.IsRefusal(e) || e is ArgumentOutOfRangeException) { } // the latter: no file may be that long. The next line may find room again
+    }
 
     public void Dispose()
     {
         Log.Sink = null;
-        writer.Dispose();
+        file?.Dispose();
     }
 }

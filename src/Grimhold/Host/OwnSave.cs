@@ -1,12 +1,24 @@
 namespace Grimhold;
 
-/// <summary>Keeps the player's folder to one running copy; the system lets go of it when the program ends, however it ends.</summary>
-static class OwnSave
+/// <summary>
+/// Keeps the player's folder to one running copy; the system lets go of it when the program ends, however it ends. A folder that
+/// can't be written stops nothing here: the start screen tells the player.
+/// </summary>
+sealed class OwnSave : IDisposable
 {
-    /// <summary>None if another copy plays on this save.</summary>
-    public static IDisposable? Take()
+    /// <summary>What the system answers for a file that somebody else has locked.</summary>
+    static readonly int locked = OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : OperatingSystem.IsLinux() ? 11 : 35;
+
+    readonly FileStream? held;
+
+    /// <summary>Another copy plays on this save.</summary>
+    public bool IsTaken { get; }
+
+    public OwnSave()
     {
-        try { return new FileStream(DataFolder.PathOf("running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-        catch (IOException) { return null; }
+        try { held = new(DataFolder.PathOf("running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+        catch (Exception e) when (SafeFile.IsRefusal(e)) { IsTaken = e.HResult == locked; }
     }
+
+    public void Dispose() => held?.Dispose();
 }

@@ -158,20 +158,58 @@ public class SplashTests : AppTest
         Assert.Equal((shown, language), (Scene.Single<SplashController>()!._txtLoading.Text, Prefs.GetText("save_language")));
     }
 
-    [Fact]
-    public void ADamagedSaveIsReportedToThePlayer()
+    [Theory]
+    [InlineData("gamedata2.sqlite", "You go on from the copy of 20")]
+    [InlineData("gamedata2.sqlite gamedata2.sqlite.copy1", "The game begins anew")]
+    [InlineData("preferences.json", "Your settings were damaged")]
+    public void ThePlayerIsToldWhatWasDamagedAndWhereItLies(string files, string told)
     {
         Add("scenes/TutorialScene.xml", "<scene/>");
         Start();
         World.Now.Exit();
         World.Restart();
-        File.WriteAllText(DataFolder.PathOf(PlayerManager.DB_NAME), "no database");
+        foreach (var file in files.Split(' ')) File.WriteAllText(DataFolder.PathOf(file), "nonsense");
         Start();
         Assert.Equal(("Splash", "PopupSystemsAlert"), (Scenes.Current, OpenPopups()));
-        Assert.Contains(PlayerManager.DB_NAME[..9], Scene.Single<AlertController>()!.lblContent.Text);
+        var lines = Scene.Single<AlertController>()!.lblContent.Text.Split('\n');
+        Assert.Equal(2, lines.Length);
+        Assert.Contains(told, lines[0]);
+        Assert.EndsWith(Assert.Single(Directory.GetFiles(home, "*damaged*")), lines[1]);
         PressBack();
         Play(1);
         Assert.Equal("TutorialScene", Scenes.Current);
+    }
+
+    [Fact]
+    public void WhoHasLostAllHeroesAndCopiesKeepsTheRestAndGetsTheFirstHero()
+    {
+        Return(march, () => Player.money = 77);
+        Assert.Equal((77, 1, 1), (Player.money, Profile.listMainHeroesDB.Keys.Single(), CastleManager.GetInstance().curCastleDBModel.mainHero1));
+    }
+
+    [Fact]
+    public void ANewPlayerMayChooseALanguageInPeace()
+    {
+        Add("scenes/TutorialScene.xml", "<scene/>");
+        GameHost.Begin(inGallery: false);
+        Play(1);
+        Scene.Single<SplashController>()!.SettingAction();
+        Play(10);
+        Assert.Equal(("Splash", "PopupSystemsSettings"), (Scenes.Current, OpenPopups()));
+        PressBack();
+        Play(1.5);
+        Assert.Equal("TutorialScene", Scenes.Current);
+    }
+
+    [Theory]
+    [InlineData(2048, 30, 0)]
+    [InlineData(2049, 60, 1)]
+    public void SmallMachinesDrawFewerFrames(int megabytes, int frames, int preference)
+    {
+        Device.Megabytes = megabytes;
+        GameHost.Begin(inGallery: false);
+        Play(0.5);
+        Assert.Equal((frames, preference), (GameWindow.FrameRate, Prefs.GetInt("HIGH_FRAME_RATE", 1)));
     }
 
     [Fact]

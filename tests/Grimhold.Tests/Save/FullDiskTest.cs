@@ -51,4 +51,42 @@ public class FullDiskTest : SaveTest
         Assert.Equal(100, Profile._playerdata.money);
         Assert.Equal(100, BossPointDBAssetData.GetBossPoint());
     }
+
+    internal static void QuitUnsaved()
+    {
+        World.Restart();
+        using var log = new LogFile();
+        Start();
+        LimitFiles(1);
+        Log.Line("for this there is no room either");
+        Property.SetInt("FreeSpin", 0);
+        Frame();
+        Console.WriteLine(Db.IsFailing);
+        Task.Delay(TimeSpan.FromSeconds(20)).ContinueWith(_ => Environment.Exit(1));
+        World.Now.Exit();
+        Console.WriteLine("ended");
+    }
+
+    [Fact]
+    public void TheGameEndsThoughItCannotSave()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "file sizes can't be limited there");
+        using var game = new OtherGame(QuitUnsaved, home);
+        Assert.Equal(("True", "ended"), (game.Read(), game.Read()));
+    }
+
+    [Fact]
+    public void ThePlayerIsToldWhileItLastsAndAskedBeforeQuitting()
+    {
+        Do("progress 1 5");
+        Assert.True(GameWindow.MayClose());
+        Db.Scalar<int>($"pragma max_page_count = {Db.Scalar<int>("pragma page_count")}");
+        Db.SetProperty("long", new('x', 1 << 20));
+        Do("wait 0.1", "expect lblUnsaved");
+        Assert.False(GameWindow.MayClose());
+        Do("wait 0.5", "tap PopupQuitUnsaved/btnNo", "wait 0.5");
+        Assert.Equal((false, true), (GameWindow.MayClose(), GameWindow.MayClose()));
+        Db.Scalar<int>("pragma max_page_count = 1000000");
+        Do("wait 1.5", "expect not lblUnsaved");
+    }
 }

@@ -10,7 +10,8 @@ public class SaveFileTest : SaveTest
     void Leave(double coins)
     {
         Start();
-        (Profile._playerdata.Tutorial, Profile._playerdata.money) = (1, coins);
+        if (Profile.listMainHeroesDB.Count == 0) OpeningBattle.GiveFirstHero();
+        (Player.Tutorial, Player.money) = (1, coins);
         Profile.SavePlayerData();
         Frame();
         World.Now.Exit();
@@ -45,6 +46,68 @@ public class SaveFileTest : SaveTest
         Assert.Equal(5, Profile._playerdata.money);
     }
 
+    /// <summary>With another program, while the game is not running.</summary>
+    void Tamper(string sql)
+    {
+        using var file = new SQLiteConnection(SavePath);
+        file.Execute(sql);
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("delete from PlayerDataModel")]
+    [InlineData("delete from MainHeroesDBModel")]
+    [InlineData("drop table MainHeroesDBModel")]
+    public void ASaveThatIsGoneOrHasLostItsPlayerGivesWayToTheNewestCopyThatHoldsOne(string? loss)
+    {
+        Leave(5);
+        Leave(700);
+        Leave(9);
+        File.WriteAllBytes(CopyPath, []);
+        if (loss is null) File.Delete(SavePath);
+        else Tamper(loss);
+        Start();
+        Assert.Equal((700, 1), (Player.money, Profile.listMainHeroesDB.Count));
+        Assert.Equal(loss is null ? 0 : 1, Directory.GetFiles(home, "*damaged*.sqlite").Length);
+        Assert.NotNull(SaveRepair.Known?.copied);
+    }
+
+    [Fact]
+    public void ASaveWithoutHeroesPushesOutNoGoodCopy()
+    {
+        Leave(700);
+        Start();
+        Db.DeleteAll<MainHeroesDBModel>();
+        World.Now.Exit();
+        Assert.Equal([SaveContent.Whole], SaveCopies.Of(SavePath).Select(SaveFile.ContentOf));
+    }
+
+    [Theory]
+    [InlineData("alter table PlayerDataModel drop column scrap")]
+    [InlineData("drop table GamePropertyDB")]
+    public void TablesAreMendedByTheBuildThatMadeThem(string loss)
+    {
+        Leave(700);
+        Tamper(loss);
+        Start();
+        Assert.True(Wallet.TryPay(Price.Coins(100), CurrencySpendSource.Other));
+        LuckySpinDBAsset.SetLuckySpin(3);
+        log.Clear();
+        Assert.Equal((600, 3), AfterRestart(() => (Player.money, LuckySpinDBAsset.GetLuckySpin())));
+        Assert.DoesNotContain("Database written", log); // mended once, not at every start
+    }
+
+    [Theory]
+    [InlineData("insert into GameStageDBModel (zoneID, stageID, numbStar) values (2, 9999, 0)")]
+    [InlineData("insert into GameStageDBModel (zoneID, stageID, numbStar) values (9999, 1, 3)")]
+    public void AStageThatThereIsNotCountsForNothing(string sql)
+    {
+        Start();
+        ProgressCommand.Make("2 4");
+        Db.Execute(sql);
+        Assert.Equal(new StagePlace(2, 5), AfterRestart(() => StagePlace.Next));
+    }
+
     [Fact]
     public void ARepairThatWasCutShortIsFinished()
     {
@@ -58,7 +121,8 @@ public class SaveFileTest : SaveTest
     public void CopiesAreMadeDuringPlay()
     {
         Start();
-        Profile._playerdata.Tutorial = 1;
+        OpeningBattle.GiveFirstHero();
+        Player.Tutorial = 1;
         Play(21);
         for (int i = 1; !File.Exists(CopyPath); i++, Thread.Sleep(1))
         {

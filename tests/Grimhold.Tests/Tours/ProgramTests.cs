@@ -44,13 +44,13 @@ public class ProgramTests : WorldTest
     public void ASecondCopyKeepsAwayFromTheSave()
     {
         TestHome.Fresh();
-        using (OwnSave.Take())
+        using (new OwnSave())
         {
-            Assert.Null(OwnSave.Take());
+            Assert.True(new OwnSave().IsTaken);
             Assert.Equal(1, Program.Main([]));
             Assert.Equal($"Grimhold is already running on the save in {DataFolder.Root}\n", told.ToString());
         }
-        using var again = OwnSave.Take();
-        Assert.NotNull(again);
+        using var again = new OwnSave();
+        Assert.False(again.IsTaken);
     }
 }

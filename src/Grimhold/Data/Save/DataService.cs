@@ -11,6 +11,9 @@ public sealed class DataService
     public readonly SaveConnection _connection;
     public SaveConnection connection => _connection;
 
+    /// <summary>Changes wait because the save can't be written. Asking does not open it.</summary>
+    public static bool IsFailing => current is { IsFailing: true };
+
     static DataService() => World.Reset += () => Close();
 
     public DataService(string databaseName)

@@ -163,7 +163,7 @@ public sealed class SaveConnection
         if (!IsFailing || GameTime.Real >= nextTry) Commit();
         if (sceneChanged && !IsOpen) Checkpoint();
         sceneChanged = false;
-        copies.CopyIfDue();
+        if (!IsFailing) copies.CopyIfDue();
     }
 
     internal void Commit()
@@ -198,15 +198,19 @@ public sealed class SaveConnection
     void Checkpoint()
     {
         if (new FileInfo(path + "-wal") is not { Exists: true, Length: > 1 << 18 }) return;
-        db.ExecuteScalar<int>("pragma wal_checkpoint(truncate)");
-        db.Execute($"pragma user_version = {SaveFile.Version}"); // the first write after it waits, too: better now than in play
+        try
+        {
+            db.ExecuteScalar<int>("pragma wal_checkpoint(truncate)");
+            db.Execute($"pragma user_version = {SaveFile.Version}"); // the first write after it waits, too: better now than in play
+        }
+        catch (SQLiteException e) when (IsOfTheFile(e)) { Log.Line($"the save's log stays as it is: {e.Message}"); }
     }
 
     internal void Close(bool atExit)
     {
         EndFrame();
         if (changes.Count > 0) Commit();
-        if (atExit) copies.CopyAtExit();
+        if (atExit && !IsOpen) copies.CopyAtExit();
         copies.Close();
         foreach (var update in updates.Values) update.Dispose();
         properties.Dispose();

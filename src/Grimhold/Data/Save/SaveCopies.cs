@@ -42,7 +42,9 @@ sealed class SaveCopies(string path, sqlite3 source)
         {
             File.Delete(growing);
             if (!Fill(growing)) return;
-            if (!SaveFile.IsSound(growing)) throw new InvalidDataException("the copy is damaged");
+            var content = SaveFile.ContentOf(growing);
+            if (content == SaveContent.Damaged) throw new InvalidDataException("the copy is damaged");
+            if (content != SaveContent.Whole) return; // it must not push out one that is
             using (var file = new FileStream(growing, FileMode.Open, FileAccess.ReadWrite)) file.Flush(flushToDisk: true);
             for (int n = Kept; isFirst && n > 1; n--)
                 if (File.Exists(Name(path, n - 1))) File.Move(Name(path, n - 1), Name(path, n), overwrite: true);
@@ -70,7 +72,7 @@ sealed class SaveCopies(string path, sqlite3 source)
         return false;
     }
 
-    /// <summary>The last state of a run, when the player leaves.</summary>
+    /// <summary>The last state of a run, when the player leaves. No transaction may be open: the copy would wait for its end.</summary>
     public void CopyAtExit()
     {
         copying.Wait();

@@ -2,7 +2,10 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>Opens the save's file, after a look whether it is sound. A damaged one is set aside and its newest copy takes its place.</summary>
+/// <summary>
+/// Opens the save's file, after a look whether it is sound. One that is damaged, missing or has lost its player is set aside, and
+/// the newest copy that holds a player takes its place.
+/// </summary>
 static class SaveFile
 {
     /// <summary>Goes up when older builds could no longer work with the file.</summary>
@@ -10,35 +13,57 @@ static class SaveFile
 
     public static SQLiteConnection Open(string path)
     {
-        // The program can have ended in the middle of a repair.
-        if (!File.Exists(path) && File.Exists(Repaired(path))) File.Move(Repaired(path), path);
-        if (Connect(path) is { } sound) return sound;
-        var copy = SaveCopies.Of(path).FirstOrDefault(IsSound);
+        try
+        {
+            // The program can have ended in the middle of a repair.
+            if (!File.Exists(path) && File.Exists(Repaired(path))) File.Move(Repaired(path), path);
+            if (Connect(path, Lacks) is { } sound) return sound;
+            Repair(path);
+        }
+        catch (Exception e) when (SafeFile.IsRefusal(e)) { throw Unreachable(path, e.Message); }
+        return Connect(path, (_, _) => false) ?? throw Unreachable(path, "it is damaged again after its repair");
+    }
+
+    static void Repair(string path)
+    {
+        var copy = BestCopy(path);
         if (copy != null) File.Copy(copy, Repaired(path), overwrite: true);
         if (File.Exists(path + "-wal")) SafeFile.SetAside(path + "-wal"); // the damaged file's, which must never meet the copy
-        var aside = SafeFile.SetAside(path);
+        var aside = File.Exists(path) ? SafeFile.SetAside(path) : null;
         if (copy != null) File.Move(Repaired(path), path);
-        Log.Warn($"the save was damaged; it is now {aside}. " +
-            (copy is null ? "There is no copy: the game begins anew" : $"The game goes on from the copy of {File.GetLastWriteTime(copy):yyyy-MM-dd HH:mm}"));
-        return Connect(path) ?? throw new SaveRefusedException("The save can't be repaired: " + path);
+        var repair = SaveRepair.GetInstance();
+        (repair.copied, repair.oldFile) = (copy is null ? null : File.GetLastWriteTime(copy), aside);
+        Log.Warn($"the save was {(aside is null ? "missing" : $"damaged; it is now {aside}")}. The game {(copy is null ? "begins anew" : $"goes on from {copy}")}");
     }
+
+    static string? BestCopy(string path) => SaveCopies.Of(path).FirstOrDefault(copy => ContentOf(copy) == SaveContent.Whole);
+
+    static SaveRefusedException Unreachable(string path, string reason) => new("save_unreachable", path, reason);
 
     static string Repaired(string path) => path + ".repaired";
 
-    /// <summary>None if the file is damaged.</summary>
-    static SQLiteConnection? Connect(string path)
+    /// <summary>An empty save is a new player's, unless copies show that somebody has played. One without heroes is better than none.</summary>
+    static bool Lacks(SaveContent content, string path) => content switch
     {
-        if (File.Exists(path) && new FileInfo(path).Length == 0 && SaveCopies.Of(path).Any()) return null;
+        SaveContent.Nothing => SaveCopies.Of(path).Any(),
+        SaveContent.NoHero => BestCopy(path) != null,
+        _ => content != SaveContent.Whole,
+    };
+
+    /// <summary>None if the file is damaged, or lacks too much.</summary>
+    static SQLiteConnection? Connect(string path, Func<SaveContent, string, bool> lacks)
+    {
+        if (new FileInfo(path) is not { Exists: true, Length: > 0 } && lacks(SaveContent.Nothing, path)) return null;
         SQLiteConnection db;
         try { db = new(path, SQLiteOpenFlags.ReadWrite | SQLiteOpenFlags.Create | SQLiteOpenFlags.FullMutex); }
-        catch (SQLiteException e) { throw new SaveRefusedException($"The save can't be opened: {e.Message}. ({path})"); }
+        catch (SQLiteException e) { throw Unreachable(path, e.Message); }
         try
         {
             db.BusyTimeout = TimeSpan.FromSeconds(1); // the last run may still be closing
             db.ExecuteScalar<string>("pragma locking_mode = exclusive"); // no second copy of the game, and no lock to wait for in play
             int version = db.ExecuteScalar<int>("pragma user_version");
-            if (version > Version) throw new SaveRefusedException($"This save comes from a newer version of the game. ({path})");
-            if (db.ExecuteScalar<string>("pragma quick_check(1)") != "ok")
+            if (version > Version) throw new SaveRefusedException("save_newer", path, "it comes from a newer version of the game");
+            if (lacks(ContentOf(db), path))
             {
                 db.Close();
                 return null;
@@ -59,18 +84,29 @@ static class SaveFile
         {
             db.Close();
             if (e is not SQLiteException error) throw;
-            var why = error.Result == SQLite3.Result.Busy ? "The game is running already." : $"The save can't be opened: {e.Message}.";
-            throw new SaveRefusedException($"{why} ({path})");
+            throw error.Result == SQLite3.Result.Busy ? new("already_running", path, "the game is running already") : Unreachable(path, e.Message);
         }
     }
 
-    public static bool IsSound(string path)
+    /// <summary>Of a file that is not open.</summary>
+    public static SaveContent ContentOf(string path)
     {
         try
         {
             using var db = new SQLiteConnection(path);
-            return db.ExecuteScalar<string>("pragma quick_check(1)") == "ok" && db.ExecuteScalar<int>("pragma user_version") <= Version;
+            return db.ExecuteScalar<int>("pragma user_version") <= Version ? ContentOf(db) : SaveContent.Damaged;
         }
-        catch (SQLiteException) { return false; }
+        catch (SQLiteException) { return SaveContent.Damaged; }
+    }
+
+    static SaveContent ContentOf(SQLiteConnection db)
+    {
+        if (db.ExecuteScalar<string>("pragma quick_check(1)") != "ok") return SaveContent.Damaged;
+        var player = First<PlayerDataModel>();
+        if (First<MainHeroesDBModel>() is not null) return player is null ? SaveContent.Damaged : SaveContent.Whole;
+        return player is null ? SaveContent.Nothing : player.Tutorial == 0 ? SaveContent.Whole : SaveContent.NoHero;
+
+        T? First<T>() where T : class, new() =>
+            db.GetTableInfo(typeof(T).Name).Count == 0 ? null : db.Query<T>($"select * from {typeof(T).Name} limit 1").FirstOrDefault();
     }
 }

@@ -19,12 +19,17 @@ static class SaveTables
     /// <summary>The rows of a table; none if the save has no such table.</summary>
     public static Type? RowsOf(string table) => Array.Find(all, row => row.Name == table);
 
-    /// <summary>Stands in the file once a build of the game has made or extended all tables; the next start of that build skips them.</summary>
     static readonly int build = typeof(SaveTables).Module.ModuleVersionId.GetHashCode();
+
+    /// <summary>
+    /// Stands in the file once a build of the game has made or extended all tables. The next start of that build skips them, unless
+    /// somebody has changed a table since.
+    /// </summary>
+    static int Stamp(SaveConnection save) => build ^ save.Scalar<int>("pragma schema_version");
 
     public static void Prepare(SaveConnection save)
     {
-        bool isKnown = save.Scalar<int>("pragma application_id") == build;
+        bool isKnown = save.Scalar<int>("pragma application_id") == Stamp(save);
         if (!isKnown) Create(save);
         Seed(save);
         if (!isKnown) save.Commit(); // a new file is there whole or not at all
@@ -40,7 +45,7 @@ static class SaveTables
                 isComplete = false;
                 Log.Error($"the table {row.Name}", e);
             }
-        if (isComplete) save.Execute($"pragma application_id = {build}");
+        if (isComplete) save.Execute($"pragma application_id = {Stamp(save)}");
         Log.Line("Database written");
     }
 

@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// <summary>What had to be done to open the save, for the start screen to tell.</summary>
+sealed class SaveRepair : Store<SaveRepair>
+{
+    /// <summary>When the copy was made from which the game goes on; none if it begins anew.</summary>
+    public DateTime? copied;
+
+    /// <summary>Where the damaged file lies now; none if the file was missing.</summary>
+    public string? oldFile;
+
+    /// <summary>What has happened to the save and to the preferences, in the player's language; empty if nothing has. It is told once.</summary>
+    public static string TakeNews()
+    {
+        List<string> news = [];
+        if (Known is { } repair)
+        {
+            news.Add(repair.copied is { } time ? Texts.Format("save_from_copy", time.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)) : Texts.Get("save_anew"));
+            if (repair.oldFile != null) news.Add(Texts.Format("damaged_file_is", repair.oldFile));
+        }
+        if (Prefs.Damaged != null) news.AddRange(Texts.Get("settings_anew"), Texts.Format("damaged_file_is", Prefs.Damaged));
+        Forget();
+        Prefs.Damaged = null;
+        return string.Join('\n', news);
+    }
+}
