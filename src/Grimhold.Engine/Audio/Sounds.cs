@@ -13,10 +13,14 @@ public static class Sounds
     /// not count, but the device has no more voices than this in all.
     /// </summary>
     const int MostEffects = 40, MostVoices = 200;
+    /// <summary>As many effects at full volume fit beside the music without clipping. In a thicker crowd new ones begin softer.</summary>
+    const float Crowd = 1.8f, Softest = 0.4f;
     const int Remembered = 4096;
 
     /// <summary>Music lies this far below the effects.</summary>
     internal const float MusicLevel = 0.7f;
+    /// <summary>Files peak just below full scale; this leaves room for a blow that falls on a beat of the music.</summary>
+    internal const float Headroom = 0.85f;
 
     static readonly List<Voice> voices = [];
     static readonly Stack<Voice> free = new();
@@ -68,9 +72,17 @@ public static class Sounds
         if (played.Count == Remembered) played.RemoveRange(0, Remembered / 2);
         played.Add(name);
         var voice = free.Count > 0 ? free.Pop() : new();
-        voice.Begin(name, sound.Next(), turn++, volume, pan, source);
+        voice.Begin(name, sound.Next(), turn++, volume, pan, source, GainInCrowd());
         voices.Add(voice);
         return voice;
+    }
+
+    /// <summary>The factor on an effect that begins now. Sounds that have nothing to do with each other add up by their power.</summary>
+    public static float GainInCrowd()
+    {
+        float power = 0;
+        foreach (var voice in voices) power += voice.Power;
+        return Math.Clamp(MathF.Sqrt(Crowd / (power + 1)), Softest, 1);
     }
 
     static bool MakeRoom(float volume, bool lasts)

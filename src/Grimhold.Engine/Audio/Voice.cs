@@ -15,7 +15,7 @@ sealed class Voice
     SoundSource? source;
     State state;
     bool isLoop, isMusic, hasBegun;
-    float volume, pitch, pan, fade, fadeIn, fadeOut;
+    float volume, gain, pitch, pan, fade, fadeIn, fadeOut;
     double waited, left;
     (float Volume, float Pitch, float Pan)? applied; // each word to the device waits for its mixer
 
@@ -28,12 +28,15 @@ sealed class Voice
     public bool IsMusic => isMusic;
     public bool IsLoop => isLoop;
     public float Loudness => volume * fade;
+    /// <summary>What an effect would add to the sum; it is loudest when it begins.</summary>
+    public float Power => isMusic || IsPaused ? 0 : Loudness * Loudness * (isLoop || !hasBegun ? 1 : (float)(left / take.Seconds));
 
-    public void Begin(string name, Take take, long turn, float volume, float pan, SoundSource? source)
+    public void Begin(string name, Take take, long turn, float volume, float pan, SoundSource? source, float gain)
     {
         (Name, this.take, Turn, this.volume, this.pan, this.source) = (name, take, turn, volume, pan, source);
         pitch = PitchOf(source);
         (isLoop, isMusic) = (source is { Loop: true }, source is { IsMusic: true });
+        this.gain = isLoop || isMusic ? 1 : gain; // what lasts would stay soft after the crowd has gone
         (fadeIn, fadeOut) = isMusic ? (0.3f, 0.3f) : isLoop ? (0.05f, 0.2f) : (0, 0.05f);
         (state, hasBegun, waited, fade) = (State.Playing, false, 0, fadeIn > 0 ? 0 : 1);
         take.Prepare();
@@ -112,7 +115,7 @@ sealed class Voice
     void Apply()
     {
         if (instance is null) return;
-        float all = volume * fade * (isMusic ? Sounds.MusicVolume * Sounds.MusicLevel : Sounds.EffectsVolume);
+        float all = Sounds.Headroom * volume * gain * fade * (isMusic ? Sounds.MusicVolume * Sounds.MusicLevel : Sounds.EffectsVolume);
         if (applied == (all, pitch, pan)) return;
         applied = (all, pitch, pan);
         instance.Volume = all > 0 ? Math.Min(all, 1) : 0; // the library throws at anything outside of 0 to 1

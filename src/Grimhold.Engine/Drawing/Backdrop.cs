@@ -1,13 +1,13 @@
 namespace Grimhold.Engine;
 
 /// <summary>
-/// Pictures as wide as the design fill windows of any shape: at the sides they go on mirrored, above and below their last
-/// line goes on. It gets darker the farther out, so that the eye stays in the middle.
+/// Pictures as wide as the design fill windows of any shape: they go on a little and sink into night. At the sides their rim
+/// is mirrored, too narrow for anything to be seen twice; above and below their last line goes on.
 /// </summary>
 static class Backdrop
 {
-    const float Darkest = 0.2f, Reach = 540; // design pixels until it is that dark
-    const int Strips = 4; // of a mirrored copy; the light changes evenly within each
+    const float Rim = 170, Reach = 540; // design pixels until it is night: at the sides, and above and below
+    static readonly Color night = new(0x14, 0x10, 0x3a);
 
     public static bool Is(Sprite sprite) => sprite.Size.X == Canvas.Size.X;
 
@@ -22,34 +22,42 @@ static class Backdrop
         float middle = (0.5f - sprite.Pivot.X) * size.X; // of the picture, seen from its pivot
         var (low, high) = (area.Bottom, area.Top);
         var free = Screen.Area.Size - Canvas.Size;
-        int copies = (int)MathF.Ceiling(free.X / 2 / size.X - 0.001f);
         float above = Reaches(to, matrix, high, 1) ? free.Y / 2 : 0, below = Reaches(to, matrix, low, -1) ? free.Y / 2 : 0;
-        for (int copy = -copies; copy <= copies; copy++)
+        float left = area.Left - middle, right = left + area.Width, half = size.X / 2;
+        Column(left, right, left, right);
+        if (free.X <= 0) return;
+        Side(-1, left);
+        Side(1, right);
+
+        // What does not reach the design's edge has no rim there.
+        void Side(int side, float edge)
         {
-            int strips = copy == 0 ? 1 : Strips;
-            for (int i = 0; i < strips; i++)
-            {
-                float s = i / (float)strips, e = (i + 1) / (float)strips;
-                float l = Turned(area.Left - middle + area.Width * s, copy, size.X), r = Turned(area.Left - middle + area.Width * e, copy, size.X);
-                float u = cell.Left + (cell.Right - cell.Left) * s, v = cell.Left + (cell.Right - cell.Left) * e;
-                Fill(l, r, low, high, u, v, cell.Bottom, cell.Top);
-                if (above > 0) Fill(l, r, high, high + above, u, v, cell.Top, cell.Top);
-                if (below > 0) Fill(l, r, low - below, low, u, v, cell.Bottom, cell.Bottom);
-            }
+            if (edge * side < half - 1) return;
+            float inner = side * (half - Math.Min(Rim, area.Width)), dark = 2 * side * half - inner;
+            Column(edge, dark, edge, inner);
+            if (free.X / 2 > Rim) Column(dark, side * (half + free.X / 2 + Rim), inner, inner);
         }
+
+        // Between two places it shows what the picture has between two others.
+        void Column(float l, float r, float from, float until)
+        {
+            float u = U(from), v = U(until);
+            Fill(l, r, low, high, u, v, cell.Bottom, cell.Top);
+            if (above > 0) Fill(l, r, high, high + above, u, v, cell.Top, cell.Top);
+            if (below > 0) Fill(l, r, low - below, low, u, v, cell.Bottom, cell.Bottom);
+        }
+
+        float U(float x) => cell.Left + (cell.Right - cell.Left) * (x - left) / area.Width;
 
         void Fill(float l, float r, float b, float t, float u, float v, float lower, float upper) =>
             to.Shape(cell, matrix, [At(l, b, u, lower), At(r, b, v, lower), At(r, t, v, upper), At(l, t, u, upper)]);
 
         Corner At(float x, float y, float u, float v)
         {
-            float beyond = Math.Max(Math.Abs(x) - size.X / 2, Math.Max(y - high, low - y));
-            float light = beyond <= 1 ? 1 : Math.Max(Darkest, 1 - (1 - Darkest) * beyond / Reach);
-            return new() { X = x + middle, Y = y, U = u, V = v, Colour = light == 1 ? colour : new((int)(colour.R * light), (int)(colour.G * light), (int)(colour.B * light), (int)colour.A), Overlay = overlay };
+            float dark = Math.Clamp(Math.Max((Math.Abs(x) - half) / Rim, Math.Max(y - high, low - y) / Reach), 0, 1);
+            return new() { X = x + middle, Y = y, U = u, V = v, Colour = colour, Overlay = overlay.A == 0 ? new(night, dark) : Color.Lerp(overlay, night, dark) };
         }
     }
-
-    static float Turned(float x, int copy, float size) => copy * size + (copy % 2 == 0 ? x : -x);
 
     /// <summary>Ends where the design ends, above or below.</summary>
     static bool Reaches(Painter to, in Affine matrix, float y, int side)

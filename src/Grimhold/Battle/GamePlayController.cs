@@ -35,6 +35,7 @@ public sealed class GamePlayController : BaseGameController
     [NotCopied] public bool isPopupShown = true;
     /// <summary>Damage numbers that are alive.</summary>
     [NotCopied] public int numbTextDmg;
+    [NotCopied] public readonly NumberPlaces numberPlaces = new();
     [NotCopied] public bool _isSlowMotion { get; private set; }
 
     Action? _afterSlowMotionAction;

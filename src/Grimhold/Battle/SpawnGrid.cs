@@ -7,7 +7,7 @@ public sealed class SpawnGrid : Component
 
     /// <summary>The middle of the nearest row.</summary>
     public Vector2 origin = new(0, 5.4f);
-    public Vector2 cellSize = new(0.36f, 0.6f);
+    public Vector2 cellSize = new(Street.OutermostAt(Street.End) / (Columns / 2), 0.6f);
 
     public Vector2 Cell(int column, int row) => Node.WorldPosition + origin + cellSize * new Vector2(column - Columns / 2, row);
 }

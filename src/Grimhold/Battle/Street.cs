@@ -7,6 +7,11 @@ public sealed class Street : Component
 
     /// <summary>y of the street's end. Beyond it the ground falls away.</summary>
     public const float End = 5;
+    /// <summary>How far from the middle the outermost enemies walk: at its end, and at the wall.</summary>
+    const float FarLane = 2.15f, NearLane = 3.6f, Wall = -3;
+
+    /// <summary>The street widens towards the wall.</summary>
+    public static float OutermostAt(float y) => float.Lerp(FarLane, NearLane, Math.Clamp((End - y) / (End - Wall), 0, 1));
 
     public SpriteRenderer back, front, wall;
 

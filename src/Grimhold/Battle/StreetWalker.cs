@@ -2,26 +2,40 @@ namespace Grimhold;
 
 /// <summary>
 /// Draws who comes along the street: the farther, the farther behind; and rising head first behind its end while still beyond it.
-/// What is seen lies below "body"; the node itself walks straight on.
+/// What is seen lies below "body". The node itself only keeps to its lane, for lanes part as the street widens.
 /// </summary>
 public sealed class StreetWalker : Component
 {
     const int Rising = 1; // between the street's two pictures
+    /// <summary>Above this line lies the band of the screen. Who would reach it is smaller in the distance, and whole some steps later.</summary>
+    const float Headroom = 7.3f, WholeAfter = 3;
+    const float LongestStep = 0.5f; // farther than this it was put there
 
     public Node body;
+    /// <summary>Up to the top of its head, in units.</summary>
+    public float tall = 1.7f;
 
     [NotCopied] readonly List<Renderer> renderers = [];
     bool isRising;
+    float lastY;
 
     protected override void OnCreated() => body.GetAllBelow(renderers, inactive: true);
 
-    protected override void OnEnabled() => Place();
+    protected override void OnEnabled()
+    {
+        lastY = Node.WorldPosition.Y;
+        Place();
+    }
+
     protected override void OnLateFrame() => Place();
 
     void Place()
     {
         float y = Node.WorldPosition.Y;
-        Node.Depth = y;
+        if (y != lastY && Math.Abs(y - lastY) < LongestStep) Node.X *= Street.OutermostAt(y) / Street.OutermostAt(lastY);
+        Node.Depth = lastY = y;
+        float far = (Headroom - Street.End) / tall;
+        if (far < 1) body.Scale = new(float.Lerp(far, 1, Math.Clamp((Street.End - y) / WholeAfter, 0, 1)));
         bool isBeyond = y > Street.End;
         if (isBeyond) body.Y = 2 * (Street.End - y);
         else if (isRising) body.Y = 0;

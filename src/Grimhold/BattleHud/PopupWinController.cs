@@ -32,7 +32,7 @@ public sealed partial class PopupWinController : Component, IBattlePopup
         isHurried = false;
         lblStage.Text = StageResult.Name(currentLevel);
         lblTimePlay.Text = StageResult.Time(GamePlayController.instance?.timePlay ?? 0);
-        lblSurvivalRate.Text = $"{Texts.Get("survival_rate")} {Math.Round(survival)}%";
+        lblSurvivalRate.Text = $"{Texts.Get("survival_rate")} {Math.Floor(survival)}%"; // never a share that would have earned another star
         imgBgNightmare.IsOn = campaignMode == CampaignPlayMode.Nightmare;
         foreach (var star in listStar) star.Node.IsOn = false;
         FillGains();

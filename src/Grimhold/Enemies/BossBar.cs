@@ -1,39 +1,43 @@
 namespace Grimhold;
 
-/// <summary>Name and health of the boss who entered last, as long as he lives.</summary>
+/// <summary>Name and health of a boss, as long as one lives: of several, the one who entered last.</summary>
 public sealed class BossBar : Component
 {
     public ZombieHPUIControl health;
     public Label lblName;
 
-    Enemy? boss;
+    readonly List<Enemy> bosses = [];
 
     protected override void OnCreated()
     {
-        Listen(BossEntrance.Begun, Show);
+        Listen(BossEntrance.Begun, Enter);
         health.Node.IsOn = false;
     }
 
-    void Show(Enemy enemy)
+    void Enter(Enemy boss)
     {
-        Leave();
-        (boss, enemy._bloodUIControl) = (enemy, health);
-        enemy.OnEnemyDieing += Hide;
-        health.Node.IsOn = true;
-        health.SetZombieHP(enemy.blood);
-        lblName.Term = enemy.curEnemy.name;
+        if (bosses.Contains(boss)) return;
+        bosses.Add(boss);
+        boss.OnEnemyDieing += Leave;
+        ShowLast();
     }
 
-    void Hide(Enemy enemy)
+    void Leave(Enemy boss)
     {
-        Leave();
-        health.Node.IsOn = false;
+        bosses.Remove(boss);
+        boss.OnEnemyDieing -= Leave;
+        boss._bloodUIControl = null;
+        ShowLast();
     }
 
-    void Leave()
+    void ShowLast()
     {
-        if (boss.OrNull() is not { } last) return;
-        last.OnEnemyDieing -= Hide;
-        (boss, last._bloodUIControl) = (null, null);
+        foreach (var other in bosses) other._bloodUIControl = null;
+        health.Node.IsOn = bosses.Count > 0;
+        if (bosses is not [.., var boss]) return;
+        boss._bloodUIControl = health;
+        health.SetZombieHP(boss.startBlood);
+        health.OnAttack(boss.startBlood - boss.blood);
+        lblName.Term = boss.curEnemy.name;
     }
 }

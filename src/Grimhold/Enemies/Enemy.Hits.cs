@@ -127,7 +127,8 @@ public partial class Enemy
         if (blood == startBlood && startles > 0 && Rand.Value <= startles) hurriedAt = GameTime.Now;
         blood -= damage;
         SoundManager.GetInstance().PlaySoundAtPoint(SoundManager.BeingHit, Node, 0.5f);
-        Battle?.ShowTextDamage(damage, isCrit, Node.WorldPosition);
+        (untold, isUntoldCrit) = (untold + damage, isUntoldCrit || isCrit);
+        TellDamage();
         _bloodUIControl?.OnAttack(damage);
         channel?.OnHitDamage((float)damage);
         Blink();
@@ -139,6 +140,21 @@ public partial class Enemy
         if (_bloodUIControl is null) heathObj?.Show(ShareLeft);
         OnHurt(isCrit);
         return true;
+    }
+
+    const float BetweenNumbers = 0.5f;
+    static readonly Vector2 BelowItsNumber = new(0, 1.1f); // numbers pop up a unit above the place they are given
+    double untold, toldAt = double.NegativeInfinity;
+    bool isUntoldCrit;
+
+    /// <summary>Over its head, when there is room: hits that come meanwhile are added up.</summary>
+    void TellDamage()
+    {
+        if (untold <= 0 || blood > 0 && GameTime.Now < toldAt + BetweenNumbers) return;
+        var at = heathObj is { } bar ? bar.Node.WorldPosition - BelowItsNumber : Node.WorldPosition;
+        if (Battle is not { } battle || !battle.numberPlaces.TryTake(at)) return;
+        battle.ShowTextDamage(untold, isUntoldCrit, at);
+        (untold, isUntoldCrit, toldAt) = (0, false, GameTime.Now);
     }
 
     float ShareLeft => (float)(blood / startBlood);

@@ -73,14 +73,11 @@ public partial class Enemy
     void Blink()
     {
         double now = GameTime.Now;
-        if (now >= twitchedAt + TwitchTime)
-        {
-            twitchedAt = now;
-            skeletonAnimation.Play("hit", track: 1);
-            if (isStun) skeletonAnimation.Queue("stunned", loop: true, track: 1);
-        }
-        flashUntil = now + FlashTime;
-        if (!isBlink) ShowColour(isBlink = true);
+        if (now < twitchedAt + TwitchTime) return;
+        (twitchedAt, flashUntil) = (now, now + FlashTime);
+        skeletonAnimation.Play("hit", track: 1);
+        if (isStun) skeletonAnimation.Queue("stunned", loop: true, track: 1);
+        ShowColour(isBlink = true);
     }
 
     void RunFlash()

@@ -101,6 +101,7 @@ public partial class Enemy : Component
         Show(heathObj?.Node, false);
         Show(_shadow, true);
         Show(aura, true);
+        (untold, isUntoldCrit) = (0, false);
         ForgetStates();
     }
 
@@ -135,6 +136,7 @@ public partial class Enemy : Component
     protected override void OnFrame()
     {
         RunFlash();
+        TellDamage();
         if (enemyStatus != EnemyStatus.Die) RunStates();
         else if (GameTime.Now >= goneAt) Vanish();
         if (isInView) Rise();

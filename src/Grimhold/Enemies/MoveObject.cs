@@ -148,8 +148,9 @@ public sealed class MoveObject : Component
         GoAlong(step, straight: 1 / 2.5f);
     }
 
-    bool IsBeyondRight => Node.WorldPosition.X > screenWidth / 2 - 1 - randRangeMove;
-    bool IsBeyondLeft => Node.WorldPosition.X < -screenWidth / 2 + 1 + randRangeMove;
+    float TurnsAt => Math.Min(screenWidth / 2 - 1 - randRangeMove, Street.OutermostAt(Node.WorldPosition.Y));
+    bool IsBeyondRight => Node.WorldPosition.X > TurnsAt;
+    bool IsBeyondLeft => Node.WorldPosition.X < -TurnsAt;
 
     void TurnRound() => Turn(moveZigZagType == MoveZigZagType.ZigZagLeft ? MoveZigZagType.ZigZagRight : MoveZigZagType.ZigZagLeft);
 

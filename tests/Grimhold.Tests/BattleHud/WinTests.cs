@@ -28,6 +28,7 @@ public class WinTests : BattleTest
     {
         Win("1 3", percent);
         Assert.Equal((stars, stars, GameStatus.Win), (Popup.numbStar, Stage(1, 3).numbStar, Battle.gameStatus));
+        Assert.EndsWith($" {(int)percent}%", Popup.lblSurvivalRate.Text);
     }
 
     /// <summary>Everything is there at once: nobody has to wait for the show.</summary>

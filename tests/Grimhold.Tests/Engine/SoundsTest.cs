@@ -97,4 +97,14 @@ public class SoundsTest : WorldTest
         foreach (var file in ContentFiles.List("sounds")) Sounds.Play(Path.GetFileNameWithoutExtension(file).Split('~')[0], 0.5f);
         Assert.Equal((true, false), (loop.IsPlaying, quiet.IsPlaying));
     }
+
+    [Fact]
+    public void Effects_begin_softer_in_a_crowd_and_whole_again_after_it()
+    {
+        Assert.Equal(1, Sounds.GainInCrowd());
+        for (int i = 0; i < 6; i++, Frame()) Sounds.Play("zombie_die");
+        Assert.InRange(Sounds.GainInCrowd(), 0.4, 0.6);
+        Play(3);
+        Assert.Equal(1, Sounds.GainInCrowd());
+    }
 }

@@ -98,4 +98,36 @@ public class OldMasterTests : SkillBattle
         Play(1.5);
         Assert.InRange(Castle.GetBloodPecent(), 65, 75);
     }
+
+    [Fact]
+    public void Their_buttons_tell_level_and_kill_bonus_and_explain_a_skill_that_cools_down()
+    {
+        var medals = Button(Carmine, 2);
+        Assert.Equal(("Lv 30", false), (medals.lblLevel.Text, medals.btnInfo.IsOn));
+        Assert.Equal($"+{4 * Waves.numbEnemyKill}%", medals.lblBonusDamage.Text);
+        medals.UsedSkill();
+        Frame();
+        Pointer.Tap(medals.btnInfo);
+        Play(0.5);
+        Assert.Equal("hero_14_skill_2_name", Scene.Single<PopupSkillInfo>()!.lblName.Term);
+        medals.ResetCooldown();
+        Assert.Equal((false, 0), (medals.isUsedSkill, medals.imgBgFill.Fill));
+    }
+
+    [Theory]
+    [InlineData(SkillKind.Passive, 1, true, false)]
+    [InlineData(SkillKind.Passive, 8, false, true)]
+    [InlineData(SkillKind.Active, 8, false, true)]
+    public void Passive_and_unlearnt_skills_are_shown_but_never_get_ready(SkillKind kind, int evolution, bool turns, bool isGrey)
+    {
+        var hero = Hero(Oswin);
+        var skill = hero.CurHero!.skillList[0].At(level: 1);
+        (skill.Kind, skill.characterEvolution) = (kind, evolution);
+        hero.CurHero.skillList = [skill];
+        foreach (var old in Scene.All<SkillInGameControl>()) old.Node.Destroy();
+        BattleHud.instance!._skillGroupUI!.SetSkill(hero.CurHero, hero, 1);
+        Play(6);
+        var button = Button(Oswin, 1);
+        Assert.Equal((false, turns, isGrey, true), (button.readyToUsed, button._autoCaseEffect.IsOn, button.imgSkill.IsGrey, button.btnInfo.IsOn));
+    }
 }

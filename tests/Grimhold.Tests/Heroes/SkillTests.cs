@@ -153,6 +153,6 @@ public class SkillTests : SkillBattle
         Play(1);
         var dial = Scene.All<SpriteRenderer>().Single(sprite => sprite.Sprite?.Name == "effects/dark_zone").Bounds;
         Assert.Equal(0, Vector2.Distance(dial.Centre, Hero(5).Node.WorldPosition), 0.1);
-        Assert.Equal(Button(5, 2).curSkill.atkRange, dial.Width / 2, 0.5);
+        Assert.Equal(Button(5, 2).curSkill.atkRange, dial.Width / 2 * 0.87, 0.5); // the picture has a margin
     }
 }

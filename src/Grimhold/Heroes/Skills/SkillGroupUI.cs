@@ -7,13 +7,16 @@ public class SkillGroupUI : Component
     public List<Node> columns;
     public SkillInGameControl skillButton;
 
-    /// <summary>index: the hero's place, 0 to 3. Each active skill that he has learnt gets a button.</summary>
+    /// <summary>index: the hero's place, 0 to 3. Each active skill that he has learnt gets a button; of heroes who are tried out, every skill.</summary>
     public void SetSkill(CharacterModel hero, MainHeroIngameController controller, int index)
     {
         var row = columns[index].Find("skills")!;
+        bool isTriedOut = GamePlayController.instance is { isTutorial: true };
         foreach (var skill in hero.skillList)
-            if (skill.Kind == SkillKind.Active && skill.characterEvolution <= hero.evolutionLevel)
-                skillButton.Node.Copy(row).Get<SkillInGameControl>()!.SetSkillData(skill, hero, controller);
+        {
+            if (isTriedOut) skillButton.Copy(row).SetSkillInDetail(skill, hero, controller);
+            else if (skill.Kind == SkillKind.Active && skill.characterEvolution <= hero.evolutionLevel) skillButton.Copy(row).SetSkillData(skill, hero, controller);
+        }
     }
 
     public void OnChangeAutoAttack(bool on) => Prefs.SetInt("AutoAttack", on ? 1 : 0);

@@ -4,13 +4,15 @@ namespace Grimhold;
 /// The button of a hero's skill. It can be used a while after the battle began, and again when the skill has cooled down; if
 /// the player leaves it alone and wants it so, the hero uses it by himself.
 /// </summary>
-public class SkillInGameControl : Component
+public partial class SkillInGameControl : Component
 {
     const float FirstWait = 5, LeastCooldown = 0.2f, AutoAfter = 5, LooksAgainAfter = 3, AsksAgainAfter = 1;
 
     public Image imgSkill;
-    /// <summary>Dark, and as full as there is still to wait.</summary>
+    /// <summary>A shade, as full as there is still to wait.</summary>
     public Image imgBgFill;
+    /// <summary>Seconds until it is ready.</summary>
+    public Label lblWait;
     [Optional] public Image? imgHero;
     [Optional] public Node? readdyFXObj;
     /// <summary>How many boxes this skill would open.</summary>
@@ -37,7 +39,8 @@ public class SkillInGameControl : Component
         imgSkill.Sprite = pictures.GetSkillIcon(hero.charID, skill.skillID);
         if (imgHero is not null) imgHero.Sprite = pictures.GetHeroIconSprite(hero.charID);
         if (mainHeroIngame is MainHeroJoker joker && skill.skillID == 1) joker.lblNumbBox = lblNumbBox;
-        WaitFor(FirstWait);
+        if (readdyFXObj is not null) readdyFXObj.IsOn = false;
+        if (skill.Kind == SkillKind.Active && IsLearnt) WaitFor(FirstWait);
     }
 
     // ---------------------------------------------------------------- waiting
@@ -54,20 +57,30 @@ public class SkillInGameControl : Component
         CancelCall(useAlone);
         if (readdyFXObj is not null) readdyFXObj.IsOn = false;
         (left, total, imgBgFill.Fill) = (seconds, seconds, 1);
+        btnInfo.IsOn = true;
         if (seconds == 0) BeReady();
     }
 
     protected override void OnFrame()
     {
+        ShowBonus();
         if (left <= 0) return;
         left -= GameTime.Delta;
         imgBgFill.Fill = Math.Max(0, left / total);
         if (left <= 0) BeReady();
+        else lblWait.Write($"{(int)MathF.Ceiling(left)}");
+    }
+
+    /// <summary>What is cooling down is ready at once.</summary>
+    public void ResetCooldown()
+    {
+        if (isUsedSkill) BeReady();
     }
 
     void BeReady()
     {
         (left, readyToUsed, isUsedSkill, imgBgFill.Fill) = (0, true, false, 0);
+        (lblWait.Text, btnInfo.IsOn) = ("", false);
         if (readdyFXObj is not null) readdyFXObj.IsOn = true;
         Node.PunchScale(0.15f, 0.3f);
         CallLater(AutoAfter, useAlone);

@@ -7,6 +7,8 @@ public class AlliesHeroIngame : Component
     [Optional] public Node? perch;
     /// <summary>A template: what he steps out of.</summary>
     public Node arrival;
+    /// <summary>Of his figure: at the edge of the screen he has to be larger to be noticed.</summary>
+    public float larger = 1;
 
     [NotCopied] public CharacterModel? curHero;
     /// <summary>None until an ally is set.</summary>
@@ -16,6 +18,7 @@ public class AlliesHeroIngame : Component
     {
         curHero = _hero;
         heroController = PrefabsInGame.GetInstance().GetPrefabsSupport(_hero.charID).Copy(Node).Get<SupportHeroInGameController>()!;
+        heroController.skeletonAnimation.Node.Scale *= larger;
         heroController.SetAlliesHero(_hero, true);
         if (perch is not null) perch.IsOn = true;
         Pool.Find("VFXPool")?.Take(arrival, heroController.skeletonAnimation.Bounds.Centre);

@@ -3,5 +3,4 @@ namespace Grimhold;
 public sealed partial class GamePopupInGameController
 {
     public void ShowpopupItemDetail(SkillItemDBModel item) => Show("PopupItemDetail")?.Get<PopupIngameItemDetail>()!.SetItemIngameData(item);
-    public void ShowPopupSkillInfo() => Show("PopupSkillInfo");
 }

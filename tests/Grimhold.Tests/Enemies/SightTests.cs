@@ -1,0 +1,87 @@
+namespace Grimhold.Tests;
+
+/// <summary>The player has to see whom he fights.</summary>
+public class SightTests : EnemyTest
+{
+    static Enemy Stand(int id, float x, float y) => Send(id, x, y, m => (m.blood, m.speed, m.extraHighSpeed) = (1e6, 0, 0));
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(1, SpawnGrid.Columns - 1)]
+    [InlineData(7, 0)]
+    public void TheOutermostKeepToTheStreet(int id, int column)
+    {
+        var from = Waves.grid.Cell(column, 0);
+        var enemy = Send(id, from.X, from.Y);
+        Until(() =>
+        {
+            float kerb = 2.45f + 0.24f * (Street.End - Math.Min(enemy.Node.Y, Street.End)); // as it is drawn
+            Assert.InRange(enemy.Node.X, -kerb, kerb);
+            return enemy.enemyStatus == Enemy.EnemyStatus.Attack;
+        }, 60, 20);
+        if (id == 1) Assert.Equal(3.6, Math.Abs(enemy.Node.X), 0.1);
+    }
+
+    [Theory]
+    [InlineData(21)]
+    [InlineData(48)]
+    public void ABossEntersBelowTheBandAndGrowsAsHeComes(int id)
+    {
+        var (far, near) = (Stand(id, 0, Street.End), Stand(id, 0, 1));
+        Play(0.2);
+        Assert.InRange(far.skeletonAnimation.Bounds.Top, Street.End + 2, 7.7);
+        Assert.Equal(Vector2.One, near.skeletonAnimation.Node.Parent!.Scale);
+    }
+
+    [Fact]
+    public void TheBossBarGoesOverToTheBossWhoStillLives()
+    {
+        var bar = Scene.Single<BossBar>()!;
+        var first = Stand(21, -1, 2);
+        Play(0.2);
+        var second = Stand(23, 1, 2);
+        Play(0.2);
+        first.OnHitDamage(250_000, 0, 0);
+        Slay(second);
+        Assert.Equal((true, first.curEnemy.name, 0.75f), (bar.health.Node.IsOn, bar.lblName.Term, bar.health.imageProgress.Fill));
+        Slay(first);
+        Assert.False(bar.health.Node.IsOn);
+    }
+
+    [Fact]
+    public void SteadyFireNeitherWashesItOutNorBuriesItInNumbers()
+    {
+        var enemy = Stand(1, 0, 0);
+        int white = 0;
+        for (int i = 0; i < 120; i++, Frame())
+        {
+            enemy.OnHitDamage(1, 0, 0);
+            if (enemy.skeletonAnimation.Overlay.A > 0) white++;
+            Assert.InRange(Battle.numbTextDmg, 1, 2);
+        }
+        Assert.InRange(white, 10, 45);
+        Assert.Contains(Scene.All<TextDamage>(), number => number._txtNumber.Text is "30" or "31");
+    }
+
+    [Fact]
+    public void InACrowdNumbersTakeTurns()
+    {
+        List<Enemy> crowd = [Stand(1, 0, 0), Stand(1, 0.3f, 0), Stand(1, 0.6f, 0.2f)];
+        foreach (var enemy in crowd) enemy.OnHitDamage(7, 0, 0);
+        Assert.Equal(1, Battle.numbTextDmg);
+        Play(0.6);
+        Assert.Equal(2, Battle.numbTextDmg);
+    }
+
+    [Fact]
+    public void AnAllyTurnsPaleWhileAnEnemyIsHiddenBehindHim()
+    {
+        var slot = Castle.allySlots[2];
+        slot.SetAlliesHero(Game.GetAlliesHeroWithID(4)!);
+        var figure = slot.heroController!.skeletonAnimation;
+        var spiderling = Send(31, slot.Node.X, -3);
+        Until(() => figure.Tint.A < 128, 5);
+        Slay(spiderling);
+        Until(() => figure.Tint.A == 255, 1);
+    }
+}
