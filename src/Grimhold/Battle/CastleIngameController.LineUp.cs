@@ -23,6 +23,9 @@ public sealed partial class CastleIngameController
     /// <summary>The heroes stand, the waves come; then everything is ready.</summary>
     [NotCopied] public bool isFinishLoad, isfinishLoadUI;
 
+    /// <summary>One more stands on the wall, and counts.</summary>
+    public Signal HeroPlaced { get; set; } = new();
+
     Routine? skillBulfEnumerator;
 
     protected override void OnStarted()
@@ -78,6 +81,7 @@ public sealed partial class CastleIngameController
             Hud?._skillGroupUI?.SetSkill(hero, slot._mainHeroController, i);
             Run(HeroSkillBuffCheck(hero));
             ShowBlood();
+            HeroPlaced.Raise();
         }
         if (curCastleModel.level > 7 && castleLarva is not null)
         {

@@ -34,6 +34,7 @@ public class BattleHud : Component
     [Optional] public Node? iconLockSpeed;
     /// <summary>Where battle items are.</summary>
     public List<Node> listItemObj = [];
+    public List<HelpInGameItemControl> arrHelpInGameItem = [];
 
     protected override void OnCreated()
     {

@@ -12,7 +12,9 @@ public sealed class WeaponInGameUI : Component
 
     [NotCopied] public CharacterModel? curHero;
     [NotCopied] public ItemModel? curItem;
-    [NotCopied] public MainHeroIngame? _mainHeroIngame;
+
+    /// <summary>Looked up when it is needed: the row is filled before its hero stands on the wall.</summary>
+    MainHeroIngame? _mainHeroIngame => CastleIngameController.instance?.listMainHero.Find(slot => slot._mainHeroController.OrNull()?.CurHero == curHero);
 
     public bool CanUpgrade => curItem is { } item && btnUpgrade.Node.IsOn && !ItemUpgrade.IsTop(item)
         && Wallet.CanPay(ItemUpgrade.ScrapPrice(item), ItemUpgrade.GemsToHold(item));
@@ -21,7 +23,6 @@ public sealed class WeaponInGameUI : Component
     public void SetHero(CharacterModel hero)
     {
         curHero = hero;
-        _mainHeroIngame = CastleIngameController.instance?.listMainHero.Find(slot => slot._mainHeroController.OrNull()?.CurHero == hero);
         var weapon = Equipment.WornBy(hero, ItemType.Weapon);
         Node.IsOn = weapon is not null;
         if (weapon is not null) SetItemData(weapon);

@@ -44,4 +44,15 @@ public class WeaponRowTests : BattleTest
         Row.SetHero(Profile.GetMainHeroWithId(1)!);
         Assert.False(Row.Node.IsOn);
     }
+
+    [Fact]
+    public void ALevelCountsFromTheNextShotOn()
+    {
+        Fight("1 4");
+        var hero = Castle.listMainHero[0]._mainHeroController!;
+        double before = hero._heroDataModel.damage;
+        Player.scrap = 1e6;
+        Row.UpgradeAction();
+        Assert.True(hero._heroDataModel.damage > before);
+    }
 }

@@ -122,6 +122,8 @@ public class BossTests : EnemyTest
         Assert.Equal(("Sergeant Snore", "600K", 0.6f), (bar.lblName.Text, bar.health.lblHP.Text, bar.health.imageProgress.Fill));
         Assert.False(captain.heathObj!.Node.IsOn);
         Slay(captain);
+        Assert.Equal((true, "Furnace Knight", "900K"), (bar.health.Node.IsOn, bar.lblName.Text, bar.health.lblHP.Text));
+        Slay(boss);
         Assert.False(bar.health.Node.IsOn);
     }
 

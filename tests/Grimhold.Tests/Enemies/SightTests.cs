@@ -34,21 +34,6 @@ public class SightTests : EnemyTest
     }
 
     [Fact]
-    public void TheBossBarGoesOverToTheBossWhoStillLives()
-    {
-        var bar = Scene.Single<BossBar>()!;
-        var first = Stand(21, -1, 2);
-        Play(0.2);
-        var second = Stand(23, 1, 2);
-        Play(0.2);
-        first.OnHitDamage(250_000, 0, 0);
-        Slay(second);
-        Assert.Equal((true, first.curEnemy.name, 0.75f), (bar.health.Node.IsOn, bar.lblName.Term, bar.health.imageProgress.Fill));
-        Slay(first);
-        Assert.False(bar.health.Node.IsOn);
-    }
-
-    [Fact]
     public void SteadyFireNeitherWashesItOutNorBuriesItInNumbers()
     {
         var enemy = Stand(1, 0, 0);

@@ -60,6 +60,21 @@ public class HelpTests : ItemTest
         Assert.Equal(Castle.blood * 0.75, Castle.curBlood, Castle.blood * 0.01);
     }
 
+    [Fact]
+    public void DronesThatNobodyCatchesLeaveOffersWhichPayOnce()
+    {
+        Help.CreateHelpCoins(1234);
+        Help.CreateHelpHP(50);
+        Do("wait 5", "expect not offerCoins", "wait until offerCoins", "wait until offerHealth", "expect offerCoins/lblValue +1.23K");
+        MaxMediationHelper.PaysAtOnce = true;
+        Castle.curBlood = Castle.blood / 4;
+        LastCame("TimeUsedHelpCoins", 1000);
+        Do("wait 1", "tap offerCoins", "expect not offerCoins", "tap offerHealth", "expect not offerHealth");
+        Assert.Equal(75, Castle.GetBloodPecent(), 1f);
+        Assert.False(HelpInGameControl.IsCoinsHelpDue);
+        Assert.Equal(101_234, AfterRestart(() => Player.money));
+    }
+
     // ---------------------------------------------------------------- the bird
 
     static BirdSupplyUI Bird()

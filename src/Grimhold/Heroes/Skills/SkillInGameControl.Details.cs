@@ -27,7 +27,6 @@ public partial class SkillInGameControl
         _imgActiveBorder.IsGrey = !IsLearnt || isPassive;
         _autoCaseEffect.IsOn = IsLearnt && isPassive;
         lblBonusDamage.Node.IsOn = IsLearnt && skill.bonusDamageKill > 0;
-        if (lblBonusDamage.Node.IsOn && imgHero is not null) imgHero.Node.IsOn = false; // they share a corner
     }
 
     /// <summary>What kills have added to the hero's damage.</summary>

@@ -27,7 +27,7 @@ public class TouchSkillControl : Component
     public void ReloadData() => tap = TouchSkillDBAccess.Get();
 
     /// <summary>A share of what all heroes deal together.</summary>
-    public static double DamageOf(TouchSkillModel tap) => (CastleIngameController.instance?.heroDPS ?? 0) * tap.GetDamage() / 100;
+    public static double DamageOf(TouchSkillModel tap) => Math.Max(LeastDamage, (CastleIngameController.instance?.heroDPS ?? 0) * tap.GetDamage() / 100);
 
     public void OnClickScene(Vector2 at)
     {
@@ -70,7 +70,7 @@ public class TouchSkillControl : Component
     HeroDataModel Strength()
     {
         _heroDataModel.GetTouchSkillData(tap);
-        _heroDataModel.damage = Math.Max(DamageOf(tap), LeastDamage);
+        _heroDataModel.damage = DamageOf(tap);
         return _heroDataModel;
     }
 

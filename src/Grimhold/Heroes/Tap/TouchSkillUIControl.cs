@@ -10,6 +10,11 @@ public class TouchSkillUIControl : Component
     public Label lblLevel, lblDamage;
     public PriceUI lblPriceUpgrade;
 
+    protected override void OnStarted()
+    {
+        if (CastleIngameController.instance is { } castle) Listen(castle.HeroPlaced, LoadDataTouchSkill);
+    }
+
     protected override void OnEnabled() => LoadDataTouchSkill();
 
     public void LoadDataTouchSkill()

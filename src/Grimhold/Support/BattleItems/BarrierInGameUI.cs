@@ -5,7 +5,7 @@ public sealed class BarrierInGameUI : BattleItemButton
 {
     public int barrierID => Data.barrierID;
 
-    protected override Price Price => numbUsed > 0 && numbUsed % 2 == 0 ? Price.Gems(Data.gemPrize) : Price.Coins((double)Data.coinsPrice * (numbUsed + 1));
+    public override Price Price => numbUsed > 0 && numbUsed % 2 == 0 ? Price.Gems(Data.gemPrize) : Price.Coins((double)Data.coinsPrice * (numbUsed + 1));
 
     protected override bool IsDragged => true;
 

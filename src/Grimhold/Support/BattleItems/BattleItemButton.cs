@@ -22,6 +22,7 @@ public abstract class BattleItemButton : Component
     public Button btnAds;
     public Node adsLeft;
     public Label lblRemain;
+    public Button btnInfo;
 
     /// <summary>Paid uses in this battle.</summary>
     [NotCopied] public int numbUsed;
@@ -43,8 +44,9 @@ public abstract class BattleItemButton : Component
         Data = Definitions.Get<SkillButtonData>().Get(skillID);
         _skillItemDBModel = SkillManager.GetInstance().GetSkillItemDBModel(skillID);
         if (IsDragged) face.Pressed += UsedSkill;
-        else face.Clicked += UsedSkill;
-        btnAds.Clicked += UsedSkillAds;
+        else face.Clicked += () => Ask(UsedSkill);
+        btnAds.Clicked += () => Ask(UsedSkillAds);
+        btnInfo.Clicked += InfoAction;
         imgItem.Sprite = Definitions.Get<ItemSupportAssetData>().OfRow(skillID)?.Image;
         UpgradeSkillData();
     }
@@ -75,12 +77,15 @@ public abstract class BattleItemButton : Component
 
     public abstract void UsedSkill();
 
+    /// <summary>The player wants it used, in one way or the other.</summary>
+    protected virtual void Ask(Action use) => use();
+
     public void InfoAction() => GamePopupInGameController.instance?.ShowpopupItemDetail(_skillItemDBModel);
 
     // ---------------------------------------------------------------- paying
 
     /// <summary>Of the next one.</summary>
-    protected abstract Price Price { get; }
+    public abstract Price Price { get; }
 
     string? Refusal => Price.Currency == Currency.Coins ? "alert_no_coins_unlock" : null;
 
@@ -98,7 +103,7 @@ public abstract class BattleItemButton : Component
         if (CanWatchAd) MaxMediationHelper.ShowRewaredAd(AdsSource.Item_Ingame, EndVideoAds);
     }
 
-    protected virtual bool CanWatchAd => !IsLocked && IsBattleOn;
+    public virtual bool CanWatchAd => !IsLocked && IsBattleOn;
 
     /// <summary>Today.</summary>
     protected virtual int AdsLeft => int.MaxValue;

@@ -7,6 +7,8 @@ public class SkillControl : BattleItemButton
     public Signal<int> OnUsedSkillInGame { get; set; } = new();
 
     public Image imgCover;
+    /// <summary>It is called from a popup, which remembers the last one beyond this battle.</summary>
+    public bool isAirdrop;
 
     /// <summary>Seconds until it is ready.</summary>
     [NotCopied] public float counterTime { get; private set; }
@@ -14,7 +16,7 @@ public class SkillControl : BattleItemButton
 
     public bool canUsedSkill => counterTime <= 0 && !IsLocked;
 
-    protected override Price Price => Price.Gems(Data.gemPrize * (numbUsed + 1));
+    public override Price Price => Price.Gems(Data.gemPrize * (numbUsed + 1));
 
     // ---------------------------------------------------------------- cooling down
 
@@ -45,6 +47,12 @@ public class SkillControl : BattleItemButton
 
     protected override bool IsDragged => false;
 
+    protected override void Ask(Action use)
+    {
+        if (!isAirdrop || !canUsedSkill) use();
+        else if (IsBattleOn) GamePopupInGameController.instance?.ShowPopupAirdrop(this);
+    }
+
     public override void UsedSkill()
     {
         if (!canUsedSkill)
@@ -70,7 +78,7 @@ public class SkillControl : BattleItemButton
     // ---------------------------------------------------------------- for an ad
 
     protected override int AdsLeft => Math.Max(0, SkillManager.MostAdsADay - SkillManager.AdsToday(skillID));
-    protected override bool CanWatchAd => base.CanWatchAd && counterTime <= 0 && AdsLeft > 0;
+    public override bool CanWatchAd => base.CanWatchAd && counterTime <= 0 && AdsLeft > 0;
 
     protected override void EndVideoAds()
     {

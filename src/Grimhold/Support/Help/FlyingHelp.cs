@@ -16,6 +16,9 @@ public abstract class FlyingHelp : Component
     public float speed = 2.6f;
     [Optional] public SoundSource? sound;
 
+    /// <summary>It has flown away, and nobody has caught it.</summary>
+    public Signal Escaped { get; set; } = new();
+
     [NotCopied] public bool isClaim { get; private set; }
 
     [NotCopied] readonly List<Vector2> way = [];
@@ -37,6 +40,7 @@ public abstract class FlyingHelp : Component
         if (turn == way.Count)
         {
             Node.Destroy();
+            Escaped.Raise();
             return;
         }
         var to = way[turn++];

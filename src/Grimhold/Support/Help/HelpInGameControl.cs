@@ -29,16 +29,17 @@ public sealed class HelpInGameControl : Component
     }
 
     /// <summary>In the middle of a stage that is too hard.</summary>
-    public void CreateHelpCoins(double coins) => Send(ref usedHelpCoins, Coins, CoinsGap);
+    public void CreateHelpCoins(double coins) => Send(ref usedHelpCoins, Coins, CoinsGap, HelpInGameItemControl.Coins, coins);
 
     /// <summary>In the last wave, when the wall is about to fall.</summary>
-    public void CreateHelpHP(int percent) => Send(ref usedHelpHP, Health, ShortGap);
+    public void CreateHelpHP(int percent) => Send(ref usedHelpHP, Health, ShortGap, HelpInGameItemControl.Health, percent);
 
-    void Send(ref bool isUsed, string key, int gap)
+    /// <summary>If the drone leaves uncaught, the screen offers what it was sent for.</summary>
+    void Send(ref bool isUsed, string key, int gap, int itemID, double value)
     {
         if (isUsed || !IsDue(key, gap)) return;
         isUsed = true;
-        dronePrefabs.Copy();
+        dronePrefabs.Copy().Escaped += () => BattleHud.instance?.arrHelpInGameItem.Find(offer => offer.itemID == itemID)?.SetData(value, () => Note(key));
         Note(key);
     }
 

@@ -1,0 +1,58 @@
+namespace Grimhold;
+
+/// <summary>Calls the supply balloon. Between two of them lies half a minute, whatever is begun or closed meanwhile.</summary>
+public sealed class PopupAirdropControl : Component
+{
+    const string LastUsed = "timeUsesdAirdrop";
+    const float Gap = 30;
+
+    public Button btnCash, btnAds;
+    /// <summary>One of them is shown: what the next one costs, or how many the player has.</summary>
+    public PriceUI price;
+    public Label lblOwned;
+    public Label lblTimeCounter;
+    /// <summary>Lies over the buttons, as far as there is still to wait.</summary>
+    public Image imgCover;
+
+    SkillControl? airdropSkillControl;
+
+    public void Offer(SkillControl button)
+    {
+        if (airdropSkillControl == null) Listen(button.OnUsedSkillInGame, OnUsedSkillInGame);
+        airdropSkillControl = button;
+        int owned = button._skillItemDBModel.numb;
+        (lblOwned.Node.IsOn, price.Node.IsOn, btnAds.Node.IsOn) = (owned > 0, owned <= 0, owned <= 0);
+        lblOwned.Text = $"x{owned}";
+        price.Show(button.Price);
+        StopRoutines();
+        Run(CouterResetTime(SecondsLeft));
+    }
+
+    /// <summary>Never more than the whole wait, even if the clock was set back.</summary>
+    static float SecondsLeft => Clock.TryRead(Prefs.GetText(LastUsed), out var last) ? (float)Math.Clamp(Gap - (Clock.Device - last).TotalSeconds, 0, Gap) : 0;
+
+    IEnumerator<Wait> CouterResetTime(float left)
+    {
+        const float tick = 0.25f;
+        btnCash.IsInteractable = btnAds.IsInteractable = false;
+        for (; left > 0; left -= tick)
+        {
+            lblTimeCounter.Text = Texts.Format("airdrop_next", OstrelHelper.ForMatTimeCounter((int)MathF.Ceiling(left)));
+            imgCover.Fill = left / Gap;
+            yield return Wait.RealSeconds(tick);
+        }
+        (lblTimeCounter.Text, imgCover.Fill) = ("", 0);
+        (btnCash.IsInteractable, btnAds.IsInteractable) = (true, airdropSkillControl!.CanWatchAd);
+    }
+
+    public void CashAction() => airdropSkillControl!.UsedSkill();
+    public void AdsAction() => airdropSkillControl!.UsedSkillAds();
+
+    void OnUsedSkillInGame(int skillID)
+    {
+        btnCash.IsInteractable = btnAds.IsInteractable = false;
+        Prefs.SetText(LastUsed, Clock.Write(Clock.Device));
+        Prefs.Save();
+        this.CloseOwnPopup();
+    }
+}

@@ -1,0 +1,42 @@
+namespace Grimhold;
+
+/// <summary>What a drone that nobody caught leaves on the screen: coins, or health for the wall, for an ad.</summary>
+public sealed class HelpInGameItemControl : Component
+{
+    public const int Coins = 1, Health = 2;
+
+    public int itemID;
+    public Label lblValue;
+
+    double _itemValue;
+    Action? collected;
+
+    /// <param name="itemValue">Coins, or percent of the wall.</param>
+    /// <param name="collected">Told when the player has taken it.</param>
+    public void SetData(double itemValue, Action collected)
+    {
+        (_itemValue, this.collected) = (Math.Floor(itemValue), collected);
+        lblValue.Text = $"+{OstrelHelper.FormatGameMoney(_itemValue)}{(itemID == Health ? $"%\n{Texts.Get("blood")}" : "")}";
+        Node.IsOn = true;
+        Node.PunchScale(0.3f, 0.5f);
+    }
+
+    public void UsedSkill()
+    {
+        if (GamePlayController.instance is { gameStatus: GameStatus.Play }) MaxMediationHelper.ShowRewaredAd(AdsSource.Item_Ingame, CollectHelp);
+    }
+
+    void CollectHelp()
+    {
+        if (!Node.IsOn) return;
+        Node.IsOn = false;
+        if (itemID == Health) InGameSkillManager.GetInstance()?.HealthCastle((float)_itemValue);
+        else
+        {
+            Player.IncreaseMoney(_itemValue, CurrencySource.Other);
+            Save.SavePlayerData();
+            SoundManager.GetInstance().PlaySound(SoundManager.CoinInGame, 1);
+        }
+        collected?.Invoke();
+    }
+}
