@@ -41,8 +41,8 @@ public sealed class ServerCore(Database database, ServerRules rules, TimeProvide
         bool isMatch = asked.Id == SocketMessage.Match;
         try
         {
-            return await Run(isMatch, asked.UserId, new Form([]), async visit =>
-                isMatch ? SocketReply.Of(await Matching.FindForLastTeam(visit)) : new SocketReply(asked.Id, 1));
+            var match = await Run(isMatch, asked.UserId, new Form([]), async visit => isMatch ? await Matching.FindForLastTeam(visit) : null);
+            return new(asked.Id, 1, match?.Opponent, match?.Id);
         }
         catch (Refusal refusal) { return SocketReply.Refuse(message, refusal.Status == Status.NoSession ? "no session" : "no team"); }
         catch (DbException) { return SocketReply.Refuse(message, "try again later"); }

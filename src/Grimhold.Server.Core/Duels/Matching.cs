@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Grimhold.Server;
 
 /// <summary>Finds somebody of about the seeker's strength: a player if there is one, else a rival.</summary>
@@ -14,8 +12,7 @@ static class Matching
     public static async Task<object> Find(Visit visit)
     {
         var team = Team.Read(visit.Form["team"], visit.Form.Total("team_dps"), visit.Form.Total("team_hp"));
-        var match = await Find(visit, await Fighter.Enter(visit), team);
-        return new { status = 0, matchId = match.Id, res = "", data = match.Opponent };
+        return await Find(visit, await Fighter.Enter(visit), team);
     }
 
     /// <summary>A message on a socket names no team.</summary>
@@ -36,7 +33,7 @@ static class Matching
             insert into duel (id, account, opponent, made) values (@matchId, @Account, @foe, @now);
             delete from duel where made < @old
             """, new { team.Text, team.Dps, team.Hp, team.Strength, foe = foe.Id, seeker.Account, matchId, now = visit.Now.Ticks, old = (visit.Now - Life).Ticks });
-        return new(matchId, JsonSerializer.Serialize(Record(foe, new FittedTeam(foe.Team, dice), matchId), Answer.Format));
+        return new(matchId, () => Record(foe, new FittedTeam(foe.Team, dice), matchId));
     }
 
     static async Task<Opponent?> DrawPlayer(Sql sql, Fighter seeker, double strength, Random dice)

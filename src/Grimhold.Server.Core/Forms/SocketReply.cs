@@ -12,6 +12,4 @@ public sealed record SocketReply(
     [property: JsonPropertyName("2"), JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] string? Why = null)
 {
     public static SocketReply Refuse(JsonElement message, string why) => new(new SocketMessage(message).Id, 0, Why: why);
-
-    internal static SocketReply Of(Match match) => new(SocketMessage.Match, 1, match.Opponent, match.Id);
 }

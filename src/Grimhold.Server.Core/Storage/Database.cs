@@ -16,19 +16,11 @@ public abstract class Database(DbDataSource source) : IDisposable
     internal async Task<T> Read<T>(Func<Sql, Task<T>> work)
     {
         await using var connection = await source.OpenConnectionAsync();
-        return await work(new(connection, null));
+        return await work(new(_ => connection, null));
     }
 
     /// <summary>All of the work or, if it throws, none.</summary>
     internal abstract Task<T> Write<T>(Func<Sql, Task<T>> work);
-
-    private protected static async Task<T> InTransaction<T>(DbConnection connection, Func<Sql, Task<T>> work)
-    {
-        await using var transaction = await connection.BeginTransactionAsync();
-        var result = await work(new(connection, transaction));
-        await transaction.CommitAsync();
-        return result;
-    }
 
     /// <summary>Makes the tables if need be; a database that can't be used is closed again.</summary>
     private protected async Task<Database> Prepare()

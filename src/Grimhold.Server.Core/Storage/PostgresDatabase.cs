@@ -16,6 +16,9 @@ public sealed class PostgresDatabase : Database
     internal override async Task<T> Write<T>(Func<Sql, Task<T>> work)
     {
         await using var connection = await Source.OpenConnectionAsync();
-        return await InTransaction(connection, work);
+        await using var transaction = await connection.BeginTransactionAsync();
+        var result = await work(new(_ => connection, transaction));
+        await transaction.CommitAsync();
+        return result;
     }
 }

@@ -4,13 +4,14 @@ using Dapper;
 namespace Grimhold.Server;
 
 /// <summary>The connection of one request. Values reach a statement only as parameters.</summary>
-sealed class Sql(DbConnection connection, DbTransaction? transaction)
+sealed class Sql(Func<string, DbConnection> connectionFor, DbTransaction? transaction)
 {
     /// <summary>Gives the number of rows changed.</summary>
-    public Task<int> Run(string statement, object? values = null) => connection.ExecuteAsync(statement, values, transaction);
+    public Task<int> Run(string statement, object? values = null) => connectionFor(statement).ExecuteAsync(statement, values, transaction);
 
     /// <summary>The default if there is no row.</summary>
-    public Task<T?> One<T>(string statement, object? values = null) => connection.QueryFirstOrDefaultAsync<T>(statement, values, transaction);
+    public Task<T?> One<T>(string statement, object? values = null) => connectionFor(statement).QueryFirstOrDefaultAsync<T>(statement, values, transaction);
 
-    public async Task<List<T>> All<T>(string statement, object? values = null) => (await connection.QueryAsync<T>(statement, values, transaction)).AsList();
+    public async Task<List<T>> All<T>(string statement, object? values = null) =>
+        (await connectionFor(statement).QueryAsync<T>(statement, values, transaction)).AsList();
 }

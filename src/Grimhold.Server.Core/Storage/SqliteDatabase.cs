@@ -6,8 +6,11 @@ namespace Grimhold.Server;
 /// <summary>One file. Writers queue for one connection: left to SQLite's own locks, they get less than half as far.</summary>
 public sealed class SqliteDatabase : Database
 {
+    /// <summary>Up to 64 MB of cache and 40 MB of log: all writers wait while the log is carried into the file.</summary>
+    const string Pragmas = "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -64000; pragma wal_autocheckpoint = 10000";
+
     readonly SemaphoreSlim turn = new(1);
-    readonly SqliteConnection writer;
+    readonly SqliteWriter writer;
 
     static SqliteDatabase() => SQLitePCL.raw.SetProvider(new SQLitePCL.SQLite3Provider_e_sqlite3());
 
@@ -28,9 +31,12 @@ public sealed class SqliteDatabase : Database
             if (writer.State != System.Data.ConnectionState.Open)
             {
                 writer.Open();
-                writer.Execute("pragma journal_mode = wal; pragma synchronous = normal");
+                writer.For(Pragmas).Execute(Pragmas);
             }
-            return await InTransaction(writer, work);
+            using var transaction = writer.BeginTransaction();
+            var result = await work(new(writer.For, transaction));
+            transaction.Commit();
+            return result;
         }
         finally { turn.Release(); }
     }
