@@ -61,6 +61,19 @@ public abstract class DuelTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
+    public async Task A_request_in_which_the_database_fails_changes_nothing_and_harms_no_later_one()
+    {
+        var ann = await NewPlayer();
+        await ann.Match(100, 100);
+        string before = Everything();
+        Sql("alter table duel rename to away");
+        await Assert.ThrowsAnyAsync<System.Data.Common.DbException>(() => ann.Match(200, 200));
+        Sql("alter table away rename to duel");
+        Assert.Equal(before, Everything());
+        Assert.Equal(0, (await ann.Match(200, 200)).Status());
+    }
+
+    [Fact]
     public async Task A_new_season_halves_the_points_once_and_old_matches_go()
     {
         var ann = await NewPlayer("Ann");

@@ -7,7 +7,7 @@ public class EmbeddedServerTests() : GameTest(boot: false)
 {
     static string File => Path.Combine(DataFolder.Root, EmbeddedServer.FileName);
 
-    static Client NewClient() => new(Ask, EmbeddedServer.SigningKey, EmbeddedServer.FormKey, Device.Id);
+    internal static Client NewClient(string? deviceId = null) => new(Ask, EmbeddedServer.SigningKey, EmbeddedServer.FormKey, deviceId ?? Device.Id);
 
     static Task<JsonElement> Ask(string servlet, (string Name, string Value)[] fields)
     {

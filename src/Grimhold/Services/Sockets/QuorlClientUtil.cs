@@ -25,6 +25,7 @@ public static partial class QuorlClientUtil
 
     public static byte[] GzipCompress(byte[] raw)
     {
+        if (raw.Length == 0) return [0x1f, 0x8b, 8, 0, 0, 0, 0, 0, 0, 0xff, 3, 0, .. new byte[8]]; // the library would write nothing, which is no gzip
         var packed = new MemoryStream();
         using (var gzip = new GZipStream(packed, CompressionLevel.Optimal)) gzip.Write(raw);
         return packed.ToArray();
