@@ -114,6 +114,7 @@ sealed class SceneLoader
         MainThread.Run();
         foreach (var root in now.SceneRoots.ToList()) root.DestroyNow();
         now.SceneRoots.Clear();
+        now.LetGo();
         Prefs.Save();
         GameTime.Scale = 1;
         Scenes.Current = done.Name;
@@ -135,6 +136,17 @@ sealed class SceneLoader
 
 public sealed partial class World
 {
+    /// <summary>Lists that are only tidied when somebody reads them would keep the scene that has gone, all of it.</summary>
+    internal void LetGo()
+    {
+        renderers.DropLeft();
+        foreach (var index in indexes.Values)
+        {
+            index.All.RemoveAll(static c => c.IsGone);
+            if (index.Single is { IsGone: true }) index.Single = null;
+        }
+    }
+
     /// <summary>All created hooks of the scene, then all enabled hooks.</summary>
     internal void ActivateAll(List<Node> tops)
     {

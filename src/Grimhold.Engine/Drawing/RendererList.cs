@@ -45,13 +45,16 @@ public sealed class RendererList
         return true;
     };
 
+    /// <summary>Drawing does it by the way; a run without a window never draws.</summary>
+    internal void DropLeft() => all.RemoveAll(left);
+
     /// <summary>Renderers and canvases from the back to the front.</summary>
     public IEnumerable<Component> InOrder => Sorted().ToArray().Select(e => e.What);
 
     /// <summary>Little changes between two frames, so moving each to its place beats sorting anew.</summary>
     internal ReadOnlySpan<Entry> Sorted()
     {
-        all.RemoveAll(left);
+        DropLeft();
         foreach (var canvas in World.Now.Canvases)
             if (canvas.DrawsApart) all.Add(new(0, canvas));
         var list = CollectionsMarshal.AsSpan(all);
