@@ -20,6 +20,9 @@ public static class DataFolder
         return Path.Combine(Root, file);
     }
 
+    /// <summary>A path for a label, which may break its line behind each part; else the whole text would shrink to fit it.</summary>
+    public static string Breakable(string path) => string.Concat(path.Select(c => c is '/' or '\\' or '.' ? $"{c}\u200b" : $"{c}"));
+
     static string Usual()
     {
         if (Environment.GetEnvironmentVariable("GRIMHOLD_HOME") is { Length: > 0 } named) return Path.GetFullPath(named);

@@ -174,7 +174,7 @@ public class SplashTests : AppTest
         var lines = Scene.Single<AlertController>()!.lblContent.Text.Split('\n');
         Assert.Equal(2, lines.Length);
         Assert.Contains(told, lines[0]);
-        Assert.EndsWith(Assert.Single(Directory.GetFiles(home, "*damaged*")), lines[1]);
+        Assert.EndsWith(Assert.Single(Directory.GetFiles(home, "*damaged*")), lines[1].Replace("\u200b", ""));
         PressBack();
         Play(1);
         Assert.Equal("TutorialScene", Scenes.Current);

@@ -4,5 +4,5 @@ namespace Grimhold;
 /// <param name="term">Says why to the player; {0} is the save's folder.</param>
 public sealed class SaveRefusedException([Names("term")] string term, string path, string reason) : Exception($"the save {path} can't be opened: {reason}")
 {
-    public string ForPlayer => Texts.Format(term, Path.GetDirectoryName(path));
+    public string ForPlayer => Texts.Format(term, DataFolder.Breakable(Path.GetDirectoryName(path)!));
 }

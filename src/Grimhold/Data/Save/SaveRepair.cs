@@ -18,9 +18,9 @@ sealed class SaveRepair : Store<SaveRepair>
         if (Known is { } repair)
         {
             news.Add(repair.copied is { } time ? Texts.Format("save_from_copy", time.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)) : Texts.Get("save_anew"));
-            if (repair.oldFile != null) news.Add(Texts.Format("damaged_file_is", repair.oldFile));
+            if (repair.oldFile != null) news.Add(Texts.Format("damaged_file_is", DataFolder.Breakable(repair.oldFile)));
         }
-        if (Prefs.Damaged != null) news.AddRange(Texts.Get("settings_anew"), Texts.Format("damaged_file_is", Prefs.Damaged));
+        if (Prefs.Damaged != null) news.AddRange(Texts.Get("settings_anew"), Texts.Format("damaged_file_is", DataFolder.Breakable(Prefs.Damaged)));
         Forget();
         Prefs.Damaged = null;
         return string.Join('\n', news);
