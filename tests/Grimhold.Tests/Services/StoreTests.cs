@@ -131,6 +131,6 @@ public class StoreTests : AppTest
         Widget("btnPack").Get<PackButton>()!.Bought += () => bought++;
         Do("tap btnPack", "wait 0.5", "tap PopupPurchase/btnBuy");
         Buy(35);
-        Assert.Equal((1, "31#35"), (bought, Prefs.GetText("BuyBonusPack")));
+        Assert.Equal((1, "31#35"), (bought, Property.GetText("BuyBonusPack")));
     }
 }

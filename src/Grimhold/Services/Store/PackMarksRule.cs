@@ -14,7 +14,7 @@ public sealed class PackMarksRule : PackRule
             Player.vipLevel = 2;
             Property.SetInt("VipUserDailyGift", 0);
         }
-        else if (purchase.PackID < 30) Prefs.SetInt("BuyStarterPack", 1);
-        else Prefs.SetText("BuyBonusPack", $"{Prefs.GetText("BuyBonusPack")}#{purchase.PackID}".TrimStart('#'));
+        else if (purchase.PackID < 30) Property.SetInt("BuyStarterPack", 1);
+        else Property.SetText("BuyBonusPack", $"{Property.GetText("BuyBonusPack")}#{purchase.PackID}".TrimStart('#'));
     }
 }
