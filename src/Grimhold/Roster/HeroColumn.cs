@@ -22,6 +22,7 @@ public sealed class HeroColumn : Component
         if (!Node.IsOn) return;
         lblLevel.Text = cell.lblLevel.Text;
         price.ShowLike(cell.lblCoinsUpgrade);
+        lblLevel.Node.IsOn = price.lblAmount.Term == ""; // "Max level" needs the whole button
         btnUpgrade.IsInteractable = cell.btnUpgrade.IsInteractable;
     }
 

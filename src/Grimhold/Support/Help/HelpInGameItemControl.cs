@@ -33,8 +33,7 @@ public sealed class HelpInGameItemControl : Component
         if (itemID == Health) InGameSkillManager.GetInstance()?.HealthCastle((float)_itemValue);
         else
         {
-            Player.IncreaseMoney(_itemValue, CurrencySource.Other);
-            Save.SavePlayerData();
+            GameItemManager.GetInstance().Grant(new Reward(BonusItems.BonusItemType.Coins, 0, (long)_itemValue), CurrencySource.Other);
             SoundManager.GetInstance().PlaySound(SoundManager.CoinInGame, 1);
         }
         collected?.Invoke();
