@@ -27,7 +27,7 @@ sealed class Population(int players)
             {crowd} insert into account (id, login, name, hero, stage) select n, {randomBytes}, 'Player ' || n, 1 + n % 11, n % 330 from crowd;
             insert into session (hash, account, made) select {randomBytes}, id, 1 from account;
             {crowd} insert into score (board, account, point, at, dps)
-                select board, n, 1 + n * 7919 % {MostPoints}, n, 0 from (select 1 as board union select 2 union select 3) as boards, crowd;
+                select board, n, 1 + n * 7919 % {MostPoints}, n, 0 from (select 1 as board union select 2 union select 3) as boards, crowd order by board, n;
             {crowd} insert into fighter (account, season, point, wins, losses, team, dps, hp, strength, handicap, foe)
                 select n, @season, n % 3600, 0, 0, '{Team}', total, 2 * total, 2 * total * total, 0.9, 0
                 from (select n, 20000.0 + n * 7919 % {Teams} as total from crowd) as teams

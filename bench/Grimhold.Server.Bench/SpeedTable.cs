@@ -77,7 +77,7 @@ static class SpeedTable
         connection.Execute($"create schema {schema}");
         (await PostgresDatabase.Open(NpgsqlDataSource.Create(address))).Dispose();
         crowd.Fill(connection, "sha256(uuid_send(gen_random_uuid()))", Seasons.At(DateTime.UtcNow));
-        connection.Execute("vacuum analyze");
+        connection.Execute("vacuum analyze account, session, score, fighter"); // not the others: plans would count on their staying empty
         connection.Execute("checkpoint;"); // a single word would be taken for a procedure
         return address;
     }

@@ -36,10 +36,10 @@ sealed class Fighter
     /// <summary>The "pvpUser" of replies.</summary>
     public async Task<object> Standing(Sql sql)
     {
-        var (name, hero, ahead) = await sql.One<(string, int, int)>("""
-            select name, hero, (select count(*) from (select 1 from fighter where season = @Season and point > @Point order by point desc limit @most) as ahead)
+        var (name, hero, ahead) = await sql.One<(string, int, int)>($"""
+            select name, hero, (select count(*) from (select 1 from fighter where season = @Season and point > @Point order by point desc limit {Rank.Counted}) as ahead)
             from account where id = @Account
-            """, new { Account, Season, Point, most = Rank.Counted });
+            """, new { Account, Season, Point });
         return new
         {
             id = Account,

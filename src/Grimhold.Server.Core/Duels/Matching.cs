@@ -28,23 +28,24 @@ static class Matching
         var dice = visit.Rules.Dice();
         var foe = await DrawPlayer(visit.Sql, seeker, team.Strength, dice) ?? DrawRival(seeker, team, dice);
         string matchId = Digests.Draw();
+        // With one bound only, PostgreSQL expects a third of all matches to be old, and reads the whole table.
         await visit.Sql.Run("""
             update fighter set team = @Text, dps = @Dps, hp = @Hp, strength = @Strength, foe = @foe where account = @Account;
             insert into duel (id, account, opponent, made) values (@matchId, @Account, @foe, @now);
-            delete from duel where made < @old
+            delete from duel where made > 0 and made < @old
             """, new { team.Text, team.Dps, team.Hp, team.Strength, foe = foe.Id, seeker.Account, matchId, now = visit.Now.Ticks, old = (visit.Now - Life).Ticks });
         return new(matchId, () => Record(foe, new FittedTeam(foe.Team, dice), matchId));
     }
 
     static async Task<Opponent?> DrawPlayer(Sql sql, Fighter seeker, double strength, Random dice)
     {
-        var near = await sql.All<int>("""
+        var near = await sql.All<int>($"""
             select account from (select account from fighter where season = @Season and strength >= @strength and strength <= @most
-                and account <> @Account and account <> @Foe order by strength limit @Neighbours) as stronger
+                and account <> @Account and account <> @Foe order by strength limit {Neighbours}) as stronger
             union all
             select account from (select account from fighter where season = @Season and strength < @strength and strength >= @least
-                and account <> @Account and account <> @Foe order by strength desc limit @Neighbours) as weaker
-            """, new { seeker.Season, seeker.Account, seeker.Foe, strength, most = strength * WidestGap, least = strength / WidestGap, Neighbours });
+                and account <> @Account and account <> @Foe order by strength desc limit {Neighbours}) as weaker
+            """, new { seeker.Season, seeker.Account, seeker.Foe, strength, most = strength * WidestGap, least = strength / WidestGap });
         if (near.Count == 0) return null;
         int id = near[dice.Next(near.Count)];
         var (name, hero, point, team, dps, hp) = await sql.One<(string, int, int, string, double, double)>(

@@ -3,7 +3,10 @@ using Dapper;
 
 namespace Grimhold.Server;
 
-/// <summary>The connection of one request. Values reach a statement only as parameters.</summary>
+/// <summary>
+/// The connection of one request. Values reach a statement only as parameters; a limit is a constant written into it, or PostgreSQL
+/// would plan the statement anew each time.
+/// </summary>
 sealed class Sql(Func<string, DbConnection> connectionFor, DbTransaction? transaction)
 {
     /// <summary>Gives the number of rows changed.</summary>
