@@ -17,7 +17,15 @@ public static class EmbeddedServer
     static readonly Lock gate = new();
     [Lasting("its file stays open while scenes come and go; it is closed with the world")] static Opened? opened;
 
-    static EmbeddedServer() => World.Reset += Close;
+    static EmbeddedServer()
+    {
+        World.Now.Exiting += Close;
+        World.Reset += () =>
+        {
+            Close();
+            World.Now.Exiting += Close;
+        };
+    }
 
     /// <summary>For Http.LocalServer.</summary>
     public static HttpAnswer? Answer(string address, IReadOnlyList<FormField> fields)
