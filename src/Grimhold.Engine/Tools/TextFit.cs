@@ -13,7 +13,11 @@ public static class TextFit
     public readonly record struct Fault(Label Label, string What);
 
     /// <summary>Something drawn, in the order of drawing. What a widget shows is one thing: its picture first, then what lies on it.</summary>
-    readonly record struct Thing(Node Node, Rect Area, bool Hides, bool IsControl, Label? Label, List<Rect>? Lines);
+    readonly record struct Thing(Node Node, Rect Area, bool Hides, bool IsControl, Label? Label, List<Rect>? Lines)
+    {
+        /// <summary>With what a mask cuts off: a row that is half scrolled away is no smaller for that.</summary>
+        public Rect Whole { get; init; }
+    }
 
     /// <summary>Of everything on canvases.</summary>
     public static List<Fault> Find()
@@ -56,7 +60,7 @@ public static class TextFit
             foreach (var c in n.Components)
                 if (c is Label { Tint.A: > 25 } label) AddText(label, m, seen, things);
                 else if (c is Renderer { Tint.A: var alpha } and (Image { Sprite: not null } or SolidRect))
-                    things.Add(new(n, visible, alpha >= Solid * 255 || IsShade(c), n.Get<Control>() is not null, null, null));
+                    things.Add(new(n, visible, alpha >= Solid * 255 || IsShade(c), n.Get<Control>() is not null, null, null) { Whole = area });
         }
         foreach (var child in n.Children) Collect(child, canvas, toCanvas, seen, things);
     }
@@ -72,7 +76,7 @@ public static class TextFit
         for (int i = lines.Count - 1; i >= 0; i--)
         {
             var line = lines[i].Through(m);
-            if (seen is { } view && (line.Centre.Y < view.Bottom || line.Centre.Y > view.Top)) lines.RemoveAt(i); // scrolled away
+            if (seen is { } view && !view.Contains(line.Centre)) lines.RemoveAt(i); // scrolled away
             else all = (lines[i] = line).With(all ?? line);
         }
         if (all is { } area) things.Add(new(label.Node, area, false, false, label, lines));
@@ -101,7 +105,7 @@ public static class TextFit
         }
         if (Frame(things, at) is { } frame)
         {
-            float out_ = MathF.Max(MathF.Max(frame.Area.Left - text.Area.Left, text.Area.Right - frame.Area.Right), MathF.Max(frame.Area.Bottom - text.Area.Bottom, text.Area.Top - frame.Area.Top));
+            float out_ = MathF.Max(MathF.Max(frame.Whole.Left - text.Area.Left, text.Area.Right - frame.Whole.Right), MathF.Max(frame.Whole.Bottom - text.Area.Bottom, text.Area.Top - frame.Whole.Top));
             if (out_ > Touch) return $"reaches {out_:0} beyond \"{frame.Node.Name}\"";
         }
         for (int i = 0; i < things.Count; i++)
