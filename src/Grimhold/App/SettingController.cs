@@ -10,6 +10,9 @@ public sealed class SettingController : Component
     /// <summary>The pages about the game; those without an address are hidden.</summary>
     public Node help, btnSupport, btnCommunity, btnNews, btnTerms;
 
+    /// <summary>Only at home: elsewhere the save is in use, or not read yet.</summary>
+    public Node btnReset;
+
     static Addresses Pages => Definitions.Get<Addresses>();
 
     protected override void OnCreated()
@@ -25,6 +28,7 @@ public sealed class SettingController : Component
         btnCommunity.IsOn = Pages.community.Length > 0;
         btnNews.IsOn = Pages.socialPage.Length > 0;
         btnTerms.IsOn = Pages.termsOfUse.Length > 0;
+        btnReset.IsOn = HomeController.instance is not null;
         help.IsOn = help.Children.Any(button => button.IsOn);
         Texts.Changed += ShowTexts;
         ShowTexts();
@@ -92,6 +96,9 @@ public sealed class SettingController : Component
 
     public void ShowPopupLanguage() => PopupManager.Open("PopupChangeLanguage");
     public void QuitAction() => MainController.GetInstance().ShowPopupQuitGame();
+
+    public void ResetAction() =>
+        MainController.GetInstance().ShowPopupConfirm("", Texts.Get("reset_game_text"), Texts.Get("reset_game"), static () => HomeController.instance?.ResetData());
 
     /// <summary>1 the social page, 2 the community, 3 the support of the game server, 4 the terms of use.</summary>
     public void SupportAction(int action)

@@ -42,6 +42,7 @@ public sealed partial class SplashController : BaseGameController
 
     protected override void OnCreated()
     {
+        FullReset.FinishIfWanted();
         Stores.Forget();
         BeginRun();
         PopupManager.Instance.Node.Destroy(); // what it still shows belongs to the save before

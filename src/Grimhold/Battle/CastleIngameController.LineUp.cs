@@ -264,6 +264,7 @@ public sealed partial class CastleIngameController
 
     public void ShowTutorialNewHero() => ShowTutorial("TutorialInGameNewHero");
     public void ShowTutorialNewWeapon() => ShowTutorial("TutorialInGameNEwWP");
+    public void ShowTutorialUpgadeWeapon() => ShowTutorial("TutorialInGameUpgradeWeapon");
     public void ShowTutorialUnlockResearch() => ShowTutorial("TutorialInGameUnlockResearch");
 
     static bool ShowTutorial(string template)

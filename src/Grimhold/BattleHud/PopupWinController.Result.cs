@@ -151,27 +151,28 @@ public sealed partial class PopupWinController
         if (campaignMode != CampaignPlayMode.Normal) return;
         int number = StageResult.Number(currentLevel);
         var castle = CastleIngameController.instance;
-        if (number >= 3) Learn(3, ready: false); // whose wall held well had no need of the lesson on battle items
-        if (number == 1) Learn(2, ready: false);
+        if (number >= 3) Learn(TutorialStep.BattleItems, ready: false); // whose wall held well had no need of the lesson on battle items
+        if (number == 1) Learn(TutorialStep.FirstWin, ready: false);
         else if (number == 2 && firstWin)
         {
             Give(new(InGameSkill, 3, 1));
             Give(new(InGameSkill, 2, 1));
         }
-        else if (number < 11 && myplayer.Tutorial == 3 && GameStageManager.GetInstance().GetTotalStar() >= 8)
+        else if (number < 11 && TutorialChain.Step == TutorialStep.BattleItems && GameStageManager.GetInstance().GetTotalStar() >= 8)
         {
             Give(new(ItemWeapon, 5, 1));
-            SendHome(4, castle is null ? null : castle.ShowTutorialNewWeapon);
+            SendHome(TutorialStep.NewWeapon, castle is null ? null : castle.ShowTutorialNewWeapon);
         }
         else if (number == 10 && firstWin)
         {
             Give(new(MainHero, myplayer.mainHero == 1 ? 2 : 1, 1));
-            SendHome(myplayer.Tutorial, castle is null ? null : castle.ShowTutorialNewHero);
+            SendHome(TutorialChain.Step, castle is null ? null : castle.ShowTutorialNewHero);
         }
-        else if (number == 30 && firstWin) TeachResearch(8, CannonManager.GetInstance().listCannonDBModel.Count > 0);
-        else if (number == 35 && firstWin) TeachResearch(9, ReSearchSkillManager.GetInstance().listReSearchSkillModel.Count > 0);
+        else if (number == 30 && firstWin) TeachResearch(TutorialStep.Cannon, CannonManager.GetInstance().listCannonDBModel.Count > 0);
+        else if (number == 35 && firstWin) TeachResearch(TutorialStep.Research, ReSearchSkillManager.GetInstance().listReSearchSkillModel.Count > 0);
+        if (!isSentHome && new TutorialUpgradeWeapon.Due().TrySendHome()) (isSentHome, lesson) = (true, castle is null ? null : castle.ShowTutorialUpgadeWeapon);
 
-        void TeachResearch(int step, bool isKnown)
+        void TeachResearch(TutorialStep step, bool isKnown)
         {
             if (isKnown)
             {
@@ -182,17 +183,16 @@ public sealed partial class PopupWinController
             SendHome(step, castle is null ? null : castle.ShowTutorialUnlockResearch);
         }
 
-        void SendHome(int step, Action? show)
+        void SendHome(TutorialStep step, Action? show)
         {
             if (!Learn(step, ready: true)) return;
             (isSentHome, lesson) = (true, show);
         }
 
-        bool Learn(int step, bool ready)
+        static bool Learn(TutorialStep step, bool ready)
         {
-            if (step < myplayer.Tutorial) return false;
-            if (step == myplayer.Tutorial && !ready) return false;
-            (myplayer.Tutorial, myplayer.readyTutorial) = (step, ready ? 1 : 0);
+            if (step < TutorialChain.Step || step == TutorialChain.Step && !ready) return false;
+            TutorialChain.Reach(step, ready);
             return true;
         }
     }

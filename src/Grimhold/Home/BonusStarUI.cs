@@ -1,48 +1,51 @@
+using static Grimhold.BonusItems.BonusItemType;
+
 namespace Grimhold;
 
-/// <summary>The star bonus: coins and gems for each further step, beside the other rewards for stars.</summary>
+/// <summary>Shows the next step of the star bonus: in full above the ladder, or as a small chest on the Fight tab.</summary>
 public sealed class BonusStarUI : Component
 {
-    const int AfterLessons = 9;
-
     public Label lblNumbStar;
     public Image imgLooBox;
-    public AirdopItemUI itemBonusCoins, itemBonusGem;
-    public Button btnClaim;
+    /// <summary>By step; the last one stays.</summary>
+    public List<Sprite> sprLootBox = [];
 
-    static List<StarRewardModel> Steps => Definitions.Get<StarRewardAssetData>("BonusStarUI").listStarRewardModel;
+    /// <summary>The small one has none of these.</summary>
+    public AirdopItemUI? itemBonusCoins, itemBonusGem;
+    public Button? btnClaim;
 
-    /// <summary>None before the lessons are over, and when all steps are done.</summary>
-    static StarRewardModel? Next => Player.Tutorial >= AfterLessons ? Steps.ElementAtOrDefault(Player.starBonus) : null;
+    /// <summary>Points at the very first chest.</summary>
+    public Node? btnHand;
 
-    public static bool CanClaim(int stars) => Next is { } next && stars >= next.star;
-
-    protected override void OnEnabled() => Refresh();
+    protected override void OnCreated() => Watch(StarRewardManager.GetInstance().Claimed, Refresh);
 
     void Refresh()
     {
-        Node.IsOn = Next is not null;
-        if (Next is not { } next) return;
+        Node.IsOn = StarBonus.Next is not null;
+        if (StarBonus.Next is not { } next) return;
         int stars = GameStageManager.GetInstance().GetTotalStar();
+        bool canBonus = StarBonus.CanClaim(stars);
         lblNumbStar.Text = $"{stars}/{next.star}";
-        imgLooBox.IsGrey = !CanClaim(stars);
-        btnClaim.IsInteractable = CanClaim(stars);
-        itemBonusCoins.SetBonusLevelData(Part(next, BonusItems.BonusItemType.Coins));
-        itemBonusGem.SetBonusLevelData(Part(next, BonusItems.BonusItemType.Gem));
+        (imgLooBox.Sprite, imgLooBox.IsGrey) = (sprLootBox[Math.Clamp(Player.starBonus, 0, sprLootBox.Count - 1)], !canBonus);
+        btnHand.OrNull()?.IsOn = Player.starBonus == 0 && stars == next.star;
+        btnClaim.OrNull()?.IsInteractable = canBonus;
+        itemBonusCoins.OrNull()?.SetBonusLevelData(Part(next, Coins));
+        itemBonusGem.OrNull()?.SetBonusLevelData(Part(next, Gem));
     }
 
     static LevelBonusItemModel Part(StarRewardModel step, BonusItems.BonusItemType kind) => step.listbonusItem.Find(entry => entry.bonusItemTypes == kind)!;
 
+    /// <summary>The small one pays only the first step; after that it leads to the full one.</summary>
     public void ClaimBonus()
     {
-        if (!CanClaim(GameStageManager.GetInstance().GetTotalStar())) return;
-        var step = Next!;
-        Player.starBonus++;
-        foreach (var entry in step.listbonusItem) GameItemManager.GetInstance().ClaimBonusItemModel(entry, CurrencySource.StarReward);
-        Save.SavePlayerData();
-        SingletonClass<StarRewardUI>.Instance?.ReloadData();
-        SoundManager.GetInstance().PlaySound(SoundManager.OpenBox, 1);
-        MainController.GetInstance().ShowPopupAddMoney(Part(step, BonusItems.BonusItemType.Coins).bonusValue, Part(step, BonusItems.BonusItemType.Gem).bonusValue, 0, 0, 0, "");
-        Refresh();
+        bool isSmall = itemBonusCoins == null;
+        if ((!isSmall || Player.starBonus == 0) && StarBonus.Claim() is { } step)
+        {
+            SoundManager.GetInstance().PlaySound(SoundManager.OpenBox, 1);
+            MainController.GetInstance().ShowPopupAddMoney(Part(step, Coins).bonusValue, Part(step, Gem).bonusValue, 0, 0, 0, "");
+        }
+        else if (isSmall) MainController.GetInstance().ShowPopupStarReward();
     }
+
+    public void MilestoneAction() => MainController.GetInstance().ShowPopupMilestone();
 }

@@ -55,6 +55,9 @@ public sealed class HomeController : BaseGameController
         game.listNewRecipeID.Clear();
     }
 
+    /// <summary>Erases all progress, without a question.</summary>
+    public void ResetData() => FullReset.GetInstance().Request();
+
     // ---------------------------------------------------------------- tabs
 
     Node RootOf(HomeTab tab) => tab switch

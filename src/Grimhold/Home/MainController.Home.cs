@@ -3,5 +3,11 @@ namespace Grimhold;
 public sealed partial class MainController
 {
     public void ShowPopupStarReward() => PopupManager.Open("PopupSystemsStarReward");
-    public void ShowPopupFinishTutorial() => PopupManager.OpenKept("PopupFinishTutorial");
+    public void ShowPopupMilestone() => PopupManager.Open("PopupStarMilestone");
+
+    /// <summary>Pays what it shows; a save gets it once.</summary>
+    public void ShowPopupFinishTutorial()
+    {
+        if (TutorialChain.PayFinalReward()) PopupManager.Open("PopupFinishTutorial");
+    }
 }

@@ -20,17 +20,15 @@ public sealed class PopupStarRewardNew : Component
     {
         int current = Rewards.Ladder.IndexOf(Rewards.GetCurrentStarReward());
         curPage = current / Page;
-        LoadListReward();
+        Watch(Rewards.Claimed, LoadListReward);
         view.Show(listRewardCell[current % Page].Node, margin: 200);
     }
 
-    /// <summary>The stars, here and on the Fight tab.</summary>
-    public void ReloadData()
+    void ReloadData()
     {
         int stars = GameStageManager.GetInstance().GetTotalStar(), next = Rewards.GetCurrentStarReward().star;
         imgProgress.Show(stars, next, $"{stars}/{next}");
         claimAll.IsInteractable = listRewardCell.Exists(cell => cell.Node.IsOn && cell.canClaim);
-        SingletonClass<StarRewardUI>.Instance?.ReloadData();
     }
 
     void LoadListReward()
@@ -63,6 +61,5 @@ public sealed class PopupStarRewardNew : Component
         foreach (var cell in listRewardCell)
             if (cell.Node.IsOn && cell.TakeReward() is { } reward) all.AddRange(reward.listbonusItem);
         if (all.Count > 0) MainController.GetInstance().ShowPopupClaimItemNEW(all, CurrencySource.StarReward);
-        ReloadData();
     }
 }

@@ -11,6 +11,10 @@ public sealed class RaidLevelController : Component
     public Label lblCoins, lblScrap, lblGems;
     public SquadUI _squadUI;
 
+    /// <summary>The page and its ribbon.</summary>
+    public Image imgBg, imgHeader;
+    public Sprite sprBg, sprHeader, sprBgNightmare, sprHeaderNightmare;
+
     [NotCopied] public LevelModel? currentLevel;
     [NotCopied] public LevelSaveModel? curLevelModel;
     GameStageDBModel? gameStageDBModel;
@@ -28,7 +32,8 @@ public sealed class RaidLevelController : Component
         int km = EndlessManager.GetInstance().endlessDBModel.numbKm;
         _txtLevel.Text = $"{Lang.getString("endless")} KM {km}";
         ShowStars((km - 1) / KmOfAStar);
-        foreach (var reward in new[] { itemCoins, itemScrap, itemGems, mysteryGift }) reward.IsOn = false;
+        ShowMode(isNightmare: false);
+        foreach (var reward in new[] { itemCoins, itemScrap, itemGems }) reward.IsOn = false;
     }
 
     void ShowStage(StagePlace stage, LevelModel level)
@@ -39,13 +44,19 @@ public sealed class RaidLevelController : Component
         bool isNightmare = Game.campaignPlayMode == CampaignPlayMode.Nightmare;
         _txtLevel.Text = $"{Game.GetCityName(stage.City)} - {Lang.getString("stage")} {stage.Index}";
         ShowStars(isNightmare ? gameStageDBModel.nightmareStar : gameStageDBModel.numbStar);
-        mysteryGift.IsOn = isNightmare;
+        ShowMode(isNightmare);
         itemCoins.IsOn = level.maxCoinRaid > 0;
         itemScrap.IsOn = true;
         itemGems.IsOn = level is { gemRaidRate: >= 1, maxGemRaid: >= 1 };
         lblCoins.Text = OstrelHelper.FormatNumber(stage.Coins);
         lblScrap.Text = OstrelHelper.FormatNumber(stage.Scrap);
         lblGems.Text = $"{level.maxGemRaid}";
+    }
+
+    void ShowMode(bool isNightmare)
+    {
+        (imgBg.Sprite, imgHeader.Sprite) = isNightmare ? (sprBgNightmare, sprHeaderNightmare) : (sprBg, sprHeader);
+        mysteryGift.IsOn = isNightmare;
     }
 
     void ShowStars(int stars)

@@ -54,6 +54,5 @@ public sealed class StarRewadCellUI : Component
     public void ClaimAction()
     {
         if (TakeReward() is { } reward) MainController.GetInstance().ShowPopupClaimStarReward(reward, CurrencySource.StarReward);
-        Node.GetAbove<PopupStarRewardNew>()!.ReloadData();
     }
 }

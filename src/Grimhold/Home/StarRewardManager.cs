@@ -7,9 +7,14 @@ public sealed class StarRewardManager : Store<StarRewardManager>
 
     public List<StarRewardModel> Ladder { get; } = Definitions.Get<StarRewardAssetData>("StarRewardAssetData").listStarRewardModel;
 
+    /// <summary>A reward for stars was taken, of the ladder or of the bonus.</summary>
+    public Signal Claimed { get; } = new();
+
     protected override void Load() => claimed.UnionWith(Db.Table<StarRewardDBModel>().Where(row => row.isClaim == 1).Select(row => row.starRewardID));
 
     public bool IsClaimed(int rewardID) => claimed.Contains(rewardID);
+
+    public bool CanClaim(StarRewardModel reward, int stars) => stars >= reward.star && !IsClaimed(reward.id);
 
     /// <summary>The first one on the ladder that is not taken; the last one if all are.</summary>
     public StarRewardModel GetCurrentStarReward() => Ladder.Find(reward => !IsClaimed(reward.id)) ?? Ladder[^1];
@@ -19,6 +24,7 @@ public sealed class StarRewardManager : Store<StarRewardManager>
     {
         if (!claimed.Add(rewardId)) return false;
         Db.Save(new StarRewardDBModel { counterID = rewardId, starRewardID = rewardId, isClaim = 1 });
+        Claimed.RaiseLater();
         return true;
     }
 }

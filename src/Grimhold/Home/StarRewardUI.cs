@@ -6,8 +6,11 @@ public sealed class StarRewardUI : Component
     public ProgressBar imgProgress;
     public Badge notifiObj;
 
-    protected override void OnCreated() => notifiObj.Ask(HasReward);
-    protected override void OnEnabled() => ReloadData();
+    protected override void OnCreated()
+    {
+        notifiObj.Ask(HasReward);
+        Watch(StarRewardManager.GetInstance().Claimed, ReloadData);
+    }
 
     public void ReloadData()
     {
@@ -20,7 +23,7 @@ public sealed class StarRewardUI : Component
     {
         var reward = StarRewardManager.GetInstance().GetCurrentStarReward();
         int stars = GameStageManager.GetInstance().TotalStar;
-        return BonusStarUI.CanClaim(stars) || stars >= reward.star && !StarRewardManager.GetInstance().IsClaimed(reward.id);
+        return StarBonus.CanClaim(stars) || StarRewardManager.GetInstance().CanClaim(reward, stars);
     }
 
     public void ShowPopupStarBonus() => MainController.GetInstance().ShowPopupStarReward();

@@ -33,6 +33,7 @@ sealed class ProgressCommand() : ScriptCommand("progress", "7 5 [SQUAD]  stand a
         if (place.zoneID == 0 || place.Entry is null) throw new FormatException($"there is no stage {place.zoneID} {place.stageID}");
         StageCommand.WinUpTo(place);
         (Player.Tutorial, Player.readyTutorial) = (AllLessons, 0);
+        Hook.ForEach<DueLesson>(lesson => lesson.IsLearnt = true);
         Prefs.SetInt("TutorialEvolutionHero", 1);
         Prefs.SetInt("GameStartOver", 0); // the login gift would open
         Prefs.Save();

@@ -50,7 +50,8 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
         if (zone == 0) return;
         Game.curLevelSelect = Game._listLevelSave.GetLevel(zone, stage) ?? throw new FormatException($"there is no stage {zone} {stage}");
         WinUpTo(new(zone, stage - 1));
-        Player.Tutorial = Math.Max(Player.Tutorial, 5);
+        Player.Tutorial = Math.Max(Player.Tutorial, (int)TutorialStep.WeaponWorn);
+        Hook.ForEach<DueLesson>(lesson => lesson.IsLearnt = true);
         GameStageManager.GetInstance().UnlockStage(zone, stage);
     }
 

@@ -48,7 +48,7 @@ public class StarRewardTests : HomeTest
         Player.starBonus = step;
         Tap("starReward");
         var (money, diamond) = (Player.money, Player.diamond);
-        Scene.Single<BonusStarUI>()!.ClaimBonus();
+        Widget("bonus").Get<BonusStarUI>()!.ClaimBonus();
         Assert.Equal((step + (pays ? 1 : 0), money + coins, diamond + gems), (Player.starBonus, Player.money, Player.diamond));
     }
 
@@ -60,6 +60,6 @@ public class StarRewardTests : HomeTest
         GoHome(1, 5, tutorial: tutorial);
         Player.starBonus = step;
         Tap("starReward");
-        Assert.Null(Scene.Single<BonusStarUI>());
+        Assert.Null(Scene.Single<PopupStarRewardNew>()!.Node.GetBelow<BonusStarUI>());
     }
 }

@@ -25,8 +25,8 @@ public class BattleLessonTests : BattleTest
         Frame();
         float before = Battle.timePlay;
         Play(5);
-        Assert.Equal((0, before, true), (GameTime.Scale, Battle.timePlay, lesson.hand.IsOn));
-        Pointer.Press(Pointer.PixelOf(lesson.hand));
+        Assert.Equal((0, before, true), (GameTime.Scale, Battle.timePlay, lesson.hand.Node.IsOn));
+        Pointer.Press(Pointer.PixelOf(lesson.hand.Node));
         Play(1);
         Assert.True(lesson.IsGone && Battle.timePlay > before && InGameAreaClick.GetInstance()!.isHoldDown);
     }

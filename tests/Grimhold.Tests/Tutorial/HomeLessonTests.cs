@@ -26,7 +26,7 @@ public class HomeLessonTests : HomeTest
     [InlineData(5, 0, "")]
     [InlineData(5, 1, "TutorialChangeTeam")]
     [InlineData(6, 1, "TutorialChangeTeam")] // left in the middle
-    [InlineData(7, 1, "")]
+    [InlineData(7, 0, "TutorialHeroInfo")]
     [InlineData(8, 1, "")] // waits until cannons are open
     [InlineData(9, 1, "")]
     public void TheDueLessonBeginsAndOthersWait(int tutorial, int ready, string lesson)
@@ -71,6 +71,18 @@ public class HomeLessonTests : HomeTest
         Popups.ClosePopup();
         Play(1);
         Assert.Equal(("", "PopupSystemDailyGift"), (OpenHere(), OpenPopups()));
+    }
+
+    [Fact]
+    public void TheCoinsForTheLastLessonArePaidOnceAndAlsoIfItsPopupIsNeverAnswered()
+    {
+        GoHome(2, 0);
+        double before = Player.money;
+        MainController.GetInstance().ShowPopupFinishTutorial();
+        Do("expect PopupFinishTutorial");
+        Restart();
+        MainController.GetInstance().ShowPopupFinishTutorial();
+        Assert.Equal((before + 10000, ""), (Player.money, OpenPopups()));
     }
 
     [Fact]

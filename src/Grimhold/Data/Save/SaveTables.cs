@@ -49,6 +49,18 @@ static class SaveTables
         Log.Line("Database written");
     }
 
+    /// <summary>Leaves the save as a new player finds it.</summary>
+    public static void Empty(SaveConnection save)
+    {
+        foreach (var table in save.Query<TableName>("select name from sqlite_master where type = 'table'")) save.Execute($"delete from \"{table.name.Replace("\"", "\"\"")}\"");
+        Seed(save);
+    }
+
+    sealed class TableName
+    {
+        public string name { get; set; } = "";
+    }
+
     static void Seed(SaveConnection save)
     {
         if (save.First<CastleDBModel>() is null) save.Insert(new CastleDBModel { id = 1, level = 1, heroes = "" });

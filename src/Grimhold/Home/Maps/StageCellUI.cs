@@ -14,6 +14,7 @@ public sealed class StageCellUI : Component
     public CanvasGroup info;
     public Node misteryGiftObj, giftOfNext, starObj, lockObj, imgPlay;
     public List<Node> _imgStars;
+    public Animator _anim;
 
     StagePlace place;
 
@@ -28,14 +29,8 @@ public sealed class StageCellUI : Component
         lblCoins.Text = OstrelHelper.FormatNumber(place.Coins);
         lblScrap.Text = OstrelHelper.FormatNumber(place.Scrap);
 
-        var row = GameStageManager.GetInstance().GetGameStage(place.zoneID, stageID);
-        var cleared = StagePlace.Cleared;
-        unlocked = row is not null && (place.zoneID < cleared.zoneID || place.zoneID == cleared.zoneID && stageID <= cleared.stageID + 1);
-        if (unlocked && row is { numbStar: < 1 } && place.zoneID < cleared.zoneID)
-        {
-            row.numbStar = 3; // older saves have lost the stars of some stages
-            GameStageManager.GetInstance().SaveGameStage(row);
-        }
+        var row = place.PlayableRow();
+        unlocked = row is not null;
         int stars = !unlocked ? 0 : IsNightmare ? row!.nightmareStar : row!.numbStar;
         bool isNext = unlocked && stars == 0 && place == StagePlace.Next;
         bool hasGift = IsNightmare || stageID % 5 == 0;
@@ -47,11 +42,8 @@ public sealed class StageCellUI : Component
         info.Alpha = unlocked ? 1 : 0.6f;
         // A filter shows what lacks stars, and the rest that was asked for.
         Node.IsOn = !unlocked || stars == 0 || filter == WorldMapControl.FilterStar.All || stars == (int)filter;
+        if (Node.IsActive) _anim.Play(stageID % 2 == 1 ? "ShowStageCellLeft" : "ShowStageCellRight");
     }
 
-    public void SelectStage()
-    {
-        if (unlocked) place.Open();
-        else MainController.GetInstance().ShowAlert("", Lang.getString("stage_locked"));
-    }
+    public void SelectStage() => place.Select();
 }

@@ -16,12 +16,15 @@ public sealed class WorldMapControl : Component
     public Toggle _tgNormal, _tgNightmare;
     public Node nmLockObj, imgShadowNightmare;
     public Image imgWorld;
+    public ZoneStrip btnZone;
     public Sprite sprNormal, sprNightmare;
 
     StagePlace next;
     /// <summary>Cities count from 0, pages from 1.</summary>
     int currentMap, curPage;
     FilterStar _filterStar;
+
+    int Zone => currentMap * Pages + curPage;
 
     protected override void OnEnabled()
     {
@@ -46,6 +49,7 @@ public sealed class WorldMapControl : Component
         lblCityName.Text = Game.GetCityName(currentMap);
         lblPage.Text = $"{curPage}/{Pages}";
         (btnPrev.IsInteractable, btnNext.IsInteractable) = (curPage > 1, curPage < Pages);
+        btnZone.Show(Zone);
         foreach (var cell in listStageCell) cell.SetStageData(currentMap, curPage, _filterStar);
     }
 
@@ -92,6 +96,7 @@ public sealed class WorldMapControl : Component
     }
 
     public void ShowMapsDetail() => GamePopupController.instance?.ShowCity(currentMap);
+    public void ShowZoneLevels() => GamePopupController.instance?.ShowPopupZoneLevels(Zone);
 
     /// <summary>To the stage that comes next.</summary>
     public void QuickPlayAction() => next.Open();

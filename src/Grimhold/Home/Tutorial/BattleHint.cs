@@ -6,6 +6,9 @@ public abstract class BattleHint : Lesson
     /// <summary>What is said.</summary>
     [Names("term")] public string chatText = "";
 
+    /// <summary>A few words beside what is to be pressed.</summary>
+    [Names("term")] public string hint = "";
+
     bool isDone;
 
     protected abstract Node? Target { get; }
@@ -13,6 +16,8 @@ public abstract class BattleHint : Lesson
     /// <summary>There is something to show it with.</summary>
     public virtual bool CanBegin => Target is not null;
 
-    protected override Tip? Next() => isDone ? null : Press(chatText, Target);
+    protected virtual Tip Advice => Press(chatText, Target) with { Hint = hint.Length > 0 ? hint : null };
+
+    protected override Tip? Next() => isDone ? null : Advice;
     protected override void OnPressed() => isDone = true;
 }

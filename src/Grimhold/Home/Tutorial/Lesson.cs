@@ -10,19 +10,32 @@ namespace Grimhold;
 /// </summary>
 public abstract class Lesson : Component
 {
-    /// <summary>One thing at a time. Without a target the line is only read, and a tap goes on.</summary>
-    protected readonly record struct Tip(string Term, Node? Target, bool IsRead);
+    /// <summary>One thing at a time. A line that is only read may have its target lit, and a tap anywhere goes on.</summary>
+    protected readonly record struct Tip(string Term, Node? Target, bool IsRead)
+    {
+        /// <summary>The term of a few words beside the light.</summary>
+        public string? Hint { get; init; }
+
+        /// <summary>The hand shows a drag from the target to here, again and again.</summary>
+        public Node? DragTo { get; init; }
+    }
 
     /// <summary>Real seconds.</summary>
     const float Comes = 0.4f, ComesAfter = 0.2f, Points = 0.5f, Goes = 0.4f, MostWait = 4, SkipAfter = 15;
     /// <summary>Where the speech stands: above or below what the hand points at.</summary>
-    const float Upper = 560, Lower = -360;
+    const float Upper = 500, Lower = -360;
+    const float HintAbove = 48;
 
     public Node chatBox;
     public Label lblChat;
     public Spotlight spotlight;
-    public Node hand, next;
+    public LessonHand hand;
+    public Node next;
+    public Label lblHint;
     public Button btnSkip;
+
+    /// <summary>False where whoever shows the lesson has a button for that.</summary>
+    public bool canSkip = true;
 
     /// <summary>So many letters come at once, each time so many seconds later.</summary>
     public int letters = 5;
@@ -36,9 +49,12 @@ public abstract class Lesson : Component
     float pause; // until the next letters come
     float spoken = -1, waited, shown; // real seconds since the line was complete, without anything to press, and since the tip came
     bool isOver;
+    Tip now;
 
-    protected static Tip Read(string term) => new(term, null, true);
+    protected static Tip Read(string term, Node? lit = null) => new(term, lit, true);
     protected static Tip Press(string term, Node? target) => new(term, target, false);
+
+    protected static Node? TabButton(GameTabbar.Tabbar tab) => HomeController.instance?._tabbar._Cursors[(int)tab].Node;
 
     /// <summary>None if the lesson is over.</summary>
     protected abstract Tip? Next();
@@ -67,7 +83,7 @@ public abstract class Lesson : Component
 
     protected override void OnCreated()
     {
-        (lblChat.Text, hand.IsOn, btnSkip.Node.IsOn, next.IsOn) = ("", false, false, false);
+        (lblChat.Text, hand.Node.IsOn, btnSkip.Node.IsOn, next.IsOn) = ("", false, false, false);
         btnSkip.Clicked += Skip;
     }
 
@@ -86,15 +102,16 @@ public abstract class Lesson : Component
             End();
             return;
         }
+        now = tip;
         if (tip.Term != said) Say(tip.Term);
         Type();
         shown += GameTime.RealDelta;
         if (spoken >= 0) spoken += GameTime.RealDelta;
         var target = spoken >= Points && IsThere(tip.Target) ? tip.Target : null;
         waited = spoken >= Points && !tip.IsRead && target is null ? waited + GameTime.RealDelta : 0;
-        spotlight.Target = target;
+        (spotlight.Target, spotlight.IsShut) = (target, tip.IsRead);
         next.IsOn = tip.IsRead && spoken >= 0;
-        btnSkip.Node.IsOn = !tip.IsRead && shown > SkipAfter;
+        btnSkip.Node.IsOn = canSkip && !tip.IsRead && shown > SkipAfter;
         if (waited > MostWait) Skip();
         else if (Pointer.Pressed) Hurry(tip);
     }
@@ -114,11 +131,13 @@ public abstract class Lesson : Component
     {
         if (isOver) return;
         var light = spotlight.Light;
-        hand.IsOn = light.Width > 0;
-        if (!hand.IsOn) return;
-        // Low down it points from above: below there is no room for it.
-        bool isLow = light.Centre.Y < Node.Box!.Rect.Bottom + 260;
-        (hand.Position, hand.Scale) = (light.Centre, new(1, isLow ? -1 : 1));
+        bool isLit = light.Width > 0;
+        (hand.Node.IsOn, lblHint.Node.IsOn) = (isLit && !now.IsRead, isLit && now.Hint is not null);
+        if (!isLit) return;
+        var room = Node.Box!.Rect;
+        hand.PointAt(light.Centre, now.DragTo, fromAbove: light.Centre.Y < room.Bottom + 260);
+        float half = lblHint.Node.Box!.Size.X / 2;
+        (lblHint.Term, lblHint.Node.Position) = (now.Hint ?? "", new(Math.Clamp(light.Centre.X, room.Left + half, room.Right - half), light.Top + HintAbove));
         float side = light.Centre.Y > 0 ? Lower : Upper;
         chatBox.Y += (side - chatBox.Y) * Math.Min(1, GameTime.RealDelta * 12);
     }
@@ -136,7 +155,7 @@ public abstract class Lesson : Component
         if (isOver) return;
         (isOver, spotlight.Target) = (true, null);
         Hold(false);
-        foreach (var part in new[] { hand, btnSkip.Node, next, spotlight.Node }) part.IsOn = false;
+        foreach (var part in new[] { hand.Node, lblHint.Node, btnSkip.Node, next, spotlight.Node }) part.IsOn = false;
         Node.Get<CanvasGroup>()!.FadeTo(0, Goes).Real().Then(() => Node.Destroy());
         Ended.Raise();
     }

@@ -16,9 +16,9 @@ sealed class LessonCommand() : ScriptCommand("learn", "  wait for a lesson and f
             if (GameTime.Real - began > Patience) throw new FormatException(hasBegun ? "the lesson does not end" : "there is no lesson");
             if (Scene.All<Lesson>() is not [var lesson, ..]) return hasBegun;
             hasBegun = true;
-            if (GameTime.Real - pressed < Between || !(lesson.next.IsOn || lesson.hand.IsOn)) return false;
+            if (GameTime.Real - pressed < Between || !(lesson.next.IsOn || lesson.hand.Node.IsOn)) return false;
             pressed = GameTime.Real;
-            Pointer.Tap(Pointer.PixelOf(lesson.hand.IsOn ? lesson.hand : lesson.next));
+            Pointer.Tap(Pointer.PixelOf(lesson.hand.Node.IsOn ? lesson.hand.Node : lesson.next));
             return false;
         };
     }

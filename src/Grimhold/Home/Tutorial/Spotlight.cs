@@ -8,6 +8,12 @@ public sealed class Spotlight : Component
     /// <summary>The dark around the light, and the ring on its edge.</summary>
     public Node left, right, above, below, ring;
 
+    /// <summary>Over the light.</summary>
+    public Node lid;
+
+    /// <summary>What is lit is only to be looked at.</summary>
+    public bool IsShut { set => lid.IsOn = value; }
+
     Node? target;
     float since; // real seconds that it shines there
 

@@ -10,32 +10,36 @@ public sealed class TutorialController : Component
     public float beforeTouch = 3, beforeSkill = 12;
     public Button btnSkip;
 
+    bool maySkip;
+
     protected override void OnStarted()
     {
-        btnSkip.Node.IsOn = false;
         if (Profile.listMainHeroesDB.Count == 0) Run(ShowSteps());
     }
 
     IEnumerator<Wait> ShowSteps()
     {
         yield return Wait.Until(() => CastleIngameController.instance is { isFinishLoad: true });
-        CallLaterReal(SkipAfter, () => btnSkip.Node.IsOn = IsPlaying);
+        CallLaterReal(SkipAfter, () => maySkip = true);
         foreach (var (step, before) in new[] { (intro, 0f), (touch, beforeTouch), (skill, beforeSkill) })
         {
             yield return Wait.Seconds(before);
             if (step is BattleHint hint) yield return Wait.Until(() => hint.CanBegin);
             if (!IsPlaying) yield break;
             var shown = step.Copy(Node);
+            shown.canSkip = false;
+            btnSkip.Node.MoveToLast();
             yield return Wait.Until(() => shown.IsGone);
         }
     }
+
+    protected override void OnFrame() => btnSkip.Node.IsOn = maySkip && IsPlaying;
 
     static bool IsPlaying => GamePlayController.instance is { gameStatus: GameStatus.Play, _isSlowMotion: false };
 
     public void SkipTutorial()
     {
         if (!IsPlaying) return;
-        btnSkip.Node.IsOn = false;
         foreach (var lesson in Node.GetAllBelow<Lesson>()) lesson.Node.Destroy();
         GamePlayController.instance!.SkipTutotorialScene();
     }

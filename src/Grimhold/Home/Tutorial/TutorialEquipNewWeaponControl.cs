@@ -26,8 +26,6 @@ public sealed class TutorialEquipNewWeaponControl : Lesson
         return Heroes is { } tab ? Press("tutorial_equip_weapon2", tab.GetCurrentHero().itemEquipWeapon.Node) : Press("tutorial_weapon1", TabButton(GameTabbar.Tabbar.Heroes));
     }
 
-    static Node? TabButton(GameTabbar.Tabbar tab) => HomeController.instance?._tabbar._Cursors[(int)tab].Node;
-
     /// <summary>The second hero may have come before.</summary>
     protected override void OnOver() => TutorialChain.Reach(TutorialStep.WeaponWorn, isLessonWaiting: Profile.listMainHeroesDB.Count > 1);
 }

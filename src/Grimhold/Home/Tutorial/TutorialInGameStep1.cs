@@ -12,7 +12,8 @@ public sealed class TutorialInGameStep1 : Lesson
 
     protected override Tip? Next() => step switch
     {
-        < 2 => Read(listChattext[step]),
+        0 => Read(listChattext[0]),
+        1 => Read(listChattext[1], enemyLine) with { Hint = "enemy_way" },
         2 => Press(listChattext[2], enemyLine),
         _ => null
     };

@@ -1,7 +1,16 @@
 namespace Grimhold;
 
-/// <summary>The first skill that is ready.</summary>
+/// <summary>A skill that is ready; one that is aimed, if there is one, for that needs showing.</summary>
 public sealed class TutorialUsedSkillHero : BattleHint
 {
-    protected override Node? Target => Scene.All<SkillInGameControl>().Find(skill => skill is { readyToUsed: true, isUsedSkill: false })?.Node;
+    /// <summary>Where the hand drags an aimed skill.</summary>
+    public Node street;
+
+    static SkillInGameControl? Skill => Scene.All<SkillInGameControl>().Where(skill => skill is { readyToUsed: true, isUsedSkill: false }).MaxBy(IsAimed);
+
+    static bool IsAimed(SkillInGameControl skill) => skill.curSkill.skillTypes is SkillType.Line or SkillType.CycleAoe;
+
+    protected override Node? Target => Skill?.Node;
+
+    protected override Tip Advice => Skill is { } skill && IsAimed(skill) ? base.Advice with { Hint = "hold_move", DragTo = street } : base.Advice with { Hint = "click" };
 }

@@ -1,0 +1,31 @@
+namespace Grimhold;
+
+/// <summary>
+/// Starts the game over. It happens when the boot scene has come, so that nothing of the old one can write its rows back. The
+/// language stays, and so does what lies beside the save: the device's id and the data of the game's own server.
+/// </summary>
+sealed class FullReset : Store<FullReset>
+{
+    const string Language = "save_language";
+
+    bool isWanted;
+
+    public void Request() => isWanted = MainController.GetInstance().goToScecen(GameDataManager.SplashScene);
+
+    /// <summary>Before the stores are forgotten.</summary>
+    public static void FinishIfWanted()
+    {
+        if (Known is not { isWanted: true }) return;
+        var save = Db;
+        save.Later(() => // after all that is still queued
+        {
+            SaveTables.Empty(save);
+            save.Insert(new PlayerDataModel { id = 1 }); // a save without one counts as damaged, and the old copy would come back
+        });
+        SessionKeyFile.Write(null);
+        var language = Prefs.GetText(Language);
+        Prefs.DeleteAll();
+        Prefs.SetText(Language, language);
+        Prefs.Save();
+    }
+}

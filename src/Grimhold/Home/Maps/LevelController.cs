@@ -1,0 +1,57 @@
+namespace Grimhold;
+
+/// <summary>The stages of a zone as a list, one of them unfolded, below the zone's stars and its chests.</summary>
+public sealed class LevelController : Component
+{
+    public Label lblTitle;
+    public ProgressBar imgProgress;
+    public List<ZoneChestUI> treasures;
+    public List<LevelCell> listLevelCell;
+    public ScrollList scrollRect;
+    /// <summary>In place of the list, in a zone that the player has not reached.</summary>
+    public Node lockObj;
+    public Button btnPrev, btnNext;
+
+    Zone zone;
+
+    public void SetZoneID(int zoneID)
+    {
+        zone = new(Math.Clamp(zoneID, 1, Zone.Count));
+        lblTitle.Text = zone.Name;
+        (btnPrev.IsInteractable, btnNext.IsInteractable) = (zone.Id > 1, zone.Id < Zone.Count);
+        imgProgress.Show(zone.Stars, Zone.MostStars, $"{zone.Stars}/{Zone.MostStars}");
+        lockObj.IsOn = !zone.IsReached;
+        LoadListLevel();
+        CheckTreasureClaim();
+    }
+
+    public void PrevAction() => SetZoneID(zone.Id - 1);
+    public void NextAction() => SetZoneID(zone.Id + 1);
+
+    void LoadListLevel()
+    {
+        var next = StagePlace.Next;
+        for (int i = 0; i < listLevelCell.Count; i++) listLevelCell[i].SetLevelData(zone.Stage(i + 1), isShow: zone.Stage(i + 1) == next);
+        scrollRect.VerticalPosition = 1;
+        if (next.zoneID == zone.Id) scrollRect.Show(listLevelCell[next.stageID - 1].Node);
+    }
+
+    public void SelectCell(LevelCell selected)
+    {
+        foreach (var cell in listLevelCell) cell.ShowLevelDetail(cell == selected && !cell.isShow);
+    }
+
+    /// <summary>The cell grows, and must not leave the view with it.</summary>
+    public void KeepInView(LevelCell cell) => scrollRect.Show(cell.Node);
+
+    void CheckTreasureClaim()
+    {
+        for (int i = 0; i < treasures.Count; i++) treasures[i].Show(zone, i);
+    }
+
+    public void ClaimTreasureBonusStar()
+    {
+        if (ZoneChests.Take(zone) is { } key) MainController.GetInstance().ShowPopupClaimItemNEW([key], CurrencySource.StarReward);
+        CheckTreasureClaim();
+    }
+}

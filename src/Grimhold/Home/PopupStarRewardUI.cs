@@ -1,0 +1,40 @@
+namespace Grimhold;
+
+/// <summary>The next milestone alone: the first reward of the ladder that the player has not taken.</summary>
+public sealed class PopupStarRewardUI : Component
+{
+    public ProgressBar imgProgress;
+    public List<AirdopItemUI> listCurItem;
+    public Label lblNeed;
+    public Button btnClaim;
+
+    static StarRewardManager Rewards => StarRewardManager.GetInstance();
+
+    protected override void OnCreated() => Watch(Rewards.Claimed, Show);
+
+    void Show()
+    {
+        var reward = Rewards.GetCurrentStarReward();
+        int stars = GameStageManager.GetInstance().GetTotalStar();
+        imgProgress.Show(stars, reward.star, $"{stars}/{reward.star}");
+        lblNeed.Text = stars < reward.star ? Texts.Format("star_need", reward.star - stars) : Texts.Format("star_reward_row", reward.star);
+        btnClaim.IsInteractable = Rewards.CanClaim(reward, stars);
+        ShowListBonus(reward.listbonusItem);
+    }
+
+    void ShowListBonus(List<LevelBonusItemModel> items)
+    {
+        for (int i = 0; i < listCurItem.Count; i++)
+        {
+            listCurItem[i].Node.IsOn = i < items.Count;
+            if (i < items.Count) listCurItem[i].SetBonusLevelData(items[i]);
+        }
+    }
+
+    public void ClaimAction()
+    {
+        var reward = Rewards.GetCurrentStarReward();
+        if (Rewards.CanClaim(reward, GameStageManager.GetInstance().GetTotalStar()) && Rewards.ClaimStarReward(reward.id))
+            MainController.GetInstance().ShowPopupClaimStarReward(reward, CurrencySource.StarReward);
+    }
+}

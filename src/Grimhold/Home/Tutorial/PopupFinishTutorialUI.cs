@@ -1,0 +1,15 @@
+namespace Grimhold;
+
+/// <summary>The lessons are over. Its coins were paid when it opened.</summary>
+public sealed class PopupFinishTutorialUI : Component
+{
+    public Label lblAmount;
+
+    protected override void OnCreated() => lblAmount.Text = OstrelHelper.FormatGameMoney(TutorialChain.FinalReward);
+
+    public void ClaimAction()
+    {
+        this.CloseOwnPopup();
+        MainController.GetInstance().ShowPopupAddMoney(TutorialChain.FinalReward, 0, 0, 0, 0, "");
+    }
+}

@@ -1,0 +1,40 @@
+namespace Grimhold;
+
+/// <summary>The player gets to know the second hero: his page, his skills and his favourite weapon.</summary>
+public sealed class TutorialHeroInfo : Lesson
+{
+    sealed class Due() : DueLesson("TutorialHeroInfo")
+    {
+        public override bool IsDue => TutorialChain.Step == TutorialStep.Team && Profile.listMainHeroesDB.Count > 1 && !IsLearnt;
+    }
+
+    enum Topic { Hero, Skills, Passive, Nothing }
+
+    Topic topic;
+
+    protected override Tip? Next()
+    {
+        if (topic == Topic.Nothing) return null;
+        if (Scene.Single<HeroHomeTab>() is not { } tab) return Press("tutorial_hero_info1", TabButton(GameTabbar.Tabbar.Heroes));
+        return topic switch
+        {
+            Topic.Hero => Press("tutorial_hero_info2", Scene.All<HeroUICell>().Find(cell => cell.curHero is { } hero && Profile.Owns(hero) && hero.charID != Player.mainHero)?.Node),
+            Topic.Skills => Read("tutorial_hero_info3", tab.heroDetailUI.listHeroSkillUI.Node),
+            _ => Read("tutorial_hero_info4", tab.heroDetailUI.passive.Node)
+        };
+    }
+
+    /// <summary>The press has to end on the hero's icon before anything covers it.</summary>
+    protected override void OnPressed()
+    {
+        if (Scene.Single<HeroHomeTab>() is not null) Run(GoOnAfterRelease());
+    }
+
+    IEnumerator<Wait> GoOnAfterRelease()
+    {
+        yield return Wait.Until(() => !Pointer.Held);
+        topic = Topic.Skills;
+    }
+
+    protected override void OnRead() => topic++;
+}

@@ -1,0 +1,51 @@
+namespace Grimhold;
+
+/// <summary>The first level for a weapon: to the armoury, scrap for a level, and back to the gate.</summary>
+public sealed class TutorialUpgradeWeapon : Lesson
+{
+    public sealed class Due() : DueLesson("TutorialUpgradeWeapon")
+    {
+        const string SentHome = "lesson.TutorialUpgradeWeapon.waits";
+
+        public override bool IsDue => (Property.GetInt(SentHome) == 1 || TutorialChain.WaitsAt(TutorialStep.FirstHero)) && CanTeach;
+
+        /// <summary>Who has raised a weapon by himself needs no lesson.</summary>
+        bool CanTeach => !IsLearnt && !FeatureLockData.Of("TabCraft").IsLocked && Weapon is not null && Weapons.TrueForAll(weapon => weapon.level <= 1);
+
+        /// <summary>After a win: once, if there is something to teach, the lesson is to wait at home.</summary>
+        public bool TrySendHome()
+        {
+            if (Property.GetInt(SentHome) == 1 || !CanTeach) return false;
+            Property.SetInt(SentHome, 1);
+            return true;
+        }
+    }
+
+    bool isRaised;
+
+    static List<ItemModel> Weapons => GameItemManager.ListOf(ItemType.Weapon);
+
+    /// <summary>One whose next level the player can pay; best one that a hero wears.</summary>
+    static ItemModel? Weapon => Weapons.Where(weapon => !ItemUpgrade.IsTop(weapon) && Wallet.CanPay(ItemUpgrade.ScrapPrice(weapon))).MaxBy(weapon => weapon.equip);
+
+    protected override Tip? Next()
+    {
+        var detail = Scene.Single<WeaponDetailUI>();
+        if (!isRaised && Weapons.Exists(weapon => weapon.level > 1))
+        {
+            isRaised = true;
+            OnOver();
+        }
+        if (isRaised)
+        {
+            if (GamePopupController.instance?.Top is { } popup) return Press("tutorial_weapon3", popup.Node.GetAllBelow<Button>().Find(button => button.Node.Name == "btnClose")?.Node);
+            return HomeController.instance is { curHomeTab: not HomeTab.Fight } ? Press("tutorial_weapon3", TabButton(GameTabbar.Tabbar.Fight)) : null;
+        }
+        if (detail != null) return Press("tutorial_weapon2", detail.btnUpgradeScrap.Node);
+        if (HomeController.instance is not { curHomeTab: HomeTab.Craft }) return Press("tutorial_equip_weapon1", TabButton(GameTabbar.Tabbar.Craft));
+        var chosen = Weapon;
+        return Press("tutorial_weapon2", Scene.All<ItemUI>().Find(cell => cell.curItems == chosen)?.Node);
+    }
+
+    protected override void OnOver() => TutorialChain.Reach(TutorialStep.FirstWin);
+}
