@@ -30,6 +30,9 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>Without it only canvases are drawn. The world goes on as if it were seen.</summary>
+    public bool Draws { get; set; } = true;
+
     /// <summary>Half of what 1920 design pixels show of the world.</summary>
     public float HalfHeight { get; set; } = 9;
 

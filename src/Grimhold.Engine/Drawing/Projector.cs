@@ -22,7 +22,7 @@ sealed class Projector(GraphicsDevice device) : IDisposable
             foreach (var camera in renderers.Cameras)
                 if (camera.PictureSize != default) DrawPicture(camera, sorted);
             to.Batch.Into(null);
-            Draw(Camera.Main, sorted, Screen.Size, Screen.Scale);
+            Draw(Camera.Main is { Draws: true } main ? main : null, sorted, Screen.Size, Screen.Scale);
             if (!to.Atlas.LoadWanted()) break;
         }
         device.Clear(Color.Black);

@@ -126,7 +126,8 @@ sealed class TemplateBuilder
     void Component(TemplateElement e, Expansion scope, Node node, bool onCanvas)
     {
         if (!IsWanted(e, scope)) return;
-        if (Components.Find(e.Name) is not { } type)
+        // A class that begins with a small letter is written with a capital, too.
+        if ((Components.Find(e.Name) ?? Components.Find(char.ToLowerInvariant(e.Name[0]) + e.Name[1..])) is not { } type)
         {
             Report(e, $"there is no component {e.Name}{Nearest.Hint(e.Name, Components.All.Select(t => t.Name))}");
             return;

@@ -11,6 +11,8 @@ public sealed partial class MainController
     public void ShowPopupAddBossTicket(int numbBossTicket) => OpenGains()?.ShowAddBossTicket(numbBossTicket);
     public void ShowPopupAddGoldenStarPoint(int goldenStarPoint) => OpenGains()?.ShowAddGoldenStar(goldenStarPoint);
 
+    public void ShowPopupGranted(IEnumerable<(Reward, GameItemManager.HeroGift)> granted) => OpenClaim()?.ShowGranted(granted);
+
     // These grant what they show.
     public void ShowPopupClaimItem(InAppModel pack, CurrencySource currencySource) => OpenClaim()?.SetListBonusItem(pack, currencySource);
     public void ShowPopupClaimItem(List<BonusItems> listBonusItem, CurrencySource currencySource) => OpenClaim()?.SetListBonusItem(listBonusItem, currencySource);

@@ -16,7 +16,7 @@ public sealed class PopupSaveBatteryUI : Component
         (Sounds.EffectsVolume, Sounds.MusicVolume) = (0, 0);
         (frames, GameWindow.FrameRate) = (GameWindow.FrameRate, 30);
         mainCamera = Camera.Main;
-        mainCamera.OrNull()?.IsOn = false;
+        mainCamera.OrNull()?.Draws = false;
         if (Player.vipLevel < Vip) CallLaterReal(BannerAfter, ShowBanner);
     }
 
@@ -31,7 +31,7 @@ public sealed class PopupSaveBatteryUI : Component
     {
         (Sounds.EffectsVolume, Sounds.MusicVolume) = (1, 1);
         GameWindow.FrameRate = frames;
-        mainCamera.OrNull()?.IsOn = true;
+        mainCamera.OrNull()?.Draws = true;
         CancelCall(ShowBanner);
     }
 

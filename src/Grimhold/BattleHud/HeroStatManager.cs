@@ -3,5 +3,5 @@ namespace Grimhold;
 /// <summary>Adds up what the heroes' shots have done.</summary>
 public sealed class HeroStatManager : Store<HeroStatManager>
 {
-    public long totolDamage;
+    public double totolDamage;
 }

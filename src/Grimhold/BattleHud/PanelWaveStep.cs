@@ -18,10 +18,11 @@ public sealed class PanelWaveStep : Component
         Listen(BossEntrance.Begun, ShowBoss);
     }
 
-    public void ShowStage(int stage, string content)
+    public void ShowStage(int stage, string content) => ShowTitle(Texts.Format("stage_number", stage), Texts.Get(content));
+
+    public void ShowTitle(string title, string below)
     {
-        _txtStage.Text = Texts.Format("stage_number", stage);
-        _txtStageContent.Term = content;
+        (_txtStage.Text, _txtStageContent.Text) = (title, below);
         showStage = Run(Show(_imgStageFrame, StageWaits, _stageShowDuration, _stageShowDuration));
     }
 

@@ -17,9 +17,7 @@ public partial class Enemy
             Suffer(herodataModel, shareOfBosses: 0);
             return false;
         }
-        var boosts = Game.gamePlayType == GamePlayType.EndLess ? GameBuffControl.instance : null;
-        bool isCrit = OstrelHelper.RandomPercent(herodataModel.CritRate / 100) || boosts?.Getx100Crit() > 0;
-        double damage = GetDamage(isCrit, herodataModel) * (boosts?.Getx2Damage() ?? 1);
+        var (damage, isCrit) = Boosted(herodataModel);
         if (isRocket) damage /= 5;
         if (Lose(damage, isCrit, KillerOf(herodataModel), startles: 0.2f)) Suffer(herodataModel, shareOfBosses: 0);
         return isCrit;
@@ -29,9 +27,8 @@ public partial class Enemy
     public bool AttachByHero(HeroDataModel? herodataModel, Vector2 direction, bool isSkill, bool ignoreFallback, int heroID)
     {
         if (!CanFeel(herodataModel)) return false;
-        bool isCrit = OstrelHelper.RandomPercent(herodataModel.CritRate / 100);
-        double damage = GetDamage(isCrit, herodataModel);
-        HeroStatManager.GetInstance().totolDamage += (long)(damage * (1 - shield));
+        var (damage, isCrit) = Boosted(herodataModel);
+        HeroStatManager.GetInstance().totolDamage += Math.Truncate(damage * (1 - shield));
         if (Lose(damage, isCrit, KillerOf(herodataModel), startles: 0.4f)) Suffer(herodataModel, shareOfBosses: 1, always: true);
         return isCrit;
     }
@@ -50,6 +47,14 @@ public partial class Enemy
         if (!CanFeel(herodataModel)) return;
         Blink();
         Suffer(herodataModel, shareOfBosses: 0.1f);
+    }
+
+    /// <summary>A hit with what the boosters of the endless road add.</summary>
+    (double Damage, bool IsCrit) Boosted(HeroDataModel hit)
+    {
+        var boosts = Game.gamePlayType == GamePlayType.EndLess ? GameBuffControl.instance : null;
+        bool isCrit = OstrelHelper.RandomPercent(hit.CritRate / 100) || boosts?.Getx100Crit() > 0;
+        return (GetDamage(isCrit, hit) * (boosts?.Getx2Damage() ?? 1), isCrit);
     }
 
     bool CanFeel([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] HeroDataModel? herodataModel) => herodataModel is not null && enemyStatus != EnemyStatus.Die;

@@ -28,12 +28,6 @@ public sealed class FightTabController : Component
     public void ShowSquad()
     {
         var squad = CastleManager.GetInstance().curCastleDBModel;
-        int[] heroes = [squad.mainHero1, squad.mainHero2, squad.mainHero3, squad.mainHero4];
-        for (int i = 0; i < listHero.Count; i++)
-        {
-            var hero = Profile.GetMainHeroWithId(heroes[i]);
-            listHero[i].Node.IsOn = hero is not null;
-            if (hero is not null) listHero[i].setHeroData(hero);
-        }
+        HeroOutGameUI.Show(listHero, [squad.mainHero1, squad.mainHero2, squad.mainHero3, squad.mainHero4]);
     }
 }

@@ -7,8 +7,8 @@ public sealed class RaidLevelController : Component
 
     public Label _txtLevel;
     public List<Node> _stars;
-    public Node itemCoins, itemScrap, itemGems, mysteryGift;
-    public Label lblCoins, lblScrap, lblGems;
+    public Node itemCoins, itemScrap, itemGems, itemTokens, mysteryGift;
+    public Label lblCoins, lblScrap, lblGems, lblTokens;
     public SquadUI _squadUI;
 
     /// <summary>The page and its ribbon.</summary>
@@ -19,10 +19,13 @@ public sealed class RaidLevelController : Component
     [NotCopied] public LevelSaveModel? curLevelModel;
     GameStageDBModel? gameStageDBModel;
 
+    protected override void OnCreated() => Get<PopupController>()!.Closed += LeaveEndless;
+
     public void SetLevelData(LevelModel? level, LevelSaveModel? levelModel)
     {
         (currentLevel, curLevelModel) = (level, levelModel);
         bool isEndless = Game.gamePlayType == GamePlayType.EndLess;
+        itemTokens.IsOn = isEndless || level is null;
         if (isEndless || level is null) ShowEndless();
         else ShowStage(new(level.zoneId, level.id), level);
     }
@@ -31,6 +34,7 @@ public sealed class RaidLevelController : Component
     {
         int km = EndlessManager.GetInstance().endlessDBModel.numbKm;
         _txtLevel.Text = $"{Lang.getString("endless")} KM {km}";
+        lblTokens.Text = OstrelHelper.FormatNumber(EndlessManager.Tuning.GetLevelToken2(km));
         ShowStars((km - 1) / KmOfAStar);
         ShowMode(isNightmare: false);
         foreach (var reward in new[] { itemCoins, itemScrap, itemGems }) reward.IsOn = false;
@@ -67,7 +71,7 @@ public sealed class RaidLevelController : Component
     public void OnButtonPlayClick()
     {
         if (!_squadUI.CheckHeroSlot()) return;
-        if (Game.gamePlayType == GamePlayType.EndLess) MainController.GetInstance().goToScecen(Remote.newEndless ? "Endless2" : "EndlessGameplay");
+        if (Game.gamePlayType == GamePlayType.EndLess) MainController.GetInstance().goToScecen(EndlessManager.SceneName);
         else StartStage();
     }
 
@@ -79,10 +83,11 @@ public sealed class RaidLevelController : Component
         if (MainController.GetInstance().goToScecen(Game.GetGameplaySceneName())) StageResult.PayStamina();
     }
 
-    /// <summary>Whoever turns away from the endless road is back in the campaign.</summary>
-    public void ClosePopup()
+    public void ClosePopup() => this.CloseOwnPopup();
+
+    /// <summary>Whoever turns away from the endless road is back in the campaign, by the back key, too.</summary>
+    static void LeaveEndless()
     {
-        if (Game.gamePlayType == GamePlayType.EndLess) Game.gamePlayType = GamePlayType.Campain;
-        this.CloseOwnPopup();
+        if (Game.gamePlayType == GamePlayType.EndLess && !MainController.GetInstance().IsChangingScene) Game.gamePlayType = GamePlayType.Campain;
     }
 }

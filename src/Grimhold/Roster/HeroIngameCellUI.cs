@@ -108,9 +108,10 @@ public sealed partial class HeroIngameCellUI : Component
         return IsEndless ? Math.Floor(ReSearchSkillManager.GetInstance().GetCoinsLevelUpHero(sum)) : sum;
     }
 
-    /// <summary>Doubles with every tenth level. Who stands before a full ten pays ten times as much.</summary>
-    double EndlessPrice(int level) =>
-        Math.Floor(Math.Pow(Growth, level - 1) * curHero!.CurrentEvolution.goldLvUp) * Math.Pow(2, (level + 1) / 10) * (curHero.level % 10 == 9 ? 10 : 1);
+    /// <summary>Doubles with every tenth level. Who stands before a full ten pays ten times as much. Where the waves are those of stages it grows evenly.</summary>
+    double EndlessPrice(int level) => ZombieEndlessManager.Instance is { IsGenerated: false }
+        ? Math.Pow(EndlessManager.Tuning.endlessDataModel.powerUpgrade, level - 1) * curHero!.CurrentEvolution.goldLvUp
+        : Math.Floor(Math.Pow(Growth, level - 1) * curHero!.CurrentEvolution.goldLvUp) * Math.Pow(2, (level + 1) / 10) * (curHero.level % 10 == 9 ? 10 : 1);
 
     public void SetLevelUpgrade(int levels)
     {

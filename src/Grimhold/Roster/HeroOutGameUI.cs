@@ -10,6 +10,17 @@ public sealed class HeroOutGameUI : Component
 
     CharacterModel? hero;
 
+    /// <summary>The player's heroes with these ids, each in his place; the others stay empty.</summary>
+    public static void Show(List<HeroOutGameUI> places, ReadOnlySpan<int> heroes)
+    {
+        for (int i = 0; i < places.Count; i++)
+        {
+            var hero = Profile.GetMainHeroWithId(heroes[i]);
+            places[i].Node.IsOn = hero is not null;
+            if (hero is not null) places[i].setHeroData(hero);
+        }
+    }
+
     public void setHeroData(CharacterModel hero)
     {
         this.hero = hero;

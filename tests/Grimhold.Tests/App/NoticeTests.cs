@@ -38,14 +38,14 @@ public class NoticeTests : AppTest
         Scene.Add(new Node("camera")).Add<Camera>();
         var saver = PopupManager.Open("PopupSaveBattery")!;
         Play(0.1);
-        Assert.Equal((0, 0, true), (Sounds.EffectsVolume, Sounds.MusicVolume, Camera.Main is null));
+        Assert.Equal((0, 0, true), (Sounds.EffectsVolume, Sounds.MusicVolume, !Camera.Main!.Draws));
         Assert.Null(Scene.Find("endlessBannerAds"));
         Play(31, rate: 10);
         Assert.NotNull(Scene.Find("endlessBannerAds"));
         if (byTap) Pointer.Tap(Screen.Size / 2);
         else PopupManager.Instance.Node.Destroy();
         Play(0.1);
-        Assert.Equal((1, 1, false, true), (Sounds.EffectsVolume, Sounds.MusicVolume, Camera.Main is null, saver.IsGone));
+        Assert.Equal((1, 1, false, true), (Sounds.EffectsVolume, Sounds.MusicVolume, !Camera.Main!.Draws, saver.IsGone));
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public class HitTests : EnemyTest
     public void EveryKindOfHitHasItsOwnStrength()
     {
         Assert.Equal(20, LostBy(e => e.AttachByHero(Hit(100), false, isRocket: true)), 0.01);
-        long total = HeroStatManager.GetInstance().totolDamage;
+        double total = HeroStatManager.GetInstance().totolDamage;
         Assert.Equal(180, LostBy(e => e.AttachByHero(new() { damage = 100, bonusDamage = 20, CritRate = 100, crit = 50 }, Vector2.UnitY, false, false, 1)), 0.01);
         Assert.Equal(180, HeroStatManager.GetInstance().totolDamage - total);
         Assert.Equal(0, LostBy(e => e.AttachByHero(null, false, false)));

@@ -158,7 +158,6 @@ public class FighterTests : RangeTest
     [Fact]
     public void On_the_endless_road_he_rises_protected()
     {
-        Put<ZombieEndlessManager>();
         var hero = Hero(mode: GamePlayType.EndLess);
         var rules = GameAssetDataManager.instance.endlessAssetData.endlessDataModel;
         hero.EnemyAttack(1e12, 0, null);

@@ -60,9 +60,7 @@ public class HeroStatsTests : RangeTest
         hero.level = 20;
         Assert.Equal(290 * 4.9, Stats().GetHeroDamageEndless(), 1e-6);
         Assert.Equal(290, Stats().GetHeroDamage());
-        Put<ZombieEndlessManager>();
-        Assert.Equal(290 * 4.9, Stats().GetHeroDamage(), 1e-6);
-        Assert.Equal(2900 * 4.8, Stats().GetHeroBlood(), 1e-6);
+        Assert.Equal(2900 * 4.8, Stats().GetHeroEndlessBlood(), 1e-6);
     }
 
     [Theory]

@@ -8,6 +8,8 @@ public class EndlessWaveData
     public List<float> hpFactor = [], dmgFactor = [];
     public List<Wave> endlessWave = [];
 
+    public bool HasFactors(int enemyID) => enemyID >= 1 && enemyID <= Math.Min(hpFactor.Count, dmgFactor.Count);
+
     public class Wave
     {
         public int id;

@@ -27,11 +27,3 @@ public class BossEventAssetData
     public BossEventModel bossEventModel = new();
     public List<StarRewardModel> listEndlessPrizeModel = [];
 }
-
-/// <summary>The endless road: its tuning, and the prizes along it.</summary>
-[DataFile("EndlessAssetData")]
-public class EndlessAssetData
-{
-    public EndlessDataModel endlessDataModel = new();
-    public List<StarRewardModel> listEndlessPrizeModel = [];
-}

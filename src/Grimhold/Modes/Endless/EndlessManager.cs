@@ -1,9 +1,22 @@
+using System.Globalization;
+
 namespace Grimhold;
 
-/// <summary>Owner of the endless mode's one row.</summary>
+/// <summary>Owner of the endless mode's one row, and of what changes a run as a whole.</summary>
 public sealed class EndlessManager : Store<EndlessManager>
 {
+    const int LeastMinutesAway = 5, MostOfflineKm = 9999, SecondsBetweenKm = 15;
+
     public EndlessDBModel endlessDBModel = new() { endlessID = 1 };
+
+    /// <summary>The row was written.</summary>
+    public Signal Changed { get; } = new();
+
+    public static EndlessDBModel Row => GetInstance().endlessDBModel;
+    public static EndlessAssetData Tuning => GameAssetDataManager.instance.endlessAssetData;
+
+    /// <summary>Where the road is fought.</summary>
+    public static string SceneName => Remote.newEndless ? "Endless2" : "EndlessGameplay";
 
     protected override void Load()
     {
@@ -11,7 +24,21 @@ public sealed class EndlessManager : Store<EndlessManager>
         else SaveEndlessData(endlessDBModel);
     }
 
-    public void SaveEndlessData(EndlessDBModel row) => Db.Save(row);
+    public void SaveEndlessData(EndlessDBModel row)
+    {
+        row.lastKmGo = Math.Max(row.lastKmGo, row.numbKm);
+        Db.Save(row);
+        Changed.RaiseLater();
+    }
+
+    public static void SaveRow() => GetInstance().SaveEndlessData(Row);
+
+    /// <summary>An absence counts from now.</summary>
+    public static void Stamp()
+    {
+        Row.lastTimePlayEndless = Clock.Write(Clock.Now);
+        SaveRow();
+    }
 
     /// <summary>A copy of the player's hero at his level on the road. The hero himself keeps that of the campaign.</summary>
     public static CharacterModel OnTheRoad(CharacterModel hero)
@@ -20,5 +47,95 @@ public sealed class EndlessManager : Store<EndlessManager>
         copy.CopyDataFromOtherChar(hero);
         copy.level = Math.Max(1, Profile.listMainHeroesDB.GetValueOrDefault(hero.charID)?.enlessLevel ?? 1);
         return copy;
+    }
+
+    public static double GetEnemyBaseDamage(int km) =>
+        Math.Pow(GameConstant.dmgZombieFactor2, Math.Floor(km / GameConstant.dmgZombieFactor3)) * (float)GameConstant.dmgZombieFactor1 * km;
+
+    // ---------------------------------------------------------------- while the player is away
+
+    /// <summary>Whether the squad walks on by itself.</summary>
+    public bool WalksOffline => OstrelHelper.checkInternetAvail() && endlessDBModel.numbKm > 0 && !string.IsNullOrEmpty(endlessDBModel.lastTimePlayEndless);
+
+    /// <summary>Minutes since the run was last saved; a short absence counts as none.</summary>
+    public double GetOfflineTime() =>
+        WalksOffline && Clock.TryRead(endlessDBModel.lastTimePlayEndless, out var last) && (Clock.Now - last).TotalMinutes is > LeastMinutesAway and var minutes ? minutes : 0;
+
+    /// <summary>How far the last squad gets in that time. It rests longer after each kilometre, and stops where one blow would fell it.</summary>
+    public int CheckOfflineKM()
+    {
+        double dps = 0, blood = 0, left = GetOfflineTime() * 60;
+        var stats = new HeroData();
+        foreach (var part in EndlessSquadDBModel.GetEndlessSquad().Split('#'))
+        {
+            if (!int.TryParse(part, CultureInfo.InvariantCulture, out int id) || Profile.GetMainHeroWithId(id) is not { } hero) continue;
+            stats.SetHeroModel(OnTheRoad(hero));
+            dps += stats.GetHeroDamageEndless() * stats.GetHeroAtkRate();
+            blood += stats.GetHeroEndlessBlood();
+        }
+        int last = 0;
+        for (int i = 0; i < MostOfflineKm; i++)
+        {
+            int km = endlessDBModel.numbKm + i;
+            left -= Tuning.GetLevelBlood(km) / dps + SecondsBetweenKm * (last + 1);
+            if (left < 0 || GetEnemyBaseDamage(km) >= blood) break;
+            last = i;
+        }
+        return last;
+    }
+
+    // ---------------------------------------------------------------- a new dawn
+
+    public bool CanPrestige => endlessDBModel.numbKm >= Remote.endlessLevelPrestige;
+
+    /// <summary>Research points that a new dawn pays now.</summary>
+    public double PrestigeValue
+    {
+        get
+        {
+            double points = Tuning.GetNewRPPrestige(endlessDBModel.numbKm, Profile.GetTotalEndlessLevel());
+            return points + points * (ReSearchSkillManager.GetInstance().GetRPPrestige() + ZombieSubscriptionManager.GetInstance().GetPercentRPPrestige()) / 100;
+        }
+    }
+
+    /// <summary>Pays the research points and begins the run again. Answers what it paid: nothing if the run is too short, which then goes on.</summary>
+    public double Prestige(CurrencySource source)
+    {
+        if (!CanPrestige) return 0;
+        double points = Math.Floor(PrestigeValue);
+        Player.IncreaseReSearchPoint(points, source);
+        ResetRun();
+        return points;
+    }
+
+    /// <summary>Back to the first kilometre, without tokens, points and levels. The round's record stays.</summary>
+    public void ResetRun()
+    {
+        var row = endlessDBModel;
+        (row.numbKm, row.levelWave, row.levelToken, row.totalToken, row.endlessPoint) = (0, 0, 0, 0, 0);
+        SaveEndlessData(row);
+        foreach (var hero in Profile.listMainHeroesDB.Values)
+        {
+            hero.enlessLevel = 1;
+            Save.SaveMainHeroes(hero);
+        }
+        Player.token = 0;
+        Save.SavePlayerData();
+    }
+
+    // ---------------------------------------------------------------- skipping
+
+    /// <summary>Where a skip of so many kilometres leads.</summary>
+    public static int SkipTarget(int km) => km + ReSearchSkillManager.GetInstance().GetLevelSkip();
+
+    /// <summary>Pays what was gathered and the tokens of all kilometres up to this one. A run that is further stays where it is.</summary>
+    public void SkipTo(int km)
+    {
+        var row = endlessDBModel;
+        double gathered = row.levelToken;
+        row.levelToken = 0;
+        if (km > row.numbKm) (row.numbKm, row.levelWave) = (km, 0);
+        Player.IncreaseToken(gathered + Tuning.GetTotalTokenOnKM(km), CurrencySource.EndLess);
+        Stamp();
     }
 }

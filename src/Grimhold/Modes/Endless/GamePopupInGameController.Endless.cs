@@ -5,4 +5,5 @@ public sealed partial class GamePopupInGameController
     public void ShowPopupEndlessPoint() => Show("PopupEndlessPoint");
     public void ShowPopupSkipLevel() => Show("PopupSkipLevel");
     public void ShowPopupPrestige() => Show("PopupPrestige");
+    public void showPopupLuckySpin() => Show("PopupLuckyLootBox");
 }

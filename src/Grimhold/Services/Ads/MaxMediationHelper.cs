@@ -45,6 +45,27 @@ public static class MaxMediationHelper
         }
     }
 
+    /// <summary>The same; but where no rewarded ad is ready, one from between two screens pays, too.</summary>
+    public static void ShowAnyAd(AdsSource source, Action reward, Action? missed = null)
+    {
+        if (IsRewardedReady() || !Ads.IsReady(AdUnit.Interstitial))
+        {
+            LoadInterstitialAd();
+            ShowRewaredAd(source, reward, missed);
+            return;
+        }
+        Show(AdUnit.Interstitial, end =>
+        {
+            LoadInterstitialAd();
+            if (end != AdNotice.Hidden) missed?.Invoke();
+            else
+            {
+                Analytics.Log("Inter_Ads_Successed");
+                Pay(source, reward);
+            }
+        });
+    }
+
     static void Pay(AdsSource source, Action reward)
     {
         // Some screens ask for gems in place of ads when there were many today.

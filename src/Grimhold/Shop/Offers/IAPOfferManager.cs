@@ -6,6 +6,9 @@ public sealed class IAPOfferManager : Store<IAPOfferManager>
     /// <summary>Once, after the daily gift.</summary>
     public void ShowOfferOpenGame() { }
 
+    /// <summary>After a win, and after the later kilometres of the endless road.</summary>
+    public void ShowOfferWinGame() { }
+
     /// <summary>Weapon packs, whatever is left of them.</summary>
     public void ShowOfferWeaponPack() { }
 }

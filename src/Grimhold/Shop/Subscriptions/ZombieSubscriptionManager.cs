@@ -12,6 +12,8 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
     public int GetBossTicketBonus() => Active.Sum(row => row.bonusBossTicket);
     public float GetPercentBonusCoins() => Active.Sum(row => row.bonusGold);
     public float GetPercentBonusScrap() => Active.Sum(row => row.bonusScrap);
+    public float GetPercentBonusToken() => Active.Sum(row => row.bonusToken);
+    public float GetPercentRPPrestige() => Active.Sum(row => row.bonusRPPrestige);
     public float GetCashBonus() => Active.Sum(row => row.bonusCash);
 
     /// <summary>Counted from 1; 0 if no gift waits.</summary>

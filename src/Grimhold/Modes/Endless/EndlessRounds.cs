@@ -1,0 +1,92 @@
+using System.Globalization;
+using System.Text;
+
+namespace Grimhold;
+
+/// <summary>The prize rounds of the endless road: three days each, in which the best distance climbs a ladder.</summary>
+public sealed class EndlessRounds : Store<EndlessRounds>
+{
+    static readonly TimeSpan length = TimeSpan.FromDays(3);
+
+    /// <summary>The server's ladder is in place.</summary>
+    public bool isLoadEndlessPrize;
+
+    ServerCall? asking;
+
+    /// <summary>Another ladder has come.</summary>
+    public Signal LadderChanged { get; } = new();
+
+    public List<StarRewardModel> Ladder => EndlessManager.Tuning.listEndlessPrizeModel;
+
+    static EndlessDBModel Row => EndlessManager.Row;
+
+    protected override void Load()
+    {
+        var cached = EndlessPrizeDBAsset.GetEndlessPrize();
+        if (cached == "" || Take(ServerReply.Parse(Encoding.UTF8.GetBytes(cached))) is not null) return;
+        Log.Once("the saved ladder of the endless road can't be read, and is asked for again");
+        EndlessPrizeDBAsset.SetEndlessPrize("");
+    }
+
+    // ---------------------------------------------------------------- the clock
+
+    /// <summary>Of round 0, in local time.</summary>
+    static DateTime Start => DateTime.ParseExact(GameConstant.endlessStartTime, GameConstant.dateTimeFormat2, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
+
+    /// <summary>The round that runs now.</summary>
+    public static int numbEndlessCounter => Math.Max(0, (int)((Clock.Now - Start) / length));
+
+    /// <summary>When the round ends that the player is in.</summary>
+    public static DateTime End => Start + length * (Math.Clamp(Row.endlessCounter, 0, MostRounds) + 1);
+
+    /// <summary>Beyond it there are no dates.</summary>
+    const int MostRounds = 900_000;
+
+    /// <summary>Whether prizes wait to be claimed. A round that has ended without any gives way to the present one.</summary>
+    public bool CheckCounterTime()
+    {
+        if (Clock.Now < End) return false;
+        if (Row.lastKmGo >= Ladder[0].star) return true;
+        (Row.endlessCounter, Row.numbKm, Row.lastKmGo, Row.levelWave) = (numbEndlessCounter, 0, 0, 0);
+        EndlessManager.SaveRow();
+        return false;
+    }
+
+    /// <summary>
+    /// Ends the player's round with a new dawn, if he has come far enough, and begins the present one. The caller gives the prizes
+    /// that it answers in the same frame. There are none while the round runs.
+    /// </summary>
+    public List<LevelBonusItemModel> Claim()
+    {
+        if (Clock.Now < End) return [];
+        List<LevelBonusItemModel> prizes = [.. Ladder.TakeWhile(rung => rung.star <= Row.lastKmGo).SelectMany(rung => rung.listbonusItem)];
+        var endless = EndlessManager.GetInstance();
+        endless.Prestige(CurrencySource.EndLess);
+        (Row.endlessCounter, Row.numbKm, Row.lastKmGo, Row.timePlay) = (numbEndlessCounter, 0, 0, 0);
+        endless.ResetRun();
+        isLoadEndlessPrize = false;
+        GetEndlessConfig();
+        return prizes;
+    }
+
+    // ---------------------------------------------------------------- the ladder
+
+    /// <summary>Asks the server, unless its ladder is in place. Without an answer of use the present one holds.</summary>
+    public void GetEndlessConfig()
+    {
+        if (isLoadEndlessPrize || asking is { IsDone: false } || !OstrelHelper.checkInternetAvail()) return;
+        asking = GameServer.Get(SaveGameConfig.ENDLESS_CONFIG).Then(reply =>
+        {
+            if (Take(reply) is not { } config) return;
+            EndlessPrizeDBAsset.SetEndlessPrize(Json.Write(config));
+            LadderChanged.RaiseLater();
+        });
+    }
+
+    EndlessConfig? Take(ServerReply? reply)
+    {
+        if (reply?.Read<EndlessConfig>() is not { } config || config.Checked() is not { } ladder) return null;
+        (EndlessManager.Tuning.listEndlessPrizeModel, isLoadEndlessPrize) = (ladder, true);
+        return config;
+    }
+}

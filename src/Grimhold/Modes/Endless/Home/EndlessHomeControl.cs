@@ -1,0 +1,168 @@
+namespace Grimhold;
+
+/// <summary>The endless road at home: how far the run is, the round's ladder, a new dawn, and the way onto the road.</summary>
+public sealed class EndlessHomeControl : Component
+{
+    const float Beat = 0.1f;
+    const int MostStones = 10, Flasks = 15;
+
+    public Label lblKM, lblHighestDistance, lblTimePlay, lblNumbResearch, lblLadder, lblPrestigeNeed;
+    public RoundClock roundClock;
+    public Button btnPrestige;
+    public Node btnGo, btnClaim;
+    /// <summary>What the player's perk adds to a new dawn.</summary>
+    public Node skillRPEndless;
+    public Label lblPerk;
+    public ScrollList ladder;
+    /// <summary>At least one; the others are copies of it.</summary>
+    public List<EndlessRewardCellUI> listRewardCell;
+    public List<HeroOutGameUI> listHero;
+    /// <summary>Their copies fly to what they count.</summary>
+    public IdleNumbKMAnim kmObj, rpOBJ;
+
+    Routine? counting;
+
+    static EndlessManager Endless => EndlessManager.GetInstance();
+    static EndlessRounds Rounds => EndlessRounds.GetInstance();
+    static EndlessDBModel endlessDBModel => EndlessManager.Row;
+
+    protected override void OnCreated()
+    {
+        Watch(Endless.Changed, ReloadData);
+        Listen(Rounds.LadderChanged, ReloadData);
+        Listen(OfflineOffer.GetInstance().Walked, CountUp);
+        Listen(Profile.MainHeroChanged, ShowSquad);
+        roundClock.Ended += () => ShowWayOn(isOver: true);
+    }
+
+    protected override void OnEnabled()
+    {
+        Rounds.GetEndlessConfig();
+        ShowSquad();
+        Run(ShowNextRung());
+    }
+
+    // ---------------------------------------------------------------- what it shows
+
+    public void ReloadData()
+    {
+        if (!Node.IsActive) return;
+        bool isOver = roundClock.CheckCounterTime();
+        ShowWayOn(isOver);
+        if (counting is not { IsRunning: true }) ShowKm(endlessDBModel.numbKm);
+        lblHighestDistance.Text = Texts.Format("endless_best", endlessDBModel.lastKmGo);
+        lblTimePlay.Text = OstrelHelper.ForMatTimeCounter(endlessDBModel.timePlay);
+        ShowPrestige();
+        ShowLadder();
+        if (!isOver && OfflineOffer.GetInstance().CheckOfflineCoins()) MainController.GetInstance().ShowPopupOfflineTokens();
+    }
+
+    void ShowKm(int km) => lblKM.Text = Texts.Format("endless_km", km);
+
+    void ShowWayOn(bool isOver)
+    {
+        (btnGo.IsOn, btnClaim.IsOn) = (!isOver, isOver);
+        lblLadder.Term = isOver ? "endless_end" : "endless_ladder";
+    }
+
+    void ShowSquad()
+    {
+        var squad = CastleManager.GetInstance().curCastleDBModel;
+        HeroOutGameUI.Show(listHero, [squad.mainHero1, squad.mainHero2, squad.mainHero3, squad.mainHero4]);
+    }
+
+    void ShowPrestige()
+    {
+        btnPrestige.IsInteractable = Endless.CanPrestige;
+        lblNumbResearch.Text = $"+{OstrelHelper.FormatGameMoney(Math.Floor(Endless.PrestigeValue))}";
+        lblPrestigeNeed.Node.IsOn = !Endless.CanPrestige;
+        lblPrestigeNeed.Text = Texts.Format("prestige_need", Remote.endlessLevelPrestige);
+        var perk = ReSearchSkillManager.GetInstance().GetSaveReSearchSkillWithType(ReSearchSkillType.ReasearchPointPrestige);
+        skillRPEndless.IsOn = perk is not null && Endless.CanPrestige;
+        if (perk is not null) lblPerk.Text = $"{Texts.Get(perk.name)} +{perk.Value:0.#}%";
+    }
+
+    void ShowLadder()
+    {
+        var rungs = Rounds.Ladder;
+        while (listRewardCell.Count < rungs.Count) listRewardCell.Add(listRewardCell[0].Copy(listRewardCell[0].Node.Parent));
+        for (int i = 0; i < listRewardCell.Count; i++)
+        {
+            listRewardCell[i].Node.IsOn = i < rungs.Count;
+            if (i < rungs.Count) listRewardCell[i].SetEndlessRewardData(rungs[i], i > 0 ? rungs[i - 1] : null, endlessDBModel.lastKmGo);
+        }
+    }
+
+    /// <summary>When the ladder has been laid out.</summary>
+    IEnumerator<Wait> ShowNextRung()
+    {
+        yield return Wait.Frame;
+        int reached = Rounds.Ladder.Count(rung => rung.star <= endlessDBModel.lastKmGo);
+        ladder.HorizontalPosition = 0;
+        ladder.Show(listRewardCell[Math.Min(reached + 1, Rounds.Ladder.Count - 1)].Node, margin: 60);
+    }
+
+    // ---------------------------------------------------------------- what it does
+
+    public void GoAction()
+    {
+        if (roundClock.CheckCounterTime()) return;
+        Game.gamePlayType = GamePlayType.EndLess;
+        GamePopupController.instance?.ShowPopupRaidLevel(null, null);
+    }
+
+    public void InfoAction() => MainController.GetInstance().ShowPopupEndless();
+
+    public void ClaimAction()
+    {
+        if (Rounds.Claim() is { Count: > 0 } prizes) MainController.GetInstance().ShowPopupClaimItemNEW(prizes, CurrencySource.EndLess);
+        Run(ShowNextRung());
+    }
+
+    public void PrestigeInfo() => GamePopupController.instance?.ShowPopupPrestige()?.confirmed = PrestigeAction;
+
+    public void PrestigeAction()
+    {
+        double points = Endless.Prestige(CurrencySource.EndLess);
+        if (points <= 0) return;
+        MainController.GetInstance().ShowPopupGranted([(new(BonusItems.BonusItemType.ResearchPoint, 0, (long)points), default)]);
+        Run(ShowAnimRP());
+    }
+
+    // ---------------------------------------------------------------- counting
+
+    void CountUp(int offlineKM)
+    {
+        if (Node.IsActive) counting = Run(ShowAnimKM(offlineKM));
+    }
+
+    IEnumerator<Wait> ShowAnimKM(int offlineKM)
+    {
+        int from = endlessDBModel.numbKm - offlineKM, steps = Math.Min(offlineKM, MostStones);
+        ShowKm(from);
+        for (int i = 0; i < steps; i++)
+        {
+            Fly(kmObj);
+            yield return Wait.Seconds(Beat);
+            ShowKm(from + offlineKM / steps * i);
+        }
+        ShowKm(endlessDBModel.numbKm);
+        lblKM.Node.PunchScale(0.2f, 0.4f);
+    }
+
+    IEnumerator<Wait> ShowAnimRP()
+    {
+        for (int i = 0; i < Flasks; i++)
+        {
+            Fly(rpOBJ);
+            yield return Wait.Seconds(Beat);
+        }
+    }
+
+    static void Fly(IdleNumbKMAnim sample)
+    {
+        var copy = sample.Copy(sample.Node.Parent);
+        copy.Node.IsOn = true;
+        copy.GoToDesObj();
+    }
+}

@@ -1,0 +1,43 @@
+namespace Grimhold;
+
+/// <summary>Shows what an absence has earned, and how to make more of it. However it is closed, that claims it.</summary>
+public sealed class OfflineTokensUI : Component
+{
+    const int Vip = 2;
+
+    public Label lblOfflineToken, lblOfflineTime, lblOfflineKM, lblPriceX20;
+    public Button btnX2OfflineToken, btnX20_OfflineToken, btnVip;
+
+    readonly OfflineOffer offer = OfflineOffer.GetInstance();
+
+    protected override void OnCreated()
+    {
+        Watch(offer.Changed, Show);
+        Get<PopupController>()!.Closed += offer.Claim;
+    }
+
+    protected override void OnDestroyed() => offer.Withdraw();
+
+    void Show()
+    {
+        lblOfflineToken.Text = OstrelHelper.FormatGameMoney(Math.Floor(offer._offlineToken));
+        lblOfflineTime.Text = $"{Texts.Get("offline_time").ToUpperInvariant()} <color=yellow>{offer.Minutes} {Texts.Get("minutes")}</color>";
+        lblOfflineKM.Text = offer.offlineKM < 1 ? "" : $"{Texts.Get("offline_KM").ToUpperInvariant()} <color=yellow>{Texts.Format("endless_km", offer.offlineKM)}</color>";
+        lblPriceX20.Text = $"{Texts.Format("token_times", 20, Texts.Get("reward"))}  {IAPMoneyController.Instance().GetTarrifWithID(EndlessPacks.Twentyfold)?.PriceText}";
+        btnVip.Node.IsOn = Player.vipLevel >= Vip;
+        btnX20_OfflineToken.Node.IsOn = !btnVip.Node.IsOn;
+        btnX2OfflineToken.IsInteractable = !offer.IsDoubled;
+        btnX20_OfflineToken.IsInteractable = btnVip.IsInteractable = !offer.IsTwentyfold;
+    }
+
+    public void X2OfflineToken() => MaxMediationHelper.ShowRewaredAd(AdsSource.Offline_Token, offer.Double);
+
+    public void X20_OfflineToken()
+    {
+        if (offer.IsTwentyfold) return;
+        if (Player.vipLevel >= Vip) offer.AddTwentyfold();
+        else IAPMoneyController.Instance().Buy(EndlessPacks.Twentyfold);
+    }
+
+    public void ClaimTokenAction() => this.CloseOwnPopup();
+}

@@ -1,0 +1,22 @@
+namespace Grimhold;
+
+/// <summary>Tells how long the player's prize round still runs, or that it is over.</summary>
+public sealed class RoundClock : Component
+{
+    public Countdown timeCounter;
+
+    /// <summary>The time has run out while it was shown.</summary>
+    public Signal Ended { get; set; } = new();
+
+    protected override void OnCreated() => timeCounter.Ended += OnEnded;
+
+    /// <summary>Answers whether prizes wait.</summary>
+    public bool CheckCounterTime()
+    {
+        bool isOver = EndlessRounds.GetInstance().CheckCounterTime();
+        timeCounter.To(EndlessRounds.End, left => left < 1 ? Texts.Get("endless_round_end") : $"{Texts.Get("end_in")} {OstrelHelper.ForMatTimeCounter(left)}");
+        return isOver;
+    }
+
+    void OnEnded() => Ended.Raise();
+}

@@ -1,0 +1,34 @@
+namespace Grimhold;
+
+/// <summary>The plate on the Fight tab that leads to the endless road, or says when it opens.</summary>
+public sealed class SurvivalModeHomeControl : Component
+{
+    public Label lblNumbKm, lblRP, lblTimePlay, lblUnlock;
+    public Node lockObj;
+    /// <summary>All that is told of the run.</summary>
+    public Node timeEndless;
+    public RoundClock roundClock;
+
+    static int Needed => new StagePlace(Remote.endlessZoneID, Remote.endlessStageID).Index;
+    static bool isUnlock => StagePlace.Cleared.Index >= Needed;
+
+    protected override void OnCreated() => Watch(EndlessManager.GetInstance().Changed, ReloadUI);
+
+    public void ReloadUI()
+    {
+        if (!Remote.endlessMode) Node.IsOn = false;
+        (lockObj.IsOn, timeEndless.IsOn) = (!isUnlock, isUnlock);
+        lblUnlock.Text = $"{Texts.Get("alert_unlock")} {Needed}";
+        if (!isUnlock) return;
+        roundClock.CheckCounterTime();
+        lblNumbKm.Text = Texts.Format("endless_km", EndlessManager.Row.lastKmGo);
+        lblTimePlay.Text = OstrelHelper.ForMatTimeCounter(EndlessManager.Row.timePlay);
+        lblRP.Text = OstrelHelper.FormatNumber(Math.Floor(EndlessManager.GetInstance().PrestigeValue));
+    }
+
+    public void SurvivalAction()
+    {
+        if (isUnlock) GamePopupController.instance?.ShowPopupNewEndless();
+        else MainController.GetInstance().ShowAlert("", lblUnlock.Text);
+    }
+}

@@ -1,0 +1,71 @@
+namespace Grimhold;
+
+/// <summary>
+/// What the squad has earned while the player was away. It stays as it is until it is claimed; what multiplies it is in the save,
+/// so that neither a restart nor a late purchase loses anything.
+/// </summary>
+public sealed class OfflineOffer : Store<OfflineOffer>
+{
+    const string DoubledKey = "endless.offline.x2", TwentyfoldKey = "endless.offline.x20";
+    const int LeastMinutes = 2, MinutesOfAKilometre = 25, FirstYear = 2020;
+
+    double earned;
+
+    public Signal Changed { get; } = new();
+
+    /// <summary>So many kilometres were claimed.</summary>
+    public Signal<int> Walked { get; } = new();
+
+    public bool IsOpen { get; private set; }
+    public int Minutes { get; private set; }
+    public int offlineKM { get; private set; }
+
+    public bool IsDoubled => Property.GetInt(DoubledKey) > 0;
+    public bool IsTwentyfold => Property.GetInt(TwentyfoldKey) > 0;
+    public double _offlineToken => earned * (IsDoubled ? 2 : 1) * (IsTwentyfold ? 20 : 1);
+
+    /// <summary>True if there is a new one to show.</summary>
+    public bool CheckOfflineCoins()
+    {
+        var endless = EndlessManager.GetInstance();
+        if (IsOpen || !endless.WalksOffline) return false;
+        if (!Clock.TryRead(endless.endlessDBModel.lastTimePlayEndless, out var last) || last.Year < FirstYear)
+        {
+            EndlessManager.Stamp();
+            return false;
+        }
+        double minutes = (Clock.Now - last).TotalMinutes;
+        if (minutes <= LeastMinutes) return false;
+        earned = EndlessManager.Tuning.GetLevelToken2(endless.endlessDBModel.numbKm) * minutes / MinutesOfAKilometre;
+        (Minutes, offlineKM) = ((int)minutes, endless.CheckOfflineKM());
+        return IsOpen = true;
+    }
+
+    public void Double()
+    {
+        Property.SetInt(DoubledKey, 1);
+        Changed.RaiseLater();
+    }
+
+    /// <summary>For this absence; if that has it already or there is none, for the next.</summary>
+    public void AddTwentyfold()
+    {
+        Property.Add(TwentyfoldKey);
+        Changed.RaiseLater();
+    }
+
+    public void Claim()
+    {
+        if (!IsOpen) return;
+        IsOpen = false;
+        Player.IncreaseToken(_offlineToken, CurrencySource.Offline);
+        Property.SetInt(DoubledKey, 0);
+        if (IsTwentyfold) Property.Add(TwentyfoldKey, -1);
+        EndlessManager.Row.numbKm += offlineKM;
+        EndlessManager.Stamp();
+        if (offlineKM > 0) Walked.Raise(offlineKM);
+    }
+
+    /// <summary>It was neither claimed nor lost: the next look reckons anew.</summary>
+    public void Withdraw() => IsOpen = false;
+}

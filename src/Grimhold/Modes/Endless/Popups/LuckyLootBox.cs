@@ -1,0 +1,67 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// <summary>What one opening of the road's prize board offers, and its one draw.</summary>
+public sealed class LuckyLootBox
+{
+    /// <summary>Tokens are no reward of the core: this slot has an amount of its own.</summary>
+    public const int TokenSlot = 0;
+
+    const string ShownKey = "TimeShowLuckySpin";
+    const int SecondsBetween = 300, LeastTokens = 50_000;
+
+    /// <summary>A slot wins up to this part of the draws; the scrap is only for show.</summary>
+    static readonly float[] upTo = [0.4f, 0, 0.5f, 0.55f, 0.65f, 0.75f, 0.95f, 1];
+
+    public double Tokens { get; }
+    /// <summary>By slot.</summary>
+    public Reward[] Prizes { get; }
+
+    /// <summary>Also when the clock was set back since.</summary>
+    public static bool IsDue => !Clock.TryRead(Property.GetText(ShownKey), out var last) || (Clock.Device - last).TotalSeconds is < 0 or > SecondsBetween;
+
+    public static void NoteShown() => Property.SetText(ShownKey, Clock.Write(Clock.Device));
+
+    public LuckyLootBox()
+    {
+        int km = EndlessManager.Row.numbKm;
+        var data = Definitions.Get<PopupLuckyLootBoxData>();
+        var (weapons, heroes) = Player.zoneID switch
+        {
+            <= 4 => (data.listWeapon1, data.listhero1),
+            <= 6 => (data.listWeapon2, data.listhero2),
+            <= 8 => (data.listWeapon3, data.listhero3),
+            <= 10 => (data.listWeapon4, data.listhero4),
+            _ => (data.listWeapon5, data.listhero5)
+        };
+        int weapon = OneOf(weapons), hero = OneOf(heroes);
+        Tokens = Math.Max(EndlessManager.Tuning.GetLevelToken2(km) / 50, LeastTokens);
+        Prizes =
+        [
+            default, new(Scrap, 0, km / 10 * 500 + 500), new(InGameSkill, 3, 2), new(MainHero, hero, 1),
+            new(ResearchPoint, 0, km / 10 * 100 + 500), new(Coins, 0, 20_000), new(InGameSkill, 4, 3), new(ItemWeapon, weapon, 1)
+        ];
+
+        static int OneOf(List<int> ids) => ids[Rand.Range(0, 20) % ids.Count];
+    }
+
+    /// <summary>x: from 0 to 1.</summary>
+    public static int SlotAt(float x) => Array.FindIndex(upTo, limit => x <= limit);
+
+    /// <summary>Draws a slot and gives its prize. Answers the slot, and what shows the prize.</summary>
+    public (int Slot, Action Show) Draw()
+    {
+        NoteShown();
+        int slot = SlotAt(Rand.Value);
+        var main = MainController.GetInstance();
+        if (slot == TokenSlot)
+        {
+            Player.IncreaseToken(Tokens, CurrencySource.LuckySpin);
+            return (slot, () => main.ShowPopupAddMoney(0, 0, 0, Tokens, 0, ""));
+        }
+        var prize = Prizes[slot];
+        var hero = GameItemManager.GetInstance().Grant(prize, CurrencySource.LuckySpin);
+        return (slot, prize.Kind == Coins ? () => main.ShowPopupAddMoney(prize.Amount, 0, 0, 0, 0, "") : () => main.ShowPopupGranted([(prize, hero)]));
+    }
+}

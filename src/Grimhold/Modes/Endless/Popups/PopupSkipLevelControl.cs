@@ -1,0 +1,65 @@
+namespace Grimhold;
+
+/// <summary>Takes the run ahead, with the tokens of all kilometres up to there. No skip is paid for that would lead back.</summary>
+public sealed class PopupSkipLevelControl : Component
+{
+    const int numbLevelSkipNormal = 10, numbLevelSkipADS = 20, numbLevelSkipIAP = EndlessPacks.SkipKm, Vip = 2;
+
+    static readonly Price big = Price.Gems(50), super = Price.Gems(300);
+
+    public Button btnSkipFree, btnSkipCashBig, btnVipSkip, btnSkipSuperCash, btnPack;
+    public Label lblSkipNormal, lblSkipAds, lblSkipIAP;
+
+    static int Km => EndlessManager.Row.numbKm;
+    static bool IsAhead(int level) => EndlessManager.SkipTarget(level) > Km;
+
+    // The run goes on behind it.
+    protected override void OnCreated() => Watch(EndlessManager.GetInstance().Changed, CheckLevel);
+
+    void CheckLevel()
+    {
+        lblSkipNormal.Text = Offer("skip_to_level2", numbLevelSkipNormal);
+        lblSkipAds.Text = Offer("skip_to_level2", numbLevelSkipADS);
+        lblSkipIAP.Text = Offer("skip_level_best_deal2", numbLevelSkipIAP);
+        btnVipSkip.Node.IsOn = Player.vipLevel >= Vip;
+        btnSkipCashBig.Node.IsOn = !btnVipSkip.Node.IsOn;
+        btnSkipFree.IsInteractable = IsAhead(numbLevelSkipNormal);
+        btnSkipCashBig.IsInteractable = btnVipSkip.IsInteractable = IsAhead(numbLevelSkipADS);
+        btnPack.IsInteractable = IsAhead(numbLevelSkipIAP);
+        btnSkipCashBig.Get<PriceUI>()?.Show(big);
+        btnSkipSuperCash.Get<PriceUI>()?.Show(super);
+    }
+
+    static string Offer([Names("term")] string term, int level)
+    {
+        int km = EndlessManager.SkipTarget(level);
+        return Texts.Format(term, $"<color=yellow>{km}</color>", $"<color=yellow>{OstrelHelper.FormatGameMoney(EndlessManager.Tuning.GetTotalTokenOnKM(km))}</color>");
+    }
+
+    public void SkipLevelNormal() => SkipLevel(numbLevelSkipNormal);
+    public void SkipLevelCashBig() => SkipLevel(numbLevelSkipADS, big);
+
+    public void SkipLevelSuperCash()
+    {
+        if (Km >= numbLevelSkipIAP) this.CloseOwnPopup();
+        else SkipLevel(numbLevelSkipIAP, super);
+    }
+
+    /// <summary>VIPs need no ad.</summary>
+    public void SkipLevelAds()
+    {
+        if (Player.vipLevel >= Vip) SkipLevel(numbLevelSkipADS);
+        else if (IsAhead(numbLevelSkipADS)) MaxMediationHelper.ShowRewaredAd(AdsSource.End_Less_Skip_Km, () => SkipLevel(numbLevelSkipADS));
+    }
+
+    void SkipLevel(int level, Price? price = null)
+    {
+        if (ZombieEndlessManager.Instance is not { } road) return;
+        if (!IsAhead(level)) MainController.GetInstance().ShowAlert("", Texts.Get("skip_too_late"));
+        else if (price is null || Wallet.TryPay(price.Value, CurrencySpendSource.SkipLevel))
+        {
+            this.CloseOwnPopup();
+            road.SkipToLevel(EndlessManager.SkipTarget(level));
+        }
+    }
+}

@@ -1,0 +1,64 @@
+namespace Grimhold;
+
+/// <summary>
+/// Shows that the squad walks on: the road that it leaves grows towards the viewer and fades, and each kilometre's stone goes by.
+/// The street changes every so many kilometres, and the light along each of them.
+/// </summary>
+public sealed class RoadMarch : Component
+{
+    const float StepTime = 0.9f, StepGrows = 1.1f, KmTime = 1.7f, KmGrows = 1.45f, Stride = 0.16f, StrideTime = 0.14f;
+
+    static readonly string[] streets = ["endless_2", "endless_1"];
+    /// <summary>Evening, midnight, daybreak.</summary>
+    static readonly Color[] lights = [Color.White, new(0.7f, 0.82f, 1f), new(1f, 0.8f, 0.78f)];
+    static readonly Vector2 stoneFrom = new(2.5f, Street.End - 0.2f), stoneTo = new(5.6f, -9);
+
+    public Street street;
+    /// <summary>Grows round the street's end, and holds the road that is left behind.</summary>
+    public Node horizon;
+    public SpriteRenderer behind;
+    public Node stone;
+    public Label lblStone;
+
+    /// <summary>Without a walk.</summary>
+    public void Show(int km)
+    {
+        var tuning = EndlessManager.Tuning;
+        street.Show(streets[(tuning.GetBgEndless(km) + 1) % streets.Length]);
+        int length = tuning.endlessDataModel.numbLevelChangeBG;
+        float at = (float)(km % length) / length * (lights.Length - 1);
+        street.back.Tint = street.front.Tint = Color.Lerp(lights[(int)at], lights[(int)at + 1], at % 1);
+    }
+
+    /// <summary>From one wave to the next.</summary>
+    public void Step() => Walk(StepGrows, StepTime);
+
+    public void Reach(int km)
+    {
+        Walk(KmGrows, KmTime);
+        Show(km);
+        lblStone.Text = $"{km}";
+        stone.StopTweens();
+        (stone.IsOn, stone.WorldPosition, stone.Scale) = (true, stoneFrom, new(0.5f));
+        stone.MoveToWorld(stoneTo, KmTime).Ease(Ease.InQuad).Then(() => stone.IsOn = false);
+        stone.ScaleTo(2, KmTime).Ease(Ease.InQuad);
+    }
+
+    void Walk(float grows, float seconds)
+    {
+        horizon.StopTweens();
+        behind.Node.StopTweens();
+        (horizon.IsOn, horizon.Scale) = (true, Vector2.One);
+        (behind.Sprite, behind.Tint) = (street.front.Sprite, street.front.Tint);
+        horizon.ScaleTo(grows, seconds).Ease(Ease.Linear).Then(() => horizon.IsOn = false);
+        behind.FadeTo(0, seconds * 0.4f).Delay(seconds * 0.6f);
+        int strides = (int)(seconds / StrideTime) / 2 * 2;
+        foreach (var slot in CastleIngameController.instance!.listMainHero)
+        {
+            if (slot._mainHeroController.OrNull() is not { curBlood: > 0, skeletonAnimation.Node: var figure }) continue;
+            figure.StopTweens();
+            figure.Y = 0;
+            figure.MoveToY(Stride, StrideTime).Loops(strides, backAndForth: true);
+        }
+    }
+}

@@ -1,0 +1,7 @@
+namespace Grimhold;
+
+/// <summary>Every hit of a hero is critical.</summary>
+public sealed class x2CritEndlessDBAccess() : EndlessBooster(Key)
+{
+    public const string Key = GameConstant.X100_CRIT_SAVE_KEY;
+}

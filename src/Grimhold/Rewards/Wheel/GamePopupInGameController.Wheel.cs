@@ -1,6 +1,0 @@
-namespace Grimhold;
-
-public sealed partial class GamePopupInGameController
-{
-    public void showPopupLuckySpin() => Show("PopupBattleSpin");
-}
