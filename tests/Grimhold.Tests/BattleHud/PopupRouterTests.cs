@@ -59,7 +59,8 @@ public class PopupRouterTests : BattleTest
     public void APopupThatIsNotThereYetStaysShut()
     {
         Fight("1 4");
-        Popups.ShowPopupSkipLevel();
+        Battle.losePopup = "PopupOfAModeToCome";
+        Popups.ShowPopupLose();
         Assert.Null(Popups.Top);
     }
 }
