@@ -8,7 +8,7 @@ static class Fights
 {
     const double Longest = 600;
 
-    sealed class Expected
+    public sealed class Expected
     {
         public int zoneID, id;
         public Member[] squad = [];
@@ -16,7 +16,7 @@ static class Fights
         public double seconds, castleHP, coins;
     }
 
-    sealed class Member
+    public sealed class Member
     {
         public int heroID, level, evolutionLevel, skillLevel, itemWeapon, itemLevel, itemEvolution;
     }
@@ -24,17 +24,12 @@ static class Fights
     /// <summary>From one stage to another: "1-1 3-10".</summary>
     public static bool Run(string from, string to)
     {
-        string file = Path.Combine(ContentFiles.Source ?? ".", "../tools/balance/squads.json");
-        if (!File.Exists(file))
-        {
-            Console.WriteLine("first: dotnet run -c Release --project tools/balance -- squads");
-            return false;
-        }
+        if (Squads() is not { } squads) return false;
         int first = Index(from), last = Index(to), asExpected = 0, all = 0;
         Console.WriteLine("| stage | result | expected | seconds | expected | castle HP | expected | coins | expected |\n|---|---|---|---|---|---|---|---|---|");
         Campaign.Open(() =>
         {
-            foreach (var stage in Json.Read<List<Expected>>(File.ReadAllText(file)).Where(s => Index(s.zoneID, s.id) is var n && n >= first && n <= last))
+            foreach (var stage in squads.Where(s => Index(s.zoneID, s.id) is var n && n >= first && n <= last))
             {
                 double health = 1;
                 var load = StageCommand.Start($"{stage.zoneID} {stage.id} " + string.Join(' ', stage.squad.Select(h => $"{h.heroID}:{h.level}:{h.evolutionLevel}")))!;
@@ -53,6 +48,15 @@ static class Fights
         });
         Console.WriteLine($"{asExpected} of {all} ended as expected");
         return true;
+    }
+
+    /// <summary>For every stage. None, with a hint, as long as the balance model has not written them.</summary>
+    public static List<Expected>? Squads()
+    {
+        string file = Path.Combine(ContentFiles.Source ?? ".", "../tools/balance/squads.json");
+        if (File.Exists(file)) return Json.Read<List<Expected>>(File.ReadAllText(file));
+        Console.WriteLine("first: dotnet run -c Release --project tools/balance -- squads");
+        return null;
     }
 
     public static void Arm(int heroID, int skillLevel, int itemWeapon, int itemLevel, int itemEvolution)

@@ -1,0 +1,107 @@
+namespace Grimhold.Bench;
+
+/// <summary>How far squads get on the endless road, what it pays them, and whether the game lasts there.</summary>
+static class Road
+{
+    const int Dawns = 3, LongestRun = 240, Stuck = 10, Hours = 8;
+
+    static readonly int[] minutes = [5, 15, 30, 60, 120, 180];
+
+    /// <summary>Runs, each until no kilometre has been gained for a while, and ended by a new dawn.</summary>
+    public static bool Run(int[] stages)
+    {
+        bool holds = true;
+        Console.WriteLine($"| stage | run | first km, s | {string.Join(" | ", minutes.Select(m => $"km at {m} min"))} | ends at km | after min | falls | research points | an hour |");
+        Console.WriteLine($"|{string.Concat(Enumerable.Repeat("---|", minutes.Length + 8))}");
+        foreach (int stage in stages) holds &= With(stage, walker => Enumerable.Range(1, Dawns).All(run => Walk(walker, stage, run)));
+        return holds;
+    }
+
+    static bool With(int stage, Func<Wayfarer, bool> walk)
+    {
+        if (Fights.Squads()?.Find(s => new StagePlace(s.zoneID, s.id).Index == stage) is not { } squad) return false;
+        bool holds = false;
+        Campaign.Open(() => holds = walk(new(squad)));
+        foreach (var error in Campaign.Errors.Distinct().Take(3)) Console.WriteLine(error);
+        return holds && Campaign.Errors.Count == 0;
+    }
+
+    /// <summary>Holds if the first kilometre is beaten, a new dawn is reached, and the road then gets too hard.</summary>
+    static bool Walk(Wayfarer walker, int stage, int run)
+    {
+        double began = walker.Minutes, lastGain = began, first = 0;
+        int best = 0, falls = walker.Falls;
+        List<int> kms = [];
+        walker.WalkUntil(() =>
+        {
+            double now = walker.Minutes;
+            if (Wayfarer.Row.numbKm > best) (best, lastGain, first) = (Wayfarer.Row.numbKm, now, first > 0 ? first : now - began);
+            if (kms.Count < minutes.Length && now - began >= minutes[kms.Count]) kms.Add(best);
+            return now - lastGain > Stuck || now - began > LongestRun;
+        });
+        double took = lastGain - began;
+        bool isStuck = walker.Minutes - lastGain > Stuck;
+        double points = walker.Prestige();
+        Console.WriteLine($"| {stage} | {run} | {first * 60:0} | {string.Join(" | ", minutes.Select((_, i) => i < kms.Count ? $"{kms[i]}" : ""))} | {best} | {took:0} | {walker.Falls - falls} | {points:0} | {points / took * 60:0} |");
+        return isStuck && points > 0;
+    }
+
+    // ---------------------------------------------------------------- lasting
+
+    /// <summary>Hours on the road without leaving it, then kilometre 1,000.</summary>
+    public static bool Last(int stage) => With(stage, walker =>
+    {
+        Console.WriteLine("| hour | km | live MB | nodes |\n|---|---|---|---|");
+        List<(double Memory, int Nodes)> hours = [];
+        for (int hour = 1; hour <= Hours; hour++)
+        {
+            walker.WalkFor(60);
+            hours.Add((GC.GetTotalMemory(forceFullCollection: true) / 1e6, Scene.All<GamePlayController>().Sum(battle => Count(battle.Node))));
+            Console.WriteLine($"| {hour} | {Wayfarer.Row.numbKm} | {hours[^1].Memory:0.0} | {hours[^1].Nodes} |");
+        }
+        return hours[^1].Memory <= hours[0].Memory * 1.1 & hours[^1].Nodes <= hours[0].Nodes * 1.25 & StaysFinite(walker);
+    });
+
+    static int Count(Node node)
+    {
+        int count = 1;
+        foreach (var child in node.Children) count += Count(child);
+        return count;
+    }
+
+    static bool StaysFinite(Wayfarer walker)
+    {
+        const int Km = 1000, Level = 1100;
+        foreach (var hero in Profile.listMainHeroesDB.Values) hero.enlessLevel = Level;
+        ZombieEndlessManager.Instance!.SkipToLevel(Km);
+        walker.WalkFor(3);
+        double[] numbers = [Player.token, Wayfarer.Row.totalToken, CastleIngameController.instance!.heroDPS, EndlessManager.Tuning.GetLevelBlood(Km), EndlessManager.GetInstance().PrestigeValue];
+        Console.WriteLine($"from km {Km} to {Wayfarer.Row.numbKm}: tokens, all tokens, damage a second, health of a km, new dawn: {string.Join(", ", numbers.Select(OstrelHelper.FormatNumber))}");
+        return Wayfarer.Row.numbKm > Km && numbers.All(number => double.IsFinite(number) && number > 0);
+    }
+
+    // ---------------------------------------------------------------- the fullest fight
+
+    /// <summary>In a window, far down the road, with a boss in every wave that can have one and all boosters running.</summary>
+    public static void InWindow(int minutes, Allocations? allocations = null)
+    {
+        const int Stage = 300, Km = 301, Level = 260;
+        var home = Directory.CreateTempSubdirectory("grimhold-road-");
+        DataFolder.Root = home.FullName;
+        CrowdWindow.Run(Begin, minutes, allocations);
+        World.Now.Exit();
+        Prefs.Finish();
+        home.Delete(recursive: true);
+
+        void Begin()
+        {
+            Rand.Seed(1);
+            GameHost.Boot();
+            _ = new Wayfarer(Fights.Squads()!.Find(s => new StagePlace(s.zoneID, s.id).Index == Stage)!);
+            foreach (var hero in Profile.listMainHeroesDB.Values) hero.enlessLevel = Level;
+            Wayfarer.Row.numbKm = Km;
+            EndlessManager.Tuning.endlessDataModel.bossPercentOnWave = 100;
+            EndlessBooster.AddToAll(minutes * 60 * 2);
+        }
+    }
+}

@@ -1,0 +1,88 @@
+namespace Grimhold.Bench;
+
+/// <summary>
+/// A player on the endless road with the squad that the balance model expects at some stage. He buys the cheapest level as soon as
+/// he can, lets skills go off by themselves, takes the free skip and spends points on double damage. He neither taps nor pays, and
+/// watches no ad.
+/// </summary>
+sealed class Wayfarer
+{
+    const double Frame = 1 / 30.0;
+    const int FramesToThink = 15;
+
+    int frames;
+    bool hasSkipped;
+
+    /// <summary>On the road.</summary>
+    public double Minutes => frames * Frame / 60;
+    public int Falls { get; private set; }
+
+    public static EndlessDBModel Row => EndlessManager.Row;
+
+    public Wayfarer(Fights.Expected stage)
+    {
+        StageCommand.WinUpTo(new(stage.zoneID, stage.id));
+        Player.Tutorial = Math.Max(Player.Tutorial, 5);
+        StageCommand.LineUp([.. stage.squad.Select(hero => $"{hero.heroID}:{hero.level}:{hero.evolutionLevel}")]);
+        foreach (var hero in stage.squad) Fights.Arm(hero.heroID, hero.skillLevel, hero.itemWeapon, hero.itemLevel, hero.itemEvolution);
+        AutoSkillEndlessDBAccess.SetAutoSkill(true);
+        Prefs.SetInt("Auto_SafeMode", 0);
+        Scenes.Switch(EndlessManager.SceneName);
+    }
+
+    public void WalkFor(double minutes)
+    {
+        double end = Minutes + minutes;
+        WalkUntil(() => Minutes >= end);
+    }
+
+    public void WalkUntil(Func<bool> isThere)
+    {
+        for (bool wasDown = false; !isThere(); frames++)
+        {
+            World.Now.Frame(Frame);
+            World.Now.EndFrame();
+            if (ZombieEndlessManager.Instance is not { currentLevel: not null } road) continue;
+            if (road.popupHeroDie.IsOn && !wasDown) Falls++;
+            wasDown = road.popupHeroDie.IsOn;
+            if (frames % FramesToThink == 0) Think();
+        }
+    }
+
+    public void Think()
+    {
+        if (GamePlayController.instance is not { gameStatus: GameStatus.Play } || GamePopupInGameController.instance is not { } popups) return;
+        if (!hasSkipped && Scene.Single<PopupSkipLevelControl>() is { btnSkipFree.IsInteractable: true } skip)
+        {
+            hasSkipped = true;
+            skip.SkipLevelNormal();
+            return;
+        }
+        popups.CloseAll();
+        if (!hasSkipped && Row.numbKm is > 1 and < 10) popups.ShowPopupSkipLevel();
+        else if (Row.endlessPoint >= 100 && Scene.Single<X2DMGEndlessDBAccess>() is { isActiveBuff: false })
+        {
+            popups.ShowPopupEndlessPoint();
+            Scene.Single<PopupEndlessPointControl>()!.BuyX2DamageAction();
+        }
+        while (Cheapest() is { } row && row.totalGoldUpgrade <= Player.token) row.UpgradeHero();
+    }
+
+    static HeroIngameCellUI? Cheapest()
+    {
+        HeroIngameCellUI? cheapest = null;
+        foreach (var row in BattleHud.instance!.listHeroInGame)
+            if (row.curHero is not null && (cheapest is null || row.totalGoldUpgrade < cheapest.totalGoldUpgrade)) cheapest = row;
+        return cheapest;
+    }
+
+    /// <summary>Answers what the new dawn paid.</summary>
+    public double Prestige()
+    {
+        double before = Player.reSearchPoint;
+        GamePopupInGameController.instance!.ShowPopupPrestige();
+        Scene.Single<PrestigeInfoUI>()!.PrestigeAction();
+        hasSkipped = false;
+        return Player.reSearchPoint - before;
+    }
+}
