@@ -2,7 +2,7 @@ using static Grimhold.BarMoney;
 
 namespace Grimhold;
 
-/// <summary>The currencies on the top bar: three of them on each tab, and the stamina where stages cost some.</summary>
+/// <summary>The currencies on the top bar: three of them on each tab.</summary>
 public sealed class PlayerController : Component
 {
     public BalanceUI goldObj, cashObj, researchObj, scrapObj, token, vipTokenObj, stamina;
@@ -33,12 +33,12 @@ public sealed class PlayerController : Component
         HomeTab.Upgrade => [ResearchPoints, Gems, VipTokens],
         HomeTab.Shop => [ResearchPoints, Gems, Coins],
         HomeTab.Endless => [ResearchPoints, Gems, Tokens],
-        _ => [Stamina, Coins, Gems, VipTokens]
+        _ => Remote.staminaEnable ? [Stamina, Coins, Gems] : [Coins, Gems, VipTokens]
     });
 
     void Show(List<BarMoney> wanted)
     {
-        foreach (var (money, pill, _) in Pills) pill.Node.IsOn = wanted.Contains(money) && (money != Stamina || Remote.staminaEnable);
+        foreach (var (money, pill, _) in Pills) pill.Node.IsOn = wanted.Contains(money);
     }
 
     public void AddMoneyAction() => MainController.GetInstance().ShowPopupMoney();

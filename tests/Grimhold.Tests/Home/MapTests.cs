@@ -50,6 +50,15 @@ public class MapTests : GameTest
     }
 
     [Fact]
+    public void TheListHasACellForEveryDropOfEveryStage()
+    {
+        int cells = Templates.Get<LevelCell>("LevelRow").rewards.Count;
+        const int Money = 2;
+        Assert.All(Game.listLevelSave.listLevelSaveModel.Select(MapManager.GetInstance().GetLevel),
+            level => Assert.InRange(Money + level!.listBonusRecipe.Count + level.listBonusMaterial.Count, Money, cells));
+    }
+
+    [Fact]
     public void TheCardsComeBackWhereTheyWereLeftAndALockedOneLeadsNowhere()
     {
         Do("progress 2 4", "tap btnLevelMap", "wait 0.5", "tap tgZones", "tap PopupLevelMap/btnNext", "wait 0.6", "press 540 900");
