@@ -41,10 +41,12 @@ public static class Json
         }
     }
 
-    public static string Write<T>(T value, bool indented = false)
+    public static string Write<T>(T value, bool indented = false) => Write(typeof(T), value, indented);
+
+    public static string Write(Type type, object? value, bool indented)
     {
         var buffer = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(buffer, indented ? pretty : plain)) JsonForm.Of(typeof(T)).Write(writer, value);
+        using (var writer = new Utf8JsonWriter(buffer, indented ? pretty : plain)) JsonForm.Of(type).Write(writer, value);
         return Encoding.UTF8.GetString(buffer.GetBuffer(), 0, (int)buffer.Length);
     }
 }

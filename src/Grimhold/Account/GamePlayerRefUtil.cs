@@ -12,8 +12,9 @@ public static class GamePlayerRefUtil
     public static void setUserGroup(int group) => Set("user.Group", group);
 
     /// <summary>The digest of a table as the server has it; empty if it has none.</summary>
-    public static string GetDataMac(string dataKey) => Prefs.GetText("data." + dataKey);
-    public static void SetDataMac(string dataKey, string macData) => Set("data." + dataKey, macData);
+    public static string GetDataMac(string dataKey) => Prefs.GetText(DataKey(dataKey));
+    public static void SetDataMac(string dataKey, string macData) => Set(DataKey(dataKey), macData);
+    public static string DataKey(string table) => "data." + table;
 
     public static void SetLastTimeSyn() => Set("lastSynTime", Clock.Now.ToString("MM-dd-yy HH:mm:ss", CultureInfo.InvariantCulture));
 

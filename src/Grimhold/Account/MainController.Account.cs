@@ -7,10 +7,12 @@ public sealed partial class MainController
     [Opens(Ranking)]
     public void ShowPopupTopUser() => PopupManager.OpenKept(Ranking);
 
+    public void ShowPopupNotificationMoneyPush() => PopupManager.Open("PopupNotificationMoney");
+
     /// <summary>With autologin, signing in begins at once.</summary>
     public void ShowPopupProfile(bool autologin = false)
     {
         var profile = Open<ProfileController>("PopupSystemProfile");
-        if (autologin) profile?.loginWithFBAction();
+        if (autologin) profile?.LinkAction();
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class MainController
     static ClaimBonusItemUI? OpenClaim() => Open<ClaimBonusItemUI>("PopupSystemsClaimItems");
 
     /// <summary>Only shows what the caller has granted.</summary>
-    public void ShowPopupAddMoney(double coins, double gem, double scrap, double token, double rp, string vipText) => OpenGains()?.SetAddMoney(coins, gem, scrap, token, rp, vipText);
+    public void ShowPopupAddMoney(double coins, double gem, double scrap, double token, double rp, string vipText, double stamina = 0) => OpenGains()?.SetAddMoney(coins, gem, scrap, token, rp, vipText, stamina);
 
     public void ShowPopupAddBossTicket(int numbBossTicket) => OpenGains()?.ShowAddBossTicket(numbBossTicket);
     public void ShowPopupAddGoldenStarPoint(int goldenStarPoint) => OpenGains()?.ShowAddGoldenStar(goldenStarPoint);

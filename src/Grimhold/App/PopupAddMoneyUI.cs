@@ -6,12 +6,12 @@ public sealed class PopupAddMoneyUI : Component
     const float Before = 0.2f, Step = World.FixedStep;
 
     /// <summary>The amounts. Each stands in a cell that is seen only if there is some.</summary>
-    public Label coins, gems, scrap, token, rp, bossTicket, goldenStarPoint;
+    public Label coins, gems, scrap, token, rp, stamina, bossTicket, goldenStarPoint;
     public Label lblVips;
 
-    public void SetAddMoney(double coins, double gems, double scrap, double token, double rp, string vipText)
+    public void SetAddMoney(double coins, double gems, double scrap, double token, double rp, string vipText, double stamina = 0)
     {
-        (Label, double)[] gains = [(this.coins, coins), (this.gems, gems), (this.scrap, scrap), (this.token, token), (this.rp, rp)];
+        (Label, double)[] gains = [(this.coins, coins), (this.gems, gems), (this.scrap, scrap), (this.token, token), (this.rp, rp), (this.stamina, stamina)];
         Show(vipText, [.. gains.Where(gain => gain.Item2 > 0)]);
         Run(ShowMoney([.. gains.Where(gain => gain.Item2 > 0)]));
     }
@@ -30,7 +30,7 @@ public sealed class PopupAddMoneyUI : Component
 
     void Show(string vipText, params (Label Label, double)[] gains)
     {
-        foreach (var label in new[] { coins, gems, scrap, token, rp, bossTicket, goldenStarPoint })
+        foreach (var label in new[] { coins, gems, scrap, token, rp, stamina, bossTicket, goldenStarPoint })
         {
             label.Text = "";
             label.Node.Parent!.IsOn = gains.Any(gain => gain.Label == label);

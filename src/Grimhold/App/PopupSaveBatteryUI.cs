@@ -3,10 +3,7 @@ namespace Grimhold;
 /// <summary>The screen of a game that plays on by itself: dark and silent, until somebody taps.</summary>
 public sealed class PopupSaveBatteryUI : Component
 {
-    const int Vip = 2, BannerAfter = 30, Tips = 18;
-
-    /// <summary>Advice for those who have not paid for peace.</summary>
-    public Label endlessBannerAds;
+    const int Vip = 2, BannerAfter = 30;
 
     Camera? mainCamera;
     int frames;
@@ -17,13 +14,7 @@ public sealed class PopupSaveBatteryUI : Component
         (frames, GameWindow.FrameRate) = (GameWindow.FrameRate, 30);
         mainCamera = Camera.Main;
         mainCamera.OrNull()?.Draws = false;
-        if (Player.vipLevel < Vip) CallLaterReal(BannerAfter, ShowBanner);
-    }
-
-    void ShowBanner()
-    {
-        endlessBannerAds.Term = $"tip_{Rand.Range(1, Tips + 1)}";
-        endlessBannerAds.Node.IsOn = true;
+        if (Player.vipLevel < Vip) CallLaterReal(BannerAfter, EndlessBannerAds.ShowAdsOnSaveBattery);
     }
 
     /// <summary>However it ends: by a tap, or with its scene.</summary>
@@ -32,7 +23,8 @@ public sealed class PopupSaveBatteryUI : Component
         (Sounds.EffectsVolume, Sounds.MusicVolume) = (1, 1);
         GameWindow.FrameRate = frames;
         mainCamera.OrNull()?.Draws = true;
-        CancelCall(ShowBanner);
+        CancelCalls();
+        EndlessBannerAds.HideBannerAds();
     }
 
     public void DisablePopup() => this.CloseOwnPopup();

@@ -11,7 +11,7 @@ public sealed class SettingController : Component
     public Node help, btnSupport, btnCommunity, btnNews, btnTerms;
 
     /// <summary>Only at home: elsewhere the save is in use, or not read yet.</summary>
-    public Node btnReset;
+    public Node btnReset, btnAccount;
 
     static Addresses Pages => Definitions.Get<Addresses>();
 
@@ -24,11 +24,11 @@ public sealed class SettingController : Component
             toggle.SetSilently(Prefs.GetInt(key, 1) == 1);
         tgAdsAsPayment.SetSilently(MaxMediationHelper.PaysAtOnce);
         tgFullScreen.SetSilently(GameWindow.Now is { IsFullScreen: true });
-        btnSupport.IsOn = Pages.gameServer.Length > 0;
+        btnSupport.IsOn = ServiceSettings.GetInstance().Address is not null;
         btnCommunity.IsOn = Pages.community.Length > 0;
         btnNews.IsOn = Pages.socialPage.Length > 0;
         btnTerms.IsOn = Pages.termsOfUse.Length > 0;
-        btnReset.IsOn = HomeController.instance is not null;
+        btnReset.IsOn = btnAccount.IsOn = HomeController.instance is not null;
         help.IsOn = help.Children.Any(button => button.IsOn);
         Texts.Changed += ShowTexts;
         ShowTexts();
@@ -42,7 +42,7 @@ public sealed class SettingController : Component
         imgCountry.Sprite = Sprites.Get($"ui/flag_{language.ToLowerInvariant()}");
         lblLanguage.Text = Lang.getString($"language_{language}");
         txtVersion.Text = Texts.Format("version", GameHost.Version);
-        txtDevice.Text = Texts.Format("player_id", Device.Id);
+        txtDevice.Text = Texts.Format("player_id", GameServer.PublicId);
     }
 
     static void Store(string key, bool on)
@@ -95,6 +95,7 @@ public sealed class SettingController : Component
     // ---------------------------------------------------------------- the rest
 
     public void ShowPopupLanguage() => PopupManager.Open("PopupChangeLanguage");
+    public void AccountAction() => MainController.GetInstance().ShowPopupProfile();
     public void QuitAction() => MainController.GetInstance().ShowPopupQuitGame();
 
     public void ResetAction() =>
@@ -107,7 +108,7 @@ public sealed class SettingController : Component
         {
             1 => Pages.socialPage,
             2 => Pages.community,
-            3 => $"{Pages.gameServer}/GameService2/Support.jsp?deviceId={Uri.EscapeDataString(Device.Id)}&clientType=1&deviceName={Uri.EscapeDataString(Device.Name)}",
+            3 => $"{ServiceSettings.GetInstance().Address}GameService2/Support.jsp?deviceId={GameServer.PublicId}&clientType=1&deviceName={Uri.EscapeDataString(Device.Name)}",
             4 => Pages.termsOfUse,
             _ => ""
         };
@@ -117,7 +118,7 @@ public sealed class SettingController : Component
     /// <summary>For a message to the support.</summary>
     public void DeviceIDClick()
     {
-        Device.Clipboard = $"ID: {Device.Id}";
+        Device.Clipboard = $"ID: {GameServer.PublicId}";
         txtDevice.Tint = Color.Red;
         MainController.GetInstance().ShowAlertAutoHide(Lang.getString("copied"));
     }

@@ -80,7 +80,11 @@ public sealed partial class PopupWinController
             (myplayer.zoneID, myplayer.stageID) = row.stageID < StagePlace.ZoneStages ? (row.zoneID, row.stageID) : (row.zoneID + 1, 0);
         if (isBetterResult)
         {
-            if (firstWin && campaignMode == CampaignPlayMode.Normal) FireBaseReportManager.GetInstance().LevelWinFirstTime(number, row.totalPlay, "Campaign");
+            if (firstWin && campaignMode == CampaignPlayMode.Normal)
+            {
+                FireBaseReportManager.GetInstance().LevelWinFirstTime(number, row.totalPlay, "Campaign");
+                FireBaseReportManager.GetInstance().SetUserCampaignLevelProperty($"{number}");
+            }
             stages.SaveGameStage(row);
         }
         save.SaveCompleteStage(number);

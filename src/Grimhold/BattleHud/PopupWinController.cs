@@ -114,6 +114,7 @@ public sealed partial class PopupWinController : Component, IBattlePopup
         yield return Pause(ButtonsWait);
         curPopupStatus = PopupWinStatus.showButton;
         buttonObj.IsOn = true;
+        FireBasePostUtil.PostEventWinLevel(Game.curLevelSelect);
         btnNextStage.Node.IsOn = !isSentHome && StageResult.Next(currentLevel) is not null;
         lesson?.Invoke();
         if (lesson is null && StageResult.Number(currentLevel) > 1) MainController.GetInstance().ShowAds(); // nothing may cover the first victory, or a lesson

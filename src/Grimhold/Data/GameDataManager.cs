@@ -32,7 +32,6 @@ public sealed class GameDataManager : Store<GameDataManager>
     /// <summary>While true, the back key does nothing.</summary>
     public bool onTutorial;
     public int bossTier;
-    public Sprite? userFbSprite;
     /// <summary>Asks the armory to open its case tab.</summary>
     public bool showTabCase;
 

@@ -36,10 +36,14 @@ public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
     public int day1CoinsGift;
 
     // ----- shop
-    public bool saleOff, bannerAds;
+    public bool saleOff, spendUserSaleOff, bannerAds;
     public float vipPackSaleOff;
     public int heroPackLevelUnLock, bundlePackLevelUnlock;
     public int timeResetSaleCard = 7200;
+
+    // ----- kept for those who tune; nothing in the game asks for them
+    public bool pushLocal, adsSwitch, adsInterstitial, showEvent, showTopUser, bossHunterEnable, tutorialUpdateWeapon;
+    public int numbAdsInterstitial, numbAdsAdmob, numbAdsSecondNetwork, endlessIntermission;
 
     // ----- from which zone on cases hold a hero or weapon
     public string heroUnlockZone = "", weaponUnlockZone = "";
@@ -95,6 +99,18 @@ public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
         vipPackSaleOff = Float("vipPackSaleOff", 0);
         bannerAds = Int("bannerAds", 0) == 1;
         freeAirDrop = Int("freeAirDrop", 0) == 1;
+        spendUserSaleOff = Int("SpendUserSaleOff", 1) > 0;
+        pushLocal = Int("PushLocal", 1) > 0;
+        adsSwitch = Int("AdsSwitch", 1) > 0;
+        adsInterstitial = Int("AdsInterstitial", 1) == 1;
+        showEvent = Int("showEvent", 0) > 0;
+        showTopUser = Int("showTopUser", 0) > 0;
+        bossHunterEnable = Int("bossHunterEnable", 0) == 1;
+        tutorialUpdateWeapon = Int("tutorialUpdateWeapon", 1) == 1;
+        numbAdsInterstitial = Math.Max(1, Int("NumbAdsInterstitial", 3));
+        numbAdsAdmob = Int("NumbAdsAdmob", 5);
+        numbAdsSecondNetwork = Int("NumbAdsSecondNetwork", 2);
+        endlessIntermission = Int("endlessIntermission", 10);
         heroUnlockZone = Text("heroUnlockZone", "");
         weaponUnlockZone = Text("weaponUnlockZone", "");
         SetHeroWeaponLockData();

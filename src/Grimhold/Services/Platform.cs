@@ -11,6 +11,28 @@ public sealed class Platform : Component
     [NotCopied] public IStore Store { get; set; } = new DesktopStore();
     [NotCopied] public IAds Ads { get; set; } = new PictureAds();
     [NotCopied] public IAnalytics? Analytics { get; set; }
+    [NotCopied] public IAttribution? Attribution { get; set; }
+    [NotCopied] public IPush? Push { get; set; }
+    [NotCopied] public ISocial? Social { get; set; }
+    [NotCopied] public IGamesBoards? GamesBoards { get; set; }
+
+    /// <summary>At every start, when the save is read.</summary>
+    public void StartFacades()
+    {
+        AppsFlyerHelper.Start();
+        GameLibControl.StartFirebase();
+        if (Social is not null) FacebookController.THIS.CallFBInit();
+        if (GamesBoards is { IsSignedIn: false }) LeaderBoardControl.GetInstance().Authenticate();
+    }
+
+    /// <summary>Fills what a desktop has not.</summary>
+    public Platform WithStandIns()
+    {
+        if (Social is SocialStandIn) return this;
+        (Attribution, Push, Social, GamesBoards) = (new AttributionStandIn(), new PushStandIn(), new SocialStandIn(), new GamesBoardsStandIn());
+        StartFacades();
+        return this;
+    }
 
     protected override void OnCreated()
     {

@@ -39,13 +39,15 @@ public class NoticeTests : AppTest
         var saver = PopupManager.Open("PopupSaveBattery")!;
         Play(0.1);
         Assert.Equal((0, 0, true), (Sounds.EffectsVolume, Sounds.MusicVolume, !Camera.Main!.Draws));
-        Assert.Null(Scene.Find("endlessBannerAds"));
+        Remote.bannerAds = true;
+        Assert.Null(Scene.Find("AdBanner"));
         Play(31, rate: 10);
-        Assert.NotNull(Scene.Find("endlessBannerAds"));
+        Assert.NotNull(Scene.Find("AdBanner"));
         if (byTap) Pointer.Tap(Screen.Size / 2);
         else PopupManager.Instance.Node.Destroy();
         Play(0.1);
         Assert.Equal((1, 1, false, true), (Sounds.EffectsVolume, Sounds.MusicVolume, !Camera.Main!.Draws, saver.IsGone));
+        Assert.Null(Scene.Find("AdBanner"));
     }
 
     [Fact]

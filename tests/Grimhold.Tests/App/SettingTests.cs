@@ -80,12 +80,14 @@ public class SettingTests : AppTest
         Assert.Null(Scene.Find("help"));
         PressBack();
         Play(0.3);
-        Definitions.Get<Addresses>().gameServer = "https://play.example.org";
+        File.WriteAllText(DataFolder.PathOf("services.json"), """{ "address": "play.example.org", "signingKey": "a", "formKey": "b" }""");
+        ServiceSettings.Forget();
+        var id = Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(Device.Id)))[..16];
         Open();
         Tap("btnSupport");
-        Assert.Equal($"https://play.example.org/GameService2/Support.jsp?deviceId={Device.Id}&clientType=1&deviceName={Uri.EscapeDataString(Device.Name)}", Device.LastPage);
+        Assert.Equal($"https://play.example.org/GameService2/Support.jsp?deviceId={id}&clientType=1&deviceName={Uri.EscapeDataString(Device.Name)}", Device.LastPage);
         Assert.Null(Scene.Find("btnTerms"));
         Tap("btnCopy");
-        Assert.Equal($"ID: {Device.Id}", Device.Clipboard);
+        Assert.Equal($"ID: {id}", Device.Clipboard);
     }
 }

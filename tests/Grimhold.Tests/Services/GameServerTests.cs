@@ -12,6 +12,7 @@ public class GameServerTests : GameTest
 
     public GameServerTests() => Http.LocalServer = (path, fields) =>
     {
+        if (path.Contains("SetConfig")) return new(200, """{"status":0}"""); // after a login the save goes up
         asked.Add($"{path.Split('/', '?')[1]} {fields.FirstOrDefault(field => field.Name == "userId").Value}".Trim());
         return answers.Dequeue();
     };

@@ -12,7 +12,6 @@ public class StoreTests : AppTest
     static void StartAnew()
     {
         Restart();
-        Store.CatchUp();
         Play(0.1);
     }
 
@@ -101,11 +100,9 @@ public class StoreTests : AppTest
     {
         Buy(Tariff.WeekSubscription);
         Restart(TimeSpan.FromDays(6));
-        Store.CatchUp();
         Store.RestorePurchases();
         Assert.Equal((true, 1), (Store.SubList.Single().IsSubscribed, Ledger.Count));
         Restart(TimeSpan.FromDays(2));
-        Store.CatchUp();
         Assert.True(Store.SubList.Single().IsExpired);
     }
 

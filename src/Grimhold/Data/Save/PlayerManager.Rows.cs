@@ -59,8 +59,7 @@ public sealed partial class PlayerManager
         _playerSaveLoginDBModel = GetPlayerSaveLoginDBModel();
         _gameStatsDBModel = GetGameStatsDBModel();
         _gameStatsDBModel.dayActive = Math.Max(_gameStatsDBModel.dayActive, _playerdata!.loginDay);
-        SaveGameController.PlayerSave.UserId = _playerSaveLoginDBModel.userId ?? "";
-        SaveGameController.PlayerSave.SessionKey = _playerSaveLoginDBModel.sessionKey ?? "";
+        SaveGameController.PlayerSave.ReadFrom(_playerSaveLoginDBModel);
         if (listAlliesHeroes.Count == 0) GetListAllyHeroes();
         FindWornItems();
         UpdateQuestDatabase();

@@ -38,10 +38,18 @@ public sealed class SaveConnection
     /// <summary>True while changes wait because the file can't be written.</summary>
     public bool IsFailing { get; private set; }
 
+    /// <summary>Hears the name of each table that is written to; none where it can't be told.</summary>
+    public Action<string?>? Written { get; set; }
+
     // ---------------------------------------------------------------- reading
 
     /// <summary>Every row, in stored order.</summary>
     public List<T> Table<T>() where T : class, new() => db.Query<T>($"select * from \"{typeof(T).Name}\"");
+
+    /// <inheritdoc cref="Table{T}"/>
+    public List<object> Rows(Type row) => db.Query(db.GetMapping(row), $"select * from \"{row.Name}\"");
+
+    public bool HasRow(Type row, object key) => db.Find(key, db.GetMapping(row)) is not null;
 
     /// <summary>The first row, none in an empty table.</summary>
     public T? First<T>() where T : class, new() => db.Query<T>($"select * from \"{typeof(T).Name}\" limit 1").FirstOrDefault();
@@ -60,9 +68,9 @@ public sealed class SaveConnection
     // ---------------------------------------------------------------- writing
 
     /// <summary>A key that the database gives is written back into the row.</summary>
-    public void Insert<T>(T row) where T : class => Change(() => db.Insert(row, typeof(T)));
+    public void Insert<T>(T row) where T : class => Change(typeof(T).Name, () => db.Insert(row, typeof(T)));
 
-    public void InsertOrReplace<T>(T row) where T : class => Change(() => db.InsertOrReplace(row, typeof(T)));
+    public void InsertOrReplace<T>(T row) where T : class => Change(typeof(T).Name, () => db.InsertOrReplace(row, typeof(T)));
 
     /// <summary>Writes all columns of the row with the same key; false if there is none.</summary>
     public bool Update<T>(T row) where T : class
@@ -70,7 +78,7 @@ public sealed class SaveConnection
         if (!updates.TryGetValue(typeof(T), out var known)) updates[typeof(T)] = known = new RowUpdate<T>(db);
         var update = (RowUpdate<T>)known;
         bool found = true;
-        Change(() => found = update.Run(row));
+        Change(typeof(T).Name, () => found = update.Run(row));
         return found;
     }
 
@@ -80,13 +88,20 @@ public sealed class SaveConnection
         if (!Update(row)) Insert(row);
     }
 
-    public void Delete<T>(T row) where T : class => Change(() => db.Delete(row));
-    public void DeleteAll<T>() where T : class => Change(() => db.DeleteAll<T>());
-    public void Execute(string sql, params object[] values) => Change(() => db.Execute(sql, values));
-    public void SetProperty(string key, string value) => Change(() => properties.Write(key, value));
+    public void Delete<T>(T row) where T : class => Change(typeof(T).Name, () => db.Delete(row));
+    public void DeleteAll<T>() where T : class => Change(typeof(T).Name, () => db.DeleteAll<T>());
+    public void Execute(string sql, params object[] values) => Change(null, () => db.Execute(sql, values));
+    public void SetProperty(string key, string value) => Change(nameof(GamePropertyDB), () => properties.Write(key, value));
+
+    /// <summary>The table holds these rows afterwards, with their own keys; of two with one key, the later.</summary>
+    public void ReplaceRows(Type row, IReadOnlyList<object> rows) => Change(row.Name, () =>
+    {
+        db.DeleteAll(db.GetMapping(row));
+        foreach (var one in rows) db.InsertOrReplace(one, row);
+    });
 
     /// <summary>Makes the table of a row class, or adds the columns that it lacks.</summary>
-    public void CreateTable(Type row) => Change(() =>
+    public void CreateTable(Type row) => Change(row.Name, () =>
     {
         db.Execute($"create table if not exists \"{row.Name}\" (\n{string.Join(",\n", db.GetMapping(row).Columns.Select(Declare))})");
         db.CreateTable(row);
@@ -125,8 +140,9 @@ public sealed class SaveConnection
 
     bool IsOpen => raw.sqlite3_get_autocommit(db.Handle) == 0;
 
-    void Change(Action change)
+    void Change(string? table, Action change)
     {
+        Written?.Invoke(table);
         if (Begin())
             try { change(); }
             catch (SQLiteException e) when (IsOfTheFile(e)) { Fail(e); }

@@ -16,6 +16,8 @@ static class SaveTables
         typeof(BlackMarketDBModel), typeof(BonusPackDBModel), typeof(SpecialOfferDBModel)
     ];
 
+    public static IEnumerable<string> Names => all.Select(row => row.Name);
+
     /// <summary>The rows of a table; none if the save has no such table.</summary>
     public static Type? RowsOf(string table) => Array.Find(all, row => row.Name == table);
 

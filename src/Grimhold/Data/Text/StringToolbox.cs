@@ -15,6 +15,7 @@ public static class StringToolbox
 
     public static string Base64ZipEncodeString(string text)
     {
+        if (text.Length == 0) return "eJwDAAAAAAE="; // the packer writes nothing for nothing, which is no zlib stream
         using var packed = new MemoryStream();
         using (var zip = new ZLibStream(packed, CompressionLevel.SmallestSize, leaveOpen: true)) zip.Write(Encoding.UTF8.GetBytes(text));
         return Convert.ToBase64String(packed.GetBuffer(), 0, (int)packed.Length);
@@ -43,7 +44,7 @@ public static class StringToolbox
     public static string Base64ZipDecodeString(string text) => Encoding.UTF8.GetString(Decompress(Base64DecodeByteArray(text)));
 
     /// <summary>The content of the zlib stream that the bytes begin with.</summary>
-    public static byte[] Decompress(byte[] bytes)
+    public static byte[] Decompress(byte[] bytes, int largest = LargestContent)
     {
         using var zip = new ZLibStream(new MemoryStream(bytes), CompressionMode.Decompress);
         using var content = new MemoryStream();
@@ -51,7 +52,7 @@ public static class StringToolbox
         for (int read; (read = zip.Read(chunk)) > 0;)
         {
             content.Write(chunk, 0, read);
-            if (content.Length > LargestContent) throw new InvalidDataException("a packed text unpacks to more than any text of the game");
+            if (content.Length > largest) throw new InvalidDataException("a packed text unpacks to more than any text of the game");
         }
         return content.ToArray();
     }

@@ -55,6 +55,6 @@ public sealed class TutorialManagerControl : Component
                 popup.Try(popup.Show);
     }
 
-    static bool IsScreenFree =>
+    public static bool IsScreenFree =>
         PopupManager.Instance.Top is null && GamePopupController.instance is { Top: null, isOpen: false } && !MainController.GetInstance().IsChangingScene;
 }

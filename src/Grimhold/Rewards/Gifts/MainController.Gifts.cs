@@ -8,5 +8,4 @@ public sealed partial class MainController
     public void ShowPopupLoginCalendar() => PopupManager.OpenKept(LoginCalendar);
 
     public void ShowPopup7DayGift() => PopupManager.OpenKept("Popup7dayGift");
-    public void ShowPopupNotificationMoneyPush() => PopupManager.OpenKept("PopupNotificationMoney");
 }

@@ -22,9 +22,9 @@ public static class MaxMediationHelper
 
     /// <summary>
     /// Calls exactly one of the two, once: reward when the ad was seen to its end, else missed. That there is no ad, or that it
-    /// does not play, the player has been told by then. Counts the ad for the statistics and the analytics.
+    /// does not play, the player has been told by then. Counts the ad for the statistics and, if its place has a name there, the analytics.
     /// </summary>
-    public static void ShowRewaredAd(AdsSource source, Action reward, Action? missed = null)
+    public static void ShowRewaredAd(AdsSource? source, Action reward, Action? missed = null)
     {
         if (PaysAtOnce) Pay(source, reward);
         else if (IsRewardedReady())
@@ -66,7 +66,7 @@ public static class MaxMediationHelper
         });
     }
 
-    static void Pay(AdsSource source, Action reward)
+    static void Pay(AdsSource? source, Action reward)
     {
         // Some screens ask for gems in place of ads when there were many today.
         if (Save._gameStatsDBModel is { } statistics)
@@ -75,7 +75,7 @@ public static class MaxMediationHelper
             statistics.totalAdsReward++;
             Save.SaveGameStats();
         }
-        FireBaseReportManager.GetInstance().AdsViewed(source);
+        if (source is { } place) FireBaseReportManager.GetInstance().AdsViewed(place);
         reward();
     }
 

@@ -18,6 +18,9 @@ public sealed class GameServer : Component
     /// <summary>What forms send as "userId": the account's number and its session key. Not for screens, saves or logs.</summary>
     public static string SignedUserId => Session.IsOpen ? $"{Session.UserId}-{Session.SessionKey}" : "";
 
+    /// <summary>The name of this device that may be shown and passed on: the device id itself opens its accounts.</summary>
+    public static string PublicId => Server.PublicId.Of(Device.Id);
+
     static PlayerSaveModel Session => SaveGameController.PlayerSave;
 
     public static ServerCall Get(string path) => Post(path, null);
@@ -27,14 +30,14 @@ public sealed class GameServer : Component
 
     /// <summary>
     /// A form for the player's account, made from the user id to send. Without a session it logs in first; if the server has
-    /// forgotten the session, it logs in once more and repeats the request.
+    /// forgotten the session, it logs in once more and repeats the request. Who makes no form then has nothing sent.
     /// </summary>
-    public static ServerCall Ask(string path, Func<string, Form> form) => Instance.Begin(call => Instance.SendWithSession(path, form, call));
+    public static ServerCall Ask(string path, Func<string, Form?> form) => Instance.Begin(call => Instance.SendWithSession(path, form, call));
 
     /// <summary>Opens a session: for the linked account, else for the device. Afterwards SaveGameController.PlayerSave says whether there is one.</summary>
     public static ServerCall SignIn()
     {
-        if (Instance.login is not ({ IsDone: false }, var session) || session != Session) Instance.login = (Login.Again(), Session);
+        if (Instance.login is not ({ IsDone: false }, var session) || session != Session) Instance.login = (LoginSeverControler.GetInstance().ReLoginServer(), Session);
         return Instance.login.Value.Call;
     }
 
@@ -56,17 +59,19 @@ public sealed class GameServer : Component
         else call.Drop();
     }
 
-    IEnumerator<Wait> SendWithSession(string path, Func<string, Form> form, ServerCall call)
+    IEnumerator<Wait> SendWithSession(string path, Func<string, Form?> form, ServerCall call)
     {
         var session = Session;
         if (!session.IsOpen) yield return SignIn();
         if (!session.IsOpen || session != Session) yield break;
         var (account, key) = (session.UserId, session.SessionKey);
-        yield return Run(Send(path, form(SignedUserId), call));
+        if (form(SignedUserId) is not { } first) yield break;
+        yield return Run(Send(path, first, call));
         if (call.Reply?.Status != ServerReply.SessionOver || session != Session) yield break;
         if (session.SessionKey == key) yield return SignIn(); // else another request has seen to it
         // What was meant for one account is not sent to another.
-        if (session == Session && session.SessionKey != key && session.UserId == account) yield return Run(Send(path, form(SignedUserId), call));
+        if (session == Session && session.SessionKey != key && session.UserId == account && form(SignedUserId) is { } second)
+            yield return Run(Send(path, second, call));
     }
 
     static IEnumerator<Wait> Send(string path, Form? form, ServerCall call)

@@ -45,7 +45,7 @@ public sealed class ServiceSettings : Store<ServiceSettings>
             if (File.Exists(path)) return Json.Read<Written>(File.ReadAllBytes(path));
         }
         catch (JsonException e) { Refuse($"line {e.LineNumber + 1} is not understood"); } // its message could quote a key
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Refuse(e.Message); }
+        catch (Exception e) when (SafeFile.IsRefusal(e)) { Refuse(e.Message); }
         return new();
     }
 

@@ -23,7 +23,7 @@ public sealed class DesktopStore : IStore
     {
         if (mood == Mood.Down) return null;
         try { book = Read(); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (SafeFile.IsRefusal(e))
         {
             Log.Line($"the store's history can't be read: {e.Message}");
             return null;

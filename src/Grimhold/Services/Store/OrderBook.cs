@@ -42,7 +42,7 @@ public sealed class OrderBook
             SafeFile.Replace(Path, Encoding.UTF8.GetBytes(Json.Write(this, indented: true)));
             return true;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (SafeFile.IsRefusal(e))
         {
             Log.Line($"the store's history can't be written: {e.Message}");
             return false;

@@ -74,6 +74,7 @@ public sealed class Purchase
         Prefs.SetInt("PurchasePlayer", 1);
         Prefs.SetFloat("totalMoneyBuy", Prefs.GetFloat("totalMoneyBuy") + (float)Tariff._money);
         GamePlayerRefUtil.SetUserNoAds();
+        AppsFlyerHelper.ReportPurchase(Tariff);
         Analytics.Log("InAppPurchase", new("numbBuy", bought), new("packID", PackID), new("stage", Player.stageID), new("zone", Player.zoneID));
         if (PackID is 20 or 21) Analytics.Log(PackID == 20 ? "buy_starter1" : "buy_starter2", new("level", StagePlace.Cleared.Index), new("value", Tariff._money));
     }

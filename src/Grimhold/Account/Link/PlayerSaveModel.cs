@@ -9,6 +9,8 @@ public sealed class PlayerSaveModel : Store<PlayerSaveModel>
     /// <summary>The last login made the account.</summary>
     public bool UserNew;
 
+    internal bool MayUpload;
+
     public bool IsOpen => UserId.Length > 0 && SessionKey.Length > 0;
 
     /// <summary>Takes over the reply to a login. False, and nothing changes, if it holds no session.</summary>
@@ -21,5 +23,21 @@ public sealed class PlayerSaveModel : Store<PlayerSaveModel>
         return true;
 
         static string? Token(string? text) => text is { Length: > 0 and <= 64 } && text.All(c => char.IsAsciiLetterOrDigit(c) || c == '_') ? text : null;
+    }
+
+    public void Close() => (UserId, SessionKey, Avatar, UserName, MayUpload) = ("", "", "", "", false);
+
+    /// <summary>Of a link; a device's session is not kept.</summary>
+    public void ReadFrom(PlayerSaveLoginDBModel row)
+    {
+        if (row.login > 0) (UserId, SessionKey, Avatar, UserName) = (row.userId ?? "", row.sessionKey ?? "", row.fbId ?? "", row.userName ?? "");
+    }
+
+    /// <summary>A closed session leaves the row unlinked, with only the name for the next time.</summary>
+    public void WriteTo(PlayerSaveLoginDBModel row)
+    {
+        if (row.userId != UserId) row.lastimeSync = "";
+        (row.login, row.userId, row.sessionKey, row.fbId) = (IsOpen ? 1 : 0, UserId, SessionKey, Avatar);
+        if (UserName.Length > 0) row.userName = UserName;
     }
 }

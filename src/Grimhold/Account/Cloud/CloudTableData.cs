@@ -1,0 +1,60 @@
+using System.Buffers.Binary;
+using System.Text;
+using System.Text.Json;
+
+namespace Grimhold;
+
+/// <summary>
+/// A table as it travels: each row as packed JSON and followed by "#", and all of that packed again. Equal rows give equal
+/// text, for its digest decides whether the table is sent.
+/// </summary>
+public static class CloudTableData
+{
+    /// <summary>What the server takes.</summary>
+    public const int Longest = 1 << 20;
+    const int LargestTable = 32 << 20;
+
+    static readonly string[] first =
+    [
+        "CannonDBModel", "CastleDBModel", "CityTaxDBModel", "EndlessDBModel", "GamePropertyDB", "GameStageDBModel", "GameStatsDBModel",
+        "HeroCardModel", "ItemsDBModel", "LootBoxDBModel", "MainHeroesDBModel", "PlayerDataModel", "PlayerSaveLoginDBModel",
+        "ReSearchSkillSaveModel", "SkillItemDBModel", "StarRewardDBModel", "ZoneDBModel", "IAPStoreDBModel", "SubscriptionDBModel",
+        "PvpTeamDBModel", "PVPItemDBModel", "PvpRankPrizeDBModel", "PetDBModel", "Event1YearDBModel"
+    ];
+
+    /// <summary>In the order of sending. A table that is added to the save is in the copy without a word here.</summary>
+    public static IEnumerable<string> Names => first.Union(SaveTables.Names);
+
+    public static string Encode(IEnumerable<object> rows) => StringToolbox.Base64ZipEncodeString(
+        string.Concat(rows.Select(row => StringToolbox.Base64ZipEncodeString(Json.Write(row.GetType(), row, indented: true)) + "#")));
+
+    /// <summary>None unless every row can be read.</summary>
+    public static List<object>? Decode(Type row, string payload)
+    {
+        int room = LargestTable;
+        try { return [.. Encoding.UTF8.GetString(Unpack(payload)).Split('#', StringSplitOptions.RemoveEmptyEntries).Select(token => Json.Read(row, Unpack(token)))]; }
+        catch (Exception e) when (e is FormatException or InvalidDataException or JsonException) { return null; }
+
+        byte[] Unpack(string text)
+        {
+            var packed = StringToolbox.Base64DecodeByteArray(text);
+            var content = StringToolbox.Decompress(packed, room);
+            room -= content.Length;
+            // A stream that is cut short inflates without complaint, and could pass for a shorter table.
+            return packed.Length >= 6 && BinaryPrimitives.ReadUInt32BigEndian(packed.AsSpan(^4)) == Adler32(content) ? content : throw new InvalidDataException();
+        }
+    }
+
+    /// <summary>The sum with which a zlib stream ends.</summary>
+    static uint Adler32(byte[] content)
+    {
+        const uint Prime = 65521;
+        uint low = 1, high = 0;
+        foreach (byte next in content)
+        {
+            low = (low + next) % Prime;
+            high = (high + low) % Prime;
+        }
+        return high << 16 | low;
+    }
+}

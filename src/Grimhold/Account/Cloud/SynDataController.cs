@@ -1,0 +1,71 @@
+namespace Grimhold;
+
+/// <summary>An account has a copy already: the player sees both saves and says which shall stand.</summary>
+public sealed class SynDataController : BaseGameController
+{
+    public const string SceneName = "SynDataScene";
+    const int FarAhead = 5;
+    const float SecondThoughts = 5;
+
+    public Label localStage, cloudStage, cloudTime, _txtLoading;
+    public Node btnSyn, btnHome, btnCancel, progress;
+    public ProgressBar _progressBar;
+
+    Routine? waiting;
+
+    static LoginSeverControler Login => LoginSeverControler.GetInstance();
+
+    protected override void OnStarted()
+    {
+        if (Login.Undecided is not { } cloud) return;
+        int lStage = StagePlace.Cleared.Index + 1; // the one to be played, as the server counts
+        localStage.Text = Texts.Format("sync_local", lStage);
+        cloudStage.Text = Texts.Format("sync_cloud", cloud.Stage);
+        cloudTime.Text = Texts.Format("sync_cloud_time", cloud.Time);
+        if (cloud.Stage - lStage > FarAhead) startSynData();
+    }
+
+    public void startSynData()
+    {
+        ShowButtons(false);
+        _progressBar.Fill = 0;
+        _txtLoading.Text = Lang.getString("loading");
+        waiting = Run(LoadRemoteData());
+    }
+
+    IEnumerator<Wait> LoadRemoteData()
+    {
+        yield return Wait.RealSeconds(SecondThoughts);
+        btnCancel.IsOn = false;
+        SaveGameController.Instance.LoadSaveGameDataFirstTime(failed: () => ShowButtons(true), (table, of) =>
+        {
+            _progressBar.Fill = (float)table / of;
+            _txtLoading.Text = Texts.Format("sync_progress", table, of);
+        });
+    }
+
+    void ShowButtons(bool show) => (btnSyn.IsOn, btnHome.IsOn, btnCancel.IsOn, progress.IsOn) = (show, show, true, !show);
+
+    /// <summary>Home with this machine's save, which then takes the copy's place.</summary>
+    public void restartGame() => MainController.GetInstance().ShowPopupConfirm("", Lang.getString("sync_overwrite_question"), Lang.getString("overwrite_data"), () =>
+    {
+        if (MainController.GetInstance().goToScecen(GameDataManager.HomeScene)) Login.Accept();
+    });
+
+    /// <summary>Stops a download that has not begun; else goes home without a link, and both saves stay as they are.</summary>
+    public void CancelAction()
+    {
+        if (waiting is { IsRunning: true })
+        {
+            Stop(waiting);
+            ShowButtons(true);
+        }
+        else if (!progress.IsOn && MainController.GetInstance().goToScecen(GameDataManager.HomeScene)) Login.Logout();
+    }
+
+    public override bool OnBackKey()
+    {
+        CancelAction();
+        return true;
+    }
+}

@@ -1,0 +1,154 @@
+namespace Grimhold;
+
+/// <summary>
+/// Links the save to an account. The login row is written only when it is settled which save stands: if the game ends before
+/// that, it is not linked, and so sends nothing over the account's copy.
+/// </summary>
+public sealed class LoginSeverControler : Store<LoginSeverControler>
+{
+    /// <summary>What an account's copy holds: the stage to be played, and when it was written.</summary>
+    public readonly record struct CloudCopy(int Stage, string Time);
+
+    public const string KEY_LOGINED_FACE = "loginfacebooked";
+    const string SocialIdKey = "account.socialId", AccountKey = "account.last";
+    /// <summary>The server takes this for no name.</summary>
+    const string KeepName = "Android";
+
+    /// <summary>The copy of an account that has answered, while the player has not said whether it or this save shall stand.</summary>
+    public CloudCopy? Undecided { get; private set; }
+
+    public bool HasAccount => SaveGameVelmoraManager.IsLinked || Undecided is not null;
+
+    static PlayerSaveModel Session => SaveGameController.PlayerSave;
+    static MainController Main => MainController.GetInstance();
+
+    /// <summary>Another server counts its accounts anew.</summary>
+    static string Account => $"{ServiceSettings.GetInstance().Address}#{Session.UserId}";
+
+    // ---------------------------------------------------------------- three ways in
+
+    public void LoginFacebook()
+    {
+        if (Platform.Now.Social is not { } social) return;
+        if (social.UserId is not null) AskName("me?fields=name");
+        else social.LogIn(["public_profile"], result =>
+        {
+            if (social.UserId is not null) AskName("me?fields=name&auth_type=reauthenticate");
+            else if (result is not { Cancelled: true }) Fail();
+        });
+
+        void AskName(string path) => social.Graph(path, result =>
+        {
+            Prefs.SetInt(KEY_LOGINED_FACE, 1);
+            if (social.UserId is not { } id) return;
+            FacebookController.THIS.GetPicture(id);
+            LoginServerWithID(id, result.Reply?.Name("name") ?? "");
+        });
+    }
+
+    public void LoginWithGG() => Platform.Now.Social?.SignInWithPhone(user =>
+    {
+        if (user is var (id, name)) LoginServerWithID("g" + id, name);
+    });
+
+    /// <summary>For a typed name the id is the device's.</summary>
+    public void LoginServerWithID(string userID, string userName)
+    {
+        Main.ShowPopupLoading(true);
+        Post(userID, userName).Then(reply =>
+        {
+            Main.ShowPopupLoading(false);
+            if (!ProgressDataLogin(reply, isRenewal: false)) Fail();
+            else Prefs.SetText(SocialIdKey, userID == Device.Id ? "" : userID);
+            Prefs.Save();
+        });
+    }
+
+    /// <summary>A new session for the account that the game had.</summary>
+    internal ServerCall ReLoginServer() => !HasAccount ? ChallengeServerController.ChallengeServer()
+        : Post(Prefs.GetText(SocialIdKey) is { Length: > 0 } social ? social : Device.Id, KeepName).Then(reply =>
+        {
+            if (HasAccount) ProgressDataLogin(reply, isRenewal: true);
+        });
+
+    static ServerCall Post(string token, string name) => GameServer.Post(SaveGameConfig.URL_LOGIN, Request.Login(token, name, SaveGameConfig.deviceType));
+
+    static void Fail() => Main.ShowAlert("", Lang.getString("log_in_failed"));
+
+    // ---------------------------------------------------------------- the answer
+
+    /// <summary>The whole reply is checked before anything changes.</summary>
+    bool ProgressDataLogin(ServerReply? reply, bool isRenewal)
+    {
+        if (reply is null || reply.Has(Request.Key.STATUS) && !reply.IsOk) return false;
+        CloudCopy? copy = null;
+        if (reply.Whole(Request.Key.USER_NEW) != 1)
+        {
+            if (reply.Whole(Request.Key.USER_STAGE, 0, 10_000) is not { } stage || reply.Text(Request.Key.LAST_SYN) is not { } time) return false;
+            if (time.Length > 0) copy = new((int)stage, ServerReply.Plain(time));
+        }
+        if (!Session.ParseData(reply)) return false;
+        if (!NoteAccount() && isRenewal)
+        {
+            if (Undecided is null) WriteRow(Session);
+            return true;
+        }
+        SaveGameVelmoraManager.Instance.ForgetDigests();
+        if ((Undecided = copy) is null)
+        {
+            Accept();
+            if (HomeController.instance is not null) Main.ShowAlert("", Lang.getString("alert_success_link"));
+        }
+        else
+        {
+            SaveGameController.CanSaveData = false;
+            WriteRow(new());
+            AskIfUndecided();
+        }
+        return true;
+    }
+
+    /// <summary>True if the session is of another account than the last, or of one just made: what was known of its copy is void.</summary>
+    internal bool NoteAccount()
+    {
+        if (!Session.UserNew && Prefs.GetText(AccountKey) == Account) return false;
+        Prefs.SetText(AccountKey, Account);
+        SaveGameVelmoraManager.Instance.ForgetDigests();
+        return true;
+    }
+
+    /// <summary>Leads to the two saves. In a battle the question waits until the player is at home.</summary>
+    public void AskIfUndecided()
+    {
+        if (Undecided is null || HomeController.instance is null || Main.IsChangingScene) return;
+        PopupManager.Instance.CloseAll();
+        Main.goToScecen(SynDataController.SceneName);
+    }
+
+    /// <summary>This machine's save stands, and becomes the account's copy.</summary>
+    public void Accept()
+    {
+        Undecided = null;
+        WriteRow(Session);
+        SaveGameVelmoraManager.Instance.forceSynData();
+    }
+
+    public void Logout()
+    {
+        Undecided = null;
+        Session.Close();
+        WriteRow(Session);
+        Prefs.SetInt(KEY_LOGINED_FACE, 0);
+        Prefs.Save();
+        Platform.Now.Social?.LogOut();
+    }
+
+    static void WriteRow(PlayerSaveModel session)
+    {
+        var row = Save.playerSaveLoginDBModel!;
+        if (row.userId != session.UserId) TopUserManager.GetInstance().ForgetBests();
+        session.WriteTo(row);
+        Save.SavePlayerSaveLoginDBModel();
+        SaveGameVelmoraManager.Changed.RaiseLater();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Grimhold;
+
+/// <summary>Asks for the name under which the account appears on boards.</summary>
+public sealed class PopupQuickLogin : Component
+{
+    public TextInput txtUserName;
+    public Button btnLogin;
+
+    string Typed => ServerReply.Plain(txtUserName.Text);
+
+    // Not the machine's name, which is often its owner's: other players will read this.
+    protected override void OnStarted()
+    {
+        txtUserName.Text = Save.playerSaveLoginDBModel?.userName ?? "";
+        txtUserName.Focus();
+        Check();
+    }
+
+    public void Check() => btnLogin.IsInteractable = Typed.Length > 0;
+
+    public void QuickLogin()
+    {
+        if (Typed.Length == 0 || !Get<PopupController>()!.IsOpen) return;
+        ProfileController.NoteChannel(ProfileController.Channel.Name);
+        this.CloseOwnPopup();
+        SaveGameVelmoraManager.Instance.LoginWithUserName(Device.Id, Typed);
+    }
+}

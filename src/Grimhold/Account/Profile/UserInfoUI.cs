@@ -1,0 +1,28 @@
+namespace Grimhold;
+
+/// <summary>The player's card: picture, name, how far he has come, and whether he is a VIP. It shows those that its template has.</summary>
+public sealed class UserInfoUI : Component
+{
+    public Image imgHero;
+    public Label? lblHeroName, lblLevel;
+    public Node? imgVip;
+
+    protected override void OnCreated()
+    {
+        Watch(SaveGameVelmoraManager.Changed, ReloadData);
+        Listen(Profile.MainHeroChanged, ReloadData);
+        Listen(Wallet.Changed, ShowVip); // it comes with a purchase
+    }
+
+    public void ReloadData()
+    {
+        imgHero.Sprite = Avatars.Own;
+        lblHeroName?.Text = (SaveGameVelmoraManager.IsLinked ? Save.playerSaveLoginDBModel!.userName : Player.name) ?? "";
+        lblLevel?.Text = $"{Lang.getString("Level")} {StagePlace.Cleared.Index}";
+        ShowVip();
+    }
+
+    void ShowVip() => imgVip?.IsOn = Player.vipLevel > 1;
+
+    public void ProfileAction() => MainController.GetInstance().ShowPopupProfile();
+}

@@ -1,0 +1,18 @@
+namespace Grimhold;
+
+/// <summary>What the player has done so far.</summary>
+public sealed class UserStatisticUI : Component
+{
+    public Label lblLevelPass, lblStar, lblEnemyKill, lblBossKill, lblCP, lblHeroCollect;
+
+    protected override void OnEnabled()
+    {
+        var stats = Save.gameStatsDBModel ?? new();
+        lblLevelPass.Text = $"{StagePlace.Cleared.Index} / {StagePlace.Last.Index}";
+        lblStar.Text = $"{GameStageManager.GetInstance().GetTotalStar()}";
+        lblEnemyKill.Text = OstrelHelper.FormatGameMoney(stats.enemyKill);
+        lblBossKill.Text = OstrelHelper.FormatGameMoney(stats.bossKill);
+        lblCP.Text = ServerReply.Plain(stats.totalCP) is { Length: > 0 } power ? power : "-"; // the line-up writes it; a download may have
+        lblHeroCollect.Text = $"{Save.listMainHeroes.Count + Save.listAlliesHeroes.Count}";
+    }
+}

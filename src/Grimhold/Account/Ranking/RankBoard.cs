@@ -1,0 +1,44 @@
+namespace Grimhold;
+
+/// <summary>Any board: the first three on a podium, the others in a list below it.</summary>
+public sealed class RankBoard : Component
+{
+    /// <summary>As many as a server lists.</summary>
+    public const int Rows = 50;
+
+    /// <summary>First, second, third.</summary>
+    public List<TopCellUI> listStep;
+    public CellList listTopCell;
+    public Node popupLoading;
+    public Label lblEmpty;
+
+    public void Show(IReadOnlyList<TopUserModel> rows, Sprite sign)
+    {
+        Fill(rows, sign);
+        (popupLoading.IsOn, lblEmpty.Node.IsOn, lblEmpty.Term) = (false, rows.Count == 0, "ranking_empty");
+    }
+
+    public void ShowWaiting()
+    {
+        Fill([], null!);
+        (popupLoading.IsOn, lblEmpty.Node.IsOn) = (true, false);
+    }
+
+    /// <summary>The server has not answered.</summary>
+    public void ShowFailure()
+    {
+        Fill([], null!);
+        (popupLoading.IsOn, lblEmpty.Node.IsOn, lblEmpty.Term) = (false, true, "ranking_error");
+    }
+
+    void Fill(IReadOnlyList<TopUserModel> rows, Sprite sign)
+    {
+        for (int i = 0; i < listStep.Count; i++)
+        {
+            listStep[i].Node.IsOn = i < rows.Count;
+            if (i < rows.Count) listStep[i].SetTopUserData(rows[i], sign);
+        }
+        listTopCell.Show(rows.Skip(listStep.Count), (TopCellUI cell, TopUserModel row) => cell.SetTopUserData(row, sign));
+        if (rows.Count > listStep.Count) listTopCell.ScrollTo(0);
+    }
+}

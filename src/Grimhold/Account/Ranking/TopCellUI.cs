@@ -1,0 +1,36 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// <summary>A player on a board: in a row, or on a step of the podium.</summary>
+public sealed class TopCellUI : Component
+{
+    public Label lblRank, lblUserName, lblRankValue;
+    public Image imgAvatar, imgCountry, imgValue;
+    /// <summary>Where the name has little room, the mark of a rival stands apart.</summary>
+    public Node? lblMark;
+
+    /// <summary>The sign stands before the value and says what is counted.</summary>
+    public void SetTopUserData(TopUserModel m, Sprite sign)
+    {
+        lblRank.Text = $"{m.rank}";
+        ShowName(m.userName);
+        lblRankValue.Text = OstrelHelper.FormatGameMoney(m.point);
+        (imgAvatar.Sprite, imgValue.Sprite) = (Avatars.Of(m.fbToken), sign);
+        imgCountry.Node.IsOn = m.location.Length > 0;
+        if (imgCountry.Node.IsOn) imgCountry.Sprite = Definitions.Get<WorldFlagScriptAble>().GetSprite(m.location);
+    }
+
+    /// <summary>A name that is too long even in smaller letters loses its end, but not the mark of a rival.</summary>
+    void ShowName(string name)
+    {
+        const string Mark = " [bot]";
+        const float Squeezed = 0.85f;
+        var mark = name.EndsWith(Mark, StringComparison.Ordinal) ? Mark : "";
+        var letters = new StringInfo(name[..^mark.Length]);
+        if (lblMark != null) (lblMark.IsOn, mark) = (mark.Length > 0, "");
+        lblUserName.Text = letters.String + mark;
+        for (int kept = letters.LengthInTextElements - 1; kept > 0 && lblUserName.Measure().X * Squeezed > lblUserName.Node.Box!.Size.X; kept--)
+            lblUserName.Text = $"{letters.SubstringByTextElements(0, kept).TrimEnd()}…{mark}";
+    }
+}

@@ -1,0 +1,79 @@
+namespace Grimhold;
+
+/// <summary>How screens reach the account: link, unlink, and the copy of the save that the game server keeps for it.</summary>
+public sealed class SaveGameVelmoraManager : Store<SaveGameVelmoraManager>
+{
+    /// <summary>Linked, unlinked, another account, or the copy is up to date. Who keeps something of an account compares PlayerSave.UserId.</summary>
+    public static Signal Changed { get; } = new();
+
+    /// <summary>The tables that may differ from the copy: at first all. Their digests then say whether they do.</summary>
+    readonly HashSet<string> listTableDataName = [.. CloudTableData.Names];
+
+    public static SaveGameVelmoraManager Instance => GetInstance();
+
+    /// <summary>The device's own account is no link.</summary>
+    public static bool IsLinked => Save.playerSaveLoginDBModel is { login: > 0 };
+
+    static LoginSeverControler Login => LoginSeverControler.GetInstance();
+
+    protected override void Load() => Db.Written = ChangeDataOnDB;
+
+    // ---------------------------------------------------------------- the link
+
+    public void LoginWithFb() => Login.LoginFacebook();
+    public void LoginWithGG() => Login.LoginWithGG();
+    public void LoginWithUserName(string userID, string userName) => Login.LoginServerWithID(userID, userName);
+    public void UnlinkAccount() => Login.Logout();
+
+    // ---------------------------------------------------------------- the copy
+
+    /// <summary>The cloud's save shall stand.</summary>
+    public void GetNewDataAction()
+    {
+        var main = MainController.GetInstance();
+        main.ShowPopupLoading(true);
+        SaveGameController.Instance.LoadSaveGameDataFirstTime(failed: () => main.ShowPopupLoading(false));
+    }
+
+    /// <summary>This machine's save shall stand, whatever the server is thought to have.</summary>
+    public void OverWriteAction()
+    {
+        ForgetDigests();
+        forceSynData(isWhole => MainController.GetInstance().ShowAlertAutoHide(Lang.getString(isWhole ? "sync_uploaded" : "sync_upload_failed")));
+    }
+
+    /// <summary>Brings a linked account's copy up to date.</summary>
+    public void forceSynData(Action<bool>? done = null)
+    {
+        if (!(SaveGameController.CanSaveData = IsLinked)) return;
+        SaveGameController.Instance.SaveGameFirstTime(isWhole =>
+        {
+            if (isWhole && IsLinked)
+            {
+                GamePlayerRefUtil.SetLastTimeSyn();
+                Save.playerSaveLoginDBModel!.lastimeSync = Clock.Write(Clock.Now);
+                Save.SavePlayerSaveLoginDBModel();
+                Changed.RaiseLater();
+            }
+            done?.Invoke(isWhole);
+        });
+    }
+
+    /// <summary>The save calls this with every write; none stands for any table.</summary>
+    public void ChangeDataOnDB(string? tableName)
+    {
+        if (tableName is null) listTableDataName.UnionWith(CloudTableData.Names);
+        else listTableDataName.Add(tableName);
+    }
+
+    /// <summary>In the order of sending; they count as unchanged from now on.</summary>
+    internal List<string> TakeChanged() => [.. CloudTableData.Names.Where(listTableDataName.Remove)];
+
+    /// <summary>The next upload sends every table.</summary>
+    internal void ForgetDigests()
+    {
+        foreach (var name in CloudTableData.Names) Prefs.Delete(GamePlayerRefUtil.DataKey(name));
+        Prefs.Save();
+        ChangeDataOnDB(null);
+    }
+}

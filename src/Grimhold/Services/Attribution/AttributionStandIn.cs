@@ -1,0 +1,13 @@
+namespace Grimhold;
+
+/// <summary>Reports the installation that it is handed; its events go where the analytics' go.</summary>
+public sealed class AttributionStandIn : IAttribution
+{
+    Action<string>? listener;
+
+    public void Start(Action<string> conversionData) => listener = conversionData;
+
+    public void Install(string conversionData) => listener?.Invoke(conversionData);
+
+    public void SendEvent(string name, params ReadOnlySpan<EventParameter> values) => Analytics.Log(name, values);
+}

@@ -1,0 +1,17 @@
+namespace Grimhold;
+
+/// <summary>Starts the services. The game server is left alone until the player is at home.</summary>
+sealed class ServicesStep : StartStep
+{
+    /// <summary>Others may ask for the tuning, and for what was bought.</summary>
+    public override int Order => -10;
+
+    public override void Run()
+    {
+        if (TuningFile.Read() is { } answer) Remote.HandleRemoteSettings(answer);
+        MaxMediationHelper.LoadInterstitialAd();
+        Platform.Now.StartFacades();
+        // Until the first battle is over, each start begins the player anew.
+        if (Player.Tutorial > 0) IAPMoneyController.Instance().CatchUp();
+    }
+}

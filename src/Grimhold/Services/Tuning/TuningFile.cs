@@ -1,0 +1,28 @@
+using System.Text.Json;
+
+namespace Grimhold;
+
+/// <summary>The remote tuning of a desktop: "tuning.json" in the data folder, one object with the keys of RemoteSettingSaveGame.</summary>
+static class TuningFile
+{
+    const string FileName = "tuning.json";
+
+    /// <summary>None without the file, or if it is not understood: the last answer then holds.</summary>
+    public static Dictionary<string, string>? Read()
+    {
+        var path = DataFolder.PathOf(FileName);
+        if (!File.Exists(path)) return null;
+        try
+        {
+            var answer = new Dictionary<string, string>();
+            foreach (var one in JsonElement.Parse(File.ReadAllText(path)).EnumerateObject())
+                answer[one.Name] = one.Value.ValueKind switch { JsonValueKind.True => "1", JsonValueKind.False => "0", _ => one.Value.ToString() };
+            return answer;
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException || SafeFile.IsRefusal(e))
+        {
+            Log.Warn($"{FileName} is passed over: {e.Message}");
+            return null;
+        }
+    }
+}

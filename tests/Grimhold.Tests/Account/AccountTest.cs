@@ -1,0 +1,50 @@
+namespace Grimhold.Tests;
+
+/// <summary>Base of tests with a player at home, and a line to the game's own server on which a test may listen and meddle.</summary>
+public abstract class AccountTest : AppTest
+{
+    /// <summary>"SetConfigServlet PetDBModel".</summary>
+    protected readonly List<string> asked = [];
+
+    /// <summary>Gets the request as in the list, and a way to the true answer.</summary>
+    protected Func<string, Func<HttpAnswer?>, HttpAnswer?> meddle = (_, answer) => answer();
+
+    protected static bool IsLinked => SaveGameVelmoraManager.IsLinked;
+
+    protected void ComeHome(string progress)
+    {
+        Do($"progress {progress}");
+        Http.LocalServer = (path, fields) =>
+        {
+            asked.Add($"{path.Split('/', '?')[1]} {fields.FirstOrDefault(field => field.Name == "keyName").Value}".Trim());
+            return meddle(asked[^1], () => EmbeddedServer.Answer(path, fields));
+        };
+        Settle();
+    }
+
+    /// <summary>Until nothing has been asked for a while.</summary>
+    protected void Settle()
+    {
+        for (int before = -1; before != asked.Count; Play(1.2)) before = asked.Count;
+    }
+
+    protected void Link(string name = "Old Kettle")
+    {
+        Do("tap badge", "wait 0.5", "tap linkAccountObj", "wait 0.5");
+        Widget("txtUserName").Get<TextInput>()!.Text = name;
+        Do("tap btnLogin");
+        Settle();
+        PopupManager.Instance.CloseAll();
+        Play(0.5);
+    }
+
+    /// <summary>The same device with its server, but a new save and no preferences.</summary>
+    protected static void LoseTheSave()
+    {
+        World.Now.Exit();
+        World.Restart();
+        foreach (var file in Directory.GetFiles(DataFolder.Root).Where(file => Path.GetFileName(file) != "device-id.txt" && !file.Contains(EmbeddedServer.FileName))) File.Delete(file);
+    }
+
+    protected static string Shown(string label) => Widget(label).Get<Label>()!.Text;
+}

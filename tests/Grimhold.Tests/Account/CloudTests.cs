@@ -1,0 +1,204 @@
+using SQLite;
+using System.Reflection;
+
+namespace Grimhold.Tests;
+
+public class CloudTests : AccountTest
+{
+    const string Login = nameof(PlayerSaveLoginDBModel);
+
+    static Dictionary<string, string> Tables(SaveConnection db) => SaveTables.Names.Where(name => name != Login)
+        .ToDictionary(name => name, name => string.Join('\n', db.Rows(SaveTables.RowsOf(name)!).Select(row => Json.Write(row.GetType(), row, indented: false))));
+
+    static void Sync() => SaveGameVelmoraManager.Instance.forceSynData();
+
+    int Uploads => asked.Count(request => request.StartsWith("SetConfig"));
+
+    /// <summary>A player of stage 25 has a copy; now a new one of stage 22 has linked, and stands before the two saves.</summary>
+    void MeetTwoSaves()
+    {
+        ComeHome("3 5");
+        Link();
+        LoseTheSave();
+        ComeHome("3 2");
+        asked.Clear();
+        Link();
+        Do("wait until scene SynDataScene", "wait 1.5", "expect cloudStage In the clouds: stage 26", "expect localStage Here: stage 23");
+    }
+
+    [Fact]
+    public void Every_table_comes_back_as_it_was()
+    {
+        ComeHome("3 5");
+        Link();
+        foreach (var table in SaveTables.Names.Where(name => name is not (Login or nameof(PlayerDataModel))).Select(SaveTables.RowsOf))
+            Db.ReplaceRows(table!, [.. Db.Rows(table!), Odd(table!, 9001), Odd(table!, 9002)]);
+        Sync();
+        Settle();
+        var sent = Tables(Db);
+        Assert.DoesNotContain("", sent.Values);
+
+        LoseTheSave();
+        ComeHome("1 2");
+        var db = Db;
+        Link();
+        Do("wait until scene Splash", "wait 0.1"); // far ahead, so by itself; the odd rows are not for the stores to read
+        Assert.Equal(sent, Tables(db));
+        Assert.Equal((1, "Old Kettle"), (db.First<PlayerSaveLoginDBModel>()!.login, db.First<PlayerSaveLoginDBModel>()!.userName));
+
+        static object Odd(Type table, int seed)
+        {
+            var row = Activator.CreateInstance(table)!;
+            foreach (var column in table.GetProperties().Where(column => column.CanWrite && !column.IsDefined(typeof(IgnoreAttribute))))
+                column.SetValue(row, column.PropertyType == typeof(string) ? $"#\"é雪\n{seed++}"
+                    : column.PropertyType == typeof(long) ? long.MaxValue - seed++
+                    : column.PropertyType == typeof(double) ? 1e300 / 3 / seed++
+                    : column.PropertyType.IsEnum ? Enum.ToObject(column.PropertyType, 1)
+                    : Convert.ChangeType(seed++, column.PropertyType));
+            return row;
+        }
+    }
+
+    [Fact]
+    public void Only_what_changed_goes_up_and_what_failed_goes_again()
+    {
+        ComeHome("3 5");
+        asked.Clear();
+        Link();
+        Assert.Equal(CloudTableData.Names.Count(), Uploads);
+        Assert.Equal(["SynFacebookServlet", "SetConfigServlet CannonDBModel"], asked.Take(2));
+
+        var synced = Save.playerSaveLoginDBModel!.lastimeSync;
+        Property.SetInt("some.mark", 1);
+        meddle = (_, _) => null;
+        Sync();
+        Settle();
+        Assert.Equal(synced, Save.playerSaveLoginDBModel.lastimeSync);
+
+        asked.Clear();
+        meddle = (_, answer) => answer();
+        Play(300, rate: 10);
+        Settle();
+        Assert.Contains("SetConfigServlet GamePropertyDB", asked);
+        Assert.DoesNotContain("SetConfigServlet ItemsDBModel", asked);
+        Assert.NotEqual(synced, Save.playerSaveLoginDBModel.lastimeSync);
+    }
+
+    [Fact]
+    public void A_download_that_goes_wrong_leaves_the_save_whole_and_says_so()
+    {
+        MeetTwoSaves();
+        var before = Tables(Db);
+        var whole = CloudTableData.Encode(Db.Rows(typeof(GameStageDBModel)));
+        (string Table, HttpAnswer? Answer)[] mishaps =
+        [
+            ("PetDBModel", null),
+            ("CastleDBModel", new(503, "")),
+            ("CastleDBModel", new(200, "<html>")),
+            ("CastleDBModel", new(200, """{"status":99}""")),
+            ("CastleDBModel", Table("not Base64")),
+            ("CastleDBModel", Table(StringToolbox.Base64ZipEncodeString(StringToolbox.Base64ZipEncodeString("""{"id":"x"}""") + "#"))),
+            ("GameStageDBModel", Table(whole[..(whole.Length / 8 * 4)])),
+            ("PlayerDataModel", Table(CloudTableData.Encode([]))),
+        ];
+        foreach (var (table, wrong) in mishaps)
+        {
+            meddle = (request, answer) => request.EndsWith(table) ? wrong : answer();
+            Do("tap btnSyn", $"wait until PopupSystemsAlert/lblContent {Texts.Get("sync_failed")}", "wait 0.4", "key back", "wait 0.4", "expect btnHome");
+            Assert.Equal($"GetConfigServlet {table}", asked[^1]);
+            Assert.Equal(before, Tables(Db));
+        }
+        Assert.Equal((false, 0), (IsLinked, Uploads));
+
+        static HttpAnswer Table(string payload) => new(200, $$"""{"status":0,"keyData":"{{payload}}"}""");
+    }
+
+    [Fact]
+    public void A_game_that_is_killed_before_it_has_the_copy_is_not_linked_and_overwrites_nothing()
+    {
+        MeetTwoSaves();
+        Do("tap btnSyn");
+        Until(() => asked.Contains("GetConfigServlet PetDBModel"));
+        Restart();
+        Assert.Equal((22, false), (StagePlace.Cleared.Index, IsLinked));
+        ComeHome("3 2");
+        Link();
+        Do("wait until cloudStage In the clouds: stage 26", "wait 1.5", "tap btnCancel", "wait until scene HomeScene2");
+        Settle();
+        Assert.False(IsLinked);
+        Link();
+        Do("wait until cloudStage In the clouds: stage 26");
+    }
+
+    [Fact]
+    public void Who_keeps_his_save_makes_it_the_copy()
+    {
+        MeetTwoSaves();
+        Do("tap btnHome", "wait 0.5", "tap btnYes", "wait until scene HomeScene2");
+        Settle();
+        Assert.True(AfterRestart(() => IsLinked));
+        LoseTheSave();
+        ComeHome("3 1");
+        Link();
+        Do("wait until cloudStage In the clouds: stage 23");
+    }
+
+    [Fact]
+    public void A_lost_session_is_renewed_unseen_but_another_accounts_copy_is_not_overwritten()
+    {
+        ComeHome("3 5");
+        Link();
+        SaveGameController.PlayerSave.SessionKey = new('0', 32);
+        asked.Clear();
+        SaveGameVelmoraManager.Instance.OverWriteAction();
+        Settle();
+        Assert.Equal(["SetConfigServlet CannonDBModel", "SynFacebookServlet", "SetConfigServlet CannonDBModel"], asked.Take(3));
+        Assert.Equal((true, "Old Kettle", ""), (IsLinked, Save.playerSaveLoginDBModel!.userName, OpenPopups()));
+        Assert.Equal(SaveGameController.PlayerSave.SessionKey, SessionKeyFile.Read());
+        Assert.DoesNotContain(log, line => line.Contains(SessionKeyFile.Read()!) || line.Contains(Device.Id) || line.Contains(EmbeddedServer.SigningKey));
+
+        Prefs.SetText("account.last", "https://elsewhere.example/#2");
+        SaveGameController.PlayerSave.SessionKey = new('0', 32);
+        asked.Clear();
+        SaveGameVelmoraManager.Instance.OverWriteAction();
+        Do("wait until scene SynDataScene");
+        Assert.Equal((false, 1), (IsLinked, Uploads)); // the one that was refused
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("""{"status":3}""")]
+    [InlineData("""{"status":0,"userId":"5-a","sessionKey":"a","userNew":0}""")]
+    [InlineData("""{"status":0,"userId":"<b>","sessionKey":"a","userNew":1}""")]
+    public void A_link_with_a_bad_answer_says_so_and_changes_nothing(string? reply)
+    {
+        ComeHome("3 5");
+        var device = SaveGameController.PlayerSave.UserId;
+        meddle = (_, _) => reply is null ? null : new(200, reply);
+        SaveGameVelmoraManager.Instance.LoginWithUserName(Device.Id, "Bram");
+        Do($"wait until PopupSystemsAlert/lblContent {Texts.Get("log_in_failed")}", "expect not LoadingOverlay");
+        Assert.Equal((false, device), (IsLinked, SaveGameController.PlayerSave.UserId));
+    }
+
+    [Fact]
+    public void The_list_of_pending_rows_is_for_this_device_alone()
+    {
+        GameHost.Boot();
+        var cache = Put<CacheSaveDataFirebase>();
+        cache.SaveItemCache(Player, ["old"], "1");
+        cache.SaveItemCache(Player, ["new"], "1");
+        cache.SaveItemCache(new Uri("https://example.org"), [], "no table");
+        Restart();
+        cache = Put<CacheSaveDataFirebase>();
+        cache.PushToServel();
+        Play(0.1);
+        Assert.Equal(["new"], cache.listDataCache.ListDataCaches["Grimhold.PlayerDataModel1"].subPath);
+        Assert.Equal(["pending in PlayerDataModel: 1 with the key 1"], log.Where(line => line.StartsWith("pending")));
+        Assert.DoesNotContain("PlayerDataModel", File.ReadAllText(DataFolder.PathOf(CacheSaveDataFirebase.SAVED_CACHE_DATA)));
+
+        File.Delete(DataFolder.PathOf("device-id.txt"));
+        Restart();
+        Assert.Empty(Put<CacheSaveDataFirebase>().listDataCache.ListDataCaches);
+        Assert.Single(Directory.GetFiles(DataFolder.PathOf("GameData"), "cachefb2.damaged*"));
+    }
+}

@@ -1,0 +1,64 @@
+namespace Grimhold.Tests;
+
+public class GiftTests : AccountTest
+{
+    [Fact]
+    public void The_operators_gift_comes_at_home_once()
+    {
+        ComeHome("3 5");
+        var (gems, tickets) = (Player.diamond, BossTicketDBAssetData.GetBossTicket());
+        Do("gift gem=5 boss=2", "scene HomeScene2", "wait until PopupSystemsAddMoney#2");
+        Restart();
+        ComeHome("3 5");
+        Assert.Equal((gems + 5, tickets + 2, ""), (Player.diamond, BossTicketDBAssetData.GetBossTicket(), OpenPopups()));
+    }
+
+    [Fact]
+    public void What_a_gift_leaves_out_or_gets_wrong_counts_as_nothing()
+    {
+        ComeHome("3 5");
+        var (coins, gems, scrap) = (Player.money, Player.diamond, Player.scrap);
+        meddle = (_, _) => new(200, """{"status":0,"coin":-50,"gem":"many","scrap":7}""");
+        CheckResourceController.CheckResource();
+        Play(0.2);
+        Assert.Equal((coins, gems, scrap + 7), AfterRestart(() => (Player.money, Player.diamond, Player.scrap)));
+    }
+
+    [Fact]
+    public void Each_push_message_pays_its_own_amounts_once_and_an_ad_doubles_the_coins()
+    {
+        ComeHome("3 5");
+        var (coins, gems, stamina) = (Player.money, Player.diamond, Player.stamina);
+        Do("push Coins=100 Stamina=10 Gem=-3", "wait until btnX2", "wait 0.5", "tap btnX2", "wait until PopupSystemsAddMoney/stamina +10", "key back", "wait 0.5");
+        Do("push Gem=20 Coins=1.5", "wait until itemGems +20", "expect not btnX2", "wait 0.5", "tap btnClaim");
+        Restart();
+        ComeHome("3 5");
+        Assert.Equal((coins + 200, gems + 20, ""), (Player.money, Player.diamond, OpenPopups()));
+        Assert.NotEqual("", Prefs.GetText("PushToken"));
+
+        Do("push Allies=999", "wait 2", "push Allies=2", "wait until PopupSystemsClaimItems");
+        Assert.Equal([2], AfterRestart(() => Save.listAlliesHeroes.Values.Select(ally => ally.charID).ToList()));
+    }
+
+    [Theory]
+    [InlineData("3 9", 3, null)]
+    [InlineData("3 9", 73, "push_miss1")]
+    [InlineData("3 10", 3, "city_tax_push")]
+    public void A_reminder_that_falls_due_shows_at_home(string progress, int hours, string? term)
+    {
+        ComeHome(progress);
+        Clock.Set(Clock.Now.AddHours(hours));
+        Play(1.1);
+        Assert.Equal(term is null ? null : Texts.Get(term), Scene.Single<AlertAutoHideControl>()?.Node.GetBelow<Label>()!.Text);
+    }
+
+    [Fact]
+    public void An_invitation_needs_a_page_and_gives_away_no_secret()
+    {
+        ComeHome("3 5");
+        Do("tap badge", "wait 0.5", "expect not btnInvite", "key back", "wait 0.5");
+        Definitions.Get<Addresses>().storePage = "https://example.org/grimhold";
+        Do("tap badge", "wait 0.5", "tap btnInvite");
+        Assert.Equal($"https://example.org/grimhold?af_referrer_uid={GameServer.PublicId}&af_channel=QuorlInvite&QuorlAction=profile", Device.Clipboard);
+    }
+}
