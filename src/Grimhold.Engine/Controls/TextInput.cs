@@ -105,13 +105,19 @@ public sealed class TextInput : Control
             }
     }
 
+    /// <summary>What is typed next takes the place of all that is there.</summary>
+    public void ChooseAll()
+    {
+        isAllChosen = text.Length > 0;
+        LookChanged();
+    }
+
     void Command(Key key)
     {
         switch (key)
         {
             case Key.A:
-                isAllChosen = text.Length > 0;
-                LookChanged();
+                ChooseAll();
                 break;
             case Key.C or Key.X:
                 Device.Clipboard = text;

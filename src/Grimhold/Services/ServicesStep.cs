@@ -11,6 +11,7 @@ sealed class ServicesStep : StartStep
         if (TuningFile.Read() is { } answer) Remote.HandleRemoteSettings(answer);
         MaxMediationHelper.LoadInterstitialAd();
         Platform.Now.StartFacades();
+        Persistent.Service<CacheSaveDataFirebase>();
         // Until the first battle is over, each start begins the player anew.
         if (Player.Tutorial > 0) IAPMoneyController.Instance().CatchUp();
     }

@@ -22,7 +22,7 @@ public class RankingTests : AccountTest
         meddle = (_, _) => null;
         TopUserManager.GetInstance().CheckTopCP(5_000_000_000);
         OpenRanking();
-        Do($"expect lblEmpty {Texts.Get("ranking_error")}", "key back", "wait 0.5");
+        Do($"expect PopupSystemsAlert/lblContent {Texts.Get("ranking_error")}", "key back", "wait 0.5", "key back", "wait 0.5");
 
         meddle = (_, answer) => answer();
         OpenRanking();

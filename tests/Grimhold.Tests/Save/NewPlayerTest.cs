@@ -50,7 +50,7 @@ public class NewPlayerTest : SaveTest
     public void TheSessionKeyLiesOutsideTheSaveForThisUserOnly()
     {
         Start();
-        Save._playerSaveLoginDBModel!.userId = "player 7";
+        (Save._playerSaveLoginDBModel!.login, Save._playerSaveLoginDBModel.userId) = (1, "player 7");
         Save._playerSaveLoginDBModel.sessionKey = "very-secret";
         Save.SavePlayerSaveLoginDBModel();
         StartAgain();

@@ -8,11 +8,11 @@ public sealed class PopupQuickLogin : Component
 
     string Typed => ServerReply.Plain(txtUserName.Text);
 
-    // Not the machine's name, which is often its owner's: other players will read this.
     protected override void OnStarted()
     {
-        txtUserName.Text = Save.playerSaveLoginDBModel?.userName ?? "";
+        txtUserName.Text = Save.playerSaveLoginDBModel?.userName is { Length: > 0 } last ? last : Device.Name;
         txtUserName.Focus();
+        txtUserName.ChooseAll();
         Check();
     }
 

@@ -23,6 +23,8 @@ public sealed class PopupPurchase : Component
 
     public void BuyAction() => Answer(true);
 
+    public void HistoryAction() => PopupManager.Open("PopupPurchaseHistory");
+
     void Answer(bool agrees)
     {
         if (answer is not { } tell) return;

@@ -1,0 +1,19 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// <summary>An order in the store's history.</summary>
+public sealed class OrderRow : Component
+{
+    public Label lblTitle, lblTime, lblPrice;
+    /// <summary>A tick for what has arrived, a clock for what is still to come.</summary>
+    public Image imgIcon;
+
+    public void Show(OrderBook.Order order)
+    {
+        lblTitle.Text = IAPMoneyController.Instance().GetProducId(order.productId) is { } product ? Lang.getString(product._name) : "?";
+        lblTime.Text = Clock.TryRead(order.time, out var time) ? time.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture) : "";
+        lblPrice.Text = ServerReply.Plain(order.price);
+        imgIcon.Sprite = Sprites.Get(order.state == OrderBook.State.Confirmed ? "ui/icon_check" : "ui/icon_clock");
+    }
+}
