@@ -24,6 +24,7 @@ public static class CaseOpening
 
     static Prize Draw(TreaSureModel box, bool byKey)
     {
+        Deeds.ChestsOpened(box);
         var entry = box.GetItemLootBox(byKey, out var tier);
         return new(Reward.Of(entry), tier, GameItemManager.GetInstance().ClaimTreasureItem(entry));
     }

@@ -30,7 +30,7 @@ public abstract partial class BattleWaves
     void OnEnemyDieing(Enemy enemy)
     {
         var m = enemy.curEnemy;
-        if (!Battle.isTutorial) Count(m);
+        if (!Battle.isTutorial) Deeds.Killed(CountsAsBoss(m));
         curWaveBlood = Math.Max(0, curWaveBlood - m.enemyBlood);
         ShowWaveBlood(0);
         numbEnemyKill++;
@@ -66,16 +66,6 @@ public abstract partial class BattleWaves
         foreach (var one in Delegate.EnumerateInvocationList(OnEnemyKill))
             try { one(enemy.heroIdKill, enemy); }
             catch (Exception e) { Log.Error($"a kill told to {one.Target}", e); }
-    }
-
-    void Count(EnemyModel m)
-    {
-        if (Save._gameStatsDBModel is not { } stats) return;
-        stats.enemyKill++;
-        stats.todayenemyKill++;
-        if (!CountsAsBoss(m)) return;
-        stats.bossKill++;
-        stats.todayBossKill++;
     }
 
     // ---------------------------------------------------------------- coins

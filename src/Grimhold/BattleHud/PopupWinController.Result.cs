@@ -73,7 +73,7 @@ public sealed partial class PopupWinController
 
     void Save2DataBase()
     {
-        var (save, stages, row) = (Save, GameStageManager.GetInstance(), gameStageDBModel);
+        var (stages, row) = (GameStageManager.GetInstance(), gameStageDBModel);
         int number = StageResult.Number(currentLevel);
         if (myplayer.zoneID < row.zoneID) (myplayer.zoneID, myplayer.stageID, stages.curZonePlay) = (row.zoneID, 0, row.zoneID);
         if (myplayer.zoneID == row.zoneID && row.stageID >= myplayer.stageID)
@@ -87,13 +87,7 @@ public sealed partial class PopupWinController
             }
             stages.SaveGameStage(row);
         }
-        save.SaveCompleteStage(number);
-        if (save._gameStatsDBModel is { } stats)
-        {
-            stats.todayLevelPass++;
-            if (campaignMode == CampaignPlayMode.Nightmare) stats.todayLevelHardPass++;
-        }
-        save.SaveGameStats();
+        Deeds.StageWon(number, campaignMode == CampaignPlayMode.Nightmare);
         if (StageResult.Next(currentLevel) is { } next) stages.UnlockStage(next.zoneID, next.id);
         FireBaseReportManager.GetInstance().WinCampaignLevel(number);
     }

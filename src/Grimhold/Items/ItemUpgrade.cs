@@ -28,7 +28,7 @@ static class ItemUpgrade
             (row.level, row.evolutionLevel) = (item.level, item.evolutionLevel);
             Save.SaveItems(row);
         }
-        Save.SaveCurrentUpgradeQuest((int)QuestModel.UpgradeQuestTarget.Items, 1);
+        Deeds.ItemUpgraded();
         Changed.Raise();
         return true;
     }

@@ -18,8 +18,7 @@ static class HeroLevel
     /// <summary>Writes the new level, and counts it for the quests.</summary>
     public static void Write(CharacterModel hero, int levels, bool isEndless = false)
     {
-        DailyQuestManager.GetInstance().CheckQuest(DailyQuestType.UpgradeHero, levels);
-        Save.SaveCurrentUpgradeQuest((int)(hero.isSupport ? QuestModel.UpgradeQuestTarget.Allies : QuestModel.UpgradeQuestTarget.Heroes), 1);
+        Deeds.Levelled(hero, levels);
         if (hero.isSupport)
         {
             var ally = Profile.listAllyHeroesDB[hero.index];

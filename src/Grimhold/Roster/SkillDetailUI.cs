@@ -86,6 +86,6 @@ public sealed class SkillDetailUI : Component
             row.SaveListSkill();
             Save.SaveMainHeroes(row);
         }
-        Save.SaveCurrentUpgradeQuest((int)QuestModel.UpgradeQuestTarget.Skill, 1);
+        Deeds.SkillUpgraded();
     }
 }

@@ -45,7 +45,7 @@ public sealed class ZombieEvolutionHeroUI : Component
         hero.evolutionLevel++;
         (row.level, row.evolutionLevel) = (hero.level, hero.evolutionLevel);
         Save.SaveMainHeroes(row);
-        Save.SaveCurrentEvovleQuest((int)QuestModel.DevEvolveQuestTarget.Heroes, 1);
+        Deeds.Evolved(hero);
         ZombieSaveGameManager.instance.AddHeroCard(-hero.CurrentEvolution.numbCardEvolution, hero.charID);
     }
 

@@ -1,27 +1,106 @@
 namespace Grimhold;
 
-/// <summary>The quests of the day.</summary>
+/// <summary>The six quests that every day has. Their points, a hundred in all, open the <see cref="DailyChests"/>.</summary>
 public sealed class DailyQuestManager : Store<DailyQuestManager>
 {
-    const int Prizes = 5;
+    /// <summary>In the order of their ids, from 1.</summary>
+    internal static readonly (DailyQuestType Type, int Request, int Points)[] Quests =
+    [
+        (DailyQuestType.Login, 1, 10),
+        (DailyQuestType.UpgradeHero, 10, 15),
+        (DailyQuestType.KillZombie, 1000, 20),
+        (DailyQuestType.KillBoss, 20, 15),
+        (DailyQuestType.CompleteStage, 5, 20),
+        (DailyQuestType.IdleKM, 20, 20)
+    ];
 
-    /// <summary>A new day: all begin anew. The first one is to log in, which is done.</summary>
+    public readonly List<DailyQuestModel> listDailyQuestModels = [];
+
+    protected override void Load()
+    {
+        var rows = Db.Table<DailyQuestDBModel>();
+        foreach (var (type, request, points) in Quests)
+        {
+            var quest = new DailyQuestModel { questID = listDailyQuestModels.Count + 1, questType = type, requestValue = request, activePoint = points };
+            listDailyQuestModels.Add(quest);
+            if (rows.Find(row => row.questID == quest.questID) is { } stored)
+            {
+                quest.currentValue = stored.currentValue;
+                quest.questStatus = stored.currentValue < request ? DailyQuestStatus.Doing : (DailyQuestStatus)Math.Clamp(stored.status, 0, 2);
+            }
+            else Renew(quest);
+        }
+    }
+
+    public int GetActivePoint() => listDailyQuestModels.Sum(quest => quest.questStatus == DailyQuestStatus.Claimed ? quest.activePoint : 0);
+
+    /// <summary>How many can be claimed.</summary>
+    public int GetNumMissionFinish() => listDailyQuestModels.Count(quest => quest.questStatus == DailyQuestStatus.Finished);
+
+    /// <summary>A new day.</summary>
     public void CheckDailyQuest()
     {
-        foreach (var quest in Db.Table<DailyQuestDBModel>())
-        {
-            quest.currentValue = quest.status = quest.questID < 2 ? 1 : 0;
-            Db.Update(quest);
-        }
-        for (int slot = 0; slot < Prizes; slot++) DailyActivePointAssetDBData.SetDailyQuestActiveProgress(1, slot);
+        listDailyQuestModels.ForEach(Renew);
+        DailyChests.Renew();
     }
 
-    /// <summary>Progress towards today's quest of a kind.</summary>
+    void Renew(DailyQuestModel quest)
+    {
+        quest.ResetDaily();
+        SaveQuestData(quest);
+    }
+
+    public void SaveQuestData(DailyQuestModel questData)
+    {
+        var row = new DailyQuestDBModel();
+        row.CreateQuest(questData);
+        Db.Save(row);
+    }
+
+    /// <summary>Takes the points of a finished quest.</summary>
+    public bool Claim(DailyQuestModel quest)
+    {
+        if (quest.questStatus != DailyQuestStatus.Finished) return false;
+        quest.questStatus = DailyQuestStatus.Claimed;
+        SaveQuestData(quest);
+        return true;
+    }
+
+    // ---------------------------------------------------------------- progress
+
     public void CheckQuest(DailyQuestType questType, int increaseValue)
     {
-        if (Db.Table<DailyQuestDBModel>().Find(row => row.questType == (int)questType) is not { status: (int)DailyQuestStatus.Doing } quest) return;
+        if (Running(questType) is not { } quest) return;
         quest.currentValue += increaseValue;
-        if (quest.currentValue >= quest.requestValue) quest.status = (int)DailyQuestStatus.Finished;
-        Db.Update(quest);
+        if (quest.currentValue >= quest.requestValue) quest.questStatus = DailyQuestStatus.Finished;
+        SaveQuestData(quest);
     }
+
+    /// <summary>Takes over what the battles have counted.</summary>
+    public void CatchUp()
+    {
+        CheckQuest(DailyQuestType.Login, 1);
+        CheckQuestKillZombie();
+        CheckQuestKillBossZombie();
+        CheckQuestKmIdle();
+        CheckQuestCampaign();
+    }
+
+    public void CheckQuestKillZombie() => Follow(DailyQuestType.KillZombie, Save._gameStatsDBModel?.todayenemyKill);
+    public void CheckQuestKillBossZombie() => Follow(DailyQuestType.KillBoss, Save._gameStatsDBModel?.todayBossKill);
+    public void CheckQuestCampaign() => Follow(DailyQuestType.CompleteStage, Save._gameStatsDBModel?.todayLevelPass);
+    public void CheckQuestKmIdle() => Follow(DailyQuestType.IdleKM, Save._gameStatsDBModel?.todayIdleKm);
+
+    /// <summary>The statistics keep the count, so the row is written only when the quest is finished.</summary>
+    void Follow(DailyQuestType type, int? today)
+    {
+        if (today is null || Running(type) is not { } quest) return;
+        quest.currentValue = today.Value;
+        if (quest.currentValue < quest.requestValue) return;
+        quest.questStatus = DailyQuestStatus.Finished;
+        SaveQuestData(quest);
+    }
+
+    DailyQuestModel? Running(DailyQuestType type) =>
+        listDailyQuestModels.Find(quest => quest.questType == type && quest.questStatus == DailyQuestStatus.Doing);
 }

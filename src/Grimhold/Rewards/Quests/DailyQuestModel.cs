@@ -13,4 +13,7 @@ public class DailyQuestModel
     /// <summary>What claiming it adds to the day's sum.</summary>
     public int activePoint;
     public DailyQuestStatus questStatus;
+
+    /// <summary>The first one is to log in, which is done when the day begins.</summary>
+    public void ResetDaily() => (currentValue, questStatus) = questID < 2 ? (1, DailyQuestStatus.Finished) : (0, DailyQuestStatus.Doing);
 }

@@ -1,0 +1,43 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// <summary>The five prizes for the points of the daily quests. Each is paid once a day, plain or doubled.</summary>
+public static class DailyChests
+{
+    const int DailyChest = 11, ChestRank = 3, VipTokens = 3;
+
+    public static int Count => GameConstant.activePointPrize.Length;
+
+    public static int Waiting => Enumerable.Range(0, Count).Count(CanClaim);
+
+    public static bool IsClaimed(int slot) => DailyActivePointAssetDBData.GetDailyQuestActiveProgress(slot) == 0;
+
+    public static bool CanClaim(int slot) => DailyQuestManager.GetInstance().GetActivePoint() >= GameConstant.activePointPrize[slot] && !IsClaimed(slot);
+
+    public static Reward PrizeOf(int slot) => slot < Count - 1 ? new(Treasure, DailyChest, 1, ChestRank) : new(HolyBalm, 0, VipTokens);
+
+    /// <summary>Grants it and shows it.</summary>
+    public static bool Claim(int slot, int times = 1)
+    {
+        if (!CanClaim(slot)) return false;
+        DailyActivePointAssetDBData.SetDailyQuestActiveProgress(0, slot);
+        var (prize, main) = (PrizeOf(slot), MainController.GetInstance());
+        if (prize.Kind == Treasure)
+        {
+            var key = new LevelBonusItemModel { bonusItemTypes = Treasure, bonusValue = prize.Id, numbBonus = 1, itemRank = prize.Rank };
+            main.ShowPopupClaimItemNEW([.. Enumerable.Repeat(key, times)], CurrencySource.DailyQuest);
+        }
+        else
+        {
+            GameItemManager.GetInstance().Grant(prize with { Amount = VipTokens * times }, CurrencySource.DailyQuest);
+            main.ShowPopupAddGoldenStarPoint(VipTokens * times);
+        }
+        return true;
+    }
+
+    public static void Renew()
+    {
+        for (int slot = 0; slot < Count; slot++) DailyActivePointAssetDBData.SetDailyQuestActiveProgress(1, slot);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Grimhold;
+
+sealed class DailyQuestsWaiting() : Waiting("DailyQuest")
+{
+    public override int Count => DailyQuestManager.GetInstance().GetNumMissionFinish() + DailyChests.Waiting;
+}

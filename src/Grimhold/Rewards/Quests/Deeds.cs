@@ -1,0 +1,77 @@
+using static Grimhold.EventTypeModel;
+using static Grimhold.QuestModel;
+
+namespace Grimhold;
+
+/// <summary>
+/// The one way by which a feature counts for daily quests, story quests and daily events: one call, in the frame in which the
+/// deed is paid for and done. What is asked of the player's possessions (heroes, allies, stars) needs none.
+/// </summary>
+public static class Deeds
+{
+    static GameStatsDBModel Statistics => Save._gameStatsDBModel ??= Save.GetGameStatsDBModel();
+
+    // ---------------------------------------------------------------- at home
+
+    /// <summary>Levels that are bought at once are one upgrade for the story.</summary>
+    [Counts(DailyQuestType.UpgradeHero), Counts(QuestType.Upgrade, UpgradeQuestTarget.Heroes), Counts(QuestType.Upgrade, UpgradeQuestTarget.Allies)]
+    public static void Levelled(CharacterModel hero, int levels = 1)
+    {
+        DailyQuestManager.GetInstance().CheckQuest(DailyQuestType.UpgradeHero, levels);
+        Upgraded(hero.isSupport ? UpgradeQuestTarget.Allies : UpgradeQuestTarget.Heroes);
+    }
+
+    [Counts(QuestType.Evovle)]
+    public static void Evolved(CharacterModel hero) =>
+        Save.SaveCurrentEvovleQuest((int)(hero.isSupport ? DevEvolveQuestTarget.Allies : DevEvolveQuestTarget.Heroes), 1);
+
+    [Counts(QuestType.Upgrade, UpgradeQuestTarget.Items)]
+    public static void ItemUpgraded() => Upgraded(UpgradeQuestTarget.Items);
+
+    [Counts(QuestType.Upgrade, UpgradeQuestTarget.Skill)]
+    public static void SkillUpgraded() => Upgraded(UpgradeQuestTarget.Skill);
+
+    [Counts(QuestType.Upgrade, UpgradeQuestTarget.Castle)]
+    public static void WallUpgraded() => Upgraded(UpgradeQuestTarget.Castle);
+
+    static void Upgraded(UpgradeQuestTarget what) => Save.SaveCurrentUpgradeQuest((int)what, 1);
+
+    /// <summary>Quests ask for a kind of chest, whether it was a case or a loot box.</summary>
+    [Counts(QuestType.Chest)]
+    public static void ChestsOpened(TreaSureModel box, int count = 1) => Save.SaveCurrentChestQuest((int)box.treasureType, count);
+
+    [Counts(QuestType.LuckySpin, 0)]
+    public static void WheelSpun() => Save.SaveCurrentLuckySpinQuest(0, 1);
+
+    // ---------------------------------------------------------------- in battle
+
+    /// <summary>In any mode. Only memory is touched: the statistics are saved with the battle's end.</summary>
+    [Counts(DailyQuestType.KillZombie), Counts(DailyQuestType.KillBoss), Counts(DailyEventType.KillEnemy), Counts(DailyEventType.KillBoss)]
+    public static void Killed(bool isBoss)
+    {
+        if (Save._gameStatsDBModel is not { } statistics) return;
+        statistics.enemyKill++;
+        statistics.todayenemyKill++;
+        if (!isBoss) return;
+        statistics.bossKill++;
+        statistics.todayBossKill++;
+    }
+
+    /// <param name="stage">Its progress index.</param>
+    [Counts(QuestType.CompleteStage), Counts(DailyQuestType.CompleteStage), Counts(DailyEventType.LevelPass), Counts(DailyEventType.HardLevelPass)]
+    public static void StageWon(int stage, bool isNightmare)
+    {
+        Save.SaveCompleteStage(stage);
+        Statistics.todayLevelPass++;
+        if (isNightmare) Statistics.todayLevelHardPass++;
+        Save.SaveGameStats();
+    }
+
+    [Counts(DailyQuestType.IdleKM)]
+    public static void KilometreWalked()
+    {
+        Statistics.todayIdleKm++;
+        Statistics.totalIdleKm++;
+        Save.SaveGameStats();
+    }
+}
