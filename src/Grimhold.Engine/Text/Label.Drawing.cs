@@ -3,6 +3,7 @@ namespace Grimhold.Engine;
 public sealed partial class Label
 {
     const float LargestLetters = 400; // pixels
+    const float MostStretch = 1.3f;
 
     TextPicture? picture;
     float madeFor, lastScale; // pixels to the design pixel
@@ -38,6 +39,8 @@ public sealed partial class Label
     void DrawText(Painter to, in Affine m, float scale)
     {
         var text = Layout(Room);
+        // Letters that were made while their widget was tiny would be a smear once it has grown.
+        if (madeFor > 0 && scale > madeFor * MostStretch) madeFor = MathF.Max(scale * MostStretch, Screen.Scale);
         float unit = Unit, made = Settle(scale);
         var block = Block(text.Size);
         var (letters, fade) = (Letters, new Color(255, 255, 255, (int)Tint.A));

@@ -33,7 +33,7 @@ public sealed class GameDataManager : Store<GameDataManager>
     public bool onTutorial;
     public int bossTier;
     /// <summary>Asks the armory to open its case tab.</summary>
-    public bool showTabCase;
+    public bool showTabCase, showTabItems;
 
     // ----- definitions
 

@@ -19,22 +19,25 @@ public sealed class ChangeItemUI : Component
         (this.hero, this.kind) = (hero, kind);
         lblTitle.Term = $"{kind}";
         (listItemUIController.itemType, listItemUIController.hero) = (kind, hero);
+        (itemEquip.hero, itemCompare.hero, itemCompare.curItem) = (hero, hero, null);
         Reload();
+        listItemUIController.listItemsCell.ScrollTo(0);
     }
 
     protected override void OnCreated() => Listen(ItemUpgrade.Changed, Reload);
 
-    /// <summary>The best spare one stands ready if it beats the worn one.</summary>
+    /// <summary>The best spare one stands ready until the player chooses. What others wear is only taken on his word.</summary>
     void Reload()
     {
         if (hero is null) return;
         listItemUIController.LoadListItem();
-        var chosen = itemCompare.curItem is { equip: 0 } last && listItemUIController.GetListItem().Contains(last) ? last : Equipment.Better(hero, kind) ?? listItemUIController.GetListItem().FirstOrDefault();
+        var listed = listItemUIController.listItemModel;
+        var chosen = itemCompare.curItem is { } last && listed.Contains(last) ? last : listed.Find(item => item.equip == 0);
         var worn = Equipment.WornBy(hero, kind);
         (itemEquip.Node.IsOn, noEquip.IsOn) = (worn is not null, worn is null);
         if (worn is not null) itemEquip.SetItemDetail(worn, null);
         btnUpgrade.IsInteractable = worn is not null;
-        btnUnEquip.Node.IsOn = worn is not null && kind != ItemType.Weapon;
+        btnUnEquip.Node.IsOn = worn is not null && Equipment.CanDoWithout(hero, kind);
         Choose(chosen);
     }
 
@@ -47,6 +50,8 @@ public sealed class ChangeItemUI : Component
     }
 
     public void ChooseItem(ItemUI cell) => Choose(cell.curItems);
+
+    public void ShowItem(ItemUI cell) => ItemDetailUIController.Open(cell.curItems!);
 
     public void UpgradeAction()
     {

@@ -20,13 +20,26 @@ public static class Equipment
     public static ItemModel? WornBy(CharacterModel hero, ItemType kind) => RowOf(hero) is { } row ? WornBy(row, kind) : null;
 
     /// <summary>The hero or ally who wears it.</summary>
-    public static CharacterModel? WearerOf(ItemModel item) => Profile.listMainCharacter.listCharacters.Concat(Profile.listSupportCharacter.listCharacters)
-        .FirstOrDefault(one => RowOf(one)?.Worn().Contains(item.counterID) == true);
+    public static CharacterModel? WearerOf(ItemModel item) => WearerOf(item, Profile.listMainCharacter) ?? WearerOf(item, Profile.listSupportCharacter);
 
-    /// <summary>Puts an item on. Who wore it until now gets the old one for it, if that fits. False for those whom the player doesn't own.</summary>
+    static CharacterModel? WearerOf(ItemModel item, ListCharacter among)
+    {
+        foreach (var one in among.listCharacters)
+            if (RowOf(one)?.Wears(item.counterID) == true) return one;
+        return null;
+    }
+
+    /// <summary>Allies fight with bare hands, too; a hero needs a weapon.</summary>
+    public static bool CanDoWithout(CharacterModel hero, ItemType kind) => hero.isSupport || kind != ItemType.Weapon;
+
+    /// <summary>It suits the hero, and whoever wears it now is left with what he needs.</summary>
+    public static bool CanWear(CharacterModel hero, ItemModel item) => Fits(item, hero)
+        && (item.equip == 0 || WearerOf(item) is not { } other || CanDoWithout(other, item.itemType) || WornBy(hero, item.itemType) is { } old && Fits(old, other));
+
+    /// <summary>Puts an item on. Who wore it until now gets the old one for it, if that fits. False for those whom the player doesn't own, or who can't wear it.</summary>
     public static bool Wear(CharacterModel hero, ItemModel item)
     {
-        if (RowOf(hero) is not { } row || item.itemType is not (ItemType.Weapon or ItemType.Armor or ItemType.Artifact)) return false;
+        if (RowOf(hero) is not { } row || item.itemType is not (ItemType.Weapon or ItemType.Armor or ItemType.Artifact) || !CanWear(hero, item)) return false;
         var old = WornBy(row, item.itemType);
         if (old == item) return true;
         var other = WearerOf(item);
@@ -43,7 +56,7 @@ public static class Equipment
 
     public static void TakeOff(CharacterModel hero, ItemModel item)
     {
-        if (RowOf(hero)?.Worn().Contains(item.counterID) != true) return;
+        if (RowOf(hero)?.Wears(item.counterID) != true) return;
         Put(hero, null, item);
         Mark(item, null);
     }
@@ -66,14 +79,11 @@ public static class Equipment
     /// <summary>The strongest spare item that suits the hero and beats what he wears; none if there is no better.</summary>
     public static ItemModel? Better(CharacterModel hero, ItemType kind)
     {
-        var best = WornBy(hero, kind);
-        long power = best?.GetItemCP() ?? -1;
+        var scale = new ItemPower(hero);
+        long most = WornBy(hero, kind) is { } worn ? scale.Of(worn) : -1;
         ItemModel? better = null;
-        foreach (var item in Profile.listItemAllModel.listItemModel)
-        {
-            if (item.itemType != kind || item.numb < 1 || item.equip != 0 || !Fits(item, hero) || item.GetItemCP() <= power) continue;
-            (better, power) = (item, item.itemCP);
-        }
+        foreach (var item in GameItemManager.ListOf(kind))
+            if (item is { numb: > 0, equip: 0 } && Fits(item, hero) && scale.Of(item) is var power && power > most) (better, most) = (item, power);
         return better;
     }
 }

@@ -230,6 +230,18 @@ public sealed class GameItemManager : Store<GameItemManager>
         Profile.listAllItemsDB.Remove(row.counterID);
         ListOf(itemRemove.itemType).Remove(itemRemove);
         Profile.listItemAllModel.listItemModel.Remove(itemRemove);
+        Game.listNewItemID.Remove(row.counterID);
+    }
+
+    /// <summary>The player still has it, and nobody wears it: it may be sold, recycled or melted into another.</summary>
+    public static bool IsSpare(ItemModel item) => item is { numb: > 0, equip: 0 } && Profile.GetItemModelWithCounter(item.counterID)?._itemModel == item;
+
+    /// <summary>Takes copies of a recipe.</summary>
+    public void RemoveRecipe(CraftModel recipe, int amount)
+    {
+        if (Profile.GetCraftDBModel(recipe.craftId) is not { } row) return;
+        recipe.numbCraft = row.craftNumb = Math.Max(row.craftNumb - amount, 0);
+        Save.SaveCraft(row);
     }
 
     /// <summary>The spare item of the same kind that beats this one; none if there is no better.</summary>
@@ -237,12 +249,10 @@ public sealed class GameItemManager : Store<GameItemManager>
     {
         if (itemCompare is null) return null;
         ItemModel? best = null;
-        long power = itemCompare.GetItemCP();
+        var scale = new ItemPower(Equipment.WearerOf(itemCompare));
+        long most = scale.Of(itemCompare);
         foreach (var item in ListOf(itemCompare.itemType))
-        {
-            if (item.counterID == itemCompare.counterID || item.equip != 0 || item.GetItemCP() <= power) continue;
-            (best, power) = (item, item.itemCP);
-        }
+            if (item.counterID != itemCompare.counterID && item.equip == 0 && scale.Of(item) is var power && power > most) (best, most) = (item, power);
         return best;
     }
 

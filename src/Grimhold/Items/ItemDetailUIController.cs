@@ -1,15 +1,23 @@
 namespace Grimhold;
 
-/// <summary>An item with its stats.</summary>
+/// <summary>An item with its stats; a material with the places where it is found.</summary>
 public sealed class ItemDetailUIController : Component
 {
     public ItemUI cell;
-    public Label lblItemName, lblItemType, lvlLevel;
+    public Label lblItemName, lblItemType, lvlLevel, lblCP;
+    public GameItemTypeUI rarity;
+    public ItemStarUI itemStarUI;
     [Optional] public Label? lblRank, lblItemDes, lblHeroName;
     [Optional] public Image? imgRank;
     public GameItemDetail gameItemDetail;
+    [Optional] public MapCollectController? mapCollectOBj;
 
     [NotCopied] public ItemModel? curItem, itemCompare;
+    /// <summary>For whom its power is told; none for its wearer, or the hero in use.</summary>
+    [NotCopied] public CharacterModel? hero;
+
+    /// <summary>By WeaponType.</summary>
+    static readonly string[] weaponTerms = ["gun_hg", "gun_smg", "gun_sg", "gun_ar", "gun_sr", "gun_missile", "gun_scifi"];
 
     /// <summary>The popup in which the player looks at an item and raises it.</summary>
     public static void Open(ItemModel item) => GamePopupController.instance?.Open<PopupItemsController>("PopupItem")?.showItemDetail(item);
@@ -24,18 +32,23 @@ public sealed class ItemDetailUIController : Component
     {
         if (curItem is not { } item) return;
         bool isMaterial = item.itemType == ItemType.Material;
+        var wearer = item.equip == 1 ? Equipment.WearerOf(item) : null;
         cell.SetItemData(item);
         lblItemName.Term = item.name;
         lblItemType.Term = item.itemType == ItemType.Weapon ? weaponTerms[(int)item.weaponType] : isMaterial ? "Material" : $"{item.characterType}";
+        lblItemDes?.Term = item.description;
+        lblHeroName?.Text = wearer is null ? "" : Texts.Format("worn_by", Texts.Get(wearer.name));
+        rarity.SetItemType(item.gameItemType);
+        itemStarUI.SetStar(isMaterial ? 0 : item.evolutionLevel);
         lvlLevel.Text = isMaterial ? "" : Texts.Format("lv", $"{item.level}/{ItemStats.MaxLevel(item)}");
-        var rank = item.evolutionList[Math.Clamp(item.evolutionLevel, 1, item.evolutionList.Count) - 1].itemRank;
+        lblCP.Text = isMaterial ? "" : Texts.Format("cp_value", OstrelHelper.FormatNumber(new ItemPower(hero ?? wearer).Of(item)));
+        var rank = ItemStats.Evolution(item).itemRank;
         lblRank?.Text = Texts.Format("rank_name", rank);
         imgRank?.Tint = GameAssetDataManager.instance.colorSettings.itemRanks[(int)rank];
-        lblItemDes?.Term = item.description;
-        lblHeroName?.Text = item.equip == 1 && Equipment.WearerOf(item) is { } hero ? Texts.Format("worn_by", Texts.Get(hero.name)) : "";
+        imgRank?.Node.IsOn = !isMaterial;
+        gameItemDetail.Node.IsOn = !isMaterial;
         gameItemDetail.SetItemDetail(item, itemCompare);
+        mapCollectOBj?.Node.IsOn = isMaterial;
+        if (isMaterial) mapCollectOBj?.SetItemId(item.itemID);
     }
-
-    /// <summary>By WeaponType.</summary>
-    static readonly string[] weaponTerms = ["gun_hg", "gun_smg", "gun_sg", "gun_ar", "gun_sr", "gun_missile", "gun_scifi"];
 }

@@ -5,6 +5,8 @@ public sealed class ItemEquipController : Component
 {
     public ItemType gameItemsType = ItemType.Weapon;
     public Image _imgBg, imgItem;
+    /// <summary>In the colour of the rarity.</summary>
+    public Image imgBoder;
     public Label lblLevel;
     /// <summary>Waits for an item.</summary>
     public Node imgEmpty;
@@ -21,7 +23,8 @@ public sealed class ItemEquipController : Component
         (imgItem.Node.IsOn, imgEmpty.IsOn) = (item is not null, item is null);
         _imgBg.Sprite = item is null ? Sprites.Get("ui/cell_empty") : GameAssetDataManager.instance.itemRankSpriteAssetData.GetRankSprite(item.evolutionLevel);
         imgItem.Sprite = item?.sprItem;
-        lblLevel.Text = item is null ? "" : Texts.Format("lv", item.level);
+        (imgBoder.Node.IsOn, imgBoder.Tint) = (item is not null, Rarity.ColourOf(item?.gameItemType ?? GameItemsType.Common));
+        lblLevel.Text = item is null ? "" : Texts.Format("lv", Math.Min(item.level, ItemStats.MaxLevel(item)));
         notifiNewWP.IsOn = hero is not null && Equipment.Better(hero, gameItemsType) is not null;
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Grimhold;
 
 /// <summary>A stat of an item: its value, and what the next level adds.</summary>
@@ -18,12 +16,10 @@ public sealed class ItemLineUI : Component
         float value = ItemStats.Value(item, stat), gain = item.level < ItemStats.MaxLevel(item) ? ItemStats.Value(item, stat, item.level + 1) - value : 0;
         imgStat.Sprite = Sprites.Get(face.Picture);
         lblName.Term = face.Term;
-        lblIndex.Text = string.Format(face.Shown, Number(value));
+        lblIndex.Text = ItemStats.Text(stat, value);
         float other = compare is null ? value : ItemStats.Value(compare, stat);
         lblIndex.Tint = value > other ? better : value < other ? worse : usual;
-        lblLvUp?.Text = gain >= 0.005f ? $"+{Number(gain)}" : "";
+        lblLvUp?.Text = gain >= 0.005f ? $"+{ItemStats.Number(gain)}" : "";
         bar.SetItemStat(item, stat, compare);
     }
-
-    static string Number(float value) => value < 100 ? value.ToString("0.##", CultureInfo.InvariantCulture) : OstrelHelper.FormatGameMoney(value);
 }

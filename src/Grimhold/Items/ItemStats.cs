@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Grimhold;
 
 /// <summary>What an item can be good at, in the order in which screens tell it.</summary>
@@ -17,7 +19,7 @@ public static class ItemStats
         GameStatType.Damage => new("damage", "ui/stat_damage", "+{0}%"),
         GameStatType.FirRate => new("fire_rate", "ui/stat_rate"),
         GameStatType.Crit => new("crit", "ui/stat_crit", "{0}%"),
-        GameStatType.Range => new("range", "ui/stat_range"),
+        GameStatType.Range => new("range", "ui/stat_range", "+{0}"),
         GameStatType.Capcity => new("magazine", "ui/stat_magazine"),
         GameStatType.CritDamage => new("crit_bulf_percent", "ui/stat_crit"),
         GameStatType.Armor => new("armor", "ui/stat_armor"),
@@ -64,7 +66,22 @@ public static class ItemStats
     /// <summary>The one that the item has reached.</summary>
     public static EvolutionLevel Evolution(ItemModel item) => item.evolutionList[Math.Clamp(item.evolutionLevel, 1, item.evolutionList.Count) - 1];
 
-    /// <summary>What an item has, or the one that it is compared with. Weapons always tell their damage.</summary>
+    /// <summary>What an item has, or the one that it is compared with. Weapons always tell their damage, armour begins with its protection.</summary>
     public static IEnumerable<GameStatType> Of(ItemModel item, ItemModel? compare) => Enum.GetValues<GameStatType>()
-        .Where(stat => stat == GameStatType.Damage && item.itemType == ItemType.Weapon || Value(item, stat) > 0 || compare is not null && Value(compare, stat) > 0);
+        .Where(stat => stat == GameStatType.Damage && item.itemType == ItemType.Weapon || Value(item, stat) > 0 || compare is not null && Value(compare, stat) > 0)
+        .OrderByDescending(stat => item.itemType == ItemType.Armor && stat is GameStatType.Armor or GameStatType.Blood);
+
+    /// <summary>As stats are written: "+12.5%", and a dash for what an item doesn't have.</summary>
+    public static string Text(GameStatType stat, float value) => value > 0 || stat == GameStatType.Damage ? string.Format(FaceOf(stat).Shown, Number(value)) : "–";
+
+    public static string Number(float value) => value < 100 ? value.ToString("0.##", CultureInfo.InvariantCulture) : OstrelHelper.FormatGameMoney(value);
+
+    /// <summary>A picture of it at another level or rank, which nobody owns.</summary>
+    public static ItemModel Preview(ItemModel item, int level, int evolution)
+    {
+        var copy = new ItemModel();
+        copy.CopyFromOther(item);
+        (copy.level, copy.evolutionLevel, copy.counterID, copy.equip, copy.numb, copy.isTest) = (level, evolution, 0, 0, 1, true);
+        return copy;
+    }
 }

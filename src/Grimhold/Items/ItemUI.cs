@@ -11,6 +11,12 @@ public sealed class ItemUI : Component
     /// <summary>Who wears it.</summary>
     public Image imgHero;
     public Node imgNews, selectObj;
+
+    // What only a card tells.
+    [Optional] public Label? lblName, lblCP;
+    [Optional] public Image? imgRarity;
+    [Optional] public ItemStarUI? itemStarUI;
+
     public Signal<ItemUI> selected { get; set; } = new();
 
     [NotCopied] public ItemModel? curItems;
@@ -28,6 +34,16 @@ public sealed class ItemUI : Component
         imgHero.Node.IsOn = wearer is not null;
         if (wearer is not null) imgHero.Sprite = GamePrefabsManager.instance.GetRewardSprite(new(wearer.isSupport ? BonusItems.BonusItemType.AllyHero : BonusItems.BonusItemType.MainHero, wearer.charID, 1));
         imgNews.IsOn = wearer is null && Game.listNewItemID.Contains(item.counterID);
+        lblName?.Term = item.name;
+        imgRarity?.Tint = Rarity.ColourOf(item.gameItemType);
+        itemStarUI?.SetStar(item.itemType == ItemType.Material ? 0 : item.evolutionLevel);
+    }
+
+    public void ShowPower(ItemPower scale)
+    {
+        if (lblCP is null || curItems is null) return;
+        lblCP.Node.Parent!.IsOn = curItems.itemType != ItemType.Material;
+        lblCP.Write($"{new ShortNumber(scale.Of(curItems))}");
     }
 
     /// <summary>A seen item is no longer new.</summary>

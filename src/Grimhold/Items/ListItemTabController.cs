@@ -5,7 +5,7 @@ public sealed class ListItemTabController : Component
 {
     const float TabWidth = 250;
 
-    static readonly string[] sortNames = ["sort_dps", "sort_level", "sort_rank", "sort_type"];
+    static readonly string[] sortNames = ["sort_power", "sort_level", "sort_rank", "sort_type"];
 
     public ListItemUIController list;
     /// <summary>Weapons, armour, artifacts and materials.</summary>

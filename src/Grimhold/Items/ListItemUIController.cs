@@ -14,20 +14,28 @@ public sealed class ListItemUIController : Component
     public CellList listItemsCell;
     public Node empty;
 
-    /// <summary>Only what suits this hero.</summary>
+    /// <summary>Only what this hero could put on, and by what it does for him.</summary>
     [NotCopied] public CharacterModel? hero;
+
+    /// <summary>A cell holds another item: a screen adds its own marks.</summary>
+    public Signal<ItemUI> Filled { get; set; } = new();
+
+    /// <summary>In the order in which they are shown.</summary>
+    [NotCopied] public List<ItemModel> listItemModel = [];
 
     ItemModel? marked;
 
     public IEnumerable<ItemModel> GetListItem()
     {
-        var shown = GameItemManager.ListOf(itemType).Where(item => item.numb > 0 && !(hidEQuip && item.equip == 1) && (hero is null || Equipment.Fits(item, hero)));
+        var itemExcept = hero is null ? null : Equipment.WornBy(hero, itemType);
+        var shown = GameItemManager.ListOf(itemType)
+            .Where(item => item.numb > 0 && item != itemExcept && !(hidEQuip && item.equip == 1) && (hero is null || Equipment.CanWear(hero, item)));
         return itemSortType switch
         {
             ItemSortType.LEVEL => shown.OrderByDescending(item => item.level),
             ItemSortType.RANK => shown.OrderByDescending(item => item.evolutionLevel),
             ItemSortType.TYPE => shown.OrderByDescending(item => item.itemID).ThenByDescending(item => item.evolutionLevel),
-            _ => shown.OrderByDescending(item => item.GetItemCP())
+            _ => shown.OrderByDescending(new ItemPower(hero).Of)
         };
     }
 
@@ -35,13 +43,16 @@ public sealed class ListItemUIController : Component
 
     public void LoadListItem()
     {
-        var items = GetListItem().ToList();
-        listItemsCell.Show(items, (ItemUI cell, ItemModel item) =>
+        listItemModel = [.. GetListItem()];
+        var scale = new ItemPower(hero);
+        listItemsCell.Show(listItemModel, (ItemUI cell, ItemModel item) =>
         {
             cell.SetItemData(item);
+            cell.ShowPower(scale);
             cell.selectObj.IsOn = item == marked;
+            Filled.Raise(cell);
         });
-        empty.IsOn = items.Count == 0;
+        empty.IsOn = listItemModel.Count == 0;
     }
 
     /// <summary>Frames the cell of this item, and no other.</summary>

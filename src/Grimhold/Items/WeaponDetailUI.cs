@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What can be done with a weapon: a level for scrap or a VIP token, and another copy for gems.</summary>
+/// <summary>What can be done with a weapon: a level for scrap or a VIP token, another copy for gems, or scrap for it.</summary>
 public sealed class WeaponDetailUI : Component
 {
     public ItemDetailUIController itemDetail;
@@ -16,6 +16,9 @@ public sealed class WeaponDetailUI : Component
 
     /// <summary>Bursts over the weapon with a new level, and goes by itself.</summary>
     public Node upgradeParticle;
+
+    /// <summary>"+1" rises from the button for each copy.</summary>
+    public Node buyNumbObj;
 
     [NotCopied] public ItemModel? curItem;
 
@@ -73,6 +76,13 @@ public sealed class WeaponDetailUI : Component
         ReloadWeaponData();
     }
 
+    public void RecycleAction()
+    {
+        if (curItem is not { } item) return;
+        if (GameItemManager.IsSpare(item)) GamePopupController.instance?.ShowPopupRecycle(item);
+        else Main.ShowAlert("", Texts.Get("alert_item_equip_remove"));
+    }
+
     /// <summary>One more as it is made: the first level, the lowest rank, worn by nobody.</summary>
     public void BuyItemAction()
     {
@@ -85,6 +95,7 @@ public sealed class WeaponDetailUI : Component
         if (!Wallet.TryPay(PriceOfCopy(item), CurrencySpendSource.UpgradeItem)) return;
         GameItemManager.GetInstance().Grant(Reward.Of(item), CurrencySource.Other);
         SoundManager.GetInstance().PlaySound("buy", 1);
+        buyNumbObj.IsOn = true;
         ItemUpgrade.Changed.Raise();
         ReloadWeaponData();
     }

@@ -34,7 +34,7 @@ public sealed class HeroHomeTab : Component
         if (FeatureLockData.Of("TabCraft") is { IsLocked: true } door) MainController.GetInstance().ShowAlert("", door.Condition);
         else
         {
-            Game.showTabCase = cases;
+            (Game.showTabCase, Game.showTabItems) = (cases, !cases);
             HomeController.instance?.ShowTab(GameTabbar.Tabbar.Craft);
         }
     }

@@ -232,7 +232,7 @@ public class HeroesTabTests : AppTest
         var old = Equipment.WornBy(Hero, ItemType.Weapon)!;
         Add(4, 5);
         Add(202); // for Guards, as hero 1 is
-        Add(203); // for Rangers
+        Add(204); // stronger, but for Rangers
         Tap(Widget("btnAutoEquip"));
         Assert.Equal((old, 202), (Equipment.WornBy(Hero, ItemType.Weapon), Equipment.WornBy(Hero, ItemType.Armor)?.itemID));
         var better = Add(4, 6);

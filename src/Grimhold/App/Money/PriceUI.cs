@@ -19,6 +19,14 @@ public sealed class PriceUI : Component
         ShowIfDear();
     }
 
+    /// <summary>What the player gets, not what he pays: it is never too dear.</summary>
+    public void ShowGain(Price gain)
+    {
+        Price = null;
+        (imgCurrency.Node.IsOn, imgCurrency.Sprite, lblAmount.Tint) = (true, gain.Currency.Icon, Color.White);
+        lblAmount.Write($"{new ShortNumber(gain.Amount)}");
+    }
+
     /// <summary>There is nothing to pay: "max_level", say. Without a term it stays empty.</summary>
     public void ShowInstead([Names("term")] string term = "")
     {

@@ -198,10 +198,13 @@ public class HeroData
     public double GetHeroDPS() => Math.Round(GetHeroDamage() * GetHeroAtkRate());
 
     /// <summary>Combat power, as heroes, allies and teams are compared by.</summary>
-    public long GetHeroCP()
+    public long GetHeroCP() => (long)GetPower();
+
+    /// <summary>The same with its fraction.</summary>
+    public double GetPower()
     {
         float crits = 1 + GetHeroCritRate() / 100 * GetHeroCrit() / 100, armor = 1 + GetHeroArmor() * 0.05f;
-        return (long)(GetHeroDamage() * GetHeroAtkRate() * crits * Math.Max(1, GetHeroBlood() * armor));
+        return GetHeroDamage() * GetHeroAtkRate() * crits * Math.Max(1, GetHeroBlood() * armor);
     }
 
     // ---------------------------------------------------------------- sums

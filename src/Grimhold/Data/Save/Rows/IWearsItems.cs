@@ -22,10 +22,12 @@ static class Wearing
         }
     }
 
+    public static bool Wears(this IWearsItems who, int stack) => stack > 0 && (who.itemWeapon == stack || who.itemArmor == stack || who.itemArtifact == stack);
+
     /// <summary>Empties the slots that hold a stack; false if there is none.</summary>
     public static bool TakeOff(this IWearsItems who, int stack)
     {
-        if (!who.Worn().Contains(stack)) return false;
+        if (!who.Wears(stack)) return false;
         if (who.itemWeapon == stack) who.itemWeapon = 0;
         if (who.itemArmor == stack) who.itemArmor = 0;
         if (who.itemArtifact == stack) who.itemArtifact = 0;

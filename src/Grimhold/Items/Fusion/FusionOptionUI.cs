@@ -1,0 +1,16 @@
+namespace Grimhold;
+
+/// <summary>A rank that a quick fusion could reach, and how far the copies go towards it.</summary>
+public sealed class FusionOptionUI : Component
+{
+    public Label lblNumStarEvo, lblProgressValue;
+    public ProgressBar imgProgress;
+    public Node selectObj;
+
+    public void Show(int evolution, float progress, bool isChosen)
+    {
+        lblNumStarEvo.Text = $"{evolution}";
+        lblProgressValue.Text = $"{ItemStats.Number(progress * 100)}%";
+        (imgProgress.Fill, selectObj.IsOn) = (progress, isChosen);
+    }
+}

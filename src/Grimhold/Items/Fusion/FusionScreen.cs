@@ -1,0 +1,61 @@
+namespace Grimhold;
+
+/// <summary>What both ways to fuse share: the altar, the look ahead at the stats, and the result in place of the list.</summary>
+public abstract class FusionScreen : Component
+{
+    /// <summary>What a rank can raise.</summary>
+    static readonly GameStatType[] raised = [GameStatType.Damage, GameStatType.FirRate, GameStatType.CritDamage];
+
+    public FusionAltar altar;
+    /// <summary>On the altar: the item that is raised, then two that are used up.</summary>
+    public List<ItemUI> slots;
+    public List<FusionStatUI> listStat;
+    public CellList listItemsCell;
+    public Node listItemObj, resultObj, btnFusion;
+    public ItemDetailUIController _newItemFusion;
+
+    protected abstract void LoadListItem();
+
+    /// <summary>Back from the result to the list.</summary>
+    public virtual void Begin()
+    {
+        altar.Rest();
+        (listItemObj.IsOn, resultObj.IsOn) = (true, false);
+        listItemObj.Get<CanvasGroup>()!.IsInteractable = true;
+        listItemObj.Get<CanvasGroup>()!.Alpha = 1;
+        LoadListItem();
+    }
+
+    protected void ShowSlot(int slot, ItemModel? item)
+    {
+        slots[slot].Node.IsOn = item is not null;
+        if (item is null) return;
+        slots[slot].SetItemData(item);
+        slots[slot].imgNews.IsOn = false;
+    }
+
+    /// <summary>What the item would be at that evolution; nothing without one.</summary>
+    protected void ShowStats(ItemModel? item, int evolution)
+    {
+        var after = item is null ? null : ItemStats.Preview(item, item.level, Math.Min(evolution, item.evolutionList.Count));
+        var stats = after is null ? [] : Array.FindAll(raised, stat => ItemStats.Value(after, stat) > 0);
+        for (int i = 0; i < listStat.Count; i++)
+        {
+            listStat[i].Node.IsOn = i < stats.Length;
+            if (i < stats.Length) listStat[i].SetItemFusion(item!, stats[i], after!);
+        }
+    }
+
+    protected void Fuse(ItemModel item, IReadOnlyList<ItemModel> copies, int evolution)
+    {
+        if (!Fusion.Fuse(item, copies, evolution)) return;
+        var list = listItemObj.Get<CanvasGroup>()!;
+        (list.IsInteractable, list.Alpha, btnFusion.IsOn) = (false, 0.45f, false);
+        altar.Play(item.sprItem, copies.Select(copy => copy.sprItem), () =>
+        {
+            (listItemObj.IsOn, resultObj.IsOn) = (false, true);
+            ShowSlot(0, item);
+            _newItemFusion.SetItemDetail(item, null);
+        });
+    }
+}

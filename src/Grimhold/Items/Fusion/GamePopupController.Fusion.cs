@@ -1,0 +1,13 @@
+namespace Grimhold;
+
+public sealed partial class GamePopupController
+{
+    /// <summary>Lists all of the item's kind.</summary>
+    public void ShowPopupFusion(ItemModel item) => Open<ListItemFusionUI>("PopupFusion")?.ShowKindOf(item);
+
+    public void ShowPopupQuickFusion(ItemModel item)
+    {
+        if (Fusion.IsTop(item)) MainController.GetInstance().ShowAlert("", Texts.Get("alert_max_level_upgrade"));
+        else Open<QuickFusionItemUI>("PopupQuickFusion")?.SetFusionITem(item);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Grimhold;
+
+/// <summary>A rarity as a word on its colour.</summary>
+public sealed class GameItemTypeUI : Component
+{
+    public Image imgCenter;
+    public Label lblRare;
+
+    public void SetItemType(GameItemsType rarity) => (imgCenter.Tint, lblRare.Text) = (Rarity.ColourOf(rarity), Rarity.NameOf(rarity));
+}

@@ -1,0 +1,26 @@
+namespace Grimhold;
+
+/// <summary>Weapons become scrap.</summary>
+public static class Recycling
+{
+    const float Growth = 1.07f, ShareOfLevels = 0.3f;
+    const int LevelsOfTheWeapon = 5;
+
+    /// <summary>Every level counts at the price of the next one; the content check keeps level caps below where that would pay.</summary>
+    public static double ScrapFor(ItemModel weapon)
+    {
+        double levels = (weapon.level - 1) * (double)(MathF.Pow(Growth, weapon.level - 1) * weapon.lvUpGold);
+        return (LevelsOfTheWeapon * weapon.lvUpGold + ShareOfLevels * levels) * GameConstant.recycleScrapFactor[weapon.evolutionLevel - 1];
+    }
+
+    /// <summary>Takes the weapons; the popup that shows the scrap gives it in the same frame.</summary>
+    public static void Recycle(IEnumerable<ItemModel> weapons)
+    {
+        var spare = weapons.Where(GameItemManager.IsSpare).ToList();
+        if (spare.Count == 0) return;
+        var scrap = new LevelBonusItemModel { bonusItemTypes = BonusItems.BonusItemType.Scrap, bonusValue = (long)spare.Sum(ScrapFor) };
+        foreach (var weapon in spare) GameItemManager.GetInstance().RemoveItem(weapon, 1);
+        ItemUpgrade.Changed.Raise();
+        MainController.GetInstance().ShowPopupClaimItemNEW([scrap], CurrencySource.SellItem);
+    }
+}

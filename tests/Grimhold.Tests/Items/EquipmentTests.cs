@@ -1,0 +1,61 @@
+namespace Grimhold.Tests;
+
+public class EquipmentTests : ItemScreenTest
+{
+    static ItemModel? WeaponOf(int hero) => Equipment.WornBy(Hero(hero), ItemType.Weapon);
+
+    [Fact]
+    public void APlayerPassesAWeaponFromOneHeroToAnother()
+    {
+        var (mine, his) = (WeaponOf(1)!, WeaponOf(2)!);
+        Do("tap tabHeroes", "wait 0.7", "tap itemEquipWeapon", "wait 0.5");
+        Tap("PopupChangeItem", his);
+        Do("tap btnEquip");
+        Assert.Equal((his.counterID, mine.counterID), AfterRestart(() => (WeaponOf(1)!.counterID, WeaponOf(2)!.counterID)));
+    }
+
+    [Fact]
+    public void NoHeroIsLeftWithoutAWeaponByAnAlly()
+    {
+        var (ally, weapon) = (OwnAlly(), WeaponOf(1)!);
+        Assert.False(Equipment.Wear(ally, weapon));
+        Assert.True(Equipment.Wear(ally, Own(3)));
+        Assert.True(Equipment.Wear(ally, weapon));
+        Assert.Equal(3, WeaponOf(1)!.itemID);
+    }
+
+    [Fact]
+    public void TheBestStandsReadyWhateverWasChosenLastTime()
+    {
+        var (weak, best) = (Own(2), Own(7, level: 30));
+        Do("tap tabHeroes", "wait 0.7", "tap itemEquipWeapon", "wait 0.5");
+        Tap("PopupChangeItem", weak);
+        Do("key back", "wait 0.5", "tap itemEquipWeapon", "wait 0.5");
+        Assert.Same(best, Scene.Single<ChangeItemUI>()!.itemCompare.curItem);
+    }
+
+    // The weaker one is the older.
+    [Theory, InlineData(201, 203), InlineData(401, 412)]
+    public void ArmourAndArtifactsCountByWhatTheyDoForTheHero(int weaker, int stronger)
+    {
+        var (first, second) = (Own(weaker), Own(stronger));
+        Assert.Equal([second, first], new ListItemUIController { itemType = first.itemType }.GetListItem());
+        Do("tap tabHeroes", "wait 0.7", "tap btnAutoEquip");
+        Assert.Same(second, Equipment.WornBy(Hero(1), first.itemType));
+    }
+
+    [Fact]
+    public void EveryArmourAndArtifactHasSomePower()
+    {
+        var scale = new ItemPower(Hero(1));
+        Assert.All(Game.lisItemArmorModel.listItemModel.Concat(Game.lisItemArtifactModel.listItemModel), item => Assert.True(scale.Of(ItemStats.Preview(item, 20, 1)) > 0, item.name));
+    }
+
+    [Fact]
+    public void TheBagButtonLeadsToTheItemsThoughTheChestsWereOpenLast()
+    {
+        Do("tap tabCraft", "wait 0.7", "tap btnCase", "tap tabHeroes", "wait 0.7");
+        HeroHomeTab.instance!.ShowArmory(cases: false);
+        Do("wait 0.7", "expect btnSort");
+    }
+}
