@@ -14,6 +14,7 @@ public sealed class ItemBonusPackUI : Component
 
     /// <summary>The entry that is shown.</summary>
     [NotCopied] public BonusItems? bonusItems;
+    [NotCopied] public Reward Shown { get; private set; }
 
     public void SetBonusCoins(double amount) => SetMoney(Coins, amount);
     public void SetBonusGem(long amount) => SetMoney(Gem, amount);
@@ -36,8 +37,13 @@ public sealed class ItemBonusPackUI : Component
         Show(Reward.Of(item) with { Rank = item.itemRank }, Reward.IsMoney(item.bonusItemTypes) ? $"x{OstrelHelper.FormatGameMoney(item.bonusValue)}" : "x1");
     }
 
+    /// <summary>With its amount if that is worth telling, else with its level.</summary>
+    public void Show(Reward reward) => Show(reward,
+        Reward.IsMoney(reward.Kind) ? OstrelHelper.FormatGameMoney(reward.Amount) : reward.Amount > 1 ? $"x{reward.Amount}" : reward.Level > 1 ? Texts.Format("lv", reward.Level) : "");
+
     void Show(Reward reward, string number)
     {
+        Shown = reward;
         lblNumb.Text = number;
         lblName?.Term = reward.Term;
         imgItem.Sprite = PictureOf(reward);

@@ -23,8 +23,15 @@ public sealed partial class MainController
     /// <summary>Takes no presses and goes by itself.</summary>
     public void ShowAlertAutoHide(string content) => PopupManager.CreateNewInstance("AlertAutoHide")?.Get<AlertAutoHideControl>()?.ShowAlert(content);
 
-    public void ShowAlertNoGem() => PopupManager.Open("PopupSystemsNoGem");
-    public void ShowAlertNoCoins() => PopupManager.Open("PopupSystemsNoCoins");
+    public void ShowAlertNoGem() => ShowLack("PopupSystemsNoGem", UserDetailManager.GemRefusals);
+    public void ShowAlertNoCoins() => ShowLack("PopupSystemsNoCoins", UserDetailManager.CoinRefusals);
+
+    static void ShowLack(string alert, string counter)
+    {
+        UserDetailManager.Count(counter);
+        PopupManager.Open(alert);
+    }
+
 
     /// <summary>Whoever loads an ad closes the notice, or lets it say that none came.</summary>
     public AlertAdsController? ShowAlertVideoAds() => Open<AlertAdsController>("PopupSystemsAlertAds");

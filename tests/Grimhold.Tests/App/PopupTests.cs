@@ -73,7 +73,6 @@ public class PopupTests : AppTest
     public void WithoutATemplateTheDoorStaysShut()
     {
         Main.ShowPopupLunarEventDetail();
-        Main.ShowPopupBonusPack(new());
         Assert.Equal("", OpenPopups());
     }
 

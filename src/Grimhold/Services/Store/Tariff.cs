@@ -29,4 +29,9 @@ public sealed class Tariff(int id, string name, double money, double gameMoney, 
 
     /// <summary>What every buy button says.</summary>
     public string PriceText => realPrice.Length > 0 ? realPrice : "$" + _money.ToString("0.##", CultureInfo.InvariantCulture);
+
+    /// <summary>What it would cost without a discount of so many percent.</summary>
+    public string PriceTextBefore(float percent) => realPrice.Length > 0
+        ? QuorlClientUtil.formatMoney(storePrice * 100 / (100 - (decimal)percent), isoCurrencyCode)
+        : "$" + OstrelHelper.FormatRealMoney(_money * 100 / (100 - percent));
 }

@@ -1,10 +1,31 @@
 namespace Grimhold;
 
-/// <summary>The pack that is offered to the player at the moment.</summary>
+/// <summary>The two rotations: of the starter packs, and of the bonus packs that follow them.</summary>
 public sealed class BonusPackManager : Store<BonusPackManager>
 {
-    public BonusPackDBModel bonusPack = new() { id = 2 };
+    const int Hour = 3600;
 
-    protected override void Load() =>
-        bonusPack = Db.Table<BonusPackDBModel>().Find(row => row.id != 1) ?? bonusPack;
+    public PackRotation Starter { get; private set; } = null!;
+    public PackRotation Bonus { get; private set; } = null!;
+
+    public static bool IsStarterBought => Property.GetInt("BuyStarterPack") != 0;
+
+    protected override void Load()
+    {
+        var rows = Db.Table<BonusPackDBModel>();
+        Starter = new(rows.Find(row => row.id == 1) ?? new() { id = 1 }, 72 * Hour, 5 * Hour);
+        Bonus = new(rows.FindLast(row => row.id != 1) ?? new() { id = 2 }, Hour / 2, Hour / 2);
+    }
+
+    /// <summary>The bonus packs from the one that is up now; without those whose hero the player has.</summary>
+    public List<int> BonusPacks()
+    {
+        var packs = ListIAPManager.GetInstance().GetlistBonusPack().Where(pack => !HoldsOwnedHero(pack)).Select(pack => pack.packID).ToList();
+        var bought = Property.GetText("BuyBonusPack").Split('#');
+        int now = Bonus.PositionIn(packs, pack => !bought.Contains($"{pack}"));
+        return [.. packs[now..], .. packs[..now]];
+    }
+
+    static bool HoldsOwnedHero(InAppModel pack) =>
+        pack.listBonusItems.Exists(entry => entry.bonusItemTypes == BonusItems.BonusItemType.MainHero && Profile.listMainHeroesDB.ContainsKey(entry.itemID));
 }

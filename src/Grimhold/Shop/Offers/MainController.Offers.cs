@@ -11,9 +11,12 @@ public sealed partial class MainController
         else IAPOfferManager.GetInstance().ShowOfferWeaponPack();
     }
 
-    public void ShowPopupBonusPack(InAppModel pack) => OpenKept<PopupBonusPackUI>("PopupBonusPack")?.SetBonusPackData(pack);
-    public void ShowPopupBonusStartPack() => PopupManager.OpenKept("PopupBonusStartPack");
-    public void ShowPopupBonusSpecialPack() => OpenKept<PopupBonusPackUI>("PopupBonusSpecialPack")?.SetBonusPack(BonusPackManager.GetInstance().bonusPack.numbOpen);
-    public void ShowPopupBonusIAPPack(int pack) => OpenKept<PopupBonusPackUI>("PopupBonusIAPPack")?.SetBonusIAPPack(pack);
-    public void ShowPopupBonusZombiePack() => PopupManager.OpenKept("PopupZombieBonusPack");
+    static PopupBonusPackUI? OpenBonusPack() => Open<PopupBonusPackUI>("PopupBonusPack");
+
+    public void ShowPopupBonusPack(InAppModel pack) => OpenBonusPack()?.SetBonusPackData(pack);
+    public void ShowPopupBonusSpecialPack() => OpenBonusPack()?.SetBonusPack();
+    public void ShowPopupBonusIAPPack(int pack) => OpenBonusPack()?.SetBonusIAPPack(pack);
+    public void ShowPopupSpecialPacks() => OpenBonusPack()?.SetSpecialPack();
+    public void ShowPopupBonusStartPack() => PopupManager.Open("PopupBonusStartPack");
+    public void ShowPopupBonusZombiePack() => PopupManager.Open("PopupZombieBonusPack");
 }

@@ -1,13 +1,21 @@
 namespace Grimhold;
 
-/// <summary>The popups of packs that are offered, not looked for.</summary>
+/// <summary>A pack that is offered, not looked for, and the others of its kind. A purchase closes it.</summary>
 public sealed class PopupBonusPackUI : Component
 {
-    public void SetBonusPackData(InAppModel pack) { }
+    public PackPager pager;
 
-    /// <summary>A pack of the series, by how many were opened.</summary>
-    public void SetBonusPack(int numbBonusPackOpen) { }
+    static ListIAPManager Catalogue => ListIAPManager.GetInstance();
 
-    /// <summary>From 300 on it is a pack on sale.</summary>
-    public void SetBonusIAPPack(int bonusPack) { }
+    public void SetBonusPackData(InAppModel pack) => pager.Show([pack.packID]);
+
+    /// <summary>From the one that is up now.</summary>
+    public void SetBonusPack() => pager.Show(BonusPackManager.GetInstance().BonusPacks());
+
+    /// <summary>The packs on sale, from this one.</summary>
+    public void SetBonusIAPPack(int bonusPack) => Browse(Catalogue.GetListSaleOffPack(), bonusPack);
+
+    public void SetSpecialPack() => Browse(Catalogue.GetListSpecialPack(), 0);
+
+    void Browse(List<InAppModel> packs, int first) => pager.Show(packs.Select(pack => pack.packID), Math.Max(packs.FindIndex(pack => pack.packID == first), 0));
 }

@@ -1,21 +1,136 @@
+using System.Globalization;
+using static Grimhold.BonusItems.BonusItemType;
+
 namespace Grimhold;
 
-/// <summary>The subscriptions, and what they add.</summary>
+/// <summary>The subscriptions of a week and of a month: how long they run, their gifts, and what they add meanwhile.</summary>
 public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
 {
-    public List<SubscriptionDBModel> listSubscription = [];
+    const string ClaimFormat = Clock.Format + " tt";
 
-    protected override void Load() => listSubscription = Db.Table<SubscriptionDBModel>();
+    /// <summary>The week, then the month.</summary>
+    public List<SubscriptionDBModel> listSubDBModel = [];
+    /// <summary>When each ends, by its id. One that the store has never spoken of has no end.</summary>
+    readonly Dictionary<int, DateTime> ends = [];
 
-    IEnumerable<SubscriptionDBModel> Active => listSubscription.Where(row => row.unlock == 1);
+    public Signal Changed { get; } = new();
 
-    public int GetBossTicketBonus() => Active.Sum(row => row.bonusBossTicket);
+    protected override void Load()
+    {
+        var stored = Db.Table<SubscriptionDBModel>();
+        listSubDBModel = [Kept(SubscriptionDBModel.CreateSubLazy()), Kept(SubscriptionDBModel.CreateSubAFK())];
+        listSubDBModel[0].GetDataLazy();
+        listSubDBModel[1].GetDataAFK();
+        foreach (var row in listSubDBModel)
+            if (Clock.TryRead(Property.GetText(EndKey(row)), out var end)) ends[row.id] = end;
+
+        SubscriptionDBModel Kept(SubscriptionDBModel fresh)
+        {
+            if (stored.Find(row => row.id == fresh.id) is { } kept) return kept;
+            Db.Save(fresh);
+            return fresh;
+        }
+    }
+
+    public SubscriptionDBModel OfPack(int packID) => listSubDBModel[packID - Tariff.WeekSubscription];
+
+    // ---------------------------------------------------------------- what they add
+
+    IEnumerable<SubscriptionDBModel> Active => listSubDBModel.Where(IsActive);
+
     public float GetPercentBonusCoins() => Active.Sum(row => row.bonusGold);
     public float GetPercentBonusScrap() => Active.Sum(row => row.bonusScrap);
     public float GetPercentBonusToken() => Active.Sum(row => row.bonusToken);
     public float GetPercentRPPrestige() => Active.Sum(row => row.bonusRPPrestige);
     public float GetCashBonus() => Active.Sum(row => row.bonusCash);
+    public int GetBossTicketBonus() => Active.Sum(row => row.bonusBossTicket);
 
-    /// <summary>Counted from 1; 0 if no gift waits.</summary>
-    public int GetCurrentDailyBonus() => listSubscription.FindIndex(row => row is { unlock: 1, dailyBonus: 1 }) + 1;
+    // ---------------------------------------------------------------- how long they run
+
+    static string EndKey(SubscriptionDBModel row) => $"subscription.ends.{row.id}";
+    static int DaysOf(SubscriptionDBModel row) => row.id == 1 ? 7 : 30;
+
+    public DateTime? EndOf(SubscriptionDBModel row) => ends.TryGetValue(row.id, out var end) ? end : null;
+    public bool IsActive(SubscriptionDBModel row) => row.unlock == 1 && !(EndOf(row) <= Clock.Now);
+
+    /// <summary>The first that doesn't run, counted from 1; 0 if both do.</summary>
+    public int GetSubPage() => listSubDBModel.FindIndex(row => !IsActive(row)) + 1;
+
+    /// <summary>It was paid for: until the end that the store names, else for its whole time from now.</summary>
+    public void Begin(SubscriptionDBModel row)
+    {
+        var running = Platform.Now.Store.Subscriptions().Where(info => info.ProductId == row.packageID && info.IsSubscribed);
+        if (!IsActive(row)) (row.unlock, row.dailyBonus, row.dayActive, row.isGet1StGift) = (1, 1, 0, 0);
+        SaveUntil(row, running.Select(info => info.Ends).DefaultIfEmpty(Clock.Now.AddDays(DaysOf(row))).First());
+    }
+
+    /// <summary>The store has the last word, unless it speaks of a time before the one that runs.</summary>
+    public void CheckSubScription(SubscriptionInfo info)
+    {
+        if (listSubDBModel.Find(row => row.packageID == info.ProductId) is not { } row || info.Ends <= EndOf(row)?.AddDays(-DaysOf(row))) return;
+        row.unlock = info.IsSubscribed ? 1 : 0;
+        SaveUntil(row, info.Ends);
+        CheckDailyBonus();
+    }
+
+    void SaveUntil(SubscriptionDBModel row, DateTime end)
+    {
+        Property.SetText(EndKey(row), Clock.Write(ends[row.id] = end));
+        Db.Save(row);
+        Changed.RaiseLater();
+    }
+
+    // ---------------------------------------------------------------- gifts
+
+    /// <summary>Locks what is over, and lays out the gift of a day that hasn't had one. A clock set back brings no such day.</summary>
+    public void CheckDailyBonus()
+    {
+        foreach (var row in listSubDBModel)
+        {
+            var now = !IsActive(row) ? (0, 0) : (1, row.dailyBonus == 1 || LastClaim(row).Date < Clock.Now.Date ? 1 : 0);
+            if ((row.unlock, row.dailyBonus) == now) continue;
+            (row.unlock, row.dailyBonus) = now;
+            Db.Save(row);
+            Changed.RaiseLater();
+        }
+    }
+
+    /// <summary>One that can't be read counts as long ago: the next claim mends it.</summary>
+    static DateTime LastClaim(SubscriptionDBModel row) =>
+        DateTime.TryParseExact(row.lastTimeClaimBonus, ClaimFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time : DateTime.MinValue;
+
+    public bool HasGift(SubscriptionDBModel row) => IsActive(row) && row.dailyBonus == 1;
+
+    /// <summary>The first whose gift waits, counted from 1; 0 if none does.</summary>
+    public int GetCurrentDailyBonus() => listSubDBModel.FindIndex(HasGift) + 1;
+
+    /// <summary>How many gifts can be fetched now.</summary>
+    public int GetNotifiDailyGift() => OstrelHelper.checkInternetAvail() ? listSubDBModel.Count(HasGift) : 0;
+
+    public static List<Reward> FirstGift(SubscriptionDBModel row) => new List<Reward>
+    {
+        new(Gem, 0, (long)row.bonusCash), new(HolyBalm, 0, row.goldernStar1St), new(Treasure, row.case1stID, row.case1stNumb), new(Treasure, row.heroCase1StID, row.heroCase1StNumb)
+    }.FindAll(reward => reward.Amount > 0);
+
+    /// <summary>Without its mystery gifts.</summary>
+    public static List<Reward> DailyGift(SubscriptionDBModel row) =>
+        [new(HolyBalm, 0, row.goldernStarDaily), new(Treasure, row.caseDailyID, row.caseDailyNumb), new(Treasure, row.heroCaseDailyID, row.heroCaseDailyNumb)];
+
+    /// <summary>They are no draw: each claim takes the next of the list.</summary>
+    static IEnumerable<Reward> MysteryGifts(SubscriptionDBModel row)
+    {
+        var gifts = Definitions.Get<SubscriptionData>().listMysteryGift;
+        return Enumerable.Range(Math.Max(row.dayActive, 0) * row.caseMysteryNumb, row.caseMysteryNumb).Select(index => Reward.Of(gifts[index % gifts.Count]));
+    }
+
+    /// <summary>Gives today's gift and answers it; nothing if none waits.</summary>
+    public List<(Reward, GameItemManager.HeroGift)> Claim(SubscriptionDBModel row)
+    {
+        if (!HasGift(row)) return [];
+        var given = DailyGift(row).Concat(MysteryGifts(row)).Select(gift => (gift, GameItemManager.GetInstance().Grant(gift, CurrencySource.Subscription))).ToList();
+        (row.dailyBonus, row.dayActive, row.lastTimeClaimBonus) = (0, row.dayActive + 1, Clock.Now.ToString(ClaimFormat, CultureInfo.InvariantCulture));
+        Db.Save(row);
+        Changed.RaiseLater();
+        return given;
+    }
 }

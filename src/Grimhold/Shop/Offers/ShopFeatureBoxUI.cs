@@ -1,0 +1,27 @@
+namespace Grimhold;
+
+/// <summary>The two packs at the top of the shop: the starter packs until one is bought, then the bonus packs in turn.</summary>
+public sealed class ShopFeatureBoxUI : Component
+{
+    public PackView iapPack1, iapPack2;
+    public TimeCounterControl startPackUI1, startPackUI2;
+
+    protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => Reload());
+    protected override void OnEnabled() => Reload();
+
+    public void Reload()
+    {
+        var rotations = BonusPackManager.GetInstance();
+        var (packs, rotation) = BonusPackManager.IsStarterBought ? (rotations.BonusPacks(), rotations.Bonus) : ([PackShelf.Starter1, PackShelf.Starter2], rotations.Starter);
+        iapPack1.Show(packs[0]);
+        iapPack2.Show(packs[1]);
+        startPackUI1.CounterTime(rotation.Time);
+        startPackUI2.CounterTime(rotation.Time);
+    }
+
+    public void ShowStartPack()
+    {
+        if (BonusPackManager.IsStarterBought) MainController.GetInstance().ShowPopupBonusSpecialPack();
+        else MainController.GetInstance().ShowPopupBonusStartPack();
+    }
+}

@@ -1,0 +1,72 @@
+using static Grimhold.UserDetailManager.UserCatalogDetail;
+using static Grimhold.UserDetailManager.UserGroupTypeDetail;
+
+namespace Grimhold;
+
+/// <summary>Sorts the player by what he spends, watches and lacks, and by how fast he gets on.</summary>
+public sealed class UserDetailManager : Store<UserDetailManager>
+{
+    public enum UserCatalogDetail
+    {
+        VipUser, IAPUser, AdsUser, HardCodeUSer, PlayLessUser, LowDevice, HightDevice, TableUser, TrendIAP, TrendADS, NewUser, OldUser, Normal, Other,
+        NoGem, NoCoins, LessAllies, LessItems
+    }
+
+    public enum UserGroupTypeDetail { NoPaySub1, NoPaySub2, NoPaySub3, PaySub1, PaySub2, PaySub3, MuchPaySub1, MuchPaySub2, MuchPaySub3 }
+
+    /// <summary>What is counted: visits of the shop, and payments refused for want of gems or coins.</summary>
+    public const string ShopOpenings = "NumbOpenShop", GemRefusals = "NoGemCount", CoinRefusals = "NoCoinsCount";
+
+    static readonly string[] adCounters = ["luckySpinNumb", "x2CoinsOnWin", "x2CoinsOnLose", "x2CoinsOffline", "x2CoinsPush"];
+
+    /// <summary>By spending, by ads, by progress.</summary>
+    public UserCatalogDetail userCatalog1 = Other, userCatalog2 = Other, userCatalog3 = Other;
+    /// <summary>Often in the shop, often without gems, often without coins.</summary>
+    public UserCatalogDetail userCatalog4 = Other, userCatalog5 = Other, userCatalog6 = Other;
+    public UserGroupTypeDetail userGroupTypeDetail;
+    public int totalUserAds;
+
+    protected override void Load() => GetUserDetail();
+
+    public static void Count(string counter) => Prefs.SetInt(counter, Prefs.GetInt(counter) + 1);
+    public static bool IsOften(string counter) => Prefs.GetInt(counter) > 10;
+
+    /// <summary>Sorts anew.</summary>
+    public void GetUserDetail()
+    {
+        var (spent, isVip, days, zone) = (Prefs.GetFloat("totalMoneyBuy"), Player.vipLevel >= 2, Player.loginDay, Player.zoneID);
+        totalUserAds = adCounters.Sum(counter => Prefs.GetInt(counter));
+        userCatalog1 = isVip ? VipUser : spent > 0 ? IAPUser : days >= 5 ? OldUser : days >= 3 ? Normal : NewUser;
+        userCatalog2 = totalUserAds switch { > 30 => AdsUser, > 15 => TrendADS, _ => Normal };
+        userCatalog3 = zone >= 3 || zone == 2 && Player.stageID >= 8 && days <= 2 ? HardCodeUSer : days > zone ? PlayLessUser : Normal;
+        if (IsOften(ShopOpenings)) userCatalog4 = TrendIAP;
+        if (IsOften(GemRefusals)) userCatalog5 = NoGem;
+        if (IsOften(CoinRefusals)) userCatalog6 = NoCoins;
+        userGroupTypeDetail = (isVip, spent) switch
+        {
+            (true, >= 20) or (_, >= 40) => MuchPaySub3,
+            (true, > 10) or (_, >= 20) => MuchPaySub2,
+            (true, _) or (_, >= 10) => MuchPaySub1,
+            (_, >= 5) => PaySub3,
+            (_, >= 2) => PaySub2,
+            (_, > 0) => PaySub1,
+            _ when totalUserAds > 5 => NoPaySub3,
+            _ when totalUserAds > 0 => NoPaySub2,
+            _ => zone == 1 ? (UserGroupTypeDetail)(Save._gameStatsDBModel?.userSubGroup ?? 0) : NoPaySub1
+        };
+    }
+
+    /// <summary>The wheel's tuning for such a player.</summary>
+    public float GetLuckySpinValue()
+    {
+        GetUserDetail();
+        return (userCatalog1, userCatalog2, userCatalog3) switch
+        {
+            (VipUser or IAPUser, _, _) => Remote.LuckySpinPurchaseUser,
+            (_, AdsUser, _) => Remote.LuckySpinADSUser,
+            (_, _, PlayLessUser) => Remote.LuckySpinPlayLessUser,
+            (_, _, HardCodeUSer) => Remote.LuckySpinHardCoreUser,
+            _ => Remote.LuckySpinNormalUser
+        };
+    }
+}

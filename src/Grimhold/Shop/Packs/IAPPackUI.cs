@@ -1,0 +1,30 @@
+namespace Grimhold;
+
+/// <summary>A pack on a shelf of the shop. Some make way for another when they are bought, and some wait for their turn.</summary>
+public sealed class IAPPackUI : Component
+{
+    /// <summary>What the cell was made for.</summary>
+    public int packID;
+    /// <summary>It takes whichever pack of the events fits the player.</summary>
+    public bool isEvent;
+    /// <summary>It stands beside the feature box, and keeps back while that has the same pack.</summary>
+    public bool yieldsToFeature;
+
+    public PackView view;
+    public TimeCounterControl _timerCounter;
+
+    protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => ReloadData());
+    protected override void OnEnabled() => ReloadData();
+
+    public int GetPackID() => view.packID;
+
+    public void ReloadData()
+    {
+        int pack = isEvent ? PackShelf.EventPack() : PackShelf.GetInstance().InPlaceOf(packID);
+        bool isStarter = PackShelf.IsStarter(pack);
+        Node.IsOn = PackShelf.IsOffered(pack) && !(isStarter && yieldsToFeature && !BonusPackManager.IsStarterBought);
+        view.Show(pack);
+        (_timerCounter.Node.IsOn, view.lblRarity!.Node.IsOn) = (isStarter, !isStarter);
+        if (isStarter) _timerCounter.CounterTime(PackShelf.TimeOf(pack));
+    }
+}

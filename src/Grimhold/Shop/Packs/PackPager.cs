@@ -1,0 +1,40 @@
+namespace Grimhold;
+
+/// <summary>Some packs in one popup, one at a time: arrows on both sides, and a dot for each.</summary>
+public sealed class PackPager : Component
+{
+    public PackView view;
+    public Node btnNextPrevObj;
+    /// <summary>Holds the dots.</summary>
+    public Node page;
+    public PackHighlight highlight;
+
+    /// <summary>With what is shown now.</summary>
+    public Signal<Purchase> Turned { get; set; } = new();
+
+    [NotCopied] List<int> packs = [];
+    int curIAP;
+
+    /// <param name="first">A position; one beyond the end counts on from the beginning.</param>
+    public void Show(IEnumerable<int> packIDs, int first = 0)
+    {
+        packs = [.. packIDs];
+        btnNextPrevObj.IsOn = page.IsOn = packs.Count > 1;
+        while (page.ChildCount < packs.Count) page.Child(0).Copy(page);
+        TurnTo(first);
+    }
+
+    public void NextAction() => TurnTo(curIAP + 1);
+    public void PrevAction() => TurnTo(curIAP + packs.Count - 1);
+
+    void TurnTo(int position)
+    {
+        if (packs.Count == 0) return;
+        curIAP = position % packs.Count;
+        for (int i = 0; i < page.ChildCount; i++) (page.Child(i).IsOn, page.Child(i).Find("lit")!.IsOn) = (i < packs.Count, i == curIAP);
+        view.Show(packs[curIAP]);
+        if (view.Shown is not { } shown) return;
+        highlight.Show(shown);
+        Turned.Raise(shown);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Grimhold;
+
+/// <summary>Which pack a cell of the shop holds, and whether it is there at all.</summary>
+public sealed class PackShelf : Store<PackShelf>
+{
+    public const int Starter1 = 20, Starter2 = 21;
+    const int StarterSeconds = 72 * 3600;
+
+    static readonly int[] eventPackID = [4000, 3011, 3006, 3007, 3012, 3008, 3009, 3010];
+
+    /// <summary>What took the place of a starter pack that ended in this run.</summary>
+    readonly Dictionary<int, int> successors = [];
+
+    static bool IsOwned(int pack) => IAPStoreManager.GetInstance().CheckIAPPackage(pack);
+
+    // ---------------------------------------------------------------- starter packs
+
+    public static bool IsStarter(int pack) => pack is Starter1 or Starter2;
+    public static StoredCountdown TimeOf(int starter) => StoredCountdown.Under($"starter_pack{starter}", StarterSeconds);
+
+    static string KeyOf(int starter) => starter == Starter1 ? "Buy_starter_pack1" : "Buy_starter_pack2";
+    static bool HasEnded(int starter) => Property.GetInt(KeyOf(starter)) == 1;
+
+    /// <summary>It was bought, or its time is over.</summary>
+    public void End(int starter)
+    {
+        if (HasEnded(starter)) return;
+        Property.SetInt(KeyOf(starter), 1);
+        successors[starter] = Rand.Range(30, 39);
+    }
+
+    /// <summary>A starter pack makes way for a bonus pack; any other stays.</summary>
+    public int InPlaceOf(int pack)
+    {
+        if (!IsStarter(pack)) return pack;
+        if (!HasEnded(pack) && !TimeOf(pack).IsOver) return pack;
+        End(pack);
+        return successors.GetValueOrDefault(pack, pack == Starter1 ? 37 : 38);
+    }
+
+    // ---------------------------------------------------------------- heroes and events
+
+    /// <summary>Two heroes wait for the player to come far enough, and their weapons for them.</summary>
+    public static bool IsOffered(int pack) => pack switch
+    {
+        3002 or 3003 => !IsOwned(pack) && (StagePlace.Cleared.Index >= Remote.heroPackLevelUnLock || HasEnded(Starter1) || HasEnded(Starter2)),
+        3004 => IsOwned(3002),
+        3005 => IsOwned(3003),
+        _ => true
+    };
+
+    /// <summary>The first that the player hasn't got, from the second of its list on; any, if he has all.</summary>
+    public static int EventPack()
+    {
+        if (Player.zoneID <= 5 && !IsOwned(eventPackID[0])) return eventPackID[0];
+        bool isLate = Player.zoneID >= 10;
+        var packs = isLate ? eventPackID : IAPOfferManager.listBonusPackWeaponHigh;
+        foreach (int pack in packs.Skip(1))
+            if (!IsOwned(pack)) return pack;
+        int draw = Rand.Range(1, 10);
+        return packs[isLate ? draw % 4 + 3 : draw % 7];
+    }
+}

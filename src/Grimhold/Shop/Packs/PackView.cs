@@ -1,0 +1,66 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// <summary>
+/// One pack wherever it is offered: it fills those parts that its template has. What it shows is the very <see cref="Purchase"/>
+/// that the store would grant now.
+/// </summary>
+public sealed class PackView : Component
+{
+    /// <summary>Shown whenever it comes on; 0 until code has named one.</summary>
+    public int packID;
+    /// <summary>Rewards beyond these are only counted.</summary>
+    public int mostCells = 12;
+
+    public PackButton btnBuy;
+    public Label? lblName, lblDes, lblRarity, lblRealPrice, lblSale, lblNumbItem;
+    public Node? saleObj;
+    /// <summary>Marks a pack that was never bought; tells that buying it ends the ads.</summary>
+    public Node? lbl1stBuy, noAdsObj;
+    public RewardRow? listItemBonus;
+
+    [NotCopied] public Purchase? Shown { get; private set; }
+
+    protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => Show(packID));
+    protected override void OnEnabled() => Show(packID);
+
+    /// <summary>A pack that the store doesn't know changes nothing.</summary>
+    /// <param name="salePercent">In place of the catalogue's.</param>
+    public void Show(int pack, float? salePercent = null)
+    {
+        if (Purchase.Of(pack) is not { Pack: { } model } purchase) return;
+        (packID, Shown, btnBuy.Pack) = (pack, purchase, pack);
+        lblName?.Term = model.packName;
+        lblDes?.Term = model.description;
+        lblRarity?.Term = $"{model.rarityType}";
+        ShowSale(purchase.Tariff, salePercent ?? model.salePecent);
+
+        listItemBonus?.Show([.. purchase.Rewards.OrderBy(Modesty).Take(mostCells)]);
+        lblNumbItem?.Text = purchase.Rewards.Count > mostCells ? $"+{purchase.Rewards.Count - mostCells}" : "";
+        lbl1stBuy?.IsOn = !IAPStoreManager.GetInstance().CheckIAPPackage(pack);
+        noAdsObj?.IsOn = Player.removeAds != 1;
+    }
+
+    void ShowSale(Tariff tariff, float percent)
+    {
+        bool isSale = percent is > 0 and < 100;
+        saleObj?.IsOn = isSale;
+        lblSale?.Text = Texts.Format("sale_percent", percent);
+        lblRealPrice?.Text = isSale ? $"<s>{tariff.PriceTextBefore(percent)}</s>" : "";
+    }
+
+    /// <summary>Faces come first.</summary>
+    static int Modesty(Reward reward) => reward.Kind switch
+    {
+        MainHero or AllyHero => 0,
+        Gem => 1,
+        ItemWeapon or ItemArmor or ItemArtifact => 2,
+        _ => 3
+    };
+
+    public void ShowPopupDetail()
+    {
+        if (Shown?.Pack is { } pack) MainController.GetInstance().ShowPopupIAPDetail(pack);
+    }
+}

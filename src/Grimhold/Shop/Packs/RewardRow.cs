@@ -1,0 +1,17 @@
+namespace Grimhold;
+
+/// <summary>A cell for each of some rewards: copies of the first.</summary>
+public sealed class RewardRow : Component
+{
+    public List<ItemBonusPackUI> cells;
+
+    public void Show(IReadOnlyList<Reward> rewards)
+    {
+        while (cells.Count < rewards.Count) cells.Add(cells[0].Copy(Node));
+        for (int i = 0; i < cells.Count; i++)
+        {
+            cells[i].Node.IsOn = i < rewards.Count;
+            if (i < rewards.Count) cells[i].Show(rewards[i]);
+        }
+    }
+}

@@ -1,0 +1,8 @@
+namespace Grimhold;
+
+/// <summary>A starter pack leaves its cell once it is bought.</summary>
+sealed class StarterPackRule : PackRule
+{
+    public override bool Covers(int packID) => PackShelf.IsStarter(packID);
+    public override void Grant(Purchase purchase) => PackShelf.GetInstance().End(purchase.PackID);
+}

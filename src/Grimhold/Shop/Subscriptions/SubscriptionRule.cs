@@ -1,0 +1,23 @@
+namespace Grimhold;
+
+/// <summary>A subscription begins with its first gift.</summary>
+sealed class SubscriptionRule : PackRule
+{
+    static ZombieSubscriptionManager Subscriptions => ZombieSubscriptionManager.GetInstance();
+
+    public override bool Covers(int packID) => packID is Tariff.WeekSubscription or Tariff.MonthSubscription;
+
+    public override void Fill(Purchase purchase)
+    {
+        purchase.Rewards.Clear();
+        purchase.Rewards.AddRange(ZombieSubscriptionManager.FirstGift(Subscriptions.OfPack(purchase.PackID)));
+    }
+
+    public override void Grant(Purchase purchase) => Subscriptions.Begin(Subscriptions.OfPack(purchase.PackID));
+
+    public override bool Show(Purchase purchase)
+    {
+        SoundManager.GetInstance().PlaySound("You Win", 1);
+        return false;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Grimhold;
+
+/// <summary>What the store knew of the subscriptions at the start is taken over once.</summary>
+sealed class SubscriptionStep : HomeStep
+{
+    public override void Run()
+    {
+        var (subscriptions, infos) = (ZombieSubscriptionManager.GetInstance(), IAPMoneyController.Instance().SubList);
+        infos.ForEach(subscriptions.CheckSubScription);
+        infos.Clear();
+        subscriptions.CheckDailyBonus();
+    }
+}

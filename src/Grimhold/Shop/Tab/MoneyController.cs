@@ -1,0 +1,21 @@
+namespace Grimhold;
+
+/// <summary>The six packs of gems.</summary>
+public sealed class MoneyController : Component
+{
+    /// <summary>The largest first.</summary>
+    static readonly int[] listItemID = [4, 6, 5, 3, 2, 1];
+
+    public List<ItemIAPController> listITemIap;
+    public Node lblX2Gem;
+
+    protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => Show());
+    protected override void OnEnabled() => Show();
+
+    void Show()
+    {
+        lblX2Gem.IsOn = FirstPurchaseRule.IsDue;
+        for (int i = 0; i < listItemID.Length; i++)
+            if (Purchase.Of(listItemID[i]) is { } pack) listITemIap[i].Show(pack, isBest: i == 0);
+    }
+}

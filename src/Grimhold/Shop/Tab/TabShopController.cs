@@ -1,0 +1,29 @@
+namespace Grimhold;
+
+/// <summary>The shop tab of the home screen: offers, gems, chests and the market, one page at a time.</summary>
+public sealed class TabShopController : Component
+{
+    public Toggle btnGems, btnChests, btnMarket;
+    public Node offersObj, gemObj, lootBoxObj, blackMarketObj;
+    /// <summary>Covers the way to the market until it opens.</summary>
+    public Node lockMarket;
+
+    static FeatureLockData.Lock Market => FeatureLockData.Of("BlackMarket");
+
+    protected override void OnEnabled()
+    {
+        lockMarket.IsOn = Market.IsLocked;
+        UserDetailManager.Count(UserDetailManager.ShopOpenings);
+    }
+
+    public void ShowPage(int page, bool on) => new[] { offersObj, gemObj, lootBoxObj, blackMarketObj }[page].IsOn = on;
+
+    public void ScrollToGem() => btnGems.Value = true;
+    public void ScrollToLootBox() => btnChests.Value = true;
+
+    public void ScrollToBlackMarket()
+    {
+        if (Market.IsLocked) MainController.GetInstance().ShowAlert("", Market.Condition);
+        else btnMarket.Value = true;
+    }
+}

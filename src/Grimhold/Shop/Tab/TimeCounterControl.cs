@@ -1,0 +1,21 @@
+namespace Grimhold;
+
+/// <summary>Beside a <see cref="Countdown"/>: lets it show a stored period, and never more than that.</summary>
+public sealed class TimeCounterControl : Component
+{
+    public Countdown countdown;
+
+    StoredCountdown? period;
+    DateTime end;
+
+    public void CounterTime(StoredCountdown period)
+    {
+        (this.period, end) = (period, period.End);
+        countdown.To(end);
+    }
+
+    protected override void OnFrame()
+    {
+        if (period is not null && (end - Clock.Now).TotalSeconds > period.Seconds) CounterTime(period);
+    }
+}
