@@ -24,6 +24,7 @@ public sealed class HomeMessages : Component
 
     void Look()
     {
+        if (!PushRewards.HasMoney) offered = default; // the next message may promise the same
         if (Game.onTutorial || !TutorialManagerControl.IsScreenFree) return;
         ShowReminder();
         var waiting = PushRewards.Money;
