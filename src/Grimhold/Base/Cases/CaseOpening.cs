@@ -22,7 +22,8 @@ public static class CaseOpening
         return [.. Enumerable.Range(0, count).Select(_ => Draw(box, byKey))];
     }
 
-    static Prize Draw(TreaSureModel box, bool byKey)
+    /// <summary>One prize, given and counted for quests.</summary>
+    public static Prize Draw(TreaSureModel box, bool byKey)
     {
         Deeds.ChestsOpened(box);
         var entry = box.GetItemLootBox(byKey, out var tier);

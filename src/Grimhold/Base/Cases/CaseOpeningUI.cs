@@ -17,8 +17,11 @@ public sealed class CaseOpeningUI : ClaimShow
 
     protected override float Before => Burst + Settles;
 
-    public static void Show(TreaSureModel box, List<CaseOpening.Prize> prizes) =>
-        PopupManager.Open("PopupCaseOpening")?.Get<CaseOpeningUI>()!.ShowPrizes(box, prizes);
+    /// <summary>Without prizes there is no show.</summary>
+    public static void Show(TreaSureModel box, List<CaseOpening.Prize> prizes)
+    {
+        if (prizes.Count > 0) PopupManager.Open("PopupCaseOpening")?.Get<CaseOpeningUI>()!.ShowPrizes(box, prizes);
+    }
 
     void ShowPrizes(TreaSureModel box, List<CaseOpening.Prize> prizes)
     {

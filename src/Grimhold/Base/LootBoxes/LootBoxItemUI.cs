@@ -1,0 +1,63 @@
+namespace Grimhold;
+
+/// <summary>A chest in the shop: its prices and, for two of them, the free ones of the day.</summary>
+public sealed class LootBoxItemUI : Component
+{
+    /// <summary>Which of the free chests it carries.</summary>
+    public enum LootBoxType { Coins, Gem, Allies, Other }
+
+    public LootBoxType curLootboxType = LootBoxType.Other;
+    public Label lblName, lblDescription;
+    public Image imgLootBox;
+    public PriceUI btnX1, btnX5;
+    public Node btnFree, lblNoMore, glow;
+    public Countdown lblTime;
+
+    [NotCopied] public TreaSureModel? treasureModel;
+    /// <summary>The next free one is the lesson's, and costs none of the day's.</summary>
+    [NotCopied] public bool lootBoxTutorial;
+
+    FreeBox? Free => curLootboxType switch { LootBoxType.Coins => FreeBox.Coins, LootBoxType.Gem => FreeBox.Gems, _ => null };
+
+    protected override void OnCreated() => Watch(Days.GetInstance().Begun, ReloadData);
+
+    public void SetLootBoxData(TreaSureModel box)
+    {
+        treasureModel = box;
+        lblName.Term = box.name;
+        lblDescription.Term = curLootboxType switch { LootBoxType.Coins => "free_coin_boxes", LootBoxType.Gem => "free_gem_box", _ => box.description };
+        imgLootBox.Sprite = GamePrefabsManager.instance.listImgLootBox[(int)box.treasureType];
+        btnX1.Show(LootBoxes.PriceOf(box, 1));
+        btnX5.Show(LootBoxes.PriceOf(box, 5));
+        ReloadData();
+    }
+
+    public void ReloadData()
+    {
+        Free?.FollowClock();
+        glow.IsOn = btnFree.IsOn = Free is { IsReady: true };
+        lblNoMore.IsOn = Free is { Left: < 1 };
+        lblTime.Node.IsOn = Free is { Left: > 0, IsReady: false };
+        if (lblTime.Node.IsOn) lblTime.To(Free!.Value.ReadyAt, seconds => Texts.Format("free_in", OstrelHelper.ForMatTimeCounter(seconds)));
+    }
+
+    public void LootBoxInfo() => MainController.GetInstance().ShowPopupLootBoxInfo(treasureModel!);
+
+    public void OpenFreeLootBox()
+    {
+        CaseOpeningUI.Show(treasureModel!, lootBoxTutorial ? LootBoxes.OpenFirst() : Free!.Value.Open(treasureModel!));
+        lootBoxTutorial = false;
+        ReloadData();
+    }
+
+    /// <summary>Gems are only taken after a question.</summary>
+    public void OpenLootBox(int numb)
+    {
+        var box = treasureModel!;
+        var price = LootBoxes.PriceOf(box, numb);
+        if (price.Currency != Currency.Gems) Buy();
+        else if (Wallet.Require(price)) MainController.GetInstance().ShowPopupConfirm("", Texts.Format("open_lootbox_msg", numb, Texts.Get(box.name), price), Texts.Get("open"), Buy);
+
+        void Buy() => CaseOpeningUI.Show(box, LootBoxes.Buy(box, numb));
+    }
+}

@@ -1,0 +1,30 @@
+namespace Grimhold;
+
+/// <summary>A chest from close by: what may be in it and how likely that is. It stays below the opening, for one more.</summary>
+public sealed class PopupLootBoxInfo : Component
+{
+    public Label lblTitle, lblDescription;
+    public Image imgLootBox;
+    public DetailCaseUI tiers;
+    public Node btnOpen;
+    public PriceUI btnX1, btnX5;
+
+    TreaSureModel curLootBox;
+
+    public void SetLootBoxData(TreaSureModel box)
+    {
+        curLootBox = box;
+        (lblTitle.Term, lblDescription.Term) = (box.name, box.description);
+        imgLootBox.Sprite = GamePrefabsManager.instance.listImgLootBox[(int)box.treasureType];
+        tiers.SetCaseData(box);
+        btnOpen.IsOn = LootBoxes.IsOnSale(box);
+        btnX1.Show(LootBoxes.PriceOf(box, 1));
+        btnX5.Show(LootBoxes.PriceOf(box, 5));
+    }
+
+    public void OpenLootBox(int numb)
+    {
+        CaseOpeningUI.Show(curLootBox, LootBoxes.Buy(curLootBox, numb));
+        tiers.ReloadListItem();
+    }
+}
