@@ -30,7 +30,7 @@ public abstract class AccountTest : AppTest
 
     protected void Link(string name = "Old Kettle")
     {
-        Do("tap badge", "wait 0.5", "tap linkAccountObj", "wait 0.5");
+        Do("tap btnProfile", "wait 0.5", "tap linkAccountObj", "wait 0.5");
         Widget("txtUserName").Get<TextInput>()!.Text = name;
         Do("tap btnLogin");
         Settle();

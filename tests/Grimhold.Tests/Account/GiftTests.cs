@@ -56,9 +56,9 @@ public class GiftTests : AccountTest
     public void An_invitation_needs_a_page_and_gives_away_no_secret()
     {
         ComeHome("3 5");
-        Do("tap badge", "wait 0.5", "expect not btnInvite", "key back", "wait 0.5");
+        Do("tap btnProfile", "wait 0.5", "expect not btnInvite", "key back", "wait 0.5");
         Definitions.Get<Addresses>().storePage = "https://example.org/grimhold";
-        Do("tap badge", "wait 0.5", "tap btnInvite");
+        Do("tap btnProfile", "wait 0.5", "tap btnInvite");
         Assert.Equal($"https://example.org/grimhold?af_referrer_uid={GameServer.PublicId}&af_channel=QuorlInvite&QuorlAction=profile", Device.Clipboard);
     }
 }

@@ -54,7 +54,7 @@ public class FacadeTests : AccountTest
     public void A_social_link_is_an_account_of_its_own_and_is_renewed_as_that(string button, string report)
     {
         ComeHome("3 5");
-        Do("tap badge", "wait 0.5", $"expect not {button}", "key back", "wait 0.5", "social cancel", "tap badge", "wait 0.5", $"tap {button}", "wait 0.5");
+        Do("tap btnProfile", "wait 0.5", $"expect not {button}", "key back", "wait 0.5", "social cancel", "tap btnProfile", "wait 0.5", $"tap {button}", "wait 0.5");
         Assert.Equal((false, "PopupSystemProfile"), (IsLinked, OpenPopups()));
         Do("social ok", $"tap {button}", "wait until lblHeroName Robin Lantern", $"expect event {report}");
         Settle();
