@@ -50,7 +50,7 @@ public static class OstrelHelper
     /// <summary>The same, but "01day 00h 00m" from a day on.</summary>
     public static string ForMatTimeCounterPVPSeason(int seconds) => seconds < 86400
         ? ForMatTimeCounter(seconds)
-        : $"{seconds / 86400:D2}day {seconds / 3600 % 24:D2}h {seconds / 60 % 60:D2}m";
+        : Texts.Format("pvp_season_days", $"{seconds / 86400:D2}", $"{seconds / 3600 % 24:D2}", $"{seconds / 60 % 60:D2}");
 
     public static string FormatMinutes(int seconds) => $"{seconds / 60} Minutes";
 

@@ -21,7 +21,8 @@ public sealed class HeroGun(HeroData stats, HeroDataModel strength)
     public static float SpeedToFit(float length, float seconds) => Math.Clamp(length / seconds, 1, FastestClip);
 
     /// <summary>Nobody fights with empty hands: who has no weapon, takes the one he is known for.</summary>
-    public void Take(Figure hero)
+    /// <param name="hero">None for a figure that has a weapon drawn into it.</param>
+    public void Take(Figure? hero)
     {
         if (stats.GetCurWeapon() is null)
         {
@@ -32,7 +33,7 @@ public sealed class HeroGun(HeroData stats, HeroDataModel strength)
         }
         var looks = Definitions.Get<WeaponBulletData>();
         (bulletPrefab, muzzleFlash) = (looks.GetGameObjectByID(Weapon.itemID), looks.GetWeaponFire(Weapon.itemID));
-        hero.Equip(Weapon, stats.curHero);
+        hero?.Equip(Weapon, stats.curHero);
     }
 
     /// <summary>One shot of the weapon. Instant shots need a target, unless they are aimed by hand; missiles follow it.</summary>

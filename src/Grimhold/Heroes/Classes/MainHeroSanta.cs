@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>Slings five snowballs, always to the same places of the street. Where they burst, snow stays and slows.</summary>
 public class MainHeroSanta : MainHeroIngameController
 {
-    const float Hurry = 2, LeastFlight = 0.15f, LongestFlight = 0.2f;
+    const float Hurry = 2;
 
     static readonly Vector2[] listSkill1Pos = [new(2.76f, 4.42f), new(-3.75f, -0.12f), new(-2.09f, 4.77f), new(2.19f, 0.14f), new(0, 6.87f)];
 
@@ -29,22 +29,9 @@ public class MainHeroSanta : MainHeroIngameController
             heroPointLookUp.WorldPosition = place;
             SetAnimation("attack_snow", Hurry, false);
             yield return Wait.Seconds(release);
-            Throw(skill, place);
+            SantaSnowSkill.Throw(skill1Prefabs, bulletStartPos.WorldPosition, place, snowHit, snowSkill1Prefabs, skill);
             yield return Wait.Seconds(whole - release);
         }
         PlayIdle();
-    }
-
-    void Throw(SkillModel skill, Vector2 place)
-    {
-        SoundManager.GetInstance().PlaySound(SoundManager.Cannon_ice, 1);
-        if (Pool.Find("IngameItems") is not { } pool) return;
-        var ball = pool.Take(skill1Prefabs, bulletStartPos.WorldPosition);
-        ball.MoveToWorld(place, Rand.Range(LeastFlight, LongestFlight)).Then(() =>
-        {
-            pool.Return(ball);
-            ShowEffect(snowHit, place);
-            pool.Take(snowSkill1Prefabs, place).SetSkillData(skill);
-        });
     }
 }

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>Snow on the street. Twice a second it slows all enemies who are in it, in a duel the other side; it does not hurt.</summary>
 public class SantaSnowSkill : Component
 {
-    const float Interval = 0.5f, HitsFrom = 1, ReachInDuel = 3;
+    const float Interval = 0.5f, HitsFrom = 1, ReachInDuel = 3, LeastFlight = 0.15f, LongestFlight = 0.2f;
 
     /// <summary>What it covers, and for how many seconds it hits.</summary>
     public Vector2 collider2dSize = new(4, 3);
@@ -27,6 +27,23 @@ public class SantaSnowSkill : Component
 
     /// <summary>The skill's own values, whatever its level.</summary>
     public void SetSkillData(SkillModel skill) => (_heroDataModel.slow, _heroDataModel.timeSlow) = (skill.slow, skill.duaration);
+
+    /// <summary>A ball flies to a place, bursts, and leaves snow there.</summary>
+    /// <param name="side">In a duel: the layer of who throws it.</param>
+    public static void Throw(Node ball, Vector2 from, Vector2 place, Node burst, SantaSnowSkill snow, SkillModel skill, int? side = null)
+    {
+        SoundManager.GetInstance().PlaySound(SoundManager.Cannon_ice, 1);
+        if (Pool.Find("IngameItems") is not { } pool) return;
+        var flying = pool.Take(ball, from);
+        flying.MoveToWorld(place, Rand.Range(LeastFlight, LongestFlight)).Then(() =>
+        {
+            pool.Return(flying);
+            Pool.Find("VFXPool")?.Take(burst, place);
+            var lying = pool.Take(snow, place);
+            lying.SetSkillData(skill);
+            (lying.pvpBullet, lying.heroLayerMask) = (side is not null, side ?? 0);
+        });
+    }
 
     IEnumerator<Wait> Lie()
     {

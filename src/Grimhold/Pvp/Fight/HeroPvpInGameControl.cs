@@ -1,34 +1,191 @@
 namespace Grimhold;
 
-/// <summary>A hero in a duel.</summary>
-public class HeroPvpInGameControl : Component
+/// <summary>
+/// A hero in a duel. Nobody steers him: he walks to the nearest of the other side and shoots until one of them falls.
+/// This file holds who he is and where he goes; Firing.cs how he shoots, Skills.cs how he casts, Life.cs what hits him.
+/// </summary>
+public partial class HeroPvpInGameControl : Component, IShotTarget
 {
+    /// <summary>The share of the way to his target that he walks in a second.</summary>
+    const float Pace = 0.15f;
+    /// <summary>So far beyond his range a target has to get before he walks again.</summary>
+    const float Slack = 2;
+    const float Farthest = 1000;
+
+    public PvpHeroType heroType;
     public Figure skeletonAnimation;
+    [Optional] public HeroBarUI? heroBarUI;
+    [Optional] public PetInGamePVP? petInGamePVP;
+    /// <summary>Off for who has a weapon drawn into his picture.</summary>
+    public bool showsWeapon = true;
 
     [NotCopied] public CharacterModel? CurHero;
+    [NotCopied] public readonly HeroData _heroData = new();
+    /// <summary>His strength at this moment. His shots share it.</summary>
+    [NotCopied] public readonly HeroDataModel _heroDataModel = new();
+    [NotCopied] public MainHeroStatus CurHeroStatus = MainHeroStatus.Normal;
+    [NotCopied] public PvpHeroStatus pvpStatus = PvpHeroStatus.Idle;
+    /// <summary>Off on the bench.</summary>
+    [NotCopied] public bool isInTeam;
+    [NotCopied] public HeroPvpInGameControl? targetOpponent { get; private set; }
 
+    Routine? _attackPvpNormal;
+    /// <summary>The clip that plays wants the weapon turned to the target.</summary>
+    bool isAiming;
+    readonly Action<HeroPvpInGameControl> opponentDied;
+
+    public HeroPvpInGameControl()
+    {
+        (gun, magazine) = (new(_heroData, _heroDataModel), new(this));
+        (opponentDied, endFlash, endStun, endSlow) = (OneOpponentDie, EndFlash, EndStun, EndSlow);
+    }
+
+    protected static PvpGamePlayControl? Duel => PvpGamePlayControl.instance;
+
+    protected bool IsPlayer => heroType == PvpHeroType.Player;
+
+    bool HasTarget => targetOpponent.OrNull() is { curBlood: > 0 };
+    Vector2 ToTarget => targetOpponent!.Node.WorldPosition - Node.WorldPosition;
+
+    // ---------------------------------------------------------------- set-up
+
+    /// <summary>Without a weapon he is the player's own hero, with all that he wears and with the duel pets' gifts.</summary>
     public virtual void SetMainHero(CharacterModel hero, ItemModel? itemModel)
     {
+        StopEverything();
         CurHero = hero;
-        skeletonAnimation.Equip(itemModel, hero);
+        gun.Side = Node.Layer = IsPlayer ? Layer.Hero : Layer.Opponent;
+        if (IsPlayer) BindPlayer(hero, itemModel);
+        else _heroData.SetOpponentModel(hero, itemModel);
+        gun.Take(showsWeapon ? skeletonAnimation : null);
+        magazine.FitTo(gun.Weapon, heroBarUI?.bulletBar);
+        if (IsPlayer) _heroDataModel.GetHeroData(_heroData);
+        else _heroDataModel.GetHeroOpponentData(_heroData);
+        shootInterval = 2 / _heroDataModel.atkRate;
+        (targetOpponent, isUsedSkill) = (null, false);
+        BeginLife();
+        Rest(PvpHeroStatus.Idle);
+        if (IsPlayer) petInGamePVP?.SetPetData(hero, _heroDataModel);
+        else petInGamePVP?.SetOpponentPet();
     }
 
-    /// <summary>True if the hit was critical.</summary>
-    public virtual bool AttachByHero(HeroDataModel? _herodataModel, bool isSkill, bool isRocket) => false;
-
-    /// <summary>Percent of the health that he began with. True if the hit was critical.</summary>
-    public virtual bool AttachByBloodPercent(float bloodPercent) => false;
-
-    /// <summary>Those of both sides.</summary>
-    public static IEnumerable<HeroPvpInGameControl> Around(Vector2 at, float radius)
+    void BindPlayer(CharacterModel hero, ItemModel? weapon)
     {
-        foreach (var other in Area.Circle(at, radius, (LayerMask)Layer.Hero | Layer.Opponent))
-            if (other.Node.Tag == Tag.Heroes && other.Get<HeroPvpInGameControl>() is { } hero) yield return hero;
+        if (Profile.listMainHeroesDB.GetValueOrDefault(hero.charID) is { } row) hero.level = row.level;
+        _heroData.SetHeroModel(hero);
+        if (weapon is null) PvpPetManager.GetInstance().SetBuff(_heroData);
+        else _heroData.listItems = [weapon];
     }
 
-    /// <summary>A blast among duelling heroes. It knows no sides.</summary>
-    public static void StrikeAll(Vector2 at, float radius, HeroDataModel? strength)
+    /// <summary>A duel pet has come or grown while he waits for the fight.</summary>
+    public void ReloadBuffFromPet()
     {
-        foreach (var hero in Around(at, radius)) hero.AttachByHero(strength, isSkill: false, isRocket: true);
+        if (isInTeam) RemoveTeamBlood();
+        PvpPetManager.GetInstance().SetBuff(_heroData);
+        _heroDataModel.GetHeroData(_heroData);
+        startBlood = curBlood = _heroDataModel.blood;
+        if (isInTeam) AddTeamBlood();
+    }
+
+    public void StartFight()
+    {
+        if (!isInTeam) return;
+        heroBarUI?.Show(heroType);
+        foreach (var skill in CurHero!.skillList)
+            if (skill.Kind == SkillKind.Active && skill.characterEvolution <= CurHero.evolutionLevel) Run(CheckUsedSkill(skill));
+        petInGamePVP?.StartFight();
+    }
+
+    void StopEverything()
+    {
+        StopRoutines();
+        CancelCalls();
+    }
+
+    // ---------------------------------------------------------------- whom, and the way there
+
+    protected override void OnFixedStep()
+    {
+        if (!isInTeam || isUsedSkill || CurHeroStatus is MainHeroStatus.TiedUp or MainHeroStatus.Die || Duel is not { } duel) return;
+        if (duel.gameStatus != GameStatus.Play)
+        {
+            if (duel.IsOver && pvpStatus != PvpHeroStatus.Idle) Rest(PvpHeroStatus.Idle);
+        }
+        else if (!HasTarget)
+        {
+            if (pvpStatus != PvpHeroStatus.FindOpponent) Rest(PvpHeroStatus.FindOpponent);
+            FinOpponent(IsPlayer ? duel.dictOpponentTeam : duel.dictHeroTeam);
+        }
+        else if (pvpStatus != PvpHeroStatus.Attack)
+        {
+            if (ToTarget.Length() > _heroData.GetHeroPvPAtkRange()) MoveToOpponent();
+            else
+            {
+                pvpStatus = PvpHeroStatus.Attack;
+                _attackPvpNormal = Run(AttackOpponent());
+            }
+        }
+    }
+
+    /// <summary>The nearest who lives; of equals the first. He hears of the death of each who was the nearest so far.</summary>
+    void FinOpponent(Dictionary<int, HeroPvpInGameControl> others)
+    {
+        float nearest = Farthest;
+        foreach (var other in others.Values)
+        {
+            float distance = Vector2.Distance(other.Node.WorldPosition, Node.WorldPosition);
+            if (other.curBlood <= 0 || distance >= nearest) continue;
+            (targetOpponent, nearest) = (other, distance);
+            other.OnHeroDieing -= opponentDied;
+            other.OnHeroDieing += opponentDied;
+        }
+        petInGamePVP?.targetOpponent = targetOpponent;
+    }
+
+    protected virtual void OneOpponentDie(HeroPvpInGameControl opponent) { }
+
+    void MoveToOpponent()
+    {
+        if (pvpStatus != PvpHeroStatus.Moving) SetAnimation("move", 1, loop: true, aims: true);
+        pvpStatus = PvpHeroStatus.Moving;
+        Node.WorldPosition += ToTarget * (GameTime.Delta * Pace * Briskness);
+    }
+
+    IEnumerator<Wait> AttackOpponent()
+    {
+        isShotDue = false;
+        while (HasTarget && ToTarget.Length() <= _heroData.GetHeroPvPAtkRange() + Slack)
+        {
+            AttachPvpNormal(ToTarget);
+            yield return Wait.Seconds(shootInterval);
+        }
+        Rest(PvpHeroStatus.FindOpponent);
+    }
+
+    /// <summary>Lowers his weapon. The next fixed step decides what follows.</summary>
+    void Rest(PvpHeroStatus status, string clip = "idle")
+    {
+        Stop(_attackPvpNormal);
+        pvpStatus = status;
+        SetAnimation(clip, 1, loop: true);
+    }
+
+    // ---------------------------------------------------------------- how he stands
+
+    public void SetAnimation(string aniName, float timeScale, bool loop, bool aims = false)
+    {
+        isAiming = aims;
+        skeletonAnimation.Play(aniName, loop, speed: timeScale);
+    }
+
+    /// <summary>He is seen from the front: his figure is mirrored and his weapon turns, his body never does.</summary>
+    protected override void OnFrame()
+    {
+        Node.Depth = Node.WorldPosition.Y;
+        if (CurHero is null || CurHeroStatus == MainHeroStatus.Die) return;
+        var to = isUsedSkill ? castDirection : HasTarget ? ToTarget : new(IsPlayer ? 1 : -1, 0);
+        var figure = skeletonAnimation.Node;
+        figure.Scale = figure.Scale with { X = MathF.CopySign(figure.Scale.Y, to.X) };
+        skeletonAnimation.Aim = isAiming ? float.RadiansToDegrees(MathF.Atan2(-to.Y, MathF.Abs(to.X))) : null;
     }
 }

@@ -1,9 +1,79 @@
 namespace Grimhold;
 
-/// <summary>The running duel.</summary>
-public sealed class PvpGamePlayControl : Component
+/// <summary>
+/// The scene of the duels. One visit is one match: the player sets his team (Board.cs), an opponent is found and paid for
+/// (Matching.cs), and the two teams fight it out (Fight.cs).
+/// </summary>
+public sealed partial class PvpGamePlayControl : BaseGameController
 {
+    const float BoardComes = 0.2f;
+
     public static PvpGamePlayControl? instance => Scene.Single<PvpGamePlayControl>();
 
-    [NotCopied] public GameStatus gameStatus;
+    public PrefabsPvpInGame prefabs;
+    public PvpPlayerUI myplayerUI, opponentUI;
+    /// <summary>What is only there before the fight.</summary>
+    public Node headerObj, footerObj, seasonInfoObj;
+    public SoundSource pvpSound;
+
+    [NotCopied] public GameStatus gameStatus = GameStatus.Idle;
+
+    static PvpManager Standing => PvpManager.GetInstance();
+    static PvpTeamManager pvpManager => PvpTeamManager.GetInstance();
+    static MainController Main => MainController.GetInstance();
+
+    public bool IsOver => gameStatus is GameStatus.Win or GameStatus.GameOver;
+
+    protected override void OnStarted()
+    {
+        Game.gamePlayType = GamePlayType.PvP;
+        EnemyBulf.ResetBulf();
+        var sound = SoundManager.GetInstance();
+        sound.PauseSound();
+        if (sound.isPlayMusic) pvpSound.Play();
+        pvpManager.GetPvpTeam(); // the first visit brings energy
+        Listen(PvpAPIManager.GetInstance().onRevDataMatching, OnRevDataMatching);
+        Listen(pvpManager.Settled, OnRevDataEnd);
+        Listen(PvpPetManager.GetInstance().Changed, ReloadPetBuff);
+        Watch(Standing.Changed, ShowStanding);
+        Watch(Wallet.Changed, CheckEnergy);
+        CallLater(BoardComes, LoadDataStart);
+    }
+
+    void LoadDataStart()
+    {
+        pvpManager.CheckLastMatch();
+        LayOutBench();
+        PlaceSavedTeam();
+        ShowCount();
+    }
+
+    void ShowStanding()
+    {
+        myplayerUI.SetMyPlayerData(Standing.pvpUserModel);
+        CheckSeason();
+        ShowCount();
+    }
+
+    protected override void OnDestroyed()
+    {
+        BattleSpeed.Reset();
+        PvpAPIManager.Known?.CancelSearch();
+        PvpTeamManager.Known?.matchOnScreen = null;
+    }
+
+    // ---------------------------------------------------------------- ways out
+
+    public override bool OnBackKey()
+    {
+        if (gameStatus == GameStatus.Play) PauseGame();
+        else if (findOpponentUI.OrNull() is { CanCancel: true }) CancelSearch();
+        else if (IsArranging) HomeScene();
+        return true;
+    }
+
+    public void HomeScene() => Main.goToScecen(GameDataManager.HomeScene);
+    public void MysteryEventAction() => PopupManager.Open("PopupSystemSecretEvent");
+    public void PetsAction() => PopupManager.Open("PopupPvpPets");
+    public void EnergyAction() => PopupManager.Open("PopupPvpEnergy");
 }

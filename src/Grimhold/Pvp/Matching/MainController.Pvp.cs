@@ -2,16 +2,39 @@ namespace Grimhold;
 
 public sealed partial class MainController
 {
-    /// <summary>Every way to the duels leads through here.</summary>
+    /// <summary>Seconds that the gate waits for the season.</summary>
+    const float SeasonComes = 3;
+
+    Routine? enteringPvp;
+
+    /// <summary>Every way to the duels leads through here: it wants progress, an account, a network and a season.</summary>
     [Opens(GameDataManager.PVPScene)]
     public void GoToPvp()
     {
-        if (!string.IsNullOrEmpty(Save.GetPlayerSaveLoginDBModel().userId)) goToScecen(GameDataManager.PVPScene);
-        else
+        if (FeatureLockData.Of("Pvp") is { IsLocked: true } locked) ShowAlert("", locked.Condition);
+        else if (!PvpAPIManager.HasAccount)
         {
             ShowPopupProfile();
-            ShowAlert("", Lang.getString("sign_in_pvp"));
+            ShowAlert("", Texts.Get("sign_in_pvp"));
         }
+        else if (!OstrelHelper.checkInternetAvail()) ShowAlert("", Texts.Get("pvp_offline_text"));
+        else if (enteringPvp is not { IsRunning: true }) enteringPvp = Run(EnterSeason());
+    }
+
+    /// <summary>Who has only just signed in holds no season yet, and should not have to tap twice.</summary>
+    IEnumerator<Wait> EnterSeason()
+    {
+        var (standing, server) = (PvpManager.GetInstance(), PvpAPIManager.GetInstance());
+        standing.GetSessionData();
+        if (!standing.HasSeason)
+        {
+            double limit = GameTime.Real + SeasonComes;
+            ShowPopupLoading(true);
+            yield return Wait.Until(() => !server.IsAskingForSeason || GameTime.Real > limit);
+            ShowPopupLoading(false);
+        }
+        if (standing.HasSeason) goToScecen(GameDataManager.PVPScene);
+        else ShowAlert("", Texts.Get("pvp_no_server"));
     }
 
     public void ShowPopupBuyPunch() => PopupManager.Open("PopupSystemPVPPunchPack");

@@ -38,6 +38,12 @@ public sealed class ServerReply
     public long? Whole(string key, long least = long.MinValue, long most = long.MaxValue) =>
         long.TryParse(Text(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long whole) && whole >= least && whole <= most ? whole : null;
 
+    /// <summary>Whole numbers, each brought into a range; none if one of them is missing.</summary>
+    public int[]? Clamped(int least, int most, params string[] keys) =>
+        keys.All(key => Whole(key) is not null) ? [.. keys.Select(key => (int)Math.Clamp(Whole(key)!.Value, least, most))] : null;
+
+    public ServerReply? Object(string key) => json.TryGetProperty(key, out var value) ? Of(value) : null;
+
     /// <summary>A player's name, fit for a label.</summary>
     public string Name(string key) => Plain(Text(key));
 

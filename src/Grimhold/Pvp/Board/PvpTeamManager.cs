@@ -1,0 +1,137 @@
+namespace Grimhold;
+
+/// <summary>
+/// The player's team, and his matches. A match stays in the history until the server has answered its report, so that no result is
+/// lost: one that the player left, or that found no connection, is reported at a later visit.
+/// </summary>
+public sealed class PvpTeamManager : Store<PvpTeamManager>
+{
+    /// <summary>The status of a row of the history.</summary>
+    public const int Begun = 0, Ended = 1, Answered = 2;
+
+    const int FirstEnergy = 10;
+
+    /// <summary>The server has counted a match, and all that comes of it is saved.</summary>
+    public Signal<EndMatchData> Settled { get; } = new();
+
+    /// <summary>The match whose result popup is yet to open. It shows a prize itself; other prizes get a popup of their own.</summary>
+    public string? matchOnScreen;
+
+    PvpTeamDBModel? curPvpTeam;
+    List<PvpHistoryDBModel> _listHistoryPvp = [];
+
+    static PvpManager Standing => PvpManager.GetInstance();
+
+    protected override void Load()
+    {
+        curPvpTeam = Db.First<PvpTeamDBModel>();
+        _listHistoryPvp = Db.Table<PvpHistoryDBModel>();
+        PvpAPIManager.GetInstance().onRevDataEnd += OnRevDataEnd;
+        PvpAPIManager.GetInstance().onMatchRefused += matchID => Close(GetHistoryWithID(matchID), 0);
+    }
+
+    // ---------------------------------------------------------------- the team
+
+    public PvpTeamDBModel GetPvpTeam()
+    {
+        if (curPvpTeam is not null) return curPvpTeam;
+        Db.Save(curPvpTeam = new() { id = 1, name = "", heroSlot = GetStartTeamPVP() });
+        if (Player is { pvpEnergy: 0, pvpPoint: 0 }) Player.IncreasePvpEnergy(FirstEnergy, CurrencySource.Other);
+        return curPvpTeam;
+    }
+
+    /// <summary>The squad of the wall, one below the other.</summary>
+    static string GetStartTeamPVP()
+    {
+        var wall = CastleManager.GetInstance().curCastleDBModel;
+        (int Slot, int Hero)[] squad = [(1, wall.mainHero1), (5, wall.mainHero2), (9, wall.mainHero3), (13, wall.mainHero4)];
+        return TextOf(squad.Where(place => place.Hero > 0));
+    }
+
+    public void SavePvpTeam(Dictionary<int, HeroPvpInGameControl> board)
+    {
+        var team = GetPvpTeam();
+        team.heroSlot = TextOf(board.Select(place => (place.Key, place.Value.CurHero!.charID)));
+        Db.Save(team);
+    }
+
+    static string TextOf(IEnumerable<(int Slot, int Hero)> places) => string.Join('#', places.Select(place => $"{place.Slot}_{place.Hero}"));
+
+    // ---------------------------------------------------------------- the history
+
+    public List<PvpHistoryDBModel> GetPvpHistory() => _listHistoryPvp;
+
+    public PvpHistoryDBModel? GetHistoryWithID(string matchID) => _listHistoryPvp.Find(row => row.matchID == matchID);
+
+    int GetHistoryCounterID() => _listHistoryPvp.Select(row => row.id).DefaultIfEmpty().Max() + 1;
+
+    /// <summary>Writes the row of this opponent's match, anew if it has one.</summary>
+    public void AddNewHistory(PvpOpponentDataModel opponent, int status, int win, int winpoint)
+    {
+        if (GetHistoryWithID(opponent.matchId) is not { } row) _listHistoryPvp.Add(row = new() { id = GetHistoryCounterID(), matchID = opponent.matchId });
+        (row.status, row.win, row.winPoint) = (status, win, winpoint);
+        (row.opponentName, row.opponentRank, row.opponentID) = (opponent.name, opponent.rank, opponent.id);
+        Db.Save(row);
+    }
+
+    public void RemoveHistory(string matchID)
+    {
+        if (GetHistoryWithID(matchID) is not { } row) return;
+        _listHistoryPvp.Remove(row);
+        Db.Delete(row);
+    }
+
+    public void ClearHistory()
+    {
+        _listHistoryPvp.Clear();
+        Db.DeleteAll<PvpHistoryDBModel>();
+    }
+
+    // ---------------------------------------------------------------- results
+
+    /// <summary>The fight is over: pays what the season gives for it, in one save with the winner, and tells the server.</summary>
+    public void EndMatch(PvpOpponentDataModel opponent, bool isWin)
+    {
+        int winner = isWin ? Standing.User.id : opponent.id;
+        AddNewHistory(opponent, Ended, winner, 0);
+        var (energy, points) = Standing.Season.PayFor(isWin);
+        var source = isWin ? CurrencySource.PVPWin : CurrencySource.PVPLose;
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.PVPEnergy, 0, energy), source);
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.PVPPoint, 0, points), source);
+        PvpAPIManager.GetInstance().SendEndMatch(opponent.matchId, winner);
+        if (isWin) FireBaseReportManager.GetInstance().WinPVP();
+        else FireBaseReportManager.GetInstance().LosePVP();
+    }
+
+    /// <summary>Reports the oldest match without an answer once more. One that never ended here is lost.</summary>
+    public void CheckLastMatch()
+    {
+        if (_listHistoryPvp.Find(row => row.status != Answered) is not { } row) return;
+        if (row.status == Begun)
+        {
+            (row.status, row.win, row.winPoint) = (Ended, row.opponentID, 0);
+            Db.Save(row);
+        }
+        PvpAPIManager.GetInstance().SendEndMatch(row.matchID ?? "", row.win);
+    }
+
+    void OnRevDataEnd(EndMatchData result)
+    {
+        if (GetHistoryWithID(result.matchId) is not { status: not Answered } row) return;
+        Close(row, result.endMatchResultModel.winPoint);
+        Standing.TakeOver(result);
+        if (Standing.ClaimPrize(result) is { } prize)
+        {
+            if (result.matchId != matchOnScreen) MainController.GetInstance().ShowPopupClaimItemPVP(prize, CurrencySource.PVPRankUp, Texts.Get("pvp_rank_up"));
+            else foreach (var entry in result.prize = prize) GameItemManager.GetInstance().ClaimBonusItemModel(entry, CurrencySource.PVPRankUp);
+        }
+        Settled.Raise(result);
+    }
+
+    static void Close(PvpHistoryDBModel? row, int winPoint)
+    {
+        if (row is not { status: not Answered }) return;
+        (row.status, row.winPoint) = (Answered, winPoint);
+        Db.Save(row);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Grimhold;
+
+/// <summary>Holds his beam on the target, and on whoever stands behind it.</summary>
+public sealed class PvpHeroRoboX06 : PvpHeroCaster
+{
+    const float Burns = 2;
+
+    public HeroLineSkillControl skill1Obj;
+
+    protected override void Cast(SkillModel skill, HeroPvpInGameControl target)
+    {
+        BeginCast(2, aims: true);
+        skeletonAnimation.Queue("skill_loop", loop: true);
+        (skill1Obj.pvpBullet, skill1Obj.heroLayerMask, skill1Obj.Node.Tag) = (true, Node.Layer, Tag.Skill);
+        skill1Obj.UsedSkillPvp(skill, _skill1Data);
+        skill1Obj.Node.PointAlong(target.Middle - skill1Obj.Node.WorldPosition);
+        PlayCoroutine(Burns, () =>
+        {
+            skill1Obj.Node.IsOn = false;
+            EndCast();
+        });
+    }
+
+    public override void OnHeroDie()
+    {
+        skill1Obj.Node.IsOn = false;
+        base.OnHeroDie();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Grimhold;
+
+/// <summary>Calls the owls, who drop their parcels on the other half wherever chance will have it.</summary>
+public sealed class PvpHeroSquirrel : PvpHeroCaster
+{
+    public AirStrikeSkillControl skill1Prefabs;
+
+    protected override void Cast(SkillModel skill, HeroPvpInGameControl target)
+    {
+        BeginCast(1, aims: false);
+        PlayCoroutine(Length / 1.5f, () =>
+        {
+            skill1Prefabs.Node.Copy().Get<AirStrikeSkillControl>()!.SeSkillPvpData(skill, _skill1Data, heroType);
+            EndCast();
+        });
+    }
+}

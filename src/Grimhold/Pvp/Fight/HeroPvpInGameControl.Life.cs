@@ -1,0 +1,184 @@
+namespace Grimhold;
+
+public partial class HeroPvpInGameControl
+{
+    const float FlashSeconds = 0.2f, SlowStep = 0.5f, CritOfBombs = 0.01f;
+    /// <summary>Blasts do this share of their damage.</summary>
+    const double OfBlast = 0.2;
+    static readonly Color fallen = new(0.5f, 0.5f, 0.5f);
+
+    /// <summary>Shown while he is stunned, slowed, dead.</summary>
+    [Optional] public Node? stunObj, slowObj, dieObj;
+
+    /// <summary>Once.</summary>
+    public Signal<HeroPvpInGameControl> OnHeroDieing { get; set; } = new();
+
+    [NotCopied] public double startBlood = 100, curBlood = 100;
+    /// <summary>HP that the other side has lost by him, his pet and his dolls.</summary>
+    [NotCopied] public double damageDealt;
+    [NotCopied] public float slowPercent { get; private set; }
+
+    PvpPlayerUI? _pvpPlayerUI;
+    readonly Action endFlash, endStun, endSlow;
+
+    Collider Body => Get<Collider>()!;
+
+    public Vector2 Middle => Body.Centre;
+    bool IShotTarget.CanBeShot => !IsGone && curBlood > 0 && Body.IsActiveAndOn;
+    void IShotTarget.TakeShot(HeroDataModel strength) => AttachByHero(strength, isSkill: false, isRocket: false);
+
+    /// <summary>Whether hits that were reckoned from these stats count as his.</summary>
+    public virtual bool IsBehind(HeroData stats) => stats == _heroData;
+
+    void BeginLife()
+    {
+        startBlood = curBlood = _heroData.GetHeroBlood();
+        (CurHeroStatus, Body.IsOn, skeletonAnimation.Tint) = (MainHeroStatus.Normal, true, Color.White);
+        ClearMarks();
+        dieObj?.IsOn = false;
+        ShowBlood();
+    }
+
+    protected virtual void ShowBlood() => heroBarUI?.UpdateHP(curBlood, startBlood);
+
+    // ---------------------------------------------------------------- the bar of his team
+
+    public void SetPvpPlayerUI(PvpPlayerUI panel)
+    {
+        _pvpPlayerUI = panel;
+        if (isInTeam) AddTeamBlood();
+    }
+
+    public void AddTeamBlood() => _pvpPlayerUI.OrNull()?.UpdateTeamBlood(startBlood);
+    public void RemoveTeamBlood() => _pvpPlayerUI.OrNull()?.UpdateTeamBlood(-startBlood);
+
+    // ---------------------------------------------------------------- hits
+
+    /// <summary>What armour leaves of a blow. It counts twice against heroes, and once against the bombs.</summary>
+    float ArmorFactor => _heroData.GetHeroArmor() is var armor ? 1 - 0.03f * armor / (1 + 0.04f * armor) : 1;
+
+    /// <summary>True if the hit was critical.</summary>
+    public virtual bool AttachByHero(HeroDataModel? _herodataModel, bool isSkill, bool isRocket)
+    {
+        if (_herodataModel is not { } hit || curBlood <= 0) return false;
+        bool isCrit = OstrelHelper.RandomPercent(hit.CritRate / 100);
+        double damage = hit.damage * (1 + hit.bonusDamage / 100.0) * (1 - EnemyBulf.GetInstance().damageDebuf / 100.0);
+        if (isCrit) damage *= 1 + hit.crit / 100.0;
+        if (isRocket) damage *= OfBlast;
+        float armor = ArmorFactor;
+        damage = Math.Max(0, damage * armor * armor / PvpManager.GetInstance().Season.GetDmgFactor());
+        if (_pvpPlayerUI != null) Duel?.Credit(hit._heroData, this, Math.Min(damage, curBlood));
+        Lose(damage, isCrit);
+        if (curBlood <= 0 || !OstrelHelper.RandomPercent(hit.percentEffect / 100)) return isCrit;
+        if (hit.stun > 0) StunHero(hit.stun);
+        if (hit.slow > 0) SlowHero(hit.slow, hit.timeSlow);
+        return isCrit;
+    }
+
+    /// <summary>Percent of the health that he began with. True if the hit was critical.</summary>
+    public virtual bool AttachByBloodPercent(float bloodPercent)
+    {
+        if (curBlood <= 0) return false;
+        bool isCrit = OstrelHelper.RandomPercent(CritOfBombs);
+        Lose(Math.Max(0, startBlood * bloodPercent / 100 * (isCrit ? 2 : 1)) * ArmorFactor, isCrit);
+        return isCrit;
+    }
+
+    void Lose(double damage, bool isCrit)
+    {
+        SoundManager.GetInstance().PlaySoundAtPoint(SoundManager.BeingHit, Node, 0.5f);
+        Duel?.ShowTextDamage(damage, isCrit, Middle);
+        _pvpPlayerUI.OrNull()?.BeingAttack(Math.Min(damage, curBlood));
+        curBlood = Math.Max(0, curBlood - damage);
+        ShowBlood();
+        if (curBlood <= 0) OnHeroDie();
+        else if (damage > 0) Flash();
+    }
+
+    void Flash()
+    {
+        if (IsCallPending(endFlash)) return; // under a beam he would never be seen
+        skeletonAnimation.Overlay = Definitions.Get<GameColorSetting>().EnemyHitColor;
+        skeletonAnimation.Play("hit", track: 1);
+        CallLater(FlashSeconds, endFlash);
+    }
+
+    void EndFlash() => skeletonAnimation.Overlay = default;
+
+    // ---------------------------------------------------------------- stunned and slowed
+
+    /// <summary>Of two stuns the one that ends first frees him.</summary>
+    void StunHero(float seconds)
+    {
+        CurHeroStatus = MainHeroStatus.TiedUp;
+        if (!isUsedSkill) Rest(PvpHeroStatus.Idle, "stunned");
+        stunObj?.IsOn = true;
+        CallLater(seconds, endStun);
+    }
+
+    void EndStun()
+    {
+        CurHeroStatus = MainHeroStatus.Normal;
+        stunObj?.IsOn = false;
+    }
+
+    /// <summary>The share of his pace that is left.</summary>
+    float Briskness => 1 - slowPercent / 100;
+
+    /// <summary>A new slow takes the place of the old one. It lasts whole half seconds.</summary>
+    void SlowHero(float percent, float seconds)
+    {
+        if (seconds <= 0) return;
+        SetSlow(Math.Min(percent, 100));
+        CancelCall(endSlow);
+        CallLater(MathF.Ceiling(seconds / SlowStep) * SlowStep, endSlow);
+    }
+
+    void EndSlow() => SetSlow(0);
+
+    void SetSlow(float percent)
+    {
+        slowPercent = percent;
+        skeletonAnimation.Speed = Briskness;
+        slowObj?.IsOn = percent > 0;
+    }
+
+    void ClearMarks()
+    {
+        EndFlash();
+        EndSlow();
+        stunObj?.IsOn = false;
+    }
+
+    // ---------------------------------------------------------------- death
+
+    public virtual void OnHeroDie()
+    {
+        if (CurHeroStatus == MainHeroStatus.Die) return;
+        StopEverything();
+        ClearMarks();
+        (CurHeroStatus, Body.IsOn) = (MainHeroStatus.Die, false);
+        skeletonAnimation.StopTrack();
+        SetAnimation("die", 1, loop: false);
+        (skeletonAnimation.Aim, skeletonAnimation.Tint) = (null, fallen);
+        dieObj?.IsOn = true;
+        heroBarUI?.Node.IsOn = false;
+        petInGamePVP?.PetDie();
+        OnHeroDieing.Raise(this);
+    }
+
+    // ---------------------------------------------------------------- blasts
+
+    /// <summary>Those of both sides.</summary>
+    public static IEnumerable<HeroPvpInGameControl> Around(Vector2 at, float radius)
+    {
+        foreach (var other in Area.Circle(at, radius, (LayerMask)Layer.Hero | Layer.Opponent))
+            if (other.Node.Tag == Tag.Heroes && other.Get<HeroPvpInGameControl>() is { } hero) yield return hero;
+    }
+
+    /// <summary>A blast among duelling heroes. It knows no sides.</summary>
+    public static void StrikeAll(Vector2 at, float radius, HeroDataModel? strength)
+    {
+        foreach (var hero in Around(at, radius)) hero.AttachByHero(strength, isSkill: false, isRocket: true);
+    }
+}

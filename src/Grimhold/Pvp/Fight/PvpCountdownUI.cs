@@ -1,0 +1,23 @@
+namespace Grimhold;
+
+/// <summary>Counts to the first shot, while both teams size each other up.</summary>
+public sealed class PvpCountdownUI : Component
+{
+    const float Step = 1.1f;
+
+    public Label lblCount;
+    public Animator animator;
+
+    protected override void OnEnabled() => Run(Count());
+
+    IEnumerator<Wait> Count()
+    {
+        for (int left = 3; left >= 0; left--)
+        {
+            lblCount.Text = left > 0 ? $"{left}" : Texts.Get("pvp_fight");
+            animator.Play("DuelCount");
+            SoundManager.GetInstance().PlaySound(left > 0 ? SoundManager.ButtonClick : SoundManager.Cannon_1, 1);
+            yield return Wait.Seconds(Step);
+        }
+    }
+}

@@ -1,0 +1,183 @@
+namespace Grimhold;
+
+public sealed partial class PvpGamePlayControl
+{
+    const float FighterScale = 1.5f, CameraMoves = 0.5f, MusicInFight = 0.4f, Countdown = 4.5f;
+    /// <summary>Seconds of fight: so often hits grow by what they were at first, and from when the fight runs twice as fast.</summary>
+    const int HarderEvery = 30, FasterFrom = 60;
+    const float EndSpeed = 0.4f, EndSeconds = 1, WaitForServer = 5;
+    const string Pace = "duel", Paused = "duel paused";
+
+    public Camera playCamera;
+    /// <summary>Where the camera goes once the bench is gone: the board has the middle of the window.</summary>
+    public Vector2 fightView;
+    public Node popupCounterStart, hudObj;
+    public Label lblTimeCounterPlay, lblDmgFactor;
+    public PVPDropBomb _pvpDropBomb;
+    public PvpTallyUI myTally, opponentTally;
+    public TextDamage _textDamagePrefab;
+
+    /// <summary>By slot.</summary>
+    [NotCopied] public readonly Dictionary<int, HeroPvpInGameControl> dictOpponentTeam = [];
+    /// <summary>Whole seconds of fight.</summary>
+    [NotCopied] public int _timePlay { get; private set; }
+    [NotCopied] public EndMatchData? endMatchData { get; private set; }
+
+    int numbHeroDie, numbOpponetHeroDie;
+
+    // ---------------------------------------------------------------- both teams step up
+
+    public void Fight()
+    {
+        try
+        {
+            pvpSound.Volume = MusicInFight;
+            playCamera.Node.MoveTo(fightView, CameraMoves);
+            (seasonInfoObj.IsOn, opponentUI.Node.IsOn) = (false, true);
+            foreach (var hero in dictAllHero.Values) hero.Get<MoveHeroPvpControl>()!.canMove = false;
+            foreach (var hero in dictHeroTeam.Values) StepUp(hero, OneHeroDieing);
+            heroIdlePos.IsOn = benchObj.IsOn = false;
+            CreateOpponents(pvpOpponentData!);
+            myTally.Show(dictHeroTeam);
+            opponentTally.Show(dictOpponentTeam);
+            Run(StartFight());
+        }
+        catch (Exception e)
+        {
+            Log.Error("beginning a duel", e);
+            CallOff();
+        }
+    }
+
+    void CreateOpponents(PvpOpponentDataModel record)
+    {
+        OpponentDataManager.GetInstance().pvpOpponentDataModel = record; // his fighters' damage asks for his research
+        foreach (var (i, spot) in record.listHeroPlace.Index())
+        {
+            var fighter = dictOpponentTeam[spot.place] = prefabs.GetOpponentHero(spot.heroId, Node);
+            fighter.Node.WorldPosition = opponentPos.PlaceOf(spot.place);
+            fighter.SetMainHero(record.HeroAt(i), record.WeaponAt(i));
+            fighter.isInTeam = true;
+            fighter.SetPvpPlayerUI(opponentUI);
+            StepUp(fighter, OnOpponentHeroDieing);
+        }
+    }
+
+    void StepUp(HeroPvpInGameControl fighter, Action<HeroPvpInGameControl> died)
+    {
+        fighter.Node.SetParent(Node);
+        fighter.Node.Scale = new(FighterScale);
+        fighter.OnHeroDieing += died;
+        fighter.StartFight();
+    }
+
+    /// <summary>The match has not happened. Who paid with gems gets energy, too: it buys the same.</summary>
+    void CallOff()
+    {
+        Player.IncreasePvpEnergy(PvpEnergy.ForMatch, CurrencySource.PVPError);
+        if (pvpOpponentData is not null) pvpManager.RemoveHistory(pvpOpponentData.matchId);
+        Main.ShowPopupConfirm(Texts.Get("pvp_error_title"), Texts.Get("pvp_error"), Texts.Get("close"), Reload, Reload, showBtnNo: false);
+
+        static void Reload() => Main.goToScecen(GameDataManager.PVPScene);
+    }
+
+    // ---------------------------------------------------------------- the clock
+
+    IEnumerator<Wait> StartFight()
+    {
+        popupCounterStart.IsOn = hudObj.IsOn = true;
+        ShowClock();
+        yield return Wait.Seconds(Countdown);
+        popupCounterStart.IsOn = myPlayerPos.Node.IsOn = opponentPos.Node.IsOn = false;
+        gameStatus = GameStatus.Play;
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            if (IsOver) yield break;
+            _timePlay++;
+            ShowClock();
+            if (_timePlay == FasterFrom) BattleSpeed.Ask(Pace, 2);
+            _pvpDropBomb.UpdateTimeCounterBomb(_timePlay);
+        }
+    }
+
+    void ShowClock()
+    {
+        int factor = _timePlay / HarderEvery + 1;
+        Standing.Season.dmgTimeFactor = factor;
+        lblTimeCounterPlay.Text = OstrelHelper.ForMatTimeCounter(_timePlay);
+        lblDmgFactor.Write($"x{factor}");
+    }
+
+    public void PauseGame()
+    {
+        if (gameStatus != GameStatus.Play) return;
+        gameStatus = GameStatus.Pause;
+        BattleSpeed.Ask(Paused, 0);
+        pvpSound.Pause();
+        PopupManager.Open("PopupPvpPause");
+    }
+
+    public void ContinueGame()
+    {
+        BattleSpeed.Drop(Paused);
+        pvpSound.Resume();
+        if (gameStatus == GameStatus.Pause) gameStatus = GameStatus.Play;
+    }
+
+    // ---------------------------------------------------------------- hits
+
+    public void ShowTextDamage(double damage, bool isCrit, Vector2 position)
+    {
+        if (damage <= 0 || Prefs.GetInt("SHOW_DAMAGE", 1) == 0) return;
+        Pool.Find("IngameItems")?.Take(_textDamagePrefab, position + Vector2.UnitY).Show(Math.Max(damage, 1), isCrit);
+    }
+
+    /// <summary>Counts a hit for the fighter behind it, unless it struck his own side.</summary>
+    public void Credit(HeroData? by, HeroPvpInGameControl struck, double damage)
+    {
+        if (by is null) return;
+        foreach (var fighter in (struck.heroType == PvpHeroType.Player ? dictOpponentTeam : dictHeroTeam).Values)
+            if (fighter.IsBehind(by)) fighter.damageDealt += damage;
+    }
+
+    // ---------------------------------------------------------------- the end
+
+    void OneHeroDieing(HeroPvpInGameControl fighter)
+    {
+        if (++numbHeroDie == dictHeroTeam.Count) End(isWin: false);
+    }
+
+    void OnOpponentHeroDieing(HeroPvpInGameControl fighter)
+    {
+        if (++numbOpponetHeroDie == dictOpponentTeam.Count) End(isWin: true);
+    }
+
+    /// <summary>The side that first loses its last fighter has lost. That may be in the very frame in which the pause began.</summary>
+    void End(bool isWin)
+    {
+        if (IsOver) return;
+        gameStatus = isWin ? GameStatus.Win : GameStatus.GameOver;
+        pvpManager.matchOnScreen = pvpOpponentData!.matchId;
+        pvpManager.EndMatch(pvpOpponentData, isWin);
+        Run(ShowSlowmotionEndGame(isWin));
+    }
+
+    void OnRevDataEnd(EndMatchData result)
+    {
+        if (result.matchId == pvpOpponentData?.matchId) endMatchData = result;
+    }
+
+    IEnumerator<Wait> ShowSlowmotionEndGame(bool isWin)
+    {
+        BattleSpeed.Ask(Pace, EndSpeed);
+        yield return Wait.Seconds(EndSeconds);
+        BattleSpeed.Drop(Pace);
+        double limit = GameTime.Now + WaitForServer;
+        yield return Wait.Until(() => endMatchData is not null || GameTime.Now >= limit);
+        pvpManager.matchOnScreen = null;
+        endMatchData ??= Standing.GuessResult(isWin);
+        SoundManager.GetInstance().PlaySound(isWin ? SoundManager.YouWin : SoundManager.YouLose, 1);
+        PopupManager.Open(isWin ? "PopupWinPVP" : "PopupLosePVP")?.Get<PopupWinPVPUI>()!.SetEndMatchData(endMatchData, isWin);
+    }
+}

@@ -1,0 +1,100 @@
+namespace Grimhold;
+
+/// <summary>What the server has said of the season and of the player, and which leagues' prizes he has had.</summary>
+public sealed class PvpManager : Store<PvpManager>
+{
+    /// <summary>A team needs about so many hits to fell one like itself, before armour and the clock.</summary>
+    const double HitsToFall = 300;
+    const int Given = 1;
+
+    /// <summary>None until the server has answered.</summary>
+    public SeasonInfoModel? seasonInfoModel;
+    public PvpUserModel? pvpUserModel;
+    /// <summary>Of the team that is about to fight.</summary>
+    public double totalDps, totalHP;
+
+    /// <summary>Season or standing.</summary>
+    public Signal Changed { get; } = new();
+
+    readonly SeasonInfoModel noSeason = new();
+    List<PvpRankPrizeDBModel> listPvpRankPrize = [];
+
+    /// <summary>Empty ones while none is held.</summary>
+    public SeasonInfoModel Season => seasonInfoModel ?? noSeason;
+    public PvpUserModel User => pvpUserModel ?? new();
+
+    public bool HasSeason => seasonInfoModel is { id: not 0, isEnd: false };
+
+    protected override void Load()
+    {
+        listPvpRankPrize = Db.Table<PvpRankPrizeDBModel>();
+        PvpAPIManager.GetInstance().onRevSeasonInfo += answer => onRevSeasonInfo(answer.Season, answer.User);
+    }
+
+    // ---------------------------------------------------------------- the season
+
+    /// <summary>Asks the server, unless a season is held that still runs.</summary>
+    public void GetSessionData()
+    {
+        if (!HasSeason) PvpAPIManager.GetInstance().GetSeasonInfo();
+    }
+
+    void onRevSeasonInfo(SeasonInfoModel season, PvpUserModel user)
+    {
+        (season.dmgFactor, season.dmgTimeFactor) = (Season.dmgFactor, Season.dmgTimeFactor); // a fight may be under way
+        (seasonInfoModel, pvpUserModel) = (season, user);
+        Changed.RaiseLater();
+    }
+
+    /// <summary>The account is unlinked. Prizes that were given stay given.</summary>
+    public void ResetData()
+    {
+        (seasonInfoModel, pvpUserModel) = (null, null);
+        PvpTeamManager.GetInstance().ClearHistory();
+        Changed.RaiseLater();
+    }
+
+    /// <summary>Scales all hits of the coming fight to the player's team, so that fights take as long for the strong as for the weak.</summary>
+    public void CalculatorDmgFactor(IEnumerable<HeroDataModel> team)
+    {
+        List<HeroData> stats = [.. team.Select(bundle => bundle._heroData!)];
+        (totalDps, totalHP) = (Math.Max(1, stats.Sum(hero => hero.GetHeroDamage())), Math.Max(1, stats.Sum(hero => hero.GetHeroBlood())));
+        Season.dmgFactor = (float)(totalDps * HitsToFall / totalHP);
+    }
+
+    // ---------------------------------------------------------------- results
+
+    /// <summary>The new standing counts at once; the result keeps the old one for its popup.</summary>
+    public void TakeOver(EndMatchData result)
+    {
+        result.before = User.Copy();
+        if (pvpUserModel is not { } user) return;
+        var after = result.pvpUserModel;
+        (user.point, user.win, user.lose, user.league, user.rank) = (after.point, after.win, after.lose, after.league, after.rank);
+        Changed.RaiseLater();
+    }
+
+    /// <summary>Stands in for the server's answer, and holds until that comes.</summary>
+    public EndMatchData GuessResult(bool isWin)
+    {
+        var guess = isWin ? EndMatchData.FakeDataWin(User) : EndMatchData.FakeDataLose(User);
+        TakeOver(guess);
+        return guess;
+    }
+
+    public PvpRankPrizeDBModel? GetPvpRankPrizeDBModel(int rank) => listPvpRankPrize.Find(row => row.rank == rank);
+
+    /// <summary>The prize of a rise, once for each league; none otherwise. It is marked as given: grant it in this frame.</summary>
+    public List<LevelBonusItemModel>? ClaimPrize(EndMatchData result)
+    {
+        var change = result.endMatchResultModel;
+        // A rise whose first answer was lost may be known already from the season's.
+        bool hasRisen = change.increaseLeague > 0 || result.pvpUserModel.league > result.before.league;
+        var row = GetPvpRankPrizeDBModel(change.currLeague);
+        if (!hasRisen || change.list.Count == 0 || row is { status: Given }) return null;
+        if (row is null) listPvpRankPrize.Add(row = new() { rank = change.currLeague });
+        row.status = Given;
+        Db.Save(row);
+        return change.list;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Grimhold;
+
+/// <summary>The season's name and what is left of it. When it is over, the server is asked for the next.</summary>
+public sealed class PvpSeasonInfo : Component
+{
+    const float AsksAgainAfter = 30;
+
+    public Label lblSeasonName;
+    public Countdown lblSeasonTime;
+    public Color over = Color.White;
+
+    static PvpManager Standing => PvpManager.GetInstance();
+
+    protected override void OnStarted()
+    {
+        Watch(Standing.Changed, Show);
+        CallEveryReal(AsksAgainAfter, () => Standing.GetSessionData(), AsksAgainAfter);
+    }
+
+    void Show()
+    {
+        if (Standing.seasonInfoModel is not { } season) return;
+        lblSeasonName.Term = season.name;
+        var time = lblSeasonTime.lblTime;
+        if (season.isEnd) (time.Text, time.Tint) = (Texts.Get("event_end"), over);
+        else
+        {
+            time.Tint = Color.White;
+            lblSeasonTime.To(season.End, seconds => Texts.Format("pvp_season_ends", OstrelHelper.ForMatTimeCounterPVPSeason(seconds)));
+        }
+    }
+
+    public void SeasonEnded()
+    {
+        Show();
+        PvpGamePlayControl.instance?.CheckSeason();
+        Standing.GetSessionData();
+    }
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// <summary>The season of the duels, as the server has it, and what hits are divided by in the fight under way.</summary>
+public sealed class SeasonInfoModel
+{
+    const int MostPay = 10_000;
+    static readonly TimeSpan ifEndIsUnknown = TimeSpan.FromDays(7);
+
+    /// <summary>0: none.</summary>
+    public int id;
+    /// <summary>A term.</summary>
+    public string name = "";
+    /// <summary>"yyyyMMdd", UTC. It is over when the second of these days begins.</summary>
+    public string startDate = "", endDate = "";
+    public int energyLose, energyWin, pvpPunchLose, pvpPunchWin;
+    public int maxHeroPVP = 4;
+    /// <summary>Each fight reckons its own; what the server sends does not count.</summary>
+    public float dmgFactor = 2000;
+    /// <summary>Grows as the fight goes on.</summary>
+    public float dmgTimeFactor = 1;
+
+    /// <summary>By the game's clock.</summary>
+    public DateTime End { get; private set; }
+
+    public bool isEnd => Clock.Now >= End;
+
+    public float GetDmgFactor()
+    {
+        if (dmgTimeFactor <= 0) dmgTimeFactor = 1;
+        return dmgFactor / dmgTimeFactor;
+    }
+
+    public (int Energy, int Points) PayFor(bool isWin) => isWin ? (energyWin, pvpPunchWin) : (energyLose, pvpPunchLose);
+
+    /// <summary>False if something is missing.</summary>
+    public bool PasterData(ServerReply? data)
+    {
+        if (data?.Whole("id", 0, int.MaxValue) is not { } number || data.Text("startDate") is not { } start || data.Text("endDate") is not { } end
+            || !data.Has("name") || data.Clamped(0, MostPay, "energyLose", "energyWin", "pvpPunchLose", "pvpPunchWin", "maxHeroPVP") is not { } values) return false;
+        (id, name, startDate, endDate) = ((int)number, data.Name("name"), start, end);
+        (energyLose, energyWin, pvpPunchLose, pvpPunchWin) = (values[0], values[1], values[2], values[3]);
+        maxHeroPVP = Math.Clamp(values[4], 1, Arena.Slots);
+        End = DateTime.TryParseExact(end, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day)
+            ? DateTime.SpecifyKind(day, DateTimeKind.Utc).ToLocalTime()
+            : Clock.Now + ifEndIsUnknown;
+        return true;
+    }
+}

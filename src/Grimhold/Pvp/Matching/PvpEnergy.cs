@@ -1,0 +1,35 @@
+namespace Grimhold;
+
+/// <summary>What a duel costs, and how that comes back with time.</summary>
+public static class PvpEnergy
+{
+    public const int ForMatch = 2, Full = 5;
+    const int GemsInstead = 50;
+    static readonly TimeSpan period = TimeSpan.FromMinutes(20);
+
+    public static Price MatchPrice => Player.pvpEnergy >= ForMatch ? new(Currency.PvpEnergy, ForMatch) : Price.Gems(GemsInstead);
+
+    public static bool IsRefilling => Player.pvpEnergy < Full && OstrelHelper.checkInternetAvail();
+
+    public static DateTime NextRefill => LastRefill() + period;
+
+    /// <summary>One for each period that has passed, up to full. Bought energy above that stays.</summary>
+    public static void Refill()
+    {
+        double periods = Math.Max(1, (Clock.Now - LastRefill()) / period);
+        Mark();
+        Add((int)Math.Min(periods, Math.Max(0, Full - Player.pvpEnergy)), CurrencySource.Other);
+    }
+
+    public static void Add(int energy, CurrencySource source) => GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.PVPEnergy, 0, energy), source);
+
+    /// <summary>One that can't be read, or lies ahead because the clock was set back, is now.</summary>
+    static DateTime LastRefill()
+    {
+        if (Clock.TryRead(PVPEnergyTimeDBAssetData.GetEnergyTimeCounter(), out var last) && last <= Clock.Now) return last;
+        Mark();
+        return Clock.Now;
+    }
+
+    static void Mark() => PVPEnergyTimeDBAssetData.SetEnergyTimeCounter(Clock.Write(Clock.Now));
+}

@@ -1,0 +1,23 @@
+namespace Grimhold;
+
+/// <summary>The player's energy, and the time to the next.</summary>
+public sealed class PvpEnergyClock : Component
+{
+    public Label lblEnergy;
+    public Countdown timerEnergyObj;
+
+    protected override void OnStarted() => Watch(Wallet.Changed, Show);
+
+    void Show()
+    {
+        lblEnergy.Text = Texts.Format("pvp_slots", Player.pvpEnergy, PvpEnergy.Full);
+        timerEnergyObj.Node.IsOn = PvpEnergy.IsRefilling;
+        if (PvpEnergy.IsRefilling) timerEnergyObj.To(PvpEnergy.NextRefill, seconds => Texts.Format("pvp_energy_next", OstrelHelper.ForMatTimeCounter(seconds)));
+    }
+
+    public void Refill()
+    {
+        PvpEnergy.Refill();
+        Show();
+    }
+}

@@ -1,0 +1,61 @@
+namespace Grimhold;
+
+public sealed partial class PvpGamePlayControl
+{
+    public PriceUI btnFight;
+    public PvpFindOpponentUI findOpponentUI;
+
+    [NotCopied] public PvpOpponentDataModel? pvpOpponentData;
+
+    /// <summary>Nobody is looked for, and nobody was found.</summary>
+    bool IsArranging => pvpOpponentData is null && !findOpponentUI.Node.IsOn;
+
+    public void CheckEnergy() => btnFight.Show(PvpEnergy.MatchPrice);
+
+    /// <summary>There are no duels between two seasons.</summary>
+    public void CheckSeason() => btnFight.Node.GetAbove<Button>()!.Node.IsOn = Standing.HasSeason;
+
+    public void StartBattle()
+    {
+        if (dictHeroTeam.Count == 0 || !IsArranging) return;
+        if (!OstrelHelper.checkInternetAvail())
+        {
+            Main.ShowAlert(Texts.Get("offline"), Texts.Get("no_internet"));
+            return;
+        }
+        Standing.CalculatorDmgFactor(dictHeroTeam.Values.Select(fighter => fighter._heroDataModel));
+        pvpManager.SavePvpTeam(dictHeroTeam); // the server hears of those who stand there, also if the saved team was damaged
+        if (Wallet.CanPay(PvpEnergy.MatchPrice)) findOpponentUI.FindOpponent(dictHeroTeam.Values);
+        else EnergyAction();
+    }
+
+    public void CancelSearch()
+    {
+        EndSearch();
+        Main.ShowAlertAutoHide(Texts.Get("pvp_cancelled"));
+    }
+
+    void EndSearch()
+    {
+        PvpAPIManager.GetInstance().CancelSearch();
+        findOpponentUI.Node.IsOn = false;
+    }
+
+    /// <summary>None: the server has nobody, or nobody of use.</summary>
+    public void OnRevDataMatching(PvpOpponentDataModel? opponent)
+    {
+        if (pvpOpponentData is not null) return;
+        if (opponent is null || !Wallet.TryPay(PvpEnergy.MatchPrice, CurrencySpendSource.PVPEnergy))
+        {
+            EndSearch();
+            if (opponent is null) Main.ShowAlert("", Texts.Get("pvp_not_opponent"));
+            return;
+        }
+        // Saved with the payment: from here on the match counts, and who leaves has lost it.
+        pvpManager.AddNewHistory(opponent, PvpTeamManager.Begun, win: -1, winpoint: -1);
+        pvpOpponentData = opponent;
+        headerObj.IsOn = footerObj.IsOn = false;
+        findOpponentUI.SetOpponentData(opponent);
+        opponentUI.SetOpponentData(opponent);
+    }
+}
