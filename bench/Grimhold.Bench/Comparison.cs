@@ -11,10 +11,11 @@ static class Comparison
     public static bool Run(int rounds)
     {
         // Side by side, for the machine's mood changes.
-        List<Dictionary<string, double>> crowd = [], plain = [], many = [], battle = [], first = [], empty = [];
+        List<Dictionary<string, double>> crowd = [], plain = [], many = [], battle = [], duel = [], first = [], empty = [];
         for (int i = 0; i < rounds; i++)
         {
             battle.Add(Measure("battle", "300"));
+            duel.Add(Measure("duel"));
             crowd.Add(Measure("crowd", "300"));
             plain.Add(Measure("plain", $"{crowd[^1]["quads"]:0}"));
             many.Add(Measure("crowd", "1200"));
@@ -30,6 +31,9 @@ static class Comparison
         Limit("slowest frame", battle, "slowest", "ms", 16);
         Limit("draw calls", battle, "draws", "", 50);
         Memory(battle);
+        Compare("the fullest duel; the crowd", duel, crowd, "ms", 2);
+        Limit("slowest frame", duel, "slowest", "ms", 16);
+        Memory(duel);
         Directory.Delete(home, recursive: true);
         return allGood;
     }

@@ -20,6 +20,9 @@ switch (args)
     case ["road", "hours"]: return Road.Last(stage: 150) ? 0 : 1;
     case ["road", "fight", .. var more]: Road.InWindow(minutes: 5, more is ["allocations"] ? new Allocations() : null); return 0;
     case ["road", .. var stages]: return Road.Run(stages.Length > 0 ? [.. stages.Select(int.Parse)] : [35, 150, 300]) ? 0 : 1;
+    case ["duels", .. var parts]: return Duels.Run(parts) ? 0 : 1;
+    case ["duel"]: DuelWindow.Run(minutes: 5); return 0;
+    case ["duel", "allocations"]: DuelWindow.Run(minutes: 5, new Allocations()); return 0;
     case ["army"]: return Army.Run() ? 0 : 1;
     case ["hold", var fights, var guesses, .. var who]: Army.Hold(int.Parse(fights), guesses, who); return 0;
     case ["content"]: ContentTimes.Run(); return 0;

@@ -10,5 +10,5 @@ public static class Arena
     public const int LastHero = 11;
 
     /// <summary>The camera stands far back: heroes, shots and flashes are so much larger than on the wall.</summary>
-    public const float FigureSize = 1.75f;
+    public const float FigureSize = 1.5f;
 }

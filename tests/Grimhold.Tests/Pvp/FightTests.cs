@@ -1,0 +1,170 @@
+namespace Grimhold.Tests.Pvp;
+
+public class FightTests : DuelTest
+{
+    const int Wren = 10, Crossbow = 1;
+
+    static HeroPvpInGameControl Mine => Duel.dictHeroTeam.Values.First();
+    static HeroPvpInGameControl Foe => Duel.dictOpponentTeam.Values.First();
+
+    static double Lost(HeroPvpInGameControl hero) => hero.startBlood - hero.curBlood;
+
+    static double LostBy(HeroPvpInGameControl hero, Action blow)
+    {
+        double before = hero.curBlood;
+        blow();
+        return before - hero.curBlood;
+    }
+
+    [Fact]
+    public void ArmourTheTeamsFactorAndTheClockDecideWhatAHitTakes()
+    {
+        AtBoard("10:80:5");
+        Meet(Opponent((0, Wren, Crossbow)));
+        Foe._heroData.armorBuff = 25 - Foe._heroData.GetHeroArmor();
+        double factor = Mine._heroDataModel.damage * 300 / Mine.startBlood, plain = 1000 * 0.625 * 0.625 / factor;
+        var hit = new HeroDataModel { damage = 1000, CritRate = -1 };
+        Assert.Equal(plain, LostBy(Foe, () => Foe.AttachByHero(hit, false, false)), 0.001);
+        Assert.Equal(plain / 5, LostBy(Foe, () => Foe.AttachByHero(hit, false, isRocket: true)), 0.001);
+        Assert.Equal(plain * 1.5, LostBy(Foe, () => Foe.AttachByHero(new() { damage = 1000, CritRate = 100, crit = 50 }, false, false)), 0.001);
+        Rand.Seed(1);
+        Assert.Equal(Foe.startBlood * 0.05 * 0.625, LostBy(Foe, () => Foe.AttachByBloodPercent(5)), 0.01);
+
+        Until(() => Duel._timePlay == 60, most: 70, rate: 10);
+        Assert.Equal(plain * 3, LostBy(Foe, () => Foe.AttachByHero(hit, false, false)), 0.001);
+        Assert.Equal(Foe.curBlood, Duel.opponentUI.curBlood, 0.01);
+        Do("expect lblDmgFactor x3", "tap btnPause", "wait 0.5");
+        Assert.Equal(0, GameTime.Scale);
+        Do("tap btnContinue");
+        Assert.Equal(2, GameTime.Scale);
+        Mine.isInTeam = Foe.isInTeam = false;
+        Until(() => Scene.Find("DuelBomb") is not null, most: 40, rate: 20);
+        Assert.Equal(120, Duel._timePlay);
+        Do("tap btnPause", "wait 0.5", "tap PopupPvpPause/btnHome", "wait until scene HomeScene2");
+        Assert.Equal(1, GameTime.Scale);
+    }
+
+    /// <summary>One weapon of each kind of shot.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(4)]
+    [InlineData(8)]
+    [InlineData(9)]
+    public void BothSidesWalkIntoRangeAndHitWith(int weapon)
+    {
+        AtBoard($"10:1:1:{weapon}");
+        Meet(Opponent((12, Wren, weapon)));
+        Foe._heroDataModel.damage = Mine._heroDataModel.damage;
+        Until(() => Mine.pvpStatus == PvpHeroStatus.Attack, rate: 20);
+        Assert.InRange(Mine._heroData.GetHeroPvPAtkRange() - Vector2.Distance(Mine.Node.WorldPosition, Foe.Node.WorldPosition), 0, 0.3);
+        Assert.Equal((0, 0), (Lost(Mine), Lost(Foe)));
+        Until(() => Mine.magazine.IsEmpty, most: 60, rate: 20);
+        Until(() => Mine.magazine.curNumbBullet == 0, most: Mine.magazine.timeReload + 0.2, rate: 20);
+        Assert.True(Lost(Mine) > 0 && Lost(Foe) > 0);
+        Assert.Equal(Lost(Foe), Mine.damageDealt, 0.001);
+        Assert.True(Mine.skeletonAnimation.Node.Scale.X > 0 && Foe.skeletonAnimation.Node.Scale.X < 0);
+    }
+
+    /// <summary>The weapons are silenced, so that only the skill can hurt.</summary>
+    [Theory]
+    [InlineData(1, "DuelPowderBomb")]
+    [InlineData(2, "DuelParcel")]
+    [InlineData(3, "DuelIcicle")]
+    [InlineData(4, "DuelKeg")]
+    [InlineData(5, "DuelLongCut")]
+    [InlineData(6, "skill1Obj")]
+    [InlineData(7, "DuelStroke")]
+    [InlineData(9, "DuelDollOpponent")]
+    public void TheSkillOfEitherSideReachesTheOther(int hero, string shown)
+    {
+        Rand.Seed(2);
+        AtBoard($"{hero}:80:5 10:80:5 11:80:5");
+        Meet(Opponent((1, hero, Crossbow), (5, 10, Crossbow), (9, 11, Crossbow)));
+        foreach (var fighter in Duel.dictHeroTeam.Values.Concat(Duel.dictOpponentTeam.Values)) fighter._heroDataModel.damage = 0;
+        Until(() => Scene.Find(shown) is not null, most: 40, rate: 20);
+        Until(() => Mine.damageDealt > 0 && Foe.damageDealt > 0, most: 70, rate: 20);
+    }
+
+    [Fact]
+    public void SnowSlowsAndTheFirstStunToEndFrees()
+    {
+        AtBoard("10:80:5");
+        Meet(Opponent((0, 8, Crossbow)));
+        Mine.Node.WorldPosition = new(-5, 9);
+        Foe.Node.WorldPosition = new(0, 9);
+        Until(() => Mine.slowPercent == 55, rate: 20);
+        Assert.Equal(0.45, Mine.skeletonAnimation.Speed, 0.001);
+        Assert.Equal(0, Foe.slowPercent);
+
+        var stun = new HeroDataModel { stun = 3, percentEffect = 100 };
+        Foe.AttachByHero(stun, false, false);
+        Play(2);
+        Foe.AttachByHero(stun, false, false);
+        Assert.Equal((MainHeroStatus.TiedUp, PvpHeroStatus.Idle), (Foe.CurHeroStatus, Foe.pvpStatus));
+        Play(1.1);
+        Assert.Equal(MainHeroStatus.Normal, Foe.CurHeroStatus);
+    }
+
+    [Fact]
+    public void TheOpponentOwesNothingToThePlayersThings()
+    {
+        AtBoard("4:80:5:23:2");
+        Profile.GetMainHeroWithId(4)!.skillList[0].level = 15;
+        Do("reward PVPBot 1, PVPBot 2");
+        var record = Opponent((0, 4, Crossbow));
+        record.listResearchModel = [new() { itemID = GameAssetDataManager.instance.reSearchSkillAssetData.listReSearchSkill.Find(perk => perk.skillType == ReSearchSkillType.BaseDamage)!.skillID, level = 3 }];
+        Assert.True(record.PasterPvpData());
+        Meet(record);
+
+        var (row, weapon) = (Game.GetMainHeroWithId(4)!.evolutionList[4], Game.GetItemWithId(Crossbow)!.evolutionList[0]);
+        double damage = (row.damage + row._levelUpModel.damage * 79) * (1 + record.GetListReSearchSkillModel()[0].Value / 100) * (1 + weapon.damage / 100);
+        Assert.Equal(1, Foe._heroDataModel.damage / damage, 0.001);
+        Assert.Equal(1, Foe._heroData.GetHeroDamage() / damage, 0.001); // what his skills are reckoned from
+        Assert.Equal(row.blood + row._levelUpModel.blood * 79, Foe.startBlood, 0.1);
+        Assert.Equal((1, 15), (Foe.CurHero!.skillList[0].level, Mine.CurHero!.skillList[0].level));
+        Assert.False(Foe.petInGamePVP!.Node.IsOn);
+
+        // The player's pet bites by itself, and falls with its hero.
+        Mine._heroDataModel.damage = 0;
+        Until(() => Lost(Foe) > 0, rate: 20);
+        Assert.Equal(PvpHeroStatus.Attack, Mine.petInGamePVP!.pvpStatus);
+        Until(() => Scene.Find("DuelKeg") is not null, rate: 20);
+        Assert.Equal(2.8f, Game.GetMainHeroWithId(4)!.skillList[0].atkRange);
+        Do("duel lose");
+        Assert.Equal(0, LostBy(Foe, () => Play(0.9)));
+    }
+
+    [Fact]
+    public void DollsComeBackWholeAndGoWithTheirMaster()
+    {
+        AtBoard("9:80:1 10:80:5");
+        Meet(Opponent((3, Wren, Crossbow), (12, 11, Crossbow)));
+        var pip = (PvpHeroJoker)Mine;
+        Until(() => pip.listClownClone.Count == 1, rate: 20);
+        var doll = pip.listClownClone[0];
+        doll.AttachByBloodPercent(1000);
+        Until(() => !doll.Node.IsOn, most: 1.2);
+
+        var victim = pip.targetOpponent!;
+        victim.AttachByBloodPercent(1000);
+        Assert.Equal((false, 1), (victim.Node.IsOn, pip.listClownBox.Count));
+        Until(() => doll.Node.IsOn, rate: 20);
+        Assert.Equal((MainHeroStatus.Normal, doll.startBlood, true), (doll.CurHeroStatus, doll.curBlood, doll.Get<Collider>()!.IsOn));
+
+        pip.AttachByBloodPercent(1000);
+        Assert.Equal((false, false, GameStatus.Play), (doll.Node.IsOn, doll.IsGone, Duel.gameStatus));
+    }
+
+    [Fact]
+    public void OfTwoLastFightersWhoFallTogetherTheFirstLoses()
+    {
+        AtBoard();
+        Meet(Opponent((0, Wren, Crossbow)));
+        Duel.PauseGame();
+        Foe.AttachByBloodPercent(1000);
+        Mine.AttachByBloodPercent(1000);
+        Do("wait 0.5", "tap btnContinue", "wait until PopupWinPVP");
+        Assert.Equal(10, Player.pvpPoint);
+    }
+}

@@ -1,0 +1,133 @@
+using System.Text.Json.Nodes;
+
+namespace Grimhold.Tests.Pvp;
+
+/// <summary>What a match costs and brings, whatever the server and the player do to it.</summary>
+public class MatchTests : DuelTest
+{
+    static (int Energy, int Gems, int Points) Purse => (Player.pvpEnergy, Player.diamond, Player.pvpPoint);
+
+    static readonly Dictionary<string, Action<JsonNode>> useless = new()
+    {
+        ["unknown hero"] = record => (record["listHeroPlace"]![0]!["heroId"], record["listHeroModel"]![0]!["heroId"]) = (12, 12),
+        ["another hero than the place names"] = record => record["listHeroModel"]![0]!["heroId"] = 99,
+        ["no weapon"] = record => record["listItemModel"]![0]!["itemID"] = 999,
+        ["unknown perk"] = record => record["listResearchModel"]![0]!["itemID"] = 999,
+        ["off the board"] = record => record["listHeroPlace"]![0]!["place"] = 16,
+        ["two on one slot"] = record => (record["listHeroPlace"]![0]!["place"], record["listHeroPlace"]![1]!["place"]) = (3, 3),
+        ["no place"] = record => record["listHeroPlace"]![0]!.AsObject().Remove("place"),
+        ["no level"] = record => record["listHeroModel"]![0]!.AsObject().Remove("level"),
+        ["no id"] = record => record.AsObject().Remove("id"),
+        ["a word for a number"] = record => record["listItemModel"]![0]!["level"] = "many",
+        ["a hole"] = record => record["listItemModel"]![0] = null,
+        ["a short list"] = record => record["listItemModel"]!.AsArray().RemoveAt(0),
+        ["nobody"] = record => (record["listHeroPlace"], record["listHeroModel"], record["listItemModel"]) = (new JsonArray(), new JsonArray(), new JsonArray()),
+    };
+
+    [Fact]
+    public void AnOpponentOfNoUseCostsNothing()
+    {
+        AtBoard("1:80:3 2:80:3");
+        var before = Purse;
+        foreach (var (fault, spoil) in useless)
+        {
+            SpoilOpponent(spoil);
+            Do("tap btnFight");
+            Play(1.3, rate: 20);
+            Assert.True(Duel.pvpOpponentData is null, fault);
+            Do($"expect \"{Texts.Get("pvp_not_opponent")}\"", "expect not findOpponentUI", "key back", "wait 0.4");
+        }
+        Assert.Equal((before, 0), (Purse, History.Count));
+    }
+
+    [Fact]
+    public void HugeNumbersAreClampedAndNamesStayPlain()
+    {
+        AtBoard();
+        SpoilOpponent(record =>
+        {
+            record["name"] = "<size=900>Boo\n";
+            (record["rank"], record["listResearchModel"]![0]!["level"]) = (int.MaxValue, int.MaxValue);
+            foreach (string list in new[] { "listHeroModel", "listItemModel" }) (record[list]![0]!["level"], record[list]![0]!["evolutionLevel"]) = (int.MaxValue, int.MaxValue);
+        });
+        Do("tap btnFight", "wait until btnPause", "expect opponentUI/lblName size=900Boo", "expect opponentUI/lblRank Legendary");
+        var foe = Duel.dictOpponentTeam.Values.Single();
+        Assert.Equal((8, foe.CurHero!.evolutionList[^1].maxLevel), (foe.CurHero.evolutionLevel, foe.CurHero.level));
+        Assert.InRange(foe._heroDataModel.damage, 1, 1e15);
+    }
+
+    [Fact]
+    public void ACancelledSearchIsFreeAlsoIfTheAnswerComesAfterAll()
+    {
+        AtBoard();
+        var before = Purse;
+        Spoil(Matching, _ => null);
+        Do("tap btnFight", "wait 10.5", "expect not btnCancel", "wait until btnCancel");
+        Mend();
+        PvpAPIManager.GetInstance().FindOpponent(); // on its way when the player gives up
+        Duel.CancelSearch();
+        Do("wait 1", "expect not findOpponentUI");
+        Assert.Equal((before, 0), (Purse, History.Count));
+        Do("tap btnFight", "wait until vsOBj");
+        Assert.Equal(before.Energy - 2, Player.pvpEnergy);
+    }
+
+    [Fact]
+    public void WhoClosesTheGameInAFightHasPaidOnceAndLost()
+    {
+        AtBoard();
+        (Player.pvpEnergy, Player.diamond) = (1, 70);
+        Do("tap btnFight", "wait until vsOBj");
+        Restart();
+        Do("duels");
+        Assert.Equal(((1, 20, 0), 1, 0), (Purse, Standing.User.lose, Standing.User.win));
+        Assert.Equal((PvpTeamManager.Answered, History[0].opponentID), (History[0].status, History[0].win));
+    }
+
+    [Fact]
+    public void AWinWhoseAnswerIsLostIsPaidOnceAndItsPrizeComesLater()
+    {
+        AtBoard();
+        for (int wins = 0; wins < 3; wins++) Do("tap btnFight", "duel win", "wait 0.2", "scene PvpScene", "wait 0.5");
+        var before = Purse;
+        Spoil(Report, _ => null);
+        Do("tap btnFight", "duel win", "wait until PopupWinPVP", "expect lblWinPoint +30");
+        var paid = before with { Energy = before.Energy - 1, Points = before.Points + 10 };
+        Assert.Equal((paid, PvpTeamManager.Ended), AfterRestart(() => (Purse, History[^1].status)));
+
+        Mend();
+        Do("duels", "expect PopupSystemsClaimListItem3");
+        var withPrize = paid with { Gems = paid.Gems + 7, Points = paid.Points + 12 };
+        Assert.Equal((withPrize, 120, 2, 30), (Purse, Standing.User.point, Standing.User.league, History[^1].winPoint));
+
+        // The same rise once more, as after a fall.
+        History[^1].status = PvpTeamManager.Ended;
+        Do("scene PvpScene", "wait 0.5");
+        Assert.Equal((withPrize, PvpTeamManager.Answered), AfterRestart(() => (Purse, History[^1].status)));
+    }
+
+    [Fact]
+    public void AMatchThatTheServerDoesNotKnowIsNotReportedForEver()
+    {
+        AtBoard();
+        Meet(Opponent((0, 10, 1)));
+        Do("duel lose", "wait 0.2");
+        Assert.Equal(PvpTeamManager.Answered, History.Single().status);
+    }
+
+    [Fact]
+    public void AFightThatCannotBeginGivesTheEnergyBack()
+    {
+        AtBoard();
+        int energy = Player.pvpEnergy;
+        ExpectError("beginning a duel");
+        Do("tap btnFight");
+        var opponent = Opponent((0, 10, 1));
+        Duel.OnRevDataMatching(opponent);
+        opponent.listItemModel.Clear();
+        var failed = Duel;
+        Do("wait until PopupSystemsConfirm", "wait 0.6", "tap btnYes", "wait 2");
+        Assert.NotSame(failed, Duel);
+        Assert.Equal((energy, 0), AfterRestart(() => (Player.pvpEnergy, History.Count)));
+    }
+}

@@ -1,0 +1,47 @@
+using System.Diagnostics;
+using Grimhold.Tests.Server;
+
+namespace Grimhold.Tests.Pvp;
+
+public class RealServerDuelTest() : DuelTest(boot: false)
+{
+    static void InRealTime(Func<bool> holds)
+    {
+        for (var waited = Stopwatch.StartNew(); !holds(); Thread.Sleep(2))
+        {
+            Assert.True(waited.Elapsed.TotalSeconds < 60, "it has not come");
+            Frame(0.002);
+        }
+    }
+
+    [Fact]
+    public void OnePlayerMeetsTheTeamOfAnother()
+    {
+        using var server = new ServerProcess();
+        server.PointGameAtIt();
+        GameHost.Boot();
+        ProgressCommand.Make("7 5 1:80:3 2:80:3");
+        InRealTime(DuelsCommand.SignIn());
+        Do("scene PvpScene");
+        InRealTime(() => Standing.HasSeason && Duel.dictHeroTeam.Count == 2);
+
+        var team = Duel.dictHeroTeam.Values;
+        double damage = team.Sum(hero => hero._heroDataModel.damage), blood = team.Sum(hero => hero.startBlood);
+        int other = Task.Run(async () =>
+        {
+            var player = await server.NewClient().Linked("Mothwick");
+            await player.Match(Math.Round(damage), Math.Round(blood), "2_5#15_7");
+            return player.Id;
+        }).GetAwaiter().GetResult();
+
+        Do("wait 0.3", "tap btnFight", "wait 0.9");
+        InRealTime(() => Duel.pvpOpponentData is not null);
+        Do("wait until btnPause", "expect opponentUI/lblName Mothwick");
+        Assert.Equal([(2, 5), (15, 7)], Duel.dictOpponentTeam.Select(place => (place.Key, place.Value.CurHero!.charID)));
+        Assert.InRange(Duel.opponentUI.totalBlood / blood, 0.95, 1.05);
+
+        Do("duel win");
+        InRealTime(() => Duel.endMatchData is not null);
+        Assert.Equal((30, 1, other, PvpTeamManager.Answered), (Standing.User.point, Standing.User.win, History[0].opponentID, History[0].status));
+    }
+}
