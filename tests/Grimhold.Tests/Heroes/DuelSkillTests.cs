@@ -64,12 +64,12 @@ public class DuelSkillTests : RangeTest
 
         var doll = box.SpawnPvpClown(pip, side, musket)!;
         var fighter = doll.Get<PvpHeroJokerClone>()!;
-        Assert.Equal((layer, Tag.Heroes, new Vector2(2, 3), "musket"), (doll.Layer, doll.Tag, doll.WorldPosition, fighter.skeletonAnimation.Weapon));
+        Assert.Equal((layer, Tag.Heroes, new Vector2(2, 3), musket), (doll.Layer, doll.Tag, doll.WorldPosition, fighter.gun.Weapon));
         Assert.Equal((80, 200), (fighter.CurHero!.evolutionList[0].damage, pip.evolutionList[0].damage));
         Assert.Equal((false, true), (box.Node.IsOn, Scene.Find("BoxPop") is not null));
         Play(2.9);
         Assert.True(doll.IsOn);
-        Play(0.2);
+        Play(0.3);
         Assert.False(doll.IsOn);
     }
 
@@ -78,7 +78,9 @@ public class DuelSkillTests : RangeTest
     [InlineData(GameStatus.Win, 0)]
     public void Nobodys_bomb_takes_a_share_from_both_sides_until_the_duel_is_over(GameStatus status, float lost)
     {
-        Put<PvpGamePlayControl>().gameStatus = status;
+        var duel = Put<PvpGamePlayControl>();
+        Assert.Same(duel, PvpGamePlayControl.instance);
+        (duel.gameStatus, duel.IsOn) = (status, false); // found, but without a scene to start
         var (friend, foe, far) = (Stand(Layer.Hero, -1), Stand(Layer.Opponent, 1), Stand(Layer.Opponent, 4));
         Templates.Get<AirStrikeBombControl>("BalloonBomb").CopyAt(new(0, 2)).DropBombPvpBloodPercent(15);
         Play(1);

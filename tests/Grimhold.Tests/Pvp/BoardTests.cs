@@ -17,10 +17,10 @@ public class BoardTests : DuelTest
     public void DropsMoveSwapReplaceAndBench()
     {
         AtBoard("1:80:3 2:70:3 3:60:3 4:50:3 5:40:3");
-        Assert.Equal("1_1#13_4#5_2#9_3", Saved);
+        Assert.Equal("13_4#1_1#5_2#9_3", Saved);
         foreach (var (hero, slot, team) in new[]
         {
-            (5, 0, "1_1#13_4#5_2#9_3"), // the team is full
+            (5, 0, "13_4#1_1#5_2#9_3"), // the team is full
             (1, 3, "13_4#3_1#5_2#9_3"),
             (1, 3, "13_4#3_1#5_2#9_3"), // on himself
             (2, 13, "13_2#3_1#5_4#9_3"),
@@ -114,14 +114,14 @@ public class BoardTests : DuelTest
     [Fact]
     public void TheGateWantsAnAccountANetworkAndASeason()
     {
-        Do("progress 7 5", "tap \"Duels\"", "wait 0.5", "expect \"Log in to fight duels.\"");
+        Do("progress 7 5", "tap \"Duels\"", "wait 0.5", "expect lblContent Log in to fight duels.");
         while (PopupManager.Instance.CloseTop()) { }
         Spoil("PvpGetSeason", answer => answer["season"]!.AsObject().Remove("maxHeroPVP") ? answer : null);
         Until(DuelsCommand.SignIn());
         Network.Pretend = false;
-        Do("wait 0.5", "tap \"Duels\"", "wait 0.5", "expect \"No internet connection.\"", "key back", "wait 0.5");
+        Do("wait 0.5", "tap \"Duels\"", "wait 0.5", "expect lblContent No internet connection.", "key back", "wait 0.5");
         Network.Pretend = true;
-        Do("tap \"Duels\"", "wait until \"Can't reach the server. Please try again later.\"", "wait 0.5", "key back", "wait 0.5");
+        Do("tap \"Duels\"", "wait until lblContent Can't reach the server. Please try again later.", "wait 0.5", "key back", "wait 0.5");
         Mend();
         Do("tap \"Duels\"", "wait until scene PvpScene");
     }

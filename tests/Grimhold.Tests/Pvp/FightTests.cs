@@ -111,7 +111,7 @@ public class FightTests : DuelTest
     {
         AtBoard("4:80:5:23:2");
         Profile.GetMainHeroWithId(4)!.skillList[0].level = 15;
-        Do("reward PVPBot 1, PVPBot 2");
+        Do("reward PVPBot 1, PVPBot 2", "key back", "wait 0.5");
         var record = Opponent((0, 4, Crossbow));
         record.listResearchModel = [new() { itemID = GameAssetDataManager.instance.reSearchSkillAssetData.listReSearchSkill.Find(perk => perk.skillType == ReSearchSkillType.BaseDamage)!.skillID, level = 3 }];
         Assert.True(record.PasterPvpData());

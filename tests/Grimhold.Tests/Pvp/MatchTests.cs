@@ -35,7 +35,7 @@ public class MatchTests : DuelTest
             Do("tap btnFight");
             Play(1.3, rate: 20);
             Assert.True(Duel.pvpOpponentData is null, fault);
-            Do($"expect \"{Texts.Get("pvp_not_opponent")}\"", "expect not findOpponentUI", "key back", "wait 0.4");
+            Do($"expect lblContent {Texts.Get("pvp_not_opponent")}", "expect not findOpponentUI", "key back", "wait 0.4");
         }
         Assert.Equal((before, 0), (Purse, History.Count));
     }

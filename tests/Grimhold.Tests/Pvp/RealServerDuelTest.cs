@@ -27,12 +27,13 @@ public class RealServerDuelTest() : DuelTest(boot: false)
 
         var team = Duel.dictHeroTeam.Values;
         double damage = team.Sum(hero => hero._heroDataModel.damage), blood = team.Sum(hero => hero.startBlood);
-        int other = Task.Run(async () =>
+        var other = Task.Run(async () =>
         {
             var player = await server.NewClient().Linked("Mothwick");
             await player.Match(Math.Round(damage), Math.Round(blood), "2_5#15_7");
-            return player.Id;
-        }).GetAwaiter().GetResult();
+        }, TestContext.Current.CancellationToken);
+        InRealTime(() => other.IsCompleted);
+        Assert.True(other.IsCompletedSuccessfully);
 
         Do("wait 0.3", "tap btnFight", "wait 0.9");
         InRealTime(() => Duel.pvpOpponentData is not null);
@@ -42,6 +43,6 @@ public class RealServerDuelTest() : DuelTest(boot: false)
 
         Do("duel win");
         InRealTime(() => Duel.endMatchData is not null);
-        Assert.Equal((30, 1, other, PvpTeamManager.Answered), (Standing.User.point, Standing.User.win, History[0].opponentID, History[0].status));
+        Assert.Equal((30, 1, "Mothwick", PvpTeamManager.Answered), (Standing.User.point, Standing.User.win, History[0].opponentName, History[0].status));
     }
 }

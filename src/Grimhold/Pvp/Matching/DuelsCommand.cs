@@ -9,7 +9,7 @@ sealed class DuelsCommand() : ScriptCommand("duels", "  sign in, and go to the b
         return () =>
         {
             if (!isOnItsWay && (isOnItsWay = isSignedIn())) MainController.GetInstance().GoToPvp();
-            return isOnItsWay && PvpGamePlayControl.instance is { dictAllHero.Count: > 0 } && !MainController.GetInstance().IsChangingScene;
+            return isOnItsWay && PvpGamePlayControl.instance is { dictAllHero.Count: > 0 } && Scene.Single<CoverSceneController>() is null;
         };
     }
 
