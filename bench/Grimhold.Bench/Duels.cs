@@ -30,7 +30,7 @@ static class Duels
         var dice = new Random(1);
         Goal("any team against its mirror image: the left wins", Share(Mirrors, seed => AgainstItself(DuelTeam.Draw(dice), 1, seed)), 0.4, 0.6);
         foreach (var team in DuelTeam.Usual)
-            Goal($"  the squad of {team.Stage.Replace(' ', '-')}", Share(Mirrors / 2, seed => AgainstItself(team with { SkillLevel = 1 }, 1, seed)), 0.4, 0.6);
+            Goal($"  the squad of {team.Stage.Replace(' ', '-')}", Share(Mirrors, seed => AgainstItself(team with { SkillLevel = 1 }, 1, seed)), 0.4, 0.6);
     }
 
     /// <summary>Strength is damage times HP, as the server counts it.</summary>

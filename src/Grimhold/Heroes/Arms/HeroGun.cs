@@ -79,7 +79,7 @@ public sealed class HeroGun(HeroData stats, HeroDataModel strength)
     /// <summary>Sends the shot of a skill, which flies through everybody.</summary>
     public void Pierce(Node template, Vector2 from, Vector2 direction, HeroDataModel strength)
     {
-        var shot = template.CopyAt(from).Get<BulletPlayerNormal>()!;
+        if (Pool.Find("Bullet")?.Take(template, from).Get<BulletPlayerNormal>() is not { } shot) return;
         shot.SetDirection(direction);
         Arm(shot, strength);
         shot.Node.Tag = Tag.Skill;

@@ -21,14 +21,15 @@ public class AirStrikeSkillControl : Component
     public void SeSkillPvpData(SkillModel skillDataModel, HeroDataModel strength, PvpHeroType pvpHeroType)
     {
         _heroDataModel = strength;
-        if (pvpHeroType == PvpHeroType.Opponent) (startPos.X, endPos.X) = (-startPos.X, -endPos.X);
         Begin(skillDataModel, pvpHeroType);
     }
 
     void Begin(SkillModel skill, PvpHeroType? side)
     {
-        airPlane.WorldPosition = startPos;
-        airPlane.MoveToWorld(endPos, FlightSeconds).Ease(Ease.Linear);
+        var mirror = new Vector2(side == PvpHeroType.Opponent ? -1 : 1, 1);
+        airPlane.StopTweens();
+        airPlane.WorldPosition = startPos * mirror;
+        airPlane.MoveToWorld(endPos * mirror, FlightSeconds).Ease(Ease.Linear);
         Run(DropBombs(skill, side));
     }
 
@@ -42,7 +43,7 @@ public class AirStrikeSkillControl : Component
             else pool?.Take(bombingPrefabs, OnStreet()).DropBomb(_heroDataModel, skill);
             yield return Wait.Seconds(Rand.Range(0.1f, 0.2f));
         }
-        Node.Destroy(after: LeavesAfter);
+        Pool.Find("IngameItems")?.Return(Node, after: LeavesAfter);
     }
 
     /// <summary>Whole units, and not beyond the street's end.</summary>

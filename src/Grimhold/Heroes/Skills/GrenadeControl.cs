@@ -67,6 +67,7 @@ public sealed class GrenadeControl : Component
         }
         else if (Game.gamePlayType == GamePlayType.EndLess) CastleIngameController.instance?.AttackAllHero(damage, StunOfBlast, null);
         else CastleIngameController.instance?.EnemyAttack(damage, StunOfBlast, null);
-        Node.Destroy(after: Lingers);
+        if (pvpBullet) Pool.Find("IngameItems")?.Return(Node, after: Lingers);
+        else Node.Destroy(after: Lingers);
     }
 }

@@ -77,6 +77,7 @@ public class BulletPlayerNormal : Component
     public void ResetFromPool()
     {
         Node.Scale = _defaultScale;
+        Get<Collider>()?.IsOn = true;
         isHit = false;
         age = 0;
         numbTarget = startTarget;
@@ -111,7 +112,7 @@ public class BulletPlayerNormal : Component
             return;
         }
         if (Get<Collider>() is { } own) own.IsOn = false;
-        Node.Destroy(after: SkillGoneAfter);
+        Pool.Find("Bullet")?.Return(Node, after: SkillGoneAfter);
     }
 
     void Meet(Collider other)

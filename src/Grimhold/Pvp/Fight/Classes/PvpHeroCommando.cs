@@ -17,7 +17,7 @@ public class PvpHeroCommando : PvpHeroCaster
         PlayCoroutine(Length / 1.5f, () =>
         {
             skill1Obj.IsOn = false;
-            var grenade = skill1Prefabs.Node.CopyAt(skill1Obj.WorldPosition).Get<GrenadeControl>()!;
+            var grenade = Pool.Find("IngameItems")!.Take(skill1Prefabs, skill1Obj.WorldPosition);
             grenade.pvpBullet = true;
             grenade.ShowGrenade(skill1Obj.WorldPosition, goal, RadiusOf(skill), _skill1Data);
             EndCast();

@@ -4,6 +4,11 @@ namespace Grimhold;
 public sealed class PvpHeroRoboX06 : PvpHeroCaster
 {
     const float Burns = 2;
+    /// <summary>
+    /// The skill's damage is made for the street, where the sweeping beam meets an enemy four times. Here it stands still and strikes
+    /// twenty times: at full strength he would win any duel by himself.
+    /// </summary>
+    const double OfEachStrike = 4 / 20.0;
 
     public HeroLineSkillControl skill1Obj;
 
@@ -12,6 +17,7 @@ public sealed class PvpHeroRoboX06 : PvpHeroCaster
         BeginCast(2, aims: true);
         skeletonAnimation.Queue("skill_loop", loop: true);
         (skill1Obj.pvpBullet, skill1Obj.heroLayerMask, skill1Obj.Node.Tag) = (true, Node.Layer, Tag.Skill);
+        _skill1Data.damage *= OfEachStrike;
         skill1Obj.UsedSkillPvp(skill, _skill1Data);
         skill1Obj.Node.PointAlong(target.Middle - skill1Obj.Node.WorldPosition);
         PlayCoroutine(Burns, () =>

@@ -10,7 +10,7 @@ public sealed class PvpHeroSquirrel : PvpHeroCaster
         BeginCast(1, aims: false);
         PlayCoroutine(Length / 1.5f, () =>
         {
-            skill1Prefabs.Node.Copy().Get<AirStrikeSkillControl>()!.SeSkillPvpData(skill, _skill1Data, heroType);
+            Pool.Find("IngameItems")?.Take(skill1Prefabs, Vector2.Zero).SeSkillPvpData(skill, _skill1Data, heroType);
             EndCast();
         });
     }
