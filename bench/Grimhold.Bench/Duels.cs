@@ -93,7 +93,7 @@ static class Duels
 
     static PvpGamePlayControl OpenBoard()
     {
-        if (!PvpAPIManager.HasAccount) Until(DuelsCommand.SignIn());
+        Until(DuelsCommand.SignIn());
         var load = Scenes.Switch(GameDataManager.PVPScene)!;
         Until(() => load.IsDone && PvpManager.GetInstance().HasSeason && PvpGamePlayControl.instance is { dictHeroTeam.Count: > 0 });
         return PvpGamePlayControl.instance!;

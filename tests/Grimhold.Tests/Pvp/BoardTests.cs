@@ -115,9 +115,10 @@ public class BoardTests : DuelTest
     public void TheGateWantsAnAccountANetworkAndASeason()
     {
         Do("progress 7 5", "tap \"Duels\"", "wait 0.5", "expect lblContent Log in to fight duels.");
-        while (PopupManager.Instance.CloseTop()) { }
+        PopupManager.Instance.CloseAll();
         Spoil("PvpGetSeason", answer => answer["season"]!.AsObject().Remove("maxHeroPVP") ? answer : null);
         Until(DuelsCommand.SignIn());
+        PopupManager.Instance.CloseAll();
         Network.Pretend = false;
         Do("wait 0.5", "tap \"Duels\"", "wait 0.5", "expect lblContent No internet connection.", "key back", "wait 0.5");
         Network.Pretend = true;

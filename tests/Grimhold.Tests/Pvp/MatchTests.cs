@@ -116,6 +116,17 @@ public class MatchTests : DuelTest
     }
 
     [Fact]
+    public void UnlinkingForgetsTheStandingAndTheMatches()
+    {
+        AtBoard();
+        Do("tap btnFight", "duel win", "wait 0.2", "scene HomeScene2", "wait until lblRank Bronze 1");
+        SaveGameVelmoraManager.Instance.UnlinkAccount();
+        Do("wait 0.1", "expect not lblRank");
+        Assert.Null(Standing.pvpUserModel);
+        Assert.Empty(AfterRestart(() => History));
+    }
+
+    [Fact]
     public void AFightThatCannotBeginGivesTheEnergyBack()
     {
         AtBoard();

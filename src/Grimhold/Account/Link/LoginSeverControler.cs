@@ -146,7 +146,11 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
     static void WriteRow(PlayerSaveModel session)
     {
         var row = Save.playerSaveLoginDBModel!;
-        if (row.userId != session.UserId) TopUserManager.GetInstance().ForgetBests();
+        if (row.userId != session.UserId)
+        {
+            TopUserManager.GetInstance().ForgetBests();
+            PvpManager.GetInstance().ResetData();
+        }
         session.WriteTo(row);
         Save.SavePlayerSaveLoginDBModel();
         SaveGameVelmoraManager.Changed.RaiseLater();

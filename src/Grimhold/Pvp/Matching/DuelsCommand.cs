@@ -13,15 +13,10 @@ sealed class DuelsCommand() : ScriptCommand("duels", "  sign in, and go to the b
         };
     }
 
-    /// <summary>Gives the player an account without the profile's questions. Answers how to tell that he has it.</summary>
+    /// <summary>Links an account, as a name typed into the profile does. Answers how to tell that it is there.</summary>
     public static Func<bool> SignIn()
     {
-        GameServer.SignIn().Then(_ =>
-        {
-            var (row, session) = (Save.playerSaveLoginDBModel!, SaveGameController.PlayerSave);
-            (row.userId, row.sessionKey) = (session.UserId, session.SessionKey);
-            Save.SavePlayerSaveLoginDBModel();
-        });
+        if (!PvpAPIManager.HasAccount) SaveGameVelmoraManager.Instance.LoginWithUserName(Device.Id, "Gatekeeper");
         return () => PvpAPIManager.HasAccount;
     }
 }

@@ -53,8 +53,6 @@ public sealed class ServerReply
             is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator))
         .Take(LongestName)).Trim();
 
-    public ServerReply? Object(string key) => json.TryGetProperty(key, out var value) ? Of(value) : null;
-
     /// <summary>The objects of an array, so many at most.</summary>
     public List<ServerReply>? List(string key, int most) => json.TryGetProperty(key, out var value) && value.ValueKind == JsonValueKind.Array
         ? [.. value.EnumerateArray().Select(Of).OfType<ServerReply>().Take(most)]
