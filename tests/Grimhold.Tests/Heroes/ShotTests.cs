@@ -50,7 +50,7 @@ public class ShotTests : RangeTest
         Play(1);
         Assert.Equal([10d, 10, 10], row.Select(Lost));
         Play(5);
-        Assert.True(shot.Node.IsGone);
+        Assert.False(shot.Node.IsOn);
     }
 
     [Fact]

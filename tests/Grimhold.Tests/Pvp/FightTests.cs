@@ -132,7 +132,8 @@ public class FightTests : DuelTest
         Until(() => Scene.Find("DuelKeg") is not null, rate: 20);
         Assert.Equal(2.8f, Game.GetMainHeroWithId(4)!.skillList[0].atkRange);
         Do("duel lose");
-        Assert.Equal(0, LostBy(Foe, () => Play(0.9)));
+        Play(0.5);
+        Assert.Equal(GameAssetDataManager.instance.petAssetData.GetPetDeadAnim(2), Mine.petInGamePVP.skeletonAnimation.Playing());
     }
 
     [Fact]
