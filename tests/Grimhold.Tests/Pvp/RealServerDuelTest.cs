@@ -22,6 +22,7 @@ public class RealServerDuelTest() : DuelTest(boot: false)
         GameHost.Boot();
         ProgressCommand.Make("7 5 1:80:3 2:80:3");
         InRealTime(DuelsCommand.SignIn());
+        PopupManager.Instance.CloseAll();
         Do("scene PvpScene");
         InRealTime(() => Standing.HasSeason && Duel.dictHeroTeam.Count == 2);
 
