@@ -114,16 +114,22 @@ public class BoardTests : DuelTest
     [Fact]
     public void TheGateWantsAnAccountANetworkAndASeason()
     {
-        Do("progress 7 5", "tap \"Duels\"", "wait 0.5", "expect lblContent Log in to fight duels.");
-        PopupManager.Instance.CloseAll();
+        Do("progress 7 5");
+        Knock("lblContent Log in to fight duels.");
         Spoil("PvpGetSeason", answer => answer["season"]!.AsObject().Remove("maxHeroPVP") ? answer : null);
         Until(DuelsCommand.SignIn());
-        PopupManager.Instance.CloseAll();
+        Play(1);
         Network.Pretend = false;
-        Do("wait 0.5", "tap \"Duels\"", "wait 0.5", "expect lblContent No internet connection.", "key back", "wait 0.5");
+        Knock("lblContent No internet connection.");
         Network.Pretend = true;
-        Do("tap \"Duels\"", "wait until lblContent Can't reach the server. Please try again later.", "wait 0.5", "key back", "wait 0.5");
+        Knock("lblContent Can't reach the server. Please try again later.");
         Mend();
-        Do("tap \"Duels\"", "wait until scene PvpScene");
+        Knock("scene PvpScene");
+
+        static void Knock(string answer)
+        {
+            PopupManager.Instance.CloseAll();
+            Do("wait 0.5", "tap \"Duels\"", $"wait until {answer}");
+        }
     }
 }
