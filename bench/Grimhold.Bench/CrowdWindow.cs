@@ -51,7 +51,7 @@ static class CrowdWindow
     }
 
     /// <summary>What this thread has had of the processor, in milliseconds: a frame is not slower because others wanted it, too.</summary>
-    static double OwnTime()
+    public static double OwnTime()
     {
         const int thread = 3;
         GetTime(thread, out var time);

@@ -46,7 +46,7 @@ public sealed partial class Label
         var (letters, fade) = (Letters, new Color(255, 255, 255, (int)Tint.A));
         if (text.Runs.Count > 0)
         {
-            if (picture is null || picture.Scale != made || picture.Colour != letters) picture = new(text, Look, letters, made);
+            if (picture is null || picture.Scale != made || picture.Colour != letters) picture = text.PictureFor(Look, letters, made);
             if (to.Atlas.CellOf(picture) is { } cell)
             {
                 var start = new Vector2(block.X, block.Top - text.Baseline * unit);

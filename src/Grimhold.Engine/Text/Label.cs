@@ -109,7 +109,7 @@ public sealed partial class Label : Renderer, IMeasured
         var order = new TextOrder(Text, FontSize, Look, IsPlain, Wraps, AutoSize, room, Align.X, Texts.Version);
         if (layout is null || order != laidOut)
         {
-            layout = new(order);
+            layout = TextLayout.For(order);
             laidOut = order;
             picture = null;
         }
@@ -120,7 +120,7 @@ public sealed partial class Label : Renderer, IMeasured
     public Vector2 Measure(float width = float.PositiveInfinity)
     {
         if (IsNumber) return new(NumberWidth * FontSize, TextLayout.Pitch * FontSize);
-        return new TextLayout(new(Text, FontSize, Look, IsPlain, Wraps, false, new(float.IsFinite(width) ? width : 0, 0), Align.X, Texts.Version)).Size;
+        return TextLayout.For(new(Text, FontSize, Look, IsPlain, Wraps, false, new(float.IsFinite(width) ? width : 0, 0), Align.X, Texts.Version)).Size;
     }
 
     /// <summary>

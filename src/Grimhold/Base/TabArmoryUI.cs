@@ -1,21 +1,22 @@
 namespace Grimhold;
 
-/// <summary>The armoury tab of the home screen: what the player owns, and the cases.</summary>
+/// <summary>The armoury tab of the home screen: what the player owns, the forge, and the cases.</summary>
 public sealed class TabArmoryUI : Component
 {
     const string Cases = "Cases";
 
     public Toggle btnItems, btnCase;
-    public Node items, cases;
-    /// <summary>Covers the way to the cases until they open.</summary>
-    public Node lockCase;
+    public Node items, forge, cases;
+    /// <summary>Cover the ways to the forge and the cases until they open.</summary>
+    public Node lockForge, lockCase;
 
     static FeatureLockData.Lock Lock => FeatureLockData.Of(Cases);
+    static FeatureLockData.Lock ForgeLock => FeatureLockData.Of("Recipes");
 
     /// <summary>Heroes who lack cards send the player straight to the cases, their bag button to the items.</summary>
     protected override void OnEnabled()
     {
-        lockCase.IsOn = Lock.IsLocked;
+        (lockForge.IsOn, lockCase.IsOn) = (ForgeLock.IsLocked, Lock.IsLocked);
         if (Game.showTabItems) (btnItems.Value, Game.showTabItems) = (true, false);
         if (!Game.showTabCase) return;
         if (!Lock.IsLocked) btnCase.Value = true;
@@ -26,7 +27,10 @@ public sealed class TabArmoryUI : Component
         }
     }
 
-    public void ShowCases(bool on) => (items.IsOn, cases.IsOn) = (!on, on);
+    public void ShowItems(bool on) => items.IsOn = on;
+    public void ShowForge(bool on) => forge.IsOn = on;
+    public void ShowCases(bool on) => cases.IsOn = on;
 
+    public void TellWhenForgeOpens() => MainController.GetInstance().ShowAlert("", ForgeLock.Condition);
     public void TellWhenCasesOpen() => MainController.GetInstance().ShowAlert("", Lock.Condition);
 }

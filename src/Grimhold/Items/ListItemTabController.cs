@@ -33,5 +33,7 @@ public sealed class ListItemTabController : Component
         lblSort.Term = sortNames[(int)list.itemSortType];
     }
 
+    public void SellAllItem() => GamePopupController.instance?.ShowPopupSell();
+
     public void ShowItem(ItemUI cell) => ItemDetailUIController.Open(cell.curItems!);
 }

@@ -1,0 +1,110 @@
+namespace Grimhold.Bench;
+
+/// <summary>
+/// The screens that list what a player owns, with twenty things and with a hoard: how long each takes to open, and what garbage
+/// its scrolling makes. Another collection is a line in <see cref="Own"/>, another screen one in <see cref="Screens"/>.
+/// </summary>
+static class Collections
+{
+    const int Few = 20, Openings = 9, FramesToOpen = 3, FramesToScroll = 600;
+    const double MostSlower = 3, MostBytes = 256;
+
+    /// <summary>Design pixels a frame: a brisk finger.</summary>
+    const float Scrolls = 30;
+
+    /// <param name="List">The name of its longest list.</param>
+    sealed record Screen(string Name, string List, Action Open);
+
+    static readonly Screen[] Screens =
+    [
+        new("bag", "listItemsCell", () => Show("PopupSystemsHomeArmory")),
+        new("change of weapon", "listItemsCell", () => Popups.Open<ChangeItemUI>("PopupChangeItem")!.ShowItemDetail(Game.GetMainHero()!, ItemType.Weapon)),
+        new("change of armour", "listItemsCell", () => Popups.Open<ChangeItemUI>("PopupChangeItem")!.ShowItemDetail(Game.GetMainHero()!, ItemType.Armor)),
+        new("fusion", "listItemsCell", () => Popups.ShowPopupFusion(SpareWeapon)),
+        new("quick fusion", "listItemsCell", () => Popups.ShowPopupQuickFusion(SpareWeapon)),
+        new("recycling", "listAllItem", () => Popups.ShowPopupRecycle(SpareWeapon)),
+        new("selling", "listItemsCell", () => Popups.ShowPopupSell()),
+        new("forge", "listItemRecipeUI", () => Show("Forge")),
+    ];
+
+    static void Own(bool isHoard)
+    {
+        // Three in four are weapons, and a third of those are one that can be fused.
+        for (int i = 0; i < (isHoard ? 2000 : Few); i++)
+            Profile.AddNewItems(Game.GetItemWithId((i % 4) switch { 0 => 3, 3 => 201 + i / 4 % 18, _ => 1 + i % 25 })!, 1, 1 + i % 20);
+        foreach (var recipe in CraftManager.GetInstance().GetListCraftAll())
+            GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Recipe, recipe.craftId, 1), CurrencySource.Other);
+    }
+
+    static GamePopupController Popups => GamePopupController.instance!;
+    static ItemModel SpareWeapon => Profile.GetNewsestItemWithID(3)!._itemModel!;
+
+    /// <summary>A page of a tab, without the fade that the tab bar would add.</summary>
+    static void Show(string template) => Templates.Get(template).Copy(Popups.Node);
+
+    public static bool Run()
+    {
+        var home = Directory.CreateTempSubdirectory("grimhold-collections-");
+        var (few, hoard, bytes) = (new Dictionary<Screen, double>(), new Dictionary<Screen, double>(), new Dictionary<Screen, double>());
+        DataFolder.Root = home.FullName;
+        GameWindow.FrameSeconds = Campaign.Frame;
+        GameWindow.Run("Grimhold", () =>
+        {
+            var frames = Measure(few, hoard, bytes).GetEnumerator();
+            GameWindow.Now!.Drawn += () => { if (!frames.MoveNext()) GameWindow.Now!.Exit(); };
+        });
+        World.Now.Exit();
+        Prefs.Finish();
+        home.Delete(recursive: true);
+
+        Console.WriteLine($"| | opens with {Few}, ms | with the hoard | ratio (goal {MostSlower}) | scrolling, bytes a frame (goal {MostBytes}) |\n|---|---|---|---|---|");
+        foreach (var screen in Screens) Console.WriteLine($"| {screen.Name} | {few[screen]:0.0} | {hoard[screen]:0.0} | {hoard[screen] / few[screen]:0.00} | {bytes[screen]:0} |");
+        return Screens.All(screen => hoard[screen] <= few[screen] * MostSlower && bytes[screen] <= MostBytes);
+    }
+
+    /// <summary>Each step is a frame.</summary>
+    static IEnumerable<int> Measure(Dictionary<Screen, double> few, Dictionary<Screen, double> hoard, Dictionary<Screen, double> bytes)
+    {
+        Rand.Seed(1);
+        GameHost.Boot();
+        ProgressCommand.Make("7 5");
+        for (var load = Scenes.Switch(GameDataManager.HomeScene); !load.IsDone;) yield return 0;
+        foreach (var times in new[] { few, hoard })
+        {
+            Own(times == hoard);
+            foreach (var screen in Screens)
+            {
+                var openings = new List<double>();
+                for (int i = 0; i < Openings; i++)
+                {
+                    foreach (var old in Popups.Node.Children.Where(node => node != Popups.blackFilter.Node).ToList()) old.Destroy();
+                    do yield return 0; while (Popups.isOpen);
+                    double began = CrowdWindow.OwnTime();
+                    screen.Open();
+                    for (int frame = 0; frame < FramesToOpen; frame++) yield return 0;
+                    openings.Add(CrowdWindow.OwnTime() - began);
+                }
+                times[screen] = Report.Median(openings);
+                if (times == few) continue;
+
+                // The first way down draws each text for the first time; the second is measured.
+                var list = Script.Find($"{screen.List}/content");
+                foreach (int frame in Scroll(list)) yield return frame;
+                long allocated = GC.GetAllocatedBytesForCurrentThread();
+                foreach (int frame in Scroll(list)) yield return frame;
+                bytes[screen] = (GC.GetAllocatedBytesForCurrentThread() - allocated) / (double)FramesToScroll;
+            }
+        }
+    }
+
+    static IEnumerable<int> Scroll(Node content)
+    {
+        var view = content.GetAbove<ScrollList>()!;
+        float hidden = MathF.Max(content.Box!.Size.Y - view.Node.Box!.Size.Y, 1);
+        for (int frame = 0; frame < FramesToScroll; frame++)
+        {
+            view.VerticalPosition = 1 - frame * Scrolls / hidden % 1;
+            yield return frame;
+        }
+    }
+}

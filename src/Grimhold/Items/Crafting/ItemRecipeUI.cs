@@ -1,0 +1,33 @@
+namespace Grimhold;
+
+/// <summary>A recipe of the player in a cell.</summary>
+public sealed class ItemRecipeUI : Component
+{
+    public Image imgCenter, imgRecipe;
+    /// <summary>What it makes.</summary>
+    public Image imgRecipeType;
+    public Label lblName, lblNumb;
+    public Node selectObj;
+    [Optional] public Node? imgNews, canCraftObj;
+    public Signal<ItemRecipeUI> selected { get; set; } = new();
+
+    [NotCopied] public CraftModel? curRecipe;
+
+    public void SetRecipeData(CraftModel recipe)
+    {
+        curRecipe = recipe;
+        (imgCenter.Sprite, imgRecipe.Sprite) = (Rarity.CellOf(recipe.gameItemType), GamePrefabsManager.instance.GetImageRecipe(recipe));
+        (imgRecipeType.Sprite, lblName.Term, lblNumb.Text) = (Crafting.ItemOf(recipe).sprItem, recipe.name, $"x{recipe.numbCraft}");
+        imgNews?.IsOn = Game.listNewRecipeID.Contains(recipe.craftId);
+        canCraftObj?.IsOn = recipe.canCraft;
+    }
+
+    /// <summary>A seen recipe is no longer new.</summary>
+    public void SelectRecipe()
+    {
+        if (curRecipe is null) return;
+        if (imgNews is not null) Game.listNewRecipeID.Remove(curRecipe.craftId);
+        SetRecipeData(curRecipe);
+        selected.Raise(this);
+    }
+}

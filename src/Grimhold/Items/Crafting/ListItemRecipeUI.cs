@@ -1,0 +1,69 @@
+namespace Grimhold;
+
+/// <summary>The recipes of which the player has copies; first those that could be made.</summary>
+public sealed class ListItemRecipeUI : Component
+{
+    public CellList listItemRecipeUI;
+    public Node empty;
+    /// <summary>The filter that lets all through.</summary>
+    [Optional] public Toggle? btnAll;
+
+    /// <summary>A cell holds another recipe: a screen adds its own marks.</summary>
+    public Signal<ItemRecipeUI> Filled { get; set; } = new();
+
+    CraftModel? marked;
+
+    static CraftManager Recipes => CraftManager.GetInstance();
+
+    protected override void OnCreated() => Watch(ItemUpgrade.Changed, ReloadItem);
+
+    /// <summary>All of them, whatever filter was chosen.</summary>
+    public void ReloadItem()
+    {
+        Recipes.CheckCanCraftItem();
+        GameNotifiManager.GetInstance().changeItemRecipe = false;
+        btnAll?.Value = true;
+        ShowListItem(Recipes.GetListCraftAll());
+    }
+
+    public void SelectRecipeType(int itemType, bool on)
+    {
+        if (on) ShowListItem((ItemType)itemType switch
+        {
+            ItemType.Weapon => Recipes.GetListCraftWeapon(),
+            ItemType.Armor => Recipes.GetListCraftArmor(),
+            ItemType.Artifact => Recipes.GetListCraftArtifact(),
+            _ => Recipes.GetListCraftMaterial()
+        });
+    }
+
+    public void SelectRecipeCharacterType(int type, bool on)
+    {
+        if (on) ShowListItem((CharacterType)type switch
+        {
+            CharacterType.Assault => Recipes.GetListCraftKnight(),
+            CharacterType.Spy => Recipes.GetListCraftArcher(),
+            CharacterType.Engineer => Recipes.GetListCraftMage(),
+            _ => Recipes.GetListCraftAll()
+        });
+    }
+
+    void ShowListItem(List<CraftModel> recipes)
+    {
+        var owned = recipes.Where(recipe => recipe.numbCraft > 0).OrderByDescending(recipe => recipe.canCraft).ThenByDescending(recipe => recipe.numbCraft).ToList();
+        listItemRecipeUI.Show(owned, (ItemRecipeUI cell, CraftModel recipe) =>
+        {
+            cell.SetRecipeData(recipe);
+            cell.selectObj.IsOn = recipe == marked;
+            Filled.Raise(cell);
+        });
+        empty.IsOn = owned.Count == 0;
+    }
+
+    /// <summary>Frames the cell of this recipe, and no other.</summary>
+    public void Mark(CraftModel? recipe)
+    {
+        marked = recipe;
+        listItemRecipeUI.Refresh();
+    }
+}

@@ -1,0 +1,33 @@
+namespace Grimhold;
+
+/// <summary>Who first comes to the forge finds a recipe there, with all that it takes, and makes it.</summary>
+public sealed class TutorialCraft : Lesson
+{
+    const int FirstRecipe = 10;
+    const string Given = "craft.firstRecipe";
+
+    static CraftModel Recipe => CraftManager.GetInstance().GetCraftModelByID(FirstRecipe)!;
+    static DetailCraftUI? Forge => Scene.Single<DetailCraftUI>();
+
+    sealed class Due() : DueLesson("TutorialCraft")
+    {
+        public override bool IsOfScreen => true;
+
+        public override bool IsDue => Forge is { show.IsPlaying: false } && !IsLearnt && Wallet.CanPay(Crafting.PriceOf(Recipe));
+
+        /// <summary>Only what he lacks, and only once.</summary>
+        public override void Prepare()
+        {
+            if (Property.GetInt(Given) == 1) return;
+            Property.SetInt(Given, 1);
+            if (Recipe.numbCraft < 1) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Recipe, FirstRecipe, 1), CurrencySource.Other);
+            Crafting.GiveMissing(Recipe);
+        }
+    }
+
+    protected override Tip? Next()
+    {
+        if (Forge is not { show.IsPlaying: false } forge || Recipe.numbCraft < 1) return null;
+        return Press("tutorial_16", forge.curRecipe == Recipe ? forge.btnCraft.Node : Scene.All<ItemRecipeUI>().FirstOrDefault(cell => cell.curRecipe == Recipe)?.Node);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Grimhold;
+
+/// <summary>The stall of the black market with its shelves. It needs nothing from the screen that it stands on.</summary>
+public sealed class BlackMarket : Component
+{
+    public Countdown lblResetTime;
+    public PriceUI lblResetCost;
+    public CellList listItemBlackMarketUI;
+
+    static BlackMarketManager Market => BlackMarketManager.GetInstance();
+
+    protected override void OnCreated() => Watch(Market.Changed, Show);
+
+    public void Show()
+    {
+        Market.CheckPeriod();
+        lblResetTime.To(Market.PeriodEnd, seconds => $"{Texts.Get("reset_in")} {OstrelHelper.ForMatTimeCounter(seconds)}");
+        lblResetCost.Show(Market.ResetPrice);
+        listItemBlackMarketUI.Show(Enumerable.Range(0, Market.Shelves.Count + (Market.SlotPrice is null ? 0 : 1)), (ItemBlackMarketUI cell, int shelf) =>
+        {
+            if (shelf < Market.Shelves.Count) cell.SetBlackMarketItem(Market.Shelves[shelf]);
+            else if (Market.SlotPrice is { } price) cell.SetAddSlot(price);
+        });
+    }
+
+    public void ResetBlackMarketAction()
+    {
+        if (Market.Reset()) SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
+    }
+
+    /// <summary>Asks the player before he pays, if he could.</summary>
+    /// <param name="question">With the amount as {0}.</param>
+    /// <param name="buy">Pays and gives; false if it could not.</param>
+    static void Ask(Price price, [Names("term")] string question, Func<bool> buy)
+    {
+        if (!Wallet.Require(price)) return;
+        MainController.GetInstance().ShowPopupConfirm("", Texts.Format(question, price), Texts.Get("buy"), () =>
+        {
+            if (buy()) SoundManager.GetInstance().PlaySound(SoundManager.OpenBox, 1);
+        });
+    }
+
+    public static void AskToBuy(MarketOffer offer, CurrencySpendSource coinSource) =>
+        Ask(offer.Price, offer.CoinsOnly ? "buy_item_coins_msg" : "buy_item_gem_msg", () => Market.Buy(offer, coinSource));
+
+    public static void AskToUnlockSlot()
+    {
+        if (Market.SlotPrice is { } price) Ask(price, price.Currency == Currency.Gems ? "buy_slot_black_market_gem" : "buy_slot_black_market_coins", Market.UnlockNewSlot);
+    }
+}

@@ -1,0 +1,137 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// <summary>The black market: a few offers from a pool, drawn anew after each period or for gems, and shelves that can be bought.</summary>
+public sealed class BlackMarketManager : Store<BlackMarketManager>
+{
+    const string ForCoins = "_1";
+
+    /// <summary>Until this zone the draw tries so many times more for one of the first, cheap offers.</summary>
+    const int LateZone = 7, Rerolls = 3, EarlyOffers = 10;
+
+    /// <summary>Of the numbers 1 to 9, multiples of these make an offer one for coins.</summary>
+    const int CoinsInFill = 3, CoinsLater = 4;
+
+    BlackMarketDBModel row = null!;
+
+    /// <summary>What can still be drawn in this period.</summary>
+    List<BlackMarketItemModel> listItemsRemain = [];
+
+    /// <summary>In the order in which they came, as the save has them.</summary>
+    readonly List<MarketOffer> listCurItem = [];
+    readonly List<MarketOffer?> shelves = [];
+
+    public Signal Changed { get; } = new();
+
+    /// <summary>None on a shelf for which the pool had nothing left.</summary>
+    public IReadOnlyList<MarketOffer?> Shelves => shelves;
+
+    public DateTime PeriodEnd { get; private set; }
+
+    public Price ResetPrice => Price.Gems(Math.Pow(Model.nextResetCost, row.numbReset) * Model.resetCost);
+
+    /// <summary>Of the next shelf; none if all are open.</summary>
+    public Price? SlotPrice => row.slotExpand >= Model.slotExpand ? null
+        : Model.listSlotPruchase[row.slotExpand] is var slot && slot.gem > 0 ? Price.Gems(slot.gem) : Price.Coins(slot.coins);
+
+    static BlackMarketModel Model => Definitions.Get<BlackMarketModel>();
+    static IEnumerable<BlackMarketItemModel> Priced => Model.listItems.Where(offer => offer.coins > 0 || offer.gem > 0);
+    int Slots => Model.defaultSlot + row.slotExpand;
+
+    protected override void Load()
+    {
+        row = Db.First<BlackMarketDBModel>() ?? new() { id = 1 };
+        (row.slotExpand, row.numbReset) = (Math.Clamp(row.slotExpand, 0, Model.slotExpand), Math.Max(row.numbReset, 0));
+        listItemsRemain = [.. Priced];
+        foreach (var entry in (row.listItemID ?? "").Split('#').Take(Slots))
+        {
+            if (!int.TryParse(entry.Replace(ForCoins, ""), CultureInfo.InvariantCulture, out int id) || listItemsRemain.Find(offer => offer.itemID == id) is not { } known) continue;
+            listItemsRemain.Remove(known);
+            listCurItem.Add(MarketOffer.Of(known, entry.EndsWith(ForCoins)));
+        }
+        for (int i = 0; i < Slots; i++) shelves.Add(listCurItem.ElementAtOrDefault(i));
+    }
+
+    /// <summary>Begins a period if none runs. After the clock was set back, the offers stay for one period from now.</summary>
+    public void CheckPeriod()
+    {
+        var now = Clock.Now;
+        bool runs = Clock.TryRead(row.openTime, out var begun) && listCurItem.Count > 0 && (now - begun).TotalSeconds < Model.resetTime;
+        if (!runs)
+        {
+            row.numbReset = 0;
+            LoadListNewBlackMarket();
+        }
+        if (!runs || begun > now)
+        {
+            Clock.TryRead(row.openTime = Clock.Write(now), out begun);
+            Write();
+        }
+        PeriodEnd = begun.AddSeconds(Model.resetTime);
+    }
+
+    /// <summary>Other offers at once; the period runs on.</summary>
+    public bool Reset()
+    {
+        if (!Wallet.TryPay(ResetPrice, CurrencySpendSource.BuyWeapon)) return false;
+        row.numbReset++;
+        LoadListNewBlackMarket();
+        Write();
+        return true;
+    }
+
+    /// <summary>False also if the offer has gone while the player thought about it.</summary>
+    /// <param name="coinSource">What coins are reported as spent on.</param>
+    public bool Buy(MarketOffer offer, CurrencySpendSource coinSource)
+    {
+        var (shelf, price) = (shelves.IndexOf(offer), offer.Price);
+        if (shelf < 0 || !Wallet.TryPay(price, offer.CoinsOnly ? coinSource : CurrencySpendSource.BuyWeapon)) return false;
+        GameItemManager.GetInstance().ClaimBlackMarketItem(offer.Model);
+        var paidIn = offer.CoinsOnly ? QuestModel.ShopQuestTarget.Coin : QuestModel.ShopQuestTarget.Gem;
+        Save.SaveCurrentShopQuest((int)paidIn, (int)QuestModel.ShopQuestAction.Buy, (int)Math.Min(price.Amount, int.MaxValue));
+        listCurItem.Remove(offer);
+        shelves[shelf] = Draw(CoinsLater);
+        Write();
+        ItemUpgrade.Changed.RaiseLater();
+        return true;
+    }
+
+    public bool UnlockNewSlot()
+    {
+        if (SlotPrice is not { } price || !Wallet.TryPay(price, price.Currency == Currency.Gems ? CurrencySpendSource.BuyWeapon : CurrencySpendSource.Other)) return false;
+        row.slotExpand++;
+        shelves.Add(Draw(CoinsLater));
+        Write();
+        return true;
+    }
+
+    void LoadListNewBlackMarket()
+    {
+        listItemsRemain = [.. Priced];
+        listCurItem.Clear();
+        shelves.Clear();
+        while (shelves.Count < Slots) shelves.Add(Draw(CoinsInFill));
+    }
+
+    /// <summary>Takes an offer from the pool and puts it on sale.</summary>
+    MarketOffer? Draw(int forCoins)
+    {
+        if (listItemsRemain.Count == 0) return null;
+        var drawn = Pick();
+        for (int i = 0; i < Rerolls && drawn.itemID > EarlyOffers && Player.zoneID < LateZone; i++) drawn = Pick();
+        listItemsRemain.Remove(drawn);
+        listCurItem.Add(MarketOffer.Of(drawn, Rand.Range(1, 10) % forCoins == 0));
+        return listCurItem[^1];
+
+        // The last of the pool comes only when it is the only one.
+        BlackMarketItemModel Pick() => listItemsRemain[Rand.Range(0, listItemsRemain.Count - 1)];
+    }
+
+    void Write()
+    {
+        row.listItemID = string.Join('#', listCurItem.Select(offer => $"{offer.Model.itemID}{(offer.CoinsOnly ? ForCoins : "")}"));
+        Db.Save(row);
+        Changed.RaiseLater();
+    }
+}

@@ -1,0 +1,23 @@
+namespace Grimhold;
+
+/// <summary>An offer as it lies on a shelf: for coins, or for gems.</summary>
+public sealed record MarketOffer(BlackMarketItemModel Model, bool CoinsOnly)
+{
+    const float VipDiscount = 0.2f;
+    const int VipLevel = 2;
+
+    public static bool IsVip => Player.vipLevel >= VipLevel;
+
+    public Reward Reward => Reward.Of(Model.items);
+
+    public Price Price => PriceFor(IsVip);
+
+    public Price PriceFor(bool isVip)
+    {
+        var (currency, whole, sale) = CoinsOnly ? (Currency.Coins, Model.coins, Model.coinSale) : (Currency.Gems, Model.gem, Model.gemSale);
+        return new(currency, whole - sale - (isVip ? (long)(VipDiscount * whole) : 0));
+    }
+
+    /// <summary>What has only one price is sold for that.</summary>
+    public static MarketOffer Of(BlackMarketItemModel model, bool forCoins) => new(model, model.gem < 1 || forCoins && model.coins > 0);
+}
