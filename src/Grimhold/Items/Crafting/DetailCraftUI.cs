@@ -7,7 +7,7 @@ public sealed class DetailCraftUI : Component
 
     public Image imgItem, imgGlow;
     public Label lblName, lblType;
-    public Node plate;
+    public Node plate, lblHint;
     public ListMaterialCraftUI materialCraftUI;
     public ListItemRecipeUI listRecipe;
     public CraftShow show;
@@ -42,6 +42,7 @@ public sealed class DetailCraftUI : Component
         imgItem.Node.Scale = new(item?.itemType == ItemType.Weapon ? WeaponScale : 1);
         imgGlow.Tint = Rarity.ColourOf(item?.gameItemType ?? GameItemsType.Common);
         plate.IsOn = btnCraft.Node.IsOn = item is not null;
+        lblHint.IsOn = item is null;
         var missing = recipe is null ? Price.Gems(0) : Crafting.PriceOfMissing(recipe);
         btnFillMaterial.Node.IsOn = missing.Amount > 0;
         if (item is null) return;
@@ -63,7 +64,6 @@ public sealed class DetailCraftUI : Component
     public void CraftItemAction()
     {
         if (curRecipe is not { } recipe || show.IsPlaying || !Crafting.Craft(recipe)) return;
-        btnCraft.Node.IsOn = false;
         show.Play(() => PopupCraftReward.Open(Crafting.ItemOf(recipe)), () => SetRecipeData(null));
     }
 }
