@@ -68,7 +68,7 @@ static class Collections
         Rand.Seed(1);
         GameHost.Boot();
         ProgressCommand.Make("7 5");
-        for (var load = Scenes.Switch(GameDataManager.HomeScene); !load.IsDone;) yield return 0;
+        for (var load = Scenes.Switch(GameDataManager.HomeScene); load is { IsDone: false };) yield return 0;
         foreach (var times in new[] { few, hoard })
         {
             Own(times == hoard);

@@ -37,12 +37,9 @@ public sealed class ListItemFusionUI : FusionScreen
         (lblHint.IsOn, btnFusion.IsOn) = (choice[0] is null, choice.IsComplete);
     }
 
-    /// <summary>A second tap takes it back.</summary>
     public void SelectITem(ItemUI cell)
     {
-        int slot = Enumerable.Range(0, slots.Count).FirstOrDefault(slot => choice[slot] == cell.curItems, -1);
-        if (slot < 0) choice.Add(cell.curItems!);
-        else choice.Empty(slot);
+        choice.Add(cell.curItems!);
         LoadListItem();
     }
 
