@@ -12,15 +12,7 @@ static class BattleWindow
     static int[] kinds = [];
     static int frames;
 
-    public static void Run(int enemies, int minutes, Allocations? allocations = null)
-    {
-        var home = Directory.CreateTempSubdirectory("grimhold-battle-");
-        DataFolder.Root = home.FullName;
-        CrowdWindow.Run(Begin, minutes, allocations, () => Fill(enemies));
-        World.Now.Exit();
-        Prefs.Finish();
-        home.Delete(recursive: true);
-    }
+    public static void Run(int enemies, int minutes, Allocations? allocations = null) => CrowdWindow.RunGame(Begin, minutes, allocations, () => Fill(enemies));
 
     static void Begin()
     {

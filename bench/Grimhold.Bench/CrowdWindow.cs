@@ -9,6 +9,17 @@ static class CrowdWindow
 
     public static void Run(int count, int minutes, Allocations? allocations = null) => Run(() => Crowd.Begin(count), minutes, allocations);
 
+    /// <summary>On a save of its own, which is thrown away.</summary>
+    public static void RunGame(Action begin, int minutes, Allocations? allocations, Action between)
+    {
+        var home = Directory.CreateTempSubdirectory("grimhold-window-");
+        DataFolder.Root = home.FullName;
+        Run(begin, minutes, allocations, between);
+        World.Now.Exit();
+        Prefs.Finish();
+        home.Delete(recursive: true);
+    }
+
     /// <summary>between: after each frame, outside of what is measured.</summary>
     public static void Run(Action begin, int minutes, Allocations? allocations = null, Action? between = null)
     {

@@ -7,15 +7,7 @@ static class DuelWindow
 
     static readonly DuelTeam everybody = new("15 10", 1, [.. Enumerable.Range(1, Arena.LastHero).Select(hero => new DuelTeam.Member(hero, Level, Evolution, Repeater, 36, 1, hero + 2))]);
 
-    public static void Run(int minutes, Allocations? allocations = null)
-    {
-        var home = Directory.CreateTempSubdirectory("grimhold-duel-");
-        DataFolder.Root = home.FullName;
-        CrowdWindow.Run(Begin, minutes, allocations, KeepGoing);
-        World.Now.Exit();
-        Prefs.Finish();
-        home.Delete(recursive: true);
-    }
+    public static void Run(int minutes, Allocations? allocations = null) => CrowdWindow.RunGame(Begin, minutes, allocations, KeepGoing);
 
     static void Begin()
     {

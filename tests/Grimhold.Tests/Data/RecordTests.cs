@@ -140,10 +140,10 @@ public class RecordTests
     public void AServersRewardIsRead()
     {
         var entry = new LevelBonusItemModel { extendValue = 4 };
-        var answer = Json.Read<System.Text.Json.JsonElement>("""{"id":1,"bonusItemTypes":"12","bonusValue":"50","numbBonus":3,"itemRank":2}""");
-        entry.PasterFromData(answer);
+        var answer = ServerReply.Parse("""{"id":1,"bonusItemTypes":"12","bonusValue":"50","numbBonus":3,"itemRank":2}"""u8)!;
+        Assert.True(entry.PasterFromData(answer));
         Assert.Equal((1, BonusItems.BonusItemType.Gem, 50, 3, 2, 4), (entry.id, entry.bonusItemTypes, entry.bonusValue, entry.numbBonus, entry.itemRank, entry.extendValue));
-        Assert.Throws<KeyNotFoundException>(() => entry.PasterFromData(Json.Read<System.Text.Json.JsonElement>("{}")));
+        Assert.False(entry.PasterFromData(ServerReply.Parse("{}"u8)!));
     }
 
     [Fact]

@@ -137,7 +137,7 @@ public class MatchTests : DuelTest
         Duel.OnRevDataMatching(opponent);
         opponent.listItemModel.Clear();
         var failed = Duel;
-        Do("wait until PopupSystemsConfirm", "wait 0.6", "tap btnYes", "wait 2");
+        Do("wait until PopupSystemsConfirm", "wait 0.6", "key back", "wait 2");
         Assert.NotSame(failed, Duel);
         Assert.Equal((energy, 0), AfterRestart(() => (Player.pvpEnergy, History.Count)));
     }

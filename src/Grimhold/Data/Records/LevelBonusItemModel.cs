@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text.Json;
-
 namespace Grimhold;
 
 /// <summary>A reward of stars, passes, events, city tax and duels.</summary>
@@ -21,15 +18,13 @@ public class LevelBonusItemModel
 
     public void CopyFromOther(LevelBonusItemModel other) => fields.Copy(other, this);
 
-    /// <summary>Takes over an entry of a server's answer.</summary>
-    public void PasterFromData(JsonElement data)
+    /// <summary>Takes over an entry of a server's answer. False if something is missing, or is no kind of reward.</summary>
+    public bool PasterFromData(ServerReply data)
     {
-        id = int.Parse(Text(data, "id"), CultureInfo.InvariantCulture);
-        bonusItemTypes = Enum.Parse<BonusItems.BonusItemType>(Text(data, "bonusItemTypes"));
-        bonusValue = long.Parse(Text(data, "bonusValue"), CultureInfo.InvariantCulture);
-        numbBonus = long.Parse(Text(data, "numbBonus"), CultureInfo.InvariantCulture);
-        itemRank = int.Parse(Text(data, "itemRank"), CultureInfo.InvariantCulture);
+        const int Most = 1_000_000;
+        if (data.Clamped(0, Most, "id", "itemRank", "bonusValue", "numbBonus") is not { } numbers
+            || !Enum.TryParse(data.Text("bonusItemTypes"), out bonusItemTypes) || !Enum.IsDefined(bonusItemTypes)) return false;
+        (id, itemRank, bonusValue, numbBonus) = (numbers[0], numbers[1], numbers[2], numbers[3]);
+        return true;
     }
-
-    static string Text(JsonElement data, string key) => data.GetProperty(key).ToString();
 }

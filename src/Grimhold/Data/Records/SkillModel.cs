@@ -68,10 +68,6 @@ public class SkillModel
         return copy;
     }
 
-    /// <summary>Whether it is a gift to this hero. One for a single hero is for who cast it; allies and items cast as none.</summary>
-    public bool Strengthens(CharacterModel? hero, CharacterModel? caster) =>
-        targetType == SkillTarget.Hero && (skillTypes == SkillType.BulfAll || skillTypes == SkillType.BulfOne && caster is not null && caster == hero);
-
     public float GetSkillDamage() => AtLevel(damagePercentIncrease, lvUpDamage);
     public float GetSkillDamageBulf() => AtLevel(inreaseDamage, lvUpInCreaseDamage);
     public float GetSkillRateBulf() => AtLevel(atkRate, lvUpAtkRate);

@@ -34,18 +34,4 @@ public partial class HeroPvpInGameControl
 
     /// <summary>What is pending when he dies never happens.</summary>
     protected void PlayCoroutine(float delay, Action action) => CallLater(delay, action);
-
-    /// <summary>A skill that strengthens the squad, or him alone: an active one for a while, a passive one for good.</summary>
-    public virtual void UsedPassiveSkill(SkillModel skill, CharacterModel? hero)
-    {
-        if (!skill.Strengthens(CurHero, hero)) return;
-        _heroDataModel.AddBulfFromSkill(skill, null);
-        shootInterval = 2 / _heroDataModel.atkRate;
-        if (skill.Kind != SkillKind.Active) return;
-        PlayCoroutine(skill.duaration, () =>
-        {
-            _heroDataModel.RemoveBulfSkillActive(skill);
-            shootInterval = 2 / _heroDataModel.atkRate;
-        });
-    }
 }

@@ -76,9 +76,8 @@ public sealed partial class PvpGamePlayControl
     {
         Player.IncreasePvpEnergy(PvpEnergy.ForMatch, CurrencySource.PVPError);
         if (pvpOpponentData is not null) pvpManager.RemoveHistory(pvpOpponentData.matchId);
-        Main.ShowPopupConfirm(Texts.Get("pvp_error_title"), Texts.Get("pvp_error"), Texts.Get("close"), Reload, Reload, showBtnNo: false);
-
-        static void Reload() => Main.goToScecen(GameDataManager.PVPScene);
+        Main.ShowPopupConfirm(Texts.Get("pvp_error_title"), Texts.Get("pvp_error"), Texts.Get("close"), showBtnNo: false);
+        PopupManager.Instance.Top!.Closed += () => Main.goToScecen(GameDataManager.PVPScene); // also by the back key
     }
 
     // ---------------------------------------------------------------- the clock

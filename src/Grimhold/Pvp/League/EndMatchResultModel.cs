@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>What a match has changed.</summary>
 public sealed class EndMatchResultModel
 {
-    const int MostPoints = 1_000_000, MostPrizes = 8, MostOfOne = 1_000_000;
+    const int MostPoints = 1_000_000, MostPrizes = 8;
 
     /// <summary>Not 0 if the league has changed, up or down.</summary>
     public int increaseLeague;
@@ -20,9 +20,8 @@ public sealed class EndMatchResultModel
         (increaseLeague, currLeague, winPoint, list) = (values[0], Leagues.Within(values[1]), values[2], []);
         foreach (var entry in entries)
         {
-            if (entry.Clamped(0, MostOfOne, "id", "itemRank", "bonusValue", "numbBonus") is not { } numbers
-                || !Enum.TryParse(entry.Text("bonusItemTypes"), out BonusItems.BonusItemType kind) || !Enum.IsDefined(kind)) return false;
-            var prize = new LevelBonusItemModel { id = numbers[0], itemRank = numbers[1], bonusValue = numbers[2], numbBonus = numbers[3], bonusItemTypes = kind };
+            var prize = new LevelBonusItemModel();
+            if (!prize.PasterFromData(entry)) return false;
             if (Reward.Of(prize).Fault() is null) list.Add(prize);
         }
         return true;
