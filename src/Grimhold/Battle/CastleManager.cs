@@ -52,6 +52,10 @@ public sealed class CastleManager : Store<CastleManager>
 
     static int FirstHero => Profile.listMainHeroesDB.Keys.FirstOrDefault();
 
+    /// <summary>The heroes on the wall, in the order of their places.</summary>
+    public IEnumerable<CharacterModel> Squad =>
+        new[] { curCastleDBModel.mainHero1, curCastleDBModel.mainHero2, curCastleDBModel.mainHero3, curCastleDBModel.mainHero4 }.Select(Profile.GetMainHeroWithId).OfType<CharacterModel>();
+
     /// <summary>The allies that the row names.</summary>
     public void ReadAllies()
     {

@@ -1,15 +1,13 @@
 namespace Grimhold;
 
 /// <summary>
-/// The page of one hero or ally: what they are worth, what the next level adds, and where it is bought. With its last level
+/// The page of one main hero: what they are worth, what the next level adds, and where it is bought. With its last level
 /// an evolution ends; then the next one stands in the place of the level.
 /// </summary>
 public sealed class HeroDetailUI : Component
 {
-    public Label lblLevel;
-    public StatLableCounterUI lblDamageNew, lblBloodNew, lblDPS;
-    public Label lblArmor, lblFireRate, lblCrit;
-    public Label lblDamageUpgrade, lblBloodUpgrade, lblArmorUpgrade, lblFireRateUpgrade, lblCritUpgrade;
+    public Label lblLevel, txtCP;
+    public HeroValuesUI values;
 
     /// <summary>Hero cards: held and needed for the next star.</summary>
     public ProgressBar imgProgressEvolution;
@@ -26,6 +24,7 @@ public sealed class HeroDetailUI : Component
 
     public ListHeroSkillUI listHeroSkillUI;
     public HeroPassiveUI passive;
+    public ResearchLineUI reSearchSKillObj;
 
     /// <summary>For heroes whom the player doesn't have: who they are, and when they join.</summary>
     public Node listBtnBuy;
@@ -35,9 +34,9 @@ public sealed class HeroDetailUI : Component
     public Node upgradeParticle;
 
     /// <summary>The screen that this page belongs to.</summary>
-    [Optional] public HeroUIController? heroUI;
+    public HeroUIController heroUI;
 
-    [NotCopied] public CharacterModel? curHero;
+    public CharacterModel? curHero => heroUI.curHero;
     public readonly HeroData heroData = new();
 
     static Price VipToken => new(Currency.VipTokens, 1);
@@ -48,25 +47,20 @@ public sealed class HeroDetailUI : Component
 
     // ---------------------------------------------------------------- what it shows
 
-    public void SetHeroData(CharacterModel hero)
-    {
-        if (hero != curHero) foreach (var counter in new[] { lblDamageNew, lblBloodNew, lblDPS }) counter.currentValue = 0; // nobody grows into another hero
-        curHero = hero;
-        ReloadData(false);
-    }
-
-    /// <summary>wholeScreen: what the hero wears may have changed, too.</summary>
+    /// <summary>wholeScreen: his stars or what he wears may have changed, too.</summary>
     public void ReloadData(bool wholeScreen)
     {
         if (curHero is not { } hero) return;
-        if (wholeScreen && heroUI.OrNull() is { } screen)
+        if (wholeScreen)
         {
-            screen.ReloadData();
+            heroUI.ReloadData();
+            ListHeroesController.Instance?.ReloadLevels();
             return;
         }
         heroData.SetHeroModel(hero);
         lblLevel.Text = $"{Texts.Get("Level")} {hero.level}";
-        ShowStats(hero);
+        txtCP.Text = HeroUIController.Power(heroData);
+        values.Show(hero, heroData, GetPetCP());
         ShowCards(hero);
         ShowPrices();
         (btnUpgrade.Parent!.IsOn, cards.IsOn, listBtnBuy.IsOn) = (IsOwned, IsOwned, !IsOwned);
@@ -77,25 +71,7 @@ public sealed class HeroDetailUI : Component
         }
         listHeroSkillUI.SetHeroData(hero);
         passive.SetPassiveData(hero.Passive, null);
-    }
-
-    void ShowStats(CharacterModel hero)
-    {
-        lblDamageNew.SetStatData(Math.Floor(heroData.GetHeroDamage()));
-        lblBloodNew.SetStatData(Math.Floor(heroData.GetHeroBlood()));
-        lblDPS.SetStatData(heroData.GetHeroDPS() + GetPetCP());
-        lblArmor.Text = OstrelHelper.FormatGameMoney(Math.Round(heroData.GetHeroArmor(), 1));
-        lblFireRate.Text = heroData.GetHeroAtkRate().ToString("0.##", System.Globalization.CultureInfo.InvariantCulture);
-        lblCrit.Text = $"{OstrelHelper.FormatGameMoney(heroData.GetHeroCritRate())}%";
-        var gain = hero.CurrentEvolution.levelUpModel;
-        bool grows = IsOwned && !HeroLevel.IsTop(hero);
-        Show(lblDamageUpgrade, gain.damage);
-        Show(lblBloodUpgrade, gain.blood);
-        Show(lblArmorUpgrade, gain.armor);
-        Show(lblFireRateUpgrade, gain.atkRate);
-        Show(lblCritUpgrade, gain.crit);
-
-        void Show(Label label, float more) => label.Text = grows && more > 0 ? $"+{OstrelHelper.FormatGameMoney(more < 100 ? more : Math.Floor(more))}" : "";
+        reSearchSKillObj.Show();
     }
 
     void ShowCards(CharacterModel hero)
@@ -124,8 +100,11 @@ public sealed class HeroDetailUI : Component
         lblVipToken.Show(VipToken);
     }
 
-    protected override void OnCreated() => Listen(GameItemManager.Granted, OnGranted);
-    protected override void OnEnabled() => ReloadData(false);
+    protected override void OnCreated()
+    {
+        Watch(heroUI.Shown, () => ReloadData(false));
+        Listen(GameItemManager.Granted, OnGranted);
+    }
 
     /// <summary>Hero cards, perhaps.</summary>
     void OnGranted(Reward reward)
@@ -169,7 +148,6 @@ public sealed class HeroDetailUI : Component
         hero.level++;
         HeroLevel.Write(hero, 1);
         ReloadData(false);
-        heroUI.OrNull()?.ShowPower();
         ListHeroesController.Instance?.ReloadLevels();
         SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
         upgradeParticle.IsOn = true;

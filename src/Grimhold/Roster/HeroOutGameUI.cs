@@ -5,6 +5,9 @@ public sealed class HeroOutGameUI : Component
 {
     public Figure heroFigure;
 
+    /// <summary>Who stands on the wall looks up the street. Allies and old masters are only drawn that way.</summary>
+    public bool isOnWall;
+
     /// <summary>What the figure holds; none shows what it brings itself.</summary>
     [NotCopied] public ItemModel? weaponItem;
 
@@ -24,7 +27,7 @@ public sealed class HeroOutGameUI : Component
     public void setHeroData(CharacterModel hero)
     {
         this.hero = hero;
-        heroFigure.Look = hero.spritePath;
+        heroFigure.Look = isOnWall || hero.isSupport || OpeningBattle.IsOldMaster(hero.charID) ? hero.spritePath : $"{hero.spritePath}_front";
         int worn = hero.isSupport ? Profile.listAllyHeroesDB.GetValueOrDefault(hero.index)?.itemWeapon ?? 0 : Profile.listMainHeroesDB.GetValueOrDefault(hero.charID)?.itemWeapon ?? 0;
         UpdateAnimationWithItem(Profile.listAllItemsDB.GetValueOrDefault(worn)?._itemModel);
     }

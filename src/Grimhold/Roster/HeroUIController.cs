@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>A hero or ally with what they wear. Heroes whom the player doesn't have yet are shown as they will join.</summary>
 public sealed class HeroUIController : Component
 {
-    public Label txtHeroName, txtCP;
+    public Label txtHeroName, lblItemType;
     public Image imgHeroType;
     public HeroRankUI rank;
     public ItemStarUI evolutionStars;
@@ -15,7 +15,8 @@ public sealed class HeroUIController : Component
     /// <summary>What only those have who fight for the player.</summary>
     public Node equipment;
 
-    [Optional] public HeroDetailUI? detail;
+    /// <summary>Another hero, or something about this one has changed: the page below follows.</summary>
+    public Signal Shown { get; } = new();
 
     [NotCopied] public CharacterModel? curHero;
     public readonly HeroData heroData = new();
@@ -27,7 +28,6 @@ public sealed class HeroUIController : Component
         curHero = hero;
         heroUI.setHeroData(hero);
         ReloadData();
-        detail.OrNull()?.SetHeroData(hero);
     }
 
     public void ReloadData()
@@ -36,21 +36,22 @@ public sealed class HeroUIController : Component
         heroData.SetHeroModel(hero);
         txtHeroName.Term = hero.name;
         imgHeroType.Sprite = GameAssetDataManager.instance.heroTypeSprAssetData.GetSprite($"{hero.characterTypes}");
+        lblItemType.Term = $"{hero.characterTypes}".ToLowerInvariant();
         evolutionStars.SetStar(hero.evolutionLevel);
         rank.Show(hero);
-        ShowPower();
         equipment.IsOn = IsOwned;
         itemEquipWeapon.EquipItem2(Worn(ItemType.Weapon), hero);
         itemEquipArmor.EquipItem2(Worn(ItemType.Armor), hero);
         itemEquipArtifact.EquipItem2(Worn(ItemType.Artifact), hero);
         if (heroUI.weaponItem != Worn(ItemType.Weapon)) heroUI.UpdateAnimationWithItem(Worn(ItemType.Weapon));
         UpdateButtonUseState();
-        if (detail.OrNull() is { curHero: not null } page) page.ReloadData(false);
+        Shown.Raise();
 
         ItemModel? Worn(ItemType kind) => heroData.listItems.Find(item => item.itemType == kind);
     }
 
-    public void ShowPower() => txtCP.Text = Texts.Format("cp_value", OstrelHelper.FormatNumber(heroData.GetHeroCP()));
+    /// <summary>"CP 145.2M"</summary>
+    public static string Power(HeroData heroData) => Texts.Format("cp_value", OstrelHelper.FormatNumber(heroData.GetHeroCP()));
 
     protected override void OnCreated() => Watch(ItemUpgrade.Changed, ReloadData);
 

@@ -1,0 +1,22 @@
+namespace Grimhold;
+
+/// <summary>A page of the showcase: the hero with weapon and pet.</summary>
+public sealed class HomeHeroUI : Component
+{
+    public HeroOutGameUI hero;
+    public Label lblName, lblCP;
+    public ItemStarUI itemStarUI;
+
+    [NotCopied] public CharacterModel? curHero;
+    readonly HeroData heroData = new();
+
+    public void SetHeroData(CharacterModel shown)
+    {
+        curHero = shown;
+        heroData.SetHeroModel(shown);
+        hero.setHeroData(shown);
+        lblName.Term = shown.name;
+        itemStarUI.SetStar(shown.evolutionLevel);
+        lblCP.Text = HeroUIController.Power(heroData);
+    }
+}
