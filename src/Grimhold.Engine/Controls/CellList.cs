@@ -15,6 +15,9 @@ public sealed class CellList : Component
     public int Columns;
     public Align AlignX = Align.Middle;
 
+    /// <summary>One row that scrolls to the side.</summary>
+    public bool IsSideways;
+
     /// <summary>Of each cell; by 0 they keep their own size.</summary>
     public Vector2 CellSize;
 
@@ -27,7 +30,7 @@ public sealed class CellList : Component
     Box Content => Node.Box!;
     Box View => Node.Parent!.Box!;
     Vector2 Step => cells[0].Box!.Size + new Vector2(Gap);
-    int Across => Columns > 0 ? Columns : Math.Max(1, (int)((Content.Size.X + Gap + 0.01f) / MathF.Max(1, Step.X)));
+    int Across => IsSideways ? 1 : Columns > 0 ? Columns : Math.Max(1, (int)((Content.Size.X + Gap + 0.01f) / MathF.Max(1, Step.X)));
 
     /// <summary>
     /// Shows the items as they are now, and stays where it was scrolled to. A cell holds one item after the other, so
@@ -53,12 +56,16 @@ public sealed class CellList : Component
     public void ScrollTo(int index)
     {
         if (fill is null) return;
-        float hidden = Content.Size.Y - View.Size.Y;
-        Node.GetAbove<ScrollList>()!.VerticalPosition = hidden > 0 ? 1 - index / Across * Step.Y / hidden : 1;
+        float hidden = Along(Content.Size - View.Size), part = hidden > 0 ? index / Across * Along(Step) / hidden : 0;
+        var list = Node.GetAbove<ScrollList>()!;
+        if (IsSideways) list.HorizontalPosition = part;
+        else list.VerticalPosition = 1 - part;
         Arrange();
     }
 
     protected internal override void OnLateFrame() => Arrange();
+
+    float Along(Vector2 size) => IsSideways ? size.X : size.Y;
 
     void Take(Node cell)
     {
@@ -71,14 +78,16 @@ public sealed class CellList : Component
     {
         if (fill is null) return;
         var (step, across) = (Step, Across);
-        Content.Size = new(Content.Size.X, MathF.Max(0, (count + across - 1) / across * step.Y - Gap));
+        float length = MathF.Max(0, (count + across - 1) / across * Along(step) - Gap);
+        Content.Size = IsSideways ? new(length, Content.Size.Y) : new(Content.Size.X, length);
+        var place = Content.Rect.Through(Node.LocalMatrix);
         // A list that has just become shorter is moved back into its range only by the layout.
-        float scrolled = Math.Clamp(Content.Rect.Through(Node.LocalMatrix).Top - View.Rect.Top, 0, MathF.Max(0, Content.Size.Y - View.Size.Y));
-        int first = Math.Max(0, (int)(scrolled / step.Y) - Spare) * across;
-        int seen = Math.Min(count, ((int)MathF.Ceiling(View.Size.Y / step.Y) + 1 + 2 * Spare) * across);
+        float scrolled = Math.Clamp(IsSideways ? View.Rect.Left - place.Left : place.Top - View.Rect.Top, 0, MathF.Max(0, length - Along(View.Size)));
+        int first = Math.Max(0, (int)(scrolled / Along(step)) - Spare) * across;
+        int seen = Math.Min(count, ((int)MathF.Ceiling(Along(View.Size) / Along(step)) + 1 + 2 * Spare) * across);
         while (cells.Count < seen) Take(cells[0].Copy(Node));
 
-        float free = Content.Size.X + Gap - across * step.X;
+        float free = IsSideways ? 0 : Content.Size.X + Gap - across * step.X;
         float left = Content.Inner.Left + Group.Offset(AlignX, free), top = Content.Inner.Top + Gap;
         for (int i = 0; i < cells.Count; i++)
         {
@@ -86,7 +95,8 @@ public sealed class CellList : Component
             int index = first + (i - first % cells.Count + cells.Count) % cells.Count;
             cells[i].IsOn = index < count;
             if (index >= count) continue;
-            cells[i].Box!.PutCorner(new(left + index % across * step.X, top - (index / across + 1) * step.Y));
+            var (column, row) = IsSideways ? (index, 0) : (index % across, index / across);
+            cells[i].Box!.PutCorner(new(left + column * step.X, top - (row + 1) * step.Y));
             if (holds[i] == index) continue;
             holds[i] = index;
             fill(cells[i], index);

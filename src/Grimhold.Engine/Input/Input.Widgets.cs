@@ -4,7 +4,7 @@ namespace Grimhold.Engine;
 /// Takes over drags that begin on it or on a widget inside it; from then on it gets them as pointer hooks. The way is in the
 /// world, since the press.
 /// </summary>
-interface ITakesDrags
+public interface ITakesDrags
 {
     bool TakesDrag(Vector2 way);
 }

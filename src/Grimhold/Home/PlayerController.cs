@@ -7,6 +7,9 @@ public sealed class PlayerController : Component
 {
     public BalanceUI goldObj, cashObj, researchObj, scrapObj, token, vipTokenObj, stamina;
 
+    /// <summary>Of the open tab or page.</summary>
+    List<BarMoney> own = [];
+
     (BarMoney Money, BalanceUI Pill, Currency Currency)[] Pills =>
     [
         (Coins, goldObj, Currency.Coins), (Gems, cashObj, Currency.Gems), (ResearchPoints, researchObj, Currency.ResearchPoints), (Scrap, scrapObj, Currency.Scrap),
@@ -16,6 +19,7 @@ public sealed class PlayerController : Component
     protected override void OnCreated()
     {
         Listen(ShowsMoney.Wanted, Show);
+        Listen(ShowsMoney.Lent, lent => ShowPills(lent ?? own));
         foreach (var (money, pill, currency) in Pills)
         {
             pill.Show(currency);
@@ -36,7 +40,9 @@ public sealed class PlayerController : Component
         _ => Remote.staminaEnable ? [Stamina, Coins, Gems] : [Coins, Gems, VipTokens]
     });
 
-    void Show(List<BarMoney> wanted)
+    void Show(List<BarMoney> wanted) => ShowPills(own = wanted);
+
+    void ShowPills(List<BarMoney> wanted)
     {
         foreach (var (money, pill, _) in Pills) pill.Node.IsOn = wanted.Contains(money);
     }

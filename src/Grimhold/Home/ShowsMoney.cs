@@ -5,7 +5,22 @@ public sealed class ShowsMoney : Component
 {
     public static Signal<List<BarMoney>> Wanted { get; } = new();
 
+    /// <summary>For a while; with none the bar shows again what it showed before.</summary>
+    public static Signal<List<BarMoney>?> Lent { get; } = new();
+
     public List<BarMoney> money = [];
 
-    protected override void OnEnabled() => Wanted.Raise(money);
+    /// <summary>On a popup: the page behind it gets its own money back.</summary>
+    public bool givesBack;
+
+    protected override void OnEnabled()
+    {
+        if (givesBack) Lent.Raise(money);
+        else Wanted.Raise(money);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (givesBack) Lent.Raise(null);
+    }
 }

@@ -112,6 +112,7 @@ public sealed class GameItemManager : Store<GameItemManager>
             Save.SaveAllyHeroes(row);
             MarkNew(Game.listNewAlliesID, row.indexHero);
         }
+        AllyRoster.Changed.RaiseLater();
     }
 
     /// <summary>A hero who is there already comes as the cards that the rank is worth.</summary>

@@ -42,7 +42,8 @@ public sealed class HeroDetailUI : Component
     static Price VipToken => new(Currency.VipTokens, 1);
     static int Cards => ZombieSaveGameManager.instance.GetHeroCard(0);
 
-    bool IsOwned => curHero is { } hero && Profile.Owns(hero);
+    /// <summary>Allies have a page and prices of their own.</summary>
+    bool IsOwned => curHero is { isSupport: false } hero && Profile.Owns(hero);
     static EvolutionLevel? NextEvolution(CharacterModel hero) => hero.evolutionList.ElementAtOrDefault(hero.evolutionLevel);
 
     // ---------------------------------------------------------------- what it shows
@@ -158,7 +159,7 @@ public sealed class HeroDetailUI : Component
     /// <summary>Enough cards: the next star. Else to the cases that hold some.</summary>
     public void EvolutionAction()
     {
-        if (curHero is not { } hero || NextEvolution(hero) is not { } next) return;
+        if (!IsOwned || curHero is not { } hero || NextEvolution(hero) is not { } next) return;
         if (Cards < next.numbCardEvolution) GetCards();
         else if (GamePopupController.instance?.Open<ZombieEvolutionHeroUI>("PopupEvolution") is { } popup)
         {
@@ -169,6 +170,8 @@ public sealed class HeroDetailUI : Component
     }
 
     public void GetCards() => HeroHomeTab.instance?.ShowArmory(cases: true);
+
+    public void ExChangeHeroCardAction() => GamePopupController.instance?.ShowPopupExchangeHeroCard();
 
     public void ShowPopupHeroBuff()
     {

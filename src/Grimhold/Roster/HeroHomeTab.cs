@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The Heroes tab of the home screen: main heroes and allies, and what its hero wears.</summary>
+/// <summary>The Heroes tab of the home screen: main heroes, allies and the castle, and what its hero wears.</summary>
 public sealed class HeroHomeTab : Component
 {
     static readonly ItemType[] kinds = [ItemType.Weapon, ItemType.Armor, ItemType.Artifact];
@@ -11,22 +11,43 @@ public sealed class HeroHomeTab : Component
     public HeroUIController heroesController;
     public HeroDetailUI heroDetailUI;
     public Node heroes;
-    /// <summary>Made when it first opens.</summary>
-    public HomeTabUI allies;
-    public Toggle btnAlliesDetail;
+    /// <summary>Made when they first open.</summary>
+    public Node allies, castle;
+    public Toggle btnHeroes, btnCastle;
+    public SubTabLock lockAllies, lockCastle;
+    /// <summary>The buttons that are about what somebody wears.</summary>
+    public Node gear;
 
     /// <summary>Whoever shows an ally on the allies' side.</summary>
     [NotCopied] public HeroUIController? alliesController;
 
-    protected override void OnCreated() => SingletonClass<HeroHomeTab>.Announced = this;
+    protected override void OnCreated()
+    {
+        SingletonClass<HeroHomeTab>.Announced = this;
+        Watch(AllyRoster.Changed, ShowLocks);
+    }
 
-    protected override void OnEnabled() =>
-        btnAlliesDetail.IsInteractable = allies.HasContent && Profile.listAllyHeroesDB.Count > 0;
+    void ShowLocks()
+    {
+        lockAllies.Show(WhyLocked("Allies") ?? (AllyRoster.All.Count == 0 ? Texts.Get("allies_none") : null));
+        lockCastle.Show(WhyLocked("Castle"));
 
-    public void ShowAllies(bool on) => (heroes.IsOn, allies.Node.IsOn) = (!on, on);
+        static string? WhyLocked(string feature) => FeatureLockData.Of(feature) is { IsLocked: true } door ? door.Condition : null;
+    }
+
+    public void ShowHeroes(bool on) => heroes.IsOn = on;
+    public void ShowAllies(bool on) => allies.IsOn = on;
+    public void ShowCastle(bool on) => (castle.IsOn, gear.IsOn) = (on, !on);
+
+    /// <summary>To the page of a main hero.</summary>
+    public void ShowHero(CharacterModel hero)
+    {
+        heroesController.SetHeroData(hero);
+        btnHeroes.Value = true;
+    }
 
     /// <summary>The screen of the hero or ally that is shown.</summary>
-    public HeroUIController GetCurrentHero() => allies.Node.IsOn && alliesController.OrNull() is { } ally ? ally : heroesController;
+    public HeroUIController GetCurrentHero() => allies.IsOn && alliesController.OrNull() is { } ally ? ally : heroesController;
 
     /// <summary>To what the player owns, or to the cases that hold hero cards.</summary>
     public void ShowArmory(bool cases)

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What the next level of a hero or ally takes, and how it is written. It costs the same wherever it is bought.</summary>
+/// <summary>What the next level of a main hero takes, and how it is written. It costs the same wherever it is bought.</summary>
 static class HeroLevel
 {
     const float Growth = 1.07f;
@@ -19,17 +19,9 @@ static class HeroLevel
     public static void Write(CharacterModel hero, int levels, bool isEndless = false)
     {
         Deeds.Levelled(hero, levels);
-        if (hero.isSupport)
-        {
-            var ally = Profile.listAllyHeroesDB[hero.index];
-            ally.level = hero.level;
-            Save.SaveAllyHeroes(ally);
-        }
-        else if (Save.GetMainHeroWithID(hero.charID) is { } row)
-        {
-            if (isEndless) row.enlessLevel = hero.level;
-            else row.level = hero.level;
-            Save.SaveMainHeroes(row);
-        }
+        if (Save.GetMainHeroWithID(hero.charID) is not { } row) return;
+        if (isEndless) row.enlessLevel = hero.level;
+        else row.level = hero.level;
+        Save.SaveMainHeroes(row);
     }
 }

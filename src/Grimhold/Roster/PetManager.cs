@@ -6,6 +6,9 @@ public sealed class PetManager : Store<PetManager>
     /// <summary>The highest counter id of the pets that are gone.</summary>
     const string LastRemoved = "pet.lastRemoved";
 
+    /// <summary>One has come, gone, grown or changed hands.</summary>
+    public Signal Changed { get; } = new();
+
     public ListCharacter listDataPet = new();
     public List<PetModel> listPet = [];
 
@@ -76,10 +79,15 @@ public sealed class PetManager : Store<PetManager>
         });
         Db.Insert(pet.petDBModel);
         listPet.Add(pet);
+        Changed.RaiseLater();
         return pet;
     }
 
-    public void SavePetData(PetModel pet) => Db.Save(pet.petDBModel);
+    public void SavePetData(PetModel pet)
+    {
+        Db.Save(pet.petDBModel);
+        Changed.RaiseLater();
+    }
 
     /// <summary>Its hero is without one then. False if the pet was not in the save.</summary>
     public bool RemovePet(PetModel pet)
@@ -90,6 +98,7 @@ public sealed class PetManager : Store<PetManager>
         TakeFromHeroes(hero => hero.petID == counterID);
         Db.Delete(pet.petDBModel);
         listPet.Remove(pet);
+        Changed.RaiseLater();
         return true;
     }
 }

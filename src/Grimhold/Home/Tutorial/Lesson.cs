@@ -56,6 +56,9 @@ public abstract class Lesson : Component
 
     protected static Node? TabButton(GameTabbar.Tabbar tab) => HomeController.instance?._tabbar._Cursors[(int)tab].Node;
 
+    /// <summary>Of the home screen's uppermost popup; none while none is open.</summary>
+    protected static Node? CloseButton => GamePopupController.instance?.Top?.Node.GetAllBelow<Button>().Find(button => button.Node.Name == "btnClose")?.Node;
+
     /// <summary>None if the lesson is over.</summary>
     protected abstract Tip? Next();
 

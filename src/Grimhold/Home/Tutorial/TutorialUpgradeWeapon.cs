@@ -38,7 +38,7 @@ public sealed class TutorialUpgradeWeapon : Lesson
         }
         if (isRaised)
         {
-            if (GamePopupController.instance?.Top is { } popup) return Press("tutorial_weapon3", popup.Node.GetAllBelow<Button>().Find(button => button.Node.Name == "btnClose")?.Node);
+            if (CloseButton is { } close) return Press("tutorial_weapon3", close);
             return HomeController.instance is { curHomeTab: not HomeTab.Fight } ? Press("tutorial_weapon3", TabButton(GameTabbar.Tabbar.Fight)) : null;
         }
         if (detail != null) return Press("tutorial_weapon2", detail.btnUpgradeScrap.Node);

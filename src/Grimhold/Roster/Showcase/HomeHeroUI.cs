@@ -4,6 +4,7 @@ namespace Grimhold;
 public sealed class HomeHeroUI : Component
 {
     public HeroOutGameUI hero;
+    public PetFigureUI pet;
     public Label lblName, lblCP;
     public ItemStarUI itemStarUI;
 
@@ -15,6 +16,7 @@ public sealed class HomeHeroUI : Component
         curHero = shown;
         heroData.SetHeroModel(shown);
         hero.setHeroData(shown);
+        pet.Show(PetManager.GetInstance().WornBy(shown.charID));
         lblName.Term = shown.name;
         itemStarUI.SetStar(shown.evolutionLevel);
         lblCP.Text = HeroUIController.Power(heroData);

@@ -1,0 +1,41 @@
+namespace Grimhold;
+
+/// <summary>Who an ally is, and what the ally is worth without equipment at some star.</summary>
+public sealed class HeroSupportDetailUI : Component
+{
+    public HeroOutGameUI heroUI;
+    public ItemStarUI evolutionStars;
+    public Label lblHeroName, lblDes, lvlLevel;
+    public Label lblDamage, lblAttachSpeed, lblCrit, lblBlood;
+    public Label lblLvUpDamage, lblLvUpRate, lblLvUpCrit, lblLvUpBlood;
+    public Image imgSkill;
+    public Label lblSkill, lblSkillDes;
+
+    [NotCopied] public CharacterModel? curHero;
+
+    /// <param name="evolution">0 is the ally's own.</param>
+    public void SetHeroData(CharacterModel ally, int evolution = 0)
+    {
+        if (ally != curHero) heroUI.setHeroData(ally);
+        curHero = ally;
+        int stars = Math.Clamp(evolution > 0 ? evolution : ally.evolutionLevel, 1, ally.evolutionList.Count);
+        (lblHeroName.Term, lblDes.Term, lvlLevel.Text) = (ally.name, ally.description, $"{Texts.Get("Level")} {ally.level}");
+        evolutionStars.SetStar(stars);
+
+        var row = ally.evolutionList[stars - 1];
+        var gain = row.levelUpModel;
+        Show(lblDamage, lblLvUpDamage, row.damage, gain.damage);
+        Show(lblAttachSpeed, lblLvUpRate, row.atkRate * 100, gain.atkRate * 100, "%");
+        Show(lblCrit, lblLvUpCrit, row.crit, gain.crit, "%");
+        Show(lblBlood, lblLvUpBlood, row.blood, gain.blood);
+
+        var skill = ally.skillList[0];
+        (imgSkill.Sprite, lblSkill.Term, lblSkillDes.Text) = (HeroSkillUI.Icon(skill, ally), skill.name, SkillText.Describe(skill, ally));
+
+        void Show(Label value, Label more, float first, float step, string unit = "")
+        {
+            value.Text = OstrelHelper.FormatGameMoney(MathF.Round(first + step * (ally.level - 1), 1)) + unit;
+            more.Text = ally.level < row.maxLevel ? HeroValuesUI.Gain(step) : "";
+        }
+    }
+}

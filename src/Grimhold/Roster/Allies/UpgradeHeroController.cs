@@ -1,0 +1,71 @@
+namespace Grimhold;
+
+/// <summary>The page of an ally: values and skill, the next level, and as many levels as the coins allow.</summary>
+public sealed class UpgradeHeroController : Component
+{
+    /// <summary>The screen that this page belongs to.</summary>
+    public HeroUIController heroUI;
+
+    public Label lblLevel, txtCP, lblSkill, lblSkillDes, lblUpgradeMax;
+    public HeroValuesUI values;
+    public ListHeroSkillUI listHeroSkillUI;
+    /// <summary>Its gems only have to be held.</summary>
+    public TwoPricesUI btnUpgrade;
+    public PriceUI btnUpgradeMax;
+    public Button btnEvolution;
+
+    /// <summary>Bursts over the ally with a new level, and goes by itself.</summary>
+    public Node upgradeParticle;
+
+    CharacterModel? curHero => heroUI.curHero;
+
+    protected override void OnCreated()
+    {
+        Watch(heroUI.Shown, Show);
+        Watch(Wallet.Changed, CaculatorUpgradeLevel);
+    }
+
+    void Show()
+    {
+        if (curHero is not { } ally) return;
+        lblLevel.Text = $"{Texts.Get("Level")} {ally.level}";
+        txtCP.Text = HeroUIController.Power(heroUI.heroData);
+        values.Show(ally, heroUI.heroData);
+        listHeroSkillUI.SetHeroData(ally);
+        (lblSkill.Term, lblSkillDes.Text) = (ally.skillList[0].name, SkillText.Describe(ally.skillList[0], ally));
+        btnEvolution.IsInteractable = !AllyEvolution.IsComplete(ally);
+        bool isTop = HeroLevel.IsTop(ally);
+        (btnUpgrade.button.IsInteractable, btnUpgrade.lblText.Term) = (!isTop, isTop ? "max_level" : "upgrade");
+        btnUpgrade.Show(isTop ? null : AllyLevel.CoinsOf(ally, ally.level), isTop ? null : HeroLevel.GemsToHold(ally));
+        CaculatorUpgradeLevel();
+    }
+
+    void CaculatorUpgradeLevel()
+    {
+        if (curHero is not { } ally) return;
+        var (levels, price) = AllyLevel.Most(ally);
+        btnUpgradeMax.Node.IsOn = levels > 1;
+        lblUpgradeMax.Text = $"+{levels}";
+        btnUpgradeMax.Show(price);
+    }
+
+    public void UpgradeHero() => Buy(AllyLevel.TryRaise);
+    public void UpgradeMaxLevel() => Buy(AllyLevel.TryRaiseMost);
+
+    void Buy(Func<CharacterModel, bool> levels)
+    {
+        if (curHero is not { } ally || !levels(ally)) return;
+        SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
+        upgradeParticle.IsOn = true;
+    }
+
+    public void EvolutionAction()
+    {
+        if (curHero is { } ally) GamePopupController.instance?.ShowPopupAlliesEvolution(ally);
+    }
+
+    public void HeroInfoAction()
+    {
+        if (curHero is { } ally) MainController.GetInstance().ShowPopupAlliesDetail(ally);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Grimhold;
+
+/// <summary>Hero cards that the player offers for half as many. All heroes draw on one pool, and so do the offers.</summary>
+public sealed class CardExchange
+{
+    readonly Dictionary<int, int> listHeroCardSelect = [];
+
+    public static int Pool => Math.Max(0, ZombieSaveGameManager.instance.GetHeroCard(0));
+
+    public int Offered => listHeroCardSelect.Values.Sum();
+    public int Received => Offered / 2;
+    public Price Price => Price.Gems((double)Received * GameConstant.cashExchangeHeroCard);
+
+    /// <summary>Answers how many of them the pool still has.</summary>
+    public int Offer(int heroID, int cards)
+    {
+        listHeroCardSelect.Remove(heroID);
+        return listHeroCardSelect[heroID] = Math.Clamp(cards, 0, Math.Max(0, Pool - Offered));
+    }
+
+    /// <summary>Pays, takes and gives, or says why not. An odd card is lost.</summary>
+    public (Reward Reward, GameItemManager.HeroGift Hero)? TryExchange(int heroID)
+    {
+        if (heroID == 0) Wallet.Refuse("alert_select_hero");
+        else if (Offered < 2 || Offered > Pool) Wallet.Refuse("alert_no_hero_card");
+        else if (Wallet.TryPay(Price, CurrencySpendSource.SkipLevel))
+        {
+            var reward = new Reward(BonusItems.BonusItemType.MainHero, heroID, Received);
+            ZombieSaveGameManager.instance.AddHeroCard(-Offered, heroID);
+            listHeroCardSelect.Clear();
+            return (reward, GameItemManager.GetInstance().Grant(reward, CurrencySource.ExChangeHeroCard));
+        }
+        return null;
+    }
+}

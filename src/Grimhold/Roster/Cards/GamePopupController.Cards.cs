@@ -1,0 +1,6 @@
+namespace Grimhold;
+
+public sealed partial class GamePopupController
+{
+    public void ShowPopupExchangeHeroCard() => Open<PopupExchangeHeroCardUI>("PopupSystemsExchangeHeroCard");
+}

@@ -1,0 +1,89 @@
+namespace Grimhold;
+
+/// <summary>The popup in which cards are offered hero by hero, and one hero is chosen to get the new ones.</summary>
+public sealed class PopupExchangeHeroCardUI : Component
+{
+    const float Flies = 0.3f, Shines = 1.5f;
+
+    public Label lblNumbOldHeroCard, lblNumbNewHeroCard, lblPrice;
+    public Image imgHero;
+    public Node selectHeroMaterial, selectHeroDes, heroMaterial, heroDes, imgArrow, particleExchange;
+    /// <summary>Keeps presses away during the show.</summary>
+    public Node cover;
+    public Button btnExchange;
+    /// <summary>Both grow by copies of their first.</summary>
+    public List<ExchangeHeroCell> listHeroCell;
+    public List<HeroUICell> listHeroSourceCell;
+
+    CardExchange exchange = new();
+    int heroNewEx;
+    Vector2? heroMaterialPos;
+    Routine? show;
+
+    protected override void OnEnabled()
+    {
+        heroNewEx = 0;
+        LoadListHero();
+    }
+
+    protected override void OnDisabled() => Stop(show);
+
+    void LoadListHero()
+    {
+        exchange = new();
+        heroMaterial.StopTweens();
+        heroMaterial.Position = heroMaterialPos ?? heroMaterial.Position;
+        (cover.IsOn, particleExchange.IsOn, heroMaterial.IsOn, imgArrow.IsOn) = (false, false, true, true);
+        var heroes = Profile.listMainCharacter.listCharacters.OrderBy(hero => hero.charID).ToList();
+        Fill(listHeroCell, (cell, hero) => cell.SetHeroData(hero, CardExchange.Pool));
+        Fill(listHeroSourceCell, (cell, hero) => cell.SetHeroData(hero));
+        Show();
+
+        void Fill<T>(List<T> cells, Action<T, CharacterModel> fill) where T : Component
+        {
+            while (cells.Count < heroes.Count) cells.Add(cells[0].Copy(cells[0].Node.Parent));
+            for (int i = 0; i < heroes.Count; i++) fill(cells[i], heroes[i]);
+        }
+    }
+
+    void Show()
+    {
+        (lblNumbOldHeroCard.Text, lblNumbNewHeroCard.Text) = ($"x{exchange.Offered}", $"x{exchange.Received}");
+        lblPrice.Text = Texts.Format("card_exchange_price", exchange.Received, GameConstant.cashExchangeHeroCard, exchange.Price.Amount);
+        (btnExchange.IsInteractable, selectHeroMaterial.IsOn, selectHeroDes.IsOn) = (exchange.Offered > 1, exchange.Offered > 0, heroNewEx > 0);
+        imgHero.Sprite = GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(heroNewEx);
+        foreach (var cell in listHeroSourceCell) cell.selectObj.IsOn = cell.curHero?.charID == heroNewEx;
+    }
+
+    /// <summary>Answers how many of them are taken.</summary>
+    public int SelectHeroCard(CharacterModel hero, int count)
+    {
+        int taken = exchange.Offer(hero.charID, count);
+        Show();
+        return taken;
+    }
+
+    public void SelectHeroSource(HeroUICell cell)
+    {
+        heroNewEx = cell.curHero?.charID ?? 0;
+        Show();
+    }
+
+    public void ExchangeAction()
+    {
+        if (exchange.TryExchange(heroNewEx) is { } granted) show = Run(Celebrate(granted));
+    }
+
+    IEnumerator<Wait> Celebrate((Reward, GameItemManager.HeroGift) granted)
+    {
+        (cover.IsOn, btnExchange.IsInteractable, imgArrow.IsOn) = (true, false, false);
+        heroMaterialPos ??= heroMaterial.Position;
+        heroMaterial.MoveTo(heroDes.Position, Flies).Real();
+        yield return Wait.RealSeconds(Flies);
+        (heroMaterial.IsOn, particleExchange.IsOn) = (false, true);
+        SoundManager.GetInstance().PlaysoundStarExplore();
+        yield return Wait.RealSeconds(Shines);
+        LoadListHero();
+        MainController.GetInstance().ShowPopupGranted([granted]);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Grimhold;
+
+/// <summary>A skill of the castle, or the level that it waits for.</summary>
+public sealed class CastleSkillUI : Component
+{
+    public Image imgSkill;
+    public Node lockObj;
+    public Label lblName;
+
+    public void Show(bool isOpen, string name, string condition) => (imgSkill.IsGrey, lockObj.IsOn, lblName.Term) = (!isOpen, !isOpen, isOpen ? name : condition);
+}

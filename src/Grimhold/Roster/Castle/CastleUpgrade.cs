@@ -1,0 +1,50 @@
+namespace Grimhold;
+
+/// <summary>The castle's levels. The first upgrade is free, and brings an ally to a player who has none.</summary>
+public static class CastleUpgrade
+{
+    const int FirstAlly = 1;
+
+    static CastleManager Castle => CastleManager.GetInstance();
+
+    public static int Level => Castle.curCastleModel.level;
+    public static CastleLevelupModel Now => Castle.curCastleModel.listLevelUp[Level - 1];
+
+    /// <summary>None at the last level.</summary>
+    public static CastleLevelupModel? Next => Castle.curCastleModel.listLevelUp.ElementAtOrDefault(Level);
+
+    public static Price Coins => Price.Coins(Level > 1 ? Next?.coinUpgrade ?? 0 : 0);
+    public static Price Gems => Price.Gems(Level > 1 ? Next?.gemUpgrade ?? 0 : 0);
+
+    /// <summary>As the wall goes into battle: the squad adds to the castle's own values.</summary>
+    public static (double Blood, double Armor, double Regain) Strength
+    {
+        get
+        {
+            var (blood, armor, regain) = ((double)Now.blood, (double)Now.armor, (double)Now.regain);
+            var stats = new HeroData();
+            foreach (var hero in Castle.Squad)
+            {
+                stats.SetHeroModel(hero);
+                blood += Math.Truncate(stats.GetHeroBlood());
+                armor += Math.Truncate(stats.GetHeroArmor());
+                regain += Math.Truncate(stats.GetHeroRegain());
+            }
+            return (blood, armor, regain);
+        }
+    }
+
+    public static bool TryUpgrade()
+    {
+        if (Next is not { } next || !Wallet.TryPay([Gems, Coins], CurrencySpendSource.Other)) return false;
+        if (Level == 1 && AllyRoster.All.Count == 0)
+        {
+            GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, FirstAlly, 1), CurrencySource.Other);
+            UnlockFirstAlliesUI.Announce();
+        }
+        (Castle.curCastleDBModel.level, Castle.curCastleModel.slot) = (Level + 1, next.slot);
+        Castle.UpdateCastle(Castle.curCastleDBModel);
+        Deeds.WallUpgraded();
+        return true;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Grimhold;
+
+/// <summary>A hero is dragged onto the keep; from there to his page for a level and a skill, and back to the castle.</summary>
+public sealed class TutorialEquipHero : Lesson
+{
+    sealed class Due() : DueLesson("TutorialEquipHero")
+    {
+        public override bool IsOfScreen => true;
+        public override bool IsDue => !IsLearnt && Scene.Single<CastleController>() is not null;
+    }
+
+    (int Hero, int Levels, int Skills) before;
+    bool hasSeenPage;
+
+    static List<CharacterModel> Heroes => Profile.listMainCharacter.listCharacters;
+    static (int Hero, int Levels, int Skills) Now => (Player.mainHero, Heroes.Sum(hero => hero.level), Heroes.Sum(hero => hero.skillList.Sum(skill => skill.level)));
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        before = Now;
+    }
+
+    protected override Tip? Next()
+    {
+        if (Scene.Single<CastleSlotUI>() is { } lineUp) return hasSeenPage ? null : InCastle(lineUp);
+        if (Scene.Single<HeroDetailUI>() is not { curHero: { } hero } page) return null;
+        hasSeenPage = true;
+        return OnPage(page, hero);
+    }
+
+    Tip InCastle(CastleSlotUI lineUp)
+    {
+        var keep = lineUp.slots[0].Node;
+        if (lineUp.selectSlot != 0) return Press("tutorial_11", keep);
+        if (Player.mainHero != before.Hero || Heroes.Count == 1) return Press("tutorial_12", keep);
+        var other = lineUp.listAllies.Node.GetAllBelow<HeroCellTabCastleUI>().Find(cell => cell.curHero is { } hero && !LineUp.Holds(hero));
+        return Press("tutorial_11", other?.Node) with { DragTo = keep };
+    }
+
+    /// <summary>What the player can't pay is left out.</summary>
+    Tip OnPage(HeroDetailUI page, CharacterModel hero)
+    {
+        if (Now.Levels == before.Levels && !HeroLevel.IsTop(hero) && Wallet.CanPay(HeroLevel.PriceOf(hero, hero.level), HeroLevel.GemsToHold(hero)))
+            return Press("tutorial_12", page.btnUpgradeGold.Node);
+        var popup = Scene.Single<SkillDetailUI>();
+        if (Now.Skills == before.Skills && page.listHeroSkillUI.arrHeroSkillUI.Find(icon => CanRaise(icon.curSkill, hero)) is { } skill)
+            return Press("tutorial_15", popup != null ? popup.btnUpgrade.Node : skill.Node);
+        return Press("tutorial_20", CloseButton ?? HeroHomeTab.instance?.btnCastle.Node);
+    }
+
+    static bool CanRaise(SkillModel? skill, CharacterModel hero) =>
+        skill is not null && skill.level < skill.maxLevel && SkillDetailUI.CanBeRaised(skill, hero) && SkillDetailUI.PriceOf(skill) is var (coins, gems) && Wallet.CanPay(coins, gems);
+}

@@ -1,0 +1,40 @@
+namespace Grimhold;
+
+/// <summary>An ally or a hero in a list: portrait, level and stars, with a tick for those who stand on the castle.</summary>
+public sealed class HeroCellTabCastleUI : Component
+{
+    public Image bgRank, imgHero;
+    public Label lblLevel;
+    public ItemStarUI stars;
+    public Node selectHero, check, imgNews;
+    [Optional] public Label? lblCP;
+
+    public Signal<HeroCellTabCastleUI> Selected { get; set; } = new();
+
+    [NotCopied] public CharacterModel? curHero;
+    readonly HeroData heroData = new();
+
+    public void SetHeroData(CharacterModel hero, bool isChosen = false)
+    {
+        curHero = hero;
+        var looks = GameAssetDataManager.instance;
+        (bgRank.Sprite, imgHero.Sprite) = hero.isSupport
+            ? (GamePrefabsManager.instance.listImgRareBg[(int)hero.gameItemType], AllyRoster.PortraitOf(hero))
+            : (looks.bgRankSpriteAsstData.GetRankSprite((int)hero.CurrentEvolution.itemRank + 1), looks.heroSkillIConData.GetHeroIconSprite(hero.charID));
+        lblLevel.Write($"{hero.level}");
+        stars.SetStar(hero.evolutionLevel);
+        (selectHero.IsOn, check.IsOn) = (isChosen, LineUp.Holds(hero));
+        imgNews.IsOn = !check.IsOn && AllyRoster.IsNew(hero);
+        if (lblCP is null) return;
+        heroData.SetHeroModel(hero);
+        lblCP.WriteTerm("cp_value", new ShortNumber(heroData.GetHeroCP()));
+    }
+
+    /// <summary>A seen ally is no longer new.</summary>
+    public void SelectHero()
+    {
+        if (curHero is null) return;
+        if (curHero.isSupport) AllyRoster.MarkSeen(curHero);
+        Selected.Raise(this);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Grimhold;
+
+/// <summary>The place on a hero's screen that holds his pet, which also stands beside him.</summary>
+public sealed class ItemPetEquipUI : Component
+{
+    public PetCellUI cell;
+    public PetFigureUI figure;
+    public Node petSlot, imgEmpty, lockObj;
+
+    /// <summary>The screen that this slot belongs to.</summary>
+    public HeroUIController heroUI;
+
+    static FeatureLockData.Lock Door => FeatureLockData.Of("Pets");
+
+    protected override void OnCreated()
+    {
+        Watch(heroUI.Shown, ReloadUI);
+        Listen(PetManager.GetInstance().Changed, heroUI.ReloadData);
+    }
+
+    void ReloadUI()
+    {
+        var hero = heroUI.curHero;
+        var pet = hero is null ? null : PetManager.GetInstance().WornBy(hero.charID);
+        figure.Show(pet);
+        petSlot.IsOn = hero is not null && Profile.Owns(hero);
+        (cell.Node.IsOn, imgEmpty.IsOn, lockObj.IsOn) = (pet is not null, pet is null && !Door.IsLocked, pet is null && Door.IsLocked);
+        if (pet is null) return;
+        cell.SetItemData(pet);
+        cell.equipObj.IsOn = false;
+    }
+
+    public void SelectPet()
+    {
+        if (lockObj.IsOn) MainController.GetInstance().ShowAlert("", Door.Condition);
+        else if (heroUI.curHero is { } hero) GamePopupController.instance?.ShowPopupChangePet(hero);
+    }
+}

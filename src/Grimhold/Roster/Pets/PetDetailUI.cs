@@ -1,0 +1,73 @@
+namespace Grimhold;
+
+/// <summary>One pet: what it is worth, its next level, and whether it goes with the hero for whom it was opened.</summary>
+public sealed class PetDetailUI : Component
+{
+    /// <summary>One or the other.</summary>
+    public Node pet, emtyObj;
+
+    public PetFigureUI figure;
+    public PetValuesUI values;
+    public ResearchLineUI research;
+    public HeroRankUI rank;
+    public ItemStarUI itemStarUI;
+    public Label lblName, lblLevel, lblDes, lblOwner;
+    public Image imgOwner;
+    public PriceUI btnUpgrade, btnVip;
+    public Node btnMaxUpgrade, btnEquip, btnUnEquip, upgradeParticle;
+    public Button btnFusion;
+
+    [NotCopied] public PetModel? curPetModel;
+    [NotCopied] public CharacterModel? ownerHero;
+
+    public void SetPetDetail(PetModel? shown)
+    {
+        curPetModel = shown;
+        (pet.IsOn, emtyObj.IsOn) = (shown is not null, shown is null);
+        figure.Show(shown);
+        if (shown is not { characterModel: var character, petDBModel: var row }) return;
+        (lblName.Term, lblDes.Term, lblLevel.Text) = (character.name, character.description, Texts.Format("lv_dot", row.level));
+        rank.Show(character);
+        itemStarUI.SetStar(row.evolutionLevel);
+        values.Show(shown);
+        research.Show();
+
+        bool isTop = PetCare.IsTop(shown);
+        (btnUpgrade.Node.IsOn, btnVip.Node.IsOn, btnMaxUpgrade.IsOn) = (!isTop, !isTop, isTop);
+        btnUpgrade.Show(PetCare.GemsOf(shown));
+        btnVip.Show(PetCare.VipToken);
+        btnFusion.IsInteractable = !PetFusion.IsComplete(shown);
+
+        var owner = Profile.GetMainHeroWithId(row.heroOwnerID);
+        imgOwner.Sprite = GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(row.heroOwnerID);
+        (imgOwner.Node.IsOn, lblOwner.Text) = (owner is not null, owner is null ? "" : Texts.Format("pet_of", Texts.Get(owner.name)));
+        (btnEquip.IsOn, btnUnEquip.IsOn) = (ownerHero is not null && owner != ownerHero, ownerHero is not null && owner == ownerHero);
+    }
+
+    public void UpgradeHero() => Raise(PetCare.TryRaise);
+    public void UpgradeByVipToken() => Raise(PetCare.TryRaiseByVipToken);
+
+    void Raise(Func<PetModel, bool> level)
+    {
+        if (curPetModel is null || !level(curPetModel)) return;
+        SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
+        upgradeParticle.IsOn = true;
+    }
+
+    public void EquipAction()
+    {
+        if (curPetModel is null || ownerHero is null) return;
+        PetCare.Give(curPetModel, ownerHero);
+        SoundManager.GetInstance().PlaySound(SoundManager.Equip_sfx, 1);
+    }
+
+    public void UnEquipAction()
+    {
+        if (curPetModel is not null) PetCare.TakeOff(curPetModel);
+    }
+
+    public void FusionAction()
+    {
+        if (curPetModel is not null) GamePopupController.instance?.ShowPopupPetFusion(curPetModel);
+    }
+}

@@ -1,7 +1,0 @@
-namespace Grimhold;
-
-/// <summary>The popup that explains an ally.</summary>
-public sealed class PopupAlliesDetailControl : Component
-{
-    public void SetAlliesData(CharacterModel allies) { }
-}

@@ -1,0 +1,14 @@
+namespace Grimhold;
+
+/// <summary>Lies on a sub-tab that is not open yet, and tells why.</summary>
+public sealed class SubTabLock : Component
+{
+    public Toggle tab;
+
+    string reason = "";
+
+    /// <param name="why">None: it is open.</param>
+    public void Show(string? why) => (reason, Node.IsOn, tab.IsInteractable) = (why ?? "", why is not null, why is null);
+
+    public void Explain() => MainController.GetInstance().ShowAlert("", reason);
+}

@@ -1,0 +1,35 @@
+namespace Grimhold;
+
+/// <summary>On the page of a hero for whom a better weapon lies in the bag: he puts it on, and it gets a level.</summary>
+public sealed class TutorialEquipItems : Lesson
+{
+    sealed class Due() : DueLesson("TutorialEquipItems")
+    {
+        public override bool IsOfScreen => true;
+
+        public override bool IsDue => !IsLearnt && TutorialChain.Step >= TutorialStep.Team && GamePopupController.instance is { Top: null }
+            && Screen is { curHero: { } hero } && Profile.Owns(hero) && Equipment.Better(hero, ItemType.Weapon) is not null;
+    }
+
+    /// <summary>Of the new weapon when it was put on.</summary>
+    int? level;
+    bool isRead;
+
+    static HeroUIController? Screen => Scene.Single<ListHeroesController>()?.heroUISelect;
+
+    protected override Tip? Next()
+    {
+        if (isRead || Screen is not { curHero: { } hero } screen) return null;
+        var choice = Scene.Single<ChangeItemUI>();
+        if (level is null && Equipment.Better(hero, ItemType.Weapon) is not null) return Press("tutorial_13", choice != null ? choice.btnEquip.Node : screen.itemEquipWeapon.Node);
+        if (Equipment.WornBy(hero, ItemType.Weapon) is not { } weapon) return null;
+        if (weapon.level == (level ??= weapon.level) && !ItemUpgrade.IsTop(weapon) && Wallet.CanPay(ItemUpgrade.ScrapPrice(weapon)))
+        {
+            if (Scene.Single<WeaponDetailUI>() is { } detail) return Press("tutorial_14", detail.btnUpgradeScrap.Node);
+            return Press("tutorial_14", choice != null ? choice.btnUpgrade.Node : screen.itemEquipWeapon.Node);
+        }
+        return CloseButton is { } close ? Press("tutorial_fight", close) : Read("tutorial_fight", TabButton(GameTabbar.Tabbar.Fight));
+    }
+
+    protected override void OnRead() => isRead = true;
+}

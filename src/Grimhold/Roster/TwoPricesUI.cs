@@ -1,0 +1,21 @@
+namespace Grimhold;
+
+/// <summary>A button that may cost coins and gems; what it doesn't cost is not shown.</summary>
+public sealed class TwoPricesUI : Component
+{
+    public Button button;
+    public Label lblText;
+    public PriceUI coins, gems;
+
+    public void Show(Price? inCoins, Price? inGems)
+    {
+        Show(coins, inCoins);
+        Show(gems, inGems);
+    }
+
+    static void Show(PriceUI field, Price? price)
+    {
+        field.Node.IsOn = price is { Amount: > 0 };
+        if (price is { } some) field.Show(some);
+    }
+}
