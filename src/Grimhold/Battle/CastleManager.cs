@@ -56,19 +56,20 @@ public sealed class CastleManager : Store<CastleManager>
     public IEnumerable<CharacterModel> Squad =>
         new[] { curCastleDBModel.mainHero1, curCastleDBModel.mainHero2, curCastleDBModel.mainHero3, curCastleDBModel.mainHero4 }.Select(Profile.GetMainHeroWithId).OfType<CharacterModel>();
 
-    /// <summary>The allies that the row names.</summary>
+    /// <summary>The allies that the row names. One who is gone is struck out, or the next to come would be taken for him.</summary>
     public void ReadAllies()
     {
         listSupportHero.Clear();
         var row = curCastleDBModel;
-        Set(1, row.leftHero1);
-        Set(2, row.rightHero1);
-        Set(3, row.leftHero2);
-        Set(4, row.rightHero2);
+        var named = (row.leftHero1, row.rightHero1, row.leftHero2, row.rightHero2);
+        (row.leftHero1, row.rightHero1, row.leftHero2, row.rightHero2) = (Set(1, row.leftHero1), Set(2, row.rightHero1), Set(3, row.leftHero2), Set(4, row.rightHero2));
+        if (named != (row.leftHero1, row.rightHero1, row.leftHero2, row.rightHero2)) Db.Save(row);
 
-        void Set(int slot, int index)
+        int Set(int slot, int index)
         {
-            if (index > 0 && Profile.GetAlliesHeroWithID(index) is { } ally) listSupportHero[slot] = ally;
+            if (index <= 0 || Profile.GetAlliesHeroWithID(index) is not { } ally || listSupportHero.ContainsValue(ally)) return 0;
+            listSupportHero[slot] = ally;
+            return index;
         }
     }
 

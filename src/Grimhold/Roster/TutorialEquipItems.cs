@@ -15,17 +15,17 @@ public sealed class TutorialEquipItems : Lesson
     int? level;
     bool isRead;
 
-    static HeroUIController? Screen => Scene.Single<ListHeroesController>()?.heroUISelect;
+    static HeroUIController? Screen => Seen<ListHeroesController>()?.heroUISelect;
 
     protected override Tip? Next()
     {
         if (isRead || Screen is not { curHero: { } hero } screen) return null;
-        var choice = Scene.Single<ChangeItemUI>();
+        var choice = Seen<ChangeItemUI>();
         if (level is null && Equipment.Better(hero, ItemType.Weapon) is not null) return Press("tutorial_13", choice != null ? choice.btnEquip.Node : screen.itemEquipWeapon.Node);
         if (Equipment.WornBy(hero, ItemType.Weapon) is not { } weapon) return null;
         if (weapon.level == (level ??= weapon.level) && !ItemUpgrade.IsTop(weapon) && Wallet.CanPay(ItemUpgrade.ScrapPrice(weapon)))
         {
-            if (Scene.Single<WeaponDetailUI>() is { } detail) return Press("tutorial_14", detail.btnUpgradeScrap.Node);
+            if (Seen<WeaponDetailUI>() is { } detail) return Press("tutorial_14", detail.btnUpgradeScrap.Node);
             return Press("tutorial_14", choice != null ? choice.btnUpgrade.Node : screen.itemEquipWeapon.Node);
         }
         return CloseButton is { } close ? Press("tutorial_fight", close) : Read("tutorial_fight", TabButton(GameTabbar.Tabbar.Fight));

@@ -18,6 +18,9 @@ public abstract class Lesson : Component
 
         /// <summary>The hand shows a drag from the target to here, again and again.</summary>
         public Node? DragTo { get; init; }
+
+        /// <summary>How high the speech stands, where its usual place would cover something.</summary>
+        public float? SpeechAt { get; init; }
     }
 
     /// <summary>Real seconds.</summary>
@@ -55,6 +58,9 @@ public abstract class Lesson : Component
     protected static Tip Press(string term, Node? target) => new(term, target, false);
 
     protected static Node? TabButton(GameTabbar.Tabbar tab) => HomeController.instance?._tabbar._Cursors[(int)tab].Node;
+
+    /// <summary>On the screen right now; <see cref="Scene.Single{T}"/> also answers what was there and is off.</summary>
+    protected static T? Seen<T>() where T : class => Scene.All<T>().FirstOrDefault();
 
     /// <summary>Of the home screen's uppermost popup; none while none is open.</summary>
     protected static Node? CloseButton => GamePopupController.instance?.Top?.Node.GetAllBelow<Button>().Find(button => button.Node.Name == "btnClose")?.Node;
@@ -141,7 +147,7 @@ public abstract class Lesson : Component
         hand.PointAt(light.Centre, now.DragTo, fromAbove: light.Centre.Y < room.Bottom + 260);
         float half = lblHint.Node.Box!.Size.X / 2;
         (lblHint.Term, lblHint.Node.Position) = (now.Hint ?? "", new(Math.Clamp(light.Centre.X, room.Left + half, room.Right - half), light.Top + HintAbove));
-        float side = light.Centre.Y > 0 ? Lower : Upper;
+        float side = now.SpeechAt ?? (light.Centre.Y > 0 ? Lower : Upper);
         chatBox.Y += (side - chatBox.Y) * Math.Min(1, GameTime.RealDelta * 12);
     }
 

@@ -11,7 +11,8 @@ public sealed class UpgradeHeroController : Component
     public ListHeroSkillUI listHeroSkillUI;
     /// <summary>Its gems only have to be held.</summary>
     public TwoPricesUI btnUpgrade;
-    public PriceUI btnUpgradeMax;
+    public Node btnUpgradeMax;
+    public PriceUI lblUpgradeMaxPrice;
     public Button btnEvolution;
 
     /// <summary>Bursts over the ally with a new level, and goes by itself.</summary>
@@ -44,9 +45,9 @@ public sealed class UpgradeHeroController : Component
     {
         if (curHero is not { } ally) return;
         var (levels, price) = AllyLevel.Most(ally);
-        btnUpgradeMax.Node.IsOn = levels > 1;
+        btnUpgradeMax.IsOn = levels > 1;
         lblUpgradeMax.Text = $"+{levels}";
-        btnUpgradeMax.Show(price);
+        lblUpgradeMaxPrice.Show(price);
     }
 
     public void UpgradeHero() => Buy(AllyLevel.TryRaise);

@@ -54,5 +54,5 @@ public sealed class CastleController : Component
         CallLaterReal(BubbleStays, HideSkill);
     }
 
-    public void HideSkill() => infoSkillObj.IsOn = false;
+    void HideSkill() => infoSkillObj.IsOn = false;
 }

@@ -52,7 +52,6 @@ public static class LineUp
 
     public static void TakeOut(CharacterModel ally) => Write(slot => At(slot) == ally ? null : At(slot));
 
-    /// <summary>All four slots, so that none goes on naming an ally who is gone.</summary>
     static void Write(Func<int, CharacterModel?> who)
     {
         var row = Castle.curCastleDBModel;

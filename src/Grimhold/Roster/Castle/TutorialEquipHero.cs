@@ -6,8 +6,10 @@ public sealed class TutorialEquipHero : Lesson
     sealed class Due() : DueLesson("TutorialEquipHero")
     {
         public override bool IsOfScreen => true;
-        public override bool IsDue => !IsLearnt && Scene.Single<CastleController>() is not null;
+        public override bool IsDue => !IsLearnt && Seen<CastleController>() is not null;
     }
+
+    const float BelowKeep = -60;
 
     (int Hero, int Levels, int Skills) before;
     bool hasSeenPage;
@@ -23,8 +25,8 @@ public sealed class TutorialEquipHero : Lesson
 
     protected override Tip? Next()
     {
-        if (Scene.Single<CastleSlotUI>() is { } lineUp) return hasSeenPage ? null : InCastle(lineUp);
-        if (Scene.Single<HeroDetailUI>() is not { curHero: { } hero } page) return null;
+        if (Seen<CastleSlotUI>() is { } lineUp) return hasSeenPage ? null : InCastle(lineUp);
+        if (Seen<HeroDetailUI>() is not { curHero: { } hero } page) return null;
         hasSeenPage = true;
         return OnPage(page, hero);
     }
@@ -35,7 +37,7 @@ public sealed class TutorialEquipHero : Lesson
         if (lineUp.selectSlot != 0) return Press("tutorial_11", keep);
         if (Player.mainHero != before.Hero || Heroes.Count == 1) return Press("tutorial_12", keep);
         var other = lineUp.listAllies.Node.GetAllBelow<HeroCellTabCastleUI>().Find(cell => cell.curHero is { } hero && !LineUp.Holds(hero));
-        return Press("tutorial_11", other?.Node) with { DragTo = keep };
+        return Press("tutorial_11", other?.Node) with { DragTo = keep, SpeechAt = BelowKeep };
     }
 
     /// <summary>What the player can't pay is left out.</summary>
@@ -43,7 +45,7 @@ public sealed class TutorialEquipHero : Lesson
     {
         if (Now.Levels == before.Levels && !HeroLevel.IsTop(hero) && Wallet.CanPay(HeroLevel.PriceOf(hero, hero.level), HeroLevel.GemsToHold(hero)))
             return Press("tutorial_12", page.btnUpgradeGold.Node);
-        var popup = Scene.Single<SkillDetailUI>();
+        var popup = Seen<SkillDetailUI>();
         if (Now.Skills == before.Skills && page.listHeroSkillUI.arrHeroSkillUI.Find(icon => CanRaise(icon.curSkill, hero)) is { } skill)
             return Press("tutorial_15", popup != null ? popup.btnUpgrade.Node : skill.Node);
         return Press("tutorial_20", CloseButton ?? HeroHomeTab.instance?.btnCastle.Node);

@@ -7,19 +7,19 @@ public sealed class TutorialUpgradeCastle : Lesson
     {
         public override int Order => 1; // after the hero's place
         public override bool IsOfScreen => true;
-        public override bool IsDue => !IsLearnt && Scene.Single<CastleController>() is not null;
+        public override bool IsDue => !IsLearnt && Seen<CastleController>() is not null;
     }
 
     protected override Tip? Next()
     {
-        if (Scene.Single<CastleController>() is not { castleSlotUI: var lineUp } castle) return null;
+        if (Seen<CastleController>() is not { castleSlotUI: var lineUp } castle) return null;
         if (CastleUpgrade.Level == 1) return Press("tutorial_20", castle.btnUpgrade.Node);
         if (AllyRoster.All.Count == 0 || AllyRoster.All.Exists(LineUp.Holds))
         {
             MainController.GetInstance().ShowPopupFinishTutorial();
             return null;
         }
-        if (Scene.Single<CastleAllyUI>() is { } popup) return Press("tutorial_21", popup.btnEquip.Node);
+        if (Seen<CastleAllyUI>() is { } popup) return Press("tutorial_21", popup.btnEquip.Node);
         return Press("tutorial_21", lineUp.selectSlot == 0 ? lineUp.slots[1].Node : lineUp.listAllies.Node.Child(0));
     }
 }

@@ -14,7 +14,7 @@ public sealed class PetDetailUI : Component
     public Label lblName, lblLevel, lblDes, lblOwner;
     public Image imgOwner;
     public PriceUI btnUpgrade, btnVip;
-    public Node btnMaxUpgrade, btnEquip, btnUnEquip, upgradeParticle;
+    public Node levelUp, btnMaxUpgrade, btnEquip, btnUnEquip, upgradeParticle;
     public Button btnFusion;
 
     [NotCopied] public PetModel? curPetModel;
@@ -33,7 +33,7 @@ public sealed class PetDetailUI : Component
         research.Show();
 
         bool isTop = PetCare.IsTop(shown);
-        (btnUpgrade.Node.IsOn, btnVip.Node.IsOn, btnMaxUpgrade.IsOn) = (!isTop, !isTop, isTop);
+        (levelUp.IsOn, btnMaxUpgrade.IsOn) = (!isTop, isTop);
         btnUpgrade.Show(PetCare.GemsOf(shown));
         btnVip.Show(PetCare.VipToken);
         btnFusion.IsInteractable = !PetFusion.IsComplete(shown);

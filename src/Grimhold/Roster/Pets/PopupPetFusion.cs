@@ -19,8 +19,8 @@ public sealed class PopupPetFusion : Component
     public ListPetUI listMaterials, popupChangePet;
     public Image imgProtect;
     public Button btnFusion;
-    public PriceUI btnProtectGems;
-    public Node btnProtectAds;
+    public Node btnProtectAds, btnProtectGems;
+    public PriceUI lblProtectPrice;
 
     [NotCopied] public PetFusion? fusion;
     bool isShowing, isChoosing;
@@ -104,8 +104,8 @@ public sealed class PopupPetFusion : Component
     {
         bool isOn = PetFusion.IsProtected;
         (imgProtect.IsGrey, lblProtect.Term) = (!isOn, isOn ? "pet_protect_on" : "pet_protect_off");
-        (btnProtectAds.IsOn, btnProtectGems.Node.IsOn) = (!isOn && Player.vipLevel < 2, !isOn && Player.vipLevel >= 2);
-        btnProtectGems.Show(PetFusion.ProtectionPrice);
+        (btnProtectAds.IsOn, btnProtectGems.IsOn) = (!isOn && Player.vipLevel < 2, !isOn && Player.vipLevel >= 2);
+        lblProtectPrice.Show(PetFusion.ProtectionPrice);
     }
 
     public void BuyProtectBuyCard()

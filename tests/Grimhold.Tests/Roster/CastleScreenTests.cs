@@ -1,0 +1,119 @@
+namespace Grimhold.Tests;
+
+public class CastleScreenTests : RosterTest
+{
+    static CastleDBModel Row => CastleManager.GetInstance().curCastleDBModel;
+    static (int, int, int, int) Slots => (Row.leftHero1, Row.rightHero1, Row.leftHero2, Row.rightHero2);
+
+    static void OpenCastle(int level, string squad = "1 2", double coins = 0, int gems = 0)
+    {
+        OpenTab(squad, coins, gems);
+        Row.level = level;
+        CastleManager.GetInstance().UpdateCastle(Row);
+        Do("tap btnCastle", "wait 0.1");
+    }
+
+    [Theory]
+    [InlineData("1", 1)]
+    [InlineData("1 ally5", 5)]
+    public void TheFirstUpgradeIsFreeAndBringsAnAllyToWhoHasNone(string squad, int ally)
+    {
+        OpenCastle(1, squad);
+        Do("tap btnUpgrade");
+        Assert.Equal(1, Save.GetCurrentUpgradeQuest(QuestSequenceType.Daily, QuestModel.UpgradeQuestTarget.Castle));
+        Assert.Equal((2, ally), AfterRestart(() => (CastleUpgrade.Level, AllyRoster.All.Single().charID)));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 3, "PopupSystemsNoGem")]
+    [InlineData(5999, 10, 3, "PopupSystemsNoCoins")]
+    [InlineData(6000, 10, 4, null)]
+    public void ALaterOneTakesBothPricesOrNone(double coins, int gems, int level, string? refusal)
+    {
+        OpenCastle(3, coins: coins, gems: gems);
+        Do("tap btnUpgrade", "wait 0.1", $"expect shield/lblName {(level == 4 ? "Shield" : "Castle lv 4")}");
+        Assert.Equal(refusal, PopupManager.Instance.Top?.Node.Name);
+        Assert.Equal(refusal is null ? (level, 0.0, 0) : (level, coins, gems), AfterRestart(() => (CastleUpgrade.Level, Player.money, Player.diamond)));
+    }
+
+    [Fact]
+    public void TheLastLevelIsTheEnd()
+    {
+        OpenCastle(15, coins: 1e15, gems: 100_000);
+        Do("expect btnUpgrade/lblText Max level", "expect lava/lblName Lava Trap");
+        Assert.False(CastleUpgrade.TryUpgrade());
+    }
+
+    [Fact]
+    public void ADraggedAllyTakesOneOpenSlotAtATime()
+    {
+        OpenCastle(4);
+        NewAlly(1);
+        NewAlly(2);
+        Do("drag RosterCell#1 slotLeft2", "drag RosterCell#1 slotHero");
+        Assert.Equal((0, 0, 0, 0), Slots);
+        Do("drag RosterCell#1 slotLeft1", "drag RosterCell#1 slotRight1");
+        Assert.Equal((0, 1, 0, 0), Slots);
+        Do("drag RosterCell#2 slotRight1");
+        Assert.Equal((0, 2, 0, 0), AfterRestart(() => Slots));
+    }
+
+    [Fact]
+    public void ThePopupPutsAnAllyIntoTheChosenSlotAndTakesItDown()
+    {
+        OpenCastle(8);
+        NewAlly(1);
+        long alone = LineUp.Power;
+        Do("tap slotRight2", "tap RosterCell", "wait 0.5", "tap btnEquip", "wait 0.5");
+        Assert.Equal((0, 0, 0, 1), Slots);
+        Assert.True(LineUp.Power > alone);
+        Do($"expect lblCP Team CP {OstrelHelper.FormatGameMoney(LineUp.Power)}", "tap RosterCell", "wait 0.5", "expect btnEquip/lblText Take off", "tap btnEquip", "wait 0.1");
+        Assert.Equal(((0, 0, 0, 0), OstrelHelper.FormatGameMoney(alone)), AfterRestart(() => (Slots, Save._gameStatsDBModel!.totalCP)));
+    }
+
+    [Fact]
+    public void AHeroIsDraggedIntoUseAndATapLeadsToHisPage()
+    {
+        OpenCastle(2);
+        Do("tap slotHero", "drag RosterCell#2 slotHero", "tap RosterCell#1", "wait 0.1", "expect txtHeroName Bram Gatewright");
+        Assert.Equal(2, AfterRestart(() => Player.mainHero));
+    }
+
+    [Fact]
+    public void ALongListScrollsSidewaysWithFewCells()
+    {
+        OpenCastle(8);
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, 1, 60), CurrencySource.Other);
+        Do("wait 0.1", "drag RosterCell#6 RosterCell#1", "wait 1");
+        var cells = Scene.All<HeroCellTabCastleUI>();
+        Assert.InRange(cells.Count, 7, 11);
+        Assert.DoesNotContain(cells, cell => cell.curHero!.index == 1);
+        Assert.Equal((0, 0, 0, 0), Slots);
+    }
+
+    [Fact]
+    public void ASlotThatNamesNobodyDoesNotCatchTheNextAlly()
+    {
+        ProgressCommand.Make("3 1");
+        Row.leftHero1 = 1;
+        CastleManager.GetInstance().UpdateCastle(Row);
+        Restart();
+        CastleManager.GetInstance();
+        NewAlly(1);
+        Assert.Null(AfterRestart(() => LineUp.At(1)));
+    }
+
+    [Fact]
+    public void TheLastLessonPaysItsCoins()
+    {
+        OpenTab("1");
+        Do("store lesson.TutorialUpgradeCastle 0", "tap btnCastle", "learn");
+        Assert.Equal((1, 10_000.0), AfterRestart(() => (Row.leftHero1, Player.money)));
+    }
+
+    [Theory]
+    [InlineData("lockCastle", "Opens after stage 12")]
+    [InlineData("lockAllies", "Opens after stage 13")]
+    [InlineData("petSlot", "Opens after stage 15")]
+    public void WhatIsLockedSaysWhenItOpens(string door, string text) => Do("progress 2 1 1 ally1", "tap \"Heroes\"", "wait 0.5", $"tap {door}", $"expect lblContent {text}");
+}
