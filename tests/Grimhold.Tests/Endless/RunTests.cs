@@ -1,0 +1,240 @@
+namespace Grimhold.Tests;
+
+/// <summary>The endless road itself.</summary>
+public class RunTests : RoadTest
+{
+    [Theory]
+    [InlineData("Endless2")]
+    [InlineData("EndlessGameplay")]
+    public void TheLastWaveEndsAKilometre(string scene)
+    {
+        Walk("19 5", scene);
+        int waves = Road.currentLevel!.listWaveLevel.Count;
+        var hurt = Heroes.First();
+        hurt.curBlood = 1;
+        Do("mark");
+        ClearKm();
+        Do("expect event Endless_KM_20", "expect lblCurKM 20", "expect lblNextKM 21");
+        Assert.Equal(hurt.startBlood, hurt.curBlood);
+        Assert.InRange(Row.endlessPoint, 19 * waves, 20 * waves + 10 * Save._gameStatsDBModel!.bossKill);
+        Frame();
+        Assert.Equal((20, 20, 0, 1), AfterRestart(() => (Row.numbKm, Row.lastKmGo, Row.levelWave, Save._gameStatsDBModel!.todayIdleKm)));
+    }
+
+    [Fact]
+    public void TokensReachThePlayerOnceWhereverTheGameIsKilled()
+    {
+        Walk("150");
+        SlayAll();
+        UntilAWaveIsOut();
+        Until(() => Scene.All<EnemyCoin>().Count == 0);
+        Frame();
+        double all = Player.token + Road.curMoney;
+        Assert.True(Road.curMoney > int.MaxValue / 100);
+        Restart();
+        Do("scene Endless2");
+        UntilAWaveIsOut();
+        Assert.Equal((all, all, 0, 2), (Player.token, Row.totalToken, Row.levelToken, Road.curWave));
+    }
+
+    [Fact]
+    public void APressOnTheCounterTakesItsTokensWithTheBonus()
+    {
+        Own(ReSearchSkillType.Token, 20);
+        Walk("5");
+        Road.CollectMoney(1000);
+        Do("tap btnClaimMoney", "tap btnClaimMoney", "expect lblPurse 1.2K");
+        Assert.Equal((1200, 0), AfterRestart(() => (Player.token, Row.levelToken)));
+    }
+
+    [Theory]
+    [InlineData(5, 4)]
+    [InlineData(1, 1)]
+    public void WhenAllHaveFallenTheRunGoesBack(int km, int then)
+    {
+        Walk($"{km}");
+        var before = Road.listEnemy.ToArray();
+        foreach (var hero in Heroes) hero.EnemyAttack(1e12, 0, null);
+        Do("expect popupHeroDie");
+        Play(2.4, 20);
+        Assert.Equal((then, km, GameStatus.Play, 0), (Row.numbKm, Row.lastKmGo, Battle.gameStatus, Road.numbHeroDie));
+        Assert.Equal(km == then ? before : [], Road.listEnemy);
+        Assert.All(Heroes, hero => Assert.Equal(hero.startBlood, hero.curBlood));
+        Assert.Equal(0, Save._gameStatsDBModel!.enemyKill);
+    }
+
+    [Fact]
+    public void NoModeChangesAHerosLevelInTheCampaign()
+    {
+        Walk("5 9");
+        Player.token = Player.money = 1e9;
+        Do("wait 0.1", "tap column1/btnUpgrade", "expect column1/lblLevel Lv 10", "scene HomeScene2");
+        var hero = Profile.GetMainHeroWithId(1)!;
+        HeroLevel.Write(hero, 0);
+        Frame();
+        Assert.Equal(60, hero.level);
+        Assert.Equal((60, 10), AfterRestart(() => (Profile.listMainHeroesDB[1].level, Profile.listMainHeroesDB[1].enlessLevel)));
+    }
+
+    [Fact]
+    public void OnTheRoadHeroesGrowByStepsAndClassicPricesEvenly()
+    {
+        Walk("5 29", "EndlessGameplay");
+        var hero = Heroes.First();
+        Assert.Equal((hero._heroData.GetHeroDamageEndless(), hero._heroData.GetHeroEndlessBlood()), (hero._heroData.GetHeroDamage(), hero.startBlood));
+        Assert.Equal(Math.Pow(1.06, 28) * hero.CurHero!.CurrentEvolution.goldLvUp, BattleHud.instance!.listHeroInGame[0].totalGoldUpgrade, 1.0);
+    }
+
+    [Fact]
+    public void ABossComesWithLaterWavesAndHisMinionsHoldTheWave()
+    {
+        Walk("10");
+        Tuning.endlessDataModel.bossPercentOnWave = 100;
+        SlayAll();
+        Until(() => Road.listEnemy.Exists(enemy => enemy.IsBoss));
+        var boss = Road.listEnemy.Single(enemy => enemy.IsBoss);
+        Assert.Equal((272000 / 5, 80), (boss.blood, Math.Round(boss.curEnemy.damage)));
+        Until(() => boss._isShowOnScene, 5);
+        Do("enemy 1 0 4");
+        var minion = Road.listEnemy[^1];
+        Assert.Equal(272000 / 40, minion.blood);
+        int points = Row.endlessPoint;
+        foreach (var enemy in Road.listEnemy.ToArray()[..^1]) enemy.OnHitDamage(double.MaxValue, 0, 0);
+        Play(1.5, 20);
+        Assert.Equal((2, points + 10, 1), (Road.curWave, Row.endlessPoint, Save._gameStatsDBModel!.bossKill));
+    }
+
+    [Fact]
+    public void AWaveOfUnknownEnemiesIsCleared()
+    {
+        Walk("10");
+        foreach (var entry in Road.currentLevel!.listWaveLevel[1].listEnemy) entry.enemyID = 999;
+        SlayAll();
+        UntilAWaveIsOut();
+        Assert.Equal(3, Road.curWave);
+    }
+
+    [Fact]
+    public void ALongRunLoadsItsSceneAnewWithANewStreet()
+    {
+        Walk("149");
+        Road.numbKmPass = 10;
+        UntilReloaded(ClearKm);
+        Assert.Equal((150, 0), (Row.numbKm, Road.numbKmPass));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void UntouchedTheScreenGoesDarkAndTheSquadWalksOn(int wish)
+    {
+        Prefs.SetInt("Auto_SafeMode", wish);
+        Walk("1 60");
+        Prefs.SetInt("AutoAttack", 1);
+        Do("scene Endless2");
+        Play(121, 10);
+        Assert.Equal(wish == 1, Scene.Single<PopupSaveBatteryUI>() is not null);
+        int km = Row.numbKm;
+        Until(() => Row.numbKm > km, 60, 10);
+    }
+
+    // ---------------------------------------------------------------- boosters
+
+    [Fact]
+    public void ABoosterCostsAHundredPointsAndKeepsItsSeconds()
+    {
+        Walk("0 1 199");
+        Do("tap btnBoosters", "wait 0.3", "tap token/btnBuy", "expect tokenFace", "expect not damageFace", "tap damage/btnBuy", "expect \"Not enough points for this booster.\"");
+        var enemy = Road.listEnemy[0];
+        enemy.OnHitDamage(double.MaxValue, 0, 0);
+        Assert.Equal(2 * Math.Round(Road.currentLevel!.coinsFactor * enemy.curEnemy.coinsFactor), enemy.curEnemy.coinRefund);
+        Play(30, 10);
+        Assert.Equal((99, 40, 0), AfterRestart(() => (Row.endlessPoint, Property.GetInt("x2token.timeRemain"), Property.GetInt("x2dmg.timeRemain", -1))));
+    }
+
+    [Fact]
+    public void ThePackRunsAllBoostersAndTheyCountForBullets()
+    {
+        Walk("0");
+        Do("tap btnBoosters", "wait 0.3", "tap btnPack", "wait 0.4", "tap PopupPurchase/btnBuy", "wait until not PopupEndlessPoint", "expect critFace");
+        var enemy = Road.listEnemy.First(enemy => enemy.curEnemy.armor == 0);
+        double before = enemy.blood;
+        Assert.True(enemy.AttachByHero(new() { damage = 100, crit = 50 }, Vector2.UnitY, false, false, 1));
+        Assert.Equal(300, before - enemy.blood, 1e-3);
+        Assert.Equal(1200, AfterRestart(() => Property.GetInt("x2token.timeRemain")));
+    }
+
+    // ---------------------------------------------------------------- skips and new dawns
+
+    [Theory]
+    [InlineData(3, 0, "btnSkipFree", 13, 0)]
+    [InlineData(3, 0, "btnSkipCashBig", 23, 50)]
+    [InlineData(3, 2, "btnVipSkip", 23, 0)]
+    [InlineData(49, 0, "btnSkipSuperCash", 53, 300)]
+    public void ASkipPaysAllKilometresAndWhatWasGatheredOnce(int km, int vip, string button, int then, int gems)
+    {
+        Own(ReSearchSkillType.EndlessSkipLevel, 3);
+        Walk($"{km}");
+        (Player.diamond, Player.vipLevel) = (300, vip);
+        Road.CollectMoney(77);
+        UntilReloaded(() => Do("tap btnSkipLevel", "wait 0.3", $"tap {button}"));
+        Assert.Equal((then, then, 300 - gems, Tuning.GetTotalTokenOnKM(then) + 77), (Row.numbKm, Row.lastKmGo, (int)Player.diamond, Player.token));
+    }
+
+    [Fact]
+    public void NoSkipThrowsTheRunBack()
+    {
+        Walk("49");
+        Player.diamond = 300;
+        Do("tap btnSkipLevel", "wait 0.3", "road 55", "wait 0.1");
+        Assert.All(new[] { "btnSkipFree", "btnSkipCashBig", "btnPack" }, name => Assert.False(Widget(name).Get<Button>()!.IsInteractable));
+        Do("tap btnSkipSuperCash", "wait 0.4", "expect not PopupSkipLevel");
+        UntilReloaded(() => Do("buy 4051", "wait 0.4", "tap PopupPurchase/btnBuy")); // as one that arrives late
+        Assert.Equal((55, 300, Tuning.GetTotalTokenOnKM(50)), (Row.numbKm, (int)Player.diamond, Player.token));
+    }
+
+    [Fact]
+    public void ANewDawnOnTheRoadPaysBothBonusesAndLeavesNothingOfTheRun()
+    {
+        Own(ReSearchSkillType.ReasearchPointPrestige, 10);
+        ZombieSubscriptionManager.GetInstance().listSubscription.Add(new() { unlock = 1, bonusRPPrestige = 20 });
+        Walk("100 8 250");
+        Player.token = 5000;
+        Do("tap btnNewDawn", "wait 0.3");
+        Road.listEnemy[0].OnHitDamage(double.MaxValue, 0, 0); // its token is still on its way
+        UntilReloaded(() => Do("tap btnPrestige"));
+        Assert.Equal((37900, 0, 0, 100, 0, 3), AfterRestart(() => (Player.reSearchPoint, Player.token, Row.numbKm, Row.lastKmGo, Row.endlessPoint, Profile.GetTotalEndlessLevel())));
+    }
+
+    // ---------------------------------------------------------------- the prize board
+
+    [Fact]
+    public void ThePrizeBoardComesEveryFiveMinutesAndElseTheSkip()
+    {
+        Walk("8");
+        Property.SetText("TimeShowLuckySpin", "");
+        ClearKm();
+        Do("wait 0.3", "expect PopupLuckyLootBox", "tap PopupLuckyLootBox/btnClose", "wait 0.3");
+        ClearKm();
+        Do("wait 0.3", "expect not PopupLuckyLootBox", "expect PopupSkipLevel");
+    }
+
+    [Fact]
+    public void TheLightStopsOnThePrizeWhichIsGivenBeforeItRuns()
+    {
+        Walk("0");
+        MaxMediationHelper.PaysAtOnce = true;
+        GamePopupInGameController.instance!.showPopupLuckySpin();
+        var board = Scene.Single<PopupLuckyLootBoxControl>()!;
+        Do("wait 0.3");
+        int seed = Enumerable.Range(0, 100).First(seed => LuckyLootBox.SlotAt((float)new Random(seed).NextDouble()) == 4);
+        Rand.Seed(seed);
+        board.SpinAction();
+        board.SpinAction();
+        Assert.Equal((500, false), (Player.reSearchPoint, board.btnClose.IsInteractable));
+        Until(() => !board.isSpinning, rate: 20);
+        Assert.Equal(board.listPrizeTransform[4].Node.WorldPosition, board.checkMarkObj.WorldPosition);
+        Assert.Equal((true, false), (board.btnClose.IsInteractable, board.btnSpin.IsInteractable));
+        Assert.Equal((500, false), AfterRestart(() => (Player.reSearchPoint, LuckyLootBox.IsDue)));
+    }
+}
