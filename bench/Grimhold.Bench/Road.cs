@@ -3,16 +3,18 @@ namespace Grimhold.Bench;
 /// <summary>How far squads get on the endless road, what it pays them, and whether the game lasts there.</summary>
 static class Road
 {
-    const int Dawns = 3, LongestRun = 240, Stuck = 10, Hours = 8;
+    const int Dawns = 3, Hours = 8, StagesOfACity = StagePlace.ZoneStages * StagePlace.CityZones;
+    /// <summary>In minutes: a run is over when the last so many have brought less than half of its mean pace.</summary>
+    const int Look = 15, LongestRun = 720;
 
-    static readonly int[] minutes = [5, 15, 30, 60, 120, 180];
+    static readonly int[] minutes = [15, 60, 120, 240, 360];
 
-    /// <summary>Runs, each until no kilometre has been gained for a while, and ended by a new dawn.</summary>
+    /// <summary>Runs, each until the road gets too hard, and ended by a new dawn whose points go into perks.</summary>
     public static bool Run(int[] stages)
     {
         bool holds = true;
-        Console.WriteLine($"| stage | run | first km, s | {string.Join(" | ", minutes.Select(m => $"km at {m} min"))} | ends at km | after min | falls | research points | an hour |");
-        Console.WriteLine($"|{string.Concat(Enumerable.Repeat("---|", minutes.Length + 8))}");
+        Console.WriteLine($"| stage | run | first km, s | {string.Join(" | ", minutes.Select(m => $"km at {m} min"))} | ends at km | after min | falls | research points | an hour | city tax an hour | damage perk then |");
+        Console.WriteLine($"|{string.Concat(Enumerable.Repeat("---|", minutes.Length + 10))}");
         foreach (int stage in stages) holds &= With(stage, walker => Enumerable.Range(1, Dawns).All(run => Walk(walker, stage, run)));
         return holds;
     }
@@ -29,21 +31,25 @@ static class Road
     /// <summary>Holds if the first kilometre is beaten, a new dawn is reached, and the road then gets too hard.</summary>
     static bool Walk(Wayfarer walker, int stage, int run)
     {
-        double began = walker.Minutes, lastGain = began, first = 0;
-        int best = 0, falls = walker.Falls;
-        List<int> kms = [];
-        walker.WalkUntil(() =>
+        double began = walker.Minutes;
+        int falls = walker.Falls;
+        walker.WalkUntil(() => Wayfarer.Row.numbKm == 0 && ZombieEndlessManager.Instance is { listEnemy.Count: > 0 });
+        walker.WalkUntil(() => Wayfarer.Row.numbKm > 0 || walker.Minutes - began > Look);
+        double first = (walker.Minutes - began) * 60;
+        List<int> kms = [0];
+        do
         {
-            double now = walker.Minutes;
-            if (Wayfarer.Row.numbKm > best) (best, lastGain, first) = (Wayfarer.Row.numbKm, now, first > 0 ? first : now - began);
-            if (kms.Count < minutes.Length && now - began >= minutes[kms.Count]) kms.Add(best);
-            return now - lastGain > Stuck || now - began > LongestRun;
-        });
-        double took = lastGain - began;
-        bool isStuck = walker.Minutes - lastGain > Stuck;
+            walker.WalkUntil(() => walker.Minutes - began >= kms.Count * Look);
+            kms.Add(Wayfarer.Row.numbKm);
+        }
+        while (Took() < LongestRun && kms[^1] - kms[^2] >= kms[^1] / 2.0 / (kms.Count - 1));
         double points = walker.Prestige();
-        Console.WriteLine($"| {stage} | {run} | {first * 60:0} | {string.Join(" | ", minutes.Select((_, i) => i < kms.Count ? $"{kms[i]}" : ""))} | {best} | {took:0} | {walker.Falls - falls} | {points:0} | {points / took * 60:0} |");
-        return isStuck && points > 0;
+        double tax = Definitions.Get<CityTaxAssetData>().listCityTaxModel.Take(stage / StagesOfACity).Sum(city => city.bonusResearchPoinPerMinutes * 60.0);
+        Console.WriteLine($"| {stage} | {run} | {first:0} | {string.Join(" | ", minutes.Select(m => m <= Took() ? $"{kms[m / Look]}" : ""))} | {kms[^1]} | {Took()} | {walker.Falls - falls} | "
+            + $"{string.Join(" | ", new[] { points, points / Took() * 60, tax }.Select(OstrelHelper.FormatNumber))} | +{Wayfarer.Research()}% |");
+        return Took() < LongestRun && points > 0;
+
+        int Took() => (kms.Count - 1) * Look;
     }
 
     // ---------------------------------------------------------------- lasting

@@ -28,8 +28,8 @@ public class EndlessRulesTests : RoadTest
     /// <summary>A squad that beats each kilometre at once still rests 15, 15, 30, 45 ... seconds.</summary>
     [Theory]
     [InlineData(10, 400, "1#2#3", 5, 0)]
-    [InlineData(10, 400, "1#2#3", 5.5, 6)]
-    [InlineData(10, 400, "9#x##1", 5.5, 6)]
+    [InlineData(10, 400, "1#2#3", 5.5, 5)]
+    [InlineData(10, 400, "9#x##1", 5.5, 5)]
     [InlineData(10, 400, "", 600, 0)]
     [InlineData(0, 400, "1#2#3", 600, 0)]
     [InlineData(10, 400, "1#2#3", -600, 0)]

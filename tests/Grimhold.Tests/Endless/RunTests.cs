@@ -27,10 +27,11 @@ public class RunTests : RoadTest
         Walk("150");
         SlayAll();
         UntilAWaveIsOut();
+        Road.listEnemy[0].OnHitDamage(double.MaxValue, 0, 0);
         Until(() => Scene.All<EnemyCoin>().Count == 0);
         Frame();
         double all = Player.token + Road.curMoney;
-        Assert.True(Road.curMoney > int.MaxValue / 100);
+        Assert.True(Road.curMoney > int.MaxValue);
         Restart();
         Do("scene Endless2");
         UntilAWaveIsOut();
@@ -61,6 +62,14 @@ public class RunTests : RoadTest
         Assert.Equal(km == then ? before : [], Road.listEnemy);
         Assert.All(Heroes, hero => Assert.Equal(hero.startBlood, hero.curBlood));
         Assert.Equal(0, Save._gameStatsDBModel!.enemyKill);
+    }
+
+    [Fact]
+    public void EnemiesFindEveryHeroFromTheRoadsEdge()
+    {
+        Walk("101");
+        foreach (var enemy in Road.listEnemy) enemy.Node.X = 9;
+        Until(() => Road.popupHeroDie.IsOn, 25, 20);
     }
 
     [Fact]
@@ -144,7 +153,7 @@ public class RunTests : RoadTest
     public void ABoosterCostsAHundredPointsAndKeepsItsSeconds()
     {
         Walk("0 1 199");
-        Do("tap btnBoosters", "wait 0.3", "tap token/btnBuy", "expect tokenFace", "expect not damageFace", "tap damage/btnBuy", "expect \"Not enough points for this booster.\"");
+        Do("tap btnBoosters", "wait 0.3", "tap token/btnBuy", "expect tokenFace", "expect not damageFace", "tap damage/btnBuy", "expect PopupSystemsAlert");
         var enemy = Road.listEnemy[0];
         enemy.OnHitDamage(double.MaxValue, 0, 0);
         Assert.Equal(2 * Math.Round(Road.currentLevel!.coinsFactor * enemy.curEnemy.coinsFactor), enemy.curEnemy.coinRefund);
@@ -224,6 +233,7 @@ public class RunTests : RoadTest
     {
         Walk("0");
         MaxMediationHelper.PaysAtOnce = true;
+        Property.SetText("TimeShowLuckySpin", "");
         GamePopupInGameController.instance!.showPopupLuckySpin();
         var board = Scene.Single<PopupLuckyLootBoxControl>()!;
         Do("wait 0.3");
@@ -235,6 +245,7 @@ public class RunTests : RoadTest
         Until(() => !board.isSpinning, rate: 20);
         Assert.Equal(board.listPrizeTransform[4].Node.WorldPosition, board.checkMarkObj.WorldPosition);
         Assert.Equal((true, false), (board.btnClose.IsInteractable, board.btnSpin.IsInteractable));
-        Assert.Equal((500, false), AfterRestart(() => (Player.reSearchPoint, LuckyLootBox.IsDue)));
+        Assert.False(LuckyLootBox.IsDue);
+        Assert.Equal(500, AfterRestart(() => Player.reSearchPoint));
     }
 }

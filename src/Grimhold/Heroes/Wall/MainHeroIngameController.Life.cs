@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-public partial class MainHeroIngameController
+public partial class MainHeroIngameController : IEnemyTarget
 {
     /// <summary>Each point of armour takes this share of what is left of a blow.</summary>
     const float ArmorFactor = 0.005f;
@@ -54,6 +54,9 @@ public partial class MainHeroIngameController
     {
         if (gamePlayType == GamePlayType.EndLess && CanBeHit) Lose(Felt(enemyBullet.damage));
     }
+
+    bool IEnemyTarget.IsDown => curBlood <= 0;
+    void IEnemyTarget.TakeBlow(Enemy by, double damage) => EnemyAttack(damage, 0, by);
 
     bool CanBeHit => curBlood > 0 && !isUsedSkill && CurHeroStatus != MainHeroStatus.Protected;
 

@@ -7,8 +7,6 @@ namespace Grimhold;
 public sealed partial class ZombieEndlessManager : BattleWaves
 {
     const int LastKmToSkip = 49, FirstKmOfOffers = 51;
-    /// <summary>Heroes stand so close that nobody slips through between them.</summary>
-    const float HeroWidth = 1.8f;
 
     /// <summary>None in all other battles.</summary>
     public static ZombieEndlessManager? Instance => Scene.Single<ZombieEndlessManager>();
@@ -59,8 +57,6 @@ public sealed partial class ZombieEndlessManager : BattleWaves
         if (IsGenerated) yield return Wait.Seconds(3);
         yield return Wait.Until(() => Castle.isFinishLoad);
         numbSquadHero = Castle.listMainHero.Count;
-        foreach (var slot in Castle.listMainHero)
-            if (slot._mainHeroController!.Get<CapsuleCollider>() is { } body) body.Size = new(HeroWidth, body.Size.Y);
         BeginKm(endlessDBModel.levelWave);
         Run(FillPool(currentLevel!));
     }
