@@ -206,7 +206,7 @@ public class RunTests : RoadTest
     public void ANewDawnOnTheRoadPaysBothBonusesAndLeavesNothingOfTheRun()
     {
         Own(ReSearchSkillType.ReasearchPointPrestige, 10);
-        ZombieSubscriptionManager.GetInstance().listSubscription.Add(new() { unlock = 1, bonusRPPrestige = 20 });
+        ZombieSubscriptionManager.GetInstance().listSubDBModel.Add(new() { id = 9, unlock = 1, bonusRPPrestige = 20 });
         Walk("100 8 250");
         Player.token = 5000;
         Do("tap btnNewDawn", "wait 0.3");

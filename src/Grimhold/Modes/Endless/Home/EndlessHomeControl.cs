@@ -133,7 +133,9 @@ public sealed class EndlessHomeControl : Component
 
     void CountUp(int offlineKM)
     {
-        if (Node.IsActive) counting = Run(ShowAnimKM(offlineKM));
+        if (!Node.IsActive) return;
+        counting = Run(ShowAnimKM(offlineKM));
+        Run(ShowNextRung());
     }
 
     IEnumerator<Wait> ShowAnimKM(int offlineKM)

@@ -7,6 +7,8 @@ public sealed class SurvivalModeHomeControl : Component
     public Node lockObj;
     /// <summary>All that is told of the run.</summary>
     public Node timeEndless;
+    /// <summary>While prizes wait, word of them stands in place of the run's numbers.</summary>
+    public Node run, lblOver;
     public RoundClock roundClock;
 
     static int Needed => new StagePlace(Remote.endlessZoneID, Remote.endlessStageID).Index;
@@ -20,7 +22,8 @@ public sealed class SurvivalModeHomeControl : Component
         (lockObj.IsOn, timeEndless.IsOn) = (!isUnlock, isUnlock);
         lblUnlock.Text = $"{Texts.Get("alert_unlock")} {Needed}";
         if (!isUnlock) return;
-        roundClock.CheckCounterTime();
+        lblOver.IsOn = roundClock.CheckCounterTime();
+        run.IsOn = !lblOver.IsOn;
         lblNumbKm.Text = Texts.Format("endless_km", EndlessManager.Row.lastKmGo);
         lblTimePlay.Text = OstrelHelper.ForMatTimeCounter(EndlessManager.Row.timePlay);
         lblRP.Text = OstrelHelper.FormatNumber(Math.Floor(EndlessManager.GetInstance().PrestigeValue));

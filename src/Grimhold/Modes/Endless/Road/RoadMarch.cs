@@ -11,7 +11,7 @@ public sealed class RoadMarch : Component
     static readonly string[] streets = ["endless_2", "endless_1"];
     /// <summary>Evening, midnight, daybreak.</summary>
     static readonly Color[] lights = [Color.White, new(0.7f, 0.82f, 1f), new(1f, 0.8f, 0.78f)];
-    static readonly Vector2 stoneFrom = new(2.5f, Street.End - 0.2f), stoneTo = new(5.6f, -9);
+    static readonly Vector2 stoneFrom = new(2.1f, Street.End - 0.2f), stoneTo = new(4.2f, -9);
 
     public Street street;
     /// <summary>Grows round the street's end, and holds the road that is left behind.</summary>

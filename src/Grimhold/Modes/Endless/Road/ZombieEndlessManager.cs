@@ -92,6 +92,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
     void ShowKm()
     {
         btnSkipLevel.IsOn = Km is > 1 and <= LastKmToSkip;
+        if (currentLevel is null || curWave == 0) Hud?.lblWaveNumb?.Text = Texts.Format("endless_km", Km);
         roadSigns.Show(Km, currentLevel is null ? 0 : (float)curWave / WaveCount);
     }
 
@@ -172,12 +173,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
 
     static void Report(bool isRecord)
     {
-        if (Save._gameStatsDBModel is { } stats)
-        {
-            stats.todayIdleKm++;
-            stats.totalIdleKm++;
-            Save.SaveGameStats();
-        }
+        Deeds.KilometreWalked();
         if (isRecord) FireBaseReportManager.GetInstance().SetUserEndlessProperty($"{Km}");
         if (Km % 10 == 0) Analytics.Log($"Endless_KM_{Km}");
     }
@@ -232,6 +228,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
         if (rp > 0) Player.IncreaseReSearchPoint(rp, CurrencySource.EndLess);
         if (km <= 0) return;
         Stop(bossOnHisWay);
+        waveTime.StopCounter();
         ResetEnemy();
         Battle.ResetTimePlay();
         endlessDBModel.numbKm = km;
