@@ -93,10 +93,10 @@ static class Road
     /// <summary>In a window, far down the road, with a boss in every wave that can have one and all boosters running.</summary>
     public static void InWindow(int minutes, Allocations? allocations = null)
     {
-        const int Stage = 300, Km = 301, Level = 260;
+        const int Stage = 300, Km = 301, Level = 235;
         var home = Directory.CreateTempSubdirectory("grimhold-road-");
         DataFolder.Root = home.FullName;
-        CrowdWindow.Run(Begin, minutes, allocations);
+        CrowdWindow.Run(Begin, minutes, allocations, () => GamePopupInGameController.instance?.CloseAll());
         World.Now.Exit();
         Prefs.Finish();
         home.Delete(recursive: true);

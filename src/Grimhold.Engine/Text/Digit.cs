@@ -8,7 +8,7 @@ namespace Grimhold.Engine;
 /// </summary>
 sealed class Digit : IPictured
 {
-    const string Others = " .,:;/%+-x×!KMBTQas()";
+    const string Others = " .,:;/%+-x×!KMBTQas()e";
 
     readonly Face face;
     readonly char letter;

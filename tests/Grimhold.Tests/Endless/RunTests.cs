@@ -11,11 +11,13 @@ public class RunTests : RoadTest
         Walk("19 5", scene);
         int waves = Road.currentLevel!.listWaveLevel.Count;
         var hurt = Heroes.First();
-        hurt.curBlood = 1;
+        double less = hurt.startBlood;
+        (hurt.curBlood, hurt.CurHero!.level) = (1, 6);
         Do("mark");
         ClearKm();
         Do("expect event Endless_KM_20", "expect lblCurKM 20", "expect lblNextKM 21");
         Assert.Equal(hurt.startBlood, hurt.curBlood);
+        Assert.True(hurt.curBlood > less);
         Assert.InRange(Row.endlessPoint, 19 * waves, 20 * waves + 10 * Save._gameStatsDBModel!.bossKill);
         Frame();
         Assert.Equal((20, 20, 0, 1), AfterRestart(() => (Row.numbKm, Row.lastKmGo, Row.levelWave, Save._gameStatsDBModel!.todayIdleKm)));

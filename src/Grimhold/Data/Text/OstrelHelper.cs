@@ -23,13 +23,25 @@ public static class OstrelHelper
     /// <summary>Engineering notation: the exponent is a multiple of three.</summary>
     public static string Sci(double x, int significant)
     {
-        if (!double.IsFinite(x) || x == 0) return x.ToString(culture);
+        Span<char> text = stackalloc char[64];
+        TrySci(x, significant, text, out int length);
+        return new(text[..length]);
+    }
+
+    /// <summary>The same without garbage: far down the endless road every hit is such a number.</summary>
+    public static bool TrySci(double x, int significant, Span<char> text, out int length)
+    {
+        if (!double.IsFinite(x) || x == 0) return x.TryFormat(text, out length, default, culture);
         double size = Math.Abs(x);
         int exponent = (int)Math.Floor(Log10(size) / 3) * 3;
         double mantissa = size * Math.Pow(10, -exponent);
         int decimals = Math.Clamp(significant - 1 - (int)Math.Floor(Log10(mantissa)), 0, 15);
-        var text = Math.Round(mantissa, decimals).ToString("F" + decimals, culture);
-        return (x < 0 ? "-" : "") + text + (exponent == 0 ? "" : exponent > 0 ? $"e+{exponent}" : $"e{exponent}");
+        ReadOnlySpan<char> format = ['F', (char)('0' + decimals / 10), (char)('0' + decimals % 10)];
+        if (!Math.CopySign(Math.Round(mantissa, decimals), x).TryFormat(text, out length, format, culture)) return false;
+        if (exponent == 0) return true;
+        bool fits = exponent.TryFormat(text[length..], out int more, "'e+'0;'e-'0", culture);
+        length += more;
+        return fits;
     }
 
     static double Log10(double x) => Math.Log(x) / Math.Log(10);

@@ -21,12 +21,7 @@ public readonly record struct ShortNumber(double Value) : ISpanFormattable
             < 1e12 => (1e9, "B"),
             _ => (0.0, "")
         };
-        if (unit == 0)
-        {
-            var text = OstrelHelper.Sci(Value, 3);
-            charsWritten = text.Length;
-            return text.TryCopyTo(destination);
-        }
+        if (unit == 0) return OstrelHelper.TrySci(Value, 3, destination, out charsWritten);
         if (!(Value / unit).TryFormat(destination, out charsWritten, "0.##", culture) || !letter.TryCopyTo(destination[charsWritten..])) return false;
         charsWritten += letter.Length;
         return true;

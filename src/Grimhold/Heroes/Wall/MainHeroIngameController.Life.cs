@@ -157,6 +157,8 @@ public partial class MainHeroIngameController : IEnemyTarget
     {
         if (CurHeroStatus == MainHeroStatus.Protected || percent < 100 && curBlood <= 0) return;
         var before = CurHeroStatus;
+        // The road has no next battle in which the levels that he has gained would begin to count.
+        if (percent >= 100 && gamePlayType == GamePlayType.EndLess) startBlood = _heroData.GetHeroBlood();
         Heal(percent);
         if (percent < 100) return;
         Stop(_rebornHero);
