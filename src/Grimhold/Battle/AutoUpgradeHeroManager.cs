@@ -32,10 +32,14 @@ public sealed class AutoUpgradeHeroManager : Component
         upgrades[heroIndex] = Run(Upgrade(listHeroInGame[heroIndex]));
     }
 
+    /// <summary>Behind the result neither coins nor seconds are spent.</summary>
+    static bool IsOver => GamePlayController.instance is { gameStatus: GameStatus.Win or GameStatus.GameOver };
+
     static IEnumerator<Wait> Upgrade(HeroIngameCellUI row)
     {
         while (true)
         {
+            while (IsOver) yield return Wait.Frame;
             row.AutoUpgradeHero();
             yield return Wait.Seconds(Pause);
         }
@@ -46,6 +50,7 @@ public sealed class AutoUpgradeHeroManager : Component
     {
         for (; seconds > 0; seconds--)
         {
+            while (IsOver) yield return Wait.Frame;
             lblTime.Text = OstrelHelper.ForMatTimeCounter(seconds);
             AutoUpdateDBAssetData.SetAutoUpgradeTime(seconds - 1, 0);
             yield return Wait.Seconds(1);

@@ -36,7 +36,7 @@ public sealed partial class CastleIngameController
         if (isTutorial) curCastleModel.level = OpeningBattle.CastleLevel;
         _castleLevel = curCastleModel.listLevelUp[curCastleModel.level - 1];
         listSupportHero = isTutorial ? store.listSupportHeroTutorial : store.listSupportHero;
-        Game.trialTestHero = isTutorial ? OpeningBattle.Hero : 0;
+        Game.trialTestHero = !isTutorial ? 0 : Battle!.isTrial ? OpeningBattle.TrialHero : OpeningBattle.Hero;
         ShowBlood();
         Run(LoadHero());
     }

@@ -186,7 +186,7 @@ public sealed class GamePlayController : BaseGameController
     public void HomeScene()
     {
         gameStatus = GameStatus.GameOver;
-        GotoScene(isTutorial ? GameDataManager.SplashScene : GameDataManager.HomeScene);
+        GotoScene(isTutorial && !isTrial ? GameDataManager.SplashScene : GameDataManager.HomeScene);
     }
 
     public void ReplayGame()

@@ -6,7 +6,7 @@ namespace Grimhold;
 /// </summary>
 static class OpeningBattle
 {
-    /// <summary>The hero whom the player tries out.</summary>
+    /// <summary>The hero whom a new player tries out.</summary>
     public const int Hero = 3;
     public const int CastleLevel = 10;
 
@@ -15,7 +15,10 @@ static class OpeningBattle
     /// <summary>They never join the player. Father Rime does, later.</summary>
     public static bool IsOldMaster(int charID) => charID != Hero && masters.Contains(charID);
 
-    public static List<CharacterModel?> LineUp(bool isTrial) => [.. masters.Select(id => isTrial && id != Hero ? null : Master(id))];
+    /// <summary>Who stands alone in a trial battle.</summary>
+    public static int TrialHero => Game.trialTestHero > 0 ? Game.trialTestHero : Hero;
+
+    public static List<CharacterModel?> LineUp(bool isTrial) => isTrial ? [Master(TrialHero), null, null, null] : [.. masters.Select(Master)];
 
     static CharacterModel Master(int charID)
     {
@@ -35,7 +38,7 @@ static class OpeningBattle
             (Player.Tutorial, Player.readyTutorial) = (1, 0);
             Profile.SavePlayerData();
         }
-        PopupManager.Open("PopupOpeningWon");
+        PopupManager.Open(isTrial ? "PopupTrialOver" : "PopupOpeningWon");
     }
 
     public static void GiveFirstHero()

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The battle at double speed, as long as there are seconds for it. Below its switch stands the way to more.</summary>
 public sealed class X2SpeedDBAccess() : TimeBank(GameConstant.X2SPEED_SAVE_KEY, Wish, Unlimited, resumesAfter: 1)
 {
-    const string Wish = "isX2Speed", HandsOffer = "PopupBuyAutotap";
+    const string Wish = "isX2Speed";
 
     public static X2SpeedDBAccess? instance => Scene.Single<X2SpeedDBAccess>();
 
@@ -32,5 +32,5 @@ public sealed class X2SpeedDBAccess() : TimeBank(GameConstant.X2SPEED_SAVE_KEY, 
         btnIdleBundle.IsOn = !IsLocked && !IsUnlimited;
     }
 
-    public void ShowHandsOffer() => btnBuyAutoTap.IsOn = IsUnlimited && AutotapManager.numbAutoTab < AutotapManager.MostHands && Templates.Exists(HandsOffer);
+    public void ShowHandsOffer() => btnBuyAutoTap.IsOn = IsUnlimited && AutotapManager.numbAutoTab < AutotapManager.MostHands;
 }

@@ -82,6 +82,17 @@ public sealed class HomeController : BaseGameController
         if (updateTabbar) _tabbar.ChangeTab(tab);
     }
 
+    /// <summary>To the gems: those of the shop's tab once that is open, of a popup before.</summary>
+    public void ShowShopGemAction()
+    {
+        if (FeatureLockData.Of("TabShop").IsLocked) ShowPopupMoney();
+        else
+        {
+            ShowTab(GameTabbar.Tabbar.Shop);
+            shopTab.Get<HomeTabUI>()!.Content?.Get<TabShopController>()?.ScrollToGem();
+        }
+    }
+
     void SelectTab(HomeTab tab)
     {
         if (tab == curHomeTab) return;

@@ -13,10 +13,10 @@ public sealed class HomeTabUI : Component
 
     public bool HasContent => Templates.Exists(content);
 
-    protected override void OnEnabled()
-    {
-        if (tabOBj.OrNull() is null && HasContent) tabOBj = Templates.Get(content).Copy(Node);
-    }
+    /// <summary>Made now, if the tab hasn't been open yet.</summary>
+    public Node? Content => tabOBj = tabOBj.OrNull() ?? (HasContent ? Templates.Get(content).Copy(Node) : null);
+
+    protected override void OnEnabled() => _ = Content;
 
     protected override void OnDisabled()
     {

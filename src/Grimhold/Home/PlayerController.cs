@@ -20,13 +20,7 @@ public sealed class PlayerController : Component
     {
         Listen(ShowsMoney.Wanted, Show);
         Listen(ShowsMoney.Lent, lent => ShowPills(lent ?? own));
-        foreach (var (money, pill, currency) in Pills)
-        {
-            pill.Show(currency);
-            if (money != Stamina && Templates.Exists(MainController.MoneyShop)) continue;
-            if (pill.Node.Find("plus") is { } plus) plus.IsOn = false;
-            if (pill.Get<Button>() is { } button) button.IsOn = false;
-        }
+        foreach (var (_, pill, currency) in Pills) pill.Show(currency);
     }
 
     /// <summary>What the tab's prices are in.</summary>
@@ -48,4 +42,5 @@ public sealed class PlayerController : Component
     }
 
     public void AddMoneyAction() => MainController.GetInstance().ShowPopupMoney();
+    public void ExchangeAction() => MainController.GetInstance().ShowPopupExchangeGem();
 }

@@ -28,6 +28,7 @@ public sealed class HeroDetailUI : Component
 
     /// <summary>For heroes whom the player doesn't have: who they are, and when they join.</summary>
     public Node listBtnBuy;
+    public HeroPackUI heroPack;
     public Label lblJoins, lblHeroDes;
 
     /// <summary>Bursts over the hero with a new level, and goes by itself.</summary>
@@ -67,6 +68,7 @@ public sealed class HeroDetailUI : Component
         (btnUpgrade.Parent!.IsOn, cards.IsOn, listBtnBuy.IsOn) = (IsOwned, IsOwned, !IsOwned);
         if (!IsOwned)
         {
+            heroPack.SetHeroPack(hero.charID);
             lblHeroDes.Term = hero.description;
             lblJoins.Text = Texts.Format("hero_joins_at", HeroUIController.JoinsAt(hero.charID));
         }

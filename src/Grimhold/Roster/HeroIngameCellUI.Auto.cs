@@ -3,8 +3,6 @@ namespace Grimhold;
 /// <summary>Levels that come by themselves: bought for good, one place after the other, or for the first place by the minute.</summary>
 public sealed partial class HeroIngameCellUI
 {
-    const string OfferTemplate = "PopupAutoUpgradeHero";
-
     public Node autoUpgradeObj, timeRemainUpgradeObj;
     public Toggle autoUpgrade;
     public Label lblTimeRemain;
@@ -23,7 +21,7 @@ public sealed partial class HeroIngameCellUI
     {
         if (curHero is null) return;
         bool isReady = IsBought || FreeSeconds > 0;
-        autoUpgradeObj.IsOn = isReady || (heroIndex == 0 || IsBoughtFor(heroIndex - 1)) && Templates.Exists(OfferTemplate);
+        autoUpgradeObj.IsOn = isReady || heroIndex == 0 || IsBoughtFor(heroIndex - 1);
         timeRemainUpgradeObj.IsOn = !IsBought && FreeSeconds > 0;
         lblTimeRemain.Text = OstrelHelper.ForMatTimeCounter(FreeSeconds);
         if (!isReady) SetAutoUpgrade(false);

@@ -14,7 +14,9 @@ public sealed class ListHeroesController : Component
     protected override void OnCreated() => SingletonClass<ListHeroesController>.Announced = this;
 
     /// <summary>Heroes may have joined since the last visit.</summary>
-    protected override void OnEnabled()
+    protected override void OnEnabled() => Reload();
+
+    public void Reload()
     {
         var owned = Profile.listMainCharacter.listCharacters;
         var others = Game.GetListMainCharacter().listCharacters.Where(hero => !OpeningBattle.IsOldMaster(hero.charID) && !owned.Exists(one => one.charID == hero.charID));

@@ -11,6 +11,9 @@ public sealed class TreasurePackUI : Component
     public Button btnX1, btnX5;
     public PriceUI lblX1Price, lblX5Price;
     public Node btnObj;
+    /// <summary>The same two, for a case that only money buys.</summary>
+    public Node storeObj;
+    public PackButton btnX1Store, btnX5Store;
     public Button numbKeyObj;
     public Label lblNumKey;
     public Image imgKey;
@@ -28,6 +31,8 @@ public sealed class TreasurePackUI : Component
         imgTreasure.Sprite = GameAssetDataManager.instance.treasuareSprAssetData.GetSprite($"{box.id}");
         imgKey.Sprite = GamePrefabsManager.instance.listImgKey[(int)box.treasureType];
         btnObj.IsOn = box.treasurePriceType is TreasurePriceType.Coins or TreasurePriceType.Gem;
+        storeObj.IsOn = box.treasurePriceType == TreasurePriceType.IAP;
+        if (storeObj.IsOn) (btnX1Store.Pack, btnX5Store.Pack) = (box.id + Tariff.OneCase, box.id + Tariff.FiveCases);
         ReloadTreasure();
     }
 

@@ -71,9 +71,11 @@ public sealed class DesktopStore : IStore
 
     public void Restore(Action<bool> done)
     {
-        DeliverAll(order => IsOpen(order) || order.state == State.Confirmed && SubscriptionOf(order) is { IsSubscribed: true });
+        DeliverAll(order => IsOpen(order) || order.state == State.Confirmed && (SubscriptionOf(order) is { IsSubscribed: true } || IsForGood(order)));
         done(mood != Mood.Down);
     }
+
+    bool IsForGood(Order order) => products.Any(product => product._productID == order.productId && new Purchase(product).IsForGood);
 
     /// <summary>A payment that was on its way has arrived by the time somebody asks again.</summary>
     bool IsOpen(Order order) => order.state == State.Paid || order.state == State.Pending && mood != Mood.Pending;

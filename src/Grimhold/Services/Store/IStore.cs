@@ -14,7 +14,7 @@ public interface IStore
     /// <summary>Delivers what is paid and not confirmed.</summary>
     void DeliverOpenOrders();
 
-    /// <summary>The same, and the subscriptions that still run.</summary>
+    /// <summary>The same, the subscriptions that still run, and what was bought for good.</summary>
     void Restore(Action<bool> done);
 
     /// <summary>One for each subscription that was ever bought, as it stands now.</summary>

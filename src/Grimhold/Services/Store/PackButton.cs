@@ -4,6 +4,8 @@ namespace Grimhold;
 public sealed class PackButton : Component
 {
     public Label lblPrice;
+    /// <summary>"week" or "month", for what runs that long.</summary>
+    [Names("term")] public string per = "";
 
     /// <summary>The pack is granted, by whichever button it was bought.</summary>
     public Signal Bought { get; set; } = new();
@@ -24,7 +26,8 @@ public sealed class PackButton : Component
 
     void ShowPrice()
     {
-        if (IAPMoneyController.Instance().GetTarrifWithID(Pack) is { } tariff) lblPrice.Text = tariff.PriceText;
+        if (IAPMoneyController.Instance().GetTarrifWithID(Pack) is not { } tariff) return;
+        lblPrice.Text = per == "" ? tariff.PriceText : Texts.Format("sub_per", tariff.PriceText, Texts.Get(per));
     }
 
     void Follow(Tariff bought)

@@ -8,6 +8,9 @@ public abstract class PackRule
 {
     public abstract bool Covers(int packID);
 
+    /// <summary>It is bought once and kept: the store gives it again to a save that doesn't have it.</summary>
+    public virtual bool IsForGood => false;
+
     /// <summary>Changes or adds to the rewards. Screens ask for this, too, so it writes nothing and draws no lots.</summary>
     public virtual void Fill(Purchase purchase) { }
 

@@ -16,6 +16,8 @@ public sealed class Purchase
     public InAppModel? Pack { get; }
     public List<Reward> Rewards { get; } = [];
 
+    public bool IsForGood => rules.Any(rule => rule.IsForGood);
+
     /// <summary>None if the store has no such pack.</summary>
     public static Purchase? Of(int packID) => IAPMoneyController.Instance().GetTarrifWithID(packID) is { } tariff ? new(tariff) : null;
 

@@ -22,9 +22,17 @@ public sealed class BonusPackManager : Store<BonusPackManager>
     {
         var packs = ListIAPManager.GetInstance().GetlistBonusPack().Where(pack => !HoldsOwnedHero(pack)).Select(pack => pack.packID).ToList();
         var bought = Property.GetText("BuyBonusPack").Split('#');
-        int now = Bonus.PositionIn(packs, pack => !bought.Contains($"{pack}"));
-        return [.. packs[now..], .. packs[..now]];
+        return Bonus.From(packs, pack => !bought.Contains($"{pack}"));
     }
+
+    /// <summary>The packs of coins and scrap change with the bonus packs.</summary>
+    public List<int> ResourcePacks() => Bonus.From(Between(40, 49), _ => true);
+
+    /// <summary>Those that the player can still have.</summary>
+    public static List<int> StarterPacks() => Between(20, 29).FindAll(pack => !IAPStoreManager.GetInstance().CheckIAPPackage(pack));
+
+    static List<int> Between(int first, int last) =>
+        ListIAPManager.GetInstance().listInAppIAP.listInAppModel.ConvertAll(pack => pack.packID).FindAll(pack => pack >= first && pack <= last);
 
     static bool HoldsOwnedHero(InAppModel pack) =>
         pack.listBonusItems.Exists(entry => entry.bonusItemTypes == BonusItems.BonusItemType.MainHero && Profile.listMainHeroesDB.ContainsKey(entry.itemID));

@@ -1,16 +1,48 @@
 namespace Grimhold;
 
-/// <summary>Offers that come by themselves.</summary>
+/// <summary>Offers that come by themselves: one in a run of the game, after the daily gift. None comes after a battle.</summary>
 public sealed class IAPOfferManager : Store<IAPOfferManager>
 {
+    public const int FirstStage = 30;
+    const int LateZone = 10;
+    const string ShownKey = "ShowOfferIAPOpenGame";
+
     public static readonly int[] listBonusPackWeaponHigh = [35, 36, 37, 38, 39, 3004, 3005];
 
-    /// <summary>Once, after the daily gift.</summary>
-    public void ShowOfferOpenGame() { }
+    static MainController Main => MainController.GetInstance();
 
-    /// <summary>After a win, and after the later kilometres of the endless road.</summary>
-    public void ShowOfferWinGame() { }
+    static bool IsOwned(int pack) => IAPStoreManager.GetInstance().CheckIAPPackage(pack);
 
-    /// <summary>Weapon packs, whatever is left of them.</summary>
-    public void ShowOfferWeaponPack() => MainController.GetInstance().ShowOfferIAPPopup([.. listBonusPackWeaponHigh]);
+    /// <summary>It would cover a fight, a lesson or another offer.</summary>
+    static bool WouldDisturb => Scene.Single<HomeController>() is null || Scene.All<Lesson>().Any() || Main.IsOfferShown;
+
+    public void ShowOfferOpenGame()
+    {
+        if (!OstrelHelper.checkInternetAvail() || StagePlace.Cleared.Index < FirstStage || Prefs.GetInt(ShownKey) != 0 || WouldDisturb) return;
+        Prefs.SetInt(ShownKey, 1);
+        Prefs.Save();
+        if (Rand.Range(1, 10) % 2 == 0 && ChirstMaxEventAction()) return;
+        bool hasAll = IsOwned(Tariff.WeekSubscription) && IsOwned(Tariff.MonthSubscription) && VipMembership.IsForGood;
+        if (hasAll) ChirstMaxEventAction();
+        else Main.ShowPopupVipPage(ZombieSubscriptionManager.GetInstance().GetSubPage());
+    }
+
+    /// <summary>True if it has opened an offer.</summary>
+    bool ChirstMaxEventAction()
+    {
+        if (ShowWinterHero()) return true;
+        if (Player.zoneID >= LateZone) return false;
+        ShowOfferWeaponPack();
+        return true;
+    }
+
+    /// <summary>False if the player has it.</summary>
+    public static bool ShowWinterHero()
+    {
+        int pack = Player.zoneID >= LateZone ? 3015 : 3013;
+        if (!IsOwned(pack)) Main.ShowOfferIAPPopup([pack]);
+        return !IsOwned(pack);
+    }
+
+    public void ShowOfferWeaponPack() => Main.ShowOfferIAPPopup([.. listBonusPackWeaponHigh]);
 }

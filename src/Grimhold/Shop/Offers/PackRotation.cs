@@ -25,8 +25,8 @@ public sealed class PackRotation
         }
     }
 
-    /// <summary>Which of these is up now. What is not wanted is passed over, unless nothing else is left.</summary>
-    public int PositionIn(List<int> packs, Predicate<int> isWanted)
+    /// <summary>The packs, from the one that is up now. What is not wanted is passed over, unless nothing else is left.</summary>
+    public List<int> From(List<int> packs, Predicate<int> isWanted)
     {
         KeepUp();
         int passed = Enumerable.Range(0, packs.Count).FirstOrDefault(ahead => isWanted(packs[(row.numbOpen + ahead) % packs.Count]));
@@ -35,7 +35,8 @@ public sealed class PackRotation
             row.numbOpen += passed;
             Db.Save(row);
         }
-        return row.numbOpen % packs.Count;
+        int now = row.numbOpen % packs.Count;
+        return [.. packs[now..], .. packs[..now]];
     }
 
     public void MoveOn()

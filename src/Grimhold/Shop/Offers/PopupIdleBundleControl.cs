@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>More seconds of double speed or of tapping hands for an ad: each once while it shows.</summary>
+/// <summary>Double speed and tapping hands: more seconds for an ad, each once while it shows, or no end of them for money.</summary>
 public sealed class PopupIdleBundleControl : Component
 {
     /// <summary>One bank: what it holds, and what an ad adds.</summary>
@@ -14,47 +14,41 @@ public sealed class PopupIdleBundleControl : Component
     const int SpeedSeconds = 180, TapSeconds = 120;
 
     public Offer speed, tapping;
+    /// <summary>Sells the end of all counting.</summary>
+    public Node bundle;
 
     protected override void OnEnabled()
     {
-        Promise(speed, Texts.Get("idle_speed_ad"), SpeedSeconds);
-        Promise(tapping, Texts.Get("idle_tap_ad"), TapSeconds);
         ShowBanks();
+        Promise(speed, Texts.Format("idle_speed_ad", SpeedSeconds));
+        Promise(tapping, Texts.Format("idle_tap_ad", TapSeconds));
 
-        static void Promise(Offer offer, string text, int seconds)
+        void Promise(Offer offer, string text)
         {
-            offer.btnAds.IsInteractable = true;
-            offer.btnAds.Node.GetBelow<Label>()!.Text = string.Format(text, seconds);
+            offer.btnAds.IsInteractable = bundle.IsOn && OstrelHelper.checkInternetAvail();
+            offer.btnAds.Node.GetBelow<Label>()!.Text = text;
         }
     }
 
-    public void X2SpeedAdsAction() => MaxMediationHelper.ShowRewaredAd(AdsSource.Idle_Bundle, () =>
-    {
-        if (X2SpeedDBAccess.instance is { } bank) bank.AddX2Time(SpeedSeconds);
-        else TimeBank.AddToSave(GameConstant.X2SPEED_SAVE_KEY, SpeedSeconds);
-        ShowPaid(speed);
-    });
+    public void X2SpeedAdsAction() => ShowAd(speed, () => IdleAidsRule.AddSpeed(SpeedSeconds));
+    public void AutoTapAdsAction() => ShowAd(tapping, () => IdleAidsRule.AddTapping(TapSeconds));
 
-    public void AutoTapAdsAction() => MaxMediationHelper.ShowRewaredAd(AdsSource.Idle_Bundle, () =>
+    void ShowAd(Offer offer, Action pay) => MaxMediationHelper.ShowRewaredAd(AdsSource.Idle_Bundle, () =>
     {
-        if (AutotapControl.instance is { } bank) bank.AddTabTime(TapSeconds);
-        else TimeBank.AddToSave(GameConstant.AUTO_TAB, TapSeconds);
-        ShowPaid(tapping);
-    });
-
-    void ShowPaid(Offer offer)
-    {
+        pay();
+        if (this.OrNull() is null) return;
         offer.btnAds.IsInteractable = false;
         ShowBanks();
         offer.lblTime.Node.PunchScale(0.4f, 0.6f).Real();
         SoundManager.GetInstance().PlaySound(SoundManager.CollectReward, 1);
-    }
+    });
 
     void ShowBanks()
     {
+        bundle.IsOn = !IAPStoreManager.GetInstance().CheckIAPPackage(IdleAidsRule.Bundle);
         Show(speed, X2SpeedDBAccess.instance?.numbTimeCounter ?? TimeBank.Read(GameConstant.X2SPEED_SAVE_KEY));
         Show(tapping, AutotapControl.instance?.numbTimeCounter ?? TimeBank.Read(GameConstant.AUTO_TAB));
 
-        static void Show(Offer offer, int seconds) => offer.lblTime.Text = OstrelHelper.ForMatTimeCounter(seconds);
+        static void Show(Offer offer, int seconds) => offer.lblTime.Text = seconds >= TimeBank.Unlimited ? Texts.Get("unlimited") : OstrelHelper.ForMatTimeCounter(seconds);
     }
 }

@@ -24,7 +24,8 @@ public sealed class IAPPackUI : Component
         bool isStarter = PackShelf.IsStarter(pack);
         Node.IsOn = PackShelf.IsOffered(pack) && !(isStarter && yieldsToFeature && !BonusPackManager.IsStarterBought);
         view.Show(pack);
-        (_timerCounter.Node.IsOn, view.lblRarity!.Node.IsOn) = (isStarter, !isStarter);
+        _timerCounter.Node.IsOn = isStarter;
+        view.lblRarity?.Node.IsOn = !isStarter;
         if (isStarter) _timerCounter.CounterTime(PackShelf.TimeOf(pack));
     }
 }

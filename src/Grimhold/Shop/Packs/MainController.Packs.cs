@@ -6,7 +6,8 @@ public sealed partial class MainController
 
     static readonly int[] heroPacks = [3002, 3003, 3006, 3011, 3013, 3015];
 
-    Component? _popupOffer;
+    /// <summary>A popup that sells something lies open.</summary>
+    public bool IsOfferShown => Scene.All<PackPager>().Concat<Component>(Scene.All<PopupSubUI>()).Any(offer => offer.Get<PopupController>()!.IsOpen);
 
     static IAPPackDetailUI? OpenPackDetail() => Open<IAPPackDetailUI>(PackDetail);
 
@@ -15,20 +16,10 @@ public sealed partial class MainController
     /// <summary>One offer at a time; the first pack decides whether it is about heroes.</summary>
     public void ShowOfferIAPPopup(List<int> listIAPID)
     {
-        if (_popupOffer.OrNull() is { Node.IsActive: true }) return;
-        if (heroPacks.Contains(listIAPID[0]))
-        {
-            var offer = Open<HeroIAPPackDetailUI>("PopupSystemHeroIAPDetail");
-            offer?.ShowOfferIAP(listIAPID);
-            _popupOffer = offer;
-        }
-        else
-        {
-            var offer = OpenPackDetail();
-            offer?.ShowOfferIAP(listIAPID);
-            _popupOffer = offer;
-        }
+        if (IsOfferShown) return;
+        if (heroPacks.Contains(listIAPID[0])) Open<HeroIAPPackDetailUI>("PopupSystemHeroIAPDetail")?.ShowOfferIAP(listIAPID);
+        else OpenPackDetail()?.ShowOfferIAP(listIAPID);
     }
 
-    public void showPopupAlliesPack() => PopupManager.OpenKept("PopupPackAllies");
+    public void showPopupAlliesPack() => PopupManager.Open("PopupPackAllies");
 }

@@ -16,12 +16,7 @@ public sealed class PackHighlight : Component
     public void Show(Purchase purchase)
     {
         var best = BestOf(purchase);
-        var who = best?.Kind switch
-        {
-            MainHero => Game.GetMainHeroWithId(best.Value.Id),
-            AllyHero => Game.GetAlliesHeroWithID(best.Value.Id),
-            _ => null
-        };
+        var who = best is { Kind: MainHero } hero ? Game.GetMainHeroWithId(hero.Id) : null;
         (heroObj.Node.IsOn, imgItems.Node.IsOn) = (who is not null, who is null);
         if (who is not null) heroObj.setHeroData(who);
         else imgItems.Sprite = best is { } thing ? PictureOf(thing) : Sprites.Get("ui/shop_starter");

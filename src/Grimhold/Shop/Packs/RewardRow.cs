@@ -3,6 +3,9 @@ namespace Grimhold;
 /// <summary>A cell for each of some rewards: copies of the first.</summary>
 public sealed class RewardRow : Component
 {
+    /// <summary>Gems have no rank, but are too precious for grey.</summary>
+    const int GemRank = 3;
+
     public List<ItemBonusPackUI> cells;
 
     public void Show(IReadOnlyList<Reward> rewards)
@@ -11,7 +14,7 @@ public sealed class RewardRow : Component
         for (int i = 0; i < cells.Count; i++)
         {
             cells[i].Node.IsOn = i < rewards.Count;
-            if (i < rewards.Count) cells[i].Show(rewards[i]);
+            if (i < rewards.Count) cells[i].Show(rewards[i].Kind == BonusItems.BonusItemType.Gem ? rewards[i] with { Rank = GemRank } : rewards[i]);
         }
     }
 }

@@ -4,9 +4,19 @@ public sealed partial class MainController
 {
     const string VipPack = "PopupSystemsVipPack";
 
+    /// <summary>On the page where a gift waits.</summary>
     [Opens(VipPack)]
-    public void ShowPopupVipPack() => Open<PopupSubUI>(VipPack)?.ShowPopupVip(ZombieSubscriptionManager.GetInstance().GetCurrentDailyBonus());
+    public void ShowPopupVipPack() => ShowPopupVipPage(ZombieSubscriptionManager.GetInstance().GetCurrentDailyBonus());
 
-    public void ShowPopupSubscribe() => PopupManager.OpenKept("PopupIAPSubscribe");
-    public void ShowPopupDetailSubscribe() => PopupManager.OpenKept("PopupDetailSubscribe");
+    public void ShowPopupVipPage(int page) => Open<PopupSubUI>(VipPack)?.ShowPopupVip(page);
+
+    /// <summary>The daily gems for a VIP, the offer of a month for anybody else.</summary>
+    public void ShowPopupVip()
+    {
+        if (VipMembership.IsVip) ShowPopupDetailSubscribe();
+        else ShowPopupSubscribe();
+    }
+
+    public void ShowPopupSubscribe() => PopupManager.Open("PopupIAPSubscribe");
+    public void ShowPopupDetailSubscribe() => PopupManager.Open("PopupDetailSubscribe");
 }

@@ -1,8 +1,34 @@
 namespace Grimhold;
 
-/// <summary>The popup of the subscriptions.</summary>
+/// <summary>Three pages: VIP, the week and the month. Subscriptions need a connection.</summary>
 public sealed class PopupSubUI : Component
 {
-    /// <summary>0 draws one of the pages.</summary>
-    public void ShowPopupVip(int page) { }
+    public PageView horizontalScroll;
+    public List<Toggle> tgPage;
+    public Node buttonPage, popupSub1, popupSub2;
+
+    [NotCopied] public int curPage;
+
+    /// <summary>0 draws one of the first two, unless the VIP's gems wait on the first.</summary>
+    public void ShowPopupVip(int page)
+    {
+        bool isOnline = OstrelHelper.checkInternetAvail();
+        buttonPage.IsOn = popupSub1.IsOn = popupSub2.IsOn = horizontalScroll.IsOn = isOnline;
+        if (page == 0 && !VipMembership.GetInstance().AreGemsWaiting) page = Rand.Range(0, 2);
+        if (!isOnline) return;
+        horizontalScroll.GoTo(page, seconds: 0);
+        OnPageChange(page);
+    }
+
+    public void NextPageAction() => ShowPage((curPage + 1) % tgPage.Count, true);
+    public void PrevAction() => ShowPage((curPage + tgPage.Count - 1) % tgPage.Count, true);
+
+    public void ShowPage(int page, bool on)
+    {
+        if (!on || page == curPage) return;
+        OnPageChange(page);
+        horizontalScroll.GoTo(page);
+    }
+
+    public void OnPageChange(int page) => tgPage[curPage = page].Value = true;
 }

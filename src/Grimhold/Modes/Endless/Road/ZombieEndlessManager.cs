@@ -6,7 +6,7 @@ namespace Grimhold;
 /// </summary>
 public sealed partial class ZombieEndlessManager : BattleWaves
 {
-    const int LastKmToSkip = 49, FirstKmOfOffers = 51;
+    const int LastKmToSkip = 49;
 
     /// <summary>None in all other battles.</summary>
     public static ZombieEndlessManager? Instance => Scene.Single<ZombieEndlessManager>();
@@ -158,7 +158,6 @@ public sealed partial class ZombieEndlessManager : BattleWaves
         SaveRun();
         X2SpeedDBAccess.instance?.SaveTimeX2();
         AutotapControl.instance?.SaveTime();
-        if (Km >= FirstKmOfOffers) IAPOfferManager.GetInstance().ShowOfferWinGame();
         // A long run begins anew with each new street.
         if (IsGenerated && ++numbKmPass > 10 && Km > 100 && Km % 30 == 0)
         {

@@ -1,0 +1,21 @@
+namespace Grimhold;
+
+/// <summary>One of the tapping hands in their list: owned, the next to buy, or waiting for the one before it.</summary>
+public sealed class AutoTapCellUI : Component
+{
+    /// <summary>1 is the first that is bought: the player's second.</summary>
+    public int autoIndex = 1;
+    public Label lblTitle;
+    public Node imgItem, btnActive, btnBuy, btnLock;
+
+    protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => ReloadData());
+    protected override void OnEnabled() => ReloadData();
+
+    public void ReloadData()
+    {
+        int next = AutotapNumbSaveData.GetNumbAutotap() + 1;
+        lblTitle.Text = $"{Texts.Get("auto_tapper")} {autoIndex + 1}";
+        (btnActive.IsOn, btnBuy.IsOn, btnLock.IsOn) = (autoIndex < next, autoIndex == next, autoIndex > next);
+        imgItem.Get<Animator>()!.IsOn = btnBuy.IsOn;
+    }
+}

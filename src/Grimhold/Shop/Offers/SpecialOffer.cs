@@ -1,0 +1,33 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// <summary>One thing for gems or coins, cheaper than usual.</summary>
+public sealed record SpecialOffer(Reward Reward, Price FullPrice, Price Price, float Sale)
+{
+    /// <summary>A chest that is opened on the spot; none for anything else.</summary>
+    public TreaSureModel? Box => Reward.Kind == LootBox ? BoxOf(Reward.Id) : null;
+
+    /// <summary>Nobody is sold an ally whom he has.</summary>
+    public bool IsOffered => Reward.Kind != AllyHero || !Profile.listAllyHeroesDB.Values.Any(ally => ally.charID == Reward.Id);
+
+    static TreaSureModel? BoxOf(int id) => Definitions.Get<ListTreaSureModelSave>().Get(id);
+
+    /// <summary>Chests and goods of the market take their prices from where they are usually sold.</summary>
+    public static SpecialOffer Of(BonusItems entry)
+    {
+        var reward = Reward.Of(entry);
+        if (reward.Kind == LootBox && BoxOf(reward.Id) is { } box) return Priced(box.x1Gem, box.x1Coin, times: reward.Amount);
+        if (reward.Kind != BlackMarketItem || Definitions.Get<BlackMarketModel>().listItems.Find(good => good.itemID == entry.itemID) is not { } ware) return Priced(entry.gemBuy, entry.coinBuy);
+        long count = reward.Amount;
+        reward = Reward.Of(ware.items);
+        reward = reward with { Amount = reward.Amount * count };
+        return Priced((ware.gem - ware.gemSale) * count, (ware.coins - ware.coinSale) * count);
+
+        SpecialOffer Priced(double gems, double coins, long times = 1)
+        {
+            var (currency, each) = gems >= 1 ? (Currency.Gems, gems) : (Currency.Coins, coins);
+            return new(reward, new(currency, each * times), new(currency, Math.Round(each * (100 - entry.sale) / 100) * times), entry.sale);
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// <summary>One special offer. It asks before it takes the price.</summary>
+public sealed class SpecialOfferItemUI : Component
+{
+    public ItemBonusPackUI item;
+    public Label lblName, lblFullPrice, lblSale;
+    public Node saleObj;
+    public PriceUI btnBuy;
+
+    [NotCopied] public SpecialOffer? curItem;
+
+    public void SetSpecialOfferData(SpecialOffer offer)
+    {
+        curItem = offer;
+        item.Show(offer.Reward);
+        lblName.Term = offer.Reward.Term;
+        btnBuy.Show(offer.Price);
+        saleObj.IsOn = offer.Sale > 0;
+        lblSale.Text = Texts.Format("sale_percent", offer.Sale);
+        lblFullPrice.Text = offer.Sale > 0 ? $"<s>{offer.FullPrice}</s>" : "";
+    }
+
+    public void BuyItem()
+    {
+        if (curItem is not { } offer || !Wallet.Require(offer.Price)) return;
+        bool isGems = offer.Price.Currency == Currency.Gems;
+        var (question, deed) = offer.Box is { } box
+            ? (Texts.Format(isGems ? "offer_open_gems" : "offer_open_coins", Texts.Get(box.name), offer.Price), Texts.Get("offer_open"))
+            : (Texts.Format(isGems ? "offer_buy_gems" : "offer_buy_coins", offer.Price), Texts.Get("offer_buy"));
+        MainController.GetInstance().ShowPopupConfirm("", question, deed, () => Buy(offer));
+    }
+
+    void Buy(SpecialOffer offer)
+    {
+        if (!SpecialOfferManager.Buy(offer)) return;
+        SoundManager.GetInstance().PlaySound(SoundManager.OpenBox, 1);
+        if (offer.Reward.Kind is AllyHero or MainHero && curItem == offer) this.OrNull()?.Node.IsOn = false;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Grimhold;
+
+/// <summary>Where a VIP fetches the day's gems, or sees when the next come.</summary>
+public sealed class DetailSubscribeControl : Component
+{
+    public Button btnClaim;
+    public Node checkBoxClaim;
+    public Countdown lblTime;
+    public Label lblDetail;
+
+    static VipMembership Vip => VipMembership.GetInstance();
+
+    protected override void OnCreated() => Watch(Days.GetInstance().Begun, Show);
+
+    void Show()
+    {
+        (btnClaim.IsInteractable, checkBoxClaim.IsOn, lblTime.Node.IsOn) = (Vip.AreGemsWaiting, !Vip.AreGemsWaiting, VipMembership.IsVip && !Vip.AreGemsWaiting);
+        lblTime.To(Clock.Now.Date.AddDays(1), seconds => Texts.Format("vip_next_gems", OstrelHelper.ForMatTimeCounter(seconds)));
+        var price = IAPMoneyController.Instance().GetTarrifWithID(VipMembership.MonthPack)?.PriceText ?? "";
+        lblDetail.Text = VipMembership.End is { } end
+            ? $"{Texts.Format("sub_time", price)}\n{Texts.Format("pack_ends", OstrelHelper.ForMatTimeCounterPVPSeason((int)(end - Clock.Now).TotalSeconds))}"
+            : Texts.Get("pack_5000_des");
+    }
+
+    public void ClaimGem()
+    {
+        if (!Vip.ClaimGems()) return;
+        Show();
+        this.CloseOwnPopup();
+        MainController.GetInstance().ShowPopupAddMoney(0, VipMembership.DailyGems, 0, 0, 0, "");
+    }
+}

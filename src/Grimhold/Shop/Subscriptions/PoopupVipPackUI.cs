@@ -1,0 +1,25 @@
+namespace Grimhold;
+
+/// <summary>The page that sells VIP for good, cheaper while a sale is switched on from outside.</summary>
+public sealed class PoopupVipPackUI : Component
+{
+    public PackView view;
+    /// <summary>Leads a VIP to his gems.</summary>
+    public Node btnActive;
+    public Node offerObj;
+    public Badge badge;
+
+    protected override void OnCreated()
+    {
+        Watch(VipMembership.GetInstance().Changed, Show);
+        badge.Ask(() => VipMembership.GetInstance().AreGemsWaiting);
+    }
+
+    void Show()
+    {
+        view.Show(Remote.vipPackSaleOff != 0 ? VipMembership.SalePack : VipMembership.Pack, Remote.vipPackSaleOff);
+        (btnActive.IsOn, offerObj.IsOn) = (VipMembership.IsVip, !VipMembership.IsVip);
+    }
+
+    public void ShowGems() => MainController.GetInstance().ShowPopupDetailSubscribe();
+}

@@ -1,0 +1,24 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// <summary>The list of what a VIP gets.</summary>
+public sealed class PopupSubscribeUI : Component
+{
+    /// <summary>Its pack says what comes at once.</summary>
+    public int packID = VipMembership.MonthPack;
+    public List<Label> langGift;
+
+    protected override void OnEnabled()
+    {
+        var pack = Purchase.Of(packID)!;
+        string[] lines =
+        [
+            Line($"{pack.AmountOf(Gem)}", "sub_gift1"), Line($"{VipMembership.DailyGems}", "sub_gift2"), Line($"{pack.AmountOf(Coins)}", "sub_gift3"),
+            Line("50%", "sub_gift4"), Line("20%", "sub_gift5"), $"<color=yellow>{Texts.Get("sub_gift6")}</color>"
+        ];
+        foreach (var (label, line) in langGift.Zip(lines)) (label.Text, label.Node.IsOn) = (line, line != "");
+
+        static string Line(string amount, string term) => amount == "0" ? "" : $"<color=yellow>{amount}</color> {Texts.Get(term)}";
+    }
+}

@@ -1,0 +1,60 @@
+namespace Grimhold;
+
+/// <summary>Being a VIP, for a month or for good, and the gems that it brings each day.</summary>
+public sealed class VipMembership : Store<VipMembership>
+{
+    public const int MonthPack = 100, Pack = 5000, SalePack = 5001, DailyGems = 100;
+    const int Level = 2, MonthDays = 30;
+    const string ClaimedKey = "vip.gems.claimed", EndsKey = "vip.ends";
+
+    DateTime claimed;
+
+    public Signal Changed { get; } = new();
+
+    public static bool IsVip => Player.vipLevel >= Level;
+    public static bool IsForGood => IAPStoreManager.GetInstance().CheckIAPPackage(Pack) || IAPStoreManager.GetInstance().CheckIAPPackage(SalePack);
+
+    /// <summary>Of a month; none for who has bought none, or is VIP for good.</summary>
+    public static DateTime? End => Clock.TryRead(Property.GetText(EndsKey), out var end) ? end : null;
+
+    protected override void Load() => claimed = Clock.TryRead(Property.GetText(ClaimedKey), out var time) ? time : DateTime.MinValue;
+
+    public void BeginForGood() => Begin("");
+
+    /// <summary>It comes on top of one that runs, and opens today's gems again.</summary>
+    public void BeginMonth()
+    {
+        var from = End > Clock.Now ? End.Value : Clock.Now.Date;
+        Begin(IsVip && End is null ? "" : Clock.Write(from.AddDays(MonthDays)));
+        Property.SetText(ClaimedKey, "");
+        claimed = DateTime.MinValue;
+    }
+
+    void Begin(string end)
+    {
+        Player.vipLevel = Level;
+        Property.SetText(EndsKey, end);
+        Changed.RaiseLater();
+    }
+
+    public void EndIfOver()
+    {
+        if (!(End <= Clock.Now)) return;
+        Player.vipLevel = Level - 1;
+        Property.SetText(EndsKey, "");
+        Changed.RaiseLater();
+    }
+
+    /// <summary>Once for each date, whatever the clock does.</summary>
+    public bool AreGemsWaiting => IsVip && claimed.Date < Clock.Now.Date;
+
+    public bool ClaimGems()
+    {
+        if (!AreGemsWaiting) return false;
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Gem, 0, DailyGems), CurrencySource.Subscription);
+        Property.SetText(ClaimedKey, Clock.Write(claimed = Clock.Now));
+        Property.SetInt("VipUserDailyGift", 0);
+        Changed.RaiseLater();
+        return true;
+    }
+}

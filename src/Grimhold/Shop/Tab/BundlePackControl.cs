@@ -1,0 +1,16 @@
+namespace Grimhold;
+
+/// <summary>On a link to the battle's idle aids: a padlock until the player may use them.</summary>
+public sealed class BundlePackControl : Component
+{
+    public Node lockObj;
+    public Label lblCondition;
+
+    protected override void OnEnabled()
+    {
+        lockObj.IsOn = StagePlace.Cleared.Index < Remote.bundlePackLevelUnlock;
+        lblCondition.Text = Texts.Format("lv", Remote.bundlePackLevelUnlock);
+    }
+
+    public void TellWhen() => MainController.GetInstance().ShowAlert("", $"{Texts.Get("alert_unlock")} {Remote.bundlePackLevelUnlock}");
+}

@@ -1,0 +1,20 @@
+namespace Grimhold;
+
+/// <summary>The link to the newest pack. It goes when the player has all that is new to him.</summary>
+public sealed class EventIAPUICheck : Component
+{
+    protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => CheckEventUI());
+    protected override void OnEnabled() => CheckEventUI();
+
+    public void CheckEventUI()
+    {
+        int progress = StagePlace.Cleared.Index;
+        var request = Definitions.Get<EventIAPData>().listIAPRequest.Find(request => request.levelRequest < progress);
+        Node.IsOn = progress < IAPOfferManager.FirstStage || request?.iapPackID.TrueForAll(IAPStoreManager.GetInstance().CheckIAPPackage) == false;
+    }
+
+    public void NewArrvialAction()
+    {
+        if (!IAPOfferManager.ShowWinterHero()) IAPOfferManager.GetInstance().ShowOfferWeaponPack();
+    }
+}

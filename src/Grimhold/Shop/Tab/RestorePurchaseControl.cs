@@ -1,0 +1,42 @@
+namespace Grimhold;
+
+/// <summary>Fetches what was paid for and never came: the game server names one such purchase, or sends the game to the store.</summary>
+public sealed class RestorePurchaseControl : Component
+{
+    const int Found = 0, AskStore = 1;
+
+    public Button btnRestore;
+
+    static MainController Main => MainController.GetInstance();
+
+    protected override void OnEnabled() => btnRestore.IsInteractable = true;
+
+    public void RestoreAction()
+    {
+        btnRestore.IsInteractable = false;
+        var form = new Form { [Request.Key.DEVICE_TOKEN] = Device.Id, [Request.Key.DEVICE_TYPE] = $"{SaveGameConfig.deviceType}" };
+        // The server names a purchase only once, so the answer is taken even if this screen is gone by then.
+        GameServer.Post(SaveGameConfig.IAP_CHECK_LOST, form).Then(reply =>
+        {
+            btnRestore.OrNull()?.IsInteractable = true;
+            Main.ShowAlertAutoHide(Restore(reply));
+        });
+    }
+
+    /// <summary>Answers what to tell the player.</summary>
+    static string Restore(ServerReply? reply)
+    {
+        var (store, ledger) = (IAPMoneyController.Instance(), IAPStoreManager.GetInstance().listIapStoreDBModel);
+        int before = ledger.Count;
+        switch (reply?.Status)
+        {
+            case null: return Texts.Get("no_connection");
+            case Found when !store.GrantLost(reply.Text("data") ?? ""): return Texts.Get("purchase_unavailable");
+            case AskStore:
+                store.RestorePurchases();
+                if (!store.IsInitialized()) return Texts.Get("purchase_unavailable");
+                break;
+        }
+        return Texts.Get(ledger.Count > before ? "restore_done" : "restore_nothing");
+    }
+}

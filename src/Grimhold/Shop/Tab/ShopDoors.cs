@@ -1,0 +1,16 @@
+namespace Grimhold;
+
+/// <summary>Where the links of the shop lead, at home and in a battle's drawer.</summary>
+public sealed class ShopDoors : Component
+{
+    static MainController Main => MainController.GetInstance();
+
+    public void ShowGems() => Main.ShowPopupMoney();
+    public void ShowExchange() => Main.ShowPopupExchangeGem();
+    public void ShowOffer() => Main.ShowFittingOffer();
+    public void ShowAllies() => Main.showPopupAlliesPack();
+    public void ShowBonusPack() => Main.ShowPopupBonusZombiePack();
+    public void ShowRiches() => PopupManager.Open("PopupRichesPack");
+    public void ShowIdleBundle() => PopupManager.Open("PopupIdleBundle");
+    public void ShowHands() => PopupManager.Open("PopupAutoTapList");
+}

@@ -1,0 +1,166 @@
+using static Grimhold.UserDetailManager.UserCatalogDetail;
+using static Grimhold.UserDetailManager.UserGroupTypeDetail;
+
+namespace Grimhold.Tests;
+
+/// <summary>Who is offered what.</summary>
+public class OfferTests : ShopTest
+{
+    static int OpenOffers => Scene.All<PackPager>().Count() + Scene.All<PopupSubUI>().Count();
+
+    void CloseDailyGift()
+    {
+        Main.ShowPopupClaimItem([new BonusItems { bonusItemTypes = BonusItems.BonusItemType.Gem, numbItems = 1 }], CurrencySource.DailyGift);
+        Play(0.3);
+        PopupManager.Instance.CloseTop();
+        Play(0.5);
+    }
+
+    [Theory]
+    [InlineData("3 9", 0)]
+    [InlineData("3 10", 1)]
+    [InlineData("10 1", 1)]
+    public void One_offer_follows_the_daily_gift_once_in_a_run(string progress, int offers)
+    {
+        Do($"progress {progress}");
+        for (int run = 0; run < 6; run++)
+        {
+            Prefs.SetInt("ShowOfferIAPOpenGame", 0);
+            CloseDailyGift();
+            Assert.Equal(offers, OpenOffers);
+            CloseAll();
+        }
+        CloseDailyGift();
+        Assert.Equal(0, OpenOffers);
+    }
+
+    [Fact]
+    public void No_offer_comes_into_a_fight()
+    {
+        Do("stage 5 1", "wait 1");
+        CloseDailyGift();
+        Assert.Equal((0, 0), (OpenOffers, Prefs.GetInt("ShowOfferIAPOpenGame")));
+    }
+
+    [Theory]
+    [InlineData(1, 0, 0, 2, NewUser, Normal, NoPaySub1)]
+    [InlineData(1, 0, 5, 3, Normal, Normal, NoPaySub2)]
+    [InlineData(1, 0, 16, 5, OldUser, TrendADS, NoPaySub3)]
+    [InlineData(1, 1.99f, 30, 1, IAPUser, TrendADS, PaySub1)]
+    [InlineData(1, 5, 31, 1, IAPUser, AdsUser, PaySub3)]
+    [InlineData(1, 20, 15, 1, IAPUser, Normal, MuchPaySub2)]
+    [InlineData(2, 10, 0, 1, VipUser, Normal, MuchPaySub1)]
+    [InlineData(2, 10.5f, 0, 1, VipUser, Normal, MuchPaySub2)]
+    [InlineData(2, 20, 0, 1, VipUser, Normal, MuchPaySub3)]
+    public void Players_are_sorted_by_money_and_ads(int vip, float spent, int ads, int days,
+        UserDetailManager.UserCatalogDetail spender, UserDetailManager.UserCatalogDetail watcher, UserDetailManager.UserGroupTypeDetail group)
+    {
+        (Player.vipLevel, Player.loginDay) = (vip, days);
+        Prefs.SetFloat("totalMoneyBuy", spent);
+        Prefs.SetInt("x2CoinsOnWin", ads);
+        var user = UserDetailManager.GetInstance();
+        user.GetUserDetail();
+        Assert.Equal((spender, watcher, group), (user.userCatalog1, user.userCatalog2, user.userGroupTypeDetail));
+    }
+
+    [Theory]
+    [InlineData(7, 2, 3)]
+    [InlineData(8, 2, 2)]
+    [InlineData(8, 3, 1)]
+    public void The_wheel_is_tuned_by_how_fast_the_player_gets_on(int stage, int days, float value)
+    {
+        (Remote.LuckySpinPlayLessUser, Remote.LuckySpinHardCoreUser, Remote.LuckySpinNormalUser) = (1, 2, 3);
+        (Player.zoneID, Player.stageID, Player.loginDay) = (2, stage, days);
+        Assert.Equal(value, UserDetailManager.GetInstance().GetLuckySpinValue());
+    }
+
+    [Theory]
+    [InlineData(1, 1e6, 50, "302 308 allies 300 302")]
+    [InlineData(2, 0, 500, "300 gems 308 allies 300")]
+    [InlineData(3, 0, 50, "gems 308 coins allies gems")]
+    [InlineData(6, 1e6, 500, "allies 311 gems coins allies")]
+    [InlineData(7, 0, 50, "311 allies gems coins 311")]
+    public void The_sale_of_each_day_goes_round_from_what_the_player_lacks(int zone, double coins, int gems, string days)
+    {
+        Remote.saleOff = true;
+        (Player.zoneID, Player.money, Player.diamond, Player.mainHero) = (zone, coins, gems, 1);
+        Definitions.Get<SaleOffData>().packAllies.Remove(307); // it would begin the round anew
+        try
+        {
+            foreach (var day in days.Split(' '))
+            {
+                int[] packs = day switch { "coins" => [300, 301], "gems" => [302, 303], "allies" => [304, 305, 306], _ => [int.Parse(day)] };
+                var sale = SaleOffManager.GetInstance().curSaleOffDBModel!;
+                Assert.Contains(sale.packID, packs);
+                Assert.Same(sale, SaleOffManager.GetInstance().curSaleOffDBModel);
+                Clock.Set(Clock.Now.AddYears(1));
+            }
+        }
+        finally { Definitions.Get<SaleOffData>().packAllies.Add(307); }
+    }
+
+    [Theory]
+    [InlineData(1, 500)]
+    [InlineData(2, 1500)]
+    [InlineData(5, 3000)]
+    [InlineData(7, 4500)]
+    public void The_exchange_gives_what_it_shows(int zone, int coins)
+    {
+        ProgressCommand.Make($"{zone} 1");
+        (Player.diamond, Player.money) = (10, 0);
+        Do("open PopupSystemsChangeGem", "wait 0.3", $"expect coins/lblAmount#1 {OstrelHelper.FormatGameMoney(coins)}", "tap coins/btnBuy#1", "wait 0.3", "tap btnYes", "wait 0.1");
+        Assert.Equal((0, coins), AfterRestart(() => (Player.diamond, (int)Player.money)));
+    }
+
+    [Fact]
+    public void Gems_that_went_during_the_question_buy_nothing()
+    {
+        Do("open PopupSystemsChangeGem", "wait 0.3", "tap scrap/btnBuy#2", "wait 0.3");
+        Player.diamond = 99;
+        Do("tap btnYes", "wait 0.3", "expect PopupSystemsNoGem");
+        Assert.Equal((99, 0), (Player.diamond, Player.scrap));
+    }
+
+    [Fact]
+    public void Cases_for_money_are_opened_once_even_if_the_game_was_killed()
+    {
+        ProgressCommand.Make("2 1");
+        Do("shop interrupted");
+        Buy(2014);
+        Assert.Equal(0, Opened());
+        Restart();
+        Play(0.5);
+        Assert.Equal((5, 5), (Opened(), AfterRestart(Opened)));
+
+        static int Opened() => ZombieSaveGameManager.instance._treasureSaveData.progressOpen;
+    }
+
+    [Fact]
+    public void Rented_upgrades_rest_behind_the_result()
+    {
+        Do("store auto.update.time.hero.0 300", "stage 4 7 1:40", "wait 3");
+        AutoUpgradeHeroManager.instance!.UpdateData(0, ads: true);
+        Play(2);
+        GamePopupInGameController.instance!.ShowPopupWin();
+        Play(1);
+        Player.money = 1e9;
+        var before = (AutoUpdateDBAssetData.GetTimeAutoUpgrade(0), Profile.listMainHeroesDB[1].level);
+        Play(5);
+        Assert.InRange(before.Item1, 296, 299);
+        Assert.Equal(before, (AutoUpdateDBAssetData.GetTimeAutoUpgrade(0), Profile.listMainHeroesDB[1].level));
+    }
+
+    [Fact]
+    public void Every_hero_can_be_tried_and_is_sold_only_in_a_pack_that_holds_him()
+    {
+        ProgressCommand.Make("2 1");
+        Assert.Equal([null, 37, 34, 36, 3002, 3003, 3006, 3013, 3011, null, null], Enumerable.Range(1, 11).Select(hero => HeroPackUI.PackOf(hero)?.packID));
+        for (int hero = 2; hero <= 11; hero++)
+        {
+            Game.trialTestHero = hero;
+            Do("scene TrialScene", "wait 4");
+            Assert.Equal(hero, CastleIngameController.instance!.listMainHero.Single()._mainHeroController!.CurHero!.charID);
+        }
+        Assert.Equal([1], AfterRestart(() => Profile.listMainHeroesDB.Keys));
+    }
+}

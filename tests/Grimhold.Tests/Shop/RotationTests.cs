@@ -1,0 +1,127 @@
+namespace Grimhold.Tests;
+
+/// <summary>What the shelves of the shop hold as time passes and packs are bought.</summary>
+public class RotationTests : ShopTest
+{
+    static ShopFeatureBoxUI Box => Scene.Single<ShopFeatureBoxUI>()!;
+    static (int, int, string) Featured => (Box.iapPack1.packID, Box.iapPack2.packID, Box.startPackUI1.countdown.lblTime.Text[..5]);
+
+    static IAPPackUI Cell(string name) => Scene.Single<ShopDoors>()!.Node.Find("shelves")!.Child(0).Find("packs")!.Find(name)!.Get<IAPPackUI>()!;
+
+    static void Own(params int[] packs)
+    {
+        foreach (int pack in packs) IAPStoreManager.GetInstance().NewIAPTransaction($"order {pack}", pack, "");
+    }
+
+    [Fact]
+    public void Bonus_packs_follow_the_starter_packs_and_move_on_by_one_at_a_time()
+    {
+        Do("progress 2 1 1 3");
+        OpenShop();
+        Pass(TimeSpan.FromHours(24));
+        Assert.Equal((20, 21, "47:59"), Featured);
+        Pass(TimeSpan.FromDays(-100));
+        Assert.Equal((20, 21, "71:59"), Featured);
+
+        Buy("iapPack1/btnBuy");
+        CloseAll();
+        Assert.Equal((30, 31), (Featured.Item1, Featured.Item2));
+        Assert.Equal((true, 21), (Cell("starter2").Node.IsOn, Cell("starter2").GetPackID()));
+        Buy("iapPack2/btnBuy");
+        CloseAll();
+        Assert.Equal((32, 33), (Featured.Item1, Featured.Item2)); // 31 is bought
+        Pass(TimeSpan.FromMinutes(30));
+        Assert.Equal((33, 35), (Featured.Item1, Featured.Item2)); // the player has the hero of 34
+
+        Restart(away: TimeSpan.FromDays(3));
+        Assert.Equal(35, BonusPackManager.GetInstance().BonusPacks()[0]);
+    }
+
+    [Fact]
+    public void A_starter_pack_whose_time_is_over_makes_way_for_good()
+    {
+        Do("progress 2 1", "store BuyStarterPack 1", "store starter_pack21 nonsense");
+        OpenShop();
+        Assert.Equal(20, Cell("starter1").GetPackID());
+        Assert.InRange(Cell("starter2").GetPackID(), 30, 38);
+        Pass(TimeSpan.FromHours(72));
+        Assert.InRange(Cell("starter1").GetPackID(), 30, 38);
+        Assert.Equal((false, true), (Cell("starter1")._timerCounter.Node.IsOn, PackShelf.IsOffered(3002)));
+
+        Restart(away: TimeSpan.FromHours(-72));
+        Assert.Equal((37, 38), (PackShelf.GetInstance().InPlaceOf(20), PackShelf.GetInstance().InPlaceOf(21)));
+    }
+
+    [Fact]
+    public void A_hero_pack_makes_way_for_its_weapon_pack()
+    {
+        Do("progress 4 5");
+        OpenShop();
+        Assert.Equal((true, false), (Cell("pack3002").Node.IsOn, Cell("pack3004").Node.IsOn));
+        Buy(3002);
+        Assert.Equal((false, true, false), (Cell("pack3002").Node.IsOn, Cell("pack3004").Node.IsOn, Cell("pack3005").Node.IsOn));
+    }
+
+    [Theory]
+    [InlineData(5, new int[0], new[] { 4000 })]
+    [InlineData(5, new[] { 4000 }, new[] { 36 })]
+    [InlineData(7, new[] { 36 }, new[] { 37 })]
+    [InlineData(12, new[] { 3011 }, new[] { 3006 })]
+    [InlineData(12, new[] { 3011, 3006, 3007, 3012, 3008, 3009, 3010 }, new[] { 3007, 3008, 3009, 3012 })]
+    public void The_event_cell_offers_what_is_missing(int zone, int[] owned, int[] offered)
+    {
+        Player.zoneID = zone;
+        Own(owned);
+        Assert.Equal(offered, Enumerable.Range(0, 80).Select(_ => PackShelf.EventPack()).Distinct().Order());
+    }
+
+    [Theory]
+    [InlineData(1, 1, 41, 20000, 5000)] // the catalogue's are enough
+    [InlineData(4, 1, 40, 28096, 1148)]
+    [InlineData(8, 1, 41, 1339000, 59076)]
+    public void Resource_packs_keep_up_with_the_player(int zone, int stage, int pack, double coins, double scrap)
+    {
+        (Player.zoneID, Player.stageID) = (zone, stage);
+        var purchase = Purchase.Of(pack)!;
+        Assert.Equal(coins, purchase.AmountOf(BonusItems.BonusItemType.Coins), coins / 500);
+        Assert.Equal(scrap, purchase.AmountOf(BonusItems.BonusItemType.Scrap), scrap / 500);
+    }
+
+    [Fact]
+    public void Special_offers_stay_for_their_time_and_cost_what_they_say()
+    {
+        Do("progress 2 1");
+        Db.Save(new SpecialOfferDBModel { id = 1, timeCreate = Clock.Write(Clock.Now), listItem = "4#99#9#12" });
+        Player.diamond = 200;
+        OpenShop();
+        var cells = Scene.Single<SpecialOfferController>()!.listSpecialOfflerUI;
+        Do("tap specialOffers/btnBuy#2", "wait 0.3", "expect lblContent Buy this for 105 gems?", "tap btnYes", "wait 0.3");
+        CloseAll();
+        Do("tap specialOffers/btnBuy#1", "wait 0.3", "tap btnYes", "wait 0.3");
+        CloseAll();
+        Assert.Equal([true, false, true], cells.Select(cell => cell.Node.IsOn)); // the ally has joined
+        Do("tap specialOffers/btnBuy#1", "wait 0.3", "expect PopupSystemsNoGem");
+
+        Restart(away: TimeSpan.FromHours(5.9));
+        Assert.Equal((5, 1, 4), (Player.diamond, Keys(3), Profile.listAllyHeroesDB.Values.Single().charID));
+        Assert.Equal([3, 4, 604], SpecialOfferManager.GetInstance().Current().Select(offer => offer.Reward.Id));
+        Do("scene HomeScene2", "wait 0.5");
+        OpenShop();
+        Pass(TimeSpan.FromHours(0.1));
+        var drawn = AfterRestart(() => Db.Table<SpecialOfferDBModel>().Single().listItem!.Split('#'));
+        Assert.Equal(3, drawn.Distinct().Count(id => id != "99"));
+        Assert.Equal(3, drawn.Length);
+    }
+
+    [Fact]
+    public void A_chest_on_offer_costs_its_own_price_less_the_sale_and_is_opened()
+    {
+        ProgressCommand.Make("2 1");
+        var offer = SpecialOffer.Of(new() { bonusItemTypes = BonusItems.BonusItemType.LootBox, itemID = 2, numbItems = 2, sale = 20 });
+        int prizes = 0;
+        GameItemManager.Granted += _ => prizes++;
+        Assert.Equal((Price.Gems(120), Price.Gems(96)), (offer.FullPrice, offer.Price));
+        Assert.True(SpecialOfferManager.Buy(offer));
+        Assert.Equal((2, 0), (prizes, Keys(2)));
+    }
+}

@@ -1,0 +1,122 @@
+namespace Grimhold.Tests;
+
+public class SubscriptionTests : ShopTest
+{
+    static ZombieSubscriptionManager Subscriptions => ZombieSubscriptionManager.GetInstance();
+
+    /// <summary>False if no gift waits.</summary>
+    bool Claim(int page)
+    {
+        Main.ShowPopupVipPage(page);
+        Play(0.3);
+        bool waits = Widget($"popupSub{page}").GetBelow<PopupSubDetailUI>()!.btnClaimDaily is { IsInteractable: true, Node.IsOn: true };
+        if (waits) Do($"tap popupSub{page}/btnClaimDaily");
+        CloseAll();
+        return waits;
+    }
+
+    [Fact]
+    public void A_month_pays_each_of_its_days_once_and_then_ends()
+    {
+        Do("progress 4 6");
+        var (gems, tokens, research) = (Player.diamond, Player.goldenStar, Player.reSearchPoint);
+        Buy(10001);
+        CloseAll();
+        Assert.Equal((gems + 100, tokens + 20, 4, 4), (Player.diamond, Player.goldenStar, Keys(12), Keys(13)));
+        Assert.Equal((10f, 10, 100f, 2, 1), (Subscriptions.GetPercentBonusCoins(), Subscriptions.GetBossTicketBonus(), Subscriptions.GetCashBonus(), Subscriptions.GetCurrentDailyBonus(), Subscriptions.GetSubPage()));
+        Assert.True(Claim(2));
+        Assert.Equal((gems + 192, research + 373161), (Player.diamond, Player.reSearchPoint));
+
+        for (int day = 1; day < 30; day++)
+        {
+            gems = Player.diamond;
+            if (day % 10 == 0) Restart(away: TimeSpan.FromDays(1));
+            else Pass(TimeSpan.FromDays(1));
+            Assert.Equal((day, gems + 100), (day, Player.diamond));
+            Assert.True(Claim(2), $"day {day}");
+            Assert.Empty(Subscriptions.Claim(Subscriptions.OfPack(10001)));
+        }
+        Assert.Equal((tokens + 20 + 30 * 15, 4 + 30 * 3), (Player.goldenStar, Keys(12)));
+
+        gems = Player.diamond;
+        Pass(TimeSpan.FromDays(1));
+        Assert.Equal((gems, 0f, false), (Player.diamond, Subscriptions.GetPercentBonusCoins(), Claim(2)));
+        Restart();
+        Restore();
+        Assert.Equal((gems, 0f), (Player.diamond, Subscriptions.GetPercentBonusCoins()));
+    }
+
+    [Fact]
+    public void A_clock_set_back_and_forth_pays_no_day_twice()
+    {
+        Do("progress 4 6");
+        Buy(10001);
+        Buy(5000);
+        CloseAll();
+        Pass(TimeSpan.FromDays(1));
+        Assert.True(Claim(2) && VipMembership.GetInstance().ClaimGems());
+        int gems = Player.diamond;
+        foreach (int days in new[] { -1, 1 })
+        {
+            Pass(TimeSpan.FromDays(days));
+            Assert.Equal((gems, false, false), (Player.diamond, Claim(2), VipMembership.GetInstance().ClaimGems()));
+        }
+    }
+
+    [Fact]
+    public void The_store_has_the_last_word_but_not_about_a_later_time()
+    {
+        Do("progress 4 6");
+        Buy(10000);
+        Subscriptions.CheckSubScription(new("grimhold.subscription1", Clock.Now));
+        Assert.Equal(0, AfterRestart(() => Subscriptions.GetPercentBonusCoins()));
+        Do("scene HomeScene2", "wait 1.2");
+        Assert.Equal(5, Subscriptions.GetPercentBonusCoins());
+
+        // The store remembers only the week that is over; the server gives another.
+        Restart(away: TimeSpan.FromDays(9));
+        Do("lost grimhold.subscription1");
+        Restore();
+        Restart();
+        Do("scene HomeScene2", "wait 1.2");
+        Assert.Equal((5, 1), (Subscriptions.GetPercentBonusCoins(), Subscriptions.GetCurrentDailyBonus()));
+    }
+
+    [Theory]
+    [InlineData(new[] { 100 }, 29, 2)]
+    [InlineData(new[] { 100 }, 30, 1)]
+    [InlineData(new[] { 100, 100 }, 59, 2)]
+    [InlineData(new[] { 100, 5000 }, 99, 2)]
+    [InlineData(new[] { 5001, 100 }, 99, 2)]
+    public void Vip_lasts_as_long_as_was_paid_for(int[] packs, int days, int level)
+    {
+        ProgressCommand.Make("4 6");
+        foreach (int pack in packs) Buy(pack);
+        Restart(away: TimeSpan.FromDays(days));
+        Assert.Equal(level, Player.vipLevel);
+    }
+
+    [Fact]
+    public void A_sale_from_outside_changes_pack_and_old_price()
+    {
+        Do("progress 4 6", "tune vipPackSaleOff 20", "scene HomeScene2", "wait 0.5", "expect saleOffObj -20%", "tap \"VIP\"", "wait 0.4", "tap btnVip", "wait 0.5");
+        var view = Widget("popupVip").Get<PackView>()!;
+        Assert.Equal((5001, "-20%", "<s>12.49 USD</s>"), (view.packID, view.lblSale!.Text, view.lblRealPrice!.Text));
+        Buy("popupVip/btnBuy");
+        Assert.Equal(("-20%", false), (view.lblSale.Text, view.btnBuy.Node.IsActive));
+    }
+
+    [Fact]
+    public void What_is_bought_for_good_comes_back_to_a_new_save_once()
+    {
+        Do("progress 4 6");
+        foreach (int pack in new[] { 5000, 1100, 6001, 3 }) Buy(pack);
+        HomeController.instance!.ResetData();
+        Play(1);
+        Restart();
+        int gems = Player.diamond;
+        Restore();
+        Restore();
+        Assert.Equal((2, 2, 1, gems + 500), (Player.vipLevel, AutotapManager.numbAutoTab, AutoUpdateDBAssetData.GetAutoUpgradeStatus(1), Player.diamond));
+    }
+}
