@@ -28,7 +28,7 @@ public sealed class ItemUI : Component
         imgBg.Sprite = pictures.itemRankSpriteAssetData.GetRankSprite(item.evolutionLevel);
         imgItem.Sprite = item.sprItem;
         bool isWeapon = item.itemType == ItemType.Weapon, isForAll = item.characterType == CharacterType.All;
-        imgItemType.Sprite = isWeapon ? pictures.weaponTypeSprAssetData.GetSprite($"{item.weaponType}") : isForAll ? null : pictures.heroTypeSprAssetData.GetSprite($"{item.characterType}");
+        imgItemType.Sprite = isWeapon ? pictures.weaponTypeSprAssetData.GetSprite(Enum.GetName(item.weaponType)!) : isForAll ? null : pictures.heroTypeSprAssetData.GetSprite(Enum.GetName(item.characterType)!);
         lblLevel.Text = item.itemType == ItemType.Material ? $"x{item.numb}" : Texts.Format("lv", item.level);
         var wearer = item.equip == 1 ? Equipment.WearerOf(item) : null;
         imgHero.Node.IsOn = wearer is not null;
