@@ -6,7 +6,7 @@ namespace Grimhold.Bench;
 /// </summary>
 static class Collections
 {
-    const int Few = 20, Openings = 9, FramesToOpen = 3, FramesToScroll = 600;
+    const int Few = 20, Openings = 15, FramesToOpen = 3, FramesToScroll = 600;
     const double MostSlower = 3, MostBytes = 256;
 
     /// <summary>Design pixels a frame: a brisk finger.</summary>
@@ -72,29 +72,35 @@ static class Collections
         foreach (var times in new[] { few, hoard })
         {
             Own(times == hoard);
-            foreach (var screen in Screens)
-            {
-                var openings = new List<double>();
-                for (int i = 0; i < Openings; i++)
-                {
-                    foreach (var old in Popups.Node.Children.Where(node => node != Popups.blackFilter.Node).ToList()) old.Destroy();
-                    do yield return 0; while (Popups.isOpen);
-                    double began = CrowdWindow.OwnTime();
-                    screen.Open();
-                    for (int frame = 0; frame < FramesToOpen; frame++) yield return 0;
-                    openings.Add(CrowdWindow.OwnTime() - began);
-                }
-                times[screen] = Report.Median(openings);
-                if (times == few) continue;
-
-                // The first way down draws each text for the first time; the second is measured.
-                var list = Script.Find($"{screen.List}/content");
-                foreach (int frame in Scroll(list)) yield return frame;
-                long allocated = GC.GetAllocatedBytesForCurrentThread();
-                foreach (int frame in Scroll(list)) yield return frame;
-                bytes[screen] = (GC.GetAllocatedBytesForCurrentThread() - allocated) / (double)FramesToScroll;
-            }
+            // In turns, so that what the runtime compiles anew on the way burdens no screen more than another.
+            var openings = Screens.ToDictionary(screen => screen, _ => new List<double>());
+            for (int i = 0; i < Openings; i++)
+                foreach (var screen in Screens)
+                    foreach (int frame in Open(screen, openings[screen])) yield return frame;
+            foreach (var screen in Screens) times[screen] = Report.Median(openings[screen]);
         }
+        foreach (var screen in Screens)
+        {
+            foreach (int frame in Open(screen, [])) yield return frame;
+
+            // The first way down draws each text for the first time; the second is measured.
+            var list = Script.Find($"{screen.List}/content");
+            foreach (int frame in Scroll(list)) yield return frame;
+            long allocated = GC.GetAllocatedBytesForCurrentThread();
+            foreach (int frame in Scroll(list)) yield return frame;
+            bytes[screen] = (GC.GetAllocatedBytesForCurrentThread() - allocated) / (double)FramesToScroll;
+        }
+    }
+
+    /// <summary>From its template, as for the first time at home; adds the milliseconds to a list.</summary>
+    static IEnumerable<int> Open(Screen screen, List<double> openings)
+    {
+        foreach (var old in Popups.Node.Children.Where(node => node != Popups.blackFilter.Node).ToList()) old.Destroy();
+        do yield return 0; while (Popups.isOpen);
+        double began = CrowdWindow.OwnTime();
+        screen.Open();
+        for (int frame = 0; frame < FramesToOpen; frame++) yield return 0;
+        openings.Add(CrowdWindow.OwnTime() - began);
     }
 
     static IEnumerable<int> Scroll(Node content)

@@ -29,7 +29,7 @@ public sealed class ChangeItemUI : Component
     /// <summary>The best spare one stands ready until the player chooses. What others wear is only taken on his word.</summary>
     void Reload()
     {
-        if (hero is null) return;
+        if (hero is null || !Node.IsActive) return;
         listItemUIController.LoadListItem();
         var listed = listItemUIController.listItemModel;
         var chosen = itemCompare.curItem is { } last && listed.Contains(last) ? last : listed.Find(item => item.equip == 0);

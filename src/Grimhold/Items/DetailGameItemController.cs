@@ -5,6 +5,9 @@ namespace Grimhold;
 /// <summary>A reward of any kind before it is the player's, in the view that suits its kind.</summary>
 public sealed class DetailGameItemController : Component
 {
+    /// <summary>Allies are drawn smaller than heroes.</summary>
+    const float AllyScale = 1.7f;
+
     public ItemDetailUIController itemDetailObj;
     public RecipeDetailUI recipeDetail;
 
@@ -39,7 +42,7 @@ public sealed class DetailGameItemController : Component
 
         if (view == itemDetailObj.Node) ShowItem(reward);
         else if (view == recipeDetail.Node) recipeDetail.SetRecipeDetail(Definitions.Recipe(reward.Id)!);
-        else if (view == heroDetailObj) ShowHero((reward.Kind == MainHero ? Game.GetMainHeroWithId(reward.Id) : Game.GetAlliesHeroWithID(reward.Id))!);
+        else if (view == heroDetailObj) ShowHero(reward);
         else rewardCell.Show(reward, default);
         if (lootBoxDetail.IsOn) ShowPrizes(Definitions.Get<ListTreaSureModelSave>().Get(reward.Id)!);
     }
@@ -51,8 +54,10 @@ public sealed class DetailGameItemController : Component
         itemDetailObj.SetItemDetail(item, null);
     }
 
-    void ShowHero(CharacterModel hero)
+    void ShowHero(Reward reward)
     {
+        var (hero, scale) = reward.Kind == MainHero ? (Game.GetMainHeroWithId(reward.Id)!, 1) : (Game.GetAlliesHeroWithID(reward.Id)!, AllyScale);
+        heroUI.Node.Scale = new(scale);
         heroUI.setHeroData(hero);
         rarity.SetItemType(hero.gameItemType);
         (lblHeroName.Term, lblHeroType.Term) = (hero.name, $"{hero.characterTypes}");

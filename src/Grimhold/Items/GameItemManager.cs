@@ -59,9 +59,15 @@ public sealed class GameItemManager : Store<GameItemManager>
     public HeroGift ClaimBonusItem(BonusItems item, CurrencySource source) => Grant(Reward.Of(item), source);
     public HeroGift ClaimBonusItemModel(LevelBonusItemModel item, CurrencySource source) => Grant(Reward.Of(item), source);
     public HeroGift ClaimTreasureItem(TreasureItemModel item) => Grant(Reward.Of(item), CurrencySource.Treasuare);
-    public HeroGift ClaimBlackMarketItem(BlackMarketItemModel offer) => ClaimBonusItem(offer.items, CurrencySource.Other);
     public void ClaimItem(BonusMaterial drop) => Grant(new(Material, drop.materialId, drop.numbMaterial), CurrencySource.EndCampaign);
     public void ClaimItem(BonusRecipe drop) => Grant(new(Recipe, drop.recipeID, drop.numbRecipe), CurrencySource.EndCampaign);
+
+    /// <summary>A loot box is opened on the spot.</summary>
+    public void ClaimBlackMarketItem(BlackMarketItemModel offer)
+    {
+        if (Reward.Of(offer.items) is { Kind: LootBox } boxes) MainController.GetInstance().OpenLootBox(LootBoxManager.GetInstance().GetTreaSureModelWithID(boxes.Id)!, (int)boxes.Amount);
+        else ClaimBonusItem(offer.items, CurrencySource.Other);
+    }
 
     /// <summary>Gives all rewards of a quest's step and records it as claimed.</summary>
     public void ClaimQuestReward(bool isDaily, QuestTypeModel quest, int parentQuestId)

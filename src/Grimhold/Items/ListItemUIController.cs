@@ -11,6 +11,9 @@ public sealed class ListItemUIController : Component
     /// <summary>Leaves out what somebody wears.</summary>
     public bool hidEQuip;
 
+    /// <summary>Its screen loads it; else it does so itself, whenever it is shown and items change.</summary>
+    public bool isLoadListItem;
+
     public CellList listItemsCell;
     public Node empty;
 
@@ -39,7 +42,10 @@ public sealed class ListItemUIController : Component
         };
     }
 
-    protected override void OnCreated() => Watch(ItemUpgrade.Changed, LoadListItem);
+    protected override void OnCreated()
+    {
+        if (!isLoadListItem) Watch(ItemUpgrade.Changed, LoadListItem);
+    }
 
     public void LoadListItem()
     {

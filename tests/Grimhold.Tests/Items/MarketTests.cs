@@ -13,7 +13,7 @@ public class MarketTests : ItemScreenTest
         Frame();
         BlackMarketManager.Forget();
         (Player.money, Player.diamond) = (1e9, 10000);
-        Do("open PopupBlackMarket", "wait 0.5");
+        Do("tap tabShop", "wait 0.7", "tap btnMarket", "wait 0.1");
     }
 
     [Theory, InlineData(1234, 0, true, 988), InlineData(1234, 0, false, 1234), InlineData(1000, 100, false, 900), InlineData(1000, 100, true, 700)]
@@ -79,6 +79,14 @@ public class MarketTests : ItemScreenTest
         }
         Assert.Equal(cheap, firsts.Average(offer => offer.Model.itemID <= 10 ? 1 : 0), 0.05);
         Assert.Equal(1 / 3.0, firsts.Where(offer => offer.Model.coins > 0).Average(offer => offer.CoinsOnly ? 1 : 0), 0.05);
+    }
+
+    [Fact]
+    public void ALootBoxIsOpenedOnTheSpot()
+    {
+        Definitions.Get<BlackMarketModel>().listItems[0].items = new() { bonusItemTypes = BonusItems.BonusItemType.LootBox, itemID = 2, numbItems = 1 };
+        Visit("1");
+        Do("tap MarketShelf/btnBuy#1", "wait 0.4", "tap btnYes", "expect PopupCaseOpening");
     }
 
     [Fact]

@@ -88,8 +88,7 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
         var (shelf, price) = (shelves.IndexOf(offer), offer.Price);
         if (shelf < 0 || !Wallet.TryPay(price, offer.CoinsOnly ? coinSource : CurrencySpendSource.BuyWeapon)) return false;
         GameItemManager.GetInstance().ClaimBlackMarketItem(offer.Model);
-        var paidIn = offer.CoinsOnly ? QuestModel.ShopQuestTarget.Coin : QuestModel.ShopQuestTarget.Gem;
-        Save.SaveCurrentShopQuest((int)paidIn, (int)QuestModel.ShopQuestAction.Buy, (int)Math.Min(price.Amount, int.MaxValue));
+        Deeds.Bought(price);
         listCurItem.Remove(offer);
         shelves[shelf] = Draw(CoinsLater);
         Write();

@@ -38,7 +38,7 @@ public static class Selling
         }
         if (coins == 0) return;
         items.Grant(new(BonusItems.BonusItemType.Coins, 0, coins), CurrencySource.SellItem);
-        Save.SaveCurrentShopQuest((int)QuestModel.ShopQuestTarget.Coin, (int)QuestModel.ShopQuestAction.Sell, (int)Math.Min(coins, int.MaxValue));
+        Deeds.Sold(Price.Coins(coins));
         SoundManager.GetInstance().PlaySound(SoundManager.Sell, 1);
         CraftManager.GetInstance().CheckCanCraftItem();
         ItemUpgrade.Changed.Raise();

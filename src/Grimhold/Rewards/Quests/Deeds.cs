@@ -43,6 +43,14 @@ public static class Deeds
     [Counts(QuestType.LuckySpin, 0)]
     public static void WheelSpun() => Save.SaveCurrentLuckySpinQuest(0, 1);
 
+    /// <summary>At the black market, for coins or gems.</summary>
+    public static void Bought(Price price) => Traded(price, ShopQuestAction.Buy);
+
+    public static void Sold(Price price) => Traded(price, ShopQuestAction.Sell);
+
+    static void Traded(Price price, ShopQuestAction action) =>
+        Save.SaveCurrentShopQuest((int)(price.Currency == Currency.Gems ? ShopQuestTarget.Gem : ShopQuestTarget.Coin), (int)action, (int)Math.Min(price.Amount, int.MaxValue));
+
     // ---------------------------------------------------------------- in battle
 
     /// <summary>In any mode. Only memory is touched: the statistics are saved with the battle's end.</summary>
