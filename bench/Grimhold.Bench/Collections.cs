@@ -25,6 +25,11 @@ static class Collections
         new("recycling", "listAllItem", () => Popups.ShowPopupRecycle(SpareWeapon)),
         new("selling", "listItemsCell", () => Popups.ShowPopupSell()),
         new("forge", "listItemRecipeUI", () => Show("Forge")),
+        new("allies", "listAllies", () => Show("HomeAllies")),
+        new("castle", "listAllies", () => Show("HomeCastle")),
+        new("evolution of an ally", "listAllies", () => Popups.ShowPopupAlliesEvolution(AllyRoster.All[0])),
+        new("pets", "listItemsCell", () => Popups.ShowPopupChangePet(Game.GetMainHero()!)),
+        new("fusion of a pet", "listItemsCell", () => Popups.ShowPopupPetFusion(PetManager.GetInstance().listPet[0])),
     ];
 
     static void Own(bool isHoard)
@@ -34,6 +39,15 @@ static class Collections
             Profile.AddNewItems(Game.GetItemWithId((i % 4) switch { 0 => 3, 3 => 201 + i / 4 % 18, _ => 1 + i % 25 })!, 1, 1 + i % 20);
         foreach (var recipe in CraftManager.GetInstance().GetListCraftAll())
             GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Recipe, recipe.craftId, 1), CurrencySource.Other);
+
+        // Half of the allies are of one kind. The castle lists them once it has a place for one.
+        for (int i = 0; i < (isHoard ? 300 : Few); i++)
+        {
+            GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, i % 2 == 0 ? 1 : 1 + i % 9, 1, 1 + i % 3), CurrencySource.Other);
+            AllyRoster.All[^1].level = 1 + i % 50;
+        }
+        if (CastleUpgrade.Level == 1) CastleUpgrade.TryUpgrade();
+        for (int i = 0; i < (isHoard ? 200 : Few); i++) PetManager.GetInstance().AddNewPet(1 + i % 4, 1 + i % 10, 1 + i % 3);
     }
 
     static GamePopupController Popups => GamePopupController.instance!;
@@ -106,10 +120,13 @@ static class Collections
     static IEnumerable<int> Scroll(Node content)
     {
         var view = content.GetAbove<ScrollList>()!;
-        float hidden = MathF.Max(content.Box!.Size.Y - view.Node.Box!.Size.Y, 1);
+        var beyond = content.Box!.Size - view.Node.Box!.Size;
+        float hidden = MathF.Max(view.IsHorizontal ? beyond.X : beyond.Y, 1);
         for (int frame = 0; frame < FramesToScroll; frame++)
         {
-            view.VerticalPosition = 1 - frame * Scrolls / hidden % 1;
+            float part = frame * Scrolls / hidden % 1;
+            if (view.IsHorizontal) view.HorizontalPosition = part;
+            else view.VerticalPosition = 1 - part;
             yield return frame;
         }
     }

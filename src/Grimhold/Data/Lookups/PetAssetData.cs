@@ -6,7 +6,12 @@ public class PetAssetData
 {
     public List<PetAssetModel> listKillIconModel = [];
 
-    public PetAssetModel? GetPetAssetWithID(int petID) => listKillIconModel.Find(p => p.petID == petID);
+    public PetAssetModel? GetPetAssetWithID(int petID)
+    {
+        foreach (var looks in listKillIconModel)
+            if (looks.petID == petID) return looks;
+        return null;
+    }
 
     public Sprite? GetPetIconSprite(int petID) => GetPetAssetWithID(petID)?.petIconspr;
     public string? GetPetIdleAnim(int petID) => GetPetAssetWithID(petID)?.idleAnim;
