@@ -67,11 +67,7 @@ public sealed class HeroUIController : Component
 
     public void UsedHeroAction()
     {
-        if (!IsOwned || curHero is not { isSupport: false } hero) return;
-        Player.mainHero = hero.charID;
-        Save.SavePlayerData();
-        UpdateButtonUseState();
-        Profile.MainHeroChanged.Raise();
+        if (curHero is { } hero && LineUp.Place(0, hero)) UpdateButtonUseState();
     }
 
     /// <summary>The stage, counted through the campaign, whose first win brings the hero.</summary>

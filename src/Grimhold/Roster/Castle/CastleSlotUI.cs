@@ -48,7 +48,7 @@ public sealed class CastleSlotUI : Component
     {
         (selectSlot, chosen) = (slot, LineUp.At(slot));
         LoadHeroSlotOnCastle();
-        listAllies.ScrollTo(0);
+        listAllies.ScrollTo(Listed.FindIndex(hero => hero == chosen) is > LineUp.Slots and var far ? far : 0);
     }
 
     /// <summary>A second tap opens who stands there.</summary>
