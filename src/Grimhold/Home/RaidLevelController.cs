@@ -8,6 +8,7 @@ public sealed class RaidLevelController : Component
     public Label _txtLevel;
     public List<Node> _stars;
     public Node itemCoins, itemScrap, itemGems, itemTokens, mysteryGift;
+    public CityPackUI cityPack;
     public Label lblCoins, lblScrap, lblGems, lblTokens;
     public SquadUI _squadUI;
 
@@ -28,6 +29,8 @@ public sealed class RaidLevelController : Component
         itemTokens.IsOn = isEndless || level is null;
         if (isEndless || level is null) ShowEndless();
         else ShowStage(new(level.zoneId, level.id), level);
+        cityPack.Node.IsOn = !itemTokens.IsOn;
+        if (level is not null) cityPack.CheckCityPack(new(level.zoneId, level.id));
     }
 
     void ShowEndless()

@@ -11,9 +11,12 @@ public sealed class InGameTabbarControl : Component
     public Node sheet;
     public float rowHeight = 172;
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => PlaceSheet();
+
+    /// <summary>The list of cannons and perks needs all the room.</summary>
+    void PlaceSheet()
     {
-        if (BattleHud.instance is { listHeroInGame: var rows }) sheet.Y = -rowHeight * Math.Min(MostFree, rows.Count(row => !row.Node.IsOn));
+        if (BattleHud.instance is { listHeroInGame: var rows }) sheet.Y = tabResearch is { IsOn: true } ? 0 : -rowHeight * Math.Min(MostFree, rows.Count(row => !row.Node.IsOn));
     }
 
     public void OnSelectTabHeroes(bool on) => Show(tabHeroes, on);
@@ -25,5 +28,6 @@ public sealed class InGameTabbarControl : Component
     {
         foreach (var one in (ReadOnlySpan<Node?>)[tabHeroes, tabWeapons, tabResearch, tabShop])
             if (one is not null) one.IsOn = on && one == tab;
+        PlaceSheet();
     }
 }

@@ -31,7 +31,8 @@ public class CannonModel
         evolutionList = [.. other.evolutionList.Select(row => row.Copy())];
     }
 
-    EvolutionLevel Row => evolutionList[Math.Clamp(evolutionLevel, 1, evolutionList.Count) - 1];
+    /// <summary>Its present evolution.</summary>
+    internal EvolutionLevel Row => evolutionList[Math.Clamp(evolutionLevel, 1, evolutionList.Count) - 1];
 
     /// <summary>Its damage is a percent of the squad's damage a second.</summary>
     public bool IsTeamPercent => Row.damageType == DamageType.TeamPercent;

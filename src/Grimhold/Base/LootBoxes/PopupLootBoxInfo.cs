@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>A chest from close by: what may be in it and how likely that is. It stays below the opening, for one more.</summary>
 public sealed class PopupLootBoxInfo : Component
 {
-    public Label lblTitle, lblDescription;
+    public Label lblName, lblDescription;
     public Image imgLootBox;
     public DetailCaseUI tiers;
     public Node btnOpen;
@@ -14,7 +14,7 @@ public sealed class PopupLootBoxInfo : Component
     public void SetLootBoxData(TreaSureModel box)
     {
         curLootBox = box;
-        (lblTitle.Term, lblDescription.Term) = (box.name, box.description);
+        (lblName.Term, lblDescription.Term) = (box.name, box.description);
         imgLootBox.Sprite = GamePrefabsManager.instance.listImgLootBox[(int)box.treasureType];
         tiers.SetCaseData(box);
         btnOpen.IsOn = LootBoxes.IsOnSale(box);

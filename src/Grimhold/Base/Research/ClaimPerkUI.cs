@@ -1,8 +1,13 @@
 namespace Grimhold;
 
-/// <summary>The popup of new research perks.</summary>
-public sealed class ClaimPerkUI : Component
+/// <summary>Perks that were taken together. They are the player's already.</summary>
+public sealed class ClaimPerkUI : ClaimShow
 {
-    /// <summary>One after another.</summary>
-    public void ShowClaimReSearchSkill(List<ReSearchSkillModel> listPerk) { }
+    const float Each = 1;
+
+    public void ShowClaimReSearchSkill(List<ReSearchSkillModel> listPerk)
+    {
+        foreach (var perk in listPerk) Add(cell => cell.SetReSearchSkill(perk));
+        Begin(Each);
+    }
 }

@@ -6,4 +6,6 @@ public sealed partial class GamePopupController
 
     [Opens(CityTax)]
     public void ShowPopupCityTax() => Open<PopupController>(CityTax);
+
+    public void ShowPopupTotalTax() => Open<PopupController>("PopupTotalTax");
 }

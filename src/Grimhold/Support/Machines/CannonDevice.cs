@@ -6,7 +6,6 @@ public abstract class CannonDevice : Component
     /// <summary>By then all heroes stand, whose damage most machines are measured by.</summary>
     const float ArmedAfter = 4;
     const double UnarmedDamage = 100;
-    protected const float RemovedAfter = 2;
 
     public int cannonID;
 
@@ -24,7 +23,7 @@ public abstract class CannonDevice : Component
 
     protected override void OnDisabled() => CancelCalls();
 
-    /// <summary>The player does not own it.</summary>
+    /// <summary>The player does not own it. It only hides: he may still buy it in this battle.</summary>
     protected virtual void Leave() => Node.IsOn = false;
 
     /// <summary>Also for after an upgrade. Outside a battle a share of the squad's damage stays a percent.</summary>

@@ -30,7 +30,6 @@ public sealed class StrikeBarrierControl : CannonDevice
     {
         isActive = false;
         base.Leave();
-        Node.Destroy(after: RemovedAfter);
     }
 
     /// <summary>It shows what it can do now.</summary>

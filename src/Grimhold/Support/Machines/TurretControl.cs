@@ -14,12 +14,7 @@ public class TurretControl : CannonDevice
     [NotCopied] public Enemy? curEnemy;
     [NotCopied] public Vector2 attackDirection;
 
-    protected override void Leave()
-    {
-        var gun = Node.Parent!;
-        gun.IsOn = false;
-        gun.Destroy(after: RemovedAfter);
-    }
+    protected override void Leave() => Node.Parent!.IsOn = false;
 
     /// <summary>To his middle, from where the barrel turns.</summary>
     public Vector2 WayTo(Enemy enemy) => enemy._collider.Bounds.Centre - _anim.PlaceOf("head").Position;

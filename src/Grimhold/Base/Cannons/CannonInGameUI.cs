@@ -1,0 +1,49 @@
+namespace Grimhold;
+
+/// <summary>The row of a cannon in the drawer of a battle, where coins put it on the wall and raise it.</summary>
+public sealed class CannonInGameUI : Component
+{
+    public int cannonID;
+    public Image imgItems;
+    public Label lblName, lblLevel, lblCP;
+    public ItemStarUI starUI;
+    public Node lockObj, btnUnlock;
+    public PriceUI btnUpgrade;
+    public CannonPrices lblPriceUnlock;
+
+    CannonModel? Cannon => CannonManager.GetInstance().GetCannonWithID(cannonID);
+
+    protected override void OnEnabled() => ReloadCannon();
+
+    /// <summary>A battle is no place to window-shop: of those that the player lacks it shows the next, and what he has reached.</summary>
+    public void ReloadCannon()
+    {
+        if (Cannon is not { } cannon || !(cannon.isUnlock || cannon == Cannons.Next || Cannons.IsReached(cannon)) || Scene.Single<CastleMachines>() is null)
+        {
+            Node.IsOn = false;
+            return;
+        }
+        (imgItems.Sprite, lblName.Term, lblLevel.Text) = (Sprites.Get(cannon.spritePath), cannon.name, Texts.Format("cannon_level", cannon.level));
+        lblCP.Text = Texts.Format("cp_value", OstrelHelper.FormatGameMoney(cannon.GetCannomCP()));
+        starUI.SetStar(cannon.evolutionLevel);
+        btnUpgrade.Node.IsOn = cannon.isUnlock;
+        lockObj.IsOn = btnUnlock.IsOn = !cannon.isUnlock;
+        btnUpgrade.Show(Cannons.LevelPrice(cannon, Currency.Coins));
+        lblPriceUnlock.Show(Cannons.PricesOf(cannon, inBattle: true));
+    }
+
+    public void UnlockAction()
+    {
+        var cannon = Cannon!;
+        Follow(Cannons.GetInstance().Unlock(cannon, Cannons.PricesOf(cannon, inBattle: true), Wallet.CanPay(Price.Coins(cannon.unlockCoins)) ? null : "alert_no_coins_unlock"));
+    }
+
+    public void UpgradeAction() => Follow(Cannons.GetInstance().Raise(Cannon!, Cannons.LevelPrice(Cannon!, Currency.Coins), "alert_no_coins_upgrade"));
+
+    void Follow(bool isBought)
+    {
+        if (!isBought) return;
+        ReloadCannon();
+        LevelUpShow.Play(imgItems.Node);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Grimhold;
+
+/// <summary>All that a cannon costs, side by side.</summary>
+public sealed class CannonPrices : Component
+{
+    public List<PriceUI> prices;
+
+    public void Show(Price[] all)
+    {
+        for (int i = 0; i < prices.Count; i++)
+        {
+            prices[i].Node.IsOn = i < Math.Max(all.Length, 1);
+            if (i < all.Length) prices[i].Show(all[i]);
+            else prices[i].ShowInstead("free");
+        }
+    }
+}

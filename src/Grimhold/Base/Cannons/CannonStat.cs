@@ -1,0 +1,17 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// <summary>A value of a cannon, and what a level adds to it. There only if the cannon has it.</summary>
+public sealed class CannonStat : Component
+{
+    public Label lblValue, lblGain;
+
+    public static string Number(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);
+
+    public void Show(float value, float gain, Func<float, string> format)
+    {
+        (Node.IsOn, lblGain.Node.IsOn) = (value > 0, gain > 0);
+        (lblValue.Text, lblGain.Text) = (format(value), "+" + format(gain));
+    }
+}

@@ -1,0 +1,13 @@
+namespace Grimhold;
+
+/// <summary>The picture of a perk or cannon answers a new level.</summary>
+public static class LevelUpShow
+{
+    public static void Play(Node picture)
+    {
+        SoundManager.GetInstance().PlaySound("Level up item", 1);
+        picture.StopTweens();
+        picture.Scale = Vector2.One;
+        picture.PunchScale(0.25f, 0.35f).Real();
+    }
+}

@@ -1,0 +1,15 @@
+namespace Grimhold;
+
+/// <summary>The shop has opened: the way there.</summary>
+public sealed class TutorialUnlockShop : Lesson
+{
+    sealed class Due() : DueLesson("TutorialUnlockShop")
+    {
+        /// <summary>After the lessons of the chain: they are about what a win has just brought.</summary>
+        public override int Order => 1;
+
+        public override bool IsDue => !IsLearnt && !FeatureLockData.Of("TabShop").IsLocked && !LootBoxes.IsFirstOpened;
+    }
+
+    protected override Tip? Next() => Scene.Single<TabShopController>() is null ? Press("tutorial_unlock_shop", TabButton(GameTabbar.Tabbar.Shop)) : null;
+}

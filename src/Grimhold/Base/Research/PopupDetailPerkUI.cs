@@ -1,0 +1,47 @@
+namespace Grimhold;
+
+/// <summary>An owned perk: its next level for points or a token, and the way to another one.</summary>
+public sealed class PopupDetailPerkUI : Component
+{
+    public Label lblTitle, lblDes, lblDesUpgrade, lblLevel;
+    public Image imgSkill;
+    public Button btnUpgrade, btnUpgradeVipToken;
+    public PriceUI lblUpgrade, lblUpgradeVipToken, btnReroll;
+
+    ReSearchSkillModel _reSearchSkill;
+
+    public void SetReSearchSkill(ReSearchSkillModel perk)
+    {
+        _reSearchSkill = perk;
+        bool isTop = Perks.IsTop(perk);
+        (lblTitle.Term, imgSkill.Sprite, lblLevel.Text) = (perk.name, perk.sprItem, Texts.Format("lv", perk.curLevel));
+        (lblDes.Text, lblDesUpgrade.Text) = (PerkText.Of(perk), isTop ? Texts.Get("alert_max_level_upgrade") : PerkText.GainOf(perk));
+        btnUpgrade.IsInteractable = btnUpgradeVipToken.IsInteractable = !isTop;
+        if (isTop) lblUpgrade.ShowInstead("upgrade_max");
+        else lblUpgrade.Show(Perks.LevelPrice(perk));
+        lblUpgradeVipToken.Show(Perks.LevelTokenPrice);
+        btnReroll.Node.IsOn = !Perks.AreAllOwned;
+        if (PerkExchange.OfferFor(perk) is null) btnReroll.Show(PerkExchange.Price);
+        else btnReroll.ShowInstead("free");
+    }
+
+    public void UpgradeAction() => Follow(Perks.GetInstance().Raise(_reSearchSkill));
+
+    public void UpgradeByVipTokenAction() => Follow(Perks.GetInstance().RaiseForToken(_reSearchSkill));
+
+    void Follow(bool isRaised)
+    {
+        if (!isRaised) return;
+        SetReSearchSkill(_reSearchSkill);
+        LevelUpShow.Play(imgSkill.Node);
+    }
+
+    /// <summary>An offer that is paid for and still open is not rolled again.</summary>
+    public void ChangePerk()
+    {
+        bool isNew = PerkExchange.OfferFor(_reSearchSkill) is null;
+        if (isNew && !PerkExchange.Roll(_reSearchSkill)) return;
+        this.CloseOwnPopup();
+        GamePopupController.instance?.ShowPopupChangePerk(_reSearchSkill, isNew);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Grimhold;
+
+/// <summary>The row of a perk. With a price it sells the next level.</summary>
+public sealed class ReSearchCellUI : Component
+{
+    public Image imgSkill;
+    public Label lblName, lblDes, lblLevel;
+    public Button? btnUpgrade;
+    public PriceUI? lblUpgrade;
+    /// <summary>Marks those that the player has, among all.</summary>
+    public Node? ownedObj;
+
+    [NotCopied] public ReSearchSkillModel? _reSearchSkill;
+
+    protected override void OnCreated() => Watch(Perks.GetInstance().Raised, ReloadUI);
+
+    public void SetReSearchSkill(ReSearchSkillModel perk)
+    {
+        _reSearchSkill = perk;
+        ReloadUI();
+    }
+
+    public void ReloadUI()
+    {
+        if (_reSearchSkill is not { } perk) return;
+        (imgSkill.Sprite, lblName.Term, lblDes.Text) = (perk.sprItem, perk.name, PerkText.Of(perk));
+        lblLevel.Text = Texts.Format("lv", Math.Max(perk.curLevel, 1));
+        ownedObj?.IsOn = Perks.OwnedAs(perk) is not null;
+        btnUpgrade?.IsInteractable = !Perks.IsTop(perk);
+        if (Perks.IsTop(perk)) lblUpgrade?.ShowInstead("upgrade_max");
+        else lblUpgrade?.Show(Perks.LevelPrice(perk));
+    }
+
+    public void UpgradeAction()
+    {
+        if (Perks.GetInstance().Raise(_reSearchSkill!)) LevelUpShow.Play(imgSkill.Node);
+    }
+
+    public void PerkDetail() => GamePopupController.instance?.ShowPopupPerkDetail(_reSearchSkill!);
+}

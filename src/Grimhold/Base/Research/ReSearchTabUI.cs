@@ -1,0 +1,34 @@
+namespace Grimhold;
+
+/// <summary>The perks in the drawer of a battle. There is no time for cards here: chance picks the next one.</summary>
+public sealed class ReSearchTabUI : Component
+{
+    public PerkList perks;
+    public Button btnGetPerkSP;
+    public PriceUI lblSkillPrice;
+    public Node btnGetPerkIAP;
+    public BalanceUI balance;
+
+    protected override void OnCreated()
+    {
+        if (FeatureLockData.Of("Perks").IsLocked) Node.IsOn = false;
+        else Watch(Perks.GetInstance().Learnt, ReloadSkill);
+    }
+
+    void ReloadSkill()
+    {
+        perks.Show(Perks.Owned);
+        balance.Show(Currency.ResearchPoints);
+        btnGetPerkIAP.IsOn = btnGetPerkSP.IsInteractable = !Perks.AreAllOwned;
+        if (Perks.AreAllOwned) lblSkillPrice.ShowInstead("max_skill");
+        else lblSkillPrice.Show(Perks.PriceOfNext());
+    }
+
+    public void BuySkill()
+    {
+        if (Perks.GetInstance().Buy(GameAssetDataManager.GetNewResearchSkill() is { } drawn ? [drawn] : [], Perks.PriceOfNext()) is [var perk])
+            MainController.GetInstance().ShowPopupClaimResearchSkill(perk);
+    }
+
+    public void BuySkillIAP() => PerkPack.Buy(null);
+}

@@ -1,0 +1,76 @@
+namespace Grimhold;
+
+/// <summary>A perk's card. In a roll it rises and spins, with another picture at every turn and ever slower, until its own stays.</summary>
+public sealed class SlotRollPerkUI : Component
+{
+    const float Spins = 3, Rises = 0.45f;
+    /// <summary>Odd: it begins with its back, and must end with its face.</summary>
+    const int HalfTurns = 11;
+
+    /// <summary>What moves.</summary>
+    public Node card;
+    /// <summary>Its back.</summary>
+    public Node lockObj;
+    public Node checkClaimObj, selectObj, sparks;
+    public Image imgPerk;
+    public Label lblName;
+    /// <summary>Where it comes from, seen from its place.</summary>
+    public Vector2 deck;
+
+    /// <summary>Its own picture has come to stay.</summary>
+    public Signal Revealed { get; set; } = new();
+
+    [NotCopied] public ReSearchSkillModel? _reSearchSkillModel;
+    [NotCopied] public bool IsRolling { get; private set; }
+
+    /// <summary>At once. Without a perk it lies face down.</summary>
+    public void Show(ReSearchSkillModel? perk)
+    {
+        StopRoutines();
+        card.StopTweens();
+        (_reSearchSkillModel, IsRolling) = (perk, false);
+        (card.Position, card.Scale) = (Vector2.Zero, Vector2.One);
+        (imgPerk.Sprite, lblName.Node.IsOn, lblName.Term) = (perk?.sprItem, true, perk?.name ?? "");
+        (lockObj.IsOn, checkClaimObj.IsOn, selectObj.IsOn, sparks.IsOn) = (perk is null, false, false, false);
+    }
+
+    public void RollNerPerk(ReSearchSkillModel perk, float delay)
+    {
+        Show(perk);
+        (IsRolling, lblName.Node.IsOn, card.Scale) = (true, false, Vector2.Zero);
+        Run(RollPerkAnimation(delay));
+    }
+
+    IEnumerator<Wait> RollPerkAnimation(float delay)
+    {
+        yield return Wait.RealSeconds(delay);
+        SoundManager.GetInstance().PlaySound("knife_throw", 1);
+        // The other pictures are only for show: they draw no lots.
+        var others = Perks.All;
+        int first = others.FindIndex(perk => perk.skillID == _reSearchSkillModel!.skillID), side = 0;
+        for (float time = 0; time < Spins; time += GameTime.RealDelta)
+        {
+            float turned = HalfTurns * EaseOut(time / Spins), risen = EaseOut(time / Rises);
+            (card.Position, card.Scale) = (deck * (1 - risen), new Vector2(MathF.Abs(MathF.Cos(turned * MathF.PI)), 1) * risen);
+            int now = (int)MathF.Round(turned);
+            if (now != side && now % 2 == 1) SoundManager.GetInstance().PlaySound("text_sound", 1);
+            side = now;
+            (lockObj.IsOn, imgPerk.Sprite) = (side % 2 == 0, others[(first + (HalfTurns - side) / 2 * 5) % others.Count].sprItem);
+            yield return Wait.Frame;
+        }
+        Reveal();
+
+        static float EaseOut(float part) => 1 - MathF.Pow(1 - MathF.Min(part, 1), 1.8f);
+    }
+
+    /// <summary>Also for who does not want to wait.</summary>
+    public void Reveal()
+    {
+        if (!IsRolling) return;
+        Show(_reSearchSkillModel);
+        sparks.IsOn = true;
+        card.PunchScale(0.16f, 0.4f).Real();
+        SoundManager.GetInstance().PlaySound(SoundManager.CollectReward, 1);
+        Revealed.Raise();
+    }
+}

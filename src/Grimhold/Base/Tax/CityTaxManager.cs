@@ -1,0 +1,47 @@
+namespace Grimhold;
+
+/// <summary>The cities that pay tax, and their rows in the save.</summary>
+public sealed class CityTaxManager : Store<CityTaxManager>
+{
+    const string NewDayKey = "NEW DAY";
+
+    /// <summary>In the order in which the screen pages through them.</summary>
+    public List<TaxCity> Cities { get; private set; } = [];
+
+    /// <summary>Something was claimed, or a day has begun.</summary>
+    public Signal Changed { get; } = new();
+
+    protected override void Load()
+    {
+        var rows = Db.Table<CityTaxDBModel>();
+        Cities = Definitions.Get<CityTaxAssetData>().listCityTaxModel.ConvertAll(city => new TaxCity(city, rows.Find(row => row.cityID == city.id) ?? new() { cityID = city.id }));
+        Days.GetInstance().Begun += CheckDataNewDay;
+    }
+
+    /// <summary>Gifts and minutes of the day come back. It waits for a connection, without which the date proves little.</summary>
+    public void CheckDataNewDay()
+    {
+        if (Property.GetInt(NewDayKey) != 1 || !OstrelHelper.checkInternetAvail()) return;
+        Property.SetInt(NewDayKey, 0);
+        foreach (var city in Cities) city.BeginDay();
+        Changed.RaiseLater();
+    }
+
+    /// <summary>Gifts that wait.</summary>
+    public int GetNumbNotifiDaily()
+    {
+        int gifts = 0;
+        foreach (var city in Cities)
+            if (city.HasGift) gifts++;
+        return gifts;
+    }
+
+    /// <summary>What all cities hold now.</summary>
+    public Tax Total => Cities.Aggregate(default(Tax), (sum, city) => sum + city.TaxOf(city.Minutes));
+
+    /// <summary>The tax of all cities has been paid out.</summary>
+    public void BookAll()
+    {
+        foreach (var city in Cities) city.Book(city.Minutes);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Grimhold;
+
+/// <summary>The three heaps of a tax, and how fast they grow.</summary>
+public sealed class TaxAmounts : Component
+{
+    public Label lblCoins, lblScrap, lblPoints, lblCoinsPerMinutes, lblScrapPerMinutes, lblPointsPerMinutes;
+
+    /// <param name="tax">None: nothing is paid here now.</param>
+    public void Show(Tax? tax, Tax perMinute)
+    {
+        (lblCoins.Text, lblScrap.Text, lblPoints.Text) = (Amount(tax?.Coins), Amount(tax?.Scrap), Amount(tax?.Points));
+        (lblCoinsPerMinutes.Text, lblScrapPerMinutes.Text, lblPointsPerMinutes.Text) = (Rate(perMinute.Coins), Rate(perMinute.Scrap), Rate(perMinute.Points));
+    }
+
+    static string Amount(double? amount) => amount is { } known ? OstrelHelper.FormatGameMoney(Math.Truncate(known)) : "---";
+
+    static string Rate(double amount) => $"{Amount(amount)}/{Texts.Get("minutes")}";
+}

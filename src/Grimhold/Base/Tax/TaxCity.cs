@@ -1,0 +1,93 @@
+namespace Grimhold;
+
+/// <summary>A city as it pays this player: by the minute since he last came for it, and a gift a day.</summary>
+public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
+{
+    /// <summary>Minutes: its purse holds so many, and once so many were taken it pays no more that day.</summary>
+    public const int LongestPeriod = 120, DailyMinutes = 360;
+
+    const int HeadStart = 20, Plain = 100;
+
+    public CityTaxModel Model => model;
+    public bool IsUnlocked => row.isUnlock == 1;
+    public bool HasGift => IsUnlocked && row.dailyBonus == 1;
+    public bool IsDoneToday => IsUnlocked && row.todayBonusTime >= DailyMinutes;
+    public bool IsPaying => IsUnlocked && !IsDoneToday;
+    public bool HasTwoStars => row.bonus2Star == 1;
+    public bool HasThreeStars => row.bonus3Star == 1;
+
+    /// <summary>Of its stages.</summary>
+    public int StagesWon => Math.Clamp(StagePlace.Cleared.Index - StagePlace.CityStages * (model.id - 1), 0, StagePlace.CityStages);
+
+    public float Percent => (!IsUnlocked ? Plain : HasThreeStars ? model._3starBonus : HasTwoStars ? model._2starBonus : Plain) + ReSearchSkillManager.GetInstance().GetPercentCityTax();
+
+    /// <summary>The player looks at it: a city that he has won since begins to pay, and new stars count.</summary>
+    public void Visit()
+    {
+        var stages = GameStageManager.GetInstance();
+        bool isWon = stages.CheckLevelPass(StagePlace.CityZones * model.id, StagePlace.ZoneStages);
+        if (isWon && !IsUnlocked) (row.dailyBonus, row.lastTimeClaimBonus) = (1, Clock.Write(Clock.Now.AddMinutes(-HeadStart)));
+        row.isUnlock = isWon ? 1 : 0;
+        if (isWon && stages.CheckLevelPassStar(model.id, 2)) row.bonus2Star = 1;
+        if (isWon && stages.CheckLevelPassStar(model.id, 3)) row.bonus3Star = 1;
+        row.bonusPercent = Percent;
+        Db.Save(row);
+    }
+
+    // ---------------------------------------------------------------- tax
+
+    /// <summary>Whole minutes that are waiting to be paid. A clock that was set back gives none.</summary>
+    public int Minutes => IsPaying ? (int)Math.Clamp((Clock.Now - PeriodStart()).TotalMinutes, 0, LongestPeriod) : 0;
+
+    /// <summary>A time that can't be read begins the period anew.</summary>
+    DateTime PeriodStart()
+    {
+        if (Clock.TryRead(row.lastTimeClaimBonus, out var start)) return start;
+        row.lastTimeClaimBonus = Clock.Write(Clock.Now);
+        Db.Save(row);
+        return Clock.Now;
+    }
+
+    /// <param name="part">Of the next minute, for the counter that runs while the player watches.</param>
+    public Tax TaxOf(int minutes, float part = 0)
+    {
+        float percent = Percent;
+        return new(Of(model.bonusCoinsPerMinutes), Of(model.bonusScrapPerMinutes), Of(model.bonusResearchPoinPerMinutes));
+
+        float Of(long rate) => percent * (minutes * rate) / 100 + percent * rate / 100 * part;
+    }
+
+    /// <summary>So many minutes have been paid out. All of them are, also those beyond the day's.</summary>
+    public void Book(int minutes)
+    {
+        if (!IsUnlocked) return;
+        (row.todayBonusTime, row.lastTimeClaimBonus) = (Math.Min(row.todayBonusTime + minutes, DailyMinutes), Clock.Write(Clock.Now));
+        SaveAndTell();
+        ZombieNotificationManager.GetInstance().CreatePushCityTax();
+    }
+
+    // ---------------------------------------------------------------- the day
+
+    public List<Reward> Gift(int times) => model.listbonusItem.ConvertAll(entry =>
+        Reward.Of(new LevelBonusItemModel { bonusItemTypes = entry.bonusItemTypes, bonusValue = entry.bonusValue, itemRank = entry.itemRank, numbBonus = times }));
+
+    /// <summary>The gift has been paid out.</summary>
+    public void BookGift()
+    {
+        row.dailyBonus = 0;
+        SaveAndTell();
+    }
+
+    public void BeginDay()
+    {
+        if (!IsUnlocked) return;
+        (row.dailyBonus, row.todayBonusTime) = (1, 0);
+        Db.Save(row);
+    }
+
+    void SaveAndTell()
+    {
+        Db.Save(row);
+        CityTaxManager.GetInstance().Changed.RaiseLater();
+    }
+}

@@ -1,0 +1,46 @@
+namespace Grimhold;
+
+/// <summary>The ways to take tax that need no store. Each books, grants and only then shows.</summary>
+public static class TaxClaims
+{
+    const int AdsADay = 3, VipLevel = 2;
+    const string AdsKey = "ADS_CITY_TAX";
+
+    public static bool OffersAd => Remote.adsX2CityTaxTax && Property.GetInt(AdsKey) < AdsADay && OstrelHelper.checkInternetAvail();
+    public static bool OffersPack => Remote.x5CityTaxIAP && OstrelHelper.checkInternetAvail();
+
+    public static void CountAd() => Property.Add(AdsKey);
+
+    /// <summary>Who is none is shown how to become one.</summary>
+    public static bool RequireVip()
+    {
+        if (Player.vipLevel < VipLevel) MainController.GetInstance().ShowPopupVipPack();
+        return Player.vipLevel >= VipLevel;
+    }
+
+    /// <summary>Nothing before the first whole minute.</summary>
+    public static void Take(TaxCity city, int minutes, float part, int times)
+    {
+        if (minutes < 1 || !city.IsPaying) return;
+        Pay(city.TaxOf(minutes, part).Rewards(times));
+        city.Book(minutes);
+    }
+
+    public static void TakeAll()
+    {
+        var cities = CityTaxManager.GetInstance();
+        if (cities.Total is not { IsAny: true } total) return;
+        Pay(total.Rewards(1));
+        cities.BookAll();
+    }
+
+    public static void TakeGift(TaxCity city)
+    {
+        if (!city.HasGift) return;
+        Pay(city.Gift(1));
+        city.BookGift();
+    }
+
+    static void Pay(List<Reward> rewards) =>
+        MainController.GetInstance().ShowPopupGranted(rewards.ConvertAll(reward => (reward, GameItemManager.GetInstance().Grant(reward, CurrencySource.CityTax))));
+}

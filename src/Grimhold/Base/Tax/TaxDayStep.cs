@@ -1,0 +1,6 @@
+namespace Grimhold;
+
+sealed class TaxDayStep : HomeStep
+{
+    public override void Run() => CityTaxManager.GetInstance().CheckDataNewDay();
+}

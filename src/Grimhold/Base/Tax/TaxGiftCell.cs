@@ -1,0 +1,17 @@
+namespace Grimhold;
+
+/// <summary>A part of a city's daily gift.</summary>
+public sealed class TaxGiftCell : Component
+{
+    public Image imgRank, imgItem;
+    public Label lblAmount;
+
+    public void Show(Reward? part)
+    {
+        Node.IsOn = part is not null;
+        if (part is not { } reward) return;
+        imgRank.Sprite = GameAssetDataManager.instance.itemRankSpriteAssetData.GetRankSprite(reward.CellRank);
+        imgItem.Sprite = GamePrefabsManager.instance.GetRewardSprite(reward);
+        lblAmount.Text = Reward.IsMoney(reward.Kind) ? OstrelHelper.FormatGameMoney(reward.Amount) : $"x{reward.Amount}";
+    }
+}

@@ -1,0 +1,56 @@
+namespace Grimhold;
+
+/// <summary>
+/// Five times a city's tax, its gift, or the tax of all. The store may answer days later, when the purse has long been emptied:
+/// so the city and the amounts that the player saw are saved with the order, and he gets no less.
+/// </summary>
+sealed class TaxPacks : PackRule
+{
+    public const int OneCity = 600, Gift = 601, AllCities = 602;
+
+    const int Times = 5;
+
+    static CityTaxManager Store => CityTaxManager.GetInstance();
+
+    public static void Buy(int pack, TaxCity? city, Tax seen = default)
+    {
+        Property.SetInt(Key(pack, "city"), city?.Model.id ?? 0);
+        Remember(pack, seen);
+        IAPMoneyController.Instance().Buy(pack);
+    }
+
+    public override bool Covers(int packID) => packID is >= OneCity and <= AllCities;
+
+    public override void Fill(Purchase purchase)
+    {
+        int pack = purchase.PackID;
+        var city = CityOf(pack);
+        purchase.Rewards.AddRange(pack == Gift ? city.Gift(Times) : AtLeastAsSeen(pack, pack == OneCity ? city.TaxOf(city.Minutes) : Store.Total).Rewards(Times));
+    }
+
+    public override void Grant(Purchase purchase)
+    {
+        var city = CityOf(purchase.PackID);
+        if (purchase.PackID == Gift) city.BookGift();
+        else if (purchase.PackID == OneCity) city.Book(city.Minutes);
+        else Store.BookAll();
+        Remember(purchase.PackID, default);
+    }
+
+    static string Key(int pack, string what) => $"tax.order.{pack}.{what}";
+
+    static TaxCity CityOf(int pack) => Store.Cities.Find(city => city.Model.id == Property.GetInt(Key(pack, "city"))) ?? Store.Cities[0];
+
+    static void Remember(int pack, Tax seen)
+    {
+        Property.SetDouble(Key(pack, "coins"), seen.Coins);
+        Property.SetDouble(Key(pack, "scrap"), seen.Scrap);
+        Property.SetDouble(Key(pack, "points"), seen.Points);
+    }
+
+    static Tax AtLeastAsSeen(int pack, Tax now)
+    {
+        var seen = new Tax(Property.GetDouble(Key(pack, "coins")), Property.GetDouble(Key(pack, "scrap")), Property.GetDouble(Key(pack, "points")));
+        return seen.Coins > now.Coins ? seen : now;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Grimhold;
+
+/// <summary>What so many stars on every stage of a city are worth; lit once the player has them.</summary>
+public sealed class TaxStarLine : Component
+{
+    public Node lit;
+    public Label lblBonus;
+    public Color reached = Color.White, ahead = Color.White;
+
+    public void Show(string text, bool isReached) => (lblBonus.Text, lblBonus.Tint, lit.IsOn) = (text, isReached ? reached : ahead, isReached);
+}

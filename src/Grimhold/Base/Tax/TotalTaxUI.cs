@@ -1,0 +1,37 @@
+namespace Grimhold;
+
+/// <summary>The tax of all cities at once. It keeps no sums: what it pays is reckoned when it pays.</summary>
+public sealed class TotalTaxUI : Component
+{
+    const float LooksEvery = 1;
+
+    public TaxAmounts amounts;
+    public CanvasGroup buttons;
+    public Label lblNothing;
+
+    static CityTaxManager Store => CityTaxManager.GetInstance();
+
+    protected override void OnCreated() => Watch(Store.Changed, CheckTotalTax);
+
+    protected override void OnEnabled() => CallEveryReal(LooksEvery, CheckTotalTax, first: LooksEvery);
+
+    protected override void OnDisabled() => CancelCalls();
+
+    void CheckTotalTax()
+    {
+        var total = Store.Total;
+        amounts.Show(total.IsAny ? total : null, Store.Cities.Where(city => city.IsPaying).Aggregate(default(Tax), (sum, city) => sum + city.TaxOf(1)));
+        (buttons.IsInteractable, lblNothing.Term) = (total.IsAny, total.IsAny ? "tip_11" : "tax_nothing");
+    }
+
+    public void ClaimTotalTaxByCash() => TaxClaims.TakeAll();
+
+    public void AdsClaimAction() => MaxMediationHelper.ShowRewaredAd(AdsSource.City_Tax, TaxClaims.TakeAll);
+
+    public void VipClaimAction()
+    {
+        if (TaxClaims.RequireVip()) TaxClaims.TakeAll();
+    }
+
+    public void IAPClaimAction() => TaxPacks.Buy(TaxPacks.AllCities, null, Store.Total);
+}

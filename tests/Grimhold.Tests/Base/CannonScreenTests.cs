@@ -1,0 +1,84 @@
+namespace Grimhold.Tests;
+
+public class CannonScreenTests : GameTest
+{
+    static CannonModel Cannon(int id) => CannonManager.GetInstance().GetCannonWithID(id)!;
+
+    void OpenTab(string progress) => Do($"progress {progress}", "tap tabUpgrade", "wait 0.6");
+
+    void PressAndDismiss(string button) => Do($"tap {button}", "wait 0.4", "key back", "wait 0.4");
+
+    [Fact]
+    public void NeitherMoneyNorTokensBringACannonBeforeItsStage()
+    {
+        OpenTab("6 9");
+        (Player.money, Player.reSearchPoint, Player.goldenStar) = (1e6, 1e6, 3);
+        Do("tap btnUnlock");
+        PressAndDismiss("btnUnlock");
+        PressAndDismiss("btnUnlockVipToken");
+        Assert.Equal((true, false), (Cannon(1).isUnlock, Cannon(2).isUnlock));
+        Assert.Equal((1e6, 1e6, 3), (Player.money, Player.reSearchPoint, Player.goldenStar));
+    }
+
+    [Fact]
+    public void ACannonTakesAllItsPricesOrThreeTokensAndTheLastTakesTheButtons()
+    {
+        OpenTab("19 1");
+        (Player.money, Player.reSearchPoint, Player.goldenStar) = (20_000, 2_999, 12);
+        Do("tap btnUnlock");
+        PressAndDismiss("btnUnlock");
+        Player.reSearchPoint++;
+        Do("tap btnUnlock");
+        for (int i = 0; i < 4; i++) Do("tap btnUnlockVipToken");
+        Do("expect not btnUnlock", "see all-cannons");
+        Assert.Equal((0, 0, 0, true), AfterRestart(() => (Player.money, Player.reSearchPoint, Player.goldenStar, Cannon(6).isUnlock)));
+    }
+
+    [Fact]
+    public void LevelsAtHomeCostSevenPercentMoreEachOrAToken()
+    {
+        OpenTab("4 1");
+        (Player.reSearchPoint, Player.goldenStar) = (1000, 1);
+        Do("tap btnUnlock", "tap btnUpgradeVipToken", "tap btnUpgrade", "tap btnUpgrade", "expect statDamage/lblValue 4.12%");
+        Restart();
+        Assert.Equal((4, 0), (Cannon(1).level, Player.goldenStar));
+        Assert.Equal(1000 - 107 - 114.49, Player.reSearchPoint, 0.001);
+    }
+
+    [Fact]
+    public void InBattleCoinsRaiseAndUnlockWithoutPointsAndTheMachinesFollow()
+    {
+        Do("stage 7 6 1:60 cannon1:3", "wait 4.5");
+        (Player.money, Player.reSearchPoint) = (20_114, 0);
+        var gun = Scene.All<TurretControl>().Single()._heroDataModel;
+        double before = gun.damage;
+        Do("ceasefire", "tap btnDrawer", "wait 0.4", "tap btnResearch", "tap tabResearch/btnUpgrade", "tap tabResearch/btnUnlock");
+        Assert.Equal(4.12 / 4.08, gun.damage / before, 1e-4);
+        Assert.Equal(2, Scene.All<CannonControl>().Count); // their stands
+        Do("wait until ShotNote");
+        Assert.Equal((4, true), AfterRestart(() => (Cannon(1).level, Cannon(2).isUnlock)));
+    }
+
+    [Fact]
+    public void TheWinsOfStages30And35LeadByTheHandToACannonAndAPerk()
+    {
+        WinAndGoHome("3 10", TutorialStep.Team);
+        Do("learn");
+        Assert.True(Cannon(1).isUnlock);
+        WinAndGoHome("4 5", TutorialChain.Step);
+        Do("learn", "wait 4", "tap btnGetOne");
+        Restart();
+        Assert.Single(Perks.Owned);
+        Do("scene HomeScene2", "wait 2");
+        Assert.Empty(Scene.All<Lesson>());
+    }
+
+    void WinAndGoHome(string stage, TutorialStep step)
+    {
+        Do($"stage {stage} 1:200");
+        Player.Tutorial = (int)step;
+        Until(() => CastleIngameController.instance is { isFinishLoad: true });
+        GamePopupInGameController.instance!.ShowPopupWin();
+        Do("learn", "wait until scene HomeScene2");
+    }
+}

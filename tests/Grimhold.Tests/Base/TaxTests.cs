@@ -1,0 +1,113 @@
+namespace Grimhold.Tests;
+
+/// <summary>With three stars everywhere the first city pays 125 % of 39 coins, 9 scrap and 12 points a minute, the second of 320 coins.</summary>
+public class TaxTests : GameTest
+{
+    static List<TaxCity> Cities => CityTaxManager.GetInstance().Cities;
+    static (double, double, double) Purse => (Player.money, Player.scrap, Player.reSearchPoint);
+
+    public TaxTests()
+    {
+        Do("clock 2026-03-05 01:00", "progress 7 5");
+        (Player.money, Player.scrap, Player.reSearchPoint, Player.diamond) = (0, 0, 0, 0);
+        Remote.adsX2CityTaxTax = Remote.x5CityTaxIAP = MaxMediationHelper.PaysAtOnce = true;
+        Do("tap \"City tax\"", "wait 0.45");
+    }
+
+    /// <summary>The popup is closed meanwhile.</summary>
+    void ComeBackAfter(double minutes)
+    {
+        Do("wait 0.5");
+        PopupManager.Instance.CloseAll();
+        GamePopupController.instance!.CloseAll();
+        Do("wait 0.3");
+        Clock.Set(Clock.Now.AddMinutes(minutes));
+        GamePopupController.instance!.ShowPopupCityTax();
+        Do("wait 0.3");
+    }
+
+    [Theory]
+    [InlineData(25.9, 45)] // it began with twenty
+    [InlineData(101, 120)]
+    [InlineData(60 * 24 * 3650, 120)]
+    public void WholeMinutesArePaidUpToTwoHours(double away, int minutes)
+    {
+        ComeBackAfter(away);
+        Do("tap btnClaim");
+        Assert.Equal((Math.Floor(48.75 * minutes), Math.Floor(11.25 * minutes), 15 * minutes), AfterRestart(() => Purse));
+        Assert.Equal(0, Cities[0].Minutes);
+    }
+
+    [Fact]
+    public void AClockSetBackAndALockedCityPayNothing()
+    {
+        ComeBackAfter(-50);
+        Do("expect amounts/lblCoins 0");
+        Assert.False(Widget("btnClaim").Get<Button>()!.CanUse);
+        Do("tap btnNext", "tap btnNext", "expect amounts/lblCoins ---", "expect not btnClaimDaily", "expect PopupCityTax/imgProgress/text 5/30");
+        Assert.False(Widget("btnClaim").Get<Button>()!.CanUse);
+    }
+
+    [Fact]
+    public void ItGrowsWhileThePlayerWatchesAndThePerkAddsItsPercent()
+    {
+        Perks.GetInstance().Learn(Perks.All.Find(perk => perk.skillType == ReSearchSkillType.CityTax)!); // 10 %
+        ComeBackAfter(0);
+        Do("expect skillTax/infoObj");
+        Clock.Set(Clock.Now.AddSeconds(90));
+        Do("tap btnClaim");
+        Assert.Equal(Math.Floor(1.35 * 39 * 21.5), Player.money);
+    }
+
+    [Fact]
+    public void ThreeAdsDoubleAndSixHoursEndTheDay()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            ComeBackAfter(100); // 120 minutes, then 100 twice
+            Do("tap btnX2Current");
+        }
+        ComeBackAfter(120);
+        Do("expect not btnX2Current");
+        Player.vipLevel = 2;
+        Do("tap btnX2Vip");
+        Assert.Equal(2 * 48.75 * 440, Player.money);
+        ComeBackAfter(120);
+        Do("expect lblMaxTax", "expect not btnClaim", "tap btnClaimDaily");
+        Assert.Equal((6, 0), (Player.diamond, CityTaxManager.GetInstance().GetNumbNotifiDaily()));
+        ComeBackAfter(24 * 60);
+        Do("wait until btnX2Current", "expect btnClaimDaily", "expect amounts/lblCoins 5.85K", "see tax");
+    }
+
+    [Fact]
+    public void AllCitiesPayAtOnceAndOnlyOnce()
+    {
+        ComeBackAfter(100);
+        Do("tap btnNext", "wait 0.2", "tap btnTotal", "wait 0.4", "tap btnClaimCash", "wait 0.3", "key back", "wait 0.4");
+        Assert.False(Widget("btnClaimCash").Get<Button>()!.CanUse);
+        Assert.Equal(48.75 * 120 + 400 * 20, AfterRestart(() => Player.money));
+    }
+
+    [Fact]
+    public void FiveTimesTheTaxComesEvenIfThePurseWasEmptiedMeanwhile()
+    {
+        Do("tap btnNext");
+        ComeBackAfter(100);
+        Do("shop interrupted", "tap btnX10Current", "wait 0.5", "tap PopupPurchase/btnBuy", "wait 1");
+        ComeBackAfter(0);
+        Do("tap btnClaim");
+        Restart();
+        Assert.Equal(6 * 400 * 120, Player.money);
+    }
+
+    [Fact]
+    public void FiveGiftsTakeThePlaceOfTheOne()
+    {
+        Do("tap btnX10Daily", "wait 0.5", "tap PopupPurchase/btnBuy", "wait 1");
+        Assert.Equal((30, false), AfterRestart(() => (Player.diamond, Cities[0].HasGift)));
+    }
+
+    [Fact]
+    public void EachCityHasItsPack() =>
+        Assert.Equal([43, 21, 3002, 3015, 43], new StagePlace[] { new(1, 0), new(3, 10), new(4, 1), new(27, 10), new(28, 1) }.Select(CityPackUI.PackOf));
+}
