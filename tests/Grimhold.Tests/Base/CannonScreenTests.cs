@@ -77,7 +77,7 @@ public class CannonScreenTests : GameTest
     {
         Do($"stage {stage} 1:200");
         Player.Tutorial = (int)step;
-        Until(() => CastleIngameController.instance is { isFinishLoad: true });
+        Do("wait 3");
         GamePopupInGameController.instance!.ShowPopupWin();
         Do("learn", "wait until scene HomeScene2");
     }

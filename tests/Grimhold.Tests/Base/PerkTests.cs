@@ -132,7 +132,7 @@ public class PerkTests : GameTest
         var hero = CastleIngameController.instance!.listMainHero[0]._mainHeroController!._heroData;
         double before = hero.GetHeroDamage();
         Player.reSearchPoint = 2e9;
-        Do("tap btnDrawer", "wait 0.4", "tap btnResearch", "tap btnGetPerkSP", "wait 0.1");
+        Do("tap btnDrawer", "wait 0.4", "tap btnResearch", "tap btnGetPerkSP", "wait 0.1", "expect not btnGetPerkIAP");
         Assert.Equal(0, Player.reSearchPoint);
         Assert.Equal(1.05, hero.GetHeroDamage() / before, 0.005);
     }

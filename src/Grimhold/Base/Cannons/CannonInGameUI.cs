@@ -7,8 +7,8 @@ public sealed class CannonInGameUI : Component
     public Image imgItems;
     public Label lblName, lblLevel, lblCP;
     public ItemStarUI starUI;
-    public Node lockObj, btnUnlock;
-    public PriceUI btnUpgrade;
+    public Node lockObj, btnUnlock, btnUpgrade;
+    public PriceUI lblCoinsUpgrade;
     public CannonPrices lblPriceUnlock;
 
     CannonModel? Cannon => CannonManager.GetInstance().GetCannonWithID(cannonID);
@@ -26,9 +26,9 @@ public sealed class CannonInGameUI : Component
         (imgItems.Sprite, lblName.Term, lblLevel.Text) = (Sprites.Get(cannon.spritePath), cannon.name, Texts.Format("cannon_level", cannon.level));
         lblCP.Text = Texts.Format("cp_value", OstrelHelper.FormatGameMoney(cannon.GetCannomCP()));
         starUI.SetStar(cannon.evolutionLevel);
-        btnUpgrade.Node.IsOn = cannon.isUnlock;
+        btnUpgrade.IsOn = cannon.isUnlock;
         lockObj.IsOn = btnUnlock.IsOn = !cannon.isUnlock;
-        btnUpgrade.Show(Cannons.LevelPrice(cannon, Currency.Coins));
+        lblCoinsUpgrade.Show(Cannons.LevelPrice(cannon, Currency.Coins));
         lblPriceUnlock.Show(Cannons.PricesOf(cannon, inBattle: true));
     }
 

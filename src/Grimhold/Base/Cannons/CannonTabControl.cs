@@ -8,8 +8,8 @@ public sealed class CannonTabControl : Component
     /// <summary>Holds the list, which grows when there is nothing left to unlock.</summary>
     public Box rows;
     public Node unlockObj;
-    public Button btnUnlock;
-    public PriceUI btnUnlockVipToken;
+    public Button btnUnlock, btnUnlockVipToken;
+    public PriceUI lblPriceUnlockVipToken;
     public CannonPrices lblPriceUnlock;
     public Label lblNext, lblNews;
 
@@ -38,7 +38,7 @@ public sealed class CannonTabControl : Component
         lblNext.Text = $"{Texts.Get("cannon_next")}: {Texts.Get(next.name)}";
         lblPriceUnlock.Show(Cannons.PricesOf(next));
         btnUnlockVipToken.Node.IsOn = !Cannons.IsFree(next);
-        btnUnlockVipToken.Show(Cannons.TokenPrice);
+        lblPriceUnlockVipToken.Show(Cannons.TokenPrice);
     }
 
     void Follow(CannonModel cannon)

@@ -5,8 +5,8 @@ public sealed class PopupDetailPerkUI : Component
 {
     public Label lblTitle, lblDes, lblDesUpgrade, lblLevel;
     public Image imgSkill;
-    public Button btnUpgrade, btnUpgradeVipToken;
-    public PriceUI lblUpgrade, lblUpgradeVipToken, btnReroll;
+    public Button btnUpgrade, btnUpgradeVipToken, btnReroll;
+    public PriceUI lblUpgrade, lblUpgradeVipToken, lblCashReroll;
 
     ReSearchSkillModel _reSearchSkill;
 
@@ -21,8 +21,8 @@ public sealed class PopupDetailPerkUI : Component
         else lblUpgrade.Show(Perks.LevelPrice(perk));
         lblUpgradeVipToken.Show(Perks.LevelTokenPrice);
         btnReroll.Node.IsOn = !Perks.AreAllOwned;
-        if (PerkExchange.OfferFor(perk) is null) btnReroll.Show(PerkExchange.Price);
-        else btnReroll.ShowInstead("free");
+        if (PerkExchange.OfferFor(perk) is null) lblCashReroll.Show(PerkExchange.Price);
+        else lblCashReroll.ShowInstead("free");
     }
 
     public void UpgradeAction() => Follow(Perks.GetInstance().Raise(_reSearchSkill));

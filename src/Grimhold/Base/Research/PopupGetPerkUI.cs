@@ -65,7 +65,7 @@ public sealed class PopupGetPerkUI : Component
         }
         (lblName.Text, lblDes.Text) = Perks.AreAllOwned ? (Texts.Get("max_skill"), Texts.Get("alert_max_stats"))
             : shown is not null ? (Texts.Get(shown.name), PerkText.Of(shown))
-            : ("?", Texts.Get("perk_draw_text"));
+            : ("?", IsRolling ? "" : Texts.Get("perk_draw_text"));
     }
 
     public void SelectPerk(int index)
