@@ -54,7 +54,7 @@ public sealed class BonusItemUI : Component
         lblItemName.Term = reward.Term;
         lblItemLevel.Text = reward.Kind switch
         {
-            Coins or Gem or ResearchPoint => OstrelHelper.FormatGameMoney(reward.Amount),
+            Coins or Gem or ResearchPoint or Scrap => OstrelHelper.FormatGameMoney(reward.Amount),
             MainHero => "",
             _ when reward.Amount == 1 => "",
             _ => $"x{reward.Amount}"

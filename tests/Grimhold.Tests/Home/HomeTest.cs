@@ -15,6 +15,7 @@ public abstract class HomeTest : AppTest
         Player.Tutorial = tutorial;
         for (int hero = 1; hero <= 3; hero++) GameItemManager.GetInstance().UnlockMainHero(hero, 1);
         Squad.mainHero1 = 1;
+        Do("store lesson.TutorialUnlockShop 1", "store lesson.TutorialTreasure 1");
         Enter();
     }
 
