@@ -32,14 +32,6 @@ public sealed class BonusItemUI : Component
 
     public void SetBonusItemModel(LevelBonusItemModel entry, GameItemManager.HeroGift hero) => Show(Reward.Of(entry), hero);
 
-    public void SetReSearchSkill(ReSearchSkillModel perk)
-    {
-        Show(new(ResearchPoint, 0, 1), default);
-        imgItem.Sprite = perk.sprItem;
-        lblItemName.Term = perk.name;
-        lblItemLevel.Text = Texts.Format("lv", perk.curLevel);
-    }
-
     public void Show(Reward reward, GameItemManager.HeroGift hero)
     {
         var pictures = GameAssetDataManager.instance;
@@ -54,7 +46,7 @@ public sealed class BonusItemUI : Component
         lblItemName.Term = reward.Term;
         lblItemLevel.Text = reward.Kind switch
         {
-            Coins or Gem or ResearchPoint or Scrap => OstrelHelper.FormatGameMoney(reward.Amount),
+            Coins or Gem or ResearchPoint => OstrelHelper.FormatGameMoney(reward.Amount),
             MainHero => "",
             _ when reward.Amount == 1 => "",
             _ => $"x{reward.Amount}"

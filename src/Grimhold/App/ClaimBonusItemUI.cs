@@ -46,13 +46,6 @@ public sealed class ClaimBonusItemUI : ClaimShow
         Open(CurrencySource.Other);
     }
 
-    /// <summary>The research screen has given it.</summary>
-    public void ShowClaimReSearchSkill(ReSearchSkillModel perk)
-    {
-        Add(cell => cell.SetReSearchSkill(perk));
-        Open(CurrencySource.Other);
-    }
-
     public void ShowClaimStarRewardLevel(StarRewardModel reward, CurrencySource currencySource)
     {
         foreach (var entry in reward.listbonusItem) Give(entry, currencySource);

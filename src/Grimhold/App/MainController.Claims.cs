@@ -16,7 +16,6 @@ public sealed partial class MainController
     // These grant what they show.
     public void ShowPopupClaimItem(InAppModel pack, CurrencySource currencySource) => OpenClaim()?.SetListBonusItem(pack, currencySource);
     public void ShowPopupClaimItem(List<BonusItems> listBonusItem, CurrencySource currencySource) => OpenClaim()?.SetListBonusItem(listBonusItem, currencySource);
-    public void ShowPopupClaimResearchSkill(ReSearchSkillModel perk) => OpenClaim()?.ShowClaimReSearchSkill(perk);
     public void ShowPopupClaimStarReward(StarRewardModel reward, CurrencySource currencySource) => OpenClaim()?.ShowClaimStarRewardLevel(reward, currencySource);
 
     public void ShowPopupClaimItemNEW(List<LevelBonusItemModel> listBonusItem, CurrencySource currencySource) =>

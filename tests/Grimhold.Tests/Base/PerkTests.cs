@@ -24,7 +24,7 @@ public class PerkTests : GameTest
     {
         OpenTable(5, 32_000 + 64_000 + 250_000 - 1);
         Roll();
-        Do("expect btnGetAll/lblAmount 346K", "tap card2", "tap btnGetOne", "wait 0.3", "key back", "wait 0.5");
+        Do("expect btnGetAll/lblAmount 346K", "tap card2", "tap btnGetOne", "wait until btnBack", "expect PopupSystemsClaimListPerk/lblUpgrade", "key back", "wait 0.5");
         Assert.Equal(PerkRoll.Drawn[1].skillID, Perks.Owned[5].skillID);
         Assert.False(Widget("btnGetOne").Get<Button>()!.CanUse);
         Do("expect btnGetAll/lblAmount 314K", "tap btnGetAll", "wait 0.3", "key back", "wait 0.5");

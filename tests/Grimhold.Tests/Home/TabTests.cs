@@ -72,10 +72,10 @@ public partial class TabTests : HomeTest
     }
 
     [Theory]
-    [InlineData("TabUpgrade", 1, 10, true)] // opens at 2-2
-    [InlineData("TabUpgrade", 2, 1, true)]
-    [InlineData("TabUpgrade", 2, 2, false)]
-    [InlineData("TabUpgrade", 3, 0, false)]
+    [InlineData("Castle", 1, 10, true)] // opens at 2-2
+    [InlineData("Castle", 2, 1, true)]
+    [InlineData("Castle", 2, 2, false)]
+    [InlineData("Castle", 3, 0, false)]
     [InlineData("TabEndless", 4, 4, true)]
     [InlineData("TabEndless", 4, 5, false)]
     [InlineData("StarReward", 1, 1, true)] // opens at 5 stars

@@ -1,13 +1,52 @@
 namespace Grimhold;
 
-/// <summary>Perks that were taken together. They are the player's already.</summary>
-public sealed class ClaimPerkUI : ClaimShow
+/// <summary>New perks, which are the player's already: one card after the other turns up, and its row tells what it does.</summary>
+public sealed class ClaimPerkUI : Component
 {
-    const float Each = 1;
+    const float Before = 0.5f, Each = 0.8f, Fades = 0.3f;
+
+    public List<SlotRollPerkUI> cards;
+    public List<ReSearchCellUI> itemBonusReSearchSkill;
+    /// <summary>Takes the press that shows the rest.</summary>
+    public Node skip;
+    public Node btnBack;
+
+    List<ReSearchSkillModel> perks = [];
+    int shown;
 
     public void ShowClaimReSearchSkill(List<ReSearchSkillModel> listPerk)
     {
-        foreach (var perk in listPerk) Add(cell => cell.SetReSearchSkill(perk));
-        Begin(Each);
+        perks = listPerk;
+        for (int i = 0; i < cards.Count; i++)
+        {
+            cards[i].Node.IsOn = itemBonusReSearchSkill[i].Node.IsOn = i < perks.Count;
+            cards[i].Show(null);
+            if (i < perks.Count) itemBonusReSearchSkill[i].SetReSearchSkill(perks[i]);
+        }
+        Run(Present());
+    }
+
+    IEnumerator<Wait> Present()
+    {
+        yield return Wait.RealSeconds(Before);
+        while (shown < perks.Count)
+        {
+            ShowNext();
+            yield return Wait.RealSeconds(Each);
+        }
+        ShowRest();
+    }
+
+    void ShowNext()
+    {
+        cards[shown].TurnUp(perks[shown]);
+        itemBonusReSearchSkill[shown++].Get<CanvasGroup>()!.FadeTo(1, Fades).Real();
+    }
+
+    public void ShowRest()
+    {
+        StopRoutines();
+        while (shown < perks.Count) ShowNext();
+        (skip.IsOn, btnBack.IsOn) = (false, true);
     }
 }

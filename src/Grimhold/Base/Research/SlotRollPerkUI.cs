@@ -66,8 +66,12 @@ public sealed class SlotRollPerkUI : Component
     /// <summary>Also for who does not want to wait.</summary>
     public void Reveal()
     {
-        if (!IsRolling) return;
-        Show(_reSearchSkillModel);
+        if (IsRolling) TurnUp(_reSearchSkillModel!);
+    }
+
+    public void TurnUp(ReSearchSkillModel perk)
+    {
+        Show(perk);
         sparks.IsOn = true;
         card.PunchScale(0.16f, 0.4f).Real();
         SoundManager.GetInstance().PlaySound(SoundManager.CollectReward, 1);
