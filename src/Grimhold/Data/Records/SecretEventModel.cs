@@ -8,6 +8,23 @@ public class SecretEventModel
     public int numbNormalSlot = 10, numbMediumSlot = 5, numbHardSlot = 5, numbSuperHardSlot = 5, numbGrandPrizeSlot = 5;
     public StarRewardModel listItemsNormal = new(), listItemsMedium = new(), listItemsHard = new(), listItemsSuperHard = new();
     public List<StarRewardModel> listItemsGrandPrize = [];
+
+    /// <summary>The ordinary cards of a board, tier by tier.</summary>
+    public List<LevelBonusItemModel> GetListItemPrize()
+    {
+        List<LevelBonusItemModel> drawn = [];
+        foreach (var (pool, count) in new[] { (listItemsNormal, numbNormalSlot), (listItemsMedium, numbMediumSlot), (listItemsHard, numbHardSlot), (listItemsSuperHard, numbSuperHardSlot) })
+            for (int i = 0; i < count; i++) drawn.Add(pool.GetRandomItemBonus(drawn));
+        return drawn;
+    }
+
+    /// <summary>The position of a grand prize that was neither won nor lies on the board already; of any, when there is none.</summary>
+    public int GetGrandPrize(string[] listidOpen, List<int> listHasOwner)
+    {
+        var candidates = listItemsGrandPrize.FindAll(set => !listidOpen.Contains($"{set.id}") && !listHasOwner.Contains(set.id));
+        if (candidates.Count == 0) candidates = listItemsGrandPrize.FindAll(set => !listHasOwner.Contains(set.id));
+        return candidates.Count == 0 ? 0 : listItemsGrandPrize.IndexOf(Rand.Of(candidates));
+    }
 }
 
 public class ListSecretEventData

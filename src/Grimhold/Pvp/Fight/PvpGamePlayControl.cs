@@ -7,7 +7,6 @@ namespace Grimhold;
 public sealed partial class PvpGamePlayControl : BaseGameController
 {
     const float BoardComes = 0.2f;
-    const string SecretEvent = "PopupSystemSecretEvent";
 
     public static PvpGamePlayControl? instance => Scene.Single<PvpGamePlayControl>();
 
@@ -15,7 +14,6 @@ public sealed partial class PvpGamePlayControl : BaseGameController
     public PvpPlayerUI myplayerUI, opponentUI;
     /// <summary>What is only there before the fight.</summary>
     public Node headerObj, footerObj, seasonInfoObj;
-    public Node btnMystery;
     public SoundSource pvpSound;
 
     [NotCopied] public GameStatus gameStatus = GameStatus.Idle;
@@ -33,7 +31,6 @@ public sealed partial class PvpGamePlayControl : BaseGameController
         var sound = SoundManager.GetInstance();
         sound.PauseSound();
         if (sound.isPlayMusic) pvpSound.Play();
-        btnMystery.IsOn = Templates.Exists(SecretEvent);
         pvpManager.GetPvpTeam(); // the first visit brings energy
         Listen(PvpAPIManager.GetInstance().onRevDataMatching, OnRevDataMatching);
         Listen(pvpManager.Settled, OnRevDataEnd);
@@ -76,7 +73,7 @@ public sealed partial class PvpGamePlayControl : BaseGameController
     }
 
     public void HomeScene() => Main.goToScecen(GameDataManager.HomeScene);
-    public void MysteryEventAction() => PopupManager.Open(SecretEvent);
+    public void MysteryEventAction() => Main.PVPEventAction();
     public void PetsAction() => PopupManager.Open("PopupPvpPets");
     public void EnergyAction() => PopupManager.Open("PopupPvpEnergy");
 }

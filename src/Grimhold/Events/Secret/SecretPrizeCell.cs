@@ -1,0 +1,9 @@
+namespace Grimhold;
+
+/// <summary>A part of the grand prize, above the card table.</summary>
+public sealed class SecretPrizeCell : Component
+{
+    public ItemBonusPackUI prize;
+
+    public void SelectAction() => Node.GetAbove<PopupSecretEventUI>()!.SelectGrandPrize(this);
+}

@@ -1,0 +1,95 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold.Tests;
+
+public sealed class SecretEventTests : GameTest
+{
+    static SecretEventManager Board => SecretEventManager.GetInstance();
+    static SecretEventDBModel Row => Db.Table<SecretEventDBModel>().Single();
+    static int GrandPlace => Board.Cards.FindIndex(card => card.bonusItemTypes == GrandPrize);
+
+    void SitDown(int points)
+    {
+        Do("progress 7 5");
+        Player.pvpPoint = points;
+        Do("open PopupSystemSecretEvent", "wait 10.5");
+    }
+
+    [Fact]
+    public void A_card_is_paid_recorded_and_given_in_one_save()
+    {
+        SitDown(39);
+        var place = Board.Cards.FindIndex(card => card.bonusItemTypes == Gem);
+        var (gems, dealt) = (Player.diamond + Board.Cards[place].bonusValue, Row.listItem);
+        Do($"tap SecretCard#{place + 1}", $"tap SecretCard#{(place + 1) % 25 + 1}");
+        Restart();
+        Assert.Equal((19, gems), (Player.pvpPoint, Player.diamond));
+        Assert.Equal((dealt, $"{place + 1}"), (Row.listItem, Row.listItemHasOpen));
+        Assert.False(Board.NeedsDeal);
+    }
+
+    [Fact]
+    public void New_cards_that_were_paid_for_are_there_although_the_game_ends_during_the_deal()
+    {
+        SitDown(40);
+        var old = Row.listItem;
+        Do("tap btnRefresh", "wait 0.1");
+        Restart();
+        Assert.Equal(0, Player.pvpPoint);
+        Assert.NotEqual(old, Row.listItem);
+        Assert.False(Board.NeedsDeal);
+    }
+
+    [Fact]
+    public void The_grand_prize_among_the_last_four_cards_is_won_makes_new_cards_free_and_does_not_come_again()
+    {
+        SitDown(22 * 20);
+        var (grand, prizes) = (GrandPlace, Board.GrandPrizes);
+        foreach (var place in Enumerable.Range(0, 25).Where(place => place != grand).Take(21)) Do($"tap SecretCard#{place + 1}");
+        var gems = Player.diamond;
+        Do($"tap SecretCard#{grand + 1}", "wait 0.5", "expect PopupSystemsClaimListItem3");
+        Restart();
+        Assert.Equal((0, gems + 500), (Player.pvpPoint, Player.diamond));
+        Assert.NotNull(Board.Refresh());
+        Assert.Null(Board.Refresh());
+        for (int deal = 0; deal < 30; deal++)
+        {
+            Board.Deal();
+            Assert.NotEqual(prizes.Select(Reward.Of), Board.GrandPrizes.Select(Reward.Of));
+        }
+    }
+
+    [Fact]
+    public void On_a_full_board_the_grand_prize_slips_to_the_first_closed_card_four_times_in_five()
+    {
+        SitDown(200 * 20);
+        var slips = 0;
+        for (int deal = 0; deal < 200; deal++)
+        {
+            Board.Deal();
+            var place = GrandPlace;
+            Board.OpenGift(place);
+            if (GrandPlace == place) continue;
+            Assert.Equal(place == 0 ? 1 : 0, GrandPlace);
+            slips++;
+        }
+        Assert.InRange(slips, 140, 180);
+    }
+
+    [Theory]
+    [InlineData("1_12_1_1_5")]
+    [InlineData("1_21_1_1_0_99")]
+    [InlineData("1_0_1_1_4242_0")]
+    [InlineData("")]
+    public void A_damaged_board_is_dealt_anew_with_all_its_cards_closed(string firstCard)
+    {
+        SitDown(0);
+        var row = Row;
+        (row.listItem, row.listItemHasOpen) = (firstCard + row.listItem![row.listItem!.IndexOf('#')..], "3#7#x");
+        Db.Save(row);
+        Play(0.1);
+        Restart();
+        Do("scene HomeScene2", "wait 2", "open PopupSystemSecretEvent", "wait 10.5", "expect not checkMarkObj");
+        Assert.Equal((25, ""), (Row.listItem!.Split('#').Length, Row.listItemHasOpen));
+    }
+}
