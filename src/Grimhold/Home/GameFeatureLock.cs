@@ -34,7 +34,14 @@ public sealed class GameFeatureLock : Component
 
     public void OnButtonClick()
     {
-        if (isLock) MainController.GetInstance().ShowAlert("", condition!.Condition);
-        else buttonClick.Raise();
+        if (condition is null || Admits(feature)) buttonClick.Raise();
+    }
+
+    /// <summary>For other ways into a feature: whether it is open. If not, the player is told when it will be.</summary>
+    public static bool Admits([Names("feature")] string feature)
+    {
+        var condition = FeatureLockData.Of(feature);
+        if (condition.IsLocked) MainController.GetInstance().ShowAlert("", condition.Condition);
+        return !condition.IsLocked;
     }
 }

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Grimhold;
 
 public enum EventPrizeType { coins = 1, gem, raidTicket, allies, items, material, allItem }
@@ -20,7 +18,4 @@ public class EventPrizeModel
 public class ListPrizeDetailModel
 {
     public List<EventPrizeModel> listPrizeModel = [];
-
-    // The same by rarity, once somebody has drawn.
-    [JsonIgnore] public List<EventPrizeModel> listItemCommon = [], listItemRare = [], listItemEpic = [], listItemLegendary = [];
 }

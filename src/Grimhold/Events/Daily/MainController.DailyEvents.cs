@@ -5,5 +5,5 @@ public sealed partial class MainController
     const string DailyEvents = "PopupEvent";
 
     [Opens(DailyEvents)]
-    public void ShowPopupEvent() => PopupManager.OpenKept(DailyEvents);
+    public void ShowPopupEvent() => PopupManager.Open(DailyEvents);
 }

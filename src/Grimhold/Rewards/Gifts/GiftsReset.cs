@@ -9,5 +9,6 @@ sealed class GiftsReset : DayReset
         Property.SetInt("AdsDailyGift", 1);
         if (isFirst) Player.loginDay = 1;
         LoginDBAccess.SetLoginClaim(true);
+        Prefs.SetInt("GameStartOver", 1);
     }
 }

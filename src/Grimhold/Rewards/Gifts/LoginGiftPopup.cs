@@ -1,16 +1,15 @@
 namespace Grimhold;
 
-/// <summary>The gift of the day, once after each start of the game.</summary>
+/// <summary>The calendar's gift of the day, once after each start of the game and after midnight.</summary>
 sealed class LoginGiftPopup : HomePopup
 {
-    const int FromStage = 5;
-
     public override int Order => Gift;
-    public override bool IsDue => StagePlace.Cleared.Index >= FromStage && LoginDBAccess.GetLoginClaim() && Prefs.GetInt("GameStartOver") == 1;
+    public override bool IsDue => !FeatureLockData.Of("DailyGift").IsLocked && LoginCalendar.CanClaim && Prefs.GetInt("GameStartOver") == 1;
 
     public override void Show()
     {
         Prefs.SetInt("GameStartOver", 0);
-        MainController.GetInstance().ShowPopupLoginCalendar();
+        if (Player.gift7day < LoginCalendar.FirstWeek) MainController.GetInstance().ShowPopup7DayGift();
+        else MainController.GetInstance().ShowPopupLoginCalendar();
     }
 }

@@ -2,10 +2,6 @@ namespace Grimhold;
 
 public sealed partial class MainController
 {
-    const string LoginCalendar = "PopupSystemDailyGift";
-
-    [Opens(LoginCalendar)]
-    public void ShowPopupLoginCalendar() => PopupManager.OpenKept(LoginCalendar);
-
-    public void ShowPopup7DayGift() => PopupManager.OpenKept("Popup7dayGift");
+    public void ShowPopup7DayGift() => PopupManager.Open("Popup7dayGift");
+    public void ShowPopupLoginCalendar() => PopupManager.Open("PopupSystemDailyGift");
 }

@@ -22,6 +22,7 @@ public static class DailyChests
     {
         if (!CanClaim(slot)) return false;
         DailyActivePointAssetDBData.SetDailyQuestActiveProgress(0, slot);
+        DailyQuestManager.GetInstance().Changed.RaiseLater();
         var (prize, main) = (PrizeOf(slot), MainController.GetInstance());
         if (prize.Kind == Treasure)
         {

@@ -16,6 +16,9 @@ public sealed class DailyQuestManager : Store<DailyQuestManager>
 
     public readonly List<DailyQuestModel> listDailyQuestModels = [];
 
+    /// <summary>A quest or a chest was claimed, or the day is new.</summary>
+    public Signal Changed { get; } = new();
+
     protected override void Load()
     {
         var rows = Db.Table<DailyQuestDBModel>();
@@ -42,6 +45,7 @@ public sealed class DailyQuestManager : Store<DailyQuestManager>
     {
         listDailyQuestModels.ForEach(Renew);
         DailyChests.Renew();
+        Changed.RaiseLater();
     }
 
     void Renew(DailyQuestModel quest)
@@ -63,6 +67,7 @@ public sealed class DailyQuestManager : Store<DailyQuestManager>
         if (quest.questStatus != DailyQuestStatus.Finished) return false;
         quest.questStatus = DailyQuestStatus.Claimed;
         SaveQuestData(quest);
+        Changed.RaiseLater();
         return true;
     }
 

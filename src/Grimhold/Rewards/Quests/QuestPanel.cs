@@ -1,10 +1,42 @@
 namespace Grimhold;
 
-/// <summary>The list of quests on the home screen.</summary>
+/// <summary>The quests of the story and those of the day: chains of steps that are claimed one after the other.</summary>
 public sealed class QuestPanel : Component
 {
-    protected override void OnCreated() => Listen(Save.QuestProgressed, UpdateNewClaimable);
+    public CellList listQuest;
+    public Badge _lblProgressQuestNotification, _lblDailyQuestNotification;
 
-    /// <summary>Refreshes the quests of a type after progress.</summary>
-    public void UpdateNewClaimable(QuestType type) { }
+    QuestSequenceType shown;
+
+    protected override void OnCreated()
+    {
+        Watch(Days.GetInstance().Begun, UpdateData);
+        Listen(Save.QuestProgressed, UpdateNewClaimable);
+    }
+
+    protected override void OnStarted()
+    {
+        _lblProgressQuestNotification.Ask(() => QuestState.Claimable(QuestSequenceType.Complete));
+        _lblDailyQuestNotification.Ask(() => QuestState.Claimable(QuestSequenceType.Daily));
+    }
+
+    public void OnToggleStoryChanged(bool isOn) => Choose(QuestSequenceType.Complete, isOn);
+    public void OnToggleDailyChanged(bool isOn) => Choose(QuestSequenceType.Daily, isOn);
+
+    void Choose(QuestSequenceType list, bool isOn)
+    {
+        if (!isOn) return;
+        shown = list;
+        UpdateData();
+        listQuest.ScrollTo(0);
+    }
+
+    void UpdateNewClaimable(QuestType type)
+    {
+        if (QuestState.All(shown).Any(state => state.Step.questType == type)) UpdateData();
+    }
+
+    /// <summary>What can be claimed comes first, what is done last.</summary>
+    public void UpdateData() =>
+        listQuest.Show(QuestState.All(shown).OrderBy(state => state.CanClaim ? 0 : state.IsDone ? 2 : 1), (QuestCell cell, QuestState state) => cell.Init(state));
 }

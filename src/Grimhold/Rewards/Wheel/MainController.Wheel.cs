@@ -9,6 +9,8 @@ public sealed partial class MainController
 
     public void ShowPopupLuckySpinGold() => OpenSpin(GoldWheel, Wheel);
 
+    internal GoldenWheelUI? OpenGoldenWheel => PopupManager.Kept(GoldWheel) is { IsOpen: true } popup ? popup.Get<GoldenWheelUI>() : null;
+
     static void OpenSpin(string spin, string other)
     {
         PopupManager.Kept(other)?.HidePopup();

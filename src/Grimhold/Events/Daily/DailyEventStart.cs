@@ -1,0 +1,6 @@
+namespace Grimhold;
+
+sealed class DailyEventStart : StartStep
+{
+    public override void Run() => DailyEventManager.GetInstance().CheckDailyEvent();
+}

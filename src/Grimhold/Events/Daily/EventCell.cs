@@ -1,0 +1,60 @@
+using static Grimhold.EventTypeModel;
+
+namespace Grimhold;
+
+/// <summary>A task of the day with its prize.</summary>
+public sealed class EventCell : Component
+{
+    public Image imgRow;
+    /// <summary>By the task's status.</summary>
+    public List<Sprite> sprRow, sprFill;
+    public Label lblName, lblEvent, lblPrizeDes, lblStatus;
+    public RewardCell prize;
+    public ProgressBar progressCounter;
+    public Node btnClaim, done;
+
+    DailyEventModel dailyEventModel = null!;
+
+    public void SetEventData(DailyEventModel task)
+    {
+        dailyEventModel = task;
+        var row = task.eventDBModel;
+        (lblName.Term, lblEvent.Term) = (task.eventTypeModel.name, task.name);
+        (imgRow.Sprite, progressCounter.Filling.Sprite) = (sprRow[row.eventStatus], sprFill[row.eventStatus]);
+        (btnClaim.IsOn, done.IsOn) = (row.eventStatus == DailyEventManager.Reached, row.eventStatus == DailyEventManager.Claimed);
+        lblStatus.Term = btnClaim.IsOn ? "daily_event_finish" : done.IsOn ? "daily_event_done" : "daily_event_running";
+        int count = row.eventStatus == DailyEventManager.Running ? row.currentValue : row.eventValue;
+        progressCounter.Show(count, row.eventValue, task.eventTypeModel.eventType switch
+        {
+            DailyEventType.Time => $"{count / 60}/{row.eventValue / 60} {Texts.Get("minutes")}",
+            DailyEventType.LevelPass or DailyEventType.HardLevelPass => Texts.Format("daily_event_level", count, row.eventValue),
+            _ => Texts.Format("daily_event_kill", count, row.eventValue)
+        });
+        ShowPrize(task.eventPrizeModel);
+    }
+
+    void ShowPrize(EventPrizeModel shown)
+    {
+        var pictures = GamePrefabsManager.instance;
+        var picture = EventPrizes.MoneyOf(shown) is { } money ? pictures.GetRewardSprite(new(money, 0, 1)) : pictures.listImgLootBox[(int)shown.PrizeRare];
+        string name = Texts.Get(shown.prizeType switch
+        {
+            EventPrizeType.coins => "coins_box",
+            EventPrizeType.gem => "gem_box",
+            EventPrizeType.raidTicket => "raid_ticket_box",
+            _ => shown.name
+        });
+        string least = Short(shown.minValue), most = Short(shown.maxValue);
+        bool isFixed = shown.fixValue != 0;
+        prize.Show(picture, 1, isFixed ? $"X{shown.fixValue}" : $"{least}-{most}");
+        prize._imgBG.Sprite = pictures.listImgRareBg[(int)shown.PrizeRare];
+        lblPrizeDes.Text = isFixed ? Texts.Format("event_prize_box", name) : Texts.Format("event_prize_range", name, least, most);
+
+        string Short(int amount) => OstrelHelper.FormatRandomNumber((double)amount * EventPrizes.FactorOf(shown));
+    }
+
+    public void ClaimEventAction()
+    {
+        if (DailyEventManager.GetInstance().Claim(dailyEventModel)) SetEventData(dailyEventModel);
+    }
+}

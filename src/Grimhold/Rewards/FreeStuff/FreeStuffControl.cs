@@ -1,0 +1,15 @@
+namespace Grimhold;
+
+/// <summary>The three gifts of one resource.</summary>
+public sealed class FreeStuffControl : Component
+{
+    public FreeStuffType freeStuffType = FreeStuffType.Coins;
+    public List<ItemFreeStuffControl> items;
+
+    protected override void OnCreated() => Watch(FreeStuffManager.instance.Changed, ReloadData);
+
+    public void ReloadData()
+    {
+        foreach (var item in FreeStuffManager.PanelOf(freeStuffType).listItemFreeStuff) items[item._index].SetFreeStuffData(freeStuffType, item);
+    }
+}

@@ -1,0 +1,76 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// <summary>Chains of three small gifts of one resource, taken one after the other for an ad or a few gems, with a growing wait between.</summary>
+public sealed class FreeStuffManager : Store<FreeStuffManager>
+{
+    const int Items = 3, WaitStep = 180;
+
+    readonly Dictionary<int, FreeStuffDBModel> rows = [];
+
+    public Signal Changed { get; } = new();
+
+    protected override void Load()
+    {
+        foreach (var row in Db.Table<FreeStuffDBModel>())
+        {
+            row.step = Math.Clamp(row.step, 0, Items - 1);
+            rows[row.id] = row;
+        }
+    }
+
+    public FreeStuffDBModel GetFreeStuffDBModel(int id) => rows.TryGetValue(id, out var row) ? row : rows[id] = new() { id = id, lastTimeClaim = "" };
+
+    public static FreeStuffData.Panel PanelOf(FreeStuffType resource) => Definitions.Get<FreeStuffData>().listFreeStuff.First(panel => panel.freeStuffType == resource);
+
+    /// <summary>The place of the item whose turn it is.</summary>
+    public int StepOf(FreeStuffType resource) => GetFreeStuffDBModel((int)resource).step;
+
+    /// <summary>None if that item can be had now; so it can after the clock was set back.</summary>
+    public DateTime? WaitsUntil(FreeStuffType resource)
+    {
+        var row = GetFreeStuffDBModel((int)resource);
+        if (!Clock.TryRead(row.lastTimeClaim, out var last) || last > Clock.Now) return null;
+        int seconds = (row.step + 1) * WaitStep;
+        return (Clock.Now - last).TotalSeconds < seconds ? last.AddSeconds(seconds) : null;
+    }
+
+    public bool CanClaim(FreeStuffType resource, FreeStuffData.Item item) => item._index == StepOf(resource) && WaitsUntil(resource) is null;
+
+    public static long AmountOf(FreeStuffData.Item item) => item.amount * (Player.zoneID is >= 2 and var zone ? zone + Math.Max(zone - 5, 1) : 1);
+
+    /// <summary>Takes the gems of an item that costs some; the ad of another has been seen.</summary>
+    public bool ClaimPrize(FreeStuffType resource, FreeStuffData.Item item)
+    {
+        bool isBought = item.freeStuffType == ItemFreeStuffType.Cash;
+        if (!CanClaim(resource, item) || (isBought && SpentOn(resource) is { } spend && !Wallet.TryPay(Price.Gems(item.cashBuy), spend))) return false;
+        var row = GetFreeStuffDBModel((int)resource);
+        (row.step, row.lastTimeClaim) = ((row.step + 1) % Items, Clock.Write(Clock.Now));
+        Db.Save(row);
+        var payout = new Payout(isBought && resource is not (FreeStuffType.Cash or FreeStuffType.Scrap) ? CurrencySource.ExchangeCash : CurrencySource.AdsFree);
+        if (resource == FreeStuffType.Token) payout.GiveTokens(AmountOf(item));
+        else payout.Give(new Reward(KindOf(resource), 0, AmountOf(item)));
+        payout.Show();
+        Changed.RaiseLater();
+        return true;
+    }
+
+    /// <summary>Gems are not sold for gems.</summary>
+    static CurrencySpendSource? SpentOn(FreeStuffType resource) => resource switch
+    {
+        FreeStuffType.Coins => CurrencySpendSource.ExchangeGold,
+        FreeStuffType.Scrap => CurrencySpendSource.ExchangeScrap,
+        FreeStuffType.ResearchPoints => CurrencySpendSource.ExchangeRP,
+        FreeStuffType.Token => CurrencySpendSource.ExchangeToken,
+        _ => null
+    };
+
+    static BonusItems.BonusItemType KindOf(FreeStuffType resource) => resource switch
+    {
+        FreeStuffType.Cash => Gem,
+        FreeStuffType.Scrap => Scrap,
+        FreeStuffType.ResearchPoints => ResearchPoint,
+        _ => Coins
+    };
+}

@@ -1,0 +1,53 @@
+namespace Grimhold;
+
+/// <summary>A gift of the chain: taken, counting down, ready, or waiting for those before it.</summary>
+public sealed class ItemFreeStuffControl : Component
+{
+    public Label lblAmount;
+    public Button btnAds, btnCash;
+    public PriceUI price;
+    public Countdown timeObj;
+    public Node checkMark, ready;
+
+    FreeStuffType resource;
+    FreeStuffData.Item item = null!;
+    bool usedADS;
+
+    static FreeStuffManager Stuff => FreeStuffManager.instance;
+
+    public void SetFreeStuffData(FreeStuffType of, FreeStuffData.Item shown)
+    {
+        (resource, item) = (of, shown);
+        lblAmount.Text = OstrelHelper.FormatGameMoney(FreeStuffManager.AmountOf(item));
+        price.Show(Price.Gems(item.cashBuy));
+        CheckCounterTime();
+    }
+
+    public void CheckCounterTime()
+    {
+        int step = Stuff.StepOf(resource);
+        var waitsUntil = item._index == step ? Stuff.WaitsUntil(resource) : null;
+        (checkMark.IsOn, timeObj.Node.IsOn) = (item._index < step, waitsUntil is not null);
+        if (waitsUntil is { } end) timeObj.To(end);
+        var (own, other) = item.freeStuffType == ItemFreeStuffType.Cash ? (btnCash, btnAds) : (btnAds, btnCash);
+        (own.Node.IsOn, other.Node.IsOn) = (item._index >= step && waitsUntil is null, false);
+        own.IsInteractable = ready.IsOn = Stuff.CanClaim(resource, item);
+    }
+
+    public void ClaimItemAction()
+    {
+        if (usedADS || !Stuff.CanClaim(resource, item)) return;
+        if (item.freeStuffType == ItemFreeStuffType.Cash) ClaimPrize();
+        else
+        {
+            usedADS = true;
+            MaxMediationHelper.ShowRewaredAd(AdsSource.Resource_Free, ClaimPrize, () => usedADS = false);
+        }
+    }
+
+    void ClaimPrize()
+    {
+        usedADS = false;
+        Stuff.ClaimPrize(resource, item);
+    }
+}

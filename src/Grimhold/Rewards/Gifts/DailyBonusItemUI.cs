@@ -1,0 +1,33 @@
+namespace Grimhold;
+
+/// <summary>A day of a calendar of gifts.</summary>
+public sealed class DailyBonusItemUI : Component
+{
+    public Label lblDay;
+    public Label? lblItemName;
+    public RewardGroup rewards;
+    public Node canCollectObj, hasCollectObj;
+
+    /// <summary>It is named after the first of its rewards.</summary>
+    public void SetDailyBonusItem(int day, GiftState state, params Reward[] gift)
+    {
+        SetDay(day, state);
+        rewards.UpdateData(gift);
+        lblItemName?.Term = gift[0].Term;
+    }
+
+    /// <summary>For a gift that is drawn or chosen when it is claimed.</summary>
+    public void SetItemPrize(int day, GiftState state, Sprite picture, int rank, [Names("term")] string name)
+    {
+        SetDay(day, state);
+        rewards.First.Show(picture, rank);
+        lblItemName?.Term = name;
+    }
+
+    void SetDay(int day, GiftState state)
+    {
+        lblDay.Text = $"{Texts.Get("day")} {day}";
+        (canCollectObj.IsOn, hasCollectObj.IsOn) = (state == GiftState.Due, state == GiftState.Taken);
+        rewards.Get<CanvasGroup>()!.Alpha = state == GiftState.Taken ? 0.55f : 1;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Grimhold;
+
+/// <summary>A day of the whole gift calendar.</summary>
+public sealed class DailyGiftCellUI : Component
+{
+    public DailyBonusItemUI gift;
+
+    int day;
+
+    /// <param name="shown">From 0.</param>
+    public void SetDailyBonus(int shown)
+    {
+        day = shown;
+        gift.SetDailyBonusItem(day + 1, LoginCalendar.StateOf(day), [.. LoginCalendar.Gifts[day].listBonusItem.Select(Reward.Of)]);
+    }
+
+    public void CollectGifft()
+    {
+        if (LoginCalendar.Claim(day)) Node.GetAbove<PopupDailyGiftUI>()!.Show();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Grimhold;
+
+public enum GiftState { Later, Due, Taken }

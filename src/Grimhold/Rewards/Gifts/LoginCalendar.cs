@@ -1,0 +1,25 @@
+namespace Grimhold;
+
+/// <summary>The thirty gifts of a new player, one for each day on which he comes. It shares the day's claim with the <see cref="GiftList"/>.</summary>
+public static class LoginCalendar
+{
+    public const int FirstWeek = 7;
+
+    public static List<DailyBonusModel> Gifts => Definitions.Get<DailyGiftAssetData>().listDailyBonusModel;
+
+    public static bool CanClaim => LoginDBAccess.GetLoginClaim() && Player.gift7day < Gifts.Count;
+
+    /// <param name="day">From 0.</param>
+    public static GiftState StateOf(int day) => day < Player.gift7day ? GiftState.Taken : day == Player.gift7day && CanClaim ? GiftState.Due : GiftState.Later;
+
+    /// <summary>Grants and shows it, if it is today's.</summary>
+    public static bool Claim(int day)
+    {
+        if (StateOf(day) != GiftState.Due) return false;
+        Player.gift7day++;
+        LoginDBAccess.SetLoginClaim(false);
+        Save.SavePlayerData();
+        MainController.GetInstance().ShowPopupClaimItem(Gifts[day].listBonusItem, CurrencySource.DailyGift);
+        return true;
+    }
+}

@@ -1,0 +1,69 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// <summary>Four weeks of seven gifts for seasoned players, over and over. It counts its days apart from the other gifts.</summary>
+public static class WeeklyGift
+{
+    public const int Weeks = 4, DaysOfWeek = 7;
+
+    /// <summary>The days of a week that hold more than money.</summary>
+    public const int SetDay = 2, RandomAllyDay = 3, EpicDay = 5, AllyDay = 7;
+
+    const string Open = "DailyGiftLogin", Claimed = "weekly.gift.claimed";
+
+    /// <summary>Weapon, armour and artifact.</summary>
+    static readonly int[][] rareSets = [[12, 209, 408], [3, 203, 408], [21, 217, 408]];
+
+    static int Place => Math.Max(Property.GetInt(Claimed), 0) % (Weeks * DaysOfWeek);
+
+    /// <summary>Of the gift whose turn it is, from 1.</summary>
+    public static int Week => Place / DaysOfWeek + 1;
+    public static int Day => Place % DaysOfWeek + 1;
+
+    public static bool CanClaim => Property.GetInt(Open) == 1;
+
+    public static GiftState StateOf(int week, int day) => (week, day).CompareTo((Week, Day)) switch
+    {
+        < 0 => GiftState.Taken,
+        0 when CanClaim => GiftState.Due,
+        _ => GiftState.Later
+    };
+
+    public static IEnumerable<Reward> RareSet(int set) => rareSets[set].Select(Item);
+
+    /// <summary>None on the days of the set, which is chosen, and of the ally who is drawn.</summary>
+    public static Reward? RewardOf(int week, int day) => day switch
+    {
+        1 => new(Coins, 0, (long)week * Remote.day1CoinsGift),
+        4 => new(Coins, 0, 250_000),
+        EpicDay => Item(EpicItem(week)),
+        6 => new(Gem, 0, 500),
+        AllyDay => new(AllyHero, week switch { 1 => 8, 2 => 9, 3 => 7, _ => 6 }, 1),
+        _ => null
+    };
+
+    /// <summary>Armour and weapons suit the main hero.</summary>
+    static int EpicItem(int week) => week switch
+    {
+        1 => Player.mainHero switch { 3 => 218, 2 => 204, _ => 211 },
+        3 => 403,
+        _ => Player.mainHero switch { 3 => 25, 2 => 5, _ => 13 }
+    };
+
+    static Reward Item(int id) => Reward.Of(Definitions.Item(id)!);
+
+    static Reward DrawAlly() => new(AllyHero, Rand.Range(3, Player.zoneID switch { <= 3 => 5, <= 7 => 6, _ => 8 } + 1), 1);
+
+    /// <summary>Grants and shows today's.</summary>
+    /// <param name="set">The player's choice, on the day that has one.</param>
+    public static bool Claim(int? set = null)
+    {
+        if (!CanClaim || (Day == SetDay) != set.HasValue) return false;
+        var rewards = set is { } chosen ? RareSet(chosen) : [RewardOf(Week, Day) ?? DrawAlly()];
+        new Payout(CurrencySource.DailyGift).Give(rewards).Show();
+        Property.SetInt(Claimed, Place + 1);
+        Property.SetInt(Open, 0);
+        return true;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Grimhold;
+
+/// <summary>On the Fight tab, as long as coins wait for the time that the player was away.</summary>
+public sealed class OfflineCoinManager : Component
+{
+    public Label lblCoins;
+
+    protected override void OnCreated()
+    {
+        if (Remote.showOfflineCoins) OfflineCoins.DropInTutorial();
+        Watch(Wallet.Changed, Show);
+    }
+
+    void Show()
+    {
+        int coins = OfflineCoins.PerMinute * OfflineCoins.Minutes;
+        lblCoins.Text = OstrelHelper.FormatGameMoney(coins);
+        Node.IsOn = Remote.showOfflineCoins && coins > 0;
+    }
+
+    public void ClaimCoinOffline() => GamePopupController.instance?.ShowPoppupOfflieConInfo(OfflineCoins.PerMinute, OfflineCoins.Minutes);
+}

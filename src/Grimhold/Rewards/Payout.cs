@@ -1,0 +1,36 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// <summary>What has been granted, kept until the moment has come to show it: the wheel has to stop first.</summary>
+public sealed class Payout(CurrencySource source)
+{
+    readonly List<(Reward Reward, GameItemManager.HeroGift Hero)> given = [];
+    double tokens;
+
+    public Payout Give(params IEnumerable<Reward> rewards)
+    {
+        foreach (var reward in rewards) Note(reward, GameItemManager.GetInstance().Grant(reward, source));
+        return this;
+    }
+
+    /// <summary>Tokens are no kind of reward, and come alone.</summary>
+    public Payout GiveTokens(double amount)
+    {
+        Player.IncreaseToken(tokens = amount, source);
+        return this;
+    }
+
+    /// <summary>Something that was granted elsewhere, such as the contents of a chest.</summary>
+    public void Note(Reward reward, GameItemManager.HeroGift hero) => given.Add((reward, hero));
+
+    /// <summary>Plain money counts up in its own popup.</summary>
+    public void Show(string vipText = "")
+    {
+        var main = MainController.GetInstance();
+        if (given.TrueForAll(one => one.Reward.Kind is Coins or Gem or Scrap)) main.ShowPopupAddMoney(Sum(Coins), Sum(Gem), Sum(Scrap), tokens, 0, vipText);
+        else main.ShowPopupGranted(given);
+    }
+
+    double Sum(BonusItems.BonusItemType money) => given.Sum(one => one.Reward.Kind == money ? (double)one.Reward.Amount : 0);
+}

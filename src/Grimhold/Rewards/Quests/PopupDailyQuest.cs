@@ -1,0 +1,72 @@
+namespace Grimhold;
+
+/// <summary>The six quests of the day, their points and the chests that these open.</summary>
+public sealed class PopupDailyQuest : Component
+{
+    const int AllPoints = 100, Sparks = 10;
+    const float Counting = 0.5f, SparkEvery = 0.05f, SparkFlight = 0.45f;
+
+    public Countdown lblTimeLeft;
+    public Label lblActivePoint;
+    public ProgressBar _sliderActiveProgress;
+    public List<DailyChestButton> btnGift;
+    public List<DailyQuestCell> listDailyQuestCell;
+    public Node pointAnimFx;
+
+    Tween counting;
+
+    static DailyQuestManager Quests => DailyQuestManager.GetInstance();
+
+    protected override void OnCreated()
+    {
+        Quests.CatchUp();
+        MaxMediationHelper.LoadRewardedAd();
+        Watch(Quests.Changed, ReloadDailyQuest);
+    }
+
+    /// <summary>Counts from the start of the present minute.</summary>
+    public void CounterTimeLeft()
+    {
+        var now = Clock.Now;
+        lblTimeLeft.To(now.Date.AddDays(1).AddSeconds(now.Second), seconds => Texts.Format("time_left", OstrelHelper.ForMatTimeCounter(seconds)));
+    }
+
+    public void ReloadDailyQuest()
+    {
+        CounterTimeLeft();
+        for (int i = 0; i < listDailyQuestCell.Count; i++) listDailyQuestCell[i].SetQuestData(Quests.listDailyQuestModels[i]);
+        if (counting.IsRunning) return; // the chests wake when the bar has come to them
+        ShowPoints(Quests.GetActivePoint());
+        for (int slot = 0; slot < btnGift.Count; slot++) btnGift[slot].Show(slot);
+    }
+
+    void ShowPoints(float points)
+    {
+        lblActivePoint.Text = $"{(int)points}";
+        _sliderActiveProgress.Show(points, AllPoints);
+    }
+
+    /// <summary>A quest was claimed: its points fly from its row to the bar.</summary>
+    public void UpdateQuestProgress(DailyQuestModel quest, Node from)
+    {
+        int points = Quests.GetActivePoint();
+        counting.Stop();
+        counting = Node.Count(points - quest.activePoint, points, Counting, ShowPoints).Delay(SparkFlight).Ease(Ease.Linear).Real().Then(() =>
+        {
+            counting = default;
+            ReloadDailyQuest();
+        });
+        for (int i = 0; i < Sparks; i++)
+        {
+            var spark = pointAnimFx.Copy(pointAnimFx.Parent);
+            (spark.IsOn, spark.WorldPosition) = (true, from.WorldPosition);
+            spark.Position += Rand.InCircle * 40;
+            spark.MoveToWorld(lblActivePoint.Node.WorldPosition, SparkFlight).Delay(i * SparkEvery).Ease(Ease.InQuad).Real().Then(() => spark.Destroy());
+        }
+    }
+
+    public void ClaimActiveGift(int giftID)
+    {
+        if (DailyChests.CanClaim(giftID)) DailyChestUI.Open(giftID);
+    }
+}

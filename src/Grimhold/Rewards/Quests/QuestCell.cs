@@ -1,0 +1,68 @@
+using static Grimhold.GameTabbar;
+
+namespace Grimhold;
+
+/// <summary>A quest with the step that is its turn.</summary>
+public sealed class QuestCell : Component
+{
+    public Image imgRow;
+    public Sprite _spriteNavigation, _spriteClaimable, _spriteDone;
+    public Label _txtTitle, _txtContent;
+    public QuestProgressionGroup _progressionGroup;
+    public RewardGroup _rewardGroup;
+    public Node btnGo, btnClaim, done;
+
+    QuestState state;
+
+    public void Init(QuestState quest)
+    {
+        state = quest;
+        bool canClaim = quest.CanClaim;
+        imgRow.Sprite = quest.IsDone ? _spriteDone : canClaim ? _spriteClaimable : _spriteNavigation;
+        _txtTitle.Term = $"quest_name{quest.Quest.id}";
+        _txtContent.Text = QuestText.Of(quest);
+        _progressionGroup.UpdateProgression(quest.Place + 1, quest.Quest.listQuestType.Count, quest.IsDone, (float)quest.Count / quest.Needed);
+        _rewardGroup.UpdateData(quest.Rewards);
+        (btnGo.IsOn, btnClaim.IsOn, done.IsOn) = (!canClaim && !quest.IsDone, canClaim, quest.IsDone);
+    }
+
+    public void ClaimReward()
+    {
+        if (!state.Claim()) return;
+        SoundManager.GetInstance().PlaySound(SoundManager.CollectReward, 1);
+        Float(_rewardGroup.Node);
+        Node.GetAbove<QuestPanel>()!.UpdateData();
+    }
+
+    /// <summary>The rewards rise out of the row, which shows the next step at once.</summary>
+    void Float(Node rewards)
+    {
+        const float Rise = 220, Seconds = 0.8f;
+        var copy = rewards.Copy(Node.GetAbove<QuestPanel>()!.Node);
+        copy.WorldPosition = rewards.WorldPosition;
+        copy.ScaleTo(1.4f, Seconds).Real();
+        copy.MoveToY(copy.Y + Rise, Seconds).Real();
+        copy.Add<CanvasGroup>().FadeTo(0, Seconds).Ease(Ease.InCubic).Real().Then(() => copy.Destroy());
+    }
+
+    /// <summary>A player who is still being taught is led nowhere.</summary>
+    public void NavigateTo()
+    {
+        this.CloseOwnPopup();
+        if (Player.Tutorial <= (int)TutorialStep.Team) return;
+        if (state.Step.questType == QuestType.LuckySpin && GameFeatureLock.Admits("LuckySpin")) MainController.GetInstance().ShowPopupLuckySpin();
+        if (TabOf(state.Step) is not { } tab || !GameFeatureLock.Admits($"Tab{tab}")) return;
+        GamePopupController.instance?.CloseAll();
+        HomeController.instance?.ShowTab(tab);
+    }
+
+    static Tabbar? TabOf(QuestTypeModel step) => step.questType switch
+    {
+        QuestType.Kill or QuestType.CompleteStage => Tabbar.Fight,
+        QuestType.Upgrade when step.TargetID == (int)QuestModel.UpgradeQuestTarget.Castle => Tabbar.Upgrade,
+        QuestType.Developement or QuestType.Evovle or QuestType.Upgrade => Tabbar.Heroes,
+        QuestType.Chest => Tabbar.Craft,
+        QuestType.Using or QuestType.Shop => Tabbar.Shop,
+        _ => null
+    };
+}

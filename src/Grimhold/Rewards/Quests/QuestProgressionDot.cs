@@ -1,0 +1,6 @@
+namespace Grimhold;
+
+public sealed class QuestProgressionDot : Component
+{
+    public Image _imgFill;
+}

@@ -1,0 +1,60 @@
+using System.Reflection;
+
+namespace Grimhold;
+
+/// <summary>Every quest and task asks for something that the game counts: one of the <see cref="Deeds"/> that some feature reports.</summary>
+sealed class QuestRule : ContentRule
+{
+    const BindingFlags Declared = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+
+    public override void Check(ContentCheck check)
+    {
+        var counted = Reported().SelectMany(deed => deed.GetCustomAttributes<CountsAttribute>()).ToList();
+        foreach (var (type, _, _) in DailyQuestManager.Quests)
+            if (Uncounted(type, 0) is { } text) check.Fault(nameof(DailyQuestManager), 0, text);
+        foreach (var value in DefinitionFile.All.SelectMany(file => file.Values))
+            if (FaultOf(value.Content) is { } text)
+            {
+                var fault = value.Fault(text);
+                check.Fault(fault.File, fault.Line, fault.Text);
+            }
+
+        string? FaultOf(object? record) => record switch
+        {
+            QuestModel { listQuestType.Count: 0 or > QuestProgressionGroup.MostSteps } => $"a quest has 1 to {QuestProgressionGroup.MostSteps} steps",
+            QuestModel quest when !Texts.Has($"quest_name{quest.id}") => $"there is no term \"quest_name{quest.id}\"",
+            QuestTypeModel step when !Exists(step) => $"{step.questType} has no target {step.TargetID}",
+            QuestTypeModel step => Uncounted(step.questType, step.TargetID),
+            EventTypeModel task => Uncounted(task.eventType, 0),
+            _ => null
+        };
+
+        string? Uncounted(Enum goal, int target) =>
+            NeedsNoDeed(goal) || counted.Exists(counts => counts.Covers(goal, target)) ? null : $"nothing in the game counts {goal} (target {target})";
+    }
+
+    /// <summary>Read from the clock, from what the player owns, or from the other quests.</summary>
+    static bool NeedsNoDeed(Enum goal) =>
+        goal is DailyQuestType.Login or EventTypeModel.DailyEventType.Time or QuestType.Gather or QuestType.Developement or QuestType.CompleteAllDaily;
+
+    static bool Exists(QuestTypeModel step) => step.questType switch
+    {
+        QuestType.Gather => Enum.IsDefined((QuestModel.GatherQuestTarget)step.TargetID),
+        QuestType.Developement or QuestType.Evovle => Enum.IsDefined((QuestModel.DevEvolveQuestTarget)step.TargetID),
+        QuestType.Chest => Definitions.Get<ListTreaSureModelSave>().listTreaSureModel.Exists(box => (int)box.treasureType == step.TargetID),
+        _ => true
+    };
+
+    /// <summary>The deeds to which the game's compiled code holds a call.</summary>
+    static IEnumerable<MethodInfo> Reported()
+    {
+        const byte Call = 0x28;
+        var bodies = typeof(Deeds).Assembly.GetTypes().Where(type => type != typeof(Deeds)).SelectMany(type => type.GetMethods(Declared))
+            .Select(method => method.GetMethodBody()?.GetILAsByteArray() ?? []).ToList();
+        foreach (var deed in typeof(Deeds).GetMethods())
+        {
+            byte[] call = [Call, .. BitConverter.GetBytes(deed.MetadataToken)];
+            if (bodies.Exists(body => body.AsSpan().IndexOf(call) >= 0)) yield return deed;
+        }
+    }
+}

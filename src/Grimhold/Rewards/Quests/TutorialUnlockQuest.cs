@@ -1,0 +1,26 @@
+namespace Grimhold;
+
+/// <summary>Shows the way to the quests, through the menu that holds them.</summary>
+public sealed class TutorialUnlockQuest : Lesson
+{
+    sealed class Due() : DueLesson("TutorialUnlockQuest")
+    {
+        public override int Order => 100;
+        public override bool IsOfScreen => true;
+
+        /// <summary>Not before the first lessons have left the player alone.</summary>
+        public override bool IsDue => !IsLearnt && !FeatureLockData.Of("QuestPanel").IsLocked && Player.Tutorial >= (int)TutorialStep.Team
+            && HomeController.instance?.curHomeTab == HomeTab.Fight && GamePopupController.instance?.Top is null;
+    }
+
+    const string Line = "tutorial_18";
+
+    static Node? Quests => GamePopupController.instance?.Top?.Node.Find("btnQuest");
+
+    protected override Tip? Next() => Press(Line, Quests ?? HomeController.instance?.fightTab.Find("btnMore"));
+
+    protected override void OnPressed()
+    {
+        if (Quests is not null) End();
+    }
+}

@@ -1,0 +1,30 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// <summary>The golden wheel draws nothing: each purchase brings the next of its prizes.</summary>
+public sealed class GoldenSpin : Store<GoldenSpin>
+{
+    /// <summary>Packs come in threes, of which one lot picks.</summary>
+    const int Choices = 3;
+
+    /// <summary>Of the last spin.</summary>
+    public int Sector { get; private set; }
+    public Payout? Prize { get; private set; }
+
+    public void Spin()
+    {
+        var prizes = LuckySpin.Data.listPrizeGolden;
+        var won = prizes[Sector = (Sector + 1) % prizes.Count];
+        Prize = new(CurrencySource.LuckySpin);
+        if (won.coins > 0) Prize.Give(new Reward(Coins, 0, won.coins));
+        if (won.gem > 0) Prize.Give(new Reward(Gem, 0, won.gem));
+        if (LootBoxManager.GetInstance().GetTreaSureModelWithID(won.treasure) is { } box)
+            foreach (var found in CaseOpening.Open(box, won.numb, byKey: false)) Prize.Note(found.Reward, found.Hero);
+        int lot = Rand.Range(1, 20) % Choices;
+        foreach (var packs in won.packID.Chunk(Choices).Reverse()) Prize.Give(ContentsOf(packs[lot]));
+        LuckySpin.Count();
+    }
+
+    public static IEnumerable<Reward> ContentsOf(int pack) => ListIAPManager.GetInstance().GetInAppModelWithPackID(pack)?.listBonusItems.Select(Reward.Of) ?? [];
+}

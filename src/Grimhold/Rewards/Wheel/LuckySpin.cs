@@ -1,0 +1,93 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// <summary>The rules of the lucky wheel. A prize is drawn and granted before the wheel begins to turn.</summary>
+public static class LuckySpin
+{
+    const string Daily = "FreeSpin", Today = "totalSpinToday", Ever = "luckySpinNumb", Rested = "LuckyspinDate";
+    const int DoublesEveryKm = 30, Gems = 7, BigWin = 11;
+
+    public static LuckySpinWheelData Data => Definitions.Get<LuckySpinWheelData>();
+
+    // ---------------------------------------------------------------- who may spin
+
+    /// <summary>The day's own, and those in hand.</summary>
+    public static int FreeSpins => Math.Clamp(Property.GetInt(Daily), 0, 1) + Math.Max(LuckySpinDBAsset.GetLuckySpin(), 0);
+
+    /// <summary>The day's own goes first: it does not keep.</summary>
+    public static bool TakeFreeSpin()
+    {
+        if (FreeSpins == 0) return false;
+        if (Property.GetInt(Daily) > 0) Property.SetInt(Daily, 0);
+        else LuckySpinDBAsset.SetLuckySpin(LuckySpinDBAsset.GetLuckySpin() - 1);
+        return true;
+    }
+
+    /// <summary>Beyond the day's cap the wheel rests after each spin. None if it doesn't, also if the clock was set back.</summary>
+    public static DateTime? RestsUntil
+    {
+        get
+        {
+            var caps = Remote.listNumbLuckySpinByZone;
+            if (!Remote.adsHardCorePlayer || caps.Count == 0 || Property.GetInt(Today) < caps[Math.Clamp(Player.zoneID, 1, caps.Count) - 1]) return null;
+            if (!Clock.TryRead(Property.GetText(Rested), out var since) || since > Clock.Now) return null;
+            return (Clock.Now - since).TotalSeconds < Remote.timeWaitingSpin ? since.AddSeconds(Remote.timeWaitingSpin) : null;
+        }
+    }
+
+    public static void BeginRest() => Property.SetText(Rested, Clock.Write(Clock.Now));
+
+    // ---------------------------------------------------------------- prizes
+
+    /// <summary>The weapon that the wheel offers while it is shown.</summary>
+    public static ItemModel DrawWeapon() => Game.GetItemWithId(Data.listWeapon1[Rand.Range(0, 20) % Data.listWeapon1.Count])!;
+
+    /// <summary>Money grows with the kilometres of the endless road. Who has walked none is paid as for the first.</summary>
+    public static long AmountOf(LuckySpinWheelData.Prize prize)
+    {
+        int km = Math.Max(EndlessManager.Row.numbKm, 1);
+        return (long)(Math.Pow(2, km / DoublesEveryKm) * Data.coinsLucky[prize.coinsLucky] * km);
+    }
+
+    /// <summary>None for tokens.</summary>
+    public static Reward? RewardOf(LuckySpinWheelData.Prize prize, ItemModel weapon) =>
+        prize.moneyType == MoneyType.Token ? null
+        : prize.coinsLucky >= 0 ? new Reward(prize.bonusItemTypes, 0, AmountOf(prize))
+        : prize.bonusItemTypes == ItemWeapon ? Reward.Of(weapon)
+        : Reward.Of(prize);
+
+    /// <summary>Whoever calls has taken a free spin or shown an ad.</summary>
+    public static (int Sector, Payout Prize) Spin(ItemModel weapon)
+    {
+        int sector = Draw(Rand.Value, Prefs.GetInt(Ever, 1));
+        var (prize, payout) = (Data.listPrize[sector], new Payout(CurrencySource.LuckySpin));
+        if (RewardOf(prize, weapon) is { } reward) payout.Give(reward);
+        else payout.GiveTokens(AmountOf(prize));
+        if (sector is Gems or BigWin) Prefs.SetInt("player_happy", 1);
+        Deeds.WheelSpun();
+        BeginRest();
+        Count();
+        return (sector, payout);
+    }
+
+    /// <summary>The third spin and every seventh fall on the second half of the wheel, and seldom on its commonest prize.</summary>
+    /// <param name="number">Of this spin among all, from 1.</param>
+    internal static int Draw(float chance, int number)
+    {
+        const int SecondHalf = 6, Commonest = 9, Redraws = 3;
+        int sector = Data.listPrize.FindIndex(prize => chance <= prize.rate);
+        if (sector >= SecondHalf || number % (number < 4 ? 3 : 7) != 0) return sector;
+        sector = Rand.Range(SecondHalf, BigWin);
+        for (int i = 0; i < Redraws && sector == Commonest; i++) sector = Rand.Range(SecondHalf, BigWin);
+        return sector;
+    }
+
+    /// <summary>A spin of either wheel.</summary>
+    internal static void Count()
+    {
+        Property.Add(Today);
+        Prefs.SetInt(Ever, Prefs.GetInt(Ever, 1) + 1);
+        Prefs.Save();
+    }
+}

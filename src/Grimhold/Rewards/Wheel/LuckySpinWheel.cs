@@ -1,0 +1,36 @@
+namespace Grimhold;
+
+/// <summary>The popup of either wheel. While it turns, nothing else can be done; its prize is the player's already.</summary>
+public abstract class LuckySpinWheel : Component
+{
+    public WheelDisc wheel;
+    public CanvasGroup buttons;
+    public Button btnClose;
+
+    public bool isWheel => wheel.IsTurning;
+
+    protected void startWheel(int sector, Payout prize)
+    {
+        wheel.TurnTo(sector, () => finishWheel(prize));
+        Allow(false);
+    }
+
+    protected virtual void finishWheel(Payout prize)
+    {
+        Allow(true);
+        prize.Show();
+    }
+
+    void Allow(bool isFree) => buttons.IsInteractable = btnClose.IsInteractable = Game.canDissmissPopup = isFree;
+
+    /// <summary>The back key takes its refusal back with each press.</summary>
+    protected override void OnFrame()
+    {
+        if (isWheel) Game.canDissmissPopup = false;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!buttons.IsInteractable && GameDataManager.Known is not null) Allow(true);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Grimhold;
+
+/// <summary>The lucky wheel: free once a day, then for ads.</summary>
+public sealed class LuckyWheelUI : LuckySpinWheel
+{
+    public Label btnFreeSpin;
+    public Node freeSpin, btnSpin;
+    public Countdown timeSpin;
+
+    ItemModel _itemsSlot1 = null!;
+    bool usedADS;
+
+    protected override void OnEnabled()
+    {
+        usedADS = false;
+        Listen(Days.GetInstance().Begun, CheckCounterLuckySpin);
+        CheckPrizeLuckySpin();
+        CheckCounterLuckySpin();
+    }
+
+    void CheckPrizeLuckySpin()
+    {
+        _itemsSlot1 = LuckySpin.DrawWeapon();
+        foreach (var (sector, prize) in wheel.sectors.Zip(LuckySpin.Data.listPrize))
+        {
+            if (LuckySpin.RewardOf(prize, _itemsSlot1) is not { } reward) sector.Show(Currency.Tokens.Icon, OstrelHelper.FormatGameMoney(LuckySpin.AmountOf(prize)));
+            else sector.Show(GamePrefabsManager.instance.GetRewardSprite(reward), RewardCell.AmountOf(reward));
+            if (prize.list != "") sector.lblPrize.Text = $"<color={GameConstant.colorItemBoder[(int)_itemsSlot1.gameItemType]}>{sector.lblPrize.Text}</color>";
+        }
+    }
+
+    void CheckCounterLuckySpin() => Offer(LuckySpin.RestsUntil);
+
+    /// <summary>One of three in the same place: the free spin, the wait, the ad.</summary>
+    void Offer(DateTime? restsUntil)
+    {
+        int free = LuckySpin.FreeSpins;
+        btnFreeSpin.Text = Texts.Format("free_spins", free);
+        (freeSpin.IsOn, btnSpin.IsOn) = (free > 0, free == 0 && restsUntil is null);
+        timeSpin.Node.IsOn = !freeSpin.IsOn && !btnSpin.IsOn;
+        if (restsUntil is { } end) timeSpin.To(end);
+    }
+
+    /// <summary>Who leaves now without spinning waits again.</summary>
+    public void CounterEnded()
+    {
+        LuckySpin.BeginRest();
+        Offer(null);
+    }
+
+    public void SpinFreeAction()
+    {
+        if (!isWheel && LuckySpin.TakeFreeSpin()) SpinLuckySpin();
+    }
+
+    public void SpinAction()
+    {
+        if (isWheel || usedADS) return;
+        if (!OstrelHelper.checkInternetAvail())
+        {
+            MainController.GetInstance().ShowAlert(Texts.Get("offline"), Texts.Get("no_internet"));
+            return;
+        }
+        usedADS = true;
+        MaxMediationHelper.ShowRewaredAd(AdsSource.Lucky_Spin, SpinLuckySpin, () => usedADS = false);
+    }
+
+    void SpinLuckySpin()
+    {
+        usedADS = false;
+        var (sector, prize) = LuckySpin.Spin(_itemsSlot1);
+        if (IsActiveAndOn) startWheel(sector, prize);
+        else prize.Show();
+    }
+
+    protected override void finishWheel(Payout prize)
+    {
+        CheckCounterLuckySpin();
+        base.finishWheel(prize);
+    }
+
+    public void GoldenSpinAction() => MainController.GetInstance().ShowPopupLuckySpinGold();
+}
