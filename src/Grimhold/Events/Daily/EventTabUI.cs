@@ -39,6 +39,6 @@ public sealed class EventTabUI : Component
         isShow = !isShow;
         folding.Stop();
         folding = Node.Box!.SizeTo(Size, Folds).Real();
-        arrow.RotateTo(isShow ? -90 : 0, Folds).Real();
+        arrow.RotateTo(isShow ? 90 : -90, Folds).Real();
     }
 }

@@ -22,6 +22,7 @@ public sealed class PopupDailyQuest : Component
         Quests.CatchUp();
         MaxMediationHelper.LoadRewardedAd();
         Watch(Quests.Changed, ReloadDailyQuest);
+        Watch(Days.GetInstance().Begun, CounterTimeLeft);
     }
 
     /// <summary>Counts from the start of the present minute.</summary>
@@ -33,7 +34,6 @@ public sealed class PopupDailyQuest : Component
 
     public void ReloadDailyQuest()
     {
-        CounterTimeLeft();
         for (int i = 0; i < listDailyQuestCell.Count; i++) listDailyQuestCell[i].SetQuestData(Quests.listDailyQuestModels[i]);
         if (counting.IsRunning) return; // the chests wake when the bar has come to them
         ShowPoints(Quests.GetActivePoint());

@@ -50,7 +50,9 @@ public sealed class LuckyWheelUI : LuckySpinWheel
 
     public void SpinFreeAction()
     {
-        if (!isWheel && LuckySpin.TakeFreeSpin()) SpinLuckySpin();
+        if (isWheel || !LuckySpin.TakeFreeSpin()) return;
+        btnFreeSpin.Text = Texts.Format("free_spins", LuckySpin.FreeSpins);
+        SpinLuckySpin();
     }
 
     public void SpinAction()

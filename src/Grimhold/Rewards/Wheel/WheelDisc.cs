@@ -22,9 +22,6 @@ public sealed class WheelDisc : Component
 
     float Step => 360f / sectors.Count;
 
-    /// <summary>The sector under the pointer.</summary>
-    public int Sector => (int)MathF.Round(Around(disc.Rotation) / Step) % sectors.Count;
-
     static float Around(float degrees) => (degrees % 360 + 360) % 360;
 
     /// <summary>Clockwise, to somewhere well inside the sector.</summary>

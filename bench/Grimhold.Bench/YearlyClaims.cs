@@ -1,0 +1,23 @@
+namespace Grimhold.Bench;
+
+/// <summary>
+/// What the player of the <see cref="Year"/> takes from one feature. A class made from this is found by its type, and one of it
+/// lives through all days, so it can count.
+/// </summary>
+abstract class YearlyClaims
+{
+    /// <summary>The game has started on this day and stands at home; nothing is open. So it is to be left.</summary>
+    public abstract void Claim(DateOnly day);
+
+    /// <summary>After the last day: what did not hold.</summary>
+    public abstract IEnumerable<string> Faults(int days);
+
+    /// <summary>A line for the report.</summary>
+    public abstract string Summary { get; }
+
+    /// <summary>Plays lines of a tour; one that does not hold ends the run.</summary>
+    protected static void Do(params string[] lines) => Year.Do(lines);
+
+    /// <summary>Lets an opening popup settle, and closes whatever is open afterwards.</summary>
+    protected static void CloseAll() => Year.CloseAll();
+}

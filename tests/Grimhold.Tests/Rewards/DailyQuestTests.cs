@@ -1,0 +1,67 @@
+namespace Grimhold.Tests;
+
+public class DailyQuestTests : GameTest
+{
+    static DailyQuestManager Quests => DailyQuestManager.GetInstance();
+    static int Keys => ZombieSaveGameManager.instance._treasureSaveData.GetTreasureKey(11);
+    static CharacterModel Hero => Profile.listMainCharacter.listCharacters[0];
+
+    static void FinishAll()
+    {
+        Deeds.Levelled(Hero, 10);
+        for (int i = 0; i < 1000; i++) Deeds.Killed(isBoss: i < 20);
+        for (int i = 0; i < 5; i++) Deeds.StageWon(1, isNightmare: false);
+        for (int i = 0; i < 20; i++) Deeds.KilometreWalked();
+    }
+
+    static void ClaimAll()
+    {
+        Do("tap \"Quests\"", "wait 0.3");
+        for (int i = 0; i < 6; i++) Do("tap PopupsystemDailyQuest/btnClaim");
+        Do("wait until lblActivePoint 100", "wait 0.1");
+    }
+
+    [Fact]
+    public void WhatBattlesHaveCountedArrivesWithTheSideMenuAndShowsOnItsBadge()
+    {
+        ProgressCommand.Make("2 5");
+        for (int i = 0; i < 999; i++) Deeds.Killed(isBoss: i < 20);
+        Do("scene HomeScene2", "wait 0.5");
+        Assert.Equal([1, 0, 999, 20, 0, 0], Quests.listDailyQuestModels.Select(quest => quest.currentValue));
+        Do("expect SideMenus/lblCount 2");
+        Assert.Equal((2, 0), AfterRestart(() => (Quests.GetNumMissionFinish(), Quests.GetActivePoint())));
+    }
+
+    [Fact]
+    public void EachChestPaysOncePlainOrDoubledAndNotBeforeItsPoints()
+    {
+        Do("progress 4 8", "tap \"Quests\"", "wait 0.3", "tap DailyChestButton#1", "expect not PopupDailyChest", "key back", "wait 0.3");
+        FinishAll();
+        ClaimAll();
+        Do("tap DailyChestButton#1", "wait 0.3", "tap PopupDailyChest/btnClaim", "wait 0.3", "key back", "wait 0.3");
+        Do("tap DailyChestButton#1", "expect not PopupDailyChest");
+        Do("ads fail", "tap DailyChestButton#2", "wait 0.3", "tap btnX2", "wait 1", "key back", "wait 0.3");
+        Assert.Equal(1, Keys);
+        MaxMediationHelper.PaysAtOnce = true;
+        Do("tap btnX2", "wait 0.3", "key back", "wait 0.3", "tap DailyChestButton#5", "wait 0.3", "tap btnX2");
+        Assert.Equal((3, 6, 2), AfterRestart(() => (Keys, Player.goldenStar, DailyChests.Waiting)));
+    }
+
+    [Fact]
+    public void MidnightRenewsTheOpenPopupAndTakesAnOpenChestAway()
+    {
+        Do("clock 2026-03-05 23:50", "progress 4 8");
+        FinishAll();
+        ClaimAll();
+        Do("tap DailyChestButton#1", "wait 0.3", "clock 2026-03-06 00:00", "wait 1.5", "expect not PopupDailyChest", "expect lblActivePoint 0");
+        Assert.Equal([1, 0, 0, 0, 0, 0], Quests.listDailyQuestModels.Select(quest => quest.currentValue));
+        Assert.Equal((0, 1), (Keys, Quests.GetNumMissionFinish()));
+    }
+
+    [Fact]
+    public void GoLeadsWhereTheQuestIsPlayedButNotOntoAClosedRoad()
+    {
+        Do("progress 2 5", "tap \"Quests\"", "wait 0.3", "tap DailyQuestRow#6/btnGo", "wait 0.3", "expect \"Opens after stage 35\"", "key back", "wait 0.3");
+        Do("tap DailyQuestRow#3/btnGo", "wait 0.5", "expect PopupSystemCampaignDetail", "expect not PopupsystemDailyQuest");
+    }
+}

@@ -1,0 +1,100 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold.Tests;
+
+public class GiftTests : GameTest
+{
+    static void ComeBackTomorrow()
+    {
+        Restart(TimeSpan.FromDays(1));
+        Do("scene HomeScene2", "wait 1.6");
+    }
+
+    [Fact]
+    public void TheFirstWeekThenTheCalendarComeByThemselvesAndPayOnceADayUntilTheyEnd()
+    {
+        ProgressCommand.Make("1 6");
+        Player.gift7day = 6;
+        Save.SavePlayerData();
+        ComeBackTomorrow();
+        Do("tap Popup7dayGift/btnClaim");
+        Assert.Equal((7, false, 1), AfterRestart(() => (Player.gift7day, GiftList.CanClaim, Profile.listAllyHeroesDB.Count)));
+
+        ComeBackTomorrow();
+        int gems = Player.diamond;
+        Do("tap PopupSystemDailyGift/btnClaim");
+        Assert.False(LoginCalendar.Claim(7) || LoginCalendar.Claim(8));
+        Assert.Equal((8, gems + 30), (Player.gift7day, Player.diamond));
+
+        Player.gift7day = 30;
+        Save.SavePlayerData();
+        ComeBackTomorrow();
+        Do("expect not PopupSystemDailyGift");
+    }
+
+    [Fact]
+    public void TheListPaysBeforeItsGiftFliesAndBeginsAgainAfterThirtyDays()
+    {
+        Do("progress 2 5", "store login.canClaim 1");
+        int gems = Player.diamond;
+        Player.loginDay = 30;
+        Do("tap btnMore", "wait 0.5", "tap \"Gifts\"", "wait 0.3", "tap PopupGiftList/btnClaim", "expect not PopupGiftList/btnClaim");
+        Assert.Equal((1, gems + 80, false), AfterRestart(() => (Player.loginDay, Player.diamond, GiftList.CanClaim)));
+    }
+
+    [Fact]
+    public void FourWeeksOfGiftsWrapAndLeaveTheListsDayAlone()
+    {
+        ProgressCommand.Make("9 10");
+        var won = new List<Reward>();
+        GameItemManager.Granted += won.Add;
+        Property.SetInt("weekly.gift.claimed", 21);
+        for (int day = 0; day < 8; day++)
+        {
+            Property.SetInt("DailyGiftLogin", 1);
+            if (WeeklyGift.Day == WeeklyGift.SetDay) Assert.False(WeeklyGift.Claim());
+            Assert.True(WeeklyGift.Claim(WeeklyGift.Day == WeeklyGift.SetDay ? 1 : null));
+            Assert.False(WeeklyGift.Claim());
+        }
+        Assert.InRange(won[4].Id, 3, 8);
+        Assert.Equal(
+            [new(Coins, 0, 80_000), new(ItemWeapon, 3, 1), new(ItemArmor, 203, 1), new(ItemArtifact, 408, 1), new(AllyHero, won[4].Id, 1),
+                new(Coins, 0, 250_000), new(ItemWeapon, 13, 1), new(Gem, 0, 500), new(AllyHero, 6, 1), new Reward(Coins, 0, 20_000)], won);
+        Assert.Equal(1, Player.loginDay);
+    }
+
+    [Fact]
+    public void FreeGiftsComeInTurnAfterGrowingWaitsAndGemsBuyTheSecond()
+    {
+        Do("clock 2026-03-05 12:00", "progress 7 5", "tap \"Free gifts\"", "wait 0.3");
+        MaxMediationHelper.PaysAtOnce = true;
+        (Player.money, Player.diamond) = (0, 4);
+        Do("tap btnAds", "wait 0.3", "key back", "wait 0.3", "expect timeObj/lblTime 06:00", "expect not btnCash");
+        Do("clock 2026-03-05 12:07", "wait 0.1", "tap btnCash", "wait 0.3", "expect PopupSystemsNoGem", "key back", "wait 0.3");
+        Player.diamond = 5;
+        Do("tap btnCash", "wait 0.3", "key back", "wait 0.3", "expect timeObj/lblTime 09:00");
+        Assert.Equal((900 + 1800, 0, 2), AfterRestart(() => (Player.money, Player.diamond, FreeStuffManager.instance.StepOf(FreeStuffType.Coins))));
+        Do("clock 2026-03-05 03:00");
+        Assert.Null(FreeStuffManager.instance.WaitsUntil(FreeStuffType.Coins));
+    }
+
+    [Theory]
+    [InlineData("1 9", 400, 0)]
+    [InlineData("4 3", 90, 112 * 90)]
+    [InlineData("11 3", 400, 375 * 360)]
+    [InlineData("12 1", 400, 0)]
+    public void CoinsForTheTimeAwayArePaidOnce(string progress, int minutes, int coins)
+    {
+        ProgressCommand.Make(progress);
+        (Player.gift7day, Player.money) = (30, 0);
+        Do("clock 2026-03-05 01:00");
+        Days.GetInstance().Watch();
+        Restart(TimeSpan.FromMinutes(minutes + 0.5));
+        Do("scene HomeScene2", "wait 0.5");
+        MaxMediationHelper.PaysAtOnce = true;
+        if (coins > 0) Do("tap btnOfflineCoins", "wait 0.5", "tap PopupOfflineCoins/btnX2", "wait 0.1");
+        Do("expect not btnOfflineCoins");
+        Assert.False(OfflineCoins.Claim(isDoubled: false));
+        Assert.Equal(2 * coins, AfterRestart(() => Player.money));
+    }
+}

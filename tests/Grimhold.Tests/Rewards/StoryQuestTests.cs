@@ -1,0 +1,62 @@
+namespace Grimhold.Tests;
+
+public class StoryQuestTests : GameTest
+{
+    static QuestState State(int id) => QuestState.All(QuestSequenceType.Complete).Concat(QuestState.All(QuestSequenceType.Daily)).First(state => state.Quest.id == id);
+
+    [Fact]
+    public void StepsAreClaimedInOrderAndOnceAndWhatCanBeClaimedStandsFirst()
+    {
+        Do("progress 2 1", "tap btnMore", "wait 0.5", "tap btnQuest", "wait 0.3", "expect txtTitle Down the Street");
+        var first = State(1);
+        Do("tap PopupQuests/btnClaim");
+        Assert.False(first.Claim());
+        Do("tap PopupQuests/btnClaim", "wait 0.1", "expect txtTitle Stargazer");
+        Assert.Equal((2, false), AfterRestart(() => (State(1).Place, State(1).CanClaim)));
+    }
+
+    [Fact]
+    public void TheDaysListEndsWithTheQuestForAllOthersAndBeginsAgainTomorrow()
+    {
+        ProgressCommand.Make("5 1");
+        for (int i = 0; i < 15; i++)
+        {
+            Deeds.Levelled(Profile.listMainCharacter.listCharacters[0]);
+            Deeds.ItemUpgraded();
+            Deeds.WheelSpun();
+        }
+        double coins = Player.money;
+        Assert.True(State(24).Claim());
+        Assert.Equal(coins + 50_000, Player.money);
+        foreach (int id in new[] { 21, 21, 22, 22, 24 }) Assert.True(State(id).Claim());
+        CaseOpening.Open(LootBoxManager.GetInstance().GetTreaSureModelWithID(11)!, 3, byKey: false);
+        Assert.True(State(23).Claim());
+        Assert.False(State(25).CanClaim);
+        Assert.True(State(23).Claim() && State(25).Claim());
+        Restart(TimeSpan.FromDays(1));
+        Assert.All(QuestState.All(QuestSequenceType.Daily), state => Assert.Equal((0, false, 0), (state.Place, state.IsDone, state.Count)));
+        Assert.Equal(15, State(12).Count);
+    }
+
+    [Theory]
+    [InlineData(QuestType.Kill, 23, 0, "Defeat enemies: 0/5 The Bellringer")]
+    [InlineData(QuestType.Kill, 21, 0, "Defeat enemies: 0/5 21")]
+    [InlineData(QuestType.CompleteStage, 7, 0, "Win stage 7: 0/5")]
+    [InlineData(QuestType.Using, 1, 0, "Spend Gems: 0/5")]
+    [InlineData(QuestType.Developement, 0, 3, "Raise heroes to 3 stars: 0/5")]
+    [InlineData(QuestType.Evovle, 1, 0, "Evolve allies: 0/5")]
+    [InlineData(QuestType.Shop, 0, 1, "Sell on the market: 0/5")]
+    [InlineData(QuestType.Shop, 2, 0, "Buy on the market: 0/5 Gems")]
+    public void AStepSaysWhatItAsksFor(QuestType type, int target, int second, string text)
+    {
+        var quest = new QuestModel { listQuestType = [new() { questType = type, TargetID = target, RequestValue1 = 5, RequestValue2 = second }] };
+        Assert.Equal(text, QuestText.Of(new(quest, 0, false)).Replace("<color=orange>", "").Replace("</color>", ""));
+    }
+
+    [Fact]
+    public void TheLessonLeadsThroughTheMenuToTheQuestsOnce()
+    {
+        Do("progress 1 8", "store lesson.TutorialUnlockQuest 0", "learn", "wait 0.5", "expect PopupQuests");
+        Do("key back", "wait 0.5", "scene HomeScene2", "wait 2", "expect not TutorialUnlockQuest");
+    }
+}
