@@ -17,6 +17,7 @@ static class Year
         Campaign.Open(() =>
         {
             ProgressCommand.Make(Stage);
+            Do("calendar 0");
             for (int i = 0; i < days && faults.Count == 0; i++)
             {
                 var now = First.AddDays(i);

@@ -35,7 +35,6 @@ sealed class ProgressCommand() : ScriptCommand("progress", "7 5 [SQUAD]  stand a
         (Player.Tutorial, Player.readyTutorial) = (AllLessons, 0);
         Hook.ForEach<DueLesson>(lesson => lesson.IsLearnt = true);
         Prefs.SetInt("TutorialEvolutionHero", 1);
-        Prefs.SetInt("GameStartOver", 0); // the login gift would open
         Prefs.Save();
         StageCommand.LineUp(squad.Count == 0 && CastleManager.GetInstance().curCastleDBModel.mainHero1 == 0 ? ["1"] : squad);
     }

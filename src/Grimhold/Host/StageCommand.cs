@@ -40,6 +40,7 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
     {
         if (StagePlace.Cleared.Index >= last.Index) return;
         (Player.zoneID, Player.stageID) = last;
+        Player.gift7day = LoginCalendar.Gifts.Count; // the calendar would open on each day
         foreach (var known in Game._listLevelSave.listLevelSaveModel)
             if (known.zoneID > 0 && new StagePlace(known.zoneID, known.id).Index <= last.Index)
                 GameStageManager.GetInstance().SaveGameStage(new() { zoneID = known.zoneID, stageID = known.id, numbStar = stars });

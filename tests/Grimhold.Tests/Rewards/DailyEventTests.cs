@@ -37,6 +37,8 @@ public class DailyEventTests : GameTest
     [Fact]
     public void ARowWhoseDefinitionIsGoneIsLeftOut()
     {
+        ProgressCommand.Make("4 8");
+        Events.CheckDailyEvent();
         var (count, row) = (Tasks.Count, Events.listDailyEventModel[0].eventDBModel);
         row.eventPrize = 999;
         Db.Save(row);

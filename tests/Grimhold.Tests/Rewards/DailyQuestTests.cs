@@ -61,7 +61,7 @@ public class DailyQuestTests : GameTest
     [Fact]
     public void GoLeadsWhereTheQuestIsPlayedButNotOntoAClosedRoad()
     {
-        Do("progress 2 5", "tap \"Quests\"", "wait 0.3", "tap DailyQuestRow#6/btnGo", "wait 0.3", "expect \"Opens after stage 35\"", "key back", "wait 0.3");
-        Do("tap DailyQuestRow#3/btnGo", "wait 0.5", "expect PopupSystemCampaignDetail", "expect not PopupsystemDailyQuest");
+        Do("progress 2 5", "tap \"Quests\"", "wait 0.3", "tap btnGo#5", "wait 0.3", "expect \"Opens after stage 35\"", "key back", "wait 0.3");
+        Do("tap btnGo#2", "wait 0.5", "expect PopupSystemCampaignDetail", "expect not PopupsystemDailyQuest");
     }
 }

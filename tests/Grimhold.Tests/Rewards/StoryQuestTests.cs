@@ -7,11 +7,11 @@ public class StoryQuestTests : GameTest
     [Fact]
     public void StepsAreClaimedInOrderAndOnceAndWhatCanBeClaimedStandsFirst()
     {
-        Do("progress 2 1", "tap btnMore", "wait 0.5", "tap btnQuest", "wait 0.3", "expect txtTitle Down the Street");
+        Do("progress 2 1", "tap btnMore", "wait 0.5", "tap btnQuest", "wait 0.3", "expect txtTitle#1 Down the Street");
         var first = State(1);
-        Do("tap PopupQuests/btnClaim");
+        Do("tap PopupQuests/btnClaim#1");
         Assert.False(first.Claim());
-        Do("tap PopupQuests/btnClaim", "wait 0.1", "expect txtTitle Stargazer");
+        Do("tap PopupQuests/btnClaim#1", "wait 0.1", "expect txtTitle#1 Stargazer");
         Assert.Equal((2, false), AfterRestart(() => (State(1).Place, State(1).CanClaim)));
     }
 

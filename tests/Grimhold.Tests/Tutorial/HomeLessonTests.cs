@@ -54,11 +54,11 @@ public class HomeLessonTests : HomeTest
     [Fact]
     public void PopupsThatComeByThemselvesWaitForTheLessonAndForEachOther()
     {
-        Add("popups/PopupSystemDailyGift.xml", "<popup size=\"600\"><PopupController/></popup>");
         Add("popups/PopupBoss.xml", "<popup size=\"600\"><PopupController/></popup>");
         GoHome(2, 0);
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ItemWeapon, 5, 1), CurrencySource.Other);
         (Player.Tutorial, Player.readyTutorial) = (4, 1);
+        Player.gift7day = LoginCalendar.FirstWeek;
         LoginDBAccess.SetLoginClaim(true);
         Prefs.SetInt("GameStartOver", 1);
         Game.gamePlayType = GamePlayType.Boss;

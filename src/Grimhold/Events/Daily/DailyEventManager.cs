@@ -50,7 +50,7 @@ public sealed class DailyEventManager : Store<DailyEventManager>
         Property.SetInt(NewDay, 0);
         Db.DeleteAll<EventDBModel>();
         listDailyEventModel.Clear();
-        int count = Clock.Device.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday ? WeekendEvents : Rand.Range(3, 5);
+        int count = Clock.Now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday ? WeekendEvents : Rand.Range(3, 5);
         List<EventModel> shuffled = [.. Events];
         OstrelHelper.Shuffle(shuffled);
         foreach (var of in shuffled.Take(count))

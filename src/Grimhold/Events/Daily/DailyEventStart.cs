@@ -1,6 +1,7 @@
 namespace Grimhold;
 
+/// <summary>Reads the tasks. New ones are drawn when somebody asks for them.</summary>
 sealed class DailyEventStart : StartStep
 {
-    public override void Run() => DailyEventManager.GetInstance().CheckDailyEvent();
+    public override void Run() => DailyEventManager.GetInstance();
 }

@@ -9,7 +9,7 @@ public sealed class TutorialUnlockQuest : Lesson
         public override bool IsOfScreen => true;
 
         /// <summary>Not before the first lessons have left the player alone.</summary>
-        public override bool IsDue => !IsLearnt && !FeatureLockData.Of("QuestPanel").IsLocked && Player.Tutorial >= (int)TutorialStep.Team
+        public override bool IsDue => !IsLearnt && !FeatureLockData.Of("QuestPanel").IsLocked && Player is { Tutorial: >= (int)TutorialStep.Team, readyTutorial: 0 }
             && HomeController.instance?.curHomeTab == HomeTab.Fight && GamePopupController.instance?.Top is null;
     }
 
@@ -19,8 +19,9 @@ public sealed class TutorialUnlockQuest : Lesson
 
     protected override Tip? Next() => Press(Line, Quests ?? HomeController.instance?.fightTab.Find("btnMore"));
 
-    protected override void OnPressed()
+    protected override void OnFrame()
     {
-        if (Quests is not null) End();
+        if (PopupManager.Instance.Top?.Get<QuestPanel>() is null) base.OnFrame();
+        else End();
     }
 }

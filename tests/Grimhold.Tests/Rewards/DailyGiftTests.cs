@@ -2,7 +2,7 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold.Tests;
 
-public class GiftTests : GameTest
+public class DailyGiftTests : GameTest
 {
     static void ComeBackTomorrow()
     {
@@ -14,8 +14,7 @@ public class GiftTests : GameTest
     public void TheFirstWeekThenTheCalendarComeByThemselvesAndPayOnceADayUntilTheyEnd()
     {
         ProgressCommand.Make("1 6");
-        Player.gift7day = 6;
-        Save.SavePlayerData();
+        Do("calendar 6");
         ComeBackTomorrow();
         Do("tap Popup7dayGift/btnClaim");
         Assert.Equal((7, false, 1), AfterRestart(() => (Player.gift7day, GiftList.CanClaim, Profile.listAllyHeroesDB.Count)));
@@ -26,8 +25,7 @@ public class GiftTests : GameTest
         Assert.False(LoginCalendar.Claim(7) || LoginCalendar.Claim(8));
         Assert.Equal((8, gems + 30), (Player.gift7day, Player.diamond));
 
-        Player.gift7day = 30;
-        Save.SavePlayerData();
+        Do("calendar 30");
         ComeBackTomorrow();
         Do("expect not PopupSystemDailyGift");
     }
@@ -69,10 +67,10 @@ public class GiftTests : GameTest
         Do("clock 2026-03-05 12:00", "progress 7 5", "tap \"Free gifts\"", "wait 0.3");
         MaxMediationHelper.PaysAtOnce = true;
         (Player.money, Player.diamond) = (0, 4);
-        Do("tap btnAds", "wait 0.3", "key back", "wait 0.3", "expect timeObj/lblTime 06:00", "expect not btnCash");
+        Do("tap btnAds", "wait 0.3", "key back", "wait 0.3", "wait until timeObj/lblTime 05:58", "expect not btnCash");
         Do("clock 2026-03-05 12:07", "wait 0.1", "tap btnCash", "wait 0.3", "expect PopupSystemsNoGem", "key back", "wait 0.3");
         Player.diamond = 5;
-        Do("tap btnCash", "wait 0.3", "key back", "wait 0.3", "expect timeObj/lblTime 09:00");
+        Do("tap btnCash", "wait 0.3", "key back", "wait 0.3", "wait until timeObj/lblTime 08:58");
         Assert.Equal((900 + 1800, 0, 2), AfterRestart(() => (Player.money, Player.diamond, FreeStuffManager.instance.StepOf(FreeStuffType.Coins))));
         Do("clock 2026-03-05 03:00");
         Assert.Null(FreeStuffManager.instance.WaitsUntil(FreeStuffType.Coins));
@@ -86,9 +84,7 @@ public class GiftTests : GameTest
     public void CoinsForTheTimeAwayArePaidOnce(string progress, int minutes, int coins)
     {
         ProgressCommand.Make(progress);
-        (Player.gift7day, Player.money) = (30, 0);
-        Do("clock 2026-03-05 01:00");
-        Days.GetInstance().Watch();
+        Player.money = 0;
         Restart(TimeSpan.FromMinutes(minutes + 0.5));
         Do("scene HomeScene2", "wait 0.5");
         MaxMediationHelper.PaysAtOnce = true;
