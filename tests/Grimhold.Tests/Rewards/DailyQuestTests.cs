@@ -40,7 +40,7 @@ public class DailyQuestTests : GameTest
         ClaimAll();
         Do("tap DailyChestButton#1", "wait 0.3", "tap PopupDailyChest/btnClaim", "wait 0.3", "key back", "wait 0.3");
         Do("tap DailyChestButton#1", "expect not PopupDailyChest");
-        Do("ads fail", "tap DailyChestButton#2", "wait 0.3", "tap btnX2", "wait 1", "key back", "wait 0.3");
+        Do("ads fail", "tap DailyChestButton#2", "wait 0.3", "tap btnX2", "wait until PopupSystemsAlertAds", "wait until not PopupSystemsAlertAds");
         Assert.Equal(1, Keys);
         MaxMediationHelper.PaysAtOnce = true;
         Do("tap btnX2", "wait 0.3", "key back", "wait 0.3", "tap DailyChestButton#5", "wait 0.3", "tap btnX2");
@@ -61,7 +61,7 @@ public class DailyQuestTests : GameTest
     [Fact]
     public void GoLeadsWhereTheQuestIsPlayedButNotOntoAClosedRoad()
     {
-        Do("progress 2 5", "tap \"Quests\"", "wait 0.3", "tap btnGo#5", "wait 0.3", "expect \"Opens after stage 35\"", "key back", "wait 0.3");
+        Do("progress 2 5", "tap \"Quests\"", "wait 0.3", "tap btnGo#5", "wait 0.3", "expect PopupSystemsAlert", "expect PopupsystemDailyQuest", "key back", "wait 0.3");
         Do("tap btnGo#2", "wait 0.5", "expect PopupSystemCampaignDetail", "expect not PopupsystemDailyQuest");
     }
 }

@@ -13,11 +13,9 @@ public sealed class TutorialUnlockQuest : Lesson
             && HomeController.instance?.curHomeTab == HomeTab.Fight && GamePopupController.instance?.Top is null;
     }
 
-    const string Line = "tutorial_18";
+    protected override Tip? Next() => Press("tutorial_18", ShortcutTo("PopupQuests") ?? ShortcutTo("PopupMore"));
 
-    static Node? Quests => GamePopupController.instance?.Top?.Node.Find("btnQuest");
-
-    protected override Tip? Next() => Press(Line, Quests ?? HomeController.instance?.fightTab.Find("btnMore"));
+    static Node? ShortcutTo(string popup) => Scene.All<GameFeatureLock>().FirstOrDefault(door => door.opens == popup && door.Node.IsActive)?.Node;
 
     protected override void OnFrame()
     {
