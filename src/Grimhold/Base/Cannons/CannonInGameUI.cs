@@ -18,7 +18,7 @@ public sealed class CannonInGameUI : Component
     /// <summary>A battle is no place to window-shop: of those that the player lacks it shows the next, and what he has reached.</summary>
     public void ReloadCannon()
     {
-        if (Cannon is not { } cannon || !(cannon.isUnlock || cannon == Cannons.Next || Cannons.IsReached(cannon)) || Scene.Single<CastleMachines>() is null)
+        if (Cannon is not { } cannon || !(cannon.isUnlock || cannon == Cannons.Next || Cannons.IsReached(cannon)) || Scene.All<CastleMachines>().Count == 0)
         {
             Node.IsOn = false;
             return;

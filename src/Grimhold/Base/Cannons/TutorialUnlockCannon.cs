@@ -23,7 +23,7 @@ public sealed class TutorialUnlockCannon : Lesson
             OnOver();
             return null;
         }
-        if (Scene.Single<ResearchHomeTabControl>() is not { } tab) return Press("tutorial_cannon1", TabButton(GameTabbar.Tabbar.Upgrade));
+        if (Seen<ResearchHomeTabControl>() is not { } tab) return Press("tutorial_cannon1", TabButton(GameTabbar.Tabbar.Upgrade));
         tab.tgCannon.Value = true;
         return Press("tutorial_cannon2", tab.tabCannon.btnUnlock.Node);
     }

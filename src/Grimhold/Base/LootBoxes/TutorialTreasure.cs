@@ -7,13 +7,13 @@ public sealed class TutorialTreasure : Lesson
     {
         public override bool IsOfScreen => true;
 
-        public override bool IsDue => Scene.Single<TabShopController>() is not null && TutorialManagerControl.IsScreenFree && !IsLearnt && !LootBoxes.IsFirstOpened;
+        public override bool IsDue => Seen<TabShopController>() is not null && TutorialManagerControl.IsScreenFree && !IsLearnt && !LootBoxes.IsFirstOpened;
     }
 
     protected override Tip? Next()
     {
-        if (LootBoxes.IsFirstOpened || Scene.Single<TabShopController>() is not { } shop) return null;
-        if (Scene.Single<ShopLootBoxController>()?.listLootboxItemUI[0] is not { } itemTreasure) return Press("tutorial_17", shop.btnChests.Node);
+        if (LootBoxes.IsFirstOpened || Seen<TabShopController>() is not { } shop) return null;
+        if (Seen<ShopLootBoxController>()?.listLootboxItemUI[0] is not { } itemTreasure) return Press("tutorial_17", shop.btnChests.Node);
         itemTreasure.lootBoxTutorial = true;
         return Press("tutorial_17", itemTreasure.btnFree);
     }

@@ -21,8 +21,8 @@ public sealed class TutorialUnlockResearch : Lesson
             OnOver();
             return null;
         }
-        if (Scene.Single<PopupGetPerkUI>() is { } table) return Press("tutorial_research2", table.btnReroll.Node);
-        if (Scene.Single<ResearchHomeTabControl>() is not { } tab) return Press("tutorial_research1", TabButton(GameTabbar.Tabbar.Upgrade));
+        if (Seen<PopupGetPerkUI>() is { } table) return Press("tutorial_research2", table.btnReroll.Node);
+        if (Seen<ResearchHomeTabControl>() is not { } tab) return Press("tutorial_research1", TabButton(GameTabbar.Tabbar.Upgrade));
         tab.tgPerk.Value = true;
         return Press("tutorial_research2", tab.tabPerk.btnGetPerkSP.Node);
     }
