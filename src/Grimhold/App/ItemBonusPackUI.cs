@@ -37,9 +37,15 @@ public sealed class ItemBonusPackUI : Component
         Show(Reward.Of(item) with { Rank = item.itemRank }, Reward.IsMoney(item.bonusItemTypes) ? $"x{OstrelHelper.FormatGameMoney(item.bonusValue)}" : "x1");
     }
 
-    /// <summary>With its amount if that is worth telling, else with its level.</summary>
-    public void Show(Reward reward) => Show(reward,
-        Reward.IsMoney(reward.Kind) ? OstrelHelper.FormatGameMoney(reward.Amount) : reward.Amount > 1 ? $"x{reward.Amount}" : reward.Level > 1 ? Texts.Format("lv", reward.Level) : "");
+    /// <summary>With its amount if that is worth telling, else with its level. A hero whom the player has is the cards that he would bring.</summary>
+    public void Show(Reward reward)
+    {
+        long? cards = GameItemManager.CardsFor(reward);
+        Show(reward, Reward.IsMoney(reward.Kind) ? OstrelHelper.FormatGameMoney(reward.Amount)
+            : cards is not null || reward.Amount > 1 ? $"x{cards ?? reward.Amount}"
+            : reward.Level > 1 ? Texts.Format("lv", reward.Level) : "");
+        if (cards is not null) imgItem.Sprite = Sprites.Get("items/hero_card");
+    }
 
     void Show(Reward reward, string number)
     {

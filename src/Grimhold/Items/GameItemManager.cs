@@ -125,10 +125,17 @@ public sealed class GameItemManager : Store<GameItemManager>
     HeroGift AddHero(int id, int rank, long count)
     {
         int worth = UnlockMainHero(id, rank);
-        long cards = worth > 0 ? worth * count : count;
+        long cards = Math.Max(worth, 1) * count;
         ZombieSaveGameManager.instance.AddHeroCard((int)Math.Min(cards, int.MaxValue), id);
         return new(worth < 0, cards);
     }
+
+    static int CardsWorth(CharacterModel hero, int rank) => hero.evolutionList.Take(rank).Sum(step => step.numbCardEvolution);
+
+    /// <summary>The cards that would come in place of a hero who is there already; none for any other reward.</summary>
+    public static long? CardsFor(Reward reward) => reward.Kind == MainHero && Profile.listMainHeroesDB.ContainsKey(reward.Id)
+        ? Math.Max(CardsWorth(Profile.GetMainHeroWithId(reward.Id)!, reward.Rank), 1) * reward.Amount
+        : null;
 
     static void AddRecipe(int id, int count)
     {
@@ -165,7 +172,7 @@ public sealed class GameItemManager : Store<GameItemManager>
                 hero.evolutionLevel = row.evolutionLevel = evolutionLevel;
                 Save.SaveMainHeroes(row);
             }
-            return hero.evolutionList.Take(evolutionLevel).Sum(step => step.numbCardEvolution);
+            return CardsWorth(hero, evolutionLevel);
         }
 
         var definition = Game.GetMainHeroWithId(mainHeroID)!;

@@ -53,6 +53,42 @@ public class CatalogueTests : ShopTest
         }
     }
 
+    [Fact]
+    public void A_hero_who_is_there_already_is_shown_as_the_cards_that_come()
+    {
+        ProgressCommand.Make("1 6 1 2");
+        Main.ShowPopupIAPDetail(ListIAPManager.GetInstance().GetInAppModelWithPackID(37)!);
+        Play(0.3);
+        var cell = Scene.All<ItemBonusPackUI>().Single(cell => cell.Shown.Kind == MainHero);
+        var (picture, number) = (cell.imgItem.Sprite!.Name, cell.lblNumb.Text);
+        Buy("PopupSystemIAPDetail/btnBuy");
+        Until(() => Scene.All<BonusItemUI>().Any(given => given.heroCardObj.IsOn));
+        Assert.Equal(("items/hero_card", Scene.All<BonusItemUI>().Single(given => given.heroCardObj.IsOn).lblNumbHeroCard.Text), (picture, number));
+    }
+
+    /// <summary>The content check knows only the sample pack of each template.</summary>
+    [Theory]
+    [InlineData("PackCard", false)]
+    [InlineData("PackRow", false)]
+    [InlineData("PopupBonusPack", true)]
+    public void Name_and_description_of_every_pack_on_offer_fit_in_every_language(string template, bool showsSales)
+    {
+        var shown = Templates.Get(template).Copy(Scene.Add(Canvas.Make("canvas")));
+        shown.IsOn = true;
+        var faults = new List<string>();
+        foreach (var language in TextFiles.Folders.DistinctBy(folder => folder.Value).Select(folder => folder.Key))
+        {
+            Texts.Language = language;
+            foreach (var pack in ListIAPManager.GetInstance().listInAppIAP.listInAppModel.Where(pack => pack.salePecent > 0 && (showsSales || pack.packID / 100 != 3)))
+            {
+                shown.Get<PackView>()!.Show(pack.packID);
+                World.Now.EndFrame();
+                faults.AddRange(TextFit.Find(shown).Select(fault => $"{language}: \"{fault.Label.Text}\" {fault.What}"));
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
+    }
+
     static string NameOf(Reward reward) => reward.Kind switch
     {
         <= ItemArtifact => $"item {reward.Id} rank {reward.Rank} level {reward.Level}",

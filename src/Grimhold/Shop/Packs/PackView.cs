@@ -21,20 +21,21 @@ public sealed class PackView : Component
     public RewardRow? listItemBonus;
 
     [NotCopied] public Purchase? Shown { get; private set; }
+    /// <summary>In place of the catalogue's.</summary>
+    [NotCopied] public float? SalePercent { get; set; }
 
     protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => Show(packID));
     protected override void OnEnabled() => Show(packID);
 
     /// <summary>A pack that the store doesn't know changes nothing.</summary>
-    /// <param name="salePercent">In place of the catalogue's.</param>
-    public void Show(int pack, float? salePercent = null)
+    public void Show(int pack)
     {
         if (Purchase.Of(pack) is not { Pack: { } model } purchase) return;
         (packID, Shown, btnBuy.Pack) = (pack, purchase, pack);
         lblName?.Term = model.packName;
         lblDes?.Term = model.description;
         lblRarity?.Term = $"{model.rarityType}";
-        ShowSale(purchase.Tariff, salePercent ?? model.salePecent);
+        ShowSale(purchase.Tariff, SalePercent ?? model.salePecent);
 
         listItemBonus?.Show([.. purchase.Rewards.OrderBy(Modesty).Take(mostCells)]);
         lblNumbItem?.Text = purchase.Rewards.Count > mostCells ? $"+{purchase.Rewards.Count - mostCells}" : "";

@@ -17,7 +17,8 @@ public sealed class PoopupVipPackUI : Component
 
     void Show()
     {
-        view.Show(Remote.vipPackSaleOff != 0 ? VipMembership.SalePack : VipMembership.Pack, Remote.vipPackSaleOff);
+        view.SalePercent = Remote.vipPackSaleOff;
+        view.Show(Remote.vipPackSaleOff != 0 ? VipMembership.SalePack : VipMembership.Pack);
         (btnActive.IsOn, offerObj.IsOn) = (VipMembership.IsVip, !VipMembership.IsVip);
     }
 

@@ -16,7 +16,10 @@ public sealed class TabShopController : Component
         UserDetailManager.Count(UserDetailManager.ShopOpenings);
     }
 
-    public void ShowPage(int page, bool on) => new[] { offersObj, gemObj, lootBoxObj, blackMarketObj }[page].IsOn = on;
+    public void ShowPage(int page, bool on)
+    {
+        if (on) (offersObj.IsOn, gemObj.IsOn, lootBoxObj.IsOn, blackMarketObj.IsOn) = (page == 0, page == 1, page == 2, page == 3);
+    }
 
     public void ScrollToGem() => btnGems.Value = true;
     public void ScrollToLootBox() => btnChests.Value = true;
