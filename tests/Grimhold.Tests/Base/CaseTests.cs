@@ -188,10 +188,10 @@ public class CaseTests : AppTest
 
     // The last won stage, keys for one more case, and the cases that are there.
     [Theory]
-    [InlineData(1, 7, 1, "1 2 3 4 5")]
-    [InlineData(2, 5, 6, "1 2 3 4 5 6 10")] // pets have come
-    [InlineData(3, 6, 1, "1 2 3 4 5 9 10")]
-    [InlineData(15, 1, 12, "1 2 3 5 8 12 9 10")] // the great card chest takes the place of the small one
+    [InlineData(1, 7, 1, "1 2 3 4 5 14")]
+    [InlineData(2, 5, 6, "1 2 3 4 5 6 10 14")] // pets have come
+    [InlineData(3, 6, 1, "1 2 3 4 5 9 10 14")]
+    [InlineData(15, 1, 12, "1 2 3 5 8 12 9 10 14")] // the great card chest takes the place of the small one
     public void CasesAreThereWhenTheirPrizesAreOfUse(int zone, int stage, int key, string cases)
     {
         (Player.zoneID, Player.stageID) = (zone, stage);

@@ -47,7 +47,7 @@ public sealed class TabCaseUI : Component
     {
         CardCase => !HasGreatCards,
         GreatCardCase => HasGreatCards,
-        _ => box.treasurePriceType is TreasurePriceType.Coins or TreasurePriceType.Gem && IsOfUse(box)
+        _ => box.treasurePriceType is TreasurePriceType.Coins or TreasurePriceType.Gem or TreasurePriceType.IAP && IsOfUse(box)
     };
 
     /// <summary>Pets and materials wait until the player can do something with them.</summary>
