@@ -50,7 +50,7 @@ public sealed class EventCell : Component
         prize._imgBG.Sprite = pictures.listImgRareBg[(int)shown.PrizeRare];
         lblPrizeDes.Text = isFixed ? Texts.Format("event_prize_box", name) : Texts.Format("event_prize_range", name, least, most);
 
-        string Short(int amount) => OstrelHelper.FormatRandomNumber((double)amount * EventPrizes.FactorOf(shown));
+        string Short(int amount) => OstrelHelper.FormatNumber((double)amount * EventPrizes.FactorOf(shown));
     }
 
     public void ClaimEventAction()

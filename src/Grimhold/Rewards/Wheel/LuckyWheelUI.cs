@@ -29,7 +29,11 @@ public sealed class LuckyWheelUI : LuckySpinWheel
         }
     }
 
-    void CheckCounterLuckySpin() => Offer(LuckySpin.RestsUntil);
+    void CheckCounterLuckySpin()
+    {
+        if (Remote.adsHardCorePlayer) UserDetailManager.GetInstance().GetUserDetail();
+        Offer(LuckySpin.RestsUntil);
+    }
 
     /// <summary>One of three in the same place: the free spin, the wait, the ad.</summary>
     void Offer(DateTime? restsUntil)
