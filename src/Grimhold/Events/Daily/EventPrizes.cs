@@ -76,9 +76,14 @@ public static class EventPrizes
 
     static void OpenBoxes(EventPrizeModel prize, int count)
     {
-        var box = new TreaSureModel { id = prize.id + FirstBox, name = prize.name, treasureType = (TreaSureModel.TreasureType)prize.PrizeRare };
-        var found = Enumerable.Range(0, count).Select(_ => Rand.Of(prize.listItemsNormal))
-            .Select(entry => new CaseOpening.Prize(Reward.Of(entry), CaseRare.Normal, GameItemManager.GetInstance().ClaimTreasureItem(entry)));
-        CaseOpeningUI.Show(box, [.. found]);
+        var box = new TreaSureModel
+        {
+            id = prize.id + FirstBox,
+            name = prize.name,
+            treasureType = (TreaSureModel.TreasureType)prize.PrizeRare,
+            normalRare = 100,
+            listItemsNormal = prize.listItemsNormal
+        };
+        MainController.GetInstance().OpenLootBox(box, count);
     }
 }

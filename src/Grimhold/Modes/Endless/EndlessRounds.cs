@@ -42,11 +42,13 @@ public sealed class EndlessRounds : Store<EndlessRounds>
     /// <summary>Beyond it there are no dates.</summary>
     const int MostRounds = 900_000;
 
+    public bool HasPrizes => Clock.Now >= End && Row.lastKmGo >= Ladder[0].star;
+
     /// <summary>Whether prizes wait to be claimed. A round that has ended without any gives way to the present one.</summary>
     public bool CheckCounterTime()
     {
         if (Clock.Now < End) return false;
-        if (Row.lastKmGo >= Ladder[0].star) return true;
+        if (HasPrizes) return true;
         (Row.endlessCounter, Row.numbKm, Row.lastKmGo, Row.levelWave) = (numbEndlessCounter, 0, 0, 0);
         EndlessManager.SaveRow();
         return false;

@@ -20,7 +20,7 @@ public sealed class GoldenSpin : Store<GoldenSpin>
         if (won.coins > 0) Prize.Give(new Reward(Coins, 0, won.coins));
         if (won.gem > 0) Prize.Give(new Reward(Gem, 0, won.gem));
         if (LootBoxManager.GetInstance().GetTreaSureModelWithID(won.treasure) is { } box)
-            foreach (var found in CaseOpening.Open(box, won.numb, byKey: false)) Prize.Note(found.Reward, found.Hero);
+            foreach (var found in LootBoxes.Open(box, won.numb)) Prize.Note(found.Reward, found.Hero);
         int lot = Rand.Range(1, 20) % Choices;
         foreach (var packs in won.packID.Chunk(Choices).Reverse()) Prize.Give(ContentsOf(packs[lot]));
         LuckySpin.Count();
