@@ -63,10 +63,11 @@ public abstract partial class BattleWaves : Component
         return enemy;
     }
 
-    protected void Send(Enemy enemy)
+    /// <summary>With so much health; at 0 with what its curEnemy says.</summary>
+    protected void Send(Enemy enemy, double blood = 0)
     {
         enemy.OnEnemyDieing += enemyDied;
-        enemy.SetEnemy(enemy.curEnemy);
+        enemy.SetEnemy(enemy.curEnemy, blood);
         listEnemy.Add(enemy);
     }
 

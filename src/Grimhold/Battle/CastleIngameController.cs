@@ -193,10 +193,10 @@ public sealed partial class CastleIngameController : Component
         if (Game.gamePlayType != GamePlayType.EndLess) Heal(hpRecover);
     }
 
-    /// <summary>A percent of the most it can have; on the endless road of the heroes' own health.</summary>
+    /// <summary>A percent of the most it can have; without a wall of the heroes' own health.</summary>
     public void HealFromHero(float bloodPecent)
     {
-        if (Game.gamePlayType != GamePlayType.EndLess) Heal(blood * bloodPecent / 100);
+        if (hasWall && Game.gamePlayType != GamePlayType.EndLess) Heal(blood * bloodPecent / 100);
         else
             foreach (var hero in listMainHero) hero.RecoverHP(bloodPecent);
     }

@@ -22,6 +22,10 @@ public sealed class GamePlayController : BaseGameController
     [Names("template")] public string winPopup = "PopupWin", losePopup = "PopupLose";
     /// <summary>What a replay loads. Empty: the scene of the chosen stage.</summary>
     [Names("scene")] public string replayScene = "";
+    /// <summary>Not where each fight has its price.</summary>
+    public bool canReplay = true;
+    /// <summary>Where leaving leads.</summary>
+    [Names("scene")] public string homeScene = GameDataManager.HomeScene;
     /// <summary>Real seconds from the slowest moment of slow motion back to full speed.</summary>
     public float _slowDuration = 0.5f;
     public float _slowMotionFactor = 0.05f;
@@ -92,7 +96,7 @@ public sealed class GamePlayController : BaseGameController
     /// <summary>Other modes have a street of their own.</summary>
     void ShowStreet()
     {
-        if (!isTutorial && Game is { gamePlayType: GamePlayType.Campain, curLevelSelect: { } stage }) street.ShowZone(stage.zoneID, Game.campaignPlayMode == CampaignPlayMode.Nightmare);
+        if (!isTutorial && street.street == "" && Game is { curLevelSelect: { } stage }) street.ShowZone(stage.zoneID, Game.campaignPlayMode == CampaignPlayMode.Nightmare);
     }
 
     // ---------------------------------------------------------------- time
@@ -186,7 +190,7 @@ public sealed class GamePlayController : BaseGameController
     public void HomeScene()
     {
         gameStatus = GameStatus.GameOver;
-        GotoScene(isTutorial && !isTrial ? GameDataManager.SplashScene : GameDataManager.HomeScene);
+        GotoScene(isTutorial && !isTrial ? GameDataManager.SplashScene : homeScene);
     }
 
     public void ReplayGame()

@@ -10,6 +10,7 @@ public sealed partial class GamePopupInGameController : PopupLayer
 
     public CanvasGroup blackFilter;
     public PopupController popupPause;
+    [Optional] public Node? btnReplay;
     /// <summary>The heroes' next levels. It lies below the popups, for the fight goes on above it.</summary>
     [Optional] public PopupController? drawer;
 
@@ -64,6 +65,7 @@ public sealed partial class GamePopupInGameController : PopupLayer
 
     public void ShowPopupPause()
     {
+        btnReplay?.IsOn = Battle is not { canReplay: false };
         popupPause.ShowPopup();
         Battle?.SetTimeScale(0);
         SoundManager.GetInstance().PauseSound();

@@ -12,6 +12,9 @@ public class BossHunterModel
     public EnemyGoal enemyGoal = new();
     public int curLevel = 1;
     public List<SkillModel> skillList = [];
+
+    /// <summary>Of the star level curLevel.</summary>
+    public BossModel Tier => listBossModel[curLevel - 1];
 }
 
 /// <summary>One tier of a hunted boss.</summary>

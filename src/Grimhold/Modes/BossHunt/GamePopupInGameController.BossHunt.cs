@@ -2,6 +2,5 @@ namespace Grimhold;
 
 public sealed partial class GamePopupInGameController
 {
-    public PopupController? ShowPopupWinBoss() => ShowWin("PopupWinBossHunter");
-    public PopupController? ShowPopupLoseBoss() => ShowResult("PopupLoseBossHunter");
+    public void ShowPopupBossInfo() => Show("PopupBossInfo");
 }

@@ -25,6 +25,9 @@ public sealed class ServerReply
     public long? Status => Whole(Request.Key.STATUS);
     public bool IsOk => Status == Ok;
 
+    /// <summary>As it came.</summary>
+    public override string ToString() => json.GetRawText();
+
     public bool Has(string key) => json.TryGetProperty(key, out _);
 
     /// <summary>A number is taken as its digits.</summary>

@@ -1,0 +1,33 @@
+using static Grimhold.BossPointDBAssetData;
+
+namespace Grimhold;
+
+/// <summary>Boss points buy prizes. The first exchange ever costs half.</summary>
+public static class BossExchange
+{
+    public const int MostAtOnce = 20;
+
+    public static readonly Currency Points = new("ui/icon_boss_point", GetBossPoint, (amount, _) => SetBossPoint(GetBossPoint() - amount),
+        () => Wallet.Refuse("alert_no_boss_point"), isWhole: false);
+
+    public static List<StarRewardModel> Prizes => Definitions.Get<BossEventAssetData>().listEndlessPrizeModel;
+    public static bool IsFirst => BossEventServerAssetData.GetBossPointNumbEx() == 0;
+
+    public static Price PriceOf(StarRewardModel prize, int count = 1) => new(Points, (double)prize.bossPoint * count / (IsFirst ? 2 : 1));
+
+    /// <summary>What one of it gives.</summary>
+    public static LevelBonusItemModel EntryOf(StarRewardModel prize)
+    {
+        var entry = prize.listbonusItem[0];
+        entry.numbBonus = Math.Max(1, entry.numbBonus);
+        return entry;
+    }
+
+    public static bool Buy(StarRewardModel prize, int count)
+    {
+        if (!Wallet.TryPay(PriceOf(prize, count), CurrencySpendSource.Other)) return false;
+        BossEventServerAssetData.SetBossPointExchangeNumb(BossEventServerAssetData.GetBossPointNumbEx() + 1);
+        MainController.GetInstance().ShowPopupClaimItemNEW([.. Enumerable.Repeat(EntryOf(prize), count)], CurrencySource.Other);
+        return true;
+    }
+}

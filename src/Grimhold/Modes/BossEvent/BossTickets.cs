@@ -1,0 +1,33 @@
+using static Grimhold.BossTicketDBAssetData;
+
+namespace Grimhold;
+
+/// <summary>A fight of the boss event costs a ticket. They come back with time, up to a few.</summary>
+public static class BossTickets
+{
+    const int RefilledTo = 5;
+
+    public static readonly Price OfFight = new(Currency.BossTickets, 1), OfOne = Price.Gems(50);
+
+    public static void Add(int tickets) => SetBossTicket(GetBossTicket() + tickets);
+
+    /// <summary>Gives what time has brought, and answers when the next one comes. None for who has enough, or no connection.</summary>
+    public static DateTime? Refill()
+    {
+        if (GetBossTicket() >= RefilledTo || !OstrelHelper.checkInternetAvail()) return null;
+        if (!Clock.TryRead(BossTicketTimeDBAssetData.GetBossTicketTimeCounter(), out var start) || start > Clock.Now) start = Restart();
+        int periods = (int)((Clock.Now - start).TotalSeconds / Remote.timeCounterTicket);
+        if (periods > 0)
+        {
+            SetBossTicket(Math.Min(GetBossTicket() + periods, RefilledTo));
+            start = Restart();
+        }
+        return GetBossTicket() < RefilledTo ? start.AddSeconds(Remote.timeCounterTicket) : null;
+    }
+
+    static DateTime Restart()
+    {
+        BossTicketTimeDBAssetData.SetBossTicketTimeCounter(Clock.Write(Clock.Now));
+        return Clock.Now;
+    }
+}

@@ -1,0 +1,27 @@
+using static Grimhold.BossEventServerModel.Status;
+
+namespace Grimhold;
+
+/// <summary>Tells when the round begins or ends. When that moment comes, it asks the server for news.</summary>
+public sealed class BossRoundClock : Component
+{
+    public Label lblStatus;
+    public Countdown lblTimeCounter;
+
+    static BossEventServerControl Server => BossEventServerControl.GetInstance();
+
+    public void Show()
+    {
+        var record = Server.bossEventServerModel;
+        (lblStatus.Node.IsOn, lblTimeCounter.Node.IsOn) = (record is not null, record is { status: not Over });
+        if (record is null) return;
+        lblStatus.Term = record.status switch { Coming => "start_on", Running => "end_in", _ => "event_end" };
+        if (record.status != Over) lblTimeCounter.To(record.status == Coming ? record.Start : record.End);
+    }
+
+    public void TimeIsUp()
+    {
+        Server.Changed.RaiseLater();
+        Server.ReloadDataFromServer();
+    }
+}

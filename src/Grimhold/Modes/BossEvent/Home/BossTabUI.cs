@@ -1,0 +1,105 @@
+namespace Grimhold;
+
+/// <summary>The boss event at home: the round and its tiers, the ranking, and what boss points buy.</summary>
+public sealed class BossTabUI : Component
+{
+    public enum View { Fight, Ranking, Exchange }
+
+    public BalanceUI lblTicket, lblBossPoint;
+    public Countdown timerTicketObj;
+    public Node fightView, rankingView, exchangeView, ownLine;
+
+    public BossRoundClock roundClock;
+    public List<Toggle> listTigerToggle;
+    public Figure bossFigure;
+    public StarRow stars;
+    public Label lblTier, lblHp, lblDMG, lblPoints, lblLast;
+    public Node btnGoObj, statusObj, offlineObj;
+    public Label lblWhyNot;
+
+    public RankBoard board;
+    public Sprite damageSign;
+    public Label lblMyDamage, lblMyRank;
+    public Node btnLogin;
+
+    int curTier = 1;
+
+    static BossEventServerControl Server => BossEventServerControl.GetInstance();
+    static bool IsRunning => Server.bossEventServerModel is { status: BossEventServerModel.Status.Running };
+
+    protected override void OnCreated()
+    {
+        (curTier, Game.bossTier) = (Math.Clamp(Game.bossTier, 1, listTigerToggle.Count), 1);
+        Watch(Server.Changed, LoadListTop);
+        Watch(Wallet.Changed, ShowTickets);
+        Watch(SaveGameVelmoraManager.Changed, Server.ReloadDataFromServer);
+    }
+
+    protected override void OnEnabled()
+    {
+        lblTicket.Show(Currency.BossTickets);
+        lblBossPoint.Show(BossExchange.Points);
+        listTigerToggle[curTier - 1].SetSilently(true);
+        OnChangeTier(curTier, true);
+    }
+
+    public void OnView(View view, bool isOn)
+    {
+        if (!isOn) return;
+        (fightView.IsOn, rankingView.IsOn, exchangeView.IsOn) = (view == View.Fight, view == View.Ranking, view == View.Exchange);
+        ownLine.IsOn = view != View.Exchange;
+        LoadListTop();
+    }
+
+    public void OnChangeTier(int tier, bool isOn)
+    {
+        if (!isOn) return;
+        var fight = new BossEventFight(curTier = tier);
+        lblTier.Text = Texts.Format("boss_event_tier", tier);
+        stars.Show(tier);
+        lblHp.Text = OstrelHelper.FormatNumber(Math.Floor(fight.NextBoss.Blood));
+        lblDMG.Text = OstrelHelper.FormatNumber(Math.Floor(fight.NextBoss.Damage));
+        lblPoints.Text = OstrelHelper.FormatNumber(fight.Tier.bossPoint);
+        lblLast.Text = OstrelHelper.FormatNumber(Math.Floor(BossDamageDBAssetData.GetBossDamage(tier)));
+        bossFigure.Look = Game.GetEnemyEndlessWithID(BossEventFight.BossOf(tier - 1))!.spritePath;
+        bossFigure.Play("idle", loop: true);
+    }
+
+    // ---------------------------------------------------------------- the round
+
+    void LoadListTop()
+    {
+        var record = Server.bossEventServerModel;
+        roundClock.Show();
+        (btnGoObj.IsOn, statusObj.IsOn, offlineObj.IsOn) = (IsRunning, !IsRunning, Server.IsCutOff && record is not null);
+        lblWhyNot.Term = record is not null ? "boss_event_closed" : Server.IsCutOff ? "pvp_no_server" : "loading";
+
+        bool hasAccount = SaveGameController.PlayerSave.UserId.Length > 0;
+        (btnLogin.IsOn, lblMyRank.Node.IsOn) = (!hasAccount, hasAccount);
+        lblMyDamage.Text = Texts.Format("boss_event_damage", OstrelHelper.FormatNumber(Math.Floor(BossEventServerAssetData.GetBossEventTotalDMG())));
+        lblMyRank.Text = $"#{(record is { rank: >= 1 } ? record.rank : BossEventServerModel.LastRank)}";
+
+        if (!rankingView.IsOn) return;
+        if (record is not null) board.Show(record.topList.ConvertAll(row => row.OnBoard()), damageSign);
+        else if (Server.IsCutOff) board.ShowFailure();
+        else board.ShowWaiting();
+    }
+
+    public void LoginAction() => MainController.GetInstance().ShowPopupProfile(autologin: true);
+
+    // ---------------------------------------------------------------- tickets
+
+    public void ShowTickets()
+    {
+        var next = BossTickets.Refill();
+        timerTicketObj.Node.IsOn = next is not null;
+        if (next is { } moment) timerTicketObj.To(moment, seconds => $"+1  {OstrelHelper.ForMatTimeCounter(seconds)}");
+    }
+
+    public void FightBossAction()
+    {
+        if (!IsRunning) LoadListTop();
+        else if (Wallet.CanPay(BossTickets.OfFight)) GamePopupController.instance?.ShowPopupBossPlay(curTier);
+        else GamePopupController.instance?.ShowPopupOutOfTickets(FightBossAction);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Grimhold;
+
+/// <summary>All that boss points buy.</summary>
+public sealed class ListBossExchangeItemUI : Component
+{
+    public CellList listPrize;
+    public Node saleFirstTime;
+
+    protected override void OnCreated() => Watch(Wallet.Changed, ReloadListItem);
+
+    void ReloadListItem()
+    {
+        saleFirstTime.IsOn = BossExchange.IsFirst;
+        listPrize.Show(BossExchange.Prizes, (BossExchangeCell cell, StarRewardModel prize) => cell.SetBonusItem(prize));
+    }
+}

@@ -1,0 +1,36 @@
+namespace Grimhold;
+
+/// <summary>A ticket for gems or for an ad, or ten from the store. With it the player goes on to the fight.</summary>
+public sealed class PopupOutOfTicketsUI : Component
+{
+    public PriceUI btnGems;
+    public PackView pack;
+
+    Action? got;
+
+    public void Show(Action got)
+    {
+        this.got = got;
+        btnGems.Show(BossTickets.OfOne);
+        pack.Show(BossTicketPack.Id);
+    }
+
+    public void BuyTicketBuyCash()
+    {
+        if (Wallet.TryPay(BossTickets.OfOne, CurrencySpendSource.BossTicket)) AddTicket();
+    }
+
+    public void BuyTicketAds() => MaxMediationHelper.ShowRewaredAd(AdsSource.Boss_Ticket, AddTicket);
+
+    void AddTicket()
+    {
+        BossTickets.Add(1);
+        if (IsActiveAndOn) GoOn();
+    }
+
+    public void GoOn()
+    {
+        this.CloseOwnPopup();
+        got?.Invoke();
+    }
+}

@@ -1,0 +1,37 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// <summary>A round of the boss event, as the server has told it. Whether it runs is read from its dates each time.</summary>
+public sealed class BossEventServerModel
+{
+    public enum Status { Coming = -1, Running = 1, Over = 2 }
+
+    /// <summary>Stands for every rank beyond those that are counted, and for none.</summary>
+    public const int LastRank = 99_999;
+
+    public int round;
+    /// <summary>Below 1: none.</summary>
+    public int rank;
+    /// <summary>"yyyyMMddHHmm" in UTC.</summary>
+    public string startDate = "", endDate = "";
+    public List<BossEventRankModel> topList = [];
+
+    public DateTime Start => Local(startDate);
+    public DateTime End => Local(endDate);
+    public Status status => Clock.Now < Start ? Status.Coming : Clock.Now >= End ? Status.Over : Status.Running;
+
+    /// <summary>None for what tells of no round.</summary>
+    public static BossEventServerModel? Read(ServerReply? reply) => reply?.Whole(nameof(round), 0, int.MaxValue) is not { } number ? null : new()
+    {
+        round = (int)number,
+        rank = (int)Math.Clamp(reply.Whole(nameof(rank)) ?? -1, -1, LastRank),
+        startDate = reply.Text(nameof(startDate)) ?? "",
+        endDate = reply.Text(nameof(endDate)) ?? "",
+        topList = reply.List(nameof(topList), RankBoard.Rows)?.ConvertAll(BossEventRankModel.Read) ?? []
+    };
+
+    /// <summary>A date that can't be read lies long ago.</summary>
+    static DateTime Local(string date) =>
+        DateTime.TryParseExact(date, GameConstant.bossEventTimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var moment) ? moment : DateTime.MinValue;
+}

@@ -1,0 +1,23 @@
+namespace Grimhold;
+
+/// <summary>Every hunted boss can be put on the street, and the first one can be fought when the hunt opens.</summary>
+sealed class BossHuntRule : ContentRule
+{
+    public override void Check(ContentCheck check)
+    {
+        foreach (var value in DefinitionFile.All.SelectMany(file => file.Values))
+            if (FaultOf(value.Content) is { } text)
+            {
+                var fault = value.Fault(text);
+                check.Fault(fault.File, fault.Line, fault.Text);
+            }
+    }
+
+    static string? FaultOf(object? content) => content switch
+    {
+        ListBossModel all when all.listBossModel[0].levelRequest > FeatureLockData.Of("BossHunter").Opening.Index => "the hunt opens before its first boss does",
+        BossHunterModel boss when !Templates.Exists($"BossHunter{boss.bossID}") || BossHunterAsset.GetGameObjectByID(boss.bossID) is null => $"boss {boss.bossID} has no template or no definition",
+        BossModel tier when tier.commonPrizeRate + tier.rarePrizeRate + tier.epicPrizeRate + tier.legendDaryPrizeRate > 100 => "the chances of a prize come to more than 100",
+        _ => null
+    };
+}

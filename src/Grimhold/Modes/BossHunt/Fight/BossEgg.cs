@@ -1,0 +1,30 @@
+namespace Grimhold;
+
+/// <summary>Thrown onto the street by a hunted boss, where it trembles and hatches.</summary>
+public sealed class BossEgg : Component
+{
+    const float Flies = 0.4f, Lies = 0.6f, Hatches = 0.85f, Arc = 1.2f;
+
+    public Node egg, shell;
+
+    public void Throw(Vector2 to, float delay, float size, int enemyID, double blood)
+    {
+        (egg.IsOn, shell.IsOn, Node.Scale, Node.Depth) = (false, false, new(size), to.Y);
+        Run(Hatch(to, delay, enemyID, blood));
+    }
+
+    IEnumerator<Wait> Hatch(Vector2 to, float delay, int enemyID, double blood)
+    {
+        yield return Wait.Seconds(delay);
+        (egg.IsOn, egg.Y) = (true, 0);
+        egg.MoveToY(Arc, Flies / 2).Ease(Ease.OutCubic).Loops(2, backAndForth: true);
+        Node.MoveToWorld(to, Flies).Ease(Ease.Linear);
+        yield return Wait.Seconds(Flies + Lies);
+        (egg.IsOn, shell.IsOn) = (false, true);
+        yield return Wait.Seconds(Hatches);
+        if (EndlessWaveManager.Instance is not { } waves) yield break;
+        waves.BossCallEnemySpawn(EnemyDataByID.GetGameObjectByID(enemyID), to.X, to.Y, enemyID, blood);
+        Pool.Find("VFXPool")?.Take(Templates.Get("SmokePuff"), to);
+        waves.enemyPool.Return(this);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Grimhold;
+
+/// <summary>The skills of a hunted boss. They help all enemies but himself.</summary>
+public sealed partial class EndlessWaveManager
+{
+    /// <summary>By the ids of their definitions.</summary>
+    enum BossSkill { RecoverHPAll = 1, BulfAll, Shield, SummonEnemy, SummonMiniBoss }
+
+    const float LeastPause = 20, LongestPause = 30, BetweenEggs = 0.2f;
+    /// <summary>How far before him the first row of eggs lands, and how near to the wall at the most.</summary>
+    const float EggsAhead = 3, LowestEgg = -1;
+
+    public BossEgg enemyEgg;
+
+    IEnumerable<Enemy> Followers => listEnemy.Where(enemy => enemy != enemyBoss);
+
+    IEnumerator<Wait> UseSkills()
+    {
+        while (curBossHunter.skillList.Count > 0)
+        {
+            yield return Wait.Seconds(Rand.Range(LeastPause, LongestPause));
+            UseSkill(Rand.Of(curBossHunter.skillList));
+        }
+    }
+
+    public void UseSkill(SkillModel skill)
+    {
+        float percent = skill.damagePercentIncrease;
+        string effect = "";
+        switch ((BossSkill)skill.skillID)
+        {
+            case BossSkill.RecoverHPAll:
+                Help(enemy => enemy.RecoverHP(percent), "EnemyMended");
+                effect = Texts.Format("boss_banner_hp", (int)percent);
+                break;
+            case BossSkill.BulfAll:
+                Help(enemy => enemy.BulfAll(percent), "EnemyStrengthened");
+                effect = Texts.Format("boss_banner_all", (int)percent);
+                break;
+            case BossSkill.Shield:
+                Run(BuildShield(percent / 100, skill.duaration));
+                effect = Texts.Format("boss_banner_armor", (int)percent);
+                break;
+            case BossSkill.SummonEnemy:
+                LayEggs(HuntDraw.Of(bigEnemy), DrawWaveBlood() * 2, rows: 2, each: 10, size: 0.6f);
+                break;
+            case BossSkill.SummonMiniBoss:
+                LayEggs(HuntDraw.Of(miniBossEnemy), DrawWaveBlood() * 3, rows: 1, each: 5, size: 1);
+                break;
+        }
+        hud.BossUsedSkillEffect(skill, effect);
+        Roar();
+    }
+
+    void Help(Action<Enemy> help, [Names("template")] string sign)
+    {
+        foreach (var enemy in Followers)
+        {
+            help(enemy);
+            if (enemy._isShowOnScene) Pool.Find("VFXPool")?.Take(Templates.Get(sign), enemy.skeletonAnimation.Bounds.Centre);
+        }
+    }
+
+    IEnumerator<Wait> BuildShield(float share, float seconds)
+    {
+        Help(enemy => enemy.shield = share, "EnemyStrengthened");
+        yield return Wait.Seconds(seconds);
+        foreach (var enemy in Followers) enemy.shield = 0;
+    }
+
+    /// <summary>Across the street, from edge to edge. What hatches shares the blood.</summary>
+    void LayEggs(int enemyID, double blood, int rows, int each, float size)
+    {
+        var from = enemyBoss!.Node.WorldPosition;
+        float first = Math.Clamp(from.Y - EggsAhead, LowestEgg + rows - 1, Street.End - 1);
+        for (int row = 0; row < rows; row++)
+            for (int k = 0; k < each; k++)
+            {
+                float y = first - row, edge = Street.OutermostAt(y);
+                enemyPool.Take(enemyEgg, from).Throw(new(float.Lerp(-edge, edge, k / (each - 1f)), y), k * BetweenEggs, size, enemyID, blood / (rows * each));
+            }
+    }
+}

@@ -1,0 +1,168 @@
+namespace Grimhold;
+
+/// <summary>
+/// The enemies of a boss hunt, whatever its name says: waves without end, and with the second of them the boss, whose fall wins.
+/// This file holds who comes when, EndlessWaveManager.Skills.cs what the boss does for them.
+/// </summary>
+public sealed partial class EndlessWaveManager : BattleWaves
+{
+    const int OpeningWaves = 4, BossComesWith = 2, WavesToAnger = 5, WavesToGrow = 5;
+    const float FirstWait = 2, OpeningGap = 15, BatchGap = 30, AngerLasts = 20;
+    const float Speed = 8, BossSpeed = 5, Growth = 0.15f, PerWin = 0.1f;
+    /// <summary>Where the boss sets out: in the middle, just behind the street's end.</summary>
+    const int BossColumn = SpawnGrid.Columns / 2, BossRow = 1;
+
+    static readonly int[] smallEnemy = [1, 2, 3, 4, 5, 16, 19], normailEnemy = [6, 7, 8, 9, 10, 11, 20], bigEnemy = [12, 13, 14, 15, 17, 18], miniBossEnemy = [26, 27, 21];
+
+    public static EndlessWaveManager? Instance => Scene.Single<EndlessWaveManager>();
+
+    public SpawnGrid grid;
+    public BossHuntHud hud;
+    public BossRoar roar;
+
+    [NotCopied] public int numbWave { get; private set; }
+    /// <summary>None before he has come.</summary>
+    [NotCopied] public Enemy? enemyBoss { get; private set; }
+    [NotCopied] public bool bossAngry { get; private set; }
+
+    BossHunterModel curBossHunter = null!;
+    BossModel curbossLevel = null!;
+    /// <summary>Earlier ones at this star level: he has learnt from each.</summary>
+    int wins;
+    int wavesOfAnger;
+    bool isEndGame;
+
+    float angryPower => bossAngry ? 2 : 1;
+
+    protected override void OnStarted()
+    {
+        var hunt = BossHunterManager.GetInstance();
+        (curBossHunter, currentLevel) = (hunt.curBossHunter, Definitions.Get<LevelModel>("MiniWave_1_0"));
+        (curbossLevel, wins) = (curBossHunter.Tier, hunt.RecordOf(curBossHunter).win);
+        Sprites.Preload(smallEnemy.Concat(normailEnemy).Concat(bigEnemy).Concat(miniBossEnemy).Select(EnemyDataByID.GetGameObjectByID).Append(BossTemplate));
+        enemyPool.Fill(BossTemplate, 1);
+        Run(SpawnFirstStart());
+    }
+
+    Node BossTemplate => EnemyDataByID.GetBossHunterByID(curBossHunter.bossID);
+
+    // ---------------------------------------------------------------- waves
+
+    IEnumerator<Wait> SpawnFirstStart()
+    {
+        yield return Wait.Seconds(FirstWait);
+        for (int wave = 1; wave <= OpeningWaves; wave++)
+        {
+            SpawmNewWave();
+            if (wave == BossComesWith) SpawnBoss();
+            yield return Wait.Seconds(OpeningGap);
+        }
+    }
+
+    IEnumerator<Wait> SpawnNewWaveAfterBoss()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(BatchGap);
+            for (int left = Rand.Range(3, 5); left > 0; left--)
+            {
+                SpawmNewWave();
+                yield return Wait.Seconds(Rand.Range(15, 25));
+            }
+        }
+    }
+
+    /// <summary>A pattern says where they stand; who they are and how much health they share is drawn.</summary>
+    public void SpawmNewWave()
+    {
+        if (isEndGame) return;
+        SetAnger(wavesOfAnger + 1);
+        if (wavesOfAnger >= WavesToAnger && !bossAngry) Run(BossAngry());
+        hud.ShowWave(++numbWave);
+        SoundManager.GetInstance().PlaySound("wave_horn", 0.6f);
+
+        var pattern = Rand.Of(currentLevel!.listWaveLevel).listEnemy;
+        var (a, b, c, d, e) = (HuntDraw.Of(smallEnemy), HuntDraw.Of(smallEnemy), HuntDraw.Of(normailEnemy), HuntDraw.Of(normailEnemy), HuntDraw.Of(bigEnemy));
+        var cast = pattern.ConvertAll(entry => Game.GetEnemyEndlessWithID(entry.enemyID switch { 1 => a, 2 => b, 3 => c, 16 => d, 14 => e, var own => own })!);
+        double factor = DrawWaveBlood() / cast.Sum(definition => Math.Truncate(definition.trueBlood)) * (1 + numbWave / WavesToGrow * Growth + wins * PerWin);
+        for (int i = 0; i < pattern.Count; i++) SpawmEnemyRandom(cast[i], pattern[i], factor);
+        Released();
+    }
+
+    double DrawWaveBlood() => Rand.Range(MathF.Truncate(curbossLevel.minWaveBlood), MathF.Truncate(curbossLevel.maxWaveBlood));
+
+    void SpawmEnemyRandom(EnemyModel definition, EnemyWaveModel entry, double bloodAddValue)
+    {
+        var enemy = Take(EnemyDataByID.GetGameObjectByID(definition.charID), grid.Cell(entry.posX, entry.posY), definition);
+        var m = enemy.curEnemy;
+        (m.speed, m.extraHighSpeed) = (Speed * angryPower, 0);
+        (m.blood, m.damage) = (definition.trueBlood * bloodAddValue, definition.trueDamage * bloodAddValue * angryPower);
+        Send(enemy);
+        Run(OutOfStep(enemy));
+    }
+
+    public override void BossCallEnemySpawn(Node template, float x, float y, int enemyID) => BossCallEnemySpawn(template, x, y, enemyID, 0);
+
+    /// <summary>With so much health; at 0 with that of its definition.</summary>
+    public void BossCallEnemySpawn(Node template, float x, float y, int enemyID, double blood)
+    {
+        if (!isEndGame && Game.GetEnemyEndlessWithID(enemyID) is { } definition) Send(Take(template, new(x, y), definition), blood);
+    }
+
+    // ---------------------------------------------------------------- the boss
+
+    void SpawnBoss()
+    {
+        var definition = Game.GetEnemyEndlessWithID(curBossHunter.bossID)!;
+        enemyBoss = Take(BossTemplate, grid.Cell(BossColumn, BossRow), definition);
+        var m = enemyBoss.curEnemy;
+        float learnt = 1 + wins * PerWin;
+        (m.speed, m.blood, m.trueBlood) = (BossSpeed, curbossLevel.blood, curbossLevel.blood);
+        (m.damage, m.armor) = (curbossLevel.damage * learnt, curbossLevel.armor * learnt);
+        if (currentLevel!.GetEnemyGoal(definition.charID) is { } goal)
+            (m.blood, m.damage, m.moneyZoneValue) = (m.blood * goal.enemyZoneValue, definition.trueDamage * goal.enemyZoneValue / 4, goal.moneyZoneValue);
+        SetAnger(0);
+        Send(enemyBoss);
+        Run(OutOfStep(enemyBoss, () => Run(SpawnNewWaveAfterBoss())));
+        Run(UseSkills());
+    }
+
+    void SetAnger(int waves) => hud.ShowAnger((wavesOfAnger = waves) / (float)WavesToAnger, bossAngry);
+
+    /// <summary>Who sets out meanwhile is twice as fast and hits twice as hard, for good.</summary>
+    IEnumerator<Wait> BossAngry()
+    {
+        bossAngry = true;
+        SetAnger(wavesOfAnger);
+        hud.ShowRage(curBossHunter);
+        Roar();
+        yield return Wait.Seconds(AngerLasts);
+        bossAngry = false;
+        SetAnger(0);
+    }
+
+    void Roar()
+    {
+        if (enemyBoss.OrNull() is not { _isShowOnScene: true } boss) return;
+        roar.Node.WorldPosition = boss.skeletonAnimation.Bounds.Centre;
+        roar.Roar();
+    }
+
+    // ---------------------------------------------------------------- the end
+
+    protected override bool CountsAsBoss(EnemyModel m) => m.zombieType == ZombieType.Boss;
+
+    protected override void OnFallen(Enemy enemy)
+    {
+        if (enemy != enemyBoss || isEndGame) return;
+        OnGameOver();
+        Battle.WinSlowly();
+    }
+
+    public override void OnGameOver()
+    {
+        isEndGame = true;
+        StopRoutines();
+        Freeze();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Grimhold;
+
+static class HuntDraw
+{
+    /// <summary>The last entry of each of the hunt's lists is held in reserve: it is never drawn.</summary>
+    public static T Of<T>(IReadOnlyList<T> list) => list[Rand.Range(0, list.Count - 1)];
+}

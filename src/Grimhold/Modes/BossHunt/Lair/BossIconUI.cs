@@ -1,0 +1,7 @@
+namespace Grimhold;
+
+/// <summary>A boss's head in the row from which he is chosen.</summary>
+public sealed class BossIconUI : Component
+{
+    public Node chosenObj, lockObj;
+}

@@ -1,0 +1,30 @@
+namespace Grimhold;
+
+/// <summary>How strong a boss is at the chosen level, what he pays, and whether he can be fought.</summary>
+public sealed class BossInfoUI : Component
+{
+    public Label lblName, lblHp, lblDMG, lblArmor, lblWinLose, lblCoinsBonus, lblGemBonus;
+    /// <summary>Only their number is known before the battle.</summary>
+    public List<Node> listSkill;
+    public Button btnPlay;
+    public Node requestLevel;
+    public Label lblRequest;
+
+    public void SetBossHunterData(BossHunterModel boss)
+    {
+        var hunt = BossHunterManager.GetInstance();
+        var (tier, record) = (boss.Tier, hunt.RecordOf(boss));
+        lblName.Term = boss.bossName;
+        lblWinLose.Text = Texts.Format("boss_win_lose", record.win, record.lose);
+        lblHp.Text = OstrelHelper.FormatGameMoney(tier.blood);
+        lblDMG.Text = OstrelHelper.FormatGameMoney(tier.damage);
+        lblArmor.Text = OstrelHelper.FormatGameMoney(tier.armor);
+        lblCoinsBonus.Text = OstrelHelper.FormatGameMoney(tier.coinRefund);
+        lblGemBonus.Text = OstrelHelper.FormatGameMoney(tier.gemRefund);
+        for (int i = 0; i < listSkill.Count; i++) listSkill[i].IsOn = i < tier.numbSkill;
+        btnPlay.IsInteractable = hunt.CanPlay(boss);
+        requestLevel.IsOn = !BossHunterManager.IsOpen(boss);
+        lblWinLose.Node.IsOn = !requestLevel.IsOn;
+        lblRequest.Text = boss.unlock ? Texts.Format("level_unlock", boss.levelRequest) : Texts.Get("coming_soon");
+    }
+}

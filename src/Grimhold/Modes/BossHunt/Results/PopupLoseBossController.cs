@@ -1,0 +1,24 @@
+namespace Grimhold;
+
+/// <summary>The wall has fallen to a hunted boss. It pays nothing, and he has the last word.</summary>
+public sealed class PopupLoseBossController : Component, IBattlePopup
+{
+    public Figure bossFigure;
+    public TauntBubble taunt;
+    public Label lblBoss, lblTimePlay;
+
+    void IBattlePopup.Fill()
+    {
+        var hunt = BossHunterManager.GetInstance();
+        var boss = hunt.curBossHunter;
+        hunt.CountFight(boss, isWon: false);
+        lblBoss.Text = $"{Texts.Get(boss.bossName)} {boss.curLevel}";
+        lblTimePlay.Text = $"{(int)GamePlayController.instance!.timePlay} s";
+        bossFigure.Look = BossHunterAsset.GetGameObjectByID(boss.bossID)!;
+        bossFigure.Play("idle", loop: true);
+        taunt.Say(Taunts.OfWinner());
+        SoundManager.GetInstance().PlaySound(SoundManager.YouLose, 1);
+    }
+
+    public void HomeAction() => GamePlayController.instance?.HomeScene();
+}
