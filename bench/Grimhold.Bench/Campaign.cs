@@ -48,7 +48,7 @@ static class Campaign
     /// <summary>As a player does: each skill as soon as it is ready, for a boss or a small crowd.</summary>
     public static void UseSkills()
     {
-        if (EnemyWaveManager.Instance is not { } waves) return;
+        if (BattleWaves.Running is not { } waves) return;
         int seen = 0;
         foreach (var enemy in waves.listEnemy)
             if (enemy._isShowOnScene) seen += enemy.IsBoss ? Crowd : 1;

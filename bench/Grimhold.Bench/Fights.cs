@@ -59,6 +59,15 @@ static class Fights
         return null;
     }
 
+    /// <summary>The player has won the stage, and its squad stands on the wall.</summary>
+    public static void Muster(Expected stage)
+    {
+        StageCommand.WinUpTo(new(stage.zoneID, stage.id));
+        Player.Tutorial = Math.Max(Player.Tutorial, 5);
+        StageCommand.LineUp([.. stage.squad.Select(hero => $"{hero.heroID}:{hero.level}:{hero.evolutionLevel}")]);
+        foreach (var hero in stage.squad) Arm(hero.heroID, hero.skillLevel, hero.itemWeapon, hero.itemLevel, hero.itemEvolution);
+    }
+
     public static void Arm(int heroID, int skillLevel, int itemWeapon, int itemLevel, int itemEvolution)
     {
         var weapon = new ItemModel();

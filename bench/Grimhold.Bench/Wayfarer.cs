@@ -23,10 +23,7 @@ sealed class Wayfarer
 
     public Wayfarer(Fights.Expected stage)
     {
-        StageCommand.WinUpTo(new(stage.zoneID, stage.id));
-        Player.Tutorial = Math.Max(Player.Tutorial, 5);
-        StageCommand.LineUp([.. stage.squad.Select(hero => $"{hero.heroID}:{hero.level}:{hero.evolutionLevel}")]);
-        foreach (var hero in stage.squad) Fights.Arm(hero.heroID, hero.skillLevel, hero.itemWeapon, hero.itemLevel, hero.itemEvolution);
+        Fights.Muster(stage);
         AutoSkillEndlessDBAccess.SetAutoSkill(true);
         Prefs.SetInt("Auto_SafeMode", 0);
         Scenes.Switch(EndlessManager.SceneName);

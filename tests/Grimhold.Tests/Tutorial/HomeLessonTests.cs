@@ -54,14 +54,13 @@ public class HomeLessonTests : HomeTest
     [Fact]
     public void PopupsThatComeByThemselvesWaitForTheLessonAndForEachOther()
     {
-        Add("popups/PopupBoss.xml", "<popup size=\"600\"><PopupController/></popup>");
         GoHome(2, 0);
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ItemWeapon, 5, 1), CurrencySource.Other);
         (Player.Tutorial, Player.readyTutorial) = (4, 1);
         Player.gift7day = LoginCalendar.FirstWeek;
         LoginDBAccess.SetLoginClaim(true);
         Prefs.SetInt("GameStartOver", 1);
-        Game.gamePlayType = GamePlayType.Boss;
+        (Game.gamePlayType, Remote.bossHuntLevelUnlock) = (GamePlayType.Boss, 1);
         Enter();
         Play(2);
         Assert.Equal(("TutorialEquipNewWeapon", "", ""), (Shown, OpenHere(), OpenPopups()));

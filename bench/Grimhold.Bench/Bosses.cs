@@ -1,0 +1,133 @@
+namespace Grimhold.Bench;
+
+/// <summary>
+/// How far the squads that the balance model expects get against hunted bosses and in the boss event, and what that pays them.
+/// Heroes use their skills as soon as they are worth it; nobody taps, uses items or has done research.
+/// </summary>
+static class Bosses
+{
+    const int Tries = 3;
+    const double Longest = 300;
+    /// <summary>What a won hunt may pay, to the coins of the stage at which the player stands.</summary>
+    const double LeastCoins = 0.3, MostCoins = 3;
+
+    static BossHunterManager Hunt => BossHunterManager.GetInstance();
+
+    static bool With(int stage, Func<Fights.Expected, bool> fight)
+    {
+        if (Fights.Squads()?.Find(s => new StagePlace(s.zoneID, s.id).Index == stage) is not { } squad) return false;
+        bool holds = false;
+        Campaign.Open(() =>
+        {
+            Fights.Muster(squad);
+            holds = fight(squad);
+        });
+        foreach (var error in Campaign.Errors.Distinct().Take(3)) Console.WriteLine(error);
+        return holds && Campaign.Errors.Count == 0;
+    }
+
+    static (GameStatus Status, double Seconds) Fight(string scene) => Campaign.Play(Scenes.Switch(scene)!, Longest, _ => Act());
+
+    static void Act()
+    {
+        if (GamePlayController.instance is { gameStatus: GameStatus.Play }) GamePopupInGameController.instance?.CloseAll();
+        Campaign.UseSkills();
+    }
+
+    // ---------------------------------------------------------------- the hunt
+
+    public static bool RunHunt(int[] stages)
+    {
+        Console.WriteLine("| stage | highest star level of each open boss | seconds of those wins | best coins, to the stage's |\n|---|---|---|---|");
+        return stages.Count(stage => !With(stage, squad => Climb(stage, squad))) == 0;
+    }
+
+    /// <summary>Holds if every open boss can be beaten, some level is still too hard, and the best win pays about a stage.</summary>
+    static bool Climb(int stage, Fights.Expected squad)
+    {
+        var open = Hunt.listBossModel.FindAll(BossHunterManager.IsOpen);
+        var best = open.ConvertAll(Highest);
+        double coins = open.Zip(best, (boss, win) => win.Stars > 0 ? boss.listBossModel[win.Stars - 1].coinRefund : 0).DefaultIfEmpty().Max() / StageCoins(stage);
+        Console.WriteLine($"| {stage} | {string.Join(", ", best.Select(win => win.Stars))} | {string.Join(", ", best.Select(win => $"{win.Seconds:0}"))} | {coins:0.0} |");
+        return best.TrueForAll(win => win.Stars > 0) && best.Exists(win => win.Stars < BossHunterManager.MostStars) && coins is >= LeastCoins and <= MostCoins;
+    }
+
+    /// <summary>Stages differ much: the mean of the last ten.</summary>
+    static double StageCoins(int stage) => Fights.Squads()!.Where(s => stage - new StagePlace(s.zoneID, s.id).Index is >= 0 and < 10).Average(s => s.coins);
+
+    static (int Stars, double Seconds) Highest(BossHunterModel boss)
+    {
+        (int Stars, double Seconds) best = default;
+        Hunt.curBossHunter = boss;
+        for (int losses = 0; losses < Tries && best.Stars < BossHunterManager.MostStars;)
+        {
+            boss.curLevel = best.Stars + 1;
+            if (Fight(BossHunterManager.BattleScene) is (GameStatus.Win, var seconds)) (best, losses) = ((boss.curLevel, seconds), 0);
+            else losses++;
+        }
+        return best;
+    }
+
+    // ---------------------------------------------------------------- the event
+
+    public static bool RunEvent(int[] stages)
+    {
+        var tiers = Enumerable.Range(1, BossEventFight.Tiers.Count).ToList();
+        Console.WriteLine($"| stage | {string.Join(" | ", tiers.Select(tier => $"tier {tier}: bosses (seconds)"))} | most points | in gems |");
+        Console.WriteLine($"|{string.Concat(Enumerable.Repeat("---|", tiers.Count + 3))}");
+        return stages.Count(stage => !With(stage, _ => Race(stage, tiers))) == 0;
+    }
+
+    /// <summary>Holds if the first tier's first boss falls, the last tier is not easy, and no fight pays for its ticket.</summary>
+    static bool Race(int stage, List<int> tiers)
+    {
+        const int Easy = 10;
+        var fights = tiers.ConvertAll(tier =>
+        {
+            Game.bossTier = tier;
+            Fight(BossEventFight.SceneName);
+            return (BossWaveManager.Instance!.Fight, Seconds: GameConstant.bossPlayTime - BossWaveManager.Instance.curPlayTime);
+        });
+        var gems = BossExchange.Prizes.Find(prize => Reward.Of(prize.listbonusItem[0]).Kind == BonusItems.BonusItemType.Gem)!;
+        double points = fights.Max(one => one.Fight.numbBossPoint), worth = points / gems.bossPoint * Reward.Of(gems.listbonusItem[0]).Amount;
+        Console.WriteLine($"| {stage} | {string.Join(" | ", fights.Select(one => $"{one.Fight.bossNumb} ({one.Seconds})"))} | {points:0} | {worth:0} |");
+        return fights[0].Fight.bossNumb > 0 && fights[^1].Fight.bossNumb < Easy && worth < BossTickets.OfOne.Amount;
+    }
+
+    // ---------------------------------------------------------------- the fullest fights
+
+    /// <summary>In a window: a hunted boss with all skills who does not fall, before a wall that holds.</summary>
+    public static void HuntInWindow(int minutes, Allocations? allocations) => InWindow(BossHunterManager.BattleScene, minutes, allocations, () =>
+    {
+        var boss = Hunt.curBossHunter = Hunt.listBossModel[^1];
+        boss.curLevel = BossHunterManager.MostStars;
+        boss.Tier.blood = double.MaxValue;
+    });
+
+    /// <summary>In a window: bosses who fall every few seconds. A fight is too short for more than a minute and a half after the warm-up.</summary>
+    public static void EventInWindow(Allocations? allocations) => InWindow(BossEventFight.SceneName, minutes: 1, allocations, () =>
+    {
+        Game.bossTier = BossEventFight.Tiers.Count;
+        (BossEventFight.Tiers[^1].bloodFactor, BossEventFight.Tiers[^1].bossDamage) = (1, 1);
+    });
+
+    static void InWindow(string scene, int minutes, Allocations? allocations, Action prepare)
+    {
+        const int Stage = 300, FramesToThink = 30;
+        int frames = 0;
+        CrowdWindow.RunGame(Begin, minutes, allocations, () =>
+        {
+            CastleIngameController.instance?._imortalMode = true;
+            if (frames++ % FramesToThink == 0) Act();
+        });
+
+        void Begin()
+        {
+            Rand.Seed(1);
+            GameHost.Boot();
+            Fights.Muster(Fights.Squads()!.Find(s => new StagePlace(s.zoneID, s.id).Index == Stage)!);
+            prepare();
+            Scenes.Switch(scene);
+        }
+    }
+}
