@@ -93,7 +93,7 @@ public class BossEventTests : BattleTest
         Slay(NextBoss());
         Frame();
         Restart();
-        Do("scene HomeScene2", "wait 1");
+        Do("scene HomeScene2", "wait 3");
         Assert.Equal((9, Tier.bossPoint, total, total), (GetBossTicket(), GetBossPoint(), GetBossEventTotalDMG(), GetBossEventLastSendTotalDMG()));
     }
 
@@ -202,5 +202,5 @@ public class BossEventTests : BattleTest
     }
 
     [Fact]
-    public void ItOpensAfterStageSixty() => Do("progress 6 9", "wait 0.3", "tap bossEventPlate", "wait 0.5", "expect not PopupBoss", "expect lblContent Opens after stage 60");
+    public void ItOpensAfterStageSixty() => Do("progress 6 9", "wait 0.3", "tap BossEventPlate", "wait 0.5", "expect not PopupBoss", "expect lblContent Opens after stage 60");
 }

@@ -23,6 +23,4 @@ public sealed class TauntBubble : Component
         Node.StopTweens();
         Node.ScaleTo(flat, Shrinks).Real().Then(() => Node.IsOn = false);
     }
-
-    protected override void OnDisabled() => Node.IsOn = false;
 }
