@@ -10,7 +10,6 @@ public sealed class BossUI : Component
     public Figure bossFigure;
     /// <summary>What grows and shrinks: the figure keeps its own scale.</summary>
     public Node body;
-    public StarRow starsObj;
     public BossChatControl bossChatControl;
 
     protected override void OnEnabled()
@@ -24,11 +23,7 @@ public sealed class BossUI : Component
         Run(ShowBossAnim());
     }
 
-    public void SetBossHunterData(BossHunterModel boss)
-    {
-        starsObj.Show(boss.curLevel);
-        bossChatControl.ShowChatWithBoss(boss);
-    }
+    public void SetBossHunterData(BossHunterModel boss) => bossChatControl.ShowChatWithBoss(boss);
 
     public void Leave(float seconds)
     {
