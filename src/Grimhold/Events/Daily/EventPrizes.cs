@@ -53,13 +53,13 @@ public static class EventPrizes
     }
 
     /// <summary>Grants and shows it; twice as much for a VIP.</summary>
-    public static void Pay(EventPrizeModel prize)
+    public static void Pay(EventPrizeModel prize, CurrencySource source = CurrencySource.Event)
     {
         bool isVip = Player.vipLevel != 1;
         long amount = DrawAmount(prize) * (isVip ? 2 : 1);
         if (MoneyOf(prize) is { } money)
         {
-            new Payout(CurrencySource.Event).Give(new Reward(money, 0, amount)).Show(isVip ? Texts.Get("vip_doubles") : "");
+            new Payout(source).Give(new Reward(money, 0, amount)).Show(isVip ? Texts.Get("vip_doubles") : "");
             SoundManager.GetInstance().PlaySound(SoundManager.CollectReward, 1);
         }
         else if (prize.listItemsNormal.Count > 0) OpenBoxes(prize, (int)amount);
