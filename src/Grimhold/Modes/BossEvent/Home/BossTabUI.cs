@@ -5,6 +5,8 @@ public sealed class BossTabUI : Component
 {
     public enum View { Fight, Ranking, Exchange }
 
+    const float FigureHeight = 380;
+
     public BalanceUI lblTicket, lblBossPoint;
     public Countdown timerTicketObj;
     public Node fightView, rankingView, exchangeView, ownLine;
@@ -63,6 +65,7 @@ public sealed class BossTabUI : Component
         lblLast.Text = OstrelHelper.FormatNumber(Math.Floor(BossDamageDBAssetData.GetBossDamage(tier)));
         bossFigure.Look = Game.GetEnemyEndlessWithID(BossEventFight.BossOf(tier - 1))!.spritePath;
         bossFigure.Play("idle", loop: true);
+        bossFigure.Node.Scale = new(FigureHeight / bossFigure.LocalBounds.Size.Y);
     }
 
     // ---------------------------------------------------------------- the round
