@@ -29,6 +29,7 @@ switch (args)
     case ["duel"]: DuelWindow.Run(minutes: 5); return 0;
     case ["duel", "allocations"]: DuelWindow.Run(minutes: 5, new Allocations()); return 0;
     case ["year", .. var days]: return Year.Run(days is [var many] ? int.Parse(many) : 400) ? 0 : 1;
+    case ["monkey", .. var more]: return Monkey.Run(hours: more is [var hours, ..] ? int.Parse(hours) : 100, seed: more is [_, var seed] ? int.Parse(seed) : 1) ? 0 : 1;
     case ["army"]: return Army.Run() ? 0 : 1;
     case ["hold", var fights, var guesses, .. var who]: Army.Hold(int.Parse(fights), guesses, who); return 0;
     case ["content"]: ContentTimes.Run(); return 0;

@@ -50,7 +50,9 @@ static class Program
         }
         finally
         {
-            Prefs.Finish(); // else it would write while the folder goes
+            // Neither the save nor the preferences may write while the folder goes.
+            World.Restart();
+            Prefs.Finish();
             fresh.Delete(recursive: true);
         }
     }

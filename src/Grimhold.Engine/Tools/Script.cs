@@ -83,6 +83,9 @@ public sealed class Script
     /// <summary>The widget that a script means by this name.</summary>
     public static Node Find(string name) => ScriptNodes.Find(name);
 
+    /// <summary>A press on its middle reaches it.</summary>
+    public static bool IsFree(Node widget) => ScriptNodes.IsFree(widget) is null;
+
     void Hear(string error)
     {
         if (Tolerates?.Invoke(error) != true) errors.Add(error);
