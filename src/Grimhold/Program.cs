@@ -16,6 +16,7 @@ static class Program
             Console.WriteLine(CommandLine.Usage);
             return 0;
         }
+        Cheats.AreOn = line.Cheats;
         return line.Script is null ? Play(line) : Drive(line);
     }
 

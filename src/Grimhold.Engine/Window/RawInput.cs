@@ -3,7 +3,7 @@ namespace Grimhold.Engine;
 public enum RawKind : byte { PointerDown, PointerMove, PointerUp, Wheel, KeyDown, KeyUp, Text, FocusLost }
 
 /// <summary>Keys that the game knows; the rest arrive as Other.</summary>
-public enum Key : byte { Other, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, Space, C, V, X, A, F11, F12 }
+public enum Key : byte { Other, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, Space, C, V, X, A, F1, F2, F3, F11, F12 }
 
 /// <summary>
 /// What the system reported, in its order.

@@ -3,9 +3,9 @@ using System.Globalization;
 namespace Grimhold;
 
 /// <summary>What the program was asked for.</summary>
-sealed record CommandLine(string? Script = null, bool Headless = false, bool Gallery = false, int Speed = 1, string Pictures = "artifacts/pictures", bool Help = false)
+sealed record CommandLine(string? Script = null, bool Headless = false, bool Gallery = false, int Speed = 1, string Pictures = "artifacts/pictures", bool Help = false, bool Cheats = false)
 {
-    static readonly string[] options = ["--gallery", "--drive", "--headless", "--speed", "--pictures", "--help"];
+    static readonly string[] options = ["--gallery", "--drive", "--headless", "--speed", "--pictures", "--cheats", "--help"];
 
     public static string Usage => $"""
         Grimhold. Without options the game begins.
@@ -15,6 +15,7 @@ sealed record CommandLine(string? Script = null, bool Headless = false, bool Gal
           --headless         play the script without a window, faster than real time
           --speed N          play N times as fast
           --pictures DIR     where the script saves its pictures, else artifacts/pictures
+          --cheats           switch on the short cuts for developers
           --help
 
         Saves, preferences and logs lie in {DataFolder.Root}; GRIMHOLD_HOME names another folder.
@@ -44,6 +45,7 @@ sealed record CommandLine(string? Script = null, bool Headless = false, bool Gal
                 "--headless" => line with { Headless = true },
                 "--speed" => line with { Speed = int.TryParse(Next("a number"), NumberStyles.None, CultureInfo.InvariantCulture, out int n) && n is > 0 and <= 100 ? n : throw new FormatException("--speed is a number from 1 to 100") },
                 "--pictures" => line with { Pictures = Next("a folder") },
+                "--cheats" => line with { Cheats = true },
                 "--help" => line with { Help = true },
                 var other => throw new FormatException($"there is no option {other}{Nearest.Hint(other, options)}"),
             };

@@ -72,7 +72,7 @@ public class PopupTests : AppTest
     [Fact]
     public void WithoutATemplateTheDoorStaysShut()
     {
-        Main.ShowPopupLunarEventDetail();
+        Assert.Null(PopupManager.Open("PopupThatNobodyMade"));
         Assert.Equal("", OpenPopups());
     }
 

@@ -35,4 +35,15 @@ public class BattlePassSeasonModel
     [Names("term")] public string name = "", des = "";
     public string startDate = "", endDate = "";
     public List<BattlePassAssetModel> listBtPassAssetModels = [];
+
+    public void CopyFromOther(BattlePassSeasonModel other)
+    {
+        (id, name, des, startDate, endDate) = (other.id, other.name, other.des, other.startDate, other.endDate);
+        listBtPassAssetModels = other.listBtPassAssetModels.ConvertAll(step =>
+        {
+            var copy = new BattlePassAssetModel();
+            copy.CopyFromOther(step);
+            return copy;
+        });
+    }
 }

@@ -50,12 +50,18 @@ public abstract class FlyingHelp : Component
 
     protected override void OnPointerDown(PointerEvent e) => CollectPrize();
 
+    /// <summary>In the campaign only while the battle runs.</summary>
+    public bool CanBeCaught => !isClaim && (Game.gamePlayType != GamePlayType.Campain || GamePlayController.instance is { gameStatus: GameStatus.Play });
+
+    /// <summary>It waits where it is.</summary>
+    public void StopMove() => Node.StopTweens();
+
     /// <summary>As if it had been tapped.</summary>
     public void CollectPrize()
     {
-        if (isClaim || GamePlayController.instance is not { gameStatus: GameStatus.Play }) return;
+        if (!CanBeCaught) return;
         isClaim = true;
-        Node.StopTweens();
+        StopMove();
         (lure.IsOn, exploreEffect.IsOn) = (false, true);
         figure.Play("hit");
         figure.Queue("empty", loop: true);

@@ -3,7 +3,7 @@ using SQLite;
 namespace Grimhold;
 
 /// <summary>The anniversary event. One row, whose id is the edition.</summary>
-public sealed class Event1YearDBModel
+public sealed class Event1YearDBModel : IPassRecord
 {
     [PrimaryKey, Unique] public int id { get; set; }
     public int eventPoint { get; set; }
@@ -18,4 +18,6 @@ public sealed class Event1YearDBModel
     public int eventStatus { get; set; }
     public string? timeTicketShow { get; set; }
     public int x2Knife { get; set; }
+
+    int IPassRecord.TicketsOfDay { get => todayCandy; set => todayCandy = value; }
 }

@@ -3,7 +3,7 @@ using SQLite;
 namespace Grimhold;
 
 /// <summary>The lunar new year event. One row, whose id is the edition.</summary>
-public sealed class LunarEventDBModel
+public sealed class LunarEventDBModel : IPassRecord
 {
     [PrimaryKey, Unique] public int id { get; set; }
     public int numbKnife { get; set; }
@@ -19,4 +19,6 @@ public sealed class LunarEventDBModel
     public string? endTime { get; set; }
     public string? timeTicketShow { get; set; }
     public int eventStatus { get; set; }
+
+    int IPassRecord.TicketsOfDay { get => todayKnife; set => todayKnife = value; }
 }

@@ -1,0 +1,81 @@
+namespace Grimhold;
+
+/// <summary>Christmas: reindeer that are caught in battle light a tree and open seven gifts. Each year begins with a dark tree.</summary>
+public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDate)
+{
+    const string YearKey = "event.xmas.year";
+
+    static XMasEventData Data => Definitions.Get<XMasEventData>();
+
+    public static XMasEventManager GetInstance() => Seasons.GetInstance().Christmas;
+
+    /// <summary>Reindeer that each gift takes.</summary>
+    public IReadOnlyList<int> numbDeerValue => Data.numbDeerValue;
+
+    /// <summary>By the player's zone and VIP level when they were first asked for: a gift does not change while he looks at it.</summary>
+    public IReadOnlyList<InAppModel> listItemEventPrize => field ??= [.. numbDeerValue.Select((_, index) => Data.listItemEventPrize.First(gift =>
+        gift.id == index && Player.zoneID >= gift.minZone && Player.zoneID <= gift.maxZone && Player.vipLevel >= gift.vipLevel))];
+
+    public override string Term => "xmas";
+    public override Sprite? Icon => Sprites.Get("ui/event_tree");
+    public override (double, double, string) Progress => (Deer, Goal, $"{Deer}/{Goal}");
+    public override int Waiting => Enumerable.Range(0, Reached).Count(CanClaim);
+    public override void Open() => MainController.GetInstance().ShowPopupXMasEvent();
+
+    public override Node BattleWidget
+    {
+        get
+        {
+            Renew(); // before the first reindeer of the year is caught
+            return Templates.Get("ChristmasHud");
+        }
+    }
+
+    public int Deer
+    {
+        get
+        {
+            Renew();
+            return XmasEventDBAssetData.GetXMasDeer();
+        }
+    }
+
+    /// <summary>How many gifts the reindeer suffice for.</summary>
+    public int Reached => numbDeerValue.Count(needed => needed <= Deer);
+
+    /// <summary>The index of the gift that comes next; the last one once all are reached.</summary>
+    public int Next => Math.Min(Reached, numbDeerValue.Count - 1);
+    public int Goal => numbDeerValue[Next];
+
+    public bool IsClaimed(int index) => XmasEventDBAssetData.GetXMasPrizeStatus(index) != 0;
+    public bool CanClaim(int index) => IsRunning && index < Reached && !IsClaimed(index);
+
+    /// <summary>Notes the gift as claimed and grants its money. The caller grants the rest in the same frame. None if it is not due.</summary>
+    public InAppModel? Claim(int index)
+    {
+        if (!CanClaim(index)) return null;
+        XmasEventDBAssetData.SetXMasPrizeStatus(1, index);
+        var prize = listItemEventPrize[index];
+        foreach (var money in MoneyOf(prize)) GameItemManager.GetInstance().Grant(money, CurrencySource.EventXmas);
+        Changed.RaiseLater();
+        return prize;
+    }
+
+    public static IEnumerable<Reward> MoneyOf(InAppModel prize) => new Reward[]
+    {
+        new(BonusItems.BonusItemType.Coins, 0, (long)prize.coins),
+        new(BonusItems.BonusItemType.Gem, 0, prize.gem),
+        new(BonusItems.BonusItemType.ResearchPoint, 0, (long)prize.reSearchPoint)
+    }.Where(money => money.Amount > 0);
+
+    /// <summary>A tree from the future was lit under a wrong clock: it goes on as this year's.</summary>
+    void Renew()
+    {
+        int year = Season.Start.Year, stored = Property.GetInt(YearKey);
+        if (stored == year || !IsRunning) return;
+        Property.SetInt(YearKey, year);
+        if (stored > year) return;
+        XmasEventDBAssetData.SetXMasDeer(0);
+        for (int i = 0; i < numbDeerValue.Count; i++) XmasEventDBAssetData.SetXMasPrizeStatus(0, i);
+    }
+}

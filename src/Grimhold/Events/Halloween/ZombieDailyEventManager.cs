@@ -1,0 +1,49 @@
+using static Grimhold.ZombieDailyEventData;
+
+namespace Grimhold;
+
+/// <summary>Halloween: five missions a day, measured on the day's statistics, and one prize for all of them.</summary>
+public sealed class ZombieDailyEventManager() : SeasonEvent(GetHalloweenEvent().startDate, GetHalloweenEvent().endDate)
+{
+    /// <summary>From this VIP level on the prize is doubled without an ad.</summary>
+    public const int DoublingVip = 2;
+
+    public static ZombieDailyEventManager GetInstance() => Seasons.GetInstance().Halloween;
+    public static ZombieDailyEventData GetHalloweenEvent() => Definitions.Get<ZombieDailyEventData>();
+
+    public override string Term => "halloween";
+    public override Sprite? Icon => Sprites.Get("ui/event_bat");
+    public override Node BattleWidget => Templates.Get("HalloweenHud");
+    public override (double, double, string) Progress => IsClaimed ? (1, 1, Texts.Get("mission_finished")) : (Share, 1, Percent);
+    public override int Waiting => CanClaim ? 1 : 0;
+    public override void Open() => MainController.GetInstance().ShowPopupHalloween();
+
+    public bool IsClaimed => HalloweenDBDataAsset.GetHalloweenEventStatus() >= 1;
+    public bool CanClaim => IsRunning && !IsClaimed && GetHalloweenEvent().listEventData.TrueForAll(mission => ValueOf(mission) >= mission.eventValue);
+
+    /// <summary>0 to 1; every mission weighs the same.</summary>
+    public float Share => GetHalloweenEvent().listEventData.Average(mission => Math.Min(ValueOf(mission) / (float)mission.eventValue, 1));
+    public string Percent => $"{Share * 100:0.##}%";
+
+    public static long ValueOf(Mission mission) => mission.dailyEventType switch
+    {
+        MissionType.KillEnemy => Save._gameStatsDBModel?.todayenemyKill,
+        MissionType.KillBoss => Save._gameStatsDBModel?.todayBossKill,
+        MissionType.WinLevel => Save._gameStatsDBModel?.todayLevelPass,
+        MissionType.IdleKm => Save._gameStatsDBModel?.todayIdleKm,
+        MissionType.ItemCollect => HalloweenDBDataAsset.GetHalloweenCandy(),
+        _ => 0
+    } ?? 0;
+
+    /// <summary>Notes today's prize as claimed and answers it, if it is due. The caller grants it in the same frame.</summary>
+    public List<LevelBonusItemModel> Claim(int factor)
+    {
+        List<LevelBonusItemModel> prizes = [];
+        if (!CanClaim) return prizes;
+        HalloweenDBDataAsset.SetHalloweenEventStatus(1);
+        BattlePassAssetModel.AddCopies(GetHalloweenEvent().listPrizeModel, prizes);
+        foreach (var prize in prizes) prize.numbBonus *= factor;
+        Changed.RaiseLater();
+        return prizes;
+    }
+}

@@ -1,0 +1,74 @@
+namespace Grimhold;
+
+/// <summary>Ties the knife game to the event that has opened it: a ticket for an attempt, a point for an apple.</summary>
+public sealed class KnifeGameControl : Component
+{
+    const float MessageFor = 2;
+
+    public Main_control game;
+    public Label lblNumbKnife, lblNumbPoint, lblNumbTicket;
+    public Node lblNoTicket, closeObj, eventShop, btnActiveEvent, messages, levelObj;
+    public PackButton btnBuyEvent;
+    /// <summary>One for each dagger that a ticket can give.</summary>
+    public List<Node> listApple;
+    /// <summary>A template.</summary>
+    public Node lblStatus;
+
+    EventPass? opener;
+
+    EventPass Pass => opener ?? EventDataManager.GetInstance();
+
+    protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => Show());
+
+    public void SetEvent(EventPass pass)
+    {
+        opener = pass;
+        Show();
+    }
+
+    public void Show()
+    {
+        bool isPlaying = game.game_statu == Game_statu.gaming, hasTwo = EventDataManager.GetInstance().HasTwoDaggers;
+        lblNumbTicket.Text = $"{Pass.Tickets}";
+        lblNumbPoint.Text = OstrelHelper.FormatGameMoney(Pass.Points);
+        lblNoTicket.IsOn = Pass.Tickets < 1 && !isPlaying;
+        (closeObj.IsOn, levelObj.IsOn) = (!isPlaying, isPlaying);
+        eventShop.IsOn = Pass.IsRunning;
+        btnBuyEvent.Pack = SecondDagger.PackID;
+        (btnBuyEvent.Node.IsOn, btnActiveEvent.IsOn) = (!hasTwo, hasTwo);
+    }
+
+    public bool TakeTicket()
+    {
+        if (Pass.TakeTicket()) return true;
+        MainController.GetInstance().ShowAlert("", Texts.Get("alert_no_ticket"));
+        return false;
+    }
+
+    public void PlayGame(int apples)
+    {
+        for (int i = 0; i < listApple.Count; i++) listApple[i].IsOn = i < apples;
+    }
+
+    public void UpdateRemain(int remain) => lblNumbKnife.Text = Texts.Format("knife_remain", remain);
+
+    public void ClaimApple()
+    {
+        Pass.AddPoints(1);
+        Show();
+        lblNumbPoint.Node.PunchScale(0.4f, 0.3f).Real();
+        var message = Tell();
+        (message.Term, message.Tint) = ("knife_hit_apple", Palette.Read("gold3"));
+    }
+
+    public void ShowMissApple() => Tell();
+
+    /// <summary>A new message takes the place of the last.</summary>
+    Label Tell()
+    {
+        foreach (var old in messages.Children) old.IsOn = false;
+        var message = lblStatus.Copy(messages);
+        message.Destroy(MessageFor, real: true);
+        return message.GetBelow<Label>()!;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Grimhold;
+
+/// <summary>The pack that gives two daggers and two apples for each ticket.</summary>
+sealed class SecondDagger : PackRule
+{
+    public static int PackID => Definitions.Get<KnifeGameData>().packID;
+
+    public override bool Covers(int packID) => packID == PackID;
+    public override void Grant(Purchase purchase) => EventDataManager.GetInstance().AddSecondDagger();
+}

@@ -1,0 +1,19 @@
+namespace Grimhold;
+
+/// <summary>Offers a tier of the anniversary pass. Name, text and price are its <see cref="PackView"/>'s.</summary>
+public sealed class Event1YearIAPPass : Component
+{
+    public Node activeOBj, priceObj, autoObj;
+    public Label lblPoints, lblTickets;
+
+    protected override void OnCreated() => Watch(EventDataManager.GetInstance().Changed, ReloadData);
+
+    public void ReloadData()
+    {
+        if (PassTier.Of(Get<PackView>()!.packID) is not { } tier) return;
+        (activeOBj.IsOn, priceObj.IsOn) = (tier.IsOwned, !tier.IsOwned);
+        lblTickets.Text = Texts.Format("pass_tickets", tier.Allowance, tier.Delay);
+        lblPoints.Text = tier.Points > 0 ? Texts.Format("candles_gain", tier.Points) : "";
+        autoObj.IsOn = tier.Level == PassTier.Top;
+    }
+}

@@ -1,0 +1,68 @@
+namespace Grimhold;
+
+/// <summary>The castle's birthday: a pass with levels, three tiers to buy, and candles.</summary>
+public sealed class EventDataManager() : EventPass(SeasonIn("BattlePassAssetData"))
+{
+    public const int GoldenPack = 4002, PointsALevel = 20, CandlesFrom = 180;
+
+    public static EventDataManager GetInstance() => Seasons.GetInstance().Anniversary;
+
+    Event1YearDBModel Row => (Event1YearDBModel)GetEventDataMode();
+
+    public PassTier Tier => PassTier.All.ElementAtOrDefault(Row.vipLevel) ?? PassTier.All[0];
+    public override int PackID => GoldenPack;
+    public override bool CatchesBoxes => Tier.Level == PassTier.Top;
+
+    /// <summary>The second dagger is kept here, and serves the knife game of both events.</summary>
+    public bool HasTwoDaggers => Row.x2Knife >= 1;
+
+    public override Sprite? Icon => Sprites.Get("ui/event_anniversary");
+    public override Node BattleWidget => Templates.Get("AnniversaryHud");
+    public override (double, double, string) Progress => (Points, Steps[^1].battlePoint, Texts.Format("pass_level", Points / PointsALevel + 1));
+    public override void Open() => MainController.GetInstance().ShowPopupEvent1Year();
+
+    /// <summary>The level that the player works on, and the points he has for it. A full bar stays until its step is claimed.</summary>
+    public (int Level, int Points) Level
+    {
+        get
+        {
+            var (whole, rest) = Math.DivRem(Points, PointsALevel);
+            bool isFull = rest == 0 && (whole == 0 ? Row.freeGift == "" : Row.giftID < whole);
+            return isFull ? (whole + 1, PointsALevel) : (whole + 2, rest);
+        }
+    }
+
+    public void AddTier(PassTier tier)
+    {
+        Raise(Row, tier);
+        AddPoints(tier.Points);
+    }
+
+    static void Raise(Event1YearDBModel row, PassTier tier) => (row.battlePass, row.vipLevel) = (1, Math.Max(row.vipLevel, tier.Level));
+
+    public void AddSecondDagger()
+    {
+        Row.x2Knife = 1;
+        UpdateEventData();
+    }
+
+    protected override double RawDelay(int ticketsToday, double secondsSinceLast) =>
+        ticketsToday > Tier.Allowance ? Tier.DelayBeyond(ticketsToday - Tier.Allowance) : Tier.Delay - secondsSinceLast;
+
+    protected override IPassRecord? Read()
+    {
+        if (Db.First<Event1YearDBModel>() is not { } row) return null;
+        foreach (var tier in PassTier.All.Skip(1).Where(tier => tier.IsOwned)) Raise(row, tier);
+        return row;
+    }
+
+    /// <summary>A new edition sells its tiers again.</summary>
+    protected override IPassRecord Fresh()
+    {
+        foreach (var tier in PassTier.All.Skip(1)) IAPStoreManager.GetInstance().RemoveTransactionID(tier.PackID);
+        return new Event1YearDBModel();
+    }
+
+    protected override void Write(IPassRecord row) => Db.Save((Event1YearDBModel)row);
+    protected override void Delete(IPassRecord row) => Db.Delete((Event1YearDBModel)row);
+}

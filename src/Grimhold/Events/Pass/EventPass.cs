@@ -1,0 +1,180 @@
+namespace Grimhold;
+
+/// <summary>
+/// An event with a pass. Battles drop tickets, the knife game turns them into points, and points reach steps, each with a free
+/// and a golden prize. Every year is a new edition with a fresh record.
+/// </summary>
+public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(season.startDate, season.endDate)
+{
+    /// <summary>Seconds. No box comes sooner.</summary>
+    public const int LeastDelay = 20;
+    const int FirstEdition = 3, FirstYear = 2026;
+
+    readonly List<int> listFreePassOpen = [], listGoldePassOpen = [];
+    IPassRecord? record;
+
+    public IReadOnlyList<BattlePassAssetModel> Steps => season.listBtPassAssetModels;
+    public override string Term => season.name;
+    protected override TimeSpan Lingers => TimeSpan.FromDays(5);
+
+    /// <summary>The pack that opens the golden track and does nothing else.</summary>
+    public abstract int PackID { get; }
+
+    /// <summary>Ticket boxes open by themselves.</summary>
+    public abstract bool CatchesBoxes { get; }
+
+    public int Points => GetEventDataMode().eventPoint;
+    public int Tickets => GetEventDataMode().numbKnife;
+    public bool IsGolden => GetEventDataMode().battlePass > 0;
+
+    protected static BattlePassSeasonModel SeasonIn(string file) => Definitions.Get<BattlePassAssetData>(file).GetBattlePassSeasonWithID(1)!;
+
+    // ---------------------------------------------------------------- the record
+
+    protected abstract IPassRecord? Read();
+    protected abstract IPassRecord Fresh();
+    protected abstract void Write(IPassRecord row);
+    protected abstract void Delete(IPassRecord row);
+
+    /// <summary>0 while it runs, 1 after its end, 2 once its pages are gone.</summary>
+    protected virtual int Status => IsRunning ? 0 : IsShown ? 1 : 2;
+
+    /// <summary>Who changes it calls <see cref="UpdateEventData"/>.</summary>
+    public IPassRecord GetEventDataMode()
+    {
+        if (record is null) GetEventData();
+        if (IsRunning && record!.id != Edition) Renew();
+        if (record!.eventStatus != Status && Season != default)
+        {
+            record.eventStatus = Status;
+            UpdateEventData();
+        }
+        return record;
+    }
+
+    int Edition => FirstEdition + Season.Start.Year - FirstYear;
+
+    void GetEventData()
+    {
+        if (Read() is { } stored) Take(stored);
+        else Renew();
+    }
+
+    /// <summary>A record from the future was made by a wrong clock: it goes on as this year's.</summary>
+    void Renew()
+    {
+        if (record is not null) Delete(record);
+        var next = record?.id > Edition ? record : Fresh();
+        next.id = Edition;
+        Take(next);
+        UpdateEventData();
+    }
+
+    void Take(IPassRecord row)
+    {
+        record = row;
+        ReadClaimed(row.freeGift ??= "", listFreePassOpen);
+        ReadClaimed(row.goldenPassGift ??= "", listGoldePassOpen);
+    }
+
+    static void ReadClaimed(string text, List<int> into)
+    {
+        into.Clear();
+        foreach (var part in text.Split('_'))
+            if (int.TryParse(part, out int id)) into.Add(id);
+    }
+
+    public void UpdateEventData()
+    {
+        Write(record ?? GetEventDataMode());
+        Changed.RaiseLater();
+    }
+
+    public void AddPoints(int points)
+    {
+        GetEventDataMode().eventPoint += points;
+        UpdateEventData();
+    }
+
+    public void OpenGoldenTrack()
+    {
+        GetEventDataMode().battlePass = 1;
+        UpdateEventData();
+    }
+
+    // ---------------------------------------------------------------- steps
+
+    /// <summary>The index of the last step that is reached, or -1.</summary>
+    public int CurrentStep => season.listBtPassAssetModels.FindLastIndex(IsReached);
+
+    public bool IsReached(BattlePassAssetModel step) => Points >= step.battlePoint;
+    public bool IsLocked(BattlePassAssetModel step, bool isGoldenPass) => !IsReached(step) || isGoldenPass && !IsGolden;
+    public bool CheckOpenFreeGift(int giftID) => listFreePassOpen.Contains(giftID);
+    public bool CheckOpenGoldenGift(int giftID) => listGoldePassOpen.Contains(giftID);
+
+    public bool CanClaim(BattlePassAssetModel step, bool isGoldenPass) =>
+        !IsLocked(step, isGoldenPass) && !(isGoldenPass ? CheckOpenGoldenGift(step.id) : CheckOpenFreeGift(step.id));
+
+    /// <summary>Is something up to the step of this index still to claim?</summary>
+    public bool CheckCanOpenGift(int giftID) => Steps.Take(giftID + 1).Any(Waits);
+
+    public override int Waiting => Steps.Count(Waits);
+
+    bool Waits(BattlePassAssetModel step) => CanClaim(step, false) || CanClaim(step, true);
+
+    /// <summary>Notes all that can be claimed as claimed, and answers it. The caller grants it in the same frame.</summary>
+    public List<LevelBonusItemModel> ClaimAll()
+    {
+        List<LevelBonusItemModel> prizes = [];
+        if (!IsShown || Waiting == 0) return prizes;
+        foreach (var step in Steps)
+        {
+            if (CanClaim(step, false)) prizes.AddRange(ClaimItem(step, false));
+            if (CanClaim(step, true)) prizes.AddRange(ClaimItem(step, true));
+        }
+        GetEventDataMode().giftID = CurrentStep;
+        UpdateEventData();
+        return prizes;
+    }
+
+    List<LevelBonusItemModel> ClaimItem(BattlePassAssetModel step, bool isGoldenPass)
+    {
+        var row = GetEventDataMode();
+        (isGoldenPass ? listGoldePassOpen : listFreePassOpen).Add(step.id);
+        (row.freeGift, row.goldenPassGift) = (string.Join('_', listFreePassOpen), string.Join('_', listGoldePassOpen));
+        return isGoldenPass ? step.listGoldenPassItem : step.listFreePassItem;
+    }
+
+    // ---------------------------------------------------------------- tickets
+
+    /// <summary>Each event tells a new day by the date of its own last ticket.</summary>
+    public int TicketsToday => GetEventDataMode() is var row && Clock.TryRead(row.timeTicketShow, out var last) && last.Date != Clock.Now.Date ? 0 : row.TicketsOfDay;
+
+    /// <summary>Seconds from now to the next box.</summary>
+    public int TicketDelay()
+    {
+        var stamp = GetEventDataMode().timeTicketShow;
+        if (string.IsNullOrEmpty(stamp)) return LeastDelay;
+        double since = Clock.TryRead(stamp, out var last) ? Math.Floor(Math.Max((Clock.Now - last).TotalSeconds, 0)) : 0;
+        return (int)Math.Clamp(RawDelay(TicketsToday, since), LeastDelay, int.MaxValue);
+    }
+
+    protected abstract double RawDelay(int ticketsToday, double secondsSinceLast);
+
+    public void AddTicket()
+    {
+        var row = GetEventDataMode();
+        row.TicketsOfDay = TicketsToday + 1;
+        row.numbKnife++;
+        row.timeTicketShow = Clock.Write(Clock.Now);
+        UpdateEventData();
+    }
+
+    public bool TakeTicket()
+    {
+        if (Tickets < 1) return false;
+        GetEventDataMode().numbKnife--;
+        UpdateEventData();
+        return true;
+    }
+}

@@ -1,0 +1,87 @@
+namespace Grimhold;
+
+/// <summary>The page of both passes. Levels, tiers and candles are the anniversary's alone.</summary>
+public sealed class EventPassUI : Component
+{
+    /// <summary>Up to this step the list is seen from its beginning.</summary>
+    const int ScrollsFrom = 4;
+
+    public bool isLunar;
+
+    public Label lblTitle, lblPoint, lblNumbEvent;
+    public Countdown lblSeasonTime;
+    public ProgressBar imgProgress;
+    public PackButton btnBuyBattlePass;
+    public Node btnActiveBattlePass, endObj;
+    public List<PassStepUI> listBattlePassCell;
+    public Label? lblCurrentLevel;
+    public Node? btnUpgradePass, btnShopCandle;
+
+    int curGiftID = -1;
+
+    EventPass Pass => isLunar ? LunarNewYearEventManager.GetInstance() : EventDataManager.GetInstance();
+
+    protected override void OnCreated() => Watch(Pass.Changed, LoadBattlePass);
+
+    public void LoadBattlePass()
+    {
+        var pass = Pass;
+        lblTitle.Term = pass.Term;
+        lblPoint.Text = Texts.Format("event_points", pass.Points);
+        lblNumbEvent.Text = $"x{pass.Tickets}";
+        btnBuyBattlePass.Pack = pass.PackID;
+        btnBuyBattlePass.Node.IsOn = !pass.IsGolden && pass.IsShown && (pass.IsRunning || !isLunar);
+        btnActiveBattlePass.IsOn = !btnBuyBattlePass.Node.IsOn;
+        btnActiveBattlePass.Find("imgActive")!.IsOn = pass.IsGolden;
+        if (pass is EventDataManager anniversary) ShowLevel(anniversary);
+        else imgProgress.Show(pass.Points, pass.Steps[^1].battlePoint);
+        LoadSeasonTime();
+        ShowSteps(pass);
+    }
+
+    void ShowLevel(EventDataManager anniversary)
+    {
+        var (level, points) = anniversary.Level;
+        lblCurrentLevel!.Text = $"{level}";
+        imgProgress.Show(points, EventDataManager.PointsALevel);
+        btnUpgradePass!.IsOn = anniversary.Tier.Level < PassTier.Top;
+        btnShopCandle!.IsOn = anniversary.Points >= EventDataManager.CandlesFrom;
+    }
+
+    /// <summary>After its end the anniversary counts down to the day on which its page goes.</summary>
+    void LoadSeasonTime()
+    {
+        endObj.IsOn = !Pass.IsRunning && !isLunar;
+        if (Pass.IsRunning) lblSeasonTime.To(Pass.Season.End, OstrelHelper.ForMatTimeCounterPVPSeason);
+        else if (!isLunar && Pass.IsShown) lblSeasonTime.To(Pass.Removal, OstrelHelper.ForMatTimeCounterPVPSeason);
+        else lblSeasonTime.lblTime.Text = Texts.Get("event_end");
+    }
+
+    void ShowSteps(EventPass pass)
+    {
+        var rows = listBattlePassCell;
+        int current = pass.CurrentStep;
+        while (rows.Count < pass.Steps.Count) rows.Add(rows[0].Copy(rows[0].Node.Parent));
+        for (int i = 0; i < pass.Steps.Count; i++) rows[i].SetData(pass, i, canClaim: i == current && pass.CheckCanOpenGift(i));
+        if (current != curGiftID && current >= ScrollsFrom) Run(ScrollToDayGift(rows[current - 1].Node));
+        curGiftID = current;
+    }
+
+    /// <summary>Once the rows have their places. Coming from the list's end, the row stops at the upper edge.</summary>
+    IEnumerator<Wait> ScrollToDayGift(Node target)
+    {
+        yield return Wait.Frame;
+        var list = target.GetAbove<ScrollList>()!;
+        list.Show(listBattlePassCell[^1].Node);
+        list.Show(target);
+    }
+
+    public void ClaimListItem()
+    {
+        if (Pass.ClaimAll() is { Count: > 0 } prizes) MainController.GetInstance().ShowPopupClaimItemNEW(prizes, CurrencySource.LunarNewYear);
+    }
+
+    public void ShowPopupBuyPass() => SeasonPage.Open("PopupBuyBattlePass", Pass);
+    public void ShowCandleShop() => SeasonPage.Open("PopupCandleShop", Pass);
+    public void ShowPopupPlay() => MainController.GetInstance().ShowKnifeGame(Pass);
+}

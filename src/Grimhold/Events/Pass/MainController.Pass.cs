@@ -1,6 +1,0 @@
-namespace Grimhold;
-
-public sealed partial class MainController
-{
-    public void ShowPopupLunarEventDetail() => PopupManager.Open("PopupSystemLunarEventDetail");
-}

@@ -1,0 +1,31 @@
+namespace Grimhold;
+
+/// <summary>What is sold for the two passes: their golden tracks, and the anniversary's tiers and candles.</summary>
+sealed class PassPacks : PackRule
+{
+    const float CheerFor = 10;
+
+    static EventPass? GoldenTrack(int packID) => Seasons.GetInstance().All.OfType<EventPass>().FirstOrDefault(pass => pass.PackID == packID);
+
+    /// <summary>The points of a pack of candles; 0 for any other.</summary>
+    public static int Candles(int packID) => Definitions.Get<StorePackData>().listStorePackID
+        .Find(screen => screen.name == nameof(CandleShopCell))?.listPack.Find(pack => pack.packID == packID)?.candle ?? 0;
+
+    public override bool Covers(int packID) => packID is EventDataManager.GoldenPack or LunarNewYearEventManager.GoldenPack || PassTier.Of(packID) is not null || Candles(packID) > 0;
+
+    public override void Grant(Purchase purchase)
+    {
+        if (GoldenTrack(purchase.PackID) is { } pass) pass.OpenGoldenTrack();
+        else if (PassTier.Of(purchase.PackID) is { } tier) EventDataManager.GetInstance().AddTier(tier);
+        else EventDataManager.GetInstance().AddPoints(Candles(purchase.PackID));
+    }
+
+    /// <summary>An open pass shows the change itself.</summary>
+    public override bool Show(Purchase purchase)
+    {
+        if (Scene.Single<EventPassUI>() is not { Node.IsActive: true }) return false;
+        PopupManager.CreateNewInstance("PassCheer")?.Destroy(CheerFor, real: true);
+        SoundManager.GetInstance().PlaySound(SoundManager.YouWin, 1);
+        return true;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Grimhold;
+
+/// <summary>In a battle at Halloween and Christmas: how far the player is, and the way to the event's page.</summary>
+public sealed class SeasonButton : Component
+{
+    const float Refresh = 2;
+
+    public ProgressBar imageFullProgress;
+    public Label lblProgress;
+    public Badge badge;
+
+    static SeasonEvent? Current => Seasons.GetInstance().Current;
+
+    protected override void OnStarted() => Run(CheckMissionFrogress());
+
+    IEnumerator<Wait> CheckMissionFrogress()
+    {
+        int waiting = 0;
+        badge.Ask(() => waiting);
+        while (Current is { } current)
+        {
+            var (value, of, text) = current.Progress;
+            imageFullProgress.Show(value, of, "");
+            (lblProgress.Text, waiting) = (text, current.Waiting);
+            yield return Wait.RealSeconds(Refresh);
+        }
+        if (GamePlayController.instance is not null) Node.IsOn = false;
+    }
+
+    public void ShowEventDetail() => Current?.Open();
+}

@@ -1,0 +1,40 @@
+namespace Grimhold;
+
+/// <summary>
+/// An event that returns every year. How it stands is always read from the clock, never from the save: a clock that was wrong
+/// for a while locks nobody out.
+/// </summary>
+public abstract class SeasonEvent(string startDate, string endDate)
+{
+    readonly Season? dates = Season.Read(startDate, endDate);
+
+    /// <summary>The one that runs, else the last one. Dates that can't be read give one that is long over.</summary>
+    public Season Season => dates?.Latest(Clock.Now) ?? default;
+
+    public bool IsRunning => Clock.Now < Season.End;
+
+    /// <summary>Its pages can be opened.</summary>
+    public bool IsShown => Clock.Now < Removal;
+    public DateTime Removal => Season.End + Lingers;
+
+    /// <summary>How long its pages stay after the end.</summary>
+    protected virtual TimeSpan Lingers => TimeSpan.Zero;
+
+    /// <summary>Its name.</summary>
+    public abstract string Term { get; }
+    public abstract Sprite? Icon { get; }
+
+    /// <summary>How far the player has come, for the home screen.</summary>
+    public abstract (double Value, double Of, string Text) Progress { get; }
+
+    /// <summary>What a tap can take now.</summary>
+    public abstract int Waiting { get; }
+
+    /// <summary>The template of what it adds to a battle's screen.</summary>
+    public abstract Node BattleWidget { get; }
+
+    /// <summary>Something of the player's in this event has changed.</summary>
+    public Signal Changed { get; } = new();
+
+    public abstract void Open();
+}
