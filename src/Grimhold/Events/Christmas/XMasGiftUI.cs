@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>A gift below the tree.</summary>
 public sealed class XMasGiftUI : Component
 {
-    public Node closedObj, claimObj, readyObj, handClaim;
+    public Node closedObj, claimObj, readyObj, notifi, handClaim;
     public Label lblDeer;
 
     int curGift;
@@ -16,7 +16,8 @@ public sealed class XMasGiftUI : Component
         lblDeer.Text = $"{christmas.numbDeerValue[index]}";
         claimObj.IsOn = christmas.IsClaimed(index);
         closedObj.IsOn = !claimObj.IsOn;
-        (readyObj.IsOn, handClaim.IsOn) = (christmas.CanClaim(index), isPointedAt);
+        readyObj.IsOn = notifi.IsOn = christmas.CanClaim(index);
+        handClaim.IsOn = isPointedAt;
         Node.StopTweens();
         Node.Scale = Vector2.One;
         if (readyObj.IsOn) Node.ScaleTo(1.02f, 0.5f).Loops(backAndForth: true).Real();

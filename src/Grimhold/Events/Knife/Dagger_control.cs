@@ -23,7 +23,7 @@ public sealed class Dagger_control : Component
 
     protected override void OnLateFrame()
     {
-        if (game is not { } into) return;
+        if (game.OrNull() is not { } into) return;
         float from = Node.Y;
         Node.Y = Math.Min(from + speed * GameTime.RealDelta, -Radius);
         foreach (var apple in into.panel.listApple)

@@ -5,6 +5,7 @@ public sealed class EventPassUI : Component
 {
     /// <summary>Up to this step the list is seen from its beginning.</summary>
     const int ScrollsFrom = 4;
+    const string Stopped = "<color=red> OO:OO";
 
     public bool isLunar;
 
@@ -12,12 +13,13 @@ public sealed class EventPassUI : Component
     public Countdown lblSeasonTime;
     public ProgressBar imgProgress;
     public PackButton btnBuyBattlePass;
-    public Node btnActiveBattlePass, endObj;
+    public Node btnActiveBattlePass, imgActive, endObj;
     public List<PassStepUI> listBattlePassCell;
     public Label? lblCurrentLevel;
     public Node? btnUpgradePass, btnShopCandle;
 
     int curGiftID = -1;
+    bool wasRunning;
 
     EventPass Pass => isLunar ? LunarNewYearEventManager.GetInstance() : EventDataManager.GetInstance();
 
@@ -32,9 +34,9 @@ public sealed class EventPassUI : Component
         btnBuyBattlePass.Pack = pass.PackID;
         btnBuyBattlePass.Node.IsOn = !pass.IsGolden && pass.IsShown && (pass.IsRunning || !isLunar);
         btnActiveBattlePass.IsOn = !btnBuyBattlePass.Node.IsOn;
-        btnActiveBattlePass.Find("imgActive")!.IsOn = pass.IsGolden;
+        imgActive.IsOn = pass.IsGolden;
         if (pass is EventDataManager anniversary) ShowLevel(anniversary);
-        else imgProgress.Show(pass.Points, pass.Steps[^1].battlePoint);
+        else imgProgress.Show(pass.Points, pass.Steps[^1].battlePoint, $"{pass.Points}/{pass.Steps[^1].battlePoint}");
         LoadSeasonTime();
         ShowSteps(pass);
     }
@@ -43,7 +45,7 @@ public sealed class EventPassUI : Component
     {
         var (level, points) = anniversary.Level;
         lblCurrentLevel!.Text = $"{level}";
-        imgProgress.Show(points, EventDataManager.PointsALevel);
+        imgProgress.Show(points, EventDataManager.PointsALevel, $"{points}/{EventDataManager.PointsALevel}");
         btnUpgradePass!.IsOn = anniversary.Tier.Level < PassTier.Top;
         btnShopCandle!.IsOn = anniversary.Points >= EventDataManager.CandlesFrom;
     }
@@ -54,7 +56,8 @@ public sealed class EventPassUI : Component
         endObj.IsOn = !Pass.IsRunning && !isLunar;
         if (Pass.IsRunning) lblSeasonTime.To(Pass.Season.End, OstrelHelper.ForMatTimeCounterPVPSeason);
         else if (!isLunar && Pass.IsShown) lblSeasonTime.To(Pass.Removal, OstrelHelper.ForMatTimeCounterPVPSeason);
-        else lblSeasonTime.lblTime.Text = Texts.Get("event_end");
+        else lblSeasonTime.lblTime.Text = wasRunning ? Texts.Get("event_end") : Stopped;
+        wasRunning |= Pass.IsRunning;
     }
 
     void ShowSteps(EventPass pass)

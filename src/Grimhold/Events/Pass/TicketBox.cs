@@ -23,7 +23,7 @@ public sealed class TicketBox : Component
 
     public void ClaimBox()
     {
-        if (isClaim || counter is null) return;
+        if (isClaim || counter == null) return;
         isClaim = true;
         (closedObj.IsOn, exploreEffect.IsOn, ticket.IsOn) = (false, true, true);
         SoundManager.GetInstance().PlaySound("clown_box", 1);

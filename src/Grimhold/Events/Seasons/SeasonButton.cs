@@ -24,7 +24,6 @@ public sealed class SeasonButton : Component
             (lblProgress.Text, waiting) = (text, current.Waiting);
             yield return Wait.RealSeconds(Refresh);
         }
-        if (GamePlayController.instance is not null) Node.IsOn = false;
     }
 
     public void ShowEventDetail() => Current?.Open();

@@ -3,8 +3,16 @@ namespace Grimhold;
 /// <summary>On a battle's screen: the widget of the event of these days. Opening and trial battles have none.</summary>
 public sealed class SeasonHud : Component
 {
+    SeasonEvent? shown;
+
     protected override void OnStarted()
     {
-        if (GamePlayController.instance is { isTutorial: false, isTrial: false } && Seasons.GetInstance().Current is { } current) current.BattleWidget.Copy(Node);
+        if (GamePlayController.instance is { isTutorial: false, isTrial: false }) shown = Seasons.GetInstance().Current;
+        shown?.BattleWidget.Copy(Node);
+    }
+
+    protected override void OnFrame()
+    {
+        if (shown is not { IsShown: true }) Node.IsOn = false;
     }
 }

@@ -1,0 +1,83 @@
+namespace Grimhold.Tests;
+
+/// <summary>Halloween and Christmas.</summary>
+public class FeastTests : SeasonTest
+{
+    static ZombieDailyEventManager Halloween => ZombieDailyEventManager.GetInstance();
+    static XMasEventManager Christmas => XMasEventManager.GetInstance();
+
+    void HaveDone(int kills)
+    {
+        AtHome("2026-10-30 23:50");
+        var today = Save._gameStatsDBModel!;
+        (today.todayenemyKill, today.todayBossKill, today.todayLevelPass, today.todayIdleKm) = (kills, 150, 10, 20);
+        Save.SaveGameStats();
+        HalloweenDBDataAsset.SetHalloweenCandy(20);
+        OpenPage();
+    }
+
+    [Fact]
+    public void MissionsWeighTheSameAndBeginAnewAtMidnight()
+    {
+        HaveDone(kills: 500);
+        Do("expect \"90%\"", "expect MissionRow/text 20/20", "expect not btnClaimAds");
+        Assert.False(Widget("PopupSystemHalloweenEventDetail/btnClaim").Get<Button>()!.IsInteractable);
+        Assert.Empty(Halloween.Claim(2));
+        On("2026-10-31 00:00");
+        Do("wait until MissionRow/text 0/20");
+    }
+
+    [Theory]
+    [InlineData("PopupSystemHalloweenEventDetail/btnClaim", 0, 1)]
+    [InlineData("btnClaimAds", 0, 2)]
+    [InlineData("btnClaimVip", 2, 2)]
+    [InlineData("btnClaimVip", 1, 0)]
+    public void TheDaysPrizeIsPaidOnce(string button, int vip, int keys)
+    {
+        HaveDone(kills: 1000);
+        (MaxMediationHelper.PaysAtOnce, Player.vipLevel) = (true, vip);
+        int before = KeysOf(4);
+        Do($"tap {button}", "wait 1");
+        Restart();
+        Assert.Equal((before + keys, keys == 0), (KeysOf(4), Halloween.CanClaim));
+    }
+
+    static int KeysOf(int box) => ZombieSaveGameManager.instance._treasureSaveData.GetTreasureKey(box);
+
+    [Fact]
+    public void AReachedGiftIsPaidOnceAYear()
+    {
+        AtHome("2026-12-24 18:00");
+        XmasEventDBAssetData.SetXMasDeer(Christmas.Deer + 50);
+        int gems = Player.diamond;
+        OpenPage();
+        Do("expect lblTreePercent 32%", "expect slProgress Reindeer: 50/100", "expect not ledLightObj", "tap gift3", "wait 0.4", "expect PopupXMasGift", "key back", "wait 0.4");
+        int keys = KeysOf(4);
+        Do("tap gift2", "wait 2", "key back", "wait 0.4", "tap gift2", "wait 0.4", "expect PopupXMasGift");
+        Assert.Equal((gems + 100, keys + 1), AfterRestart(() => (Player.diamond, KeysOf(4))));
+
+        On("2027-01-03 12:00");
+        Assert.Equal((50, 1), (Christmas.Deer, Christmas.Waiting));
+        On("2027-12-10 12:00");
+        Assert.Equal((0, false), (Christmas.Deer, Christmas.IsClaimed(1)));
+    }
+
+    [Theory]
+    [InlineData(4, 0, 8, 12)]
+    [InlineData(12, 2, 22, 22)]
+    public void GiftsSuitZoneAndVip(int zone, int vip, int first, int third)
+    {
+        (Player.zoneID, Player.vipLevel) = (zone, vip);
+        Assert.Equal((first, third), (Christmas.listItemEventPrize[0].listBonusItems[1].itemID, Christmas.listItemEventPrize[2].listBonusItems[1].itemID));
+    }
+
+    [Fact]
+    public void ThePassCatchesTheBigBatOnTheEndlessRoad()
+    {
+        On("2026-10-30 12:00");
+        XmasEventDBAssetData.SetXmasEventData(1);
+        Prefs.SetInt("NumbBat", 4);
+        Do("progress 7 5 1:60:3", "road 1", "scene Endless2", "wait until EventBigBat", "wait until FeastShot", "wait 0.5");
+        Assert.InRange(HalloweenDBDataAsset.GetHalloweenCandy(), 2, 4);
+    }
+}

@@ -1,0 +1,70 @@
+namespace Grimhold.Tests;
+
+public class KnifeTests : SeasonTest
+{
+    Main_control Booth => Widget("PopupKnifeGame").Get<Main_control>()!;
+
+    void Enter(string moment, Func<EventPass> pass, int tickets)
+    {
+        AtHome(moment);
+        for (int i = 0; i < tickets; i++) pass().AddTicket();
+        Do("tap btnKnife", "wait 0.5");
+    }
+
+    /// <summary>When an apple has this far to go to the bottom of the board.</summary>
+    void ThrowAt(int apple, float degrees)
+    {
+        var (board, aim) = (Booth.rotate_target.Node, Booth.panel.listApple[apple]);
+        Until(() => Math.Abs(MathF.IEEERemainder(board.Rotation + aim.Rotation + degrees - 180, 360)) < 3);
+        Do("press 540 1200", "wait 0.3");
+    }
+
+    [Fact]
+    public void ATicketOfTheOpenerBuysAnAttemptAndAnAppleIsAPoint()
+    {
+        Enter(Lanterns, () => Lunar, tickets: 2);
+        Do("tap btnStart", "wait 0.4");
+        ThrowAt(0, 14);
+        Do("expect \"Excellent!\"", "expect lblNumbPoint 1", "wait 0.3", "tap btnContinue", "wait 0.4");
+        ThrowAt(0, 120);
+        Do("expect \"Missed!\"", "expect lblNoTicket", "wait 2.4", "tap btnStart", "wait 0.4");
+        Assert.Equal(Game_statu.main_menu, Booth.game_statu);
+        Assert.Equal((0, 1, 0), AfterRestart(() => (Lunar.Tickets, Lunar.Points, Anniversary.Points)));
+    }
+
+    [Fact]
+    public void TheSecondDaggerBringsASecondAppleAndAFasterBoard()
+    {
+        Enter(Birthday, () => Anniversary, tickets: 1);
+        Buy("btnBuyEvent");
+        Do("key back", "wait 0.4", "expect btnActiveEvent", "tap btnStart", "wait 0.4");
+        Assert.Equal(101, Booth.rotate_target.rotate_speed);
+        ThrowAt(0, 14);
+        Assert.Equal(103, Booth.rotate_target.rotate_speed);
+        ThrowAt(1, 14);
+        Assert.Equal((Game_statu.game_over, 2), (Booth.game_statu, Anniversary.Points));
+    }
+
+    [Fact]
+    public void AnAttemptHasNoMoreDaggersThanItsLevelAndALostOneDropsThem()
+    {
+        Enter(Birthday, () => Anniversary, tickets: 0);
+        Booth.Begin(Definitions.Get<KnifeGameData>().level_data_array_list[^1]);
+        for (int i = 0; i < 9; i++) Booth.Throw();
+        Play(0.4);
+        Assert.Equal((6, 121f), (Booth.stuckDaggers.ChildCount, Booth.rotate_target.rotate_speed));
+        Booth.change_to_game_over(is_win: false);
+        Assert.Equal(0, Booth.stuckDaggers.ChildCount);
+    }
+
+    [Fact]
+    public void TheKeysStartNothingWithoutCheatsAndTheSwitchSilencesTheBooth()
+    {
+        Enter(Birthday, () => Anniversary, tickets: 1);
+        Do("key F2");
+        Assert.Equal(Game_statu.main_menu, Booth.game_statu);
+        Do("tap btn_audio", "mark", "tap btnStart", "wait 0.4", "press 540 1200", "wait 0.3");
+        Assert.Equal("False", Prefs.GetText("is_audio_on"));
+        Assert.DoesNotContain("knife_throw", Sounds.Played);
+    }
+}

@@ -1,0 +1,109 @@
+namespace Grimhold.Tests;
+
+public class PassTests : SeasonTest
+{
+    [Fact]
+    public void EventsReturnEveryYearAlsoAcrossNewYear()
+    {
+        ProgressCommand.Make("7 5");
+        foreach (var (moment, term) in new[]
+        {
+            ("2031-05-31 23:59", null), ("2031-06-01 00:00", "anniversary"), ("2031-07-03 23:59", "anniversary"), ("2031-07-04 00:00", null),
+            ("2024-10-24 08:00", "halloween"), ("2029-12-31 23:00", "xmas"), ("2030-01-06 23:00", "xmas"), ("2030-01-07 00:00", null), ("2028-02-01 10:00", "lunar_new_year")
+        })
+        {
+            On(moment);
+            Assert.Equal((moment, term), (moment, Seasons.GetInstance().Current?.Term));
+        }
+    }
+
+    [Fact]
+    public void OneClaimTakesAllThatIsReachedAndTheGoldenPrizesWaitForTheirPass()
+    {
+        AtHome(Birthday);
+        Anniversary.AddPoints(45);
+        int gems = Player.diamond;
+        OpenPage();
+        Do("expect lblCurrentLevel 4", "tap \"Claim\"", "wait 1", "key back", "wait 0.4", "expect not \"Claim\"");
+        Assert.Equal(gems + 10, Player.diamond);
+
+        Buy("btnBuyBattlePass");
+        Do("tap \"Claim\"");
+        Restart();
+        var row = Anniversary.GetEventDataMode();
+        Assert.Equal(("1_2_3", "1_2_3", 2, 0), (row.freeGift, row.goldenPassGift, row.giftID, row.vipLevel));
+        Assert.Equal(gems + 80, Player.diamond);
+        Assert.Empty(Anniversary.ClaimAll());
+    }
+
+    [Fact]
+    public void AFullBarStaysUntilItsStepIsClaimed()
+    {
+        On(Birthday);
+        var row = Anniversary.GetEventDataMode();
+        foreach (var (points, giftID, claimed, level) in new[] { (0, 0, "", (1, 20)), (0, 0, "1", (2, 0)), (40, 1, "1", (3, 20)), (40, 2, "1", (4, 0)), (45, 0, "", (4, 5)) })
+        {
+            (row.eventPoint, row.giftID, row.freeGift) = (points, giftID, claimed);
+            Assert.Equal(level, Anniversary.Level);
+        }
+    }
+
+    [Fact]
+    public void BoxesComeLaterBeyondTheDaysAllowance()
+    {
+        On(Birthday);
+        foreach (var (pass, tier, today, since, delay) in new (EventPass, int, int, int, int)[]
+        {
+            (Anniversary, 0, 20, 30, 60), (Anniversary, 0, 21, 30, 198), (Anniversary, 0, 25, 0, 1449), (Anniversary, 3, 34, 0, 47), (Anniversary, 3, 33, 20, 20),
+            (Anniversary, 2, 25, 120, 20), (Anniversary, 2, 27, 0, 82), (Anniversary, 0, 1, -9000, 90), (Anniversary, 0, 500, 86400, 20),
+            (Lunar, 0, 15, 100, 200), (Lunar, 0, 16, 100, 320), (Lunar, 0, 40, 100, 2000), (Lunar, 1, 20, 200, 20)
+        })
+        {
+            var row = pass.GetEventDataMode();
+            (row.vipLevel, row.TicketsOfDay, row.timeTicketShow) = (tier, today, Clock.Write(Clock.Now.AddSeconds(-since)));
+            Assert.Equal((today, since, delay), (today, since, pass.TicketDelay()));
+        }
+    }
+
+    [Fact]
+    public void ANewYearSellsTheTiersAgainAndAWrongClockLocksNobodyOut()
+    {
+        AtHome(Birthday);
+        Do("buy 4006", "wait 0.5", "tap PopupPurchase/btnBuy", "wait 1.5");
+        Assert.Equal((380, 3), AfterRestart(() => (Anniversary.Points, Anniversary.Tier.Level)));
+
+        On("2026-09-01 12:00");
+        Assert.Equal(2, Anniversary.GetEventDataMode().eventStatus);
+        On(Birthday);
+        Assert.Equal((0, 380), (Anniversary.GetEventDataMode().eventStatus, Anniversary.Points));
+
+        On("2035-06-02 12:00");
+        Assert.Equal((0, false, false), (Anniversary.Points, Anniversary.IsGolden, PassTier.All[3].IsOwned));
+        Anniversary.AddPoints(7);
+        On(Birthday);
+        Assert.Equal(7, Anniversary.Points);
+        On("2027-06-02 12:00");
+        Assert.Equal(0, Anniversary.Points);
+        Assert.Equal(4, Assert.Single(Db.Table<Event1YearDBModel>()).id);
+    }
+
+    [Fact]
+    public void AnOpenPassCountsOnAfterTheEndAndClosesWhenItGoes()
+    {
+        AtHome("2026-06-28 23:59:50");
+        OpenPage();
+        Do("expect not endObj", "wait until endObj", "expect \"Claim\"");
+        On("2026-07-03 23:59:58");
+        Do("wait until not PopupSystemsEvent1Year", "expect AlertAutoHide", "wait 1", "expect not btnSeason");
+    }
+
+    [Fact]
+    public void TheTopTierOpensBoxesByItself()
+    {
+        On(Birthday);
+        Do("stage 3 2 1:40:2 2:40:2");
+        Anniversary.AddTier(PassTier.All[PassTier.Top]);
+        Do("wait until lblNumbEvent x1");
+        Assert.Equal((1, 1), AfterRestart(() => (Anniversary.Tickets, Anniversary.TicketsToday)));
+    }
+}
