@@ -23,7 +23,6 @@ public class CatalogueTests : ShopTest
     public void A_pack_gives_what_it_shows_and_keeps_it_over_a_restart_and_a_restore(int pack)
     {
         ProgressCommand.Make("1 6");
-        Assert.SkipWhen(Purchase.Of(pack)!.Rewards.Count == 0 && Purchase.Of(pack)!.Fault() is not null && EffectOf(pack) is null, "no feature sells this pack yet");
         Main.ShowPopupIAPDetail(ListIAPManager.GetInstance().GetInAppModelWithPackID(pack)!);
         Play(0.3);
         var cells = Scene.All<ItemBonusPackUI>().ToList();

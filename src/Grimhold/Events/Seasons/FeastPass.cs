@@ -9,6 +9,7 @@ sealed class FeastPass : PackRule
     public static bool IsOwned => XmasEventDBAssetData.GetXmasEventData() == 1;
 
     public override bool Covers(int packID) => packID == PackID;
+    public override bool IsForGood => true;
 
     public override void Grant(Purchase purchase)
     {

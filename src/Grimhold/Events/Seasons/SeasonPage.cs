@@ -9,7 +9,7 @@ public sealed class SeasonPage : Component
     {
         if (PopupManager.Open(template) is not { } popup) return null;
         popup.Node.Add<SeasonPage>().of = of;
-        if (GamePlayController.instance is not null) popup.Node.Add<BattleHold>();
+        popup.Node.Add<BattleHold>();
         return popup;
     }
 
