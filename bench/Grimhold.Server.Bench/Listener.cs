@@ -21,8 +21,8 @@ sealed class Listener : IDisposable
         _ = process.StandardOutput.BaseStream.CopyToAsync(Console.OpenStandardError());
     }
 
-    /// <summary>Requests a second, after half as long to warm up. Form gives the nth of them.</summary>
-    public async Task<double> Measure(string servlet, Func<int, string> form, int seconds, string folder)
+    /// <summary>Warms up for half as long first. Form gives the nth request; elsewhere, the processor time that others have spent on them so far.</summary>
+    public async Task<Speed> Measure(string servlet, Func<int, string> form, int seconds, string folder, Func<TimeSpan> elsewhere)
     {
         string url = $"{address}/{ServerCore.Folder}{servlet}", file = Path.Combine(folder, "forms");
         await MustSucceed(url, form);
@@ -30,13 +30,23 @@ sealed class Listener : IDisposable
         Load((seconds + 1) / 2, Samples);
         return Load(seconds, Samples + count);
 
-        double Load(int duration, int first)
+        Speed Load(int duration, int first)
         {
-            for (int thread = 0; thread < Threads; thread++) File.WriteAllLines(file + thread, Enumerable.Sequence(first + thread, first + count, Threads).Select(form));
+            for (int thread = 0; thread < Threads; thread++) File.WriteAllLines(file + thread, Enumerable.Sequence(first + thread, first + count, Threads).AsParallel().AsOrdered().Select(form));
+            var before = Work();
             using var wrk = Start("wrk", [$"-t{Threads}", $"-c{Connections}", $"-d{duration}s", "--timeout=10s", "-s", Path.Combine(AppContext.BaseDirectory, "forms.lua"), url, "--", file]);
             string report = wrk.StandardOutput.ReadToEnd();
-            return !report.Contains("Non-2xx") && !report.Contains("Socket errors") && Regex.Match(report, @"Requests/sec:\s*([\d.]+)") is { Success: true } rate
-                ? double.Parse(rate.Groups[1].Value, CultureInfo.InvariantCulture) : throw new InvalidOperationException(report);
+            if (report.Contains("Non-2xx") || report.Contains("Socket errors")) throw new InvalidOperationException(report);
+            return new(Figure(@"Requests/sec:\s*([\d.]+)"), (Work() - before) / Math.Max(1, Figure(@"(\d+) requests in")));
+
+            double Figure(string pattern) => Regex.Match(report, pattern) is { Success: true } found
+                ? double.Parse(found.Groups[1].Value, CultureInfo.InvariantCulture) : throw new InvalidOperationException(report);
+        }
+
+        TimeSpan Work()
+        {
+            process.Refresh();
+            return process.TotalProcessorTime + elsewhere();
         }
     }
 

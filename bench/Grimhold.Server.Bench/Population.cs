@@ -18,20 +18,26 @@ sealed class Population(int players)
 
     readonly int active = Math.Min(players, MostActive);
 
+    /// <summary>None depends on another, so they may run side by side. Random keys go in sorted, which their indexes take much faster.</summary>
     /// <param name="randomBytes">The database's own way to say 32 of them.</param>
-    public void Fill(DbConnection connection, string randomBytes, int season)
+    public IEnumerable<Action<DbConnection>> Fillers(string randomBytes) =>
+    [
+        Insert($"account (id, login, name, hero, stage) select row_number() over (order by login), login, 'Player ' || n, 1 + n % 11, n % 330 from (select n, {randomBytes} as login from crowd) as logins"),
+        Insert($"session (hash, account, made) select {randomBytes}, n, 1 from crowd order by 1") + SignInTheActive,
+        .. Enumerable.Range(1, 3).Select(board => Insert($"score (board, account, point, at, dps) select {board}, n, 1 + n * 7919 % {MostPoints}, n, 0 from crowd")),
+        Insert($"""
+            fighter (account, season, point, wins, losses, team, dps, hp, strength, handicap, foe)
+            select n, {Seasons.At(DateTime.UtcNow)}, n % 3600, 0, 0, '{Team}', total, 2 * total, 2 * total * total, 0.9, 0
+            from (select n, cast(20000 + n * 7919 % {Teams} as double precision) as total from crowd) as teams
+            """),
+    ];
+
+    Action<DbConnection> Insert(string rows) => connection => connection.Execute(
+        $"with recursive crowd (n) as (select cast(1 as bigint) union all select n + 1 from crowd where n < @players) insert into {rows}", new { players });
+
+    void SignInTheActive(DbConnection connection)
     {
         using var transaction = connection.BeginTransaction();
-        string crowd = "with recursive crowd (n) as (select cast(1 as bigint) union all select n + 1 from crowd where n < @players)";
-        connection.Execute($"""
-            {crowd} insert into account (id, login, name, hero, stage) select n, {randomBytes}, 'Player ' || n, 1 + n % 11, n % 330 from crowd;
-            insert into session (hash, account, made) select {randomBytes}, id, 1 from account;
-            {crowd} insert into score (board, account, point, at, dps)
-                select board, n, 1 + n * 7919 % {MostPoints}, n, 0 from (select 1 as board union select 2 union select 3) as boards, crowd order by board, n;
-            {crowd} insert into fighter (account, season, point, wins, losses, team, dps, hp, strength, handicap, foe)
-                select n, @season, n % 3600, 0, 0, '{Team}', total, 2 * total, 2 * total * total, 0.9, 0
-                from (select n, 20000.0 + n * 7919 % {Teams} as total from crowd) as teams
-            """, new { players, season }, transaction, commandTimeout: 600);
         connection.Execute("insert into session (hash, account, made) values (@hash, @account, 2)",
             Enumerable.Range(0, active).Select(Account).Select(account => new { account, hash = SHA256.HashData(Encoding.UTF8.GetBytes(KeyOf(account))) }), transaction);
         transaction.Commit();

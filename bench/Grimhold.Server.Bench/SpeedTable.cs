@@ -1,6 +1,4 @@
-using Dapper;
-using Microsoft.Data.Sqlite;
-using Npgsql;
+using System.Diagnostics;
 
 namespace Grimhold.Server.Bench;
 
@@ -24,61 +22,43 @@ static class SpeedTable
     public static async Task<bool> Run(int players, int seconds)
     {
         var folder = Directory.CreateTempSubdirectory("grimhold-bench-");
-        try
-        {
-            double echo;
-            using (var yardstick = new Listener("Grimhold.Server.Bench", "echo")) echo = await yardstick.Measure("echo", new Population(Few).Score, seconds, folder.FullName);
-            Console.WriteLine($"The echo answers {echo:N0} requests a second.\n");
-            Console.WriteLine($"| | | a second | share at {players:N0} | goal | to that at {Few:N0} (goal {Kept}) |\n|---|---|---|---|---|---|");
-            bool allMet = true;
-            foreach (bool onPostgres in new[] { false, true })
-            {
-                double[] few = await Rates(Few, onPostgres, seconds, folder.FullName), many = await Rates(players, onPostgres, seconds, folder.FullName);
-                foreach (var (i, request) in goals.Index())
-                {
-                    double goal = onPostgres ? request.OnPostgres : request.OnSqlite, share = many[i] / echo, kept = many[i] / few[i];
-                    allMet &= share >= goal && kept >= Kept;
-                    Console.WriteLine($"| {(onPostgres ? "PostgreSQL" : "SQLite")} | {request.Name} | {many[i]:N0} | {share:0.000}{Mark(share >= goal)} | {goal:0.00} | {kept:0.00}{Mark(kept >= Kept)} |");
-                }
-            }
-            return allMet;
-        }
+        try { return await Run(players, seconds, folder.FullName); }
         finally { folder.Delete(recursive: true); }
+    }
+
+    static async Task<bool> Run(int players, int seconds, string folder)
+    {
+        var watch = Stopwatch.StartNew();
+        var storages = await Task.WhenAll(new[] { Few, players }.SelectMany(count => new[] { Task.Run(() => Storage.Sqlite(count, folder)), Task.Run(() => Storage.Postgres(count)) }));
+        Console.WriteLine($"The databases were filled in {watch.Elapsed.TotalSeconds:0} s.");
+
+        Speed echo;
+        using (var yardstick = new Listener("Grimhold.Server.Bench", "echo")) echo = await yardstick.Measure("echo", new Population(Few).Score, seconds, folder, () => TimeSpan.Zero);
+        Console.WriteLine($"The echo answers {echo.Rate:N0} requests a second and works {echo.Work.TotalMicroseconds:N0} µs for each.\n");
+        Console.WriteLine($"| | | a second | share at {players:N0} | goal | to that at {Few:N0} (goal {Kept}) | µs of work | at {Few:N0} |\n|---|---|---|---|---|---|---|---|");
+        bool allMet = true;
+        foreach (var (kind, database) in new[] { "SQLite", "PostgreSQL" }.Index())
+        {
+            Speed[] few = await Measure(storages[kind], seconds, folder), many = await Measure(storages[2 + kind], seconds, folder);
+            foreach (var (i, request) in goals.Index())
+            {
+                double goal = kind == 0 ? request.OnSqlite : request.OnPostgres, share = many[i].Rate / echo.Rate, kept = many[i].Rate / few[i].Rate;
+                allMet &= share >= goal && kept >= Kept;
+                Console.WriteLine($"| {database} | {request.Name} | {many[i].Rate:N0} | {share:0.000}{Mark(share >= goal)} | {goal:0.00} | {kept:0.00}{Mark(kept >= Kept)} "
+                    + $"| {many[i].Work.TotalMicroseconds:N0} | {few[i].Work.TotalMicroseconds:N0} |");
+            }
+        }
+        Console.WriteLine($"\nAll this took {watch.Elapsed.TotalSeconds:0} s.");
+        return allMet;
 
         static string Mark(bool isMet) => isMet ? "" : " MISSED";
     }
 
-    static async Task<double[]> Rates(int players, bool onPostgres, int seconds, string folder)
+    static async Task<Speed[]> Measure(Storage storage, int seconds, string folder)
     {
-        var crowd = new Population(players);
-        string[] storage = onPostgres ? ["--Postgres", await FillPostgres(crowd, $"players_{players}")] : ["--Database", await FillSqlite(crowd, Path.Combine(folder, $"{players}.sqlite"))];
-        using var server = new Listener("Grimhold.Server", ["--Urls", Listener.AnyPort, "--SigningKey", Population.SigningKey, "--FormKey", Population.FormKey, .. storage]);
-        List<double> rates = [];
-        foreach (var request in goals) rates.Add(await server.Measure(request.Servlet, request.Form(crowd), seconds, folder));
-        return [.. rates];
-    }
-
-    static async Task<string> FillSqlite(Population crowd, string file)
-    {
-        (await SqliteDatabase.Open(file)).Dispose();
-        using var connection = new SqliteConnection($"Data Source={file};Pooling=false");
-        connection.Open();
-        connection.Execute("pragma cache_size = -500000");
-        crowd.Fill(connection, "randomblob(32)", Seasons.At(DateTime.UtcNow));
-        return file;
-    }
-
-    /// <summary>On the cluster that bench/server has made for this run.</summary>
-    static async Task<string> FillPostgres(Population crowd, string schema)
-    {
-        string address = $"Host={Environment.GetEnvironmentVariable("PGHOST")};Port={Environment.GetEnvironmentVariable("PGPORT")};SSL Mode=Disable;Search Path={schema}";
-        using var connection = new NpgsqlConnection($"{address};Command Timeout=600");
-        connection.Open();
-        connection.Execute($"create schema {schema}");
-        (await PostgresDatabase.Open(NpgsqlDataSource.Create(address))).Dispose();
-        crowd.Fill(connection, "sha256(uuid_send(gen_random_uuid()))", Seasons.At(DateTime.UtcNow));
-        connection.Execute("vacuum analyze account, session, score, fighter"); // not the others: plans would count on their staying empty
-        connection.Execute("checkpoint;"); // a single word would be taken for a procedure
-        return address;
+        using var server = new Listener("Grimhold.Server", ["--Urls", Listener.AnyPort, "--SigningKey", Population.SigningKey, "--FormKey", Population.FormKey, .. storage.Options]);
+        List<Speed> speeds = [];
+        foreach (var request in goals) speeds.Add(await server.Measure(request.Servlet, request.Form(storage.Crowd), seconds, folder, storage.Work));
+        return [.. speeds];
     }
 }
