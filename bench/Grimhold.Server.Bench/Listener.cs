@@ -21,13 +21,13 @@ sealed class Listener : IDisposable
         _ = process.StandardOutput.BaseStream.CopyToAsync(Console.OpenStandardError());
     }
 
-    /// <summary>Warms up for half as long first. Form gives the nth request; elsewhere, the processor time that others have spent on them so far.</summary>
+    /// <summary>Warms up for as long first. Form gives the nth request; elsewhere, the processor time that others have spent on them so far.</summary>
     public async Task<Speed> Measure(string servlet, Func<int, string> form, int seconds, string folder, Func<TimeSpan> elsewhere)
     {
         string url = $"{address}/{ServerCore.Folder}{servlet}", file = Path.Combine(folder, "forms");
         await MustSucceed(url, form);
         int count = 50_000 * seconds;
-        Load((seconds + 1) / 2, Samples);
+        Load(seconds, Samples);
         return Load(seconds, Samples + count);
 
         Speed Load(int duration, int first)

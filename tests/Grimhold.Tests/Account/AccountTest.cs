@@ -9,6 +9,8 @@ public abstract class AccountTest : AppTest
     /// <summary>Gets the request as in the list, and a way to the true answer.</summary>
     protected Func<string, Func<HttpAnswer?>, HttpAnswer?> meddle = (_, answer) => answer();
 
+    protected const string Login = nameof(PlayerSaveLoginDBModel);
+
     protected static bool IsLinked => SaveGameVelmoraManager.IsLinked;
 
     protected void ComeHome(string progress)
@@ -43,8 +45,19 @@ public abstract class AccountTest : AppTest
     {
         World.Now.Exit();
         World.Restart();
-        foreach (var file in Directory.GetFiles(DataFolder.Root).Where(file => Path.GetFileName(file) != "device-id.txt" && !file.Contains(EmbeddedServer.FileName))) File.Delete(file);
+        foreach (var file in Directory.GetFiles(DataFolder.Root).Where(file => Path.GetFileName(file) is not ("device-id.txt" or "services.json") && !file.Contains(EmbeddedServer.FileName))) File.Delete(file);
     }
+
+    /// <summary>All rows of all tables that a download brings.</summary>
+    protected static Dictionary<string, string> Tables(SaveConnection db) => SaveTables.Names.Where(name => name != Login)
+        .ToDictionary(name => name, name => string.Join('\n', db.Rows(SaveTables.RowsOf(name)!).Select(row => Json.Write(row.GetType(), row, indented: false))));
+
+    /// <summary>For a real server, whose answers take real time.</summary>
+    protected void Await(Func<bool> test) => Until(() =>
+    {
+        Thread.Sleep(2);
+        return test();
+    }, most: 250);
 
     protected static string Shown(string label) => Widget(label).Get<Label>()!.Text;
 }

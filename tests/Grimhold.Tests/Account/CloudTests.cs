@@ -5,11 +5,6 @@ namespace Grimhold.Tests;
 
 public class CloudTests : AccountTest
 {
-    const string Login = nameof(PlayerSaveLoginDBModel);
-
-    static Dictionary<string, string> Tables(SaveConnection db) => SaveTables.Names.Where(name => name != Login)
-        .ToDictionary(name => name, name => string.Join('\n', db.Rows(SaveTables.RowsOf(name)!).Select(row => Json.Write(row.GetType(), row, indented: false))));
-
     static void Sync() => SaveGameVelmoraManager.Instance.forceSynData();
 
     int Uploads => asked.Count(request => request.StartsWith("SetConfig"));
@@ -100,15 +95,18 @@ public class CloudTests : AccountTest
             ("CastleDBModel", Table(StringToolbox.Base64ZipEncodeString(StringToolbox.Base64ZipEncodeString("""{"id":"x"}""") + "#"))),
             ("GameStageDBModel", Table(whole[..(whole.Length / 8 * 4)])),
             ("PlayerDataModel", Table(CloudTableData.Encode([]))),
+            ("PlayerDataModel", new(200, """{"status":4}""")),
+            ("MainHeroesDBModel", Table(CloudTableData.Encode([]))),
         ];
         foreach (var (table, wrong) in mishaps)
         {
-            meddle = (request, answer) => request.EndsWith(table) ? wrong : answer();
+            asked.Clear();
+            meddle = (request, answer) => request.EndsWith($" {table}") ? wrong : answer();
             Do("tap btnSyn", $"wait until PopupSystemsAlert/lblContent {Texts.Get("sync_failed")}", "wait 0.4", "key back", "wait 0.4", "expect btnHome");
-            Assert.Equal($"GetConfigServlet {table}", asked[^1]);
+            Assert.Contains($"GetConfigServlet {table}", asked);
             Assert.Equal(before, Tables(Db));
+            Assert.Equal((false, 0), (IsLinked, Uploads));
         }
-        Assert.Equal((false, 0), (IsLinked, Uploads));
 
         static HttpAnswer Table(string payload) => new(200, $$"""{"status":0,"keyData":"{{payload}}"}""");
     }

@@ -20,14 +20,14 @@ public class RankingTests : AccountTest
 
         Link();
         meddle = (_, _) => null;
-        TopUserManager.GetInstance().CheckTopCP(5_000_000_000);
         OpenRanking();
         Do($"expect PopupSystemsAlert/lblContent {Texts.Get("ranking_error")}", "key back", "wait 0.5", "key back", "wait 0.5");
 
         meddle = (_, answer) => answer();
         OpenRanking();
         var bests = TopUserManager.GetInstance();
-        Assert.Equal((25, 75, 5_000_000_000), (bests.topLevel, bests.topStar, bests.topCombatPower));
+        Assert.Equal((25, 75, LineUp.Power), (bests.topLevel, bests.topStar, bests.topCombatPower));
+        Assert.NotEqual(0, bests.topCombatPower); // though the castle's screen was never open
         Assert.InRange(int.Parse(Shown("own/lblRank")), 2, 50);
 
         asked.Clear();
@@ -77,12 +77,6 @@ public class RankingTests : AccountTest
             Assert.Equal("1", Shown("own/lblRank"));
             Play(0.5);
         }
-
-        void Await(Func<bool> test) => Until(() =>
-        {
-            Thread.Sleep(5);
-            return test();
-        }, most: 100);
     }
 
     [Theory]

@@ -69,9 +69,9 @@ public sealed class ServerProcess : IDisposable
         process = null;
     }
 
-    /// <summary>Writes services.json into the player's folder.</summary>
-    public void PointGameAtIt() =>
-        File.WriteAllText(DataFolder.PathOf("services.json"), JsonSerializer.Serialize(new { address = Address, signingKey = SigningKey, formKey = FormKey }));
+    /// <summary>Writes services.json into the player's folder; with a relay, the game goes through that.</summary>
+    public void PointGameAtIt(Relay? through = null) =>
+        File.WriteAllText(DataFolder.PathOf("services.json"), JsonSerializer.Serialize(new { address = through?.Address ?? Address, signingKey = SigningKey, formKey = FormKey }));
 
     /// <summary>Another player, without a game.</summary>
     public Client NewClient(string? deviceId = null) => new(Post, SigningKey, FormKey, deviceId);

@@ -35,6 +35,22 @@ public class StoreTests : AppTest
     }
 
     [Fact]
+    public void A_purchase_on_a_full_disk_stays_open_until_the_save_has_it()
+    {
+        int gems = Player.diamond;
+        Do("buy 2", "wait 0.5");
+        Db.Scalar<int>($"pragma max_page_count = {Db.Scalar<int>("pragma page_count")}");
+        Db.SetProperty("long", new('x', 1 << 20));
+        Do("wait 0.1", "tap PopupPurchase/btnBuy", "wait 2");
+        Assert.Equal((true, OrderBook.State.Paid), (Db.IsFailing, OrderBook.Read().orders.Single().state));
+        Db.Scalar<int>("pragma max_page_count = 1000000");
+        Play(1.5);
+        Assert.Equal(OrderBook.State.Confirmed, OrderBook.Read().orders.Single().state);
+        StartAnew();
+        Assert.Equal((gems + 1050, 1), (Player.diamond, Ledger.Count));
+    }
+
+    [Fact]
     public void A_hero_pack_is_in_the_save_before_it_is_shown()
     {
         double scrap = Player.scrap;

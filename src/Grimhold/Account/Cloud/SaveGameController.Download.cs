@@ -2,7 +2,7 @@ namespace Grimhold;
 
 public sealed partial class SaveGameController
 {
-    Routine? download;
+    Routine? download, replacing;
 
     /// <summary>The link to the account is this machine's own, and stays.</summary>
     public static List<string> ListKeyNameNeedLoad => [.. CloudTableData.Names.Where(name => name != nameof(PlayerSaveLoginDBModel) && SaveTables.RowsOf(name) is not null)];
@@ -18,43 +18,59 @@ public sealed partial class SaveGameController
         if (!IsDownloading) download = Run(Download(failed, progress));
     }
 
+    /// <summary>Gives up a download that is still fetching; the save has not been touched then. False once it is too late for that.</summary>
+    public bool CancelDownload()
+    {
+        if (replacing is { IsRunning: true }) return false;
+        Stop(download);
+        return true;
+    }
+
     IEnumerator<Wait> Download(Action failed, Action<int, int>? progress)
     {
         yield return Wait.Until(() => upload is not { IsRunning: true });
         var (names, copy) = (ListKeyNameNeedLoad, new Dictionary<Type, List<object>>());
-        int fetched = 0;
-        foreach (var name in names)
+        string? fault = null;
+        foreach (var (index, name) in names.Index())
         {
-            progress?.Invoke(fetched + 1, names.Count);
+            progress?.Invoke(index + 1, names.Count);
             var call = GameServer.Ask(SaveGameConfig.URL_GET_CONFIG, userId => Request.GetConfig(userId, name));
             yield return call;
-            if (!Take(SaveTables.RowsOf(name)!, call.Reply, copy)) break;
-            fetched++;
+            if (call.Reply?.Status == ServerReply.NothingThere) continue; // a table that the server never got keeps its rows
+            if (call.Reply is not { IsOk: true } reply)
+            {
+                fault = call.Reply is null ? $"no answer for {name}" : $"status {call.Reply.Status} for {name}";
+                break;
+            }
+            var table = SaveTables.RowsOf(name)!;
+            var unpacking = Aside(() => reply.Text(Request.Key.KEY_DATA, CloudTableData.Longest) is { } payload ? CloudTableData.Decode(table, payload) : null);
+            if (!unpacking.IsCompleted) yield return Wait.Until(() => unpacking.IsCompleted);
+            if (unpacking is not { IsCompletedSuccessfully: true, Result: { } rows })
+            {
+                fault = $"{name} can't be read";
+                break;
+            }
+            copy[table] = rows;
         }
-        if (fetched == names.Count && copy.Count > 0)
+        if ((fault ??= FaultOf(copy)) is not null)
         {
-            yield return Wait.RealSeconds(0.5f);
-            yield return Run(Replace(copy));
-        }
-        else
-        {
+            Log.Line($"the download is given up: {fault}");
             failed();
             MainController.GetInstance().ShowAlert("", Lang.getString("sync_failed"));
+            yield break;
         }
+        yield return Wait.RealSeconds(0.5f);
+        yield return replacing = Run(Replace(copy));
     }
 
-    /// <summary>A table that the server never got keeps its rows.</summary>
-    static bool Take(Type table, ServerReply? reply, Dictionary<Type, List<object>> copy)
+    /// <summary>Why no game could begin with these tables; none if one can.</summary>
+    static string? FaultOf(Dictionary<Type, List<object>> copy)
     {
-        if (reply?.Status == ServerReply.NothingThere) return true;
-        if (reply is { IsOk: true } && reply.Text(Request.Key.KEY_DATA, CloudTableData.Longest) is { } payload && CloudTableData.Decode(table, payload) is { } rows
-            && (table != typeof(PlayerDataModel) || rows is [PlayerDataModel player] && IsPlayable(player))) return copy.TryAdd(table, rows);
-        Log.Line($"the download ends at {table.Name}: {(reply is null ? "no answer" : reply.IsOk ? "it can't be read" : $"status {reply.Status}")}");
-        return false;
+        // The player's row is sent in the middle: without it, this is the beginning of a first upload that broke off.
+        if (copy.GetValueOrDefault(typeof(PlayerDataModel)) is not [PlayerDataModel { id: 1 } player]) return "the copy has no player";
+        if (player is not { zoneID: >= 1, stageID: >= 0 and <= StagePlace.ZoneStages } || player.zoneID > StagePlace.Last.zoneID + 1) return "there is no such stage";
+        return player.Tutorial != 0 && copy.GetValueOrDefault(typeof(MainHeroesDBModel)) is [] ? "the copy has no hero" : null;
     }
-
-    static bool IsPlayable(PlayerDataModel player) =>
-        player is { id: 1, zoneID: >= 1, stageID: >= 0 and <= StagePlace.ZoneStages } && player.zoneID <= StagePlace.Last.zoneID + 1;
 
     /// <summary>Written once the boot scene has forgotten the stores: until then one of them could write its old rows over the new.</summary>
     static IEnumerator<Wait> Replace(Dictionary<Type, List<object>> copy)

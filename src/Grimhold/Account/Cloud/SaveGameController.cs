@@ -74,12 +74,11 @@ public sealed partial class SaveGameController : Component
         return form;
     }
 
-    /// <summary>On another thread; under a simulated clock at once, for its seconds would pass meanwhile.</summary>
+    /// <summary>On another thread. A simulated clock waits for it, or its seconds would race by meanwhile.</summary>
     static Task<T> Aside<T>(Func<T> work)
     {
-        var task = new Task<T>(work);
-        if (Clock.IsSimulated) task.RunSynchronously();
-        else task.Start();
+        var task = Task.Run(work);
+        if (Clock.IsSimulated) Task.WaitAny(task); // Wait would throw, and might do the work on this thread
         return task;
     }
 }

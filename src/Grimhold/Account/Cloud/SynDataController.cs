@@ -8,7 +8,7 @@ public sealed class SynDataController : BaseGameController
     const float SecondThoughts = 5;
 
     public Label localStage, cloudStage, cloudTime, _txtLoading;
-    public Node btnSyn, btnHome, btnCancel, progress;
+    public Node btnSyn, btnHome, progress;
     public ProgressBar _progressBar;
 
     Routine? waiting;
@@ -36,7 +36,6 @@ public sealed class SynDataController : BaseGameController
     IEnumerator<Wait> LoadRemoteData()
     {
         yield return Wait.RealSeconds(SecondThoughts);
-        btnCancel.IsOn = false;
         SaveGameController.Instance.LoadSaveGameDataFirstTime(failed: () => ShowButtons(true), (table, of) =>
         {
             _progressBar.Fill = (float)table / of;
@@ -44,7 +43,7 @@ public sealed class SynDataController : BaseGameController
         });
     }
 
-    void ShowButtons(bool show) => (btnSyn.IsOn, btnHome.IsOn, btnCancel.IsOn, progress.IsOn) = (show, show, true, !show);
+    void ShowButtons(bool show) => (btnSyn.IsOn, btnHome.IsOn, progress.IsOn) = (show, show, !show);
 
     /// <summary>Home with this machine's save, which then takes the copy's place.</summary>
     public void restartGame() => MainController.GetInstance().ShowPopupConfirm("", Lang.getString("sync_overwrite_question"), Lang.getString("overwrite_data"), () =>
@@ -52,15 +51,18 @@ public sealed class SynDataController : BaseGameController
         if (MainController.GetInstance().goToScecen(GameDataManager.HomeScene)) Login.Accept();
     });
 
-    /// <summary>Stops a download that has not begun; else goes home without a link, and both saves stay as they are.</summary>
+    /// <summary>Stops a download, which a slow server can make long; else goes home without a link, and both saves stay as they are.</summary>
     public void CancelAction()
     {
-        if (waiting is { IsRunning: true })
+        if (!progress.IsOn)
+        {
+            if (MainController.GetInstance().goToScecen(GameDataManager.HomeScene)) Login.Logout();
+        }
+        else if (SaveGameController.Instance.CancelDownload())
         {
             Stop(waiting);
             ShowButtons(true);
         }
-        else if (!progress.IsOn && MainController.GetInstance().goToScecen(GameDataManager.HomeScene)) Login.Logout();
     }
 
     public override bool OnBackKey()

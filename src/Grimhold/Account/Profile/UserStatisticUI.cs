@@ -12,7 +12,7 @@ public sealed class UserStatisticUI : Component
         lblStar.Text = $"{GameStageManager.GetInstance().GetTotalStar()}";
         lblEnemyKill.Text = OstrelHelper.FormatGameMoney(stats.enemyKill);
         lblBossKill.Text = OstrelHelper.FormatGameMoney(stats.bossKill);
-        lblCP.Text = ServerReply.Plain(stats.totalCP) is { Length: > 0 } power ? power : "-"; // the line-up writes it; a download may have
+        lblCP.Text = OstrelHelper.FormatGameMoney(LineUp.Power); // totalCP is only as new as the last visit to the castle
         lblHeroCollect.Text = $"{Save.listMainHeroes.Count + Save.listAlliesHeroes.Count}";
     }
 }

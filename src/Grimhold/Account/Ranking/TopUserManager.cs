@@ -8,8 +8,6 @@ public sealed class TopUserManager : Store<TopUserManager>
     const string LevelKey = "topLevel", StarKey = "topStar", PowerKey = "topCombatPower";
 
     readonly List<ServerCall> posts = [];
-    /// <summary>The line-up's screen reports with every change; what was not sent then goes with the next look at the boards.</summary>
-    long lastPower;
 
     public int topLevel => Prefs.GetInt(LevelKey);
     public int topStar => Prefs.GetInt(StarKey);
@@ -24,11 +22,12 @@ public sealed class TopUserManager : Store<TopUserManager>
         Prefs.Save();
     }
 
+    /// <summary>Also what was reached before the link, or could not be sent then.</summary>
     public void CheckAll()
     {
         CheckTopLevel(Player.stageID, Player.zoneID);
         CheckTopStar();
-        CheckTopCP(lastPower);
+        CheckTopCP(LineUp.Power);
     }
 
     public void CheckTopLevel(int stageID, int zoneID)
@@ -45,7 +44,6 @@ public sealed class TopUserManager : Store<TopUserManager>
 
     public void CheckTopCP(long combatpower)
     {
-        lastPower = combatpower;
         if (combatpower > topCombatPower)
             Send(TopUserType.CombatPower, combatpower, () => Prefs.SetText(PowerKey, Math.Max(topCombatPower, combatpower).ToString(CultureInfo.InvariantCulture)));
     }

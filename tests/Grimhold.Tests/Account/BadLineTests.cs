@@ -1,0 +1,63 @@
+using Grimhold.Tests.Server;
+
+namespace Grimhold.Tests;
+
+/// <summary>The cloud copy on a real server that dies or stalls in the middle of an answer.</summary>
+public class BadLineTests : AccountTest
+{
+    [Fact]
+    public void A_server_that_dies_or_stalls_in_mid_answer_costs_nothing_and_stops_no_frame()
+    {
+        using var server = new ServerProcess();
+        using var line = new Relay(server);
+        server.PointGameAtIt(through: line);
+        Do("progress 3 5");
+        Await(() => SaveGameController.PlayerSave.IsOpen);
+        SaveGameVelmoraManager.Instance.LoginWithUserName(Device.Id, "Nightjar");
+        Await(() => Save.playerSaveLoginDBModel!.lastimeSync is { Length: > 0 });
+        PopupManager.Instance.CloseAll();
+
+        // Killed in an upload: the player is told, and the next one sends what is missing.
+        Property.SetInt("some.mark", 7);
+        Do("reward Gem 4321");
+        PopupManager.Instance.CloseAll();
+        int gems = Player.diamond;
+        line.Strike("keyName=GamePropertyDB", () => Task.Run(server.Kill));
+        SaveGameVelmoraManager.Instance.OverWriteAction();
+        Await(() => IsSaid("sync_upload_failed"));
+        server.Start();
+        bool? isWhole = null;
+        SaveGameVelmoraManager.Instance.forceSynData(result => isWhole = result);
+        Await(() => isWhole is not null);
+        Assert.True(isWhole);
+
+        LoseTheSave();
+        Do("progress 3 2");
+        SaveGameVelmoraManager.Instance.LoginWithUserName(Device.Id, "Nightjar");
+        Await(() => Scene.Find("btnSyn") is not null && !Main.IsChangingScene);
+        Play(1.5);
+        var before = Tables(Db);
+
+        // Stalled in a download: the frames go on, and the player can give up.
+        var stalled = new TaskCompletionSource();
+        line.Strike("keyName=PetDBModel", () => stalled.Task);
+        Do("tap btnSyn");
+        Await(() => line.HasStruck);
+        Do("wait 3", "expect progressBar", "tap btnCancel", "expect btnSyn");
+        stalled.SetResult();
+        Do("wait 1");
+        Assert.Equal(("", false), (OpenPopups(), SaveGameController.Instance.IsDownloading));
+
+        // Cut off in a download.
+        line.Strike("keyName=ZoneDBModel", () => Task.CompletedTask);
+        Do("tap btnSyn");
+        Await(() => IsSaid("sync_failed"));
+        Assert.Equal(before, Tables(Db));
+
+        Do("wait 0.4", "key back", "wait 0.4", "tap btnSyn");
+        Await(() => IsSaid("sync_done"));
+        Assert.Equal((25, gems, 7, true), AfterRestart(() => (StagePlace.Cleared.Index, Player.diamond, Property.GetInt("some.mark"), IsLinked)));
+
+        static bool IsSaid(string term) => Scene.All<Label>().Exists(label => label.Text == Texts.Get(term));
+    }
+}
