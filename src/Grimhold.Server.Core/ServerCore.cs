@@ -26,7 +26,7 @@ public sealed class ServerCore(Database database, ServerRules rules, TimeProvide
         try
         {
             known.Admit(form, rules);
-            var reply = await Run(known.Writes, known.NeedsSession ? form["userId"] : null, form, known.Run);
+            var reply = await Run(known.Access, known.NeedsSession ? form["userId"] : null, form, known.Run);
             return reply is string text ? Answer.Text(text) : Answer.Json(reply);
         }
         catch (Refusal refusal) { return Answer.Json(new { status = (int)refusal.Status }); }
@@ -41,7 +41,7 @@ public sealed class ServerCore(Database database, ServerRules rules, TimeProvide
         bool isMatch = asked.Id == SocketMessage.Match;
         try
         {
-            var match = await Run(isMatch, asked.UserId, new Form([]), async visit => isMatch ? await Matching.FindForLastTeam(visit) : null);
+            var match = await Run(isMatch ? Access.Writes : Access.Reads, asked.UserId, new Form([]), async visit => isMatch ? await Matching.FindForLastTeam(visit) : null);
             return new(asked.Id, 1, match?.Opponent, match?.Id);
         }
         catch (Refusal refusal) { return SocketReply.Refuse(message, refusal.Status == Status.NoSession ? "no session" : "no team"); }
@@ -49,9 +49,14 @@ public sealed class ServerCore(Database database, ServerRules rules, TimeProvide
     }
 
     /// <summary>A refusal leaves the transaction by an exception, and so changes nothing.</summary>
-    Task<T> Run<T>(bool writes, string? session, Form form, Func<Visit, Task<T>> work)
+    Task<T> Run<T>(Access access, string? session, Form form, Func<Visit, Task<T>> work)
     {
-        return writes ? database.Write(InSession) : database.Read(InSession);
+        return access switch
+        {
+            Access.Reads => database.Read(InSession),
+            Access.WritesOnce => database.WriteOnce(InSession),
+            _ => database.Write(InSession),
+        };
 
         async Task<T> InSession(Sql sql)
         {

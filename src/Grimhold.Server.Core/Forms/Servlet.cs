@@ -15,7 +15,7 @@ sealed record Servlet(Func<Visit, Task<object>> Run)
     public string? FormKey { get; init; }
 
     public bool NeedsSession { get; init; }
-    public bool Writes { get; init; }
+    public Access Access { get; init; }
     public bool IsLogin { get; init; }
     /// <summary>Fetched, not posted.</summary>
     public bool IsPage { get; init; }

@@ -22,6 +22,9 @@ public abstract class Database(DbDataSource source) : IDisposable
     /// <summary>All of the work or, if it throws, none.</summary>
     internal abstract Task<T> Write<T>(Func<Sql, Task<T>> work);
 
+    /// <summary>For work whose only write is its last statement, and so whole or absent by itself.</summary>
+    internal virtual Task<T> WriteOnce<T>(Func<Sql, Task<T>> work) => Write(work);
+
     /// <summary>Makes the tables if need be; a database that can't be used is closed again.</summary>
     private protected async Task<Database> Prepare()
     {

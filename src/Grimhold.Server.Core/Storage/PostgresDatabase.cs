@@ -13,6 +13,9 @@ public sealed class PostgresDatabase : Database
 
     internal override string SchemaLock => "select pg_advisory_xact_lock(hashtext('grimhold schema'))";
 
+    /// <summary>Spares the round trip of the commit.</summary>
+    internal override Task<T> WriteOnce<T>(Func<Sql, Task<T>> work) => Read(work);
+
     internal override async Task<T> Write<T>(Func<Sql, Task<T>> work)
     {
         await using var connection = await Source.OpenConnectionAsync();

@@ -6,8 +6,11 @@ namespace Grimhold.Server;
 /// <summary>One file. Writers queue for one connection: left to SQLite's own locks, they get less than half as far.</summary>
 public sealed class SqliteDatabase : Database
 {
-    /// <summary>Up to 64 MB of cache and 40 MB of log: all writers wait while the log is carried into the file.</summary>
-    const string Pragmas = "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -64000; pragma wal_autocheckpoint = 10000";
+    /// <summary>
+    /// Up to 40 MB of log: all writers wait while it is carried into the file. The cache is small on purpose, for SQLite walks
+    /// through all of it after each commit that has split a page.
+    /// </summary>
+    const string Pragmas = "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -4000; pragma wal_autocheckpoint = 10000";
 
     readonly SemaphoreSlim turn = new(1);
     readonly SqliteWriter writer;

@@ -41,7 +41,7 @@ public class BadLineTests : AccountTest
         // Stalled in a download: the frames go on, and the player can give up.
         var stalled = new TaskCompletionSource();
         line.Strike("keyName=PetDBModel", () => stalled.Task);
-        Do("tap btnSyn");
+        Do("tap btnSyn", "wait 5");
         Await(() => line.HasStruck);
         Do("wait 3", "expect progressBar", "tap btnCancel", "expect btnSyn");
         stalled.SetResult();
@@ -49,12 +49,12 @@ public class BadLineTests : AccountTest
         Assert.Equal(("", false), (OpenPopups(), SaveGameController.Instance.IsDownloading));
 
         // Cut off in a download.
-        line.Strike("keyName=ZoneDBModel", () => Task.CompletedTask);
-        Do("tap btnSyn");
+        line.Strike("keyName=MainHeroesDBModel", () => Task.CompletedTask);
+        Do("tap btnSyn", "wait 5");
         Await(() => IsSaid("sync_failed"));
         Assert.Equal(before, Tables(Db));
 
-        Do("wait 0.4", "key back", "wait 0.4", "tap btnSyn");
+        Do("wait 0.4", "key back", "wait 0.4", "tap btnSyn", "wait 5");
         Await(() => IsSaid("sync_done"));
         Assert.Equal((25, gems, 7, true), AfterRestart(() => (StagePlace.Cleared.Index, Player.diamond, Property.GetInt("some.mark"), IsLinked)));
 
