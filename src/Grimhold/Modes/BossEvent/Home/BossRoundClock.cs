@@ -16,7 +16,7 @@ public sealed class BossRoundClock : Component
         (lblStatus.Node.IsOn, lblTimeCounter.Node.IsOn) = (record is not null, record is { status: not Over });
         if (record is null) return;
         lblStatus.Term = record.status switch { Coming => "start_on", Running => "end_in", _ => "event_end" };
-        if (record.status != Over) lblTimeCounter.To(record.status == Coming ? record.Start : record.End, OstrelHelper.ForMatTimeCounterPVPSeason);
+        if (record.status != Over) lblTimeCounter.To(record.status == Coming ? record.Start : record.End);
     }
 
     public void TimeIsUp()
