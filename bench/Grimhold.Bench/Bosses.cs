@@ -104,7 +104,7 @@ static class Bosses
         boss.Tier.blood = double.MaxValue;
     });
 
-    /// <summary>In a window: bosses who fall every few seconds. A fight is too short for more than a minute and a half after the warm-up.</summary>
+    /// <summary>In a window: bosses who fall every few seconds. The clock leaves one minute to measure after the warm-up.</summary>
     public static void EventInWindow(Allocations? allocations) => InWindow(BossEventFight.SceneName, minutes: 1, allocations, () =>
     {
         Game.bossTier = BossEventFight.Tiers.Count;

@@ -6,7 +6,7 @@ namespace Grimhold;
 public enum PopupWinStatus { showPopup = 1, showStar, showReward, showButton }
 
 /// <summary>The end of a won stage. Whatever it brings is granted and saved when it opens (PopupWinController.Result.cs); this file shows it.</summary>
-public sealed partial class PopupWinController : Component, IBattlePopup
+public sealed partial class PopupWinController : SteppedResult, IBattlePopup
 {
     const float StarsWait = 0.6f, StarTime = 0.5f, CellTime = 0.12f, ButtonsWait = 0.3f, PopTime = 0.25f;
 
@@ -22,7 +22,6 @@ public sealed partial class PopupWinController : Component, IBattlePopup
     [NotCopied] public PopupWinStatus curPopupStatus;
 
     readonly List<Node> gains = [];
-    bool isHurried;
 
     void IBattlePopup.Fill() => ShowPopupWin();
 
@@ -85,15 +84,6 @@ public sealed partial class PopupWinController : Component, IBattlePopup
     }
 
     // ---------------------------------------------------------------- one after the other
-
-    /// <summary>A tap shows the rest at once.</summary>
-    protected override void OnPointerDown(PointerEvent e) => isHurried = true;
-
-    Wait Pause(float seconds)
-    {
-        double due = GameTime.Real + seconds;
-        return Wait.Until(() => isHurried || GameTime.Real >= due);
-    }
 
     IEnumerator<Wait> ShowSteps()
     {

@@ -1,19 +1,9 @@
 namespace Grimhold;
 
 /// <summary>Every hunted boss can be put on the street, and the first one can be fought when the hunt opens.</summary>
-sealed class BossHuntRule : ContentRule
+sealed class BossHuntRule : RecordRule
 {
-    public override void Check(ContentCheck check)
-    {
-        foreach (var value in DefinitionFile.All.SelectMany(file => file.Values))
-            if (FaultOf(value.Content) is { } text)
-            {
-                var fault = value.Fault(text);
-                check.Fault(fault.File, fault.Line, fault.Text);
-            }
-    }
-
-    static string? FaultOf(object? content) => content switch
+    protected override string? FaultOf(object? content) => content switch
     {
         ListBossModel all when all.listBossModel[0].levelRequest > FeatureLockData.Of("BossHunter").Opening.Index => "the hunt opens before its first boss does",
         BossHunterModel boss when !Templates.Exists($"BossHunter{boss.bossID}") || BossHunterAsset.GetGameObjectByID(boss.bossID) is null => $"boss {boss.bossID} has no template or no definition",

@@ -1,19 +1,9 @@
 namespace Grimhold;
 
 /// <summary>The endless road has enough waves to draw from, and a ladder that can be climbed.</summary>
-sealed class EndlessRule : ContentRule
+sealed class EndlessRule : RecordRule
 {
-    public override void Check(ContentCheck check)
-    {
-        foreach (var value in DefinitionFile.All.SelectMany(file => file.Values))
-            if (FaultOf(value.Content) is { } text)
-            {
-                var fault = value.Fault(text);
-                check.Fault(fault.File, fault.Line, fault.Text);
-            }
-    }
-
-    static string? FaultOf(object? content) => content switch
+    protected override string? FaultOf(object? content) => content switch
     {
         EndlessWaveData { endlessWave.Count: <= EndlessLevelManager.Waves } => $"a kilometre draws {EndlessLevelManager.Waves} waves, and never the last one: there are too few",
         EndlessWaveData data when data.endlessWave.SelectMany(wave => wave.listEnemy).FirstOrDefault(place => !data.HasFactors(place.enemyID)) is { } place =>

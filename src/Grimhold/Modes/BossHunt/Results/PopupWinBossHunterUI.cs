@@ -3,7 +3,7 @@ using static Grimhold.BonusItems.BonusItemType;
 namespace Grimhold;
 
 /// <summary>A hunted boss has fallen. All is paid when it opens; then come the stars, the gains, the praise and the prize.</summary>
-public sealed class PopupWinBossHunterUI : Component, IBattlePopup
+public sealed class PopupWinBossHunterUI : SteppedResult, IBattlePopup
 {
     const float StarsWait = 0.6f, StarTime = 0.5f, Step = 0.3f, PopTime = 0.25f;
 
@@ -15,7 +15,6 @@ public sealed class PopupWinBossHunterUI : Component, IBattlePopup
     public Label lblBoss, lblRank, lblTimePlay;
 
     HuntSpoils spoils = null!;
-    bool isHurried;
 
     void IBattlePopup.Fill()
     {
@@ -52,15 +51,6 @@ public sealed class PopupWinBossHunterUI : Component, IBattlePopup
     }
 
     // ---------------------------------------------------------------- one after the other
-
-    /// <summary>A tap shows the rest at once.</summary>
-    protected override void OnPointerDown(PointerEvent e) => isHurried = true;
-
-    Wait Pause(float seconds)
-    {
-        double due = GameTime.Real + seconds;
-        return Wait.Until(() => isHurried || GameTime.Real >= due);
-    }
 
     IEnumerator<Wait> ShowSteps()
     {
