@@ -57,12 +57,22 @@ public class KnifeTests : SeasonTest
         Assert.Equal(0, Booth.stuckDaggers.ChildCount);
     }
 
+    [Theory]
+    [InlineData(false, Game_statu.main_menu)]
+    [InlineData(true, Game_statu.gaming)]
+    public void AKeyStartsAnAttemptOnlyWithCheats(bool cheats, Game_statu then)
+    {
+        Enter(Birthday, () => Anniversary, tickets: 0);
+        Cheats.AreOn = cheats;
+        try { Do("key F2"); }
+        finally { Cheats.AreOn = false; }
+        Assert.Equal(then, Booth.game_statu);
+    }
+
     [Fact]
-    public void TheKeysStartNothingWithoutCheatsAndTheSwitchSilencesTheBooth()
+    public void TheSwitchSilencesTheBooth()
     {
         Enter(Birthday, () => Anniversary, tickets: 1);
-        Do("key F2");
-        Assert.Equal(Game_statu.main_menu, Booth.game_statu);
         Do("tap btn_audio", "mark", "tap btnStart", "wait 0.4", "press 540 1200", "wait 0.3");
         Assert.Equal("False", Prefs.GetText("is_audio_on"));
         Assert.DoesNotContain("knife_throw", Sounds.Played);
