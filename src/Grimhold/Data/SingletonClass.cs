@@ -6,6 +6,9 @@ public static class SingletonClass<T> where T : Component
     [Lasting("it counts as none once it is destroyed")]
     static T? announced;
 
+    // A world that begins anew drops its components without destroying them.
+    static SingletonClass() => World.Reset += () => announced = null;
+
     public static T? Instance => Scene.Single<T>();
     public static List<T> ListInstance => Scene.All<T>();
 
