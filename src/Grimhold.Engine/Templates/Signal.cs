@@ -10,7 +10,15 @@ interface ISignal { List<Operation>? Bound { get; set; } }
 [Copied]
 public abstract class SignalBase<THandler> : ISignal where THandler : Delegate
 {
-    protected THandler? added;
+    THandler? handlers;
+    World? addedIn;
+
+    /// <summary>They end with the world in which they were added, so a static signal needs nobody to tidy it.</summary>
+    private protected THandler? added
+    {
+        get => addedIn == World.Now ? handlers : null;
+        set => (handlers, addedIn) = (value, World.Now);
+    }
 
     public List<Operation>? Bound { get; set; }
 

@@ -6,8 +6,6 @@ public sealed class SaveGameVelmoraManager : Store<SaveGameVelmoraManager>
     /// <summary>Linked, unlinked, another account, or the copy is up to date. Who keeps something of an account compares PlayerSave.UserId.</summary>
     public static Signal Changed { get; } = new();
 
-    static SaveGameVelmoraManager() => World.Reset += Changed.RemoveAll;
-
     /// <summary>The tables that may differ from the copy: at first all. Their digests then say whether they do.</summary>
     readonly HashSet<string> listTableDataName = [.. CloudTableData.Names];
 

@@ -13,6 +13,9 @@ public sealed class PopupController : Component
     /// <summary>The player, or code, closes it; it still moves away.</summary>
     public Signal Closed { get; set; } = new();
 
+    /// <summary>In which it was made, and in which code has filled its labels.</summary>
+    [NotCopied] public string Language { get; private set; } = "";
+
     Animator animator;
     CanvasGroup group;
 
@@ -21,6 +24,7 @@ public sealed class PopupController : Component
 
     protected override void OnCreated()
     {
+        Language = Texts.Language;
         animator = Get<Animator>() ?? Node.Add<Animator>();
         animator.RealTime = true;
         group = Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();

@@ -41,11 +41,15 @@ public abstract class PopupLayer : Component
         return null;
     }
 
-    /// <summary>The popup that keeps its state from one showing to the next, open or not.</summary>
+    /// <summary>The popup that keeps its state from one showing to the next, open or not. One of another language is given up.</summary>
     protected PopupController? FindKept(string template)
     {
         foreach (var node in Node.Children)
-            if (node.Name == template && node.Get<PopupController>() is { _destroy: false } popup) return popup;
+        {
+            if (node.Name != template || node.Get<PopupController>() is not { _destroy: false } popup) continue;
+            if (popup.IsOpen || popup.Language is "" || popup.Language == Texts.Language) return popup;
+            node.Destroy();
+        }
         return null;
     }
 

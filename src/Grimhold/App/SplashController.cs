@@ -37,7 +37,7 @@ public sealed partial class SplashController : BaseGameController
     string? refusal;
 
     static MainController Main => MainController.GetInstance();
-    static bool IsNew => Player.Tutorial == 0 && Profile.listMainHeroesDB.Count == 0;
+    static bool IsNew => TutorialChain.Step == TutorialStep.NewPlayer && Profile.listMainHeroesDB.Count == 0;
     static bool NeedsTutorial => IsNew && Templates.Exists(GameDataManager.TutorialScene);
 
     protected override void OnCreated()
@@ -132,8 +132,9 @@ public sealed partial class SplashController : BaseGameController
     {
         foreach (var key in new[] { "FirstPlay", "player_happy", "Show_later" }) Prefs.SetInt(key, 0);
         // Who has played for some days needs no more lessons.
-        if (Player is { loginDay: >= 3, Tutorial: >= 3 and < 9 } and not { Tutorial: 8, readyTutorial: 1 }) (Player.Tutorial, Player.readyTutorial) = (9, 0);
-        if (Player.Tutorial >= 9) Prefs.SetInt("ReadyTutorial", 0);
+        if (Player.loginDay >= 3 && TutorialChain.Step is >= TutorialStep.BattleItems and < TutorialStep.Research && !TutorialChain.WaitsAt(TutorialStep.Cannon))
+            TutorialChain.Reach(TutorialStep.Research);
+        if (TutorialChain.Step >= TutorialStep.Research) Prefs.SetInt("ReadyTutorial", 0);
         if (Player.diamond < 0) Player.diamond = 100;
         Profile.SavePlayerData();
         Prefs.Save();

@@ -158,7 +158,7 @@ public abstract partial class BattleWaves : Component
 
     public void CheckHelpItemCoins()
     {
-        if (helpInGameControl is null || currentLevel is null || Player.Tutorial < 3 || CastleIngameController.instance is not { } castle) return;
+        if (helpInGameControl is null || currentLevel is null || TutorialChain.Step < TutorialStep.BattleItems || CastleIngameController.instance is not { } castle) return;
         double time = 0, blood = 0;
         foreach (var wave in currentLevel.listWaveLevel) (time, blood) = (time + wave.delayTime, blood + wave.totalBlood);
         if (castle.heroDPS * time < blood || HelpInGameControl.IsCoinsHelpDue) helpInGameControl.CreateHelpCoins(castle.GetHeroHelpCoinsUpgrade());

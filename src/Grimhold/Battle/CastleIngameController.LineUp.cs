@@ -242,7 +242,7 @@ public sealed partial class CastleIngameController
 
     void PrepareItemTutorial()
     {
-        if (Game.curLevelSelect is not { id: 3 } || Player.Tutorial != 2 || GameStageManager.GetInstance().GetGameStage(1, 3) is { numbStar: > 0 }) return;
+        if (Game.curLevelSelect is not { id: 3 } || TutorialChain.Step != TutorialStep.FirstWin || GameStageManager.GetInstance().GetGameStage(1, 3) is { numbStar: > 0 }) return;
         isTutorialItem = Remote.freeAirDrop = true;
         Run(FreeAirdrop());
     }

@@ -19,7 +19,7 @@ public sealed class GamePlayController : BaseGameController
     public bool isTutorial, isTrial;
     public GamePlayType mode;
     /// <summary>The mode's results.</summary>
-    [Names("template")] public string winPopup = "PopupWin", losePopup = "PopupLose";
+    [Names("template")] public string winPopup = GamePopupInGameController.Win, losePopup = GamePopupInGameController.Lose;
     /// <summary>What a replay loads. Empty: the scene of the chosen stage.</summary>
     [Names("scene")] public string replayScene = "";
     /// <summary>Not where each fight has its price.</summary>
@@ -67,7 +67,7 @@ public sealed class GamePlayController : BaseGameController
         SetSwitches();
         var hud = BattleHud.instance;
         int progress = PlayerLevel;
-        foreach (var items in hud?.listItemObj ?? []) items.IsOn = !isTutorial && (progress > 3 || Player.Tutorial > 2);
+        foreach (var items in hud?.listItemObj ?? []) items.IsOn = !isTutorial && (progress > 3 || TutorialChain.Step >= TutorialStep.BattleItems);
         if (isTutorial) return;
         if (hud?.btnSpeedUp is { } speed) speed.Node.IsOn = Remote.speedX2;
         if (hud?.iconLockSpeed is { } locked) locked.IsOn = progress < Remote.speedUpLevel;

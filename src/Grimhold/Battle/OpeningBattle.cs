@@ -35,7 +35,7 @@ static class OpeningBattle
         if (!isTrial && Profile.listMainHeroesDB.Count == 0)
         {
             GiveFirstHero();
-            (Player.Tutorial, Player.readyTutorial) = (1, 0);
+            TutorialChain.Reach(TutorialStep.FirstHero);
             Profile.SavePlayerData();
         }
         PopupManager.Open(isTrial ? "PopupTrialOver" : "PopupOpeningWon");

@@ -46,8 +46,11 @@ public sealed partial class GamePopupInGameController : PopupLayer
 
     // ---------------------------------------------------------------- results
 
-    public PopupController? ShowPopupWin() => ShowWin(Battle?.winPopup ?? "PopupWin");
-    public PopupController? ShowPopupLose() => ShowResult(Battle?.losePopup ?? "PopupLose");
+    /// <summary>Of the campaign; another mode's scene names its own.</summary>
+    public const string Win = "PopupWin", Lose = "PopupLose";
+
+    public PopupController? ShowPopupWin() => ShowWin(Battle?.winPopup ?? Win);
+    public PopupController? ShowPopupLose() => ShowResult(Battle?.losePopup ?? Lose);
 
     // ---------------------------------------------------------------- the drawer
 

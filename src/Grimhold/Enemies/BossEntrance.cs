@@ -7,14 +7,9 @@ public sealed class BossEntrance : Component
 
     [Names("sound")] public string sound = "";
 
-    /// <summary>Listeners take themselves away when their screen goes.</summary>
     public static Signal<Enemy> Begun { get; set; } = new();
 
-    static BossEntrance()
-    {
-        Camera.Shakes[Tremor] = new(0.1f, 0.6f, 9);
-        World.Reset += () => Begun.RemoveAll();
-    }
+    static BossEntrance() => Camera.Shakes[Tremor] = new(0.1f, 0.6f, 9);
 
     protected override void OnCreated() => Get<Enemy>()!.CameIntoView += Enter;
 

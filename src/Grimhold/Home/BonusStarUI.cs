@@ -2,30 +2,32 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>Shows the next step of the star bonus: in full above the ladder, or as a small chest on the Fight tab.</summary>
+/// <summary>Shows the next step of the star bonus: in full above the ladder, or, while it waits to be taken, as a small chest on the Fight tab.</summary>
 public sealed class BonusStarUI : Component
 {
-    public Label lblNumbStar;
     public Image imgLooBox;
     /// <summary>By step; the last one stays.</summary>
     public List<Sprite> sprLootBox = [];
 
     /// <summary>The small one has none of these.</summary>
+    public Label? lblNumbStar;
     public AirdopItemUI? itemBonusCoins, itemBonusGem;
     public Button? btnClaim;
 
     /// <summary>Points at the very first chest.</summary>
     public Node? btnHand;
 
+    bool IsSmall => itemBonusCoins == null;
+
     protected override void OnCreated() => Watch(StarRewardManager.GetInstance().Claimed, Refresh);
 
     void Refresh()
     {
-        Node.IsOn = StarBonus.Next is not null;
-        if (StarBonus.Next is not { } next) return;
         int stars = GameStageManager.GetInstance().GetTotalStar();
         bool canBonus = StarBonus.CanClaim(stars);
-        lblNumbStar.Text = $"{stars}/{next.star}";
+        Node.IsOn = IsSmall ? canBonus : StarBonus.Next is not null;
+        if (StarBonus.Next is not { } next) return;
+        lblNumbStar.OrNull()?.Text = $"{stars}/{next.star}";
         (imgLooBox.Sprite, imgLooBox.IsGrey) = (sprLootBox[Math.Clamp(Player.starBonus, 0, sprLootBox.Count - 1)], !canBonus);
         btnHand.OrNull()?.IsOn = Player.starBonus == 0 && stars == next.star;
         btnClaim.OrNull()?.IsInteractable = canBonus;
@@ -38,13 +40,12 @@ public sealed class BonusStarUI : Component
     /// <summary>The small one pays only the first step; after that it leads to the full one.</summary>
     public void ClaimBonus()
     {
-        bool isSmall = itemBonusCoins == null;
-        if ((!isSmall || Player.starBonus == 0) && StarBonus.Claim() is { } step)
+        if ((!IsSmall || Player.starBonus == 0) && StarBonus.Claim() is { } step)
         {
             SoundManager.GetInstance().PlaySound(SoundManager.OpenBox, 1);
             MainController.GetInstance().ShowPopupAddMoney(Part(step, Coins).bonusValue, Part(step, Gem).bonusValue, 0, 0, 0, "");
         }
-        else if (isSmall) MainController.GetInstance().ShowPopupStarReward();
+        else if (IsSmall) MainController.GetInstance().ShowPopupStarReward();
     }
 
     public void MilestoneAction() => MainController.GetInstance().ShowPopupMilestone();

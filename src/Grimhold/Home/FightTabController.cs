@@ -14,8 +14,8 @@ public sealed class FightTabController : Component
     {
         ShowSquad();
         handLevelTutorial.IsOn = Player is { zoneID: 1, stageID: 0 };
-        if (Player is { zoneID: 1, stageID: 1, Tutorial: 2 }) Run(ShowPopupPlay(2));
-        else if (Player is { zoneID: 1, stageID: 3, Tutorial: 5 }) Run(ShowPopupPlay(4));
+        if (Player is { zoneID: 1, stageID: 1 } && TutorialChain.Step == TutorialStep.FirstWin) Run(ShowPopupPlay(2));
+        else if (Player is { zoneID: 1, stageID: 3 } && TutorialChain.Step == TutorialStep.WeaponWorn) Run(ShowPopupPlay(4));
     }
 
     static IEnumerator<Wait> ShowPopupPlay(int stageID)

@@ -11,10 +11,20 @@ public sealed class HomeTabUI : Component
 
     [NotCopied] public Node? tabOBj;
 
+    string language = "";
+
     public bool HasContent => Templates.Exists(content);
 
-    /// <summary>Made now, if the tab hasn't been open yet.</summary>
-    public Node? Content => tabOBj = tabOBj.OrNull() ?? (HasContent ? Templates.Get(content).Copy(Node) : null);
+    /// <summary>Made now, if the tab hasn't been open yet in this language: labels that code has filled don't follow a change.</summary>
+    public Node? Content
+    {
+        get
+        {
+            if (language != Texts.Language) tabOBj.OrNull()?.DestroyNow();
+            language = Texts.Language;
+            return tabOBj = tabOBj.OrNull() ?? (HasContent ? Templates.Get(content).Copy(Node) : null);
+        }
+    }
 
     protected override void OnEnabled() => _ = Content;
 

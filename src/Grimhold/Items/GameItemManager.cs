@@ -11,8 +11,6 @@ public sealed class GameItemManager : Store<GameItemManager>
     /// <summary>After each reward. The top bar, the lists of allies and quests follow it.</summary>
     public static Signal<Reward> Granted { get; set; } = new();
 
-    static GameItemManager() => World.Reset += Granted.RemoveAll;
-
     // ----- giving
 
     /// <summary>What a hero's cell shows: is the hero new, and how many hero cards came with it?</summary>

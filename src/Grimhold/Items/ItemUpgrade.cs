@@ -8,8 +8,6 @@ static class ItemUpgrade
     /// <summary>After items have changed: a level, a wearer, a new one. Screens that show some look again.</summary>
     public static Signal Changed { get; } = new();
 
-    static ItemUpgrade() => World.Reset += Changed.RemoveAll;
-
     public static bool IsTop(ItemModel item) => item.level >= ItemStats.MaxLevel(item);
 
     /// <summary>Of a weapon's next level.</summary>

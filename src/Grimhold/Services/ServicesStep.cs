@@ -13,6 +13,6 @@ sealed class ServicesStep : StartStep
         Platform.Now.StartFacades();
         Persistent.Service<CacheSaveDataFirebase>();
         // Until the first battle is over, each start begins the player anew.
-        if (Player.Tutorial > 0) IAPMoneyController.Instance().CatchUp();
+        if (TutorialChain.Step > TutorialStep.NewPlayer) IAPMoneyController.Instance().CatchUp();
     }
 }

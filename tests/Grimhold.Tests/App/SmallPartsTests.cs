@@ -11,6 +11,17 @@ public class SmallPartsTests : AppTest
     }
 
     [Fact]
+    public void ASignalThatOutlivesTheWorldForgetsItsListeners()
+    {
+        var (signal, heard) = (new Signal(), "");
+        Put<Listener>().Listen(signal, () => heard += "old");
+        World.Restart();
+        signal += () => heard += "new";
+        signal.Raise();
+        Assert.Equal("new", heard);
+    }
+
+    [Fact]
     public void ListenersHearUntilTheyAreGoneAndWatchersCatchUp()
     {
         var (signal, one, heard, shown) = (new Signal(), Put<Listener>(), 0, 0);

@@ -7,9 +7,13 @@ public class MilestoneTests : GameTest
     {
         Do("progress 1 4");
         double before = Player.money;
-        Do("tap starBonus", "wait 0.5", "key back", "wait 0.5", "expect starBonus/lblNumbStar 12/10", "tap starBonus", "expect PopupSystemsStarReward");
+        Do("tap starBonus", "wait 0.5", "key back", "wait 0.5", "tap starBonus", "wait 0.5", "expect bonus/lblNumbStar 12/10");
         Assert.Equal((1, before + 2000), AfterRestart(() => (Player.starBonus, Player.money)));
     }
+
+    [Fact]
+    public void TheSmallChestGoesWhenNothingWaitsInIt() =>
+        Do("progress 1 2", "tap starBonus", "wait 0.5", "key back", "wait 0.5", "expect not starBonus", "tap starReward", "wait 0.5", "expect bonus/lblNumbStar 6/10");
 
     [Fact]
     public void AMilestoneIsARewardOfTheLadderAndIsPaidOnce()

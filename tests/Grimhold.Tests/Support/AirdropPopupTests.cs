@@ -17,7 +17,7 @@ public class AirdropPopupTests : ItemTest
     [InlineData(null, 0)]
     public void TheNextOneWaitsHalfAMinute(int? secondsAgo, int waits)
     {
-        Prefs.SetText("timeUsesdAirdrop", secondsAgo is { } ago ? Clock.Write(Clock.Device.AddSeconds(-ago)) : "no time");
+        Property.SetText("timeUsesdAirdrop", secondsAgo is { } ago ? Clock.Write(Clock.Device.AddSeconds(-ago)) : "no time");
         Open();
         Assert.Equal(waits / 30f, Popup.imgCover.Fill, 0.04f);
         Assert.Equal((waits == 0, waits == 0), (Popup.btnCash.IsInteractable, Popup.btnAds.IsInteractable));

@@ -1,6 +1,9 @@
 namespace Grimhold;
 
-/// <summary>A tab that steps out of its row and changes its colours while it is the chosen one. Each of its three parts may be missing.</summary>
+/// <summary>
+/// A tab that steps out of its row and changes its colours while it is the chosen one. Each of its three parts may be missing.
+/// Where a layout places the toggle, this stands on a node below it.
+/// </summary>
 public sealed class TabarToggle : Component
 {
     const float Seconds = 0.25f;
@@ -16,7 +19,7 @@ public sealed class TabarToggle : Component
 
     protected override void OnStarted()
     {
-        var toggle = Get<Toggle>()!;
+        var toggle = Node.GetAbove<Toggle>()!;
         restY = Node.Position.Y;
         Show(toggle.Value);
         toggle.Changed += Show;

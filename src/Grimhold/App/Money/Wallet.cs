@@ -9,8 +9,6 @@ public static class Wallet
     /// <summary>A balance has changed, by whatever way. Raised once at the end of that frame, when what was bought is there, too.</summary>
     public static Signal Changed { get; } = new();
 
-    static Wallet() => World.Reset += Changed.RemoveAll;
-
     /// <summary>All of them together. Nobody can pay less than nothing.</summary>
     public static bool CanPay(params ReadOnlySpan<Price> prices) => Lacking(prices) is null;
 

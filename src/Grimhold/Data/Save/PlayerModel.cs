@@ -29,7 +29,7 @@ public sealed partial class PlayerModel
     public void GetPlayerData(GameConfiguration gameConfig)
     {
         _playerdata = Save.GetSavePlayerDataModel();
-        if (_playerdata.Tutorial != 0)
+        if (_playerdata.Tutorial != (int)TutorialStep.NewPlayer)
         {
             Save.SetPlayerData(_playerdata);
             _playerdata.gift7day = Math.Max(0, _playerdata.gift7day);

@@ -104,7 +104,7 @@ static class SaveFile
         if (db.ExecuteScalar<string>("pragma quick_check(1)") != "ok") return SaveContent.Damaged;
         var player = First<PlayerDataModel>();
         if (First<MainHeroesDBModel>() is not null) return player is null ? SaveContent.Damaged : SaveContent.Whole;
-        return player is null ? SaveContent.Nothing : player.Tutorial == 0 ? SaveContent.Whole : SaveContent.NoHero;
+        return player is null ? SaveContent.Nothing : player.Tutorial == (int)TutorialStep.NewPlayer ? SaveContent.Whole : SaveContent.NoHero;
 
         T? First<T>() where T : class, new() =>
             db.GetTableInfo(typeof(T).Name).Count == 0 ? null : db.Query<T>($"select * from {typeof(T).Name} limit 1").FirstOrDefault();

@@ -13,7 +13,7 @@ public sealed class StageLessons : Component
     protected override void OnStarted()
     {
         if (GamePlayController.instance is not { isTutorial: false }) return;
-        if (Game is not { gamePlayType: GamePlayType.Campain, curLevelSelect: { zoneID: 1, id: <= 2 and var stage }, playerData.playerdata.Tutorial: <= 2 }) return;
+        if (Game is not { gamePlayType: GamePlayType.Campain, curLevelSelect: { zoneID: 1, id: <= 2 and var stage } } || TutorialChain.Step > TutorialStep.FirstWin) return;
         if (GameStageManager.GetInstance().GetGameStage(1, stage) is { numbStar: > 0 }) return;
         Run(Teach(stage));
     }

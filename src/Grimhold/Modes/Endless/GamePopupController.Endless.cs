@@ -3,5 +3,5 @@ namespace Grimhold;
 public sealed partial class GamePopupController
 {
     public void ShowPopupNewEndless() => Open<PopupController>("PopupNewEndless");
-    public PrestigeInfoUI? ShowPopupPrestige() => Open<PrestigeInfoUI>("PopupPrestige");
+    public PrestigeInfoUI? ShowPopupPrestige() => Open<PrestigeInfoUI>(PrestigeInfoUI.Popup);
 }

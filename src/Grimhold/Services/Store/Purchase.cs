@@ -87,6 +87,6 @@ public sealed class Purchase
         var main = MainController.GetInstance();
         if (Rewards.Count == 0) main.ShowAlert("", Lang.getString("process_success"));
         else if (Rewards.TrueForAll(reward => reward.Kind is Coins or Gem)) main.ShowPopupAddMoney(AmountOf(Coins), AmountOf(Gem), 0, 0, 0, "");
-        else PopupManager.Open("PopupSystemsClaimItems")?.Get<ClaimBonusItemUI>()!.ShowGranted(given);
+        else main.ShowPopupGranted(given);
     }
 }

@@ -29,7 +29,7 @@ public sealed class PopupAirdropControl : Component
     }
 
     /// <summary>Never more than the whole wait, even if the clock was set back.</summary>
-    static float SecondsLeft => Clock.TryRead(Prefs.GetText(LastUsed), out var last) ? (float)Math.Clamp(Gap - (Clock.Device - last).TotalSeconds, 0, Gap) : 0;
+    static float SecondsLeft => Clock.TryRead(Property.GetText(LastUsed), out var last) ? (float)Math.Clamp(Gap - (Clock.Device - last).TotalSeconds, 0, Gap) : 0;
 
     IEnumerator<Wait> CouterResetTime(float left)
     {
@@ -51,8 +51,7 @@ public sealed class PopupAirdropControl : Component
     void OnUsedSkillInGame(int skillID)
     {
         btnCash.IsInteractable = btnAds.IsInteractable = false;
-        Prefs.SetText(LastUsed, Clock.Write(Clock.Device));
-        Prefs.Save();
+        Property.SetText(LastUsed, Clock.Write(Clock.Device));
         this.CloseOwnPopup();
     }
 }

@@ -10,6 +10,8 @@ public abstract class FlyingHelp : Component
     public Figure figure;
     /// <summary>Seen until it is caught, and from then on.</summary>
     public Node lure, exploreEffect;
+    /// <summary>What it drops: coins, or on the endless road tokens.</summary>
+    public ParticleRandomSheet loot;
     /// <summary>Where its way turns; it begins at the first place and is gone at the last one.</summary>
     public List<Node> path;
     /// <summary>Units a second.</summary>
@@ -62,6 +64,7 @@ public abstract class FlyingHelp : Component
         if (!CanBeCaught) return;
         isClaim = true;
         StopMove();
+        loot.SetTexturebyId(Game.gamePlayType == GamePlayType.EndLess ? 1 : 0);
         (lure.IsOn, exploreEffect.IsOn) = (false, true);
         figure.Play("hit");
         figure.Queue("empty", loop: true);

@@ -5,8 +5,6 @@ public sealed class HelpInGameControl : Component
 {
     const string Coins = "TimeUsedHelpCoins", Health = "TimeUsedHelpHP", Bird = "TimeBirdSupply";
     const int CoinsGap = 400, ShortGap = 180;
-    /// <summary>The player's progress in the lessons from which birds come.</summary>
-    const int KnowsTheGame = 3;
 
     /// <summary>Templates.</summary>
     public HelpDroneUI dronePrefabs;
@@ -16,7 +14,7 @@ public sealed class HelpInGameControl : Component
 
     protected override void OnStarted()
     {
-        if (Player.Tutorial >= KnowsTheGame && IsDue(Bird, ShortGap)) Run(CreateBirdSupply());
+        if (TutorialChain.Step >= TutorialStep.BattleItems && IsDue(Bird, ShortGap)) Run(CreateBirdSupply());
     }
 
     IEnumerator<Wait> CreateBirdSupply()

@@ -3,6 +3,9 @@ namespace Grimhold;
 /// <summary>Asks whether the run shall begin again for research points, on the road and at home.</summary>
 public sealed class PrestigeInfoUI : Component
 {
+    /// <summary>It opens at home and on the road.</summary>
+    public const string Popup = "PopupPrestige";
+
     public Label lblRPReset, lblAbout;
     public Button btnPrestige;
 

@@ -61,7 +61,7 @@ public sealed partial class ZombieEndlessManager
     public override void BossCallEnemySpawn(Node template, float x, float y, int enemyID)
     {
         if (isOver || currentLevel is null || Game.GetEnemyWithID(enemyID) is not { } definition) return;
-        int stage = currentLevel.id + currentLevel.zoneId * 10 - 10 is >= 0 and var index ? index : 1;
+        int stage = new StagePlace(currentLevel.zoneId, currentLevel.id).Index is >= 0 and var index ? index : 1;
         var enemy = Take(template, new(x, y), definition);
         var m = enemy.curEnemy;
         m.blood = m.enemyBlood = definition.trueBlood + definition.bloodUpgrade * Km;
