@@ -47,8 +47,9 @@ public class MainHeroArcher : MainHeroIngameController
     {
         if (skill.skillID != 3) return CastLine(skill, at, byHand, line, skill1Prefabs, sound);
         var rain = Make<SkillIngameController>(skill3Prefabs.Node, Vector2.Zero);
-        if (byHand) rain.UsedSkillAoeAllScene(() => PlaySkill(rain.Strike, sound));
-        else PlaySkill(rain.Strike, sound);
+        void Rain() => PlaySkill(() => rain.Strike(StrengthOf(skill).damage), sound);
+        if (byHand) rain.UsedSkillAoeAllScene(Rain);
+        else Rain();
         return true;
     }
 

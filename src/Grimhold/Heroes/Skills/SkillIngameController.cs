@@ -5,7 +5,7 @@ public sealed class SkillIngameController : Component
 {
     const int Strikes = 10;
     const float Between = 0.2f, Reach = 1;
-    const float Damage = 200, CritChance = 0.2f, CritAdds = 2;
+    const float LeastDamage = 200, CritChance = 0.2f, CritAdds = 2;
 
     public Node skillAoeAllScene;
     /// <summary>Its children are the places where a blow may fall.</summary>
@@ -25,16 +25,17 @@ public sealed class SkillIngameController : Component
         letGo();
     }
 
-    public void Strike() => Run(StrikeAllOver());
+    /// <param name="damage">Of each blow, by the hero's skill.</param>
+    public void Strike(double damage) => Run(StrikeAllOver(Math.Max(damage, LeastDamage)));
 
-    IEnumerator<Wait> StrikeAllOver()
+    IEnumerator<Wait> StrikeAllOver(double damage)
     {
         for (int i = 0; i < Strikes; i++)
         {
             yield return Wait.Seconds(Between);
             var at = aoeAllPos.Child(Rand.Range(0, aoeAllPos.ChildCount)).WorldPosition;
             Pool.Find("VFXPool")?.Take(skillAoe1, at);
-            foreach (var other in Area.Circle(at, Reach, Layer.Enemy, around)) other.Get<Enemy>()?.OnHitDamage(Damage, CritChance, CritAdds);
+            foreach (var other in Area.Circle(at, Reach, Layer.Enemy, around)) other.Get<Enemy>()?.OnHitDamage(damage, CritChance, CritAdds);
         }
         Node.Destroy();
     }
