@@ -10,7 +10,7 @@ static class Ordeal
     const int HeroLevel = 180, HeroEvolution = 6, SkillLevel = 15, AllyLevel = 200, PetEvolution = 2, WeaponLevel = 36, Squad = 4;
     /// <summary>The heroes' bow is of a later age, in place of the research that nobody has here.</summary>
     const int HeroWeapon = 23, AllyWeapon = 16;
-    static readonly int[] machineLevels = [110, 90, 65, 40, 15];
+    static readonly int[] machineLevels = [110, 90, 65, 40, 15, 5];
 
     /// <summary>After a win the enemies get tougher, after a loss weaker; the steps shrink whenever the outcome turns.</summary>
     public static double Hold(string stage, Fighter[] fighters, double guess, int fights)

@@ -2,29 +2,15 @@ namespace Grimhold.Tests;
 
 public class LanguageTests : GameTest
 {
-    static readonly string[][] screens = [["tap tabShop"], ["tap tabCraft"], ["tap tabHeroes"], ["tap tabEndless"], ["tap tabFight"], ["tap btnMap"], ["key back", "wait 0.5", "tap btnLevelMap"]];
-
-    /// <summary>What is written on the tabs and the maps. Clocks run meanwhile, so digits don't count.</summary>
-    List<string> ReadAll()
+    [Theory]
+    [InlineData("tap tabHeroes", "tap tabFight", "PopupSystemsHomeHeroes")]
+    [InlineData("tap btnMap", "key back", "PopupSystemCampaignDetail")]
+    public void WhatCodeWroteOnceDoesNotOutlastAChange(string open, string leave, string screen)
     {
-        List<string> texts = [];
-        foreach (var way in screens)
-        {
-            Do([.. way, "wait 0.6"]);
-            texts.AddRange(Scene.All<Label>().Select(label => $"{label.Node.Name}: {string.Concat(label.Text.Where(letter => !char.IsDigit(letter)))}"));
-        }
-        Do("key back", "wait 0.5");
-        return texts;
-    }
-
-    [Fact]
-    public void ScreensThatWereOpenBeforeAChangeReadAsIfTheyHadNotBeen()
-    {
-        Do("progress 7 5");
-        ReadAll();
-        Do("language German");
-        var changed = ReadAll();
-        Do("scene HomeScene2", "wait 0.5");
-        Assert.Empty(changed.Except(ReadAll()));
+        const string English = "written once";
+        Do("progress 7 5", open, "wait 0.5");
+        foreach (var label in Widget(screen).GetAllBelow<Label>()) label.Text = English;
+        Do(leave, "wait 0.5", "language German", open, "wait 0.5", $"expect {screen}");
+        Assert.DoesNotContain(Scene.All<Label>(), label => label.Text == English);
     }
 }

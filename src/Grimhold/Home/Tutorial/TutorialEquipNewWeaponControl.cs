@@ -10,7 +10,7 @@ public sealed class TutorialEquipNewWeaponControl : Lesson
 
     bool hasShown, isWorn;
 
-    static HeroHomeTab? Heroes => Scene.Single<HeroHomeTab>();
+    static HeroHomeTab? Heroes => Seen<HeroHomeTab>();
     static bool HasNewWeapon => (Heroes?.GetCurrentHero().curHero ?? Game.GetMainHero()) is { } hero && Equipment.Better(hero, ItemType.Weapon) is not null;
 
     protected override Tip? Next()
@@ -22,7 +22,7 @@ public sealed class TutorialEquipNewWeaponControl : Lesson
         }
         if (isWorn) return hasShown && HomeController.instance is { curHomeTab: not HomeTab.Fight } ? Press("tutorial_fight", TabButton(GameTabbar.Tabbar.Fight)) : null;
         hasShown |= Heroes is not null;
-        if (Scene.Single<ChangeItemUI>() is { } choice) return Press("tutorial_equip_weapon2", choice.btnEquip.Node);
+        if (Seen<ChangeItemUI>() is { } choice) return Press("tutorial_equip_weapon2", choice.btnEquip.Node);
         return Heroes is { } tab ? Press("tutorial_equip_weapon2", tab.GetCurrentHero().itemEquipWeapon.Node) : Press("tutorial_weapon1", TabButton(GameTabbar.Tabbar.Heroes));
     }
 

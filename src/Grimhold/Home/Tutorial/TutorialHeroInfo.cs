@@ -15,7 +15,7 @@ public sealed class TutorialHeroInfo : Lesson
     protected override Tip? Next()
     {
         if (topic == Topic.Nothing) return null;
-        if (Scene.Single<HeroHomeTab>() is not { } tab) return Press("tutorial_hero_info1", TabButton(GameTabbar.Tabbar.Heroes));
+        if (Seen<HeroHomeTab>() is not { } tab) return Press("tutorial_hero_info1", TabButton(GameTabbar.Tabbar.Heroes));
         return topic switch
         {
             Topic.Hero => Press("tutorial_hero_info2", Scene.All<HeroUICell>().Find(cell => cell.curHero is { } hero && Profile.Owns(hero) && hero.charID != Player.mainHero)?.Node),
@@ -27,7 +27,7 @@ public sealed class TutorialHeroInfo : Lesson
     /// <summary>The press has to end on the hero's icon before anything covers it.</summary>
     protected override void OnPressed()
     {
-        if (Scene.Single<HeroHomeTab>() is not null) Run(GoOnAfterRelease());
+        if (Seen<HeroHomeTab>() is not null) Run(GoOnAfterRelease());
     }
 
     IEnumerator<Wait> GoOnAfterRelease()

@@ -30,7 +30,7 @@ public sealed class TutorialUpgradeWeapon : Lesson
 
     protected override Tip? Next()
     {
-        var detail = Scene.Single<WeaponDetailUI>();
+        var detail = Seen<WeaponDetailUI>();
         if (!isRaised && Weapons.Exists(weapon => weapon.level > 1))
         {
             isRaised = true;
