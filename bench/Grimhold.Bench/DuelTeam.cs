@@ -22,6 +22,14 @@ sealed record DuelTeam(string Stage, int SkillLevel, DuelTeam.Member[] Members)
         return new("15 10", 1, [.. heroes.Zip(slots, (hero, slot) => new Member(hero, 158, 5, weapons[dice.Next(weapons.Length)], 36, 1, slot)).Take(4)]);
     }
 
+    /// <summary>One behind the other in the second row, by what their weapons do in a second.</summary>
+    public DuelTeam InFile(bool bestInFront) => this with
+    {
+        Members = [.. Members.OrderBy(m => Firepower(m.Weapon)).Select((m, i) => m with { Slot = bestInFront ? 4 + i : 7 - i })]
+    };
+
+    static float Firepower(int weapon) => Game.GetItemWithId(weapon)!.evolutionList[0] is var row ? row.damage * row.atkRate : 0;
+
     /// <summary>Makes it the player's team.</summary>
     public void Own()
     {

@@ -9,7 +9,7 @@ static class Duels
     static readonly List<int> lengths = [];
     static bool allGood = true;
 
-    /// <summary>Any of "mirror", "stronger", "rivals", "heroes"; all without.</summary>
+    /// <summary>Any of "mirror", "stronger", "rivals", "heroes", "places"; all without.</summary>
     public static bool Run(string[] parts)
     {
         bool Wants(string part) => parts.Length == 0 || parts.Contains(part);
@@ -17,6 +17,7 @@ static class Duels
         if (Wants("stronger")) Stronger();
         if (Wants("rivals")) Rivals();
         if (Wants("heroes")) Heroes();
+        if (Wants("places")) Places();
         lengths.Sort();
         Console.WriteLine($"{lengths.Count} fights of {lengths[0]} to {lengths[^1]} s, the median {lengths[lengths.Count / 2]} s");
         Goal("fights of one to five minutes", Share(lengths, seconds => seconds is >= 60 and <= 300), 0.8, 1);
@@ -69,6 +70,22 @@ static class Duels
             Goal($"a side with hero {hero.Key} wins", Share([.. hero], outcome => outcome.Won), 0.25, 0.75);
 
         static int[] HeroesOf(Dictionary<int, HeroPvpInGameControl> team) => [.. team.Values.Select(fighter => fighter.CurHero!.charID)];
+    }
+
+    /// <summary>Who stands in front draws the fire: the same team on the same slots, but in opposite order.</summary>
+    static void Places()
+    {
+        var dice = new Random(4);
+        Goal("the best weapon at the back, not in front: wins", Share(Uneven, seed =>
+        {
+            var (team, wins) = (DuelTeam.Draw(dice), false);
+            Campaign.Open(() =>
+            {
+                team.InFile(bestInFront: false).Own();
+                wins = Fight(OpenBoard(), team.InFile(bestInFront: true).AsOpponent());
+            }, seed);
+            return wins;
+        }), 0.6, 1);
     }
 
     // ---------------------------------------------------------------- one fight

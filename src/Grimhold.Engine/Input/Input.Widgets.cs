@@ -119,7 +119,7 @@ sealed partial class Input
 
     void Release()
     {
-        bool click = taker is null && !isLost && ReferenceEquals(Find(out _), target);
+        bool click = taker is null && !IsLost && ReferenceEquals(Find(out _), target);
         var pressed = target;
         Send(Event.Up);
         if (click && pressed is { IsGone: false, IsActive: true }) Send(Event.Click);

@@ -23,7 +23,7 @@ sealed partial class Input
     public Vector2 Position { get; private set; } = Screen.Size / 2;
 
     /// <summary>The release came from the system, not from the player.</summary>
-    bool isLost;
+    public bool IsLost { get; private set; }
 
     public int TouchCount => BitOperations.PopCount(touches & ~2u); // pointer 1 is the mouse's right button
 
@@ -32,7 +32,7 @@ sealed partial class Input
 
     public void Read()
     {
-        Pressed = Released = isLost = false;
+        Pressed = Released = IsLost = false;
         keysPressed = 0;
         Wheel = 0;
         typed.Clear();
@@ -80,7 +80,7 @@ sealed partial class Input
             case RawKind.FocusLost:
                 touches = 0;
                 keysHeld = 0;
-                Released = isLost = Held;
+                Released = IsLost = Held;
                 Held = false;
                 break;
         }

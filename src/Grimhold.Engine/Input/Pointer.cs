@@ -12,6 +12,9 @@ public static class Pointer
     public static bool Released => GameTime.InFixedStep ? Input.ReleasedSinceStep : Input.Released;
     public static bool Held => Input.Held;
 
+    /// <summary>This frame's release is not the player's: the window has lost the focus.</summary>
+    public static bool Lost => Input.IsLost;
+
     /// <summary>In pixels of the window, y down.</summary>
     public static Vector2 Position => Input.Position;
 

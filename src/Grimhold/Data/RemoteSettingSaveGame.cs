@@ -26,7 +26,6 @@ public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
     public int bossHuntLevelUnlock = 60;
     /// <summary>Seconds for one boss ticket.</summary>
     public int timeCounterTicket = 21600;
-    public int pvpLevelUnlock = 65;
 
     // ----- gifts, spins, taxes
     public bool adsHardCorePlayer, showOfflineCoins, adsX2CityTaxTax, x5CityTaxIAP;

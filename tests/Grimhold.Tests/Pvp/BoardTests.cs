@@ -36,6 +36,28 @@ public class BoardTests : DuelTest
         Assert.Equal("13_2#3_1#9_5", AfterRestart(() => Saved));
     }
 
+    [Fact]
+    public void ATapAndADragThatIsTakenAwayChangeNothing()
+    {
+        AtBoard("1:80:3 2:70:3");
+        var hero = Duel.dictHeroTeam[5].Node;
+        Pointer.Tap(Pointer.PixelOf(hero, new(0, 1.1f))); // his head is before the slot of the other
+        Play(0.5);
+        Assert.Equal("1_1#5_2", Saved);
+
+        Pointer.Press(Pointer.PixelOf(hero));
+        Frame();
+        Pointer.Move(Pointer.PixelOf(Duel.myPlayerPos.heroPos[15].Node));
+        Play(0.1);
+        Assert.Equal(15, Duel.myPlayerPos.posSelect);
+        RawInputs.Add(new(RawKind.FocusLost));
+        Play(0.5);
+        Pointer.Tap(Pointer.PixelOf(Duel.myPlayerPos.heroPos[3].Node));
+        Play(0.5);
+        Assert.Equal(("1_1#5_2", -1), (Saved, Duel.myPlayerPos.posSelect));
+        AssertAllStandRight();
+    }
+
     [Theory]
     [InlineData("0_1#nonsense#2_2#3_3#4_4#5_5", 5)]
     [InlineData("0_1#1_9#2_2", 1)]

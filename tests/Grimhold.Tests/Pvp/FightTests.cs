@@ -66,6 +66,17 @@ public class FightTests : DuelTest
         Assert.True(Mine.skeletonAnimation.Node.Scale.X > 0 && Foe.skeletonAnimation.Node.Scale.X < 0);
     }
 
+    [Fact]
+    public void TeamMatesWhoGoForOneTargetStandApartAndAllReachIt()
+    {
+        AtBoard("10:80:5");
+        Meet(Opponent((4, Wren, Crossbow), (5, 11, Crossbow), (6, Wren, Crossbow), (7, 11, Crossbow))); // one behind the other
+        Play(15, rate: 20);
+        var team = Duel.dictOpponentTeam.Values;
+        Assert.All(team, one => Assert.Equal(PvpHeroStatus.Attack, one.pvpStatus));
+        Assert.All(team, one => Assert.All(team.Except([one]), other => Assert.InRange(Vector2.Distance(one.Node.WorldPosition, other.Node.WorldPosition), 2.5, 20)));
+    }
+
     /// <summary>The weapons are silenced, so that only the skill can hurt.</summary>
     [Theory]
     [InlineData(1, "DuelPowderBomb")]

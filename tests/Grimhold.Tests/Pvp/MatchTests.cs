@@ -17,6 +17,8 @@ public class MatchTests : DuelTest
         ["two on one slot"] = record => (record["listHeroPlace"]![0]!["place"], record["listHeroPlace"]![1]!["place"]) = (3, 3),
         ["no place"] = record => record["listHeroPlace"]![0]!.AsObject().Remove("place"),
         ["no level"] = record => record["listHeroModel"]![0]!.AsObject().Remove("level"),
+        ["no evolution"] = record => record["listItemModel"]![0]!.AsObject().Remove("evolutionLevel"),
+        ["a perk without a level"] = record => record["listResearchModel"]![0]!.AsObject().Remove("level"),
         ["no id"] = record => record.AsObject().Remove("id"),
         ["a word for a number"] = record => record["listItemModel"]![0]!["level"] = "many",
         ["a hole"] = record => record["listItemModel"]![0] = null,
@@ -47,8 +49,8 @@ public class MatchTests : DuelTest
         SpoilOpponent(record =>
         {
             record["name"] = "<size=900>Boo\n";
-            (record["rank"], record["listResearchModel"]![0]!["level"]) = (int.MaxValue, int.MaxValue);
-            foreach (string list in new[] { "listHeroModel", "listItemModel" }) (record[list]![0]!["level"], record[list]![0]!["evolutionLevel"]) = (int.MaxValue, int.MaxValue);
+            (record["rank"], record["listResearchModel"]![0]!["level"]) = (long.MaxValue, 1e300);
+            foreach (string list in new[] { "listHeroModel", "listItemModel" }) (record[list]![0]!["level"], record[list]![0]!["evolutionLevel"]) = (1e30, int.MaxValue);
         });
         Do("tap btnFight", "wait until btnPause", "expect opponentUI/lblName size=900Boo", "expect opponentUI/lblRank Legendary");
         var foe = Duel.dictOpponentTeam.Values.Single();

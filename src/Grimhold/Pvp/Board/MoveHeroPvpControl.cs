@@ -4,23 +4,31 @@ namespace Grimhold;
 public sealed class MoveHeroPvpControl : Component
 {
     const float Settles = 0.2f, Moves = 0.25f;
+    /// <summary>A press that stays so near to where it began is no drag: a tap on his head would set him on the slot behind.</summary>
+    const float Tremor = 0.4f;
 
     /// <summary>His place on the bench, and where he belongs at the moment.</summary>
     [NotCopied] public Vector2 heroIdlePos, startPos;
     [NotCopied] public bool isMove { get; private set; }
     [NotCopied] public bool canMove = true;
 
+    /// <summary>Where he was pressed, until the pointer has left that place.</summary>
+    Vector2? pressedAt;
+
     HeroPvpInGameControl Fighter => Get<HeroPvpInGameControl>()!;
 
     protected override void OnFrame()
     {
         if (!canMove || PvpGamePlayControl.instance is not { } board) return;
-        if (Pointer.Pressed && !Pointer.OverControl && board.HeroAt(Pointer.World) == Fighter)
+        bool isTouched = Pointer.Held || Pointer.Released && !Pointer.Lost;
+        if (Pointer.Pressed) pressedAt = !Pointer.OverControl && board.HeroAt(Pointer.World) == Fighter ? Pointer.World : null;
+        else if (!isTouched) pressedAt = null;
+        else if (pressedAt is { } start && Vector2.Distance(start, Pointer.World) > Tremor)
         {
-            isMove = true;
+            (isMove, pressedAt) = (true, null);
             Node.StopTweens();
         }
-        else if (isMove && (Pointer.Held || Pointer.Released))
+        if (isMove && isTouched)
         {
             Node.WorldPosition = Pointer.World;
             board.CheckHeroPostion(Fighter);
@@ -29,8 +37,9 @@ public sealed class MoveHeroPvpControl : Component
         else if (isMove)
         {
             // The touch was taken away: nothing changes.
-            Node.WorldPosition = startPos;
-            Drop(board);
+            isMove = false;
+            board.myPlayerPos.Highlight(-1);
+            GoHome(Settles);
         }
     }
 

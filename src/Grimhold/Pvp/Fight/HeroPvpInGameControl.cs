@@ -11,6 +11,8 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
     /// <summary>So far beyond his range a target has to get before he walks again.</summary>
     const float Slack = 2;
     const float Farthest = 1000;
+    /// <summary>The room that he wants for himself, the speed at which he steps out of somebody's very place, and where the ground ends.</summary>
+    const float Room = 3.4f, SidestepPace = 4, Lowest = 0.5f, Highest = 12;
 
     public PvpHeroType heroType;
     public Figure skeletonAnimation;
@@ -116,8 +118,10 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
             if (pvpStatus != PvpHeroStatus.FindOpponent) Rest(PvpHeroStatus.FindOpponent);
             FinOpponent(IsPlayer ? duel.dictOpponentTeam : duel.dictHeroTeam);
         }
-        else if (pvpStatus != PvpHeroStatus.Attack)
+        else
         {
+            StepAside(IsPlayer ? duel.dictHeroTeam : duel.dictOpponentTeam);
+            if (pvpStatus == PvpHeroStatus.Attack) return;
             if (ToTarget.Length() > _heroData.GetHeroPvPAtkRange()) MoveToOpponent();
             else
             {
@@ -149,6 +153,24 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
         if (pvpStatus != PvpHeroStatus.Moving) SetAnimation("move", 1, loop: true, aims: true);
         pvpStatus = PvpHeroStatus.Moving;
         Node.WorldPosition += ToTarget * (GameTime.Delta * Pace * Briskness);
+    }
+
+    /// <summary>Those who go for one target would end up in one place. He gives way around it, so that it comes no nearer and no farther.</summary>
+    void StepAside(Dictionary<int, HeroPvpInGameControl> team)
+    {
+        var (place, way) = (Node.WorldPosition, ToTarget);
+        float distance = way.Length(), push = 0;
+        if (distance < Room) return;
+        var sideways = new Vector2(-way.Y, way.X) / distance;
+        foreach (var mate in team.Values)
+        {
+            var apart = place - mate.Node.WorldPosition;
+            if (mate == this || mate.curBlood <= 0 || apart.Length() >= Room) continue;
+            float side = Vector2.Dot(apart, sideways);
+            push += MathF.CopySign(1 - apart.Length() / Room, side != 0 ? side : Node.Index - mate.Node.Index);
+        }
+        var next = place + way - Vector2.Normalize(way - sideways * (push * SidestepPace * GameTime.Delta * Briskness)) * distance;
+        if (push != 0 && next.Y is >= Lowest and <= Highest) Node.WorldPosition = next;
     }
 
     IEnumerator<Wait> AttackOpponent()

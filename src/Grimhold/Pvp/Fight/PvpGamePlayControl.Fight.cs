@@ -12,6 +12,8 @@ public sealed partial class PvpGamePlayControl
     /// <summary>Where the camera goes once the bench is gone: the board has the middle of the window.</summary>
     public Vector2 fightView;
     public Node popupCounterStart, hudObj;
+    /// <summary>Comes when there is a fight to halt.</summary>
+    public Node btnPause;
     public Label lblTimeCounterPlay, lblDmgFactor;
     public PVPDropBomb _pvpDropBomb;
     public PvpTallyUI myTally, opponentTally;
@@ -88,7 +90,7 @@ public sealed partial class PvpGamePlayControl
         ShowClock();
         yield return Wait.Seconds(Countdown);
         popupCounterStart.IsOn = myPlayerPos.Node.IsOn = opponentPos.Node.IsOn = false;
-        gameStatus = GameStatus.Play;
+        (gameStatus, btnPause.IsOn) = (GameStatus.Play, true);
         while (true)
         {
             yield return Wait.Seconds(1);

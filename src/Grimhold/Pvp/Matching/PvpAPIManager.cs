@@ -57,8 +57,8 @@ public sealed class PvpAPIManager : Store<PvpAPIManager>
 
     static PvpOpponentDataModel? OpponentIn(ServerReply reply)
     {
-        if (reply.Status is not null && reply.Text("matchId") is { Length: > 0 } matchId && reply.Text("data", LongestRecord) is not null
-            && reply.Read<PvpOpponentDataModel>("data") is { } opponent && opponent.PasterPvpData())
+        if (reply.Status is not null && reply.Text("matchId") is { Length: > 0 } matchId && reply.Text("data", LongestRecord) is { } record
+            && PvpOpponentDataModel.Read(ServerReply.Parse(System.Text.Encoding.UTF8.GetBytes(record))) is { } opponent && opponent.PasterPvpData())
         {
             opponent.matchId = matchId;
             return opponent;

@@ -25,6 +25,36 @@ public class PvpOpponentDataModel
 
     // ---------------------------------------------------------------- at the door
 
+    /// <summary>None if it lacks a number that the fight needs. One that is too large to be held becomes the largest that can.</summary>
+    public static PvpOpponentDataModel? Read(ServerReply? data)
+    {
+        if (data?.Whole("id", 1, int.MaxValue) is not { } id
+            || Rows("listHeroPlace", "place", "heroId") is not { } places || Rows("listHeroModel", "heroId", "level", "evolutionLevel") is not { } heroes
+            || Rows("listItemModel", "itemID", "level", "evolutionLevel") is not { } items || Rows("listResearchModel", "itemID", "level") is not { } perks) return null;
+        return new()
+        {
+            id = (int)id,
+            name = data.Name("name"),
+            avatar = data.Text("avatar") ?? "",
+            locale = data.Text("locale") ?? "",
+            rank = Count("rank"),
+            rankPlace = Count("rankPlace"),
+            point = Count("point"),
+            listHeroPlace = places.ConvertAll(row => new TeamPvpPlaceModel { place = row[0], heroId = row[1] }),
+            listHeroModel = heroes.ConvertAll(row => new HeroPvpModel { heroId = row[0], level = row[1], evolutionLevel = row[2] }),
+            listItemModel = items.ConvertAll(row => new ItemPvpModel { itemID = row[0], level = row[1], evolutionLevel = row[2] }),
+            listResearchModel = perks.ConvertAll(row => new PvpResearchSkillModel { itemID = row[0], level = row[1] })
+        };
+
+        int Count(string key) => data.Clamped(0, int.MaxValue, key)?[0] ?? 0;
+
+        List<int[]>? Rows(string list, params string[] keys)
+        {
+            var rows = (data.List(list, MostPerks + 1) ?? []).ConvertAll(row => row.Clamped(-1, int.MaxValue, keys));
+            return rows.Contains(null) ? null : [.. rows.OfType<int[]>()];
+        }
+    }
+
     /// <summary>Completes a record that was just read, and brings its numbers into range. False if no duel can be fought against it.</summary>
     public bool PasterPvpData()
     {

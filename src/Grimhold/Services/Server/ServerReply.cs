@@ -41,9 +41,12 @@ public sealed class ServerReply
     public long? Whole(string key, long least = long.MinValue, long most = long.MaxValue) =>
         long.TryParse(Text(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long whole) && whole >= least && whole <= most ? whole : null;
 
-    /// <summary>Whole numbers, each brought into a range; none if one of them is missing.</summary>
+    /// <summary>Whole numbers, however large, each brought into a range; none if one of them is missing.</summary>
     public int[]? Clamped(int least, int most, params string[] keys) =>
-        keys.All(key => Whole(key) is not null) ? [.. keys.Select(key => (int)Math.Clamp(Whole(key)!.Value, least, most))] : null;
+        keys.All(key => AnyWhole(key) is not null) ? [.. keys.Select(key => (int)Math.Clamp(AnyWhole(key)!.Value, least, most))] : null;
+
+    double? AnyWhole(string key) =>
+        double.TryParse(Text(key), NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && number == Math.Floor(number) ? number : null;
 
     public ServerReply? Object(string key) => json.TryGetProperty(key, out var value) ? Of(value) : null;
 
