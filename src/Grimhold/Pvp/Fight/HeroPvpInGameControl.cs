@@ -12,7 +12,7 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
     const float Slack = 2;
     const float Farthest = 1000;
     /// <summary>The room that he wants for himself, the speed at which he steps out of somebody's very place, and where the ground ends.</summary>
-    const float Room = 3.4f, SidestepPace = 4, Lowest = 0.5f, Highest = 12;
+    const float Room = 3, SidestepPace = 6, Lowest = 0.5f, Highest = 11;
 
     public PvpHeroType heroType;
     public Figure skeletonAnimation;
