@@ -53,6 +53,6 @@ public sealed class BonusItemUI : Component
         };
         _newObj.IsOn = hero.IsNew;
         heroCardObj.IsOn = reward.Kind == MainHero && !hero.IsNew;
-        lblNumbHeroCard.Text = $"x{hero.Cards}";
+        lblNumbHeroCard.Text = $"x{(reward.IsCards ? reward.Amount : hero.Cards)}";
     }
 }

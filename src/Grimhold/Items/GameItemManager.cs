@@ -11,6 +11,9 @@ public sealed class GameItemManager : Store<GameItemManager>
     /// <summary>After each reward. The top bar, the lists of allies and quests follow it.</summary>
     public static Signal<Reward> Granted { get; set; } = new();
 
+    /// <summary>No hero comes empty-handed.</summary>
+    const int FirstWeapon = 1;
+
     // ----- giving
 
     /// <summary>What a hero's cell shows: is the hero new, and how many hero cards came with it?</summary>
@@ -131,9 +134,13 @@ public sealed class GameItemManager : Store<GameItemManager>
     static int CardsWorth(CharacterModel hero, int rank) => hero.evolutionList.Take(rank).Sum(step => step.numbCardEvolution);
 
     /// <summary>The cards that would come in place of a hero who is there already; none for any other reward.</summary>
-    public static long? CardsFor(Reward reward) => reward.Kind == MainHero && Profile.listMainHeroesDB.ContainsKey(reward.Id)
-        ? Math.Max(CardsWorth(Profile.GetMainHeroWithId(reward.Id)!, reward.Rank), 1) * reward.Amount
+    public static long? CardsFor(Reward reward) => reward.IsCards ? reward.Amount
+        : reward.Kind == MainHero && Profile.GetMainHeroWithId(reward.Id) is { } hero ? Math.Max(CardsWorth(hero, reward.Rank), 1) * reward.Amount
         : null;
+
+    /// <summary>What a hero who is new brings along by himself, to be shown beside him; nothing for any other reward.</summary>
+    public static Reward[] ExtrasOf(Reward reward) =>
+        reward.Kind == MainHero && CardsFor(reward) is null ? [new(ItemWeapon, FirstWeapon, 1), reward with { IsCards = true, Rank = 1 }] : [];
 
     static void AddRecipe(int id, int count)
     {
@@ -177,7 +184,7 @@ public sealed class GameItemManager : Store<GameItemManager>
         var made = new CharacterModel();
         made.CopyDataFromOtherChar(definition);
         made.evolutionLevel = evolutionLevel;
-        var weapon = weaponID < 1 ? Profile.AddNewItems(Game.GetItemWithId(1)!, 1, 1) : Profile.GetItemModelWithCounter(weaponID);
+        var weapon = weaponID < 1 ? Profile.AddNewItems(Game.GetItemWithId(FirstWeapon)!, 1, 1) : Profile.GetItemModelWithCounter(weaponID);
         row = new()
         {
             charID = mainHeroID,
@@ -224,7 +231,7 @@ public sealed class GameItemManager : Store<GameItemManager>
     public void CheckHeroEquip(InAppModel pack)
     {
         if (pack.listBonusItems.FindLast(e => e.bonusItemTypes == MainHero) is not { } hero || pack.listBonusItems.FindLast(e => e.bonusItemTypes == ItemWeapon) is not { } weapon) return;
-        if (Save.GetMainHeroWithID(hero.itemID) is not { } row || Profile.GetItemModelWithCounter(row.itemWeapon) is not { id: 1, level: 1 }) return;
+        if (Save.GetMainHeroWithID(hero.itemID) is not { } row || Profile.GetItemModelWithCounter(row.itemWeapon) is not { id: FirstWeapon, level: 1 }) return;
         if (Profile.GetNewsestItemWithID(weapon.itemID) is { } newest) ChangeWeapon(row, newest);
     }
 

@@ -5,6 +5,9 @@ namespace Grimhold;
 /// <summary>One thing to give, whatever record it comes from. Money has an amount and no id.</summary>
 public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long Amount, int Rank = 1, int Level = 1)
 {
+    /// <summary>For cells: not the hero himself, but so many cards that come with him.</summary>
+    public bool IsCards { get; init; }
+
     /// <summary>A count of 0 or less counts as one; the record reads 1 afterwards, as its cell shows it.</summary>
     public static Reward Of(BonusItems entry)
     {
@@ -43,6 +46,7 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
     {
         ItemWeapon or ItemArmor or ItemArtifact or Material => Definitions.Item(Id)?.name,
         AllyHero => Definitions.Get<ListCharacter>("gameAllies").Get(Id)?.name,
+        MainHero when IsCards => "hero_card",
         MainHero => Definitions.Get<ListCharacter>("gameCharacters").Get(Id)?.name,
         Pet => Definitions.Get<ListCharacter>("petData").Get(Id)?.name,
         LootBox or Treasure => Definitions.Get<ListTreaSureModelSave>().Get(Id)?.name,

@@ -2,5 +2,9 @@ namespace Grimhold;
 
 public sealed partial class GamePopupController
 {
-    public void ShowPopupExchangeHeroCard() => Open<PopupExchangeHeroCardUI>("PopupSystemsExchangeHeroCard");
+    const string HeroCards = "PopupSystemsExchangeHeroCard";
+
+    public void ShowPopupExchangeHeroCard() => Open<HeroCardPages>(HeroCards);
+
+    public void ShowPopupHeroCardSale() => Open<HeroCardPages>(HeroCards)?.btnSalePage.Value = true;
 }

@@ -16,6 +16,9 @@ public sealed class Purchase
     public InAppModel? Pack { get; }
     public List<Reward> Rewards { get; } = [];
 
+    /// <summary>They come with the rewards, and are only shown: a new hero's first weapon and card.</summary>
+    public List<Reward> Extras { get; }
+
     public bool IsForGood => rules.Any(rule => rule.IsForGood);
 
     /// <summary>None if the store has no such pack.</summary>
@@ -36,6 +39,7 @@ public sealed class Purchase
         }
         rules = [.. allRules.Where(rule => rule.Covers(PackID))];
         foreach (var rule in rules) rule.Fill(this);
+        Extras = [.. Rewards.SelectMany(GameItemManager.ExtrasOf)];
     }
 
     public long AmountOf(BonusItems.BonusItemType money) => Rewards.Where(reward => reward.Kind == money).Sum(reward => reward.Amount);
@@ -63,6 +67,7 @@ public sealed class Purchase
             IAPStoreManager.GetInstance().NewIAPTransaction(orderId, PackID, Tariff.realPrice);
         });
         foreach (var reward in Rewards) given.Add((reward, GameItemManager.GetInstance().Grant(reward, source)));
+        given.AddRange(Extras.Select(extra => (extra, default(GameItemManager.HeroGift))));
         if (Pack is { iapType: IAPType.Hero }) GameItemManager.GetInstance().CheckHeroEquip(Pack);
         Player.removeAds = 1; // whatever was bought
         Save.SavePlayerData();

@@ -37,8 +37,9 @@ public sealed class PackView : Component
         lblRarity?.Term = $"{model.rarityType}";
         ShowSale(purchase.Tariff, SalePercent ?? model.salePecent);
 
-        listItemBonus?.Show([.. purchase.Rewards.OrderBy(Modesty).Take(mostCells)]);
-        lblNumbItem?.Text = purchase.Rewards.Count > mostCells ? $"+{purchase.Rewards.Count - mostCells}" : "";
+        List<Reward> all = [.. purchase.Rewards.OrderBy(Modesty), .. purchase.Extras];
+        listItemBonus?.Show([.. all.Take(mostCells)]);
+        lblNumbItem?.Text = all.Count > mostCells ? $"+{all.Count - mostCells}" : "";
         lbl1stBuy?.IsOn = !IAPStoreManager.GetInstance().CheckIAPPackage(pack);
         noAdsObj?.IsOn = Player.removeAds != 1;
     }

@@ -9,6 +9,7 @@ public sealed class ShopDoors : Component
     public void ShowExchange() => Main.ShowPopupExchangeGem();
     public void ShowOffer() => Main.ShowFittingOffer();
     public void ShowAllies() => Main.showPopupAlliesPack();
+    public void ShowHeroCards() => GamePopupController.instance?.ShowPopupHeroCardSale();
     public void ShowBonusPack() => Main.ShowPopupBonusZombiePack();
     public void ShowRiches() => PopupManager.Open("PopupRichesPack");
     public void ShowIdleBundle() => PopupManager.Open("PopupIdleBundle");

@@ -1,0 +1,10 @@
+namespace Grimhold;
+
+/// <summary>The popup of hero cards has two pages: they are exchanged on one, and bought on the other.</summary>
+public sealed class HeroCardPages : Component
+{
+    public Toggle btnSalePage;
+    public Node exchangePage, salePage;
+
+    public void ShowSale(bool on) => (exchangePage.IsOn, salePage.IsOn) = (!on, on);
+}

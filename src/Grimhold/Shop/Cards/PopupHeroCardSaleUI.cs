@@ -1,0 +1,81 @@
+namespace Grimhold;
+
+/// <summary>The page on which hero cards are bought.</summary>
+public sealed class PopupHeroCardSaleUI : Component
+{
+    [Copied]
+    public sealed class Offer
+    {
+        public Image imgHero;
+        public Label lblHeroName;
+        public PriceUI btnOne, btnEleven;
+        /// <summary>Its copies tell what came.</summary>
+        public Label buyNumbObj;
+    }
+
+    const float Swells = 0.2f, Rises = 0.3f, Fades = 0.3f, Height = 90;
+
+    public List<Offer> offers;
+    public Label lblRemainCard, lblPool;
+    public TimeCounterControl lblResetTime;
+    public PriceUI btnReroll;
+    /// <summary>Of the count, when no more can be bought.</summary>
+    public Color soldOut = Color.Red;
+
+    static HeroCardSale Sale => HeroCardSale.GetInstance();
+
+    protected override void OnEnabled() => LoadUI();
+
+    public void LoadUI()
+    {
+        Sale.KeepUp();
+        for (int i = 0; i < offers.Count; i++)
+        {
+            if (Sale.HeroAt(i) is not { } hero) return;
+            (offers[i].imgHero.Sprite, offers[i].lblHeroName.Term) = (GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero.charID), hero.name);
+            offers[i].btnOne.Show(HeroCardSale.One.Price);
+            offers[i].btnEleven.Show(HeroCardSale.Eleven.Price);
+        }
+        (lblRemainCard.Text, lblRemainCard.Tint) = (Texts.Format("hero_card_count", Sale.Bought), Sale.IsSoldOut ? soldOut : Color.White);
+        lblPool.Text = $"{CardExchange.Pool}";
+        lblResetTime.CounterTime(Sale.Time);
+        btnReroll.Show(HeroCardSale.RerollPrice);
+        // With a single hero there is nobody else to pay for.
+        btnReroll.Node.GetAbove<Button>()!.IsInteractable = Profile.listMainHeroesDB.Count > 1;
+    }
+
+    public void BuyX1HeroCard(int heroIndex) => Buy(heroIndex, HeroCardSale.One);
+    public void BuyX10HeroCard(int heroIndex) => Buy(heroIndex, HeroCardSale.Eleven);
+
+    public void RerollAction()
+    {
+        if (Sale.Reroll()) ShowPaid();
+    }
+
+    void Buy(int heroIndex, HeroCardSale.Lot lot)
+    {
+        if (!Sale.Buy(heroIndex, lot)) return;
+        ShowPaid();
+        FloatUp(offers[heroIndex].buyNumbObj, $"+{lot.Cards}");
+    }
+
+    void ShowPaid()
+    {
+        SoundManager.GetInstance().PlaySound(SoundManager.OpenBox, 1);
+        LoadUI();
+    }
+
+    static void FloatUp(Label model, string text)
+    {
+        var label = model.Copy(model.Node.Parent);
+        var node = label.Node;
+        (label.Text, node.IsOn) = (text, true);
+        node.ScaleTo(1.5f, Swells).Ease(Ease.OutQuart).Real().Then(() =>
+        {
+            node.MoveToY(node.Y + Height, Rises).Real();
+            node.ScaleTo(0.7f, Rises).Ease(Ease.InCubic).Real();
+            node.Get<CanvasGroup>()!.FadeTo(0, Fades).Delay(Rises).Real();
+        });
+        node.Destroy(Swells + Rises + Fades, real: true);
+    }
+}
