@@ -32,7 +32,7 @@ public sealed class DetailGameItemController : Component
         if (reward.Fault() is not null) return;
         var view = reward.Kind switch
         {
-            MainHero when reward.IsCards => rewardCell.Node,
+            MainHero when reward.IsCards => otherDetail,
             ItemWeapon or ItemArmor or ItemArtifact or Material => itemDetailObj.Node,
             Recipe => recipeDetail.Node,
             MainHero or AllyHero => heroDetailObj,

@@ -5,39 +5,57 @@ namespace Grimhold.Tests;
 /// <summary>Every pack gives what its screen shows: once, and for good.</summary>
 public class CatalogueTests : ShopTest
 {
+    const int GoldenWheel = 4040;
+
     public static TheoryData<int> Packs => [.. Json.Read<ListInAppIAPSave>(File.ReadAllBytes($"{ContentFiles.Source}/data/IAPConfig.json")).listInAppModel.Select(pack => pack.packID)];
 
-    /// <summary>For the shop's packs that do more than fill cells: whether it has happened.</summary>
-    static bool? EffectOf(int pack) => pack switch
+    /// <summary>What a pack's own screen promises in words, beside its cells: by how much each of <see cref="Marks"/> rises.</summary>
+    static (string Mark, long By)[] PromiseOf(int pack) => pack switch
     {
-        100 or 5000 or 5001 => Player.vipLevel == 2,
-        1000 => TimeBank.Read("x2Speed.timeRemain") == 999999 && TimeBank.Read("auto.tab") == 999999,
-        >= 1100 and <= 1102 => AutotapManager.numbAutoTab == 2,
-        >= 6000 and <= 6003 => AutoUpdateDBAssetData.GetAutoUpgradeStatus(pack - 6000) == 1,
-        10000 or 10001 => ZombieSubscriptionManager.GetInstance().GetPercentBonusCoins() == (pack == 10000 ? 5 : 10),
-        _ => null
+        100 or 5000 or 5001 => [("vip", 1)],
+        501 => [("perks", 1)],
+        502 => [("perk draws", 5)],
+        1000 => [("unlimited speed", 1), ("unlimited tapping", 1)],
+        >= 1100 and <= 1102 => [("hands", 1)],
+        2000 => [("twentyfold", 1)],
+        4001 => [("feast pass", 1)],
+        4002 => [("birthday pass", 1)],
+        4003 => [("second dagger", 1)],
+        4004 => [("birthday pass", 1), ("birthday tier", 1)],
+        4005 => [("birthday pass", 1), ("birthday tier", 2), ("birthday points", 180)],
+        4006 => [("birthday pass", 1), ("birthday tier", 3), ("birthday points", 380)],
+        4007 => [("lantern pass", 1)],
+        4010 => [("birthday points", 20)],
+        4011 => [("birthday points", 3 * 20)],
+        4012 => [("birthday points", 7 * 20)],
+        4030 => [("boss tickets", 10)],
+        4050 => [("booster seconds", 3 * 20 * 60)],
+        4051 => [("kilometres", 50 - EndlessManager.Row.numbKm)],
+        >= 6000 and <= 6003 => [($"auto upgrade {pack - 6000}", 1)],
+        10000 => [("coin percent", 5)],
+        10001 => [("coin percent", 10)],
+        _ => []
     };
 
     [Theory]
     [MemberData(nameof(Packs))]
     public void A_pack_gives_what_it_shows_and_keeps_it_over_a_restart_and_a_restore(int pack)
     {
-        ProgressCommand.Make("1 6");
+        bool isTax = pack is >= 600 and <= 602; // only a city that is won pays any
+        ProgressCommand.Make(isTax ? "4 1" : "1 6");
+        if (isTax) CityTaxManager.GetInstance().Cities[0].Visit();
         Main.ShowPopupIAPDetail(ListIAPManager.GetInstance().GetInAppModelWithPackID(pack)!);
         Play(0.3);
         var cells = Scene.All<ItemBonusPackUI>().ToList();
-        var shown = cells.ConvertAll(cell => cell.Shown);
         Assert.All(cells.Where(cell => cell.Shown.Amount > 1), cell => Assert.EndsWith(OstrelHelper.FormatGameMoney(cell.Shown.Amount), cell.lblNumb.Text));
-        Assert.NotEqual(true, EffectOf(pack));
+        var shown = cells.Select(cell => cell.Shown).Concat(pack == GoldenWheel ? NextOnTheWheel() : []);
+        List<(string Name, long By)> promised = [.. shown.Select(reward => (NameOf(reward), reward.Amount)), .. PromiseOf(pack)];
+        Assert.NotEmpty(promised);
         var expected = Owned();
-        // No hero comes empty-handed: each brings the plainest weapon.
-        foreach (var reward in shown.Concat(shown.Where(reward => reward.Kind == MainHero).Select(_ => new Reward(ItemWeapon, 1, 1))))
-            expected[NameOf(reward)] = expected.GetValueOrDefault(NameOf(reward)) + reward.Amount;
+        foreach (var (name, by) in promised) expected[name] = expected.GetValueOrDefault(name) + by;
 
         Buy("PopupSystemIAPDetail/btnBuy");
 
-        // What a pack without cells does, a turn of the wheel or a pass, is told by its feature's own screen and asked in its tests.
-        if (shown.Count == 0 && EffectOf(pack) is null) expected = Owned();
         Holds();
         Restart();
         Holds();
@@ -46,10 +64,18 @@ public class CatalogueTests : ShopTest
 
         void Holds()
         {
-            Assert.Equal(expected, Owned());
-            Assert.NotEqual(false, EffectOf(pack));
+            Assert.Equal(Listed(expected), Listed(Owned()));
             Assert.Equal([pack], IAPStoreManager.GetInstance().listIapStoreDBModel.Select(row => row.packID));
         }
+
+        static string Listed(SortedDictionary<string, long> owned) => string.Join(", ", owned.Select(one => $"{one.Key}: {one.Value}"));
+    }
+
+    /// <summary>The golden wheel goes round its prizes in turn; a first turn stops at plain money.</summary>
+    static IEnumerable<Reward> NextOnTheWheel()
+    {
+        var prize = LuckySpin.Data.listPrizeGolden[1];
+        return new Reward[] { new(Coins, 0, prize.coins), new(Gem, 0, prize.gem) }.Where(reward => reward.Amount > 0);
     }
 
     [Fact]
@@ -90,6 +116,7 @@ public class CatalogueTests : ShopTest
 
     static string NameOf(Reward reward) => reward.Kind switch
     {
+        MainHero when reward.IsCards => "hero cards",
         <= ItemArtifact => $"item {reward.Id} rank {reward.Rank} level {reward.Level}",
         _ when Reward.IsMoney(reward.Kind) => $"{reward.Kind}",
         _ => $"{reward.Kind} {reward.Id}"
@@ -108,6 +135,26 @@ public class CatalogueTests : ShopTest
             .. Enumerable.Range(1, 14).Select(box => new Reward(Treasure, box, Keys(box))),
             .. Enumerable.Range(1, 8).Select(skill => new Reward(InGameSkill, skill, SkillManager.GetInstance().GetSkillItemDBModel(skill).numb))
         ];
-        return new(all.Where(reward => reward.Amount > 0).GroupBy(NameOf).ToDictionary(same => same.Key, same => same.Sum(reward => reward.Amount)));
+        var amounts = all.Select(reward => (Name: NameOf(reward), reward.Amount)).Concat(Marks());
+        return new(amounts.Where(one => one.Amount > 0).GroupBy(one => one.Name).ToDictionary(same => same.Key, same => same.Sum(one => one.Amount)));
+    }
+
+    /// <summary>All that a pack can change and that is no reward; a yes counts 1.</summary>
+    static IEnumerable<(string Name, long Amount)> Marks()
+    {
+        var birthday = EventDataManager.GetInstance();
+        string[] boosters = [x2CritEndlessDBAccess.Key, X2DMGEndlessDBAccess.Key, X2TokenEndlessDBAssets.Key];
+        return
+        [
+            ("hero cards", CardExchange.Pool), ("vip", Player.vipLevel), ("coin percent", (long)ZombieSubscriptionManager.GetInstance().GetPercentBonusCoins()),
+            ("perks", Perks.Owned.Count), ("perk draws", PerkRoll.DrawsLeft), ("boss tickets", BossTicketDBAssetData.GetBossTicket()),
+            ("unlimited speed", Yes(TimeBank.Read("x2Speed.timeRemain") == 999999)), ("unlimited tapping", Yes(TimeBank.Read("auto.tab") == 999999)),
+            ("hands", AutotapNumbSaveData.GetNumbAutotap()), .. Enumerable.Range(0, 4).Select(slot => ($"auto upgrade {slot}", (long)AutoUpdateDBAssetData.GetAutoUpgradeStatus(slot))),
+            ("twentyfold", Yes(OfflineOffer.GetInstance().IsTwentyfold)), ("booster seconds", boosters.Sum(key => Property.GetInt(key))), ("kilometres", EndlessManager.Row.numbKm),
+            ("feast pass", XmasEventDBAssetData.GetXmasEventData()), ("lantern pass", Yes(LunarNewYearEventManager.GetInstance().IsGolden)), ("second dagger", Yes(birthday.HasTwoDaggers)),
+            ("birthday pass", Yes(birthday.IsGolden)), ("birthday tier", birthday.Tier.Level), ("birthday points", birthday.Points)
+        ];
+
+        static long Yes(bool holds) => holds ? 1 : 0;
     }
 }

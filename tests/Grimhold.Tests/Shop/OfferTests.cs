@@ -42,6 +42,34 @@ public class OfferTests : ShopTest
         Assert.Equal((0, 0), (OpenOffers, Prefs.GetInt("ShowOfferIAPOpenGame")));
     }
 
+    [Fact]
+    public void An_offer_that_a_lesson_held_back_comes_after_the_next_gift()
+    {
+        Do("progress 4 6", "store lesson.TutorialUnlockShop 0", "scene HomeScene2", "wait until TutorialUnlockShop");
+        Main.ShowPopupClaimItem([new BonusItems { bonusItemTypes = BonusItems.BonusItemType.Gem, numbItems = 1 }], CurrencySource.DailyGift);
+        Play(0.3);
+        Do("wait until btnBack", "tap btnBack", "wait 0.5");
+        Assert.Equal(0, OpenOffers);
+
+        Do("learn", "calendar 0");
+        Pass(TimeSpan.FromDays(1));
+        Do("wait until Popup7dayGift", "wait 0.6", "tap Popup7dayGift/btnClaim", "wait until btnBack", "tap btnBack", "wait 1");
+        Assert.Equal(1, OpenOffers);
+    }
+
+    [Theory]
+    [InlineData("ok", 20)]
+    [InlineData("fail", 0)]
+    [InlineData("none", 0)]
+    public void Only_an_ad_that_was_seen_pays_stamina(string ads, int stamina)
+    {
+        Do("progress 2 1", "tune staminaEnable 1", $"ads {ads}", "open PopupSystemsChangeGem", "wait 0.4");
+        Player.stamina = 30;
+        Save.SavePlayerData();
+        Do("tap btnStamina", "wait 7");
+        Assert.Equal(30 + stamina, AfterRestart(() => Player.stamina));
+    }
+
     [Theory]
     [InlineData(1, 0, 0, 2, NewUser, Normal, NoPaySub1)]
     [InlineData(1, 0, 5, 3, Normal, Normal, NoPaySub2)]

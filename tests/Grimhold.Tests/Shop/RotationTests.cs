@@ -124,4 +124,16 @@ public class RotationTests : ShopTest
         Assert.True(SpecialOfferManager.Buy(offer));
         Assert.Equal((2, 0), (prizes, Keys(2)));
     }
+
+    [Fact]
+    public void A_good_of_the_market_is_offered_below_its_price_there()
+    {
+        ProgressCommand.Make("2 1");
+        // Weapon 4 costs 50 gems less 5.
+        var offer = SpecialOffer.Of(new() { bonusItemTypes = BonusItems.BonusItemType.BlackMarketItem, itemID = 2, numbItems = 2, sale = 20 });
+        Assert.Equal((Price.Gems(90), Price.Gems(72)), (offer.FullPrice, offer.Price));
+        Player.diamond = 72;
+        Assert.True(SpecialOfferManager.Buy(offer));
+        Assert.Equal((0, 2), AfterRestart(() => (Player.diamond, Profile.listAllItemsDB.Values.Count(item => item.id == 4))));
+    }
 }

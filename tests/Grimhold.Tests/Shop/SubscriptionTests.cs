@@ -53,13 +53,15 @@ public class SubscriptionTests : ShopTest
         Buy(10001);
         Buy(5000);
         CloseAll();
+        BossTicketDBAssetData.SetBossTicket(0);
         Pass(TimeSpan.FromDays(1));
         Assert.True(Claim(2) && VipMembership.GetInstance().ClaimGems());
-        int gems = Player.diamond;
+        var (gems, tickets) = (Player.diamond, BossTicketDBAssetData.GetBossTicket());
+        Assert.Equal(5 + 10, tickets);
         foreach (int days in new[] { -1, 1 })
         {
             Pass(TimeSpan.FromDays(days));
-            Assert.Equal((gems, false, false), (Player.diamond, Claim(2), VipMembership.GetInstance().ClaimGems()));
+            Assert.Equal((gems, tickets, false, false), (Player.diamond, BossTicketDBAssetData.GetBossTicket(), Claim(2), VipMembership.GetInstance().ClaimGems()));
         }
     }
 
@@ -104,6 +106,23 @@ public class SubscriptionTests : ShopTest
         Assert.Equal((5001, "-20%", "<s>12.49 USD</s>"), (view.packID, view.lblSale!.Text, view.lblRealPrice!.Text));
         Buy("popupVip/btnBuy");
         Assert.Equal(("-20%", false), (view.lblSale.Text, view.btnBuy.Node.IsActive));
+    }
+
+    [Fact]
+    public void Without_a_connection_only_vip_is_sold_and_its_terms_are_linked()
+    {
+        var addresses = Definitions.Get<Addresses>();
+        (Network.Pretend, addresses.termsOfUse) = (false, "https://example.org/terms");
+        try
+        {
+            Do("progress 4 6");
+            Main.ShowPopupVipPage(2);
+            Do("wait 0.5", "expect not popupSub1", "expect not popupSub2", "expect not buttonPage", "tap popupVip/langTerm");
+            Assert.Equal(addresses.termsOfUse, Device.LastPage);
+            Buy("popupVip/btnBuy");
+            Assert.True(VipMembership.IsVip);
+        }
+        finally { addresses.termsOfUse = ""; }
     }
 
     [Fact]

@@ -6,7 +6,6 @@ sealed class BossTicketsReset : DayReset
 
     public override void Run(bool isFirst)
     {
-        int held = BossTicketDBAssetData.GetBossTicket();
-        BossTicketDBAssetData.SetBossTicket(held + ZombieSubscriptionManager.GetInstance().GetBossTicketBonus() + (held <= Few ? Fresh : 0));
+        if (BossTicketDBAssetData.GetBossTicket() <= Few) BossTickets.Add(Fresh);
     }
 }
