@@ -59,6 +59,21 @@ public class MapTests : GameTest
     }
 
     [Fact]
+    public void OnlyAStageWithAllStarsIsRaidedAndItsTicketsStay()
+    {
+        Do("progress 1 3");
+        Player.raidTicket = 42;
+        var second = GameStageManager.GetInstance().GetGameStage(1, 2)!;
+        second.numbStar = 2;
+        GameStageManager.GetInstance().SaveGameStage(second);
+        GamePopupController.instance!.ShowPopupZoneLevels(1);
+        Play(0.6);
+        Assert.Equal([true, false, true, false], Scene.Single<LevelController>()!.listLevelCell.Take(4).Select(cell => cell.btnRaidX1.IsInteractable));
+        Do("tap listLevelCell/title#3", "wait 0.5", "expect lblRaidTicket 42", "tap btnRaidX10", "wait 0.6", "tap PopupRaidLevel/btnPlay", "wait 0.1");
+        Assert.Equal((3, 42), (Game.curLevelSelect!.id, Player.raidTicket));
+    }
+
+    [Fact]
     public void TheCardsComeBackWhereTheyWereLeftAndALockedOneLeadsNowhere()
     {
         Do("progress 2 4", "tap btnLevelMap", "wait 0.5", "tap tgZones", "tap PopupLevelMap/btnNext", "wait 0.6", "press 540 900");
