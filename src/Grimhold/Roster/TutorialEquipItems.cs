@@ -7,7 +7,7 @@ public sealed class TutorialEquipItems : Lesson
     {
         public override bool IsOfScreen => true;
 
-        public override bool IsDue => !IsLearnt && TutorialChain.Step >= TutorialStep.Team && GamePopupController.instance is { Top: null }
+        public override bool IsDue => !IsLearnt && TutorialChain.Step >= TutorialStep.Team
             && Screen is { curHero: { } hero } && Profile.Owns(hero) && Equipment.Better(hero, ItemType.Weapon) is not null;
     }
 
@@ -19,7 +19,8 @@ public sealed class TutorialEquipItems : Lesson
 
     protected override Tip? Next()
     {
-        if (isRead || Screen is not { curHero: { } hero } screen) return null;
+        if (isRead) return null;
+        if (Screen is not { curHero: { } hero } screen) return PutOff();
         var choice = Seen<ChangeItemUI>();
         if (level is null && Equipment.Better(hero, ItemType.Weapon) is not null) return Press("tutorial_13", choice != null ? choice.btnEquip.Node : screen.itemEquipWeapon.Node);
         if (Equipment.WornBy(hero, ItemType.Weapon) is not { } weapon) return null;

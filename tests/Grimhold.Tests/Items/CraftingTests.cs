@@ -92,6 +92,16 @@ public class CraftingTests : ItemScreenTest
     }
 
     [Fact]
+    public void TheLessonWaitsAtTheForgeForWhoCouldNotPay()
+    {
+        Player.money = 0;
+        Do("store lesson.TutorialCraft 0", "tap tabCraft", "wait 0.7", "tap btnForge", "wait 0.6", "tap \"Fight\"", "wait 0.7");
+        Player.money = 300;
+        Do("wait 0.6", "expect not TutorialCraft", "tap tabCraft", "learn");
+        Assert.Equal(0, Player.money);
+    }
+
+    [Fact]
     public void TheLessonsGiftComesOnce()
     {
         Own(Feather, count: 5);

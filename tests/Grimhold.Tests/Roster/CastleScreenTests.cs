@@ -111,6 +111,16 @@ public class CastleScreenTests : RosterTest
         Assert.Equal((1, 10_000.0), AfterRestart(() => (Row.leftHero1, Player.money)));
     }
 
+    [Fact]
+    public void ALessonThatBeginsAsThePlayerLeavesWaitsForHisReturn()
+    {
+        OpenTab("1");
+        Do("store lesson.TutorialUpgradeCastle 0", "tap btnCastle", "wait until TutorialUpgradeCastle");
+        HomeController.instance!.ShowTab(GameTabbar.Tabbar.Fight);
+        Do("wait until not TutorialUpgradeCastle", "tap \"Heroes\"", "learn");
+        Assert.Equal(10_000, Player.money);
+    }
+
     [Theory]
     [InlineData("lockCastle", "Opens after stage 12")]
     [InlineData("lockAllies", "Opens after stage 13")]

@@ -7,12 +7,13 @@ public sealed class TutorialTreasure : Lesson
     {
         public override bool IsOfScreen => true;
 
-        public override bool IsDue => Seen<TabShopController>() is not null && TutorialManagerControl.IsScreenFree && !IsLearnt && !LootBoxes.IsFirstOpened;
+        public override bool IsDue => Seen<TabShopController>() is not null && !IsLearnt && !LootBoxes.IsFirstOpened;
     }
 
     protected override Tip? Next()
     {
-        if (LootBoxes.IsFirstOpened || Seen<TabShopController>() is not { } shop) return null;
+        if (LootBoxes.IsFirstOpened) return null;
+        if (Seen<TabShopController>() is not { } shop) return PutOff();
         if (Seen<ShopLootBoxController>()?.listLootboxItemUI[0] is not { } itemTreasure) return Press("tutorial_17", shop.btnChests.Node);
         itemTreasure.lootBoxTutorial = true;
         return Press("tutorial_17", itemTreasure.btnFree);

@@ -11,8 +11,8 @@ public abstract class DueLesson([Names("template")] string template) : Hook
     public abstract bool IsDue { get; }
 
     /// <summary>
-    /// It explains a screen and begins whenever that is open. Of the other lessons, which lead the player somewhere, one begins
-    /// when he comes home.
+    /// It explains a screen and begins whenever that is open and no popup covers it. Of the other lessons, which lead the player
+    /// somewhere, one begins when he comes home.
     /// </summary>
     public virtual bool IsOfScreen => false;
 

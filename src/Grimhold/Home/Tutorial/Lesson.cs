@@ -47,6 +47,9 @@ public abstract class Lesson : Component
     /// <summary>Learnt or skipped; it still fades.</summary>
     public Signal Ended { get; set; } = new();
 
+    /// <summary>It has ended before its time, and is still to be learnt.</summary>
+    public bool IsPutOff { get; private set; }
+
     string said = "", text = "";
     int typed;
     float pause; // until the next letters come
@@ -67,6 +70,13 @@ public abstract class Lesson : Component
 
     /// <summary>None if the lesson is over.</summary>
     protected abstract Tip? Next();
+
+    /// <summary>For <see cref="Next"/>: the player was already leaving its screen when it began. It waits for his return.</summary>
+    protected Tip? PutOff()
+    {
+        IsPutOff = true;
+        return null;
+    }
 
     /// <summary>A line was read that asked for nothing.</summary>
     protected virtual void OnRead() { }

@@ -34,7 +34,7 @@ public sealed class TutorialManagerControl : Component
     void ShowNext()
     {
         if (running != null || PopupManager.Instance.Top is not null) return;
-        var due = lessons.Find(lesson => lesson.Ask(() => lesson.IsDue));
+        var due = lessons.Find(lesson => (IsScreenFree || !lesson.IsOfScreen) && lesson.Ask(() => lesson.IsDue));
         lessons.RemoveAll(lesson => lesson == due || !lesson.IsOfScreen);
         if (due is not null) due.Try(() => Begin(due));
         else ShowPopup();
@@ -44,8 +44,12 @@ public sealed class TutorialManagerControl : Component
     {
         if (!due.IsOfScreen) GamePopupController.instance?.CloseAll();
         due.Prepare();
-        running = Templates.Get<Lesson>(due.Template).Copy(Node);
-        running.Ended += () => due.IsLearnt = true;
+        var lesson = running = Templates.Get<Lesson>(due.Template).Copy(Node);
+        lesson.Ended += () =>
+        {
+            if (lesson.IsPutOff) lessons = [.. lessons.Prepend(due).OrderBy(waiting => waiting.Order)];
+            else due.IsLearnt = true;
+        };
     }
 
     void ShowPopup()

@@ -7,7 +7,7 @@ public sealed class TutorialCraft : Lesson
     const string Given = "craft.firstRecipe";
 
     static CraftModel Recipe => CraftManager.GetInstance().GetCraftModelByID(FirstRecipe)!;
-    static DetailCraftUI? Forge => Scene.Single<DetailCraftUI>();
+    static DetailCraftUI? Forge => Seen<DetailCraftUI>();
 
     sealed class Due() : DueLesson("TutorialCraft")
     {
@@ -27,7 +27,8 @@ public sealed class TutorialCraft : Lesson
 
     protected override Tip? Next()
     {
-        if (Forge is not { show.IsPlaying: false } forge || Recipe.numbCraft < 1) return null;
+        if (Forge is not { } forge) return PutOff();
+        if (forge.show.IsPlaying || Recipe.numbCraft < 1) return null;
         return Press("tutorial_16", forge.curRecipe == Recipe ? forge.btnCraft.Node : Scene.All<ItemRecipeUI>().FirstOrDefault(cell => cell.curRecipe == Recipe)?.Node);
     }
 }

@@ -10,10 +10,12 @@ public sealed class TutorialUnlockQuest : Lesson
 
         /// <summary>Not before the first lessons have left the player alone.</summary>
         public override bool IsDue => !IsLearnt && !FeatureLockData.Of("QuestPanel").IsLocked && Player is { Tutorial: >= (int)TutorialStep.Team, readyTutorial: 0 }
-            && HomeController.instance?.curHomeTab == HomeTab.Fight && GamePopupController.instance?.Top is null;
+            && IsAtGate;
     }
 
-    protected override Tip? Next() => Press("tutorial_18", ShortcutTo("PopupQuests") ?? ShortcutTo("PopupMore"));
+    static bool IsAtGate => HomeController.instance?.curHomeTab == HomeTab.Fight;
+
+    protected override Tip? Next() => IsAtGate ? Press("tutorial_18", ShortcutTo("PopupQuests") ?? ShortcutTo("PopupMore")) : PutOff();
 
     static Node? ShortcutTo(string popup) => Scene.All<GameFeatureLock>().FirstOrDefault(door => door.opens == popup && door.Node.IsActive)?.Node;
 

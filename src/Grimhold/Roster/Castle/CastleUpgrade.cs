@@ -37,9 +37,9 @@ public static class CastleUpgrade
     public static bool TryUpgrade()
     {
         if (Next is not { } next || !Wallet.TryPay([Gems, Coins], CurrencySpendSource.Other)) return false;
-        if (Level == 1 && AllyRoster.All.Count == 0)
+        if (Level == 1)
         {
-            GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, FirstAlly, 1), CurrencySource.Other);
+            if (AllyRoster.All.Count == 0) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, FirstAlly, 1), CurrencySource.Other);
             UnlockFirstAlliesUI.Announce();
         }
         (Castle.curCastleDBModel.level, Castle.curCastleModel.slot) = (Level + 1, next.slot);

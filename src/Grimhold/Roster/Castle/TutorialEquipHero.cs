@@ -26,7 +26,7 @@ public sealed class TutorialEquipHero : Lesson
     protected override Tip? Next()
     {
         if (Seen<CastleSlotUI>() is { } lineUp) return hasSeenPage ? null : InCastle(lineUp);
-        if (Seen<HeroDetailUI>() is not { curHero: { } hero } page) return null;
+        if (Seen<HeroDetailUI>() is not { curHero: { } hero } page) return PutOff();
         hasSeenPage = true;
         return OnPage(page, hero);
     }

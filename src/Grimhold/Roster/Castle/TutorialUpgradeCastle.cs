@@ -12,7 +12,7 @@ public sealed class TutorialUpgradeCastle : Lesson
 
     protected override Tip? Next()
     {
-        if (Seen<CastleController>() is not { castleSlotUI: var lineUp } castle) return null;
+        if (Seen<CastleController>() is not { castleSlotUI: var lineUp } castle) return PutOff();
         if (CastleUpgrade.Level == 1) return Press("tutorial_20", castle.btnUpgrade.Node);
         if (AllyRoster.All.Count == 0 || AllyRoster.All.Exists(LineUp.Holds))
         {
