@@ -6,8 +6,8 @@ namespace Grimhold.Bench;
 /// </summary>
 static class Collections
 {
-    const int Few = 20, Openings = 15, FramesToOpen = 3, FramesToScroll = 600;
-    const double MostSlower = 3, MostBytes = 256;
+    const int Few = 20, Openings = 15, FramesToOpen = 3, FramesToScroll = 600, Passes = 3;
+    const double MostSlower = 3;
 
     /// <summary>Design pixels a frame: a brisk finger.</summary>
     const float Scrolls = 30;
@@ -59,7 +59,7 @@ static class Collections
     public static bool Run()
     {
         var home = Directory.CreateTempSubdirectory("grimhold-collections-");
-        var (few, hoard, bytes) = (new Dictionary<Screen, double>(), new Dictionary<Screen, double>(), new Dictionary<Screen, double>());
+        var (few, hoard, bytes) = (new Dictionary<Screen, double>(), new Dictionary<Screen, double>(), new Dictionary<Screen, (double Still, double Moving)>());
         DataFolder.Root = home.FullName;
         GameWindow.FrameSeconds = Campaign.Frame;
         GameWindow.Run("Grimhold", () =>
@@ -71,13 +71,13 @@ static class Collections
         Prefs.Finish();
         home.Delete(recursive: true);
 
-        Console.WriteLine($"| | opens with {Few}, ms | with the hoard | ratio (goal {MostSlower}) | scrolling, bytes a frame (goal {MostBytes}) |\n|---|---|---|---|---|");
-        foreach (var screen in Screens) Console.WriteLine($"| {screen.Name} | {few[screen]:0.0} | {hoard[screen]:0.0} | {hoard[screen] / few[screen]:0.00} | {bytes[screen]:0} |");
-        return Screens.All(screen => hoard[screen] <= few[screen] * MostSlower && bytes[screen] <= MostBytes);
+        Console.WriteLine($"| | opens with {Few}, ms | with the hoard | ratio (goal {MostSlower}) | bytes a frame, standing | scrolling (goal: not a byte more) |\n|---|---|---|---|---|---|");
+        foreach (var screen in Screens) Console.WriteLine($"| {screen.Name} | {few[screen]:0.0} | {hoard[screen]:0.0} | {hoard[screen] / few[screen]:0.00} | {bytes[screen].Still:0.#} | {bytes[screen].Moving:0.#} |");
+        return Screens.All(screen => hoard[screen] <= few[screen] * MostSlower && bytes[screen].Moving - bytes[screen].Still < 1);
     }
 
     /// <summary>Each step is a frame.</summary>
-    static IEnumerable<int> Measure(Dictionary<Screen, double> few, Dictionary<Screen, double> hoard, Dictionary<Screen, double> bytes)
+    static IEnumerable<int> Measure(Dictionary<Screen, double> few, Dictionary<Screen, double> hoard, Dictionary<Screen, (double Still, double Moving)> bytes)
     {
         Rand.Seed(1);
         GameHost.Boot();
@@ -93,16 +93,25 @@ static class Collections
                     foreach (int frame in Open(screen, openings[screen])) yield return frame;
             foreach (var screen in Screens) times[screen] = Report.Median(openings[screen]);
         }
+
+        // The home screen's badges and lessons look round by the clock, which would blur what the scrolling adds.
+        var lessons = TutorialManagerControl.instance!.Node;
+        foreach (var other in Popups.Node.Parent!.Children.Where(node => node != Popups.Node)) other.IsOn = false;
+        lessons.Destroy();
         foreach (var screen in Screens)
         {
             foreach (int frame in Open(screen, [])) yield return frame;
 
-            // The first way down draws each text for the first time; the second is measured.
+            // The first way down draws each text for the first time; then it stands and scrolls in turns.
             var list = Script.Find($"{screen.List}/content");
-            foreach (int frame in Scroll(list)) yield return frame;
-            long allocated = GC.GetAllocatedBytesForCurrentThread();
-            foreach (int frame in Scroll(list)) yield return frame;
-            bytes[screen] = (GC.GetAllocatedBytesForCurrentThread() - allocated) / (double)FramesToScroll;
+            foreach (int frame in Scroll(list, Scrolls)) yield return frame;
+            var (still, moving) = (new List<double>(), new List<double>());
+            for (int i = 0; i < Passes; i++)
+            {
+                foreach (int frame in Count(Scroll(list, 0), still)) yield return frame;
+                foreach (int frame in Count(Scroll(list, Scrolls), moving)) yield return frame;
+            }
+            bytes[screen] = (still.Min(), moving.Min());
         }
     }
 
@@ -117,14 +126,22 @@ static class Collections
         openings.Add(CrowdWindow.OwnTime() - began);
     }
 
-    static IEnumerable<int> Scroll(Node content)
+    /// <summary>Adds the bytes that these frames made on average to a list.</summary>
+    static IEnumerable<int> Count(IEnumerable<int> frames, List<double> bytes)
+    {
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        foreach (int frame in frames) yield return frame;
+        bytes.Add((GC.GetAllocatedBytesForCurrentThread() - before) / (double)FramesToScroll);
+    }
+
+    static IEnumerable<int> Scroll(Node content, float step)
     {
         var view = content.GetAbove<ScrollList>()!;
         var beyond = content.Box!.Size - view.Node.Box!.Size;
         float hidden = MathF.Max(view.IsHorizontal ? beyond.X : beyond.Y, 1);
         for (int frame = 0; frame < FramesToScroll; frame++)
         {
-            float part = frame * Scrolls / hidden % 1;
+            float part = frame * step / hidden % 1;
             if (view.IsHorizontal) view.HorizontalPosition = part;
             else view.VerticalPosition = 1 - part;
             yield return frame;

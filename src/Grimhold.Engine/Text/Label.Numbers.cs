@@ -24,7 +24,7 @@ public sealed partial class Label
         if (numberLength > 0 ? Number.SequenceEqual(now) : this.text.AsSpan().SequenceEqual(now)) return;
         showsTerm = false;
         if (TakeNumber(now)) Node?.Changed();
-        else Text = new string(now);
+        else Text = KnownTexts.Of(now);
     }
 
     internal void Begin() => written = 0;

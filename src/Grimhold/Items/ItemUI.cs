@@ -29,7 +29,8 @@ public sealed class ItemUI : Component
         imgItem.Sprite = item.sprItem;
         bool isWeapon = item.itemType == ItemType.Weapon, isForAll = item.characterType == CharacterType.All;
         imgItemType.Sprite = isWeapon ? pictures.weaponTypeSprAssetData.GetSprite(Enum.GetName(item.weaponType)!) : isForAll ? null : pictures.heroTypeSprAssetData.GetSprite(Enum.GetName(item.characterType)!);
-        lblLevel.Text = item.itemType == ItemType.Material ? $"x{item.numb}" : Texts.Format("lv", item.level);
+        if (item.itemType == ItemType.Material) lblLevel.Write($"x{item.numb}");
+        else lblLevel.WriteTerm("lv", item.level);
         var wearer = item.equip == 1 ? Equipment.WearerOf(item) : null;
         imgHero.Node.IsOn = wearer is not null;
         if (wearer is not null) imgHero.Sprite = GamePrefabsManager.instance.GetRewardSprite(new(wearer.isSupport ? BonusItems.BonusItemType.AllyHero : BonusItems.BonusItemType.MainHero, wearer.charID, 1));

@@ -17,7 +17,8 @@ public sealed class ItemRecipeUI : Component
     {
         curRecipe = recipe;
         (imgCenter.Sprite, imgRecipe.Sprite) = (Rarity.CellOf(recipe.gameItemType), GamePrefabsManager.instance.GetImageRecipe(recipe));
-        (imgRecipeType.Sprite, lblName.Term, lblNumb.Text) = (Crafting.ItemOf(recipe).sprItem, recipe.name, $"x{recipe.numbCraft}");
+        (imgRecipeType.Sprite, lblName.Term) = (Crafting.ItemOf(recipe).sprItem, recipe.name);
+        lblNumb.Write($"x{recipe.numbCraft}");
         imgNews?.IsOn = Game.listNewRecipeID.Contains(recipe.craftId);
         canCraftObj?.IsOn = recipe.canCraft;
     }
