@@ -32,7 +32,9 @@ public static class CaseOpening
 
     // ---------------------------------------------------------------- free cases
 
-    public static TreaSureModel FreeCase(int crate) => LootBoxManager.GetInstance().GetTreaSureModelWithID(freeCases[crate - 1])!;
+    public static int FreeCaseId(int crate) => freeCases[crate - 1];
+
+    public static TreaSureModel FreeCase(int crate) => LootBoxManager.GetInstance().GetTreaSureModelWithID(FreeCaseId(crate))!;
 
     public static bool IsClaimed(int crate) => Saved.freeTreasureOpen >= Step * crate;
 
