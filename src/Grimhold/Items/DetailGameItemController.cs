@@ -5,17 +5,15 @@ namespace Grimhold;
 /// <summary>A reward of any kind before it is the player's, in the view that suits its kind.</summary>
 public sealed class DetailGameItemController : Component
 {
-    /// <summary>Allies are drawn smaller than heroes.</summary>
-    const float AllyScale = 1.7f;
-
     public ItemDetailUIController itemDetailObj;
     public RecipeDetailUI recipeDetail;
 
-    /// <summary>Heroes and allies.</summary>
+    public HeroSupportDetailUI alliesDetailObj;
     public Node heroDetailObj;
     public HeroOutGameUI heroUI;
     public GameItemTypeUI rarity;
     public Label lblHeroName, lblHeroType;
+    public HeroValuesUI heroValues;
 
     /// <summary>Everything else, as its cell; below a chest, what may be in it.</summary>
     public Node otherDetail, lootBoxDetail;
@@ -35,15 +33,17 @@ public sealed class DetailGameItemController : Component
             MainHero when reward.IsCards => otherDetail,
             ItemWeapon or ItemArmor or ItemArtifact or Material => itemDetailObj.Node,
             Recipe => recipeDetail.Node,
-            MainHero or AllyHero => heroDetailObj,
+            MainHero => heroDetailObj,
+            AllyHero => alliesDetailObj.Node,
             _ => otherDetail
         };
-        foreach (var one in new[] { itemDetailObj.Node, recipeDetail.Node, heroDetailObj, otherDetail }) one.IsOn = one == view;
+        foreach (var one in new[] { itemDetailObj.Node, recipeDetail.Node, heroDetailObj, alliesDetailObj.Node, otherDetail }) one.IsOn = one == view;
         lootBoxDetail.IsOn = reward.Kind is LootBox or Treasure;
 
         if (view == itemDetailObj.Node) ShowItem(reward);
         else if (view == recipeDetail.Node) recipeDetail.SetRecipeDetail(Definitions.Recipe(reward.Id)!);
-        else if (view == heroDetailObj) ShowHero(reward);
+        else if (view == heroDetailObj) ShowHero(Game.GetMainHeroWithId(reward.Id)!);
+        else if (view == alliesDetailObj.Node) alliesDetailObj.SetHeroData(Game.GetAlliesHeroWithID(reward.Id)!, reward.Rank);
         else rewardCell.Show(reward, default);
         if (lootBoxDetail.IsOn) ShowPrizes(Definitions.Get<ListTreaSureModelSave>().Get(reward.Id)!);
     }
@@ -55,10 +55,11 @@ public sealed class DetailGameItemController : Component
         itemDetailObj.SetItemDetail(item, null);
     }
 
-    void ShowHero(Reward reward)
+    void ShowHero(CharacterModel hero)
     {
-        var (hero, scale) = reward.Kind == MainHero ? (Game.GetMainHeroWithId(reward.Id)!, 1) : (Game.GetAlliesHeroWithID(reward.Id)!, AllyScale);
-        heroUI.Node.Scale = new(scale);
+        var stats = new HeroData();
+        stats.SetHeroModel(hero);
+        heroValues.Show(hero, stats);
         heroUI.setHeroData(hero);
         rarity.SetItemType(hero.gameItemType);
         (lblHeroName.Term, lblHeroType.Term) = (hero.name, $"{hero.characterTypes}");
