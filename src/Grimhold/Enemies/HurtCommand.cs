@@ -6,9 +6,13 @@ sealed class HurtCommand() : ScriptCommand("hurt", "40 [STUN [SLOW]]   take 40 %
     {
         var numbers = Words(text).Select(Decimal).ToList();
         if (numbers.Count == 0) throw new FormatException("say how much: hurt 40");
-        float stun = numbers.ElementAtOrDefault(1), slow = numbers.ElementAtOrDefault(2);
-        foreach (var enemy in Scene.All<Enemy>())
-            enemy.AttachByHero(new() { damage = enemy.startBlood * numbers[0] / 100, stun = stun, slow = slow, timeSlow = 3 }, Vector2.UnitY, true, false, -1);
+        HurtAll(numbers[0], numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2));
         return null;
+    }
+
+    public static void HurtAll(float percent, float stun = 0, float slow = 0)
+    {
+        foreach (var enemy in Scene.All<Enemy>())
+            enemy.AttachByHero(new() { damage = enemy.startBlood * percent / 100, stun = stun, slow = slow, timeSlow = 3 }, Vector2.UnitY, true, false, -1);
     }
 }

@@ -1,0 +1,26 @@
+namespace Grimhold;
+
+/// <summary>For what follows a victory: the stage runs its course, with drops and stars, but nobody has to aim.</summary>
+sealed class WinCommand() : ScriptCommand("win", "[all]  the enemies fall as they come, until the stage is won; all: it drops all that it can")
+{
+    const double Patience = 300;
+
+    public override Func<bool> Run(string text)
+    {
+        if (text is not ("" or "all")) throw new FormatException("say win, or win all");
+        double last = GameTime.Real + Patience;
+        return () =>
+        {
+            if (GameTime.Real > last) throw new FormatException("the stage does not end");
+            if (text == "all" && EnemyWaveManager.Instance.OrNull()?.currentLevel is { } level) DropAll(level);
+            HurtCommand.HurtAll(100);
+            return Scene.All<PopupWinController>().Count > 0;
+        };
+    }
+
+    static void DropAll(LevelModel level)
+    {
+        foreach (var drop in level.listBonusMaterial) (drop.materialRate, drop.materialRateNormal, drop.materialRateHard) = (100, 100, 100);
+        foreach (var drop in level.listBonusRecipe) (drop.recipeRate, drop.recipeRateNormal, drop.recipeRateHard) = (100, 100, 100);
+    }
+}
