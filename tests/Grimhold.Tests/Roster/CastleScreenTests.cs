@@ -51,6 +51,12 @@ public class CastleScreenTests : RosterTest
         NewAlly(1);
         NewAlly(2);
         Do("drag RosterCell#1 slotLeft2", "drag RosterCell#1 slotHero");
+        Pointer.Press(Pointer.PixelOf(Widget("RosterCell#1")));
+        Frame();
+        Pointer.Move(Pointer.PixelOf(Widget("slotLeft1")));
+        Do("wait 0.1", "expect dragged");
+        RawInputs.Add(new(RawKind.FocusLost));
+        Do("wait 0.1", "expect not dragged");
         Assert.Equal((0, 0, 0, 0), Slots);
         Do("drag RosterCell#1 slotLeft1", "drag RosterCell#1 slotRight1");
         Assert.Equal((0, 1, 0, 0), Slots);

@@ -106,6 +106,7 @@ public sealed class CastleSlotUI : Component
         dragged.Node.IsOn = false;
         if (!Node.IsActive) return;
         LoadHeroSlotOnCastle();
+        if (Pointer.Lost) return; // another window has come up: the player has not let go
         if (slots.FindIndex(slot => slot.Covers(at)) is >= 0 and var hit) Place(hit, hero);
     }
 
