@@ -3,6 +3,9 @@ namespace Grimhold;
 /// <summary>Where the links of the shop lead, at home and in a battle's drawer.</summary>
 public sealed class ShopDoors : Component
 {
+    /// <summary>The banks of a battle open it, too, among the popups that hold the fight.</summary>
+    public const string IdleBundle = "PopupIdleBundle";
+
     static MainController Main => MainController.GetInstance();
 
     public void ShowGems() => Main.ShowPopupMoney();
@@ -12,6 +15,6 @@ public sealed class ShopDoors : Component
     public void ShowHeroCards() => GamePopupController.instance?.ShowPopupHeroCardSale();
     public void ShowBonusPack() => Main.ShowPopupBonusZombiePack();
     public void ShowRiches() => PopupManager.Open("PopupRichesPack");
-    public void ShowIdleBundle() => PopupManager.Open("PopupIdleBundle");
+    public void ShowIdleBundle() => PopupManager.Open(IdleBundle);
     public void ShowHands() => PopupManager.Open("PopupAutoTapList");
 }
