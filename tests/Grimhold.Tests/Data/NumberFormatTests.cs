@@ -1,6 +1,6 @@
 namespace Grimhold.Tests;
 
-public class NumberFormatTests
+public class NumberFormatTests() : GameTest(boot: false)
 {
     [Theory]
     [InlineData(0, "0")]

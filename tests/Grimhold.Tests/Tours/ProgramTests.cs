@@ -4,12 +4,18 @@ public class ProgramTests : WorldTest
 {
     readonly TextWriter console = Console.Error;
     readonly StringWriter told = new();
+    readonly TextWriter output = Console.Out;
 
-    public ProgramTests() => Console.SetError(told);
+    public ProgramTests()
+    {
+        Console.SetError(told);
+        Console.SetOut(TextWriter.Null);
+    }
 
     public override void Dispose()
     {
         Console.SetError(console);
+        Console.SetOut(output);
         TestHome.Fresh();
         base.Dispose();
     }
