@@ -60,6 +60,12 @@ public class FeastTests : SeasonTest
         Assert.Equal((50, 1), (Christmas.Deer, Christmas.Waiting));
         On("2027-12-10 12:00");
         Assert.Equal((0, false), (Christmas.Deer, Christmas.IsClaimed(1)));
+
+        foreach (var moment in new[] { "2026-12-31 23:00", "2026-01-01 01:00", "2027-01-01 01:00" })
+        {
+            On(moment);
+            Assert.Equal((moment, 50, true), (moment, Christmas.Deer, Christmas.IsClaimed(1)));
+        }
     }
 
     [Theory]

@@ -70,6 +70,17 @@ public class KnifeTests : SeasonTest
     }
 
     [Fact]
+    public void AnAttemptIsPlayedToItsEndBeforeTheBoothGoesWithItsEvent()
+    {
+        Enter("2026-07-03 23:59", () => Anniversary, tickets: 2);
+        Do("tap btnStart", "wait 0.4", "key back", "wait 0.2", "key back", "wait 0.5");
+        On("2026-07-04 00:00");
+        ThrowAt(0, 14);
+        Do("expect lblNumbPoint 1", "wait 0.3", "tap btnContinue", "wait 0.2", "expect AlertAutoHide", "wait until not PopupKnifeGame");
+        Assert.Equal(1, Anniversary.Tickets);
+    }
+
+    [Fact]
     public void TheSwitchSilencesTheBooth()
     {
         Enter(Birthday, () => Anniversary, tickets: 1);

@@ -81,10 +81,38 @@ public class PassTests : SeasonTest
         Assert.Equal((0, false, false), (Anniversary.Points, Anniversary.IsGolden, PassTier.All[3].IsOwned));
         Anniversary.AddPoints(7);
         On(Birthday);
-        Assert.Equal(7, Anniversary.Points);
+        Assert.Equal((380, 3), (Anniversary.Points, Anniversary.Tier.Level));
         On("2027-06-02 12:00");
         Assert.Equal(0, Anniversary.Points);
         Assert.Equal(4, Assert.Single(Db.Table<Event1YearDBModel>()).id);
+    }
+
+    [Fact]
+    public void AClockThatGoesToAnotherYearAndBackPaysNoStepTwice()
+    {
+        On(Lanterns);
+        Lunar.AddPoints(45);
+        Assert.NotEmpty(Lunar.ClaimAll());
+        foreach (var away in new[] { "2026-02-03 12:00", "2028-02-03 12:00" })
+        {
+            On(away);
+            Assert.Equal(0, Lunar.Points);
+            Restart();
+            On(Lanterns);
+            Assert.Equal((45, 0), (Lunar.Points, Lunar.Waiting));
+        }
+    }
+
+    [Theory]
+    [InlineData("2026-06-04 14:25", "TicketBox")]
+    [InlineData("2026-10-29 14:25", "EventBat")]
+    public void TheBossEventHasBoxesAndBatsToo(string moment, string comes)
+    {
+        On(moment);
+        XmasEventDBAssetData.SetXmasEventData(1);
+        Do("progress 7 5 1:70:3 2:70:3", "scene BossEventScene", $"wait until {comes}", "wait 0.6");
+        if (comes == "TicketBox") Do("tap TicketBox/closedObj");
+        Until(() => Anniversary.Tickets + HalloweenDBDataAsset.GetHalloweenCandy() == 1);
     }
 
     [Fact]

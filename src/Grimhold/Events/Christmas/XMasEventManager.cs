@@ -68,14 +68,19 @@ public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDat
         new(BonusItems.BonusItemType.ResearchPoint, 0, (long)prize.reSearchPoint)
     }.Where(money => money.Amount > 0);
 
-    /// <summary>A tree from the future was lit under a wrong clock: it goes on as this year's.</summary>
+    /// <summary>The tree of another year is put aside: a clock that comes back to it finds it as it was, and nothing is lost or paid twice.</summary>
     void Renew()
     {
-        int year = Season.Start.Year, stored = Property.GetInt(YearKey);
-        if (stored == year || !IsRunning) return;
-        Property.SetInt(YearKey, year);
-        if (stored > year) return;
-        XmasEventDBAssetData.SetXMasDeer(0);
-        for (int i = 0; i < numbDeerValue.Count; i++) XmasEventDBAssetData.SetXMasPrizeStatus(0, i);
+        int stored = Property.GetInt(YearKey);
+        if (stored == Year || !IsRunning) return;
+        Property.SetInt(YearKey, Year);
+        XmasEventDBAssetData.SetXMasDeer(Exchange("deer", XmasEventDBAssetData.GetXMasDeer()));
+        for (int i = 0; i < numbDeerValue.Count; i++) XmasEventDBAssetData.SetXMasPrizeStatus(Exchange($"prize{i}", XmasEventDBAssetData.GetXMasPrizeStatus(i)), i);
+
+        int Exchange(string what, int value)
+        {
+            if (stored != 0 && value != 0) Property.SetInt($"event.xmas.{stored}.{what}", value);
+            return Property.GetInt($"event.xmas.{Year}.{what}");
+        }
     }
 }

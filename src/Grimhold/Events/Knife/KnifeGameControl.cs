@@ -20,6 +20,14 @@ public sealed class KnifeGameControl : Component
 
     protected override void OnCreated() => Listen(IAPMoneyController.Instance().OnIapSuccess, _ => Show());
 
+    /// <summary>The back key would throw the ticket away. It takes its refusal back with each press.</summary>
+    protected override void OnFrame()
+    {
+        if (game.game_statu == Game_statu.gaming) Game.canDissmissPopup = false;
+    }
+
+    protected override void OnDisabled() => GameDataManager.Known?.canDissmissPopup = true;
+
     public void SetEvent(EventPass pass)
     {
         opener = pass;
@@ -33,6 +41,8 @@ public sealed class KnifeGameControl : Component
         lblNumbPoint.Text = OstrelHelper.FormatGameMoney(Pass.Points);
         lblNoTicket.IsOn = Pass.Tickets < 1 && !isPlaying;
         (closeObj.IsOn, levelObj.IsOn) = (!isPlaying, isPlaying);
+        Get<SeasonPage>()?.IsBusy = game.game_statu != Game_statu.main_menu; // an attempt that was paid for is played to its end
+        Game.canDissmissPopup = !isPlaying;
         eventShop.IsOn = Pass.IsRunning;
         btnBuyEvent.Pack = SecondDagger.PackID;
         (btnBuyEvent.Node.IsOn, btnActiveEvent.IsOn) = (!hasTwo, hasTwo);
@@ -40,6 +50,11 @@ public sealed class KnifeGameControl : Component
 
     public bool TakeTicket()
     {
+        if (Get<SeasonPage>() is { IsOver: true })
+        {
+            game.change_to_main_menu();
+            return false;
+        }
         if (Pass.TakeTicket()) return true;
         MainController.GetInstance().ShowAlert("", Texts.Get("alert_no_ticket"));
         return false;

@@ -110,6 +110,7 @@ public sealed class Main_control : Component
     {
         var copy = effect.Copy(gaming_object_parent);
         copy.Position = at;
+        copy.Get<Particles>()?.Restart(); // else they come from where the copy was made
         copy.Destroy(BackToMenu, real: true);
     }
 

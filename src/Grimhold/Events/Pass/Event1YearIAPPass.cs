@@ -11,7 +11,9 @@ public sealed class Event1YearIAPPass : Component
     public void ReloadData()
     {
         if (PassTier.Of(Get<PackView>()!.packID) is not { } tier) return;
-        (activeOBj.IsOn, priceObj.IsOn) = (tier.IsOwned, !tier.IsOwned);
+        // An edition that the clock has come back to knows its tier, though the ledger has forgotten it.
+        bool isActived = tier.IsOwned || tier == EventDataManager.GetInstance().Tier;
+        (activeOBj.IsOn, priceObj.IsOn) = (isActived, !isActived);
         lblTickets.Text = Texts.Format("pass_tickets", tier.Allowance, tier.Delay);
         lblPoints.Text = tier.Points > 0 ? Texts.Format("candles_gain", tier.Points) : "";
         autoObj.IsOn = tier.Level == PassTier.Top;

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Grimhold;
 
 /// <summary>
@@ -43,7 +45,7 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
     public IPassRecord GetEventDataMode()
     {
         if (record is null) GetEventData();
-        if (IsRunning && record!.id != Edition) Renew();
+        if (IsShown && record!.id != Edition) Renew();
         if (record!.eventStatus != Status && Season != default)
         {
             record.eventStatus = Status;
@@ -52,7 +54,7 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
         return record;
     }
 
-    int Edition => FirstEdition + Season.Start.Year - FirstYear;
+    int Edition => FirstEdition + Year - FirstYear;
 
     void GetEventData()
     {
@@ -60,14 +62,32 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
         else Renew();
     }
 
-    /// <summary>A record from the future was made by a wrong clock: it goes on as this year's.</summary>
+    /// <summary>The edition that goes is put aside: a clock that comes back to it finds it as it was, and nothing is lost or paid twice.</summary>
     void Renew()
     {
-        if (record is not null) Delete(record);
-        var next = record?.id > Edition ? record : Fresh();
+        if (record is not null)
+        {
+            Property.SetText(AsideKey(record.id), JsonSerializer.Serialize(record, record.GetType()));
+            Delete(record);
+        }
+        var fresh = Fresh();
+        var next = PutAside(fresh.GetType()) ?? fresh;
         next.id = Edition;
         Take(next);
         UpdateEventData();
+    }
+
+    string AsideKey(int edition) => $"event.{Term}.edition{edition}";
+
+    IPassRecord? PutAside(Type row)
+    {
+        if (Property.GetText(AsideKey(Edition)) is not { Length: > 0 } text) return null;
+        try { return (IPassRecord?)JsonSerializer.Deserialize(text, row); }
+        catch (JsonException)
+        {
+            Log.Once($"the saved value \"{AsideKey(Edition)}\" can't be read; the edition begins anew");
+            return null;
+        }
     }
 
     void Take(IPassRecord row)

@@ -11,6 +11,9 @@ public abstract class SeasonEvent(string startDate, string endDate)
     /// <summary>The one that runs, else the last one. Dates that can't be read give one that is long over.</summary>
     public Season Season => dates?.Latest(Clock.Now) ?? default;
 
+    /// <summary>The year of <see cref="Season"/>. A clock that is set back before the first one brings no further ones.</summary>
+    protected int Year => Math.Max(Season.Start.Year, dates?.Start.Year ?? 0);
+
     public bool IsRunning => Clock.Now < Season.End;
 
     /// <summary>Its pages can be opened.</summary>

@@ -4,18 +4,26 @@ namespace Grimhold;
 public sealed class SeasonPage : Component
 {
     SeasonEvent? of;
+    Season opened;
+
+    /// <summary>While the player is in the middle of something, the page stays.</summary>
+    [NotCopied] public bool IsBusy { get; set; }
+
+    /// <summary>Its event has gone, or the clock has leapt into another year's.</summary>
+    public bool IsOver => of is not null && (!of.IsShown || of.Season != opened);
 
     public static PopupController? Open([Names("template")] string template, SeasonEvent of)
     {
         if (PopupManager.Open(template) is not { } popup) return null;
-        popup.Node.Add<SeasonPage>().of = of;
+        var page = popup.Node.Add<SeasonPage>();
+        (page.of, page.opened) = (of, of.Season);
         popup.Node.Add<BattleHold>();
         return popup;
     }
 
     protected override void OnFrame()
     {
-        if (of is not { IsShown: false }) return;
+        if (IsBusy || !IsOver) return;
         of = null;
         var popup = Get<PopupController>()!;
         if (PopupManager.Instance.Top == popup) MainController.GetInstance().ShowAlertAutoHide(Texts.Get("event_over"));
