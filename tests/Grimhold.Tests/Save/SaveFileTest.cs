@@ -58,6 +58,8 @@ public class SaveFileTest : SaveTest
     [InlineData("delete from PlayerDataModel")]
     [InlineData("delete from MainHeroesDBModel")]
     [InlineData("drop table MainHeroesDBModel")]
+    [InlineData("alter table PlayerDataModel drop column Tutorial")]
+    [InlineData("update PlayerDataModel set Tutorial = 'lost'")]
     public void ASaveThatIsGoneOrHasLostItsPlayerGivesWayToTheNewestCopyThatHoldsOne(string? loss)
     {
         Leave(5);

@@ -9,5 +9,7 @@ enum SaveContent
     Nothing,
     /// <summary>A player who has earned a hero, and has none.</summary>
     NoHero,
+    /// <summary>Heroes, and a player whose step in the lessons is lost: he would be taken for a new one, without money and allies.</summary>
+    NoStep,
     Whole,
 }

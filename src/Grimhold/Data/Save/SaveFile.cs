@@ -42,11 +42,11 @@ static class SaveFile
 
     static string Repaired(string path) => path + ".repaired";
 
-    /// <summary>An empty save is a new player's, unless copies show that somebody has played. One without heroes is better than none.</summary>
+    /// <summary>An empty save is a new player's, unless copies show that somebody has played. One that has lost something is better than none.</summary>
     static bool Lacks(SaveContent content, string path) => content switch
     {
         SaveContent.Nothing => SaveCopies.Of(path).Any(),
-        SaveContent.NoHero => BestCopy(path) != null,
+        SaveContent.NoHero or SaveContent.NoStep => BestCopy(path) != null,
         _ => content != SaveContent.Whole,
     };
 
@@ -103,8 +103,11 @@ static class SaveFile
     {
         if (db.ExecuteScalar<string>("pragma quick_check(1)") != "ok") return SaveContent.Damaged;
         var player = First<PlayerDataModel>();
-        if (First<MainHeroesDBModel>() is not null) return player is null ? SaveContent.Damaged : SaveContent.Whole;
-        return player is null ? SaveContent.Nothing : player.Tutorial == (int)TutorialStep.NewPlayer ? SaveContent.Whole : SaveContent.NoHero;
+        bool hasHero = First<MainHeroesDBModel>() is not null;
+        if (player is null) return hasHero ? SaveContent.Damaged : SaveContent.Nothing;
+        // The first hero and the first step are written together.
+        if (player.Tutorial == (int)TutorialStep.NewPlayer) return hasHero ? SaveContent.NoStep : SaveContent.Whole;
+        return hasHero ? SaveContent.Whole : SaveContent.NoHero;
 
         T? First<T>() where T : class, new() =>
             db.GetTableInfo(typeof(T).Name).Count == 0 ? null : db.Query<T>($"select * from {typeof(T).Name} limit 1").FirstOrDefault();
