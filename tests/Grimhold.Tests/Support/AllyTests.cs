@@ -59,12 +59,12 @@ public class AllyTests : EnemyTest
     }
 
     [Fact]
-    public void IsStunnedUntilTheLongerOfTwoStunsEnds()
+    public void IsStunnedUntilTheFirstOfTwoStunsEnds()
     {
         var ally = Ally<WhiteMageHero>(4);
         var enemy = Stand(0, 0);
         ally.StunHero(2);
-        ally.StunHero(0.5f);
+        ally.StunHero(5);
         Play(1.5);
         ally.AttachNormal(enemy);
         Assert.Null(ally.targetEnemy);

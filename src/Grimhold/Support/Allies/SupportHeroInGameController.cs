@@ -133,10 +133,10 @@ public abstract partial class SupportHeroInGameController : Component
         });
     }
 
-    /// <summary>Of two stuns the one counts that lasts longer.</summary>
+    /// <summary>Of two stuns the first to end frees him, as it does the heroes beside him.</summary>
     public void StunHero(float time)
     {
-        stunnedUntil = Math.Max(stunnedUntil, GameTime.Now + time);
+        stunnedUntil = _curHeroStatus == MainHeroStatus.TiedUp ? Math.Min(stunnedUntil, GameTime.Now + time) : GameTime.Now + time;
         _curHeroStatus = MainHeroStatus.TiedUp;
         stunObj.IsOn = true;
         CancelCall(shoot);
