@@ -231,6 +231,8 @@ public sealed class GamePlayController : BaseGameController
     {
         switch (gameStatus)
         {
+            case GameStatus.GameOver when isTutorial && _isSlowMotion:
+                return true; // it was skipped, and the first hero comes in a moment
             case GameStatus.GameOver or GameStatus.Win:
                 HomeScene();
                 return true;
