@@ -142,7 +142,7 @@ public sealed partial class World
         renderers.DropLeft();
         foreach (var index in indexes.Values)
         {
-            index.All.RemoveAll(static c => c.IsGone);
+            index.Drop(static c => c.IsGone);
             if (index.Single is { IsGone: true }) index.Single = null;
         }
     }

@@ -301,24 +301,43 @@ public sealed partial class World
     /// <summary>Components of a type that somebody looked for, kept up to date from then on.</summary>
     internal sealed class TypeIndex(Type type)
     {
+        const int FirstSweep = 256;
+
         public readonly Type Type = type;
         public readonly List<Component> All = [];
+        readonly HashSet<Component> members = new(ReferenceEqualityComparer.Instance);
+        int nextSweep = FirstSweep;
         public Component? Single;
         bool unsorted;
 
         public void Add(Component c)
         {
-            if (All.Contains(c)) return;
+            if (!members.Add(c)) return;
+            // Labels are looked for once and then come and go by thousands: the destroyed ones must not pile up.
+            if (All.Count >= nextSweep)
+            {
+                Drop(static c => c.IsGone);
+                nextSweep = Math.Max(FirstSweep, 2 * All.Count);
+            }
             unsorted |= All.Count > 0 && All[^1].age > c.age;
             All.Add(c);
         }
 
         public List<Component> Active()
         {
-            All.RemoveAll(static c => !c.isEnabled && !c.Node.IsActive || c.IsGone);
+            Drop(static c => !c.isEnabled && !c.Node.IsActive || c.IsGone);
             if (unsorted) All.Sort(byAge);
             unsorted = false;
             return All;
+        }
+
+        public void Drop(Predicate<Component> isOver)
+        {
+            int kept = 0;
+            for (int i = 0; i < All.Count; i++)
+                if (isOver(All[i])) members.Remove(All[i]);
+                else All[kept++] = All[i];
+            All.RemoveRange(kept, All.Count - kept);
         }
     }
 

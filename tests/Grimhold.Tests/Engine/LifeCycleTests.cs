@@ -146,6 +146,24 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
+    public void A_type_that_was_looked_for_once_does_not_keep_its_destroyed_components()
+    {
+        Assert.Empty(Scene.All<Teller>());
+        var gone = Enumerable.Range(0, 600).Select(ComeAndGo).ToList();
+        GC.Collect();
+        Assert.InRange(gone.Count(one => one.IsAlive), 0, 300);
+
+        WeakReference ComeAndGo(int i)
+        {
+            var teller = Make($"{i}");
+            Scene.Add(teller.Node);
+            Frame(0.001);
+            teller.Node.DestroyNow();
+            return new(teller);
+        }
+    }
+
+    [Fact]
     public void A_new_scene_comes_after_the_old_one_has_gone_and_persistent_objects_stay()
     {
         ExpectError("nowhere");
