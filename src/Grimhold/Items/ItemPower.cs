@@ -11,6 +11,7 @@ public sealed class ItemPower
 
     readonly HeroData stats = new();
     readonly ItemModel[] worn;
+    double? withoutArmor, withoutArtifact;
 
     /// <param name="hero">None: the one whom the player has in use.</param>
     public ItemPower(CharacterModel? hero = null)
@@ -25,7 +26,7 @@ public sealed class ItemPower
         stats.listItems.Clear();
         foreach (var other in worn)
             if (other.itemType != item.itemType) stats.listItems.Add(other);
-        double without = Worth;
+        double without = item.itemType == ItemType.Armor ? withoutArmor ??= Worth : withoutArtifact ??= Worth;
         stats.listItems.Add(item);
         return without > 0 ? (long)Math.Round((Worth / without - 1) * 1000) : 0;
     }
