@@ -62,6 +62,18 @@ public class EndlessHomeTests : RoadTest
         Assert.InRange(EndlessRounds.End - Clock.Now, TimeSpan.Zero, round);
     }
 
+    [Theory]
+    [InlineData(136)]
+    [InlineData(9000)] // before the first round
+    public void AClockSetBackKeepsTheRunAndShowsNoMoreThanARound(int days)
+    {
+        AtHome("road 15");
+        Clock.Set(Clock.Now.AddDays(-days));
+        Do("wait 1.2", "expect btnGo", "expect lblKM 15 km");
+        Assert.Matches(@" ([0-6]?\d|7[0-2]):\d\d(:\d\d)?$", Widget("roundClock/lblTime").Get<Label>()!.Text);
+        Assert.Equal((EndlessRounds.numbEndlessCounter, 15), AfterRestart(() => (Row.endlessCounter, Row.lastKmGo)));
+    }
+
     [Fact]
     public void ARoundEndsWhileItIsWatched()
     {

@@ -39,6 +39,9 @@ public sealed class EndlessRounds : Store<EndlessRounds>
     /// <summary>When the round ends that the player is in.</summary>
     public static DateTime End => Start + length * (Math.Clamp(Row.endlessCounter, 0, MostRounds) + 1);
 
+    /// <summary>What a countdown runs to: a clock that stands before the first round shows no more than a round's length.</summary>
+    public static DateTime ShownEnd => End - Clock.Now > length ? Clock.Now + length : End;
+
     /// <summary>Beyond it there are no dates.</summary>
     const int MostRounds = 900_000;
 
@@ -47,11 +50,20 @@ public sealed class EndlessRounds : Store<EndlessRounds>
     /// <summary>Whether prizes wait to be claimed. A round that has ended without any gives way to the present one.</summary>
     public bool CheckCounterTime()
     {
+        FollowClock();
         if (Clock.Now < End) return false;
         if (HasPrizes) return true;
         (Row.endlessCounter, Row.numbKm, Row.lastKmGo, Row.levelWave) = (numbEndlessCounter, 0, 0, 0);
         EndlessManager.SaveRow();
         return false;
+    }
+
+    /// <summary>After the clock was set back the player's round lies ahead. His run goes on in the present one.</summary>
+    static void FollowClock()
+    {
+        if (Row.endlessCounter <= numbEndlessCounter) return;
+        Row.endlessCounter = numbEndlessCounter;
+        EndlessManager.SaveRow();
     }
 
     /// <summary>

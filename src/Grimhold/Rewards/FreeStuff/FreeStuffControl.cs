@@ -6,7 +6,11 @@ public sealed class FreeStuffControl : Component
     public FreeStuffType freeStuffType = FreeStuffType.Coins;
     public List<ItemFreeStuffControl> items;
 
-    protected override void OnCreated() => Watch(FreeStuffManager.instance.Changed, ReloadData);
+    protected override void OnCreated()
+    {
+        Watch(FreeStuffManager.instance.Changed, ReloadData);
+        Listen(Days.GetInstance().Begun, ReloadData); // a clock that was set back ends the wait
+    }
 
     public void ReloadData()
     {

@@ -8,14 +8,24 @@ public sealed class RoundClock : Component
     /// <summary>The time has run out while it was shown.</summary>
     public Signal Ended { get; set; } = new();
 
-    protected override void OnCreated() => timeCounter.Ended += OnEnded;
+    protected override void OnCreated()
+    {
+        timeCounter.Ended += OnEnded;
+        Listen(Days.GetInstance().Begun, OnOtherDate);
+    }
 
     /// <summary>Answers whether prizes wait.</summary>
     public bool CheckCounterTime()
     {
         bool isOver = EndlessRounds.GetInstance().CheckCounterTime();
-        timeCounter.To(EndlessRounds.End, left => left < 1 ? Texts.Get("endless_round_end") : $"{Texts.Get("end_in")} {OstrelHelper.ForMatTimeCounter(left)}");
+        timeCounter.To(EndlessRounds.ShownEnd, left => left < 1 ? Texts.Get("endless_round_end") : $"{Texts.Get("end_in")} {OstrelHelper.ForMatTimeCounter(left)}");
         return isOver;
+    }
+
+    /// <summary>It may be an earlier one.</summary>
+    void OnOtherDate()
+    {
+        if (Clock.Now < EndlessRounds.End) CheckCounterTime();
     }
 
     void OnEnded() => Ended.Raise();
