@@ -24,6 +24,7 @@ public sealed partial class MainController : Component
     void IncreaseStamina()
     {
         timeOnline += (int)Round;
+        if (Days.Known is not null) OfflineCoins.NotePresence();
         if (GameDataManager.Known?.playerData is not { } profile || profile.playerdata.stamina >= MostStamina) return;
         profile.playerdata.stamina++;
         profile.SavePlayerData();

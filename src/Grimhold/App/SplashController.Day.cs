@@ -8,7 +8,7 @@ public sealed partial class SplashController
         bool isFirst = IsNew || string.IsNullOrEmpty(Player.lastTimePlay);
         if (!Clock.TryRead(Player.lastTimePlay, out var last)) last = timeNow;
         Player.stamina = isFirst ? MainController.MostStamina : Math.Min(Player.stamina, MainController.MostStamina);
-        Property.SetInt("OflineMinutes", isFirst ? 0 : Math.Max(Property.GetInt("OflineMinutes"), (int)(timeNow - last).TotalMinutes));
+        OfflineCoins.NoteAbsence(timeNow, isFirst ? null : last);
         Days.GetInstance().Resume(timeNow, isFirst ? null : last);
     }
 }

@@ -139,7 +139,7 @@ public class SplashTests : AppTest
     [InlineData(9, 12, 12)]
     public void LessonsEndAfterSomeDays(int loginDay, int step, int then)
     {
-        Return(march, () => (Player.loginDay, Player.Tutorial) = (loginDay, step));
+        Return(march, () => (Player.gift7day, Player.Tutorial) = (loginDay - 1, step));
         Assert.Equal(then, Player.Tutorial);
     }
 

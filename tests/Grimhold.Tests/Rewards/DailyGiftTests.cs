@@ -76,6 +76,25 @@ public class DailyGiftTests : GameTest
         Assert.Null(FreeStuffManager.instance.WaitsUntil(FreeStuffType.Coins));
     }
 
+    [Fact]
+    public void AFreeGiftStopsWaitingWhenTheClockIsSetBackBeforeThePlayersEyes()
+    {
+        Do("progress 7 5", "tap \"Free gifts\"", "wait 0.3");
+        MaxMediationHelper.PaysAtOnce = true;
+        Do("tap btnAds", "wait 0.3", "key back", "wait 0.3", "expect timeObj", "clock 2025-01-01 12:00", "wait 1.2", "expect not timeObj", "expect btnCash");
+    }
+
+    [Fact]
+    public void TimePlayedIsNoTimeAway()
+    {
+        ProgressCommand.Make("4 3");
+        MainController.GetInstance();
+        Clock.Set(Clock.Now.AddHours(3));
+        Play(91);
+        Restart(TimeSpan.FromMinutes(40));
+        Assert.Equal(40, OfflineCoins.Minutes);
+    }
+
     [Theory]
     [InlineData("1 9", 400, 0)]
     [InlineData("4 3", 90, 112 * 90)]

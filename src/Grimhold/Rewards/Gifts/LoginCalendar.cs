@@ -9,6 +9,9 @@ public static class LoginCalendar
 
     public static bool CanClaim => LoginDBAccess.GetLoginClaim() && Player.gift7day < Gifts.Count;
 
+    /// <summary>The day of gifts that the player has come to, from 1. The row's <c>loginDay</c> counts those of the list alone.</summary>
+    public static int LoginDay => Player.gift7day + Player.loginDay;
+
     /// <param name="day">From 0.</param>
     public static GiftState StateOf(int day) => day < Player.gift7day ? GiftState.Taken : day == Player.gift7day && CanClaim ? GiftState.Due : GiftState.Later;
 

@@ -34,7 +34,7 @@ public sealed class UserDetailManager : Store<UserDetailManager>
     /// <summary>Sorts anew.</summary>
     public void GetUserDetail()
     {
-        var (spent, isVip, days, zone) = (Prefs.GetFloat("totalMoneyBuy"), Player.vipLevel >= 2, Player.loginDay, Player.zoneID);
+        var (spent, isVip, days, zone) = (Prefs.GetFloat("totalMoneyBuy"), Player.vipLevel >= 2, LoginCalendar.LoginDay, Player.zoneID);
         totalUserAds = adCounters.Sum(counter => Prefs.GetInt(counter));
         userCatalog1 = isVip ? VipUser : spent > 0 ? IAPUser : days >= 5 ? OldUser : days >= 3 ? Normal : NewUser;
         userCatalog2 = totalUserAds switch { > 30 => AdsUser, > 15 => TrendADS, _ => Normal };
