@@ -16,7 +16,7 @@ public sealed class OfflineCoinsClaim : Component
 
     public void ClaimCoinsAction() => Claim(isDoubled: false);
 
-    public void X2CoinAction() => MaxMediationHelper.ShowRewaredAd(AdsSource.Resource_Free, ClaimOfflineCoins);
+    public void X2CoinAction() => MaxMediationHelper.ShowRewaredAd(source: null, ClaimOfflineCoins);
 
     void ClaimOfflineCoins() => Claim(isDoubled: true);
 
