@@ -97,6 +97,7 @@ public class HomeLessonTests : HomeTest
     public void AClosedGameBeginsTheLessonAnew()
     {
         ComeHome(5, 1);
+        Player.gift7day = 0; // on his first day
         Save.SavePlayerData();
         Frame();
         StartAgain(Clock.Now);
