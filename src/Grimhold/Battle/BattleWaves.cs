@@ -44,6 +44,12 @@ public abstract partial class BattleWaves : Component
         foreach (var wave in level.listWaveLevel)
             foreach (var (enemyID, count) in wave.listEnemy.CountBy(entry => entry.enemyID))
                 if (TemplateOf(enemyID) is { } template) most[template] = Math.Max(most.GetValueOrDefault(template), count);
+        return FillPool(most);
+    }
+
+    /// <summary>So many of each template.</summary>
+    protected IEnumerator<Wait> FillPool(Dictionary<Node, int> most)
+    {
         Sprites.Preload(most.Keys);
         foreach (var (template, count) in most)
             for (int n = 1; n <= count; n++)
@@ -66,8 +72,14 @@ public abstract partial class BattleWaves : Component
     /// <summary>With so much health; at 0 with what its curEnemy says.</summary>
     protected void Send(Enemy enemy, double blood = 0)
     {
-        enemy.OnEnemyDieing += enemyDied;
         enemy.SetEnemy(enemy.curEnemy, blood);
+        Enlist(enemy);
+    }
+
+    /// <summary>From now on its fall counts, and it stands still with the others at the end.</summary>
+    protected void Enlist(Enemy enemy)
+    {
+        enemy.OnEnemyDieing += enemyDied;
         listEnemy.Add(enemy);
     }
 
@@ -114,9 +126,15 @@ public abstract partial class BattleWaves : Component
     /// <summary>The wave is out.</summary>
     protected void Released()
     {
+        SaveTimeBanks();
+        WaveReleased?.Invoke();
+    }
+
+    /// <summary>Seconds of double speed and of auto tap that are not written down are the player's again after the battle.</summary>
+    protected static void SaveTimeBanks()
+    {
         X2SpeedDBAccess.instance?.SaveTimeX2();
         AutotapControl.instance?.SaveTime();
-        WaveReleased?.Invoke();
     }
 
     /// <summary>Somebody joins a wave that is out.</summary>

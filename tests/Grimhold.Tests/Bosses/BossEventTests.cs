@@ -84,6 +84,20 @@ public class BossEventTests : BattleTest
     }
 
     [Fact]
+    public void DoubleSpeedCostsItsSecondsThoughNoWaveComes()
+    {
+        AtTheTab();
+        Begin();
+        var bank = X2SpeedDBAccess.instance!;
+        int before = bank.numbTimeCounter;
+        bank.X2Action();
+        Until(() => bank.numbTimeCounter == before - 3);
+        Waves.OnGameOver();
+        Frame();
+        Assert.Equal(before - 3, AfterRestart(() => TimeBank.Read(GameConstant.X2SPEED_SAVE_KEY)));
+    }
+
+    [Fact]
     public void AKilledGameKeepsWhatHasFallenAndSendsItFromHome()
     {
         AtTheTab();

@@ -88,6 +88,27 @@ public class BossHuntTests : BattleTest
     }
 
     [Fact]
+    public void WhatAnotherEnemyHasMadeJoinsTheFight()
+    {
+        Begin();
+        Enemy Made() => Waves.enemyPool.Take(EnemyDataByID.GetGameObjectByID(1), new(0, 2)).Get<Enemy>()!;
+        var (added, started, orphan) = (Made(), Made(), Made());
+        Waves.AddEnemy(added, parentID: 6, hp: 77);
+        Waves.AddEnemy(orphan, parentID: -1, hp: 77);
+        orphan.Node.Destroy();
+        var own = new EnemyModel();
+        own.CopyByOther(Game.GetEnemyEndlessWithID(1)!);
+        started.SetEnemy(own);
+        Waves.SpawnNewEnemy(started);
+        Assert.Equal([added, started], Waves.listEnemy[^2..]);
+        Assert.Equal((6, EnemyType.Archer, 77, true), (added.curEnemy.charID, added.curEnemy.enemyType, added.blood, added._collider.IsOn));
+        Assert.NotSame(Game.GetEnemyEndlessWithID(6), added.curEnemy);
+        Slay(added);
+        Slay(started);
+        Assert.Equal(2, Waves.numbEnemyKill);
+    }
+
+    [Fact]
     public void HeUsesADrawnSkillByHimself()
     {
         Begin();

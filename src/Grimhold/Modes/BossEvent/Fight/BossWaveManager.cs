@@ -38,6 +38,7 @@ public sealed class BossWaveManager : BattleWaves
         hud.ShowBoss(Fight, boss);
         Pool.Find("VFXPool")?.Take(Templates.Get("BossCloud"), boss.Node.WorldPosition + Vector2.UnitY);
         Run(OutOfStep(boss));
+        SaveTimeBanks();
     }
 
     IEnumerator<Wait> TimePlayCounter()
@@ -78,6 +79,7 @@ public sealed class BossWaveManager : BattleWaves
         Battle.gameStatus = GameStatus.GameOver;
         StopRoutines();
         Freeze();
+        SaveTimeBanks();
         Fight.End(listEnemy.FirstOrDefault());
         GamePopupInGameController.instance?.ShowPopupEndBoss();
     }

@@ -6,6 +6,7 @@ public sealed partial class EndlessWaveManager
     /// <summary>By the ids of their definitions.</summary>
     enum BossSkill { RecoverHPAll = 1, BulfAll, Shield, SummonEnemy, SummonMiniBoss }
 
+    const int EggRows = 2, EggsInARow = 10, BigEggs = 5;
     const float LeastPause = 20, LongestPause = 30, BetweenEggs = 0.2f;
     /// <summary>How far before him the first row of eggs lands, and how near to the wall at the most.</summary>
     const float EggsAhead = 3, LowestEgg = -1;
@@ -13,6 +14,8 @@ public sealed partial class EndlessWaveManager
     public BossEgg enemyEgg;
 
     IEnumerable<Enemy> Followers => listEnemy.Where(enemy => enemy != enemyBoss);
+
+    bool Has(BossSkill wanted) => curBossHunter.skillList.Exists(skill => skill.skillID == (int)wanted);
 
     IEnumerator<Wait> UseSkills()
     {
@@ -42,10 +45,10 @@ public sealed partial class EndlessWaveManager
                 effect = Texts.Format("boss_banner_armor", (int)percent);
                 break;
             case BossSkill.SummonEnemy:
-                LayEggs(HuntDraw.Of(bigEnemy), DrawWaveBlood() * 2, rows: 2, each: 10, size: 0.6f);
+                LayEggs(HuntDraw.Of(bigEnemy), DrawWaveBlood() * 2, EggRows, EggsInARow, size: 0.6f);
                 break;
             case BossSkill.SummonMiniBoss:
-                LayEggs(HuntDraw.Of(miniBossEnemy), DrawWaveBlood() * 3, rows: 1, each: 5, size: 1);
+                LayEggs(HuntDraw.Of(miniBossEnemy), DrawWaveBlood() * 3, rows: 1, BigEggs, size: 1);
                 break;
         }
         hud.BossUsedSkillEffect(skill, effect);

@@ -38,13 +38,33 @@ public sealed partial class EndlessWaveManager : BattleWaves
     {
         var hunt = BossHunterManager.GetInstance();
         (curBossHunter, currentLevel) = (hunt.curBossHunter, Definitions.Get<LevelModel>("MiniWave_1_0"));
+        BossHunterManager.Choose(curBossHunter, curBossHunter.curLevel);
         (curbossLevel, wins) = (curBossHunter.Tier, hunt.RecordOf(curBossHunter).win);
-        Sprites.Preload(smallEnemy.Concat(normailEnemy).Concat(bigEnemy).Concat(miniBossEnemy).Select(EnemyDataByID.GetGameObjectByID).Append(BossTemplate));
-        enemyPool.Fill(BossTemplate, 1);
+        hunt.DrawSkills(curBossHunter);
+        hud.Show(curBossHunter);
+        Run(FillPool(Cast()));
         Run(SpawnFirstStart());
     }
 
     Node BossTemplate => EnemyDataByID.GetBossHunterByID(curBossHunter.bossID);
+
+    /// <summary>Everybody who may be drawn, and how many of him a wave or a clutch of eggs brings at the most.</summary>
+    Dictionary<Node, int> Cast()
+    {
+        var most = new Dictionary<Node, int> { [BossTemplate] = 1 };
+        Add(smallEnemy, InAWave(1, 2));
+        Add(normailEnemy, InAWave(3, 16));
+        Add(bigEnemy, InAWave(14) + (Has(BossSkill.SummonEnemy) ? EggRows * EggsInARow : 0));
+        if (Has(BossSkill.SummonMiniBoss)) Add(miniBossEnemy, BigEggs);
+        return most;
+
+        int InAWave(params int[] places) => currentLevel!.listWaveLevel.Max(wave => wave.listEnemy.Count(entry => places.Contains(entry.enemyID)));
+
+        void Add(int[] kinds, int count)
+        {
+            foreach (int id in HuntDraw.Candidates(kinds)) most[EnemyDataByID.GetGameObjectByID(id)] = count;
+        }
+    }
 
     // ---------------------------------------------------------------- waves
 
@@ -107,6 +127,23 @@ public sealed partial class EndlessWaveManager : BattleWaves
     public void BossCallEnemySpawn(Node template, float x, float y, int enemyID, double blood)
     {
         if (!isEndGame && Game.GetEnemyEndlessWithID(enemyID) is { } definition) Send(Take(template, new(x, y), definition), blood);
+    }
+
+    /// <summary>Starts one that another enemy has made, as an archer of its maker's kind. Below 1 it has his health, too.</summary>
+    public void AddEnemy(Enemy enemy, int parentID, int hp)
+    {
+        if (Game.GetEnemyEndlessWithID(parentID) is not { } definition) return;
+        var m = enemy.curEnemy = new();
+        m.CopyByOther(definition);
+        m.enemyType = EnemyType.Archer;
+        Send(enemy, hp);
+        enemy._collider.IsOn = true;
+    }
+
+    /// <summary>Takes over one that its maker has started.</summary>
+    public void SpawnNewEnemy(Enemy enemy)
+    {
+        if (!isEndGame) Enlist(enemy);
     }
 
     // ---------------------------------------------------------------- the boss
