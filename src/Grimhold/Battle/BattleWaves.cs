@@ -95,6 +95,9 @@ public abstract partial class BattleWaves : Component
     /// <summary>An enemy calls another one to its side.</summary>
     public abstract void BossCallEnemySpawn(Node template, float x, float y, int enemyID);
 
+    /// <summary>Whether this boss comes with his banner and takes the great health bar.</summary>
+    public virtual bool IsHeralded(Enemy boss) => true;
+
     /// <summary>The wall has fallen, or the last hero.</summary>
     public virtual void OnGameOver() => Freeze();
 

@@ -15,8 +15,10 @@ public sealed class BossEntrance : Component
 
     void Enter()
     {
+        var boss = Get<Enemy>()!;
+        if (BattleWaves.Running?.IsHeralded(boss) == false) return;
         SoundManager.GetInstance().PlaySound(sound, 1);
         Camera.Main?.Shake(Tremor);
-        Begun.Raise(Get<Enemy>()!);
+        Begun.Raise(boss);
     }
 }

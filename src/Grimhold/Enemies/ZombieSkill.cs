@@ -22,6 +22,8 @@ public sealed class ZombieSkill : Component
     Enemy _enemy;
     bool skillAttack; // the single shot is ready
 
+    public ZombieSkillModel? Definition => GamePlaySourceManager.GetInstance().zombieSkillsAssetData.GetSkillWithID(skillID);
+
     protected override void OnCreated()
     {
         _enemy = Get<Enemy>()!;
@@ -33,7 +35,7 @@ public sealed class ZombieSkill : Component
     void Begin()
     {
         StopRoutines();
-        if (GamePlaySourceManager.GetInstance().zombieSkillsAssetData.GetSkillWithID(skillID) is not { } model) return;
+        if (Definition is not { } model) return;
         skillModel = model;
         skillAttack = skillID == SkillOfLine;
         if (!skillAttack) Run(UsedSkill());

@@ -88,6 +88,17 @@ public class BossHuntTests : BattleTest
     }
 
     [Fact]
+    public void NoFollowerTakesHisHealthBar()
+    {
+        Begin();
+        AwaitBoss();
+        Until(() => Waves.enemyBoss!._bloodUIControl is not null);
+        Do("enemy 15 0 3", "wait 0.5");
+        Assert.True(Waves.listEnemy[^1] is { IsBoss: true, _isShowOnScene: true, _bloodUIControl: null });
+        Assert.NotNull(Waves.enemyBoss!._bloodUIControl);
+    }
+
+    [Fact]
     public void WhatAnotherEnemyHasMadeJoinsTheFight()
     {
         Begin();

@@ -48,7 +48,7 @@ public sealed partial class EndlessWaveManager : BattleWaves
 
     Node BossTemplate => EnemyDataByID.GetBossHunterByID(curBossHunter.bossID);
 
-    /// <summary>Everybody who may be drawn, and how many of him a wave or a clutch of eggs brings at the most.</summary>
+    /// <summary>Everybody who may be drawn, as many as a wave and a clutch of eggs bring at the most, and whom these call.</summary>
     Dictionary<Node, int> Cast()
     {
         var most = new Dictionary<Node, int> { [BossTemplate] = 1 };
@@ -62,8 +62,15 @@ public sealed partial class EndlessWaveManager : BattleWaves
 
         void Add(int[] kinds, int count)
         {
-            foreach (int id in HuntDraw.Candidates(kinds)) most[EnemyDataByID.GetGameObjectByID(id)] = count;
+            foreach (var template in HuntDraw.Candidates(kinds).Select(EnemyDataByID.GetGameObjectByID))
+            {
+                Need(template, count);
+                if (template.Get<ZombieSkill>()?.Definition is { skillType: ZombieSkillType.SpawnEnemy } call)
+                    Need(EnemyDataByID.GetGameObjectByID(call.enemySpawn), count * call.numbEnemy);
+            }
         }
+
+        void Need(Node template, int count) => most[template] = Math.Max(most.GetValueOrDefault(template), count);
     }
 
     // ---------------------------------------------------------------- waves
@@ -163,6 +170,9 @@ public sealed partial class EndlessWaveManager : BattleWaves
         Run(OutOfStep(enemyBoss, () => Run(SpawnNewWaveAfterBoss())));
         Run(UseSkills());
     }
+
+    /// <summary>Bosses of the campaign march in his waves by the dozen. The bar stays his.</summary>
+    public override bool IsHeralded(Enemy boss) => boss == enemyBoss;
 
     void SetAnger(int waves) => hud.ShowAnger((wavesOfAnger = waves) / (float)WavesToAnger, bossAngry);
 
