@@ -76,7 +76,7 @@ public class KnifeTests : SeasonTest
         Do("tap btnStart", "wait 0.4", "key back", "wait 0.2", "key back", "wait 0.5");
         On("2026-07-04 00:00");
         ThrowAt(0, 14);
-        Do("expect lblNumbPoint 1", "wait 0.3", "tap btnContinue", "wait 0.2", "expect AlertAutoHide", "wait until not PopupKnifeGame");
+        Do("expect lblNumbPoint 1", "wait 0.3", "tap btnContinue", "wait 0.2", "expect PopupSystemsAlert", "wait until not PopupKnifeGame");
         Assert.Equal(1, Anniversary.Tickets);
     }
 

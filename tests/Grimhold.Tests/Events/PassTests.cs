@@ -122,7 +122,7 @@ public class PassTests : SeasonTest
         OpenPage();
         Do("expect not endObj", "wait until endObj", "expect \"Claim\"");
         On("2026-07-03 23:59:58");
-        Do("wait until not PopupSystemsEvent1Year", "expect AlertAutoHide", "wait 1", "expect not btnSeason");
+        Do("wait until not PopupSystemsEvent1Year", "expect PopupSystemsAlert", "key back", "wait 1", "expect not btnSeason");
     }
 
     [Fact]

@@ -24,9 +24,9 @@ public sealed class SeasonPage : Component
     protected override void OnFrame()
     {
         if (IsBusy || !IsOver) return;
+        Get<PopupController>()!.ClosePopup();
+        MainController.GetInstance().ShowAlert(Texts.Get(of!.Term), Texts.Get("event_over"));
+        if (PopupManager.Instance.Top is { } alert && alert.Get<BattleHold>() is null) alert.Node.Add<BattleHold>();
         of = null;
-        var popup = Get<PopupController>()!;
-        if (PopupManager.Instance.Top == popup) MainController.GetInstance().ShowAlertAutoHide(Texts.Get("event_over"));
-        popup.ClosePopup();
     }
 }
