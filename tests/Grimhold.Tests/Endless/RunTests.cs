@@ -149,6 +149,32 @@ public class RunTests : RoadTest
         Until(() => Row.numbKm > km, 60, 10);
     }
 
+    // ---------------------------------------------------------------- help
+
+    /// <summary>At the road's levels its coins would be billions.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ADroneComesInTheMiddleOfAKilometreAndPaysTokensCaughtOrNot(bool isCaught)
+    {
+        Walk("5 300");
+        Player.Tutorial = Math.Max(Player.Tutorial, (int)TutorialStep.BattleItems);
+        MaxMediationHelper.PaysAtOnce = true;
+        SlayAll();
+        Until(() => Scene.Single<HelpDroneUI>() is not null, 5, 20);
+        Play(3, 20);
+        (Player.money, Player.token) = (0, 0);
+        if (isCaught)
+        {
+            Pointer.Tap(Camera.Main!.ToScreen(Scene.Single<HelpDroneUI>()!.Node.WorldPosition + new Vector2(0, 0.9f)));
+            Do("wait until PopupDroneClaim", "wait 0.4");
+            Assert.Same(Sprites.Get("ui/icon_token"), Scene.Single<DroneSupplyClaimUI>()!.listExtraItem[0].imgItem.Sprite);
+            Do("tap btnAds");
+        }
+        else Do("wait until offerCoins", "wait 0.6", "tap offerCoins");
+        Assert.Equal((0, Math.Floor(CastleIngameController.instance!.GetHeroHelpCoinsUpgrade())), (Player.money, Player.token));
+    }
+
     // ---------------------------------------------------------------- boosters
 
     [Fact]

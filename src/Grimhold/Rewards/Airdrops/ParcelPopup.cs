@@ -12,15 +12,19 @@ public abstract class ParcelPopup : Component, IBattlePopup
         for (int i = 0; i < cells.Count; i++)
         {
             cells[i].Node.IsOn = i < rewards.Count;
-            if (i < rewards.Count) cells[i].Show(rewards[i]);
+            if (i >= rewards.Count) continue;
+            cells[i].Show(rewards[i]);
+            if (IsTokens(rewards[i])) cells[i].imgItem.Sprite = Sprites.Get("ui/icon_token");
         }
     }
 
-    /// <summary>On the endless road coins are tokens.</summary>
-    protected static void Grant(List<Reward> rewards, CurrencySource source)
+    /// <summary>On the endless road coins are tokens: their amount follows the heroes' levels there, which would drown the campaign.</summary>
+    static bool IsTokens(Reward reward) => reward.Kind == Coins && Game.gamePlayType == GamePlayType.EndLess;
+
+    public static void Grant(List<Reward> rewards, CurrencySource source)
     {
         foreach (var reward in rewards)
-            if (reward.Kind == Coins && Game.gamePlayType == GamePlayType.EndLess) Player.IncreaseToken(reward.Amount, source);
+            if (IsTokens(reward)) Player.IncreaseToken(reward.Amount, source);
             else GameItemManager.GetInstance().Grant(reward, source);
         Save.SavePlayerData();
     }

@@ -1,11 +1,12 @@
 namespace Grimhold;
 
-/// <summary>What a drone that nobody caught leaves on the screen: coins, or health for the wall, for an ad.</summary>
+/// <summary>What a drone that nobody caught leaves on the screen: coins (on the endless road tokens), or health for the wall, for an ad.</summary>
 public sealed class HelpInGameItemControl : Component
 {
     public const int Coins = 1, Health = 2;
 
     public int itemID;
+    public Image imgIcon;
     public Label lblValue;
 
     double _itemValue;
@@ -17,6 +18,7 @@ public sealed class HelpInGameItemControl : Component
     {
         (_itemValue, this.collected) = (Math.Floor(itemValue), collected);
         lblValue.Text = $"+{OstrelHelper.FormatGameMoney(_itemValue)}{(itemID == Health ? $"%\n{Texts.Get("blood")}" : "")}";
+        if (itemID == Coins && Game.gamePlayType == GamePlayType.EndLess) imgIcon.Sprite = Sprites.Get("ui/icon_token");
         Node.IsOn = true;
         Node.PunchScale(0.3f, 0.5f);
     }
@@ -33,7 +35,7 @@ public sealed class HelpInGameItemControl : Component
         if (itemID == Health) InGameSkillManager.GetInstance()?.HealthCastle((float)_itemValue);
         else
         {
-            GameItemManager.GetInstance().Grant(new Reward(BonusItems.BonusItemType.Coins, 0, (long)_itemValue), CurrencySource.Other);
+            ParcelPopup.Grant([new(BonusItems.BonusItemType.Coins, 0, (long)_itemValue)], CurrencySource.Other);
             SoundManager.GetInstance().PlaySound(SoundManager.CoinInGame, 1);
         }
         collected?.Invoke();
