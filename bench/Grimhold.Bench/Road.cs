@@ -66,8 +66,7 @@ static class Road
             hours.Add((Environment.WorkingSet / 1e6, live, Scene.All<GamePlayController>().Sum(battle => Count(battle.Node))));
             Console.WriteLine($"| {hour} | {Wayfarer.Row.numbKm} | {hours[^1].Memory:0} | {live:0.0} | {hours[^1].Nodes} |");
         }
-        // Templates are read and words shaped when first needed, so live objects settle later than the first hour.
-        return hours[^1].Memory <= hours[0].Memory * 1.1 & hours[^1].Live <= hours[Hours / 2 - 1].Live * 1.1 & hours[^1].Nodes <= hours[0].Nodes * 1.25 & StaysFinite(walker);
+        return hours[^1].Memory <= hours[0].Memory * 1.1 & hours[^1].Live <= hours[0].Live * 1.1 & hours[^1].Nodes <= hours[0].Nodes * 1.25 & StaysFinite(walker);
     });
 
     static int Count(Node node)
@@ -94,12 +93,7 @@ static class Road
     public static void InWindow(int minutes, Allocations? allocations = null)
     {
         const int Stage = 300, Km = 301, Level = 235;
-        var home = Directory.CreateTempSubdirectory("grimhold-road-");
-        DataFolder.Root = home.FullName;
-        CrowdWindow.Run(Begin, minutes, allocations, () => GamePopupInGameController.instance?.CloseAll());
-        World.Now.Exit();
-        Prefs.Finish();
-        home.Delete(recursive: true);
+        CrowdWindow.RunGame(Begin, minutes, allocations, () => GamePopupInGameController.instance?.CloseAll());
 
         void Begin()
         {

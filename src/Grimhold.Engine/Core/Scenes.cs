@@ -115,6 +115,7 @@ sealed class SceneLoader
         foreach (var root in now.SceneRoots.ToList()) root.DestroyNow();
         now.SceneRoots.Clear();
         now.LetGo();
+        TextLayout.Forget();
         Prefs.Save();
         GameTime.Scale = 1;
         Scenes.Current = done.Name;

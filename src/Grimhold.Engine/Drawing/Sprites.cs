@@ -51,7 +51,7 @@ public static class Sprites
     /// Reads pictures beside the game, for a scene that is about to begin. Done when they can be drawn, and at once in runs
     /// without a window. The pictures of the scene's own objects come by themselves.
     /// </summary>
-    public static Task Preload(IEnumerable<Sprite> sprites) => Atlas?.Preload(sprites) ?? Task.CompletedTask;
+    public static Task Preload(IEnumerable<Sprite> sprites) => Atlas?.Preload(sprites.Select(Backdrop.Shown)) ?? Task.CompletedTask;
 
     /// <summary>All that these templates or objects show at first: the enemies of the coming waves, say.</summary>
     public static Task Preload(params IEnumerable<Node> trees)

@@ -17,6 +17,9 @@ sealed partial class TextLayout
         return kept[order] = new(order);
     }
 
+    /// <summary>With each new scene: most texts of the old one, its amounts and its countdowns, never come again.</summary>
+    public static void Forget() => kept?.Clear();
+
     /// <param name="look">The one that it was ordered for.</param>
     public TextPicture PictureFor(TextLook look, Color? colour, float scale) =>
         lastPicture is { } last && last.Scale == scale && last.Colour == colour ? last : lastPicture = new(this, look, colour, scale);

@@ -23,11 +23,13 @@ public sealed class Street : Component
         if (street != "") Show(street);
     }
 
-    public void Show(string street)
-    {
-        back.Sprite = Sprites.Get($"backgrounds/{street}/back");
-        front.Sprite = Sprites.Get($"backgrounds/{street}/front");
-    }
+    public void Show(string street) => (back.Sprite, front.Sprite) = (Back(street), Front(street));
+
+    /// <summary>For a street that is shown in the middle of a battle.</summary>
+    public static void Preload(string street) => Sprites.Preload([Back(street), Front(street)]);
+
+    static Sprite Back(string street) => Sprites.Get($"backgrounds/{street}/back");
+    static Sprite Front(string street) => Sprites.Get($"backgrounds/{street}/front");
 
     /// <summary>Three zones make a city; the cities 4, 7 and 10 build a stronger wall.</summary>
     public void ShowZone(int zone, bool isNightmare)

@@ -23,12 +23,14 @@ public sealed class RoadMarch : Component
     /// <summary>Without a walk.</summary>
     public void Show(int km)
     {
-        var tuning = EndlessManager.Tuning;
-        street.Show(streets[(tuning.GetBgEndless(km) + 1) % streets.Length]);
-        int length = tuning.endlessDataModel.numbLevelChangeBG;
+        street.Show(StreetAt(km));
+        if (StreetAt(km + 1) != StreetAt(km)) Street.Preload(StreetAt(km + 1));
+        int length = EndlessManager.Tuning.endlessDataModel.numbLevelChangeBG;
         float at = (float)(km % length) / length * (lights.Length - 1);
         street.back.Tint = street.front.Tint = Color.Lerp(lights[(int)at], lights[(int)at + 1], at % 1);
     }
+
+    static string StreetAt(int km) => streets[(EndlessManager.Tuning.GetBgEndless(km) + 1) % streets.Length];
 
     /// <summary>From one wave to the next.</summary>
     public void Step() => Walk(StepGrows, StepTime);

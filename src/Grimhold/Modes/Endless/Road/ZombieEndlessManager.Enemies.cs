@@ -20,6 +20,18 @@ public sealed partial class ZombieEndlessManager
         March(enemy);
     }
 
+    /// <summary>One after the other, while the first wave comes, which has none: their pictures are large.</summary>
+    IEnumerator<Wait> PrepareBosses()
+    {
+        foreach (int id in bossID)
+        {
+            yield return Wait.Seconds(0.3f);
+            if (TemplateOf(id) is not { } template) continue;
+            enemyPool.Fill(template, 1);
+            Sprites.Preload(template);
+        }
+    }
+
     void RollBoss(WaveModel wave)
     {
         if (Rand.Value < (_endlessAssetData.endlessDataModel.bossPercentOnWave + ReSearchSkillManager.GetInstance().GetBossChange()) / 100) bossOnHisWay = Run(SpawmBoss(wave));

@@ -59,6 +59,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
         numbSquadHero = Castle.listMainHero.Count;
         BeginKm(endlessDBModel.levelWave);
         Run(FillPool(currentLevel!));
+        Run(PrepareBosses());
     }
 
     static string NextPrize() => EndlessRounds.GetInstance().Ladder.Find(rung => rung.star > endlessDBModel.lastKmGo) is { } next
