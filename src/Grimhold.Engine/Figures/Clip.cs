@@ -67,6 +67,8 @@ public sealed class Clip
         }
     }
 
+    internal void Prepare() => table ??= Sample();
+
     Vector256<float>[] Sample()
     {
         samples = Math.Max(1, (int)MathF.Round(Length * Rate));

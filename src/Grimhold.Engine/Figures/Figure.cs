@@ -93,6 +93,12 @@ public sealed partial class Figure : Renderer, IAnimated, IChecked, IUsesSprites
 
     readonly Dictionary<string, Clip?> weaponClips = [];
 
+    /// <summary>Reads and samples its clips now, which is otherwise done in the frame that first plays each.</summary>
+    public void PrepareClips()
+    {
+        foreach (var clip in Rig?.Clips.Values ?? []) clip.Prepare();
+    }
+
     Clip? Known(string name)
     {
         var found = Find(name);

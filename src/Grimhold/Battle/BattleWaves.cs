@@ -48,7 +48,7 @@ public abstract partial class BattleWaves : Component
     }
 
     /// <summary>So many of each template.</summary>
-    protected IEnumerator<Wait> FillPool(Dictionary<Node, int> most)
+    IEnumerator<Wait> FillPool(Dictionary<Node, int> most)
     {
         Sprites.Preload(most.Keys);
         foreach (var (template, count) in most)
@@ -57,6 +57,17 @@ public abstract partial class BattleWaves : Component
                 enemyPool.Fill(template, n);
                 yield return Wait.Frame;
             }
+    }
+
+    /// <summary>For a fight in which new kinds keep coming: the pool, and then their clips. Those cost about a megabyte a kind.</summary>
+    protected IEnumerator<Wait> Rehearse(Dictionary<Node, int> most)
+    {
+        yield return Run(FillPool(most));
+        foreach (var template in most.Keys)
+        {
+            template.Get<Enemy>()!.skeletonAnimation.PrepareClips();
+            yield return Wait.Frame;
+        }
     }
 
     /// <summary>One from the pool. Its curEnemy is a copy of the definition: make that as strong as it shall be, then Send it.</summary>

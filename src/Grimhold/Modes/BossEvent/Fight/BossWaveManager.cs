@@ -20,8 +20,7 @@ public sealed class BossWaveManager : BattleWaves
     protected override void OnStarted()
     {
         Fight = new(Game.bossTier);
-        Sprites.Preload(listEnemyAssets.Select(boss => boss.Node));
-        foreach (var boss in listEnemyAssets) enemyPool.Fill(boss.Node, 1);
+        Run(Rehearse(listEnemyAssets.ToDictionary(boss => boss.Node, _ => 1)));
         Run(SpawmBoss(FirstWait));
         Run(TimePlayCounter());
     }

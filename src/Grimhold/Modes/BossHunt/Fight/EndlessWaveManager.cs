@@ -42,7 +42,7 @@ public sealed partial class EndlessWaveManager : BattleWaves
         (curbossLevel, wins) = (curBossHunter.Tier, hunt.RecordOf(curBossHunter).win);
         hunt.DrawSkills(curBossHunter);
         hud.Show(curBossHunter);
-        Run(FillPool(Cast()));
+        Run(Rehearse(Cast()));
         Run(SpawnFirstStart());
     }
 
