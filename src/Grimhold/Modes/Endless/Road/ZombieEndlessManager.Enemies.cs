@@ -20,7 +20,7 @@ public sealed partial class ZombieEndlessManager
         March(enemy);
     }
 
-    /// <summary>One after the other, while the first wave comes, which has none: their pictures are large.</summary>
+    /// <summary>One after the other, while the first wave comes, which has none: their pictures are large, and so are those of their skills.</summary>
     IEnumerator<Wait> PrepareBosses()
     {
         foreach (int id in bossID)
@@ -30,6 +30,7 @@ public sealed partial class ZombieEndlessManager
             enemyPool.Fill(template, 1);
             Sprites.Preload(template);
         }
+        Sprites.Preload(Definitions.Get<ZombieSkillAssetData>().listZombieSkillData.Select(skill => Templates.Find(skill.skillEffectPrefabs)).OfType<Node>());
     }
 
     void RollBoss(WaveModel wave)
