@@ -26,9 +26,7 @@ public sealed partial class ZombieEndlessManager
         foreach (int id in bossID)
         {
             yield return Wait.Seconds(0.3f);
-            if (TemplateOf(id) is not { } template) continue;
-            enemyPool.Fill(template, 1);
-            Sprites.Preload(template);
+            if (TemplateOf(id) is { } template) yield return Run(Rehearse(new() { [template] = 1 }));
         }
         Sprites.Preload(Definitions.Get<ZombieSkillAssetData>().listZombieSkillData.Select(skill => Templates.Find(skill.skillEffectPrefabs)).OfType<Node>());
     }
