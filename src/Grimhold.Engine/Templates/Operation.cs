@@ -34,7 +34,8 @@ public sealed class OperationCall(Type owner, MethodInfo method, object?[] argum
 
     public void Run(Component target, object? reported)
     {
-        if (takesReported) invoker.Invoke(target, new Span<object?>([.. arguments, reported]));
+        if (takesReported && arguments.Length == 0) invoker.Invoke(target, reported); // no garbage: lists fill their cells this way
+        else if (takesReported) invoker.Invoke(target, new Span<object?>([.. arguments, reported]));
         else invoker.Invoke(target, new Span<object?>(arguments));
     }
 

@@ -31,9 +31,14 @@ public sealed class GameStageManager : Store<GameStageManager>
 
     // ----- stars
 
-    public int GetTotalStar(int zoneID) => Db.Scalar<int>("select ifnull(sum(ifnull(numbStar, 0) + ifnull(nightmareStar, 0)), 0) from GameStageDBModel where zoneID = ?", zoneID);
+    public int GetTotalStar(int zoneID) => StarsOfZones(zoneID, zoneID);
     public int GetStarOnZone(int zoneID) => GetTotalStar(zoneID);
-    public int GetTotalStar() => TotalStar = Db.Scalar<int>("select ifnull(sum(ifnull(numbStar, 0) + ifnull(nightmareStar, 0)), 0) from GameStageDBModel");
+    public int GetTotalStar() => TotalStar = StarsOfZones(1, StagePlace.Last.zoneID);
+
+    /// <summary>Rows of stages that the campaign does not have count for nothing.</summary>
+    static int StarsOfZones(int first, int last) => Db.Scalar<int>(
+        "select ifnull(sum(ifnull(numbStar, 0) + ifnull(nightmareStar, 0)), 0) from GameStageDBModel where zoneID between ? and ? and stageID between 1 and ?",
+        first, last, ZoneStages);
 
     public bool CheckLevelPass(int zoneID, int stageID) => GetGameStage(zoneID, stageID) is { numbStar: > 0 };
 

@@ -108,6 +108,7 @@ public class SaveFileTest : SaveTest
         ProgressCommand.Make("2 4");
         Db.Execute(sql);
         Assert.Equal(new StagePlace(2, 5), AfterRestart(() => StagePlace.Next));
+        Assert.Equal(14 * 3, GameStageManager.GetInstance().GetTotalStar());
     }
 
     [Fact]
