@@ -9,6 +9,8 @@ public sealed class AlertAutoHideControl : Component
 
     public void ShowAlert(string content)
     {
+        // All stand in one place: an older one makes room.
+        foreach (var older in Scene.All<AlertAutoHideControl>().Where(one => one != this)) older.Node.Destroy();
         lblContent.Text = content;
         var line = lblContent.Node;
         line.ScaleTo(1.5f, 0.2f).Ease(Ease.OutQuart).Real().Then(() =>
