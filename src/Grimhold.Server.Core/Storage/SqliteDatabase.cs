@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Dapper;
 using Microsoft.Data.Sqlite;
 
@@ -13,6 +14,7 @@ public sealed class SqliteDatabase : Database
     const string Pragmas = "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -4000; pragma wal_autocheckpoint = 10000";
 
     readonly SemaphoreSlim turn = new(1);
+    readonly ConcurrentQueue<Func<Task>> waiting = new();
     readonly SqliteWriter writer;
 
     static SqliteDatabase() => SQLitePCL.raw.SetProvider(new SQLitePCL.SQLite3Provider_e_sqlite3());
@@ -28,20 +30,51 @@ public sealed class SqliteDatabase : Database
 
     internal override async Task<T> Write<T>(Func<Sql, Task<T>> work)
     {
-        await turn.WaitAsync();
-        try
+        if (!turn.Wait(0)) return await Queue(work);
+        try { return await Transact(work); }
+        finally { EndTurn(); }
+    }
+
+    Task<T> Queue<T>(Func<Sql, Task<T>> work)
+    {
+        var done = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        waiting.Enqueue(async () =>
         {
-            if (writer.State != System.Data.ConnectionState.Open)
-            {
-                writer.Open();
-                writer.For(Pragmas).Execute(Pragmas);
-            }
-            using var transaction = writer.BeginTransaction();
-            var result = await work(new(writer.For, transaction));
-            transaction.Commit();
-            return result;
+            try { done.SetResult(await Transact(work)); }
+            catch (Exception e) { done.SetException(e); }
+        });
+        ServeWaiting();
+        return done.Task;
+    }
+
+    void EndTurn()
+    {
+        turn.Release();
+        ServeWaiting();
+    }
+
+    /// <summary>All in one turn, on one thread: the connection would lie idle while each writer's own thread wakes up.</summary>
+    void ServeWaiting()
+    {
+        if (waiting.IsEmpty || !turn.Wait(0)) return;
+        _ = Task.Run(async () =>
+        {
+            while (waiting.TryDequeue(out var next)) await next();
+            EndTurn();
+        });
+    }
+
+    async Task<T> Transact<T>(Func<Sql, Task<T>> work)
+    {
+        if (writer.State != System.Data.ConnectionState.Open)
+        {
+            writer.Open();
+            writer.For(Pragmas).Execute(Pragmas);
         }
-        finally { turn.Release(); }
+        using var transaction = writer.BeginTransaction();
+        var result = await work(new(writer.For, transaction));
+        transaction.Commit();
+        return result;
     }
 
     public override void Dispose()
