@@ -9,9 +9,9 @@ public sealed class SqliteDatabase : Database
 {
     /// <summary>
     /// Up to 40 MB of log: all writers wait while it is carried into the file. The cache is small on purpose, for SQLite walks
-    /// through all of it after each commit that has split a page.
+    /// through all of it after each commit that has split a page; the file is mapped instead.
     /// </summary>
-    const string Pragmas = "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -4000; pragma wal_autocheckpoint = 10000";
+    const string Pragmas = "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -4000; pragma mmap_size = 2000000000; pragma wal_autocheckpoint = 10000";
 
     readonly SemaphoreSlim turn = new(1);
     readonly ConcurrentQueue<Func<Task>> waiting = new();
@@ -28,19 +28,30 @@ public sealed class SqliteDatabase : Database
 
     internal override string Counter => "integer primary key autoincrement";
 
-    internal override async Task<T> Write<T>(Func<Sql, Task<T>> work)
+    internal override Task<T> Write<T>(Func<Sql, Task<T>> work) => InTurn(async () =>
+    {
+        using var transaction = OpenWriter().BeginTransaction();
+        var result = await work(new(writer.For, transaction));
+        transaction.Commit();
+        return result;
+    });
+
+    /// <summary>Spares the begin and the commit, which would be compiled anew each time.</summary>
+    internal override Task<T> WriteOnce<T>(Func<Sql, Task<T>> work) => InTurn(() => work(new(OpenWriter().For, null)));
+
+    async Task<T> InTurn<T>(Func<Task<T>> work)
     {
         if (!turn.Wait(0)) return await Queue(work);
-        try { return await Transact(work); }
+        try { return await work(); }
         finally { EndTurn(); }
     }
 
-    Task<T> Queue<T>(Func<Sql, Task<T>> work)
+    Task<T> Queue<T>(Func<Task<T>> work)
     {
         var done = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
         waiting.Enqueue(async () =>
         {
-            try { done.SetResult(await Transact(work)); }
+            try { done.SetResult(await work()); }
             catch (Exception e) { done.SetException(e); }
         });
         ServeWaiting();
@@ -64,17 +75,12 @@ public sealed class SqliteDatabase : Database
         });
     }
 
-    async Task<T> Transact<T>(Func<Sql, Task<T>> work)
+    SqliteWriter OpenWriter()
     {
-        if (writer.State != System.Data.ConnectionState.Open)
-        {
-            writer.Open();
-            writer.For(Pragmas).Execute(Pragmas);
-        }
-        using var transaction = writer.BeginTransaction();
-        var result = await work(new(writer.For, transaction));
-        transaction.Commit();
-        return result;
+        if (writer.State == System.Data.ConnectionState.Open) return writer;
+        writer.Open();
+        writer.For(Pragmas).Execute(Pragmas);
+        return writer;
     }
 
     public override void Dispose()

@@ -23,6 +23,7 @@ sealed class SqliteWriter(string address) : SqliteConnection(address)
     {
         if (!kept.TryGetValue(next, out var command)) kept[next] = command = new() { Connection = this };
         command.Parameters.Clear();
+        command.Transaction = null; // Dapper sets one only if there is one
         return command;
     }
 
