@@ -88,13 +88,14 @@ public static class Http
 
     static void AskLocally(HttpCall call, string address, FormField[] fields)
     {
-        var server = LocalServer;
+        var (server, asker) = (LocalServer, World.Now);
         if (Clock.IsSimulated) MainThread.Post(() => Answer()());
         else lastLocal = lastLocal.ContinueWith(_ => MainThread.Post(Answer()), TaskScheduler.Default);
 
         // Gives what is left to do for the main thread.
         Action Answer()
         {
+            if (asker != World.Now) return () => { }; // its world has ended, and the next may play on another save
             try
             {
                 var answer = server?.Invoke(address, fields);
