@@ -33,6 +33,7 @@ switch (args)
     case ["army"]: return Army.Run() ? 0 : 1;
     case ["hold", var fights, var guesses, .. var who]: Army.Hold(int.Parse(fights), guesses, who); return 0;
     case ["content"]: ContentTimes.Run(); return 0;
-    case ["first", .. var players]: return FirstCity.Run(players is [var number] ? int.Parse(number) : 6) ? 0 : 1;
+    case ["campaign", .. var more]: return Careers.Run(more.FirstOrDefault(), more is [_, var cities] ? cities : "1-11") ? 0 : 1;
+    case ["career", var player, var played]: return Careers.RunOne(int.Parse(player), played) ? 0 : 1;
     default: return Comparison.Run(args is ["quick"] ? 1 : 5) ? 0 : 1;
 }

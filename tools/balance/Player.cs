@@ -347,7 +347,7 @@ public class Player
             Grant(data.StarBonus[StarBonus++].listbonusItem);
         while (starSteps < data.StarLadder.Count && total >= data.StarLadder[starSteps].star)
             Grant(data.StarLadder[starSteps++].listbonusItem);
-        for (int q = 0; q < data.Story.Count && !Plain; q++)
+        for (int q = 0; q < data.Story.Count; q++)
             while (questStep[q] < data.Story[q].listQuestType.Count && data.Story[q].listQuestType[questStep[q]] is var s && Done(s))
             {
                 foreach (var r in s.RewardItems)
@@ -411,17 +411,12 @@ public class Player
             if (kind == "AllyHero")
                 Friends.Add(new Friend { Def = data.Allies[id] });
             else if (kind == "Pet")
-            {
-                if (!Plain)
-                    Pets.Add(new Pet { Def = data.Pets[id] });
-            }
+                Pets.Add(new Pet { Def = data.Pets[id] });
             else if (kind.StartsWith("Item"))
                 Item(id);
     }
     void Day()
     {
-        if (Plain)
-            return;
         keys[11] += 3;   // three of the five daily chests
         if (Cleared >= 20)
             Gems += 20;   // boss hunt, daily events, endless prizes
@@ -448,19 +443,8 @@ public class Player
     }
     public bool Keen;
     public Action<StageLayout>? Fielded;   // called before every try at a new stage
-    public bool Plain;   // only heroes, weapons, gear, cases and stars: no castle, perks, allies, pets, guns, crafting, fusion, recycling, quests or daily gifts
     void Home()
     {
-        if (Plain)
-        {
-            OpenCases();
-            Evolve();
-            Rearm();
-            Forge();
-            UseTokens();
-            Dress();
-            return;
-        }
         OpenCases();
         Evolve();
         BuyPerks();
@@ -658,7 +642,7 @@ public class Player
     void Rearm()
     {
         // Three equal ones make the next step.
-        foreach (var g in Arms.GroupBy(a => (a.Def.itemID, a.Evolution)).Where(g => g.Count() >= 3 && !Plain).ToList())
+        foreach (var g in Arms.GroupBy(a => (a.Def.itemID, a.Evolution)).Where(g => g.Count() >= 3).ToList())
         {
             var spare = g.Where(a => !a.Worn).ToList();
             var keep = g.FirstOrDefault(a => a.Worn) ?? spare[0];
@@ -716,8 +700,6 @@ public class Player
             f.Arm = best;
             best.Worn = true;
         }
-        if (Plain)
-            return;
         foreach (var old in dropped.Where(a => !a.Worn && a.Def.itemID != 1).Distinct())
         {
             Arms.Remove(old);

@@ -11,8 +11,8 @@ switch (args)
     case ["run", .. var rest]:
         Report.Run(data, generator, folder, rest);
         break;
-    case ["first"]:
-        Report.First(data);
+    case ["stages"]:
+        Report.Stages(data);
         break;
     case ["squads"]:
         Report.Squads(data, generator, folder);
@@ -30,7 +30,7 @@ switch (args)
         Console.WriteLine("""
             dotnet run --project tools/balance -- COMMAND
               run                 plays the campaign: curve.md and curve.png
-              first               plays the first city without castle, perks, allies, pets, guns, crafting and daily gifts
+              stages              the means of all stages, for `bench/run campaign`
               squads              who wins each stage: squads.json
               tune [--dry]        sets the blood factors in content/stages/stages.json; --dry only shows them
               kinds               compares the seven kinds of weapon

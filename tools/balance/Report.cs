@@ -84,25 +84,16 @@ public static class Report
             + "\n]\n");
     }
 
-    // The first city with heroes, weapons, gear, cases and stars alone.
-    public static void First(Data data)
+    // The means of the sensible players, stage by stage.
+    public static void Stages(Data data)
     {
-        const int Players = 32;
-        var runs = new (int Tries, float Time, int Replays, int Stars, int Level, double Coins, double Scrap)[Players][];
-        Parallel.For(0, Players, i =>
-        {
-            var p = new Player(data, 5000 + i, i % 2 + 1) { Plain = true };
-            var generator = data.Generator();
-            runs[i] = [.. Enumerable.Range(1, 30).Select(n =>
-            {
-                double coins = p.EarnedCoins, scrap = p.EarnedScrap;
-                var (tries, time, replays, health) = Stage(p, generator.Make((n - 1) / 10 + 1, (n - 1) % 10 + 1), generator);
-                return (tries, time, replays, StarsOf: Player.StarsOf(health), p.Squad.Max(h => h.Level), p.EarnedCoins - coins, p.EarnedScrap - scrap);
-            })];
-        });
+        const int Players = 16;
+        var runs = new Step?[Players][];
+        Parallel.For(0, Players, i => runs[i] = Campaign(data, data.Generator(), seed => new Player(data, seed, seed % 2 + 1), 5000 + i));
         Console.WriteLine("| stage | tries | replays | seconds | stars | hero level | coins | scrap |\n|---|---|---|---|---|---|---|---|");
-        for (int n = 0; n < 30; n++)
-            Console.WriteLine($"| {n / 10 + 1}-{n % 10 + 1} | {runs.Average(r => r[n].Tries):0.0} | {runs.Average(r => r[n].Replays):0.0} | {runs.Average(r => r[n].Time):0} | {runs.Average(r => r[n].Stars):0.0} | {runs.Average(r => r[n].Level):0} | {Short(runs.Average(r => r[n].Coins))} | {Short(runs.Average(r => r[n].Scrap))} |");
+        for (int n = 1; n <= 330; n++)
+            if (runs.Select(run => run[n]).OfType<Step>().ToList() is { Count: > 0 } all)
+                Console.WriteLine($"| {(n - 1) / 10 + 1}-{(n - 1) % 10 + 1} | {all.Average(r => r.Tries):0.0} | {all.Average(r => r.Replays):0.0} | {all.Average(r => r.Time):0} | {all.Average(r => r.Stars):0.0} | {all.Average(r => r.Level):0} | {Short(all.Average(r => r.Coins))} | {Short(all.Average(r => r.Scrap))} |");
     }
 
     static readonly System.Collections.Concurrent.ConcurrentBag<string> Stuck = [];

@@ -132,24 +132,16 @@ public sealed class HeroDetailUI : Component
 
     void Upgrade(bool isSilent)
     {
-        if (!IsOwned || curHero is not { } hero) return;
-        var (coins, gems) = (HeroLevel.PriceOf(hero, hero.level), HeroLevel.GemsToHold(hero));
-        if (isSilent && (HeroLevel.IsTop(hero) || !Wallet.CanPay(coins, gems))) return;
-        if (HeroLevel.IsTop(hero)) MainController.GetInstance().ShowAlert("", Texts.Get("alert_hero_max_level"));
-        else if (Wallet.Require(gems) && Wallet.TryPay(coins, CurrencySpendSource.UpgradeHero)) LevelUp(hero);
+        if (IsOwned && curHero is { } hero && (!isSilent || HeroLevel.CanRaise(hero)) && HeroLevel.TryRaise(hero)) ShowLevelUp();
     }
 
     public void UpgradeByVipToken()
     {
-        if (!IsOwned || curHero is not { } hero) return;
-        if (HeroLevel.IsTop(hero)) MainController.GetInstance().ShowAlert("", Texts.Get("alert_hero_max_level"));
-        else if (Wallet.TryPay(VipToken, CurrencySpendSource.UpgradeHero)) LevelUp(hero);
+        if (IsOwned && curHero is { } hero && HeroLevel.TryRaise(hero, VipToken)) ShowLevelUp();
     }
 
-    void LevelUp(CharacterModel hero)
+    void ShowLevelUp()
     {
-        hero.level++;
-        HeroLevel.Write(hero, 1);
         ReloadData(false);
         ListHeroesController.Instance?.ReloadLevels();
         SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);

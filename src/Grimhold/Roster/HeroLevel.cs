@@ -15,6 +15,24 @@ static class HeroLevel
     public static Price GemsToHold(CharacterModel hero) =>
         Price.Gems(hero.CurrentEvolution.gemLvUp is > 0 and var gems ? hero.level / 10 * 5 + (long)gems * hero.level : 0);
 
+    /// <summary>There is a next level, and the player can pay it.</summary>
+    public static bool CanRaise(CharacterModel hero) => !IsTop(hero) && Wallet.CanPay(PriceOf(hero, hero.level), GemsToHold(hero));
+
+    /// <summary>Pays and writes the next level; or tells the player what is lacking.</summary>
+    public static bool TryRaise(CharacterModel hero) => Wallet.Require(GemsToHold(hero)) && TryRaise(hero, PriceOf(hero, hero.level));
+
+    public static bool TryRaise(CharacterModel hero, Price price)
+    {
+        if (IsTop(hero)) Wallet.Refuse("alert_hero_max_level");
+        else if (Wallet.TryPay(price, CurrencySpendSource.UpgradeHero))
+        {
+            hero.level++;
+            Write(hero, 1);
+            return true;
+        }
+        return false;
+    }
+
     /// <summary>Writes the new level, and counts it for the quests.</summary>
     public static void Write(CharacterModel hero, int levels, bool isEndless = false)
     {

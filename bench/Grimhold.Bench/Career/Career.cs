@@ -1,0 +1,164 @@
+using System.Text.Json;
+
+namespace Grimhold.Bench;
+
+/// <summary>
+/// One player's way from an empty save to the last stage, with real battles and what the screens' buttons do, over days of the
+/// simulated clock. He sits down twice a day, watches no ad and pays no money. At home he follows his <see cref="Habit"/>s. After
+/// each freed city the save is kept, so that the next city can be played anew.
+/// </summary>
+sealed class Career(int seed, string folder)
+{
+    const int MostTries = 20, TriesBeforeReplays = 3, Replays = 3, ReplaysReach = 10, BattlesASitting = 6;
+    /// <summary>Less than this from one try to the next, and the player looks for coins elsewhere.</summary>
+    const double WorthATry = 1.03;
+
+    static readonly DateTime firstDay = new(2027, 3, 1);
+    static readonly int[] hours = [9, 19];
+
+    /// <summary>What has to outlive the process.</summary>
+    public sealed class Diary
+    {
+        public int Sittings { get; set; }
+        public List<StageRecord> Stages { get; set; } = [];
+    }
+
+    const string DiaryFile = "career.json";
+
+    static Diary ReadDiary(string folder) => JsonSerializer.Deserialize<Diary>(File.ReadAllText(Path.Combine(folder, DiaryFile)))!;
+
+    /// <summary>The stages of a player who has played in that folder.</summary>
+    public static List<StageRecord> Read(string folder) => ReadDiary(folder).Stages;
+
+    readonly string save = Path.Combine(folder, "save");
+    Diary diary = new();
+    Purse purse = null!;
+    int battles;
+
+    /// <summary>Answers whether the last stage was won.</summary>
+    /// <param name="city">The first that is played; the ones before are those of an earlier run.</param>
+    public bool Run(int city, int lastCity, Action<StageRecord> tell)
+    {
+        Begin(city);
+        for (int number = diary.Stages.Count + 1; number <= lastCity * StagePlace.CityStages; number++)
+        {
+            var stage = new StagePlace((number - 1) / StagePlace.ZoneStages + 1, (number - 1) % StagePlace.ZoneStages + 1);
+            var record = Master(stage);
+            diary.Stages.Add(record);
+            File.WriteAllText(Path.Combine(folder, DiaryFile), JsonSerializer.Serialize(diary));
+            tell(record);
+            if (record.Seconds == 0) break;
+            if (number % StagePlace.CityStages == 0) Keep(number / StagePlace.CityStages);
+        }
+        Leave();
+        return diary.Stages.Count == lastCity * StagePlace.CityStages && diary.Stages[^1].Seconds > 0;
+    }
+
+    // ---------------------------------------------------------------- the save
+
+    void Begin(int city)
+    {
+        if (Directory.Exists(save)) Directory.Delete(save, recursive: true);
+        if (city > 1)
+        {
+            Copy(Kept(city - 1), save);
+            diary = ReadDiary(save);
+        }
+        Directory.CreateDirectory(save);
+        DataFolder.Root = save;
+        SitDown();
+    }
+
+    string Kept(int city) => Path.Combine(folder, $"city-{city}");
+
+    void Keep(int city)
+    {
+        Leave();
+        if (Directory.Exists(Kept(city))) Directory.Delete(Kept(city), recursive: true);
+        Copy(save, Kept(city));
+        File.Copy(Path.Combine(folder, DiaryFile), Path.Combine(Kept(city), DiaryFile));
+        SitDown();
+    }
+
+    static void Copy(string from, string to)
+    {
+        Directory.CreateDirectory(to);
+        foreach (var file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+    }
+
+    /// <summary>What the opening battle and the choice of a hero leave behind, and the lessons of the first stages.</summary>
+    static void Choose(int hero)
+    {
+        GameItemManager.GetInstance().UnlockMainHero(hero, 1);
+        Squad.Row.mainHero1 = Player.mainHero = hero;
+        CastleManager.GetInstance().UpdateCastle(Squad.Row);
+        TutorialChain.Reach(TutorialStep.BattleItems);
+    }
+
+    // ---------------------------------------------------------------- days
+
+    void SitDown()
+    {
+        World.Restart();
+        Rand.Seed(seed * 10_000 + diary.Sittings);
+        Clock.Set(firstDay.AddDays(diary.Sittings / hours.Length).AddHours(hours[diary.Sittings % hours.Length]));
+        GameHost.Boot();
+        if (Profile.listMainHeroesDB.Count == 0) Choose(hero: seed % 2 + 1);
+        purse ??= new();
+        (battles, diary.Sittings) = (0, diary.Sittings + 1);
+        GoHome();
+    }
+
+    static void Leave()
+    {
+        World.Now.Exit(); // closes the save
+        Prefs.Finish();
+    }
+
+    /// <summary>Each habit sees what the one before has left.</summary>
+    void GoHome()
+    {
+        Fight.Settle(Scenes.Switch(GameDataManager.HomeScene)!);
+        foreach (var habit in Habit.All)
+        {
+            habit.Follow();
+            purse.Look();
+        }
+        Fight.CloseAll();
+    }
+
+    // ---------------------------------------------------------------- stages
+
+    StageRecord Master(StagePlace stage)
+    {
+        int replays = 0;
+        List<Fight> fights = [];
+        do
+        {
+            double before = Squad.Power;
+            fights.Add(Play(stage));
+            if (fights.Count < TriesBeforeReplays || fights[^1].IsWon) continue;
+            for (int i = 0; i < Replays && Squad.Power < before * WorthATry; i++, replays++) Play(Easier(stage));
+        }
+        while (!fights[^1].IsWon && fights.Count < MostTries);
+        return new(stage.Index, fights, replays, diary.Sittings, purse.Take());
+    }
+
+    /// <summary>Where stars are missing; else the last one before.</summary>
+    static StagePlace Easier(StagePlace stage) => Enumerable.Range(1, stage.Index - 1).TakeLast(ReplaysReach)
+        .Select(number => new StagePlace((number - 1) / StagePlace.ZoneStages + 1, (number - 1) % StagePlace.ZoneStages + 1))
+        .OrderBy(known => GameStageManager.GetInstance().GetGameStage(known.zoneID, known.stageID) is { numbStar: 3 }).ThenByDescending(known => known.Index).First();
+
+    Fight Play(StagePlace stage)
+    {
+        var fight = Fight.Play(stage);
+        purse.Look();
+        if (++battles < BattlesASitting) GoHome();
+        else
+        {
+            Leave();
+            SitDown();
+        }
+        return fight;
+    }
+}

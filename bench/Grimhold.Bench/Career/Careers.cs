@@ -1,0 +1,107 @@
+using System.Diagnostics;
+
+namespace Grimhold.Bench;
+
+/// <summary>Plays careers side by side, each in a process of its own, and prints them stage by stage beside the balance model's.</summary>
+static class Careers
+{
+    const int Seeds = 5, AtOnce = 4, Cities = 11;
+    const double MostTriesOnAverage = 1.3, MostTries = 6;
+    const int LongestCalm = 20;
+
+    static string FolderOf(int seed) => Path.Combine(ContentFiles.Source ?? ".", "../artifacts/campaign", $"{seed}");
+
+    /// <param name="seed">None: five players.</param>
+    /// <param name="cities">"4-6"; a player needs the save that an earlier run has left him before the first of them.</param>
+    public static bool Run(string? seed, string cities)
+    {
+        int[] seeds = int.TryParse(seed, out int only) ? [only] : [.. Enumerable.Range(1, Seeds)];
+        int last = int.Parse(cities.Split('-')[^1]);
+        var model = Task.Run(Model);
+        Parallel.ForEach(seeds, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, one =>
+        {
+            using var player = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["career", $"{one}", cities]))!;
+            player.WaitForExit();
+        });
+        var careers = seeds.Select(one => Career.Read(FolderOf(one))).ToList();
+        PrintStages(careers, model.Result, last * StagePlace.CityStages);
+        PrintPurses(careers);
+        return Judge(careers, last * StagePlace.CityStages);
+    }
+
+    /// <summary>One player in this process. Every stage that took more than one try is told at once.</summary>
+    public static bool RunOne(int seed, string cities)
+    {
+        string[] range = cities.Split('-');
+        var watch = Stopwatch.StartNew();
+        return new Career(seed, FolderOf(seed)).Run(int.Parse(range[0]), int.Parse(range[^1]), stage =>
+        {
+            if (stage.Tries > 1 || stage.Number % StagePlace.ZoneStages == 0)
+                Console.WriteLine($"player {seed}: {stage.Name} {(stage.Seconds > 0 ? "won" : "GIVEN UP")} after {stage.Tries} tries and {stage.Replays} replays, wall {stage.Wall:0%}, level {stage.Level}, day {(stage.Sitting + 1) / 2}; {watch.Elapsed.TotalMinutes:0.0} min");
+            foreach (var error in Campaign.Errors.Distinct().Take(3)) Console.WriteLine(error);
+            Campaign.Errors.Clear();
+        });
+    }
+
+    // ---------------------------------------------------------------- the report
+
+    static void PrintStages(List<List<StageRecord>> careers, List<string[]> model, int last)
+    {
+        (string Name, string Format, Func<StageRecord, double> Of)[] columns =
+        [
+            ("tries", "0.0", stage => stage.Tries), ("replays", "0.0", stage => stage.Replays), ("seconds", "0", stage => stage.Seconds), ("stars", "0.0", stage => stage.Stars),
+            ("hero level", "0", stage => stage.Level), ("coins", "", stage => stage.Purse["coins"].Earned), ("scrap", "", stage => stage.Purse["scrap"].Earned),
+        ];
+        Console.WriteLine($"| stage | most tries | wall | {string.Join(" | ", columns.Select(column => $"{column.Name} | model"))} |\n|---|---|---|{string.Concat(columns.Select(_ => "---|---|"))}");
+        for (int n = 1; n <= last; n++)
+        {
+            var played = careers.Select(career => career.ElementAtOrDefault(n - 1)).OfType<StageRecord>().ToList();
+            if (played.Count == 0) return;
+            var cells = columns.Select((column, i) => $"{Text(played.Average(column.Of), column.Format)} | {model.ElementAtOrDefault(n - 1)?[i + 1]}");
+            Console.WriteLine($"| {played[0].Name} | {played.Max(stage => stage.Tries)} | {played.Average(stage => stage.Wall):0%} | {string.Join(" | ", cells)} |");
+        }
+
+        static string Text(double value, string format) => format == "" ? OstrelHelper.FormatNumber(value) : value.ToString(format);
+    }
+
+    /// <summary>The model's table, cell by cell.</summary>
+    static List<string[]> Model()
+    {
+        if (ContentFiles.Source is not { } content) return [];
+        using var model = Process.Start(new ProcessStartInfo("dotnet", ["run", "-c", "Release", "--project", Path.Combine(content, "../tools/balance"), "--", "stages"]) { RedirectStandardOutput = true })!;
+        var lines = model.StandardOutput.ReadToEnd().Split('\n');
+        model.WaitForExit();
+        return [.. lines.Where(line => line.StartsWith('|')).Skip(2).Select(line => line.Trim('|', ' ').Split('|', StringSplitOptions.TrimEntries))];
+    }
+
+    /// <summary>What each city brings and takes of every currency, and what is left after it, in parts of what it has brought.</summary>
+    static void PrintPurses(List<List<StageRecord>> careers)
+    {
+        var names = careers[0][0].Purse.Keys.ToList();
+        Console.WriteLine($"\n| city | {string.Join(" | ", names.Select(name => $"{name} earned | spent | left"))} |\n|---|{string.Concat(names.Select(_ => "---|---|---|"))}");
+        foreach (var city in careers.SelectMany(career => career).GroupBy(stage => (stage.Number - 1) / StagePlace.CityStages + 1))
+        {
+            var ends = city.GroupBy(stage => stage.Number).OrderBy(stages => stages.Key).Last();
+            int players = city.Count(stage => stage.Number == (city.Key - 1) * StagePlace.CityStages + 1);
+            var cells = names.Select(name => (Earned: city.Sum(stage => stage.Purse[name].Earned) / players, Spent: city.Sum(stage => stage.Purse[name].Spent) / players, Left: ends.Average(stage => stage.Purse[name].Left)));
+            Console.WriteLine($"| {city.Key} | {string.Join(" | ", cells.Select(cell => $"{OstrelHelper.FormatNumber(cell.Earned)} | {OstrelHelper.FormatNumber(cell.Spent)} | {OstrelHelper.FormatNumber(cell.Left)}"))} |");
+        }
+    }
+
+    static bool Judge(List<List<StageRecord>> careers, int last)
+    {
+        var all = careers.SelectMany(career => career).ToList();
+        int finished = careers.Count(career => career.Count == last && career[^1].Seconds > 0), most = all.Max(stage => stage.Tries);
+        double mean = all.Average(stage => stage.Tries);
+        int calm = careers.Max(LongestWithoutClose);
+        Console.WriteLine($"\n{finished} of {careers.Count} players have finished; {mean:0.00} tries a stage, at most {most}; {calm} stages without a close fight; {careers.Average(career => career[^1].Sitting) / 2:0} days, {careers.Average(career => career.Sum(stage => stage.Minutes)) / 60:0.0} hours of battle");
+        return finished == careers.Count && mean <= MostTriesOnAverage && most <= MostTries && calm < LongestCalm;
+    }
+
+    static int LongestWithoutClose(List<StageRecord> career)
+    {
+        int longest = 0, now = 0;
+        foreach (var stage in career) longest = Math.Max(longest, now = stage.IsClose ? 0 : now + 1);
+        return longest;
+    }
+}

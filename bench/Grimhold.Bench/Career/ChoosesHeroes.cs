@@ -1,0 +1,65 @@
+namespace Grimhold.Bench;
+
+/// <summary>Who stands on the wall, and who gets the next star. A better hero is trained on the bench, and joins when he has nearly caught up.</summary>
+sealed class ChoosesHeroes : Habit
+{
+    const double MuchBetter = 1.08;
+    const int Behind = 5;
+
+    static readonly string[] places = ["SquadSlot1", "SquadSlot2", "SquadSlot3", "SquadSlot4"];
+
+    public override void Follow()
+    {
+        Evolve();
+        while (Fill() || Replace()) { }
+    }
+
+    static List<CharacterModel> Bench => [.. Profile.listMainCharacter.listCharacters.Except(Squad.Heroes).OrderByDescending(Squad.Talent)];
+
+    static bool Fill()
+    {
+        var row = Squad.Row;
+        int[] squad = [row.mainHero1, row.mainHero2, row.mainHero3, row.mainHero4];
+        int free = Array.FindIndex(squad, hero => hero == 0);
+        if (free < 0 || !IsOpen(places[free]) || Bench is not [var best, ..]) return false;
+        squad[free] = best.charID;
+        Place(squad);
+        return true;
+    }
+
+    static bool Replace()
+    {
+        var weakest = Squad.Heroes.MinBy(Squad.Talent)!;
+        if (Bench is not [var best, ..] || Squad.Talent(best) < Squad.Talent(weakest) * MuchBetter) return false;
+        int goal = Math.Min(best.CurrentEvolution.maxLevel, weakest.level - Behind);
+        while (best.level < goal && HeroLevel.CanRaise(best)) HeroLevel.TryRaise(best);
+        if (best.level < goal) return false;
+        var row = Squad.Row;
+        Place([.. new[] { row.mainHero1, row.mainHero2, row.mainHero3, row.mainHero4 }.Select(hero => hero == weakest.charID ? best.charID : hero)]);
+        if (Equipment.WornBy(weakest, ItemType.Weapon) is { } weapon) Equipment.Wear(best, weapon);
+        return true;
+    }
+
+    static void Place(int[] squad)
+    {
+        var row = Squad.Row;
+        (row.mainHero1, row.mainHero2, row.mainHero3, row.mainHero4) = (squad[0], squad[1], squad[2], squad[3]);
+        CastleManager.GetInstance().UpdateCastle(row);
+    }
+
+    /// <summary>All share their cards: the most talent for each of them.</summary>
+    static void Evolve()
+    {
+        while (true)
+        {
+            double weakest = Squad.Heroes.Min(Squad.Talent);
+            var next = Profile.listMainCharacter.listCharacters
+                .Where(hero => hero.evolutionLevel < hero.evolutionList.Count && (Squad.Heroes.Contains(hero) || Squad.Talent(hero) > weakest * MuchBetter))
+                .MinBy(hero => Cards(hero) / Squad.Talent(hero));
+            if (next is null || Cards(next) > ZombieSaveGameManager.instance.GetHeroCard(0)) return;
+            ZombieEvolutionHeroUI.Evolve(next);
+        }
+
+        static int Cards(CharacterModel hero) => hero.evolutionList[hero.evolutionLevel].numbCardEvolution;
+    }
+}

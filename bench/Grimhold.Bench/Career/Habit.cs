@@ -1,0 +1,21 @@
+namespace Grimhold.Bench;
+
+/// <summary>Something that the player sees to whenever he is at home. It does what the buttons of one screen do, and only what he can pay.</summary>
+abstract class Habit
+{
+    /// <summary>Income comes first; then what is dear and seldom, and levels take the rest.</summary>
+    public static readonly Habit[] All =
+    [
+        new TakesGifts(), new DoesQuests(), new OpensCases(), new BuildsCastle(), new DoesResearch(), new Crafts(), new LeadsAllies(), new KeepsPets(),
+        new ChoosesHeroes(), new KeepsWeapons(), new WearsGear(), new TrainsHeroes()
+    ];
+
+    public abstract void Follow();
+
+    protected static bool IsOpen(string feature) => !FeatureLockData.Of(feature).IsLocked;
+
+    /// <summary>The player can pay it from that part of what he has.</summary>
+    protected static bool IsSmall(Price price, double part) => price.Amount <= price.Currency.Balance * part;
+
+    protected static bool IsSmall(IEnumerable<Price> prices, double part) => prices.All(price => IsSmall(price, part));
+}

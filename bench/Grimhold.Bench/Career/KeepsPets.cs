@@ -1,0 +1,32 @@
+namespace Grimhold.Bench;
+
+/// <summary>Each hero on the wall has a pet. Spare ones make certain ranks, and gems that are left over buy levels.</summary>
+sealed class KeepsPets : Habit
+{
+    const int GemsKept = 400;
+
+    static List<PetModel> Owned => PetManager.GetInstance().listPet;
+
+    public override void Follow()
+    {
+        if (!IsOpen("Pets")) return;
+        var squad = Squad.Heroes;
+        foreach (var (hero, pet) in squad.Zip(Owned.OrderByDescending(pet => pet.petDBModel.evolutionLevel).ThenByDescending(pet => pet.petDBModel.level).ToList())) PetCare.Give(pet, hero);
+        foreach (var pet in squad.Select(hero => PetManager.GetInstance().WornBy(hero.charID)).OfType<PetModel>().ToList())
+        {
+            Fuse(pet);
+            while (!PetCare.IsTop(pet) && Player.diamond >= GemsKept + PetCare.GemsOf(pet).Amount && PetCare.TryRaise(pet)) { }
+        }
+    }
+
+    static void Fuse(PetModel pet)
+    {
+        while (!PetFusion.IsComplete(pet))
+        {
+            var fusion = new PetFusion(pet);
+            foreach (var spare in Owned.Where(other => other.petDBModel.evolutionLevel <= pet.petDBModel.evolutionLevel).OrderByDescending(other => other.petDBModel.evolutionLevel).ToList())
+                fusion.Toggle(spare);
+            if (fusion.Chance < 100 || fusion.Try() != true) return;
+        }
+    }
+}

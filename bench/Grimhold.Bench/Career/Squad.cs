@@ -1,0 +1,46 @@
+namespace Grimhold.Bench;
+
+/// <summary>The heroes on the wall, and what they are worth.</summary>
+static class Squad
+{
+    static readonly HeroData stats = new();
+
+    public static CastleDBModel Row => CastleManager.GetInstance().curCastleDBModel;
+    public static List<CharacterModel> Heroes => [.. CastleManager.GetInstance().Squad];
+    public static double Power => Heroes.Sum(Damage);
+
+    /// <summary>A second.</summary>
+    public static double Damage(CharacterModel hero)
+    {
+        stats.SetHeroModel(hero);
+        return stats.GetHeroDamage() * stats.GetHeroAtkRate();
+    }
+
+    public static double Blood(CharacterModel hero)
+    {
+        stats.SetHeroModel(hero);
+        return stats.GetHeroBlood();
+    }
+
+    /// <summary>How good heroes would be if all had the same levels, stars and weapons.</summary>
+    public static double Talent(CharacterModel hero) => hero.evolutionList[0].damage;
+
+    /// <summary>What a level more would add to damage and health of the wall, in parts of both; health counts a third.</summary>
+    public static double GainOfLevel(CharacterModel hero)
+    {
+        double damage = Damage(hero), blood = Blood(hero), power = Power, wall = Heroes.Sum(Blood);
+        hero.level++;
+        double gain = (Damage(hero) - damage) / power + (Blood(hero) - blood) / wall / 3;
+        hero.level--;
+        return gain;
+    }
+
+    public static double GainOfLevel(CharacterModel hero, ItemModel weapon)
+    {
+        double damage = Damage(hero);
+        weapon.level++;
+        double gain = Damage(hero) - damage;
+        weapon.level--;
+        return gain;
+    }
+}

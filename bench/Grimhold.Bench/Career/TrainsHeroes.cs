@@ -1,0 +1,18 @@
+namespace Grimhold.Bench;
+
+/// <summary>Levels take all coins: always the one that adds most for its price. A level of a skill is bought when it costs no more than one of the hero.</summary>
+sealed class TrainsHeroes : Habit
+{
+    public override void Follow()
+    {
+        foreach (var hero in Squad.Heroes) Study(hero);
+        while (Squad.Heroes.Where(HeroLevel.CanRaise).MaxBy(hero => Squad.GainOfLevel(hero) / HeroLevel.PriceOf(hero, hero.level).Amount) is { } best && HeroLevel.TryRaise(best)) { }
+    }
+
+    static void Study(CharacterModel hero)
+    {
+        foreach (var skill in hero.skillList)
+            while (skill.level < skill.maxLevel && SkillDetailUI.CanBeRaised(skill, hero) && SkillDetailUI.PriceOf(skill) is var (coins, gems)
+                && coins.Amount <= HeroLevel.PriceOf(hero, hero.level).Amount && Wallet.CanPay(coins, gems) && SkillDetailUI.TryRaise(skill, hero)) { }
+    }
+}
