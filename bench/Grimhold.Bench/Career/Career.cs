@@ -4,12 +4,13 @@ namespace Grimhold.Bench;
 
 /// <summary>
 /// One player's way from an empty save to the last stage, with real battles and what the screens' buttons do, over days of the
-/// simulated clock. He sits down twice a day, watches no ad and pays no money. At home he follows his <see cref="Habit"/>s. After
+/// simulated clock. He sits down twice a day for some battles, watches no ad and pays no money. At home he follows his <see cref="Habit"/>s. After
 /// each freed city the save is kept, so that the next city can be played anew.
 /// </summary>
-sealed class Career(int seed, string folder)
+/// <param name="gauge">Finds each stage's blood before it is played. None: it is as the data has it.</param>
+sealed class Career(int seed, string folder, Gauge? gauge = null)
 {
-    const int MostTries = 20, TriesBeforeReplays = 3, Replays = 3, ReplaysReach = 10, BattlesASitting = 6;
+    const int MostTries = 20, TriesBeforeReplays = 3, Replays = 3, ReplaysReach = 10;
     /// <summary>Less than this from one try to the next, and the player looks for coins elsewhere.</summary>
     const double WorthATry = 1.03;
 
@@ -30,6 +31,8 @@ sealed class Career(int seed, string folder)
     /// <summary>The stages of a player who has played in that folder.</summary>
     public static List<StageRecord> Read(string folder) => ReadDiary(folder).Stages;
 
+    /// <summary>Who plays less at a time finds more gifts on his way.</summary>
+    readonly int battlesASitting = 4 + 2 * (seed % 4);
     readonly string save = Path.Combine(folder, "save");
     Diary diary = new();
     Purse purse = null!;
@@ -43,6 +46,7 @@ sealed class Career(int seed, string folder)
         for (int number = diary.Stages.Count + 1; number <= lastCity * StagePlace.CityStages; number++)
         {
             var stage = new StagePlace((number - 1) / StagePlace.ZoneStages + 1, (number - 1) % StagePlace.ZoneStages + 1);
+            gauge?.Find(stage);
             var record = Master(stage);
             diary.Stages.Add(record);
             File.WriteAllText(Path.Combine(folder, DiaryFile), JsonSerializer.Serialize(diary));
@@ -69,18 +73,21 @@ sealed class Career(int seed, string folder)
         SitDown();
     }
 
-    string Kept(int city) => Path.Combine(folder, $"city-{city}");
+    string Kept(int city) => Kept(folder, city);
+
+    /// <summary>The save with that city freed.</summary>
+    public static string Kept(string folder, int city) => Path.Combine(folder, $"city-{city}");
 
     void Keep(int city)
     {
         Leave();
         if (Directory.Exists(Kept(city))) Directory.Delete(Kept(city), recursive: true);
         Copy(save, Kept(city));
-        File.Copy(Path.Combine(folder, DiaryFile), Path.Combine(Kept(city), DiaryFile));
+        File.Copy(Path.Combine(folder, DiaryFile), Path.Combine(Kept(city), DiaryFile), overwrite: true);
         SitDown();
     }
 
-    static void Copy(string from, string to)
+    public static void Copy(string from, string to)
     {
         Directory.CreateDirectory(to);
         foreach (var file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
@@ -141,7 +148,7 @@ sealed class Career(int seed, string folder)
             for (int i = 0; i < Replays && Squad.Power < before * WorthATry; i++, replays++) Play(Easier(stage));
         }
         while (!fights[^1].IsWon && fights.Count < MostTries);
-        return new(stage.Index, fights, replays, diary.Sittings, purse.Take());
+        return StageRecord.Of(stage.Index, fights, replays, diary.Sittings, purse.Take());
     }
 
     /// <summary>Where stars are missing; else the last one before.</summary>
@@ -151,9 +158,9 @@ sealed class Career(int seed, string folder)
 
     Fight Play(StagePlace stage)
     {
-        var fight = Fight.Play(stage);
+        var fight = Fight.Play(stage, gauge?.BloodOf(stage));
         purse.Look();
-        if (++battles < BattlesASitting) GoHome();
+        if (++battles < battlesASitting) GoHome();
         else
         {
             Leave();

@@ -9,7 +9,8 @@ static class Careers
     const double MostTriesOnAverage = 1.3, MostTries = 6;
     const int LongestCalm = 20;
 
-    static string FolderOf(int seed) => Path.Combine(ContentFiles.Source ?? ".", "../artifacts/campaign", $"{seed}");
+    public static string Folder => Path.Combine(ContentFiles.Source ?? ".", "../artifacts/campaign");
+    public static string FolderOf(int seed) => Path.Combine(Folder, $"{seed}");
 
     /// <param name="seed">None: five players.</param>
     /// <param name="cities">"4-6"; a player needs the save that an earlier run has left him before the first of them.</param>

@@ -11,21 +11,51 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Wall)
 
     public bool IsWon => Status == GameStatus.Win;
 
-    public static Fight Play(StagePlace stage)
+    /// <param name="blood">None: as the data has it.</param>
+    public static Fight Play(StagePlace stage, double? blood = null)
     {
-        Game.gamePlayType = GamePlayType.Campain;
-        (Game.curLevelSelect, Game.levelSelect) = (stage.Entry, MapManager.GetInstance().GetLevel(stage.Entry!));
-        double thought = 0, wall = 1;
-        var (status, seconds) = Campaign.Play(Scenes.Switch(Game.GetGameplaySceneName())!, Longest, battle =>
+        var (status, seconds) = Begin(stage, blood, _ =>
         {
-            if (CastleIngameController.instance is { blood: > 0 } castle) wall = Math.Clamp(castle.curBlood / castle.blood, 0, 1);
-            if (battle.timePlay - thought < Thinks) return;
-            thought = battle.timePlay;
             Campaign.UseSkills();
-            if (wall < Suffers) UseItems();
+            if (WallNow < Suffers) UseItems();
             foreach (var bird in Scene.All<BirdSupplyUI>()) bird.CollectPrize();
         });
-        return new(status, seconds, status == GameStatus.Win ? Scene.Single<PopupWinController>()!.numbStar : 0, wall);
+        return new(status, seconds, status == GameStatus.Win ? Scene.Single<PopupWinController>()!.numbStar : 0, WallNow);
+    }
+
+    /// <summary>Brings, takes and counts nothing: it ends before its win is paid, and a defeat's coins go back.</summary>
+    public static Fight Try(StagePlace stage, double blood)
+    {
+        var (coins, statistics) = (Player.money, Save._gameStatsDBModel!);
+        var (kills, bosses, killsToday, bossesToday) = (statistics.enemyKill, statistics.bossKill, statistics.todayenemyKill, statistics.todayBossKill);
+        bool isWon = false;
+        var (_, seconds) = Begin(stage, blood, battle =>
+        {
+            Campaign.UseSkills();
+            if (battle is not { _isSlowMotion: true, gameStatus: GameStatus.Play }) return;
+            isWon = true;
+            battle.gameStatus = GameStatus.GameOver;
+        });
+        Player.money = coins;
+        (statistics.enemyKill, statistics.bossKill, statistics.todayenemyKill, statistics.todayBossKill) = (kills, bosses, killsToday, bossesToday);
+        return new(isWon ? GameStatus.Win : GameStatus.GameOver, seconds, 0, isWon ? WallNow : 0);
+    }
+
+    static double WallNow => CastleIngameController.instance is { blood: > 0 } castle ? Math.Clamp(castle.curBlood / castle.blood, 0, 1) : 1;
+
+    static (GameStatus Status, double Seconds) Begin(StagePlace stage, double? blood, Action<GamePlayController> think)
+    {
+        var layout = MapManager.GetInstance().GetLevel(stage.Entry!)!;
+        if (blood is { } factor) layout.levelBloodFactor = (float)factor;
+        Game.gamePlayType = GamePlayType.Campain;
+        (Game.curLevelSelect, Game.levelSelect) = (stage.Entry, layout);
+        double thought = 0;
+        return Campaign.Play(Scenes.Switch(Game.GetGameplaySceneName())!, Longest, battle =>
+        {
+            if (battle.timePlay - thought < Thinks && !battle._isSlowMotion) return;
+            thought = battle.timePlay;
+            think(battle);
+        });
     }
 
     /// <summary>One after the other: the next thought comes soon.</summary>

@@ -6,7 +6,7 @@ namespace Grimhold.Bench;
 /// </summary>
 sealed class KeepsWeapons : Habit
 {
-    const double WorthAChange = 1.05, WorthGems = 1.25;
+    const double WorthAChange = 1.05, WorthGems = 1.25, ForAllies = 0.05;
     const int GemsKept = 100, Copies = 3;
 
     static List<ItemModel> Weapons => Profile.listItemWeapontModel.listItemModel;
@@ -78,6 +78,9 @@ sealed class KeepsWeapons : Habit
         var wearers = Squad.Heroes.ToDictionary(hero => Equipment.WornBy(hero, ItemType.Weapon)!);
         while (wearers.Keys.Where(CanRaise).MaxBy(weapon => Gain(weapon) / ItemUpgrade.ScrapPrice(weapon).Amount) is { } next && ItemUpgrade.TryRaise(next, ItemUpgrade.ScrapPrice(next))) { }
         while (Player.goldenStar > 0 && wearers.Keys.Where(weapon => !ItemUpgrade.IsTop(weapon)).MaxBy(Gain) is { } dear && ItemUpgrade.TryRaise(dear, new(Currency.VipTokens, 1))) { }
+
+        foreach (var weapon in CastleManager.GetInstance().listSupportHero.Values.Select(ally => Equipment.WornBy(ally, ItemType.Weapon)).OfType<ItemModel>())
+            while (CanRaise(weapon) && IsSmall(ItemUpgrade.ScrapPrice(weapon), ForAllies) && ItemUpgrade.TryRaise(weapon, ItemUpgrade.ScrapPrice(weapon))) { }
 
         double Gain(ItemModel weapon) => Squad.GainOfLevel(wearers[weapon], weapon);
         static bool CanRaise(ItemModel weapon) => !ItemUpgrade.IsTop(weapon) && Wallet.CanPay(ItemUpgrade.ScrapPrice(weapon));

@@ -5,10 +5,12 @@ namespace Grimhold;
 /// <summary>
 /// No round of buying, opening, crafting and selling pays more than it costs. Gems buy things that sell for coins, so nothing
 /// that is bought may hold gems; and what coins buy must sell for fewer of them. (Scrap buys only levels, of which
-/// <see cref="DefinitionSetRule"/> takes care.)
+/// <see cref="DefinitionSetRule"/> takes care.) Materials can be bought for gems at any time, and must not be a way to riches.
 /// </summary>
 sealed class TradeRule : ContentRule
 {
+    const int MostCoinsForAGem = 1200;
+
     public override void Check(ContentCheck check)
     {
         foreach (var value in DefinitionFile.All.SelectMany(file => file.Values))
@@ -24,6 +26,7 @@ sealed class TradeRule : ContentRule
         var (cost, back) = ware switch
         {
             BlackMarketItemModel offer => (offer.coins > 0 ? new MarketOffer(offer, true).PriceFor(isVip: true).Amount : double.MaxValue, CoinsFor(Reward.Of(offer.items))),
+            ItemModel { itemType: ItemType.Material } material => (MostCoinsForAGem * Game.GetMaterialPrice(material.gameItemType) + 1.0, Selling.UnitPrice(new(material))),
             TreaSureModel box when LootBoxes.IsOnSale(box) => (CoinPriceOf(box), CoinsFor(box) + Enumerable.Range(1, CaseOpening.Round / CaseOpening.Step).Sum(FreeCase) / CaseOpening.Round),
             _ => (1.0, 0.0)
         };
