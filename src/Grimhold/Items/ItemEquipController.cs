@@ -8,8 +8,8 @@ public sealed class ItemEquipController : Component
     /// <summary>In the colour of the rarity.</summary>
     public Image imgBoder;
     public Label lblLevel;
-    /// <summary>Waits for an item.</summary>
-    public Node imgEmpty;
+    /// <summary>What the hero's class could wear here.</summary>
+    public Image imgEmpty;
     /// <summary>The player has a better one.</summary>
     public Node notifiNewWP;
 
@@ -20,7 +20,8 @@ public sealed class ItemEquipController : Component
     public void EquipItem2(ItemModel? item, CharacterModel? hero)
     {
         (itemEquip, this.hero) = (item, hero);
-        (imgItem.Node.IsOn, imgEmpty.IsOn) = (item is not null, item is null);
+        (imgItem.Node.IsOn, imgEmpty.Node.IsOn) = (item is not null, item is null);
+        if (hero is not null) imgEmpty.Sprite = Definitions.Get<SpriteData>().GetSpirte(hero.characterTypes, gameItemsType);
         _imgBg.Sprite = item is null ? Sprites.Get("ui/cell_empty") : GameAssetDataManager.instance.itemRankSpriteAssetData.GetRankSprite(item.evolutionLevel);
         imgItem.Sprite = item?.sprItem;
         (imgBoder.Node.IsOn, imgBoder.Tint) = (item is not null, Rarity.ColourOf(item?.gameItemType ?? GameItemsType.Common));

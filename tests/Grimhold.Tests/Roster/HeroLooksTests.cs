@@ -17,6 +17,17 @@ public class HeroLooksTests : GameTest
     }
 
     [Fact]
+    public void AnEmptySlotShowsWhatTheHerosClassCouldWear()
+    {
+        Do("progress 4 1 1 3", "tap \"Heroes\"", "wait 0.6");
+        var (heroes, slot) = (ListHeroesController.Instance!, HeroHomeTab.instance!.heroesController.itemEquipArmor);
+        var guards = slot.imgEmpty.Sprite;
+        heroes.OnSelectHero(heroes.heroSmallIcons[1]);
+        Assert.True(slot.imgEmpty.Node.IsActive);
+        Assert.NotEqual(guards, slot.imgEmpty.Sprite);
+    }
+
+    [Fact]
     public void ThePageTellsOfThePerkThatRaisesDamage()
     {
         Do("progress 5 1");
