@@ -20,8 +20,8 @@ public static class DataFolder
         return Path.Combine(Root, file);
     }
 
-    /// <summary>A path for a label, which may break its line behind each part; else the whole text would shrink to fit it.</summary>
-    public static string Breakable(string path) => string.Concat(path.Select(c => c is '/' or '\\' or '.' ? $"{c}\u200b" : $"{c}"));
+    /// <summary>A path for a label, which may break its line before each part; else the whole text would shrink to fit it.</summary>
+    public static string Breakable(string path) => string.Concat(path.Select(c => c is '/' or '\\' or '.' ? $"\u200b{c}" : $"{c}"));
 
     static string Usual()
     {

@@ -84,6 +84,7 @@ public sealed partial class SplashController : BaseGameController
                 yield return Wait.Seconds(seconds);
                 Try(work);
             }
+            Try(MendSquad);
             yield return Wait.Seconds(After);
         }
         loading.IsOn = false;
@@ -102,7 +103,6 @@ public sealed partial class SplashController : BaseGameController
         }
         else if (refusal is null)
         {
-            Try(MendHeroes);
             WelcomeBack();
             CheckNewVersion();
         }
@@ -140,13 +140,19 @@ public sealed partial class SplashController : BaseGameController
         Prefs.Save();
     }
 
-    /// <summary>For a save that has lost its heroes and has no copy: nothing can be played without one.</summary>
-    static void MendHeroes()
+    /// <summary>For a save that has lost its heroes or its castle: those on the wall join again, and it never stands empty.</summary>
+    static void MendSquad()
     {
-        if (Profile.listMainHeroesDB.Count > 0) return;
-        Log.Warn("the save has no hero; it gets the first one again");
-        OpeningBattle.GiveFirstHero();
-        Player.mainHero = 1;
+        var castle = CastleManager.GetInstance();
+        if (IsNew || castle.Squad.Any()) return;
+        var wall = castle.curCastleDBModel;
+        foreach (int hero in new[] { wall.mainHero1, wall.mainHero2, wall.mainHero3, wall.mainHero4 })
+            if (Game.GetMainHeroWithId(hero) is not null) GameItemManager.GetInstance().UnlockMainHero(hero, 1);
+        if (Profile.listMainHeroesDB.Count == 0) OpeningBattle.GiveFirstHero();
+        if (!Profile.listMainHeroesDB.ContainsKey(Player.mainHero)) Player.mainHero = Profile.listMainHeroesDB.Keys.First();
+        if (!castle.Squad.Any()) wall.mainHero1 = Player.mainHero;
+        castle.UpdateCastle(wall);
+        Log.Warn("the save had nobody on the wall");
     }
 
     static void CheckNewVersion()

@@ -61,7 +61,13 @@ public sealed class GameStageManager : Store<GameStageManager>
         var furthest = Db.Query<GameStageDBModel>(
             "select * from GameStageDBModel where zoneID between 1 and ? and stageID between 1 and ? order by zoneID desc, stageID desc limit 1",
             StagePlace.Last.zoneID, ZoneStages).FirstOrDefault();
-        if (furthest is null) return;
+        if (furthest is null)
+        {
+            // A damaged save has lost them. The way to the player's place was won, and must not pay for first wins again.
+            for (int number = 1; number <= new StagePlace(player.zoneID, player.stageID).Index; number++)
+                Db.Insert(new GameStageDBModel { zoneID = (number - 1) / ZoneStages + 1, stageID = (number - 1) % ZoneStages + 1, numbStar = 1 });
+            return;
+        }
         bool isWon = furthest.numbStar > 0, isZoneWon = isWon && furthest.stageID >= ZoneStages;
         // The last zone before a new city was once left without the next one.
         if (isZoneWon && furthest.zoneID is 18 or 21 or 24 or 27 or 30) UnlockStage(furthest.zoneID + 1, 1);

@@ -14,6 +14,7 @@ public class SplashTests : AppTest
     static void Return(DateTime now, Action? before = null)
     {
         Start();
+        OpeningBattle.GiveFirstHero();
         (Player.Tutorial, Player.zoneID, Player.stageID) = (12, 1, 5);
         before?.Invoke();
         Player.lastTimePlay = Clock.Write(march);
@@ -179,13 +180,6 @@ public class SplashTests : AppTest
         PressBack();
         Play(1);
         Assert.Equal("TutorialScene", Scenes.Current);
-    }
-
-    [Fact]
-    public void WhoHasLostAllHeroesAndCopiesKeepsTheRestAndGetsTheFirstHero()
-    {
-        Return(march, () => Player.money = 77);
-        Assert.Equal((77, 1, 1), (Player.money, Profile.listMainHeroesDB.Keys.Single(), CastleManager.GetInstance().curCastleDBModel.mainHero1));
     }
 
     [Fact]

@@ -59,8 +59,10 @@ public class SaveFileTest : SaveTest
     [InlineData("delete from MainHeroesDBModel")]
     [InlineData("drop table MainHeroesDBModel")]
     [InlineData("alter table PlayerDataModel drop column Tutorial")]
-    [InlineData("update PlayerDataModel set Tutorial = 'lost'")]
-    public void ASaveThatIsGoneOrHasLostItsPlayerGivesWayToTheNewestCopyThatHoldsOne(string? loss)
+    [InlineData("alter table PlayerDataModel drop column gift7day")]
+    [InlineData("update PlayerDataModel set money = 'lost'")]
+    [InlineData("drop table ItemsDBModel")]
+    public void ASaveThatIsGoneOrHasLostAPartGivesWayToTheNewestWholeCopy(string? loss)
     {
         Leave(5);
         Leave(700);
@@ -69,7 +71,7 @@ public class SaveFileTest : SaveTest
         if (loss is null) File.Delete(SavePath);
         else Tamper(loss);
         Start();
-        Assert.Equal((700, 1), (Player.money, Profile.listMainHeroesDB.Count));
+        Assert.Equal((700, 1, 1), (Player.money, Profile.listMainHeroesDB.Count, Profile.listAllItemsDB.Count));
         Assert.Equal(loss is null ? 0 : 1, Directory.GetFiles(home, "*damaged*.sqlite").Length);
         Assert.NotNull(SaveRepair.Known?.copied);
     }
@@ -82,21 +84,6 @@ public class SaveFileTest : SaveTest
         Db.DeleteAll<MainHeroesDBModel>();
         World.Now.Exit();
         Assert.Equal([SaveContent.Whole], SaveCopies.Of(SavePath).Select(SaveFile.ContentOf));
-    }
-
-    [Theory]
-    [InlineData("alter table PlayerDataModel drop column scrap")]
-    [InlineData("drop table GamePropertyDB")]
-    public void TablesAreMendedByTheBuildThatMadeThem(string loss)
-    {
-        Leave(700);
-        Tamper(loss);
-        Start();
-        Assert.True(Wallet.TryPay(Price.Coins(100), CurrencySpendSource.Other));
-        LuckySpinDBAsset.SetLuckySpin(3);
-        log.Clear();
-        Assert.Equal((600, 3), AfterRestart(() => (Player.money, LuckySpinDBAsset.GetLuckySpin())));
-        Assert.DoesNotContain("Database written", log); // mended once, not at every start
     }
 
     [Theory]

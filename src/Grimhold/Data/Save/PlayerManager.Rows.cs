@@ -72,7 +72,8 @@ public sealed partial class PlayerManager
     {
         listMainHeroes.Clear();
         listMainHeroes.AddRange(Connection.Table<MainHeroesDBModel>());
-        foreach (var hero in listMainHeroes) hero.enlessLevel = Math.Max(1, hero.enlessLevel);
+        foreach (var hero in listMainHeroes)
+            (hero.level, hero.evolutionLevel, hero.enlessLevel) = (Math.Max(1, hero.level), Math.Max(1, hero.evolutionLevel), Math.Max(1, hero.enlessLevel));
         return listMainHeroes.ToDictionary(hero => hero.charID);
     }
 
@@ -113,7 +114,7 @@ public sealed partial class PlayerManager
         bool isRepaired = false;
         foreach (var ally in rows)
         {
-            ally.evolutionLevel = Math.Max(1, ally.evolutionLevel);
+            (ally.level, ally.evolutionLevel) = (Math.Max(1, ally.level), Math.Max(1, ally.evolutionLevel));
             if (ally.indexHero == 0 || allies.ContainsKey(ally.indexHero))
             {
                 ally.indexHero = ++highest;
@@ -126,6 +127,7 @@ public sealed partial class PlayerManager
             {
                 Connection.Execute($"drop table {nameof(AllyHeroesDBModel)}");
                 Connection.CreateTable(typeof(AllyHeroesDBModel));
+                SaveTables.CountColumns(Connection);
                 foreach (var ally in rows) Connection.Insert(ally);
             });
         return listAlliesHeroes = allies;
@@ -172,17 +174,17 @@ public sealed partial class PlayerManager
     /// <summary>By counterID.</summary>
     public Dictionary<int, ItemsDBModel> GetListItemsDB()
     {
-        var rows = Connection.Table<ItemsDBModel>();
-        if (rows.Count == 0) return [];
+        var items = Connection.Table<ItemsDBModel>().ToDictionary(item => item.counterID);
         FindWornItems();
+        foreach (int stack in listItemEquip.Where(stack => !items.ContainsKey(stack))) TakeOff(stack); // a damaged save has lost it
         var worn = listItemEquip.ToHashSet();
-        foreach (var item in rows)
+        foreach (var item in items.Values)
         {
-            item.evolutionLevel = Math.Max(1, item.evolutionLevel);
+            (item.level, item.evolutionLevel) = (Math.Max(1, item.level), Math.Max(1, item.evolutionLevel));
             item.numb = Math.Max(1, item.numb);
             item.equip = worn.Contains(item.counterID) ? 1 : 0;
         }
-        return rows.ToDictionary(item => item.counterID);
+        return items;
     }
 
     /// <summary>What allies wear, then what main heroes wear.</summary>

@@ -29,12 +29,14 @@ public sealed partial class PlayerModel
     public void GetPlayerData(GameConfiguration gameConfig)
     {
         _playerdata = Save.GetSavePlayerDataModel();
-        if (_playerdata.Tutorial != (int)TutorialStep.NewPlayer)
+        if (_playerdata.Tutorial != (int)TutorialStep.NewPlayer || HasPlayed)
         {
+            if (_playerdata.id == 0) Begin(gameConfig); // his row is lost
             Save.SetPlayerData(_playerdata);
             _playerdata.gift7day = Math.Max(0, _playerdata.gift7day);
             GetPlayerSaveData();
             GameStageManager.GetInstance().CheckGameStage();
+            if (_playerdata.Tutorial == (int)TutorialStep.NewPlayer) FindStep();
             return;
         }
         Begin(gameConfig);
@@ -45,6 +47,22 @@ public sealed partial class PlayerModel
         SavePlayerData();
         GetPlayerSaveData();
         Prefs.Save();
+    }
+
+    /// <summary>Whatever the player's row says: a damaged save can have lost it.</summary>
+    static bool HasPlayed => Db.First<MainHeroesDBModel>() is not null || GameStageManager.GetInstance().GetTotalStar() > 0;
+
+    /// <summary>The lessons go on where the stages have led.</summary>
+    void FindStep()
+    {
+        _playerdata.Tutorial = (int)(StagePlace.Cleared.Index switch
+        {
+            < 1 => TutorialStep.FirstHero,
+            < 3 => TutorialStep.FirstWin,
+            <= StagePlace.ZoneStages => TutorialStep.BattleItems,
+            _ => TutorialStep.Research
+        });
+        SavePlayerData();
     }
 
     void Begin(GameConfiguration start)

@@ -57,6 +57,9 @@ public sealed class SaveConnection
     /// <summary>The row with that key.</summary>
     public T? Find<T>(object key) where T : class, new() => db.Find<T>(key);
 
+    /// <summary>Whether there is a table with all columns of a row class.</summary>
+    public bool HasTable(Type row) => !db.GetMapping(row).Columns.Select(column => column.Name).Except(db.GetTableInfo(row.Name).Select(column => column.Name)).Any();
+
     public List<T> Query<T>(string sql, params object[] values) where T : class, new() => db.Query<T>(sql, values);
 
     /// <summary>A single value.</summary>

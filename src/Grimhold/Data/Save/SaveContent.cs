@@ -1,15 +1,13 @@
 namespace Grimhold;
 
-/// <summary>What a look into a save or a copy finds.</summary>
+/// <summary>What a look into a save or a copy finds, the worst first.</summary>
 enum SaveContent
 {
-    /// <summary>It can't be read, or has heroes and no player.</summary>
+    /// <summary>It can't be read.</summary>
     Damaged,
-    /// <summary>Neither player nor hero.</summary>
+    /// <summary>Nobody has played.</summary>
     Nothing,
-    /// <summary>A player who has earned a hero, and has none.</summary>
-    NoHero,
-    /// <summary>Heroes, and a player whose step in the lessons is lost: he would be taken for a new one, without money and allies.</summary>
-    NoStep,
+    /// <summary>Somebody has, and a part is lost: a table, a column, a number, the player, his step in the lessons or all heroes.</summary>
+    Part,
     Whole,
 }

@@ -3,8 +3,8 @@ using SQLite;
 namespace Grimhold;
 
 /// <summary>
-/// Opens the save's file, after a look whether it is sound. One that is damaged, missing or has lost its player is set aside, and
-/// the newest copy that holds a player takes its place.
+/// Opens the save's file, after a look whether it is whole. If it is not, the best of the save and its copies takes its place, with
+/// all its tables: those of different days would not fit each other. The file as it was is kept under another name.
 /// </summary>
 static class SaveFile
 {
@@ -17,43 +17,41 @@ static class SaveFile
         {
             // The program can have ended in the middle of a repair.
             if (!File.Exists(path) && File.Exists(Repaired(path))) File.Move(Repaired(path), path);
-            if (Connect(path, Lacks) is { } sound) return sound;
+            // An empty save is a new player's, unless copies show that somebody has played.
+            bool isNew = !SaveCopies.Of(path).Any();
+            if ((isNew || File.Exists(path)) && Connect(path, found => found == SaveContent.Whole || isNew && found == SaveContent.Nothing) is { } db) return db;
             Repair(path);
         }
         catch (Exception e) when (SafeFile.IsRefusal(e)) { throw Unreachable(path, e.Message); }
-        return Connect(path, (_, _) => false) ?? throw Unreachable(path, "it is damaged again after its repair");
+        return Connect(path, _ => true) ?? throw Unreachable(path, "it is damaged again after its repair");
     }
 
     static void Repair(string path)
     {
-        var copy = BestCopy(path);
-        if (copy != null) File.Copy(copy, Repaired(path), overwrite: true);
+        // Of two equally good files the first: the save itself, then the newest copy.
+        var best = SaveCopies.Of(path).Prepend(path).Where(File.Exists).MaxBy(ContentOf);
+        var found = best is null ? SaveContent.Nothing : ContentOf(best);
+        if (found <= SaveContent.Nothing) best = null;
+        if (best != null)
+        {
+            File.Copy(best, Repaired(path), overwrite: true);
+            if (found == SaveContent.Part) SaveTables.ClearTextAmongNumbers(Repaired(path));
+        }
         if (File.Exists(path + "-wal")) SafeFile.SetAside(path + "-wal"); // the damaged file's, which must never meet the copy
         var aside = File.Exists(path) ? SafeFile.SetAside(path) : null;
-        if (copy != null) File.Move(Repaired(path), path);
+        if (best != null) File.Move(Repaired(path), path);
         var repair = SaveRepair.GetInstance();
-        (repair.copied, repair.oldFile) = (copy is null ? null : File.GetLastWriteTime(copy), aside);
-        Log.Warn($"the save was {(aside is null ? "missing" : $"damaged; it is now {aside}")}. The game {(copy is null ? "begins anew" : $"goes on from {copy}")}");
+        (repair.found, repair.copied, repair.oldFile) = (found, best is null || best == path ? null : File.GetLastWriteTime(best), aside);
+        Log.Warn($"the save was {(aside is null ? "missing" : $"damaged; it is now {aside}")}. The game {(best is null ? "begins anew" : $"goes on from {(best == path ? "what is left of it" : best)}")}");
     }
-
-    static string? BestCopy(string path) => SaveCopies.Of(path).FirstOrDefault(copy => ContentOf(copy) == SaveContent.Whole);
 
     static SaveRefusedException Unreachable(string path, string reason) => new("save_unreachable", path, reason);
 
     static string Repaired(string path) => path + ".repaired";
 
-    /// <summary>An empty save is a new player's, unless copies show that somebody has played. One that has lost something is better than none.</summary>
-    static bool Lacks(SaveContent content, string path) => content switch
+    /// <summary>None if the file is damaged, or what it holds won't do.</summary>
+    static SQLiteConnection? Connect(string path, Func<SaveContent, bool> willDo)
     {
-        SaveContent.Nothing => SaveCopies.Of(path).Any(),
-        SaveContent.NoHero or SaveContent.NoStep => BestCopy(path) != null,
-        _ => content != SaveContent.Whole,
-    };
-
-    /// <summary>None if the file is damaged, or lacks too much.</summary>
-    static SQLiteConnection? Connect(string path, Func<SaveContent, string, bool> lacks)
-    {
-        if (new FileInfo(path) is not { Exists: true, Length: > 0 } && lacks(SaveContent.Nothing, path)) return null;
         SQLiteConnection db;
         try { db = new(path, SQLiteOpenFlags.ReadWrite | SQLiteOpenFlags.Create | SQLiteOpenFlags.FullMutex); }
         catch (SQLiteException e) { throw Unreachable(path, e.Message); }
@@ -63,7 +61,7 @@ static class SaveFile
             db.ExecuteScalar<string>("pragma locking_mode = exclusive"); // no second copy of the game, and no lock to wait for in play
             int version = db.ExecuteScalar<int>("pragma user_version");
             if (version > Version) throw new SaveRefusedException("save_newer", path, "it comes from a newer version of the game");
-            if (lacks(ContentOf(db), path))
+            if (!willDo(ContentOf(db)))
             {
                 db.Close();
                 return null;
@@ -102,12 +100,11 @@ static class SaveFile
     static SaveContent ContentOf(SQLiteConnection db)
     {
         if (db.ExecuteScalar<string>("pragma quick_check(1)") != "ok") return SaveContent.Damaged;
-        var player = First<PlayerDataModel>();
-        bool hasHero = First<MainHeroesDBModel>() is not null;
-        if (player is null) return hasHero ? SaveContent.Damaged : SaveContent.Nothing;
+        if (SaveTables.HaveLostSomething(db)) return SaveContent.Part;
+        var (player, hero) = (First<PlayerDataModel>(), First<MainHeroesDBModel>());
+        if (player is null && hero is null) return SaveContent.Nothing;
         // The first hero and the first step are written together.
-        if (player.Tutorial == (int)TutorialStep.NewPlayer) return hasHero ? SaveContent.NoStep : SaveContent.Whole;
-        return hasHero ? SaveContent.Whole : SaveContent.NoHero;
+        return player != null && (player.Tutorial == (int)TutorialStep.NewPlayer) == (hero is null) ? SaveContent.Whole : SaveContent.Part;
 
         T? First<T>() where T : class, new() =>
             db.GetTableInfo(typeof(T).Name).Count == 0 ? null : db.Query<T>($"select * from {typeof(T).Name} limit 1").FirstOrDefault();

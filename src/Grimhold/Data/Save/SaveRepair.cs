@@ -5,7 +5,10 @@ namespace Grimhold;
 /// <summary>What had to be done to open the save, for the start screen to tell.</summary>
 sealed class SaveRepair : Store<SaveRepair>
 {
-    /// <summary>When the copy was made from which the game goes on; none if it begins anew.</summary>
+    /// <summary>What was found in the file with which the game goes on. Without a copy that is the save itself.</summary>
+    public SaveContent found;
+
+    /// <summary>When the copy was made from which the game goes on.</summary>
     public DateTime? copied;
 
     /// <summary>Where the damaged file lies now; none if the file was missing.</summary>
@@ -17,7 +20,8 @@ sealed class SaveRepair : Store<SaveRepair>
         List<string> news = [];
         if (Known is { } repair)
         {
-            news.Add(repair.copied is { } time ? Texts.Format("save_from_copy", time.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)) : Texts.Get("save_anew"));
+            news.Add(repair.copied is { } time ? Texts.Format("save_from_copy", time.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture))
+                : Texts.Get(repair.found == SaveContent.Part ? "save_part_lost" : "save_anew"));
             if (repair.oldFile != null) news.Add(Texts.Format("damaged_file_is", DataFolder.Breakable(repair.oldFile)));
         }
         if (Prefs.Damaged != null) news.AddRange(Texts.Get("settings_anew"), Texts.Format("damaged_file_is", DataFolder.Breakable(Prefs.Damaged)));

@@ -1,3 +1,5 @@
+using SQLite;
+
 namespace Grimhold;
 
 /// <summary>The tables of the save, in the order of their creation, and the rows that the game reads but never makes.</summary>
@@ -21,46 +23,70 @@ static class SaveTables
     /// <summary>The rows of a table; none if the save has no such table.</summary>
     public static Type? RowsOf(string table) => Array.Find(all, row => row.Name == table);
 
-    static readonly int build = typeof(SaveTables).Module.ModuleVersionId.GetHashCode();
-
-    /// <summary>
-    /// Stands in the file once a build of the game has made or extended all tables. The next start of that build skips them, unless
-    /// somebody has changed a table since.
-    /// </summary>
-    static int Stamp(SaveConnection save) => build ^ save.Scalar<int>("pragma schema_version");
-
+    /// <summary>Makes the tables and columns that the save lacks: all in a new file, some in that of an older build.</summary>
     public static void Prepare(SaveConnection save)
     {
-        bool isKnown = save.Scalar<int>("pragma application_id") == Stamp(save);
-        if (!isKnown) Create(save);
+        var lacking = Array.FindAll(all, row => !save.HasTable(row));
+        foreach (var row in lacking)
+            try { save.RunInTransaction(() => save.CreateTable(row)); }
+            catch (Exception e) { Log.Error($"the table {row.Name}", e); }
+        if (lacking.Length > 0) Log.Line("Database written");
+        CountColumns(save);
         Seed(save);
-        if (!isKnown) save.Commit(); // a new file is there whole or not at all
+        if (lacking.Length > 0) save.Commit(); // a new file is there whole or not at all
     }
 
-    static void Create(SaveConnection save)
+    // ---------------------------------------------------------------- what a file has lost
+
+    /// <summary>The file's application id tells in its upper half that it is ours, and in its lower how many columns it has, so that none is lost unnoticed.</summary>
+    const int Ours = 0x6B47 << 16;
+
+    const string ColumnCount = "select count(*) from sqlite_master, pragma_table_info(sqlite_master.name) where sqlite_master.type = 'table'";
+
+    /// <summary>After every change of the tables.</summary>
+    public static void CountColumns(SaveConnection save)
     {
-        bool isComplete = true;
-        foreach (var row in all)
-            try { save.RunInTransaction(() => save.CreateTable(row)); }
-            catch (Exception e)
-            {
-                isComplete = false;
-                Log.Error($"the table {row.Name}", e);
-            }
-        if (isComplete) save.Execute($"pragma application_id = {Stamp(save)}");
-        Log.Line("Database written");
+        int id = Ours + save.Scalar<int>(ColumnCount);
+        if (save.Scalar<int>("pragma application_id") != id) save.Execute($"pragma application_id = {id}");
     }
+
+    /// <summary>Tables or columns, or numbers that have become text: they are read as 0.</summary>
+    public static bool HaveLostSomething(SQLiteConnection db)
+    {
+        int missing = db.ExecuteScalar<int>("pragma application_id") - Ours - db.ExecuteScalar<int>(ColumnCount);
+        return missing is > 0 and < 1 << 16 || TextAmongNumbers(db).Any();
+    }
+
+    /// <summary>For a file to which no copy knows better.</summary>
+    public static void ClearTextAmongNumbers(string path)
+    {
+        using var db = new SQLiteConnection(path);
+        foreach (var (table, column) in TextAmongNumbers(db).ToList()) db.Execute($"update or replace {table} set {column} = 0 where typeof({column}) in ('text', 'blob')");
+    }
+
+    static IEnumerable<(string Table, string Column)> TextAmongNumbers(SQLiteConnection db) =>
+        from column in db.Query<ColumnName>("""
+            select t.name as inTable, c.name from sqlite_master t, pragma_table_info(t.name) c where t.type = 'table' and c.type in ('integer', 'bigint', 'float')
+            """)
+        let names = (Quoted(column.inTable), Quoted(column.name))
+        where db.ExecuteScalar<bool>($"select exists (select 1 from {names.Item1} where typeof({names.Item2}) in ('text', 'blob'))")
+        select names;
+
+    sealed class ColumnName
+    {
+        public string inTable { get; set; } = "";
+        public string name { get; set; } = "";
+    }
+
+    static string Quoted(string name) => $"\"{name.Replace("\"", "\"\"")}\"";
+
+    // ---------------------------------------------------------------- rows
 
     /// <summary>Leaves the save as a new player finds it.</summary>
     public static void Empty(SaveConnection save)
     {
-        foreach (var table in save.Query<TableName>("select name from sqlite_master where type = 'table'")) save.Execute($"delete from \"{table.name.Replace("\"", "\"\"")}\"");
+        foreach (var table in save.Query<ColumnName>("select name from sqlite_master where type = 'table'")) save.Execute($"delete from {Quoted(table.name)}");
         Seed(save);
-    }
-
-    sealed class TableName
-    {
-        public string name { get; set; } = "";
     }
 
     static void Seed(SaveConnection save)
