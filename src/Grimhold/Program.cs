@@ -23,12 +23,22 @@ static class Program
     static int Play(CommandLine line)
     {
         using var own = new OwnSave();
-        if (own.IsTaken) return Refuse($"Grimhold is already running on the save in {DataFolder.Root}");
+        if (own.IsTaken)
+        {
+            LastWord.Say("already_running");
+            return Refuse($"Grimhold is already running on the save in {DataFolder.Root}");
+        }
         using var log = new LogFile();
-        AppDomain.CurrentDomain.UnhandledException += (_, e) => Log.Line($"the program ends: {e.ExceptionObject}");
+        AppDomain.CurrentDomain.UnhandledException += (_, e) =>
+        {
+            Log.Line($"the program ends: {e.ExceptionObject}");
+            LastWord.Say("has_ended");
+        };
         World.Restart(simulated: false);
         using var watch = GameHost.Watch();
-        return OpenWindow(line, () => GameHost.Begin(line.Gallery), null);
+        int code = OpenWindow(line, () => GameHost.Begin(line.Gallery), null);
+        if (code != 0) LastWord.Say("no_window");
+        return code;
     }
 
     static int Drive(CommandLine line)

@@ -34,7 +34,8 @@ public static class ContentFiles
 
     static ContentIndex Load()
     {
-        foreach (var name in (string[])["content.pack", "content.index"])
+        // The second is where a bundle of macOS keeps what is not code.
+        foreach (var name in (string[])["content.pack", "../Resources/content.pack", "content.index"])
         {
             var file = Path.Combine(AppContext.BaseDirectory, name);
             if (File.Exists(file)) return ContentIndex.Read(file);

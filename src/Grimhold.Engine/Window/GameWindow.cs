@@ -73,6 +73,13 @@ public sealed class GameWindow : Game
         }
     }
 
+    /// <summary>In a box of the system, for what must be said when there is no window. Waits until the player has read it.</summary>
+    public static void Tell(string title, string text)
+    {
+        const uint error = 0x10;
+        if (Sdl.ShowMessage(error, title, text, 0) != 0) Log.Line($"there is no way to tell the player: {text}");
+    }
+
     GameWindow(string title, Action begin)
     {
         this.begin = begin;

@@ -57,6 +57,10 @@ static unsafe class Sdl
         finally { Free(text); }
     }
 
+    /// <summary>Works without a window, and before the library is told to begin.</summary>
+    [DllImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox")]
+    public static extern int ShowMessage(uint kind, [MarshalAs(UnmanagedType.LPUTF8Str)] string title, [MarshalAs(UnmanagedType.LPUTF8Str)] string text, nint window);
+
     struct Locale { public nint Language, Country; }
 
     [DllImport(Library, EntryPoint = "SDL_GetPreferredLocales")]

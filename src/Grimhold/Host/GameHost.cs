@@ -19,7 +19,7 @@ static class GameHost
         Http.LocalServer ??= EmbeddedServer.Answer;
         Layer.Prepare();
         GameWindow.MayClose = UnsavedNotice.MayClose;
-        GameWindow.Icon = "portraits/bram_gatewright";
+        GameWindow.Icon = "ui/app_icon";
     }
 
     public static void Begin(bool inGallery)

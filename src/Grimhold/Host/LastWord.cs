@@ -1,0 +1,15 @@
+namespace Grimhold;
+
+/// <summary>Why there is no game, for a player who started it by a double click and sees no console.</summary>
+static class LastWord
+{
+    /// <param name="term">Its text may name the log, {0}.</param>
+    public static void Say([Names("term")] string term)
+    {
+        if (!Console.IsErrorRedirected) return; // a terminal has been told already
+        string text;
+        try { text = TextFiles.Find(term, Prefs.GetText("save_language", "English")) ?? term; }
+        catch (Exception e) { text = e.Message; } // without its content the game can only say that
+        GameWindow.Tell("Grimhold", text.Replace("{0}", DataFolder.PathOf("log.txt")));
+    }
+}

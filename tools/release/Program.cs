@@ -1,0 +1,25 @@
+using System.Globalization;
+using Grimhold.Tools;
+
+CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+bool isServer = args is ["server", ..];
+var systems = isServer ? args[1..] : args;
+if (systems.Length == 0 || systems.Except(Release.Systems).Any())
+{
+    Console.WriteLine($"""
+        dotnet run --project tools/release -- SYSTEM...           the game for players, in artifacts/release: a folder, and an archive of it
+        dotnet run --project tools/release -- server SYSTEM...    the game server, the same way
+          Systems: {string.Join(' ', Release.Systems)}
+        """);
+    return 1;
+}
+try
+{
+    foreach (var system in systems) new Release(isServer, system).Make();
+    return 0;
+}
+catch (Exception e) when (e is InvalidDataException or IOException)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}
