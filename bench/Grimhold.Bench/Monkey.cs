@@ -1,23 +1,21 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// Lets a stranger play for hours without a window, from a new save and from one with everything open, with restarts and jumps of
-/// the clock in between. Tells each fault once, with the moves that led to it.
+/// Lets a stranger play for hours without a window: in turns from a new save and from one with everything open, by himself and with
+/// luck, with restarts, jumps of the clock and failing services in between. Tells each fault once, with the moves that led to it, and
+/// what was never pressed.
 /// </summary>
 static class Monkey
 {
-    const int Sitting = 1800, MovesTold = 8;
+    const int Sitting = 1800, MovesTold = 12;
 
-    static readonly string[] Rich =
-    [
-        "progress 20 5 1:120:3:1:1 2:120:3:6:2 4:120:3:2:3 5:120:3:8:4 ally1:10 ally2:10:2 cannon1 cannon2",
-        "reward Gem 50000, Coins 1000000000000, Scrap 10000000, ResearchPoint 1000000, HolyBalm 200, PVPPoint 2000",
-    ];
+    static readonly string[] languages = [.. TextFiles.Folders.Keys], sizes = ["1080 1920", "540 960", "1200 1600", "1280 720", "1080 2300"];
 
     public static bool Run(int hours, int seed)
     {
         var moves = new Queue<string>();
-        HashSet<string> faults = [], widgets = [], scenes = [];
+        Dictionary<string, int> faults = [];
+        HashSet<string> paths = [], scenes = [];
         (Log.WarnsOnConsole, Log.Sink) = (false, Remember);
         List<long> memory = [];
         for (int hour = 0; hour < hours; hour += 2)
@@ -26,46 +24,81 @@ static class Monkey
             DataFolder.Root = home.FullName;
             World.Restart();
             var script = GameHost.Script($"seed {seed + hour / 2}", [.. Lines(seed + hour / 2)]);
-            script.Tolerates = Tell;
+            (script.Tolerates, script.FrameSeconds) = (Tell, 1 / 30.0); // as on a small machine
             if (script.Play() is { } fault) Tell(fault);
             World.Restart();
             Prefs.Finish();
             home.Delete(recursive: true);
             memory.Add(GC.GetTotalMemory(forceFullCollection: true) >> 20);
+            Console.WriteLine($"seed {seed + hour / 2} has played two hours; {memory[^1]} MB of live objects");
         }
-        Console.WriteLine($"{hours} hours, {faults.Count} faults; {widgets.Count} widgets pressed in {string.Join(", ", scenes.Order())}");
-        Console.WriteLine($"live objects after each two hours, in MB: {string.Join(' ', memory)}");
+        var (pressed, never) = Coverage(paths);
+        Console.WriteLine($"{hours} hours, {faults.Count} faults; {pressed} controls pressed in {string.Join(", ", scenes.Order())}");
+        Console.WriteLine($"never pressed, {never.Count}:\n    {string.Join("\n    ", never)}");
         return faults.Count == 0;
 
         void Remember(string line)
         {
             if (!line.StartsWith("monkey: ")) return;
-            moves.Enqueue(line);
-            if (line.Split(" x ") is [_, var widget] && widgets.Add(widget)) scenes.Add(Scenes.Current);
+            moves.Enqueue($"{GameTime.Real:0.0} {Scenes.Current} {line["monkey: ".Length..]}");
+            if (line.Split(" x ") is [_, var widget] && paths.Add(widget)) scenes.Add(Scenes.Current);
             if (moves.Count > MovesTold) moves.Dequeue();
         }
 
         bool Tell(string fault)
         {
-            if (faults.Add(fault)) Console.WriteLine($"{fault}\n    {string.Join("\n    ", moves)}\n");
+            var kind = string.Concat(fault.Where(letter => !char.IsDigit(letter)));
+            if (!faults.TryAdd(kind, 1)) faults[kind]++;
+            else Console.WriteLine($"seed {seed + memory.Count}: {fault}\n    {string.Join("\n    ", moves)}\n");
             return true;
         }
     }
 
-    /// <summary>Two hours; an odd seed plays the rich save.</summary>
+    /// <summary>Two hours.</summary>
     static IEnumerable<string> Lines(int seed)
     {
         var dice = new Random(seed);
         var now = new DateTime(2026, 1, 1).AddHours(dice.Next(365 * 24));
+        bool isRich = seed % 2 == 1, isLucky = seed / 2 % 2 == 1;
         yield return $"seed {seed}";
         yield return $"clock {now:s}";
-        foreach (var line in seed % 2 == 1 ? Rich : []) yield return line;
+        if (isRich)
+        {
+            yield return $"progress {dice.Next(2, 34)} {dice.Next(1, 11)} 1:120:3:1:1 2:120:3:6:2 4:120:3:2:3 5:120:3:8:4 ally1:10 ally2:10:2 cannon1 cannon2";
+            yield return "reward Gem 50000, Coins 1000000000000, Scrap 10000000, ResearchPoint 1000000, HolyBalm 200, PVPPoint 2000";
+        }
         for (int left = 4 * Sitting, seconds; left > 0; left -= seconds)
         {
-            yield return $"monkey {seconds = Math.Min(left, dice.Next(20, Sitting))}";
+            yield return $"monkey {seconds = Math.Min(left, dice.Next(20, Sitting))}{(isLucky ? " lucky" : "")}";
             now = now.AddSeconds(seconds).AddHours(dice.Next(4) switch { 0 => 0, 1 => -dice.Next(72), 2 => dice.Next(30), _ => dice.Next(24 * 60) });
             yield return $"clock {now:s}";
-            if (dice.Next(2) == 0) yield return "restart";
+            if (dice.Next(4) == 0) yield return $"size {Of(sizes)}";
+            if (dice.Next(4) == 0) yield return $"language {Of(languages)}";
+            if (dice.Next(4) is < 2 and var end) yield return end == 0 ? "restart" : "restart killed";
+            if (dice.Next(3) > 0) continue;
+            yield return $"network {Of("on", "off")}";
+            yield return $"ads {Of("ok", "none", "fail")}";
+            yield return $"shop {Of("ok", "pending", "refused", "interrupted", "down")}";
         }
+
+        string Of(params string[] choices) => choices[dice.Next(choices.Length)];
     }
+
+    /// <summary>How many controls of the templates were pressed, and which never.</summary>
+    static (int, List<string>) Coverage(HashSet<string> paths)
+    {
+        var controls = Templates.Names.ToDictionary(name => name, name => Templates.Get(name) is var root ? root.GetAllBelow<Control>(inactive: true).Select(control => PathFrom(root, control.Node)).ToHashSet() : []);
+        HashSet<string> pressed = [];
+        foreach (var parts in paths.Select(path => path.Split('/')))
+            for (int i = 0; i < parts.Length; i++)
+                if (controls.TryGetValue(parts[i], out var known) && string.Join('/', parts[(i + 1)..]) is var below && known.Contains(below))
+                {
+                    pressed.Add($"{parts[i]}/{below}");
+                    break;
+                }
+        var all = controls.SelectMany(template => template.Value.Select(control => $"{template.Key}/{control}")).ToList();
+        return (pressed.Count, [.. all.Except(pressed).Order()]);
+    }
+
+    static string PathFrom(Node root, Node node) => node == root ? "" : node.Path[(root.Path.Length + 1)..];
 }

@@ -8,7 +8,7 @@ namespace Grimhold.Engine;
 /// </summary>
 public sealed class Script
 {
-    const double FrameSeconds = 1 / 60.0, Patience = 30; // seconds that "wait until" waits
+    const double Patience = 30; // seconds that "wait until" waits
     const string OwnCanvas = "Opened";
     static readonly string[] Settings = ["save", "seed", "clock", "language", "size", "speed"];
 
@@ -21,7 +21,7 @@ public sealed class Script
         ["size"] = "540 960  of the window",
         ["speed"] = "8  times as fast",
         ["gallery"] = "  begin there instead of with the game",
-        ["restart"] = "  close the game and open it again on the same save",
+        ["restart"] = "[killed]  close the game, or have it killed, and open it again on the same save",
         ["scene"] = "HomeScene2",
         ["open"] = "PopupWin  show a template",
         ["wait"] = "2  seconds",
@@ -49,6 +49,9 @@ public sealed class Script
     public Action<string> Open { get; init; } = OpenOnCanvas;
     public Action<string> SetLanguage { get; init; } = language => Texts.Language = language;
     public string PictureFolder { get; init; } = "";
+
+    /// <summary>From one frame to the next, when there is no window.</summary>
+    public double FrameSeconds { get; set; } = 1 / 60.0;
 
     readonly string file;
     readonly string[] lines;
@@ -138,11 +141,14 @@ public sealed class Script
     }
 
     /// <summary>Closes the game and opens it again on the same save, at the same time of day.</summary>
-    void Restart()
+    void Restart(bool isKilled = false)
     {
         var (now, size) = (Clock.Now, Screen.Size);
-        World.Now.Exit();
-        Prefs.Save();
+        if (!isKilled)
+        {
+            World.Now.Exit();
+            Prefs.Save();
+        }
         World.Restart();
         Clock.Set(now);
         Screen.Size = size;
@@ -191,7 +197,7 @@ public sealed class Script
             case "speed": Speed = Math.Clamp(Number(rest), 1, 100); return null;
 
             case "gallery": return Frames(2);
-            case "restart": Restart(); return Frames(2);
+            case "restart": Restart(isKilled: rest == "killed"); return Frames(2);
             case "scene":
                 if (Scenes.Switch(rest) is not { } load) throw new ScriptException("the scene can't be loaded");
                 return Until(() => load.IsDone, () => "the scene does not come");

@@ -36,6 +36,7 @@ public sealed class CastleManager : Store<CastleManager>
     void Join()
     {
         curCastleModel.level = Math.Clamp(curCastleDBModel.level, 1, curCastleModel.listLevelUp.Count);
+        curCastleModel.slot = curCastleModel.listLevelUp[curCastleModel.level - 1].slot;
         curCastleModel.slotCastle = curCastleDBModel.heroes ?? "";
     }
 

@@ -6,17 +6,35 @@ namespace Grimhold;
 /// </summary>
 public static class Stores
 {
+    /// <summary>Where a type keeps its one store.</summary>
+    internal sealed record Place(Type Type, Func<object> Ask, Func<object?> Known, Action<object?> Put);
+
     [Lasting("it does the forgetting")]
-    static readonly List<Action> forgetters = [];
+    static readonly List<Place> places = [];
 
     static Stores() => World.Reset += Forget;
 
     public static void Forget()
     {
-        foreach (var forget in forgetters) forget();
+        foreach (var place in places) place.Put(null);
     }
 
-    internal static void Add(Action forget) => forgetters.Add(forget);
+    internal static void Add(Place place) => places.Add(place);
+
+    internal static List<(Place Place, object Store)> All => [.. places.Where(place => place.Known() is not null).Select(place => (place, place.Known()!))];
+
+    /// <summary>Runs an action for which no store is known yet, as at a start. Afterwards the present ones are back.</summary>
+    internal static void Beside(Action action)
+    {
+        var present = All;
+        Forget();
+        try { action(); }
+        finally
+        {
+            Forget();
+            foreach (var (place, store) in present) place.Put(store);
+        }
+    }
 }
 
 /// <summary>A store of which there is one, made when somebody first asks for it.</summary>
@@ -25,7 +43,7 @@ public abstract class Store<T> where T : Store<T>, new()
     [Lasting("Stores.Forget clears it")]
     static T? known;
 
-    static Store() => Stores.Add(Forget);
+    static Store() => Stores.Add(new(typeof(T), GetInstance, () => known, store => known = (T?)store));
 
     public static T instance => GetInstance();
 

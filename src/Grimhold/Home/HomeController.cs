@@ -28,6 +28,7 @@ public sealed class HomeController : BaseGameController
     {
         SingletonClass<HomeController>.Announced = this;
         Game.campaignPlayMode = (CampaignPlayMode)CampaignPlayModeAssetData.GetCampaignPlayMode();
+        Save.SaveGameStats(); // a last shot may have counted after its fight was saved
     }
 
     protected override void OnStarted()

@@ -1,13 +1,24 @@
 namespace Grimhold;
 
 /// <summary>
-/// A stranger at the game: he presses whatever can be pressed, sometimes twice, drags, and uses the back key. What he has seldom
-/// tried draws him most, so he gets everywhere. Each move stands in the log file.
+/// A stranger at the game: he presses whatever can be pressed, sometimes twice, drags, writes, and uses the back key. What he has
+/// seldom tried draws him most, so he gets everywhere. Each move stands in the log file.
 /// </summary>
-sealed class MonkeyCommand() : ScriptCommand("monkey", "600  press at random for so many seconds; fails at a dead end, and where the save differs from the game")
+sealed class MonkeyCommand() : ScriptCommand("monkey", "600 [lucky]  press at random for so many seconds; a dead end is an error, and so is what a restart would lose. The lucky one gets presents, and wins most fights")
 {
     /// <summary>Seconds without anything to press that count as a dead end.</summary>
     const double Patience = 60;
+
+    /// <summary>A save that has come so far is not given up for a new one.</summary>
+    const int WorthKeeping = 20;
+
+    static readonly string[] writings = ["", "7", "-1", "99999999999999999999", "Bob", "bob@example.org", "'; drop table x; --", "<color=red>{0}%s", "Ünï çødé 你好", new('W', 300)];
+
+    static readonly BonusItems.BonusItemType[] presents =
+    [
+        BonusItems.BonusItemType.Gem, BonusItems.BonusItemType.Coins, BonusItems.BonusItemType.Scrap, BonusItems.BonusItemType.ResearchPoint,
+        BonusItems.BonusItemType.HolyBalm, BonusItems.BonusItemType.PVPPoint, BonusItems.BonusItemType.PVPEnergy,
+    ];
 
     /// <summary>Not the game's draws, so that a repeated run presses the same until the game itself differs.</summary>
     Random dice = new(0);
@@ -15,8 +26,10 @@ sealed class MonkeyCommand() : ScriptCommand("monkey", "600  press at random for
 
     public override Func<bool> Run(string text)
     {
+        var words = Words(text);
+        if (words is not ([_] or [_, "lucky"])) throw new FormatException("say for how many seconds, and lucky if he is");
         dice = new(Rand.Range(0, int.MaxValue));
-        var moves = Moves(GameTime.Real + Decimal(text)).GetEnumerator();
+        var moves = Moves(GameTime.Real + Decimal(words[0]), isLucky: words.Length > 1).GetEnumerator();
         double due = 0;
         return () =>
         {
@@ -28,15 +41,20 @@ sealed class MonkeyCommand() : ScriptCommand("monkey", "600  press at random for
     }
 
     /// <summary>Answers the seconds to wait after each step.</summary>
-    IEnumerable<double> Moves(double end)
+    IEnumerable<double> Moves(double end, bool isLucky)
     {
         yield return 0.1; // what the script has just given reaches the save
         for (double lastChoice = GameTime.Real; GameTime.Real < end;)
         {
-            if (SaveAudit.Difference() is { } difference) throw new FormatException($"the save differs from the game: {difference}");
+            foreach (var difference in SaveAudit.Differences()) Complain($"a restart would change {difference}");
             var widgets = Scene.All<Control>().Select(control => control.Node).Where(node => !EndsTheRun(node) && Script.IsFree(node)).ToList();
             if (widgets.Count > 0) lastChoice = GameTime.Real;
-            else if (GameTime.Real - lastChoice > Patience) throw new FormatException($"nothing can be pressed in {Scenes.Current}");
+            else if (GameTime.Real - lastChoice > Patience)
+            {
+                Complain($"nothing can be pressed in {Scenes.Current}");
+                yield break;
+            }
+            if (isLucky) HelpAlong();
 
             IEnumerable<double> move = dice.Next(100) switch
             {
@@ -47,13 +65,28 @@ sealed class MonkeyCommand() : ScriptCommand("monkey", "600  press at random for
                 _ => []
             };
             foreach (var seconds in move) yield return seconds;
+            if (Scene.All<TextInput>().Find(field => field.IsFocused) is not null) Write();
             // Now and then he only watches, so that battles end and shows run out.
             yield return dice.Next(40) == 0 ? 30 * dice.NextDouble() : 0.1 + dice.NextDouble() * dice.NextDouble();
         }
     }
 
-    /// <summary>Beginning anew would leave nothing of the save that he is to try.</summary>
-    static bool EndsTheRun(Node widget) => widget.Name == "btnQuit" || widget == widget.GetAbove<SettingController>()?.btnReset;
+    static void Complain(string what) => Log.Error("the monkey's game", new InvalidOperationException(what));
+
+    /// <summary>Beginning anew would leave nothing of a save that is to be tried.</summary>
+    static bool EndsTheRun(Node widget) => widget.Name == "btnQuit" && GameWindow.Now is not null
+        || widget == widget.GetAbove<SettingController>()?.btnReset && StagePlace.Cleared.Index > WorthKeeping;
+
+    void HelpAlong()
+    {
+        if (dice.Next(3) == 0) HurtCommand.HurtAll(100);
+        if (PvpGamePlayControl.instance is { gameStatus: GameStatus.Play } duel && dice.Next(20) == 0)
+            foreach (var fighter in duel.dictOpponentTeam.Values) fighter.AttachByBloodPercent(100);
+        if (Scenes.Current != GameDataManager.HomeScene || dice.Next(60) > 0) return;
+        var present = new Reward(presents[dice.Next(presents.Length)], 0, (long)Math.Pow(10, 1 + 4 * dice.NextDouble()));
+        Log.Line($"monkey: gets {present}");
+        GameItemManager.GetInstance().Grant(present, CurrencySource.Other);
+    }
 
     Node Choose(List<Node> widgets)
     {
@@ -80,6 +113,14 @@ sealed class MonkeyCommand() : ScriptCommand("monkey", "600  press at random for
             Pointer.Tap(pixel);
             yield return 0.04;
         }
+    }
+
+    void Write()
+    {
+        var text = writings[dice.Next(writings.Length)];
+        Log.Line($"monkey: writes \"{text}\"");
+        Keys.Type(text);
+        if (dice.Next(2) == 0) Keys.Press(Key.Enter);
     }
 
     static IEnumerable<double> Drag(Vector2 from, Vector2 to)

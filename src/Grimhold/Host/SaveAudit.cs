@@ -1,33 +1,161 @@
+using System.Collections;
+using System.Reflection;
+using SQLite;
+
 namespace Grimhold;
 
-/// <summary>Compares what the game holds in memory with its save. Between two frames they are the same.</summary>
+/// <summary>
+/// Compares what the game holds in memory with what it would hold after a restart: all stores read the save once more, beside the
+/// running ones. Between two frames both are the same.
+/// </summary>
 static class SaveAudit
 {
-    /// <summary>The first thing that a restart would lose or bring back, in the player's row, heroes, allies, items and recipes.</summary>
-    public static string? Difference() => !SplashController.HasLoaded || Scenes.Current == GameDataManager.SplashScene ? null
-        : Of([Player], _ => 0)
-        ?? Of(Profile.listMainHeroesDB.Values, hero => hero.charID, nameof(MainHeroesDBModel.heroDPS))
-        ?? Of(Profile.listAllyHeroesDB.Values, ally => ally.indexHero)
-        ?? Of(Profile.listAllItemsDB.Values, item => item.counterID, nameof(ItemsDBModel.equip))
-        ?? Of(Profile.listCraftModel, recipe => recipe.id)
-        ?? OfLevels();
+    /// <summary>What differs and may: fields and records that are worked out or chosen anew whenever they are asked for, and preferences.</summary>
+    static readonly HashSet<string> passing =
+    [
+        nameof(EvolutionLevel), nameof(PlayerSaveModel), nameof(UserDetailManager), nameof(SoundManager), "LevelBonusItemModel.id", "CharacterModel.equip",
+        "ItemModel.itemCP", "ItemModel.heroQuipID", "MainHeroesDBModel.heroDPS", "EventDBModel.currentValue", "DailyQuestModel.currentValue", "PlayerModel.temdCounterItem",
+        "PlayerManager.listItemEquip", "BossHunterManager.curBossHunter", "BlackMarketManager.listItemsRemain", "SaveGameVelmoraManager.listTableDataName",
+        "EndlessRounds.isLoadEndlessPrize",
+    ];
 
-    /// <param name="derived">A column that is worked out anew when it is read.</param>
-    static string? Of<T>(ICollection<T> held, Func<T, int> keyOf, string derived = "") where T : class, new()
+    /// <summary>What there is to compare in a class. Lists of it are compared in the order of its key, for what came last stands at the end until the save is read again.</summary>
+    sealed record Shape(bool IsPlain, FieldInfo[] Fields, Func<object?, object?>? Key);
+
+    [Lasting("classes stay as they are")]
+    static readonly Dictionary<Type, Shape> shapes = [];
+
+    /// <summary>Fields that some save has filled. Others hold what screens hand on.</summary>
+    [Lasting("what a store reads is the same for every save")]
+    static readonly HashSet<FieldInfo> saved = [];
+
+    /// <summary>The definitions for the stores of the audit, and all records in them: those are everybody's.</summary>
+    [Lasting("the content is the same for every save")]
+    static List<(Stores.Place, object)> definitions = [];
+    [Lasting("it belongs to the definitions")]
+    static readonly HashSet<object> content = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>What was read last, for as long as nobody writes.</summary>
+    [Lasting("it is read anew once the save has changed")]
+    static (SaveConnection Of, int Changes, List<(Stores.Place Place, object Store)> Stores)? image;
+
+    /// <summary>What a restart would lose or bring back: the first of each field of a store. None while there is no player yet.</summary>
+    public static List<string> Differences()
     {
-        var saved = Db.Table<T>().ToDictionary(keyOf);
-        if (saved.Count != held.Count) return $"{typeof(T).Name} has {saved.Count} rows, not {held.Count}";
-        var columns = typeof(T).GetProperties().Where(column => column.CanWrite && column.Name != derived).ToList();
-        foreach (var row in held)
+        List<string> found = [];
+        if (!SplashController.HasLoaded || Scenes.Current == GameDataManager.SplashScene || Player.Tutorial == (int)TutorialStep.NewPlayer) return found;
+        var running = Stores.All.FindAll(known => !IsDefinition(known.Place) && !passing.Contains(known.Place.Type.Name));
+        var save = Db;
+        if (image is not { } known || known.Of != save || known.Changes != save.Changes || known.Stores.Count != running.Count)
+            save.TakeBack(() => Stores.Beside(() => image = (save, 0, Read(running))));
+        image = (save, save.Changes, image!.Value.Stores);
+        HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
+        foreach (var (now, then) in running.Zip(image.Value.Stores))
+            foreach (var field in ShapeOf(now.Place.Type).Fields)
+                if (saved.Contains(field) && Difference(field.GetValue(now.Store), field.GetValue(then.Store), seen) is { } difference)
+                    found.Add($"{now.Place.Type.Name}.{NameOf(field)}{difference}");
+        return found;
+    }
+
+    static List<(Stores.Place, object)> Read(List<(Stores.Place Place, object)> running)
+    {
+        foreach (var (place, store) in definitions) place.Put(store);
+        GameDataManager.GetInstance();
+        Save.GetPlayerData();
+        ZombieSaveGameManager.instance.InitAllData();
+        var read = running.ConvertAll(known => (known.Place, known.Place.Ask()));
+        if (Stores.All.FindAll(known => IsDefinition(known.Place)) is var all && all.Count > definitions.Count)
         {
-            if (!saved.TryGetValue(keyOf(row), out var stored)) return $"{typeof(T).Name} lacks {keyOf(row)}";
-            if (columns.Find(column => !Equals(column.GetValue(row), column.GetValue(stored))) is { } wrong)
-                return $"{typeof(T).Name} {keyOf(row)} has {wrong.Name} {wrong.GetValue(stored)}, not {wrong.GetValue(row)}";
+            definitions = all;
+            foreach (var (_, store) in all) Collect(store);
         }
+        foreach (var (place, store) in read)
+            if (Array.FindAll(ShapeOf(place.Type).Fields, field => !saved.Contains(field)) is [_, ..] others && Activator.CreateInstance(place.Type) is { } blank)
+                saved.UnionWith(others.Where(field => Difference(field.GetValue(blank), field.GetValue(store), new(ReferenceEqualityComparer.Instance)) is not null));
+        return read;
+    }
+
+    static void Collect(object? value)
+    {
+        if (value is null || ShapeOf(value.GetType()) is not { IsPlain: false } shape || !value.GetType().IsValueType && !content.Add(value)) return;
+        if (value is IEnumerable many)
+            foreach (var one in many) Collect(one);
+        else
+            foreach (var field in shape.Fields) Collect(field.GetValue(value));
+    }
+
+    /// <summary>The first one: where it lies, and from what to what.</summary>
+    static string? Difference(object? held, object? read, HashSet<object> seen)
+    {
+        if (ReferenceEquals(held, read) || held is "" or null && read is "" or null) return null;
+        if (held is null || read is null || held.GetType() is var type && type != read.GetType()) return $" from {held ?? "none"} to {read ?? "none"}";
+        var shape = ShapeOf(type);
+        if (shape.IsPlain)
+            // The file has no fractions of a second.
+            return held.Equals(read) || held is DateTime time && Math.Abs((time - (DateTime)read).TotalSeconds) < 1 ? null : $" from {held} to {read}";
+        if (content.Contains(read) || IsUnsettled(held) || !type.IsValueType && !seen.Add(held)) return null;
+        if (held is IDictionary map && read is IDictionary other)
+        {
+            if (map.Count != other.Count) return $" from {map.Count} to {other.Count} of them";
+            foreach (DictionaryEntry entry in map)
+                if (Difference(entry.Value, other[entry.Key], seen) is { } difference) return $"[{entry.Key}]{difference}";
+        }
+        else if (held is IEnumerable many)
+        {
+            var (now, then) = (InOrder(many), InOrder((IEnumerable)read));
+            if (now.Count != then.Count) return $" from {now.Count} to {then.Count} of them";
+            for (int i = 0; i < now.Count; i++)
+                if (Difference(now[i], then[i], seen) is { } difference) return $"[{i}]{difference}";
+        }
+        else
+            foreach (var field in shape.Fields)
+                if (Difference(field.GetValue(held), field.GetValue(read), seen) is { } difference) return $".{NameOf(field)}{difference}";
         return null;
     }
 
-    /// <summary>Screens and battles read records that are made from the rows.</summary>
-    static string? OfLevels() => Profile.listMainCharacter.listCharacters.Find(hero => Profile.listMainHeroesDB.GetValueOrDefault(hero.charID) is not { } row
-        || (row.level, row.evolutionLevel) != (hero.level, hero.evolutionLevel)) is { } wrong ? $"hero {wrong.charID} is not at level {wrong.level} with {wrong.evolutionLevel} stars" : null;
+    /// <summary>
+    /// Statistics of a fight are saved with its end, points of the road with the wave, which a restart begins again. Until the first
+    /// stage is won, each start puts the hero back on the wall.
+    /// </summary>
+    static bool IsUnsettled(object held) => held switch
+    {
+        GameStatsDBModel or EndlessDBModel => Scenes.Current != GameDataManager.HomeScene,
+        CastleDBModel => Player.Tutorial == (int)TutorialStep.FirstHero,
+        _ => false
+    };
+
+    static List<object?> InOrder(IEnumerable many)
+    {
+        List<object?> all = [.. many];
+        if (all is [{ } first, _, ..] && ShapeOf(first.GetType()).Key is { } key) all = [.. all.OrderBy(key)];
+        return all;
+    }
+
+    // ---------------------------------------------------------------- classes
+
+    static Shape ShapeOf(Type type) => shapes.TryGetValue(type, out var known) ? known : shapes[type] = Look(type);
+
+    static Shape Look(Type type)
+    {
+        if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsValueType && type.Namespace == nameof(System)) return new(IsPlain: true, [], one => one);
+        List<FieldInfo> all = [];
+        for (var part = type; part is not null && part != typeof(object); part = part.BaseType)
+            all.AddRange(part.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
+        all.RemoveAll(field => IsOfTheRun(field.FieldType) || passing.Contains(type.Name) || passing.Contains($"{field.DeclaringType!.Name}.{NameOf(field)}"));
+        return new(IsPlain: false, [.. all], KeyOf(type, all));
+    }
+
+    /// <summary>A row's key, or a record's number.</summary>
+    static Func<object?, object?>? KeyOf(Type type, List<FieldInfo> fields) =>
+        type == typeof(CharacterModel) ? one => (((CharacterModel)one!).charID, ((CharacterModel)one).index)
+        : Array.Find(type.GetProperties(), property => property.GetCustomAttribute<PrimaryKeyAttribute>() is not null) is { } key ? key.GetValue
+        : fields.Find(field => field.FieldType == typeof(int) && NameOf(field).EndsWith("id", StringComparison.OrdinalIgnoreCase)) is { } number ? number.GetValue
+        : null;
+
+    static bool IsDefinition(Stores.Place place) => place.Type.DeclaringType == typeof(Definitions);
+
+    /// <summary>Nodes, signals and the like.</summary>
+    static bool IsOfTheRun(Type type) => typeof(Delegate).IsAssignableFrom(type) || !type.IsValueType && type.Namespace == typeof(Node).Namespace;
+
+    static string NameOf(FieldInfo field) => field.Name is ['<', .. var name] ? name[..name.IndexOf('>')] : field.Name;
 }

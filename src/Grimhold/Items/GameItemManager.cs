@@ -151,7 +151,7 @@ public sealed class GameItemManager : Store<GameItemManager>
             Profile.listCraftModel.Add(row = new() { id = recipe.craftId, craftID = recipe.craftId });
             MarkNew(Game.listNewRecipeID, recipe.craftId);
         }
-        recipe.numbCraft = row.craftNumb += count;
+        (recipe.isHave, recipe.numbCraft) = (true, row.craftNumb += count);
         Save.SaveCraft(row);
         GameNotifiManager.GetInstance().changeItemRecipe = true;
     }
@@ -247,8 +247,7 @@ public sealed class GameItemManager : Store<GameItemManager>
         if (row.numb > 0) return;
         itemRemove.numb = 0;
         Profile.listAllItemsDB.Remove(row.counterID);
-        ListOf(itemRemove.itemType).Remove(itemRemove);
-        Profile.listItemAllModel.listItemModel.Remove(itemRemove);
+        Profile.Unfile(itemRemove);
         Game.listNewItemID.Remove(row.counterID);
     }
 

@@ -60,7 +60,6 @@ public sealed partial class PlayerManager
         _gameStatsDBModel = GetGameStatsDBModel();
         _gameStatsDBModel.dayActive = Math.Max(_gameStatsDBModel.dayActive, _playerdata!.loginDay);
         SaveGameController.PlayerSave.ReadFrom(_playerSaveLoginDBModel);
-        if (listAlliesHeroes.Count == 0) GetListAllyHeroes();
         FindWornItems();
         UpdateQuestDatabase();
     }
@@ -88,6 +87,7 @@ public sealed partial class PlayerManager
             Connection.Delete(hero);
             profile.listMainCharacter.RemoveCharacter(hero.charID);
             profile.listMainHeroesDB.Remove(hero.charID);
+            listMainHeroes.Remove(hero);
         });
         return 0;
     }

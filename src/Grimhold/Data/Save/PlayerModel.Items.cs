@@ -59,6 +59,13 @@ public sealed partial class PlayerModel
         CheckItemType(item);
     }
 
+    /// <summary>Takes the record of an empty stack out of all lists.</summary>
+    public void Unfile(ItemModel item)
+    {
+        foreach (var list in new[] { listItemWeapontModel, listItemArmorModel, listItemArtifactModel, listItemMaterialModel, listItemArcherModel, listItemKnightModel, listItemMageModel, listItemAllModel })
+            list.listItemModel.Remove(item);
+    }
+
     /// <summary>Sorts an item into the lists of the classes that can wear it.</summary>
     public void CheckItemType(ItemModel _newItems)
     {

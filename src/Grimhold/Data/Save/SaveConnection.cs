@@ -38,6 +38,9 @@ public sealed class SaveConnection
     /// <summary>True while changes wait because the file can't be written.</summary>
     public bool IsFailing { get; private set; }
 
+    /// <summary>Rows that were ever written through it.</summary>
+    internal int Changes => raw.sqlite3_total_changes(db.Handle);
+
     /// <summary>Hears the name of each table that is written to; none where it can't be told.</summary>
     public Action<string?>? Written { get; set; }
 
@@ -136,6 +139,28 @@ public sealed class SaveConnection
         finally
         {
             if (IsOpen && begun == transaction) release.Run(db.Handle);
+        }
+    }
+
+    /// <summary>Runs an action and takes back all that it has written or queued, of which nobody hears.</summary>
+    internal void TakeBack(Action action)
+    {
+        var (queued, written, isDone) = (queue.Count, Written, false);
+        Written = null;
+        try
+        {
+            RunInTransaction(() =>
+            {
+                action();
+                isDone = true;
+                throw new OperationCanceledException();
+            });
+        }
+        catch (OperationCanceledException) when (isDone) { }
+        finally
+        {
+            queue.RemoveRange(queued, queue.Count - queued);
+            Written = written;
         }
     }
 

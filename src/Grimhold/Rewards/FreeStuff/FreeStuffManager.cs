@@ -20,7 +20,7 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
         }
     }
 
-    public FreeStuffDBModel GetFreeStuffDBModel(int id) => rows.TryGetValue(id, out var row) ? row : rows[id] = new() { id = id, lastTimeClaim = "" };
+    public FreeStuffDBModel GetFreeStuffDBModel(int id) => rows.GetValueOrDefault(id) ?? new() { id = id, lastTimeClaim = "" };
 
     public static FreeStuffData.Panel PanelOf(FreeStuffType resource) => Definitions.Get<FreeStuffData>().listFreeStuff.First(panel => panel.freeStuffType == resource);
 
@@ -47,7 +47,7 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
         if (!CanClaim(resource, item) || (isBought && SpentOn(resource) is { } spend && !Wallet.TryPay(Price.Gems(item.cashBuy), spend))) return false;
         var row = GetFreeStuffDBModel((int)resource);
         (row.step, row.lastTimeClaim) = ((row.step + 1) % Items, Clock.Write(Clock.Now));
-        Db.Save(row);
+        Db.Save(rows[row.id] = row);
         var payout = new Payout(isBought && resource is not (FreeStuffType.Cash or FreeStuffType.Scrap) ? CurrencySource.ExchangeCash : CurrencySource.AdsFree);
         if (resource == FreeStuffType.Token) payout.GiveTokens(AmountOf(item));
         else payout.Give(new Reward(KindOf(resource), 0, AmountOf(item)));

@@ -36,13 +36,13 @@ public static class CastleUpgrade
 
     public static bool TryUpgrade()
     {
-        if (Next is not { } next || !Wallet.TryPay([Gems, Coins], CurrencySpendSource.Other)) return false;
+        if (Next is null || !Wallet.TryPay([Gems, Coins], CurrencySpendSource.Other)) return false;
         if (Level == 1)
         {
             if (AllyRoster.All.Count == 0) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, FirstAlly, 1), CurrencySource.Other);
             UnlockFirstAlliesUI.Announce();
         }
-        (Castle.curCastleDBModel.level, Castle.curCastleModel.slot) = (Level + 1, next.slot);
+        Castle.curCastleDBModel.level = Level + 1;
         Castle.UpdateCastle(Castle.curCastleDBModel);
         Deeds.WallUpgraded();
         return true;
