@@ -14,8 +14,8 @@ public static class ContentNames
         ["frames"] = () => PictureFiles.All.Select(p => p.Name.EndsWith("_1") ? p.Name[..^2] : p.Name),
         ["sound"] = () => new[] { "effects", "music" }.SelectMany(folder => Directory.EnumerateFiles($"{ContentFiles.Source}/audio/{folder}", "*.txt")).Select(f => Path.GetFileNameWithoutExtension(f)),
         ["term"] = () => ContentFiles.List("texts/en").SelectMany(file => Json.Read<Dictionary<string, string>>(ContentFiles.Text(file)!).Keys),
-        ["template"] = () => Templates.Names.Concat(new PlannedRule().Names),
-        ["scene"] = () => Templates.In("scenes").Concat(new PlannedRule().Names),
+        ["template"] = () => Templates.Names,
+        ["scene"] = () => Templates.In("scenes"),
         ["pool"] = () => Templates.Source.List().SelectMany(PoolsIn),
     };
     static readonly Dictionary<string, HashSet<string>> read = [];

@@ -13,6 +13,6 @@ public sealed partial class MainController
     public void ShowPopupProfile(bool autologin = false)
     {
         var profile = Open<ProfileController>("PopupSystemProfile");
-        if (autologin) profile?.LinkAction();
+        if (autologin) profile.LinkAction();
     }
 }

@@ -7,8 +7,8 @@ public sealed partial class MainController
     AlertController? curAlertPopup;
 
     /// <summary>Opens a popup and answers the component that fills it.</summary>
-    static T? Open<T>(string template) where T : Component => PopupManager.Open(template)?.Get<T>();
-    static T? OpenKept<T>(string template) where T : Component => PopupManager.OpenKept(template)?.Get<T>();
+    static T Open<T>(string template) where T : Component => PopupManager.Open(template).Get<T>()!;
+    static T OpenKept<T>(string template) where T : Component => PopupManager.OpenKept(template).Get<T>()!;
 
     // ---------------------------------------------------------------- messages and questions
 
@@ -17,11 +17,11 @@ public sealed partial class MainController
     {
         if (curAlertPopup.OrNull() is { } open && open.Get<PopupController>()!.IsOpen) open.Node.MoveToLast();
         else curAlertPopup = Open<AlertController>("PopupSystemsAlert");
-        curAlertPopup.OrNull()?.ShowAlert(title, content);
+        curAlertPopup!.ShowAlert(title, content);
     }
 
     /// <summary>Takes no presses and goes by itself.</summary>
-    public void ShowAlertAutoHide(string content) => PopupManager.CreateNewInstance("AlertAutoHide")?.Get<AlertAutoHideControl>()?.ShowAlert(content);
+    public void ShowAlertAutoHide(string content) => PopupManager.CreateNewInstance("AlertAutoHide").Get<AlertAutoHideControl>()!.ShowAlert(content);
 
     public void ShowAlertNoGem() => ShowLack("PopupSystemsNoGem", UserDetailManager.GemRefusals);
     public void ShowAlertNoCoins() => ShowLack("PopupSystemsNoCoins", UserDetailManager.CoinRefusals);
@@ -34,12 +34,12 @@ public sealed partial class MainController
 
 
     /// <summary>Whoever loads an ad closes the notice, or lets it say that none came.</summary>
-    public AlertAdsController? ShowAlertVideoAds() => Open<AlertAdsController>("PopupSystemsAlertAds");
+    public AlertAdsController ShowAlertVideoAds() => Open<AlertAdsController>("PopupSystemsAlertAds");
 
     /// <summary>Closes with either answer. Texts left empty are those of the template.</summary>
     public void ShowPopupConfirm(string title, string content, string btnYes = "", Action? yesAction = null, Action? noAction = null, string btnNo = "", bool showBtnNo = true)
     {
-        if (Open<PopupConfirmController>("PopupSystemsConfirm") is not { } question) return;
+        var question = Open<PopupConfirmController>("PopupSystemsConfirm");
         question.ShowPopupConfirm(title, content, btnYes, btnNo, showBtnNo);
         (question.yesAction, question.noAction) = (yesAction, noAction);
     }

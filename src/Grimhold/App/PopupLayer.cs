@@ -33,13 +33,8 @@ public abstract class PopupLayer : Component
         while (Top is { } top) top.ClosePopup();
     }
 
-    /// <summary>Puts something above the open popups. None as long as there is no template of that name.</summary>
-    protected Node? Add(string template)
-    {
-        if (Templates.Exists(template)) return Templates.Get(template).Copy(Node);
-        Log.Once($"there is no popup \"{template}\" yet");
-        return null;
-    }
+    /// <summary>Puts something above the open popups.</summary>
+    protected Node Add(string template) => Templates.Get(template).Copy(Node);
 
     /// <summary>The popup that keeps its state from one showing to the next, open or not. One of another language is given up.</summary>
     protected PopupController? FindKept(string template)
@@ -53,11 +48,11 @@ public abstract class PopupLayer : Component
         return null;
     }
 
-    protected PopupController? ShowKept(string template)
+    protected PopupController ShowKept(string template)
     {
-        var popup = FindKept(template) ?? Add(template)?.Get<PopupController>();
-        popup?.Node.MoveToLast();
-        popup?.ShowPopup();
+        var popup = FindKept(template) ?? Add(template).Get<PopupController>()!;
+        popup.Node.MoveToLast();
+        popup.ShowPopup();
         return popup;
     }
 

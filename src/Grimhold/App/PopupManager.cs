@@ -10,21 +10,21 @@ public sealed class PopupManager : PopupLayer
 
     public static PopupManager Instance => Persistent.Get<PopupManager>();
 
-    /// <summary>Makes a popup for one showing. None as long as there is no template of that name: then nothing opens.</summary>
-    public static PopupController? Open(string template)
+    /// <summary>Makes a popup for one showing.</summary>
+    public static PopupController Open(string template)
     {
-        if (CreateNewInstance(template)?.Get<PopupController>() is not { } popup) return null;
+        var popup = CreateNewInstance(template).Get<PopupController>()!;
         popup._destroy = true;
         popup.ShowPopup();
         return popup;
     }
 
     /// <summary>A popup that keeps its state from one showing to the next.</summary>
-    public static PopupController? OpenKept(string template) => Instance.ShowKept(template);
+    public static PopupController OpenKept(string template) => Instance.ShowKept(template);
 
     /// <summary>The one that OpenKept has made, open or not.</summary>
     public static PopupController? Kept(string template) => Instance.FindKept(template);
 
     /// <summary>Puts something above the open popups; a popup among it still has to be shown.</summary>
-    public static Node? CreateNewInstance(string template) => Instance.Add(template);
+    public static Node CreateNewInstance(string template) => Instance.Add(template);
 }

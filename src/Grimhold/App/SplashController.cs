@@ -38,7 +38,6 @@ public sealed partial class SplashController : BaseGameController
 
     static MainController Main => MainController.GetInstance();
     static bool IsNew => TutorialChain.Step == TutorialStep.NewPlayer && Profile.listMainHeroesDB.Count == 0;
-    static bool NeedsTutorial => IsNew && Templates.Exists(GameDataManager.TutorialScene);
 
     protected override void OnCreated()
     {
@@ -94,7 +93,7 @@ public sealed partial class SplashController : BaseGameController
             Main.ShowAlert("", news);
             yield return Wait.Until(() => PopupManager.Instance.Top is null);
         }
-        if (refusal is null && NeedsTutorial)
+        if (refusal is null && IsNew)
         {
             while (PopupManager.Instance.Top is not null) yield return Wait.Frame; // a new player may be choosing a language
             // The tutorial takes this scene's place. Who is still here after that was not let in, and gets the button.
@@ -174,8 +173,9 @@ public sealed partial class SplashController : BaseGameController
     public void OnButtonStartClick()
     {
         if (refusal is not null) Main.goToScecen(GameDataManager.SplashScene);
-        else if (NeedsTutorial) Main.goToScecen(GameDataManager.TutorialScene);
-        else if (!MustChooseHero || PopupManager.Open("PopupChooseHero") is null)
+        else if (IsNew) Main.goToScecen(GameDataManager.TutorialScene);
+        else if (MustChooseHero) PopupManager.Open("PopupChooseHero");
+        else
         {
             Game.trialTestHero = 0;
             Main.goToScecen(GameDataManager.HomeScene);

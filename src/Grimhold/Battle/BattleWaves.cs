@@ -34,8 +34,7 @@ public abstract partial class BattleWaves : Component
     // ---------------------------------------------------------------- enemies
 
     /// <summary>None for an id that nobody knows.</summary>
-    protected static Node? TemplateOf(int enemyID) =>
-        Game.GetEnemyWithID(enemyID) is not null && Templates.Exists($"Enemy{enemyID}") ? EnemyDataByID.GetGameObjectByID(enemyID) : null;
+    protected static Node? TemplateOf(int enemyID) => Game.GetEnemyWithID(enemyID) is null ? null : EnemyDataByID.GetGameObjectByID(enemyID);
 
     /// <summary>Makes the enemies of a level ahead of their waves, one a frame, and reads their pictures: no wave makes the game stutter.</summary>
     protected IEnumerator<Wait> FillPool(LevelModel level)

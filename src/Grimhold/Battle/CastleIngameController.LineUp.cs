@@ -269,8 +269,8 @@ public sealed partial class CastleIngameController
 
     static bool ShowTutorial(string template)
     {
-        if (Hud is null || Templates.Find(template) is not { } lesson) return false;
-        lesson.Copy(Hud.Node);
+        if (Hud is null) return false;
+        Templates.Get(template).Copy(Hud.Node);
         return true;
     }
 }

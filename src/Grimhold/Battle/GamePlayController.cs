@@ -271,7 +271,7 @@ public sealed class GamePlayController : BaseGameController
     /// <summary>A skill strengthens somebody: its effect on them, its icon in the bar.</summary>
     public void MainHeroTakeBuff(Node target, SkillModel skill, CharacterModel? hero)
     {
-        var shown = skill.prefabPath != "" && Templates.Find(skill.prefabPath) is { } effect ? SpawnParticle(effect, target) : null;
+        var shown = skill.prefabPath == "" ? null : SpawnParticle(Templates.Get(skill.prefabPath), target);
         if (skill is { Kind: SkillKind.Active, duaration: > 0 }) Pool.Find("VFXPool")?.Return(shown, after: skill.duaration);
         BattleHud.instance?._buffController?.AddBuff(skill, hero);
     }

@@ -2,7 +2,7 @@ namespace Grimhold;
 
 /// <summary>
 /// Opens and closes the popups of a battle, whatever its mode. Each is made when it is first needed and kept until the battle
-/// ends; one whose template does not exist yet stays shut. What opens the popups of a feature is a part of this class in its folder.
+/// ends. What opens the popups of a feature is a part of this class in its folder.
 /// </summary>
 public sealed partial class GamePopupInGameController : PopupLayer
 {
@@ -21,16 +21,16 @@ public sealed partial class GamePopupInGameController : PopupLayer
     // ---------------------------------------------------------------- how they open
 
     /// <summary>Above what is open; only the pause stays in front.</summary>
-    PopupController? Show(string template)
+    PopupController Show(string template)
     {
-        if (ShowKept(template) is not { } popup) return null;
+        var popup = ShowKept(template);
         popupPause.Node.MoveToLast();
         try { popup.Get<IBattlePopup>()?.Fill(); }
         catch (Exception e) { Log.Error($"filling {template}", e); }
         return popup;
     }
 
-    PopupController? ShowResult(string template)
+    PopupController ShowResult(string template)
     {
         foreach (var hold in Scene.All<BattleHold>()) hold.Get<PopupController>()!.HidePopup();
         drawer?.HidePopup();
@@ -38,7 +38,7 @@ public sealed partial class GamePopupInGameController : PopupLayer
         return Show(template);
     }
 
-    PopupController? ShowWin(string template)
+    PopupController ShowWin(string template)
     {
         if (Battle is { } battle) battle.gameStatus = GameStatus.Win;
         return ShowResult(template);
@@ -49,8 +49,8 @@ public sealed partial class GamePopupInGameController : PopupLayer
     /// <summary>Of the campaign; another mode's scene names its own.</summary>
     public const string Win = "PopupWin", Lose = "PopupLose";
 
-    public PopupController? ShowPopupWin() => ShowWin(Battle?.winPopup ?? Win);
-    public PopupController? ShowPopupLose() => ShowResult(Battle?.losePopup ?? Lose);
+    public PopupController ShowPopupWin() => ShowWin(Battle?.winPopup ?? Win);
+    public PopupController ShowPopupLose() => ShowResult(Battle?.losePopup ?? Lose);
 
     // ---------------------------------------------------------------- the drawer
 

@@ -6,9 +6,6 @@ public sealed class GameFeatureLock : Component
     /// <summary>Empty: it is always open.</summary>
     [Names("feature")] public string feature = "";
 
-    /// <summary>The popup or scene that the button leads to. As long as nobody has made it, there is no button.</summary>
-    [Names("template")] public string opens = "";
-
     /// <summary>What the button does once it is open.</summary>
     public Signal buttonClick { get; set; } = new();
 
@@ -24,7 +21,6 @@ public sealed class GameFeatureLock : Component
 
     protected override void OnStarted()
     {
-        if (opens.Length > 0 && !Templates.Exists(opens)) Node.IsOn = false;
         if (feature.Length > 0) condition = FeatureLockData.Of(feature);
         imgLock.IsOn = isLock;
         if (!isLock) return;

@@ -19,13 +19,13 @@ public sealed partial class GamePopupController : PopupLayer
 
     protected override void OnCreated() => SingletonClass<GamePopupController>.Announced = this;
 
-    /// <summary>Opens a popup and answers the component that fills it. None if another one has just opened, or if there is no such popup.</summary>
+    /// <summary>Opens a popup and answers the component that fills it. None if another one has just opened.</summary>
     public T? Open<T>(string template) where T : Component
     {
-        if (isOpen || ShowKept(template) is not { } popup) return null;
+        if (isOpen) return null;
         isOpen = true;
         CallLaterReal(Lock, () => isOpen = false);
-        return popup.Get<T>();
+        return ShowKept(template).Get<T>();
     }
 
     public void ClosePopup()
@@ -47,5 +47,5 @@ public sealed partial class GamePopupController : PopupLayer
     public void ShowPopupMore() => Open<PopupController>(More);
 
     /// <summary>Follows a tap on another popup, so it doesn't wait.</summary>
-    public void ShowPopupRaidLevel(LevelModel? level, LevelSaveModel? levelModel) => ShowKept("PopupRaidLevel")?.Get<RaidLevelController>()!.SetLevelData(level, levelModel);
+    public void ShowPopupRaidLevel(LevelModel? level, LevelSaveModel? levelModel) => ShowKept("PopupRaidLevel").Get<RaidLevelController>()!.SetLevelData(level, levelModel);
 }

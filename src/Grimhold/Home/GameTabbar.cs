@@ -22,9 +22,9 @@ public sealed class GameTabbar : Component
     protected override void OnStarted()
     {
         var home = HomeController.instance!;
-        for (int i = 0; i < _Cursors.Count; i++) _Cursors[i].Node.IsOn = home.HasTab((Tabbar)i);
+        for (int i = 0; i < _Cursors.Count; i++) _Cursors[i].Node.IsOn = HomeController.HasTab((Tabbar)i);
         var last = Game.lastTabSelect;
-        home.ShowTab(home.HasTab(last) ? last : Tabbar.Fight);
+        home.ShowTab(HomeController.HasTab(last) ? last : Tabbar.Fight);
     }
 
     public void OnTabButtonClicked(int index)

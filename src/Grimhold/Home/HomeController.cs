@@ -71,9 +71,8 @@ public sealed class HomeController : BaseGameController
         _ => fightTab
     };
 
-    /// <summary>As long as nobody has made what a tab shows, it isn't there.</summary>
-    public bool HasTab(GameTabbar.Tabbar tab) =>
-        RootOf(tabs[(int)tab]).Get<HomeTabUI>()!.HasContent && (tab != GameTabbar.Tabbar.Endless || Remote.endlessMode);
+    /// <summary>The endless mode can be switched off from outside.</summary>
+    public static bool HasTab(GameTabbar.Tabbar tab) => tab != GameTabbar.Tabbar.Endless || Remote.endlessMode;
 
     /// <summary>Leads the player to a tab. Without the tab bar the next visit of the home screen doesn't open there.</summary>
     public void ShowTab(GameTabbar.Tabbar tab, bool updateTabbar = true)
@@ -90,7 +89,7 @@ public sealed class HomeController : BaseGameController
         else
         {
             ShowTab(GameTabbar.Tabbar.Shop);
-            shopTab.Get<HomeTabUI>()!.Content?.Get<TabShopController>()?.ScrollToGem();
+            shopTab.Get<HomeTabUI>()!.Content.Get<TabShopController>()!.ScrollToGem();
         }
     }
 

@@ -13,16 +13,14 @@ public sealed class HomeTabUI : Component
 
     string language = "";
 
-    public bool HasContent => Templates.Exists(content);
-
     /// <summary>Made now, if the tab hasn't been open yet in this language: labels that code has filled don't follow a change.</summary>
-    public Node? Content
+    public Node Content
     {
         get
         {
             if (language != Texts.Language) tabOBj.OrNull()?.DestroyNow();
             language = Texts.Language;
-            return tabOBj = tabOBj.OrNull() ?? (HasContent ? Templates.Get(content).Copy(Node) : null);
+            return tabOBj = tabOBj.OrNull() ?? Templates.Get(content).Copy(Node);
         }
     }
 

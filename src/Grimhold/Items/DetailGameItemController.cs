@@ -22,7 +22,7 @@ public sealed class DetailGameItemController : Component
     public List<ItemCellUI> listPrize;
 
     /// <summary>The popup that only shows it.</summary>
-    public static void Open(Reward reward) => PopupManager.Open("PopupRewardDetail")?.Get<PopupRewardDetail>()!.Show(reward);
+    public static void Open(Reward reward) => PopupManager.Open("PopupRewardDetail").Get<PopupRewardDetail>()!.Show(reward);
 
     public void ShowGameItemDetail(Reward reward)
     {

@@ -70,13 +70,6 @@ public class PopupTests : AppTest
     }
 
     [Fact]
-    public void WithoutATemplateTheDoorStaysShut()
-    {
-        Assert.Null(PopupManager.Open("PopupThatNobodyMade"));
-        Assert.Equal("", OpenPopups());
-    }
-
-    [Fact]
     public void TheBackKeyIsSwallowedOnceOrInATutorial()
     {
         Main.ShowPopupQuitGame();

@@ -54,13 +54,4 @@ public class PopupRouterTests : BattleTest
         Until(() => GamePlayController.instance is null, 5);
         Assert.Equal((money, 3, 1), (Player.money, Player.stageID, GameTime.Scale));
     }
-
-    [Fact]
-    public void APopupThatIsNotThereYetStaysShut()
-    {
-        Fight("1 4");
-        Battle.losePopup = "PopupOfAModeToCome";
-        Popups.ShowPopupLose();
-        Assert.Null(Popups.Top);
-    }
 }

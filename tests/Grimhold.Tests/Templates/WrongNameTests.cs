@@ -87,11 +87,6 @@ public class WrongNameTests : WorldTest, ITemplateSource
     }
 
     [Fact]
-    public void APlannedTemplateThatExistsMustLeaveTheList() => Assert.Equal(
-        "templates/planned.txt:3: \"PopupWin\" exists: strike it from this list",
-        Assert.Single(ContentCheck.Run(new PlannedRule(["# results", "PopupDraw", "PopupWin"]))).ToString());
-
-    [Fact]
     public void ATextIsMissedInEveryLanguageThatLacksIt()
     {
         var content = TestHome.Fresh();

@@ -20,7 +20,7 @@ public sealed class CaseOpeningUI : ClaimShow
     /// <summary>Without prizes there is no show.</summary>
     public static void Show(TreaSureModel box, List<CaseOpening.Prize> prizes)
     {
-        if (prizes.Count > 0) PopupManager.Open("PopupCaseOpening")?.Get<CaseOpeningUI>()!.ShowPrizes(box, prizes);
+        if (prizes.Count > 0) PopupManager.Open("PopupCaseOpening").Get<CaseOpeningUI>()!.ShowPrizes(box, prizes);
     }
 
     void ShowPrizes(TreaSureModel box, List<CaseOpening.Prize> prizes)

@@ -6,5 +6,5 @@ public sealed partial class MainController
     public void OpenLootBox(TreaSureModel box, int count) => CaseOpeningUI.Show(box, LootBoxes.Open(box, count));
 
     /// <summary>What may be in a chest, and what it costs.</summary>
-    public void ShowPopupLootBoxInfo(TreaSureModel box) => Open<PopupLootBoxInfo>("PopupLootBoxInfo")?.SetLootBoxData(box);
+    public void ShowPopupLootBoxInfo(TreaSureModel box) => Open<PopupLootBoxInfo>("PopupLootBoxInfo").SetLootBoxData(box);
 }

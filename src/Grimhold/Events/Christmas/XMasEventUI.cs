@@ -40,5 +40,5 @@ public sealed class XMasEventUI : Component
 
     public void ShowNextGift() => ShowGift(Christmas.Next);
 
-    static void ShowGift(int index) => SeasonPage.Open("PopupXMasGift", Christmas)?.Get<XMasGiftDetailUI>()!.Show(index);
+    static void ShowGift(int index) => SeasonPage.Open("PopupXMasGift", Christmas).Get<XMasGiftDetailUI>()!.Show(index);
 }

@@ -24,7 +24,7 @@ sealed class PassPacks : PackRule
     public override bool Show(Purchase purchase)
     {
         if (Scene.Single<EventPassUI>() is not { Node.IsActive: true }) return false;
-        PopupManager.CreateNewInstance("PassCheer")?.Destroy(CheerFor, real: true);
+        PopupManager.CreateNewInstance("PassCheer").Destroy(CheerFor, real: true);
         SoundManager.GetInstance().PlaySound(SoundManager.YouWin, 1);
         return true;
     }

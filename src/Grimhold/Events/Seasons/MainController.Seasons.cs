@@ -8,5 +8,5 @@ public sealed partial class MainController
     public void ShowPopupXMasEvent() => SeasonPage.Open("PopupSystemsXMasEvent", XMasEventManager.GetInstance());
 
     /// <summary>It is played with the tickets of this event, and for its points.</summary>
-    public void ShowKnifeGame(EventPass pass) => SeasonPage.Open("PopupKnifeGame", pass)?.Get<KnifeGameControl>()!.SetEvent(pass);
+    public void ShowKnifeGame(EventPass pass) => SeasonPage.Open("PopupKnifeGame", pass).Get<KnifeGameControl>()!.SetEvent(pass);
 }

@@ -12,9 +12,9 @@ public sealed class SeasonPage : Component
     /// <summary>Its event has gone, or the clock has leapt into another year's.</summary>
     public bool IsOver => of is not null && (!of.IsShown || of.Season != opened);
 
-    public static PopupController? Open([Names("template")] string template, SeasonEvent of)
+    public static PopupController Open([Names("template")] string template, SeasonEvent of)
     {
-        if (PopupManager.Open(template) is not { } popup) return null;
+        var popup = PopupManager.Open(template);
         var page = popup.Node.Add<SeasonPage>();
         (page.of, page.opened) = (of, of.Season);
         popup.Node.Add<BattleHold>();

@@ -22,7 +22,7 @@ public sealed class TutorialManagerControl : Component
     public void CheckTutorial()
     {
         Hook.ForEach<DueLesson>(lesson => lesson.CatchUp());
-        lessons = Hook.All<DueLesson>().FindAll(lesson => Templates.Exists(lesson.Template));
+        lessons = Hook.All<DueLesson>();
         LineUpPopups();
         CancelCall(ShowNext);
         CallEvery(LooksEvery, ShowNext, first: LooksEvery);

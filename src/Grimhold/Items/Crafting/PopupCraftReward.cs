@@ -9,10 +9,10 @@ public sealed class PopupCraftReward : Component
     public HeroOutGameUI _alliesUI;
     public Node stat;
 
-    public static void Open(ItemModel item) => Open()?.UpdateData(item);
-    public static void Open(CharacterModel ally) => Open()?.ShowAlliesHero(ally);
+    public static void Open(ItemModel item) => Open().UpdateData(item);
+    public static void Open(CharacterModel ally) => Open().ShowAlliesHero(ally);
 
-    static PopupCraftReward? Open() => PopupManager.Open("PopupCraftReward")?.Get<PopupCraftReward>();
+    static PopupCraftReward Open() => PopupManager.Open("PopupCraftReward").Get<PopupCraftReward>()!;
 
     void UpdateData(ItemModel definition)
     {

@@ -34,5 +34,5 @@ public sealed class ItemBlackMarketUI : Component
 
     public void UnlockSlot() => BlackMarket.AskToUnlockSlot();
 
-    public void ShowItemInfo() => PopupManager.Open("PopupMarketOffer")?.Get<DetailBlackMarketItem>()!.ShowGameItemDetail(curItem!);
+    public void ShowItemInfo() => PopupManager.Open("PopupMarketOffer").Get<DetailBlackMarketItem>()!.ShowGameItemDetail(curItem!);
 }

@@ -2,5 +2,5 @@ namespace Grimhold;
 
 public sealed partial class GamePopupInGameController
 {
-    public PopupController? ShowPopupEndBoss() => ShowResult("PopupEndBossEvent");
+    public PopupController ShowPopupEndBoss() => ShowResult("PopupEndBossEvent");
 }

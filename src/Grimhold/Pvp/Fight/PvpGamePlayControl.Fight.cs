@@ -179,6 +179,6 @@ public sealed partial class PvpGamePlayControl
         pvpManager.matchOnScreen = null;
         endMatchData ??= Standing.GuessResult(isWin);
         SoundManager.GetInstance().PlaySound(isWin ? SoundManager.YouWin : SoundManager.YouLose, 1);
-        PopupManager.Open(isWin ? "PopupWinPVP" : "PopupLosePVP")?.Get<PopupWinPVPUI>()!.SetEndMatchData(endMatchData, isWin);
+        PopupManager.Open(isWin ? "PopupWinPVP" : "PopupLosePVP").Get<PopupWinPVPUI>()!.SetEndMatchData(endMatchData, isWin);
     }
 }

@@ -14,7 +14,7 @@ public sealed class RareSetUI : Component
     /// <summary>None while the sets are only looked at.</summary>
     Action? claimed;
 
-    public static void Open(bool isClaimable, Action claimed) => PopupManager.Open("PopupRareSet")?.Get<RareSetUI>()!.Show(isClaimable ? claimed : null);
+    public static void Open(bool isClaimable, Action claimed) => PopupManager.Open("PopupRareSet").Get<RareSetUI>()!.Show(isClaimable ? claimed : null);
 
     void Show(Action? then)
     {

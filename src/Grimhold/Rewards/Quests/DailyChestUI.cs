@@ -9,7 +9,7 @@ public sealed class DailyChestUI : Component
     int giftID;
     bool usedADS;
 
-    public static void Open(int slot) => PopupManager.Open("PopupDailyChest")?.Get<DailyChestUI>()!.Show(slot);
+    public static void Open(int slot) => PopupManager.Open("PopupDailyChest").Get<DailyChestUI>()!.Show(slot);
 
     protected override void OnCreated() => Listen(Days.GetInstance().Begun, this.CloseOwnPopup);
 

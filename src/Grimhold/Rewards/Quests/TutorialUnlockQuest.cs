@@ -17,7 +17,7 @@ public sealed class TutorialUnlockQuest : Lesson
 
     protected override Tip? Next() => IsAtGate ? Press("tutorial_18", ShortcutTo("PopupQuests") ?? ShortcutTo("PopupMore")) : PutOff();
 
-    static Node? ShortcutTo(string popup) => Scene.All<GameFeatureLock>().FirstOrDefault(door => door.opens == popup && door.Node.IsActive)?.Node;
+    static Node? ShortcutTo(string popup) => Scene.All<WaitingBadge>().FirstOrDefault(door => door.opens == popup && door.Node.IsActive)?.Node;
 
     protected override void OnFrame()
     {

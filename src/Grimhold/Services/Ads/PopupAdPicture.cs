@@ -22,7 +22,7 @@ public sealed class PopupAdPicture : Component
     /// <summary>One that pays says so when it was seen to its end.</summary>
     public static PopupAdPicture Open(bool pays, Action<AdNotice> tell)
     {
-        var picture = PopupManager.Open("PopupAdPicture")!.Get<PopupAdPicture>()!;
+        var picture = PopupManager.Open("PopupAdPicture").Get<PopupAdPicture>()!;
         (picture.pays, picture.tell, picture.lblWarning.IsOn) = (pays, tell, pays);
         return picture;
     }

@@ -11,12 +11,12 @@ public sealed partial class MainController
         else IAPOfferManager.GetInstance().ShowOfferWeaponPack();
     }
 
-    static PopupBonusPackUI? OpenBonusPack() => Open<PopupBonusPackUI>("PopupBonusPack");
+    static PopupBonusPackUI OpenBonusPack() => Open<PopupBonusPackUI>("PopupBonusPack");
 
-    public void ShowPopupBonusPack(InAppModel pack) => OpenBonusPack()?.SetBonusPackData(pack);
-    public void ShowPopupBonusSpecialPack() => OpenBonusPack()?.SetBonusPack();
-    public void ShowPopupBonusIAPPack(int pack) => OpenBonusPack()?.SetBonusIAPPack(pack);
-    public void ShowPopupSpecialPacks() => OpenBonusPack()?.SetSpecialPack();
+    public void ShowPopupBonusPack(InAppModel pack) => OpenBonusPack().SetBonusPackData(pack);
+    public void ShowPopupBonusSpecialPack() => OpenBonusPack().SetBonusPack();
+    public void ShowPopupBonusIAPPack(int pack) => OpenBonusPack().SetBonusIAPPack(pack);
+    public void ShowPopupSpecialPacks() => OpenBonusPack().SetSpecialPack();
     public void ShowPopupBonusStartPack() => PopupManager.Open("PopupBonusStartPack");
     public void ShowPopupBonusZombiePack() => PopupManager.Open("PopupZombieBonusPack");
 }

@@ -9,16 +9,16 @@ public sealed partial class MainController
     /// <summary>A popup that sells something lies open.</summary>
     public bool IsOfferShown => Scene.All<PackPager>().Concat<Component>(Scene.All<PopupSubUI>()).Any(offer => offer.Get<PopupController>()!.IsOpen);
 
-    static IAPPackDetailUI? OpenPackDetail() => Open<IAPPackDetailUI>(PackDetail);
+    static IAPPackDetailUI OpenPackDetail() => Open<IAPPackDetailUI>(PackDetail);
 
-    public void ShowPopupIAPDetail(InAppModel pack) => OpenPackDetail()?.SetBonusPackData(pack);
+    public void ShowPopupIAPDetail(InAppModel pack) => OpenPackDetail().SetBonusPackData(pack);
 
     /// <summary>One offer at a time; the first pack decides whether it is about heroes.</summary>
     public void ShowOfferIAPPopup(List<int> listIAPID)
     {
         if (IsOfferShown) return;
-        if (heroPacks.Contains(listIAPID[0])) Open<HeroIAPPackDetailUI>("PopupSystemHeroIAPDetail")?.ShowOfferIAP(listIAPID);
-        else OpenPackDetail()?.ShowOfferIAP(listIAPID);
+        if (heroPacks.Contains(listIAPID[0])) Open<HeroIAPPackDetailUI>("PopupSystemHeroIAPDetail").ShowOfferIAP(listIAPID);
+        else OpenPackDetail().ShowOfferIAP(listIAPID);
     }
 
     public void showPopupAlliesPack() => PopupManager.Open("PopupPackAllies");

@@ -8,7 +8,7 @@ public sealed partial class MainController
     [Opens(VipPack)]
     public void ShowPopupVipPack() => ShowPopupVipPage(ZombieSubscriptionManager.GetInstance().GetCurrentDailyBonus());
 
-    public void ShowPopupVipPage(int page) => Open<PopupSubUI>(VipPack)?.ShowPopupVip(page);
+    public void ShowPopupVipPage(int page) => Open<PopupSubUI>(VipPack).ShowPopupVip(page);
 
     /// <summary>The daily gems for a VIP, the offer of a month for anybody else.</summary>
     public void ShowPopupVip()

@@ -122,7 +122,7 @@ public abstract partial class SupportHeroInGameController : Component
     /// <summary>A hero's skill that helps everybody.</summary>
     public void BulfFromMainHeroSkill(SkillModel skill)
     {
-        if (skill.prefabPath != "" && Templates.Find(skill.prefabPath) is { } effect) GamePlayController.instance?.SpawnParticle(effect, Node);
+        if (skill.prefabPath != "") GamePlayController.instance?.SpawnParticle(Templates.Get(skill.prefabPath), Node);
         _heroDataModel.AddBulfFromSkill(skill, null);
         CountInterval();
         if (skill.Kind != SkillKind.Active) return;

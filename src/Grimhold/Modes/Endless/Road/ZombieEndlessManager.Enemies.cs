@@ -28,7 +28,7 @@ public sealed partial class ZombieEndlessManager
             yield return Wait.Seconds(0.3f);
             if (TemplateOf(id) is { } template) yield return Run(Rehearse(new() { [template] = 1 }));
         }
-        Sprites.Preload(Definitions.Get<ZombieSkillAssetData>().listZombieSkillData.Select(skill => Templates.Find(skill.skillEffectPrefabs)).OfType<Node>());
+        Sprites.Preload(Definitions.Get<ZombieSkillAssetData>().listZombieSkillData.Select(skill => Templates.Get(skill.skillEffectPrefabs)));
     }
 
     void RollBoss(WaveModel wave)
