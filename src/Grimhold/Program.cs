@@ -16,7 +16,7 @@ static class Program
             Console.WriteLine(CommandLine.Usage);
             return 0;
         }
-        Cheats.AreOn = line.Cheats;
+        Cheats.AreWanted = line.Cheats;
         return line.Script is null ? Play(line) : Drive(line);
     }
 

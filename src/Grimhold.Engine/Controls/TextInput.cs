@@ -42,6 +42,9 @@ public sealed class TextInput : Control
         }
     }
 
+    /// <summary>Letters go to a field, so they are no commands.</summary>
+    public static bool IsTyping => World.Now.Input.Focus.OrNull() is not null;
+
     public bool IsFocused => World.Now.Input.Focus == this;
 
     /// <summary>From now on the keys write here.</summary>

@@ -9,7 +9,8 @@ static class Backdrop
     const float Rim = 170, Reach = 540; // design pixels until it is night: at the sides, and above and below
     static readonly Color night = new(0x14, 0x10, 0x3a);
 
-    public static bool Is(Sprite sprite) => sprite.Size.X == Canvas.Size.X;
+    /// <summary>One of the game's own, not what a camera sees or a player has sent.</summary>
+    public static bool Is(Sprite sprite) => sprite.Picture is not null && sprite.Size.X == Canvas.Size.X;
 
     /// <summary>The sprite that is really drawn.</summary>
     public static Sprite Shown(Sprite sprite) => Is(sprite) ? sprite.Tile : sprite;

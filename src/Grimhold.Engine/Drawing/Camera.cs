@@ -30,7 +30,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Without it only canvases are drawn. The world goes on as if it were seen.</summary>
+    /// <summary>Without it only canvases are drawn, and a picture stays as it is. The world goes on as if it were seen.</summary>
     public bool Draws { get; set; } = true;
 
     /// <summary>Half of what 1920 design pixels show of the world.</summary>
@@ -41,6 +41,9 @@ public sealed class Camera : Component
 
     /// <summary>If set, it draws into a picture of this size in design pixels instead of the window; see Picture.</summary>
     public Vector2 PictureSize { get; set; }
+
+    /// <summary>Its picture also holds the canvases that lie before the main camera: all that the window shows.</summary>
+    public bool SeesCanvases { get; set; }
 
     /// <summary>What it draws, for images and sprite renderers.</summary>
     public Sprite? Picture => PictureSize == default ? null : picture is { } p && p.Size == PictureSize ? p : picture = new($"camera \"{Node.Path}\"", PictureSize);

@@ -20,7 +20,7 @@ sealed class Projector(GraphicsDevice device) : IDisposable
         {
             to.Batch.Begin();
             foreach (var camera in renderers.Cameras)
-                if (camera.PictureSize != default) DrawPicture(camera, sorted);
+                if (camera.PictureSize != default && camera.Draws) DrawPicture(camera, sorted);
             to.Batch.Into(null);
             Draw(Camera.Main is { Draws: true } main ? main : null, sorted, Screen.Size, Screen.Scale);
             if (!to.Atlas.LoadWanted()) break;
@@ -72,7 +72,8 @@ sealed class Projector(GraphicsDevice device) : IDisposable
     {
         var own = canvas.Camera.OrNull();
         if (own is { IsActiveAndOn: false }) own = null;
-        return camera is { } c && c.PictureSize != default ? ReferenceEquals(own, c) : own is null || own.PictureSize == default;
+        bool isBeforeMain = own is null || own.PictureSize == default;
+        return camera is { } c && c.PictureSize != default ? ReferenceEquals(own, c) || c.SeesCanvases && isBeforeMain : isBeforeMain;
     }
 
     /// <summary>Its middle in the middle, whatever the camera shows.</summary>

@@ -30,6 +30,7 @@ public sealed class Script
         ["mark"] = "  conditions that ask what has happened count from here",
         ["tap"] = "btnHome  press a widget; fails if it is covered or disabled",
         ["press"] = "540 900  a place, from the upper left corner of 1080 x 1920",
+        ["hold"] = "btnPause 1.6  keep the finger on a widget for so many seconds",
         ["drag"] = "FROM TO  widgets or places",
         ["key"] = "back | enter | ...",
         ["type"] = "TEXT",
@@ -216,6 +217,7 @@ public sealed class Script
                 if (ScriptNodes.IsFree(node) is { } why) throw new ScriptException($"{rest} {why}");
                 return Press(Pointer.PixelOf(node));
             case "press": return Press(Pixel(rest));
+            case "hold": return Hold(rest);
             case "drag": return Drag(rest);
             case "key": Keys.Press(rest == "back" ? Key.Escape : Enum.Parse<Key>(rest, ignoreCase: true)); return Frames(3);
             case "type": Keys.Type(rest); return Frames(2);
@@ -239,6 +241,22 @@ public sealed class Script
         var shown = ScriptNodes.All(name).Select(n => n.GetBelow<Label>()).OfType<Label>().Select(l => l.Text).ToList();
         if (shown.Contains(rest)) return null;
         return shown.Count > 0 ? $"{name} shows \"{string.Join("\", \"", shown)}\"" : ScriptNodes.All(name).Count > 0 ? $"{name} shows no text" : ScriptNodes.Missing(name);
+    }
+
+    static Func<bool> Hold(string rest)
+    {
+        int blank = rest.LastIndexOf(' ');
+        if (blank < 0 || !Values.TryNumber(rest[blank..], out float seconds)) throw new FormatException("say how long: btnPause 1.6");
+        var at = Pixel(rest[..blank]);
+        Pointer.Press(at);
+        var (held, settled, isDown) = (Seconds(seconds), Frames(3), true);
+        return () =>
+        {
+            if (!held()) return false;
+            if (isDown) Pointer.Release(at);
+            isDown = false;
+            return settled();
+        };
     }
 
     Func<bool>? Drag(string rest)

@@ -15,7 +15,7 @@ sealed record CommandLine(string? Script = null, bool Headless = false, bool Gal
           --headless         play the script without a window, faster than real time
           --speed N          play N times as fast
           --pictures DIR     where the script saves its pictures, else artifacts/pictures
-          --cheats           switch on the short cuts for developers
+          --cheats           tools for developers: hold the badge at home or the pause button; F1 to F3 in the knife game
           --help
 
         Saves, preferences and logs lie in {DataFolder.Root}; GRIMHOLD_HOME names another folder.

@@ -63,9 +63,8 @@ public class KnifeTests : SeasonTest
     public void AKeyStartsAnAttemptOnlyWithCheats(bool cheats, Game_statu then)
     {
         Enter(Birthday, () => Anniversary, tickets: 0);
-        Cheats.AreOn = cheats;
-        try { Do("key F2"); }
-        finally { Cheats.AreOn = false; }
+        if (cheats) Cheats.SwitchOn();
+        Do("key F2");
         Assert.Equal(then, Booth.game_statu);
     }
 

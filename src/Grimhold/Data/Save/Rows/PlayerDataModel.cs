@@ -1,3 +1,4 @@
+using System.Globalization;
 using SQLite;
 
 namespace Grimhold;
@@ -61,6 +62,7 @@ public sealed class PlayerDataModel
     public void IncreaseMoney(double value, CurrencySource destination)
     {
         money = Sum(money, value);
+        CountCoins("totalCoins", value);
         if (value > 0) Report.EarnGold(destination, value);
     }
 
@@ -68,6 +70,7 @@ public sealed class PlayerDataModel
     public void DecreaseMoney(double value, CurrencySpendSource destination)
     {
         money = Sum(money, -Math.Truncate(value));
+        CountCoins("totalCoinsUsed", value);
         if (value > 0) Report.SpendGold(destination, value);
     }
 
@@ -173,4 +176,12 @@ public sealed class PlayerDataModel
         Prefs.SetInt(preference, Sum(Prefs.GetInt(preference), Size(value)));
         Prefs.Save();
     }
+    /// <summary>They outgrow whole numbers.</summary>
+    static void CountCoins(string preference, double value)
+    {
+        if (value > 0) Prefs.SetText(preference, Sum(CoinsCounted(preference), Math.Truncate(value)).ToString(CultureInfo.InvariantCulture));
+    }
+
+    public static double CoinsCounted(string preference) =>
+        double.TryParse(Prefs.GetText(preference), NumberStyles.Float, CultureInfo.InvariantCulture, out double coins) ? coins : 0;
 }

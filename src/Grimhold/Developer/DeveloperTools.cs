@@ -1,0 +1,14 @@
+namespace Grimhold;
+
+/// <summary>What developers see over every scene. While it exists the cheats are on.</summary>
+public sealed class DeveloperTools : Component
+{
+    protected override void OnCreated() => Scenes.Loaded += AddMeter;
+    protected override void OnDestroyed() => Scenes.Loaded -= AddMeter;
+
+    /// <summary>Each battle counts anew.</summary>
+    static void AddMeter(string scene)
+    {
+        if (CastleIngameController.instance is not null) Templates.Get<HeroDPSDebug>().Copy();
+    }
+}

@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace Grimhold;
+
+/// <summary>Puts the endless run at another kilometre, with other tokens, and gives scrap and research points. What is 0 or empty stays.</summary>
+public sealed class EndlessDebugUI : Component, IBattlePopup
+{
+    public TextInput txtNumKm, txtToken, txtScrap, txtRp;
+
+    void IBattlePopup.Fill()
+    {
+        txtNumKm.Text = $"{EndlessManager.Row.numbKm}";
+        txtToken.Text = $"{ZombieEndlessManager.Instance?.curMoney:0}";
+        txtScrap.Text = txtRp.Text = "0";
+    }
+
+    public void SetDebugAction()
+    {
+        ZombieEndlessManager.Instance?.SetDebugEndless((int)Number(txtNumKm), Number(txtToken), Number(txtScrap), Number(txtRp));
+        this.CloseOwnPopup();
+    }
+
+    /// <summary>The fields take digits only, and no more than fit.</summary>
+    static long Number(TextInput field) => field.Text.Length == 0 ? 0 : long.Parse(field.Text, CultureInfo.InvariantCulture);
+}

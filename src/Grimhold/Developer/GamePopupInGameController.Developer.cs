@@ -1,0 +1,6 @@
+namespace Grimhold;
+
+public sealed partial class GamePopupInGameController
+{
+    public void ShowPopupEndlessDebug() => Show("PopupEndlessDebug");
+}

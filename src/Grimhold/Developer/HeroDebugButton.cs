@@ -1,0 +1,14 @@
+namespace Grimhold;
+
+/// <summary>Opens the levels of the hero or ally whose screen it lies on. It is there for developers only.</summary>
+public sealed class HeroDebugButton : Component
+{
+    protected override void OnCreated() => Node.IsOn = Cheats.AreOn && Node.GetAbove<DebugHeroCell>() is null;
+
+    public void ShowHeroDebug()
+    {
+        var main = MainController.GetInstance();
+        if (Node.GetAbove<HeroUIController>() is { curHero: { } hero } screen) main.ShowHeroDebug(hero, screen.SetHeroData);
+        else if (Node.GetAbove<HeroSupportDetailUI>() is { curHero: { } ally } panel) main.ShowHeroDebug(ally, changed => panel.SetHeroData(changed));
+    }
+}
