@@ -1,27 +1,15 @@
-using System.Text.RegularExpressions;
-
 namespace Grimhold.Tests;
 
-public partial class TabTests : HomeTest
+public class TabTests : HomeTest
 {
-    [GeneratedRegex("content=\"[^\"]*\"")] private static partial Regex Content();
-
     static string Shown => string.Join(' ', new[] { Home.heroesTab, Home.craftTab, Home.fightTab, Home.shopTab, Home.upgradeTab, Home.endLessTab }.Where(tab => tab.IsOn).Select(tab => tab.Name));
-
-    /// <summary>All tabs have something to show.</summary>
-    void GoHomeWithTabs(int zone, int stage)
-    {
-        Add("home/SomeTab.xml", "<widget size=\"1080 1920\"/>");
-        Add("scenes/HomeScene2.xml", Content().Replace(File.ReadAllText($"{ContentFiles.Source}/templates/scenes/HomeScene2.xml"), "content=\"SomeTab\""));
-        GoHome(zone, stage);
-    }
 
     Node Button(GameTabbar.Tabbar tab) => Home._tabbar._Cursors[(int)tab].Node;
 
     [Fact]
     public void TheBackKeyReturnsToTheTabBeforeOnceAndThenAsksToQuit()
     {
-        GoHomeWithTabs(5, 0);
+        GoHome(5, 0);
         Tap(Button(GameTabbar.Tabbar.Heroes));
         Tap(Button(GameTabbar.Tabbar.Shop));
         Assert.Equal("shopTab", Shown);
@@ -36,7 +24,7 @@ public partial class TabTests : HomeTest
     [Fact]
     public void WhoeverIsFasterThanTheFadeGetsTheLastTab()
     {
-        GoHomeWithTabs(5, 0);
+        GoHome(5, 0);
         Home.ShowTab(GameTabbar.Tabbar.Heroes);
         Play(0.1);
         Home.ShowTab(GameTabbar.Tabbar.Craft);
@@ -49,7 +37,7 @@ public partial class TabTests : HomeTest
     [Fact]
     public void TheNextVisitOpensTheTabLastUsed()
     {
-        GoHomeWithTabs(5, 0);
+        GoHome(5, 0);
         Tap(Button(GameTabbar.Tabbar.Craft));
         Enter();
         Assert.Equal("craftTab", Shown);
@@ -58,7 +46,7 @@ public partial class TabTests : HomeTest
     [Fact]
     public void ALockedTabTellsWhenItOpens()
     {
-        GoHomeWithTabs(1, 5);
+        GoHome(1, 5);
         Tap(Button(GameTabbar.Tabbar.Shop));
         Assert.Equal(("fightTab", "Opens after stage 6"), (Shown, Scene.Single<AlertController>()!.lblContent.Text));
     }
@@ -66,7 +54,7 @@ public partial class TabTests : HomeTest
     [Fact]
     public void TheButtonsShareTheBar()
     {
-        GoHomeWithTabs(5, 0);
+        GoHome(5, 0);
         Assert.Equal(1080, Home._tabbar._Cursors.Sum(button => button.Node.Box!.Size.X), 0.1);
         Assert.Equal(225, Button(GameTabbar.Tabbar.Fight).Box!.Size.X, 0.1);
     }
@@ -78,8 +66,8 @@ public partial class TabTests : HomeTest
     [InlineData("Castle", 3, 0, false)]
     [InlineData("TabEndless", 4, 4, true)]
     [InlineData("TabEndless", 4, 5, false)]
-    [InlineData("StarReward", 1, 1, true)] // opens at 5 stars
-    [InlineData("StarReward", 1, 2, false)]
+    [InlineData("StarRanking", 2, 9, true)] // opens at 60 stars
+    [InlineData("StarRanking", 2, 10, false)]
     public void FeaturesOpenWithStagesAndStars(string feature, int zone, int stage, bool isLocked)
     {
         GoHome(zone, stage);
