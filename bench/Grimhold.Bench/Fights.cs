@@ -2,7 +2,8 @@ namespace Grimhold.Bench;
 
 /// <summary>
 /// Fights stages with the squads that the balance model expects there, and prints both results side by side. Heroes shoot
-/// by themselves and use their skills as soon as they are worth it; nobody taps or uses items.
+/// by themselves and use their skills as soon as they are worth it; nobody taps or uses items. Tells how full the street was,
+/// too, and how far the horde came.
 /// </summary>
 static class Fights
 {
@@ -12,42 +13,90 @@ static class Fights
     {
         public int zoneID, id;
         public Member[] squad = [];
+        public int castle = 1;
+        /// <summary>Research: number and level.</summary>
+        public int[][] perks = [];
+        /// <summary>Their levels, 0 for those that are not there yet.</summary>
+        public int[] machines = [];
+        /// <summary>Number, level, evolution, and the same of the weapon; pets have none. The first pet goes with the first hero.</summary>
+        public int[][] allies = [], pets = [];
         public bool won;
-        public double seconds, castleHP, coins;
+        public double seconds, castleHP, coins, onStreet;
     }
 
     public sealed class Member
     {
         public int heroID, level, evolutionLevel, skillLevel, itemWeapon, itemLevel, itemEvolution;
+        /// <summary>Armour and artifact: number and level.</summary>
+        public int[][] gear = [];
     }
 
-    /// <summary>From one stage to another: "1-1 3-10".</summary>
-    public static bool Run(string from, string to)
+    /// <summary>From one stage to another: "1-1 3-10". With a step only every so many of them.</summary>
+    public static bool Run(string from, string to, int step = 1)
     {
         if (Squads() is not { } squads) return false;
-        int first = Index(from), last = Index(to), asExpected = 0, all = 0;
-        Console.WriteLine("| stage | result | expected | seconds | expected | castle HP | expected | coins | expected |\n|---|---|---|---|---|---|---|---|---|");
+        int first = Index(from), last = Index(to), asExpected = 0, all = 0, atBarriers = 0, atWall = 0;
+        Console.WriteLine("| stage | result | expected | seconds | expected | castle HP | expected | coins | expected | on the street | expected | at most | kills | reached |\n|---|---|---|---|---|---|---|---|---|---|---|---|---|---|");
         Campaign.Open(() =>
         {
-            foreach (var stage in squads.Where(s => Index(s.zoneID, s.id) is var n && n >= first && n <= last))
+            foreach (var stage in squads.Where(s => Index(s.zoneID, s.id) is var n && n >= first && n <= last).Where((_, i) => i % step == 0))
             {
                 double health = 1;
-                var load = StageCommand.Start($"{stage.zoneID} {stage.id} " + string.Join(' ', stage.squad.Select(h => $"{h.heroID}:{h.level}:{h.evolutionLevel}")))!;
-                foreach (var hero in stage.squad) Arm(hero.heroID, hero.skillLevel, hero.itemWeapon, hero.itemLevel, hero.itemEvolution);
-                var (status, seconds) = Campaign.Play(load, Longest, _ =>
+                var horde = new Horde();
+                var load = Begin(stage);
+                var (status, seconds) = Campaign.Play(load, Longest, battle =>
                 {
                     Campaign.UseSkills();
+                    horde.Look(battle);
                     if (CastleIngameController.instance is { blood: > 0 } castle) health = Math.Max(0, castle.curBlood / castle.blood);
                 });
                 all++;
                 if (status == GameStatus.Win == stage.won) asExpected++;
-                Console.WriteLine($"| {stage.zoneID}-{stage.id} | {status} | {(stage.won ? "Win" : "GameOver")} | {seconds:0} | {stage.seconds:0} | {health:0.00} | {stage.castleHP:0.00} | {EnemyWaveManager.Instance?.curMoney:0} | {stage.coins:0} |");
+                if (horde.ReachedBarriers) atBarriers++;
+                if (horde.HurtWall) atWall++;
+                Console.WriteLine($"| {stage.zoneID}-{stage.id} | {status} | {(stage.won ? "Win" : "GameOver")} | {seconds:0} | {stage.seconds:0} | {health:0.00} | {stage.castleHP:0.00} | {EnemyWaveManager.Instance?.curMoney:0} | {stage.coins:0} | {horde.Mean:0.0} | {stage.onStreet:0.0} | {horde.Most} | {EnemyWaveManager.Instance?.numbEnemyKill} | {(horde.HurtWall ? "wall" : horde.ReachedBarriers ? "barriers" : "")} |");
                 foreach (var error in Campaign.Errors.Distinct().Take(3)) Console.WriteLine(error);
                 Campaign.Errors.Clear();
             }
         });
-        Console.WriteLine($"{asExpected} of {all} ended as expected");
+        Console.WriteLine($"{asExpected} of {all} ended as expected; the barriers were reached in {atBarriers}, the wall was hurt in {atWall}");
         return true;
+    }
+
+    /// <summary>Everybody comes whom the model's player has, with all that is theirs.</summary>
+    static SceneLoad Begin(Expected stage)
+    {
+        var research = ReSearchSkillManager.GetInstance();
+        research.listReSearchSkillModel.Clear();
+        foreach (var known in stage.perks)
+        {
+            var perk = new ReSearchSkillModel();
+            perk.CopyFromOther(Perks.All.Find(p => p.skillID == known[0])!);
+            perk.curLevel = known[1];
+            research.listReSearchSkillModel.Add(perk);
+        }
+        var castle = CastleManager.GetInstance();
+        castle.curCastleDBModel.level = castle.curCastleModel.level = stage.castle;
+        var load = StageCommand.Start(string.Join(' ', [$"{stage.zoneID} {stage.id}", .. stage.squad.Select(h => $"{h.heroID}:{h.level}:{h.evolutionLevel}"),
+            .. stage.allies.Select(a => $"ally{a[0]}:{a[1]}:{a[2]}"),
+            .. stage.machines.Select((level, i) => level > 0 ? $"cannon{i + 1}:{level}" : "").Where(text => text != "")]))!;
+        for (int i = 0; i < stage.squad.Length; i++)
+        {
+            var hero = stage.squad[i];
+            Arm(hero.heroID, hero.skillLevel, hero.itemWeapon, hero.itemLevel, hero.itemEvolution);
+            var row = Profile.listMainHeroesDB[hero.heroID];
+            (row.itemArmor, row.itemArtifact) = (0, 0);
+            foreach (var piece in hero.gear) row.EquipItem(Profile.AddNewItems(Game.GetItemWithId(piece[0])!, 1, piece[1])._itemModel, null);
+            row.petID = i < stage.pets.Length && stage.pets[i] is [var pet, var level, var evolution]
+                ? PetManager.GetInstance().AddNewPet(pet, level, evolution).petDBModel.counterID : 0;
+        }
+        foreach (var a in stage.allies)
+            if (a[3] > 0)
+            {
+                var ally = Profile.listSupportCharacter.listCharacters.Find(known => known.charID == a[0])!;
+                Profile.listAllyHeroesDB[ally.index].EquipItem(NewWeapon(a[3], a[4], a[5]), null);
+            }
+        return load;
     }
 
     /// <summary>For every stage. None, with a hint, as long as the balance model has not written them.</summary>
@@ -70,11 +119,16 @@ static class Fights
 
     public static void Arm(int heroID, int skillLevel, int itemWeapon, int itemLevel, int itemEvolution)
     {
-        var weapon = new ItemModel();
-        weapon.CopyFromOther(Game.GetItemWithId(itemWeapon)!);
-        weapon.evolutionLevel = itemEvolution;
         foreach (var skill in Profile.GetMainHeroWithId(heroID)!.skillList) skill.level = Math.Min(skillLevel, skill.maxLevel);
-        Profile.listMainHeroesDB[heroID].EquipItem(Profile.AddNewItems(weapon, 1, itemLevel)._itemModel, null);
+        Profile.listMainHeroesDB[heroID].EquipItem(NewWeapon(itemWeapon, itemLevel, itemEvolution), null);
+    }
+
+    static ItemModel NewWeapon(int itemID, int level, int evolution)
+    {
+        var weapon = new ItemModel();
+        weapon.CopyFromOther(Game.GetItemWithId(itemID)!);
+        weapon.evolutionLevel = evolution;
+        return Profile.AddNewItems(weapon, 1, level)._itemModel!;
     }
 
     static int Index(string stage) => stage.Split('-') is [var zone, var id] ? Index(int.Parse(zone), int.Parse(id)) : Index(int.Parse(stage), 10);

@@ -17,7 +17,7 @@ switch (args)
     case ["collections"]: return Collections.Run() ? 0 : 1;
     case ["save"]: SaveTimes.Run(); return 0;
     case ["stages", .. var modes]: return AllStages.Run(modes.Length > 0 ? modes : [""]) ? 0 : 1;
-    case ["fights", var from, var to]: return Fights.Run(from, to) ? 0 : 1;
+    case ["fights", var from, var to, .. var step]: return Fights.Run(from, to, step is [var every] ? int.Parse(every) : 1) ? 0 : 1;
     case ["road", "hours"]: return Road.Last(stage: 150) ? 0 : 1;
     case ["road", "fight", .. var more]: Road.InWindow(minutes: 5, more is ["allocations"] ? new Allocations() : null); return 0;
     case ["road", .. var stages]: return Road.Run(stages.Length > 0 ? [.. stages.Select(int.Parse)] : [35, 150, 300]) ? 0 : 1;

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Grimhold.Content;
 
 namespace Grimhold.Tools;
@@ -26,13 +27,18 @@ public class Company
     public List<Mate> Allies = []; public float[] Bites = new float[4]; public List<Gun> Guns = [];
     public double Barrier; public float TeamDamage, TeamRate;     // the angel's blessing
 }
-public record Outcome(bool Won, float Time, float Health, double Coins, int Kills, float Reached);
+public record Outcome(bool Won, float Time, float Health, double Coins, int Kills, float Reached, float OnStreet);
 
 public class Battle
 {
-    const float Dt = 0.05f, Wall = -3.4f, Stand = -6.2f, Horizon = 5f, TrapFrom = -1.95f, TrapTo = 0.85f;
+    const float Dt = 0.05f, Wall = -3.4f, Stand = -6.2f, Horizon = 5f, TrapFrom = -1.95f, TrapTo = 0.85f, ThrowingLine = 0.6f;
     const int BeamPasses = 3;     // the lighthouse sweeps four times, but not over all of the street
-    static readonly float[] StandX = [-2.8f, -0.9f, 0.9f, 2.8f];
+    const float StandWidth = 2.12f;
+    readonly float[] StandX;
+    /// <summary>Chance puts some of the three before the wall. Each is a fifth as strong.</summary>
+    const float BarrierY = -1.1f, HalfBarrier = 1.2f, BarrierShare = 0.2f, BarrierChance = 4 / 9f;
+    static readonly float[] BarrierX = [-2.9f, 0, 2.9f];
+    readonly double[] barriers = new double[3];
 
     struct Foe
     {
@@ -55,6 +61,7 @@ public class Battle
     readonly List<(float until, float damage, float rate)> buffs = [];
     double health, maxHealth, wallArmor, coins; float now, passiveDamage, reached = 9, hpScale; int kills, alive;
     readonly float[] ownDamage = new float[4], ownRate = new float[4], ownCrit = new float[4];
+    int seen, steps;
     float allRate, allCrit; bool shieldUsed; float shieldUntil;
     public float TapsPerSecond; public bool Tutorial; public float Diligence = 1;
 
@@ -63,6 +70,9 @@ public class Battle
         (this.data, this.level, this.team, this.castle, this.random, this.company, this.hpScale) = (data, level, team, castle, random, company ?? new(),
             hpScale);
         maxHealth = health = team.Sum(f => Math.Floor(f.Blood));
+        StandX = [.. team.Select((_, i) => (i - (team.Count - 1) / 2f) * StandWidth)];
+        for (int b = 0; b < barriers.Length; b++)
+            barriers[b] = level.Index < 3 || random.NextDouble() < BarrierChance ? maxHealth * BarrierShare : 0;
         teamDps = team.Sum(f => f.Dps);
         (passiveDamage, allRate) = (this.company.TeamDamage, this.company.TeamRate);
         mates = this.company.Allies.Count;
@@ -123,10 +133,22 @@ public class Battle
             Foes();
             if ((int)(now / 1) != (int)((now - Dt) / 1))
                 Second();
+            if (wave > 0)
+                Count();
             if (health < 0)
-                return new(false, now, 0, coins, kills, Wall);
+                return new(false, now, 0, coins, kills, Wall, OnStreet);
         }
-        return new(ended, now, (float)(health / maxHealth), coins, kills, reached);
+        return new(ended, now, (float)(health / maxHealth), coins, kills, reached, OnStreet);
+    }
+
+    /// <summary>Enemies that could be seen at once, on average.</summary>
+    float OnStreet => seen / (float)Math.Max(1, steps);
+    void Count()
+    {
+        steps++;
+        foreach (ref readonly var f in All)
+            if (f.Alive && f.Y < Horizon + 1)
+                seen++;
     }
 
     void Release(StageLayout.Wave wave)
@@ -239,7 +261,7 @@ public class Battle
                 Hit(t, Math.Max(50, team.Sum(f => f.Dps) * 0.02), -1, 0.4f);
         }
     }
-    static readonly float[] MateX = [-1.85f, 1.85f, 0, 3.7f];
+    static readonly float[] MateX = [-4.35f, 4.35f, -2, 2];
     void Allies()
     {
         for (int i = 0; i < mates; i++)
@@ -361,15 +383,18 @@ public class Battle
                 return (s.bonusDamageKill + s.bonusDamageKillUpgrade * lv) * Math.Min(kills, s.maxStack);
         return 0;
     }
+    /// <summary>To look at them: a copy of each costs most of the time.</summary>
+    Span<Foe> All => CollectionsMarshal.AsSpan(foes);
     int Nearest(float x, float y, float range)
     {
         int best = -1;
         float d2 = range * range;
-        for (int e = 0; e < foes.Count; e++)
+        var all = All;
+        for (int e = 0; e < all.Length; e++)
         {
-            if (!foes[e].Alive)
+            if (!all[e].Alive)
                 continue;
-            float dx = foes[e].X - x, dy = foes[e].Y - y, d = dx * dx + dy * dy;
+            float dx = all[e].X - x, dy = all[e].Y - y, d = dx * dx + dy * dy;
             if (d <= d2)
             {
                 d2 = d;
@@ -411,12 +436,13 @@ public class Battle
         {
             int best = -1;
             float at = length;
-            for (int e = 0; e < foes.Count; e++)
+            var all = All;
+            for (int e = 0; e < all.Length; e++)
             {
-                if (!foes[e].Alive)
+                if (!all[e].Alive)
                     continue;
-                float dy = foes[e].Y - Stand;
-                if (dy <= from || dy >= at || MathF.Abs(foes[e].X - StandX[by] - slope * dy) > half)
+                float dy = all[e].Y - Stand;
+                if (dy <= from || dy >= at || MathF.Abs(all[e].X - StandX[by] - slope * dy) > half)
                     continue;
                 (best, at) = (e, dy);
             }
@@ -431,7 +457,7 @@ public class Battle
     {
         for (int e = 0; e < foes.Count; e++)
         {
-            var f = foes[e];
+            ref var f = ref All[e];
             if (!f.Alive || (f.X - x) * (f.X - x) + (f.Y - y) * (f.Y - y) > radius * radius)
                 continue;
             if (f.Def.enemyType != "Boss")
@@ -443,7 +469,6 @@ public class Battle
                 }
                 if (stun > 0)
                     f.StunUntil = Math.Max(f.StunUntil, now + stun);
-                foes[e] = f;
             }
             if (damage > 0)
                 Hit(e, damage, by, 0.2f);
@@ -511,7 +536,7 @@ public class Battle
                 continue;
             int seen = 0;
             bool boss = false;
-            foreach (var e in foes)
+            foreach (ref readonly var e in All)
                 if (e.Alive && e.Y < Horizon)
                 {
                     seen++;
@@ -595,13 +620,14 @@ public class Battle
     int Crowd(float radius)
     {
         int best = -1, most = 0;
-        for (int e = 0; e < foes.Count; e++)
+        var all = All;
+        for (int e = 0; e < all.Length; e++)
         {
-            if (!foes[e].Alive || foes[e].Y > Horizon + 1)
+            if (!all[e].Alive || all[e].Y > Horizon + 1)
                 continue;
             int n = 0;
-            for (int o = 0; o < foes.Count; o++)
-                if (foes[o].Alive && (foes[o].X - foes[e].X) * (foes[o].X - foes[e].X) + (foes[o].Y - foes[e].Y) * (foes[o].Y - foes[e].Y) < radius * radius)
+            for (int o = 0; o < all.Length; o++)
+                if (all[o].Alive && (all[o].X - all[e].X) * (all[o].X - all[e].X) + (all[o].Y - all[e].Y) * (all[o].Y - all[e].Y) < radius * radius)
                     n++;
             if (n > most)
                 (best, most) = (e, n);
@@ -617,7 +643,15 @@ public class Battle
             var f = foes[e];
             if (!f.Alive || now < f.StunUntil)
                 continue;
-            if (f.Y > Wall)
+            if (f.Y is < BarrierY and > BarrierY - 0.5f && Barrier(f.X) is >= 0 and var b)
+            {
+                if (now >= f.NextBlow)
+                {
+                    barriers[b] -= f.Damage;
+                    f.NextBlow = now + 1 / f.Def.atkRate + 0.1f;
+                }
+            }
+            else if (f.Y > Wall)
             {
                 if (f.AtWall)
                     f.AtWall = false;
@@ -656,6 +690,11 @@ public class Battle
                     f.NextBlow = now + 1 / f.Def.atkRate;
                 }
             }
+            if (f.Def.charID == 26 && f.Stage == 0 && f.Y < ThrowingLine)
+            {
+                Blow(f.Damage * 1.5);
+                f.Stage = 1;
+            }
             if (f.Y < 9 && !f.Seen)
             {
                 f.Seen = true;
@@ -673,6 +712,13 @@ public class Battle
             if (f.Alive && f.Seen && f.Timer > 0 && now >= f.Timer)
                 Special(e);
         }
+    }
+    int Barrier(float x)
+    {
+        for (int b = 0; b < barriers.Length; b++)
+            if (barriers[b] > 0 && MathF.Abs(x - BarrierX[b]) < HalfBarrier)
+                return b;
+        return -1;
     }
     static float FirstSkill(int id) => id switch
     {

@@ -42,7 +42,7 @@ public class Player
     public readonly List<Owned> Heroes = []; public List<Owned> Squad = []; public readonly List<Arm> Arms = [];
     public readonly Dictionary<string, int> Perks = [];
     public readonly List<Piece> Pieces = []; public readonly List<Friend> Friends = []; public readonly List<Pet> Pets = []; public readonly int[] Guns;
-    readonly Dictionary<int, int> materials = []; readonly HashSet<int> recipes = []; List<Friend> lineup = [];
+    readonly Dictionary<int, int> materials = []; readonly HashSet<int> recipes = []; List<Friend> lineup = []; public IReadOnlyList<Friend> Lineup => lineup;
     int loginDay, starSteps, heroLevels, armLevels, goldCases, tokens; readonly int[] questStep;
     public readonly int[] Stars = new int[331];
     public double EarnedCoins, EarnedScrap, SpentCoins, SpentScrap;
@@ -124,7 +124,7 @@ public class Player
     double Rate(Owned o) => Math.Min(12, o.Row.atkRate + ArmRate(o.Def, o.Arm)) * (1 + Perk("AttackSpeed") / 100);
     public double Blood(Owned o) => o.Row.blood + o.Row._levelUpModel.blood * (o.Level - 1);
     // What a weapon is worth beyond its steady fire: crowds, crits, strong skill hits. From the `kinds` command.
-    static double Crowd(Weapon w) => w.weaponType switch { "Smg" => 0.75, "ShotGun" => 2.45, "Sniper" => 1.88, "Missile" => 1.86, "Scifi" => 1.36, _ => 1 };
+    static double Crowd(Weapon w) => w.weaponType switch { "Smg" => 0.73, "ShotGun" => 2.05, "Sniper" => 1.9, "Missile" => 2.38, "Scifi" => 1.47, _ => 1 };
     double Worth(Owned o, Arm a, int level)
     {
         double rate = Math.Min(12, o.Row.atkRate + ArmRate(o.Def, a)), cycle = a.Def.numbBullet > 0 ? a.Def.numbBullet / rate + a.Def.reloadTime : 0;

@@ -44,7 +44,7 @@ public static class Report
         return (tries, 0, replays, 0);
     }
 
-    // Squad, levels and weapons that win each stage, and how they fare alone: for a battle without a player who grows.
+    // Everybody and everything that wins each stage, and how they fare: for a battle without a player who grows.
     public static void Squads(Data data, StageGenerator generator, string folder)
     {
         var p = new Player(data, 5000);
@@ -52,9 +52,7 @@ public static class Report
         var rows = new List<object>();
         p.Fielded = l =>
         {
-            p.Backing = 0;
             var o = p.Fight(l, 1, 5000);
-            p.Backing = 1;
             row = new
             {
                 zoneID = l.zoneId,
@@ -67,12 +65,20 @@ public static class Report
                     skillLevel = Player.SkillLevel(l.Index),
                     itemWeapon = h.Arm.Def.itemID,
                     itemLevel = h.Arm.Level,
-                    itemEvolution = h.Arm.Evolution
+                    itemEvolution = h.Arm.Evolution,
+                    gear = p.Pieces.Where(g => g.By == h).Select(g => new[] { g.Def.itemID, g.Level }).ToArray()
                 }).ToArray(),
+                castle = p.Castle,
+                perks = data.Perks.Where(k => p.Perks.ContainsKey(k.skillType)).Select(k => new[] { k.skillID, p.Perks[k.skillType] }).ToArray(),
+                allies = p.Lineup.Select(f => new[] { f.Def.charID, f.Level, f.Evolution, f.Arm?.Def.itemID ?? 0, f.Arm?.Level ?? 0, f.Arm?.Evolution ?? 0 })
+                    .ToArray(),
+                pets = p.Pets.Take(p.Squad.Count).Select(x => new[] { x.Def.charID, x.Level, x.Evolution }).ToArray(),
+                machines = p.Guns,
                 won = o.Won,
                 seconds = MathF.Round(o.Time),
                 castleHP = MathF.Round(MathF.Max(0, o.Health), 2),
                 coins = Math.Round(o.Coins),
+                onStreet = MathF.Round(o.OnStreet, 1),
             };
         };
         for (int n = 1; n <= 330; n++)

@@ -8,20 +8,19 @@ namespace Grimhold.Tools;
 /// <summary>Finds each stage's blood factor from what players can do when they get there.</summary>
 public static class Tuning
 {
-    // What the weaker quarter of the players should still reach: the health of the wall at the end, and a reserve on top.
-    public static (float health, float reserve) Aim(int n)
+    // The health that the wall should keep, a reserve on top, and the share of players who may fall short of it.
+    public static (float health, float reserve, float weaker) Aim(int n)
     {
         int s = (n - 1) % 10 + 1;
         if (n < 10)
-            return (0.92f, n <= 3 ? 1.6f : 1.25f);
+            return n < 5 ? (0.92f, 2, 1 / 8f) : (0.92f, 1, 1 / 5f);
         return s switch
         {
-            5 => (0.75f, 1.1f),
-            8 => (n % 30 == 28 ? 0.65f : 0.9f, 1.1f),
-            9 => (0.85f, 1.1f),
-            10 => (0, n == 10 ? 1.15f : n < 30 ? 1 : 0.98f),
-            _ =>
-            (0.93f, 1.1f)
+            5 => (0.75f, 1, 1 / 3f),
+            8 => (n % 30 == 28 ? 0.65f : 0.9f, 1, 1 / 3f),
+            9 => (0.85f, 1, 1 / 3f),
+            10 => (0, n == 10 ? 1.15f : n < 30 ? 1 : 0.98f, 1 / 8f),
+            _ => (0.93f, 1, 1 / 3f)
         };
     }
 
@@ -57,15 +56,15 @@ public static class Tuning
             int zone = (n - 1) / 10 + 1, id = (n - 1) % 10 + 1;
             foreach (var p in players)
                 p.Spend(id is 1 or 6 or 10);
-            var (health0, reserve) = Aim(n);
+            var (health0, reserve, weaker) = Aim(n);
             var even = new float[Players];
             Parallel.For(0, Players, i => even[i] = EvenFight(players[i], generator.Make(zone, id), health0));
-            float median = even.Order().ElementAt(Players / 8);
+            float median = even.Order().ElementAt((int)(Players * weaker));
             scale = median;
             // A leap of the players (star rewards, a new weapon) is felt as a few easy stages before the enemies catch up; no stage stands far out of its row.
             var row = Enumerable.Range(1, 6).Where(k => n - k > 0 && (n - k) % 10 != 0).Select(k => MathF.Log(factors[n - k])).ToList();
             float usual = row.Count == 0 ? 1 : MathF.Exp(row.Average());
-            factors[n] = Digits(n == 1 ? median / reserve : Math.Clamp(median / reserve, 0.6f * usual, n < 11 ? 3 * usual : id == 10 ? 1.9f * usual : 1.6f
+            factors[n] = Digits(n == 1 ? median / reserve : Math.Clamp(median / reserve, (n < 11 ? 0.4f : 0.6f) * usual, n < 11 ? 3 * usual : id == 10 ? 1.9f * usual : 1.6f
                 * usual));
             data.Recipe.zones[zone - 1].levelBloodFactor[id - 1] = factors[n];
             foreach (var s in data.Recipe.stages)

@@ -4,6 +4,10 @@ namespace Grimhold.Content;
 public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, StageEnemy> enemies)
 {
     static readonly double[] CityFactor = [1, 1.5, 2.5, 3.5];
+    /// <summary>How a stage swells, to its average troop. The last one is the assault: many, and soft.</summary>
+    const float FirstTroop = 0.9f, LastTroop = 1.1f, Assault = 2.3f, AssaultBlood = 0.5f;
+    /// <summary>Of all waves in the campaign. The road can walk through them, too, and does not know a stage's own factor.</summary>
+    const float HordeBlood = 0.3f;
     uint state;
 
     /// <summary>The opening and the trial battle, then ten stages in each zone.</summary>
@@ -41,43 +45,53 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         if (special is { waveList.Count: > 0 })
             foreach (string line in special.waveList) Add(level, Fixed(line));
         else
-            Regular(level, zone, id, Lerp(zone.weight[0], zone.weight[1], t), special?.waves ?? 0);
+            Regular(level, zone, id, Lerp(zone.troop[0], zone.troop[1], t), special?.waves ?? 0);
 
+        if (zoneId > 0)
+            foreach (var wave in level.listWaveLevel) wave.bloodFactor *= HordeBlood;
         double worth = level.listWaveLevel.Sum(w => (double)w.totalCoinFactor);
         level.coinsFactor = zoneId == 0 ? 1 : Math.Round(StageCoins(index) / worth, 2);
         level.Type = zone.boss > 0 && id == 10 ? "bigBoss" : level.listWaveLevel.Any(w => w.listEnemy.Any(e => e.isBoss)) ? "MiniBoss" : "Normal";
         return level;
     }
 
-    void Regular(StageLayout level, StageRecipe.Zone zone, int id, float weight, int waves)
+    void Regular(StageLayout level, StageRecipe.Zone zone, int id, float heads, int waves)
     {
         if (waves == 0) waves = id == 10 ? 10 : zone.waves; // the strip marks a boss in the tenth wave
         int newest = zone.debut.FirstOrDefault(d => d.Value == id).Key;
-        float share = id == 10 ? (zone.waves + 1f) / waves : 1;
-        for (int w = 0; w < waves; w++)
+        int leader = id == 5 ? zone.captain : id == 8 ? zone.boss : id == 10 ? (zone.boss > 0 ? zone.boss : zone.captain) : 0;
+        int troops = leader > 0 ? waves - 1 : waves;
+        float average = heads * AveragePrice(zone, id) * (id == 10 ? (zone.waves + 1f) / waves : 1);
+        for (int w = 0; w < troops; w++)
         {
-            float worth = weight * share * (0.7f + 0.6f * w / (waves - 1));
-            bool last = w == waves - 1;
-            int leader = !last ? 0 : id == 5 ? zone.captain : id == 8 ? zone.boss : id == 10 ? (zone.boss > 0 ? zone.boss : zone.captain) : 0;
+            bool last = w == troops - 1;
             // A newcomer introduces itself alone.
             int[] kinds = w == 0 && newest > 0 ? [newest] : Kinds(zone, id, last ? 3 : 2);
-            if (leader > 0)
-            {
-                Add(level, Form(Troop(kinds, worth * 0.5f), "flanks"));
-                var wave = new StageLayout.Wave { bloodFactor = id == 8 ? 0.4f : 1 };
-                wave.listEnemy.Add(new() { enemyID = leader, posX = 10, posY = 3, isBoss = true });
-                Add(level, wave);
-            }
-            else Add(level, Form(Troop(kinds, worth), zone.patterns[Next(zone.patterns.Length)]));
+            float purse = average * (last ? Assault : FirstTroop + (LastTroop - FirstTroop) * w / (troops - 2));
+            var troop = Form(Troop(kinds, purse), zone.patterns[Next(zone.patterns.Length)]);
+            if (last) troop.bloodFactor = AssaultBlood;
+            Add(level, troop);
         }
-        // The leader's wave replaces one of the waves, so that he comes with the number that the strip promises.
-        if (level.listWaveLevel.Count > waves) level.listWaveLevel.RemoveAt(level.listWaveLevel.Count - 3);
-        for (int w = 0; w < level.listWaveLevel.Count; w++) level.listWaveLevel[w].waveID = w + 1;
+        if (leader == 0) return;
+        var wave = new StageLayout.Wave { bloodFactor = id == 8 ? 0.4f : 1 };
+        wave.listEnemy.Add(new() { enemyID = leader, posX = 10, posY = 3, isBoss = true });
+        Add(level, wave);
     }
+
+    /// <summary>What a place in a troop costs: brutes take the room of two or three, though they are worth more.</summary>
+    float Price(int enemy) => MathF.Sqrt(Enemy(enemy).coinsFactor);
+
+    float AveragePrice(StageRecipe.Zone zone, int id)
+    {
+        var known = Known(zone, id).ToList();
+        return known.Sum(p => p.Value * Price(p.Key) * Share(p.Key)) / known.Sum(p => p.Value * Share(p.Key));
+    }
+
+    static IEnumerable<KeyValuePair<int, int>> Known(StageRecipe.Zone zone, int id) => zone.roster.Where(p => zone.debut.GetValueOrDefault(p.Key) <= id);
 
     int[] Kinds(StageRecipe.Zone zone, int id, int count)
     {
-        var left = zone.roster.Where(p => zone.debut.GetValueOrDefault(p.Key) <= id).Select(p => (Id: p.Key, Weight: p.Value)).ToList();
+        var left = Known(zone, id).Select(p => (Id: p.Key, Weight: p.Value)).ToList();
         var picked = new List<int>();
         while (picked.Count < count && left.Count > 0)
         {
@@ -89,20 +103,23 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         return [.. picked];
     }
 
-    List<int> Troop(int[] kinds, float worth)
+    List<int> Troop(int[] kinds, float purse)
     {
         var troop = new List<int>();
-        for (float left = worth; left > 0.3f;)
-        {
-            int kind = kinds[Next(kinds.Length)];
-            // Nothing much too dear for the rest of the purse, but never an empty wave.
-            if (Enemy(kind).coinsFactor > left * 1.6f && troop.Count > 0) kind = kinds.MinBy(k => Enemy(k).coinsFactor);
-            troop.Add(kind);
-            left -= Enemy(kind).coinsFactor;
-        }
+        for (; purse > 0.3f; purse -= Price(troop[^1])) troop.Add(Draw(kinds));
         // Slow ones in front, so that a wave arrives together.
         return [.. troop.OrderBy(e => Enemy(e).speed).ThenBy(e => e)];
     }
+
+    /// <summary>Each kind makes up an equal share of a troop's worth: few brutes, and many small ones around them.</summary>
+    int Draw(int[] kinds)
+    {
+        int r = Next(kinds.Sum(Share)), i = 0;
+        while (r >= Share(kinds[i])) r -= Share(kinds[i++]);
+        return kinds[i];
+    }
+
+    int Share(int enemy) => (int)(1000 / Enemy(enemy).coinsFactor);
 
     StageLayout.Wave Fixed(string line)
     {
@@ -119,20 +136,20 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         return wave;
     }
 
-    /// <summary>Cells of the spawn grid: 21 columns, row 0 nearest to the castle.</summary>
+    /// <summary>Cells of the spawn grid: 21 columns, row 0 nearest to the castle. The more there are, the closer they stand.</summary>
     StageLayout.Wave Form(List<int> troop, string pattern)
     {
         var wave = new StageLayout.Wave();
-        int n = troop.Count, gap = n > 10 ? 1 : 2;
+        int n = troop.Count, gap = n > 10 ? 1 : 2, line = n > 12 ? 9 : 6, depth = n > 30 ? 2 : 3;
         for (int i = 0; i < n; i++)
         {
             (int x, int y) = pattern switch
             {
-                "row" => (Spread(i % 6, Math.Min(6, n - i / 6 * 6)), i / 6 * 3),
-                "column" => (i % 2 == 0 ? 8 : 12, i / 2 * gap),
-                "wedge" => (10 + (i % 2 == 0 ? 1 : -1) * ((i + 1) / 2 * 2), (i + 1) / 2 * gap),
-                "flanks" => (i % 2 == 0 ? 2 + i / 2 % 3 * 2 : 18 - i / 2 % 3 * 2, i / 6 * 3 + i / 2 % 3),
-                "files" => (4 + i % 3 * 6, i / 3 * gap),
+                "row" => (Spread(i % line, Math.Min(line, n - i / line * line)), i / line * depth),
+                "column" => n > 12 ? (7 + i % 4 * 2, i / 4 * gap) : (i % 2 == 0 ? 8 : 12, i / 2 * gap),
+                "wedge" => Wedge(i % line, gap, i / line * depth),
+                "flanks" => (i % 2 == 0 ? 2 + i / 2 % 3 * 2 : 18 - i / 2 % 3 * 2, i / 6 * 3 / (n > 12 ? 2 : 1) + i / 2 % 3),
+                "files" => n > 12 ? (2 + i % 5 * 4, i / 5 * (depth - 1)) : (4 + i % 3 * 6, i / 3 * gap),
                 "stream" => (2 + Next(17), i * 14 / Math.Max(n, 9) + Next(2)),
                 _ => throw new FormatException($"there is no pattern \"{pattern}\""),
             };
@@ -142,6 +159,8 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         }
         return wave;
     }
+
+    static (int X, int Y) Wedge(int i, int gap, int behind) => (10 + (i % 2 == 0 ? 1 : -1) * ((i + 1) / 2 * 2), (i + 1) / 2 * gap + behind);
 
     static int Spread(int i, int n) => n == 1 ? 10 : 2 + 16 * i / (n - 1);
 

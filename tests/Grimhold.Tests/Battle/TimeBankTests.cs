@@ -174,7 +174,7 @@ public class TimeBankTests : BattleTest
     public void HandsMakeNoGarbage()
     {
         AutotapNumbSaveData.SetNumbAutoTap(3);
-        Press(Begin(Taps, stage: "12 6 1"));
+        Press(Begin(Taps, stage: "2 4 1"));
         Until(() => Waves.curWave >= 3, 200);
         Waves.StopRoutines();
         Play(20);

@@ -114,7 +114,7 @@ public class WaveTests : BattleTest
         (Remote.levelBloodEnable, Remote.bloodFactor) = (true, bonus);
         foreach (var enemy in Game.listEnemy.listEnemy) (enemy.trueBlood, enemy.bloodUpgrade, enemy.trueDamage, enemy.damageUpgrade, enemy.originalSpeed) = (100, 10, 60, 4, 2);
         var layout = MapManager.GetInstance().GetLevel(Game._listLevelSave.GetLevel(2, stage[2] == '1' && stage.Length > 3 && stage[3] == '0' ? 10 : 1))!;
-        layout.levelBloodFactor = 1;
+        layout.levelBloodFactor = layout.listWaveLevel[0].bloodFactor = 1;
         Fight(stage);
         Until(() => Waves.listEnemy.Count > 0, 3);
         var one = Waves.listEnemy[0].curEnemy;

@@ -121,7 +121,7 @@ public class CharacterTests : SkillBattle
     [Fact]
     public void Pips_kills_leave_boxes_that_enemies_stop_to_beat()
     {
-        Quiet("1 9 9:1:3");
+        Quiet("14 1 9:1:3");
         var pip = (MainHeroJoker)Hero(9);
         Assert.Equal(3, pip.listClownBox.Count);
         foreach (float y in new[] { 6.6f, -1.6f, 0 }) Fall(y, killer: 9);
@@ -151,7 +151,7 @@ public class CharacterTests : SkillBattle
     [InlineData(2, true)]
     public void Out_of_the_boxes_come_dolls_that_shoot_and_at_last_burst(int evolution, bool bursts)
     {
-        Quiet($"1 9 9:1:{evolution}");
+        Quiet($"14 1 9:1:{evolution}");
         var pip = (MainHeroJoker)Hero(9);
         double damage = pip._heroDataModel.damage;
         var (enemy, hidden) = (Target(0, 3), Target(1.5f, 1));

@@ -55,7 +55,7 @@ public class SkillTests : SkillBattle
     [InlineData(1)] // a bolt strikes the first on the way there
     public void A_held_finger_shows_all_heroes_where_to_shoot(int weapon)
     {
-        Quiet($"1 9 1:1:1:{weapon}");
+        Quiet($"1 4 1:1:1:{weapon}");
         var (aside, near) = (Target(-3, 3), Target(2, -1));
         Prefs.SetInt("AutoAttack", 1);
         Pointer.Press(Camera.Main!.ToScreen(new(-3, 4)));
