@@ -2,12 +2,15 @@ namespace Grimhold.Bench;
 
 /// <summary>
 /// A real stage at its worst: as many enemies as the crowd has figures, four heroes with the fastest weapons who use all their
-/// skills, and everything that shows it. Who dies is replaced, and the wall holds.
+/// skills, each with his pet, beside them four allies and all machines, and everything that shows it. Who dies is replaced, and
+/// the wall holds.
 /// </summary>
 static class BattleWindow
 {
-    const string Stage = "4 5", Heroes = "1 3 5 6";
+    const string Stage = "4 5", Helpers = "ally1:30 ally2:30 ally6:30 ally7:30 cannon1:30 cannon2:30 cannon3:30 cannon4:30 cannon5:30 cannon6:30";
     const int Level = 30, Evolution = 3, FramesToThink = 30;
+
+    static readonly int[] heroes = [1, 3, 5, 6];
 
     static int[] kinds = [];
     static int frames;
@@ -19,7 +22,7 @@ static class BattleWindow
         Rand.Seed(1);
         GameHost.Boot();
         int fastest = Game.lisItemWeaponModel.listItemModel.MaxBy(item => item.GetItemAtkRate(1))!.itemID;
-        StageCommand.Start($"{Stage} {string.Join(' ', Heroes.Split(' ').Select(hero => $"{hero}:{Level}:{Evolution}:{fastest}"))}");
+        StageCommand.Start($"{Stage} {string.Join(' ', heroes.Select((hero, place) => $"{hero}:{Level}:{Evolution}:{fastest}:{place + 1}"))} {Helpers}");
     }
 
     static void Fill(int enemies)

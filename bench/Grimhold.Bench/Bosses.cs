@@ -15,7 +15,7 @@ static class Bosses
 
     static bool With(int stage, Func<Fights.Expected, bool> fight)
     {
-        if (Fights.Squads()?.Find(s => new StagePlace(s.zoneID, s.id).Index == stage) is not { } squad) return false;
+        if (Fights.Squads().Find(s => new StagePlace(s.zoneID, s.id).Index == stage) is not { } squad) return false;
         bool holds = false;
         Campaign.Open(() =>
         {
@@ -53,7 +53,7 @@ static class Bosses
     }
 
     /// <summary>Stages differ much: the mean of the last ten.</summary>
-    static double StageCoins(int stage) => Fights.Squads()!.Where(s => stage - new StagePlace(s.zoneID, s.id).Index is >= 0 and < 10).Average(s => s.coins);
+    static double StageCoins(int stage) => Fights.Squads().Where(s => stage - new StagePlace(s.zoneID, s.id).Index is >= 0 and < 10).Average(s => s.coins);
 
     static (int Stars, double Seconds) Highest(BossHunterModel boss)
     {
@@ -125,7 +125,7 @@ static class Bosses
         {
             Rand.Seed(1);
             GameHost.Boot();
-            Fights.Muster(Fights.Squads()!.Find(s => new StagePlace(s.zoneID, s.id).Index == Stage)!);
+            Fights.Muster(Fights.Squads().Find(s => new StagePlace(s.zoneID, s.id).Index == Stage)!);
             prepare();
             Scenes.Switch(scene);
         }

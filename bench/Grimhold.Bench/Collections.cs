@@ -32,7 +32,7 @@ static class Collections
         new("fusion of a pet", "listItemsCell", () => Popups.ShowPopupPetFusion(PetManager.GetInstance().listPet[0])),
     ];
 
-    static void Own(bool isHoard)
+    public static void Own(bool isHoard)
     {
         // Three in four are weapons, and a third of those are one that can be fused.
         for (int i = 0; i < (isHoard ? 2000 : Few); i++)

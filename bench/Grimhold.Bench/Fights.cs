@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Grimhold.Bench;
 
 /// <summary>
@@ -34,7 +36,7 @@ static class Fights
     /// <summary>From one stage to another: "1-1 3-10". With a step only every so many of them.</summary>
     public static bool Run(string from, string to, int step = 1)
     {
-        if (Squads() is not { } squads) return false;
+        var squads = Squads();
         int first = Index(from), last = Index(to), asExpected = 0, all = 0, atBarriers = 0, atWall = 0;
         Console.WriteLine("| stage | result | expected | seconds | expected | castle HP | expected | coins | expected | on the street | expected | at most | kills | reached |\n|---|---|---|---|---|---|---|---|---|---|---|---|---|---|");
         Campaign.Open(() =>
@@ -99,13 +101,20 @@ static class Fights
         return load;
     }
 
-    /// <summary>For every stage. None, with a hint, as long as the balance model has not written them.</summary>
-    public static List<Expected>? Squads()
+    /// <summary>For every stage. The balance model writes them, which takes half a minute, unless it has done so since its data last changed.</summary>
+    public static List<Expected> Squads()
     {
-        string file = Path.Combine(ContentFiles.Source ?? ".", "../tools/balance/squads.json");
-        if (File.Exists(file)) return Json.Read<List<Expected>>(File.ReadAllText(file));
-        Console.WriteLine("first: dotnet run -c Release --project tools/balance -- squads");
-        return null;
+        string content = ContentFiles.Source ?? throw new InvalidOperationException("the squads need the source folder beside the game"), model = Path.Combine(content, "../tools/balance");
+        var file = new FileInfo(Path.Combine(model, "squads.json"));
+        string[] sources = [model, Path.Combine(content, "data"), Path.Combine(content, "stages")];
+        if (!file.Exists || sources.SelectMany(folder => new DirectoryInfo(folder).GetFiles()).Any(source => source.LastWriteTime > file.LastWriteTime))
+        {
+            using var run = Process.Start(new ProcessStartInfo("dotnet", ["run", "-c", "Release", "--project", model, "--", "squads"]) { RedirectStandardOutput = true })!;
+            string said = run.StandardOutput.ReadToEnd();
+            run.WaitForExit();
+            if (run.ExitCode != 0) throw new InvalidOperationException($"the balance model failed: {said}");
+        }
+        return Json.Read<List<Expected>>(File.ReadAllText(file.FullName));
     }
 
     /// <summary>The player has won the stage, and its squad stands on the wall.</summary>

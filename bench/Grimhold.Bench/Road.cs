@@ -21,7 +21,7 @@ static class Road
 
     static bool With(int stage, Func<Wayfarer, bool> walk)
     {
-        if (Fights.Squads()?.Find(s => new StagePlace(s.zoneID, s.id).Index == stage) is not { } squad) return false;
+        if (Fights.Squads().Find(s => new StagePlace(s.zoneID, s.id).Index == stage) is not { } squad) return false;
         bool holds = false;
         Campaign.Open(() => holds = walk(new(squad)));
         foreach (var error in Campaign.Errors.Distinct().Take(3)) Console.WriteLine(error);
@@ -99,7 +99,7 @@ static class Road
         {
             Rand.Seed(1);
             GameHost.Boot();
-            _ = new Wayfarer(Fights.Squads()!.Find(s => new StagePlace(s.zoneID, s.id).Index == Stage)!);
+            _ = new Wayfarer(Fights.Squads().Find(s => new StagePlace(s.zoneID, s.id).Index == Stage)!);
             foreach (var hero in Profile.listMainHeroesDB.Values) hero.enlessLevel = Level;
             Wayfarer.Row.numbKm = Km;
             EndlessManager.Tuning.endlessDataModel.bossPercentOnWave = 100;

@@ -1,0 +1,154 @@
+namespace Grimhold.Bench;
+
+/// <summary>
+/// Opens every screen that a player with everything can reach, by pressing each widget of each tab and popup once, and every mode.
+/// Tells in which frame each screen took longest to open, and whether a second round leaves more in memory than the first.
+/// </summary>
+static class Screens
+{
+    const double LongestFrame = 16, MostMemory = 1.05;
+    const int Deepest = 3, FramesToOpen = 40, FramesToClose = 30, FramesToSettle = 120, FramesToFight = 1200, Told = 25;
+
+    const string Progress = "33 10 1:120:3:1:1 2:120:3:6:2 4:120:3:2:3 5:120:3:8:4 ally1:10 ally2:10:2 ally6:10 ally7:10 cannon1 cannon2 cannon3 cannon4 cannon5 cannon6";
+    const string Purse = "Gem 50000, Coins 1000000000000, Scrap 10000000, ResearchPoint 1000000, HolyBalm 200, PVPPoint 2000";
+
+    /// <summary>They end the run, or change what all others show.</summary>
+    static readonly string[] left = ["btnQuit", "btnReset", "btnClose", "btnChange"];
+
+    static readonly Dictionary<string, double> slowest = [];
+    static readonly Dictionary<string, int> presses = [];
+    static readonly HashSet<string> screens = [], modes = [];
+
+    /// <summary>Home, with all stages won, the roster complete, and thousands of things in the bag.</summary>
+    public static SceneLoad Arrive()
+    {
+        Rand.Seed(1);
+        GameHost.Boot();
+        ProgressCommand.Make(Progress);
+        Collections.Own(isHoard: true);
+        foreach (var reward in Purse.Split(", ").Select(word => word.Split(' ')))
+            GameItemManager.GetInstance().Grant(new(Enum.Parse<BonusItems.BonusItemType>(reward[0]), 0, long.Parse(reward[1])), CurrencySource.Other);
+        return Scenes.Switch(GameDataManager.HomeScene)!;
+    }
+
+    /// <summary>The home screen, with nothing to do.</summary>
+    public static void Rest(int minutes, Allocations? allocations) => CrowdWindow.RunGame(() => Arrive(), minutes, allocations, () => { });
+
+    public static bool Run()
+    {
+        var home = Directory.CreateTempSubdirectory("grimhold-screens-");
+        DataFolder.Root = home.FullName;
+        GameWindow.FrameSeconds = Campaign.Frame;
+        List<double> memory = [];
+        GameWindow.Run("Grimhold", () =>
+        {
+            var frames = Visit(memory).GetEnumerator();
+            GameWindow.Now!.Drawn += () => { if (!frames.MoveNext()) GameWindow.Now!.Exit(); };
+        });
+        World.Now.Exit();
+        Prefs.Finish();
+        home.Delete(recursive: true);
+        Console.WriteLine($"{presses.Count} widgets opened {screens.Count} popups and led to {string.Join(", ", modes.Order())}");
+        Console.WriteLine($"| of {slowest.Count} presses the slowest | ms (goal {LongestFrame}) |\n|---|---|");
+        foreach (var (screen, ms) in slowest.OrderByDescending(one => one.Value).Take(Told)) Console.WriteLine($"| {screen} | {ms:0.0} |");
+        Console.WriteLine($"memory after one round and after two: {memory[0]:0} and {memory[1]:0} MB, {memory[1] / memory[0]:0.00} (goal {MostMemory})");
+        return slowest.Values.Max() <= LongestFrame && memory[1] / memory[0] <= MostMemory;
+    }
+
+    /// <summary>Each step is a frame.</summary>
+    static IEnumerable<int> Visit(List<double> memory)
+    {
+        for (var load = Arrive(); !load.IsDone;) yield return 0;
+        foreach (int frame in Wait(FramesToSettle)) yield return frame;
+        for (int round = 0; round < 2; round++)
+        {
+            presses.Clear();
+            foreach (var tab in Enum.GetValues<GameTabbar.Tabbar>())
+            {
+                HomeController.instance!.ShowTab(tab);
+                foreach (int frame in Time(tab.ToString())) yield return frame;
+                foreach (int frame in PressAll(tab, null, depth: 0)) yield return frame;
+            }
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            GC.Collect();
+            memory.Add(Environment.WorkingSet / 1e6);
+        }
+    }
+
+    /// <summary>What a tab or popup has to press. Who loses the popup on the way opens it again for the rest.</summary>
+    static IEnumerable<int> PressAll(GameTabbar.Tabbar tab, PopupController? top, int depth)
+    {
+        while (Next() is { } widget)
+        {
+            string path = widget.Path;
+            presses[path] = presses.GetValueOrDefault(path) + 1;
+            Pointer.Tap(widget);
+            foreach (int frame in Time($"{top?.Node.Name ?? tab.ToString()}/{widget.Name}")) yield return frame;
+            if (HasLeft)
+            {
+                foreach (int frame in Return(tab)) yield return frame;
+                if (top is not null) yield break;
+            }
+            if (Top is { } opened && !ReferenceEquals(opened, top) && depth < Deepest)
+            {
+                screens.Add(opened.Node.Name);
+                int before = presses.Count;
+                foreach (int frame in PressAll(tab, opened, depth + 1)) yield return frame;
+                if (presses.Count > before) presses[path] = 0; // there may be more
+            }
+            while (Top is { } open && !ReferenceEquals(open, top))
+            {
+                open.ClosePopup();
+                foreach (int frame in Wait(FramesToClose)) yield return frame;
+                if (ReferenceEquals(Top, open)) break;
+            }
+            if (!ReferenceEquals(Top, top)) yield break;
+            HomeController.instance!.ShowTab(tab);
+        }
+    }
+
+    static bool HasLeft => Scenes.Current != GameDataManager.HomeScene || MainController.GetInstance().IsChangingScene;
+
+    /// <summary>From a battle or another mode, after a while there.</summary>
+    static IEnumerable<int> Return(GameTabbar.Tabbar tab)
+    {
+        foreach (int frame in Wait(FramesToFight)) yield return frame;
+        modes.Add(Scenes.Current);
+        SceneLoad? load;
+        while ((load = Scenes.Switch(GameDataManager.HomeScene)) is null) yield return 0;
+        while (!load.IsDone) yield return 0;
+        foreach (int frame in Wait(FramesToSettle)) yield return frame;
+        HomeController.instance!.ShowTab(tab);
+        foreach (int frame in Wait(FramesToSettle)) yield return frame;
+    }
+
+    static PopupController? Top => PopupManager.Instance.Top ?? GamePopupController.instance?.Top;
+
+    /// <summary>Of the cells of a list the first stands for all.</summary>
+    static Node? Next()
+    {
+        foreach (var control in Scene.All<Control>())
+            if (presses.GetValueOrDefault(control.Node.Path) == 0 && !left.Contains(control.Node.Name) && control.Node.GetAbove<GameTabbar>() is null && Script.IsFree(control.Node)) return control.Node;
+        return null;
+    }
+
+    static IEnumerable<int> Wait(int frames)
+    {
+        for (int i = 0; i < frames; i++) yield return 0;
+    }
+
+    /// <summary>What opens may come some frames after the press. The change of a scene lies behind a cover and does not count.</summary>
+    static IEnumerable<int> Time(string name)
+    {
+        double most = 0;
+        for (int i = 0; i < FramesToOpen; i++)
+        {
+            double began = CrowdWindow.OwnTime();
+            yield return 0;
+            if (HasLeft) yield break;
+            most = Math.Max(most, CrowdWindow.OwnTime() - began);
+        }
+        slowest[name] = Math.Max(slowest.GetValueOrDefault(name), most);
+    }
+}
