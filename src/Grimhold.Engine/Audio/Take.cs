@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Buffers.Binary;
 using Microsoft.Xna.Framework.Audio;
 
@@ -47,10 +48,14 @@ sealed class Take(string path)
 
     void ReadSamples()
     {
-        var all = ContentFiles.Bytes(path)!;
-        var (rate, channels, length) = Parse(all);
-        all.AsSpan(HeadSize, length).CopyTo(all); // the library asks for an offset and takes no notice of it
-        effect = new(all, 0, length, rate, channels, 0, 0);
+        using var file = ContentFiles.Index.Files[path].Open();
+        Span<byte> head = stackalloc byte[HeadSize];
+        file.ReadExactly(head);
+        var (rate, channels, length) = Parse(head);
+        var samples = ArrayPool<byte>.Shared.Rent(length); // the device takes a copy
+        file.ReadExactly(samples, 0, length);
+        effect = new(samples, 0, length, rate, channels, 0, 0);
+        ArrayPool<byte>.Shared.Return(samples);
     }
 
     /// <summary>The build writes nothing but 16-bit WAV files with the shortest head.</summary>

@@ -18,7 +18,13 @@ public static class Scene
     }
 
     /// <summary>All active components of a type, oldest first; searches every time.</summary>
-    public static List<T> All<T>() where T : class => [.. World.Now.IndexOf(typeof(T)).Active().OfType<T>()];
+    public static List<T> All<T>() where T : class
+    {
+        var active = World.Now.IndexOf(typeof(T)).Active();
+        var all = new List<T>(active.Count);
+        foreach (var component in active) all.Add((T)(object)component);
+        return all;
+    }
 
     /// <summary>The oldest active object with this name.</summary>
     public static Node? Find(string name) => Oldest(n => n.Name == name);

@@ -17,17 +17,22 @@ public abstract class Hook
         foreach (var hook in All<T>()) hook.Try(() => work(hook));
     }
 
-    /// <summary>A hook that fails has answered no.</summary>
-    public bool Ask(Func<bool> question)
+    /// <summary>A hook that fails has answered no. Some are asked all the time, hence without a closure.</summary>
+    public static bool Ask<T>(T hook, Func<T, bool> question) where T : Hook
     {
-        bool answer = false;
-        Try(() => answer = question());
-        return answer;
+        try { return question(hook); }
+        catch (Exception e)
+        {
+            hook.Tell(e);
+            return false;
+        }
     }
 
     public void Try(Action work)
     {
         try { work(); }
-        catch (Exception e) { Log.Error(GetType().FullName!, e); }
+        catch (Exception e) { Tell(e); }
     }
+
+    void Tell(Exception e) => Log.Error(GetType().FullName!, e);
 }

@@ -59,6 +59,8 @@ public partial class Enemy : Component
     public Signal CameIntoView { get; set; } = new();
     /// <summary>Raised once in a life, when all about the death is known.</summary>
     public Signal<Enemy> OnEnemyDieing { get; set; } = new();
+    /// <summary>The same for whoever keeps a list of many: to listen to each of them anew would make garbage in every life.</summary>
+    public static Signal<Enemy> Fallen { get; } = new();
 
     public bool IsBoss => curEnemy.enemyType == EnemyType.Boss;
 
@@ -178,6 +180,7 @@ public partial class Enemy : Component
         goneAt = GameTime.Now + Vanishes * length;
         SoundManager.GetInstance().PlaySoundEnemyDie(Node);
         OnEnemyDieing.Raise(this);
+        Fallen.Raise(this);
     }
 
     /// <summary>Its body is gone, and the dream leaves.</summary>

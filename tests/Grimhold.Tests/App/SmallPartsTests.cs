@@ -73,7 +73,7 @@ public class SmallPartsTests : AppTest
         foreach (var (count, text) in new[] { (3, "3"), (120, "99+") })
         {
             waiting = count;
-            Play(0.25);
+            Play(1.05);
             Assert.Equal((true, text), (badge.Node.IsOn, badge.lblCount.Text));
         }
     }

@@ -1,11 +1,15 @@
 namespace Grimhold;
 
-/// <summary>Tells the badges on its node when to ask again: a hidden badge has no frames of its own. They add it themselves.</summary>
+/// <summary>
+/// Tells the badges on its node when to ask again: once something was saved, and every second for what becomes due with time.
+/// A hidden badge has no frames of its own. They add it themselves.
+/// </summary>
 sealed class BadgeTimer : Component
 {
-    const double Every = 0.2;
+    const double Every = 1;
 
     double next;
+    int seen;
 
     [NotCopied] public Signal Due { get; } = new();
 
@@ -13,8 +17,8 @@ sealed class BadgeTimer : Component
 
     protected override void OnLateFrame()
     {
-        if (GameTime.Real < next) return;
-        next = GameTime.Real + Every;
+        if (GameTime.Real < next && Db.Changes == seen) return;
+        (next, seen) = (GameTime.Real + Every, Db.Changes);
         Due.Raise();
     }
 }

@@ -38,7 +38,7 @@ public sealed class SaveConnection
     /// <summary>True while changes wait because the file can't be written.</summary>
     public bool IsFailing { get; private set; }
 
-    /// <summary>Rows that were ever written through it.</summary>
+    /// <summary>Rows that were ever written through it: who shows what the save holds looks again when this has changed.</summary>
     internal int Changes => raw.sqlite3_total_changes(db.Handle);
 
     /// <summary>Hears the name of each table that is written to; none where it can't be told.</summary>

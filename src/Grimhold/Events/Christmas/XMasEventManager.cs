@@ -19,7 +19,17 @@ public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDat
     public override string Term => "xmas";
     public override Sprite? Icon => Sprites.Get("ui/event_tree");
     public override (double, double, string) Progress => (Deer, Goal, $"{Deer}/{Goal}");
-    public override int Waiting => Enumerable.Range(0, Reached).Count(CanClaim);
+    public override int Waiting
+    {
+        get
+        {
+            int waiting = 0;
+            for (int i = IsRunning ? Reached : 0; i > 0; i--)
+                if (!IsClaimed(i - 1)) waiting++;
+            return waiting;
+        }
+    }
+
     public override void Open() => MainController.GetInstance().ShowPopupXMasEvent();
 
     public override Node BattleWidget
@@ -41,7 +51,14 @@ public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDat
     }
 
     /// <summary>How many gifts the reindeer suffice for.</summary>
-    public int Reached => numbDeerValue.Count(needed => needed <= Deer);
+    public int Reached
+    {
+        get
+        {
+            int deer = Deer;
+            return numbDeerValue.Count(needed => needed <= deer);
+        }
+    }
 
     /// <summary>The index of the gift that comes next; the last one once all are reached.</summary>
     public int Next => Math.Min(Reached, numbDeerValue.Count - 1);

@@ -19,11 +19,11 @@ public abstract class DueLesson([Names("template")] string template) : Hook
     /// <summary>It has ended or was skipped, on this save.</summary>
     public bool IsLearnt
     {
-        get => Property.GetInt(Key) == 1;
-        set => Property.SetInt(Key, value ? 1 : 0);
+        get => Property.GetInt(key) == 1;
+        set => Property.SetInt(key, value ? 1 : 0);
     }
 
-    string Key => $"lesson.{template}";
+    readonly string key = $"lesson.{template}";
 
     /// <summary>The player has come home. If he has found it out by himself, the chain moves on here.</summary>
     public virtual void CatchUp() { }

@@ -34,11 +34,18 @@ public sealed class TutorialManagerControl : Component
     void ShowNext()
     {
         if (running != null || PopupManager.Instance.Top is not null) return;
-        var due = lessons.Find(lesson => (IsScreenFree || !lesson.IsOfScreen) && lesson.Ask(() => lesson.IsDue));
-        lessons.RemoveAll(lesson => lesson == due || !lesson.IsOfScreen);
-        if (due is not null) due.Try(() => Begin(due));
-        else ShowPopup();
+        var due = lessons.Find(lesson => (IsScreenFree || !lesson.IsOfScreen) && Hook.Ask(lesson, static lesson => lesson.IsDue));
+        lessons.RemoveAll(static lesson => !lesson.IsOfScreen);
+        if (due is null) ShowPopup();
+        else
+        {
+            lessons.Remove(due);
+            TryToBegin(due);
+        }
     }
+
+    /// <summary>Apart, for a lambda costs memory even if it is not reached.</summary>
+    void TryToBegin(DueLesson due) => due.Try(() => Begin(due));
 
     void Begin(DueLesson due)
     {
@@ -55,7 +62,7 @@ public sealed class TutorialManagerControl : Component
     void ShowPopup()
     {
         while (IsScreenFree && popups.TryDequeue(out var popup))
-            if (popup.Ask(() => popup.IsDue))
+            if (Hook.Ask(popup, static popup => popup.IsDue))
                 popup.Try(popup.Show);
     }
 

@@ -14,22 +14,14 @@ public class ListEnemyOnRange : Component
 
     [NotCopied] public readonly List<Node> listEnemy = [];
 
-    readonly Action<Enemy> enemyDied;
-
-    public ListEnemyOnRange() => enemyDied = OnEnemyDie;
+    protected override void OnCreated() => Listen(Enemy.Fallen, OnEnemyDie);
 
     protected override void OnContact(Collider other)
     {
-        if (other.Node.Tag != Tag.Enemy || listEnemy.Contains(other.Node)) return;
-        listEnemy.Add(other.Node);
-        if (other.Get<Enemy>() is { } enemy) enemy.OnEnemyDieing += enemyDied;
+        if (other.Node.Tag == Tag.Enemy && !listEnemy.Contains(other.Node)) listEnemy.Add(other.Node);
     }
 
-    public void OnEnemyDie(Enemy enemy)
-    {
-        listEnemy.Remove(enemy.Node);
-        enemy.OnEnemyDieing -= enemyDied;
-    }
+    public void OnEnemyDie(Enemy enemy) => listEnemy.Remove(enemy.Node);
 
     /// <summary>There, alive, to be touched and to be seen.</summary>
     public static bool IsValid([NotNullWhen(true)] Enemy? enemy) =>

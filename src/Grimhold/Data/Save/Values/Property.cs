@@ -19,7 +19,13 @@ static class Property
 
     public static void SetText(string key, string value) => Db.SetProperty(key, value);
 
-    public static int GetInt(string key, int otherwise = 0, bool keep = false) => Whole(key, GetText(key, Text(otherwise), keep), otherwise);
+    /// <inheritdoc cref="GetText"/>
+    public static int GetInt(string key, int otherwise = 0, bool keep = false)
+    {
+        if (Db.Property(key) is { } value) return Whole(key, value, otherwise);
+        if (keep) SetInt(key, otherwise);
+        return otherwise;
+    }
 
     public static void SetInt(string key, int value) => SetText(key, Text(value));
 
