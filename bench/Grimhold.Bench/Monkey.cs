@@ -26,11 +26,12 @@ static class Monkey
             var script = GameHost.Script($"seed {seed + hour / 2}", [.. Lines(seed + hour / 2)]);
             (script.Tolerates, script.FrameSeconds) = (Tell, 1 / 30.0); // as on a small machine
             if (script.Play() is { } fault) Tell(fault);
+            var reached = StagePlace.Cleared;
             World.Restart();
             Prefs.Finish();
             home.Delete(recursive: true);
             memory.Add(GC.GetTotalMemory(forceFullCollection: true) >> 20);
-            Console.WriteLine($"seed {seed + hour / 2} has played two hours; {memory[^1]} MB of live objects");
+            Console.WriteLine($"seed {seed + hour / 2} has played two hours, to stage {reached.zoneID}-{reached.stageID}; {memory[^1]} MB of live objects");
         }
         var (pressed, never) = Coverage(paths);
         Console.WriteLine($"{hours} hours, {faults.Count} faults; {pressed} controls pressed in {string.Join(", ", scenes.Order())}");
@@ -64,7 +65,7 @@ static class Monkey
         yield return $"clock {now:s}";
         if (isRich)
         {
-            yield return $"progress {dice.Next(2, 34)} {dice.Next(1, 11)} 1:120:3:1:1 2:120:3:6:2 4:120:3:2:3 5:120:3:8:4 ally1:10 ally2:10:2 cannon1 cannon2";
+            yield return $"progress {dice.Next(2, 34)} {dice.Next(1, 10)} 1:120:3:1:1 2:120:3:6:2 4:120:3:2:3 5:120:3:8:4 ally1:10 ally2:10:2 cannon1 cannon2";
             yield return "reward Gem 50000, Coins 1000000000000, Scrap 10000000, ResearchPoint 1000000, HolyBalm 200, PVPPoint 2000";
         }
         for (int left = 4 * Sitting, seconds; left > 0; left -= seconds)

@@ -40,6 +40,20 @@ public class SaveAuditTest : GameTest
     }
 
     [Fact]
+    public void RecipesWallSoldItemsAndAlliesAreInMemoryAsARestartReadsThem()
+    {
+        Do("progress 1 3");
+        Assert.Equal(0, Save.GetNumbAlliesEpic());
+        var weapon = Profile.AddNewItems(Game.GetItemWithId(7)!, 1)._itemModel!;
+        foreach (var (kind, id) in new[] { (BonusItems.BonusItemType.Recipe, 3), (BonusItems.BonusItemType.AllyHero, 6) })
+            GameItemManager.GetInstance().Grant(new(kind, id, 1), CurrencySource.Other);
+        GameItemManager.GetInstance().RemoveItem(weapon, 1);
+        Assert.True(CastleUpgrade.TryUpgrade());
+        FindsNothing();
+        Assert.Equal(1, Save.GetNumbAlliesEpic());
+    }
+
+    [Fact]
     public void WhatItReadsTouchesNeitherSaveNorListeners()
     {
         Do("progress 7 5");
