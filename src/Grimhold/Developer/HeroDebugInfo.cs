@@ -69,7 +69,7 @@ public sealed class HeroDebugInfo : Component
     }
 
     /// <summary>2 + 3 + … + level: the first one is free.</summary>
-    static long SumTo(long level) => level * (level + 1) / 2 - 1;
+    static long SumTo(long level) => level < 2 ? 0 : level * (level + 1) / 2 - 1;
 
     // ---------------------------------------------------------------- saving
 

@@ -51,8 +51,11 @@ public class CurrencyTest : SaveTest
     }
 
     [Fact]
-    public void GemsAndTokensAreCountedForLife()
+    public void GemsCoinsAndTokensAreCountedForLife()
     {
+        player.IncreaseMoney(4e12, From);
+        player.IncreaseMoney(1, From);
+        player.DecreaseMoney(2.7, For);
         player.IncreaseDiamond(-5, From);
         player.IncreaseDiamond(int.MaxValue, From);
         player.DecreaseDiamond(3, For);
@@ -61,6 +64,7 @@ public class CurrencyTest : SaveTest
         Frame();
         World.Restart();
         Assert.Equal((int.MaxValue, 3), (Prefs.GetInt("totalDiamond"), Prefs.GetInt("diamondUsed")));
+        Assert.Equal((4e12 + 1, 2), (PlayerDataModel.CoinsCounted("totalCoins"), PlayerDataModel.CoinsCounted("totalCoinsUsed")));
         Assert.Equal(5, EndlessManager.GetInstance().endlessDBModel.totalToken);
     }
 }
