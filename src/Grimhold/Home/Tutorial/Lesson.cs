@@ -27,7 +27,7 @@ public abstract class Lesson : Component
     const float Comes = 0.4f, ComesAfter = 0.2f, Points = 0.5f, Goes = 0.4f, MostWait = 4, SkipAfter = 15;
     /// <summary>Where the speech stands: above or below what the hand points at.</summary>
     const float Upper = 500, Lower = -360;
-    const float HintAbove = 48;
+    const float HintAbove = 48, HintAboveHand = 190;
 
     public Node chatBox;
     public Label lblChat;
@@ -154,9 +154,10 @@ public abstract class Lesson : Component
         (hand.Node.IsOn, lblHint.Node.IsOn) = (isLit && !now.IsRead, isLit && now.Hint is not null);
         if (!isLit) return;
         var room = Node.Box!.Rect;
-        hand.PointAt(light.Centre, now.DragTo, fromAbove: light.Centre.Y < room.Bottom + 260);
-        float half = lblHint.Node.Box!.Size.X / 2;
-        (lblHint.Term, lblHint.Node.Position) = (now.Hint ?? "", new(Math.Clamp(light.Centre.X, room.Left + half, room.Right - half), light.Top + HintAbove));
+        bool isLow = light.Centre.Y < room.Bottom + 260; // the hand comes from above, and the hint goes above the hand
+        hand.PointAt(light.Centre, now.DragTo, fromAbove: isLow);
+        float half = lblHint.Node.Box!.Size.X / 2, hintAt = Math.Max(light.Top + HintAbove, isLow ? light.Centre.Y + HintAboveHand : light.Top);
+        (lblHint.Term, lblHint.Node.Position) = (now.Hint ?? "", new(Math.Clamp(light.Centre.X, room.Left + half, room.Right - half), hintAt));
         float side = now.SpeechAt ?? (light.Centre.Y > 0 ? Lower : Upper);
         chatBox.Y += (side - chatBox.Y) * Math.Min(1, GameTime.RealDelta * 12);
     }

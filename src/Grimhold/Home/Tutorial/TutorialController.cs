@@ -7,7 +7,7 @@ public sealed class TutorialController : Component
 
     /// <summary>Templates, each with the seconds of battle before it.</summary>
     public Lesson intro, touch, skill;
-    public float beforeTouch = 3, beforeSkill = 12;
+    public float beforeTouch = 4.5f, beforeSkill = 12;
     public Button btnSkip;
 
     bool maySkip;
