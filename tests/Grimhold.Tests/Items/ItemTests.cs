@@ -173,4 +173,12 @@ public class ItemTests : AppTest
         Assert.Equal((coloured, plain), (bar.imgCurrent.Fill, Math.Round(bar.imgStart.Fill, 2)));
         Assert.Equal(Sprites.Get($"ui/bar_fill_{colour}"), bar.imgCurrent.Sprite);
     }
+
+    [Fact]
+    public void SmallBonusesKeepTheirDecimals()
+    {
+        var item = Own(1);
+        (item.atkRange, item.lvUpAtkRange) = (0.4f, 0);
+        Assert.Equal("+0.4", ItemStats.Text(GameStatType.Range, ItemStats.Value(item, GameStatType.Range)));
+    }
 }
