@@ -58,10 +58,6 @@ public static class Sounds
             if (names.Contains(voice.Name)) voice.Stop();
     }
 
-    /// <summary>Reads sounds beside the game, so that their first use is on time.</summary>
-    public static Task Preload(IEnumerable<string> names) =>
-        Task.WhenAll(names.Select(Find).OfType<Sound>().SelectMany(s => s.Takes).Select(t => t.Prepare()));
-
     public static bool Exists(string name) => All.ContainsKey(name);
 
     internal static Voice? Begin(string name, Sound sound, float volume, float pan, SoundSource? source)

@@ -125,8 +125,6 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>One unit to the node's own right and up, in the world; a mirrored node has them mirrored.</summary>
-    public Vector2 Right => Vector2.Normalize(Matrix.ApplyDirection(Vector2.UnitX));
     public Vector2 Up => Vector2.Normalize(Matrix.ApplyDirection(Vector2.UnitY));
 
     /// <summary>Moves along the node's own axes.</summary>

@@ -31,14 +31,6 @@ public static class Scene
 
     public static Node? FindByTag(string tag) => Oldest(n => n.Tag == tag);
 
-    public static List<Node> AllByTag(string tag)
-    {
-        var found = new List<Node>();
-        foreach (var root in World.Now.Roots) Collect(root, n => n.Tag == tag, found);
-        found.Sort((a, b) => a.age.CompareTo(b.age));
-        return found;
-    }
-
     /// <summary>Puts a tree built in code into the running scene.</summary>
     public static Node Add(Node node)
     {

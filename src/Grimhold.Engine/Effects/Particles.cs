@@ -118,9 +118,6 @@ public sealed class Particles : Renderer, IAnimated, IEffectPart, IUsesSprites
         for (int i = 0; i < Burst; i++) Add(0, Node.WorldPosition);
     }
 
-    /// <summary>No new ones come; those that fly finish their way.</summary>
-    public void StopNew() => time = Math.Max(time, Seconds);
-
     void IAnimated.Animate()
     {
         float passed = IAnimated.Passed(RealTime);

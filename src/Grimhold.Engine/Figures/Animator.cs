@@ -46,9 +46,6 @@ public sealed class Animator : Component, IAnimated, IEffectPart
         Pose();
     }
 
-    /// <summary>As Play: for states that answer a moment instead of following a plan.</summary>
-    public void Trigger([Names("state")] string state) => Play(state);
-
     /// <summary>Seconds at speed 1; 0 if there is no such state.</summary>
     public float LengthOf([Names("state")] string state) => Motions.Find(state)?.Length ?? 0;
 

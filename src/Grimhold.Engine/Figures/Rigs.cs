@@ -54,10 +54,6 @@ public static class Rigs
         }));
     }
 
-    /// <summary>All pictures of a figure, for those who read them before it appears.</summary>
-    public static IEnumerable<Sprite> PicturesOf(string name) =>
-        Find(name)?.Parts.SelectMany(p => p.Looks.Values).Where(l => l.PixelWidth > 0).Select(l => Sprites.Get(l.Name)) ?? [];
-
     /// <summary>Prepares everything anew: the files have changed. Figures on the stage follow.</summary>
     public static void Forget()
     {

@@ -62,7 +62,6 @@ public static class Keys
 {
     public static bool BackPressed => Pressed(Key.Escape);
     public static bool Pressed(Key key) => World.Now.Input.IsPressed(key);
-    public static bool Held(Key key) => World.Now.Input.IsHeld(key);
 
     public static void Press(Key key, bool control = false)
     {

@@ -26,7 +26,6 @@ public abstract class Collider : Component
 
     /// <summary>The point of this shape that lies nearest.</summary>
     public Vector2 ClosestPoint(Vector2 to) => ShapeNow.ClosestPoint(to);
-    public bool Contains(Vector2 point) => ShapeNow.Distance(point) <= 0;
 
     /// <summary>The body that carries this shape, if any.</summary>
     public Body? Body => body.OrNull();

@@ -16,9 +16,6 @@ public static class Values
         [typeof(Sprite)] = text => Sprites.Get(text),
     };
 
-    /// <summary>For types of the game that templates name in text: Values.Add(text => Rank.Parse(text)).</summary>
-    public static void Add<T>(Func<string, T?> read) => readers[typeof(T)] = text => read(text);
-
     public static bool Knows(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;

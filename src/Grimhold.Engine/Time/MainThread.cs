@@ -12,11 +12,6 @@ public static class MainThread
         lock (gate) queue.Add(action);
     }
 
-    public static bool IsEmpty
-    {
-        get { lock (gate) return queue.Count == 0; }
-    }
-
     internal static void Run()
     {
         lock (gate) (queue, running) = (running, queue);
@@ -24,10 +19,5 @@ public static class MainThread
             try { action(); }
             catch (Exception e) { Log.Error("the main-thread queue", e); }
         running.Clear();
-    }
-
-    internal static void Forget()
-    {
-        lock (gate) queue.Clear();
     }
 }

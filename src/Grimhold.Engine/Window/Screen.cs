@@ -18,9 +18,6 @@ public static class Screen
         }
     }
 
-    public static int Width => (int)size.X;
-    public static int Height => (int)size.Y;
-
     /// <summary>Pixels to a design pixel.</summary>
     public static float Scale => Math.Min(size.X / 1080, size.Y / 1920);
 

@@ -9,7 +9,6 @@ public sealed partial class CastleIngameController : Component
     const string HitShake = "CastleTakeHitPreset";
 
     public static CastleIngameController? instance => Scene.Single<CastleIngameController>();
-    public static CastleIngameController? GetInstance() => instance;
 
     [Optional] public StrikeBarrierControl? _strikeBarrierControl;
     [Optional] public Node? castleShield, castleLarva;

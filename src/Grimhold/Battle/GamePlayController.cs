@@ -7,7 +7,6 @@ public sealed class GamePlayController : BaseGameController
     const string SpeedUp = "speed up", Paused = "paused", Slowed = "slowed", SlowMotion = "slow motion";
 
     public static GamePlayController? instance => Scene.Single<GamePlayController>();
-    public static GamePlayController? GetInstance() => instance;
 
     public Camera GameCamera;
     public Street street;

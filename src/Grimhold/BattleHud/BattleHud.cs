@@ -17,8 +17,6 @@ public class BattleHud : Component
     // ----- the wall
     [Optional] public ProgressBar? imgHeath;
     [Optional] public Label? lblBlood;
-    /// <summary>Lies over the screen's edges while the wall is hit.</summary>
-    [Optional] public Image? _imgCastleTakeDmg;
 
     // ----- heroes, by their place
     public List<HeroIngameCellUI> listHeroInGame = [];

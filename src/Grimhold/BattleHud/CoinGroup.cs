@@ -35,6 +35,4 @@ public sealed class CoinGroup : Component
         if (amount > shown && !beat.IsRunning) beat = imgCoins.Node.PunchScale(Beat, BeatTime);
         shown = amount;
     }
-
-    public void SetMoney(double amount) => SetText(amount);
 }

@@ -9,17 +9,13 @@ public sealed class ItemEndGameRewardUI : Component
     /// <summary>In the colour of its rarity.</summary>
     [Optional] public Image? imgCenter, imgBoder;
     [Optional] public Label? lblName, lblNumb;
-    [Optional] public Node? bottomInfo, spawmEffectOBj;
+    [Optional] public Node? spawmEffectOBj;
 
     /// <summary>What it shows, if it is one of these.</summary>
     [NotCopied] public ItemModel? curitem;
     [NotCopied] public CraftModel? itemCraft;
 
     static GamePrefabsManager Pictures => GamePrefabsManager.instance;
-
-    public void ShowItemBonus(BonusItems item) => Show(Reward.Of(item));
-    public void ShowRecipeDetail(BonusRecipe drop) => Show(new(Recipe, drop.recipeID, drop.numbRecipe));
-    public void ShowItemBonusDetail(BonusMaterial drop) => Show(new(Material, drop.materialId, drop.numbMaterial));
 
     public void Show(Reward reward)
     {
@@ -45,9 +41,4 @@ public sealed class ItemEndGameRewardUI : Component
         InGameSkill => Definitions.Get<ItemSupportAssetData>().GetItemWithID(reward.Id)?.name,
         _ => curitem?.name ?? itemCraft?.name
     } ?? "";
-
-    public void ShowBottomInfo(bool show)
-    {
-        if (bottomInfo is not null) bottomInfo.IsOn = show;
-    }
 }

@@ -6,15 +6,10 @@ public sealed class PopupIngameItemDetail : Component
     public Label lblName, lblDes, lblUsed;
     public Image imgItem;
 
-    [NotCopied] public SkillItemDBModel? skillItemDBModel;
-
     public void SetItemIngameData(SkillItemDBModel item)
     {
-        skillItemDBModel = item;
         if (GamePlaySourceManager.GetInstance().itemIngameAssetData.OfRow(item.id) is not { } definition) return;
         (lblName.Term, lblDes.Term, lblUsed.Term) = (definition.name, definition.description, definition.howToUsed);
         imgItem.Sprite = definition.Image;
     }
-
-    public void SelectSkill(int skillID) => SetItemIngameData(SkillManager.GetInstance().GetSkillItemDBModel(skillID));
 }

@@ -19,8 +19,6 @@ public sealed class GameDataManager : Store<GameDataManager>
     public LevelModel? levelSelect;
     /// <summary>The hero tried out in the trial battle; 0 for none.</summary>
     public int trialTestHero = 3;
-    /// <summary>The player's own hero while a trial or tutorial battle puts another in its place.</summary>
-    public int curMainHero;
     /// <summary>What came since the home screen last closed: stacks, allies and recipes to mark as new.</summary>
     public List<int> listNewItemID = [], listNewAlliesID = [], listNewRecipeID = [];
     public int _defauftTabIndex = 2;
@@ -117,14 +115,8 @@ public sealed class GameDataManager : Store<GameDataManager>
 
     public ListCharacter GetListMainCharacter() => listMainCharacter;
     public ListCharacter GetlistSupportCharacter() => listSupportCharacter;
-    public ListItemModel GetlisItemWeaponModel() => lisItemWeaponModel;
-    public ListItemModel GetlisItemArmorModel() => lisItemArmorModel;
-    public ListItemModel GetlisItemArtifactModel() => lisItemArtifactModel;
-    public ListItemModel GetlisItemMaterialModel() => lisItemMaterialModel;
     public ListQuestModel GetListQuestModel() => _listCompleteQuestModel;
     public ListQuestModel GetListDailyQuest() => _listDailyQuestModel;
-    public ListEnemy GetlistEnemy() => listEnemy;
-    public ListEnemy GetlistEnemyEndless() => listEnemyEndLess;
 
     // ----- rules of the campaign
 
@@ -140,11 +132,6 @@ public sealed class GameDataManager : Store<GameDataManager>
     /// <summary>Cities count from 0.</summary>
     public string GetCityName(int cityID) => cityID >= 0 && cityID < cities.Length ? cities[cityID] : "";
 
-    public string ForMatTimeCounter(int seconds) => OstrelHelper.ForMatTimeCounter(seconds);
-
     /// <summary>In gems, whatever the rarity.</summary>
     public int GetMaterialPrice(GameItemsType rarity) => 5;
-
-    public void ClaimBonusItemModel(LevelBonusItemModel entry, CurrencySource source) =>
-        GameItemManager.GetInstance().ClaimBonusItemModel(entry, source);
 }

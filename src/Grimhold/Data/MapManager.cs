@@ -19,9 +19,4 @@ public sealed class MapManager : Store<MapManager>
         : Stage(3, Rand.Range(1, 20) % 10 + 1));
 
     static LevelSaveModel? Stage(int zone, int stage) => Game._listLevelSave.GetLevel(zone, stage);
-
-    public void GetListLevelData()
-    {
-        foreach (var level in Game._listLevelSave.listLevelSaveModel) GetLevel(level);
-    }
 }

@@ -10,7 +10,6 @@ public static class SingletonClass<T> where T : Component
     static SingletonClass() => World.Reset += () => announced = null;
 
     public static T? Instance => Scene.Single<T>();
-    public static List<T> ListInstance => Scene.All<T>();
 
     /// <summary>For one that has to be reached while it is switched off, too: it sets this when it is created.</summary>
     public static T? Announced { get => announced.OrNull(); set => announced = value; }

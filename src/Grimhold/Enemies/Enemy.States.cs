@@ -10,12 +10,12 @@ public partial class Enemy
     /// <summary>Above this line nothing is pushed back: it would leave the street.</summary>
     const float HighestPush = 7;
 
-    [Optional] public Node? stunObj, fireEffect, iceEffect, poisonEffect;
+    [Optional] public Node? stunObj, fireEffect, iceEffect;
 
     [NotCopied] public bool isStun { get; private set; }
 
     bool isFalback, isBlink, isGetBuffFromSkill;
-    double flashUntil, twitchedAt, stunUntil, fireUntil, iceUntil, poisonUntil;
+    double flashUntil, twitchedAt, stunUntil, fireUntil, iceUntil;
     double hurriedAt = double.NaN;
     float clipSpeed = 1; // of what the figure plays
     Action pushed = null!;
@@ -34,10 +34,9 @@ public partial class Enemy
     {
         EndStun();
         hurriedAt = double.NaN;
-        fireUntil = iceUntil = poisonUntil = 0;
+        fireUntil = iceUntil = 0;
         Show(fireEffect, false);
         Show(iceEffect, false);
-        Show(poisonEffect, false);
         auras.Clear();
         _buffController?.HideAll();
     }
@@ -49,7 +48,6 @@ public partial class Enemy
         if (!double.IsNaN(hurriedAt)) Hurry((int)((now - hurriedAt) * 10 + 0.01));
         End(ref fireUntil, fireEffect);
         if (End(ref iceUntil, iceEffect)) ShowColour(isBlink);
-        End(ref poisonUntil, poisonEffect);
         if (enemyStatus == EnemyStatus.Moving && skeletonAnimation.Playing() == "move") SetClipSpeed(StepSpeed);
 
         bool End(ref double until, Node? effect)
@@ -87,9 +85,8 @@ public partial class Enemy
 
     void ShowColour(bool blinks) => skeletonAnimation.Overlay = blinks ? Colours.EnemyHitColor : iceUntil > 0 ? Colours.EnemyColdColor : default;
 
-    /// <summary>Burns or is poisoned, to look at, for some seconds.</summary>
+    /// <summary>Burns, to look at, for some seconds.</summary>
     public void ShowFire(float seconds) => Show(ref fireUntil, fireEffect, seconds);
-    public void ShowPoison(float seconds) => Show(ref poisonUntil, poisonEffect, seconds);
 
     /// <summary>Is cold; who can hardly move stands in ice.</summary>
     void ShowCold(float slow, float seconds)

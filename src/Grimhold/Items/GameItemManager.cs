@@ -60,8 +60,6 @@ public sealed class GameItemManager : Store<GameItemManager>
     public HeroGift ClaimBonusItem(BonusItems item, CurrencySource source) => Grant(Reward.Of(item), source);
     public HeroGift ClaimBonusItemModel(LevelBonusItemModel item, CurrencySource source) => Grant(Reward.Of(item), source);
     public HeroGift ClaimTreasureItem(TreasureItemModel item) => Grant(Reward.Of(item), CurrencySource.Treasuare);
-    public void ClaimItem(BonusMaterial drop) => Grant(new(Material, drop.materialId, drop.numbMaterial), CurrencySource.EndCampaign);
-    public void ClaimItem(BonusRecipe drop) => Grant(new(Recipe, drop.recipeID, drop.numbRecipe), CurrencySource.EndCampaign);
 
     /// <summary>A loot box is opened on the spot.</summary>
     public void ClaimBlackMarketItem(BlackMarketItemModel offer)

@@ -7,11 +7,8 @@ public sealed class ListHeroSkillUI : Component
     /// <summary>Explains a skill that can't be raised.</summary>
     public PopupSkillDetailUI popupSkill;
 
-    [NotCopied] public CharacterModel? curHero;
-
     public void SetHeroData(CharacterModel hero)
     {
-        curHero = hero;
         popupSkill.Hide();
         for (int i = 0; i < arrHeroSkillUI.Count; i++)
         {

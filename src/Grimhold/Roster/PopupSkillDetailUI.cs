@@ -7,11 +7,8 @@ public sealed class PopupSkillDetailUI : Component
     /// <summary>Points at the icon.</summary>
     public Node arrowObj;
 
-    [NotCopied] public SkillModel? curSkillModel;
-
     public void ShowSkillDetail(SkillModel skill, Node icon, CharacterModel hero)
     {
-        curSkillModel = skill;
         Node.IsOn = true;
         arrowObj.WorldPosition = new(icon.WorldPosition.X, arrowObj.WorldPosition.Y);
         lblName.Term = skill.name;

@@ -183,20 +183,6 @@ public class LayoutTests : WorldTest
         Assert.Equal("0 0 100 100 | 100 0 100 100 | 200 0 200 100 | 190 40 20 20", Places(panel.Node));
     }
 
-    [Theory]
-    [InlineData(Fit.Inside, "0 50 400 200")]
-    [InlineData(Fit.Cover, "-100 0 600 300")]
-    [InlineData(Fit.HeightByWidth, "150 125 100 50")]
-    [InlineData(Fit.WidthByHeight, "100 100 200 100")]
-    public void Pictures_keep_their_shape(Fit fit, string expected)
-    {
-        var panel = Add(canvas, "panel", 400, 300);
-        var shape = Add(panel.Node, "picture", 100, 100).Node.Add<KeepShape>();
-        (shape.Ratio, shape.Fit) = (2, fit);
-        Frame();
-        Assert.Equal(expected, Places(panel.Node));
-    }
-
     [Fact]
     public void The_canvas_stands_before_its_camera_and_widgets_may_hug_the_window()
     {

@@ -27,29 +27,6 @@ public partial class TreaSureModel
     public string x1Pack = "", x5Pack = "";
     public float x1Price, x5Price;
     public float salePercent;
-
-    static readonly FieldCopy<TreaSureModel> fields = new(nameof(x1Price), nameof(x5Price),
-        nameof(listItemsNormal), nameof(listItemsMedium), nameof(listItemsHard), nameof(listItemsSuperHard));
-
-    public void CopyFromOther(TreaSureModel other)
-    {
-        fields.Copy(other, this);
-        Take(listItemsNormal, other.listItemsNormal);
-        Take(listItemsMedium, other.listItemsMedium);
-        Take(listItemsHard, other.listItemsHard);
-        Take(listItemsSuperHard, other.listItemsSuperHard);
-    }
-
-    static void Take(List<TreasureItemModel> to, List<TreasureItemModel> from)
-    {
-        to.Clear();
-        foreach (var entry in from)
-        {
-            var copy = new TreasureItemModel();
-            copy.CopyFromOther(entry);
-            to.Add(copy);
-        }
-    }
 }
 
 /// <summary>One thing that a tier of a case may give.</summary>
@@ -61,14 +38,6 @@ public class TreasureItemModel
     public GameItemsType itemRates;
     /// <summary>Evolution of a hero or item given.</summary>
     public int itemRank;
-
-    static readonly FieldCopy<TreasureItemModel> fields = new(nameof(items));
-
-    public void CopyFromOther(TreasureItemModel other)
-    {
-        fields.Copy(other, this);
-        items.CopyDataFromOther(other.items);
-    }
 }
 
 [DataFile("TreasureBox")]

@@ -7,11 +7,9 @@ public sealed class TreasurePackUI : Component
 
     public Label lblName, lblDescription;
     public Image imgTreasure;
-    /// <summary>Opens one, opens five.</summary>
-    public Button btnX1, btnX5;
     public PriceUI lblX1Price, lblX5Price;
     public Node btnObj;
-    /// <summary>The same two, for a case that only money buys.</summary>
+    /// <summary>Open one and five of a case that only money buys.</summary>
     public Node storeObj;
     public PackButton btnX1Store, btnX5Store;
     public Button numbKeyObj;

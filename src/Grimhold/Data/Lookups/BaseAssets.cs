@@ -12,6 +12,4 @@ public class CannonAssetData
 public class CityTaxAssetData
 {
     public List<CityTaxModel> listCityTaxModel = [];
-
-    public CityTaxModel? GetCityWithID(int id) => listCityTaxModel.Find(c => c.id == id);
 }

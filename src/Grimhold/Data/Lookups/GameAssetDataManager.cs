@@ -5,7 +5,6 @@ namespace Grimhold;
 public class GameAssetDataManager
 {
     public static GameAssetDataManager instance => Definitions.Get<GameAssetDataManager>();
-    public static GameAssetDataManager GetInstance() => instance;
 
     // "rank_0" to "rank_7"
     public SpriteDataByString itemRankSpriteAssetData = new(), bgRankSpriteAsstData = new();

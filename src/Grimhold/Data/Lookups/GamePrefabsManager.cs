@@ -7,7 +7,6 @@ namespace Grimhold;
 public class GamePrefabsManager
 {
     public static GamePrefabsManager instance => Definitions.Get<GamePrefabsManager>();
-    public static GamePrefabsManager GetInstance() => instance;
 
     // By ally id - 1.
     public List<Sprite> listImgItemAllyHero = [];

@@ -5,8 +5,6 @@ namespace Grimhold;
 public class DailyGiftAssetData
 {
     public List<DailyBonusModel> listDailyBonusModel = [];
-
-    public DailyBonusModel? GetDailyGiftModel(int day) => listDailyBonusModel.Find(d => d.day == day);
 }
 
 /// <summary>Ladders of rewards for stars.</summary>
@@ -14,6 +12,4 @@ public class DailyGiftAssetData
 public class StarRewardAssetData
 {
     public List<StarRewardModel> listStarRewardModel = [];
-
-    public StarRewardModel? GetCityWithID(int cityID) => listStarRewardModel.Find(r => r.id == cityID);
 }

@@ -8,15 +8,6 @@ public class BattlePassAssetModel
     public int battlePoint;
     public List<LevelBonusItemModel> listFreePassItem = [], listGoldenPassItem = [];
 
-    public void CopyFromOther(BattlePassAssetModel other)
-    {
-        (id, battlePoint) = (other.id, other.battlePoint);
-        listFreePassItem.Clear();
-        listGoldenPassItem.Clear();
-        AddCopies(other.listFreePassItem, listFreePassItem);
-        AddCopies(other.listGoldenPassItem, listGoldenPassItem);
-    }
-
     internal static void AddCopies(List<LevelBonusItemModel> from, List<LevelBonusItemModel> to)
     {
         foreach (var entry in from)
@@ -35,15 +26,4 @@ public class BattlePassSeasonModel
     [Names("term")] public string name = "", des = "";
     public string startDate = "", endDate = "";
     public List<BattlePassAssetModel> listBtPassAssetModels = [];
-
-    public void CopyFromOther(BattlePassSeasonModel other)
-    {
-        (id, name, des, startDate, endDate) = (other.id, other.name, other.des, other.startDate, other.endDate);
-        listBtPassAssetModels = other.listBtPassAssetModels.ConvertAll(step =>
-        {
-            var copy = new BattlePassAssetModel();
-            copy.CopyFromOther(step);
-            return copy;
-        });
-    }
 }

@@ -27,11 +27,6 @@ public class InAppModel
     public bool removeAds;
     public GameItemsType rarityType;
     public IAPType iapType;
-
-    static readonly FieldCopy<InAppModel> fields = new();
-
-    /// <summary>The lists stay shared.</summary>
-    public void CopyFromOther(InAppModel other) => fields.Copy(other, this);
 }
 
 [DataFile("IAPConfig")]

@@ -99,7 +99,6 @@ public class ItemModel
     public float GetItemDamagePecentBulf(int levelItem) => Bonus(inreaseDamage, lvUpInCreaseDamage, levelItem);
     public float GetItemAtkRatePecentBulf(int levelItem) => Bonus(atkRateBulfPecent, lvUpAtkRateBulfPecent, levelItem);
     public float GetItemArmorBulf(int levelItem) => Bonus(armorBulf, lvUpArmorBulf, levelItem);
-    public float GetItemArmorBulf() => GetItemArmorBulf(level);
     public float GetItemArmorBulfPecent(int levelItem) => Bonus(armorBulfPecent, lvUpArmorBulfPecent, levelItem);
     public float GetItemBloodBulf(int levelItem) => Bonus(bloodBulf, lvUpBloodBulf, levelItem);
     public float GetItemBloodBulfPecent(int levelItem) => Bonus(bloodBulfPecent, lvUpBloodBulfPecent, levelItem);

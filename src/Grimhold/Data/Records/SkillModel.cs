@@ -74,14 +74,12 @@ public class SkillModel
     public float GetSkillArmorBulf() => AtLevel(armorBulf, lvUpArmorBulf);
     public float GetSkillBloodBulf() => AtLevel(bloodBulf, lvUpBloodBulf);
     public float GetSkillRange() => AtLevel(atkRange, lvUpAtkRange);
-    public float GetSkillCrit() => AtLevel(crit, lvUpCrit);
     public float GetSkillCoolDown() => AtLevel(coolDown, -lvUpCoolDown);
     public float GetSkillSlow() => AtLevel(slow, lvUpSlow);
     public float GetSkillStun() => AtLevel(stun, lvUpStun);
     public float GetSkillRepel() => AtLevel(fallBack, lvUpFallBack);
     /// <summary>A positive growth shortens.</summary>
     public float GetSkillDuration() => AtLevel(duaration, -lvUpDuaration);
-    public float GetSkillDpsDamage() => AtLevel(dpsDamage, lvUpDpsDamage);
     public float GetSkillRegainBulf() => AtLevel(regainBulf, lvUpRegainBulf);
     public float GetSkillRegainBulfPecent() => AtLevel(regainBulfPercent, lvUpRegainBulfPecent);
     public float GetSkillCritBulf() => AtLevel(critBuf, lvUpCritBuf);

@@ -10,12 +10,6 @@ public class StarRewardModel
     [Names("term")] public string des = "", name = "";
     public List<LevelBonusItemModel> listbonusItem = [];
 
-    public void CopyFromOther(StarRewardModel other)
-    {
-        (id, star, bossPoint, des, name) = (other.id, other.star, other.bossPoint, other.des, other.name);
-        BattlePassAssetModel.AddCopies(other.listbonusItem, listbonusItem);
-    }
-
     /// <summary>A draw that seldom repeats what listPrize already holds.</summary>
     public LevelBonusItemModel GetRandomItemBonus(List<LevelBonusItemModel> listPrize)
     {

@@ -45,10 +45,6 @@ public class WaveModel
         }
         return totalBlood;
     }
-
-    public long GetTotalEnemy() => listEnemy.Count;
-    public double GetTotalMincoins() => listEnemy.Sum(e => e.minCoins);
-    public double GetTotalMaxcoins() => listEnemy.Sum(e => e.maxCoins);
 }
 
 /// <summary>One enemy of a wave.</summary>

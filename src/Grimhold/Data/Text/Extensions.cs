@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Grimhold;
 
 public static class StringExtensions
@@ -7,8 +5,6 @@ public static class StringExtensions
     /// <summary>"Assets/Resources/Level/a.png" is the picture "Level/a".</summary>
     public static string RemoveRedundantResourceLink(this string path) =>
         path.Replace("Assets/Resources/", "").Replace(".png", "").Replace(".prefab", "");
-
-    public static DateTime ToDate(this string text, string format) => DateTime.ParseExact(text, format, CultureInfo.InvariantCulture);
 }
 
 public static class ShufferList

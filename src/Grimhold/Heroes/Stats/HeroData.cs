@@ -79,8 +79,6 @@ public class HeroData
     }
 
     public CharacterModel? GetCurHero() => curHero;
-    public CharacterPassive? GetPassive() => curHero?.Passive;
-    public SkillModel? GetHeroSkill(int index) => curHero?.skillList.ElementAtOrDefault(index);
 
     // ---------------------------------------------------------------- damage
 

@@ -20,9 +20,7 @@ public class MainHeroIngame : Component
 
     public void TakeBuffFromSkill(SkillModel skill, CharacterModel? hero) => _mainHeroController.OrNull()?.UsedPassiveSkill(skill, hero);
     public void BulfFromAlly(SkillModel skill) => _mainHeroController.OrNull()?.UsedPassiveSkill(skill, null);
-    public void UsedSkillBulf(HeroDataModel skillBulfData) => _mainHeroController.OrNull()?.UsedSkillBulf(skillBulfData);
     public void RecoverHP(float percent) => _mainHeroController.OrNull()?.RecoverHP(percent);
     public void ReloadData() => _mainHeroController.OrNull()?.RealoadData();
-    public void TiedUpHero(float time) => _mainHeroController.OrNull()?.TiedUpHero(time);
     public void StunHero(float time) => _mainHeroController.OrNull()?.StunHero(time);
 }

@@ -6,8 +6,8 @@ public partial class MainHeroIngameController : IEnemyTarget
     const float ArmorFactor = 0.005f;
     static readonly Color fallen = new(0.5f, 0.5f, 0.5f);
 
-    /// <summary>Shown while he is tied up, stunned, fallen, protected.</summary>
-    [Optional] public Node? tiedUpObj, stunObj, dieObj, protectObj;
+    /// <summary>Shown while he is stunned, fallen, protected.</summary>
+    [Optional] public Node? stunObj, dieObj, protectObj;
     [Optional] public Node? heathObj;
     [Optional] public SpriteRenderer? heathSprite;
 
@@ -72,36 +72,28 @@ public partial class MainHeroIngameController : IEnemyTarget
         else skeletonAnimation.Play("hit", track: 1);
     }
 
-    // ---------------------------------------------------------------- stunned and tied up
+    // ---------------------------------------------------------------- stunned
 
-    public void TiedUpHero(float time) => Hold(time, tiedUpObj, EndTieUp);
-    public void StunHero(float time) => Hold(time, stunObj, EndStun);
-
-    void Hold(float time, Node? sign, Action end)
+    public void StunHero(float time)
     {
         if (CurHeroStatus is MainHeroStatus.Die or MainHeroStatus.Protected) return;
         CurHeroStatus = MainHeroStatus.TiedUp;
-        Show(sign, true);
+        Show(stunObj, true);
         if (!isUsedSkill) PlayIdle();
-        CallLater(time, end);
+        CallLater(time, EndStun);
     }
 
-    void EndTieUp() => Free(tiedUpObj);
-    void EndStun() => Free(stunObj);
-
-    void Free(Node? sign)
+    void EndStun()
     {
-        Show(sign, false);
+        Show(stunObj, false);
         if (CurHeroStatus != MainHeroStatus.TiedUp) return;
         CurHeroStatus = MainHeroStatus.Normal;
         if (!isUsedSkill) PlayIdle();
     }
 
-    void ForgetHolds()
+    void ForgetStun()
     {
-        CancelCall(EndTieUp);
         CancelCall(EndStun);
-        Show(tiedUpObj, false);
         Show(stunObj, false);
     }
 
@@ -110,7 +102,7 @@ public partial class MainHeroIngameController : IEnemyTarget
     public void OnHeroDie()
     {
         CurHeroStatus = MainHeroStatus.Die;
-        ForgetHolds();
+        ForgetStun();
         CancelCall(toIdle);
         skeletonAnimation.Tint = fallen;
         SetAnimation("die", 1, false);
@@ -162,7 +154,7 @@ public partial class MainHeroIngameController : IEnemyTarget
         Heal(percent);
         if (percent < 100) return;
         Stop(_rebornHero);
-        ForgetHolds();
+        ForgetStun();
         CurHeroStatus = MainHeroStatus.Normal;
         if (before == MainHeroStatus.Die) Rise();
         else if (before == MainHeroStatus.TiedUp && !isUsedSkill) PlayIdle();

@@ -8,7 +8,7 @@ public static class WeeklyGift
     public const int Weeks = 4, DaysOfWeek = 7;
 
     /// <summary>The days of a week that hold more than money.</summary>
-    public const int SetDay = 2, RandomAllyDay = 3, EpicDay = 5, AllyDay = 7;
+    public const int SetDay = 2, EpicDay = 5, AllyDay = 7;
 
     const string Open = "DailyGiftLogin", Claimed = "weekly.gift.claimed";
 

@@ -11,8 +11,6 @@ public sealed class HeroInCastleUI : Component
     public Label lblName, lblLevel, lblCondition;
     public ItemStarUI stars;
 
-    [NotCopied] public CharacterModel? curHero;
-
     public void Show(int slot, bool isChosen)
     {
         bool isOpen = LineUp.IsOpen(slot);
@@ -20,7 +18,6 @@ public sealed class HeroInCastleUI : Component
         (heroUI.Node.IsOn, info.IsOn, plus.IsOn, lockObj.IsOn) = (hero is not null, hero is not null, isOpen && hero is null, !isOpen && hero is null);
         Invite(isChosen, isChosen);
         if (!isOpen) lblCondition.Text = Texts.Format("castle_level", LineUp.OpensAt(slot));
-        curHero = hero;
         if (hero is null) return;
         heroUI.setHeroData(hero);
         (lblName.Term, lblLevel.Text) = (AllyRoster.NameOf(hero), Texts.Format("lv", hero.level));

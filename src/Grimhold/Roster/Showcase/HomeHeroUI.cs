@@ -8,12 +8,10 @@ public sealed class HomeHeroUI : Component
     public Label lblName, lblCP;
     public ItemStarUI itemStarUI;
 
-    [NotCopied] public CharacterModel? curHero;
     readonly HeroData heroData = new();
 
     public void SetHeroData(CharacterModel shown)
     {
-        curHero = shown;
         heroData.SetHeroModel(shown);
         hero.setHeroData(shown);
         pet.Show(PetManager.GetInstance().WornBy(shown.charID));

@@ -114,5 +114,4 @@ public static class MaxMediationHelper
 
     public static void LoadBannerAd() => Ads.Load(AdUnit.Banner);
     public static void ShowBanner() => Ads.Show(AdUnit.Banner);
-    public static void HideBanner() => Ads.HideBanner();
 }

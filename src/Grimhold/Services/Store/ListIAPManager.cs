@@ -3,8 +3,6 @@ namespace Grimhold;
 /// <summary>The catalogue: the packs that money buys.</summary>
 public sealed class ListIAPManager : Store<ListIAPManager>
 {
-    public const int StartPack = 20;
-
     public ListInAppIAPSave listInAppIAP = new();
     List<InAppModel> listBonusPack = [], listSpecialPack = [], listSaleOffPack = [];
 
@@ -15,8 +13,6 @@ public sealed class ListIAPManager : Store<ListIAPManager>
 
         List<InAppModel> Range(int first, int last) => listInAppIAP.listInAppModel.FindAll(pack => pack.packID >= first && pack.packID <= last);
     }
-
-    public ListInAppIAPSave GetListInAppIAPSave() => listInAppIAP;
 
     /// <summary>The weapons of a bonus pack keep up with the player.</summary>
     public InAppModel? GetInAppModelWithPackID(int packID)
@@ -30,17 +26,7 @@ public sealed class ListIAPManager : Store<ListIAPManager>
         return pack;
     }
 
-    public InAppModel? GetInAppModelWithProductID(string productID) => listInAppIAP.listInAppModel.Find(pack => pack.storePackName == productID);
-
-    public InAppModel? GetStartPack() => GetInAppModelWithPackID(StartPack);
-
     public List<InAppModel> GetlistBonusPack() => listBonusPack;
     public List<InAppModel> GetListSpecialPack() => listSpecialPack;
     public List<InAppModel> GetListSaleOffPack() => listSaleOffPack;
-
-    /// <summary>The bonus packs in turn, by how many were offered.</summary>
-    public InAppModel GetBonusPackNumbOpen(int packID) => listBonusPack[packID % listBonusPack.Count];
-
-    /// <summary>One of the special packs, whatever its name says.</summary>
-    public InAppModel? GetBonusPack(int packID) => listSpecialPack.Find(pack => pack.packID == packID);
 }

@@ -18,8 +18,6 @@ public sealed class StrikeBarrierControl : CannonDevice
     float struckAt;
     double struckWhen = double.NegativeInfinity;
 
-    public HeroDataModel GetHeroDataModel() => _heroDataModel;
-
     protected override void OnEnabled()
     {
         isActive = true;

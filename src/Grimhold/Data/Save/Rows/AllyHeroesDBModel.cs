@@ -25,6 +25,4 @@ public sealed class AllyHeroesDBModel : IWearsItems
         this.Wear(newItem, curItem);
         Save.SaveAllyHeroes(this);
     }
-
-    public void UnEquipItem(ItemModel? curItem) => EquipItem(null, curItem);
 }

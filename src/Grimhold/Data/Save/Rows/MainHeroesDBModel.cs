@@ -30,8 +30,6 @@ public sealed class MainHeroesDBModel : IWearsItems
         Save.SaveMainHeroes(this);
     }
 
-    public void UnEquipItem(ItemModel? curItem) => EquipItem(null, curItem);
-
     /// <summary>All skills of the hero begin at level 1.</summary>
     public void SetListSkill(CharacterModel hero)
     {
