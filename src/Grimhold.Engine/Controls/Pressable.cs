@@ -21,6 +21,13 @@ public abstract class Pressable : Control
     /// <summary>Stays as it is when it can't be pressed.</summary>
     public bool KeepsLook { get; set; }
 
+    /// <summary>As large as while nobody presses it; so begin its copies, too, which are often made by its own click.</summary>
+    public Vector2 RestScale
+    {
+        get => isPushed || motion.IsRunning ? rest : Node.Scale;
+        set => Node.Scale = value;
+    }
+
     /// <summary>The finger is on it.</summary>
     public bool IsPushed
     {

@@ -14,32 +14,29 @@ public sealed class SaveGameVelmoraManager : Store<SaveGameVelmoraManager>
     /// <summary>The device's own account is no link.</summary>
     public static bool IsLinked => Save.playerSaveLoginDBModel is { login: > 0 };
 
-    static LoginSeverControler Login => LoginSeverControler.GetInstance();
-
     protected override void Load() => Db.Written = ChangeDataOnDB;
 
     // ---------------------------------------------------------------- the link
 
-    public void LoginWithFb() => Login.LoginFacebook();
-    public void LoginWithGG() => Login.LoginWithGG();
-    public void LoginWithUserName(string userID, string userName) => Login.LoginServerWithID(userID, userName);
-    public void UnlinkAccount() => Login.Logout();
+    public void LoginWithFb() => LoginSeverControler.GetInstance().LoginFacebook();
+    public void LoginWithGG() => LoginSeverControler.GetInstance().LoginWithGG();
+    public void LoginWithUserName(string userID, string userName) => LoginSeverControler.GetInstance().LoginServerWithID(userID, userName);
+    public void UnlinkAccount() => LoginSeverControler.GetInstance().Logout();
 
     // ---------------------------------------------------------------- the copy
 
     /// <summary>The cloud's save shall stand.</summary>
     public void GetNewDataAction()
     {
-        var main = MainController.GetInstance();
-        main.ShowPopupLoading(true);
-        SaveGameController.Instance.LoadSaveGameDataFirstTime(failed: () => main.ShowPopupLoading(false));
+        Main.ShowPopupLoading(true);
+        SaveGameController.Instance.LoadSaveGameDataFirstTime(failed: () => Main.ShowPopupLoading(false));
     }
 
     /// <summary>This machine's save shall stand, whatever the server is thought to have.</summary>
     public void OverWriteAction()
     {
         ForgetDigests();
-        forceSynData(isWhole => MainController.GetInstance().ShowAlertAutoHide(Lang.getString(isWhole ? "sync_uploaded" : "sync_upload_failed")));
+        forceSynData(isWhole => Main.ShowAlertAutoHide(Lang.getString(isWhole ? "sync_uploaded" : "sync_upload_failed")));
     }
 
     /// <summary>Brings a linked account's copy up to date.</summary>

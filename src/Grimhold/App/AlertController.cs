@@ -12,6 +12,6 @@ public sealed class AlertController : Component
     }
 
     public void QuitGameAction() => GameWindow.Now?.Exit();
-    public void ShowShopCoins() => MainController.GetInstance().ShowPopupExchangeGem();
-    public void ShowShopCash() => MainController.GetInstance().ShowPopupMoney();
+    public void ShowShopCoins() => Main.ShowPopupExchangeGem();
+    public void ShowShopCash() => Main.ShowPopupMoney();
 }

@@ -10,11 +10,9 @@ public abstract class BaseGameController : Component
     public void GotoScene(string sceneName)
     {
         GameTime.Scale = 1;
-        MainController.GetInstance().goToScecen(sceneName);
+        Main.goToScecen(sceneName);
     }
 
     // For buttons.
-    public void ShowPopupMoney() => MainController.GetInstance().ShowPopupMoney();
-    public void ShowLeaderBoard() => MainController.GetInstance().ShowPopupTopUser();
-    public void ShowPackAllies() => MainController.GetInstance().showPopupAlliesPack();
+    public void ShowPopupMoney() => Main.ShowPopupMoney();
 }

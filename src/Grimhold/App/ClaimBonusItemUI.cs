@@ -17,7 +17,7 @@ public sealed class ClaimBonusItemUI : ClaimShow
         if (pack.reSearchPoint > 0) Add(cell => cell.SetBonusResearchPoint(pack.reSearchPoint));
         if (pack.scrap > 0)
         {
-            Items.Grant(new(Scrap, 0, (long)pack.scrap), currencySource);
+            GameItemManager.GetInstance().Grant(new(Scrap, 0, (long)pack.scrap), currencySource);
             Add(cell => cell.SetBonusScrap(pack.scrap));
         }
         if (pack.goldenStarBalm > 0) Add(cell => cell.SetBonusGoldenStarBalm(pack.goldenStarBalm));

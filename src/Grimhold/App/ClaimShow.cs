@@ -23,17 +23,15 @@ public abstract class ClaimShow : Component
     /// <summary>How long the first one lets wait.</summary>
     protected virtual float Before => 0.5f;
 
-    protected static GameItemManager Items => GameItemManager.GetInstance();
-
     protected void Give(BonusItems entry, CurrencySource source)
     {
-        var hero = Items.ClaimBonusItem(entry, source);
+        var hero = GameItemManager.GetInstance().ClaimBonusItem(entry, source);
         if (Reward.Of(entry).Fault() is null) Add(cell => cell.SetBonusItemModel(entry, hero));
     }
 
     protected void Give(LevelBonusItemModel entry, CurrencySource source)
     {
-        var hero = Items.ClaimBonusItemModel(entry, source);
+        var hero = GameItemManager.GetInstance().ClaimBonusItemModel(entry, source);
         if (Reward.Of(entry).Fault() is null) Add(cell => cell.SetBonusItemModel(entry, hero));
     }
 

@@ -11,7 +11,7 @@ sealed class FullReset : Store<FullReset>
 
     bool isWanted;
 
-    public void Request() => isWanted = MainController.GetInstance().goToScecen(GameDataManager.SplashScene);
+    public void Request() => isWanted = Main.goToScecen(GameDataManager.SplashScene);
 
     /// <summary>Before the stores are forgotten.</summary>
     public static void FinishIfWanted()

@@ -8,7 +8,7 @@ public sealed class GameUIManager : Component
 {
     protected override void OnLateFrame()
     {
-        if (!Keys.BackPressed || MainController.GetInstance().CloseCurrentPopup()) return;
+        if (!Keys.BackPressed || Main.CloseCurrentPopup()) return;
         foreach (var controller in Scene.All<BaseGameController>())
             if (controller.OnBackKey()) return;
     }

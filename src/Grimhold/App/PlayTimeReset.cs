@@ -6,7 +6,7 @@ sealed class PlayTimeReset : DayReset
     {
         Property.SetInt("NEW DAY", 1);
         Prefs.SetInt("report_active_user", 1);
-        MainController.GetInstance().timeOnline = 0;
+        Main.timeOnline = 0;
         var statistics = Save._gameStatsDBModel ??= Save.GetGameStatsDBModel();
         statistics.dayActive = isFirst ? 1 : statistics.dayActive + 1;
         Save.SaveGameStats();

@@ -27,7 +27,7 @@ public sealed class PopupRateGame : Component
     {
         if (curStar == 4 && Definitions.Get<Addresses>().storePage is { Length: > 0 } page) Device.OpenPage(page);
         this.CloseOwnPopup();
-        MainController.GetInstance().ShowAlert(Lang.getString("thank_you"), Lang.getString("alert_rate1"));
+        Main.ShowAlert(Lang.getString("thank_you"), Lang.getString("alert_rate1"));
         Remember("isShowRating");
     }
 

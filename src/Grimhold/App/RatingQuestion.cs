@@ -10,5 +10,5 @@ sealed class RatingQuestion : HomePopup
     public override bool IsDue => StagePlace.Cleared.Index >= FromStage && !LoginDBAccess.GetLoginClaim()
         && Prefs.GetInt("player_happy") == 1 && Prefs.GetInt("isShowRating") == 0 && Prefs.GetInt("Show_later") == 0;
 
-    public override void Show() => MainController.GetInstance().ShowPopupRate();
+    public override void Show() => Main.ShowPopupRate();
 }

@@ -95,11 +95,11 @@ public sealed class SettingController : Component
     // ---------------------------------------------------------------- the rest
 
     public void ShowPopupLanguage() => PopupManager.Open("PopupChangeLanguage");
-    public void AccountAction() => MainController.GetInstance().ShowPopupProfile();
-    public void QuitAction() => MainController.GetInstance().ShowPopupQuitGame();
+    public void AccountAction() => Main.ShowPopupProfile();
+    public void QuitAction() => Main.ShowPopupQuitGame();
 
     public void ResetAction() =>
-        MainController.GetInstance().ShowPopupConfirm("", Texts.Get("reset_game_text"), Texts.Get("reset_game"), static () => HomeController.instance?.ResetData());
+        Main.ShowPopupConfirm("", Texts.Get("reset_game_text"), Texts.Get("reset_game"), static () => HomeController.instance?.ResetData());
 
     /// <summary>1 the social page, 2 the community, 3 the support of the game server, 4 the terms of use.</summary>
     public void SupportAction(int action)
@@ -120,6 +120,6 @@ public sealed class SettingController : Component
     {
         Device.Clipboard = $"ID: {GameServer.PublicId}";
         txtDevice.Tint = Color.Red;
-        MainController.GetInstance().ShowAlertAutoHide(Lang.getString("copied"));
+        Main.ShowAlertAutoHide(Lang.getString("copied"));
     }
 }

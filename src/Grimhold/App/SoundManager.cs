@@ -6,7 +6,7 @@ public sealed class SoundManager : Store<SoundManager>
     public const string ButtonClick = "button_click", Open_Screen_sfx = "Open_Screen_sfx", Close_sfx = "Close_sfx", StarExplore = "StarExplore",
         BeingHit = "beinghit", Buy = "buy", Sell = "Sell", CoinInGame = "Coins ingame", CollectReward = "Collect reward", OpenBox = "Open box",
         Craft_Hit_sfx = "craft_hit_sfx", Craft_sfx = "Craft_sfx", Equip_sfx = "Equip_sfx", Failed_Equip_sfx = "Failed_Equip_sfx",
-        EvolutionSound = "Evolution Sound", LevelUpItem = "Level up item", skill_1_02 = "skill 1_ 02", Zombie_die = "zombie_die",
+        EvolutionSound = "Evolution Sound", LevelUpItem = "Level up item", Zombie_die = "zombie_die",
         YouWin = "You Win", YouLose = "You Lose (3)", Hero_01_attack_sfx = "hero_01_attack_sfx",
         CastleHit1 = "rock_impact_small_hit_01", CastleHit2 = "rock_impact_small_hit_02", CastleHit3 = "rock_impact_small_hit_03",
         Cannon_1 = "gun_tank_cannon_turret_shot_03", Cannon_ice = "snowball_hit_impact_05";
@@ -70,8 +70,6 @@ public sealed class SoundManager : Store<SoundManager>
 
     // ---------------------------------------------------------------- music
 
-    static BgSoundManager? Music => BgSoundManager.instance;
-
     public void PlayBackgroundMusicOutGame()
     {
         isPlayMusicHome = true;
@@ -87,12 +85,12 @@ public sealed class SoundManager : Store<SoundManager>
     /// <summary>What is wanted at the moment, if music is on.</summary>
     public void PlayBgMusic()
     {
-        if (isPlayMusicHome) Music?.PlayBgHomeMusic(isPlayMusic);
-        else Music?.PlayIngameMusic(isPlayMusic);
+        if (isPlayMusicHome) BgSoundManager.instance?.PlayBgHomeMusic(isPlayMusic);
+        else BgSoundManager.instance?.PlayIngameMusic(isPlayMusic);
     }
 
-    public void PauseSound() => Music?.PauseSound();
+    public void PauseSound() => BgSoundManager.instance?.PauseSound();
 
     /// <summary>Goes on with the battle.</summary>
-    public void ResumeSound() => Music?.PlayIngameMusic(isPlayMusic);
+    public void ResumeSound() => BgSoundManager.instance?.PlayIngameMusic(isPlayMusic);
 }

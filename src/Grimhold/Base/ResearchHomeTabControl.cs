@@ -15,5 +15,5 @@ public sealed class ResearchHomeTabControl : Component
 
     public void ShowPerks(bool on) => (tabCannon.Node.IsOn, tabPerk.Node.IsOn) = (!on, on);
 
-    public void TellWhenPerksOpen() => MainController.GetInstance().ShowAlert("", Lock.Condition);
+    public void TellWhenPerksOpen() => Main.ShowAlert("", Lock.Condition);
 }

@@ -31,6 +31,6 @@ public sealed class TabArmoryUI : Component
     public void ShowForge(bool on) => forge.IsOn = on;
     public void ShowCases(bool on) => cases.IsOn = on;
 
-    public void TellWhenForgeOpens() => MainController.GetInstance().ShowAlert("", ForgeLock.Condition);
-    public void TellWhenCasesOpen() => MainController.GetInstance().ShowAlert("", Lock.Condition);
+    public void TellWhenForgeOpens() => Main.ShowAlert("", ForgeLock.Condition);
+    public void TellWhenCasesOpen() => Main.ShowAlert("", Lock.Condition);
 }

@@ -33,7 +33,7 @@ public sealed class AutoUpgradeHeroManager : Component
     }
 
     /// <summary>Behind the result neither coins nor seconds are spent.</summary>
-    static bool IsOver => GamePlayController.instance is { gameStatus: GameStatus.Win or GameStatus.GameOver };
+    static bool IsOver => Battle is { gameStatus: GameStatus.Win or GameStatus.GameOver };
 
     static IEnumerator<Wait> Upgrade(HeroIngameCellUI row)
     {

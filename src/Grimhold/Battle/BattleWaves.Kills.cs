@@ -30,14 +30,14 @@ public abstract partial class BattleWaves
     void OnEnemyDieing(Enemy enemy)
     {
         var m = enemy.curEnemy;
-        if (!Battle.isTutorial) Deeds.Killed(CountsAsBoss(m));
+        if (!Battle!.isTutorial) Deeds.Killed(CountsAsBoss(m));
         curWaveBlood = Math.Max(0, curWaveBlood - m.enemyBlood);
         ShowWaveBlood(0);
         numbEnemyKill++;
         TellOfKill(enemy);
         listEnemy.Remove(enemy);
         m.coinRefund = CoinsOf(enemy);
-        if (!Battle.isTutorial && m.coinRefund > 0) DropCoin(m.coinRefund, enemy.Node.WorldPosition);
+        if (!Battle!.isTutorial && m.coinRefund > 0) DropCoin(m.coinRefund, enemy.Node.WorldPosition);
         Dismiss(enemy);
         OnFallen(enemy);
     }

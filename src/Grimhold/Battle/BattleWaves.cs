@@ -26,9 +26,6 @@ public abstract partial class BattleWaves : Component
     readonly Action<Enemy> enemyDied;
 
     protected BattleWaves() => enemyDied = OnEnemyDieing;
-
-    protected static GamePlayController Battle => GamePlayController.instance!;
-    protected static BattleHud? Hud => BattleHud.instance;
     protected int WaveCount => currentLevel!.listWaveLevel.Count;
 
     // ---------------------------------------------------------------- enemies
@@ -184,12 +181,12 @@ public abstract partial class BattleWaves : Component
             if (curWave > 1) CheckHelpItemCoins();
             else CallLater(later, CheckHelpItemCoins);
         }
-        if (curWave == WaveCount && CastleIngameController.instance?.GetBloodPecent() < 20) helpInGameControl.CreateHelpHP(50);
+        if (curWave == WaveCount && Castle?.GetBloodPecent() < 20) helpInGameControl.CreateHelpHP(50);
     }
 
     public void CheckHelpItemCoins()
     {
-        if (helpInGameControl is null || currentLevel is null || TutorialChain.Step < TutorialStep.BattleItems || CastleIngameController.instance is not { } castle) return;
+        if (helpInGameControl is null || currentLevel is null || TutorialChain.Step < TutorialStep.BattleItems || Castle is not { } castle) return;
         double time = 0, blood = 0;
         foreach (var wave in currentLevel.listWaveLevel) (time, blood) = (time + wave.delayTime, blood + wave.totalBlood);
         if (castle.heroDPS * time < blood || HelpInGameControl.IsCoinsHelpDue) helpInGameControl.CreateHelpCoins(castle.GetHeroHelpCoinsUpgrade());

@@ -39,9 +39,6 @@ public sealed partial class CastleIngameController : Component
     float counterTime;
     double nextShake;
     bool _isCastleBlinking;
-
-    static GamePlayController? Battle => GamePlayController.instance;
-    static BattleHud? Hud => BattleHud.instance;
     static bool IsPlaying => Battle is { gameStatus: GameStatus.Play };
 
     static CastleIngameController() => Camera.Shakes[HitShake] = new(0.08f, 0.3f);

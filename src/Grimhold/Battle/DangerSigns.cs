@@ -29,7 +29,7 @@ public sealed class DangerSigns : Component
 
     protected override void OnFrame()
     {
-        bool isAlarming = left < Alarming && GamePlayController.instance is { gameStatus: GameStatus.Play };
+        bool isAlarming = left < Alarming && Battle is { gameStatus: GameStatus.Play };
         if (isAlarming != isAlarmed) SetAlarm(isAlarming);
         if (flash <= 0 && pulse <= 0 && !isAlarmed) return;
         flash = Math.Max(0, flash - GameTime.Delta / FlashTime);

@@ -27,7 +27,7 @@ public sealed class EnemyWaveManager : BattleWaves
     protected override void OnStarted()
     {
         bool isNightmare = Game.campaignPlayMode == CampaignPlayMode.Nightmare;
-        if (isNightmare) (nmHpFactor, nmDmgFactor, nmSpeedFactor) = (5, 3, 1.5f);
+        if (isNightmare) (nmHpFactor, nmDmgFactor, nmSpeedFactor) = (GameConstant.nmHpFactor, GameConstant.nmDmgFactor, GameConstant.nmSpeedFactor);
         if (Hud?.skullObj is { } skull) skull.IsOn = isNightmare;
         Run(GameStart());
     }
@@ -40,8 +40,8 @@ public sealed class EnemyWaveManager : BattleWaves
     IEnumerator<Wait> GameStart()
     {
         yield return Wait.Seconds(0.2f);
-        var chosen = Battle.isTrial ? new LevelSaveModel { id = 2, levelJsonPath = "Level_1_0.json" }
-            : Battle.isTutorial ? new LevelSaveModel { id = 1, levelJsonPath = "Level_0_0.json" } : Game.curLevelSelect;
+        var chosen = Battle!.isTrial ? new LevelSaveModel { id = 2, levelJsonPath = "Level_1_0.json" }
+            : Battle!.isTutorial ? new LevelSaveModel { id = 1, levelJsonPath = "Level_0_0.json" } : Game.curLevelSelect;
         if (MapManager.GetInstance().GetLevel(chosen) is not { listWaveLevel.Count: > 0 } layout)
         {
             Log.Line($"the stage {chosen?.levelJsonPath} has no waves");
@@ -91,7 +91,7 @@ public sealed class EnemyWaveManager : BattleWaves
             if (curWave == 0) wave.delayTime = 1;
             else if (currentLevel.levelWaveDelay > 0) wave.delayTime = currentLevel.levelWaveDelay;
             yield return Wait.Seconds(wave.delayTime);
-            if (Battle.gameStatus != GameStatus.Play) continue;
+            if (Battle!.gameStatus != GameStatus.Play) continue;
             Release(wave);
             AskForHelp(later: 30);
         }
@@ -189,12 +189,12 @@ public sealed class EnemyWaveManager : BattleWaves
     /// <summary>An empty field wins, or brings the next wave at once.</summary>
     void CheckField()
     {
-        if (listEnemy.Count > 0 || Battle.gameStatus is GameStatus.GameOver or GameStatus.Win) return;
+        if (listEnemy.Count > 0 || Battle!.gameStatus is GameStatus.GameOver or GameStatus.Win) return;
         if (checkEndGame)
         {
             if (curSpawmEnemy > 0) return;
             checkEndGame = false;
-            Battle.WinSlowly();
+            Battle!.WinSlowly();
         }
         else if (curSpawmEnemy <= 1 && curWave > 0 && curWave < WaveCount)
         {

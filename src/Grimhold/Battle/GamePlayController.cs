@@ -30,7 +30,6 @@ public sealed class GamePlayController : BaseGameController
     public float _slowMotionFactor = 0.05f;
 
     [NotCopied] public GameStatus gameStatus = GameStatus.Idle;
-    public GameColorSetting _colorSettings => Definitions.Get<GameColorSetting>();
     /// <summary>Game seconds spent in Play.</summary>
     [NotCopied] public float timePlay;
     [NotCopied] public bool isSpeedUp;
@@ -64,7 +63,7 @@ public sealed class GamePlayController : BaseGameController
         CallLater(3, DisablePopup);
         PlaceBarriers();
         SetSwitches();
-        var hud = BattleHud.instance;
+        var hud = Hud;
         int progress = PlayerLevel;
         foreach (var items in hud?.listItemObj ?? []) items.IsOn = !isTutorial && (progress > 3 || TutorialChain.Step >= TutorialStep.BattleItems);
         if (isTutorial) return;
@@ -88,8 +87,8 @@ public sealed class GamePlayController : BaseGameController
         bool skills = isTutorial ? isTrial : Game.gamePlayType == GamePlayType.EndLess && AutoSkillEndlessDBAccess.GetAutoSkill();
         Prefs.SetInt("AutoAttack", 1);
         Prefs.SetInt("AutoSkill", skills ? 1 : 0);
-        BattleHud.instance?._autoAttack?.SetSilently(true);
-        BattleHud.instance?._autoSkill?.SetSilently(skills);
+        Hud?._autoAttack?.SetSilently(true);
+        Hud?._autoSkill?.SetSilently(skills);
     }
 
     /// <summary>Other modes have a street of their own.</summary>
@@ -166,7 +165,7 @@ public sealed class GamePlayController : BaseGameController
         int from = Remote.speedUpLevel;
         if (Game.gamePlayType != GamePlayType.EndLess && PlayerLevel < from)
         {
-            MainController.GetInstance().ShowAlert("", $"{Lang.getString("alert_unlock")} {from}");
+            Main.ShowAlert("", $"{Lang.getString("alert_unlock")} {from}");
             ShowSpeedUp();
             return;
         }
@@ -178,8 +177,8 @@ public sealed class GamePlayController : BaseGameController
     {
         if (isSpeedUp) BattleSpeed.Ask(SpeedUp, speed ?? FastSpeed);
         else BattleSpeed.Drop(SpeedUp);
-        BattleHud.instance?.btnSpeedUp?.SetSilently(isSpeedUp);
-        if (BattleHud.instance?.lblSpeedUp is { } label) label.Write($"x{FastSpeed}");
+        Hud?.btnSpeedUp?.SetSilently(isSpeedUp);
+        if (Hud?.lblSpeedUp is { } label) label.Write($"x{FastSpeed}");
     }
 
     static float FastSpeed => Game.gamePlayType == GamePlayType.EndLess ? 2 : Game.curLevelSelect?.zoneID switch { null or 1 => 1.5f, 2 => 1.3f, _ => 1.2f };
@@ -258,8 +257,6 @@ public sealed class GamePlayController : BaseGameController
         if (damage > 0) TakeText(at)?.Show(damage, isCrit);
     }
 
-    public void ShowTextDamage(string text, bool isCrit, Vector2 at) => TakeText(at)?.Show(text, isCrit);
-
     TextDamage? TakeText(Vector2 at)
     {
         if (_textDamagePrefab is null || Prefs.GetInt("SHOW_DAMAGE", 1) == 0 || numbTextDmg >= MostDamageTexts || Pool.Find("IngameItems") is not { } pool) return null;
@@ -272,7 +269,7 @@ public sealed class GamePlayController : BaseGameController
     {
         var shown = skill.prefabPath == "" ? null : SpawnParticle(Templates.Get(skill.prefabPath), target);
         if (skill is { Kind: SkillKind.Active, duaration: > 0 }) Pool.Find("VFXPool")?.Return(shown, after: skill.duaration);
-        BattleHud.instance?._buffController?.AddBuff(skill, hero);
+        Hud?._buffController?.AddBuff(skill, hero);
     }
 
     public Node? SpawnParticle(Node template, Node parent) => Pool.Find("VFXPool")?.Take(template, parent.WorldPosition, parent);

@@ -75,6 +75,4 @@ public sealed class GameStageManager : Store<GameStageManager>
         (player.zoneID, player.stageID) = (furthest.zoneID, isWon ? furthest.stageID : furthest.stageID - 1);
         if (isZoneWon && (moved || furthest.zoneID == 18)) (player.zoneID, player.stageID) = (furthest.zoneID + 1, 0);
     }
-
-    public void ResetData() => Forget();
 }

@@ -18,7 +18,7 @@ public sealed class HandAutoTabControl : Component
         while (true)
         {
             yield return Wait.Seconds(Beat);
-            if (GamePlayController.instance is { gameStatus: GameStatus.Play }) glove.Play("HandTaps");
+            if (Battle is { gameStatus: GameStatus.Play }) glove.Play("HandTaps");
             touch?.OnAutoClickScene(glove.Node.WorldPosition, autoID);
         }
     }

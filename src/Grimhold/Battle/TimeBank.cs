@@ -34,7 +34,7 @@ public abstract class TimeBank : SqlDBAsset
     protected static bool IsLocked => StagePlace.Cleared.Index < Remote.bundlePackLevelUnlock;
 
     /// <summary>One padlock at a time: it shows itself when the switch above it has lost its own.</summary>
-    static bool IsInSight => GamePlayController.instance is { isTutorial: false } && (!IsLocked || StagePlace.Cleared.Index >= Remote.speedUpLevel);
+    static bool IsInSight => Battle is { isTutorial: false } && (!IsLocked || StagePlace.Cleared.Index >= Remote.speedUpLevel);
 
     /// <summary>Begins or ends what the seconds pay for.</summary>
     protected abstract void Work(bool isOn);
@@ -67,7 +67,7 @@ public abstract class TimeBank : SqlDBAsset
     protected void Switch()
     {
         CancelCall(Switch); // the player was quicker: what was left on must not switch it off again
-        if (IsLocked) MainController.GetInstance().ShowAlert("", $"{Lang.getString("alert_unlock")} {Remote.bundlePackLevelUnlock}");
+        if (IsLocked) Main.ShowAlert("", $"{Lang.getString("alert_unlock")} {Remote.bundlePackLevelUnlock}");
         else if (numbTimeCounter < 1 && !isRunning) GamePopupInGameController.instance?.ShowPopupIdleBundleAds();
         else
         {
@@ -93,7 +93,7 @@ public abstract class TimeBank : SqlDBAsset
     {
         while (numbTimeCounter > 0)
         {
-            while (GameTime.Scale == 0 || GamePlayController.instance is not { gameStatus: GameStatus.Play }) yield return Wait.Frame;
+            while (GameTime.Scale == 0 || Battle is not { gameStatus: GameStatus.Play }) yield return Wait.Frame;
             numbTimeCounter--;
             yield return Wait.RealSeconds(1);
             Show();

@@ -11,7 +11,7 @@ public sealed class BattleHold : Component
 
     void SetHeld(bool isHeld)
     {
-        var battle = GamePlayController.instance;
+        var battle = Battle;
         battle?.isPopupShown = isHeld;
         if (isHeld && stopsTime && battle is not null) BattleSpeed.Ask(Node.Name, 0);
         else BattleSpeed.Drop(Node.Name);

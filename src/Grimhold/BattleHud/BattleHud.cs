@@ -45,7 +45,7 @@ public class BattleHud : Component
 
     protected override void OnStarted()
     {
-        if (lblWaveNumb is not null && GamePlayController.instance is { isTutorial: false } && Game is { gamePlayType: GamePlayType.Campain, curLevelSelect: { } stage })
+        if (lblWaveNumb is not null && Battle is { isTutorial: false } && Game is { gamePlayType: GamePlayType.Campain, curLevelSelect: { } stage })
             lblWaveNumb.Text = Texts.Format("stage_number", new StagePlace(stage.zoneID, stage.id).Index);
     }
 }

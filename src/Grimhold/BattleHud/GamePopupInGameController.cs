@@ -16,8 +16,6 @@ public sealed partial class GamePopupInGameController : PopupLayer
 
     protected override CanvasGroup Shade => blackFilter;
 
-    static GamePlayController? Battle => GamePlayController.instance;
-
     // ---------------------------------------------------------------- how they open
 
     /// <summary>Above what is open; only the pause stays in front.</summary>
@@ -34,7 +32,7 @@ public sealed partial class GamePopupInGameController : PopupLayer
     {
         foreach (var hold in Scene.All<BattleHold>()) hold.Get<PopupController>()!.HidePopup();
         drawer?.HidePopup();
-        CastleIngameController.instance?.ResetWarningImage();
+        Castle?.ResetWarningImage();
         return Show(template);
     }
 

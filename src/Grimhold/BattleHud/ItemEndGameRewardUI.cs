@@ -15,18 +15,16 @@ public sealed class ItemEndGameRewardUI : Component
     [NotCopied] public ItemModel? curitem;
     [NotCopied] public CraftModel? itemCraft;
 
-    static GamePrefabsManager Pictures => GamePrefabsManager.instance;
-
     public void Show(Reward reward)
     {
         curitem = reward.Kind is ItemWeapon or ItemArmor or ItemArtifact or Material ? Definitions.Item(reward.Id) : null;
         itemCraft = reward.Kind is Recipe ? Definitions.Recipe(reward.Id) : null;
-        imgItem.Sprite = Pictures.GetRewardSprite(reward);
+        imgItem.Sprite = GamePrefabsManager.instance.GetRewardSprite(reward);
         if (lblNumb is not null) lblNumb.Text = Reward.IsMoney(reward.Kind) ? OstrelHelper.FormatGameMoney(reward.Amount) : $"x{reward.Amount}";
         if (lblName is not null) lblName.Text = Texts.Get(NameOf(reward));
         int rarity = (int)(curitem?.gameItemType ?? itemCraft?.gameItemType ?? GameItemsType.Common);
-        if (imgCenter is not null) imgCenter.Sprite = Pictures.listImgRareBg[rarity];
-        if (imgBoder is not null) imgBoder.Sprite = Pictures.listImgRareBoder[rarity];
+        if (imgCenter is not null) imgCenter.Sprite = GamePrefabsManager.instance.listImgRareBg[rarity];
+        if (imgBoder is not null) imgBoder.Sprite = GamePrefabsManager.instance.listImgRareBoder[rarity];
         if (spawmEffectOBj is not null) spawmEffectOBj.IsOn = true;
     }
 

@@ -30,7 +30,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
         lblStage.Text = StageResult.Name(level);
         lblWave.Text = Texts.Format("wave_count", waves.curWave, level.listWaveLevel.Count);
         barWaves.Fill = (waves.curWave - (waves.totalWaveBlood > 0 ? (float)(waves.curWaveBlood / waves.totalWaveBlood) : 0)) / level.listWaveLevel.Count;
-        lblTimePlay.Text = StageResult.Time(GamePlayController.instance?.timePlay ?? 0);
+        lblTimePlay.Text = StageResult.Time(Battle?.timePlay ?? 0);
         lblTips.Term = $"lose_tip_{Tip()}";
         StageResult.ShowGoldPerk(reSearchSKillObj, imgSkill, lblSkillDes);
         ShowCoins();
@@ -60,14 +60,14 @@ public sealed class PopupLoseController : Component, IBattlePopup
     static bool IsDoubleOffered(int zone)
     {
         if (!Remote.adsHardCorePlayer) return true;
-        int defeats = ++MainController.GetInstance().numbPlay;
+        int defeats = ++Main.numbPlay;
         return defeats % zone switch { <= 2 => 1, 3 => 2, 4 or 5 => 3, _ => 4 } == 0;
     }
 
     /// <summary>What the player can do at once comes first.</summary>
     static int Tip()
     {
-        var hud = BattleHud.instance;
+        var hud = Hud;
         if (hud?.listHeroInGame.Exists(row => row is { curHero: not null, IsAtTop: false } && row.totalGoldUpgrade <= Player.money) == true) return 1;
         if (hud?.listWeaponInGame.Exists(row => row.CanUpgrade) == true) return 2;
         return Rand.Range(3, Tips + 1);

@@ -59,7 +59,7 @@ public sealed partial class PopupWinController
 
     void CountStars()
     {
-        survival = CastleIngameController.instance?.GetBloodPecent() ?? 0;
+        survival = Castle?.GetBloodPecent() ?? 0;
         numbStar = survival switch { >= 90 => 3, > 60 => 2, _ => 1 };
         var row = gameStageDBModel = GameStageManager.GetInstance().GetGameStage(currentLevel.zoneId, currentLevel.id) ?? new() { zoneID = currentLevel.zoneId, stageID = currentLevel.id };
         bool isNightmare = campaignMode == CampaignPlayMode.Nightmare;
@@ -148,7 +148,7 @@ public sealed partial class PopupWinController
     {
         if (campaignMode != CampaignPlayMode.Normal) return;
         int number = StageResult.Number(currentLevel);
-        var castle = CastleIngameController.instance;
+        var castle = Castle;
         if (number >= 3) Learn(TutorialStep.BattleItems, ready: false); // whose wall held well had no need of the lesson on battle items
         if (number == 1) Learn(TutorialStep.FirstWin, ready: false);
         else if (number == 2 && firstWin)

@@ -30,7 +30,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
         curPopupStatus = PopupWinStatus.showStar;
         isHurried = false;
         lblStage.Text = StageResult.Name(currentLevel);
-        lblTimePlay.Text = StageResult.Time(GamePlayController.instance?.timePlay ?? 0);
+        lblTimePlay.Text = StageResult.Time(Battle?.timePlay ?? 0);
         lblSurvivalRate.Text = $"{Texts.Get("survival_rate")} {Math.Floor(survival)}%"; // never a share that would have earned another star
         imgBgNightmare.IsOn = campaignMode == CampaignPlayMode.Nightmare;
         foreach (var star in listStar) star.Node.IsOn = false;
@@ -107,7 +107,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
         FireBasePostUtil.PostEventWinLevel(Game.curLevelSelect);
         btnNextStage.Node.IsOn = !isSentHome && StageResult.Next(currentLevel) is not null;
         lesson?.Invoke();
-        if (lesson is null && StageResult.Number(currentLevel) > 1) MainController.GetInstance().ShowAds(); // nothing may cover the first victory, or a lesson
+        if (lesson is null && StageResult.Number(currentLevel) > 1) Main.ShowAds(); // nothing may cover the first victory, or a lesson
     }
 
     // ---------------------------------------------------------------- the way out

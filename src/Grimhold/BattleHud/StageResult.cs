@@ -29,11 +29,11 @@ static class StageResult
     /// <summary>The first press counts: a scene that is on its way takes no other.</summary>
     static void Leave(string scene)
     {
-        GamePlayController.instance?.SetTimeScale(1);
-        MainController.GetInstance().goToScecen(scene);
+        Battle?.SetTimeScale(1);
+        Main.goToScecen(scene);
     }
 
-    public static void Replay() => Leave(GamePlayController.instance?.SceneOfReplay ?? Game.GetGameplaySceneName());
+    public static void Replay() => Leave(Battle?.SceneOfReplay ?? Game.GetGameplaySceneName());
     public static void GoHome() => Leave(GameDataManager.HomeScene);
 
     /// <summary>Only where battles cost stamina. False if the player has too little.</summary>

@@ -22,13 +22,6 @@ public sealed class TextDamage : Component
         else _txtNumber.Write($"{number}");
     }
 
-    /// <summary>What has happened instead, such as a miss.</summary>
-    public void Show(string text, bool isCrit)
-    {
-        Arm(isCrit);
-        _txtNumber.Text = text;
-    }
-
     /// <summary>A gain, on a label that belongs to its place and is hidden afterwards.</summary>
     public void ShowText2(string content)
     {
@@ -64,7 +57,7 @@ public sealed class TextDamage : Component
             Node.IsOn = false;
             return;
         }
-        if (GamePlayController.instance is { } battle) battle.numbTextDmg--;
+        if (Battle is { } battle) battle.numbTextDmg--;
         Pool.Find("IngameItems")?.Return(Node);
     }
 }

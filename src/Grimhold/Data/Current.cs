@@ -2,7 +2,8 @@ namespace Grimhold;
 
 /// <summary>
 /// The short ways to what nearly every screen and rule needs. They are imported everywhere, so a class writes
-/// <c>Player.money</c> and declares no alias of its own. Don't keep what they return in a static: the boot scene makes all anew.
+/// <c>Player.money</c> and declares no alias of its own; any other store is written out: <c>PetManager.GetInstance()</c>.
+/// Don't keep what they return in a static: the boot scene makes all anew.
 /// </summary>
 public static class Current
 {
@@ -23,4 +24,12 @@ public static class Current
 
     /// <summary>The switches and figures that can be set from afar.</summary>
     public static RemoteSettingSaveGame Remote => RemoteSettingSaveGame.GetInstance();
+
+    /// <summary>What all scenes share: covers, alerts, claims, and the popups that can come anywhere.</summary>
+    public static MainController Main => MainController.GetInstance();
+
+    /// <summary>The battle that runs, its castle and its widgets; none elsewhere.</summary>
+    public static GamePlayController? Battle => GamePlayController.instance;
+    public static CastleIngameController? Castle => CastleIngameController.instance;
+    public static BattleHud? Hud => BattleHud.instance;
 }

@@ -4,22 +4,13 @@ namespace Grimhold;
 public static class GameConstant
 {
     // Times as text, always in the invariant culture.
-    public const string dateTimeFormat = "MM/dd/yyyy HH:mm:ss";
     public const string dateTimeFormat2 = "MM/dd/yyyy HH:mm:ss tt";
     public const string bossEventTimeFormat = "yyyyMMddHHmm";
     public const string endlessStartTime = "05/14/2020 00:00:00 AM";
 
     // By rarity.
     public static readonly string[] RarityText = ["Common", "Rare", "Epic", "Legendary"];
-    public static readonly string[] colorItemCenter = ["#B3B3B3", "#2C58DB90", "#C700FF8B", "#FF64008B"];
     public static readonly string[] colorItemBoder = ["#B3B3B3", "#3E6FFFFF", "#C558FFFF", "#FFD858FF"];
-
-    /// <summary>Keys of pictures and texts; players read the names that the stages carry.</summary>
-    public static readonly string[] zoneName =
-    [
-        "Murky Woods", "Dead Swamp", "Ashen Plateau", "Last Desert", "Cloud Mountains", "Ices Mountains", "Dead Desert",
-        "Plateau Wind", "Dark Forest", "Dead Swamp II"
-    ];
 
     public static readonly string[] BossName = ["Mother Thorn", "Stone Golem", "Azuhan", "Black hand"];
 
@@ -31,18 +22,13 @@ public static class GameConstant
     public const string X2_DMG_SAVE_KEY = "x2dmg.timeRemain";
     public const string X100_CRIT_SAVE_KEY = "x100crit.timeRemain";
 
-    public const int maxZone = 33;
-    public const int scrapWinLevel = 50;
     public const int startBossTicket = 10;
     /// <summary>Seconds of a fight of the boss event.</summary>
     public const int bossPlayTime = 150;
-    public const int activePoinUnlock = 0;
     public const int cashExchangeHeroCard = 20;
     public const int adsExtraAirdrop = 8;
     public const int pvpEventOpenBoxPrice = 20;
     public const int dailyLunarTicket = 15, dailyCandle = 20;
-    /// <summary>Seconds between two visits of the helpers.</summary>
-    public const int timeHelpCoins = 400, timeHelpHP = 180, timeBirdSupply = 180;
 
     // Research perks and cannons.
     public const int reRollCash = 350, reRollStartNumb = 4;
@@ -59,9 +45,6 @@ public static class GameConstant
     public const double dmgZombieFactor1 = 0.2, dmgZombieFactor2 = 2, dmgZombieFactor3 = 10;
     public const double dmgHeroFactor1 = 3.9, dmgHeroFactor2 = 20;
     public const double hpHeroFactor1 = 3.8, hpHeroFactor2 = 20;
-
-    /// <summary>Size of an ally's figure in percent, by ally id - 1.</summary>
-    public static readonly int[] alliesUIScale = [140, 140, 140, 140, 130, 140, 140, 140, 120];
 
     /// <summary>Coins of a city's stages, by city from 0.</summary>
     public static readonly float[] zoneCoisFactor = [1, 1.5f, 2.5f, .. Enumerable.Repeat(3.5f, 27)];

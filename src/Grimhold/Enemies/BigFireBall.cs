@@ -20,7 +20,7 @@ public sealed class BigFireBall : EnemyShot
 
     protected override void StrikeCastle()
     {
-        CastleIngameController.instance?.EnemyAttack(damage, 0, null);
+        Castle?.EnemyAttack(damage, 0, null);
         Burst();
     }
 
@@ -33,7 +33,7 @@ public sealed class BigFireBall : EnemyShot
         double hit = herodataModel.damage;
         if (isCrit) hit += hit * herodataModel.crit / 100;
         blood -= hit;
-        GamePlayController.instance?.ShowTextDamage(hit, isCrit, Node.WorldPosition);
+        Battle?.ShowTextDamage(hit, isCrit, Node.WorldPosition);
         if (blood > 0) return;
         var blast = new HeroDataModel { damage = hit, stun = 2 };
         foreach (var other in Area.Circle(Node.WorldPosition, Blast, Layer.Enemy, around)) other.Node.Get<Enemy>()?.AttachByHero(blast, true, false);

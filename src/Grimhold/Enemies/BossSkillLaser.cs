@@ -34,7 +34,7 @@ public sealed class BossSkillLaser : Component
         yield return Wait.Frame;
         foreach (var eye in startBeam) eye.IsOn = true;
         yield return Wait.Seconds(0.1f);
-        if (CastleIngameController.instance?.Node is { } castle)
+        if (Castle?.Node is { } castle)
         {
             var target = castle.WorldPosition + Vector2.UnitY;
             fireBeamImpact.IsOn = true;

@@ -20,7 +20,7 @@ public sealed class BossZombie3 : SkilledBoss
     protected override (float Stay, float Break) Retreat => (10, 10);
     protected override bool WithdrawsFrom(Node target) => target.Tag == Tag.Castle;
 
-    float Distance => CastleIngameController.instance?.Node is { } castle ? Vector2.Distance(castle.WorldPosition, Node.WorldPosition) : float.PositiveInfinity;
+    float Distance => Castle?.Node is { } castle ? Vector2.Distance(castle.WorldPosition, Node.WorldPosition) : float.PositiveInfinity;
 
     public override void SetEnemy(EnemyModel enemyWaveModel)
     {
@@ -82,7 +82,7 @@ public sealed class BossZombie3 : SkilledBoss
         BeginSkill(skill1Asset, BossStage.Skill2);
         for (float left = skeletonAnimation.LengthOf(skill1Asset); left >= 0; left -= 0.5f)
         {
-            var castle = CastleIngameController.instance;
+            var castle = Castle;
             if (Game.gamePlayType == GamePlayType.EndLess) castle?.AttackAllHero(curEnemy.damage, 0, null);
             else castle?.EnemyAttack(curEnemy.damage, 0, null);
             yield return Wait.Seconds(0.5f);
@@ -109,7 +109,7 @@ public sealed class BossZombie3 : SkilledBoss
     void Breathe()
     {
         Show(skill1, true);
-        if (wallBurning is not null && CastleIngameController.instance?.Node is { } castle)
+        if (wallBurning is not null && Castle?.Node is { } castle)
             Pool.Find("VFXPool")?.Take(wallBurning, new(Node.WorldPosition.X, castle.WorldPosition.Y));
     }
 
@@ -117,7 +117,7 @@ public sealed class BossZombie3 : SkilledBoss
     {
         var hand = (skill3Grenade ?? bulletStartPos).WorldPosition;
         Show(skill3Grenade, false);
-        if (CastleIngameController.instance?.Node is { } castle)
+        if (Castle?.Node is { } castle)
             skill3GrenadePrefabs.CopyAt(hand).Get<GrenadeControl>()?.ShowGrenadeZombie(hand, castle.WorldPosition, 5 * curEnemy.damage);
     }
 }

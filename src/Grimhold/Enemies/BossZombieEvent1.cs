@@ -26,13 +26,13 @@ public sealed class BossZombieEvent1 : Enemy
             yield return Wait.Seconds(0.5f);
             if (Battle is not { gameStatus: GameStatus.Play }) continue;
             Act(AttackClip, Haste);
-            var target = CastleIngameController.instance?.GetRandomMainHero()?._mainHeroController;
+            var target = Castle?.GetRandomMainHero()?._mainHeroController;
             float blow = skeletonAnimation.MomentOf(AttackClip, "hit") / Haste;
             yield return Wait.Seconds(blow);
             if (target.OrNull() is { curBlood: > 0 } hero)
             {
                 hero.EnemyAttack(curEnemy.damage, 0, null);
-                CastleIngameController.instance?.CheckEndBossEvent();
+                Castle?.CheckEndBossEvent();
             }
             yield return Wait.Seconds(skeletonAnimation.LengthOf(AttackClip) / 3 - blow);
         }

@@ -22,7 +22,7 @@ public partial class Enemy
     public void EnemyMove()
     {
         if (blood <= 0) return;
-        if (IsCampaign && CastleIngameController.instance?.Node is { } castle && Vector2.Distance(castle.WorldPosition, Node.WorldPosition) < NextToCastle) BeginAttack(castle);
+        if (IsCampaign && Castle?.Node is { } castle && Vector2.Distance(castle.WorldPosition, Node.WorldPosition) < NextToCastle) BeginAttack(castle);
         for (int i = 0; i < touching.Count; i++)
             if (CanStrike(touching[i])) BeginAttack(touching[i]);
         if (targets.Count > 0)
@@ -156,7 +156,7 @@ public partial class Enemy
 
     void Strike(Node target)
     {
-        if (target.Tag == Tag.Castle) CastleIngameController.instance?.EnemyAttack(curEnemy.damage, 0, this);
+        if (target.Tag == Tag.Castle) Castle?.EnemyAttack(curEnemy.damage, 0, this);
         else target.Get<IEnemyTarget>()?.TakeBlow(this, curEnemy.damage);
     }
 

@@ -64,8 +64,6 @@ public partial class Enemy : Component
 
     public bool IsBoss => curEnemy.enemyType == EnemyType.Boss;
 
-    protected static GamePlayController? Battle => GamePlayController.instance;
-
     // ---------------------------------------------------------------- a life
 
     protected override void OnCreated()

@@ -21,7 +21,7 @@ public sealed class GolemStone : ThornBullet
     protected override void StrikeCastle()
     {
         isHit = true;
-        CastleIngameController.instance?.EnemyAttack(this);
+        Castle?.EnemyAttack(this);
         if (!_useHitEffect)
         {
             Burst();

@@ -12,7 +12,7 @@ public class ThornBullet : EnemyShot
 
     protected override void StrikeCastle()
     {
-        CastleIngameController.instance?.EnemyAttack(this);
+        Castle?.EnemyAttack(this);
         Burst();
     }
 
@@ -24,7 +24,7 @@ public class ThornBullet : EnemyShot
             return;
         }
         Burst();
-        if (isAOE) CastleIngameController.instance?.AttackAllHero(damage, stun, null);
+        if (isAOE) Castle?.AttackAllHero(damage, stun, null);
         else other.Node.Get<MainHeroIngameController>()?.EnemyAttack(this);
     }
 }

@@ -43,10 +43,10 @@ public sealed class BonusStarUI : Component
         if ((!IsSmall || Player.starBonus == 0) && StarBonus.Claim() is { } step)
         {
             SoundManager.GetInstance().PlaySound(SoundManager.OpenBox, 1);
-            MainController.GetInstance().ShowPopupAddMoney(Part(step, Coins).bonusValue, Part(step, Gem).bonusValue, 0, 0, 0, "");
+            Main.ShowPopupAddMoney(Part(step, Coins).bonusValue, Part(step, Gem).bonusValue, 0, 0, 0, "");
         }
-        else if (IsSmall) MainController.GetInstance().ShowPopupStarReward();
+        else if (IsSmall) Main.ShowPopupStarReward();
     }
 
-    public void MilestoneAction() => MainController.GetInstance().ShowPopupMilestone();
+    public void MilestoneAction() => Main.ShowPopupMilestone();
 }

@@ -49,6 +49,6 @@ public sealed class ChoseHeroUI : Component
         var stage = new StagePlace(1, 1);
         Game.gamePlayType = GamePlayType.Campain;
         (Game.curLevelSelect, Game.levelSelect) = (stage.Entry, MapManager.GetInstance().GetLevel(stage.Entry));
-        MainController.GetInstance().goToScecen("GamePlay_NewUser");
+        Main.goToScecen("GamePlay_NewUser");
     }
 }

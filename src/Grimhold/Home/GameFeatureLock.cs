@@ -37,7 +37,7 @@ public sealed class GameFeatureLock : Component
     public static bool Admits([Names("feature")] string feature)
     {
         var condition = FeatureLockData.Of(feature);
-        if (condition.IsLocked) MainController.GetInstance().ShowAlert("", condition.Condition);
+        if (condition.IsLocked) Main.ShowAlert("", condition.Condition);
         return !condition.IsLocked;
     }
 }

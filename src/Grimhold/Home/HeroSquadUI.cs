@@ -30,5 +30,5 @@ public sealed class HeroSquadUI : Component
     /// <summary>Shows that a press takes the hero away.</summary>
     public void SetEdit(bool edit) => removeObj.IsOn = edit && isSelect;
 
-    public void ShowAlertLock() => MainController.GetInstance().ShowAlert("", Condition.Condition);
+    public void ShowAlertLock() => Main.ShowAlert("", Condition.Condition);
 }

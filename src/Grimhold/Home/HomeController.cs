@@ -135,7 +135,7 @@ public sealed class HomeController : BaseGameController
     /// <summary>To the tab before, then out of the game.</summary>
     void OnBackPrevTab()
     {
-        if (previewTab == HomeTab.Nothing) MainController.GetInstance().ShowPopupQuitGame();
+        if (previewTab == HomeTab.Nothing) Main.ShowPopupQuitGame();
         else ShowTab((GameTabbar.Tabbar)Array.IndexOf(tabs, previewTab));
         previewTab = HomeTab.Nothing;
     }

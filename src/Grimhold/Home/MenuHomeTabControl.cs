@@ -8,7 +8,7 @@ public sealed class MenuHomeTabControl : Component
     /// <summary>By the opener that is marked with the name; a popup that has none needs nothing but to be shown.</summary>
     public void Open(string template)
     {
-        if (!OpenBy(MainController.GetInstance(), template) && !OpenBy(GamePopupController.instance, template)) PopupManager.Open(template);
+        if (!OpenBy(Main, template) && !OpenBy(GamePopupController.instance, template)) PopupManager.Open(template);
     }
 
     static bool OpenBy(Component? router, string template)

@@ -41,6 +41,6 @@ public sealed class PlayerController : Component
         foreach (var (money, pill, _) in Pills) pill.Node.IsOn = wanted.Contains(money);
     }
 
-    public void AddMoneyAction() => MainController.GetInstance().ShowPopupMoney();
-    public void ExchangeAction() => MainController.GetInstance().ShowPopupExchangeGem();
+    public void AddMoneyAction() => Main.ShowPopupMoney();
+    public void ExchangeAction() => Main.ShowPopupExchangeGem();
 }

@@ -12,34 +12,34 @@ public sealed class PopupStarRewardNew : Component
     public Label lblPage;
 
     int curPage;
-
-    static StarRewardManager Rewards => StarRewardManager.GetInstance();
-    static int LastPage => (Rewards.Ladder.Count - 1) / Page;
+    static int LastPage => (StarRewardManager.GetInstance().Ladder.Count - 1) / Page;
 
     protected override void OnStarted()
     {
-        int current = Rewards.Ladder.IndexOf(Rewards.GetCurrentStarReward());
+        var rewards = StarRewardManager.GetInstance();
+        int current = rewards.Ladder.IndexOf(rewards.GetCurrentStarReward());
         curPage = current / Page;
-        Watch(Rewards.Claimed, LoadListReward);
+        Watch(rewards.Claimed, LoadListReward);
         view.Show(listRewardCell[current % Page].Node, margin: 200);
     }
 
     void ReloadData()
     {
-        int stars = GameStageManager.GetInstance().GetTotalStar(), next = Rewards.GetCurrentStarReward().star;
+        int stars = GameStageManager.GetInstance().GetTotalStar(), next = StarRewardManager.GetInstance().GetCurrentStarReward().star;
         imgProgress.Show(stars, next, $"{stars}/{next}");
         claimAll.IsInteractable = listRewardCell.Exists(cell => cell.Node.IsOn && cell.canClaim);
     }
 
     void LoadListReward()
     {
+        var rewards = StarRewardManager.GetInstance();
         while (listRewardCell.Count < Page) listRewardCell.Add(listRewardCell[0].Copy(listRewardCell[0].Node.Parent));
         for (int i = 0; i < Page; i++)
         {
             var (cell, index) = (listRewardCell[i], curPage * Page + i);
-            cell.Node.IsOn = index < Rewards.Ladder.Count;
+            cell.Node.IsOn = index < rewards.Ladder.Count;
             cell.Node.Index = 0;
-            if (cell.Node.IsOn) cell.SetStarRewardData(Rewards.Ladder[index]);
+            if (cell.Node.IsOn) cell.SetStarRewardData(rewards.Ladder[index]);
         }
         (btnPrev.IsInteractable, btnNext.IsInteractable) = (curPage > 0, curPage < LastPage);
         lblPage.Text = $"{curPage}/{LastPage}";
@@ -60,6 +60,6 @@ public sealed class PopupStarRewardNew : Component
         var all = new List<LevelBonusItemModel>();
         foreach (var cell in listRewardCell)
             if (cell.Node.IsOn && cell.TakeReward() is { } reward) all.AddRange(reward.listbonusItem);
-        if (all.Count > 0) MainController.GetInstance().ShowPopupClaimItemNEW(all, CurrencySource.StarReward);
+        if (all.Count > 0) Main.ShowPopupClaimItemNEW(all, CurrencySource.StarReward);
     }
 }

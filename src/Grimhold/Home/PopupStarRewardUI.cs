@@ -8,17 +8,16 @@ public sealed class PopupStarRewardUI : Component
     public Label lblNeed;
     public Button btnClaim;
 
-    static StarRewardManager Rewards => StarRewardManager.GetInstance();
-
-    protected override void OnCreated() => Watch(Rewards.Claimed, Show);
+    protected override void OnCreated() => Watch(StarRewardManager.GetInstance().Claimed, Show);
 
     void Show()
     {
-        var reward = Rewards.GetCurrentStarReward();
+        var rewards = StarRewardManager.GetInstance();
+        var reward = rewards.GetCurrentStarReward();
         int stars = GameStageManager.GetInstance().GetTotalStar();
         imgProgress.Show(stars, reward.star, $"{stars}/{reward.star}");
         lblNeed.Text = stars < reward.star ? Texts.Format("star_need", reward.star - stars) : Texts.Format("star_reward_row", reward.star);
-        btnClaim.IsInteractable = Rewards.CanClaim(reward, stars);
+        btnClaim.IsInteractable = rewards.CanClaim(reward, stars);
         ShowListBonus(reward.listbonusItem);
     }
 
@@ -33,8 +32,9 @@ public sealed class PopupStarRewardUI : Component
 
     public void ClaimAction()
     {
-        var reward = Rewards.GetCurrentStarReward();
-        if (Rewards.CanClaim(reward, GameStageManager.GetInstance().GetTotalStar()) && Rewards.ClaimStarReward(reward.id))
-            MainController.GetInstance().ShowPopupClaimStarReward(reward, CurrencySource.StarReward);
+        var rewards = StarRewardManager.GetInstance();
+        var reward = rewards.GetCurrentStarReward();
+        if (rewards.CanClaim(reward, GameStageManager.GetInstance().GetTotalStar()) && rewards.ClaimStarReward(reward.id))
+            Main.ShowPopupClaimStarReward(reward, CurrencySource.StarReward);
     }
 }

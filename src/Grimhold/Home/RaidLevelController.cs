@@ -74,7 +74,7 @@ public sealed class RaidLevelController : Component
     public void OnButtonPlayClick()
     {
         if (!_squadUI.CheckHeroSlot()) return;
-        if (Game.gamePlayType == GamePlayType.EndLess) MainController.GetInstance().goToScecen(EndlessManager.SceneName);
+        if (Game.gamePlayType == GamePlayType.EndLess) Main.goToScecen(EndlessManager.SceneName);
         else StartStage();
     }
 
@@ -83,7 +83,7 @@ public sealed class RaidLevelController : Component
         if (Remote.staminaEnable && !Wallet.Require(StageResult.Stamina)) return;
         Game.gamePlayType = GamePlayType.Campain;
         (Game.curLevelSelect, Game.levelSelect) = (curLevelModel, currentLevel);
-        if (MainController.GetInstance().goToScecen(Game.GetGameplaySceneName())) StageResult.PayStamina();
+        if (Main.goToScecen(Game.GetGameplaySceneName())) StageResult.PayStamina();
     }
 
     public void ClosePopup() => this.CloseOwnPopup();
@@ -91,6 +91,6 @@ public sealed class RaidLevelController : Component
     /// <summary>Whoever turns away from the endless road is back in the campaign, by the back key, too.</summary>
     static void LeaveEndless()
     {
-        if (Game.gamePlayType == GamePlayType.EndLess && !MainController.GetInstance().IsChangingScene) Game.gamePlayType = GamePlayType.Campain;
+        if (Game.gamePlayType == GamePlayType.EndLess && !Main.IsChangingScene) Game.gamePlayType = GamePlayType.Campain;
     }
 }

@@ -113,7 +113,7 @@ public sealed class SquadUI : Component
     {
         bool isEndless = Game.gamePlayType == GamePlayType.EndLess;
         if (listHeroUI.Count(place => place.isSelect) >= (isEndless ? EndlessHeroes : 1)) return true;
-        MainController.GetInstance().ShowAlert("", Texts.Format("alert_hero_play", isEndless ? EndlessHeroes : Lang.getString("one")));
+        Main.ShowAlert("", Texts.Format("alert_hero_play", isEndless ? EndlessHeroes : Lang.getString("one")));
         return false;
     }
 }

@@ -21,7 +21,7 @@ public static class StageDoor
     public static void Select(this StagePlace stage)
     {
         if (stage.PlayableRow() is not null) stage.Open();
-        else MainController.GetInstance().ShowAlert("", Texts.Get("stage_locked"));
+        else Main.ShowAlert("", Texts.Get("stage_locked"));
     }
 
     /// <summary>Shows the popup in which the stage is started.</summary>

@@ -53,6 +53,6 @@ public sealed class StarRewadCellUI : Component
 
     public void ClaimAction()
     {
-        if (TakeReward() is { } reward) MainController.GetInstance().ShowPopupClaimStarReward(reward, CurrencySource.StarReward);
+        if (TakeReward() is { } reward) Main.ShowPopupClaimStarReward(reward, CurrencySource.StarReward);
     }
 }

@@ -26,5 +26,5 @@ public sealed class StarRewardUI : Component
         return StarBonus.CanClaim(stars) || StarRewardManager.GetInstance().CanClaim(reward, stars);
     }
 
-    public void ShowPopupStarBonus() => MainController.GetInstance().ShowPopupStarReward();
+    public void ShowPopupStarBonus() => Main.ShowPopupStarReward();
 }

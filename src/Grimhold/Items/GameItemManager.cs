@@ -64,7 +64,7 @@ public sealed class GameItemManager : Store<GameItemManager>
     /// <summary>A loot box is opened on the spot.</summary>
     public void ClaimBlackMarketItem(BlackMarketItemModel offer)
     {
-        if (Reward.Of(offer.items) is { Kind: LootBox } boxes) MainController.GetInstance().OpenLootBox(LootBoxManager.GetInstance().GetTreaSureModelWithID(boxes.Id)!, (int)boxes.Amount);
+        if (Reward.Of(offer.items) is { Kind: LootBox } boxes) Main.OpenLootBox(LootBoxManager.GetInstance().GetTreaSureModelWithID(boxes.Id)!, (int)boxes.Amount);
         else ClaimBonusItem(offer.items, CurrencySource.Other);
     }
 

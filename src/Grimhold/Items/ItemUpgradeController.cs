@@ -17,8 +17,6 @@ public sealed class ItemUpgradeController : Component
     [NotCopied] public int numbMaxLevelCanUpgrade;
     [NotCopied] public long coinsLvUpMax;
 
-    static MainController Main => MainController.GetInstance();
-
     Price Price => Price.Coins(curItem!.lvUpGold * curItem.level);
     bool IsAtTop => ItemUpgrade.IsTop(curItem!);
 

@@ -74,8 +74,8 @@ public sealed class PopupItemsController : Component
 
     public void SellItemAction()
     {
-        var (main, ware) = (MainController.GetInstance(), new Ware(curItem!));
-        if (ware.Count == 0) main.ShowAlert("", Texts.Get("alert_item_equip_remove"));
-        else main.ShowPopupConfirm("", Texts.Format("sell_question", Price.Coins(Selling.CoinsFor(ware))), Texts.Get("sell"), () => Selling.Sell([ware]));
+        var ware = new Ware(curItem!);
+        if (ware.Count == 0) Main.ShowAlert("", Texts.Get("alert_item_equip_remove"));
+        else Main.ShowPopupConfirm("", Texts.Format("sell_question", Price.Coins(Selling.CoinsFor(ware))), Texts.Get("sell"), () => Selling.Sell([ware]));
     }
 }

@@ -7,7 +7,7 @@ sealed class RewardCommand() : ScriptCommand("reward", "MainHero 4, Gem 50, Item
 {
     public override Func<bool>? Run(string text)
     {
-        MainController.GetInstance().ShowPopupClaimItemNEW([.. text.Split(',', StringSplitOptions.TrimEntries).Select(Read)], CurrencySource.Other);
+        Main.ShowPopupClaimItemNEW([.. text.Split(',', StringSplitOptions.TrimEntries).Select(Read)], CurrencySource.Other);
         return null;
     }
 

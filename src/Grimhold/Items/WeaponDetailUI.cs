@@ -22,8 +22,6 @@ public sealed class WeaponDetailUI : Component
 
     [NotCopied] public ItemModel? curItem;
 
-    static MainController Main => MainController.GetInstance();
-
     static Price VipToken => new(Currency.VipTokens, 1);
     static Price PriceOfCopy(ItemModel item) => Price.Gems(item.gemUnlock);
     bool IsAtTop => ItemUpgrade.IsTop(curItem!);

@@ -14,7 +14,7 @@ public sealed class WeaponInGameUI : Component
     [NotCopied] public ItemModel? curItem;
 
     /// <summary>Looked up when it is needed: the row is filled before its hero stands on the wall.</summary>
-    MainHeroIngame? _mainHeroIngame => CastleIngameController.instance?.listMainHero.Find(slot => slot._mainHeroController.OrNull()?.CurHero == curHero);
+    MainHeroIngame? _mainHeroIngame => Castle?.listMainHero.Find(slot => slot._mainHeroController.OrNull()?.CurHero == curHero);
 
     public bool CanUpgrade => curItem is { } item && btnUpgrade.Node.IsOn && !ItemUpgrade.IsTop(item)
         && Wallet.CanPay(ItemUpgrade.ScrapPrice(item), ItemUpgrade.GemsToHold(item));
@@ -53,7 +53,7 @@ public sealed class WeaponInGameUI : Component
     {
         if (curItem is not { } item) return;
         var price = ItemUpgrade.ScrapPrice(item);
-        if (ItemUpgrade.IsTop(item)) MainController.GetInstance().ShowAlert("", Texts.Get("max_level"));
+        if (ItemUpgrade.IsTop(item)) Main.ShowAlert("", Texts.Get("max_level"));
         else if (Wallet.Require(price) && Wallet.Require(ItemUpgrade.GemsToHold(item), "alert_no_cash_unlock") && ItemUpgrade.TryRaise(item, price)) ShowLevelUp();
     }
 

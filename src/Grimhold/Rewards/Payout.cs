@@ -27,9 +27,8 @@ public sealed class Payout(CurrencySource source)
     /// <summary>Plain money counts up in its own popup.</summary>
     public void Show(string vipText = "")
     {
-        var main = MainController.GetInstance();
-        if (given.TrueForAll(one => one.Reward.Kind is Coins or Gem or Scrap)) main.ShowPopupAddMoney(Sum(Coins), Sum(Gem), Sum(Scrap), tokens, 0, vipText);
-        else main.ShowPopupGranted(given);
+        if (given.TrueForAll(one => one.Reward.Kind is Coins or Gem or Scrap)) Main.ShowPopupAddMoney(Sum(Coins), Sum(Gem), Sum(Scrap), tokens, 0, vipText);
+        else Main.ShowPopupGranted(given);
     }
 
     double Sum(BonusItems.BonusItemType money) => given.Sum(one => one.Reward.Kind == money ? (double)one.Reward.Amount : 0);

@@ -39,7 +39,7 @@ public sealed partial class HeroIngameCellUI : Component
     {
         (curHero, gamePlayType, numbLevelUpgrade) = (hero, Game.gamePlayType, UpgradeHeroNumbControl.Levels);
         heroDBModel = IsEndless || Profile.GetMainHeroWithId(hero.charID) == hero ? Profile.listMainHeroesDB.GetValueOrDefault(hero.charID) : null;
-        mainHeroIngame = CastleIngameController.instance?.heroSlots.ElementAtOrDefault(heroIndex);
+        mainHeroIngame = Castle?.heroSlots.ElementAtOrDefault(heroIndex);
         imgHero.Sprite = GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero.charID);
         if (!IsEndless && heroDBModel is { } row) hero.level = Math.Max(1, row.level);
         Listen(Wallet.Changed, CheckUpgrade); // also while the drawer is shut: the dock shows the same
@@ -141,7 +141,7 @@ public sealed partial class HeroIngameCellUI : Component
         if (!Wallet.CanPay(NextPrice))
         {
             // No popup: the battle goes on.
-            if (!isSilent) MainController.GetInstance().ShowAlertAutoHide(Texts.Get(IsEndless ? "alert_no_token_upgrade" : "alert_no_coins_upgrade"));
+            if (!isSilent) Main.ShowAlertAutoHide(Texts.Get(IsEndless ? "alert_no_token_upgrade" : "alert_no_coins_upgrade"));
             return;
         }
         if (!Wallet.TryPay(NextPrice, CurrencySpendSource.UpgradeHero)) return;
@@ -153,7 +153,7 @@ public sealed partial class HeroIngameCellUI : Component
 
         void Refuse(string term)
         {
-            if (!isSilent) MainController.GetInstance().ShowAlert("", Texts.Get(term));
+            if (!isSilent) Main.ShowAlert("", Texts.Get(term));
         }
     }
 }

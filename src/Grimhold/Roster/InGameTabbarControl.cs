@@ -16,7 +16,7 @@ public sealed class InGameTabbarControl : Component
     /// <summary>The list of cannons and perks needs all the room.</summary>
     void PlaceSheet()
     {
-        if (BattleHud.instance is { listHeroInGame: var rows }) sheet.Y = tabResearch is { IsOn: true } ? 0 : -rowHeight * Math.Min(MostFree, rows.Count(row => !row.Node.IsOn));
+        if (Hud is { listHeroInGame: var rows }) sheet.Y = tabResearch is { IsOn: true } ? 0 : -rowHeight * Math.Min(MostFree, rows.Count(row => !row.Node.IsOn));
     }
 
     public void OnSelectTabHeroes(bool on) => Show(tabHeroes, on);

@@ -10,5 +10,5 @@ public sealed class SubTabLock : Component
     /// <param name="why">None: it is open.</param>
     public void Show(string? why) => (reason, Node.IsOn, tab.IsInteractable) = (why ?? "", why is not null, why is null);
 
-    public void Explain() => MainController.GetInstance().ShowAlert("", reason);
+    public void Explain() => Main.ShowAlert("", reason);
 }

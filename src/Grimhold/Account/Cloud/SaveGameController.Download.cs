@@ -56,7 +56,7 @@ public sealed partial class SaveGameController
         {
             Log.Line($"the download is given up: {fault}");
             failed();
-            MainController.GetInstance().ShowAlert("", Lang.getString("sync_failed"));
+            Main.ShowAlert("", Lang.getString("sync_failed"));
             yield break;
         }
         yield return Wait.RealSeconds(0.5f);
@@ -75,7 +75,7 @@ public sealed partial class SaveGameController
     /// <summary>Written once the boot scene has forgotten the stores: until then one of them could write its old rows over the new.</summary>
     static IEnumerator<Wait> Replace(Dictionary<Type, List<object>> copy)
     {
-        var (main, db, session) = (MainController.GetInstance(), Db, PlayerSave);
+        var (main, db, session) = (Main, Db, PlayerSave);
         var login = Save.playerSaveLoginDBModel!;
         yield return Wait.Until(() => !main.IsChangingScene);
         main.goToScecen(GameDataManager.SplashScene);

@@ -13,11 +13,9 @@ public sealed class SynDataController : BaseGameController
 
     Routine? waiting;
 
-    static LoginSeverControler Login => LoginSeverControler.GetInstance();
-
     protected override void OnStarted()
     {
-        if (Login.Undecided is not { } cloud) return;
+        if (LoginSeverControler.GetInstance().Undecided is not { } cloud) return;
         int lStage = StagePlace.Cleared.Index + 1; // the one to be played, as the server counts
         localStage.Text = Texts.Format("sync_local", lStage);
         cloudStage.Text = Texts.Format("sync_cloud", cloud.Stage);
@@ -46,9 +44,9 @@ public sealed class SynDataController : BaseGameController
     void ShowButtons(bool show) => (btnSyn.IsOn, btnHome.IsOn, progress.IsOn) = (show, show, !show);
 
     /// <summary>Home with this machine's save, which then takes the copy's place.</summary>
-    public void restartGame() => MainController.GetInstance().ShowPopupConfirm("", Lang.getString("sync_overwrite_question"), Lang.getString("overwrite_data"), () =>
+    public void restartGame() => Main.ShowPopupConfirm("", Lang.getString("sync_overwrite_question"), Lang.getString("overwrite_data"), () =>
     {
-        if (MainController.GetInstance().goToScecen(GameDataManager.HomeScene)) Login.Accept();
+        if (Main.goToScecen(GameDataManager.HomeScene)) LoginSeverControler.GetInstance().Accept();
     });
 
     /// <summary>Stops a download, which a slow server can make long; else goes home without a link, and both saves stay as they are.</summary>
@@ -56,7 +54,7 @@ public sealed class SynDataController : BaseGameController
     {
         if (!progress.IsOn)
         {
-            if (MainController.GetInstance().goToScecen(GameDataManager.HomeScene)) Login.Logout();
+            if (Main.goToScecen(GameDataManager.HomeScene)) LoginSeverControler.GetInstance().Logout();
         }
         else if (SaveGameController.Instance.CancelDownload())
         {

@@ -28,12 +28,11 @@ sealed class CheckResourceController : HomePopup
         long coins = Give(Coins, "coin"), gems = Give(Gem, "gem"), points = Give(ResearchPoint, "rp"), scrap = Give(Scrap, "scrap");
         bool hasMoney = coins > 0 || gems > 0 || points > 0 || scrap > 0;
         if (!hasMoney && tickets == 0) return;
-        var main = MainController.GetInstance();
-        if (HomeController.instance is null) main.ShowAlertAutoHide(Lang.getString("server_gift"));
+        if (HomeController.instance is null) Main.ShowAlertAutoHide(Lang.getString("server_gift"));
         else
         {
-            if (tickets > 0) main.ShowPopupAddBossTicket((int)Math.Min(tickets, int.MaxValue));
-            if (hasMoney) main.ShowPopupAddMoney(coins, gems, scrap, 0, points, Lang.getString("server_gift"));
+            if (tickets > 0) Main.ShowPopupAddBossTicket((int)Math.Min(tickets, int.MaxValue));
+            if (hasMoney) Main.ShowPopupAddMoney(coins, gems, scrap, 0, points, Lang.getString("server_gift"));
         }
 
         long Give(BonusItems.BonusItemType kind, string key)

@@ -13,6 +13,6 @@ public sealed class InviteUserController : Component
     public void ShareLink()
     {
         Device.Clipboard = $"{Page}{(Page.Contains('?') ? '&' : '?')}{AppsFlyerHelper.Referrer}={GameServer.PublicId}&af_channel=QuorlInvite&{AppsFlyerHelper.InviteAction}={Uri.EscapeDataString(type)}";
-        MainController.GetInstance().ShowAlertAutoHide(Lang.getString("copied"));
+        Main.ShowAlertAutoHide(Lang.getString("copied"));
     }
 }

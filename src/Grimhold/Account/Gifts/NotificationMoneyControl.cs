@@ -29,6 +29,6 @@ public sealed class NotificationMoneyControl : Component
         this.CloseOwnPopup();
         if (!PushRewards.HasMoney) return;
         var (coins, gems, stamina) = PushRewards.ClaimMoney(coinFactor);
-        MainController.GetInstance().ShowPopupAddMoney(coins, gems, 0, 0, 0, "", stamina);
+        Main.ShowPopupAddMoney(coins, gems, 0, 0, 0, "", stamina);
     }
 }

@@ -20,7 +20,6 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
     public bool HasAccount => SaveGameVelmoraManager.IsLinked || Undecided is not null;
 
     static PlayerSaveModel Session => SaveGameController.PlayerSave;
-    static MainController Main => MainController.GetInstance();
 
     /// <summary>Another server counts its accounts anew.</summary>
     static string Account => $"{ServiceSettings.GetInstance().Address}#{Session.UserId}";

@@ -6,8 +6,6 @@ public sealed class UserDetailUI : Component
     public Label lblNotes, lastTimeSync;
     public Node lblWarning, linkAccountObj, unLinkAccount, btnLinkFb, btnLinkGoogle;
 
-    static SaveGameVelmoraManager Account => SaveGameVelmoraManager.Instance;
-
     protected override void OnCreated() => Watch(SaveGameVelmoraManager.Changed, ReloadUserData);
 
     public void ReloadUserData()
@@ -22,7 +20,7 @@ public sealed class UserDetailUI : Component
     }
 
     public void UnLinkAccount() =>
-        MainController.GetInstance().ShowPopupConfirm("", Lang.getString("unlink_account_msg"), Lang.getString("unlink"), Account.UnlinkAccount);
+        Main.ShowPopupConfirm("", Lang.getString("unlink_account_msg"), Lang.getString("unlink"), SaveGameVelmoraManager.Instance.UnlinkAccount);
 
     public void ShowPopupConfirm() => PopupManager.Open("PopupConfirmAccount");
 }

@@ -24,5 +24,5 @@ public sealed class UserInfoUI : Component
 
     void ShowVip() => imgVip?.IsOn = Player.vipLevel > 1;
 
-    public void ProfileAction() => MainController.GetInstance().ShowPopupProfile();
+    public void ProfileAction() => Main.ShowPopupProfile();
 }

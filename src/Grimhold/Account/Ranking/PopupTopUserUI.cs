@@ -57,7 +57,7 @@ public sealed class PopupTopUserUI : Component
             if (call.Reply is not { IsOk: true } reply || reply.List(Request.Key.KEY_LIST, RankBoard.Rows) is not { } rows)
             {
                 board.ShowFailure();
-                MainController.GetInstance().ShowAlert("", Lang.getString("ranking_error"));
+                Main.ShowAlert("", Lang.getString("ranking_error"));
                 yield break;
             }
             fetched[type] = (rows.ConvertAll(TopUserModel.Read), ServerReply.Plain(reply.Text(Request.Key.KEY_YOUR_RANK, longest: 8)));
@@ -67,7 +67,7 @@ public sealed class PopupTopUserUI : Component
         lblRank.Text = rank is Unranked or "" ? Lang.getString("unrank") : rank;
     }
 
-    public void LinkAction() => MainController.GetInstance().ShowPopupProfile(autologin: true);
+    public void LinkAction() => Main.ShowPopupProfile(autologin: true);
 
     public void GamesBoardsAction() => LeaderBoardControl.GetInstance().ShowLeaderBoard();
 }

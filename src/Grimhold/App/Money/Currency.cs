@@ -12,10 +12,10 @@ namespace Grimhold;
 public sealed class Currency([Names("picture")] string icon, Func<double> balance, Action<double, CurrencySpendSource> take, Action refuse, bool isWhole = true)
 {
     public static readonly Currency Coins = new("ui/icon_coin", () => Player.money,
-        (amount, source) => Player.DecreaseMoney(amount, source), () => MainController.GetInstance().ShowAlertNoCoins());
+        (amount, source) => Player.DecreaseMoney(amount, source), () => Main.ShowAlertNoCoins());
 
     public static readonly Currency Gems = new("ui/icon_gem", () => Player.diamond,
-        (amount, source) => Player.DecreaseDiamond((int)amount, source), () => MainController.GetInstance().ShowAlertNoGem());
+        (amount, source) => Player.DecreaseDiamond((int)amount, source), () => Main.ShowAlertNoGem());
 
     public static readonly Currency Scrap = new("ui/icon_scrap", () => Player.scrap,
         (amount, source) => Player.DecreaseScrap(amount, source), () => Wallet.Refuse("alert_no_scrap_upgrade"), isWhole: false);

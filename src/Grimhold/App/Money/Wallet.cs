@@ -33,7 +33,7 @@ public static class Wallet
     }
 
     /// <summary>The plain alert, for currencies that have no popup of their own.</summary>
-    public static void Refuse([Names("term")] string term) => MainController.GetInstance().ShowAlert("", Texts.Get(term));
+    public static void Refuse([Names("term")] string term) => Main.ShowAlert("", Texts.Get(term));
 
     static bool Require(ReadOnlySpan<Price> prices, string? refusal)
     {

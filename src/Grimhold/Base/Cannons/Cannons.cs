@@ -9,10 +9,8 @@ public sealed class Cannons : Store<Cannons>
     /// <summary>It is new on the wall, or has a level more.</summary>
     public Signal<CannonModel> Changed { get; } = new();
 
-    static CannonManager Owned => CannonManager.GetInstance();
-
     /// <summary>At home they come in their order.</summary>
-    public static CannonModel? Next => Owned.listCannonModel.Find(static cannon => !cannon.isUnlock);
+    public static CannonModel? Next => CannonManager.GetInstance().listCannonModel.Find(static cannon => !cannon.isUnlock);
 
     public static bool IsReached(CannonModel cannon) => StagePlace.Cleared.Index >= cannon.levelUnLock;
 
@@ -30,11 +28,11 @@ public sealed class Cannons : Store<Cannons>
         if (cannon.isUnlock) return false;
         if (!IsReached(cannon))
         {
-            MainController.GetInstance().ShowAlert("", Texts.Format("alert_pass_level", cannon.levelUnLock));
+            Main.ShowAlert("", Texts.Format("alert_pass_level", cannon.levelUnLock));
             return false;
         }
         if (!Wallet.TryPay(prices, CurrencySpendSource.UnlockCannon, refusal)) return false;
-        Owned.UnlockCannon(cannon);
+        CannonManager.GetInstance().UnlockCannon(cannon);
         Changed.Raise(cannon);
         return true;
     }
@@ -42,9 +40,10 @@ public sealed class Cannons : Store<Cannons>
     /// <summary>There is no last level.</summary>
     public bool Raise(CannonModel cannon, Price price, [Names("term")] string? refusal = null)
     {
-        if (Owned.listCannonDBModel.Find(row => row.id == cannon.id) is not { } saved || !Wallet.TryPay(price, CurrencySpendSource.UpgradeItem, refusal)) return false;
+        var owned = CannonManager.GetInstance();
+        if (owned.listCannonDBModel.Find(row => row.id == cannon.id) is not { } saved || !Wallet.TryPay(price, CurrencySpendSource.UpgradeItem, refusal)) return false;
         saved.level = ++cannon.level;
-        Owned.UpdateCannonDB(saved);
+        owned.UpdateCannonDB(saved);
         Changed.Raise(cannon);
         return true;
     }

@@ -18,8 +18,6 @@ public sealed class TreasurePackUI : Component
     public TabCaseUI tabCaseUI;
 
     [NotCopied] public TreaSureModel? _treasureModel;
-
-    static MainController Main => MainController.GetInstance();
     static TreasureSaveData Saved => ZombieSaveGameManager.instance._treasureSaveData;
 
     public void SetTreasureData(TreaSureModel box)

@@ -41,7 +41,7 @@ public sealed class LootBoxItemUI : Component
         if (lblTime.Node.IsOn) lblTime.To(Free!.Value.ReadyAt, seconds => Texts.Format("free_in", OstrelHelper.ForMatTimeCounter(seconds)));
     }
 
-    public void LootBoxInfo() => MainController.GetInstance().ShowPopupLootBoxInfo(treasureModel!);
+    public void LootBoxInfo() => Main.ShowPopupLootBoxInfo(treasureModel!);
 
     public void OpenFreeLootBox()
     {
@@ -56,7 +56,7 @@ public sealed class LootBoxItemUI : Component
         var box = treasureModel!;
         var price = LootBoxes.PriceOf(box, numb);
         if (price.Currency != Currency.Gems) Buy();
-        else if (Wallet.Require(price)) MainController.GetInstance().ShowPopupConfirm("", Texts.Format("open_lootbox_msg", numb, Texts.Get(box.name), price), Texts.Get("open"), Buy);
+        else if (Wallet.Require(price)) Main.ShowPopupConfirm("", Texts.Format("open_lootbox_msg", numb, Texts.Get(box.name), price), Texts.Get("open"), Buy);
 
         void Buy() => CaseOpeningUI.Show(box, LootBoxes.Buy(box, numb));
     }

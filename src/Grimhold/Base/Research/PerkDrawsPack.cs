@@ -10,7 +10,7 @@ sealed class PerkDrawsPack : PackRule
 
     public override bool Show(Purchase purchase)
     {
-        MainController.GetInstance().ShowAlertAutoHide(Texts.Format("perk_draws_left", PerkRoll.DrawsLeft));
+        Main.ShowAlertAutoHide(Texts.Format("perk_draws_left", PerkRoll.DrawsLeft));
         return true;
     }
 }

@@ -30,7 +30,7 @@ sealed class PerkPack : PackRule
     public override bool Show(Purchase purchase)
     {
         if (purchase.Rewards.Count > 0) return false;
-        MainController.GetInstance().ShowPopupClaimResearchSkill(Perks.Owned[^1]);
+        Main.ShowPopupClaimResearchSkill(Perks.Owned[^1]);
         return true;
     }
 }

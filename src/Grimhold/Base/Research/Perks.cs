@@ -11,9 +11,7 @@ public sealed class Perks : Store<Perks>
     /// <summary>One has a level more.</summary>
     public Signal Raised { get; } = new();
 
-    static ZombieSaveGameManager Saved => ZombieSaveGameManager.instance;
-
-    public static List<ReSearchSkillModel> Owned => Saved.listReSearchSkillModel;
+    public static List<ReSearchSkillModel> Owned => ZombieSaveGameManager.instance.listReSearchSkillModel;
     public static List<ReSearchSkillModel> All => GameAssetDataManager.instance.reSearchSkillAssetData.listReSearchSkill;
     public static bool AreAllOwned => Owned.Count >= All.Count;
 
@@ -37,7 +35,7 @@ public sealed class Perks : Store<Perks>
     /// <summary>Whoever calls has taken the price.</summary>
     public ReSearchSkillModel Learn(ReSearchSkillModel definition, int level = 1)
     {
-        Saved.AddReSearchSkill(definition, level);
+        ZombieSaveGameManager.instance.AddReSearchSkill(definition, level);
         Learnt.RaiseLater();
         return OwnedAs(definition)!;
     }
@@ -62,7 +60,7 @@ public sealed class Perks : Store<Perks>
 
     bool AddLevel(ReSearchSkillModel perk)
     {
-        Saved.AddReSearchSkill(perk, 1);
+        ZombieSaveGameManager.instance.AddReSearchSkill(perk, 1);
         Raised.RaiseLater();
         return true;
     }

@@ -110,12 +110,12 @@ public sealed class PopupGetPerkUI : Component
 
     void TakeChosen(Price price)
     {
-        if (Perks.GetInstance().Buy(Chosen is { } chosen ? [chosen] : [], price) is [var perk]) MainController.GetInstance().ShowPopupClaimResearchSkill(perk);
+        if (Perks.GetInstance().Buy(Chosen is { } chosen ? [chosen] : [], price) is [var perk]) Main.ShowPopupClaimResearchSkill(perk);
     }
 
     public void GetAllPerkAction()
     {
         var untaken = PerkRoll.Untaken;
-        if (Perks.GetInstance().Buy(untaken, Perks.PriceOfNext(untaken.Count)) is { Count: > 0 } perks) MainController.GetInstance().ShowPopupClaimListPerk(perks);
+        if (Perks.GetInstance().Buy(untaken, Perks.PriceOfNext(untaken.Count)) is { Count: > 0 } perks) Main.ShowPopupClaimListPerk(perks);
     }
 }

@@ -27,7 +27,7 @@ public sealed class ReSearchTabUI : Component
     public void BuySkill()
     {
         if (Perks.GetInstance().Buy(GameAssetDataManager.GetNewResearchSkill() is { } drawn ? [drawn] : [], Perks.PriceOfNext()) is [var perk])
-            MainController.GetInstance().ShowPopupClaimResearchSkill(perk);
+            Main.ShowPopupClaimResearchSkill(perk);
     }
 
     public void BuySkillIAP() => PerkPack.Buy(null);

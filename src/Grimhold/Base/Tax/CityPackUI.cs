@@ -23,5 +23,5 @@ public sealed class CityPackUI : Component
 
     void ShowIfUnbought() => offer.IsOn = !FeatureLockData.Of("TabShop").IsLocked && !IAPStoreManager.GetInstance().CheckIAPPackage(_iapPack);
 
-    public void ShowPopupIAP() => MainController.GetInstance().ShowOfferIAPPopup([_iapPack]);
+    public void ShowPopupIAP() => Main.ShowOfferIAPPopup([_iapPack]);
 }

@@ -14,7 +14,7 @@ public static class TaxClaims
     /// <summary>Who is none is shown how to become one.</summary>
     public static bool RequireVip()
     {
-        if (Player.vipLevel < VipLevel) MainController.GetInstance().ShowPopupVipPack();
+        if (Player.vipLevel < VipLevel) Main.ShowPopupVipPack();
         return Player.vipLevel >= VipLevel;
     }
 
@@ -42,5 +42,5 @@ public static class TaxClaims
     }
 
     static void Pay(List<Reward> rewards) =>
-        MainController.GetInstance().ShowPopupGranted(rewards.ConvertAll(reward => (reward, GameItemManager.GetInstance().Grant(reward, CurrencySource.CityTax))));
+        Main.ShowPopupGranted(rewards.ConvertAll(reward => (reward, GameItemManager.GetInstance().Grant(reward, CurrencySource.CityTax))));
 }

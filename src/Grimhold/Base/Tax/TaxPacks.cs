@@ -10,8 +10,6 @@ sealed class TaxPacks : PackRule
 
     const int Times = 5;
 
-    static CityTaxManager Store => CityTaxManager.GetInstance();
-
     public static void Buy(int pack, TaxCity? city, Tax seen = default)
     {
         Property.SetInt(Key(pack, "city"), city?.Model.id ?? 0);
@@ -25,7 +23,7 @@ sealed class TaxPacks : PackRule
     {
         int pack = purchase.PackID;
         var city = CityOf(pack);
-        purchase.Rewards.AddRange(pack == Gift ? city.Gift(Times) : AtLeastAsSeen(pack, pack == OneCity ? city.TaxOf(city.Minutes) : Store.Total).Rewards(Times));
+        purchase.Rewards.AddRange(pack == Gift ? city.Gift(Times) : AtLeastAsSeen(pack, pack == OneCity ? city.TaxOf(city.Minutes) : CityTaxManager.GetInstance().Total).Rewards(Times));
     }
 
     public override void Grant(Purchase purchase)
@@ -33,13 +31,13 @@ sealed class TaxPacks : PackRule
         var city = CityOf(purchase.PackID);
         if (purchase.PackID == Gift) city.BookGift();
         else if (purchase.PackID == OneCity) city.Book(city.Minutes);
-        else Store.BookAll();
+        else CityTaxManager.GetInstance().BookAll();
         Remember(purchase.PackID, default);
     }
 
     static string Key(int pack, string what) => $"tax.order.{pack}.{what}";
 
-    static TaxCity CityOf(int pack) => Store.Cities.Find(city => city.Model.id == Property.GetInt(Key(pack, "city"))) ?? Store.Cities[0];
+    static TaxCity CityOf(int pack) => CityTaxManager.GetInstance().Cities.Find(city => city.Model.id == Property.GetInt(Key(pack, "city"))) ?? CityTaxManager.GetInstance().Cities[0];
 
     static void Remember(int pack, Tax seen)
     {

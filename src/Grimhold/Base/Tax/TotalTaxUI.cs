@@ -9,9 +9,7 @@ public sealed class TotalTaxUI : Component
     public CanvasGroup buttons;
     public Label lblNothing;
 
-    static CityTaxManager Store => CityTaxManager.GetInstance();
-
-    protected override void OnCreated() => Watch(Store.Changed, CheckTotalTax);
+    protected override void OnCreated() => Watch(CityTaxManager.GetInstance().Changed, CheckTotalTax);
 
     protected override void OnEnabled() => CallEveryReal(LooksEvery, CheckTotalTax, first: LooksEvery);
 
@@ -19,8 +17,9 @@ public sealed class TotalTaxUI : Component
 
     void CheckTotalTax()
     {
-        var total = Store.Total;
-        amounts.Show(total.IsAny ? total : null, Store.Cities.Where(city => city.IsPaying).Aggregate(default(Tax), (sum, city) => sum + city.TaxOf(1)));
+        var store = CityTaxManager.GetInstance();
+        var total = store.Total;
+        amounts.Show(total.IsAny ? total : null, store.Cities.Where(city => city.IsPaying).Aggregate(default(Tax), (sum, city) => sum + city.TaxOf(1)));
         (buttons.IsInteractable, lblNothing.Term) = (total.IsAny, total.IsAny ? "tip_11" : "tax_nothing");
     }
 
@@ -33,5 +32,5 @@ public sealed class TotalTaxUI : Component
         if (TaxClaims.RequireVip()) TaxClaims.TakeAll();
     }
 
-    public void IAPClaimAction() => TaxPacks.Buy(TaxPacks.AllCities, null, Store.Total);
+    public void IAPClaimAction() => TaxPacks.Buy(TaxPacks.AllCities, null, CityTaxManager.GetInstance().Total);
 }

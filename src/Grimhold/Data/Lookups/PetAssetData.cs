@@ -15,7 +15,6 @@ public class PetAssetData
 
     public Sprite? GetPetIconSprite(int petID) => GetPetAssetWithID(petID)?.petIconspr;
     public string? GetPetDeadAnim(int petID) => GetPetAssetWithID(petID)?.deadAnim;
-    public Sprite? GetSkillIcon(int petID, int skillID) => GetPetAssetWithID(petID)?.listSprSkill.ElementAtOrDefault(skillID - 1);
 }
 
 public class PetAssetModel

@@ -15,30 +15,29 @@ public sealed class XMasEventUI : Component
     public ProgressBar _slProgress;
     public Countdown timeLeft;
 
-    static XMasEventManager Christmas => XMasEventManager.GetInstance();
-
-    protected override void OnCreated() => Watch(Christmas.Changed, ReloadData);
+    protected override void OnCreated() => Watch(XMasEventManager.GetInstance().Changed, ReloadData);
 
     public void ReloadData()
     {
-        int curGif = Christmas.Reached;
+        var christmas = XMasEventManager.GetInstance();
+        int curGif = christmas.Reached;
         ledLightObj.IsOn = curGif >= LightsFrom;
         imgTreeCover.Fill = treeGiftVale[curGif];
         lblTreePercent.Text = Texts.Format("xmas_tree", MathF.Round((1 - treeGiftVale[curGif]) * 100));
-        _slProgress.Show(Christmas.Deer, Christmas.Goal, Texts.Format("xmas_deer", Christmas.Deer, Christmas.Goal));
-        timeLeft.To(Christmas.Season.End, OstrelHelper.ForMatTimeCounterPVPSeason);
-        int first = Enumerable.Range(0, curGif).FirstOrDefault(Christmas.CanClaim, -1);
+        _slProgress.Show(christmas.Deer, christmas.Goal, Texts.Format("xmas_deer", christmas.Deer, christmas.Goal));
+        timeLeft.To(christmas.Season.End, OstrelHelper.ForMatTimeCounterPVPSeason);
+        int first = Enumerable.Range(0, curGif).FirstOrDefault(christmas.CanClaim, -1);
         for (int i = 0; i < xmasGiftCell.Count; i++) xmasGiftCell[i].ReloadData(i, isPointedAt: i == first);
     }
 
     /// <summary>A gift that is not due shows what is in it.</summary>
     public void ClaimPrize(int index)
     {
-        if (Christmas.Claim(index) is { } prize) MainController.GetInstance().ShowPopupClaimItem(prize, CurrencySource.EventXmas);
+        if (XMasEventManager.GetInstance().Claim(index) is { } prize) Main.ShowPopupClaimItem(prize, CurrencySource.EventXmas);
         else ShowGift(index);
     }
 
-    public void ShowNextGift() => ShowGift(Christmas.Next);
+    public void ShowNextGift() => ShowGift(XMasEventManager.GetInstance().Next);
 
-    static void ShowGift(int index) => SeasonPage.Open("PopupXMasGift", Christmas).Get<XMasGiftDetailUI>()!.Show(index);
+    static void ShowGift(int index) => SeasonPage.Open("PopupXMasGift", XMasEventManager.GetInstance()).Get<XMasGiftDetailUI>()!.Show(index);
 }

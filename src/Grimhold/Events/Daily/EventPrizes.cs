@@ -84,6 +84,6 @@ public static class EventPrizes
             normalRare = 100,
             listItemsNormal = prize.listItemsNormal
         };
-        MainController.GetInstance().OpenLootBox(box, count);
+        Main.OpenLootBox(box, count);
     }
 }

@@ -11,28 +11,27 @@ public sealed class HalloweenEventPopupDetail : Component
     public Button btnClaim;
     public Node btnClaimVip, btnClaimAds, listBtnClaim, finished;
 
-    static ZombieDailyEventManager Halloween => ZombieDailyEventManager.GetInstance();
-
     protected override void OnCreated()
     {
-        Watch(Halloween.Changed, CheckMissionFrogress);
+        Watch(ZombieDailyEventManager.GetInstance().Changed, CheckMissionFrogress);
         Listen(Days.GetInstance().Begun, CheckMissionFrogress);
     }
 
     /// <summary>Nothing counts while this is open: a battle waits behind it.</summary>
     void CheckMissionFrogress()
     {
+        var halloween = ZombieDailyEventManager.GetInstance();
         var today = ZombieDailyEventManager.GetHalloweenEvent();
-        timeLeft.To(Halloween.Season.End, OstrelHelper.ForMatTimeCounterPVPSeason);
-        imageFullProgress.Show(Halloween.Share, 1, Halloween.Percent);
+        timeLeft.To(halloween.Season.End, OstrelHelper.ForMatTimeCounterPVPSeason);
+        imageFullProgress.Show(halloween.Share, 1, halloween.Percent);
         foreach (var (cell, mission) in listMission.Zip(today.listEventData)) cell.SetEventData(mission);
         var reward = Reward.Of(today.listPrizeModel[0]);
         prize.Show(reward with { Amount = 1 });
         lblNumbKeys.Text = $"X{reward.Amount}";
 
-        (listBtnClaim.IsOn, finished.IsOn) = (!Halloween.IsClaimed, Halloween.IsClaimed);
-        btnClaim.IsInteractable = btnClaimVip.IsOn = Halloween.CanClaim;
-        btnClaimAds.IsOn = Halloween.CanClaim && OstrelHelper.checkInternetAvail();
+        (listBtnClaim.IsOn, finished.IsOn) = (!halloween.IsClaimed, halloween.IsClaimed);
+        btnClaim.IsInteractable = btnClaimVip.IsOn = halloween.CanClaim;
+        btnClaimAds.IsOn = halloween.CanClaim && OstrelHelper.checkInternetAvail();
     }
 
     public void ClaimNormal() => ClaimPrize(1);
@@ -40,14 +39,14 @@ public sealed class HalloweenEventPopupDetail : Component
 
     public void ClaimVip()
     {
-        if (Player.vipLevel < ZombieDailyEventManager.DoublingVip) MainController.GetInstance().ShowPopupVipPack();
+        if (Player.vipLevel < ZombieDailyEventManager.DoublingVip) Main.ShowPopupVipPack();
         else ClaimPrize(2);
     }
 
     void ClaimPrize(int factor)
     {
-        if (Halloween.Claim(factor) is not { Count: > 0 } prizes) return;
+        if (ZombieDailyEventManager.GetInstance().Claim(factor) is not { Count: > 0 } prizes) return;
         if (!IsGone) this.CloseOwnPopup();
-        MainController.GetInstance().ShowPopupClaimItemNEW(prizes, CurrencySource.Event);
+        Main.ShowPopupClaimItemNEW(prizes, CurrencySource.Event);
     }
 }

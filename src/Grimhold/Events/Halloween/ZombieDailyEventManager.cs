@@ -16,7 +16,7 @@ public sealed class ZombieDailyEventManager() : SeasonEvent(GetHalloweenEvent().
     public override Node BattleWidget => Templates.Get("HalloweenHud");
     public override (double, double, string) Progress => IsClaimed ? (1, 1, Texts.Get("mission_finished")) : (Share, 1, Percent);
     public override int Waiting => CanClaim ? 1 : 0;
-    public override void Open() => MainController.GetInstance().ShowPopupHalloween();
+    public override void Open() => Main.ShowPopupHalloween();
 
     public bool IsClaimed => HalloweenDBDataAsset.GetHalloweenEventStatus() >= 1;
     public bool CanClaim => IsRunning && !IsClaimed && GetHalloweenEvent().listEventData.TrueForAll(mission => ValueOf(mission) >= mission.eventValue);

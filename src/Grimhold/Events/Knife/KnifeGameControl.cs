@@ -56,7 +56,7 @@ public sealed class KnifeGameControl : Component
             return false;
         }
         if (Pass.TakeTicket()) return true;
-        MainController.GetInstance().ShowAlert("", Texts.Get("alert_no_ticket"));
+        Main.ShowAlert("", Texts.Get("alert_no_ticket"));
         return false;
     }
 

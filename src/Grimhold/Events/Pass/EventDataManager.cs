@@ -19,7 +19,7 @@ public sealed class EventDataManager() : EventPass(SeasonIn("BattlePassAssetData
     public override Sprite? Icon => Sprites.Get("ui/event_anniversary");
     public override Node BattleWidget => Templates.Get("AnniversaryHud");
     public override (double, double, string) Progress => (Points, Steps[^1].battlePoint, Texts.Format("pass_level", Points / PointsALevel + 1));
-    public override void Open() => MainController.GetInstance().ShowPopupEvent1Year();
+    public override void Open() => Main.ShowPopupEvent1Year();
 
     /// <summary>The level that the player works on, and the points he has for it. A full bar stays until its step is claimed.</summary>
     public (int Level, int Points) Level

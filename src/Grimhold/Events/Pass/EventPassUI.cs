@@ -81,10 +81,10 @@ public sealed class EventPassUI : Component
 
     public void ClaimListItem()
     {
-        if (Pass.ClaimAll() is { Count: > 0 } prizes) MainController.GetInstance().ShowPopupClaimItemNEW(prizes, CurrencySource.LunarNewYear);
+        if (Pass.ClaimAll() is { Count: > 0 } prizes) Main.ShowPopupClaimItemNEW(prizes, CurrencySource.LunarNewYear);
     }
 
     public void ShowPopupBuyPass() => SeasonPage.Open("PopupBuyBattlePass", Pass);
     public void ShowCandleShop() => SeasonPage.Open("PopupCandleShop", Pass);
-    public void ShowPopupPlay() => MainController.GetInstance().ShowKnifeGame(Pass);
+    public void ShowPopupPlay() => Main.ShowKnifeGame(Pass);
 }

@@ -55,5 +55,5 @@ public sealed class EventTicketsUI : Component
     }
 
     public void ShowBattlePass() => Pass.Open();
-    public void ShowEventDetail() => MainController.GetInstance().ShowKnifeGame(Pass);
+    public void ShowEventDetail() => Main.ShowKnifeGame(Pass);
 }

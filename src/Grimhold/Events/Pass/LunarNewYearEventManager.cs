@@ -15,7 +15,7 @@ public sealed class LunarNewYearEventManager() : EventPass(SeasonIn("BattlePassA
     public override Sprite? Icon => Sprites.Get("ui/event_lunar");
     public override Node BattleWidget => Templates.Get("LunarHud");
     public override (double, double, string) Progress => (Points, Steps[^1].battlePoint, $"{Points}");
-    public override void Open() => MainController.GetInstance().ShowPopupLunarEventDetail();
+    public override void Open() => Main.ShowPopupLunarEventDetail();
 
     protected override double RawDelay(int ticketsToday, double secondsSinceLast)
     {

@@ -7,7 +7,7 @@ public sealed class SeasonHud : Component
 
     protected override void OnStarted()
     {
-        if (GamePlayController.instance is { isTutorial: false, isTrial: false }) shown = Seasons.GetInstance().Current;
+        if (Battle is { isTutorial: false, isTrial: false }) shown = Seasons.GetInstance().Current;
         shown?.BattleWidget.Copy(Node);
     }
 

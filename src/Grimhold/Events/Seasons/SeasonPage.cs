@@ -25,7 +25,7 @@ public sealed class SeasonPage : Component
     {
         if (IsBusy || !IsOver) return;
         Get<PopupController>()!.ClosePopup();
-        MainController.GetInstance().ShowAlert(Texts.Get(of!.Term), Texts.Get("event_over"));
+        Main.ShowAlert(Texts.Get(of!.Term), Texts.Get("event_over"));
         if (PopupManager.Instance.Top is { } alert && alert.Get<BattleHold>() is null) alert.Node.Add<BattleHold>();
         of = null;
     }

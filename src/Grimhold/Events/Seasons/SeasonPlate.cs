@@ -35,6 +35,6 @@ public sealed class SeasonPlate : Component
 
     public void KnifeGameAction()
     {
-        if (Current is EventPass pass) MainController.GetInstance().ShowKnifeGame(pass);
+        if (Current is EventPass pass) Main.ShowKnifeGame(pass);
     }
 }

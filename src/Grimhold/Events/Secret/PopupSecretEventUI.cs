@@ -33,7 +33,7 @@ public sealed class PopupSecretEventUI : Component
         if (SecretEventManager.instance.Refresh() is { } drawn) Run(LoadDataStart(drawn));
     }
 
-    public void BuyPunchAction() => MainController.GetInstance().ShowPopupBuyPunch();
+    public void BuyPunchAction() => Main.ShowPopupBuyPunch();
 
     public void ClaimGift(SecretItemCell cell)
     {

@@ -90,7 +90,7 @@ public sealed class SecretEventManager : Store<SecretEventManager>
     {
         currentEvent.isWinGrandPrize = 1;
         currentEvent.listGrandPrizeHasOpen = string.Join('#', SecretCards.Numbers(currentEvent.listGrandPrizeHasOpen, '#').Union([SetOf(card).id]));
-        MainController.GetInstance().ShowPopupClaimItemPVP(GrandPrizes, CurrencySource.SecretEvent, Texts.Get("grand_prize"));
+        Main.ShowPopupClaimItemPVP(GrandPrizes, CurrencySource.SecretEvent, Texts.Get("grand_prize"));
     }
 
     StarRewardModel SetOf(LevelBonusItemModel card) => rules.listItemsGrandPrize[card.extendValue];

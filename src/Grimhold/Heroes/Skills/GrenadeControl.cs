@@ -62,11 +62,11 @@ public sealed class GrenadeControl : Component
         if (pvpBullet) HeroPvpInGameControl.StrikeAll(Node.WorldPosition, radius, strength);
         else if (strength is not null)
         {
-            GamePlayController.instance?.GameCamera.Shake(Thud);
+            Battle?.GameCamera.Shake(Thud);
             AreaHit.Strike(Node.WorldPosition, radius, strength);
         }
-        else if (Game.gamePlayType == GamePlayType.EndLess) CastleIngameController.instance?.AttackAllHero(damage, StunOfBlast, null);
-        else CastleIngameController.instance?.EnemyAttack(damage, StunOfBlast, null);
+        else if (Game.gamePlayType == GamePlayType.EndLess) Castle?.AttackAllHero(damage, StunOfBlast, null);
+        else Castle?.EnemyAttack(damage, StunOfBlast, null);
         if (pvpBullet) Pool.Find("IngameItems")?.Return(Node, after: Lingers);
         else Node.Destroy(after: Lingers);
     }

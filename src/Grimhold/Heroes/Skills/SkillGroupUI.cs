@@ -11,7 +11,7 @@ public class SkillGroupUI : Component
     public void SetSkill(CharacterModel hero, MainHeroIngameController controller, int index)
     {
         var row = columns[index].Find("skills")!;
-        bool isTriedOut = GamePlayController.instance is { isTutorial: true };
+        bool isTriedOut = Battle is { isTutorial: true };
         foreach (var skill in hero.skillList)
         {
             if (isTriedOut) skillButton.Copy(row).SetSkillInDetail(skill, hero, controller);

@@ -23,7 +23,7 @@ public class HeroData
     bool isOpponent;
 
     /// <summary>The endless road asks more of heroes, and makes more of them.</summary>
-    static bool IsEndless => GamePlayController.instance is { mode: GamePlayType.EndLess };
+    static bool IsEndless => Battle is { mode: GamePlayType.EndLess };
 
     // ---------------------------------------------------------------- whose stats
 

@@ -27,7 +27,7 @@ public class TouchSkillControl : Component
     public void ReloadData() => tap = TouchSkillDBAccess.Get();
 
     /// <summary>A share of what all heroes deal together.</summary>
-    public static double DamageOf(TouchSkillModel tap) => Math.Max(LeastDamage, (CastleIngameController.instance?.heroDPS ?? 0) * tap.GetDamage() / 100);
+    public static double DamageOf(TouchSkillModel tap) => Math.Max(LeastDamage, (Castle?.heroDPS ?? 0) * tap.GetDamage() / 100);
 
     public void OnClickScene(Vector2 at)
     {
@@ -59,7 +59,7 @@ public class TouchSkillControl : Component
     /// <summary>True if there is somebody to shoot at. Whoever was hit last stays the target.</summary>
     bool Touch(Vector2 at)
     {
-        if (GamePlayController.instance is { gameStatus: not GameStatus.Play }) return false;
+        if (Battle is { gameStatus: not GameStatus.Play }) return false;
         SoundManager.GetInstance().PlayButtonClick();
         Pool.Find("VFXPool")?.Take(touchEffectPrefabs, at);
         if (!ListEnemyOnRange.IsValid(targetEnemy)) targetEnemy = ListEnemyOnRange.instance?.NearestTo(at);
@@ -83,7 +83,7 @@ public class TouchSkillControl : Component
 
     void DropCoin(Vector2 at)
     {
-        if (_coinPrefab is null || BattleHud.instance?._coinGroup is not { } counter) return;
+        if (_coinPrefab is null || Hud?._coinGroup is not { } counter) return;
         double kilometres = ZombieEndlessManager.Instance is null ? 1 : EndlessManager.GetInstance().endlessDBModel.numbKm;
         Pool.Find("coins")?.Take(_coinPrefab, at).SetData(CoinOfTap * tap.level * kilometres, counter.InWorld);
     }

@@ -12,7 +12,7 @@ public class TouchSkillUIControl : Component
 
     protected override void OnStarted()
     {
-        if (CastleIngameController.instance is { } castle) Listen(castle.HeroPlaced, LoadDataTouchSkill);
+        if (Castle is { } castle) Listen(castle.HeroPlaced, LoadDataTouchSkill);
     }
 
     protected override void OnEnabled() => LoadDataTouchSkill();

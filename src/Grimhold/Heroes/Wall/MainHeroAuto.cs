@@ -18,7 +18,7 @@ public class MainHeroAuto : Component
 
     protected override void OnFrame()
     {
-        if (GameTime.Frame % interval != 0 || GamePlayController.instance is not { gameStatus: GameStatus.Play } || !autoAttack) return;
+        if (GameTime.Frame % interval != 0 || Battle is not { gameStatus: GameStatus.Play } || !autoAttack) return;
         if (_mainHeroIngame._mainHeroController.OrNull() is not { } hero) return;
         _tempTime -= GameTime.Delta;
         if (_tempTime <= 0 || !ListEnemyOnRange.IsValid(targetEnemy))
@@ -30,5 +30,5 @@ public class MainHeroAuto : Component
     }
 
     public Enemy? GetNearestEnemy() =>
-        _mainHeroIngame._mainHeroController.OrNull() is { } hero ? GamePlayController.instance?.EnemyOnRange.OrNull()?.NearestTo(Node.WorldPosition, hero._heroDataModel.atkRange) : null;
+        _mainHeroIngame._mainHeroController.OrNull() is { } hero ? Battle?.EnemyOnRange.OrNull()?.NearestTo(Node.WorldPosition, hero._heroDataModel.atkRange) : null;
 }

@@ -13,7 +13,7 @@ public partial class MainHeroIngameController
 
     protected void TakeBuff(SkillModel skill, CharacterModel? hero)
     {
-        GamePlayController.instance?.MainHeroTakeBuff(Node, skill, hero);
+        Battle?.MainHeroTakeBuff(Node, skill, hero);
         _heroDataModel.AddBulfFromSkill(skill, hero);
         CountInterval();
         if (skill.Kind == SkillKind.Active) CallLater(skill.duaration, () => EndBuff(skill));

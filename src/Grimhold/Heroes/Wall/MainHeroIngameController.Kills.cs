@@ -47,7 +47,7 @@ public partial class MainHeroIngameController
         if (percent <= bonusDamage) return;
         bonusDamage = percent;
         ShowEffect(killEffect, Node.Parent!.WorldPosition);
-        if (BattleHud.instance is not { } hud) return;
+        if (Hud is not { } hud) return;
         foreach (var row in hud.listHeroInGame)
             if (row.curHero == CurHero) row.ReloadHeroCP(bonusDamage);
     }

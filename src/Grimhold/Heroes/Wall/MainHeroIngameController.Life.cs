@@ -16,8 +16,6 @@ public partial class MainHeroIngameController : IEnemyTarget
     float heathStart; // width of the full bar
     Routine? _rebornHero;
 
-    static ZombieEndlessManager? Endless => ZombieEndlessManager.Instance;
-
     void BeginLife()
     {
         if (heathSprite is not null && heathStart <= 0) heathStart = heathSprite.Size.X;
@@ -45,7 +43,7 @@ public partial class MainHeroIngameController : IEnemyTarget
     {
         if (!IsMortal || !CanBeHit) return;
         double lost = Felt(damage);
-        GamePlayController.instance?.ShowTextDamage(lost, false, Node.WorldPosition);
+        Battle?.ShowTextDamage(lost, false, Node.WorldPosition);
         Lose(lost);
         if (stun > 0) StunHero(stun);
     }
@@ -109,7 +107,7 @@ public partial class MainHeroIngameController : IEnemyTarget
         Show(dieObj, true);
         LookAhead();
         if (gamePlayType != GamePlayType.EndLess) return;
-        Endless?.OnHeroDie();
+        ZombieEndlessManager.Instance?.OnHeroDie();
         Stop(_rebornHero);
         var rules = GameAssetDataManager.instance.endlessAssetData.endlessDataModel;
         _rebornHero = Run(RebornHero(ReSearchSkillManager.GetInstance().GetHeroDieTime(rules.heroStunTime), ReSearchSkillManager.GetInstance().GetHeroProtectTime(rules.heroProtectTime)));
@@ -135,7 +133,7 @@ public partial class MainHeroIngameController : IEnemyTarget
         skeletonAnimation.Tint = Color.White;
         SetAnimation("rise", 1, false);
         IdleAfter(skeletonAnimation.LengthOf("rise"));
-        Endless?.OnHeroReborn();
+        ZombieEndlessManager.Instance?.OnHeroReborn();
     }
 
     void Heal(float percent)

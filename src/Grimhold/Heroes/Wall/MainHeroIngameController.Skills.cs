@@ -15,7 +15,7 @@ public partial class MainHeroIngameController
     static MainHeroIngameController() => Camera.Shakes[Kick] = new(0.05f, 0.2f);
 
     /// <summary>A skill that is to be felt.</summary>
-    public static void ShakeStreet() => GamePlayController.instance?.GameCamera.Shake(Kick);
+    public static void ShakeStreet() => Battle?.GameCamera.Shake(Kick);
 
     public bool CanCast => CurHeroStatus is not (MainHeroStatus.Die or MainHeroStatus.Stun);
 

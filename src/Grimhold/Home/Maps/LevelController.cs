@@ -51,7 +51,7 @@ public sealed class LevelController : Component
 
     public void ClaimTreasureBonusStar()
     {
-        if (ZoneChests.Take(zone) is { } key) MainController.GetInstance().ShowPopupClaimItemNEW([key], CurrencySource.StarReward);
+        if (ZoneChests.Take(zone) is { } key) Main.ShowPopupClaimItemNEW([key], CurrencySource.StarReward);
         CheckTreasureClaim();
     }
 }

@@ -70,7 +70,7 @@ public sealed class WorldMapControl : Component
         ReloadUI();
     }
 
-    public void ShowNightmareLock() => MainController.GetInstance().ShowAlert("", FeatureLockData.Of("Nightmare").Condition);
+    public void ShowNightmareLock() => Main.ShowAlert("", FeatureLockData.Of("Nightmare").Condition);
 
     public void FilterLevelStar(FilterStar filter, bool on)
     {

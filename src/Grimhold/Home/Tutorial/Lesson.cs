@@ -96,7 +96,7 @@ public abstract class Lesson : Component
     static void Hold(bool isOn)
     {
         Game.onTutorial = isOn;
-        if (isOn && GamePlayController.instance is not null) BattleSpeed.Ask(nameof(Lesson), 0);
+        if (isOn && Battle is not null) BattleSpeed.Ask(nameof(Lesson), 0);
         else BattleSpeed.Drop(nameof(Lesson));
     }
 

@@ -10,6 +10,6 @@ public sealed class PopupFinishTutorialUI : Component
     public void ClaimAction()
     {
         this.CloseOwnPopup();
-        MainController.GetInstance().ShowPopupAddMoney(TutorialChain.FinalReward, 0, 0, 0, 0, "");
+        Main.ShowPopupAddMoney(TutorialChain.FinalReward, 0, 0, 0, 0, "");
     }
 }

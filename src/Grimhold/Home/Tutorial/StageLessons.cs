@@ -12,7 +12,7 @@ public sealed class StageLessons : Component
 
     protected override void OnStarted()
     {
-        if (GamePlayController.instance is not { isTutorial: false }) return;
+        if (Battle is not { isTutorial: false }) return;
         if (Game is not { gamePlayType: GamePlayType.Campain, curLevelSelect: { zoneID: 1, id: <= 2 and var stage } } || TutorialChain.Step > TutorialStep.FirstWin) return;
         if (GameStageManager.GetInstance().GetGameStage(1, stage) is { numbStar: > 0 }) return;
         Run(Teach(stage));
@@ -24,12 +24,12 @@ public sealed class StageLessons : Component
         {
             yield return Wait.Seconds(Settles);
             yield return Wait.Until(() => lesson.CanBegin && IsFree);
-            if (BattleHud.instance is not { } hud) yield break;
+            if (Hud is not { } hud) yield break;
             var shown = lesson.Copy(hud.Node);
             yield return Wait.Until(() => shown.IsGone);
         }
     }
 
     /// <summary>One at a time, and never into a popup or an end.</summary>
-    static bool IsFree => !Game.onTutorial && GamePlayController.instance is { gameStatus: GameStatus.Play, _isSlowMotion: false };
+    static bool IsFree => !Game.onTutorial && Battle is { gameStatus: GameStatus.Play, _isSlowMotion: false };
 }

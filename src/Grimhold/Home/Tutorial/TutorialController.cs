@@ -19,7 +19,7 @@ public sealed class TutorialController : Component
 
     IEnumerator<Wait> ShowSteps()
     {
-        yield return Wait.Until(() => CastleIngameController.instance is { isFinishLoad: true });
+        yield return Wait.Until(() => Castle is { isFinishLoad: true });
         CallLaterReal(SkipAfter, () => maySkip = true);
         foreach (var (step, before) in new[] { (intro, 0f), (touch, beforeTouch), (skill, beforeSkill) })
         {
@@ -35,12 +35,12 @@ public sealed class TutorialController : Component
 
     protected override void OnFrame() => btnSkip.Node.IsOn = maySkip && IsPlaying;
 
-    static bool IsPlaying => GamePlayController.instance is { gameStatus: GameStatus.Play, _isSlowMotion: false };
+    static bool IsPlaying => Battle is { gameStatus: GameStatus.Play, _isSlowMotion: false };
 
     public void SkipTutorial()
     {
         if (!IsPlaying) return;
         foreach (var lesson in Node.GetAllBelow<Lesson>()) lesson.Node.Destroy();
-        GamePlayController.instance!.SkipTutotorialScene();
+        Battle!.SkipTutotorialScene();
     }
 }

@@ -67,5 +67,5 @@ public sealed class TutorialManagerControl : Component
     }
 
     public static bool IsScreenFree =>
-        PopupManager.Instance.Top is null && GamePopupController.instance is { Top: null, isOpen: false } && !MainController.GetInstance().IsChangingScene;
+        PopupManager.Instance.Top is null && GamePopupController.instance is { Top: null, isOpen: false } && !Main.IsChangingScene;
 }

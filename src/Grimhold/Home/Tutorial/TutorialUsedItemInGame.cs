@@ -10,7 +10,7 @@ public sealed class TutorialUsedItemInGame : Lesson
     protected override void OnStarted()
     {
         base.OnStarted();
-        foreach (var items in BattleHud.instance?.listItemObj ?? []) items.IsOn = true;
+        foreach (var items in Hud?.listItemObj ?? []) items.IsOn = true;
     }
 
     protected override Tip? Next() => hasCalled ? null : hasMended ? Press("tutorial_item_ingame2", Item(Radio)) : Press("tutorial_item_ingame1", Item(Medkit));
@@ -26,7 +26,7 @@ public sealed class TutorialUsedItemInGame : Lesson
 
     protected override void OnOver()
     {
-        GamePlayController.instance?.SetTimeScale(1);
+        Battle?.SetTimeScale(1);
         TutorialChain.Reach(TutorialStep.BattleItems);
     }
 }

@@ -3,8 +3,6 @@ namespace Grimhold;
 /// <summary>A recipe, its ingredients and some coins make an item. Nothing is left to chance.</summary>
 public static class Crafting
 {
-    static GameItemManager Items => GameItemManager.GetInstance();
-
     public static ItemModel ItemOf(CraftModel recipe) => Definitions.Item(recipe.itemID)!;
 
     public static Price PriceOf(CraftModel recipe) => Price.Coins(recipe.coinCraft);
@@ -27,24 +25,25 @@ public static class Crafting
 
     public static void GiveMissing(CraftModel recipe)
     {
-        foreach (var ingredient in ToBuy(recipe)) Items.Grant(new(BonusItems.BonusItemType.Material, ingredient.itemId, Missing(ingredient)), CurrencySource.Other);
+        foreach (var ingredient in ToBuy(recipe)) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Material, ingredient.itemId, Missing(ingredient)), CurrencySource.Other);
         ItemUpgrade.Changed.RaiseLater();
     }
 
     /// <summary>Takes all and gives the item; or tells the player the first thing that is lacking, and takes nothing.</summary>
     public static bool Craft(CraftModel recipe)
     {
+        var items = GameItemManager.GetInstance();
         if (Profile.GetCraftDBModel(recipe.craftId) is not { } row) return false;
         if (!Wallet.Require(PriceOf(recipe))) return Fail(recipe, "1");
         if ((row.craftNumb < 1 ? Texts.Get("need_recipe") : Lack(recipe)) is { } lack)
         {
-            MainController.GetInstance().ShowAlert("", lack);
+            Main.ShowAlert("", lack);
             return Fail(recipe, "2");
         }
         Wallet.TryPay(PriceOf(recipe), CurrencySpendSource.Other);
         foreach (var ingredient in recipe.listCraftItems) Take(ingredient);
-        Items.RemoveRecipe(recipe, 1);
-        Items.Grant(Reward.Of(ItemOf(recipe)), CurrencySource.Other);
+        items.RemoveRecipe(recipe, 1);
+        items.Grant(Reward.Of(ItemOf(recipe)), CurrencySource.Other);
         Analytics.Log("craft_success", Id(recipe), Rare(recipe));
         ItemUpgrade.Changed.RaiseLater();
         return true;
@@ -61,7 +60,7 @@ public static class Crafting
     static void Take(CraftItem ingredient)
     {
         var stacks = Profile.GetItemCraftWithID(ingredient.itemId);
-        foreach (var stack in stacks.Take(ingredient.numbItem)) Items.RemoveItem(stack._itemModel!, stacks.Count == 1 ? ingredient.numbItem : 1);
+        foreach (var stack in stacks.Take(ingredient.numbItem)) GameItemManager.GetInstance().RemoveItem(stack._itemModel!, stacks.Count == 1 ? ingredient.numbItem : 1);
     }
 
     /// <param name="region">"1" for too few coins, "2" for anything else.</param>

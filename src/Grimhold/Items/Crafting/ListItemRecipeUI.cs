@@ -13,38 +13,39 @@ public sealed class ListItemRecipeUI : Component
 
     CraftModel? marked;
 
-    static CraftManager Recipes => CraftManager.GetInstance();
-
     protected override void OnCreated() => Watch(ItemUpgrade.Changed, ReloadItem);
 
     /// <summary>All of them, whatever filter was chosen.</summary>
     public void ReloadItem()
     {
-        Recipes.CheckCanCraftItem();
+        var recipes = CraftManager.GetInstance();
+        recipes.CheckCanCraftItem();
         GameNotifiManager.GetInstance().changeItemRecipe = false;
         btnAll?.Value = true;
-        ShowListItem(Recipes.GetListCraftAll());
+        ShowListItem(recipes.GetListCraftAll());
     }
 
     public void SelectRecipeType(int itemType, bool on)
     {
+        var recipes = CraftManager.GetInstance();
         if (on) ShowListItem((ItemType)itemType switch
         {
-            ItemType.Weapon => Recipes.GetListCraftWeapon(),
-            ItemType.Armor => Recipes.GetListCraftArmor(),
-            ItemType.Artifact => Recipes.GetListCraftArtifact(),
-            _ => Recipes.GetListCraftMaterial()
+            ItemType.Weapon => recipes.GetListCraftWeapon(),
+            ItemType.Armor => recipes.GetListCraftArmor(),
+            ItemType.Artifact => recipes.GetListCraftArtifact(),
+            _ => recipes.GetListCraftMaterial()
         });
     }
 
     public void SelectRecipeCharacterType(int type, bool on)
     {
+        var recipes = CraftManager.GetInstance();
         if (on) ShowListItem((CharacterType)type switch
         {
-            CharacterType.Assault => Recipes.GetListCraftKnight(),
-            CharacterType.Spy => Recipes.GetListCraftArcher(),
-            CharacterType.Engineer => Recipes.GetListCraftMage(),
-            _ => Recipes.GetListCraftAll()
+            CharacterType.Assault => recipes.GetListCraftKnight(),
+            CharacterType.Spy => recipes.GetListCraftArcher(),
+            CharacterType.Engineer => recipes.GetListCraftMage(),
+            _ => recipes.GetListCraftAll()
         });
     }
 

@@ -7,7 +7,7 @@ public sealed partial class GamePopupController
 
     public void ShowPopupQuickFusion(ItemModel item)
     {
-        if (Fusion.IsTop(item)) MainController.GetInstance().ShowAlert("", Texts.Get("alert_max_level_upgrade"));
+        if (Fusion.IsTop(item)) Main.ShowAlert("", Texts.Get("alert_max_level_upgrade"));
         else Open<QuickFusionItemUI>("PopupQuickFusion")?.SetFusionITem(item);
     }
 }

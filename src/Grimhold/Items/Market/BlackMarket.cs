@@ -7,25 +7,24 @@ public sealed class BlackMarket : Component
     public PriceUI lblResetCost;
     public CellList listItemBlackMarketUI;
 
-    static BlackMarketManager Market => BlackMarketManager.GetInstance();
-
-    protected override void OnCreated() => Watch(Market.Changed, Show);
+    protected override void OnCreated() => Watch(BlackMarketManager.GetInstance().Changed, Show);
 
     public void Show()
     {
-        Market.CheckPeriod();
-        lblResetTime.To(Market.PeriodEnd, seconds => $"{Texts.Get("reset_in")} {OstrelHelper.ForMatTimeCounter(seconds)}");
-        lblResetCost.Show(Market.ResetPrice);
-        listItemBlackMarketUI.Show(Enumerable.Range(0, Market.Shelves.Count + (Market.SlotPrice is null ? 0 : 1)), (ItemBlackMarketUI cell, int shelf) =>
+        var market = BlackMarketManager.GetInstance();
+        market.CheckPeriod();
+        lblResetTime.To(market.PeriodEnd, seconds => $"{Texts.Get("reset_in")} {OstrelHelper.ForMatTimeCounter(seconds)}");
+        lblResetCost.Show(market.ResetPrice);
+        listItemBlackMarketUI.Show(Enumerable.Range(0, market.Shelves.Count + (market.SlotPrice is null ? 0 : 1)), (ItemBlackMarketUI cell, int shelf) =>
         {
-            if (shelf < Market.Shelves.Count) cell.SetBlackMarketItem(Market.Shelves[shelf]);
-            else if (Market.SlotPrice is { } price) cell.SetAddSlot(price);
+            if (shelf < market.Shelves.Count) cell.SetBlackMarketItem(market.Shelves[shelf]);
+            else if (market.SlotPrice is { } price) cell.SetAddSlot(price);
         });
     }
 
     public void ResetBlackMarketAction()
     {
-        if (Market.Reset()) SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
+        if (BlackMarketManager.GetInstance().Reset()) SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
     }
 
     /// <summary>Asks the player before he pays, if he could.</summary>
@@ -34,17 +33,18 @@ public sealed class BlackMarket : Component
     static void Ask(Price price, [Names("term")] string question, Func<bool> buy)
     {
         if (!Wallet.Require(price)) return;
-        MainController.GetInstance().ShowPopupConfirm("", Texts.Format(question, price), Texts.Get("buy"), () =>
+        Main.ShowPopupConfirm("", Texts.Format(question, price), Texts.Get("buy"), () =>
         {
             if (buy()) SoundManager.GetInstance().PlaySound(SoundManager.OpenBox, 1);
         });
     }
 
     public static void AskToBuy(MarketOffer offer, CurrencySpendSource coinSource) =>
-        Ask(offer.Price, offer.CoinsOnly ? "buy_item_coins_msg" : "buy_item_gem_msg", () => Market.Buy(offer, coinSource));
+        Ask(offer.Price, offer.CoinsOnly ? "buy_item_coins_msg" : "buy_item_gem_msg", () => BlackMarketManager.GetInstance().Buy(offer, coinSource));
 
     public static void AskToUnlockSlot()
     {
-        if (Market.SlotPrice is { } price) Ask(price, price.Currency == Currency.Gems ? "buy_slot_black_market_gem" : "buy_slot_black_market_coins", Market.UnlockNewSlot);
+        var market = BlackMarketManager.GetInstance();
+        if (market.SlotPrice is { } price) Ask(price, price.Currency == Currency.Gems ? "buy_slot_black_market_gem" : "buy_slot_black_market_coins", market.UnlockNewSlot);
     }
 }

@@ -21,6 +21,6 @@ public static class Recycling
         var scrap = new LevelBonusItemModel { bonusItemTypes = BonusItems.BonusItemType.Scrap, bonusValue = (long)spare.Sum(ScrapFor) };
         foreach (var weapon in spare) GameItemManager.GetInstance().RemoveItem(weapon, 1);
         ItemUpgrade.Changed.Raise();
-        MainController.GetInstance().ShowPopupClaimItemNEW([scrap], CurrencySource.SellItem);
+        Main.ShowPopupClaimItemNEW([scrap], CurrencySource.SellItem);
     }
 }

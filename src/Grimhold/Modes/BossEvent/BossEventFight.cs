@@ -30,8 +30,7 @@ public sealed class BossEventFight(int tier)
     /// <summary>A ticket is taken with the change of scene that is accepted, and only then.</summary>
     public static bool Begin(int tier)
     {
-        var main = MainController.GetInstance();
-        if (main.IsChangingScene || !Wallet.Require(BossTickets.OfFight) || !main.goToScecen(SceneName)) return false;
+        if (Main.IsChangingScene || !Wallet.Require(BossTickets.OfFight) || !Main.goToScecen(SceneName)) return false;
         (Game.bossTier, Game.gamePlayType) = (tier, GamePlayType.Boss);
         return Wallet.TryPay(BossTickets.OfFight, CurrencySpendSource.BossTicket);
     }

@@ -27,7 +27,7 @@ public static class BossExchange
     {
         if (!Wallet.TryPay(PriceOf(prize, count), CurrencySpendSource.Other)) return false;
         BossEventServerAssetData.SetBossPointExchangeNumb(BossEventServerAssetData.GetBossPointNumbEx() + 1);
-        MainController.GetInstance().ShowPopupClaimItemNEW([.. Enumerable.Repeat(EntryOf(prize), count)], CurrencySource.Other);
+        Main.ShowPopupClaimItemNEW([.. Enumerable.Repeat(EntryOf(prize), count)], CurrencySource.Other);
         return true;
     }
 }

@@ -14,7 +14,7 @@ sealed class BossTicketPack : PackRule
     /// <summary>Who has bought them for a fight goes straight on to it.</summary>
     public override bool Show(Purchase purchase)
     {
-        if (Scene.Single<PopupOutOfTicketsUI>() is not { IsActiveAndOn: true }) MainController.GetInstance().ShowPopupAddBossTicket(Tickets);
+        if (Scene.Single<PopupOutOfTicketsUI>() is not { IsActiveAndOn: true }) Main.ShowPopupAddBossTicket(Tickets);
         return true;
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class GamePopupController
     public void ShowPopupBoss()
     {
         if (BossEventFight.IsUnlocked) Open<PopupController>(Boss);
-        else MainController.GetInstance().ShowAlert("", BossEventFight.Condition);
+        else Main.ShowAlert("", BossEventFight.Condition);
     }
 
     // These follow a tap on that one, so they don't wait.

@@ -11,7 +11,7 @@ public static class DailyHunts
     /// <summary>A hunt counts once, with the change of scene that is accepted. False if another one is under way.</summary>
     public static bool Begin(BossHunterModel boss)
     {
-        if (!MainController.GetInstance().goToScecen(BossHunterManager.BattleScene)) return false;
+        if (!Main.goToScecen(BossHunterManager.BattleScene)) return false;
         BossHunterManager.GetInstance().curBossHunter = boss;
         Player.bossHunterDaily++;
         Save.SavePlayerData();

@@ -13,16 +13,14 @@ static class Taunts
         heroChatNormal = ["hero_taunt_normal_1", "hero_taunt_normal_2", "hero_taunt_normal_3"],
         heroChatWeak = ["hero_taunt_weak_1", "hero_taunt_weak_2", "hero_taunt_weak_3"];
 
-    static BossHunterManager Hunt => BossHunterManager.GetInstance();
-
     public static string OfWinner() => HuntDraw.Of(bossChatStrong);
     public static string InBattle() => HuntDraw.Of(bossChatNormal);
 
     public static string OfBoss(BossHunterModel boss) => HuntDraw.Of(Lead(boss) switch { > 0 => bossChatStrong, 0 => bossChatNormal, _ => bossChatWeak });
 
     public static string OfHeroes(BossHunterModel boss) =>
-        HuntDraw.Of(Lead(boss) > 0 || Hunt.RecordOf(boss).lose >= LossesThatDaunt ? heroChatWeak : Lead(boss) == 0 ? heroChatNormal : heroChatStrong);
+        HuntDraw.Of(Lead(boss) > 0 || BossHunterManager.GetInstance().RecordOf(boss).lose >= LossesThatDaunt ? heroChatWeak : Lead(boss) == 0 ? heroChatNormal : heroChatStrong);
 
     /// <summary>Above 0 he is out of reach, at 0 the next to be beaten, below 0 beaten.</summary>
-    static int Lead(BossHunterModel boss) => boss.unlock ? boss.curLevel - Hunt.GetBossDetailWithID(boss.bossID).star : 1;
+    static int Lead(BossHunterModel boss) => boss.unlock ? boss.curLevel - BossHunterManager.GetInstance().GetBossDetailWithID(boss.bossID).star : 1;
 }

@@ -20,7 +20,7 @@ public sealed partial class PvpGamePlayControl
     /// <summary>Those on the board, by slot.</summary>
     [NotCopied] public readonly Dictionary<int, HeroPvpInGameControl> dictHeroTeam = [];
 
-    public int maxHero => Standing.Season.maxHeroPVP + PvpPetManager.GetInstance().MoreHeroes;
+    public int maxHero => PvpManager.GetInstance().Season.maxHeroPVP + PvpPetManager.GetInstance().MoreHeroes;
 
     static MoveHeroPvpControl MoverOf(HeroPvpInGameControl hero) => hero.Get<MoveHeroPvpControl>()!;
 
@@ -40,7 +40,7 @@ public sealed partial class PvpGamePlayControl
     /// <summary>Up to the first entry that makes no sense.</summary>
     void PlaceSavedTeam()
     {
-        foreach (string entry in (pvpManager.GetPvpTeam().heroSlot ?? "").Split('#'))
+        foreach (string entry in (PvpTeamManager.GetInstance().GetPvpTeam().heroSlot ?? "").Split('#'))
         {
             if (entry.Split('_') is not [var place, var who]) continue;
             if (!int.TryParse(place, out int slot) || slot is < 0 or >= Arena.Slots || dictHeroTeam.ContainsKey(slot)) return;
@@ -77,7 +77,7 @@ public sealed partial class PvpGamePlayControl
         }
         else if (hero.isInTeam && hero.Node.WorldPosition.Y <= checkIdlePos.WorldPosition.Y) SendToBench(hero);
         else return null;
-        pvpManager.SavePvpTeam(dictHeroTeam);
+        PvpTeamManager.GetInstance().SavePvpTeam(dictHeroTeam);
         ShowCount();
         SoundManager.GetInstance().PlaySound(SoundManager.Equip_sfx, 1);
         return slot >= 0 ? myPlayerPos.PlaceOf(slot) : null;

@@ -20,8 +20,6 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
     PvpTeamDBModel? curPvpTeam;
     List<PvpHistoryDBModel> _listHistoryPvp = [];
 
-    static PvpManager Standing => PvpManager.GetInstance();
-
     protected override void Load()
     {
         curPvpTeam = Db.First<PvpTeamDBModel>();
@@ -92,9 +90,10 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
     /// <summary>The fight is over: pays what the season gives for it, in one save with the winner, and tells the server.</summary>
     public void EndMatch(PvpOpponentDataModel opponent, bool isWin)
     {
-        int winner = isWin ? Standing.User.id : opponent.id;
+        var standing = PvpManager.GetInstance();
+        int winner = isWin ? standing.User.id : opponent.id;
         AddNewHistory(opponent, Ended, winner, 0);
-        var (energy, points) = Standing.Season.PayFor(isWin);
+        var (energy, points) = standing.Season.PayFor(isWin);
         var source = isWin ? CurrencySource.PVPWin : CurrencySource.PVPLose;
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.PVPEnergy, 0, energy), source);
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.PVPPoint, 0, points), source);
@@ -117,12 +116,13 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
 
     void OnRevDataEnd(EndMatchData result)
     {
+        var standing = PvpManager.GetInstance();
         if (GetHistoryWithID(result.matchId) is not { status: not Answered } row) return;
         Close(row, result.endMatchResultModel.winPoint);
-        Standing.TakeOver(result);
-        if (Standing.ClaimPrize(result) is { } prize)
+        standing.TakeOver(result);
+        if (standing.ClaimPrize(result) is { } prize)
         {
-            if (result.matchId != matchOnScreen) MainController.GetInstance().ShowPopupClaimItemPVP(prize, CurrencySource.PVPRankUp, Texts.Get("pvp_rank_up"));
+            if (result.matchId != matchOnScreen) Main.ShowPopupClaimItemPVP(prize, CurrencySource.PVPRankUp, Texts.Get("pvp_rank_up"));
             else foreach (var entry in result.prize = prize) GameItemManager.GetInstance().ClaimBonusItemModel(entry, CurrencySource.PVPRankUp);
         }
         Settled.Raise(result);

@@ -12,5 +12,5 @@ public sealed class PvpTopBar : Component
         lblGem.Show(Currency.Gems);
     }
 
-    public void BuyPointsAction() => MainController.GetInstance().ShowPopupBuyPunch();
+    public void BuyPointsAction() => Main.ShowPopupBuyPunch();
 }

@@ -67,7 +67,7 @@ public partial class HeroPvpInGameControl
         if (isRocket) damage *= OfBlast;
         float armor = ArmorFactor;
         damage = Math.Max(0, damage * armor * armor / PvpManager.GetInstance().Season.GetDmgFactor());
-        if (_pvpPlayerUI != null) Duel?.Credit(hit._heroData, this, Math.Min(damage, curBlood));
+        if (_pvpPlayerUI != null) PvpGamePlayControl.instance?.Credit(hit._heroData, this, Math.Min(damage, curBlood));
         Lose(damage, isCrit);
         if (curBlood <= 0 || !OstrelHelper.RandomPercent(hit.percentEffect / 100)) return isCrit;
         if (hit.stun > 0) StunHero(hit.stun);
@@ -87,7 +87,7 @@ public partial class HeroPvpInGameControl
     void Lose(double damage, bool isCrit)
     {
         SoundManager.GetInstance().PlaySoundAtPoint(SoundManager.BeingHit, Node, 0.5f);
-        Duel?.ShowTextDamage(damage, isCrit, Middle);
+        PvpGamePlayControl.instance?.ShowTextDamage(damage, isCrit, Middle);
         _pvpPlayerUI.OrNull()?.BeingAttack(Math.Min(damage, curBlood));
         curBlood = Math.Max(0, curBlood - damage);
         ShowBlood();

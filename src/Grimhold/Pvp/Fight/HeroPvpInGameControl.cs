@@ -42,8 +42,6 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
         (opponentDied, endFlash, endStun, endSlow) = (OneOpponentDie, EndFlash, EndStun, EndSlow);
     }
 
-    protected static PvpGamePlayControl? Duel => PvpGamePlayControl.instance;
-
     protected bool IsPlayer => heroType == PvpHeroType.Player;
 
     bool HasTarget => targetOpponent.OrNull() is { curBlood: > 0 };
@@ -108,7 +106,7 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
 
     protected override void OnFixedStep()
     {
-        if (!isInTeam || isUsedSkill || CurHeroStatus is MainHeroStatus.TiedUp or MainHeroStatus.Die || Duel is not { } duel) return;
+        if (!isInTeam || isUsedSkill || CurHeroStatus is MainHeroStatus.TiedUp or MainHeroStatus.Die || PvpGamePlayControl.instance is not { } duel) return;
         if (duel.gameStatus != GameStatus.Play)
         {
             if (duel.IsOver && pvpStatus != PvpHeroStatus.Idle) Rest(PvpHeroStatus.Idle);

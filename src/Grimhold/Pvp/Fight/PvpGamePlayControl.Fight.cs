@@ -77,7 +77,7 @@ public sealed partial class PvpGamePlayControl
     void CallOff()
     {
         Player.IncreasePvpEnergy(PvpEnergy.ForMatch, CurrencySource.PVPError);
-        if (pvpOpponentData is not null) pvpManager.RemoveHistory(pvpOpponentData.matchId);
+        if (pvpOpponentData is not null) PvpTeamManager.GetInstance().RemoveHistory(pvpOpponentData.matchId);
         Main.ShowPopupConfirm(Texts.Get("pvp_error_title"), Texts.Get("pvp_error"), Texts.Get("close"), showBtnNo: false);
         PopupManager.Instance.Top!.Closed += () => Main.goToScecen(GameDataManager.PVPScene); // also by the back key
     }
@@ -105,7 +105,7 @@ public sealed partial class PvpGamePlayControl
     void ShowClock()
     {
         int factor = _timePlay / HarderEvery + 1;
-        Standing.Season.dmgTimeFactor = factor;
+        PvpManager.GetInstance().Season.dmgTimeFactor = factor;
         lblTimeCounterPlay.Text = OstrelHelper.ForMatTimeCounter(_timePlay);
         lblDmgFactor.Write($"x{factor}");
     }
@@ -157,6 +157,7 @@ public sealed partial class PvpGamePlayControl
     /// <summary>The side that first loses its last fighter has lost. That may be in the very frame in which the pause began.</summary>
     void End(bool isWin)
     {
+        var pvpManager = PvpTeamManager.GetInstance();
         if (IsOver) return;
         gameStatus = isWin ? GameStatus.Win : GameStatus.GameOver;
         pvpManager.matchOnScreen = pvpOpponentData!.matchId;
@@ -176,8 +177,8 @@ public sealed partial class PvpGamePlayControl
         BattleSpeed.Drop(Pace);
         double limit = GameTime.Now + WaitForServer;
         yield return Wait.Until(() => endMatchData is not null || GameTime.Now >= limit);
-        pvpManager.matchOnScreen = null;
-        endMatchData ??= Standing.GuessResult(isWin);
+        PvpTeamManager.GetInstance().matchOnScreen = null;
+        endMatchData ??= PvpManager.GetInstance().GuessResult(isWin);
         SoundManager.GetInstance().PlaySound(isWin ? SoundManager.YouWin : SoundManager.YouLose, 1);
         PopupManager.Open(isWin ? "PopupWinPVP" : "PopupLosePVP").Get<PopupWinPVPUI>()!.SetEndMatchData(endMatchData, isWin);
     }

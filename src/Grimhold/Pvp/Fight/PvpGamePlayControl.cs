@@ -18,14 +18,11 @@ public sealed partial class PvpGamePlayControl : BaseGameController
 
     [NotCopied] public GameStatus gameStatus = GameStatus.Idle;
 
-    static PvpManager Standing => PvpManager.GetInstance();
-    static PvpTeamManager pvpManager => PvpTeamManager.GetInstance();
-    static MainController Main => MainController.GetInstance();
-
     public bool IsOver => gameStatus is GameStatus.Win or GameStatus.GameOver;
 
     protected override void OnStarted()
     {
+        var pvpManager = PvpTeamManager.GetInstance();
         Game.gamePlayType = GamePlayType.PvP;
         EnemyBulf.ResetBulf();
         var sound = SoundManager.GetInstance();
@@ -35,14 +32,14 @@ public sealed partial class PvpGamePlayControl : BaseGameController
         Listen(PvpAPIManager.GetInstance().onRevDataMatching, OnRevDataMatching);
         Listen(pvpManager.Settled, OnRevDataEnd);
         Listen(PvpPetManager.GetInstance().Changed, ReloadPetBuff);
-        Watch(Standing.Changed, ShowStanding);
+        Watch(PvpManager.GetInstance().Changed, ShowStanding);
         Watch(Wallet.Changed, CheckEnergy);
         CallLater(BoardComes, LoadDataStart);
     }
 
     void LoadDataStart()
     {
-        pvpManager.CheckLastMatch();
+        PvpTeamManager.GetInstance().CheckLastMatch();
         LayOutBench();
         PlaceSavedTeam();
         ShowCount();
@@ -50,7 +47,7 @@ public sealed partial class PvpGamePlayControl : BaseGameController
 
     void ShowStanding()
     {
-        myplayerUI.SetMyPlayerData(Standing.pvpUserModel);
+        myplayerUI.SetMyPlayerData(PvpManager.GetInstance().pvpUserModel);
         CheckSeason();
         ShowCount();
     }

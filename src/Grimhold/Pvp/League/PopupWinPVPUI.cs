@@ -18,7 +18,7 @@ public sealed class PopupWinPVPUI : Component
 
     protected override void OnEnabled() => MaxMediationHelper.LoadInterstitialAd();
 
-    static void HomeAction() => MainController.GetInstance().goToScecen(GameDataManager.PVPScene);
+    static void HomeAction() => Main.goToScecen(GameDataManager.PVPScene);
 
     public void SetEndMatchData(EndMatchData result, bool isWin)
     {
@@ -48,7 +48,7 @@ public sealed class PopupWinPVPUI : Component
         yield return Wait.RealSeconds(1);
         Reveal(btnObj);
         yield return Wait.RealSeconds(1);
-        if (MainController.GetInstance().ShowAds()) FireBaseReportManager.GetInstance().PVPIntelADS();
+        if (Main.ShowAds()) FireBaseReportManager.GetInstance().PVPIntelADS();
     }
 
     static void Reveal(CanvasGroup group)

@@ -9,17 +9,16 @@ public sealed class PvpSeasonInfo : Component
     public Countdown lblSeasonTime;
     public Color over = Color.White;
 
-    static PvpManager Standing => PvpManager.GetInstance();
-
     protected override void OnStarted()
     {
-        Watch(Standing.Changed, Show);
-        CallEveryReal(AsksAgainAfter, () => Standing.GetSessionData(), AsksAgainAfter);
+        var standing = PvpManager.GetInstance();
+        Watch(standing.Changed, Show);
+        CallEveryReal(AsksAgainAfter, () => standing.GetSessionData(), AsksAgainAfter);
     }
 
     void Show()
     {
-        if (Standing.seasonInfoModel is not { } season) return;
+        if (PvpManager.GetInstance().seasonInfoModel is not { } season) return;
         lblSeasonName.Term = season.name;
         var time = lblSeasonTime.lblTime;
         if (season.isEnd) (time.Text, time.Tint) = (Texts.Get("event_end"), over);
@@ -34,6 +33,6 @@ public sealed class PvpSeasonInfo : Component
     {
         Show();
         PvpGamePlayControl.instance?.CheckSeason();
-        Standing.GetSessionData();
+        PvpManager.GetInstance().GetSessionData();
     }
 }

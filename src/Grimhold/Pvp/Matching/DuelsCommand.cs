@@ -8,7 +8,7 @@ sealed class DuelsCommand() : ScriptCommand("duels", "  sign in, and go to the b
         bool isOnItsWay = false;
         return () =>
         {
-            if (!isOnItsWay && (isOnItsWay = isSignedIn())) MainController.GetInstance().GoToPvp();
+            if (!isOnItsWay && (isOnItsWay = isSignedIn())) Main.GoToPvp();
             return isOnItsWay && PvpGamePlayControl.instance is { dictAllHero.Count: > 0 } && Scene.Single<CoverSceneController>() is null;
         };
     }

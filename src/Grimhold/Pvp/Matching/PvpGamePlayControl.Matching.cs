@@ -13,7 +13,7 @@ public sealed partial class PvpGamePlayControl
     public void CheckEnergy() => btnFight.Show(PvpEnergy.MatchPrice);
 
     /// <summary>There are no duels between two seasons.</summary>
-    public void CheckSeason() => btnFight.Node.GetAbove<Button>()!.Node.IsOn = Standing.HasSeason;
+    public void CheckSeason() => btnFight.Node.GetAbove<Button>()!.Node.IsOn = PvpManager.GetInstance().HasSeason;
 
     public void StartBattle()
     {
@@ -23,8 +23,8 @@ public sealed partial class PvpGamePlayControl
             Main.ShowAlert(Texts.Get("offline"), Texts.Get("no_internet"));
             return;
         }
-        Standing.CalculatorDmgFactor(dictHeroTeam.Values.Select(fighter => fighter._heroDataModel));
-        pvpManager.SavePvpTeam(dictHeroTeam); // the server hears of those who stand there, also if the saved team was damaged
+        PvpManager.GetInstance().CalculatorDmgFactor(dictHeroTeam.Values.Select(fighter => fighter._heroDataModel));
+        PvpTeamManager.GetInstance().SavePvpTeam(dictHeroTeam); // the server hears of those who stand there, also if the saved team was damaged
         if (Wallet.CanPay(PvpEnergy.MatchPrice)) findOpponentUI.FindOpponent(dictHeroTeam.Values);
         else EnergyAction();
     }
@@ -52,7 +52,7 @@ public sealed partial class PvpGamePlayControl
             return;
         }
         // Saved with the payment: from here on the match counts, and who leaves has lost it.
-        pvpManager.AddNewHistory(opponent, PvpTeamManager.Begun, win: -1, winpoint: -1);
+        PvpTeamManager.GetInstance().AddNewHistory(opponent, PvpTeamManager.Begun, win: -1, winpoint: -1);
         pvpOpponentData = opponent;
         headerObj.IsOn = footerObj.IsOn = false;
         findOpponentUI.SetOpponentData(opponent);

@@ -7,5 +7,5 @@ public sealed class PopupvpPetUI : Component
 
     protected override void OnCreated() => points.Show(Currency.PvpPoints);
 
-    public void BuyPointsAction() => MainController.GetInstance().ShowPopupBuyPunch();
+    public void BuyPointsAction() => Main.ShowPopupBuyPunch();
 }

@@ -9,13 +9,11 @@ public sealed class PvpPetCellUI : Component
     public PriceUI btnBuy;
     public Node lockObj, unlockFX;
 
-    static PvpPetManager Pets => PvpPetManager.GetInstance();
-
-    protected override void OnCreated() => Watch(Pets.Changed, CheckData);
+    protected override void OnCreated() => Watch(PvpPetManager.GetInstance().Changed, CheckData);
 
     void CheckData()
     {
-        int level = Pets.GetItemWithID(petID)?.level ?? 0;
+        int level = PvpPetManager.GetInstance().GetItemWithID(petID)?.level ?? 0;
         imgPet.Sprite = Definitions.Get<PvpPetData>().GetPet(petID)!.imgPet;
         btnBuy.Node.GetAbove<Button>()!.Node.IsOn = lockObj.IsOn = imgPet.IsGrey = level == 0;
         btnBuy.Show(PvpPetManager.PriceOf(petID));
@@ -25,7 +23,7 @@ public sealed class PvpPetCellUI : Component
 
     public void UnlockPet()
     {
-        if (!Pets.TryUnlock(petID)) return;
+        if (!PvpPetManager.GetInstance().TryUnlock(petID)) return;
         unlockFX.IsOn = true;
         SoundManager.GetInstance().PlaySound(SoundManager.Cannon_1, 1);
     }

@@ -55,7 +55,7 @@ public sealed class PvpPetManager : Store<PvpPetManager>
         else
         {
             pet.level++;
-            MainController.GetInstance().ShowPopupPVPBotLvUP(pet);
+            Main.ShowPopupPVPBotLvUP(pet);
         }
         UnloclPet(pet);
     }

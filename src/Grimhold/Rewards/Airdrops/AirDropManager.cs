@@ -15,7 +15,7 @@ public sealed class AirDropManager : Store<AirDropManager>
     /// <summary>By rarity.</summary>
     static readonly Counts[] counts = [new(1, 1, 2), new(2, 2, 3), new(2, 3, 4), new(2, 3, 4)];
 
-    static long HelpCoins => (long)(CastleIngameController.instance?.GetHeroHelpCoinsUpgrade() ?? 10000);
+    static long HelpCoins => (long)(Castle?.GetHeroHelpCoinsUpgrade() ?? 10000);
     static int FewGems => Rand.Range(5, 10);
 
     public AirdropData GetNewAirDropData()

@@ -52,7 +52,7 @@ public sealed class AirdropUI : Component
 
     void Give()
     {
-        if (GamePlayController.instance is { gameStatus: GameStatus.Play }) GamePopupInGameController.instance?.ShowPopupAirdropClaim();
+        if (Battle is { gameStatus: GameStatus.Play }) GamePopupInGameController.instance?.ShowPopupAirdropClaim();
         Pool.Find("IngameItems")?.Return(Node, after: OpenTime);
     }
 

@@ -13,8 +13,6 @@ public sealed class ItemFreeStuffControl : Component
     FreeStuffData.Item item = null!;
     bool usedADS;
 
-    static FreeStuffManager Stuff => FreeStuffManager.instance;
-
     public void SetFreeStuffData(FreeStuffType of, FreeStuffData.Item shown)
     {
         (resource, item) = (of, shown);
@@ -25,18 +23,18 @@ public sealed class ItemFreeStuffControl : Component
 
     public void CheckCounterTime()
     {
-        int step = Stuff.StepOf(resource);
-        var waitsUntil = item._index == step ? Stuff.WaitsUntil(resource) : null;
+        int step = FreeStuffManager.instance.StepOf(resource);
+        var waitsUntil = item._index == step ? FreeStuffManager.instance.WaitsUntil(resource) : null;
         (checkMark.IsOn, timeObj.Node.IsOn) = (item._index < step, waitsUntil is not null);
         if (waitsUntil is { } end) timeObj.To(end);
         var (own, other) = item.freeStuffType == ItemFreeStuffType.Cash ? (btnCash, btnAds) : (btnAds, btnCash);
         (own.Node.IsOn, other.Node.IsOn) = (item._index >= step && waitsUntil is null, false);
-        own.IsInteractable = ready.IsOn = Stuff.CanClaim(resource, item);
+        own.IsInteractable = ready.IsOn = FreeStuffManager.instance.CanClaim(resource, item);
     }
 
     public void ClaimItemAction()
     {
-        if (usedADS || !Stuff.CanClaim(resource, item)) return;
+        if (usedADS || !FreeStuffManager.instance.CanClaim(resource, item)) return;
         if (item.freeStuffType == ItemFreeStuffType.Cash) ClaimPrize();
         else
         {
@@ -48,6 +46,6 @@ public sealed class ItemFreeStuffControl : Component
     void ClaimPrize()
     {
         usedADS = false;
-        Stuff.ClaimPrize(resource, item);
+        FreeStuffManager.instance.ClaimPrize(resource, item);
     }
 }

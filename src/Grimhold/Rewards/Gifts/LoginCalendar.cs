@@ -22,7 +22,7 @@ public static class LoginCalendar
         Player.gift7day++;
         LoginDBAccess.SetLoginClaim(false);
         Save.SavePlayerData();
-        MainController.GetInstance().ShowPopupClaimItem(Gifts[day].listBonusItem, CurrencySource.DailyGift);
+        Main.ShowPopupClaimItem(Gifts[day].listBonusItem, CurrencySource.DailyGift);
         return true;
     }
 }

@@ -23,16 +23,16 @@ public static class DailyChests
         if (!CanClaim(slot)) return false;
         DailyActivePointAssetDBData.SetDailyQuestActiveProgress(0, slot);
         DailyQuestManager.GetInstance().Changed.RaiseLater();
-        var (prize, main) = (PrizeOf(slot), MainController.GetInstance());
+        var prize = PrizeOf(slot);
         if (prize.Kind == Treasure)
         {
             var key = new LevelBonusItemModel { bonusItemTypes = Treasure, bonusValue = prize.Id, numbBonus = 1, itemRank = prize.Rank };
-            main.ShowPopupClaimItemNEW([.. Enumerable.Repeat(key, times)], CurrencySource.DailyQuest);
+            Main.ShowPopupClaimItemNEW([.. Enumerable.Repeat(key, times)], CurrencySource.DailyQuest);
         }
         else
         {
             GameItemManager.GetInstance().Grant(prize with { Amount = VipTokens * times }, CurrencySource.DailyQuest);
-            main.ShowPopupAddGoldenStarPoint(VipTokens * times);
+            Main.ShowPopupAddGoldenStarPoint(VipTokens * times);
         }
         return true;
     }

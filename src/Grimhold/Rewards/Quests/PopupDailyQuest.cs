@@ -15,13 +15,12 @@ public sealed class PopupDailyQuest : Component
 
     Tween counting;
 
-    static DailyQuestManager Quests => DailyQuestManager.GetInstance();
-
     protected override void OnCreated()
     {
-        Quests.CatchUp();
+        var quests = DailyQuestManager.GetInstance();
+        quests.CatchUp();
         MaxMediationHelper.LoadRewardedAd();
-        Watch(Quests.Changed, ReloadDailyQuest);
+        Watch(quests.Changed, ReloadDailyQuest);
         Watch(Days.GetInstance().Begun, CounterTimeLeft);
     }
 
@@ -34,9 +33,10 @@ public sealed class PopupDailyQuest : Component
 
     public void ReloadDailyQuest()
     {
-        for (int i = 0; i < listDailyQuestCell.Count; i++) listDailyQuestCell[i].SetQuestData(Quests.listDailyQuestModels[i]);
+        var quests = DailyQuestManager.GetInstance();
+        for (int i = 0; i < listDailyQuestCell.Count; i++) listDailyQuestCell[i].SetQuestData(quests.listDailyQuestModels[i]);
         if (counting.IsRunning) return; // the chests wake when the bar has come to them
-        ShowPoints(Quests.GetActivePoint());
+        ShowPoints(quests.GetActivePoint());
         for (int slot = 0; slot < btnGift.Count; slot++) btnGift[slot].Show(slot);
     }
 
@@ -49,7 +49,7 @@ public sealed class PopupDailyQuest : Component
     /// <summary>A quest was claimed: its points fly from its row to the bar.</summary>
     public void UpdateQuestProgress(DailyQuestModel quest, Node from)
     {
-        int points = Quests.GetActivePoint();
+        int points = DailyQuestManager.GetInstance().GetActivePoint();
         counting.Stop();
         counting = Node.Count(points - quest.activePoint, points, Counting, ShowPoints).Delay(SparkFlight).Ease(Ease.Linear).Real().Then(() =>
         {

@@ -50,7 +50,7 @@ public sealed class QuestCell : Component
     {
         this.CloseOwnPopup();
         if (Player.Tutorial <= (int)TutorialStep.Team) return;
-        if (state.Step.questType == QuestType.LuckySpin && GameFeatureLock.Admits("LuckySpin")) MainController.GetInstance().ShowPopupLuckySpin();
+        if (state.Step.questType == QuestType.LuckySpin && GameFeatureLock.Admits("LuckySpin")) Main.ShowPopupLuckySpin();
         if (TabOf(state.Step) is not { } tab || !GameFeatureLock.Admits($"Tab{tab}")) return;
         GamePopupController.instance?.CloseAll();
         HomeController.instance?.ShowTab(tab);

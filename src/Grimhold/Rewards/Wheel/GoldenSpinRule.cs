@@ -9,7 +9,7 @@ sealed class GoldenSpinRule : PackRule
 
     public override bool Show(Purchase purchase)
     {
-        if (MainController.GetInstance().OpenGoldenWheel is { isWheel: false } wheel) wheel.SpinGoldLuckyspin();
+        if (Main.OpenGoldenWheel is { isWheel: false } wheel) wheel.SpinGoldLuckyspin();
         else GoldenSpin.GetInstance().Prize!.Show();
         return true;
     }

@@ -22,5 +22,5 @@ public sealed class GoldenWheelUI : LuckySpinWheel
 
     public void SpinGoldLuckyspin() => startWheel(GoldenSpin.GetInstance().Sector, GoldenSpin.GetInstance().Prize!);
 
-    public void BackAction() => MainController.GetInstance().ShowPopupLuckySpin();
+    public void BackAction() => Main.ShowPopupLuckySpin();
 }

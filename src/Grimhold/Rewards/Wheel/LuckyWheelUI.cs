@@ -64,7 +64,7 @@ public sealed class LuckyWheelUI : LuckySpinWheel
         if (isWheel || usedADS) return;
         if (!OstrelHelper.checkInternetAvail())
         {
-            MainController.GetInstance().ShowAlert(Texts.Get("offline"), Texts.Get("no_internet"));
+            Main.ShowAlert(Texts.Get("offline"), Texts.Get("no_internet"));
             return;
         }
         usedADS = true;
@@ -85,5 +85,5 @@ public sealed class LuckyWheelUI : LuckySpinWheel
         base.finishWheel(prize);
     }
 
-    public void GoldenSpinAction() => MainController.GetInstance().ShowPopupLuckySpinGold();
+    public void GoldenSpinAction() => Main.ShowPopupLuckySpinGold();
 }

@@ -33,7 +33,7 @@ public sealed class AlliesEvolutionControl : Component
     {
         if (AllyEvolution.IsComplete(ally))
         {
-            MainController.GetInstance().ShowAlert("", Texts.Get("evolution_max"));
+            Main.ShowAlert("", Texts.Get("evolution_max"));
             return;
         }
         if (ally != evolution?.Target) evolution = new(ally);
@@ -110,7 +110,7 @@ public sealed class AlliesEvolutionControl : Component
         if (evolution is not { } now || !now.CanTry(pecentAdd) || !Wallet.Require(now.Gems) || !Wallet.Require(now.Coins)) return;
         int percent = now.Chance(pecentAdd);
         if (percent == 100) EvolitionHero();
-        else MainController.GetInstance().ShowPopupConfirm("", Texts.Format("allies_evo_alert", percent), Texts.Get("evolution"), EvolitionHero);
+        else Main.ShowPopupConfirm("", Texts.Format("allies_evo_alert", percent), Texts.Get("evolution"), EvolitionHero);
     }
 
     void EvolitionHero()
@@ -139,5 +139,5 @@ public sealed class AlliesEvolutionControl : Component
         Show();
     }
 
-    public void BuyMoreAllies() => MainController.GetInstance().showPopupAlliesPack();
+    public void BuyMoreAllies() => Main.showPopupAlliesPack();
 }

@@ -67,6 +67,6 @@ public sealed class UpgradeHeroController : Component
 
     public void HeroInfoAction()
     {
-        if (curHero is { } ally) MainController.GetInstance().ShowPopupAlliesDetail(ally);
+        if (curHero is { } ally) Main.ShowPopupAlliesDetail(ally);
     }
 }

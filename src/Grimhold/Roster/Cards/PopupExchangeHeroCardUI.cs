@@ -84,6 +84,6 @@ public sealed class PopupExchangeHeroCardUI : Component
         SoundManager.GetInstance().PlaysoundStarExplore();
         yield return Wait.RealSeconds(Shines);
         LoadListHero();
-        MainController.GetInstance().ShowPopupGranted([granted]);
+        Main.ShowPopupGranted([granted]);
     }
 }

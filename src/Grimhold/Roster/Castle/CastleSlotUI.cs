@@ -54,7 +54,7 @@ public sealed class CastleSlotUI : Component
     /// <summary>A second tap opens who stands there.</summary>
     public void SelectHeroInLineUp(int slot)
     {
-        if (!LineUp.IsOpen(slot)) MainController.GetInstance().ShowAlertAutoHide(Texts.Get("castle_slot_locked"));
+        if (!LineUp.IsOpen(slot)) Main.ShowAlertAutoHide(Texts.Get("castle_slot_locked"));
         else if (slot == selectSlot && LineUp.At(slot) is { } hero) Open(hero);
         else Choose(slot);
     }

@@ -5,13 +5,11 @@ public static class CastleUpgrade
 {
     const int FirstAlly = 1;
 
-    static CastleManager Castle => CastleManager.GetInstance();
-
-    public static int Level => Castle.curCastleModel.level;
-    public static CastleLevelupModel Now => Castle.curCastleModel.listLevelUp[Level - 1];
+    public static int Level => CastleManager.GetInstance().curCastleModel.level;
+    public static CastleLevelupModel Now => CastleManager.GetInstance().curCastleModel.listLevelUp[Level - 1];
 
     /// <summary>None at the last level.</summary>
-    public static CastleLevelupModel? Next => Castle.curCastleModel.listLevelUp.ElementAtOrDefault(Level);
+    public static CastleLevelupModel? Next => CastleManager.GetInstance().curCastleModel.listLevelUp.ElementAtOrDefault(Level);
 
     public static Price Coins => Price.Coins(Level > 1 ? Next?.coinUpgrade ?? 0 : 0);
     public static Price Gems => Price.Gems(Level > 1 ? Next?.gemUpgrade ?? 0 : 0);
@@ -23,7 +21,7 @@ public static class CastleUpgrade
         {
             var (blood, armor, regain) = ((double)Now.blood, (double)Now.armor, (double)Now.regain);
             var stats = new HeroData();
-            foreach (var hero in Castle.Squad)
+            foreach (var hero in CastleManager.GetInstance().Squad)
             {
                 stats.SetHeroModel(hero);
                 blood += Math.Truncate(stats.GetHeroBlood());
@@ -42,8 +40,9 @@ public static class CastleUpgrade
             if (AllyRoster.All.Count == 0) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, FirstAlly, 1), CurrencySource.Other);
             UnlockFirstAlliesUI.Announce();
         }
-        Castle.curCastleDBModel.level = Level + 1;
-        Castle.UpdateCastle(Castle.curCastleDBModel);
+        var castle = CastleManager.GetInstance();
+        castle.curCastleDBModel.level = Level + 1;
+        castle.UpdateCastle(castle.curCastleDBModel);
         Deeds.WallUpgraded();
         return true;
     }

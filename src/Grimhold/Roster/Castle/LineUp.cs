@@ -5,18 +5,16 @@ public static class LineUp
 {
     public const int Slots = 5;
 
-    static CastleManager Castle => CastleManager.GetInstance();
-
-    public static CharacterModel? At(int slot) => slot == 0 ? Profile.GetMainHeroWithId(Player.mainHero) : Castle.listSupportHero.GetValueOrDefault(slot);
+    public static CharacterModel? At(int slot) => slot == 0 ? Profile.GetMainHeroWithId(Player.mainHero) : CastleManager.GetInstance().listSupportHero.GetValueOrDefault(slot);
 
     public static bool IsOpen(int slot) => slot <= CastleUpgrade.Now.slot;
 
     /// <summary>The castle level that opens a slot.</summary>
-    public static int OpensAt(int slot) => Castle.curCastleModel.listLevelUp.FindIndex(level => level.slot >= slot) + 1;
+    public static int OpensAt(int slot) => CastleManager.GetInstance().curCastleModel.listLevelUp.FindIndex(level => level.slot >= slot) + 1;
 
     public static bool Takes(int slot, CharacterModel hero) => IsOpen(slot) && hero.isSupport == slot > 0;
 
-    public static bool Holds(CharacterModel hero) => hero.isSupport ? Castle.listSupportHero.ContainsValue(hero) : hero.charID == Player.mainHero;
+    public static bool Holds(CharacterModel hero) => hero.isSupport ? CastleManager.GetInstance().listSupportHero.ContainsValue(hero) : hero.charID == Player.mainHero;
 
     /// <summary>Where the next ally goes unless the player says otherwise; the hero's slot while no other is open.</summary>
     public static int FirstFree => Enumerable.Range(1, Slots - 1).FirstOrDefault(slot => IsOpen(slot) && At(slot) is null, IsOpen(1) ? 1 : 0);
@@ -54,10 +52,11 @@ public static class LineUp
 
     static void Write(Func<int, CharacterModel?> who)
     {
-        var row = Castle.curCastleDBModel;
+        var castle = CastleManager.GetInstance();
+        var row = castle.curCastleDBModel;
         (row.leftHero1, row.rightHero1, row.leftHero2, row.rightHero2) = (Index(1), Index(2), Index(3), Index(4));
-        Castle.UpdateCastle(row);
-        Castle.ReadAllies();
+        castle.UpdateCastle(row);
+        castle.ReadAllies();
         AllyRoster.Changed.RaiseLater();
 
         int Index(int slot) => who(slot)?.index ?? 0;

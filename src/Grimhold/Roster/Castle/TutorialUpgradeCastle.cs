@@ -16,7 +16,7 @@ public sealed class TutorialUpgradeCastle : Lesson
         if (CastleUpgrade.Level == 1) return Press("tutorial_20", castle.btnUpgrade.Node);
         if (AllyRoster.All.Count == 0 || AllyRoster.All.Exists(LineUp.Holds))
         {
-            MainController.GetInstance().ShowPopupFinishTutorial();
+            Main.ShowPopupFinishTutorial();
             return null;
         }
         if (Seen<CastleAllyUI>() is { } popup) return Press("tutorial_21", popup.btnEquip.Node);

@@ -32,7 +32,7 @@ public sealed class ItemPetEquipUI : Component
 
     public void SelectPet()
     {
-        if (lockObj.IsOn) MainController.GetInstance().ShowAlert("", Door.Condition);
+        if (lockObj.IsOn) Main.ShowAlert("", Door.Condition);
         else if (heroUI.curHero is { } hero) GamePopupController.instance?.ShowPopupChangePet(hero);
     }
 }

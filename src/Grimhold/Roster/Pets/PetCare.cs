@@ -3,8 +3,6 @@ namespace Grimhold;
 /// <summary>The levels of pets, and which hero they go with.</summary>
 public static class PetCare
 {
-    static PetManager Pets => PetManager.GetInstance();
-
     public static Price VipToken => new(Currency.VipTokens, 1);
 
     /// <summary>The same for every level of a rank.</summary>
@@ -27,7 +25,7 @@ public static class PetCare
         }
         if (!Wallet.TryPay(price, CurrencySpendSource.UpgradeHero)) return false;
         pet.petDBModel.level = ++pet.characterModel.level;
-        Pets.SavePetData(pet);
+        PetManager.GetInstance().SavePetData(pet);
         return true;
     }
 
@@ -35,7 +33,7 @@ public static class PetCare
     public static void Give(PetModel pet, CharacterModel hero)
     {
         if (pet.petDBModel.heroOwnerID == hero.charID || Save.GetMainHeroWithID(hero.charID) is not { } row) return;
-        Link(Save.GetMainHeroWithID(pet.petDBModel.heroOwnerID), Pets.GetPetModelWithCounterID(row.petID));
+        Link(Save.GetMainHeroWithID(pet.petDBModel.heroOwnerID), PetManager.GetInstance().GetPetModelWithCounterID(row.petID));
         Link(row, pet);
     }
 
@@ -55,6 +53,6 @@ public static class PetCare
         }
         if (pet is null) return;
         pet.petDBModel.heroOwnerID = hero?.charID ?? 0;
-        Pets.SavePetData(pet);
+        PetManager.GetInstance().SavePetData(pet);
     }
 }

@@ -93,7 +93,7 @@ public sealed class PopupPetFusion : Component
     public void SelectNewPet(PetModel pet)
     {
         if (pet == fusion?.Target) ShowPopupChangePet();
-        else if (PetFusion.IsComplete(pet)) MainController.GetInstance().ShowAlert("", Texts.Get("evolution_max"));
+        else if (PetFusion.IsComplete(pet)) Main.ShowAlert("", Texts.Get("evolution_max"));
         else SetPetFusion(pet);
     }
 
@@ -128,7 +128,7 @@ public sealed class PopupPetFusion : Component
         else
         {
             string question = Texts.Format(PetFusion.IsProtected ? "pet_fusion_protected" : "pet_fusion_unprotected", ChanceUI.Number(percent));
-            MainController.GetInstance().ShowPopupConfirm("", question, Texts.Get("fusion"), Fuse);
+            Main.ShowPopupConfirm("", question, Texts.Get("fusion"), Fuse);
         }
     }
 

@@ -37,7 +37,7 @@ public abstract class BannerPlacement : Component
     void ShowAdsBanner()
     {
         if (!(_bannerObj.IsOn = isShowBanner = MayShow)) return;
-        if (BattleHud.instance?.Node.Box is { } hud)
+        if (Hud?.Node.Box is { } hud)
         {
             float height = _bannerObj.Box!.Size.Y;
             hud.SizeDelta -= new Vector2(0, height);

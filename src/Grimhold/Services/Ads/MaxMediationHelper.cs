@@ -40,7 +40,7 @@ public static class MaxMediationHelper
         else
         {
             Analytics.Log("ads_not_available");
-            MainController.GetInstance().ShowAlertAutoHide(Lang.getString("ads_not_available"));
+            Main.ShowAlertAutoHide(Lang.getString("ads_not_available"));
             missed?.Invoke();
         }
     }

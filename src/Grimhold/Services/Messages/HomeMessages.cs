@@ -13,8 +13,6 @@ public sealed class HomeMessages : Component
     /// <summary>Who has closed the offer is not asked again until he comes home the next time, or another message arrives.</summary>
     (int, int, int) offered;
 
-    static MainController Main => MainController.GetInstance();
-
     protected override void OnCreated()
     {
         ShowReminder(); // one that fell due in a battle

@@ -37,11 +37,11 @@ public sealed class IAPMoneyController : Component, IStoreListener
     protected override void OnCreated()
     {
         foreach (var pack in ListIAPManager.GetInstance().listInAppIAP.listInAppModel)
-            AllPackageIAP.Add(new(pack.packID, pack.packName, Dollars(pack.priceUSD), pack.coins, pack.gem, pack.storePackName));
+            AllPackageIAP.Add(new(pack.packID, pack.packName, Dollars(pack.priceUSD), pack.storePackName));
         foreach (var box in Definitions.Get<ListTreaSureModelSave>().listTreaSureModel.Where(box => box.treasurePriceType == TreasurePriceType.IAP))
         {
-            AllPackageIAP.Add(new(box.id + Tariff.OneCase, box.name, Dollars(box.x1Price), 0, 0, box.x1Pack));
-            AllPackageIAP.Add(new(box.id + Tariff.FiveCases, box.name, Dollars(box.x5Price), 0, 0, box.x5Pack));
+            AllPackageIAP.Add(new(box.id + Tariff.OneCase, box.name, Dollars(box.x1Price), box.x1Pack));
+            AllPackageIAP.Add(new(box.id + Tariff.FiveCases, box.name, Dollars(box.x5Price), box.x5Pack));
         }
         InitializePurchasing();
 
@@ -126,7 +126,7 @@ public sealed class IAPMoneyController : Component, IStoreListener
         }
         OnIapSuccess.Raise(purchase.Tariff);
         purchase.Show();
-        if (isLate) MainController.GetInstance().ShowAlertAutoHide(Lang.getString("purchase_delivered"));
+        if (isLate) Main.ShowAlertAutoHide(Lang.getString("purchase_delivered"));
         return purchase;
     }
 
@@ -151,7 +151,7 @@ public sealed class IAPMoneyController : Component, IStoreListener
         };
         OnIapLoading.Raise(false);
         OnIapFail.Raise(text);
-        if (reason == PurchaseFailure.Cancelled) MainController.GetInstance().ShowAlertAutoHide(text); // the player knows: no button to press for that
-        else MainController.GetInstance().ShowAlert("", text);
+        if (reason == PurchaseFailure.Cancelled) Main.ShowAlertAutoHide(text); // the player knows: no button to press for that
+        else Main.ShowAlert("", text);
     }
 }

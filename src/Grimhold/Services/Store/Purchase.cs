@@ -89,9 +89,8 @@ public sealed class Purchase
     internal void Show()
     {
         if (rules.Any(rule => rule.Show(this))) return;
-        var main = MainController.GetInstance();
-        if (Rewards.Count == 0) main.ShowAlert("", Lang.getString("process_success"));
-        else if (Rewards.TrueForAll(reward => reward.Kind is Coins or Gem)) main.ShowPopupAddMoney(AmountOf(Coins), AmountOf(Gem), 0, 0, 0, "");
-        else main.ShowPopupGranted(given);
+        if (Rewards.Count == 0) Main.ShowAlert("", Lang.getString("process_success"));
+        else if (Rewards.TrueForAll(reward => reward.Kind is Coins or Gem)) Main.ShowPopupAddMoney(AmountOf(Coins), AmountOf(Gem), 0, 0, 0, "");
+        else Main.ShowPopupGranted(given);
     }
 }

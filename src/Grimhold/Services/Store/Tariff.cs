@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Grimhold;
 
 /// <summary>A product of the store as the game knows it: a pack of the catalogue, or one or five of a case.</summary>
-public sealed class Tariff(int id, string name, double money, double gameMoney, int diamond, string productID)
+public sealed class Tariff(int id, string name, double money, string productID)
 {
     /// <summary>A case is sold under its id plus one of these.</summary>
     public const int OneCase = 1000, FiveCases = 2000;
@@ -15,10 +15,6 @@ public sealed class Tariff(int id, string name, double money, double gameMoney, 
     public readonly string _name = name;
     /// <summary>The catalogue's price, in dollars.</summary>
     public readonly double _money = money;
-    /// <summary>Coins.</summary>
-    public readonly double _gameMoney = gameMoney;
-    /// <summary>Gems.</summary>
-    public readonly int _diamond = diamond;
     public readonly string _productID = productID;
 
     /// <summary>The store's own price; empty until it has said one.</summary>

@@ -35,7 +35,7 @@ public sealed class HeroCardSale : Store<HeroCardSale>
         if (IsSoldOut)
         {
             var wait = OstrelHelper.ForMatTimeCounter((int)Math.Ceiling((Time.End - Clock.Now).TotalSeconds));
-            MainController.GetInstance().ShowAlert("", Texts.Format("alert_max_sale_card", $"<color=yellow>{wait}</color>"));
+            Main.ShowAlert("", Texts.Format("alert_max_sale_card", $"<color=yellow>{wait}</color>"));
             return false;
         }
         if (HeroAt(heroIndex) is not { } hero || !Wallet.TryPay(lot.Price, CurrencySpendSource.Other)) return false;

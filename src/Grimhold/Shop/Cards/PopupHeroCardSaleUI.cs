@@ -22,23 +22,22 @@ public sealed class PopupHeroCardSaleUI : Component
     /// <summary>Of the count, when no more can be bought.</summary>
     public Color soldOut = Color.Red;
 
-    static HeroCardSale Sale => HeroCardSale.GetInstance();
-
     protected override void OnEnabled() => LoadUI();
 
     public void LoadUI()
     {
-        Sale.KeepUp();
+        var sale = HeroCardSale.GetInstance();
+        sale.KeepUp();
         for (int i = 0; i < offers.Count; i++)
         {
-            if (Sale.HeroAt(i) is not { } hero) return;
+            if (sale.HeroAt(i) is not { } hero) return;
             (offers[i].imgHero.Sprite, offers[i].lblHeroName.Term) = (GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero.charID), hero.name);
             offers[i].btnOne.Show(HeroCardSale.One.Price);
             offers[i].btnEleven.Show(HeroCardSale.Eleven.Price);
         }
-        (lblRemainCard.Text, lblRemainCard.Tint) = (Texts.Format("hero_card_count", Sale.Bought), Sale.IsSoldOut ? soldOut : Color.White);
+        (lblRemainCard.Text, lblRemainCard.Tint) = (Texts.Format("hero_card_count", sale.Bought), sale.IsSoldOut ? soldOut : Color.White);
         lblPool.Text = $"{CardExchange.Pool}";
-        lblResetTime.CounterTime(Sale.Time);
+        lblResetTime.CounterTime(sale.Time);
         btnReroll.Show(HeroCardSale.RerollPrice);
         // With a single hero there is nobody else to pay for.
         btnReroll.Node.GetAbove<Button>()!.IsInteractable = Profile.listMainHeroesDB.Count > 1;
@@ -49,12 +48,12 @@ public sealed class PopupHeroCardSaleUI : Component
 
     public void RerollAction()
     {
-        if (Sale.Reroll()) ShowPaid();
+        if (HeroCardSale.GetInstance().Reroll()) ShowPaid();
     }
 
     void Buy(int heroIndex, HeroCardSale.Lot lot)
     {
-        if (!Sale.Buy(heroIndex, lot)) return;
+        if (!HeroCardSale.GetInstance().Buy(heroIndex, lot)) return;
         ShowPaid();
         FloatUp(offers[heroIndex].buyNumbObj, $"+{lot.Cards}");
     }

@@ -27,13 +27,13 @@ public sealed class ExchangeGame : Component
         var offer = GemExchange.For(exchangeType)[index];
         if (!Wallet.Require(offer.Price)) return;
         var question = Texts.Format("alert_exchange_cash", offer.Amount, offer.MoneyName, offer.Price.Amount);
-        MainController.GetInstance().ShowPopupConfirm("", question, Texts.Get("buy"), () => Make(offer));
+        Main.ShowPopupConfirm("", question, Texts.Get("buy"), () => Make(offer));
     }
 
     static void Make(GemExchange offer)
     {
         if (!offer.Make()) return;
-        MainController.GetInstance().ShowPopupAddMoney(
+        Main.ShowPopupAddMoney(
             offer.Of(ExchangeType.Coins), 0, offer.Of(ExchangeType.Scrap), offer.Of(ExchangeType.Token), offer.Of(ExchangeType.ResearchPoints), "");
         SoundManager.GetInstance().PlaySound(SoundManager.OpenBox, 1);
     }

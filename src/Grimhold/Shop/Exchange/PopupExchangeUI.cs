@@ -18,6 +18,6 @@ public sealed class PopupExchangeUI : Component
     {
         Player.IncreaseStamina(Stamina, CurrencyDestination.Others);
         Save.SavePlayerData();
-        MainController.GetInstance().ShowAlertAutoHide($"+{Stamina} {Texts.Get("stamina")}");
+        Main.ShowAlertAutoHide($"+{Stamina} {Texts.Get("stamina")}");
     });
 }

@@ -9,8 +9,6 @@ public sealed class IAPOfferManager : Store<IAPOfferManager>
 
     public static readonly int[] listBonusPackWeaponHigh = [35, 36, 37, 38, 39, 3004, 3005];
 
-    static MainController Main => MainController.GetInstance();
-
     static bool IsOwned(int pack) => IAPStoreManager.GetInstance().CheckIAPPackage(pack);
 
     /// <summary>It would cover a fight, a lesson or another offer.</summary>

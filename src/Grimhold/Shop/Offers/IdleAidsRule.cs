@@ -28,7 +28,7 @@ sealed class IdleAidsRule : PackRule
         else AutotapManager.instance?.ReloadUI();
         Scene.Single<BtnAutotapUI>()?.ReloadUI();
         SoundManager.GetInstance().PlaySound(SoundManager.CollectReward, 1);
-        MainController.GetInstance().ShowAlertAutoHide(Texts.Get(purchase.Pack!.description));
+        Main.ShowAlertAutoHide(Texts.Get(purchase.Pack!.description));
         return true;
     }
 

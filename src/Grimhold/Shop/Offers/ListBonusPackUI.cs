@@ -31,12 +31,12 @@ public sealed class ListBonusPackUI : Component
         if (packs.Count == 0) this.CloseOwnPopup();
     }
 
-    public void ShowPackInfo(int cell) => MainController.GetInstance().ShowPopupBonusPack(listItemBonus[cell].Shown!.Pack!);
+    public void ShowPackInfo(int cell) => Main.ShowPopupBonusPack(listItemBonus[cell].Shown!.Pack!);
 
     public void ShowAll()
     {
         this.CloseOwnPopup();
-        if (bonusType == BonusPackType.BonusPack) MainController.GetInstance().ShowPopupSpecialPacks();
-        else MainController.GetInstance().ShowPopupBonusSpecialPack();
+        if (bonusType == BonusPackType.BonusPack) Main.ShowPopupSpecialPacks();
+        else Main.ShowPopupBonusSpecialPack();
     }
 }

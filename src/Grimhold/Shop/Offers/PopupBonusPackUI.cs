@@ -5,17 +5,15 @@ public sealed class PopupBonusPackUI : Component
 {
     public PackPager pager;
 
-    static ListIAPManager Catalogue => ListIAPManager.GetInstance();
-
     public void SetBonusPackData(InAppModel pack) => pager.Show([pack.packID]);
 
     /// <summary>From the one that is up now.</summary>
     public void SetBonusPack() => pager.Show(BonusPackManager.GetInstance().BonusPacks());
 
     /// <summary>The packs on sale, from this one.</summary>
-    public void SetBonusIAPPack(int bonusPack) => Browse(Catalogue.GetListSaleOffPack(), bonusPack);
+    public void SetBonusIAPPack(int bonusPack) => Browse(ListIAPManager.GetInstance().GetListSaleOffPack(), bonusPack);
 
-    public void SetSpecialPack() => Browse(Catalogue.GetListSpecialPack(), 0);
+    public void SetSpecialPack() => Browse(ListIAPManager.GetInstance().GetListSpecialPack(), 0);
 
     void Browse(List<InAppModel> packs, int first) => pager.Show(packs.Select(pack => pack.packID), Math.Max(packs.FindIndex(pack => pack.packID == first), 0));
 }

@@ -24,6 +24,6 @@ public sealed class SaleOffUI : Component
 
     public void ShowPopupSale()
     {
-        if (Sale is { } sale) MainController.GetInstance().ShowPopupBonusIAPPack(SaleOffManager.PackOf(sale));
+        if (Sale is { } sale) Main.ShowPopupBonusIAPPack(SaleOffManager.PackOf(sale));
     }
 }

@@ -21,7 +21,7 @@ public sealed class ShopFeatureBoxUI : Component
 
     public void ShowStartPack()
     {
-        if (BonusPackManager.IsStarterBought) MainController.GetInstance().ShowPopupBonusSpecialPack();
-        else MainController.GetInstance().ShowPopupBonusStartPack();
+        if (BonusPackManager.IsStarterBought) Main.ShowPopupBonusSpecialPack();
+        else Main.ShowPopupBonusStartPack();
     }
 }

@@ -30,7 +30,7 @@ public sealed class SpecialOfferItemUI : Component
         var (question, deed) = offer.Box is { } box
             ? (Texts.Format(isGems ? "offer_open_gems" : "offer_open_coins", Texts.Get(box.name), offer.Price), Texts.Get("offer_open"))
             : (Texts.Format(isGems ? "offer_buy_gems" : "offer_buy_coins", offer.Price), Texts.Get("offer_buy"));
-        MainController.GetInstance().ShowPopupConfirm("", question, deed, () => Buy(offer));
+        Main.ShowPopupConfirm("", question, deed, () => Buy(offer));
     }
 
     void Buy(SpecialOffer offer)

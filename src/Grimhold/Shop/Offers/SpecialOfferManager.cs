@@ -41,8 +41,8 @@ public sealed class SpecialOfferManager : Store<SpecialOfferManager>
     public static bool Buy(SpecialOffer offer)
     {
         if (!Wallet.TryPay(offer.Price, CurrencySpendSource.BuyWeapon)) return false;
-        if (offer.Box is { } box) MainController.GetInstance().OpenLootBox(box, (int)offer.Reward.Amount);
-        else MainController.GetInstance().ShowPopupGranted([(offer.Reward, GameItemManager.GetInstance().Grant(offer.Reward, CurrencySource.Other))]);
+        if (offer.Box is { } box) Main.OpenLootBox(box, (int)offer.Reward.Amount);
+        else Main.ShowPopupGranted([(offer.Reward, GameItemManager.GetInstance().Grant(offer.Reward, CurrencySource.Other))]);
         return true;
     }
 }

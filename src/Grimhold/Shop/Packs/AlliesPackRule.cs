@@ -12,7 +12,7 @@ sealed class AlliesPackRule : PackRule
     /// <summary>The ally steps forward first; behind him waits the list of all that came.</summary>
     public override bool Show(Purchase purchase)
     {
-        MainController.GetInstance().ShowPopupGranted(purchase.Rewards.Select(reward => (reward, default(GameItemManager.HeroGift))));
+        Main.ShowPopupGranted(purchase.Rewards.Select(reward => (reward, default(GameItemManager.HeroGift))));
         PopupCraftReward.Open(Game.GetAlliesHeroWithID(purchase.PackID - Before)!);
         return true;
     }

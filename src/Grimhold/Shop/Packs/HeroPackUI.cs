@@ -27,6 +27,6 @@ public sealed class HeroPackUI : Component
     public void TrialAction()
     {
         Game.trialTestHero = hero;
-        MainController.GetInstance().goToScecen("TrialScene");
+        Main.goToScecen("TrialScene");
     }
 }

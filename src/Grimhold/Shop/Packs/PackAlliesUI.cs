@@ -7,5 +7,5 @@ public sealed class PackAlliesUI : Component
 
     protected override void OnCreated() => view.btnBuy.Get<Button>()!.Clicked += () => Analytics.Log("BuyIapPack", new EventParameter("pack_id", $"{view.packID}"));
 
-    public void ShowAlliesDetail() => MainController.GetInstance().ShowPopupAlliesDetail(Game.GetAlliesHeroWithID(view.packID - AlliesPackRule.Before)!);
+    public void ShowAlliesDetail() => Main.ShowPopupAlliesDetail(Game.GetAlliesHeroWithID(view.packID - AlliesPackRule.Before)!);
 }

@@ -63,6 +63,6 @@ public sealed class PackView : Component
 
     public void ShowPopupDetail()
     {
-        if (Shown?.Pack is { } pack) MainController.GetInstance().ShowPopupIAPDetail(pack);
+        if (Shown?.Pack is { } pack) Main.ShowPopupIAPDetail(pack);
     }
 }

@@ -8,13 +8,12 @@ public sealed class DetailSubscribeControl : Component
     public Countdown lblTime;
     public Label lblDetail;
 
-    static VipMembership Vip => VipMembership.GetInstance();
-
     protected override void OnCreated() => Watch(Days.GetInstance().Begun, Show);
 
     void Show()
     {
-        (btnClaim.IsInteractable, checkBoxClaim.IsOn, lblTime.Node.IsOn) = (Vip.AreGemsWaiting, !Vip.AreGemsWaiting, VipMembership.IsVip && !Vip.AreGemsWaiting);
+        var vip = VipMembership.GetInstance();
+        (btnClaim.IsInteractable, checkBoxClaim.IsOn, lblTime.Node.IsOn) = (vip.AreGemsWaiting, !vip.AreGemsWaiting, VipMembership.IsVip && !vip.AreGemsWaiting);
         lblTime.To(Clock.Now.Date.AddDays(1), seconds => Texts.Format("vip_next_gems", OstrelHelper.ForMatTimeCounter(seconds)));
         var price = IAPMoneyController.Instance().GetTarrifWithID(VipMembership.MonthPack)?.PriceText ?? "";
         lblDetail.Text = VipMembership.End is { } end
@@ -24,9 +23,9 @@ public sealed class DetailSubscribeControl : Component
 
     public void ClaimGem()
     {
-        if (!Vip.ClaimGems()) return;
+        if (!VipMembership.GetInstance().ClaimGems()) return;
         Show();
         this.CloseOwnPopup();
-        MainController.GetInstance().ShowPopupAddMoney(0, VipMembership.DailyGems, 0, 0, 0, "");
+        Main.ShowPopupAddMoney(0, VipMembership.DailyGems, 0, 0, 0, "");
     }
 }

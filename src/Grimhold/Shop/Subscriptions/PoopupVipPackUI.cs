@@ -22,5 +22,5 @@ public sealed class PoopupVipPackUI : Component
         (btnActive.IsOn, offerObj.IsOn) = (VipMembership.IsVip, !VipMembership.IsVip);
     }
 
-    public void ShowGems() => MainController.GetInstance().ShowPopupDetailSubscribe();
+    public void ShowGems() => Main.ShowPopupDetailSubscribe();
 }

@@ -7,5 +7,5 @@ public sealed class PopupEventUI : Component
 
     protected override void OnCreated() => Watch(VipMembership.GetInstance().Changed, () => btnBeComeVip.IsOn = !VipMembership.IsVip);
 
-    public void BeComeVipAction() => MainController.GetInstance().ShowPopupSubscribe();
+    public void BeComeVipAction() => Main.ShowPopupSubscribe();
 }

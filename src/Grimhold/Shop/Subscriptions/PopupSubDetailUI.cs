@@ -9,21 +9,20 @@ public sealed class PopupSubDetailUI : Component
     public Node btnBuy;
     public Button btnClaimDaily;
     public Countdown timeLeft;
+    SubscriptionDBModel Row => ZombieSubscriptionManager.GetInstance().OfPack(packID);
 
-    static ZombieSubscriptionManager Subscriptions => ZombieSubscriptionManager.GetInstance();
-    SubscriptionDBModel Row => Subscriptions.OfPack(packID);
-
-    protected override void OnCreated() => Watch(Subscriptions.Changed, LoadUI);
+    protected override void OnCreated() => Watch(ZombieSubscriptionManager.GetInstance().Changed, LoadUI);
 
     public void LoadUI()
     {
-        Subscriptions.CheckDailyBonus();
+        var subscriptions = ZombieSubscriptionManager.GetInstance();
+        subscriptions.CheckDailyBonus();
         var row = Row;
-        bool isActive = Subscriptions.IsActive(row);
-        (btnBuy.IsOn, btnClaimDaily.Node.IsOn, btnClaimDaily.IsInteractable) = (!isActive, isActive, Subscriptions.HasGift(row));
-        lblClaim.Term = Subscriptions.HasGift(row) ? "claim" : "has_claim";
+        bool isActive = subscriptions.IsActive(row);
+        (btnBuy.IsOn, btnClaimDaily.Node.IsOn, btnClaimDaily.IsInteractable) = (!isActive, isActive, subscriptions.HasGift(row));
+        lblClaim.Term = subscriptions.HasGift(row) ? "claim" : "has_claim";
 
-        var end = isActive ? Subscriptions.EndOf(row) : null;
+        var end = isActive ? subscriptions.EndOf(row) : null;
         (timeLeft.Node.IsOn, lblPrice.Node.IsOn) = (end is not null, end is null);
         if (end is { } moment) timeLeft.To(moment, OstrelHelper.ForMatTimeCounterPVPSeason);
         var price = IAPMoneyController.Instance().GetTarrifWithID(packID)?.PriceText ?? "";
@@ -41,6 +40,6 @@ public sealed class PopupSubDetailUI : Component
 
     public void ClaimDailyGiftAction()
     {
-        if (Subscriptions.Claim(Row) is [_, ..] given) MainController.GetInstance().ShowPopupGranted(given);
+        if (ZombieSubscriptionManager.GetInstance().Claim(Row) is [_, ..] given) Main.ShowPopupGranted(given);
     }
 }

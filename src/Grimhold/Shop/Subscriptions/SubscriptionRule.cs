@@ -3,17 +3,15 @@ namespace Grimhold;
 /// <summary>A subscription begins with its first gift.</summary>
 sealed class SubscriptionRule : PackRule
 {
-    static ZombieSubscriptionManager Subscriptions => ZombieSubscriptionManager.GetInstance();
-
     public override bool Covers(int packID) => packID is Tariff.WeekSubscription or Tariff.MonthSubscription;
 
     public override void Fill(Purchase purchase)
     {
         purchase.Rewards.Clear();
-        purchase.Rewards.AddRange(ZombieSubscriptionManager.FirstGift(Subscriptions.OfPack(purchase.PackID)));
+        purchase.Rewards.AddRange(ZombieSubscriptionManager.FirstGift(ZombieSubscriptionManager.GetInstance().OfPack(purchase.PackID)));
     }
 
-    public override void Grant(Purchase purchase) => Subscriptions.Begin(Subscriptions.OfPack(purchase.PackID));
+    public override void Grant(Purchase purchase) => ZombieSubscriptionManager.GetInstance().Begin(ZombieSubscriptionManager.GetInstance().OfPack(purchase.PackID));
 
     public override bool Show(Purchase purchase)
     {

@@ -6,15 +6,14 @@ public sealed class VipRowUI : Component
     public Label btnVip;
     public Badge badge;
 
-    static VipMembership Vip => VipMembership.GetInstance();
-
     protected override void OnCreated()
     {
-        Watch(Vip.Changed, Show);
-        badge.Ask(() => Vip.AreGemsWaiting);
+        var vip = VipMembership.GetInstance();
+        Watch(vip.Changed, Show);
+        badge.Ask(() => vip.AreGemsWaiting);
     }
 
     void Show() => btnVip.Text = VipMembership.IsVip ? Texts.Get("vip_active") : IAPMoneyController.Instance().GetTarrifWithID(VipMembership.MonthPack)?.PriceText ?? "";
 
-    public void ShowPopupVip() => MainController.GetInstance().ShowPopupVip();
+    public void ShowPopupVip() => Main.ShowPopupVip();
 }

@@ -8,7 +8,7 @@ sealed class VipRule : PackRule
 
     public override bool Show(Purchase purchase)
     {
-        MainController.GetInstance().ShowPopupAddMoney(0, purchase.AmountOf(BonusItems.BonusItemType.Gem), 0, 0, 0, Texts.Get("survival_pass_buy"));
+        Main.ShowPopupAddMoney(0, purchase.AmountOf(BonusItems.BonusItemType.Gem), 0, 0, 0, Texts.Get("survival_pass_buy"));
         return true;
     }
 }

@@ -7,8 +7,6 @@ public sealed class RestorePurchaseControl : Component
 
     public Button btnRestore;
 
-    static MainController Main => MainController.GetInstance();
-
     protected override void OnEnabled() => btnRestore.IsInteractable = true;
 
     public void RestoreAction()

@@ -6,8 +6,6 @@ public sealed class ShopDoors : Component
     /// <summary>The banks of a battle open it, too, among the popups that hold the fight.</summary>
     public const string IdleBundle = "PopupIdleBundle";
 
-    static MainController Main => MainController.GetInstance();
-
     public void ShowGems() => Main.ShowPopupMoney();
     public void ShowExchange() => Main.ShowPopupExchangeGem();
     public void ShowOffer() => Main.ShowFittingOffer();

@@ -25,7 +25,7 @@ public sealed class TabShopController : Component
 
     public void ScrollToBlackMarket()
     {
-        if (Market.IsLocked) MainController.GetInstance().ShowAlert("", Market.Condition);
+        if (Market.IsLocked) Main.ShowAlert("", Market.Condition);
         else btnMarket.Value = true;
     }
 }

@@ -56,7 +56,7 @@ public sealed class AllieshAOESkillControl : Component
     void Strike()
     {
         AreaHit.Strike(Node.WorldPosition, _skillDataModel.atkRange, _skillDataModel);
-        GamePlayController.instance?.GameCamera.Shake(Thud);
+        Battle?.GameCamera.Shake(Thud);
         CallLater(Fading, hide);
     }
 

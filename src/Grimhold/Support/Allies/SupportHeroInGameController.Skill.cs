@@ -20,7 +20,7 @@ public abstract partial class SupportHeroInGameController
     /// <summary>From a tower towards the middle of the wall, away from the screen's edge and what lies on it; else 0.</summary>
     protected float Inwards => MathF.Abs(Node.Parent!.WorldPosition.X) > TowersFrom ? -MathF.Sign(Node.Parent.WorldPosition.X) : 0;
 
-    static bool IsPlaying => GamePlayController.instance is { gameStatus: GameStatus.Play };
+    static bool IsPlaying => Battle is { gameStatus: GameStatus.Play };
 
     /// <summary>What his skill does. By hand: the finger is still down, and may aim.</summary>
     protected abstract void Cast(SkillModel skill, bool byHand);

@@ -43,8 +43,6 @@ public abstract partial class SupportHeroInGameController : Component
         (getReady, castAlone) = (GetReady, CastAlone);
     }
 
-    protected static CastleIngameController? Castle => CastleIngameController.instance;
-
     /// <summary>Without his skill he only stands there to be looked at.</summary>
     public virtual void SetAlliesHero(CharacterModel hero, bool showSkill)
     {

@@ -55,7 +55,7 @@ public sealed class BarrierControl : Component, IEnemyTarget
     /// <summary>A fifth of the wall, which may not stand yet when the barrier does.</summary>
     void Build()
     {
-        double share = (CastleIngameController.instance?.maxCastleBlood ?? 0) * 0.2;
+        double share = (Castle?.maxCastleBlood ?? 0) * 0.2;
         blood = startBlood = share < 100 ? Weakest : share;
     }
 

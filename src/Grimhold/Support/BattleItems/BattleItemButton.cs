@@ -37,7 +37,7 @@ public abstract class BattleItemButton : Component
     public bool IsLocked => Save.GetCurrentStageId() < Data.levelUnlock;
 
     /// <summary>Items wait until the heroes stand, and rest when the battle does.</summary>
-    protected static bool IsBattleOn => GamePlayController.instance is { gameStatus: GameStatus.Play } && CastleIngameController.instance is not { isFinishLoad: false };
+    protected static bool IsBattleOn => Battle is { gameStatus: GameStatus.Play } && Castle is not { isFinishLoad: false };
 
     protected override void OnCreated()
     {

@@ -32,7 +32,7 @@ public abstract class FallingBomb : Component
         Node.StopTweens();
         (projectile.IsOn, hitObj.IsOn) = (false, true);
         sound?.Play();
-        GamePlayController.instance?.GameCamera.Shake(Shake);
+        Battle?.GameCamera.Shake(Shake);
         AreaHit.Strike(Node.WorldPosition, Radius, _heroDataModel);
         Pool.Find("IngameItems")?.Return(Node, after: Lingers);
     }

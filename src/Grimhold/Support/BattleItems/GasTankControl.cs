@@ -71,8 +71,8 @@ public class GasTankControl : Component, IEnemyTarget
         (_collider2D.IsOn, projectile.IsOn, _exploreEffect.IsOn) = (false, false, true);
         if (splinters is not null) Pool.Find("VFXPool")?.Take(splinters, Node.WorldPosition);
         sound?.Play();
-        GamePlayController.instance?.GameCamera.Shake(Burst);
-        _heroDataModel.damage = (CastleIngameController.instance?.heroDPS ?? 0) * 0.2 / 3;
+        Battle?.GameCamera.Shake(Burst);
+        _heroDataModel.damage = (Castle?.heroDPS ?? 0) * 0.2 / 3;
         for (int i = 0; i < Pulses; i++)
         {
             AreaHit.Strike(Node.WorldPosition, Radius, _heroDataModel);

@@ -53,7 +53,7 @@ public sealed class InGameSkillManager : Component
 
     public void HealthCastle(float pecent)
     {
-        if (CastleIngameController.instance is not { } castle) return;
+        if (Castle is not { } castle) return;
         castle.HealFromHero(pecent);
         SoundManager.GetInstance().PlaySound("item_heal", 1);
         if (recoverHPPrefabs is not null) Pool.Find("VFXPool")?.Take(recoverHPPrefabs, castle.Node.WorldPosition);
@@ -62,7 +62,7 @@ public sealed class InGameSkillManager : Component
     /// <summary>All heroes find every weak spot for a while.</summary>
     void BlowHorn()
     {
-        if (CastleIngameController.instance is not { } castle) return;
+        if (Castle is not { } castle) return;
         castle.BulfFromSkill(new()
         {
             skillID = BuffAll,

@@ -16,7 +16,7 @@ public sealed class NuclearBombControl : FallingBomb
 
     protected override void BombExplore()
     {
-        _heroDataModel.damage = CastleIngameController.instance is { } castle ? castle.heroDPS + Strength : WithoutCastle;
+        _heroDataModel.damage = Castle is { } castle ? castle.heroDPS + Strength : WithoutCastle;
         base.BombExplore();
     }
 }

@@ -24,7 +24,7 @@ public abstract class PlacingGhost : Component
 
     protected override void OnFrame()
     {
-        if (GamePlayController.instance is not { gameStatus: GameStatus.Play })
+        if (Battle is not { gameStatus: GameStatus.Play })
         {
             Node.IsOn = false;
             return;

@@ -30,7 +30,7 @@ public sealed class RocketLauncher : Component
     void FindStrongest()
     {
         strongest.Clear();
-        if (GamePlayController.instance?.EnemyOnRange is not { } field) return;
+        if (Battle?.EnemyOnRange is not { } field) return;
         foreach (var node in field.listEnemy)
             if (node.OrNull()?.Get<Enemy>() is { } enemy && ListEnemyOnRange.IsValid(enemy)) strongest.Add(enemy);
         strongest.Sort(strongestFirst);

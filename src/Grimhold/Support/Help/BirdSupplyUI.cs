@@ -20,7 +20,7 @@ public sealed class BirdSupplyUI : FlyingHelp
 
     void Give()
     {
-        double help = CastleIngameController.instance?.GetHeroHelpCoinsUpgrade() ?? 0;
+        double help = Castle?.GetHeroHelpCoinsUpgrade() ?? 0;
         var (low, high) = help * 0.125 < 200 ? (200, 800) : (help * 0.125, help * 0.25);
         double coins = Math.Floor(low + (high - low) * Rand.Value);
         int gems = Rand.Range(5, 10), scrap = Rand.Range(50, 200), caught = Property.GetInt(Caught);

@@ -53,7 +53,7 @@ public abstract class FlyingHelp : Component
     protected override void OnPointerDown(PointerEvent e) => CollectPrize();
 
     /// <summary>In the campaign only while the battle runs.</summary>
-    public bool CanBeCaught => !isClaim && (Game.gamePlayType != GamePlayType.Campain || GamePlayController.instance is { gameStatus: GameStatus.Play });
+    public bool CanBeCaught => !isClaim && (Game.gamePlayType != GamePlayType.Campain || Battle is { gameStatus: GameStatus.Play });
 
     /// <summary>It waits where it is.</summary>
     public void StopMove() => Node.StopTweens();

@@ -21,7 +21,7 @@ public sealed class HelpInGameControl : Component
     {
         yield return Wait.Seconds(30);
         yield return Wait.Seconds(Rand.Range(0, 60));
-        if (GamePlayController.instance is { gameStatus: GameStatus.GameOver or GameStatus.Win }) yield break; // it is kept for the next battle
+        if (Battle is { gameStatus: GameStatus.GameOver or GameStatus.Win }) yield break; // it is kept for the next battle
         birdSupplyPrefabs.Copy();
         Note(Bird);
     }
@@ -37,7 +37,7 @@ public sealed class HelpInGameControl : Component
     {
         if (isUsed || !IsDue(key, gap)) return;
         isUsed = true;
-        dronePrefabs.Copy().Escaped += () => BattleHud.instance?.arrHelpInGameItem.Find(offer => offer.itemID == itemID)?.SetData(value, () => Note(key));
+        dronePrefabs.Copy().Escaped += () => Hud?.arrHelpInGameItem.Find(offer => offer.itemID == itemID)?.SetData(value, () => Note(key));
         Note(key);
     }
 

@@ -25,7 +25,7 @@ public sealed class HelpInGameItemControl : Component
 
     public void UsedSkill()
     {
-        if (GamePlayController.instance is { gameStatus: GameStatus.Play }) MaxMediationHelper.ShowRewaredAd(AdsSource.Item_Ingame, CollectHelp);
+        if (Battle is { gameStatus: GameStatus.Play }) MaxMediationHelper.ShowRewaredAd(AdsSource.Item_Ingame, CollectHelp);
     }
 
     void CollectHelp()

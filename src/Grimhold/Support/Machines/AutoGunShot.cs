@@ -48,7 +48,7 @@ public sealed class AutoGunShot : Component
     {
         while (true)
         {
-            if (GamePlayController.instance is not { gameStatus: GameStatus.Play } || Range is not { listEnemy.Count: > 0 })
+            if (Battle is not { gameStatus: GameStatus.Play } || Range is not { listEnemy.Count: > 0 })
             {
                 yield return Wait.Seconds(IdleSeconds);
                 continue;
@@ -61,7 +61,7 @@ public sealed class AutoGunShot : Component
         }
     }
 
-    ListEnemyOnRange? Range => enemyOnRange ?? GamePlayController.instance?.EnemyOnRange;
+    ListEnemyOnRange? Range => enemyOnRange ?? Battle?.EnemyOnRange;
 
     public Enemy? GetNearestEnemy() => Range?.NearestTo(Node.WorldPosition);
 }

@@ -31,7 +31,7 @@ public abstract class CannonDevice : Component
     {
         if (_cannonModel is null) return;
         _heroDataModel.GetCannonData(_cannonModel);
-        if (_cannonModel.IsTeamPercent && CastleIngameController.instance is { } castle) _heroDataModel.damage *= castle.heroDPS / 100;
+        if (_cannonModel.IsTeamPercent && Castle is { } castle) _heroDataModel.damage *= castle.heroDPS / 100;
     }
 
     protected void PlayOwnSound() => SoundManager.GetInstance().PlaySound(_cannonModel!.bulletModel.audioShoot, 1);

@@ -30,7 +30,7 @@ public sealed class ElectricTrapControl : CannonDevice
         for (bool isFirst = true; ; isFirst = false)
         {
             yield return Wait.Seconds(Interval);
-            if (GamePlayController.instance is not { gameStatus: GameStatus.Play }) continue;
+            if (Battle is not { gameStatus: GameStatus.Play }) continue;
             if (AreaHit.StrikeBox(Node.WorldPosition, collider2dSize, _heroDataModel, shockMark) > 0 || isFirst) Crackle();
         }
     }

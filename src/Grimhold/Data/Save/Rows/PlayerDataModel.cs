@@ -63,7 +63,7 @@ public sealed class PlayerDataModel
     {
         money = Sum(money, value);
         CountCoins("totalCoins", value);
-        if (value > 0) Report.EarnGold(destination, value);
+        if (value > 0) FireBaseReportManager.GetInstance().EarnGold(destination, value);
     }
 
     /// <summary>Only whole coins are taken.</summary>
@@ -71,7 +71,7 @@ public sealed class PlayerDataModel
     {
         money = Sum(money, -Math.Truncate(value));
         CountCoins("totalCoinsUsed", value);
-        if (value > 0) Report.SpendGold(destination, value);
+        if (value > 0) FireBaseReportManager.GetInstance().SpendGold(destination, value);
     }
 
     /// <summary>A negative value adds, too.</summary>
@@ -79,14 +79,14 @@ public sealed class PlayerDataModel
     {
         diamond = Sum(diamond, Size(value));
         Count("totalDiamond", value);
-        if (value > 0) Report.EarnCash(currencySource, value);
+        if (value > 0) FireBaseReportManager.GetInstance().EarnCash(currencySource, value);
     }
 
     /// <summary>A negative value takes, too.</summary>
     public void DecreaseDiamond(int value, CurrencySpendSource destination)
     {
         diamond = Sum(diamond, -Size(value));
-        if (value > 0) Report.SpendCash(destination, value);
+        if (value > 0) FireBaseReportManager.GetInstance().SpendCash(destination, value);
         Count("diamondUsed", value);
     }
 
@@ -97,49 +97,49 @@ public sealed class PlayerDataModel
         var endless = EndlessManager.GetInstance();
         if (!double.IsNaN(value)) endless.endlessDBModel.totalToken += value;
         endless.SaveEndlessData(endless.endlessDBModel);
-        if (value > 0) Report.EarnToken(currencySource, value);
+        if (value > 0) FireBaseReportManager.GetInstance().EarnToken(currencySource, value);
     }
 
     public void DecreaseToken(double value, CurrencySpendSource destination)
     {
         token = Sum(token, -value);
-        if (value > 0) Report.SpendToken(destination, value);
+        if (value > 0) FireBaseReportManager.GetInstance().SpendToken(destination, value);
     }
 
     public void IncreaseReSearchPoint(double value, CurrencySource destination)
     {
         reSearchPoint = Sum(reSearchPoint, value);
-        if (value > 0) Report.EarnRP(destination, value);
+        if (value > 0) FireBaseReportManager.GetInstance().EarnRP(destination, value);
     }
 
     public void DecreaseReSearchPoint(double value, CurrencySpendSource destination)
     {
         reSearchPoint = Sum(reSearchPoint, -value);
-        if (value > 0) Report.SpendRP(destination, value);
+        if (value > 0) FireBaseReportManager.GetInstance().SpendRP(destination, value);
     }
 
     public void IncreaseScrap(double value, CurrencySource destination)
     {
         scrap = Sum(scrap, value);
-        if (value > 0) Report.EarnScrap(destination, value);
+        if (value > 0) FireBaseReportManager.GetInstance().EarnScrap(destination, value);
     }
 
     public void DecreaseScrap(double value, CurrencySpendSource destination)
     {
         scrap = Sum(scrap, -value);
-        if (value > 0) Report.SpendScrap(destination, value);
+        if (value > 0) FireBaseReportManager.GetInstance().SpendScrap(destination, value);
     }
 
     public void IncreaseVipToken(int value, CurrencySource destination)
     {
         goldenStar = Sum(goldenStar, value);
-        if (value > 0) Report.EarnHolyBalm(destination, value);
+        if (value > 0) FireBaseReportManager.GetInstance().EarnHolyBalm(destination, value);
     }
 
     public void DecreaseVipToken(int value, CurrencySpendSource destination)
     {
         goldenStar = Sum(goldenStar, -(long)value);
-        if (value > 0) Report.SpendHolyBalm(destination, value);
+        if (value > 0) FireBaseReportManager.GetInstance().SpendHolyBalm(destination, value);
     }
 
     public void IncreaseStamina(long value, CurrencyDestination destination) => stamina = Sum(stamina, value);
@@ -151,8 +151,6 @@ public sealed class PlayerDataModel
 
     /// <summary>Random coin prizes grow with the zone by this.</summary>
     public int GetCoinsMultiply() => zoneID / 4 + 1;
-
-    static FireBaseReportManager Report => FireBaseReportManager.GetInstance();
 
     void SetBalance<T>(ref T balance, T value) where T : IEquatable<T>
     {

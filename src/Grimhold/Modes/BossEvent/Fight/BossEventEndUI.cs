@@ -22,5 +22,5 @@ public sealed class BossEventEndUI : Component, IBattlePopup
         SoundManager.GetInstance().PlaySound(fight.bossNumb > 0 ? SoundManager.YouWin : SoundManager.YouLose, 1);
     }
 
-    public void CloseAction() => GamePlayController.instance?.HomeScene();
+    public void CloseAction() => Battle?.HomeScene();
 }

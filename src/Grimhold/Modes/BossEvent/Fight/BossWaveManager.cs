@@ -75,7 +75,7 @@ public sealed class BossWaveManager : BattleWaves
     {
         if (isOver) return;
         isOver = true;
-        Battle.gameStatus = GameStatus.GameOver;
+        Battle!.gameStatus = GameStatus.GameOver;
         StopRoutines();
         Freeze();
         SaveTimeBanks();

@@ -10,11 +10,9 @@ public sealed class BossHuntHomeModeUI : Component
     public Image imgThumb;
     public BossRoundClock roundClock;
 
-    static BossEventServerControl Server => BossEventServerControl.GetInstance();
-
     protected override void OnCreated()
     {
-        Watch(Server.Changed, ReloadUI);
+        Watch(BossEventServerControl.GetInstance().Changed, ReloadUI);
         Watch(Wallet.Changed, ShowPoints);
     }
 
@@ -23,7 +21,7 @@ public sealed class BossHuntHomeModeUI : Component
         bool isUnlock = BossEventFight.IsUnlocked;
         (lockObj.IsOn, openObj.IsOn) = (!isUnlock, isUnlock);
         lblUnlock.Text = BossEventFight.Condition;
-        var record = isUnlock ? Server.bossEventServerModel : null;
+        var record = isUnlock ? BossEventServerControl.GetInstance().bossEventServerModel : null;
         imgThumb.Tint = record is { status: BossEventServerModel.Status.Running } ? Color.White : idle;
         lblRank.Text = record is null ? Texts.Get("un_rank")
             : Texts.Format("boss_event_rank", Texts.Get("rank"), record.rank >= 1 ? record.rank : Prefs.GetInt("BossLastRank", BossEventServerModel.LastRank));

@@ -8,11 +8,9 @@ public sealed class BossRoundClock : Component
     public Label lblStatus;
     public Countdown lblTimeCounter;
 
-    static BossEventServerControl Server => BossEventServerControl.GetInstance();
-
     public void Show()
     {
-        var record = Server.bossEventServerModel;
+        var record = BossEventServerControl.GetInstance().bossEventServerModel;
         (lblStatus.Node.IsOn, lblTimeCounter.Node.IsOn) = (record is not null, record is { status: not Over });
         if (record is null) return;
         lblStatus.Term = record.status switch { Coming => "start_on", Running => "end_in", _ => "event_end" };
@@ -21,7 +19,8 @@ public sealed class BossRoundClock : Component
 
     public void TimeIsUp()
     {
-        Server.Changed.RaiseLater();
-        Server.ReloadDataFromServer();
+        var server = BossEventServerControl.GetInstance();
+        server.Changed.RaiseLater();
+        server.ReloadDataFromServer();
     }
 }

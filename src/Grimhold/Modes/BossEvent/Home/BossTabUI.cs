@@ -25,16 +25,15 @@ public sealed class BossTabUI : Component
     public Node btnLogin;
 
     int curTier = 1;
-
-    static BossEventServerControl Server => BossEventServerControl.GetInstance();
-    static bool IsRunning => Server.bossEventServerModel is { status: BossEventServerModel.Status.Running };
+    static bool IsRunning => BossEventServerControl.GetInstance().bossEventServerModel is { status: BossEventServerModel.Status.Running };
 
     protected override void OnCreated()
     {
+        var server = BossEventServerControl.GetInstance();
         (curTier, Game.bossTier) = (Math.Clamp(Game.bossTier, 1, listTigerToggle.Count), 1);
-        Watch(Server.Changed, LoadListTop);
+        Watch(server.Changed, LoadListTop);
         Watch(Wallet.Changed, ShowTickets);
-        Watch(SaveGameVelmoraManager.Changed, Server.ReloadDataFromServer);
+        Watch(SaveGameVelmoraManager.Changed, server.ReloadDataFromServer);
     }
 
     protected override void OnEnabled()
@@ -72,10 +71,11 @@ public sealed class BossTabUI : Component
 
     void LoadListTop()
     {
-        var record = Server.bossEventServerModel;
+        var server = BossEventServerControl.GetInstance();
+        var record = server.bossEventServerModel;
         roundClock.Show();
-        (btnGoObj.IsOn, statusObj.IsOn, offlineObj.IsOn) = (IsRunning, !IsRunning, Server.IsCutOff && record is not null);
-        lblWhyNot.Term = record is not null ? "boss_event_closed" : Server.IsCutOff ? "pvp_no_server" : "loading";
+        (btnGoObj.IsOn, statusObj.IsOn, offlineObj.IsOn) = (IsRunning, !IsRunning, server.IsCutOff && record is not null);
+        lblWhyNot.Term = record is not null ? "boss_event_closed" : server.IsCutOff ? "pvp_no_server" : "loading";
 
         bool hasAccount = SaveGameController.PlayerSave.UserId.Length > 0;
         (btnLogin.IsOn, lblMyRank.Node.IsOn) = (!hasAccount, hasAccount);
@@ -84,11 +84,11 @@ public sealed class BossTabUI : Component
 
         if (!rankingView.IsOn) return;
         if (record is not null) board.Show(record.topList.ConvertAll(row => row.OnBoard()), damageSign);
-        else if (Server.IsCutOff) board.ShowFailure();
+        else if (server.IsCutOff) board.ShowFailure();
         else board.ShowWaiting();
     }
 
-    public void LoginAction() => MainController.GetInstance().ShowPopupProfile(autologin: true);
+    public void LoginAction() => Main.ShowPopupProfile(autologin: true);
 
     // ---------------------------------------------------------------- tickets
 

@@ -9,6 +9,6 @@ public sealed class BossHunterGameController : Component
 
     static void ShowBossInfo()
     {
-        if (GamePlayController.instance is { gameStatus: GameStatus.Play }) GamePopupInGameController.instance?.ShowPopupBossInfo();
+        if (Battle is { gameStatus: GameStatus.Play }) GamePopupInGameController.instance?.ShowPopupBossInfo();
     }
 }

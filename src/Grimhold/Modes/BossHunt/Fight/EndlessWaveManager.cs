@@ -203,7 +203,7 @@ public sealed partial class EndlessWaveManager : BattleWaves
     {
         if (enemy != enemyBoss || isEndGame) return;
         OnGameOver();
-        Battle.WinSlowly();
+        Battle!.WinSlowly();
     }
 
     public override void OnGameOver()

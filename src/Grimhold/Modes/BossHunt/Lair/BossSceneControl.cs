@@ -22,11 +22,9 @@ public sealed class BossSceneControl : BaseGameController
 
     int curBoss;
     bool isShowBoss;
-
-    static BossHunterManager Hunt => BossHunterManager.GetInstance();
     BossHunterModel Boss => GetBossHunterWithID(listBoss[curBoss].bossID);
 
-    static BossHunterModel GetBossHunterWithID(int id) => Hunt.listBossModel.Find(boss => boss.bossID == id)!;
+    static BossHunterModel GetBossHunterWithID(int id) => BossHunterManager.GetInstance().listBossModel.Find(boss => boss.bossID == id)!;
 
     protected override void OnStarted()
     {
@@ -38,7 +36,7 @@ public sealed class BossSceneControl : BaseGameController
         for (int i = 0; i < listBoss.Count; i++) listBossIcon[i].lockObj.IsOn = !BossHunterManager.IsOpen(GetBossHunterWithID(listBoss[i].bossID));
         LoadCastleData();
         curBoss = Math.Clamp(Prefs.GetInt(LastKey), 0, listBoss.Count - 1);
-        if (curBoss == 0) Hunt.ChooseHighest(Boss);
+        if (curBoss == 0) BossHunterManager.GetInstance().ChooseHighest(Boss);
         ShowPages();
         ShowCard();
         Run(PayForgottenPrize());
@@ -46,7 +44,7 @@ public sealed class BossSceneControl : BaseGameController
 
     static IEnumerator<Wait> PayForgottenPrize()
     {
-        yield return Wait.Until(() => !MainController.GetInstance().IsChangingScene);
+        yield return Wait.Until(() => !Main.IsChangingScene);
         HuntSpoils.ClaimPrize();
     }
 
@@ -128,20 +126,20 @@ public sealed class BossSceneControl : BaseGameController
 
     public void PlayHunterBossAction()
     {
-        if (MainController.GetInstance().IsChangingScene) return;
-        if (DailyHunts.AreUsedUp) MainController.GetInstance().ShowPopupBossHunterMaxDaily();
+        if (Main.IsChangingScene) return;
+        if (DailyHunts.AreUsedUp) Main.ShowPopupBossHunterMaxDaily();
         else PlayBossHunter();
     }
 
     /// <summary>Whatever the day's count is.</summary>
     public void PlayBossHunter()
     {
-        if (!Hunt.CanPlay(Boss) || !DailyHunts.Begin(Boss)) return;
+        if (!BossHunterManager.GetInstance().CanPlay(Boss) || !DailyHunts.Begin(Boss)) return;
         Prefs.SetInt(LastKey, curBoss);
         Prefs.Save();
     }
 
-    public void ShowSkills() => MainController.GetInstance().ShowPopupBossSkills();
+    public void ShowSkills() => Main.ShowPopupBossSkills();
 
     public void BackAtion() => GotoScene(GameDataManager.HomeScene);
 

@@ -39,6 +39,6 @@ public sealed class PopupBossHunterMaxDailyUI : Component
     public void BeComeVip()
     {
         this.CloseOwnPopup();
-        MainController.GetInstance().ShowPopupSubscribe();
+        Main.ShowPopupSubscribe();
     }
 }

@@ -13,12 +13,12 @@ public sealed class PopupLoseBossController : Component, IBattlePopup
         var boss = hunt.curBossHunter;
         hunt.CountFight(boss, isWon: false);
         lblBoss.Text = $"{Texts.Get(boss.bossName)} {boss.curLevel}";
-        lblTimePlay.Text = $"{(int)GamePlayController.instance!.timePlay} s";
+        lblTimePlay.Text = $"{(int)Battle!.timePlay} s";
         bossFigure.Look = BossHunterAsset.GetGameObjectByID(boss.bossID)!;
         bossFigure.Play("idle", loop: true);
         taunt.Say(Taunts.OfWinner());
         SoundManager.GetInstance().PlaySound(SoundManager.YouLose, 1);
     }
 
-    public void HomeAction() => GamePlayController.instance?.HomeScene();
+    public void HomeAction() => Battle?.HomeScene();
 }

@@ -21,7 +21,7 @@ public sealed class PopupWinBossHunterUI : SteppedResult, IBattlePopup
         var boss = BossHunterManager.GetInstance().curBossHunter;
         spoils = HuntSpoils.Win(boss);
         lblBoss.Text = $"{Texts.Get(boss.bossName)} {boss.curLevel}";
-        lblTimePlay.Text = $"{(int)GamePlayController.instance!.timePlay} s";
+        lblTimePlay.Text = $"{(int)Battle!.timePlay} s";
         lblRank.Text = TopUserManager.GetInstance().CheckTopOnWinBoss(boss);
         iconVip.IsOn = Player.vipLevel > 1;
         (itemCoins.Node.IsOn, itemGems.Node.IsOn) = (spoils.Coins > 0, spoils.Gems > 0);
@@ -91,8 +91,8 @@ public sealed class PopupWinBossHunterUI : SteppedResult, IBattlePopup
     {
         if (!spoils.DoubleCoins()) return;
         if (!IsGone) ShowCoins();
-        MainController.GetInstance().ShowPopupAddMoney(spoils.Coins, 0, 0, 0, 0, "");
+        Main.ShowPopupAddMoney(spoils.Coins, 0, 0, 0, 0, "");
     }
 
-    public void HomeAction() => GamePlayController.instance?.HomeScene();
+    public void HomeAction() => Battle?.HomeScene();
 }

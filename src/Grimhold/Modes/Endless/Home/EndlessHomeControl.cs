@@ -21,15 +21,12 @@ public sealed class EndlessHomeControl : Component
     public IdleNumbKMAnim kmObj, rpOBJ;
 
     Routine? counting;
-
-    static EndlessManager Endless => EndlessManager.GetInstance();
-    static EndlessRounds Rounds => EndlessRounds.GetInstance();
     static EndlessDBModel endlessDBModel => EndlessManager.Row;
 
     protected override void OnCreated()
     {
-        Watch(Endless.Changed, ReloadData);
-        Listen(Rounds.LadderChanged, ReloadData);
+        Watch(EndlessManager.GetInstance().Changed, ReloadData);
+        Listen(EndlessRounds.GetInstance().LadderChanged, ReloadData);
         Listen(OfflineOffer.GetInstance().Walked, CountUp);
         Listen(Profile.MainHeroChanged, ShowSquad);
         roundClock.Ended += () => ShowWayOn(isOver: true);
@@ -37,7 +34,7 @@ public sealed class EndlessHomeControl : Component
 
     protected override void OnEnabled()
     {
-        Rounds.GetEndlessConfig();
+        EndlessRounds.GetInstance().GetEndlessConfig();
         ShowSquad();
         Run(ShowNextRung());
     }
@@ -54,7 +51,7 @@ public sealed class EndlessHomeControl : Component
         lblTimePlay.Text = OstrelHelper.ForMatTimeCounter(endlessDBModel.timePlay);
         ShowPrestige();
         ShowLadder();
-        if (!isOver && OfflineOffer.GetInstance().CheckOfflineCoins()) MainController.GetInstance().ShowPopupOfflineTokens();
+        if (!isOver && OfflineOffer.GetInstance().CheckOfflineCoins()) Main.ShowPopupOfflineTokens();
     }
 
     void ShowKm(int km) => lblKM.Text = Texts.Format("endless_km", km);
@@ -73,18 +70,19 @@ public sealed class EndlessHomeControl : Component
 
     void ShowPrestige()
     {
-        btnPrestige.IsInteractable = Endless.CanPrestige;
-        lblNumbResearch.Text = $"+{OstrelHelper.FormatGameMoney(Math.Floor(Endless.PrestigeValue))}";
-        lblPrestigeNeed.Node.IsOn = !Endless.CanPrestige;
+        var endless = EndlessManager.GetInstance();
+        btnPrestige.IsInteractable = endless.CanPrestige;
+        lblNumbResearch.Text = $"+{OstrelHelper.FormatGameMoney(Math.Floor(endless.PrestigeValue))}";
+        lblPrestigeNeed.Node.IsOn = !endless.CanPrestige;
         lblPrestigeNeed.Text = Texts.Format("prestige_need", Remote.endlessLevelPrestige);
         var perk = ReSearchSkillManager.GetInstance().GetSaveReSearchSkillWithType(ReSearchSkillType.ReasearchPointPrestige);
-        skillRPEndless.IsOn = perk is not null && Endless.CanPrestige;
+        skillRPEndless.IsOn = perk is not null && endless.CanPrestige;
         if (perk is not null) lblPerk.Text = $"{Texts.Get(perk.name)} +{perk.Value:0.#}%";
     }
 
     void ShowLadder()
     {
-        var rungs = Rounds.Ladder;
+        var rungs = EndlessRounds.GetInstance().Ladder;
         while (listRewardCell.Count < rungs.Count) listRewardCell.Add(listRewardCell[0].Copy(listRewardCell[0].Node.Parent));
         for (int i = 0; i < listRewardCell.Count; i++)
         {
@@ -96,10 +94,11 @@ public sealed class EndlessHomeControl : Component
     /// <summary>When the ladder has been laid out.</summary>
     IEnumerator<Wait> ShowNextRung()
     {
+        var rounds = EndlessRounds.GetInstance();
         yield return Wait.Frame;
-        int reached = Rounds.Ladder.Count(rung => rung.star <= endlessDBModel.lastKmGo);
+        int reached = rounds.Ladder.Count(rung => rung.star <= endlessDBModel.lastKmGo);
         ladder.HorizontalPosition = 0;
-        ladder.Show(listRewardCell[Math.Min(reached + 1, Rounds.Ladder.Count - 1)].Node, margin: 60);
+        ladder.Show(listRewardCell[Math.Min(reached + 1, rounds.Ladder.Count - 1)].Node, margin: 60);
     }
 
     // ---------------------------------------------------------------- what it does
@@ -111,11 +110,11 @@ public sealed class EndlessHomeControl : Component
         GamePopupController.instance?.ShowPopupRaidLevel(null, null);
     }
 
-    public void InfoAction() => MainController.GetInstance().ShowPopupEndless();
+    public void InfoAction() => Main.ShowPopupEndless();
 
     public void ClaimAction()
     {
-        if (Rounds.Claim() is { Count: > 0 } prizes) MainController.GetInstance().ShowPopupClaimItemNEW(prizes, CurrencySource.EndLess);
+        if (EndlessRounds.GetInstance().Claim() is { Count: > 0 } prizes) Main.ShowPopupClaimItemNEW(prizes, CurrencySource.EndLess);
         Run(ShowNextRung());
     }
 
@@ -123,9 +122,9 @@ public sealed class EndlessHomeControl : Component
 
     public void PrestigeAction()
     {
-        double points = Endless.Prestige(CurrencySource.EndLess);
+        double points = EndlessManager.GetInstance().Prestige(CurrencySource.EndLess);
         if (points <= 0) return;
-        MainController.GetInstance().ShowPopupGranted([(new(BonusItems.BonusItemType.ResearchPoint, 0, (long)points), default)]);
+        Main.ShowPopupGranted([(new(BonusItems.BonusItemType.ResearchPoint, 0, (long)points), default)]);
         Run(ShowAnimRP());
     }
 

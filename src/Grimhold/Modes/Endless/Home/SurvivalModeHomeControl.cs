@@ -32,6 +32,6 @@ public sealed class SurvivalModeHomeControl : Component
     public void SurvivalAction()
     {
         if (isUnlock) GamePopupController.instance?.ShowPopupNewEndless();
-        else MainController.GetInstance().ShowAlert("", lblUnlock.Text);
+        else Main.ShowAlert("", lblUnlock.Text);
     }
 }

@@ -54,14 +54,13 @@ public sealed class LuckyLootBox
     {
         NoteShown();
         int slot = SlotAt(Rand.Value);
-        var main = MainController.GetInstance();
         if (slot == TokenSlot)
         {
             Player.IncreaseToken(Tokens, CurrencySource.LuckySpin);
-            return (slot, () => main.ShowPopupAddMoney(0, 0, 0, Tokens, 0, ""));
+            return (slot, () => Main.ShowPopupAddMoney(0, 0, 0, Tokens, 0, ""));
         }
         var prize = Prizes[slot];
         var hero = GameItemManager.GetInstance().Grant(prize, CurrencySource.LuckySpin);
-        return (slot, prize.Kind == Coins ? () => main.ShowPopupAddMoney(prize.Amount, 0, 0, 0, 0, "") : () => main.ShowPopupGranted([(prize, hero)]));
+        return (slot, prize.Kind == Coins ? () => Main.ShowPopupAddMoney(prize.Amount, 0, 0, 0, 0, "") : () => Main.ShowPopupGranted([(prize, hero)]));
     }
 }

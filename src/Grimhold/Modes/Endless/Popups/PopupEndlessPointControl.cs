@@ -26,7 +26,7 @@ public sealed class PopupEndlessPointControl : Component
         if (booster == null) return;
         if (endlessDBModel.endlessPoint < Points)
         {
-            MainController.GetInstance().ShowAlert("", Texts.Get("alert_no_endless_point"));
+            Main.ShowAlert("", Texts.Get("alert_no_endless_point"));
             return;
         }
         endlessDBModel.endlessPoint -= Points;

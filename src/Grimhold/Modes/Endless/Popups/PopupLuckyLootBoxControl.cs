@@ -51,7 +51,7 @@ public sealed class PopupLuckyLootBoxControl : Component
             showPrize = null;
             return;
         }
-        GamePlayController.instance?.OnVideoAdsCallBack();
+        Battle?.OnVideoAdsCallBack();
         isSpinning = true;
         btnSpin.IsInteractable = btnClose.IsInteractable = false;
         Run(Spinning());

@@ -55,7 +55,7 @@ public sealed class PopupSkipLevelControl : Component
     void SkipLevel(int level, Price? price = null)
     {
         if (ZombieEndlessManager.Instance is not { } road) return;
-        if (!IsAhead(level)) MainController.GetInstance().ShowAlert("", Texts.Get("skip_too_late"));
+        if (!IsAhead(level)) Main.ShowAlert("", Texts.Get("skip_too_late"));
         else if (price is null || Wallet.TryPay(price.Value, CurrencySpendSource.SkipLevel))
         {
             this.CloseOwnPopup();

@@ -12,25 +12,25 @@ public sealed class PrestigeInfoUI : Component
     /// <summary>At home the screen that has asked does it.</summary>
     [NotCopied] public Action? confirmed;
 
-    static EndlessManager Endless => EndlessManager.GetInstance();
-
-    protected override void OnCreated() => Watch(Endless.Changed, Show);
+    protected override void OnCreated() => Watch(EndlessManager.GetInstance().Changed, Show);
 
     void Show()
     {
-        lblRPReset.Text = $"+{OstrelHelper.FormatGameMoney(Math.Floor(Endless.PrestigeValue))}";
-        lblAbout.Text = Endless.CanPrestige ? Texts.Get("prestige_question") : Texts.Format("prestige_need", Remote.endlessLevelPrestige);
-        btnPrestige.IsInteractable = Endless.CanPrestige;
+        var endless = EndlessManager.GetInstance();
+        lblRPReset.Text = $"+{OstrelHelper.FormatGameMoney(Math.Floor(endless.PrestigeValue))}";
+        lblAbout.Text = endless.CanPrestige ? Texts.Get("prestige_question") : Texts.Format("prestige_need", Remote.endlessLevelPrestige);
+        btnPrestige.IsInteractable = endless.CanPrestige;
     }
 
     public void PrestigeAction()
     {
-        if (!Endless.CanPrestige) return;
+        var endless = EndlessManager.GetInstance();
+        if (!endless.CanPrestige) return;
         CloseAction();
         if (ZombieEndlessManager.Instance is not { } road) confirmed?.Invoke();
         else
         {
-            Endless.Prestige(CurrencySource.AdsFree);
+            endless.Prestige(CurrencySource.AdsFree);
             road.Reload(EndlessManager.SceneName);
         }
     }

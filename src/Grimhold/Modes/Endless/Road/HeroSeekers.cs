@@ -24,7 +24,7 @@ public sealed class HeroSeekers : Component
     static float GapToNearest(float x)
     {
         float least = float.PositiveInfinity;
-        foreach (var slot in CastleIngameController.instance!.listMainHero)
+        foreach (var slot in Castle!.listMainHero)
             if (slot._mainHeroController.OrNull() is { curBlood: > 0 } && slot.Node.WorldPosition.X - x is var gap && Math.Abs(gap) < Math.Abs(least)) least = gap;
         return float.IsFinite(least) ? least : 0;
     }

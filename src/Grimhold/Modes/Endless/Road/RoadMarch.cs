@@ -55,7 +55,7 @@ public sealed class RoadMarch : Component
         horizon.ScaleTo(grows, seconds).Ease(Ease.Linear).Then(() => horizon.IsOn = false);
         behind.FadeTo(0, seconds * 0.4f).Delay(seconds * 0.6f);
         int strides = (int)(seconds / StrideTime) / 2 * 2;
-        foreach (var slot in CastleIngameController.instance!.listMainHero)
+        foreach (var slot in Castle!.listMainHero)
         {
             if (slot._mainHeroController.OrNull() is not { curBlood: > 0, skeletonAnimation.Node: var figure }) continue;
             figure.StopTweens();

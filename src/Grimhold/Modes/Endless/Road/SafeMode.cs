@@ -12,6 +12,6 @@ public sealed class SafeMode : Component
         mTimeCheckSafeMode = Pointer.Pressed ? 0 : mTimeCheckSafeMode + GameTime.Delta;
         if (mTimeCheckSafeMode < After) return;
         mTimeCheckSafeMode = 0;
-        if (Prefs.GetInt("Auto_SafeMode", 1) == 1 && Scene.Single<PopupSaveBatteryUI>() is null) MainController.GetInstance().ShowPopupSafeMode();
+        if (Prefs.GetInt("Auto_SafeMode", 1) == 1 && Scene.Single<PopupSaveBatteryUI>() is null) Main.ShowPopupSafeMode();
     }
 }

@@ -31,7 +31,6 @@ public sealed partial class ZombieEndlessManager : BattleWaves
 
     static EndlessDBModel endlessDBModel => EndlessManager.Row;
     static EndlessAssetData _endlessAssetData => EndlessManager.Tuning;
-    static CastleIngameController Castle => CastleIngameController.instance!;
     static int Km => endlessDBModel.numbKm;
 
     public bool IsGenerated => _endlessLevelManager is not null;
@@ -55,8 +54,8 @@ public sealed partial class ZombieEndlessManager : BattleWaves
         yield return Wait.Seconds(0.2f);
         Hud?._panelWaveStep?.ShowTitle(Texts.Format("endless_km", Km), NextPrize());
         if (IsGenerated) yield return Wait.Seconds(3);
-        yield return Wait.Until(() => Castle.isFinishLoad);
-        numbSquadHero = Castle.listMainHero.Count;
+        yield return Wait.Until(() => Castle!.isFinishLoad);
+        numbSquadHero = Castle!.listMainHero.Count;
         BeginKm(endlessDBModel.levelWave);
         Run(FillPool(currentLevel!));
         Run(PrepareBosses());
@@ -106,7 +105,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
     IEnumerator<Wait> SpawnEnemy()
     {
         do yield return Wait.Seconds(1);
-        while (Battle.gameStatus != GameStatus.Play);
+        while (Battle!.gameStatus != GameStatus.Play);
         var wave = currentLevel!.listWaveLevel[curWave];
         wave.delayTime = 1;
         wave.GetTotalBlood(Km, currentLevel.endlessBloodFactor, null);
@@ -124,8 +123,8 @@ public sealed partial class ZombieEndlessManager : BattleWaves
 
     static void SaveRun()
     {
-        endlessDBModel.timePlay += (int)Battle.GetTimePlay();
-        Battle.ResetTimePlay();
+        endlessDBModel.timePlay += (int)Battle!.GetTimePlay();
+        Battle!.ResetTimePlay();
         EndlessManager.Stamp();
     }
 
@@ -165,7 +164,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
             return;
         }
         march.Reach(Km);
-        Castle.HealFromHero(100);
+        Castle!.HealFromHero(100);
         BeginKm(0);
         Offer();
     }
@@ -200,7 +199,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
     public void OnHeroDie()
     {
         if (++numbHeroDie != numbSquadHero || isOver) return;
-        Battle.gameStatus = GameStatus.GameOver;
+        Battle!.gameStatus = GameStatus.GameOver;
         Run(HeroDie());
     }
 
@@ -220,8 +219,8 @@ public sealed partial class ZombieEndlessManager : BattleWaves
     /// <summary>Heals the squad and goes on; at another kilometre, with other tokens, scrap and research points, where these are above 0.</summary>
     public void SetDebugEndless(int km, double token, long scrap, long rp)
     {
-        Battle.gameStatus = GameStatus.Play;
-        Castle.HealFromHero(100);
+        Battle!.gameStatus = GameStatus.Play;
+        Castle!.HealFromHero(100);
         if (token > 0) CollectMoney(token - curMoney);
         if (scrap > 0) Player.IncreaseScrap(scrap, CurrencySource.EndLess);
         if (rp > 0) Player.IncreaseReSearchPoint(rp, CurrencySource.EndLess);
@@ -229,7 +228,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
         Stop(bossOnHisWay);
         waveTime.StopCounter();
         ResetEnemy();
-        Battle.ResetTimePlay();
+        Battle!.ResetTimePlay();
         endlessDBModel.numbKm = km;
         march.Show(km);
         BeginKm(0);
@@ -249,16 +248,15 @@ public sealed partial class ZombieEndlessManager : BattleWaves
         StopRoutines();
         CancelCalls();
         ResetEnemy();
-        Battle.gameStatus = GameStatus.GameOver;
-        Battle.SetTimeScale(1);
-        Run(Load(scene ?? Battle.SceneOfReplay));
+        Battle!.gameStatus = GameStatus.GameOver;
+        Battle!.SetTimeScale(1);
+        Run(Load(scene ?? Battle!.SceneOfReplay));
     }
 
     /// <summary>The cover of this scene may not have gone yet.</summary>
     static IEnumerator<Wait> Load(string scene)
     {
-        var main = MainController.GetInstance();
-        while (main.IsChangingScene) yield return Wait.Frame;
-        main.goToScecen(scene);
+        while (Main.IsChangingScene) yield return Wait.Frame;
+        Main.goToScecen(scene);
     }
 }
