@@ -11,7 +11,7 @@ sealed class Horde
 
     public int Most { get; private set; }
     public double Mean => frames == 0 ? 0 : (double)enemies / frames;
-    /// <summary>Where the barriers stand, whether or not chance has put some there.</summary>
+    /// <summary>Where the foremost barriers stand, whether or not chance has put some there.</summary>
     public bool ReachedBarriers => foremost < barriers + Reach;
     public bool HurtWall { get; private set; }
 
@@ -27,7 +27,7 @@ sealed class Horde
             foremost = Math.Min(foremost, enemy.Node.WorldPosition.Y);
         }
         (frames, enemies, Most) = (frames + 1, enemies + seen, Math.Max(Most, seen));
-        barriers = battle.listBarrier.Min(b => b.WorldPosition.Y);
+        barriers = battle.listBarrier.Max(b => b.WorldPosition.Y);
         HurtWall |= CastleIngameController.instance is { } castle && castle.curBlood < castle.blood;
     }
 }
