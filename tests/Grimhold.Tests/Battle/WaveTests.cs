@@ -127,7 +127,7 @@ public class WaveTests : BattleTest
     [Fact]
     public void ABattleInFullSwingMakesNextToNoGarbage()
     {
-        Fight("12 6");
+        Fight("20 6"); // nobody there calls others, who would have to be made
         Castle.blood = Castle.curBlood = 1e15;
         Until(() => Waves.curWave >= 4, 200);
         Waves.StopRoutines(); // a new wave may cost something
