@@ -60,6 +60,8 @@ sealed class SceneLoader
 {
     SceneLoad? load;
 
+    public bool IsBusy => load is not null;
+
     public SceneLoad? Begin(string name)
     {
         if (load != null)

@@ -92,8 +92,9 @@ sealed class Atlas : IDisposable
             if (sprite.Cell is { IsLost: false } cell) cell.IsExpected = true;
             else missing.Add(sprite);
         if (missing.Count == 0) return Task.CompletedTask;
-        // A scene of its own page: the old scene's pictures go, and the new one's stay together.
-        if (missing.Count > 50 && pages.Count > 0 && pages[^1].Share > 0.5f && pages.Count < MostPages) AddPage();
+        // A scene on its way gets a page of its own: the old scene's pictures go, and the new one's stay together. What a
+        // running scene reads ahead joins them there, for each change of the page is another draw call.
+        if (World.Now.Loader.IsBusy && missing.Count > 50 && pages.Count > 0 && pages[^1].Share > 0.5f && pages.Count < MostPages) AddPage();
         return Task.Run(async () =>
         {
             var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 1) };
