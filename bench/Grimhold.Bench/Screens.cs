@@ -7,7 +7,7 @@ namespace Grimhold.Bench;
 static class Screens
 {
     const double LongestFrame = 16, MostMemory = 1.05;
-    const int Deepest = 3, FramesToOpen = 40, FramesToClose = 30, FramesToSettle = 120, FramesToFight = 1200, Told = 25;
+    const int MostVisits = 10, FramesToOpen = 40, FramesToClose = 30, FramesToSettle = 120, FramesToFight = 1200, Told = 25;
 
     const string Progress = "33 10 1:120:3:1:1 2:120:3:6:2 4:120:3:2:3 5:120:3:8:4 ally1:10 ally2:10:2 ally6:10 ally7:10 cannon1 cannon2 cannon3 cannon4 cannon5 cannon6";
     const string Purse = "Gem 50000, Coins 1000000000000, Scrap 10000000, ResearchPoint 1000000, HolyBalm 200, PVPPoint 2000";
@@ -16,8 +16,7 @@ static class Screens
     static readonly string[] left = ["btnQuit", "btnReset", "btnClose", "btnChange"];
 
     static readonly Dictionary<string, double> slowest = [];
-    static readonly Dictionary<string, int> presses = [];
-    static readonly HashSet<string> screens = [], modes = [];
+    static readonly HashSet<string> pressed = [], screens = [], modes = [];
 
     /// <summary>Home, with all stages won, the roster complete, and thousands of things in the bag.</summary>
     public static SceneLoad Arrive()
@@ -48,7 +47,7 @@ static class Screens
         World.Now.Exit();
         Prefs.Finish();
         home.Delete(recursive: true);
-        Console.WriteLine($"{presses.Count} widgets opened {screens.Count} popups and led to {string.Join(", ", modes.Order())}");
+        Console.WriteLine($"{pressed.Count} widgets opened {screens.Count} popups and led to {string.Join(", ", modes.Order())}");
         Console.WriteLine($"| of {slowest.Count} presses the slowest | ms (goal {LongestFrame}) |\n|---|---|");
         foreach (var (screen, ms) in slowest.OrderByDescending(one => one.Value).Take(Told)) Console.WriteLine($"| {screen} | {ms:0.0} |");
         Console.WriteLine($"memory after one round and after two: {memory[0]:0} and {memory[1]:0} MB, {memory[1] / memory[0]:0.00} (goal {MostMemory})");
@@ -62,12 +61,12 @@ static class Screens
         foreach (int frame in Wait(FramesToSettle)) yield return frame;
         for (int round = 0; round < 2; round++)
         {
-            presses.Clear();
+            pressed.Clear();
             foreach (var tab in Enum.GetValues<GameTabbar.Tabbar>())
             {
                 HomeController.instance!.ShowTab(tab);
                 foreach (int frame in Time(tab.ToString())) yield return frame;
-                foreach (int frame in PressAll(tab, null, depth: 0)) yield return frame;
+                foreach (int frame in PressAll(tab)) yield return frame;
             }
             GC.Collect();
             GC.WaitForPendingFinalizers();
@@ -76,45 +75,47 @@ static class Screens
         }
     }
 
-    /// <summary>What a tab or popup has to press. Who loses the popup on the way opens it again for the rest.</summary>
-    static IEnumerable<int> PressAll(GameTabbar.Tabbar tab, PopupController? top, int depth)
+    /// <summary>Everything in a tab and in the popups above it. A popup that closes before all of it was pressed is opened again.</summary>
+    static IEnumerable<int> PressAll(GameTabbar.Tabbar tab)
     {
-        while (Next() is { } widget)
+        Dictionary<string, (string Widget, int Visits)> doors = [];
+        while (true)
         {
+            var top = Top;
+            if (Next() is not { } widget)
+            {
+                if (top is null) yield break;
+                top.ClosePopup();
+                foreach (int frame in Wait(FramesToClose)) yield return frame;
+                if (!ReferenceEquals(Top, top)) continue;
+                foreach (int frame in Return(tab)) yield return frame; // this one can't be closed
+                continue;
+            }
             string path = widget.Path;
-            presses[path] = presses.GetValueOrDefault(path) + 1;
+            pressed.Add(path);
+            bool hasMore = Next() is not null;
             Pointer.Tap(widget);
             foreach (int frame in Time($"{top?.Node.Name ?? tab.ToString()}/{widget.Name}")) yield return frame;
-            if (HasLeft)
+            if (Scenes.Current != GameDataManager.HomeScene || MainController.GetInstance().IsChangingScene)
             {
+                foreach (int frame in Wait(FramesToFight)) yield return frame;
+                modes.Add(Scenes.Current);
                 foreach (int frame in Return(tab)) yield return frame;
-                if (top is not null) yield break;
             }
-            if (Top is { } opened && !ReferenceEquals(opened, top) && depth < Deepest)
+            if (top is not null && !top.IsOpen && hasMore && doors.TryGetValue(top.Node.Name, out var door) && door.Visits < MostVisits) pressed.Remove(door.Widget);
+            if (Top is { } opened && !ReferenceEquals(opened, top))
             {
                 screens.Add(opened.Node.Name);
-                int before = presses.Count;
-                foreach (int frame in PressAll(tab, opened, depth + 1)) yield return frame;
-                if (presses.Count > before) presses[path] = 0; // there may be more
+                doors[opened.Node.Name] = (path, doors.GetValueOrDefault(opened.Node.Name).Visits + 1);
             }
-            while (Top is { } open && !ReferenceEquals(open, top))
-            {
-                open.ClosePopup();
-                foreach (int frame in Wait(FramesToClose)) yield return frame;
-                if (ReferenceEquals(Top, open)) break;
-            }
-            if (!ReferenceEquals(Top, top)) yield break;
-            HomeController.instance!.ShowTab(tab);
+            if (Top is null) HomeController.instance!.ShowTab(tab);
         }
     }
 
-    static bool HasLeft => Scenes.Current != GameDataManager.HomeScene || MainController.GetInstance().IsChangingScene;
-
-    /// <summary>From a battle or another mode, after a while there.</summary>
+    /// <summary>Home anew, with nothing open.</summary>
     static IEnumerable<int> Return(GameTabbar.Tabbar tab)
     {
-        foreach (int frame in Wait(FramesToFight)) yield return frame;
-        modes.Add(Scenes.Current);
+        PopupManager.Instance.CloseAll();
         SceneLoad? load;
         while ((load = Scenes.Switch(GameDataManager.HomeScene)) is null) yield return 0;
         while (!load.IsDone) yield return 0;
@@ -129,7 +130,7 @@ static class Screens
     static Node? Next()
     {
         foreach (var control in Scene.All<Control>())
-            if (presses.GetValueOrDefault(control.Node.Path) == 0 && !left.Contains(control.Node.Name) && control.Node.GetAbove<GameTabbar>() is null && Script.IsFree(control.Node)) return control.Node;
+            if (!left.Contains(control.Node.Name) && !pressed.Contains(control.Node.Path) && control.Node.GetAbove<GameTabbar>() is null && Script.IsFree(control.Node)) return control.Node;
         return null;
     }
 
@@ -146,7 +147,7 @@ static class Screens
         {
             double began = CrowdWindow.OwnTime();
             yield return 0;
-            if (HasLeft) yield break;
+            if (Scenes.Current != GameDataManager.HomeScene || MainController.GetInstance().IsChangingScene) yield break;
             most = Math.Max(most, CrowdWindow.OwnTime() - began);
         }
         slowest[name] = Math.Max(slowest.GetValueOrDefault(name), most);
