@@ -11,7 +11,7 @@ static class Comparison
     public static bool Run(int rounds)
     {
         // Side by side, for the machine's mood changes.
-        List<Dictionary<string, double>> crowd = [], plain = [], many = [], battle = [], duel = [], first = [], empty = [];
+        List<Dictionary<string, double>> crowd = [], plain = [], many = [], battle = [], duel = [], first = [], empty = [], rest = [];
         for (int i = 0; i < rounds; i++)
         {
             battle.Add(Measure("battle", "300"));
@@ -21,19 +21,24 @@ static class Comparison
             many.Add(Measure("crowd", "1200"));
             first.Add(Measure("first-screen"));
             empty.Add(Measure("empty-window"));
+            rest.Add(Measure("home"));
         }
+        List<Dictionary<string, double>> screens = [Measure("screens")]; // takes as long as a round
         Head();
         Compare("300 figures, 300 shots; only their sprites", crowd, plain, "ms", 1.5);
         Compare("1,200 figures, 1,200 shots; 300", many, crowd, "ms", 5);
-        Compare("first screen; empty window", first, empty, "shown", 1.6);
+        Compare("first screen; empty window", first, empty, "shown", 1.5);
         Memory(crowd);
-        Compare("300 enemies in a real battle; the crowd", battle, crowd, "ms", 2);
+        Compare("300 enemies in a real battle; the crowd", battle, crowd, "ms", 1.7);
         Limit("slowest frame", battle, "slowest", "ms", 16);
         Limit("draw calls", battle, "draws", "", 50);
         Memory(battle);
         Compare("the fullest duel; the crowd", duel, crowd, "ms", 2);
         Limit("slowest frame", duel, "slowest", "ms", 16);
         Memory(duel);
+        Limit("at home: memory made in a frame", rest, "bytes", "B", 256);
+        Limit("slowest frame in which a screen opens", screens, "slowest", "ms", 16);
+        Compare("memory after every screen twice; once", screens, screens, "twice", "once", "MB", 1.05);
         Directory.Delete(home, recursive: true);
         return allGood;
     }
@@ -47,10 +52,13 @@ static class Comparison
 
     static void Head() => Console.WriteLine($"{"",-46}{"measured",12}{"against",12}{"ratio",8}{"goal",8}");
 
-    static void Compare(string what, List<Dictionary<string, double>> rounds, List<Dictionary<string, double>> against, string name, double goal)
+    static void Compare(string what, List<Dictionary<string, double>> rounds, List<Dictionary<string, double>> against, string name, double goal) =>
+        Compare(what, rounds, against, name, name, "ms", goal);
+
+    static void Compare(string what, List<Dictionary<string, double>> rounds, List<Dictionary<string, double>> against, string name, string other, string unit, double goal)
     {
-        double ratio = Report.Median(rounds.Zip(against, (one, other) => one[name] / other[name]));
-        Line(what, $"{Median(rounds, name):0.00} ms", $"{Median(against, name):0.00} ms", $"{ratio:0.00}", ratio, goal);
+        double ratio = Report.Median(rounds.Zip(against, (one, two) => one[name] / two[other]));
+        Line(what, $"{Median(rounds, name):0.00} {unit}", $"{Median(against, other):0.00} {unit}", $"{ratio:0.00}", ratio, goal);
     }
 
     static void Limit(string what, List<Dictionary<string, double>> rounds, string name, string unit, double goal) =>

@@ -15,7 +15,7 @@ switch (args)
     case ["empty-window"]: PlainWindow.RunEmpty(); return 0;
     case ["poses", var count]: Report.Value("ms", PoseTimes.Measure(int.Parse(count))); return 0;
     case ["home", .. var more]: Screens.Rest(minutes: 2, more is ["allocations"] ? new Allocations() : null); return 0;
-    case ["screens"]: return Screens.Run() ? 0 : 1;
+    case ["screens"]: Screens.Run(); return 0;
     case ["collections"]: return Collections.Run() ? 0 : 1;
     case ["save"]: SaveTimes.Run(); return 0;
     case ["stages", .. var modes]: return AllStages.Run(modes.Length > 0 ? modes : [""]) ? 0 : 1;

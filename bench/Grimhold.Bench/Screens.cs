@@ -6,14 +6,13 @@ namespace Grimhold.Bench;
 /// </summary>
 static class Screens
 {
-    const double LongestFrame = 16, MostMemory = 1.05;
     const int MostVisits = 10, FramesToOpen = 40, FramesToClose = 30, FramesToSettle = 120, FramesToFight = 1200, Told = 25;
 
     const string Progress = "33 10 1:120:3:1:1 2:120:3:6:2 4:120:3:2:3 5:120:3:8:4 ally1:10 ally2:10:2 ally6:10 ally7:10 cannon1 cannon2 cannon3 cannon4 cannon5 cannon6";
     const string Purse = "Gem 50000, Coins 1000000000000, Scrap 10000000, ResearchPoint 1000000, HolyBalm 200, PVPPoint 2000";
 
-    /// <summary>They end the run, or change what all others show.</summary>
-    static readonly string[] left = ["btnQuit", "btnReset", "btnClose", "btnChange"];
+    /// <summary>They end the run, bring another save, or change what all others show.</summary>
+    static readonly string[] left = ["btnQuit", "btnReset", "btnClose", "btnChange", "linkAccountObj", "btnLogin"];
 
     static readonly Dictionary<string, double> slowest = [];
     static readonly HashSet<string> pressed = [], screens = [], modes = [];
@@ -33,7 +32,7 @@ static class Screens
     /// <summary>The home screen, with nothing to do.</summary>
     public static void Rest(int minutes, Allocations? allocations) => CrowdWindow.RunGame(() => Arrive(), minutes, allocations, () => { });
 
-    public static bool Run()
+    public static void Run()
     {
         var home = Directory.CreateTempSubdirectory("grimhold-screens-");
         DataFolder.Root = home.FullName;
@@ -47,11 +46,12 @@ static class Screens
         World.Now.Exit();
         Prefs.Finish();
         home.Delete(recursive: true);
-        Console.WriteLine($"{pressed.Count} widgets opened {screens.Count} popups and led to {string.Join(", ", modes.Order())}");
-        Console.WriteLine($"| of {slowest.Count} presses the slowest | ms (goal {LongestFrame}) |\n|---|---|");
-        foreach (var (screen, ms) in slowest.OrderByDescending(one => one.Value).Take(Told)) Console.WriteLine($"| {screen} | {ms:0.0} |");
-        Console.WriteLine($"memory after one round and after two: {memory[0]:0} and {memory[1]:0} MB, {memory[1] / memory[0]:0.00} (goal {MostMemory})");
-        return slowest.Values.Max() <= LongestFrame && memory[1] / memory[0] <= MostMemory;
+        Console.WriteLine($"{pressed.Count} widgets opened {screens.Count} popups and led to {string.Join(", ", modes.Order())}\n");
+        Console.WriteLine($"| the slowest of {slowest.Count} presses | ms |\n|---|---|");
+        foreach (var (press, ms) in slowest.OrderByDescending(one => one.Value).Take(Told)) Console.WriteLine($"| {press} | {ms:0.0} |");
+        Report.Value("slowest", slowest.Values.Max());
+        Report.Value("once", memory[0]);
+        Report.Value("twice", memory[1]);
     }
 
     /// <summary>Each step is a frame.</summary>
@@ -115,11 +115,15 @@ static class Screens
     /// <summary>Home anew, with nothing open.</summary>
     static IEnumerable<int> Return(GameTabbar.Tabbar tab)
     {
-        PopupManager.Instance.CloseAll();
-        SceneLoad? load;
-        while ((load = Scenes.Switch(GameDataManager.HomeScene)) is null) yield return 0;
-        while (!load.IsDone) yield return 0;
-        foreach (int frame in Wait(FramesToSettle)) yield return frame;
+        do
+        {
+            PopupManager.Instance.CloseAll();
+            SceneLoad? load;
+            while ((load = Scenes.Switch(GameDataManager.HomeScene)) is null) yield return 0;
+            while (!load.IsDone) yield return 0;
+            foreach (int frame in Wait(FramesToSettle)) yield return frame;
+        }
+        while (HomeController.instance is null);
         HomeController.instance!.ShowTab(tab);
         foreach (int frame in Wait(FramesToSettle)) yield return frame;
     }

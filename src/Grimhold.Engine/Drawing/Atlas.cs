@@ -10,10 +10,12 @@ namespace Grimhold.Engine;
 sealed class Atlas : IDisposable
 {
     const int PageWidth = 4096, PageHeight = 8192, MostPages = 3, LongUnused = 600; // frames
+    /// <summary>For windows so large that pictures keep their full size: the fullest battle needs 1.2 pages of the usual width, and would draw 300 times a frame, not 10.</summary>
+    const int FinePageWidth = 6144;
     const int Large = 1 << 19; // pixels: no part of a figure has as many
     static readonly TimeSpan uploadTime = TimeSpan.FromMilliseconds(4); // a frame, for what is read in advance
 
-    readonly record struct Prepared(IPictured What, Pixels[] Levels, int Width, int Height, float Detail, bool IsLarge);
+    readonly record struct Prepared(IPictured What, Pixels[] Levels, int Width, int Height, float Detail, bool IsLarge, bool IsForNextScene = false);
 
     readonly GraphicsDevice device;
     readonly List<AtlasPage> pages = [], own = [];
@@ -94,13 +96,14 @@ sealed class Atlas : IDisposable
         if (missing.Count == 0) return Task.CompletedTask;
         // A scene on its way gets a page of its own: the old scene's pictures go, and the new one's stay together. What a
         // running scene reads ahead joins them there, for each change of the page is another draw call.
-        if (World.Now.Loader.IsBusy && missing.Count > 50 && pages.Count > 0 && pages[^1].Share > 0.5f && pages.Count < MostPages) AddPage();
+        bool isForNextScene = World.Now.Loader.IsBusy;
+        if (isForNextScene && missing.Count > 50 && pages.Count > 0 && pages[^1].Share > 0.5f && pages.Count < MostPages) AddPage();
         return Task.Run(async () =>
         {
             var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 1) };
             // High ones first: each shelf of the page is cut for the first that comes.
             missing.Sort((a, b) => (b.Picture?.PixelHeight ?? 0) - (a.Picture?.PixelHeight ?? 0));
-            Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), workers, sprite => arrived.Enqueue(Prepare(sprite)));
+            Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), workers, sprite => arrived.Enqueue(Prepare(sprite) with { IsForNextScene = isForNextScene }));
             while (!arrived.IsEmpty) await Task.Delay(5);
         });
     }
@@ -165,7 +168,7 @@ sealed class Atlas : IDisposable
         var cell = Put(p.Levels, p.IsLarge);
         float at = AtlasPage.Border - p.What.Edge * p.Detail;
         cell.Trim(at, at, at + (p.Width + 2 * p.What.Edge) * p.Detail, at + (p.Height + 2 * p.What.Edge) * p.Detail);
-        cell.IsExpected = expected;
+        cell.IsExpected = expected && (p.IsForNextScene || !p.IsLarge); // a large one has a texture of its own, which goes with this scene
         p.What.Cell = cell;
     }
 
@@ -220,7 +223,7 @@ sealed class Atlas : IDisposable
         return null;
     }
 
-    void AddPage() => pages.Add(new(device, PageWidth, halvings == 0 ? PageHeight : PageHeight / 2));
+    void AddPage() => pages.Add(halvings == 0 ? new(device, FinePageWidth, PageHeight) : new(device, PageWidth, PageHeight / 2));
 
     void LeaveScene()
     {
