@@ -88,18 +88,16 @@ static class Monkey
     /// <summary>How many controls of the templates were pressed, and which never.</summary>
     static (int, List<string>) Coverage(HashSet<string> paths)
     {
-        var controls = Templates.Names.ToDictionary(name => name, name => Templates.Get(name) is var root ? root.GetAllBelow<Control>(inactive: true).Select(control => PathFrom(root, control.Node)).ToHashSet() : []);
-        HashSet<string> pressed = [];
-        foreach (var parts in paths.Select(path => path.Split('/')))
-            for (int i = 0; i < parts.Length; i++)
-                if (controls.TryGetValue(parts[i], out var known) && string.Join('/', parts[(i + 1)..]) is var below && known.Contains(below))
-                {
-                    pressed.Add($"{parts[i]}/{below}");
-                    break;
-                }
-        var all = controls.SelectMany(template => template.Value.Select(control => $"{template.Key}/{control}")).ToList();
-        return (pressed.Count, [.. all.Except(pressed).Order()]);
-    }
+        var names = Templates.Names.Where(name => !name.StartsWith("Gallery") && name != "AllWidgets").ToHashSet();
+        var all = names.SelectMany(name => Templates.Get(name).GetAllBelow<Control>(inactive: true)).Select(control => Own(control.Node.Path)).ToHashSet();
+        var never = all.Except(paths.Select(Own)).Order().ToList();
+        return (all.Count - never.Count, never);
 
-    static string PathFrom(Node root, Node node) => node == root ? "" : node.Path[(root.Path.Length + 1)..];
+        // From the innermost template on: parts are used in many places.
+        string Own(string path)
+        {
+            var parts = path.Split('/');
+            return string.Join('/', parts[Math.Max(0, Array.FindLastIndex(parts, names.Contains))..]);
+        }
+    }
 }

@@ -29,7 +29,11 @@ public sealed class CastleManager : Store<CastleManager>
         curCastleModel.CopyFromOther(DefinitionOf(curCastleDBModel)!);
         Join();
         var player = Profile._playerdata;
-        if (player is { Tutorial: 1, stageID: <= 1, zoneID: 1 } && FirstHero > 0) curCastleDBModel.mainHero1 = FirstHero;
+        if (player is { Tutorial: 1, stageID: <= 1, zoneID: 1 } && FirstHero > 0 && curCastleDBModel.mainHero1 != FirstHero)
+        {
+            curCastleDBModel.mainHero1 = FirstHero;
+            Db.Save(curCastleDBModel);
+        }
         ReadAllies();
     }
 

@@ -62,12 +62,12 @@ sealed class MonkeyCommand() : ScriptCommand("monkey", "600 [lucky]  press at ra
                 < 12 => Drag(widgets.Count > 0 && dice.Next(2) == 0 ? Pointer.PixelOf(widgets[dice.Next(widgets.Count)]) : Anywhere(), Anywhere()),
                 < 20 when widgets.Count > 0 => Press(Choose(widgets), times: 2),
                 _ when widgets.Count > 0 => Press(Choose(widgets), times: 1),
-                _ => []
+                _ => Press(Anywhere()) // a line that was read goes on
             };
             foreach (var seconds in move) yield return seconds;
             if (Scene.All<TextInput>().Find(field => field.IsFocused) is not null) Write();
             // Now and then he only watches, so that battles end and shows run out.
-            yield return dice.Next(40) == 0 ? 30 * dice.NextDouble() : 0.1 + dice.NextDouble() * dice.NextDouble();
+            yield return dice.Next(40) == 0 && widgets.Count > 0 ? 30 * dice.NextDouble() : 0.1 + dice.NextDouble() * dice.NextDouble();
         }
     }
 
@@ -107,7 +107,11 @@ sealed class MonkeyCommand() : ScriptCommand("monkey", "600 [lucky]  press at ra
     static IEnumerable<double> Press(Node widget, int times)
     {
         Log.Line($"monkey: {times} x {widget.Path}");
-        var pixel = Pointer.PixelOf(widget);
+        return Press(Pointer.PixelOf(widget), times);
+    }
+
+    static IEnumerable<double> Press(Vector2 pixel, int times = 1)
+    {
         for (int i = 0; i < times; i++)
         {
             Pointer.Tap(pixel);
