@@ -16,10 +16,10 @@ public sealed class EndlessDebugUI : Component, IBattlePopup
 
     public void SetDebugAction()
     {
-        ZombieEndlessManager.Instance?.SetDebugEndless((int)Number(txtNumKm), Number(txtToken), Number(txtScrap), Number(txtRp));
+        ZombieEndlessManager.Instance?.SetDebugEndless((int)Number(txtNumKm), Number(txtToken), (long)Number(txtScrap), (long)Number(txtRp));
         this.CloseOwnPopup();
     }
 
-    /// <summary>The fields take digits only, and no more than fit.</summary>
-    static long Number(TextInput field) => field.Text.Length == 0 ? 0 : long.Parse(field.Text, CultureInfo.InvariantCulture);
+    /// <summary>The fields take digits only. Tokens outgrow whole numbers.</summary>
+    static double Number(TextInput field) => field.Text.Length == 0 ? 0 : double.Parse(field.Text, CultureInfo.InvariantCulture);
 }

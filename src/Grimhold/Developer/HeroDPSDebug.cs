@@ -15,8 +15,7 @@ public sealed class HeroDPSDebug : Component
     {
         if (CastleIngameController.instance?.listMainHero is [{ _mainHeroController: { } hero }, ..]) UpgradeHeroDps(hero.GetDPSHero());
         lbTotalDamage.Write($"{Sum.totolDamage:0}");
-        if (Sum.totolDamage <= 0) return;
-        since += GameTime.Delta;
+        if (Sum.totolDamage > 0) since += GameTime.Delta;
         lblTime.Write($"{(int)since}s");
     }
 

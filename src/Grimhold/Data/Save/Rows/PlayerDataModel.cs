@@ -174,6 +174,7 @@ public sealed class PlayerDataModel
         Prefs.SetInt(preference, Sum(Prefs.GetInt(preference), Size(value)));
         Prefs.Save();
     }
+
     /// <summary>They outgrow whole numbers.</summary>
     static void CountCoins(string preference, double value)
     {
