@@ -127,11 +127,11 @@ public class WaveTests : BattleTest
     [Fact]
     public void ABattleInFullSwingMakesNextToNoGarbage()
     {
-        Fight("20 6"); // nobody there calls others, who would have to be made
+        Fight("12 6");
         Castle.blood = Castle.curBlood = 1e15;
         Until(() => Waves.curWave >= 4, 200);
         Waves.StopRoutines(); // a new wave may cost something
-        Play(20);
+        Play(30); // until the last ones have struck for the first time
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 600; i++)
         {
