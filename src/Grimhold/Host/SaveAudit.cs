@@ -64,11 +64,12 @@ static class SaveAudit
         Save.GetPlayerData();
         ZombieSaveGameManager.instance.InitAllData();
         var read = running.ConvertAll(known => (known.Place, known.Place.Ask()));
-        if (Stores.All.FindAll(known => IsDefinition(known.Place)) is var all && all.Count > definitions.Count)
-        {
-            definitions = all;
-            foreach (var (_, store) in all) Collect(store);
-        }
+        definitions = Stores.All.FindAll(known => IsDefinition(known.Place));
+        foreach (var (_, store) in definitions)
+            foreach (var field in ShapeOf(store.GetType()).Fields)
+                if (field.GetValue(store) is IDictionary files) // it grows with each file that somebody asks for
+                    foreach (var record in files.Values) Collect(record);
+                else Collect(field.GetValue(store));
         foreach (var (place, store) in read)
             if (Array.FindAll(ShapeOf(place.Type).Fields, field => !saved.Contains(field)) is [_, ..] others && Activator.CreateInstance(place.Type) is { } blank)
                 saved.UnionWith(others.Where(field => Difference(field.GetValue(blank), field.GetValue(store), new(ReferenceEqualityComparer.Instance)) is not null));
