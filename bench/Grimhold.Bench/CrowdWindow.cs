@@ -6,6 +6,8 @@ namespace Grimhold.Bench;
 static class CrowdWindow
 {
     const int WarmUp = 3000;
+    /// <summary>So long the pools still fill, and what lies in them is no garbage.</summary>
+    const int Filling = 4200;
 
     public static void Run(int count, int minutes, Allocations? allocations = null) => Run(() => Crowd.Begin(count), minutes, allocations);
 
@@ -24,7 +26,7 @@ static class CrowdWindow
     public static void Run(Action begin, int minutes, Allocations? allocations = null, Action? between = null)
     {
         int frames = minutes * 60 * 60;
-        var times = new List<double>(WarmUp + frames);
+        var times = new List<double>(WarmUp + Filling + frames);
         long allocated = 0;
         double slowest = 0, began = 0;
         int collections = 0;
@@ -41,14 +43,14 @@ static class CrowdWindow
             times.Add(window.Work.TotalMilliseconds);
             if (times.Count > WarmUp) slowest = Math.Max(slowest, OwnTime() - began);
             between?.Invoke();
-            if (times.Count == WarmUp)
+            if (times.Count == WarmUp + Filling)
             {
                 GC.Collect();
                 allocations?.Begin();
                 (allocated, collections) = (GC.GetTotalAllocatedBytes(), GC.CollectionCount(1));
             }
             began = OwnTime();
-            if (times.Count < WarmUp + frames) return;
+            if (times.Count < WarmUp + Filling + frames) return;
             Report.Value("bytes", (GC.GetTotalAllocatedBytes() - allocated) / (double)frames);
             Report.Value("collections", GC.CollectionCount(1) - collections);
             Report.Value("ms", Report.Frame(times.Skip(WarmUp)));

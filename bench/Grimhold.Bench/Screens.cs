@@ -79,19 +79,22 @@ static class Screens
     static IEnumerable<int> PressAll(GameTabbar.Tabbar tab)
     {
         Dictionary<string, (string Widget, int Visits)> doors = [];
+        bool isQuiet = false;
         while (true)
         {
             var top = Top;
             if (Next() is not { } widget)
             {
-                if (top is null) yield break;
-                top.ClosePopup();
+                if (top is null && isQuiet) yield break;
+                isQuiet = top is null; // a tab may still be on its way
+                top?.ClosePopup();
                 foreach (int frame in Wait(FramesToClose)) yield return frame;
-                if (!ReferenceEquals(Top, top)) continue;
+                if (top is null || !ReferenceEquals(Top, top)) continue;
                 foreach (int frame in Return(tab)) yield return frame; // this one can't be closed
                 continue;
             }
-            string path = widget.Path;
+            isQuiet = false;
+            string path = PathOf(widget);
             pressed.Add(path);
             bool hasMore = Next() is not null;
             Pointer.Tap(widget);
@@ -130,11 +133,16 @@ static class Screens
 
     static PopupController? Top => PopupManager.Instance.Top ?? GamePopupController.instance?.Top;
 
-    /// <summary>Of the cells of a list the first stands for all.</summary>
+    /// <summary>Of the cells of a list the first stands for all; of other widgets with one name each counts.</summary>
+    static string PathOf(Node widget) => widget.GetAbove<ScrollList>() is not null ? widget.Path : Numbered(widget);
+
+    static string Numbered(Node node) => node.Parent is not { } parent ? node.Name
+        : $"{Numbered(parent)}/{node.Name}#{parent.Children.TakeWhile(other => !ReferenceEquals(other, node)).Count(other => other.Name == node.Name)}";
+
     static Node? Next()
     {
         foreach (var control in Scene.All<Control>())
-            if (!left.Contains(control.Node.Name) && !pressed.Contains(control.Node.Path) && control.Node.GetAbove<GameTabbar>() is null && Script.IsFree(control.Node)) return control.Node;
+            if (!left.Contains(control.Node.Name) && !pressed.Contains(PathOf(control.Node)) && control.Node.GetAbove<GameTabbar>() is null && Script.IsFree(control.Node)) return control.Node;
         return null;
     }
 
