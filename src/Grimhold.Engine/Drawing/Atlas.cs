@@ -10,8 +10,6 @@ namespace Grimhold.Engine;
 sealed class Atlas : IDisposable
 {
     const int PageWidth = 4096, PageHeight = 8192, MostPages = 3, LongUnused = 600; // frames
-    /// <summary>For windows so large that pictures keep their full size: the fullest battle needs 1.2 pages of the usual width, and would draw 300 times a frame, not 10.</summary>
-    const int FinePageWidth = 6144;
     const int Large = 1 << 19; // pixels: no part of a figure has as many
     static readonly TimeSpan uploadTime = TimeSpan.FromMilliseconds(4); // a frame, for what is read in advance
 
@@ -223,7 +221,7 @@ sealed class Atlas : IDisposable
         return null;
     }
 
-    void AddPage() => pages.Add(halvings == 0 ? new(device, FinePageWidth, PageHeight) : new(device, PageWidth, PageHeight / 2));
+    void AddPage() => pages.Add(new(device, PageWidth, halvings == 0 ? PageHeight : PageHeight / 2));
 
     void LeaveScene()
     {
