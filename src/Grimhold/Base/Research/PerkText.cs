@@ -17,7 +17,7 @@ public static class PerkText
     static string Amount(ReSearchSkillModel perk, float value, string sign = "") => Stressed(sign + Texts.Format(perk.skillType switch
     {
         ReSearchSkillType.EndlessDieTime or ReSearchSkillType.EndlessProtectTime => "perk_value_seconds",
-        ReSearchSkillType.EndlessSkipLevel => "perk_value_level",
+        ReSearchSkillType.EndlessSkipLevel => "endless_km",
         _ => "perk_value_percent"
     }, value.ToString("G7", CultureInfo.InvariantCulture)));
 }
