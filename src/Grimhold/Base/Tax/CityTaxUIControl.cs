@@ -91,7 +91,7 @@ public sealed class CityTaxUIControl : Component
 
     public void ClaimTaxVipAction()
     {
-        if (TaxClaims.RequireVip()) ClaimTax(2);
+        if (VipMembership.Require()) ClaimTax(2);
     }
 
     public void X2TaxAction() => MaxMediationHelper.ShowRewaredAd(AdsSource.City_Tax, () =>

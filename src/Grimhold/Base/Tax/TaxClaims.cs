@@ -3,20 +3,13 @@ namespace Grimhold;
 /// <summary>The ways to take tax that need no store. Each books, grants and only then shows.</summary>
 public static class TaxClaims
 {
-    const int AdsADay = 3, VipLevel = 2;
+    const int AdsADay = 3;
     const string AdsKey = "ADS_CITY_TAX";
 
     public static bool OffersAd => Remote.adsX2CityTaxTax && Property.GetInt(AdsKey) < AdsADay && OstrelHelper.checkInternetAvail();
     public static bool OffersPack => Remote.x5CityTaxIAP && OstrelHelper.checkInternetAvail();
 
     public static void CountAd() => Property.Add(AdsKey);
-
-    /// <summary>Who is none is shown how to become one.</summary>
-    public static bool RequireVip()
-    {
-        if (Player.vipLevel < VipLevel) Main.ShowPopupVipPack();
-        return Player.vipLevel >= VipLevel;
-    }
 
     /// <summary>Nothing before the first whole minute.</summary>
     public static void Take(TaxCity city, int minutes, float part, int times)

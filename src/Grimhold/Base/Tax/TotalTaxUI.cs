@@ -29,7 +29,7 @@ public sealed class TotalTaxUI : Component
 
     public void VipClaimAction()
     {
-        if (TaxClaims.RequireVip()) TaxClaims.TakeAll();
+        if (VipMembership.Require()) TaxClaims.TakeAll();
     }
 
     public void IAPClaimAction() => TaxPacks.Buy(TaxPacks.AllCities, null, CityTaxManager.GetInstance().Total);

@@ -39,8 +39,7 @@ public sealed class HalloweenEventPopupDetail : Component
 
     public void ClaimVip()
     {
-        if (Player.vipLevel < ZombieDailyEventManager.DoublingVip) Main.ShowPopupVipPack();
-        else ClaimPrize(2);
+        if (VipMembership.Require()) ClaimPrize(2);
     }
 
     void ClaimPrize(int factor)

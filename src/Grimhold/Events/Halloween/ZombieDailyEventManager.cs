@@ -5,9 +5,6 @@ namespace Grimhold;
 /// <summary>Halloween: five missions a day, measured on the day's statistics, and one prize for all of them.</summary>
 public sealed class ZombieDailyEventManager() : SeasonEvent(GetHalloweenEvent().startDate, GetHalloweenEvent().endDate)
 {
-    /// <summary>From this VIP level on the prize is doubled without an ad.</summary>
-    public const int DoublingVip = 2;
-
     public static ZombieDailyEventManager GetInstance() => Seasons.GetInstance().Halloween;
     public static ZombieDailyEventData GetHalloweenEvent() => Definitions.Get<ZombieDailyEventData>();
 

@@ -10,6 +10,9 @@ public sealed partial class MainController
 
     public void ShowPopupVipPage(int page) => Open<PopupSubUI>(VipPack).ShowPopupVip(page);
 
+    /// <summary>The page of the VIPs alone: a subscription makes nobody one.</summary>
+    public void ShowPopupBecomeVip() => Open<PopupSubUI>(VipPack).Begin(0);
+
     /// <summary>The daily gems for a VIP, the offer of a month for anybody else.</summary>
     public void ShowPopupVip()
     {

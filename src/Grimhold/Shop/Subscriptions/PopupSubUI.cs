@@ -10,11 +10,12 @@ public sealed class PopupSubUI : Component
     [NotCopied] public int curPage;
 
     /// <summary>0 draws one of the first two, unless the VIP's gems wait on the first.</summary>
-    public void ShowPopupVip(int page)
+    public void ShowPopupVip(int page) => Begin(page == 0 && !VipMembership.GetInstance().AreGemsWaiting ? Rand.Range(0, 2) : page);
+
+    public void Begin(int page)
     {
         bool isOnline = OstrelHelper.checkInternetAvail();
         buttonPage.IsOn = popupSub1.IsOn = popupSub2.IsOn = horizontalScroll.IsOn = isOnline;
-        if (page == 0 && !VipMembership.GetInstance().AreGemsWaiting) page = Rand.Range(0, 2);
         if (!isOnline) return;
         horizontalScroll.GoTo(page, seconds: 0);
         OnPageChange(page);

@@ -12,6 +12,14 @@ public sealed class VipMembership : Store<VipMembership>
     public Signal Changed { get; } = new();
 
     public static bool IsVip => Player.vipLevel >= Level;
+
+    /// <summary>For what only a VIP gets: who is none is shown how to become one.</summary>
+    public static bool Require()
+    {
+        if (!IsVip) Main.ShowPopupBecomeVip();
+        return IsVip;
+    }
+
     public static bool IsForGood => IAPStoreManager.GetInstance().CheckIAPPackage(Pack) || IAPStoreManager.GetInstance().CheckIAPPackage(SalePack);
 
     /// <summary>Of a month; none for who has bought none, or is VIP for good.</summary>
