@@ -10,7 +10,7 @@ public class TaxTests : GameTest
     {
         Do("clock 2026-03-05 01:00", "progress 7 5");
         (Player.money, Player.scrap, Player.reSearchPoint, Player.diamond) = (0, 0, 0, 0);
-        Remote.adsX2CityTaxTax = Remote.x5CityTaxIAP = MaxMediationHelper.PaysAtOnce = true;
+        MaxMediationHelper.PaysAtOnce = true;
         Do("tap \"City tax\"", "wait 0.45");
     }
 

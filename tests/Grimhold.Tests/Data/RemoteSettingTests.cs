@@ -5,7 +5,7 @@ public class RemoteSettingTests : ProfileTest
     [Fact]
     public void StandardsHoldFromTheFirstMoment()
     {
-        Assert.Equal((20, true, false), (Remote.speedUpLevel, Remote.speedX2, Remote.saleOff));
+        Assert.Equal((20, true, false), (Remote.speedUpLevel, Remote.speedX2, Remote.bannerAds));
         Assert.Equal(Enumerable.Repeat(5, 10), Remote.listNumbLuckySpinByZone);
         Assert.Equal((9, 7), (Remote.listHeroUnlock[7], Remote.listWeaponUnlock[25]));
     }

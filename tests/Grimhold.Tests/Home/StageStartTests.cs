@@ -31,8 +31,8 @@ public class StageStartTests : HomeTest
     [InlineData(1, 4, 4, "HomeScene2")]
     public void StaminaIsPaidWhereItCounts(int isOn, int held, int then, string scene)
     {
-        Prefs.SetInt("staminaEnable", isOn);
         GoHome(2, 3);
+        Remote.staminaEnable = isOn == 1;
         Player.stamina = held;
         Tap("btnPlay");
         Tap("btnPlay");

@@ -110,7 +110,7 @@ public class OfferTests : ShopTest
     [InlineData(7, 0, 50, "311 allies gems coins 311")]
     public void The_sale_of_each_day_goes_round_from_what_the_player_lacks(int zone, double coins, int gems, string days)
     {
-        Remote.saleOff = true;
+        SaleOffManager.GetInstance().listSaleOffDBModel.Clear(); // the start has made today's
         (Player.zoneID, Player.money, Player.diamond, Player.mainHero) = (zone, coins, gems, 1);
         Definitions.Get<SaleOffData>().packAllies.Remove(307); // it would begin the round anew
         try

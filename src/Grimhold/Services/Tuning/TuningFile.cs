@@ -7,14 +7,17 @@ static class TuningFile
 {
     const string FileName = "tuning.json";
 
-    /// <summary>None without the file, or if it is not understood: the last answer then holds.</summary>
+    /// <summary>No service is there to switch these on.</summary>
+    static readonly string[] switchedOn = ["SaleOff", "adsX2CityTaxTax", "x5CityTaxIAP"];
+
+    /// <summary>What the file says, if there is one. None if it is not understood: the last answer then holds.</summary>
     public static Dictionary<string, string>? Read()
     {
+        var answer = switchedOn.ToDictionary(key => key, _ => "1");
         var path = DataFolder.PathOf(FileName);
-        if (!File.Exists(path)) return null;
+        if (!File.Exists(path)) return answer;
         try
         {
-            var answer = new Dictionary<string, string>();
             foreach (var one in JsonElement.Parse(File.ReadAllText(path)).EnumerateObject())
                 answer[one.Name] = one.Value.ValueKind switch { JsonValueKind.True => "1", JsonValueKind.False => "0", _ => one.Value.ToString() };
             return answer;
