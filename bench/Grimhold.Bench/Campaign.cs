@@ -30,15 +30,15 @@ static class Campaign
     }
 
     /// <summary>Plays until the battle has ended or the time is up; each looks at every frame of the battle.</summary>
-    public static (GameStatus Status, double Seconds) Play(SceneLoad load, double longest, Action<GamePlayController>? each = null)
+    public static (GameStatus Status, double Seconds) Play(SceneLoad load, double longest, Action<GamePlayController>? each = null, double frame = Frame)
     {
         double time = 0;
         while (time < longest)
         {
-            World.Now.Frame(Frame);
+            World.Now.Frame(frame);
             World.Now.EndFrame();
             if (!load.IsDone || GamePlayController.instance is not { } battle) continue;
-            time += Frame;
+            time += frame;
             each?.Invoke(battle);
             if (battle.gameStatus is GameStatus.Win or GameStatus.GameOver) return (battle.gameStatus, time);
         }

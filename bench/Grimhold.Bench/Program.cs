@@ -34,9 +34,8 @@ switch (args)
     case ["monkey", .. var more]: return Monkey.Run(hours: more is [var hours, ..] ? int.Parse(hours) : 100, seed: more is [_, var seed] ? int.Parse(seed) : 1) ? 0 : 1;
     case ["army"]: return Army.Run() ? 0 : 1;
     case ["hold", var fights, var guesses, .. var who]: Army.Hold(int.Parse(fights), guesses, who); return 0;
-    case ["gauge", var player, var city]: StageTuner.RunOne(int.Parse(player), int.Parse(city)); return 0;
     case ["content"]: ContentTimes.Run(); return 0;
-    case ["campaign", "tune", .. var more]: StageTuner.Run(more is [var tuned] ? tuned : "1-11"); return 0;
+    case ["campaign", "tune"]: Careers.Tune(); return 0;
     case ["campaign", .. var more]: return Careers.Run(more.FirstOrDefault(), more is [_, var cities] ? cities : "1-11") ? 0 : 1;
     case ["career", var player, var played]: return Careers.RunOne(int.Parse(player), played) ? 0 : 1;
     default: return Comparison.Run(args is ["quick"] ? 1 : 5) ? 0 : 1;

@@ -343,7 +343,7 @@ public class Player
                 });
         }
         int total = Stars.Sum();
-        while (n > 30 && StarBonus < data.StarBonus.Count && total >= data.StarBonus[StarBonus].star)
+        while ((n > 35 || Battles > 2 * BattlesPerDay) && StarBonus < data.StarBonus.Count && total >= data.StarBonus[StarBonus].star)
             Grant(data.StarBonus[StarBonus++].listbonusItem);
         while (starSteps < data.StarLadder.Count && total >= data.StarLadder[starSteps].star)
             Grant(data.StarLadder[starSteps++].listbonusItem);

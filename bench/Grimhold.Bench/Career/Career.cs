@@ -7,8 +7,7 @@ namespace Grimhold.Bench;
 /// simulated clock. He sits down twice a day for some battles, watches no ad and pays no money. At home he follows his <see cref="Habit"/>s. After
 /// each freed city the save is kept, so that the next city can be played anew.
 /// </summary>
-/// <param name="gauge">Finds each stage's blood before it is played. None: it is as the data has it.</param>
-sealed class Career(int seed, string folder, Gauge? gauge = null)
+sealed class Career(int seed, string folder)
 {
     const int MostTries = 20, TriesBeforeReplays = 3, Replays = 3, ReplaysReach = 10;
     /// <summary>Less than this from one try to the next, and the player looks for coins elsewhere.</summary>
@@ -40,13 +39,13 @@ sealed class Career(int seed, string folder, Gauge? gauge = null)
 
     /// <summary>Answers whether the last stage was won.</summary>
     /// <param name="city">The first that is played; the ones before are those of an earlier run.</param>
-    public bool Run(int city, int lastCity, Action<StageRecord> tell)
+    /// <param name="last">The number of the last stage.</param>
+    public bool Run(int city, int last, Action<StageRecord> tell)
     {
         Begin(city);
-        for (int number = diary.Stages.Count + 1; number <= lastCity * StagePlace.CityStages; number++)
+        for (int number = diary.Stages.Count + 1; number <= last; number++)
         {
             var stage = new StagePlace((number - 1) / StagePlace.ZoneStages + 1, (number - 1) % StagePlace.ZoneStages + 1);
-            gauge?.Find(stage);
             var record = Master(stage);
             diary.Stages.Add(record);
             File.WriteAllText(Path.Combine(folder, DiaryFile), JsonSerializer.Serialize(diary));
@@ -55,7 +54,7 @@ sealed class Career(int seed, string folder, Gauge? gauge = null)
             if (number % StagePlace.CityStages == 0) Keep(number / StagePlace.CityStages);
         }
         Leave();
-        return diary.Stages.Count == lastCity * StagePlace.CityStages && diary.Stages[^1].Seconds > 0;
+        return diary.Stages.Count == last && diary.Stages[^1].Seconds > 0;
     }
 
     // ---------------------------------------------------------------- the save
@@ -73,10 +72,8 @@ sealed class Career(int seed, string folder, Gauge? gauge = null)
         SitDown();
     }
 
-    string Kept(int city) => Kept(folder, city);
-
     /// <summary>The save with that city freed.</summary>
-    public static string Kept(string folder, int city) => Path.Combine(folder, $"city-{city}");
+    string Kept(int city) => Path.Combine(folder, $"city-{city}");
 
     void Keep(int city)
     {
@@ -87,7 +84,7 @@ sealed class Career(int seed, string folder, Gauge? gauge = null)
         SitDown();
     }
 
-    public static void Copy(string from, string to)
+    static void Copy(string from, string to)
     {
         Directory.CreateDirectory(to);
         foreach (var file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
@@ -158,7 +155,7 @@ sealed class Career(int seed, string folder, Gauge? gauge = null)
 
     Fight Play(StagePlace stage)
     {
-        var fight = Fight.Play(stage, gauge?.BloodOf(stage));
+        var fight = Fight.Play(stage);
         purse.Look();
         if (++battles < battlesASitting) GoHome();
         else

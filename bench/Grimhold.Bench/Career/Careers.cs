@@ -9,8 +9,8 @@ static class Careers
     const double MostTriesOnAverage = 1.3, MostTries = 6;
     const int LongestCalm = 20;
 
-    public static string Folder => Path.Combine(ContentFiles.Source ?? ".", "../artifacts/campaign");
-    public static string FolderOf(int seed) => Path.Combine(Folder, $"{seed}");
+    static string Folder => Path.Combine(ContentFiles.Source ?? ".", "../artifacts/campaign");
+    static string FolderOf(int seed) => Path.Combine(Folder, $"{seed}");
 
     /// <param name="seed">None: five players.</param>
     /// <param name="cities">"4-6"; a player needs the save that an earlier run has left him before the first of them.</param>
@@ -30,12 +30,15 @@ static class Careers
         return Judge(careers, last * StagePlace.CityStages);
     }
 
+    /// <summary>By the last run.</summary>
+    public static void Tune() => StageTuner.Run([.. Directory.GetDirectories(Folder).Select(Career.Read)]);
+
     /// <summary>One player in this process. Every stage that took more than one try is told at once.</summary>
     public static bool RunOne(int seed, string cities)
     {
         string[] range = cities.Split('-');
         var watch = Stopwatch.StartNew();
-        return new Career(seed, FolderOf(seed)).Run(int.Parse(range[0]), int.Parse(range[^1]), stage =>
+        return new Career(seed, FolderOf(seed)).Run(int.Parse(range[0]), int.Parse(range[^1]) * StagePlace.CityStages, stage =>
         {
             if (stage.Tries > 1 || stage.Number % StagePlace.ZoneStages == 0)
                 Console.WriteLine($"player {seed}: {stage.Name} {(stage.Seconds > 0 ? "won" : "GIVEN UP")} after {stage.Tries} tries and {stage.Replays} replays, wall {stage.Wall:0%}, level {stage.Level}, day {(stage.Sitting + 1) / 2}; {watch.Elapsed.TotalMinutes:0.0} min");

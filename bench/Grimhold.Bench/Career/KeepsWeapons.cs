@@ -6,8 +6,8 @@ namespace Grimhold.Bench;
 /// </summary>
 sealed class KeepsWeapons : Habit
 {
-    const double WorthAChange = 1.05, WorthGems = 1.25, ForAllies = 0.05;
-    const int GemsKept = 100, Copies = 3;
+    const double WorthAChange = 1.05, WorthGems = 1.15, ForAllies = 0.05;
+    const int GemsKept = 100;
 
     static List<ItemModel> Weapons => Profile.listItemWeapontModel.listItemModel;
 
@@ -18,7 +18,14 @@ sealed class KeepsWeapons : Habit
         foreach (var ally in CastleManager.GetInstance().listSupportHero.Values)
             if (Equipment.Better(ally, ItemType.Weapon) is { } better) Equipment.Wear(ally, better);
         Forge();
-        var spare = Weapons.FindAll(weapon => GameItemManager.IsSpare(weapon) && Weapons.Count(other => other.itemID == weapon.itemID) < Copies);
+        Recycle();
+    }
+
+    /// <summary>What could still be fused into a hero's weapon stays, and so does what is of a later age.</summary>
+    static void Recycle()
+    {
+        var worn = Squad.Heroes.ConvertAll(hero => Equipment.WornBy(hero, ItemType.Weapon)!);
+        var spare = Weapons.FindAll(weapon => GameItemManager.IsSpare(weapon) && weapon.lvUpGold < worn.Max(best => best.lvUpGold) && !worn.Exists(best => best.itemID == weapon.itemID));
         if (spare.Count > 0) Recycling.Recycle(spare);
     }
 
@@ -61,11 +68,11 @@ sealed class KeepsWeapons : Habit
         }
     }
 
-    /// <summary>What a kind is worth beyond its steady fire, as `tools/balance -- kinds` finds it: who hits many is worth more.</summary>
+    /// <summary>What a kind is worth beyond its steady fire, who hits many is worth more: measured by equal squads.</summary>
     static double Crowd(WeaponType kind) => kind switch
     {
         WeaponType.Smg => 0.75,
-        WeaponType.ShotGun => 2.45,
+        WeaponType.ShotGun => 1.9,
         WeaponType.Sniper => 1.88,
         WeaponType.Missile => 1.86,
         WeaponType.Scifi => 1.36,

@@ -3,7 +3,7 @@ namespace Grimhold.Bench;
 /// <summary>Keys at once; and for gems that nothing better needs, the case full of hero cards.</summary>
 sealed class OpensCases : Habit
 {
-    const int CardCase = 4, GreatCardCase = 8, GreatCardsFrom = 15, GemsKept = 250;
+    const int CardCase = 4, GreatCardCase = 8, GreatCardsFrom = 15, GemsKept = 450;
 
     static TreasureSaveData Saved => ZombieSaveGameManager.instance._treasureSaveData;
 

@@ -7,7 +7,7 @@ namespace Grimhold.Bench;
 sealed record StageRecord(int Number, int Tries, int Replays, double Seconds, double Minutes, int Stars, double Wall, int Level, double Power, int Sitting, Dictionary<string, Purse.Entry> Purse)
 {
     public static StageRecord Of(int number, List<Fight> fights, int replays, int sitting, Dictionary<string, Purse.Entry> purse) =>
-        new(number, fights.Count, replays, fights[^1].IsWon ? fights[^1].Seconds : 0, fights.Sum(fight => fight.Seconds) / 60, fights[^1].Stars, fights[^1].Wall,
+        new(number, fights.Count, replays, fights[^1].IsWon ? fights[^1].Seconds : 0, fights.Sum(fight => fight.Seconds) / 60, fights[^1].Stars, fights[^1].Left,
             Squad.Heroes.Max(hero => hero.level), Squad.Power, sitting, purse);
 
     public string Name => $"{(Number - 1) / StagePlace.ZoneStages + 1}-{(Number - 1) % StagePlace.ZoneStages + 1}";

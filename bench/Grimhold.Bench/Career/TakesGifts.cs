@@ -28,7 +28,7 @@ sealed class TakesGifts : Habit
     {
         int stars = GameStageManager.GetInstance().GetTotalStar();
         var ladder = StarRewardManager.GetInstance();
-        while (IsOpen("StarReward") && ladder.GetCurrentStarReward() is var next && ladder.CanClaim(next, stars) && ladder.ClaimStarReward(next.id))
+        while (ladder.GetCurrentStarReward() is var next && ladder.CanClaim(next, stars) && ladder.ClaimStarReward(next.id))
             foreach (var item in next.listbonusItem) GameItemManager.GetInstance().ClaimBonusItemModel(item, CurrencySource.StarReward);
         while (StarBonus.Claim() is not null) { }
         for (int id = 1; id <= Zone.Count; id++)
