@@ -26,7 +26,10 @@ public sealed class PackShelf : Store<PackShelf>
     {
         if (HasEnded(starter)) return;
         Property.SetInt(KeyOf(starter), 1);
-        successors[starter] = Rand.Range(30, 39);
+        int pack;
+        do pack = Rand.Range(30, 39);
+        while (successors.ContainsValue(pack));
+        successors[starter] = pack;
     }
 
     /// <summary>A starter pack makes way for a bonus pack; any other stays.</summary>
