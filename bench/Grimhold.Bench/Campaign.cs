@@ -9,11 +9,13 @@ static class Campaign
     /// <summary>Errors that the game has logged since the list was last emptied.</summary>
     public static readonly List<string> Errors = [];
 
+    public static void CollectErrors() => Log.Sink = line => { if (line.StartsWith("error")) Errors.Add(line); };
+
     public static void Open(Action play, int seed = 1)
     {
         var home = Directory.CreateTempSubdirectory("grimhold-stages-");
         DataFolder.Root = home.FullName;
-        Log.Sink = line => { if (line.StartsWith("error")) Errors.Add(line); };
+        CollectErrors();
         try
         {
             World.Restart();

@@ -4,8 +4,8 @@ namespace Grimhold.Bench;
 
 /// <summary>
 /// One player's way from an empty save to the last stage, with real battles and what the screens' buttons do, over days of the
-/// simulated clock. He sits down twice a day for some battles, watches no ad and pays no money. At home he follows his <see cref="Habit"/>s. After
-/// each freed city the save is kept, so that the next city can be played anew.
+/// simulated clock. He sits down twice a day for some battles, watches no ad and pays no money. At home he follows his
+/// <see cref="Habit"/>s. After each freed city the save is kept, so that the next city can be played anew.
 /// </summary>
 sealed class Career(int seed, string folder)
 {
@@ -45,8 +45,7 @@ sealed class Career(int seed, string folder)
         Begin(city);
         for (int number = diary.Stages.Count + 1; number <= last; number++)
         {
-            var stage = new StagePlace((number - 1) / StagePlace.ZoneStages + 1, (number - 1) % StagePlace.ZoneStages + 1);
-            var record = Master(stage);
+            var record = Master(Place(number));
             diary.Stages.Add(record);
             File.WriteAllText(Path.Combine(folder, DiaryFile), JsonSerializer.Serialize(diary));
             tell(record);
@@ -69,6 +68,7 @@ sealed class Career(int seed, string folder)
         }
         Directory.CreateDirectory(save);
         DataFolder.Root = save;
+        Campaign.CollectErrors();
         SitDown();
     }
 
@@ -133,6 +133,8 @@ sealed class Career(int seed, string folder)
 
     // ---------------------------------------------------------------- stages
 
+    static StagePlace Place(int number) => new((number - 1) / StagePlace.ZoneStages + 1, (number - 1) % StagePlace.ZoneStages + 1);
+
     StageRecord Master(StagePlace stage)
     {
         int replays = 0;
@@ -150,7 +152,7 @@ sealed class Career(int seed, string folder)
 
     /// <summary>Where stars are missing; else the last one before.</summary>
     static StagePlace Easier(StagePlace stage) => Enumerable.Range(1, stage.Index - 1).TakeLast(ReplaysReach)
-        .Select(number => new StagePlace((number - 1) / StagePlace.ZoneStages + 1, (number - 1) % StagePlace.ZoneStages + 1))
+        .Select(Place)
         .OrderBy(known => GameStageManager.GetInstance().GetGameStage(known.zoneID, known.stageID) is { numbStar: 3 }).ThenByDescending(known => known.Index).First();
 
     Fight Play(StagePlace stage)

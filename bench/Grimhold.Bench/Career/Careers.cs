@@ -78,7 +78,7 @@ static class Careers
         return [.. lines.Where(line => line.StartsWith('|')).Skip(2).Select(line => line.Trim('|', ' ').Split('|', StringSplitOptions.TrimEntries))];
     }
 
-    /// <summary>What each city brings and takes of every currency, and what is left after it, in parts of what it has brought.</summary>
+    /// <summary>What each city brings and takes of every currency, and what is left after it.</summary>
     static void PrintPurses(List<List<StageRecord>> careers)
     {
         var names = careers[0][0].Purse.Keys.ToList();

@@ -68,7 +68,7 @@ sealed class KeepsWeapons : Habit
         }
     }
 
-    /// <summary>What a kind is worth beyond its steady fire, who hits many is worth more: measured by equal squads.</summary>
+    /// <summary>What a kind is worth beyond its steady fire, for some hit many: found with equal squads.</summary>
     static double Crowd(WeaponType kind) => kind switch
     {
         WeaponType.Smg => 0.75,
