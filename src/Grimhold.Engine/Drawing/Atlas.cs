@@ -93,7 +93,7 @@ sealed class Atlas : IDisposable
             else missing.Add(sprite);
         if (missing.Count == 0) return Task.CompletedTask;
         // A scene on its way gets a page of its own: the old scene's pictures go, and the new one's stay together. What a
-        // running scene reads ahead joins them there, for each change of the page is another draw call.
+        // running scene reads ahead joins them there: a draw call reaches four textures.
         bool isForNextScene = World.Now.Loader.IsBusy;
         if (isForNextScene && missing.Count > 50 && pages.Count > 0 && pages[^1].Share > 0.5f && pages.Count < MostPages) AddPage();
         return Task.Run(async () =>

@@ -35,15 +35,21 @@ struct Corner : IVertexType
     readonly VertexDeclaration IVertexType.VertexDeclaration => declaration;
 }
 
-/// <summary>Collects a frame's quads and sends them in one upload; a new texture or target costs one more draw call.</summary>
+/// <summary>Collects a frame's quads and sends them in one upload; a new target or a fifth texture costs one more draw call.</summary>
 sealed class QuadBatch : IDisposable
 {
     struct Run
     {
-        public Texture2D Texture;
+        public Textures Textures;
         public RenderTarget2D? Target;
-        public int First, Count;
+        public int Kinds, First, Count; // of textures and quads
         public bool Clears;
+    }
+
+    [InlineArray(QuadShader.Textures)]
+    struct Textures
+    {
+        Texture2D? first;
     }
 
     const int LargestDraw = 16384; // quads that 16-bit indices reach
@@ -57,6 +63,8 @@ sealed class QuadBatch : IDisposable
     Corner[] corners = new Corner[4 * 4096];
     readonly List<Run> runs = [];
     Run now;
+    Texture2D? last; // and where it lies among the run's, from which quad on
+    int place, since;
     int count, turn;
 
     public QuadBatch(GraphicsDevice device)
@@ -80,7 +88,8 @@ sealed class QuadBatch : IDisposable
     {
         runs.Clear();
         now = default;
-        count = 0;
+        last = null;
+        count = since = 0;
     }
 
     /// <summary>What comes now goes into another picture; none is the window.</summary>
@@ -94,26 +103,45 @@ sealed class QuadBatch : IDisposable
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Span<Corner> Add(Texture2D texture)
     {
-        if (!ReferenceEquals(texture, now.Texture) || corners.Length == count * 4) MakeRoom(texture);
-        now.Count++;
+        if (!ReferenceEquals(texture, last) || corners.Length == count * 4) MakeRoom(texture);
         return corners.AsSpan(count++ * 4, 4);
     }
 
     void MakeRoom(Texture2D texture)
     {
         if (corners.Length == count * 4) Array.Resize(ref corners, corners.Length * 2);
-        if (now.Count > 0 && !ReferenceEquals(texture, now.Texture))
+        if (ReferenceEquals(texture, last)) return;
+        Mark();
+        place = ((ReadOnlySpan<Texture2D?>)now.Textures)[..now.Kinds].IndexOf(texture);
+        if (place < 0)
         {
-            runs.Add(now);
-            now = new() { Target = now.Target, First = count };
+            if (now.Kinds == QuadShader.Textures)
+            {
+                var target = now.Target;
+                Close();
+                now = new() { Target = target, First = count };
+            }
+            place = now.Kinds++;
+            now.Textures[place] = texture;
         }
-        now.Texture = texture;
+        last = texture;
+    }
+
+    /// <summary>Tells the shader which of the run's textures the last quads show.</summary>
+    void Mark()
+    {
+        if (place > 0)
+            foreach (ref var corner in corners.AsSpan(since * 4, (count - since) * 4)) corner.U += place * QuadShader.Apart;
+        since = count;
     }
 
     void Close()
     {
+        Mark();
+        now.Count = count - now.First;
         if (now.Count > 0 || now.Clears) runs.Add(now);
         now = default;
+        (last, place) = (null, 0);
     }
 
     public void End()
@@ -123,7 +151,7 @@ sealed class QuadBatch : IDisposable
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
-        device.SamplerStates[0] = sampler;
+        for (int i = 0; i < QuadShader.Textures; i++) device.SamplerStates[i] = sampler;
         RenderTarget2D? target = null;
         Aim(null);
         foreach (ref var run in CollectionsMarshal.AsSpan(runs))
@@ -136,7 +164,7 @@ sealed class QuadBatch : IDisposable
                 Aim(target);
             }
             if (run.Count == 0) continue;
-            device.Textures[0] = run.Texture;
+            for (int i = 0; i < QuadShader.Textures; i++) device.Textures[i] = run.Textures[i < run.Kinds ? i : 0];
             for (int done = 0; done < run.Count; done += LargestDraw)
                 device.DrawIndexedPrimitives(PrimitiveType.TriangleList, (run.First + done) * 4, 0, Math.Min(LargestDraw, run.Count - done) * 2);
         }
