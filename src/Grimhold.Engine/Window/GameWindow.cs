@@ -53,6 +53,7 @@ public sealed class GameWindow : Game
         const int noWindow = 2;
         const string noDisplay = "there is no display";
         if (Sdl.HasNoServer) return Refuse(noDisplay);
+        Pixels.GiveBackAll();
         var pictures = Task.Run(() => Sprites.ReadAhead(first));
         var letters = Task.Run(TextPicture.ReadAhead);
         Sounds.Open();
