@@ -70,8 +70,10 @@ static class Screens
             }
             GC.Collect();
             GC.WaitForPendingFinalizers();
-            GC.Collect();
-            memory.Add(Environment.WorkingSet / 1e6);
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive); // what the collector keeps for later is not held by anybody
+            double textures = GameWindow.Now!.TextureBytes / 1e6; // this driver makes none
+            Console.WriteLine($"round {round + 1}: {Environment.WorkingSet / 1e6:0} MB, and {textures:0} MB of textures");
+            memory.Add(Environment.WorkingSet / 1e6 + textures);
         }
     }
 

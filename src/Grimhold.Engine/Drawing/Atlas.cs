@@ -9,7 +9,7 @@ namespace Grimhold.Engine;
 /// </summary>
 sealed class Atlas : IDisposable
 {
-    const int PageWidth = 4096, PageHeight = 8192, MostPages = 3, LongUnused = 600; // frames
+    const int PageWidth = 4096, PageHeight = 8192, MostPages = 3, MostAlone = 16, LongUnused = 600; // frames
     const int Large = 1 << 19; // pixels: no part of a figure has as many
     static readonly TimeSpan uploadTime = TimeSpan.FromMilliseconds(4); // a frame, for what is read in advance
 
@@ -33,6 +33,9 @@ sealed class Atlas : IDisposable
     public Cell White => white is { IsLost: false } ? white : white = MakeWhite();
     public Cell Glow => glow is { IsLost: false } ? glow : glow = MakeGlow();
     Cell? white, glow;
+
+    /// <summary>What all textures take on the card, with their smaller copies.</summary>
+    public long Bytes => pages.Concat(own).Sum(p => p.Texture.Width * (long)p.Texture.Height * sizeof(uint) * 4 / 3);
 
     // ---------------------------------------------------------------- a frame
 
@@ -196,10 +199,14 @@ sealed class Atlas : IDisposable
 
     Cell PlaceAlone(int width, int height)
     {
+        // Those seen last stay, so that going to and fro between screens is quick.
+        while (own.Count >= MostAlone && own.Where(IsIdle).MinBy(p => p.Cells[0].LastUsed) is { } oldest) Drop(own, oldest);
         var page = new AtlasPage(device, width, height);
         own.Add(page);
         return page.Place(width, height)!;
     }
+
+    bool IsIdle(AtlasPage large) => large.Cells is [var cell] && cell.LastUsed < frame - LongUnused;
 
     Cell Place(int width, int height)
     {
@@ -231,16 +238,16 @@ sealed class Atlas : IDisposable
             page.RemoveAll(c => !c.IsExpected && c.LastUsed < sceneBegan);
             foreach (var cell in page.Cells) cell.IsExpected = false;
         }
-        DropEmpty(own);
-        if (pages.Count > 1) DropEmpty(pages);
+        foreach (var page in own.Where(p => p.Cells.Count == 0).ToList()) Drop(own, page);
+        // What both scenes show would keep the old one's page: it is read anew, and lies with the rest.
+        while (pages.Count > 1 && pages.MinBy(p => p.Share) is { Share: < 0.1f } page) Drop(pages, page);
     }
 
-    static void DropEmpty(List<AtlasPage> list) => list.RemoveAll(p =>
+    static void Drop(List<AtlasPage> from, AtlasPage page)
     {
-        if (p.Cells.Count > 0) return false;
-        p.Dispose();
-        return true;
-    });
+        from.Remove(page);
+        page.Dispose();
+    }
 
     Cell MakeWhite()
     {

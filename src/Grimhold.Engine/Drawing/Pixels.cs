@@ -16,20 +16,8 @@ sealed unsafe class Pixels : IDisposable
         (Width, Height) = (width, height);
         nuint bytes = (nuint)checked(width * height * sizeof(uint));
         data = (uint*)(clear ? NativeMemory.AllocZeroed(bytes) : NativeMemory.Alloc(bytes));
+        LargeBlocks.Hasten(data, bytes);
     }
-
-    /// <summary>
-    /// Linux keeps the room of large blocks once it has seen some come and go, and scatters others over it: hundreds of
-    /// megabytes, also of the graphics driver. To be said before the first.
-    /// </summary>
-    public static void GiveBackAll()
-    {
-        const int mmapThreshold = -3, large = 1 << 19; // bytes
-        if (OperatingSystem.IsLinux()) SetAllocation(mmapThreshold, large);
-    }
-
-    [DllImport("libc", EntryPoint = "mallopt")]
-    static extern int SetAllocation(int what, int value);
 
     public Span<uint> All => data is null ? throw new ObjectDisposedException(nameof(Pixels)) : new(data, Width * Height);
     public Span<byte> Bytes => MemoryMarshal.AsBytes(All);

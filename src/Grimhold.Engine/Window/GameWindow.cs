@@ -44,6 +44,9 @@ public sealed class GameWindow : Game
     public int Quads => projector?.Batch.Quads ?? 0;
     public int Draws => projector?.Batch.Draws ?? 0;
 
+    /// <summary>The memory of the pictures on the graphics card.</summary>
+    public long TextureBytes => projector?.Atlas.Bytes ?? 0;
+
     /// <summary>
     /// Opens the window, plays until it is closed, and answers the program's exit code. begin runs once the first frame can be
     /// drawn; the pictures that it needs are read while the window opens.
@@ -53,7 +56,7 @@ public sealed class GameWindow : Game
         const int noWindow = 2;
         const string noDisplay = "there is no display";
         if (Sdl.HasNoServer) return Refuse(noDisplay);
-        Pixels.GiveBackAll();
+        LargeBlocks.GiveBack();
         var pictures = Task.Run(() => Sprites.ReadAhead(first));
         var letters = Task.Run(TextPicture.ReadAhead);
         Sounds.Open();

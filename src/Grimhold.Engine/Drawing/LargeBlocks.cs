@@ -1,0 +1,34 @@
+using System.Runtime.InteropServices;
+
+namespace Grimhold.Engine;
+
+/// <summary>What Linux must be told about blocks as large as pictures; other systems do so by themselves.</summary>
+static unsafe class LargeBlocks
+{
+    const int Least = 1 << 19, Page = 4096; // bytes
+
+    /// <summary>
+    /// Their room goes back as soon as they do. By itself the system keeps it once it has seen a few come and go, and scatters
+    /// others over it, which costs hundreds of megabytes. To be said before the first.
+    /// </summary>
+    public static void GiveBack()
+    {
+        const int mmapThreshold = -3;
+        if (OperatingSystem.IsLinux()) SetAllocation(mmapThreshold, Least);
+    }
+
+    /// <summary>Fresh memory comes in pieces of megabytes instead of thousands of small ones, each of which interrupts the program.</summary>
+    public static void Hasten(void* block, nuint bytes)
+    {
+        const int hugePages = 14;
+        if (bytes < Least || !OperatingSystem.IsLinux()) return;
+        nint first = ((nint)block + Page - 1) & -Page;
+        Advise(first, (nuint)((nint)block + (nint)bytes - first), hugePages);
+    }
+
+    [DllImport("libc", EntryPoint = "mallopt")]
+    static extern int SetAllocation(int what, int value);
+
+    [DllImport("libc", EntryPoint = "madvise")]
+    static extern int Advise(nint start, nuint bytes, int advice);
+}
