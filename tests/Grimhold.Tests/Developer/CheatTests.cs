@@ -45,6 +45,32 @@ public class CheatTests : GameTest
     }
 
     [Fact]
+    public void AHeroToComeJoinsAndAlliesKeepTheirNewLevels()
+    {
+        Cheats.SwitchOn();
+        Do("progress 7 5 1 ally2:10", "tap tabHeroes", "wait 0.5");
+        var toCome = ListHeroesController.Instance!.heroSmallIcons[1];
+        Pointer.Tap(toCome.Node);
+        Play(0.3);
+        SaveLevels("7", "1");
+        int hero = toCome.curHero!.charID;
+        Do("tap PopupHeroDebug/btnClose", "wait 0.4", "tap btnAlliesDetail", "wait 0.5");
+        SaveLevels("15", "2");
+        Restart();
+        var ally = Assert.Single(Profile.listAllyHeroesDB.Values);
+        Assert.Equal((7, 15, 2), (Profile.listMainHeroesDB[hero].level, ally.level, ally.evolutionLevel));
+
+        static void SaveLevels(string level, string stars)
+        {
+            Do("tap HeroDebugButton", "wait 0.4");
+            var panel = Scene.All<HeroDebugInfo>()[^1];
+            Assert.DoesNotContain("-", panel.lblCoinsUsed.Text); // what nobody has learnt yet costs nothing
+            (panel.txtLevel.Text, panel.txtEvo.Text) = (level, stars);
+            Do("tap btnSave");
+        }
+    }
+
+    [Fact]
     public void TheMeterCountsFromTheFirstHitOfItsBattle()
     {
         Cheats.SwitchOn();

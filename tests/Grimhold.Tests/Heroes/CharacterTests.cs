@@ -25,6 +25,7 @@ public class CharacterTests : SkillBattle
         Quiet("1 9 5:1:2");
         var skill = Hero(5).CurHero!.skillList[1];
         (skill.timeAoeDuration, skill.timeAoeInterval, skill.lvUpAtkRange, skill.level) = (seconds, interval, 5, 2);
+        (skill.damagePercentIncrease, skill.lvUpDamage) = (40, 10);
         var (near, far) = (Target(0, 0), Target(0, 5));
         Hero(5)._heroDataModel.CritRate = 0;
         BattleSpeed.Ask("test", 2);
@@ -32,7 +33,7 @@ public class CharacterTests : SkillBattle
         Frame();
         Assert.Equal(0.5f, GameTime.Scale);
         Until(() => GameTime.Scale == 2, 12);
-        Assert.Equal(strikes * near.GetDamage(false, new() { damage = Hero(5)._heroData.GetHeroDamage() * 0.945 }), Lost(near), 1e-2);
+        Assert.Equal(strikes * near.GetDamage(false, new() { damage = Hero(5)._heroData.GetHeroDamage() * 0.5 }), Lost(near), 1e-2);
         Assert.Equal(0, Lost(far)); // a higher level does not reach farther
     }
 

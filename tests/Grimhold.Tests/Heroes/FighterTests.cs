@@ -66,7 +66,7 @@ public class FighterTests : RangeTest
         var enemy = Stand(0, 0);
         Assert.Equal(4, hero.magazine.capBullet);
         for (int i = 0; hero.magazine.curNumbBullet < 4 && i < 1000; i++) Fight(hero, enemy, 0.05);
-        Play(1.5);
+        Play(hero.magazine.timeReload - 0.5);
         double after = Lost(enemy);
         Assert.Equal(4 * hero._heroDataModel.damage, after, hero._heroDataModel.damage * 4); // criticals
         Fight(hero, enemy, 0.3);
