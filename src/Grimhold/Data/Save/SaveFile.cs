@@ -28,10 +28,11 @@ static class SaveFile
 
     static void Repair(string path)
     {
-        // Of two equally good files the first: the save itself, then the newest copy.
-        var best = SaveCopies.Of(path).Prepend(path).Where(File.Exists).MaxBy(ContentOf);
-        var found = best is null ? SaveContent.Nothing : ContentOf(best);
-        if (found <= SaveContent.Nothing) best = null;
+        // Of equally good files the first: the save itself, then the newest copy. None that holds nothing.
+        string? best = null;
+        var found = SaveContent.Nothing;
+        foreach (var file in SaveCopies.Of(path).Prepend(path).Where(File.Exists))
+            if (ContentOf(file) is var content && content > found) (best, found) = (file, content);
         if (best != null)
         {
             File.Copy(best, Repaired(path), overwrite: true);
