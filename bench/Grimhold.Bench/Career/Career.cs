@@ -45,7 +45,7 @@ sealed class Career(int seed, string folder)
         Begin(city);
         for (int number = diary.Stages.Count + 1; number <= last; number++)
         {
-            var record = Master(Place(number));
+            var record = Master(StagePlace.At(number));
             diary.Stages.Add(record);
             File.WriteAllText(Path.Combine(folder, DiaryFile), JsonSerializer.Serialize(diary));
             tell(record);
@@ -133,8 +133,6 @@ sealed class Career(int seed, string folder)
 
     // ---------------------------------------------------------------- stages
 
-    static StagePlace Place(int number) => new((number - 1) / StagePlace.ZoneStages + 1, (number - 1) % StagePlace.ZoneStages + 1);
-
     StageRecord Master(StagePlace stage)
     {
         int replays = 0;
@@ -151,8 +149,7 @@ sealed class Career(int seed, string folder)
     }
 
     /// <summary>Where stars are missing; else the last one before.</summary>
-    static StagePlace Easier(StagePlace stage) => Enumerable.Range(1, stage.Index - 1).TakeLast(ReplaysReach)
-        .Select(Place)
+    static StagePlace Easier(StagePlace stage) => Enumerable.Range(1, stage.Index - 1).TakeLast(ReplaysReach).Select(StagePlace.At)
         .OrderBy(known => GameStageManager.GetInstance().GetGameStage(known.zoneID, known.stageID) is { numbStar: 3 }).ThenByDescending(known => known.Index).First();
 
     Fight Play(StagePlace stage)

@@ -10,7 +10,7 @@ sealed record StageRecord(int Number, int Tries, int Replays, double Seconds, do
         new(number, fights.Count, replays, fights[^1].IsWon ? fights[^1].Seconds : 0, fights.Sum(fight => fight.Seconds) / 60, fights[^1].Stars, fights[^1].Left,
             Squad.Heroes.Max(hero => hero.level), Squad.Power, sitting, purse);
 
-    public string Name => $"{(Number - 1) / StagePlace.ZoneStages + 1}-{(Number - 1) % StagePlace.ZoneStages + 1}";
+    public string Name => $"{StagePlace.At(Number).zoneID}-{StagePlace.At(Number).stageID}";
 
     /// <summary>It was lost first, or the wall was more than a third down.</summary>
     public bool IsClose => Tries > 1 || Stars == 1;

@@ -64,8 +64,11 @@ public sealed class GameStageManager : Store<GameStageManager>
         if (furthest is null)
         {
             // A damaged save has lost them. The way to the player's place was won, and must not pay for first wins again.
-            for (int number = 1; number <= new StagePlace(player.zoneID, player.stageID).Index; number++)
-                Db.Insert(new GameStageDBModel { zoneID = (number - 1) / ZoneStages + 1, stageID = (number - 1) % ZoneStages + 1, numbStar = 1 });
+            for (int index = 1; index <= new StagePlace(player.zoneID, player.stageID).Index; index++)
+            {
+                var (zone, stage) = StagePlace.At(index);
+                Db.Insert(new GameStageDBModel { zoneID = zone, stageID = stage, numbStar = 1 });
+            }
             return;
         }
         bool isWon = furthest.numbStar > 0, isZoneWon = isWon && furthest.stageID >= ZoneStages;

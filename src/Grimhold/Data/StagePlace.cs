@@ -24,6 +24,9 @@ public readonly record struct StagePlace(int zoneID, int stageID) : IComparable<
     /// <summary>Counted through the campaign, 1 to 330.</summary>
     public int Index => stageID + (zoneID - 1) * ZoneStages;
 
+    /// <summary>The stage with that index.</summary>
+    public static StagePlace At(int index) => new((index - 1) / ZoneStages + 1, (index - 1) % ZoneStages + 1);
+
     /// <summary>Counted from 0; before the first stage it is -1.</summary>
     public int City => Index > 0 ? (Index - 1) / CityStages : -1;
 

@@ -94,7 +94,7 @@ public class CaseTests : AppTest
     {
         var box = Box(100, 0, 0, 0);
         box.id = 3;
-        (Player.zoneID, Player.stageID) = ((stage - 1) / 10 + 1, (stage - 1) % 10 + 1);
+        (Player.zoneID, Player.stageID) = StagePlace.At(stage);
         Assert.Equal(kind, box.GetItemLootBox(false, out _).items.bonusItemTypes);
     }
 

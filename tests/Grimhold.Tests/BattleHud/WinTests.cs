@@ -162,12 +162,12 @@ public class WinTests : BattleTest
         foreach (int number in new[] { 1, 14, 30, 31, 60, 90, 119, 150, 200, 300, 330 })
             for (int i = 0; i < 40; i++)
             {
-                var place = (Zone: (number - 1) / 10 + 1, Stage: (number - 1) % 10 + 1);
+                var place = StagePlace.At(number);
                 (Waves.currentLevel!.zoneId, Waves.currentLevel.id) = place;
                 LevelMysteryGiftAssetData.SetMysteryGiftCount(4);
                 Game.campaignPlayMode = CampaignPlayMode.Nightmare;
-                GameStageManager.GetInstance().UnlockStage(place.Zone, place.Stage);
-                var row = Stage(place.Zone, place.Stage);
+                GameStageManager.GetInstance().UnlockStage(place.zoneID, place.stageID);
+                var row = Stage(place.zoneID, place.stageID);
                 row.nightmareStar = 0;
                 GameStageManager.GetInstance().SaveGameStage(row);
                 GamePopupInGameController.instance!.ShowPopupWin();

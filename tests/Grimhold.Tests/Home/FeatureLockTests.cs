@@ -33,7 +33,8 @@ public class FeatureLockTests : GameTest
 
     static bool IsOpen(string feature, int stage)
     {
-        Do($"progress {(stage - 1) / 10 + 1} {(stage - 1) % 10 + 1} 1 ally2");
+        var (zone, number) = StagePlace.At(stage);
+        Do($"progress {zone} {number} 1 ally2");
         if (ways.TryGetValue(feature, out var way))
         {
             foreach (var press in way.Presses.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Press(Widget(press));

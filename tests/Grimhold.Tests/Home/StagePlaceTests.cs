@@ -26,8 +26,12 @@ public class StagePlaceTests : HomeTest
     [InlineData(3, 10, 30, 0, 3)]
     [InlineData(4, 1, 31, 1, 1)]
     [InlineData(33, 10, 330, 10, 3)]
-    public void StagesAreCountedThroughZonesAndCities(int zone, int stage, int index, int city, int page) =>
-        Assert.Equal((index, city, page), (new StagePlace(zone, stage).Index, new StagePlace(zone, stage).City, new StagePlace(zone, stage).Page));
+    public void StagesAreCountedThroughZonesAndCities(int zone, int stage, int index, int city, int page)
+    {
+        var place = new StagePlace(zone, stage);
+        Assert.Equal((index, city, page), (place.Index, place.City, place.Page));
+        Assert.Equal(place, StagePlace.At(index));
+    }
 
     [Theory]
     [InlineData(1, 1, CampaignPlayMode.Normal, 900, 200)]
