@@ -47,10 +47,13 @@ static class SaveAudit
         var running = Stores.All.FindAll(known => !IsDefinition(known.Place) && !passing.Contains(known.Place.Type.Name));
         var save = Db;
         if (image is not { } known || known.Of != save || known.Changes != save.Changes || known.Stores.Count != running.Count)
-            save.TakeBack(() => Stores.Beside(() => image = (save, 0, Read(running))));
-        image = (save, save.Changes, image!.Value.Stores);
+        {
+            List<(Stores.Place, object)> read = [];
+            save.TakeBack(() => Stores.Beside(() => read = Read(running)));
+            image = (save, save.Changes, read);
+        }
         HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
-        foreach (var (now, then) in running.Zip(image.Value.Stores))
+        foreach (var (now, then) in running.Zip(image!.Value.Stores))
             foreach (var field in ShapeOf(now.Place.Type).Fields)
                 if (saved.Contains(field) && Difference(field.GetValue(now.Store), field.GetValue(then.Store), seen) is { } difference)
                     found.Add($"{now.Place.Type.Name}.{NameOf(field)}{difference}");
