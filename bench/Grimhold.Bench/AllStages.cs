@@ -44,12 +44,12 @@ static class AllStages
             World.Now.EndFrame();
             watch.Stop();
             time += Campaign.Frame;
-            if (!load.IsDone || GamePlayController.instance is not { } battle) continue;
+            if (!load.IsDone || Battle is not { } battle) continue;
             status = battle.gameStatus;
             frames++;
             garbage += GC.GetAllocatedBytesForCurrentThread() - before;
             slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds);
-            if (CastleIngameController.instance is { } castle) castle._imortalMode = true;
+            if (Castle is { } castle) castle._imortalMode = true;
             if (frames % 300 == 0 && EnemyWaveManager.Instance is { } waves)
                 foreach (var enemy in waves.listEnemy.ToArray()) enemy.OnHitDamage(double.MaxValue, 0, 0);
         }

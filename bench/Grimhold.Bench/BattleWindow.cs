@@ -27,7 +27,7 @@ static class BattleWindow
 
     static void Fill(int enemies)
     {
-        if (GamePlayController.instance is not { gameStatus: GameStatus.Play } || CastleIngameController.instance is not { } castle || EnemyWaveManager.Instance is not { currentLevel: { } stage } waves) return;
+        if (Battle is not { gameStatus: GameStatus.Play } || Castle is not { } castle || EnemyWaveManager.Instance is not { currentLevel: { } stage } waves) return;
         castle._imortalMode = true;
         if (frames++ % FramesToThink == 0) Campaign.UseSkills();
         if (kinds.Length == 0) kinds = [.. stage.listWaveLevel.SelectMany(wave => wave.listEnemy).Select(enemy => enemy.enemyID).Distinct()];

@@ -15,7 +15,7 @@ static class Bosses
 
     static bool With(int stage, Func<Fights.Expected, bool> fight)
     {
-        if (Fights.Squads().Find(s => new StagePlace(s.zoneID, s.id).Index == stage) is not { } squad) return false;
+        var squad = Fights.SquadAt(stage);
         bool holds = false;
         Campaign.Open(() =>
         {
@@ -30,7 +30,7 @@ static class Bosses
 
     static void Act()
     {
-        if (GamePlayController.instance is { gameStatus: GameStatus.Play }) GamePopupInGameController.instance?.CloseAll();
+        if (Battle is { gameStatus: GameStatus.Play }) GamePopupInGameController.instance?.CloseAll();
         Campaign.UseSkills();
     }
 
@@ -117,7 +117,7 @@ static class Bosses
         int frames = 0;
         CrowdWindow.RunGame(Begin, minutes, allocations, () =>
         {
-            CastleIngameController.instance?._imortalMode = true;
+            Castle?._imortalMode = true;
             if (frames++ % FramesToThink == 0) Act();
         });
 
@@ -125,7 +125,7 @@ static class Bosses
         {
             Rand.Seed(1);
             GameHost.Boot();
-            Fights.Muster(Fights.Squads().Find(s => new StagePlace(s.zoneID, s.id).Index == Stage)!);
+            Fights.Muster(Fights.SquadAt(Stage));
             prepare();
             Scenes.Switch(scene);
         }

@@ -39,12 +39,12 @@ static class Campaign
         {
             World.Now.Frame(frame);
             World.Now.EndFrame();
-            if (!load.IsDone || GamePlayController.instance is not { } battle) continue;
+            if (!load.IsDone || Battle is not { } battle) continue;
             time += frame;
             each?.Invoke(battle);
             if (battle.gameStatus is GameStatus.Win or GameStatus.GameOver) return (battle.gameStatus, time);
         }
-        return (GamePlayController.instance?.gameStatus ?? GameStatus.Idle, time);
+        return (Battle?.gameStatus ?? GameStatus.Idle, time);
     }
 
     /// <summary>As a player does: each skill as soon as it is ready, for a boss or a small crowd.</summary>

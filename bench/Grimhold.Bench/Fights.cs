@@ -50,7 +50,7 @@ static class Fights
                 {
                     Campaign.UseSkills();
                     horde.Look(battle);
-                    if (CastleIngameController.instance is { blood: > 0 } castle) health = Math.Max(0, castle.curBlood / castle.blood);
+                    if (Castle is { blood: > 0 } castle) health = Math.Max(0, castle.curBlood / castle.blood);
                 });
                 all++;
                 if (status == GameStatus.Win == stage.won) asExpected++;
@@ -116,6 +116,8 @@ static class Fights
         }
         return Json.Read<List<Expected>>(File.ReadAllText(file.FullName));
     }
+
+    public static Expected SquadAt(int stage) => Squads().Find(s => new StagePlace(s.zoneID, s.id).Index == stage) ?? throw new ArgumentException($"the campaign has no stage {stage}");
 
     /// <summary>The player has won the stage, and its squad stands on the wall.</summary>
     public static void Muster(Expected stage)

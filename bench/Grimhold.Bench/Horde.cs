@@ -28,6 +28,6 @@ sealed class Horde
         }
         (frames, enemies, Most) = (frames + 1, enemies + seen, Math.Max(Most, seen));
         barriers = battle.listBarrier.Max(b => b.WorldPosition.Y);
-        HurtWall |= CastleIngameController.instance is { } castle && castle.curBlood < castle.blood;
+        HurtWall |= Castle is { } castle && castle.curBlood < castle.blood;
     }
 }

@@ -65,8 +65,8 @@ static class Monkey
         yield return $"clock {now:s}";
         if (isRich)
         {
-            yield return $"progress {dice.Next(2, 34)} {dice.Next(1, 10)} 1:120:3:1:1 2:120:3:6:2 4:120:3:2:3 5:120:3:8:4 ally1:10 ally2:10:2 cannon1 cannon2";
-            yield return "reward Gem 50000, Coins 1000000000000, Scrap 10000000, ResearchPoint 1000000, HolyBalm 200, PVPPoint 2000";
+            yield return $"progress {dice.Next(2, 34)} {dice.Next(1, 10)} {Screens.Squad}";
+            yield return $"reward {Screens.Purse}";
         }
         for (int left = 4 * Sitting, seconds; left > 0; left -= seconds)
         {

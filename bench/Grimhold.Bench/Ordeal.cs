@@ -44,7 +44,7 @@ static class Ordeal
                 {
                     isWeighed = true;
                     level.levelBloodFactor *= (float)blood;
-                    Prepare(battle, CastleIngameController.instance!);
+                    Prepare(battle, Castle!);
                 }
                 Campaign.UseSkills();
             }).Status == GameStatus.Win;

@@ -21,7 +21,7 @@ static class Road
 
     static bool With(int stage, Func<Wayfarer, bool> walk)
     {
-        if (Fights.Squads().Find(s => new StagePlace(s.zoneID, s.id).Index == stage) is not { } squad) return false;
+        var squad = Fights.SquadAt(stage);
         bool holds = false;
         Campaign.Open(() => holds = walk(new(squad)));
         foreach (var error in Campaign.Errors.Distinct().Take(3)) Console.WriteLine(error);
@@ -82,7 +82,7 @@ static class Road
         foreach (var hero in Profile.listMainHeroesDB.Values) hero.enlessLevel = Level;
         ZombieEndlessManager.Instance!.SkipToLevel(Km);
         walker.WalkFor(3);
-        double[] numbers = [Player.token, Wayfarer.Row.totalToken, CastleIngameController.instance!.heroDPS, EndlessManager.Tuning.GetLevelBlood(Km), EndlessManager.GetInstance().PrestigeValue];
+        double[] numbers = [Player.token, Wayfarer.Row.totalToken, Castle!.heroDPS, EndlessManager.Tuning.GetLevelBlood(Km), EndlessManager.GetInstance().PrestigeValue];
         Console.WriteLine($"from km {Km} to {Wayfarer.Row.numbKm}: tokens, all tokens, damage a second, health of a km, new dawn: {string.Join(", ", numbers.Select(OstrelHelper.FormatNumber))}");
         return Wayfarer.Row.numbKm > Km && numbers.All(number => double.IsFinite(number) && number > 0);
     }
@@ -99,7 +99,7 @@ static class Road
         {
             Rand.Seed(1);
             GameHost.Boot();
-            _ = new Wayfarer(Fights.Squads().Find(s => new StagePlace(s.zoneID, s.id).Index == Stage)!);
+            _ = new Wayfarer(Fights.SquadAt(Stage));
             foreach (var hero in Profile.listMainHeroesDB.Values) hero.enlessLevel = Level;
             Wayfarer.Row.numbKm = Km;
             EndlessManager.Tuning.endlessDataModel.bossPercentOnWave = 100;

@@ -8,8 +8,8 @@ static class Screens
 {
     const int MostVisits = 10, FramesToOpen = 40, FramesToClose = 30, FramesToSettle = 120, FramesToFight = 1200, Told = 25;
 
-    const string Progress = "33 10 1:120:3:1:1 2:120:3:6:2 4:120:3:2:3 5:120:3:8:4 ally1:10 ally2:10:2 ally6:10 ally7:10 cannon1 cannon2 cannon3 cannon4 cannon5 cannon6";
-    const string Purse = "Gem 50000, Coins 1000000000000, Scrap 10000000, ResearchPoint 1000000, HolyBalm 200, PVPPoint 2000";
+    /// <summary>What a player has who can try everything.</summary>
+    public const string Squad = "1:120:3:1:1 2:120:3:6:2 4:120:3:2:3 5:120:3:8:4 ally1:10 ally2:10:2 cannon1 cannon2", Purse = "Gem 50000, Coins 1000000000000, Scrap 10000000, ResearchPoint 1000000, HolyBalm 200, PVPPoint 2000";
 
     /// <summary>They end the run, bring another save, or change what all others show.</summary>
     static readonly string[] left = ["btnQuit", "btnReset", "btnClose", "btnChange", "linkAccountObj", "btnLogin"];
@@ -22,7 +22,7 @@ static class Screens
     {
         Rand.Seed(1);
         GameHost.Boot();
-        ProgressCommand.Make(Progress);
+        ProgressCommand.Make($"33 10 {Squad} ally6:10 ally7:10 cannon3 cannon4 cannon5 cannon6");
         Collections.Own(isHoard: true);
         foreach (var reward in Purse.Split(", ").Select(word => word.Split(' ')))
             GameItemManager.GetInstance().Grant(new(Enum.Parse<BonusItems.BonusItemType>(reward[0]), 0, long.Parse(reward[1])), CurrencySource.Other);
@@ -101,7 +101,7 @@ static class Screens
             bool hasMore = Next() is not null;
             Pointer.Tap(widget);
             foreach (int frame in Time($"{top?.Node.Name ?? tab.ToString()}/{widget.Name}")) yield return frame;
-            if (Scenes.Current != GameDataManager.HomeScene || MainController.GetInstance().IsChangingScene)
+            if (Scenes.Current != GameDataManager.HomeScene || Main.IsChangingScene)
             {
                 foreach (int frame in Wait(FramesToFight)) yield return frame;
                 modes.Add(Scenes.Current);
@@ -161,7 +161,7 @@ static class Screens
         {
             double began = CrowdWindow.OwnTime();
             yield return 0;
-            if (Scenes.Current != GameDataManager.HomeScene || MainController.GetInstance().IsChangingScene) yield break;
+            if (Scenes.Current != GameDataManager.HomeScene || Main.IsChangingScene) yield break;
             most = Math.Max(most, CrowdWindow.OwnTime() - began);
         }
         slowest[name] = Math.Max(slowest.GetValueOrDefault(name), most);

@@ -50,7 +50,7 @@ sealed class Wayfarer
 
     public void Think()
     {
-        if (GamePlayController.instance is not { gameStatus: GameStatus.Play } || GamePopupInGameController.instance is not { } popups) return;
+        if (Battle is not { gameStatus: GameStatus.Play } || GamePopupInGameController.instance is not { } popups) return;
         if (!hasSkipped && Scene.Single<PopupSkipLevelControl>() is { btnSkipFree.IsInteractable: true } skip)
         {
             hasSkipped = true;
@@ -70,7 +70,7 @@ sealed class Wayfarer
     static HeroIngameCellUI? Cheapest()
     {
         HeroIngameCellUI? cheapest = null;
-        foreach (var row in BattleHud.instance!.listHeroInGame)
+        foreach (var row in Hud!.listHeroInGame)
             if (row.curHero is not null && (cheapest is null || row.totalGoldUpgrade < cheapest.totalGoldUpgrade)) cheapest = row;
         return cheapest;
     }

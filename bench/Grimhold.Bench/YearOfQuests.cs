@@ -39,7 +39,7 @@ sealed class YearOfQuests : YearlyClaims
         for (int i = 0; i < 1200; i++) Deeds.Killed(isBoss: i < 20);
         for (int i = 0; i < 10; i++) Deeds.StageWon(1, isNightmare: i < 3);
         for (int i = 0; i < 20; i++) Deeds.KilometreWalked();
-        MainController.GetInstance().timeOnline = 3600;
+        Main.timeOnline = 3600;
     }
 
     public override IEnumerable<string> Faults(int days)

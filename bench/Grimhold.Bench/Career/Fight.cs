@@ -30,7 +30,7 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left)
     }
 
     /// <summary>What is left of it, from 0 to 1.</summary>
-    static double Wall => CastleIngameController.instance is { blood: > 0 } castle ? Math.Clamp(castle.curBlood / castle.blood, 0, 1) : 1;
+    static double Wall => Castle is { blood: > 0 } castle ? Math.Clamp(castle.curBlood / castle.blood, 0, 1) : 1;
 
     /// <summary>One after the other: the next thought comes soon.</summary>
     static void UseItems()
