@@ -32,7 +32,6 @@ public sealed partial class MainController
         PopupManager.Open(alert);
     }
 
-
     /// <summary>Whoever loads an ad closes the notice, or lets it say that none came.</summary>
     public AlertAdsController ShowAlertVideoAds() => Open<AlertAdsController>("PopupSystemsAlertAds");
 

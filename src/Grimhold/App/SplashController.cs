@@ -35,6 +35,7 @@ public sealed partial class SplashController : BaseGameController
 
     /// <summary>Why the save can't be read, in words for the player.</summary>
     string? refusal;
+
     static bool IsNew => TutorialChain.Step == TutorialStep.NewPlayer && Profile.listMainHeroesDB.Count == 0;
 
     protected override void OnCreated()

@@ -26,6 +26,7 @@ public abstract partial class BattleWaves : Component
     readonly Action<Enemy> enemyDied;
 
     protected BattleWaves() => enemyDied = OnEnemyDieing;
+
     protected int WaveCount => currentLevel!.listWaveLevel.Count;
 
     // ---------------------------------------------------------------- enemies

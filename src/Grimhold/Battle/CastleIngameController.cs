@@ -39,6 +39,7 @@ public sealed partial class CastleIngameController : Component
     float counterTime;
     double nextShake;
     bool _isCastleBlinking;
+
     static bool IsPlaying => Battle is { gameStatus: GameStatus.Play };
 
     static CastleIngameController() => Camera.Shakes[HitShake] = new(0.08f, 0.3f);

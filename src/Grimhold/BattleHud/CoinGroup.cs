@@ -19,7 +19,7 @@ public sealed class CoinGroup : Component
 
     protected override void OnStarted()
     {
-        if (Game.gamePlayType != GamePlayType.Campain || GamePlayController.instance is not { isTutorial: false }) return;
+        if (Game.gamePlayType != GamePlayType.Campain || Battle is not { isTutorial: false }) return;
         showsPurse = true;
         Watch(Wallet.Changed, () => _textContent.Write($"{new ShortNumber(Player.money)}"));
         SetText(shown);

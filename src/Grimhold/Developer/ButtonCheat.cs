@@ -12,5 +12,5 @@ public sealed class ButtonCheat : Component
 
     protected override void OnPointerUp(PointerEvent e) => CancelCall(ShowCheatPanel);
 
-    public void ShowCheatPanel() => MainController.GetInstance().ShowCheatPanel();
+    public void ShowCheatPanel() => Main.ShowCheatPanel();
 }

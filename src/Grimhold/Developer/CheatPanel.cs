@@ -25,7 +25,7 @@ public sealed class CheatPanel : Component
         GamePopupInGameController.instance?.ShowPopupEndlessDebug();
     }
 
-    public void ShowDebugScene() => MainController.GetInstance().goToScecen("DebugScene");
+    public void ShowDebugScene() => Main.goToScecen("DebugScene");
 
     public void Capture()
     {

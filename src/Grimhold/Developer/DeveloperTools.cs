@@ -9,6 +9,6 @@ public sealed class DeveloperTools : Component
     /// <summary>Each battle counts anew.</summary>
     static void AddMeter(string scene)
     {
-        if (CastleIngameController.instance is not null) Templates.Get<HeroDPSDebug>().Copy();
+        if (Castle is not null) Templates.Get<HeroDPSDebug>().Copy();
     }
 }

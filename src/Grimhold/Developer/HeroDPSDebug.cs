@@ -7,15 +7,14 @@ public sealed class HeroDPSDebug : Component
 
     float since;
 
-    static HeroStatManager Sum => HeroStatManager.GetInstance();
-
-    protected override void OnStarted() => Sum.totolDamage = 0;
+    protected override void OnStarted() => HeroStatManager.GetInstance().totolDamage = 0;
 
     protected override void OnFrame()
     {
-        if (CastleIngameController.instance?.listMainHero is [{ _mainHeroController: { } hero }, ..]) UpgradeHeroDps(hero.GetDPSHero());
-        lbTotalDamage.Write($"{Sum.totolDamage:0}");
-        if (Sum.totolDamage > 0) since += GameTime.Delta;
+        if (Castle?.listMainHero is [{ _mainHeroController: { } hero }, ..]) UpgradeHeroDps(hero.GetDPSHero());
+        double total = HeroStatManager.GetInstance().totolDamage;
+        lbTotalDamage.Write($"{total:0}");
+        if (total > 0) since += GameTime.Delta;
         lblTime.Write($"{(int)since}s");
     }
 

@@ -7,8 +7,7 @@ public sealed class HeroDebugButton : Component
 
     public void ShowHeroDebug()
     {
-        var main = MainController.GetInstance();
-        if (Node.GetAbove<HeroUIController>() is { curHero: { } hero } screen) main.ShowHeroDebug(hero, screen.SetHeroData);
-        else if (Node.GetAbove<HeroSupportDetailUI>() is { curHero: { } ally } panel) main.ShowHeroDebug(ally, changed => panel.SetHeroData(changed));
+        if (Node.GetAbove<HeroUIController>() is { curHero: { } hero } screen) Main.ShowHeroDebug(hero, screen.SetHeroData);
+        else if (Node.GetAbove<HeroSupportDetailUI>() is { curHero: { } ally } panel) Main.ShowHeroDebug(ally, changed => panel.SetHeroData(changed));
     }
 }

@@ -12,6 +12,7 @@ public sealed class PopupStarRewardNew : Component
     public Label lblPage;
 
     int curPage;
+
     static int LastPage => (StarRewardManager.GetInstance().Ladder.Count - 1) / Page;
 
     protected override void OnStarted()

@@ -8,8 +8,6 @@ public abstract class AppTest(bool boot = false) : GameTest(boot), ITemplateSour
     static readonly ITemplateSource game = new TemplateFolder(Path.Combine(ContentFiles.Source!, "templates"));
     readonly Dictionary<string, string> added = [];
 
-    protected static MainController Main => MainController.GetInstance();
-
     public override void Dispose()
     {
         base.Dispose();

@@ -2,8 +2,6 @@ namespace Grimhold.Tests;
 
 public abstract class ShopTest : GameTest
 {
-    protected static MainController Main => MainController.GetInstance();
-
     /// <summary>Presses a button that buys, and says yes to the store.</summary>
     protected void Buy(string button) => Do($"tap {button}", "wait 0.3", "tap PopupPurchase/btnBuy", "wait 0.3");
 

@@ -18,6 +18,7 @@ public sealed class TreasurePackUI : Component
     public TabCaseUI tabCaseUI;
 
     [NotCopied] public TreaSureModel? _treasureModel;
+
     static TreasureSaveData Saved => ZombieSaveGameManager.instance._treasureSaveData;
 
     public void SetTreasureData(TreaSureModel box)

@@ -30,7 +30,7 @@ public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDat
         }
     }
 
-    public override void Open() => MainController.GetInstance().ShowPopupXMasEvent();
+    public override void Open() => Main.ShowPopupXMasEvent();
 
     public override Node BattleWidget
     {

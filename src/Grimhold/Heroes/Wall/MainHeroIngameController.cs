@@ -40,6 +40,7 @@ public partial class MainHeroIngameController : Component
         (gun, magazine) = (new(_heroData, _heroDataModel), new(this));
         buff = new(this, _heroDataModel, CountInterval);
     }
+
     protected static bool IsPlaying => Battle is null or { gameStatus: GameStatus.Play };
 
     /// <summary>Everybody who is not in the campaign can be struck down.</summary>

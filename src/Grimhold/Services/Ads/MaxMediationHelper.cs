@@ -32,7 +32,7 @@ public static class MaxMediationHelper
             Analytics.Log("ads_show");
             Show(AdUnit.Rewarded, end =>
             {
-                if (end == AdNotice.DisplayFailed) MainController.GetInstance().ShowAlertVideoAds().ShowErrorLoadingAds();
+                if (end == AdNotice.DisplayFailed) Main.ShowAlertVideoAds().ShowErrorLoadingAds();
                 if (end == AdNotice.RewardReceived) Pay(source, reward);
                 else missed?.Invoke();
             });

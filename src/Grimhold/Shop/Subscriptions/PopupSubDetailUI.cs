@@ -9,6 +9,7 @@ public sealed class PopupSubDetailUI : Component
     public Node btnBuy;
     public Button btnClaimDaily;
     public Countdown timeLeft;
+
     SubscriptionDBModel Row => ZombieSubscriptionManager.GetInstance().OfPack(packID);
 
     protected override void OnCreated() => Watch(ZombieSubscriptionManager.GetInstance().Changed, LoadUI);

@@ -120,7 +120,7 @@ public abstract partial class SupportHeroInGameController : Component
     /// <summary>A hero's skill that helps everybody.</summary>
     public void BulfFromMainHeroSkill(SkillModel skill)
     {
-        if (skill.prefabPath != "") GamePlayController.instance?.SpawnParticle(Templates.Get(skill.prefabPath), Node);
+        if (skill.prefabPath != "") Battle?.SpawnParticle(Templates.Get(skill.prefabPath), Node);
         _heroDataModel.AddBulfFromSkill(skill, null);
         CountInterval();
         if (skill.Kind != SkillKind.Active) return;

@@ -25,6 +25,7 @@ public sealed class BossTabUI : Component
     public Node btnLogin;
 
     int curTier = 1;
+
     static bool IsRunning => BossEventServerControl.GetInstance().bossEventServerModel is { status: BossEventServerModel.Status.Running };
 
     protected override void OnCreated()

@@ -22,6 +22,7 @@ public sealed class BossSceneControl : BaseGameController
 
     int curBoss;
     bool isShowBoss;
+
     BossHunterModel Boss => GetBossHunterWithID(listBoss[curBoss].bossID);
 
     static BossHunterModel GetBossHunterWithID(int id) => BossHunterManager.GetInstance().listBossModel.Find(boss => boss.bossID == id)!;

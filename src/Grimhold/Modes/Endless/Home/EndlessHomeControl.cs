@@ -21,6 +21,7 @@ public sealed class EndlessHomeControl : Component
     public IdleNumbKMAnim kmObj, rpOBJ;
 
     Routine? counting;
+
     static EndlessDBModel endlessDBModel => EndlessManager.Row;
 
     protected override void OnCreated()
