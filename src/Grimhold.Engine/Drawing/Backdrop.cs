@@ -19,7 +19,7 @@ static class Backdrop
     public static void Draw(Painter to, Sprite sprite, Affine matrix, Color tint, Color overlay)
     {
         if (to.CellOf(sprite.Tile) is not { } cell) return;
-        var (area, size, colour) = (sprite.Tile.Area, sprite.Size, to.Mix(tint));
+        var (area, size, colour, untinted) = (sprite.Tile.Area, sprite.Size, to.Mix(tint), to.Mix(Color.White with { A = tint.A }));
         float middle = (0.5f - sprite.Pivot.X) * size.X; // of the picture, seen from its pivot
         var (low, high) = (area.Bottom, area.Top);
         var free = Screen.Area.Size - Canvas.Size;
@@ -56,7 +56,8 @@ static class Backdrop
         Corner At(float x, float y, float u, float v)
         {
             float dark = Math.Clamp(Math.Max((Math.Abs(x) - half) / Rim, Math.Max(y - high, low - y) / Reach), 0, 1);
-            return new() { X = x + middle, Y = y, U = u, V = v, Colour = colour, Overlay = overlay.A == 0 ? new(night, dark) : Color.Lerp(overlay, night, dark) };
+            // Night is the same behind a wall that reddens under blows as behind the street.
+            return new() { X = x + middle, Y = y, U = u, V = v, Colour = Color.Lerp(colour, untinted, dark), Overlay = overlay.A == 0 ? new(night, dark) : Color.Lerp(overlay, night, dark) };
         }
     }
 
