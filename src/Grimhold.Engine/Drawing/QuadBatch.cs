@@ -35,7 +35,10 @@ struct Corner : IVertexType
     readonly VertexDeclaration IVertexType.VertexDeclaration => declaration;
 }
 
-/// <summary>Collects a frame's quads and sends them in one upload; a new target or a fifth texture costs one more draw call.</summary>
+/// <summary>
+/// Collects a frame's quads and sends them in one upload; a new texture or target costs one more draw call. Where textures
+/// change often, up to four share one.
+/// </summary>
 sealed class QuadBatch : IDisposable
 {
     struct Run
@@ -53,10 +56,10 @@ sealed class QuadBatch : IDisposable
     }
 
     const int LargestDraw = 16384; // quads that 16-bit indices reach
+    const int ManyChanges = 32; // of textures in a frame: fewer cost less than a shader that looks into all, at least without a graphics card
 
     readonly GraphicsDevice device;
-    readonly Shader shader;
-    readonly EffectParameter transform;
+    readonly Shader shader, shaderOfMany;
     readonly SamplerState sampler;
     readonly IndexBuffer indices;
     readonly DynamicVertexBuffer?[] buffers = new DynamicVertexBuffer?[3];
@@ -64,14 +67,13 @@ sealed class QuadBatch : IDisposable
     readonly List<Run> runs = [];
     Run now;
     Texture2D? last; // and where it lies among the run's, from which quad on
-    int place, since;
+    int place, since, changes, most = 1; // most: textures in a run
     int count, turn;
 
     public QuadBatch(GraphicsDevice device)
     {
         this.device = device;
-        shader = QuadShader.Create(device);
-        transform = shader.Parameters["MatrixTransform"];
+        (shader, shaderOfMany) = (QuadShader.Create(device, ofMany: false), QuadShader.Create(device, ofMany: true));
         sampler = new() { Filter = TextureFilter.Linear, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp, MaxMipLevel = AtlasPage.Levels - 1, MipMapLevelOfDetailBias = -0.5f };
         indices = new(device, IndexElementSize.SixteenBits, LargestDraw * 6, BufferUsage.WriteOnly);
         var order = new ushort[LargestDraw * 6];
@@ -89,7 +91,8 @@ sealed class QuadBatch : IDisposable
         runs.Clear();
         now = default;
         last = null;
-        count = since = 0;
+        most = changes > ManyChanges ? QuadShader.Textures : 1;
+        count = since = changes = 0;
     }
 
     /// <summary>What comes now goes into another picture; none is the window.</summary>
@@ -112,10 +115,11 @@ sealed class QuadBatch : IDisposable
         if (corners.Length == count * 4) Array.Resize(ref corners, corners.Length * 2);
         if (ReferenceEquals(texture, last)) return;
         Mark();
+        changes++;
         place = ((ReadOnlySpan<Texture2D?>)now.Textures)[..now.Kinds].IndexOf(texture);
         if (place < 0)
         {
-            if (now.Kinds == QuadShader.Textures)
+            if (now.Kinds == most)
             {
                 var target = now.Target;
                 Close();
@@ -153,7 +157,6 @@ sealed class QuadBatch : IDisposable
         device.RasterizerState = RasterizerState.CullNone;
         for (int i = 0; i < QuadShader.Textures; i++) device.SamplerStates[i] = sampler;
         RenderTarget2D? target = null;
-        Aim(null);
         foreach (ref var run in CollectionsMarshal.AsSpan(runs))
         {
             if (!ReferenceEquals(run.Target, target) || run.Clears)
@@ -161,9 +164,9 @@ sealed class QuadBatch : IDisposable
                 target = run.Target;
                 device.SetRenderTarget(target);
                 if (run.Clears) device.Clear(Color.Transparent);
-                Aim(target);
             }
             if (run.Count == 0) continue;
+            Aim(run.Kinds > 1 ? shaderOfMany : shader, target);
             for (int i = 0; i < QuadShader.Textures; i++) device.Textures[i] = run.Textures[i < run.Kinds ? i : 0];
             for (int done = 0; done < run.Count; done += LargestDraw)
                 device.DrawIndexedPrimitives(PrimitiveType.TriangleList, (run.First + done) * 4, 0, Math.Min(LargestDraw, run.Count - done) * 2);
@@ -185,10 +188,10 @@ sealed class QuadBatch : IDisposable
         device.Indices = indices;
     }
 
-    void Aim(RenderTarget2D? target)
+    void Aim(Shader shader, RenderTarget2D? target)
     {
         var (w, h) = target is null ? (device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight) : (target.Width, target.Height);
-        transform.SetValue(Matrix.CreateOrthographicOffCenter(0, w, h, 0, 0, -1));
+        shader.Parameters["MatrixTransform"].SetValue(Matrix.CreateOrthographicOffCenter(0, w, h, 0, 0, -1));
         shader.CurrentTechnique.Passes[0].Apply();
     }
 
@@ -197,6 +200,7 @@ sealed class QuadBatch : IDisposable
         foreach (var b in buffers) b?.Dispose();
         indices.Dispose();
         shader.Dispose();
+        shaderOfMany.Dispose();
         sampler.Dispose();
     }
 }
