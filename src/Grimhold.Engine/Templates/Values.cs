@@ -45,7 +45,7 @@ public static class Values
         }
     }
 
-    /// <summary>Of types that are IParsable.</summary>
+    /// <summary>Of types that know how they are written.</summary>
     static MethodInfo? Parser(Type type) => type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string), typeof(IFormatProvider)]);
 
     static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);

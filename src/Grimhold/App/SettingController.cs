@@ -96,7 +96,6 @@ public sealed class SettingController : Component
 
     public void ShowPopupLanguage() => PopupManager.Open("PopupChangeLanguage");
     public void AccountAction() => Main.ShowPopupProfile();
-    public void QuitAction() => Main.ShowPopupQuitGame();
 
     public void ResetAction() =>
         Main.ShowPopupConfirm("", Texts.Get("reset_game_text"), Texts.Get("reset_game"), static () => HomeController.instance?.ResetData());

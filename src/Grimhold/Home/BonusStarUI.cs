@@ -47,6 +47,4 @@ public sealed class BonusStarUI : Component
         }
         else if (IsSmall) Main.ShowPopupStarReward();
     }
-
-    public void MilestoneAction() => Main.ShowPopupMilestone();
 }

@@ -24,8 +24,6 @@ public sealed class FightTabController : Component
         new StagePlace(1, stageID).Open();
     }
 
-    public void ShowSquadUpClose() => GamePopupController.instance?.ShowPopupHeroShowcase();
-
     /// <summary>Who stands on the wall now.</summary>
     public void ShowSquad()
     {

@@ -34,7 +34,5 @@ public sealed class GameModeCampaignHomeControl : Component
         else GamePopupController.instance?.ShowPopupCampaignDetail();
     }
 
-    public void LevelMapAction() => GamePopupController.instance?.ShowPopupLevelMap();
-
     public void QuickPlayAction() => StagePlace.Next.Open();
 }

@@ -1,26 +1,19 @@
-using static Grimhold.BarMoney;
+using static Grimhold.Currency;
 
 namespace Grimhold;
 
 /// <summary>The currencies on the top bar: three of them on each tab.</summary>
 public sealed class PlayerController : Component
 {
-    public BalanceUI goldObj, cashObj, researchObj, scrapObj, token, vipTokenObj, stamina;
+    public List<BalanceUI> currencies;
 
     /// <summary>Of the open tab or page.</summary>
-    List<BarMoney> own = [];
-
-    (BarMoney Money, BalanceUI Pill, Currency Currency)[] Pills =>
-    [
-        (Coins, goldObj, Currency.Coins), (Gems, cashObj, Currency.Gems), (ResearchPoints, researchObj, Currency.ResearchPoints), (Scrap, scrapObj, Currency.Scrap),
-        (Tokens, token, Currency.Tokens), (VipTokens, vipTokenObj, Currency.VipTokens), (Stamina, stamina, Currency.Stamina),
-    ];
+    List<Currency> own = [];
 
     protected override void OnCreated()
     {
         Listen(ShowsMoney.Wanted, Show);
         Listen(ShowsMoney.Lent, lent => ShowPills(lent ?? own));
-        foreach (var (_, pill, currency) in Pills) pill.Show(currency);
     }
 
     /// <summary>What the tab's prices are in.</summary>
@@ -34,11 +27,11 @@ public sealed class PlayerController : Component
         _ => Remote.staminaEnable ? [Stamina, Coins, Gems] : [Coins, Gems, VipTokens]
     });
 
-    void Show(List<BarMoney> wanted) => ShowPills(own = wanted);
+    void Show(List<Currency> wanted) => ShowPills(own = wanted);
 
-    void ShowPills(List<BarMoney> wanted)
+    void ShowPills(List<Currency> wanted)
     {
-        foreach (var (money, pill, _) in Pills) pill.Node.IsOn = wanted.Contains(money);
+        foreach (var pill in currencies) pill.Node.IsOn = wanted.Contains(pill.money);
     }
 
     public void AddMoneyAction() => Main.ShowPopupMoney();

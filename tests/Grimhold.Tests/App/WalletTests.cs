@@ -16,11 +16,12 @@ public class WalletTests : AppTest
             (Currency.Coins, () => Stored.money), (Currency.Gems, () => Stored.diamond), (Currency.Scrap, () => Stored.scrap),
             (Currency.ResearchPoints, () => Stored.reSearchPoint), (Currency.Tokens, () => Stored.token), (Currency.VipTokens, () => Stored.goldenStar),
             (Currency.Stamina, () => Stored.stamina), (Currency.PvpEnergy, () => Stored.pvpEnergy), (Currency.PvpPoints, () => Stored.pvpPoint),
-            (Currency.RaidTickets, () => Stored.raidTicket), (Currency.BossTickets, () => BossTicketDBAssetData.GetBossTicket()),
+            (Currency.BossTickets, () => BossTicketDBAssetData.GetBossTicket()), (Currency.BossPoints, BossPointDBAssetData.GetBossPoint),
         ];
         Player.money = Player.scrap = Player.reSearchPoint = Player.token = 50;
-        Player.diamond = Player.goldenStar = Player.stamina = Player.pvpEnergy = Player.pvpPoint = Player.raidTicket = 50;
+        Player.diamond = Player.goldenStar = Player.stamina = Player.pvpEnergy = Player.pvpPoint = 50;
         BossTicketDBAssetData.SetBossTicket(50);
+        BossPointDBAssetData.SetBossPoint(50);
         foreach (var (currency, stored) in all)
         {
             Assert.False(currency.Icon.IsMissing);
@@ -57,19 +58,19 @@ public class WalletTests : AppTest
     public void TopBarAndPricesFollowByThemselves()
     {
         Player.diamond = 30;
-        var (bar, price) = (Widget<PlayerController>("TopBar"), Widget<PriceUI>("Price"));
+        var (gems, price) = (Widget<PlayerController>("TopBar").currencies.First(pill => pill.money == Currency.Gems), Widget<PriceUI>("Price"));
         price.Show(Price.Gems(20));
-        Assert.Equal(("30", Color.White), (bar.cashObj.lblAmount.Text, price.lblAmount.Tint));
+        Assert.Equal(("30", Color.White), (gems.lblAmount.Text, price.lblAmount.Tint));
 
         Wallet.TryPay(Price.Gems(20), For);
         Frame();
-        Assert.Equal("10", bar.cashObj.lblAmount.Text);
+        Assert.Equal("10", gems.lblAmount.Text);
         Assert.NotEqual(Color.White, price.lblAmount.Tint);
 
         price.Node.IsOn = false;
         Player.IncreaseDiamond(15, CurrencySource.Other);
         Frame();
         price.Node.IsOn = true;
-        Assert.Equal(("25", Color.White, 25), (bar.cashObj.lblAmount.Text, price.lblAmount.Tint, Stored.diamond));
+        Assert.Equal(("25", Color.White, 25), (gems.lblAmount.Text, price.lblAmount.Tint, Stored.diamond));
     }
 }

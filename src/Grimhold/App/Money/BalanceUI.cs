@@ -5,17 +5,14 @@ public sealed class BalanceUI : Component
 {
     public Image imgIcon;
     public Label lblAmount;
+    public Currency money = Currency.Coins;
 
-    Currency? currency;
-
-    public void Show(Currency currency)
+    protected override void OnCreated()
     {
-        this.currency = currency;
-        imgIcon.Sprite = currency.Icon;
+        imgIcon.Sprite = money.Icon;
         Watch(Wallet.Changed, ShowAmount);
-        ShowAmount();
     }
 
     /// <summary>The dearest price that it would pay.</summary>
-    void ShowAmount() => lblAmount.Text = new Price(currency!, currency!.Balance).ToString();
+    void ShowAmount() => lblAmount.Text = new Price(money, money.Balance).ToString();
 }

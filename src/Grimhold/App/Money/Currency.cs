@@ -1,7 +1,9 @@
+using System.Reflection;
+
 namespace Grimhold;
 
 /// <summary>
-/// Something that prices are in. A feature with money of its own makes one in its folder, and calls
+/// Something that prices are in. A feature with money of its own adds a part of this class in its folder, and calls
 /// <c>Wallet.Changed.RaiseLater()</c> where it writes the balance.
 /// </summary>
 /// <param name="icon">The picture beside its amounts.</param>
@@ -9,7 +11,7 @@ namespace Grimhold;
 /// <param name="take">Subtracts an amount that the player has, and writes the rest to the save.</param>
 /// <param name="refuse">Tells the player that there is too little of it.</param>
 /// <param name="isWhole">Prices lose their fraction.</param>
-public sealed class Currency([Names("picture")] string icon, Func<double> balance, Action<double, CurrencySpendSource> take, Action refuse, bool isWhole = true)
+public sealed partial class Currency([Names("picture")] string icon, Func<double> balance, Action<double, CurrencySpendSource> take, Action refuse, bool isWhole = true)
 {
     public static readonly Currency Coins = new("ui/icon_coin", () => Player.money,
         (amount, source) => Player.DecreaseMoney(amount, source), () => Main.ShowAlertNoCoins());
@@ -39,12 +41,6 @@ public sealed class Currency([Names("picture")] string icon, Func<double> balanc
     public static readonly Currency PvpPoints = new("ui/icon_pvp_point", () => Player.pvpPoint,
         (amount, source) => Player.DecreasePvpPoint((int)amount, source), () => Wallet.Refuse("alert_no_pvp_punch"));
 
-    public static readonly Currency RaidTickets = new("items/raid_ticket", () => Player.raidTicket,
-        (amount, _) => Player.raidTicket -= (int)amount, () => Wallet.Refuse("alert_no_ticket"));
-
-    public static readonly Currency BossTickets = new("ui/icon_boss_ticket", () => BossTicketDBAssetData.GetBossTicket(),
-        (amount, _) => BossTicketDBAssetData.SetBossTicket(BossTicketDBAssetData.GetBossTicket() - (int)amount), () => Wallet.Refuse("alert_no_ticket"));
-
     /// <summary>As definitions name it.</summary>
     public static Currency Of(MoneyType type) => type switch
     {
@@ -55,6 +51,14 @@ public sealed class Currency([Names("picture")] string icon, Func<double> balanc
         MoneyType.Token => Tokens,
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, "no kind of money")
     };
+
+    /// <summary>As templates name it: "Gems".</summary>
+    public static Currency Parse(string name, IFormatProvider? provider)
+    {
+        var all = typeof(Currency).GetFields(BindingFlags.Public | BindingFlags.Static);
+        return (Currency?)all.FirstOrDefault(one => one.Name == name)?.GetValue(null)
+            ?? throw new FormatException($"\"{name}\" is no money{Nearest.Hint(name, all.Select(one => one.Name))}");
+    }
 
     public Sprite Icon => Sprites.Get(icon);
     public double Balance => balance();

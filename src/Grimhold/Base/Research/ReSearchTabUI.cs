@@ -7,7 +7,6 @@ public sealed class ReSearchTabUI : Component
     public Button btnGetPerkSP;
     public PriceUI lblSkillPrice;
     public Node btnGetPerkIAP;
-    public BalanceUI balance;
 
     protected override void OnCreated()
     {
@@ -18,7 +17,6 @@ public sealed class ReSearchTabUI : Component
     void ReloadSkill()
     {
         perks.Show(Perks.Owned);
-        balance.Show(Currency.ResearchPoints);
         btnGetPerkIAP.IsOn = btnGetPerkSP.IsInteractable = !Perks.AreAllOwned;
         if (Perks.AreAllOwned) lblSkillPrice.ShowInstead("max_skill");
         else lblSkillPrice.Show(Perks.PriceOfNext());

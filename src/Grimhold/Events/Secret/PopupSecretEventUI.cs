@@ -9,7 +9,6 @@ public sealed class PopupSecretEventUI : Component
     public List<SecretItemCell> listEventCell;
     /// <summary>The cards and the button for new ones, which rest during a deal.</summary>
     public CanvasGroup table;
-    public BalanceUI lblNumbPunch;
     public PriceUI btnRefresh;
     public Node btnClose;
 
@@ -23,7 +22,6 @@ public sealed class PopupSecretEventUI : Component
     protected override void OnStarted()
     {
         lblEventDes.Text = Texts.Format("pvp_event_mystery_des", SecretEventManager.CardPrice.ToString());
-        lblNumbPunch.Show(Currency.PvpPoints);
         if (SecretEventManager.instance.NeedsDeal) Run(LoadDataStart(SecretEventManager.instance.Deal()));
         else LoadData();
     }

@@ -1,5 +1,3 @@
-using static Grimhold.BossPointDBAssetData;
-
 namespace Grimhold;
 
 /// <summary>Boss points buy prizes. The first exchange ever costs half.</summary>
@@ -7,13 +5,10 @@ public static class BossExchange
 {
     public const int MostAtOnce = 20;
 
-    public static readonly Currency Points = new("ui/icon_boss_point", GetBossPoint, (amount, _) => SetBossPoint(GetBossPoint() - amount),
-        () => Wallet.Refuse("alert_no_boss_point"), isWhole: false);
-
     public static List<StarRewardModel> Prizes => Definitions.Get<BossEventAssetData>().listEndlessPrizeModel;
     public static bool IsFirst => BossEventServerAssetData.GetBossPointNumbEx() == 0;
 
-    public static Price PriceOf(StarRewardModel prize, int count = 1) => new(Points, (double)prize.bossPoint * count / (IsFirst ? 2 : 1));
+    public static Price PriceOf(StarRewardModel prize, int count = 1) => new(Currency.BossPoints, (double)prize.bossPoint * count / (IsFirst ? 2 : 1));
 
     /// <summary>What one of it gives.</summary>
     public static LevelBonusItemModel EntryOf(StarRewardModel prize)

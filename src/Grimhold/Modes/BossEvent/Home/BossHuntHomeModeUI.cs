@@ -28,7 +28,7 @@ public sealed class BossHuntHomeModeUI : Component
         if (isUnlock) roundClock.Show();
     }
 
-    void ShowPoints() => lblBossPoint.Text = OstrelHelper.FormatNumber(Math.Floor(BossExchange.Points.Balance));
+    void ShowPoints() => lblBossPoint.Text = OstrelHelper.FormatNumber(Math.Floor(Currency.BossPoints.Balance));
 
     public void BossHunterAction() => GamePopupController.instance?.ShowPopupBoss();
 }

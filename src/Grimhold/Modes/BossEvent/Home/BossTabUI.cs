@@ -7,7 +7,6 @@ public sealed class BossTabUI : Component
 
     const float FigureHeight = 380;
 
-    public BalanceUI lblTicket, lblBossPoint;
     public Countdown timerTicketObj;
     public Node fightView, rankingView, exchangeView, ownLine;
 
@@ -39,8 +38,6 @@ public sealed class BossTabUI : Component
 
     protected override void OnEnabled()
     {
-        lblTicket.Show(Currency.BossTickets);
-        lblBossPoint.Show(BossExchange.Points);
         listTigerToggle[curTier - 1].SetSilently(true);
         OnChangeTier(curTier, true);
     }

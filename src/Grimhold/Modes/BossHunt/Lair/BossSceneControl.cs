@@ -140,7 +140,6 @@ public sealed class BossSceneControl : BaseGameController
         Prefs.Save();
     }
 
-    public void ShowSkills() => Main.ShowPopupBossSkills();
 
     public void BackAtion() => GotoScene(GameDataManager.HomeScene);
 
