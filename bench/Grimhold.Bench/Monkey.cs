@@ -85,12 +85,14 @@ static class Monkey
         string Of(params string[] choices) => choices[dice.Next(choices.Length)];
     }
 
-    /// <summary>How many controls of the templates were pressed, and which never.</summary>
+    /// <summary>How many controls of the templates were pressed, and which never. What popups and scenes are made from shows under their names.</summary>
     static (int, List<string>) Coverage(HashSet<string> paths)
     {
         var names = Templates.Names.Where(name => !name.StartsWith("Gallery") && name != "AllWidgets").ToHashSet();
-        var all = names.SelectMany(name => Templates.Get(name).GetAllBelow<Control>(inactive: true)).Select(control => Own(control.Node.Path)).ToHashSet();
-        var never = all.Except(paths.Select(Own)).Order().ToList();
+        var all = names.SelectMany(name => Templates.Get(name).GetAllBelow<Control>(inactive: true)).Select(control => Own(control.Node.Path))
+            .Where(path => path.Contains('/')).ToHashSet(); // a part that is one control counts where it is used
+        var ends = paths.SelectMany(Ends).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var never = all.Where(path => !ends.Contains(path.StartsWith("Popup") ? path : path[(path.IndexOf('/') + 1)..])).Order().ToList();
         return (all.Count - never.Count, never);
 
         // From the innermost template on: parts are used in many places.
@@ -98,6 +100,11 @@ static class Monkey
         {
             var parts = path.Split('/');
             return string.Join('/', parts[Math.Max(0, Array.FindLastIndex(parts, names.Contains))..]);
+        }
+
+        static IEnumerable<string> Ends(string path)
+        {
+            for (int start = 0; start >= 0; start = path.IndexOf('/', start) + 1 is > 0 and var next ? next : -1) yield return path[start..];
         }
     }
 }

@@ -48,6 +48,8 @@ sealed class MonkeyCommand() : ScriptCommand("monkey", "600 [lucky]  press at ra
         {
             foreach (var difference in SaveAudit.Differences()) Complain($"a restart would change {difference}");
             var widgets = Scene.All<Control>().Select(control => control.Node).Where(node => !EndsTheRun(node) && Script.IsFree(node)).ToList();
+            foreach (var widget in widgets)
+                if (widget.Get<Button>() is { Clicked.HasHandlers: false, Pressed.HasHandlers: false, Released.HasHandlers: false }) Complain($"{widget.Path} does nothing");
             if (widgets.Count > 0) lastChoice = GameTime.Real;
             else if (GameTime.Real - lastChoice > Patience)
             {
