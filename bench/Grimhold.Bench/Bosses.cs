@@ -39,11 +39,11 @@ static class Bosses
     public static bool RunHunt(int[] stages)
     {
         Console.WriteLine("| stage | highest star level of each open boss | seconds of those wins | best coins, to the stage's |\n|---|---|---|---|");
-        return stages.Count(stage => !With(stage, squad => Climb(stage, squad))) == 0;
+        return stages.Count(stage => !With(stage, _ => Climb(stage))) == 0;
     }
 
     /// <summary>Holds if every open boss can be beaten, some level is still too hard, and the best win pays about a stage.</summary>
-    static bool Climb(int stage, Fights.Expected squad)
+    static bool Climb(int stage)
     {
         var open = Hunt.listBossModel.FindAll(BossHunterManager.IsOpen);
         var best = open.ConvertAll(Highest);

@@ -13,22 +13,12 @@ static class Campaign
 
     public static void Open(Action play, int seed = 1)
     {
-        var home = Directory.CreateTempSubdirectory("grimhold-stages-");
-        DataFolder.Root = home.FullName;
+        using var save = new OwnSave();
         CollectErrors();
-        try
-        {
-            World.Restart();
-            Rand.Seed(seed);
-            GameHost.Boot();
-            play();
-        }
-        finally
-        {
-            World.Now.Exit(); // closes the save
-            Prefs.Finish();
-            home.Delete(recursive: true);
-        }
+        World.Restart();
+        Rand.Seed(seed);
+        GameHost.Boot();
+        play();
     }
 
     /// <summary>Plays until the battle has ended or the time is up; each looks at every frame of the battle.</summary>

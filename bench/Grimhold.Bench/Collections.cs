@@ -58,25 +58,13 @@ static class Collections
 
     public static bool Run()
     {
-        var home = Directory.CreateTempSubdirectory("grimhold-collections-");
         var (few, hoard, bytes) = (new Dictionary<Screen, double>(), new Dictionary<Screen, double>(), new Dictionary<Screen, (double Still, double Moving)>());
-        DataFolder.Root = home.FullName;
-        GameWindow.FrameSeconds = Campaign.Frame;
-        GameWindow.Run("Grimhold", () =>
-        {
-            var frames = Measure(few, hoard, bytes).GetEnumerator();
-            GameWindow.Now!.Drawn += () => { if (!frames.MoveNext()) GameWindow.Now!.Exit(); };
-        });
-        World.Now.Exit();
-        Prefs.Finish();
-        home.Delete(recursive: true);
-
+        OwnSave.Show(Measure(few, hoard, bytes));
         Console.WriteLine($"| | opens with {Few}, ms | with the hoard | ratio (goal {MostSlower}) | bytes a frame, standing | scrolling (goal: not a byte more) |\n|---|---|---|---|---|---|");
         foreach (var screen in Screens) Console.WriteLine($"| {screen.Name} | {few[screen]:0.0} | {hoard[screen]:0.0} | {hoard[screen] / few[screen]:0.00} | {bytes[screen].Still:0.#} | {bytes[screen].Moving:0.#} |");
         return Screens.All(screen => hoard[screen] <= few[screen] * MostSlower && bytes[screen].Moving - bytes[screen].Still < 1);
     }
 
-    /// <summary>Each step is a frame.</summary>
     static IEnumerable<int> Measure(Dictionary<Screen, double> few, Dictionary<Screen, double> hoard, Dictionary<Screen, (double Still, double Moving)> bytes)
     {
         Rand.Seed(1);

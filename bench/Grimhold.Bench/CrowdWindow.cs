@@ -14,12 +14,8 @@ static class CrowdWindow
     /// <summary>On a save of its own, which is thrown away.</summary>
     public static void RunGame(Action begin, int minutes, Allocations? allocations, Action between)
     {
-        var home = Directory.CreateTempSubdirectory("grimhold-window-");
-        DataFolder.Root = home.FullName;
+        using var save = new OwnSave();
         Run(begin, minutes, allocations, between);
-        World.Now.Exit();
-        Prefs.Finish();
-        home.Delete(recursive: true);
     }
 
     /// <summary>between: after each frame, outside of what is measured.</summary>

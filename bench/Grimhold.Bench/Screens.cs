@@ -34,18 +34,8 @@ static class Screens
 
     public static void Run()
     {
-        var home = Directory.CreateTempSubdirectory("grimhold-screens-");
-        DataFolder.Root = home.FullName;
-        GameWindow.FrameSeconds = Campaign.Frame;
         List<double> memory = [];
-        GameWindow.Run("Grimhold", () =>
-        {
-            var frames = Visit(memory).GetEnumerator();
-            GameWindow.Now!.Drawn += () => { if (!frames.MoveNext()) GameWindow.Now!.Exit(); };
-        });
-        World.Now.Exit();
-        Prefs.Finish();
-        home.Delete(recursive: true);
+        OwnSave.Show(Visit(memory));
         Console.WriteLine($"{pressed.Count} widgets opened {screens.Count} popups and led to {string.Join(", ", modes.Order())}\n");
         Console.WriteLine($"| the slowest of {slowest.Count} presses | ms |\n|---|---|");
         foreach (var (press, ms) in slowest.OrderByDescending(one => one.Value).Take(Told)) Console.WriteLine($"| {press} | {ms:0.0} |");
@@ -54,7 +44,6 @@ static class Screens
         Report.Value("twice", memory[1]);
     }
 
-    /// <summary>Each step is a frame.</summary>
     static IEnumerable<int> Visit(List<double> memory)
     {
         for (var load = Arrive(); !load.IsDone;) yield return 0;
