@@ -30,10 +30,10 @@ public abstract class AccountTest : AppTest
         for (int before = -1; before != asked.Count; Play(1.2)) before = asked.Count;
     }
 
-    protected void Link(string name = "Old Kettle")
+    protected void Link()
     {
         Do("tap btnProfile", "wait 0.5", "tap linkAccountObj", "wait 0.5");
-        Widget("txtUserName").Get<TextInput>()!.Text = name;
+        Widget("txtUserName").Get<TextInput>()!.Text = "Old Kettle";
         Do("tap btnLogin");
         Settle();
         PopupManager.Instance.CloseAll();

@@ -3,9 +3,9 @@ namespace Grimhold.Tests;
 public class CastleTests : BattleTest
 {
     /// <summary>A wall of 1000 without armour, and no enemy near it.</summary>
-    void Stand(string stage = "1 4")
+    void Stand()
     {
-        Fight(stage);
+        Fight("1 4");
         Castle.blood = Castle.curBlood = 1000;
         (Castle.castleArmor, Castle.regainBuff) = (0, 0);
         Waves.Node.IsOn = false;

@@ -5,9 +5,9 @@ public class HeroRowTests : BattleTest
     static HeroIngameCellUI Row => BattleHud.instance!.listHeroInGame[0];
 
     /// <summary>Hero 1, whose levels are sold from 100 coins on.</summary>
-    void Bind(int level, int step = 1, int evolution = 1, double coins = 1e9, GamePlayType mode = GamePlayType.Campain)
+    void Bind(int level, int step = 1, double coins = 1e9, GamePlayType mode = GamePlayType.Campain)
     {
-        Fight($"1 4 1:{level}:{evolution}");
+        Fight($"1 4 1:{level}");
         (Player.money, Player.token) = (coins, coins);
         Game.gamePlayType = mode;
         if (mode == GamePlayType.EndLess) Profile.listMainHeroesDB[1].enlessLevel = level;

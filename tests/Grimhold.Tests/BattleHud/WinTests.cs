@@ -6,11 +6,11 @@ public class WinTests : BattleTest
     static PopupWinController Popup => Scene.Single<PopupWinController>()!;
 
     /// <summary>Wins with a share of the wall left and so many coins collected.</summary>
-    PopupWinController Win(string stage, float percent = 100, double coins = 1000)
+    PopupWinController Win(string stage, float percent = 100)
     {
         Fight(stage);
         Castle.curBlood = Castle.blood * percent / 100;
-        Waves.curMoney = coins;
+        Waves.curMoney = 1000;
         GamePopupInGameController.instance!.ShowPopupWin();
         Frame();
         return Popup;

@@ -5,12 +5,10 @@ public class RecordTests
 {
     public RecordTests() => World.Restart();
 
-    static EvolutionLevel Row(float damage, float perLevel = 0) => new() { damage = damage, _levelUpModel = { damage = perLevel } };
-
     [Fact]
     public void ACopyHasItsOwnEvolutionsButSharesSkills()
     {
-        var definition = new CharacterModel { charID = 4, name = "Hob", evolutionList = [Row(100)], skillList = [new() { skillID = 1 }] };
+        var definition = new CharacterModel { charID = 4, name = "Hob", evolutionList = [new() { damage = 100 }], skillList = [new() { skillID = 1 }] };
         var copy = new CharacterModel();
         copy.CopyDataFromOtherChar(definition);
         copy.evolutionList[0].damage = 1;

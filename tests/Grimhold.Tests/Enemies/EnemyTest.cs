@@ -3,6 +3,8 @@ namespace Grimhold.Tests;
 /// <summary>Enemies on the street of a real battle in which nobody else comes, no hero shoots and nothing stands in the way.</summary>
 public abstract class EnemyTest : BattleTest
 {
+    protected const double Strong = 1e7;
+
     protected EnemyTest()
     {
         Fight("1 1");
@@ -18,6 +20,17 @@ public abstract class EnemyTest : BattleTest
 
     /// <summary>100 blood, no armour, 10 a blow, unless changed.</summary>
     protected static Enemy Send(int id, float x = 0, float y = 0, Action<EnemyModel>? change = null) => Send(EnemyDataByID.GetGameObjectByID(id), id, x, y, change);
+
+    /// <summary>One who can take much, and does not walk.</summary>
+    protected static Enemy Stand(float x, float y)
+    {
+        var enemy = Send(1, x, y, m => (m.blood, m.speed, m.extraHighSpeed) = (Strong, 0, 0));
+        Play(0.1);
+        return enemy;
+    }
+
+    /// <summary>What somebody who stands has lost.</summary>
+    protected static double Felt(Enemy enemy) => Math.Round(Strong - enemy.blood, 2);
 
     protected static Enemy Send(Node template, int id, float x, float y, Action<EnemyModel>? change = null)
     {

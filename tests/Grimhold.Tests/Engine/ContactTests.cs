@@ -10,9 +10,9 @@ public class ContactTests : WorldTest
         protected override void OnContactEnded(Collider other) => Felt.Add("-" + other.Node.Name);
     }
 
-    static Feeler Ball(string name, float x, float y = 0, float radius = 0.5f, int layer = 0, bool body = true, bool swept = false)
+    static Feeler Ball(string name, float x, float radius = 0.5f, int layer = 0, bool body = true, bool swept = false)
     {
-        var n = new Node(name) { Position = new(x, y), Layer = layer };
+        var n = new Node(name) { Position = new(x, 0), Layer = layer };
         if (body) n.Add<Body>().Swept = swept;
         n.Add<CircleCollider>().Radius = radius;
         var f = n.Add<Feeler>();

@@ -214,13 +214,13 @@ public class ControlTests : WorldTest
 
     // ---------------------------------------------------------------- lists
 
-    (ScrollList List, Box Content) List(int cells, bool down = true)
+    (ScrollList List, Box Content) List(int cells)
     {
         var list = Add<ScrollList>("list", width: 400, height: 500);
-        (list.IsVertical, list.IsHorizontal) = (down, !down);
+        (list.IsVertical, list.IsHorizontal) = (true, false);
         var content = Add<FitSize>("content", parent: list.Node).Node.Box!;
         (content.Anchor, content.Pivot, content.Anchored) = (new(0, 1), new(0, 1), default);
-        content.Node.Add(down ? new Column() : new Row());
+        content.Node.Add<Column>();
         for (int i = 0; i < cells; i++)
         {
             var b = Add<Button>("cell" + i, width: 100, height: 100, parent: content.Node);

@@ -20,10 +20,10 @@ public class DrawingTests : WorldTest
 
     static Camera PutCamera() => Put<Camera>();
 
-    static SpriteRenderer PutSprite(Vector2 at, string sprite = "100x50", Node? parent = null)
+    static SpriteRenderer PutSprite(Vector2 at, Node? parent = null)
     {
         var r = Put<SpriteRenderer>(parent: parent);
-        r.Sprite = Sprites.Get(sprite);
+        r.Sprite = Sprites.Get("100x50");
         r.Node.Position = at;
         return r;
     }

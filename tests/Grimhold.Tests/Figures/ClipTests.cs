@@ -13,9 +13,9 @@ public class ClipTests : FigureTest
           event down 100
         """;
 
-    Figure Marks(List<string> heard, string clips = Marked)
+    Figure Marks(List<string> heard)
     {
-        var f = Make(clips, Part("torso", 50, 50));
+        var f = Make(Marked, Part("torso", 50, 50));
         f.ClipEvent += e => heard.Add($"{e.Clip} {e.Name}");
         f.ClipEnded += e => heard.Add($"{e.Clip} ended");
         Frame();

@@ -3,14 +3,14 @@ namespace Grimhold.Tests.Heroes;
 /// <summary>A main hero who stands on the wall: how he shoots, suffers and is strengthened.</summary>
 public class FighterTests : RangeTest
 {
-    MainHeroIngameController Hero(int id = 1, int weapon = 6, GamePlayType mode = GamePlayType.Campain)
+    MainHeroIngameController Hero(int weapon = 6, GamePlayType mode = GamePlayType.Campain)
     {
         Game.gamePlayType = mode;
-        GameItemManager.GetInstance().UnlockMainHero(id, 1);
-        if (weapon > 0) Profile.listMainHeroesDB[id].EquipItem(Profile.AddNewItems(Definitions.Item(weapon)!, 1)._itemModel, null);
-        Profile.listMainHeroesDB[id].enlessLevel = 1;
-        var hero = Templates.Get($"Hero{id}").CopyAt(new(0, -6.2f)).Get<MainHeroIngameController>()!;
-        hero.SetMainHero(Profile.GetMainHeroWithId(id)!);
+        GameItemManager.GetInstance().UnlockMainHero(1, 1);
+        if (weapon > 0) Profile.listMainHeroesDB[1].EquipItem(Profile.AddNewItems(Definitions.Item(weapon)!, 1)._itemModel, null);
+        Profile.listMainHeroesDB[1].enlessLevel = 1;
+        var hero = Templates.Get("Hero1").CopyAt(new(0, -6.2f)).Get<MainHeroIngameController>()!;
+        hero.SetMainHero(Profile.GetMainHeroWithId(1)!);
         return hero;
     }
 

@@ -19,12 +19,12 @@ public abstract class RangeTest : GameTest
         tracker.Node.Add<BoxCollider>().Size = new(20, 18);
     }
 
-    protected static Enemy Stand(float x, float y, double blood = 1e6, int id = 1)
+    protected static Enemy Stand(float x, float y)
     {
         var model = new EnemyModel();
-        model.CopyByOther(Game.GetEnemyWithID(id)!);
-        (model.blood, model.speed, model.extraHighSpeed, model.armor) = (blood, 0, 0, 0);
-        var enemy = Templates.Get<Enemy>($"Enemy{id}").CopyAt(new(x, y));
+        model.CopyByOther(Game.GetEnemyWithID(1)!);
+        (model.blood, model.speed, model.extraHighSpeed, model.armor) = (1e6, 0, 0, 0);
+        var enemy = Templates.Get<Enemy>("Enemy1").CopyAt(new(x, y));
         enemy.SetEnemy(model);
         Frame();
         Frame(); // it is seen, and can be hit
@@ -38,10 +38,10 @@ public abstract class RangeTest : GameTest
         return new() { damage = damage, _heroData = hero };
     }
 
-    protected static BulletPlayerNormal Shoot(string template, Vector2 from, Vector2 direction, HeroDataModel strength, float speed = 1)
+    protected static BulletPlayerNormal Shoot(string template, Vector2 from, Vector2 direction, HeroDataModel strength)
     {
         var shot = Pool.Find("Bullet")!.Take(Templates.Get(template), from).Get<BulletPlayerNormal>()!;
-        shot.SetDirectionWithSpeed(direction, speed);
+        shot.SetDirectionWithSpeed(direction, 1);
         shot.SetHeroDataModel(strength);
         return shot;
     }

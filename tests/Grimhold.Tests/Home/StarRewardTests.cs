@@ -6,9 +6,9 @@ public class StarRewardTests : HomeTest
     static PopupStarRewardNew Popup => Scene.Single<PopupStarRewardNew>()!;
     static StarRewadCellUI Row(int reward) => Popup.listRewardCell.Find(cell => cell._starRewardModel.id == reward)!;
 
-    static void Open(int stages, int tutorial = 12)
+    static void Open(int stages)
     {
-        GoHome(1, stages, tutorial: tutorial);
+        GoHome(1, stages, tutorial: 12);
         Tap("starReward");
     }
 

@@ -5,10 +5,10 @@ public class WorldMapTests : HomeTest
     static WorldMapControl Map => Scene.Single<WorldMapControl>()!;
     static string Stages(Predicate<StageCellUI> which) => string.Join(' ', Map.listStageCell.Where(cell => which(cell)).Select(cell => cell.stageID));
 
-    static void Star(int zone, int stage, int stars, int nightmare = 0)
+    static void Star(int stage, int stars)
     {
-        var row = GameStageManager.GetInstance().GetGameStage(zone, stage)!;
-        (row.numbStar, row.nightmareStar) = (stars, nightmare);
+        var row = GameStageManager.GetInstance().GetGameStage(1, stage)!;
+        row.numbStar = stars;
         GameStageManager.GetInstance().SaveGameStage(row);
     }
 
@@ -41,8 +41,8 @@ public class WorldMapTests : HomeTest
     public void FiltersLeaveWhatLacksStars()
     {
         GoHome(1, 5);
-        Star(1, 2, 1);
-        Star(1, 3, 2);
+        Star(2, 1);
+        Star(3, 2);
         Tap("btnMap");
         Map.FilterLevelStar(WorldMapControl.FilterStar.Star_2, on: true);
         Assert.Equal("3 6 7 8 9 10", Stages(cell => cell.Node.IsOn));
@@ -68,7 +68,7 @@ public class WorldMapTests : HomeTest
     public void StagesOfWonZonesHaveStars()
     {
         GoHome(2, 3);
-        Star(1, 4, 0);
+        Star(4, 0);
         Tap("btnMap");
         Map.PrevAction();
         Assert.Equal(3, GameStageManager.GetInstance().GetGameStage(1, 4)!.numbStar);

@@ -4,7 +4,7 @@ public class WheelTests : GameTest
 {
     static WheelDisc Wheel => PopupManager.Instance.Top!.Get<LuckySpinWheel>()!.wheel;
 
-    static void Open(string progress = "4 8") => Do($"progress {progress}", "tap \"Lucky spin\"", "wait 0.3");
+    static void Open() => Do("progress 4 8", "tap \"Lucky spin\"", "wait 0.3");
 
     static void SpinForAnAd()
     {

@@ -74,7 +74,7 @@ public sealed class ServerProcess : IDisposable
         File.WriteAllText(DataFolder.PathOf("services.json"), JsonSerializer.Serialize(new { address = through?.Address ?? Address, signingKey = SigningKey, formKey = FormKey }));
 
     /// <summary>Another player, without a game.</summary>
-    public Client NewClient(string? deviceId = null) => new(Post, SigningKey, FormKey, deviceId);
+    public Client NewClient() => new(Post, SigningKey, FormKey);
 
     /// <summary>The port from a line such as "sockets on 127.0.0.1:8868".</summary>
     public int PortOf(string listener) => int.Parse(said.Last(line => line.StartsWith($"{listener} on ")).Split(':')[^1]);

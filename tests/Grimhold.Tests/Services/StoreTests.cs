@@ -119,7 +119,7 @@ public class StoreTests : AppTest
         Store.RestorePurchases();
         Assert.Equal((true, 1), (Store.SubList.Single().IsSubscribed, Ledger.Count));
         Restart(TimeSpan.FromDays(2));
-        Assert.True(Store.SubList.Single().IsExpired);
+        Assert.False(Store.SubList.Single().IsSubscribed);
     }
 
     [Theory]

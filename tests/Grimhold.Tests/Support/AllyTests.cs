@@ -3,8 +3,6 @@ namespace Grimhold.Tests;
 /// <summary>Allies on the wall of a battle in which they alone fight.</summary>
 public class AllyTests : EnemyTest
 {
-    const double Strong = 1e7;
-
     static T Ally<T>(int id, int evolution = 1, int place = 2) where T : SupportHeroInGameController
     {
         var model = new CharacterModel();
@@ -17,15 +15,6 @@ public class AllyTests : EnemyTest
         ally._heroDataModel.CritRate = 0;
         return ally;
     }
-
-    static Enemy Stand(float x, float y)
-    {
-        var enemy = Send(1, x, y, m => (m.blood, m.speed, m.extraHighSpeed) = (Strong, 0, 0));
-        Play(0.1);
-        return enemy;
-    }
-
-    static double Felt(Enemy enemy) => Strong - enemy.blood;
 
     static int Flying(string template) => Pool.Find("Bullet")!.Node.Children.Count(n => n.IsActive && n.Name == template);
 

@@ -3,7 +3,6 @@ namespace Grimhold.Tests;
 /// <summary>Machines that come into a battle in which they alone fight, for a squad of 1,000 damage a second.</summary>
 public class MachineTests : EnemyTest
 {
-    const double Strong = 1e7;
     static readonly Vector2 wall = new(0, -3.86f);
 
     public MachineTests() => Castle.heroDPS = 1000;
@@ -24,15 +23,6 @@ public class MachineTests : EnemyTest
         Play(4.05, 20);
         return machine;
     }
-
-    static Enemy Stand(float x, float y)
-    {
-        var enemy = Send(1, x, y, m => (m.blood, m.speed, m.extraHighSpeed) = (Strong, 0, 0));
-        Play(0.1);
-        return enemy;
-    }
-
-    static double Felt(Enemy enemy) => Math.Round(Strong - enemy.blood, 2);
 
     [Theory]
     [InlineData(1, 0.5f, -3.5f, 4.5f)]

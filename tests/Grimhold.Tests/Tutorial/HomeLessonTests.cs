@@ -5,9 +5,9 @@ public class HomeLessonTests : HomeTest
     static string Shown => Scene.All<Lesson>() is [var lesson, ..] ? lesson.Node.Name : "";
     static (int, int) Step => (Player.Tutorial, Player.readyTutorial);
 
-    static void ComeHome(int tutorial, int ready, int zone = 2, int stage = 0)
+    static void ComeHome(int tutorial, int ready)
     {
-        GoHome(zone, stage);
+        GoHome(2, 0);
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ItemWeapon, 5, 1), CurrencySource.Other);
         (Player.Tutorial, Player.readyTutorial) = (tutorial, ready);
         Enter();

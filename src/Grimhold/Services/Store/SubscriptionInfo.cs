@@ -4,5 +4,4 @@ namespace Grimhold;
 public readonly record struct SubscriptionInfo(string ProductId, DateTime Ends)
 {
     public bool IsSubscribed => Clock.Now < Ends;
-    public bool IsExpired => !IsSubscribed;
 }
