@@ -48,7 +48,7 @@ public class Player
     public double EarnedCoins, EarnedScrap, SpentCoins, SpentScrap;
     readonly Data data; readonly Random random; readonly int[] keys = new int[20]; readonly Dictionary<int, int[]> pity = [];
     public float Taps, Clock; public double Backing = 1; public float Care = 1; int misses; public int Cleared;
-    public const int BattlesPerDay = 12, MasterHeroes = 11;
+    public const int BattlesPerDay = 12;
 
     public Player(Data data, int seed, int firstHero = 1)
     {
@@ -628,14 +628,6 @@ public class Player
         }
     }
 
-    static double UpTo(Arm a, int from, int to)
-    {
-        double p = 0;
-        for (int l = from; l < to; l++)
-            p += Math.Floor(Math.Pow(1.0700000524520874, l - 1)
-        * a.Def.lvUpGold);
-        return p;
-    }
     static int Cap(Arm a) => a.Def.evolutionList[Math.Min(a.Evolution, a.Def.evolutionList.Count) - 1].maxLevel;
     static double Recycled(Arm a) => (5.0 * a.Def.lvUpGold + 0.3 * (a.Level - 1) * Math.Pow(1.07, a.Level - 1) * a.Def.lvUpGold)
         * (1 + 0.2 * (a.Evolution - 1));

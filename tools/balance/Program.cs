@@ -9,7 +9,7 @@ var generator = data.Generator();
 switch (args)
 {
     case ["run", .. var rest]:
-        Report.Run(data, generator, folder, rest);
+        Report.Run(data, folder, rest);
         break;
     case ["stages"]:
         Report.Stages(data);
@@ -21,7 +21,7 @@ switch (args)
         Tuning.Run(data, generator, rest);
         break;
     case ["kinds"]:
-        Tuning.Kinds(data, generator);
+        Tuning.Kinds(data);
         break;
     case ["show", var zone, var stage]:
         Show(generator.Make(int.Parse(zone), int.Parse(stage)));

@@ -95,7 +95,7 @@ public static class Report
     {
         const int Players = 16;
         var runs = new Step?[Players][];
-        Parallel.For(0, Players, i => runs[i] = Campaign(data, data.Generator(), seed => new Player(data, seed, seed % 2 + 1), 5000 + i));
+        Parallel.For(0, Players, i => runs[i] = Campaign(data.Generator(), seed => new Player(data, seed, seed % 2 + 1), 5000 + i));
         Console.WriteLine("| stage | tries | replays | seconds | stars | hero level | coins | scrap |\n|---|---|---|---|---|---|---|---|");
         for (int n = 1; n <= 330; n++)
             if (runs.Select(run => run[n]).OfType<Step>().ToList() is { Count: > 0 } all)
@@ -104,7 +104,7 @@ public static class Report
 
     static readonly System.Collections.Concurrent.ConcurrentBag<string> Stuck = [];
     // A whole campaign of one player. Empty steps at the end: gave up.
-    static Step?[] Campaign(Data data, StageGenerator generator, Func<int, Player> make, int seed)
+    static Step?[] Campaign(StageGenerator generator, Func<int, Player> make, int seed)
     {
         var p = make(seed);
         var steps = new Step?[331];
@@ -124,7 +124,7 @@ public static class Report
         return steps;
     }
 
-    public static void Run(Data data, StageGenerator generator, string folder, string[] args)
+    public static void Run(Data data, string folder, string[] args)
     {
         const int Players = 32;
         (string name, Func<int, Player> make)[] kinds =
@@ -135,7 +135,7 @@ public static class Report
             ("half of the allies, pets, cannons and armour", s => new Player(data, s, s % 2 + 1) { Backing = 0.5 }),
         ];
         var runs = kinds.Select(k => new Step?[Players][]).ToArray();
-        Parallel.For(0, kinds.Length * Players, i => runs[i / Players][i % Players] = Campaign(data, data.Generator(), kinds[i / Players].make, 5000
+        Parallel.For(0, kinds.Length * Players, i => runs[i / Players][i % Players] = Campaign(data.Generator(), kinds[i / Players].make, 5000
             + i % Players));
         double Mean(int kind, int n, Func<Step, double> f) => runs[kind].Where(r => r[n] != null).Select(r => f(r[n]!)).DefaultIfEmpty(0).Average();
 

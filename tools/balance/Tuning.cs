@@ -100,7 +100,7 @@ public static class Tuning
             File.WriteAllText(file, text);
     }
     // The seven kinds of weapon at equal age and level, in the same hands: the blood factor each of them masters.
-    public static void Kinds(Data data, StageGenerator generator)
+    public static void Kinds(Data data)
     {
         scale = 500;
         int[] stages = [122, 126, 129, 130, 133, 137, 140, 144, 146, 150];

@@ -8,6 +8,9 @@ namespace Grimhold.Tools;
 /// <summary>Plays clips: into a strip of frames, or into a moving picture that any browser shows.</summary>
 static class Movie
 {
+    /// <summary>Frames a second of a film.</summary>
+    const int Rate = 30;
+
     /// <summary>Large frames to judge the drawing, and below them the same frames as the game shows them.</summary>
     public static SKSurface Strip(Figure figure, string clip, int frames, SKColor ground)
     {
@@ -57,7 +60,7 @@ static class Movie
     }
 
     /// <summary>Any number of figures side by side, each playing its clips one after the other, in the size of the game.</summary>
-    public static void Film(string file, IReadOnlyList<(Figure Figure, string[] Clips)> cast, float zoom, SKColor ground, int rate = 30)
+    public static void Film(string file, IReadOnlyList<(Figure Figure, string[] Clips)> cast, float zoom, SKColor ground)
     {
         var sizes = cast.Select(a => PictureFiles.FindRig(a.Figure.Look)!.Size * a.Figure.Rig!.Scale * zoom).ToList();
         int w = (int)(sizes.Max(z => z.X) * 1.25f), h = (int)(sizes.Max(z => z.Y) * 1.3f);
@@ -69,7 +72,7 @@ static class Movie
         }
         var frames = new List<byte[]>();
         using var s = Stage.New(w * cast.Count, h, ground);
-        for (int f = 0; f < length * rate; f++)
+        for (int f = 0; f < length * Rate; f++)
         {
             s.Canvas.Clear(ground);
             for (int i = 0; i < cast.Count; i++)
@@ -82,9 +85,9 @@ static class Movie
             }
             using var image = s.Snapshot();
             frames.Add(image.Encode(SKEncodedImageFormat.Webp, 88)!.ToArray());
-            Stage.Wait(1f / rate);
+            Stage.Wait(1f / Rate);
         }
-        File.WriteAllBytes(file, Join(frames, w * cast.Count, h, 1000 / rate));
+        File.WriteAllBytes(file, Join(frames, w * cast.Count, h, 1000 / Rate));
     }
 
     /// <summary>Animated WebP: the data of each picture behind a frame header.</summary>

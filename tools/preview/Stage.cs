@@ -40,10 +40,10 @@ static class Stage
     }
 
     /// <summary>The whole drawing with its upper left corner at 0,0, in its own size.</summary>
-    public static void Draw(SKCanvas c, PictureInfo picture, SKPaint? paint = null)
+    public static void Draw(SKCanvas c, PictureInfo picture)
     {
         if (picture.PixelWidth == 0) return;
-        c.DrawImage(Image(picture), SKRect.Create(picture.Offset.X, picture.Offset.Y, picture.PixelWidth / picture.Scale, picture.PixelHeight / picture.Scale), smooth, paint);
+        c.DrawImage(Image(picture), SKRect.Create(picture.Offset.X, picture.Offset.Y, picture.PixelWidth / picture.Scale, picture.PixelHeight / picture.Scale), smooth);
     }
 
     /// <summary>A figure in its pose, its feet at 0,0, in design pixels.</summary>

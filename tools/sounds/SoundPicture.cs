@@ -6,7 +6,7 @@ namespace Grimhold.Tools;
 static class SoundPicture
 {
     /// <summary>A waveform above, tones below (40 Hz at the foot, 20 kHz at the top; lines at 100 Hz, 1 kHz, 10 kHz), a tick each tenth of the length.</summary>
-    public static void Draw(string path, Sound s, int width = 900)
+    public static void Draw(string path, Sound s, int width)
     {
         const int wave = 110, tones = 380;
         using var picture = new SKBitmap(width, wave + tones);
