@@ -21,22 +21,10 @@ public sealed class ItemEndGameRewardUI : Component
         itemCraft = reward.Kind is Recipe ? Definitions.Recipe(reward.Id) : null;
         imgItem.Sprite = GamePrefabsManager.instance.GetRewardSprite(reward);
         if (lblNumb is not null) lblNumb.Text = Reward.IsMoney(reward.Kind) ? OstrelHelper.FormatGameMoney(reward.Amount) : $"x{reward.Amount}";
-        if (lblName is not null) lblName.Text = Texts.Get(NameOf(reward));
+        if (lblName is not null) lblName.Text = Texts.Get(reward.Term);
         int rarity = (int)(curitem?.gameItemType ?? itemCraft?.gameItemType ?? GameItemsType.Common);
         if (imgCenter is not null) imgCenter.Sprite = GamePrefabsManager.instance.listImgRareBg[rarity];
         if (imgBoder is not null) imgBoder.Sprite = GamePrefabsManager.instance.listImgRareBoder[rarity];
         if (spawmEffectOBj is not null) spawmEffectOBj.IsOn = true;
     }
-
-    string NameOf(Reward reward) => reward.Kind switch
-    {
-        Coins => "coin",
-        Gem => "cash",
-        ResearchPoint => "research_point",
-        Scrap => "scrap",
-        MainHero => Game.GetMainHeroWithId(reward.Id)?.name,
-        Treasure => LootBoxManager.GetInstance().GetTreaSureModelWithID(reward.Id)?.name,
-        InGameSkill => Definitions.Get<ItemSupportAssetData>().GetItemWithID(reward.Id)?.name,
-        _ => curitem?.name ?? itemCraft?.name
-    } ?? "";
 }

@@ -101,7 +101,7 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
     static void Arm(int hero, int weapon, int level)
     {
         if (Game.GetItemWithId(weapon) is not { itemType: ItemType.Weapon } definition) throw new FormatException($"there is no weapon {weapon}");
-        GameItemManager.GetInstance().ChangeWeapon(Profile.listMainHeroesDB[hero], Profile.AddNewItems(definition, 1, level));
+        Equipment.Wear(Profile.GetMainHeroWithId(hero)!, Profile.AddNewItems(definition, 1, level)._itemModel!);
     }
 
     static void GivePet(int hero, int petID)

@@ -68,7 +68,8 @@ public static class Equipment
         if (item is not null) Mark(item, hero);
     }
 
-    static void Mark(ItemModel item, CharacterModel? wearer)
+    /// <summary>Without the mark it could be sold or fused from under its wearer.</summary>
+    public static void Mark(ItemModel item, CharacterModel? wearer)
     {
         (item.equip, item.heroQuipID) = wearer is null ? (0, 0) : (1, wearer.charID);
         if (Profile.GetItemModelWithCounter(item.counterID) is not { } row || row.equip == item.equip) return;

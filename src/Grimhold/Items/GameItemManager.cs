@@ -199,30 +199,8 @@ public sealed class GameItemManager : Store<GameItemManager>
         Save.listMainHeroes.Add(row);
         Profile.listMainCharacter.AddNewCharacterModel(made);
         Save.SaveMainHeroes(row);
-        if (weapon != null) Wear(weapon, mainHeroID);
+        if (weapon?._itemModel is { } item) Equipment.Mark(item, made);
         return -1;
-    }
-
-    /// <summary>Without the mark the weapon could be sold or fused from under the hero.</summary>
-    static void Wear(ItemsDBModel weapon, int hero)
-    {
-        weapon.equip = 1;
-        if (weapon._itemModel is { } item) (item.equip, item.heroQuipID) = (1, hero);
-        Save.SaveItems(weapon);
-    }
-
-    /// <summary>Puts another weapon into a hero's hand.</summary>
-    public void ChangeWeapon(MainHeroesDBModel hero, ItemsDBModel weapon)
-    {
-        if (Profile.GetItemModelWithCounter(hero.itemWeapon) is { } old)
-        {
-            old.equip = 0;
-            if (old._itemModel is { } item) (item.equip, item.heroQuipID) = (0, 0);
-            Save.SaveItems(old);
-        }
-        hero.itemWeapon = weapon.counterID;
-        Save.SaveMainHeroes(hero);
-        Wear(weapon, hero.charID);
     }
 
     /// <summary>Whoever got a hero with a weapon from a pack finds it in his hands, if he still had his first one.</summary>
@@ -230,7 +208,7 @@ public sealed class GameItemManager : Store<GameItemManager>
     {
         if (pack.listBonusItems.FindLast(e => e.bonusItemTypes == MainHero) is not { } hero || pack.listBonusItems.FindLast(e => e.bonusItemTypes == ItemWeapon) is not { } weapon) return;
         if (Save.GetMainHeroWithID(hero.itemID) is not { } row || Profile.GetItemModelWithCounter(row.itemWeapon) is not { id: FirstWeapon, level: 1 }) return;
-        if (Profile.GetNewsestItemWithID(weapon.itemID) is { } newest) ChangeWeapon(row, newest);
+        if (Profile.GetNewsestItemWithID(weapon.itemID)?._itemModel is { } newest) Equipment.Wear(Profile.GetMainHeroWithId(hero.itemID)!, newest);
     }
 
     // ----- taking, comparing

@@ -14,7 +14,7 @@ public sealed class ItemPower
     double? withoutArmor, withoutArtifact;
 
     /// <param name="hero">None: the one whom the player has in use.</param>
-    public ItemPower(CharacterModel? hero = null)
+    public ItemPower(CharacterModel? hero)
     {
         stats.SetHeroModel(hero ?? Game.GetMainHero() ?? Game.GetMainHeroWithId(1)!);
         worn = [.. stats.listItems];

@@ -94,8 +94,6 @@ public sealed partial class PlayerManager
 
     public MainHeroesDBModel? GetMainHeroWithID(int heroID) => Profile.listMainHeroesDB.GetValueOrDefault(heroID);
 
-    /// <summary>Not for queued saves: by the time they run, the stores can be forgotten.</summary>
-
     /// <summary>A queued save of one row, as it is when the frame ends.</summary>
     int Queue<T>(T row) where T : class
     {
