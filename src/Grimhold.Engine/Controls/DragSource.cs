@@ -22,8 +22,6 @@ public sealed class DragSource : Component, ITakesDrags
     /// <summary>On a target or beside all of them.</summary>
     public Signal<DropTarget?> Ended { get; set; } = new();
 
-    public bool IsDragged => moved is not null;
-
     bool ITakesDrags.TakesDrag(Vector2 way)
     {
         if (Get<Control>() is { CanUse: false }) return false;

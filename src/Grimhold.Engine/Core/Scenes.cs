@@ -142,7 +142,7 @@ public sealed partial class World
     /// <summary>Lists that are only tidied when somebody reads them would keep the scene that has gone, all of it.</summary>
     internal void LetGo()
     {
-        renderers.DropLeft();
+        Renderers.DropLeft();
         foreach (var index in indexes.Values)
         {
             index.Drop(static c => c.IsGone);

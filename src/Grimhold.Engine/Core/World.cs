@@ -42,6 +42,9 @@ public sealed partial class World
     internal readonly Bodies Bodies = new();
     internal readonly SceneLoader Loader = new();
 
+    /// <summary>What is drawn in the world, in its order.</summary>
+    public readonly RendererList Renderers = new();
+
     /// <summary>The step of the frame in which figures and effects move (8).</summary>
     public event Action? Animation;
 
@@ -80,7 +83,7 @@ public sealed partial class World
         LayOut();
         Sounds.Advance();
         draw?.Invoke();
-        Visibility.Run(renderers);
+        Visibility.Run(Renderers);
         Routines.RunFrameEnd();
         Sweep();
     }
@@ -133,7 +136,7 @@ public sealed partial class World
             toStart.Add(c);
         }
         foreach (var index in IndexesOf(c)) index.Add(c);
-        if (c is Renderer r) renderers.Add(r);
+        if (c is Renderer r) Renderers.Add(r);
         if (c is Collider hit) Bodies.Add(hit);
         else if (c is Body body) Bodies.Add(body);
     }
@@ -289,84 +292,5 @@ public sealed partial class World
     {
         list.Clear();
         lists.Push(list);
-    }
-
-    // ---------------------------------------------------------------- who is there
-
-    readonly RendererList renderers = new();
-
-    /// <summary>What is drawn in the world, in its order.</summary>
-    public RendererList Renderers => renderers;
-
-    /// <summary>Components of a type that somebody looked for, kept up to date from then on.</summary>
-    internal sealed class TypeIndex(Type type)
-    {
-        const int FirstSweep = 256;
-
-        public readonly Type Type = type;
-        public readonly List<Component> All = [];
-        readonly HashSet<Component> members = new(ReferenceEqualityComparer.Instance);
-        int nextSweep = FirstSweep;
-        public Component? Single;
-        bool unsorted;
-
-        public void Add(Component c)
-        {
-            if (!members.Add(c)) return;
-            // Labels are looked for once and then come and go by thousands: the destroyed ones must not pile up.
-            if (All.Count >= nextSweep)
-            {
-                Drop(static c => c.IsGone);
-                nextSweep = Math.Max(FirstSweep, 2 * All.Count);
-            }
-            unsorted |= All.Count > 0 && All[^1].age > c.age;
-            All.Add(c);
-        }
-
-        public List<Component> Active()
-        {
-            Drop(static c => !c.isEnabled && !c.Node.IsActive || c.IsGone);
-            if (unsorted) All.Sort(byAge);
-            unsorted = false;
-            return All;
-        }
-
-        public void Drop(Predicate<Component> isOver)
-        {
-            int kept = 0;
-            for (int i = 0; i < All.Count; i++)
-                if (isOver(All[i])) members.Remove(All[i]);
-                else All[kept++] = All[i];
-            All.RemoveRange(kept, All.Count - kept);
-        }
-    }
-
-    readonly Dictionary<Type, TypeIndex> indexes = [];
-    readonly Dictionary<Type, List<TypeIndex>> indexesOf = [];
-
-    List<TypeIndex> IndexesOf(Component c)
-    {
-        if (indexesOf.TryGetValue(c.kind.Type, out var list)) return list;
-        return indexesOf[c.kind.Type] = FindIndexes(c.kind.Type); // apart, for a lambda costs memory even if it is not reached
-    }
-
-    List<TypeIndex> FindIndexes(Type type) => [.. indexes.Values.Where(i => i.Type.IsAssignableFrom(type))];
-
-    internal TypeIndex IndexOf(Type type)
-    {
-        if (indexes.TryGetValue(type, out var index)) return index;
-        indexes[type] = index = new(type);
-        indexesOf.Clear();
-        foreach (var root in Roots) Collect(root, index);
-        return index;
-    }
-
-    static void Collect(Node n, TypeIndex into)
-    {
-        if (!n.IsActive) return;
-        foreach (var c in n.components)
-            if (into.Type.IsInstanceOfType(c) && c.isEnabled) into.Add(c);
-        if (n.children != null)
-            foreach (var child in n.children) Collect(child, into);
     }
 }

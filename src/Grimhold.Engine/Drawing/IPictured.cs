@@ -9,13 +9,13 @@ interface IPictured
     bool IsWanted { get; set; }
 
     /// <summary>Pixels to the design pixel, or 0 if they were made for the window as it is.</summary>
-    float PixelScale { get; }
+    float PixelScale => 0;
 
     /// <summary>Transparent pixels that the cell takes in on each side, so that turned edges stay smooth.</summary>
-    int Edge { get; }
+    int Edge => 0;
 
     /// <summary>Continues its edges beyond them, so that tiles meet without a seam.</summary>
-    bool Extends { get; }
+    bool Extends => false;
 
     /// <summary>On any thread. Whoever asked gives the pixels back.</summary>
     Pixels Read();

@@ -24,9 +24,6 @@ public abstract class SignalBase<THandler> : ISignal where THandler : Delegate
 
     public bool HasHandlers => added != null || Bound is { Count: > 0 };
 
-    /// <summary>Takes away what code added; what the template bound stays.</summary>
-    public void RemoveAll() => added = null;
-
     protected void RaiseBound(object? reported)
     {
         foreach (var one in Bound!)

@@ -48,9 +48,6 @@ sealed class Digit : IPictured
 
     public Cell? Cell { get; set; }
     public bool IsWanted { get; set; }
-    public float PixelScale => 0;
-    public int Edge => 0;
-    public bool Extends => false;
 
     public unsafe Pixels Read()
     {

@@ -44,9 +44,6 @@ sealed class TextPicture : IPictured
 
     public Cell? Cell { get; set; }
     public bool IsWanted { get; set; }
-    public float PixelScale => 0;
-    public int Edge => 0;
-    public bool Extends => false;
 
     /// <summary>Reads the fonts and makes a first text, which is the slowest, while the window opens.</summary>
     public static void ReadAhead()

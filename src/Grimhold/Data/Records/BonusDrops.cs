@@ -9,9 +9,13 @@ public class BonusMaterial
     public int numbMaterial;
     public int maxNumbMaterial, minNumbMaterial;
 
-    static readonly FieldCopy<BonusMaterial> fields = new();
-
-    public void GetdataFromOther(BonusMaterial other) => fields.Copy(other, this);
+    /// <summary>A copy with an amount by chance.</summary>
+    public BonusMaterial Rolled()
+    {
+        var drop = (BonusMaterial)MemberwiseClone();
+        drop.numbMaterial = Rand.Range(minNumbMaterial, maxNumbMaterial + 1);
+        return drop;
+    }
 }
 
 /// <summary>A recipe that a stage may drop.</summary>
@@ -22,7 +26,11 @@ public class BonusRecipe
     public int numbRecipe;
     public int maxNumbRecipe, minNumbRecipe;
 
-    static readonly FieldCopy<BonusRecipe> fields = new();
-
-    public void CopyFromOther(BonusRecipe other) => fields.Copy(other, this);
+    /// <inheritdoc cref="BonusMaterial.Rolled"/>
+    public BonusRecipe Rolled()
+    {
+        var drop = (BonusRecipe)MemberwiseClone();
+        drop.numbRecipe = Rand.Range(minNumbRecipe, maxNumbRecipe + 1);
+        return drop;
+    }
 }

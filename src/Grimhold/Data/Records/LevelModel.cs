@@ -84,33 +84,11 @@ public class LevelModel
     public int GetBonusCoins(int stars) => 0;
 
     /// <summary>What a win drops, each kind by its chance.</summary>
-    public List<BonusMaterial> GetListBonusMaterial()
-    {
-        var drops = new List<BonusMaterial>();
-        foreach (var one in listBonusMaterial)
-        {
-            if (!Drops(one.materialRate, one.materialRateNormal, one.materialRateHard)) continue;
-            var drop = new BonusMaterial();
-            drop.GetdataFromOther(one);
-            drop.numbMaterial = Rand.Range(one.minNumbMaterial, one.maxNumbMaterial + 1);
-            drops.Add(drop);
-        }
-        return drops;
-    }
+    public List<BonusMaterial> GetListBonusMaterial() =>
+        [.. listBonusMaterial.Where(one => Drops(one.materialRate, one.materialRateNormal, one.materialRateHard)).Select(one => one.Rolled())];
 
-    public List<BonusRecipe> GetListBonusRecipe()
-    {
-        var drops = new List<BonusRecipe>();
-        foreach (var one in listBonusRecipe)
-        {
-            if (!Drops(one.recipeRate, one.recipeRateNormal, one.recipeRateHard)) continue;
-            var drop = new BonusRecipe();
-            drop.CopyFromOther(one);
-            drop.numbRecipe = Rand.Range(one.minNumbRecipe, one.maxNumbRecipe + 1);
-            drops.Add(drop);
-        }
-        return drops;
-    }
+    public List<BonusRecipe> GetListBonusRecipe() =>
+        [.. listBonusRecipe.Where(one => Drops(one.recipeRate, one.recipeRateNormal, one.recipeRateHard)).Select(one => one.Rolled())];
 
     bool Drops(float easy, float normal, float hard) =>
         OstrelHelper.RandomPercent(leveMode switch { LevelMode.Easy => easy, LevelMode.Normal => normal, _ => hard } / 100);

@@ -3,35 +3,32 @@ using System.Reflection;
 namespace Grimhold;
 
 /// <summary>Every quest and task asks for something that the game counts: one of the <see cref="Deeds"/> that some feature reports.</summary>
-sealed class QuestRule : ContentRule
+sealed class QuestRule : RecordRule
 {
     const BindingFlags Declared = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
+    List<CountsAttribute> counted = [];
+
     public override void Check(ContentCheck check)
     {
-        var counted = Reported().SelectMany(deed => deed.GetCustomAttributes<CountsAttribute>()).ToList();
+        counted = Reported().SelectMany(deed => deed.GetCustomAttributes<CountsAttribute>()).ToList();
         foreach (var (type, _, _) in DailyQuestManager.Quests)
             if (Uncounted(type, 0) is { } text) check.Fault(nameof(DailyQuestManager), 0, text);
-        foreach (var value in DefinitionFile.All.SelectMany(file => file.Values))
-            if (FaultOf(value.Content) is { } text)
-            {
-                var fault = value.Fault(text);
-                check.Fault(fault.File, fault.Line, fault.Text);
-            }
-
-        string? FaultOf(object? record) => record switch
-        {
-            QuestModel { listQuestType.Count: 0 or > QuestProgressionGroup.MostSteps } => $"a quest has 1 to {QuestProgressionGroup.MostSteps} steps",
-            QuestModel quest when !Texts.Has($"quest_name{quest.id}") => $"there is no term \"quest_name{quest.id}\"",
-            QuestTypeModel step when !Exists(step) => $"{step.questType} has no target {step.TargetID}",
-            QuestTypeModel step => Uncounted(step.questType, step.TargetID),
-            EventTypeModel task => Uncounted(task.eventType, 0),
-            _ => null
-        };
-
-        string? Uncounted(Enum goal, int target) =>
-            NeedsNoDeed(goal) || counted.Exists(counts => counts.Covers(goal, target)) ? null : $"nothing in the game counts {goal} (target {target})";
+        base.Check(check);
     }
+
+    protected override string? FaultOf(object? content) => content switch
+    {
+        QuestModel { listQuestType.Count: 0 or > QuestProgressionGroup.MostSteps } => $"a quest has 1 to {QuestProgressionGroup.MostSteps} steps",
+        QuestModel quest when !Texts.Has($"quest_name{quest.id}") => $"there is no term \"quest_name{quest.id}\"",
+        QuestTypeModel step when !Exists(step) => $"{step.questType} has no target {step.TargetID}",
+        QuestTypeModel step => Uncounted(step.questType, step.TargetID),
+        EventTypeModel task => Uncounted(task.eventType, 0),
+        _ => null
+    };
+
+    string? Uncounted(Enum goal, int target) =>
+        NeedsNoDeed(goal) || counted.Exists(counts => counts.Covers(goal, target)) ? null : $"nothing in the game counts {goal} (target {target})";
 
     /// <summary>Read from the clock, from what the player owns, or from the other quests.</summary>
     static bool NeedsNoDeed(Enum goal) =>

@@ -12,13 +12,16 @@ public abstract class AirPlane : Component
     /// <summary>Where its flight ends, above the picture.</summary>
     public float endY = 16;
 
-    bool isFlying;
+    bool isFlying, hasDropped;
+
+    /// <summary>How far up the street it lets go of what it carries.</summary>
+    protected abstract float DropY { get; }
 
     protected void Fly(Vector2 from, Vector2 to, float seconds, Ease ease = Ease.Linear)
     {
         Node.WorldPosition = from;
         Node.MoveToWorld(to, seconds).Ease(ease);
-        isFlying = true;
+        (isFlying, hasDropped) = (true, false);
         Sound();
         sound?.Play();
     }
@@ -27,8 +30,12 @@ public abstract class AirPlane : Component
     {
         if (!isFlying) return;
         Sound();
-        if (Node.WorldPosition.Y < endY) OnFlight(Node.WorldPosition.Y);
-        else End();
+        if (Node.WorldPosition.Y >= endY) End();
+        else if (!hasDropped && Node.WorldPosition.Y >= DropY)
+        {
+            hasDropped = true;
+            Drop();
+        }
     }
 
     void End()
@@ -44,7 +51,7 @@ public abstract class AirPlane : Component
         sound.Volume = Math.Clamp(1 - beyond / Earshot, 0, 1);
     }
 
-    protected abstract void OnFlight(float y);
+    protected abstract void Drop();
 
     /// <summary>What it carried is gone, until it comes back from its pool.</summary>
     protected void LetGo()

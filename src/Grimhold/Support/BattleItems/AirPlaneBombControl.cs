@@ -3,24 +3,17 @@ namespace Grimhold;
 /// <summary>The bee that drops honey bombs as long as there is a street below her.</summary>
 public sealed class AirPlaneBombControl : AirPlane
 {
-    const float Seconds = 5, FirstY = -6, Interval = 0.25f;
+    const float Seconds = 5, Interval = 0.25f;
 
     public BombAirPlaneUI bombPrefabs;
     /// <summary>Where the bombs leave her.</summary>
     public List<Node> listBomPos;
 
-    Routine? bombing;
+    protected override float DropY => -6;
 
-    public void CallAirPlaneBomb()
-    {
-        bombing = null;
-        Fly(new(0, StartY), new(0, endY), Seconds);
-    }
+    public void CallAirPlaneBomb() => Fly(new(0, StartY), new(0, endY), Seconds);
 
-    protected override void OnFlight(float y)
-    {
-        if (y >= FirstY) bombing ??= Run(DropBomb());
-    }
+    protected override void Drop() => Run(DropBomb());
 
     IEnumerator<Wait> DropBomb()
     {

@@ -3,22 +3,16 @@ namespace Grimhold;
 /// <summary>The balloon that brings the feast firework, which fetches something from the sky.</summary>
 public sealed class AirPlaneNuclearBomb : AirPlane
 {
-    const float Seconds = 3.2f, DropY = -4;
+    const float Seconds = 3.2f;
 
     public NuclearBombControl nuclearBomb;
 
-    bool isDrop;
+    protected override float DropY => -4;
 
-    public void CallAirPlaneNuclear()
-    {
-        isDrop = false;
-        Fly(new(0, StartY), new(0, endY), Seconds);
-    }
+    public void CallAirPlaneNuclear() => Fly(new(0, StartY), new(0, endY), Seconds);
 
-    protected override void OnFlight(float y)
+    protected override void Drop()
     {
-        if (isDrop || y < DropY) return;
-        isDrop = true;
         LetGo();
         Pool.Find("IngameItems")?.Take(nuclearBomb, Node.WorldPosition).ShowNuclearBomb();
     }

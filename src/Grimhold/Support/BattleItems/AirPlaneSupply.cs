@@ -3,13 +3,13 @@ namespace Grimhold;
 /// <summary>The balloon that drops a crate at the end of the street.</summary>
 public sealed class AirPlaneSupply : AirPlane
 {
-    const float Seconds = 5, DropY = 8;
+    const float Seconds = 5;
 
     public AirdropUI airdopPrefabs;
     /// <summary>What leans into the wind.</summary>
     public Node leaning;
 
-    bool isDrop;
+    protected override float DropY => 8;
 
     /// <summary>From one side to the other.</summary>
     public void CallAirPlane()
@@ -17,14 +17,11 @@ public sealed class AirPlaneSupply : AirPlane
         float near = Rand.Range(-4f, -2f), far = Rand.Range(2f, 4f);
         var (from, to) = Rand.Range(1, 3) == 1 ? (near, far) : (far, near);
         leaning.Rotation = MathF.Atan2(from - to, endY - StartY) * (180 / MathF.PI);
-        isDrop = false;
         Fly(new(from, StartY), new(to, endY), Seconds, Ease.OutQuad);
     }
 
-    protected override void OnFlight(float y)
+    protected override void Drop()
     {
-        if (isDrop || y < DropY) return;
-        isDrop = true;
         LetGo();
         Pool.Find("IngameItems")?.Take(airdopPrefabs, Node.WorldPosition).ShowAirdrop();
     }
