@@ -22,8 +22,7 @@ static class Bosses
             Fights.Muster(squad);
             holds = fight(squad);
         });
-        foreach (var error in Campaign.Errors.Distinct().Take(3)) Console.WriteLine(error);
-        return holds && Campaign.Errors.Count == 0;
+        return Campaign.WasSound() && holds;
     }
 
     static (GameStatus Status, double Seconds) Fight(string scene) => Campaign.Play(Scenes.Switch(scene)!, Longest, _ => Act());

@@ -11,6 +11,13 @@ static class Campaign
 
     public static void CollectErrors() => Log.Sink = line => { if (line.StartsWith("error")) Errors.Add(line); };
 
+    /// <summary>Tells the first errors; true if there was none.</summary>
+    public static bool WasSound()
+    {
+        foreach (var error in Errors.Distinct().Take(3)) Console.WriteLine(error);
+        return Errors.Count == 0;
+    }
+
     public static void Open(Action play, int seed = 1)
     {
         using var save = new OwnSave();

@@ -22,8 +22,7 @@ static class Duels
         Console.WriteLine($"{lengths.Count} fights of {lengths[0]} to {lengths[^1]} s, the median {lengths[lengths.Count / 2]} s");
         Goal("fights of one to five minutes", Share(lengths, seconds => seconds is >= 60 and <= 300), 0.8, 1);
         Goal("fights that end", Share(lengths, seconds => seconds < Longest), 1, 1);
-        foreach (var error in Campaign.Errors.Distinct().Take(3)) Console.WriteLine(error);
-        return allGood && Campaign.Errors.Count == 0;
+        return Campaign.WasSound() && allGood;
     }
 
     static void Mirror()

@@ -57,7 +57,7 @@ static class Fights
                 if (horde.ReachedBarriers) atBarriers++;
                 if (horde.HurtWall) atWall++;
                 Console.WriteLine($"| {stage.zoneID}-{stage.id} | {status} | {(stage.won ? "Win" : "GameOver")} | {seconds:0} | {stage.seconds:0} | {health:0.00} | {stage.castleHP:0.00} | {EnemyWaveManager.Instance?.curMoney:0} | {stage.coins:0} | {horde.Mean:0.0} | {stage.onStreet:0.0} | {horde.Most} | {EnemyWaveManager.Instance?.numbEnemyKill} | {(horde.HurtWall ? "wall" : horde.ReachedBarriers ? "barriers" : "")} |");
-                foreach (var error in Campaign.Errors.Distinct().Take(3)) Console.WriteLine(error);
+                Campaign.WasSound();
                 Campaign.Errors.Clear();
             }
         });

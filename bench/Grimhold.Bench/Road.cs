@@ -24,8 +24,7 @@ static class Road
         var squad = Fights.SquadAt(stage);
         bool holds = false;
         Campaign.Open(() => holds = walk(new(squad)));
-        foreach (var error in Campaign.Errors.Distinct().Take(3)) Console.WriteLine(error);
-        return holds && Campaign.Errors.Count == 0;
+        return Campaign.WasSound() && holds;
     }
 
     /// <summary>Holds if the first kilometre is beaten, a new dawn is reached, and the road then gets too hard.</summary>
