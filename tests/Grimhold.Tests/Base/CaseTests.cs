@@ -7,6 +7,14 @@ public class CaseTests : AppTest
     static TreasureSaveData Saved => ZombieSaveGameManager.instance._treasureSaveData;
     static LootBoxManager Boxes => LootBoxManager.GetInstance();
 
+    /// <summary>The page of the cases.</summary>
+    static T Cases<T>() where T : Component
+    {
+        var page = Templates.Get("TreasureCases").Copy(Scene.Add(Canvas.Make("canvas"))).Get<T>()!;
+        Frame();
+        return page;
+    }
+
     public CaseTests()
     {
         GameHost.Boot();
@@ -121,8 +129,7 @@ public class CaseTests : AppTest
     {
         Player.diamond = 59;
         Player.money = 5000;
-        var tab = Templates.Get("TreasureCases").Copy(Scene.Add(Canvas.Make("canvas"))).Get<TreasurePackUI>()!;
-        Frame();
+        var tab = Cases<TreasurePackUI>();
         tab.SetTreasureData(Boxes.GetTreaSureModelWithID(2)!);
         tab.OpenTreasure(1);
         Assert.Equal(("PopupSystemsNoGem", 59, 0), (OpenPopups(), Player.diamond, Saved.totalOpen));
@@ -141,8 +148,7 @@ public class CaseTests : AppTest
     public void KeysOpenOneOrMany(int keys, bool many, int left, int opened)
     {
         Saved.SetTreasureKey(1, keys);
-        var tab = Templates.Get("TreasureCases").Copy(Scene.Add(Canvas.Make("canvas"))).Get<TreasurePackUI>()!;
-        Frame();
+        var tab = Cases<TreasurePackUI>();
         tab.SetTreasureData(Boxes.GetTreaSureModelWithID(1)!);
         tab.OpenTreasureByKey();
         if (Scene.Single<PopupConfirmController>() is { } question)
@@ -197,8 +203,7 @@ public class CaseTests : AppTest
         (Player.zoneID, Player.stageID) = (zone, stage);
         Saved.SetTreasureKey(key, 1);
         Game.showTabCase = true; // a hero lacks cards
-        var tab = Templates.Get("TreasureCases").Copy(Scene.Add(Canvas.Make("canvas"))).Get<TabCaseUI>()!;
-        Frame();
+        var tab = Cases<TabCaseUI>();
         Assert.Equal(cases, string.Join(' ', tab.listCaseCell.Where(cell => cell.IsShown).Select(cell => cell._treasureModel!.id)));
         Assert.Equal(zone < 15 ? 4 : 8, tab._treasurePackUI._treasureModel!.id);
     }
@@ -207,8 +212,7 @@ public class CaseTests : AppTest
     public void ACaseWithoutAPriceGoesWithItsLastKey()
     {
         Saved.SetTreasureKey(6, 1);
-        var tab = Templates.Get("TreasureCases").Copy(Scene.Add(Canvas.Make("canvas"))).Get<TabCaseUI>()!;
-        Frame();
+        var tab = Cases<TabCaseUI>();
         tab.SelectCase(tab.listCaseCell.Single(cell => cell._treasureModel?.id == 6));
         Assert.False(tab._treasurePackUI.btnObj.IsOn);
         tab._treasurePackUI.OpenTreasureByKey();

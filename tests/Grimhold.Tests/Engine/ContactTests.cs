@@ -77,23 +77,19 @@ public class ContactTests : WorldTest
         Assert.Equal("", Felt(wall));
     }
 
-    [Fact]
-    public void Who_is_destroyed_in_a_contact_gets_no_more_contacts()
-    {
-        var shot = Ball("shot", 0);
-        shot.Then = _ => shot.Node.Destroy();
-        var first = Ball("first", 0.1f, body: false);
-        var second = Ball("second", 0.2f, body: false);
-        Play(0.1);
-        Assert.Equal(("+first", "", ""), (Felt(shot), Felt(first), Felt(second)));
-    }
-
-    [Fact]
-    public void Who_goes_off_and_on_in_a_contact_begins_anew()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_leaves_in_a_contact_gets_no_more_of_them(bool comesBackElsewhere)
     {
         var shot = Ball("shot", 0);
         shot.Then = _ =>
         {
+            if (!comesBackElsewhere)
+            {
+                shot.Node.Destroy();
+                return;
+            }
             shot.Node.IsOn = false;
             shot.Node.Position = new(5, 0);
             shot.Node.IsOn = true;

@@ -1,36 +1,12 @@
 namespace Grimhold.Tests.Engine;
 
-public class ControlTests : WorldTest
+public class ControlTests : CanvasTest
 {
-    readonly Node canvas;
-    readonly List<string> heard = [];
-
-    public ControlTests() => canvas = Scene.Add(Canvas.Make("Canvas"));
-
-    T Add<T>(string name, float x = 0, float y = 0, float width = 200, float height = 100, Node? parent = null) where T : Component, new()
-    {
-        var node = new Node(name);
-        node.Add<Box>().Size = new(width, height);
-        var c = node.Add<T>();
-        node.SetParent(parent ?? canvas, keepWorldPlace: false);
-        node.Position = new(x, y);
-        return c;
-    }
-
-    string Heard()
-    {
-        var all = string.Join(", ", heard);
-        heard.Clear();
-        return all;
-    }
-
     static void Tap(Component c)
     {
         Pointer.Tap(c.Node);
         Play(0.1);
     }
-
-    static Vector2 At(float x, float y) => Screen.ToPixel(new(x, y));
 
     /// <summary>From the middle of a widget, a step each frame.</summary>
     static void Drag(Node n, Vector2 way, int frames = 10, bool release = true, int rest = 0)

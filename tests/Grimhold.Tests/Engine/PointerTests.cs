@@ -1,13 +1,8 @@
 namespace Grimhold.Tests.Engine;
 
 /// <summary>What reaches widgets, figures and code when the player presses, drags and lets go.</summary>
-public class PointerTests : WorldTest
+public class PointerTests : CanvasTest
 {
-    readonly Node canvas;
-    readonly List<string> heard = [];
-
-    public PointerTests() => canvas = Scene.Add(Canvas.Make("Canvas"));
-
     class Ear : Component
     {
         public List<string> Heard = null!;
@@ -19,23 +14,10 @@ public class PointerTests : WorldTest
 
     Ear Widget(string name, float x, float y, float size = 100, Node? parent = null)
     {
-        var node = new Node(name);
-        node.Add<Box>().Size = new(size);
-        var ear = node.Add<Ear>();
+        var ear = Add<Ear>(name, x, y, size, size, parent);
         ear.Heard = heard;
-        node.SetParent(parent ?? canvas, keepWorldPlace: false);
-        node.Position = new(x, y);
         return ear;
     }
-
-    string Heard()
-    {
-        var all = string.Join(", ", heard);
-        heard.Clear();
-        return all;
-    }
-
-    static Vector2 At(float x, float y) => Screen.ToPixel(new(x, y));
 
     class Watch : Component
     {
