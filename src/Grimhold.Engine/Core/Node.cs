@@ -152,6 +152,14 @@ public sealed partial class Node
         return null;
     }
 
+    /// <summary>It is this node, or hangs somewhere below it.</summary>
+    public bool Holds(Node other)
+    {
+        for (Node? n = other; n is not null; n = n.parent)
+            if (ReferenceEquals(n, this)) return true;
+        return false;
+    }
+
     /// <summary>A child by name, or by path: "Panel/btnClose". Inactive ones too.</summary>
     public Node? Find(string path)
     {

@@ -39,7 +39,7 @@ static class Hits
         Node? near = null;
         foreach (var canvas in canvases)
             if (IsOpen(canvas.Node) && Search(canvas.Node, canvas, canvas.ToWorld(pixel), ref near) is { } hit)
-                return near is null || hit.Get<Control>() is not null && !IsInside(near, hit) ? hit : near;
+                return near is null || hit.Get<Control>() is not null && !hit.Holds(near) ? hit : near;
         return near;
     }
 
@@ -78,13 +78,6 @@ static class Hits
         for (var p = n.Parent; p is not null; p = p.Parent)
             if (p.Get<CanvasGroup>() is { isEnabled: true, TakesPointer: false }) return false;
         return true;
-    }
-
-    static bool IsInside(Node n, Node above)
-    {
-        for (var p = n.Parent; p is not null; p = p.Parent)
-            if (ReferenceEquals(p, above)) return true;
-        return false;
     }
 
     /// <summary>The frontmost figure whose collider, or one of its parts', lies there and that wants to be pressed.</summary>

@@ -87,14 +87,7 @@ static class ScriptNodes
         if (n.GetAbove<Canvas>() is null) return hit is null || hit.Get<PointerThrough>() is not null ? null : $"is covered by \"{hit.Path}\"";
         if (hit is null) return "takes no presses";
         // A label stands for the button it lies on.
-        if (!IsInside(hit, n) && !(IsInside(n, hit) && hit.Get<Control>() is not null)) return $"is covered by \"{hit.Path}\"";
+        if (!n.Holds(hit) && !(hit.Holds(n) && hit.Get<Control>() is not null)) return $"is covered by \"{hit.Path}\"";
         return hit.Get<Control>() is { CanUse: false } ? "is disabled" : null;
-    }
-
-    static bool IsInside(Node n, Node above)
-    {
-        for (var p = n; p is not null; p = p.Parent)
-            if (ReferenceEquals(p, above)) return true;
-        return false;
     }
 }

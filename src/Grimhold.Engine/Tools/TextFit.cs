@@ -120,14 +120,14 @@ public static class TextFit
     static Thing? Frame(List<Thing> things, int at)
     {
         for (int i = at - 1; i >= 0; i--)
-            if (things[i] is { Label: null } thing && IsBelow(things[at].Node, thing.Node) && thing.Area.Contains(things[at].Area.Centre)) return thing;
+            if (things[i] is { Label: null } thing && thing.Node.Holds(things[at].Node) && thing.Area.Contains(things[at].Area.Centre)) return thing;
         return null;
     }
 
     static bool Meet(List<Thing> things, int a, int b)
     {
         var (back, front) = a < b ? (things[a], things[b]) : (things[b], things[a]);
-        if (IsBelow(front.Node, back.Node) || IsBelow(back.Node, front.Node) || back.IsControl && Holds(back.Area, front.Area)) return false;
+        if (back.Node.Holds(front.Node) || front.Node.Holds(back.Node) || back.IsControl && Holds(back.Area, front.Area)) return false;
         foreach (var one in back.Lines ?? [back.Area])
             foreach (var two in front.Lines ?? [front.Area])
             {
@@ -141,16 +141,9 @@ public static class TextFit
     static bool IsHidden(List<Thing> things, in Rect part, in Thing back, int from, int to)
     {
         for (int i = from + 1; i < to; i++)
-            if (things[i] is { Hides: true, Area: var area } thing && !IsBelow(back.Node, thing.Node) && Holds(area, part)) return true;
+            if (things[i] is { Hides: true, Area: var area } thing && !thing.Node.Holds(back.Node) && Holds(area, part)) return true;
         return false;
     }
 
     static bool Holds(in Rect area, in Rect part) => area.Left <= part.Left && area.Right >= part.Right && area.Bottom <= part.Bottom && area.Top >= part.Top;
-
-    static bool IsBelow(Node n, Node above)
-    {
-        for (var p = n; p is not null; p = p.Parent)
-            if (ReferenceEquals(p, above)) return true;
-        return false;
-    }
 }

@@ -144,7 +144,7 @@ public sealed partial class SplashController : BaseGameController
         var castle = CastleManager.GetInstance();
         if (IsNew || castle.Squad.Any()) return;
         var wall = castle.curCastleDBModel;
-        foreach (int hero in new[] { wall.mainHero1, wall.mainHero2, wall.mainHero3, wall.mainHero4 })
+        foreach (int hero in wall.Squad())
             if (Game.GetMainHeroWithId(hero) is not null) GameItemManager.GetInstance().UnlockMainHero(hero, 1);
         if (Profile.listMainHeroesDB.Count == 0) OpeningBattle.GiveFirstHero();
         if (!Profile.listMainHeroesDB.ContainsKey(Player.mainHero)) Player.mainHero = Profile.listMainHeroesDB.Keys.First();

@@ -44,12 +44,9 @@ public sealed partial class CastleIngameController
     List<CharacterModel?> LineUp()
     {
         if (isTutorial) return OpeningBattle.LineUp(Battle!.isTrial);
-        var row = CastleManager.GetInstance().curCastleDBModel;
-        List<CharacterModel?> heroes = [Of(row.mainHero1), Of(row.mainHero2), Of(row.mainHero3), Of(row.mainHero4)];
+        List<CharacterModel?> heroes = [.. CastleManager.GetInstance().curCastleDBModel.Squad().Select(Profile.GetMainHeroWithId)];
         if (heroes.TrueForAll(hero => hero is null)) heroes[0] = Game.GetMainHero();
         return Game.gamePlayType == GamePlayType.EndLess ? heroes.ConvertAll(hero => hero is null ? null : EndlessManager.OnTheRoad(hero)) : heroes;
-
-        static CharacterModel? Of(int charID) => charID > 0 ? Profile.GetMainHeroWithId(charID) : null;
     }
 
     /// <summary>One after the other they take their places. The wall is as strong as all of them.</summary>

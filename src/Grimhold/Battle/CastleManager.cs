@@ -58,8 +58,7 @@ public sealed class CastleManager : Store<CastleManager>
     static int FirstHero => Profile.listMainHeroesDB.Keys.FirstOrDefault();
 
     /// <summary>The heroes on the wall, in the order of their places.</summary>
-    public IEnumerable<CharacterModel> Squad =>
-        new[] { curCastleDBModel.mainHero1, curCastleDBModel.mainHero2, curCastleDBModel.mainHero3, curCastleDBModel.mainHero4 }.Select(Profile.GetMainHeroWithId).OfType<CharacterModel>();
+    public IEnumerable<CharacterModel> Squad => curCastleDBModel.Squad().Select(Profile.GetMainHeroWithId).OfType<CharacterModel>();
 
     /// <summary>The allies that the row names. One who is gone is struck out, or the next to come would be taken for him.</summary>
     public void ReadAllies()

@@ -25,9 +25,5 @@ public sealed class FightTabController : Component
     }
 
     /// <summary>Who stands on the wall now.</summary>
-    public void ShowSquad()
-    {
-        var squad = CastleManager.GetInstance().curCastleDBModel;
-        HeroOutGameUI.Show(listHero, [squad.mainHero1, squad.mainHero2, squad.mainHero3, squad.mainHero4]);
-    }
+    public void ShowSquad() => HeroOutGameUI.Show(listHero, CastleManager.GetInstance().curCastleDBModel.Squad());
 }

@@ -14,12 +14,9 @@ public sealed class SquadUI : Component
 
     static CastleDBModel LineUp => CastleManager.GetInstance().curCastleDBModel;
 
-    /// <summary>By their places.</summary>
-    static int[] Squad => [LineUp.mainHero1, LineUp.mainHero2, LineUp.mainHero3, LineUp.mainHero4];
-
     protected override void OnEnabled()
     {
-        var squad = Squad;
+        var squad = LineUp.Squad();
         for (int i = 0; i < listHeroUI.Count; i++) listHeroUI[i].SetHeroData(Profile.GetMainHeroWithId(squad[i]));
         Show(list: false, 0);
     }
@@ -56,7 +53,7 @@ public sealed class SquadUI : Component
 
     void MarkSquad()
     {
-        var squad = Squad;
+        var squad = LineUp.Squad();
         foreach (var cell in listMainHero) cell.selectObj.IsOn = cell.curHero is { } hero && squad.Contains(hero.charID);
     }
 
@@ -70,7 +67,7 @@ public sealed class SquadUI : Component
     /// <summary>Puts a hero into the first free place.</summary>
     public void SelectHero(HeroUICell cell)
     {
-        if (cell.curHero is not { } hero || Squad.Contains(hero.charID) || listHeroUI.Find(place => !place.isSelect) is not { } free) return;
+        if (cell.curHero is not { } hero || LineUp.Squad().Contains(hero.charID) || listHeroUI.Find(place => !place.isSelect) is not { } free) return;
         if (free.IsLock) free.ShowAlertLock();
         else
         {

@@ -15,7 +15,7 @@ public sealed class NewResearchHomeTab : Component
     {
         perks.Show(Perks.Owned);
         empty.IsOn = Perks.Owned.Count == 0;
-        lblNumbPerk.Text = $"{Texts.Get("my_perks")} {Perks.Owned.Count}/{Perks.All.Count}";
+        lblNumbPerk.Text = PerkText.Owned;
         btnGetPerkSP.IsInteractable = !Perks.AreAllOwned;
         if (Perks.AreAllOwned) lblSkillPrice.ShowInstead("max_skill");
         else lblSkillPrice.Show(Perks.PriceOfNext());

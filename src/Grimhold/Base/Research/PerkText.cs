@@ -11,6 +11,9 @@ public static class PerkText
     /// <summary>What one more level adds.</summary>
     public static string GainOf(ReSearchSkillModel perk) => $"{Texts.Get("perk_upgrade_gain")}: {Amount(perk, perk.percentUpUpgrade, "+")}";
 
+    /// <summary>How many the player has of all.</summary>
+    public static string Owned => $"{Texts.Get("my_perks")} {Perks.Owned.Count}/{Perks.All.Count}";
+
     /// <summary>A number within a sentence on a page.</summary>
     public static string Stressed(string text) => $"<color=#2c8a3a>{text}</color>";
 

@@ -41,7 +41,7 @@ public sealed class PopupGetPerkUI : Component
     {
         bool isRolling = IsRolling, canRoll = !isRolling && !Perks.AreAllOwned;
         skip.IsOn = isRolling;
-        lblNumbPerk.Text = $"{Texts.Get("my_perks")} {Perks.Owned.Count}/{Perks.All.Count}";
+        lblNumbPerk.Text = PerkText.Owned;
         lblNumbReroll.Text = Texts.Format("perk_draws_left", PerkRoll.DrawsLeft);
         (btnReroll.Node.IsOn, btnAddRerollAds.Node.IsOn, btnAddRerollIAP.Node.IsOn) = (PerkRoll.DrawsLeft > 0, PerkRoll.HasAdDraw, PerkRoll.DrawsLeft < 1);
         btnReroll.IsInteractable = btnAddRerollAds.IsInteractable = btnAddRerollIAP.IsInteractable = canRoll;

@@ -26,7 +26,7 @@ public sealed class TutorialChangeTeamControl : Lesson
 
     bool isOver;
 
-    static bool IsTeam => CastleManager.GetInstance().curCastleDBModel is var row && new[] { row.mainHero1, row.mainHero2, row.mainHero3, row.mainHero4 }.Count(hero => hero > 0) > 1;
+    static bool IsTeam => CastleManager.GetInstance().curCastleDBModel.Squad().Count(hero => hero > 0) > 1;
 
     protected override Tip? Next()
     {

@@ -41,9 +41,8 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
     /// <summary>The squad of the wall, one below the other.</summary>
     static string GetStartTeamPVP()
     {
-        var wall = CastleManager.GetInstance().curCastleDBModel;
-        (int Slot, int Hero)[] squad = [(1, wall.mainHero1), (5, wall.mainHero2), (9, wall.mainHero3), (13, wall.mainHero4)];
-        return TextOf(squad.Where(place => place.Hero > 0));
+        var squad = CastleManager.GetInstance().curCastleDBModel.Squad().Index();
+        return TextOf(squad.Where(place => place.Item > 0).Select(place => (1 + place.Index * 4, place.Item)));
     }
 
     public void SavePvpTeam(Dictionary<int, HeroPvpInGameControl> board)

@@ -20,4 +20,7 @@ public sealed class CastleDBModel
     public int mainHero2 { get; set; }
     public int mainHero3 { get; set; }
     public int mainHero4 { get; set; }
+
+    /// <summary>The heroes by their places.</summary>
+    public int[] Squad() => [mainHero1, mainHero2, mainHero3, mainHero4];
 }

@@ -63,11 +63,7 @@ public sealed class EndlessHomeControl : Component
         lblLadder.Term = isOver ? "endless_end" : "endless_ladder";
     }
 
-    void ShowSquad()
-    {
-        var squad = CastleManager.GetInstance().curCastleDBModel;
-        HeroOutGameUI.Show(listHero, [squad.mainHero1, squad.mainHero2, squad.mainHero3, squad.mainHero4]);
-    }
+    void ShowSquad() => HeroOutGameUI.Show(listHero, CastleManager.GetInstance().curCastleDBModel.Squad());
 
     void ShowPrestige()
     {
