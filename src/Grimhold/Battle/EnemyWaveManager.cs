@@ -56,7 +56,7 @@ public sealed class EnemyWaveManager : BattleWaves
             wave.GetTotalBlood(Level, 1, null);
             wave.totalBlood *= currentLevel.levelBloodFactor * nmHpFactor * BonusBlood(Level);
         }
-        Hud?._panelWaveStep?.ShowStage(Level, currentLevel.LevelDescription);
+        if (currentLevel.zoneId > 0) Hud?._panelWaveStep?.ShowStage(Level, currentLevel.LevelDescription);
         Hud?._levelWaveControl?.SetupWave(currentLevel, 0);
         Hud?._waveProgressBar?.SetUp();
         Hud?._coinGroup?.SetText(curMoney);

@@ -14,6 +14,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
     public ItemEndGameRewardUI itemCoins, itemGems, itemScraps;
     /// <summary>Everything else that was won, in its order.</summary>
     public List<ItemEndGameRewardUI> listItemEndGame;
+    public CanvasGroup gainsObj;
     public Node buttonObj, bonusObj, bonusCoinsPercentObj, reSearchSKillObj, imgBgNightmare;
     public Button btnX2Coins, btnClaim1St, btnNextStage;
     public Label lblStage, lblSurvivalRate, lblTimePlay, lblNumX2, lblBonus1St, lblBonusPercent, lblSkillDes;
@@ -36,7 +37,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
         foreach (var star in listStar) star.Node.IsOn = false;
         FillGains();
         StageResult.ShowGoldPerk(reSearchSKillObj, imgSkill, lblSkillDes);
-        buttonObj.IsOn = false;
+        (gainsObj.Node.IsOn, gainsObj.Alpha, buttonObj.IsOn) = (false, 0, false);
         SoundManager.GetInstance().PlaySound(SoundManager.YouWin, 1);
         StopRoutines();
         Run(ShowSteps());
@@ -96,6 +97,8 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
             yield return Pause(StarTime);
         }
         curPopupStatus = PopupWinStatus.showReward;
+        gainsObj.Node.IsOn = true;
+        gainsObj.FadeTo(1, PopTime).Real();
         foreach (var gain in gains)
         {
             gain.ScaleTo(1, PopTime).Ease(Ease.OutBack).Real();
@@ -104,6 +107,8 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
         yield return Pause(ButtonsWait);
         curPopupStatus = PopupWinStatus.showButton;
         buttonObj.IsOn = true;
+        buttonObj.Scale = new(0.8f);
+        buttonObj.ScaleTo(1, PopTime).Ease(Ease.OutBack).Real();
         FireBasePostUtil.PostEventWinLevel(Game.curLevelSelect);
         btnNextStage.Node.IsOn = !isSentHome && StageResult.Next(currentLevel) is not null;
         lesson?.Invoke();

@@ -21,6 +21,7 @@ public partial class SkillInGameControl
     {
         details.IsOn = true;
         SetSkillData(skill, hero, mainHeroIngame);
+        if (imgHero is not null) imgHero.Node.IsOn = false; // all three stand right below him
         bool isPassive = skill.Kind == SkillKind.Passive;
         lblLevel.Text = Texts.Format("lv", skill.level);
         imgSkill.IsGrey = !IsLearnt;
@@ -34,7 +35,7 @@ public partial class SkillInGameControl
     {
         if (!lblBonusDamage.Node.IsActive || _mainHeroIngame.OrNull() is not { } hero || hero.bonusDamage == shownBonus) return;
         shownBonus = hero.bonusDamage;
-        lblBonusDamage.Write($"+{(int)MathF.Round(shownBonus, MidpointRounding.AwayFromZero)}%");
+        if (shownBonus > 0) lblBonusDamage.Write($"+{(int)MathF.Round(shownBonus, MidpointRounding.AwayFromZero)}%");
     }
 
     public void SkillInfoAction() => GamePopupInGameController.instance?.ShowPopupSkillInfo(curSkill, curHero);

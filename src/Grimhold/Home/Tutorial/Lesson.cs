@@ -27,7 +27,7 @@ public abstract class Lesson : Component
     const float Comes = 0.4f, ComesAfter = 0.2f, Points = 0.5f, Goes = 0.4f, MostWait = 4, SkipAfter = 15;
     /// <summary>Where the speech stands: above or below what the hand points at.</summary>
     const float Upper = 500, Lower = -360;
-    const float HintAbove = 48, HintAboveHand = 190;
+    const float HintAbove = 48, HintAboveHand = 250;
 
     public Node chatBox;
     public Label lblChat;

@@ -5,14 +5,14 @@ public sealed class TutorialInGameStep1 : Lesson
 {
     static readonly string[] listChattext = ["tutorial_1", "tutorial_2", "tutorial_3"];
 
-    /// <summary>The way of the enemies.</summary>
-    public Node enemyLine;
+    /// <summary>The way of the enemies, and the heroes who wait for them.</summary>
+    public Node enemyLine, heroLine;
 
     int step;
 
     protected override Tip? Next() => step switch
     {
-        0 => Read(listChattext[0]),
+        0 => Read(listChattext[0], heroLine),
         1 => Read(listChattext[1], enemyLine) with { Hint = "enemy_way" },
         2 => Press(listChattext[2], enemyLine),
         _ => null
