@@ -493,12 +493,8 @@ public class Battle
         f.Hp -= damage;
         if (f.Hp <= 0)
         {
-            f.Alive = false;
-            alive--;
-            kills++;
-            coins += f.Coin;
+            Fall(e, ref f);
             foes[e] = f;
-            free.Add(e);
             if (by >= 0)
                 foreach (var (s, lv) in team[by].Skills)
                     if (s.passiveType == "HpPerKill")
@@ -524,6 +520,16 @@ public class Battle
             f.StunUntil = Math.Max(f.StunUntil, now + 1.5f);
         }
         foes[e] = f;
+    }
+
+    /// <summary>His place is free for the next one.</summary>
+    void Fall(int e, ref Foe f)
+    {
+        f.Alive = false;
+        alive--;
+        kills++;
+        coins += f.Coin;
+        free.Add(e);
     }
 
     // ---- skills: used by hand as soon as they are ready and worth it
@@ -701,13 +707,7 @@ public class Battle
                 f.Timer = now + FirstSkill(f.Def.charID);
             }
             if (f.Hp <= 0)
-            {
-                f.Alive = false;
-                alive--;
-                kills++;
-                coins += f.Coin;
-                free.Add(e);
-            }
+                Fall(e, ref f);
             foes[e] = f;
             if (f.Alive && f.Seen && f.Timer > 0 && now >= f.Timer)
                 Special(e);
@@ -725,8 +725,8 @@ public class Battle
         5 => 8,
         10 or 19 => 7,
         11 or 41 => 6,
-        13 => 7,
-        18 => 9,
+        13 => 13,
+        18 => 15,
         20 => 9,
         33 => 8,
         32 => 24.5f,
@@ -774,11 +774,11 @@ public class Battle
                 break;
             case 13:
                 Brood(f, 25, 3);
-                f.Timer = now + 7;
+                f.Timer = now + 13;
                 break;
             case 18:
-                Brood(f, 31, 4);
-                f.Timer = now + 9;
+                Brood(f, 31, 3);
+                f.Timer = now + 15;
                 break;
             case 21:
             case 23:
@@ -884,13 +884,7 @@ public class Battle
                     continue;
                 f.Hp -= f.Max * (castle.level - 7) * 0.005 * (f.Def.enemyType == "Boss" ? 0.2 : 1) * Math.Max(0, 1 - 0.07 * f.Armor);
                 if (f.Hp <= 0)
-                {
-                    f.Alive = false;
-                    alive--;
-                    kills++;
-                    coins += f.Coin;
-                    free.Add(e);
-                }
+                    Fall(e, ref f);
                 foes[e] = f;
             }
     }

@@ -15,7 +15,7 @@ switch (args)
         Report.Stages(data);
         break;
     case ["squads"]:
-        Report.Squads(data, generator, folder);
+        Report.Squads(data, folder);
         break;
     case ["tune", .. var rest]:
         Tuning.Run(data, generator, rest);

@@ -44,16 +44,25 @@ public static class Report
         return (tries, 0, replays, 0);
     }
 
-    // Everybody and everything that wins each stage, and how they fare: for a battle without a player who grows.
-    public static void Squads(Data data, StageGenerator generator, string folder)
+    // Everybody and everything that wins each stage, and how they fare: for a battle without a player who grows. Luck makes one player twice as
+    // strong as another, so each stage has the squad of the middle one.
+    public static void Squads(Data data, string folder)
     {
-        var p = new Player(data, 5000);
-        object? row = null;
-        var rows = new List<object>();
+        const int Players = 9;
+        var squads = new (double Power, object Row)[Players][];
+        Parallel.For(0, Players, i => squads[i] = SquadsOf(new Player(data, 5000 + i), data));
+        var rows = Enumerable.Range(0, 330).Select(n => squads.Select(own => own[n]).OrderBy(s => s.Power).ElementAt(Players / 2).Row);
+        File.WriteAllText(Path.Combine(folder, "squads.json"), "[\n" + string.Join(",\n", rows.Select(r => System.Text.Json.JsonSerializer.Serialize(r)))
+            + "\n]\n");
+    }
+    static (double Power, object Row)[] SquadsOf(Player p, Data data)
+    {
+        var generator = data.Generator();
+        (double, object) last = default;
         p.Fielded = l =>
         {
             var o = p.Fight(l, 1, 5000);
-            row = new
+            last = (p.Power(), new
             {
                 zoneID = l.zoneId,
                 l.id,
@@ -79,15 +88,15 @@ public static class Report
                 castleHP = MathF.Round(MathF.Max(0, o.Health), 2),
                 coins = Math.Round(o.Coins),
                 onStreet = MathF.Round(o.OnStreet, 1),
-            };
+            });
         };
+        var squads = new (double, object)[330];
         for (int n = 1; n <= 330; n++)
         {
             Stage(p, generator.Make((n - 1) / 10 + 1, (n - 1) % 10 + 1), generator);
-            rows.Add(row!);
+            squads[n - 1] = last;
         }
-        File.WriteAllText(Path.Combine(folder, "squads.json"), "[\n" + string.Join(",\n", rows.Select(r => System.Text.Json.JsonSerializer.Serialize(r)))
-            + "\n]\n");
+        return squads;
     }
 
     // The means of the sensible players, stage by stage.

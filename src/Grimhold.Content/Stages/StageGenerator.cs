@@ -5,7 +5,7 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
 {
     static readonly double[] CityFactor = [1, 1.5, 2.5, 3.5];
     /// <summary>How a stage swells, to its average troop. The last one is the assault: many, and soft.</summary>
-    const float FirstTroop = 0.9f, LastTroop = 1.1f, Assault = 2.3f, AssaultBlood = 0.5f;
+    const float FirstTroop = 0.95f, LastTroop = 1.15f, Lull = 0.35f, Assault = 2.05f, AssaultBlood = 0.55f;
     /// <summary>Of all waves in the campaign. The road can walk through them, too, and does not know a stage's own factor.</summary>
     const float HordeBlood = 0.3f;
     uint state;
@@ -61,15 +61,17 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         int newest = zone.debut.FirstOrDefault(d => d.Value == id).Key;
         int leader = id == 5 ? zone.captain : id == 8 ? zone.boss : id == 10 ? (zone.boss > 0 ? zone.boss : zone.captain) : 0;
         int troops = leader > 0 ? waves - 1 : waves;
-        float average = heads * AveragePrice(zone, id) * (id == 10 ? (zone.waves + 1f) / waves : 1);
+        float usual = AveragePrice(Known(zone, id)), average = heads * usual * (id == 10 ? (zone.waves + 1f) / waves : 1);
         for (int w = 0; w < troops; w++)
         {
             bool last = w == troops - 1;
             // A newcomer introduces itself alone.
             int[] kinds = w == 0 && newest > 0 ? [newest] : Kinds(zone, id, last ? 3 : 2);
-            float purse = average * (last ? Assault : FirstTroop + (LastTroop - FirstTroop) * w / (troops - 2));
+            // The assault is always as many: brutes come softer, not fewer.
+            float softer = last ? usual / AveragePrice(kinds.Select(kind => KeyValuePair.Create(kind, 1))) : 1;
+            float purse = average * (last ? Assault / softer : w == troops - 2 ? Lull : FirstTroop + (LastTroop - FirstTroop) * w / (troops - 3));
             var troop = Form(Troop(kinds, purse), zone.patterns[Next(zone.patterns.Length)]);
-            if (last) troop.bloodFactor = AssaultBlood;
+            if (last) troop.bloodFactor = AssaultBlood * softer;
             Add(level, troop);
         }
         if (leader == 0) return;
@@ -81,11 +83,8 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     /// <summary>What a place in a troop costs: brutes take the room of two or three, though they are worth more.</summary>
     float Price(int enemy) => MathF.Sqrt(Enemy(enemy).coinsFactor);
 
-    float AveragePrice(StageRecipe.Zone zone, int id)
-    {
-        var known = Known(zone, id).ToList();
-        return known.Sum(p => p.Value * Price(p.Key) * Share(p.Key)) / known.Sum(p => p.Value * Share(p.Key));
-    }
+    /// <summary>Of kinds that come so often.</summary>
+    float AveragePrice(IEnumerable<KeyValuePair<int, int>> kinds) => kinds.Sum(p => p.Value * Price(p.Key) * Share(p.Key)) / kinds.Sum(p => p.Value * Share(p.Key));
 
     static IEnumerable<KeyValuePair<int, int>> Known(StageRecipe.Zone zone, int id) => zone.roster.Where(p => zone.debut.GetValueOrDefault(p.Key) <= id);
 
@@ -140,7 +139,7 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     StageLayout.Wave Form(List<int> troop, string pattern)
     {
         var wave = new StageLayout.Wave();
-        int n = troop.Count, gap = n > 10 ? 1 : 2, line = n > 12 ? 9 : 6, depth = n > 30 ? 2 : 3;
+        int n = troop.Count, gap = n > 10 ? 1 : 2, line = n > 12 ? 9 : 6, depth = n > 24 ? 1 : 3;
         for (int i = 0; i < n; i++)
         {
             (int x, int y) = pattern switch
@@ -149,8 +148,8 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
                 "column" => n > 12 ? (7 + i % 4 * 2, i / 4 * gap) : (i % 2 == 0 ? 8 : 12, i / 2 * gap),
                 "wedge" => Wedge(i % line, gap, i / line * depth),
                 "flanks" => (i % 2 == 0 ? 2 + i / 2 % 3 * 2 : 18 - i / 2 % 3 * 2, i / 6 * 3 / (n > 12 ? 2 : 1) + i / 2 % 3),
-                "files" => n > 12 ? (2 + i % 5 * 4, i / 5 * (depth - 1)) : (4 + i % 3 * 6, i / 3 * gap),
-                "stream" => (2 + Next(17), i * 14 / Math.Max(n, 9) + Next(2)),
+                "files" => n > 12 ? (2 + i % 5 * 4, i / 5 * (n > 24 ? 1 : 2)) : (4 + i % 3 * 6, i / 3 * gap),
+                "stream" => (2 + Next(17), i * (n > 24 ? 8 : 14) / Math.Max(n, 9) + Next(2)),
                 _ => throw new FormatException($"there is no pattern \"{pattern}\""),
             };
             x = Math.Clamp(x, 1, 19);

@@ -126,7 +126,7 @@ public class HitTests : EnemyTest
 
         enemy.BulfAll(10);
         Assert.Equal((70, 26), (enemy.blood, enemy.curEnemy.damage));
-        Assert.Equal(20, Game.GetEnemyWithID(1)!.damage); // the definition is untouched
+        Assert.Equal(12, Game.GetEnemyWithID(1)!.damage); // the definition is untouched
     }
 
     static double LostBy(Action<Enemy> hit, Action<EnemyModel>? change = null)

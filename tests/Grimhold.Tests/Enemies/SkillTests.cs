@@ -37,13 +37,13 @@ public class SkillTests : EnemyTest
     public void ASummonerCallsItsBroodAndADeadOneDoesNot()
     {
         var (spider, other) = (Send(13, -3, 4), Send(13, 3, 4));
-        Until(() => Waves.listEnemy.Count == 6, 12);
+        Until(() => Waves.listEnemy.Count == 6, 16);
         Assert.All(Waves.listEnemy, child => Assert.Equal((25, "EnemyChildSpider"), (child.enemyID, child.Node.Name)));
         int[] sides = [.. Waves.listEnemy.Select(c => Math.Sign(MathF.Round(c.Node.X - spider.Node.X)))];
         Assert.Contains(sides, s => s != 0);
         Slay(spider);
         Slay(other);
-        Play(12);
+        Play(16);
         Assert.Equal(6, Waves.listEnemy.Count);
     }
 

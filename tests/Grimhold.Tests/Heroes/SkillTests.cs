@@ -113,7 +113,7 @@ public class SkillTests : SkillBattle
     [Fact]
     public void Own_kills_tell_a_hero_how_the_battle_goes()
     {
-        Quiet("1 9 1:1:2");
+        Quiet("4 9 1:1:2");
         var bram = Hero(1);
         var skill = bram.CurHero!.skillList[1];
         (skill.level, skill.bonusDamageKill, skill.bonusDamageKillUpgrade, skill.maxStack) = (3, 1, 0.5f, 20);
