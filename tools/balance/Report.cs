@@ -82,7 +82,7 @@ public static class Report
                 allies = p.Lineup.Select(f => new[] { f.Def.charID, f.Level, f.Evolution, f.Arm?.Def.itemID ?? 0, f.Arm?.Level ?? 0, f.Arm?.Evolution ?? 0 })
                     .ToArray(),
                 pets = p.Pets.Take(p.Squad.Count).Select(x => new[] { x.Def.charID, x.Level, x.Evolution }).ToArray(),
-                machines = p.Guns,
+                machines = p.Guns.ToArray(),
                 won = o.Won,
                 seconds = MathF.Round(o.Time),
                 castleHP = MathF.Round(MathF.Max(0, o.Health), 2),
