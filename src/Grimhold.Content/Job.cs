@@ -1,5 +1,3 @@
-using Grimhold.Engine;
-
 namespace Grimhold.Content;
 
 /// <summary>One thing to render. Key names the result in the store, Code is that of its faults, and Cost is a guess: the dearest start first.</summary>

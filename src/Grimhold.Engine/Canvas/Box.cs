@@ -146,7 +146,7 @@ public sealed class Box : Component
     void Put()
     {
         placed = origin + anchored;
-        if (Node is not null) Node.Position = placed;
+        Node?.Position = placed;
     }
 
     /// <summary>Where the anchored position counts from if this hangs under that parent, in the parent's frame.</summary>

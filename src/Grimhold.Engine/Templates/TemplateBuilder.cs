@@ -58,7 +58,7 @@ sealed class TemplateBuilder
         if (file.IsForCanvas != onCanvas) Report(user, $"\"{file.Name}\" is made {(onCanvas ? "for the world, not for a canvas" : "for a canvas: put it into one")}");
         Expand(file, inner, node, onCanvas);
         foreach (var child in user.Children)
-            if (!child.MakesNode) Component(child, scope, node, onCanvas);
+            if (!child.MakesNode) Component(child, scope, node);
         foreach (var child in user.Children)
             if (child.MakesNode && !inner.Slots.Contains(child["slot"] ?? ""))
             {
@@ -72,7 +72,7 @@ sealed class TemplateBuilder
     {
         foreach (var child in e.Children)
             if (child.MakesNode) Child(child, scope, node, onCanvas);
-            else Component(child, scope, node, onCanvas);
+            else Component(child, scope, node);
     }
 
     void Child(TemplateElement e, Expansion scope, Node parent, bool onCanvas)
@@ -123,7 +123,7 @@ sealed class TemplateBuilder
         Attributes(e, scope, node, onCanvas || isCanvas, inner);
     }
 
-    void Component(TemplateElement e, Expansion scope, Node node, bool onCanvas)
+    void Component(TemplateElement e, Expansion scope, Node node)
     {
         if (!IsWanted(e, scope)) return;
         // A class that begins with a small letter is written with a capital, too.

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Grimhold.Engine;
 
 /// <summary>Where a line may end.</summary>

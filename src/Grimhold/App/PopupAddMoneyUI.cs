@@ -9,7 +9,7 @@ public sealed class PopupAddMoneyUI : Component
     public Label coins, gems, scrap, token, rp, stamina, bossTicket, goldenStarPoint;
     public Label lblVips;
 
-    public void SetAddMoney(double coins, double gems, double scrap, double token, double rp, string vipText, double stamina = 0)
+    public void SetAddMoney(double coins, double gems, double scrap, double token, double rp, string vipText, double stamina)
     {
         (Label, double)[] gains = [(this.coins, coins), (this.gems, gems), (this.scrap, scrap), (this.token, token), (this.rp, rp), (this.stamina, stamina)];
         Show(vipText, [.. gains.Where(gain => gain.Item2 > 0)]);

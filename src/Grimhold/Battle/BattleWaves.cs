@@ -94,9 +94,9 @@ public abstract partial class BattleWaves : Component
     /// <summary>For a moment it moves at a pace of its own, so that a troop does not march in step.</summary>
     protected static IEnumerator<Wait> OutOfStep(Enemy? enemy, Action? then = null)
     {
-        if (enemy is not null) enemy.skeletonAnimation.Speed = Rand.Range(0.5f, 3f);
+        enemy?.skeletonAnimation.Speed = Rand.Range(0.5f, 3f);
         yield return Wait.Seconds(Rand.Range(0.1f, 0.5f));
-        if (enemy is not null) enemy.skeletonAnimation.Speed = 1;
+        enemy?.skeletonAnimation.Speed = 1;
         then?.Invoke();
     }
 

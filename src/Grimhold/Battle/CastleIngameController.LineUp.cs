@@ -88,7 +88,7 @@ public sealed partial class CastleIngameController
         PlaceAllies();
         yield return Wait.Seconds(0.5f);
         isFinishLoad = true;
-        if (enemyWaveManager is not null) enemyWaveManager.IsOn = true;
+        enemyWaveManager?.IsOn = true;
         PrepareItemTutorial();
         if (Game.gamePlayType == GamePlayType.EndLess) EndlessSquadDBModel.SetEndlessSquad(string.Join('#', heroes.OfType<CharacterModel>().Select(hero => hero.charID)));
         isfinishLoadUI = true;

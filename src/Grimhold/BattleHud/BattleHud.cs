@@ -38,8 +38,8 @@ public class BattleHud : Component
     {
         // Nobody has come yet.
         foreach (var label in (ReadOnlySpan<Label?>)[lblWaveNumb, lblWaveBlood, lblBlood])
-            if (label is not null) label.Text = "";
-        if (imgWaveBlood is not null) imgWaveBlood.Fill = 0;
+            label?.Text = "";
+        imgWaveBlood?.Fill = 0;
         for (int i = 0; i < listHeroColumn.Count; i++) listHeroColumn[i].Follow(listHeroInGame[i]);
     }
 

@@ -20,11 +20,11 @@ public sealed class ItemEndGameRewardUI : Component
         curitem = reward.Kind is ItemWeapon or ItemArmor or ItemArtifact or Material ? Definitions.Item(reward.Id) : null;
         itemCraft = reward.Kind is Recipe ? Definitions.Recipe(reward.Id) : null;
         imgItem.Sprite = GamePrefabsManager.instance.GetRewardSprite(reward);
-        if (lblNumb is not null) lblNumb.Text = Reward.IsMoney(reward.Kind) ? OstrelHelper.FormatGameMoney(reward.Amount) : $"x{reward.Amount}";
-        if (lblName is not null) lblName.Text = Texts.Get(reward.Term);
+        lblNumb?.Text = Reward.IsMoney(reward.Kind) ? OstrelHelper.FormatGameMoney(reward.Amount) : $"x{reward.Amount}";
+        lblName?.Text = Texts.Get(reward.Term);
         int rarity = (int)(curitem?.gameItemType ?? itemCraft?.gameItemType ?? GameItemsType.Common);
-        if (imgCenter is not null) imgCenter.Sprite = GamePrefabsManager.instance.listImgRareBg[rarity];
-        if (imgBoder is not null) imgBoder.Sprite = GamePrefabsManager.instance.listImgRareBoder[rarity];
-        if (spawmEffectOBj is not null) spawmEffectOBj.IsOn = true;
+        imgCenter?.Sprite = GamePrefabsManager.instance.listImgRareBg[rarity];
+        imgBoder?.Sprite = GamePrefabsManager.instance.listImgRareBoder[rarity];
+        spawmEffectOBj?.IsOn = true;
     }
 }

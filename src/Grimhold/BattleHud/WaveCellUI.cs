@@ -25,7 +25,7 @@ public sealed class WaveCellUI : Component
 
     public void ShowBoss(LevelType boss)
     {
-        if (miniBoss is not null) miniBoss.IsOn = boss == LevelType.MiniBoss;
-        if (bigBoss is not null) bigBoss.IsOn = boss == LevelType.bigBoss;
+        miniBoss?.IsOn = boss == LevelType.MiniBoss;
+        bigBoss?.IsOn = boss == LevelType.bigBoss;
     }
 }

@@ -9,13 +9,11 @@ public sealed class WaveProgressPointer : Component
     /// <summary>Nobody in particular, a captain, a boss.</summary>
     public List<Image> _imgIcons;
 
-    LevelType _currentlevelType;
-
     /// <summary>A boss stays until the type is set by force.</summary>
     public void SetPosition(float yPos, LevelType levelType, bool forceUpdate)
     {
         _trans.Anchored = new(0, yPos);
-        if (levelType != _currentlevelType || forceUpdate) ShowIcon(levelType);
+        if (levelType != LevelType.Normal || forceUpdate) ShowIcon(levelType);
     }
 
     public void ShowIcon(LevelType type)

@@ -10,7 +10,7 @@ public sealed class DebugHeroCell : Component
     /// <summary>What they wear is changed at home.</summary>
     protected override void OnCreated()
     {
-        if (heroUI is not null) heroUI.equipment.Add<CanvasGroup>().TakesPointer = false;
+        heroUI?.equipment.Add<CanvasGroup>().TakesPointer = false;
     }
 
     public void SetHeroData(CharacterModel hero)

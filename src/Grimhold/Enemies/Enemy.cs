@@ -124,7 +124,7 @@ public partial class Enemy : Component
 
     protected static void Show(Node? part, bool on)
     {
-        if (part is not null) part.IsOn = on;
+        part?.IsOn = on;
     }
 
     // ---------------------------------------------------------------- in view

@@ -27,7 +27,7 @@ public sealed class InGameTabbarControl : Component
     void Show(Node? tab, bool on)
     {
         foreach (var one in (ReadOnlySpan<Node?>)[tabHeroes, tabWeapons, tabResearch, tabShop])
-            if (one is not null) one.IsOn = on && one == tab;
+            one?.IsOn = on && one == tab;
         PlaceSheet();
     }
 }

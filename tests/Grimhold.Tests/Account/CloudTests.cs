@@ -1,5 +1,5 @@
-using SQLite;
 using System.Reflection;
+using SQLite;
 
 namespace Grimhold.Tests;
 

@@ -75,7 +75,7 @@ public class HitTests : EnemyTest
     public void AurasAddUpAndAreCountedForEachEnemy()
     {
         var (first, second) = (Send(1, -1), Send(1, 1));
-        var pure = Aura(1, BuffValueType.PureValue, 5);
+        Aura(1, BuffValueType.PureValue, 5);
         var (wide, wider) = (Aura(2, BuffValueType.Percent, 100), Aura(2, BuffValueType.Percent, 100));
         Play(0.2);
         Assert.Equal(ArmourOf(10), LostBy(first), 0.01); // 5 and as much again; the second aura of a kind adds nothing

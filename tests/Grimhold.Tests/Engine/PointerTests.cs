@@ -47,7 +47,8 @@ public class PointerTests : CanvasTest
     [Fact]
     public void Widgets_hear_press_release_and_then_click_only_over_themselves()
     {
-        var (a, b) = (Widget("a", 0, 0), Widget("b", 200, 0));
+        var a = Widget("a", 0, 0);
+        Widget("b", 200, 0);
         Pointer.Tap(a.Node);
         Play(0.1);
         Assert.Equal("a down, a up, a click", Heard());
@@ -68,7 +69,7 @@ public class PointerTests : CanvasTest
     {
         var behind = Widget("behind", 0, 0, 600);
         var front = Widget("front", 0, 0, 300);
-        var inside = Widget("inside", 0, 0, 100, front.Node);
+        Widget("inside", 0, 0, 100, front.Node);
         Pointer.Tap(behind.Node);
         Play(0.1);
         Assert.Equal("inside down, inside up, inside click", Heard());

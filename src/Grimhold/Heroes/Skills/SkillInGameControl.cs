@@ -37,9 +37,9 @@ public partial class SkillInGameControl : Component
         (curSkill, curHero, _mainHeroIngame) = (skill, hero, mainHeroIngame);
         var pictures = GameAssetDataManager.instance.heroSkillIConData;
         imgSkill.Sprite = pictures.GetSkillIcon(hero.charID, skill.skillID);
-        if (imgHero is not null) imgHero.Sprite = pictures.GetHeroIconSprite(hero.charID);
+        imgHero?.Sprite = pictures.GetHeroIconSprite(hero.charID);
         if (mainHeroIngame is MainHeroJoker joker && skill.skillID == 1) joker.lblNumbBox = lblNumbBox;
-        if (readdyFXObj is not null) readdyFXObj.IsOn = false;
+        readdyFXObj?.IsOn = false;
         if (skill.Kind == SkillKind.Active && IsLearnt) WaitFor(FirstWait);
     }
 
@@ -55,7 +55,7 @@ public partial class SkillInGameControl : Component
     void WaitFor(float seconds)
     {
         CancelCall(useAlone);
-        if (readdyFXObj is not null) readdyFXObj.IsOn = false;
+        readdyFXObj?.IsOn = false;
         (left, total, imgBgFill.Fill) = (seconds, seconds, 1);
         btnInfo.IsOn = true;
         if (seconds == 0) BeReady();
@@ -81,7 +81,7 @@ public partial class SkillInGameControl : Component
     {
         (left, readyToUsed, isUsedSkill, imgBgFill.Fill) = (0, true, false, 0);
         (lblWait.Text, btnInfo.IsOn) = ("", false);
-        if (readdyFXObj is not null) readdyFXObj.IsOn = true;
+        readdyFXObj?.IsOn = true;
         Node.PunchScale(0.15f, 0.3f);
         CallLater(AutoAfter, useAlone);
     }

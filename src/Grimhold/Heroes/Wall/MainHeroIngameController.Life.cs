@@ -29,12 +29,12 @@ public partial class MainHeroIngameController : IEnemyTarget
 
     protected void ShowBlood()
     {
-        if (heathSprite is not null) heathSprite.Size = new(Math.Max(0.001f, (float)(curBlood / startBlood) * heathStart), heathSprite.Size.Y);
+        heathSprite?.Size = new(Math.Max(0.001f, (float)(curBlood / startBlood) * heathStart), heathSprite.Size.Y);
     }
 
     protected static void Show(Node? part, bool on)
     {
-        if (part is not null) part.IsOn = on;
+        part?.IsOn = on;
     }
 
     // ---------------------------------------------------------------- blows

@@ -20,7 +20,7 @@ public class AlliesHeroIngame : Component
         heroController = PrefabsInGame.GetInstance().GetPrefabsSupport(_hero.charID).Copy(Node).Get<SupportHeroInGameController>()!;
         heroController.skeletonAnimation.Node.Scale *= larger;
         heroController.SetAlliesHero(_hero, true);
-        if (perch is not null) perch.IsOn = true;
+        perch?.IsOn = true;
         Pool.Find("VFXPool")?.Take(arrival, heroController.skeletonAnimation.Bounds.Centre);
     }
 

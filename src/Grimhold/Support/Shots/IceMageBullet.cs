@@ -9,7 +9,7 @@ public sealed class IceMageBullet : SingleHitShot
 
     public override void OnAttackEnemy(Enemy enemy)
     {
-        if (_heroDataModel is not null) _heroDataModel.timeSlow = SlowFor;
+        _heroDataModel?.timeSlow = SlowFor;
         base.OnAttackEnemy(enemy);
         AreaHit.Strike(Node.WorldPosition, _defaultColliderSize, _heroDataModel, hurts: false);
     }
