@@ -7,6 +7,9 @@ public sealed class PopupController : Component
 
     public PoopupType curPopupType = PoopupType.PopupCenter;
 
+    /// <summary>Real seconds for which what lies behind is still to be seen. The popup is open, but takes no press.</summary>
+    public float comesAfter;
+
     /// <summary>Ends with its showing, however it is closed; else it is only switched off.</summary>
     public bool _destroy;
 
@@ -22,6 +25,9 @@ public sealed class PopupController : Component
     /// <summary>Shown, and not on its way out.</summary>
     public bool IsOpen => Node.IsActive && !IsCallPending(HidePopup);
 
+    /// <summary>It darkens what lies behind.</summary>
+    public bool IsSeen => IsOpen && !IsCallPending(Appear);
+
     protected override void OnCreated()
     {
         Language = Texts.Language;
@@ -34,7 +40,18 @@ public sealed class PopupController : Component
     {
         CancelCall(HidePopup);
         Node.IsOn = true;
-        group.IsInteractable = true;
+        if (comesAfter == 0)
+        {
+            Appear();
+            return;
+        }
+        (group.Alpha, group.IsInteractable) = (0, false);
+        CallLaterReal(comesAfter, Appear);
+    }
+
+    void Appear()
+    {
+        (group.Alpha, group.IsInteractable) = (1, true);
         Play("ShowPopup");
         SoundManager.GetInstance().PlaySound(SoundManager.Open_Screen_sfx, 1);
     }
@@ -43,6 +60,7 @@ public sealed class PopupController : Component
     public void ClosePopup()
     {
         if (!IsOpen) return;
+        CancelCall(Appear);
         group.IsInteractable = false;
         SoundManager.GetInstance().PlaySound(SoundManager.Close_sfx, 1);
         if (Play("HidePopup") is > 0 and var seconds) CallLaterReal(seconds, HidePopup);

@@ -64,7 +64,7 @@ public abstract class PopupLayer : Component
             int below = top.Node.Index - 1;
             if (Shade.Node.Index != below) Shade.Node.Index = Shade.Node.Index < below ? below : below + 1;
         }
-        if (isDark == top is not null) return;
+        if (isDark == top is { IsSeen: true }) return;
         isDark = !isDark;
         fade.Stop();
         Shade.Node.IsOn = true;

@@ -6,7 +6,7 @@ namespace Grimhold;
 /// </summary>
 public sealed partial class CastleIngameController : Component
 {
-    const string HitShake = "CastleTakeHitPreset";
+    const string HitShake = "CastleTakeHitPreset", FallShake = "CastleFalls";
 
     public static CastleIngameController? instance => Scene.Single<CastleIngameController>();
 
@@ -15,6 +15,8 @@ public sealed partial class CastleIngameController : Component
     [Optional] public DangerSigns? dangerSigns;
     /// <summary>The wall's picture, which flashes when it is hit.</summary>
     [Optional] public SpriteRenderer? _imgCastleTakeDmg;
+    /// <summary>Its dust.</summary>
+    public Node wallFalls;
     /// <summary>Seconds of the flash towards its colour and back.</summary>
     public float _timeCastleToHitColor = 0.5f, _timeCastleToDefaultColor = 0.5f;
     public bool isTutorial;
@@ -42,7 +44,7 @@ public sealed partial class CastleIngameController : Component
 
     static bool IsPlaying => Battle is { gameStatus: GameStatus.Play };
 
-    static CastleIngameController() => Camera.Shakes[HitShake] = new(0.08f, 0.3f);
+    static CastleIngameController() => (Camera.Shakes[HitShake], Camera.Shakes[FallShake]) = (new(0.08f, 0.3f), new(0.25f, 1));
 
     protected override void OnCreated() => (backToDefault, blinkEnded) = (BackToDefault, BlinkEnded);
 
@@ -92,6 +94,11 @@ public sealed partial class CastleIngameController : Component
         isGameOver = true;
         Battle!.gameStatus = GameStatus.GameOver;
         ResetWarningImage();
+        if (hasWall)
+        {
+            Battle.GameCamera.Shake(FallShake);
+            Pool.Find("VFXPool")?.Take(wallFalls, Node.WorldPosition);
+        }
         GamePopupInGameController.instance?.ShowPopupLose();
         BattleWaves.Running?.OnGameOver();
     }

@@ -20,6 +20,7 @@ public sealed class HeroColumn : Component
     {
         Node.IsOn = cell!.curHero is not null;
         if (!Node.IsOn) return;
+        if (lblLevel.Text != cell.lblLevel.Text) lblLevel.Node.PunchScale(0.3f, 0.3f);
         lblLevel.Text = cell.lblLevel.Text;
         price.ShowLike(cell.lblCoinsUpgrade);
         lblLevel.Node.IsOn = price.lblAmount.Term == ""; // "Max level" needs the whole button

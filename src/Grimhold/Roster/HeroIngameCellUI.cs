@@ -13,6 +13,8 @@ public sealed partial class HeroIngameCellUI : Component
     public PriceUI lblCoinsUpgrade;
     public ItemStarUI starUI;
     public Button btnUpgrade;
+    /// <summary>Shines behind the hero on the wall.</summary>
+    public Node levelGained;
     /// <summary>The hero's place on the wall, 0 to 3.</summary>
     public int heroIndex;
 
@@ -149,7 +151,9 @@ public sealed partial class HeroIngameCellUI : Component
         HeroLevel.Write(hero, levels, IsEndless);
         SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
         ReloadHeroData();
-        mainHeroIngame.OrNull()?.ReloadData();
+        if (mainHeroIngame.OrNull() is not { } onWall) return;
+        onWall.ReloadData();
+        Pool.Find("VFXPool")?.Take(levelGained, onWall.Node.WorldPosition);
 
         void Refuse(string term)
         {

@@ -24,7 +24,7 @@ public abstract class Lesson : Component
     }
 
     /// <summary>Real seconds.</summary>
-    const float Comes = 0.4f, ComesAfter = 0.2f, Points = 0.5f, Goes = 0.4f, MostWait = 4, SkipAfter = 15;
+    const float Darkens = 0.2f, Comes = 0.4f, ComesAfter = 0.2f, Points = 0.5f, Goes = 0.4f, MostWait = 4, SkipAfter = 15;
     /// <summary>Where the speech stands: above or below what the hand points at.</summary>
     const float Upper = 500, Lower = -360;
     const float HintAbove = 48, HintAboveHand = 250;
@@ -104,10 +104,12 @@ public abstract class Lesson : Component
     {
         (lblChat.Text, hand.Node.IsOn, btnSkip.Node.IsOn, next.IsOn) = ("", false, false, false);
         btnSkip.Clicked += Skip;
+        Node.Get<CanvasGroup>()!.Alpha = 0; // nothing has found its place yet
     }
 
     protected override void OnStarted()
     {
+        Node.Get<CanvasGroup>()!.FadeTo(1, Darkens).Real();
         var place = chatBox.Position;
         chatBox.Position = place - new Vector2(Node.Box!.Size.X, 0);
         chatBox.MoveToX(place.X, Comes).Delay(ComesAfter).Ease(Ease.OutBack).Real();
