@@ -138,7 +138,7 @@ public sealed partial class Node
     /// <summary>Runs the last hooks and takes the tree out.</summary>
     internal void Remove()
     {
-        if (parent is null) World.Now.RemoveRoot(this); else parent.children!.Remove(this);
+        Unhook();
         parent?.Changed();
         LastHooks();
         parent = null;
@@ -170,7 +170,7 @@ public sealed partial class Node
     {
         if (IsGone || World.Now.PersistentRoots.Contains(this)) return;
         var place = WorldPlace;
-        if (parent is null) World.Now.RemoveRoot(this); else parent.children!.Remove(this);
+        Unhook();
         parent = null;
         World.Now.AddRoot(this, persistent: true);
         WorldPlace = place;

@@ -47,14 +47,18 @@ public sealed partial class Node
 
     public void MoveToLast() => Index = int.MaxValue;
 
+    void Unhook()
+    {
+        if (parent is null) World.Now.RemoveRoot(this); else parent.children!.Remove(this);
+    }
+
     /// <summary>Hangs this under another node, or at the top of the scene. The world place stays, or the local one on request.</summary>
     public void SetParent(Node? to, bool keepWorldPlace = true)
     {
         if (IsGone || ReferenceEquals(to, parent) && (to is not null || isRoot)) return;
-        for (var p = to; p is not null; p = p.parent)
-            if (ReferenceEquals(p, this)) throw new InvalidOperationException($"\"{Name}\" can't hang under itself");
+        if (to is not null && Holds(to)) throw new InvalidOperationException($"\"{Name}\" can't hang under itself");
         var place = keepWorldPlace ? WorldPlace : default;
-        if (parent is null) World.Now.RemoveRoot(this); else parent.children!.Remove(this);
+        Unhook();
         parent = to;
         if (to is null) World.Now.AddRoot(this);
         else (to.children ??= []).Add(this);

@@ -21,7 +21,7 @@ sealed class FigureRule : ContentRule
     public override void Check(ContentCheck check)
     {
         var before = Templates.Faults;
-        Templates.Faults = f => check.Fault(f.File, f.Line, f.Text);
+        Templates.Faults = check.Fault;
         try
         {
             Clips.Forget();
@@ -30,7 +30,7 @@ sealed class FigureRule : ContentRule
             string[] parts = ["all", "hip", "ammo", .. PictureFiles.AllRigs.SelectMany(r => r.Parts).Select(p => p.Id).Distinct()];
             foreach (var path in ContentFiles.List("art/clips"))
                 try { ClipFile.Read(path, ContentFiles.Text(path)!, Clips.File, parts); }
-                catch (TemplateException e) { check.Fault(e.Fault.File, e.Fault.Line, e.Fault.Text); }
+                catch (TemplateException e) { check.Fault(e.Fault); }
             foreach (var rig in PictureFiles.AllRigs) Check(rig, check);
         }
         finally { Templates.Faults = before; }

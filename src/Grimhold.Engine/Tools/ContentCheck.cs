@@ -8,7 +8,8 @@ public sealed class ContentCheck
 {
     readonly List<ContentFault> faults = [];
 
-    public void Fault(string file, int line, string text) => faults.Add(new(file, line, text));
+    public void Fault(ContentFault fault) => faults.Add(fault);
+    public void Fault(string file, int line, string text) => Fault(new(file, line, text));
 
     public static IEnumerable<ContentRule> Rules => Components.OneOfEach<ContentRule>();
 

@@ -7,12 +7,12 @@ sealed class TemplateRule : ContentRule
     {
         var before = Templates.Faults;
         Templates.Forget();
-        Templates.Faults = f => check.Fault(f.File, f.Line, f.Text);
+        Templates.Faults = check.Fault;
         try
         {
             foreach (var name in Templates.Names)
                 try { Templates.Find(name); }
-                catch (TemplateException e) { check.Fault(e.Fault.File, e.Fault.Line, e.Fault.Text); }
+                catch (TemplateException e) { check.Fault(e.Fault); }
         }
         finally
         {

@@ -20,7 +20,7 @@ public sealed class ItemEndGameRewardUI : Component
         curitem = reward.Kind is ItemWeapon or ItemArmor or ItemArtifact or Material ? Definitions.Item(reward.Id) : null;
         itemCraft = reward.Kind is Recipe ? Definitions.Recipe(reward.Id) : null;
         imgItem.Sprite = GamePrefabsManager.instance.GetRewardSprite(reward);
-        lblNumb?.Text = Reward.IsMoney(reward.Kind) ? OstrelHelper.FormatGameMoney(reward.Amount) : $"x{reward.Amount}";
+        lblNumb?.Text = reward.AmountText;
         lblName?.Text = Texts.Get(reward.Term);
         int rarity = (int)(curitem?.gameItemType ?? itemCraft?.gameItemType ?? GameItemsType.Common);
         imgCenter?.Sprite = GamePrefabsManager.instance.listImgRareBg[rarity];

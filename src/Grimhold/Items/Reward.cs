@@ -41,6 +41,9 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
     public static bool IsMoney(BonusItems.BonusItemType kind) =>
         kind is Coins or Gem or ResearchPoint or Scrap or HolyBalm or PVPEnergy or PVPPoint or RaidTicket;
 
+    /// <summary>How much or how many, for labels.</summary>
+    public string AmountText => IsMoney(Kind) ? OstrelHelper.FormatGameMoney(Amount) : $"x{Amount}";
+
     /// <summary>Its name, for labels.</summary>
     public string Term => Kind switch
     {

@@ -6,9 +6,7 @@ public sealed class RewardCell : Component
     public Image _imgBG, _imgItem;
     public Label _txtAmount;
 
-    public void Init(Reward reward) => Show(GamePrefabsManager.instance.GetRewardSprite(reward), reward.CellRank, AmountOf(reward));
-
-    public static string AmountOf(Reward reward) => Reward.IsMoney(reward.Kind) ? OstrelHelper.FormatGameMoney(reward.Amount) : $"x{reward.Amount}";
+    public void Init(Reward reward) => Show(GamePrefabsManager.instance.GetRewardSprite(reward), reward.CellRank, reward.AmountText);
 
     /// <summary>For what is drawn or chosen only when it is claimed.</summary>
     public void Show(Sprite? picture, int rank, string amount = "")

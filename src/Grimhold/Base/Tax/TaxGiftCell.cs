@@ -12,6 +12,6 @@ public sealed class TaxGiftCell : Component
         if (part is not { } reward) return;
         imgRank.Sprite = GameAssetDataManager.instance.itemRankSpriteAssetData.GetRankSprite(reward.CellRank);
         imgItem.Sprite = GamePrefabsManager.instance.GetRewardSprite(reward);
-        lblAmount.Text = Reward.IsMoney(reward.Kind) ? OstrelHelper.FormatGameMoney(reward.Amount) : $"x{reward.Amount}";
+        lblAmount.Text = reward.AmountText;
     }
 }

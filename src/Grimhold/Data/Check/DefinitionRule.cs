@@ -9,13 +9,9 @@ sealed class DefinitionRule : ContentRule
     {
         foreach (var file in DefinitionFile.All)
         {
-            foreach (var fault in file.Faults) check.Fault(fault.File, fault.Line, fault.Text);
+            file.Faults.ForEach(check.Fault);
             foreach (var value in file.Values)
-                if (Fault(value) is { } text)
-                {
-                    var fault = value.Fault(text);
-                    check.Fault(fault.File, fault.Line, fault.Text);
-                }
+                if (Fault(value) is { } text) check.Fault(value.Fault(text));
         }
     }
 

@@ -32,9 +32,7 @@ sealed class DefinitionSetRule : ContentRule
 
     void Must(bool holds, DefinitionFile.Value at, string text)
     {
-        if (holds) return;
-        var fault = at.Fault(text);
-        check.Fault(fault.File, fault.Line, fault.Text);
+        if (!holds) check.Fault(at.Fault(text));
     }
 
     void Each<T>(Action<DefinitionFile.Value, T> test)

@@ -1,18 +1,9 @@
 namespace Grimhold;
 
 /// <summary>Whatever a definition file promises can be given.</summary>
-sealed class RewardRule : ContentRule
+sealed class RewardRule : RecordRule
 {
-    public override void Check(ContentCheck check)
-    {
-        foreach (var file in DefinitionFile.All)
-            foreach (var value in file.Values)
-                if (RewardOf(value)?.Fault() is { } text)
-                {
-                    var fault = value.Fault(text);
-                    check.Fault(fault.File, fault.Line, fault.Text);
-                }
-    }
+    protected override string? FaultOf(DefinitionFile.Value value) => RewardOf(value)?.Fault();
 
     static Reward? RewardOf(DefinitionFile.Value value) => value.Content switch
     {

@@ -15,6 +15,9 @@ public class BossHunterModel
 
     /// <summary>Of the star level curLevel.</summary>
     public BossModel Tier => listBossModel[curLevel - 1];
+
+    /// <summary>His name with the star level.</summary>
+    public string Title => $"{Texts.Get(bossName)} {curLevel}";
 }
 
 /// <summary>One tier of a hunted boss.</summary>

@@ -7,19 +7,11 @@ namespace Grimhold;
 /// that is bought may hold gems; and what coins buy must sell for fewer of them. (Scrap buys only levels, of which
 /// <see cref="DefinitionSetRule"/> takes care.) Materials can be bought for gems at any time, and must not be a way to riches.
 /// </summary>
-sealed class TradeRule : ContentRule
+sealed class TradeRule : RecordRule
 {
     const int MostCoinsForAGem = 1200;
 
-    public override void Check(ContentCheck check)
-    {
-        foreach (var value in DefinitionFile.All.SelectMany(file => file.Values))
-        {
-            if (FaultOf(value.Content) is not { } text) continue;
-            var fault = value.Fault(text);
-            check.Fault(fault.File, fault.Line, fault.Text);
-        }
-    }
+    protected override string? FaultOf(DefinitionFile.Value value) => FaultOf(value.Content);
 
     public static string? FaultOf(object? ware)
     {

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>Every hunted boss can be put on the street, and the first one can be fought when the hunt opens.</summary>
 sealed class BossHuntRule : RecordRule
 {
-    protected override string? FaultOf(object? content) => content switch
+    protected override string? FaultOf(DefinitionFile.Value value) => value.Content switch
     {
         ListBossModel all when all.listBossModel[0].levelRequest > FeatureLockData.Of("BossHunter").Opening.Index => "the hunt opens before its first boss does",
         BossHunterModel boss when !Templates.Exists($"BossHunter{boss.bossID}") || BossHunterAsset.GetGameObjectByID(boss.bossID) is null => $"boss {boss.bossID} has no template or no definition",

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The endless road has enough waves to draw from, and a ladder that can be climbed.</summary>
 sealed class EndlessRule : RecordRule
 {
-    protected override string? FaultOf(object? content) => content switch
+    protected override string? FaultOf(DefinitionFile.Value value) => value.Content switch
     {
         EndlessWaveData { endlessWave.Count: <= EndlessLevelManager.Waves } => $"a kilometre draws {EndlessLevelManager.Waves} waves, and never the last one: there are too few",
         EndlessWaveData data when data.endlessWave.SelectMany(wave => wave.listEnemy).FirstOrDefault(place => !data.HasFactors(place.enemyID)) is { } place =>

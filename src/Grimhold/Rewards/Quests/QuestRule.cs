@@ -17,7 +17,7 @@ sealed class QuestRule : RecordRule
         base.Check(check);
     }
 
-    protected override string? FaultOf(object? content) => content switch
+    protected override string? FaultOf(DefinitionFile.Value value) => value.Content switch
     {
         QuestModel { listQuestType.Count: 0 or > QuestProgressionGroup.MostSteps } => $"a quest has 1 to {QuestProgressionGroup.MostSteps} steps",
         QuestModel quest when !Texts.Has($"quest_name{quest.id}") => $"there is no term \"quest_name{quest.id}\"",

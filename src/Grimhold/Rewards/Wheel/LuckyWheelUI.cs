@@ -24,7 +24,7 @@ public sealed class LuckyWheelUI : LuckySpinWheel
         foreach (var (sector, prize) in wheel.sectors.Zip(LuckySpin.Data.listPrize))
         {
             if (LuckySpin.RewardOf(prize, _itemsSlot1) is not { } reward) sector.Show(Currency.Tokens.Icon, OstrelHelper.FormatGameMoney(LuckySpin.AmountOf(prize)));
-            else sector.Show(GamePrefabsManager.instance.GetRewardSprite(reward), RewardCell.AmountOf(reward));
+            else sector.Show(GamePrefabsManager.instance.GetRewardSprite(reward), reward.AmountText);
             if (prize.list != "") sector.lblPrize.Text = $"<color={GameConstant.colorItemBoder[(int)_itemsSlot1.gameItemType]}>{sector.lblPrize.Text}</color>";
         }
     }

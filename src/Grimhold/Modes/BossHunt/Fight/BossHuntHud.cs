@@ -15,7 +15,7 @@ public sealed class BossHuntHud : Component
 
     public void Show(BossHunterModel boss)
     {
-        lblLevelName.Text = $"{Texts.Get(boss.bossName)} {boss.curLevel}";
+        lblLevelName.Text = boss.Title;
         lblWaveNumb.Text = "";
         BossSkillCellUI.Show(listSkill, boss.skillList);
     }

@@ -12,7 +12,7 @@ public sealed class PopupLoseBossController : Component, IBattlePopup
         var hunt = BossHunterManager.GetInstance();
         var boss = hunt.curBossHunter;
         hunt.CountFight(boss, isWon: false);
-        lblBoss.Text = $"{Texts.Get(boss.bossName)} {boss.curLevel}";
+        lblBoss.Text = boss.Title;
         lblTimePlay.Text = $"{(int)Battle!.timePlay} s";
         bossFigure.Look = BossHunterAsset.GetGameObjectByID(boss.bossID)!;
         bossFigure.Play("idle", loop: true);

@@ -20,7 +20,7 @@ public sealed class PopupWinBossHunterUI : SteppedResult, IBattlePopup
     {
         var boss = BossHunterManager.GetInstance().curBossHunter;
         spoils = HuntSpoils.Win(boss);
-        lblBoss.Text = $"{Texts.Get(boss.bossName)} {boss.curLevel}";
+        lblBoss.Text = boss.Title;
         lblTimePlay.Text = $"{(int)Battle!.timePlay} s";
         lblRank.Text = TopUserManager.GetInstance().CheckTopOnWinBoss(boss);
         iconVip.IsOn = Player.vipLevel > 1;
