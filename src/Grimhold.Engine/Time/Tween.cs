@@ -26,7 +26,7 @@ public readonly struct Tween
     public Tween Ease(Ease ease) { if (Live is { } r) r.Ease = ease; return this; }
 
     /// <summary>Runs on in a pause.</summary>
-    public Tween Real(bool real = true) { if (Live is { } r) r.Real = real; return this; }
+    public Tween Real() { if (Live is { } r) r.Real = true; return this; }
 
     /// <summary>How often in all; 0 is endless.</summary>
     public Tween Loops(int times = 0, bool backAndForth = false) { if (Live is { } r) (r.Loops, r.BackAndForth) = (times, backAndForth); return this; }

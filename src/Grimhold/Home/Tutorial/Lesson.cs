@@ -57,7 +57,7 @@ public abstract class Lesson : Component
     bool isOver;
     Tip now;
 
-    protected static Tip Read(string term, Node? lit = null) => new(term, lit, true);
+    protected static Tip Read(string term, Node? lit) => new(term, lit, true);
     protected static Tip Press(string term, Node? target) => new(term, target, false);
 
     protected static Node? TabButton(GameTabbar.Tabbar tab) => HomeController.instance?._tabbar._Cursors[(int)tab].Node;
