@@ -315,7 +315,8 @@ public partial class Player
         var dropped = new List<Arm>();
         foreach (var o in Squad.OrderByDescending(Potential))
         {
-            double purse = Scrap / Squad.Count + Recycled(o.Arm) * 0.5;
+            // Nobody else needs the share of those whose weapons have all their levels.
+            double share = Scrap / Math.Max(1, Squad.Count(other => other == o || other.Arm.Level < Cap(other.Arm))), purse = share + Recycled(o.Arm) * 0.5;
             int Reach(Arm a, double budget)
             {
                 int l = a.Level;
@@ -323,7 +324,7 @@ public partial class Player
                     l++;
                 return l;
             }
-            double now = Worth(o, o.Arm, Reach(o.Arm, Scrap / Squad.Count));
+            double now = Worth(o, o.Arm, Reach(o.Arm, share));
             var better = Arms.Where(a => !a.Worn).Select(a => (a, v: Worth(o, a, Reach(a, purse)))).OrderByDescending(x => x.v).FirstOrDefault();
             // A further copy of the best weapon in the squad can be bought for gems.
             var model = Squad.Select(s => s.Arm.Def).Where(w => w.gemUnlock <= Gems - 100)

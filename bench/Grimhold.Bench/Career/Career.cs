@@ -9,9 +9,11 @@ namespace Grimhold.Bench;
 /// </summary>
 sealed class Career(int seed, string folder)
 {
-    const int MostTries = 20, TriesBeforeReplays = 3, Replays = 3, ReplaysReach = 10;
-    /// <summary>Less than this from one try to the next, and the player looks for coins elsewhere.</summary>
-    const double WorthATry = 1.03;
+    const int MostTries = 20;
+    /// <summary>Defeats come with the assault at the end: who missed a twentieth of the stage has to be a quarter stronger, and more if it was more.</summary>
+    const double LackingAtLeast = 0.1, Lacking = 3;
+    /// <summary>A stage that kept its star is tried again by a squad that has grown so much.</summary>
+    const double WorthATry = 1.06;
 
     static readonly DateTime firstDay = new(2027, 3, 1);
     static readonly int[] hours = [9, 19];
@@ -36,6 +38,7 @@ sealed class Career(int seed, string folder)
     Diary diary = new();
     Purse purse = null!;
     int battles;
+    Dictionary<string, double> growth = [];
 
     /// <summary>Answers whether the last stage was won.</summary>
     /// <param name="city">The first that is played; the ones before are those of an earlier run.</param>
@@ -125,32 +128,54 @@ sealed class Career(int seed, string folder)
         Fight.Settle(Scenes.Switch(GameDataManager.HomeScene)!);
         foreach (var habit in Habit.All)
         {
+            double before = Squad.Power;
             habit.Follow();
             purse.Look();
+            string name = habit.GetType().Name;
+            growth[name] = growth.GetValueOrDefault(name) + Math.Log(Squad.Power / before);
         }
         Fight.CloseAll();
     }
 
     // ---------------------------------------------------------------- stages
 
+    /// <summary>
+    /// Whoever is beaten sees how far he came. He comes back when he is stronger by what was lacking, or after a day, and fights for
+    /// missing stars meanwhile: they pay ten times the scrap.
+    /// </summary>
     StageRecord Master(StagePlace stage)
     {
+        Rand.Seed(seed * 10_000 + stage.Index);
         int replays = 0;
+        double seconds = 0;
         List<Fight> fights = [];
-        do
+        while (true)
         {
             double before = Squad.Power;
             fights.Add(Play(stage));
-            if (fights.Count < TriesBeforeReplays || fights[^1].IsWon) continue;
-            for (int i = 0; i < Replays && Squad.Power < before * WorthATry; i++, replays++) Play(Easier(stage));
+            seconds += fights[^1].Seconds;
+            if (fights[^1].IsWon || fights.Count == MostTries) break;
+            double goal = before * (1 + LackingAtLeast + Lacking * (1 - fights[^1].Reached));
+            for (int sitting = diary.Sittings; Squad.Power < goal && diary.Sittings < sitting + hours.Length; replays++) seconds += Play(Easier(stage)).Seconds;
         }
-        while (!fights[^1].IsWon && fights.Count < MostTries);
-        return StageRecord.Of(stage.Index, fights, replays, diary.Sittings, purse.Take());
+        var record = StageRecord.Of(stage.Index, fights, replays, seconds / 60, diary.Sittings, purse.Take(), growth);
+        growth = [];
+        return record;
     }
 
-    /// <summary>Where stars are missing; else the last one before.</summary>
-    static StagePlace Easier(StagePlace stage) => Enumerable.Range(1, stage.Index - 1).TakeLast(ReplaysReach).Select(StagePlace.At)
-        .OrderBy(known => GameStageManager.GetInstance().GetGameStage(known.zoneID, known.stageID) is { numbStar: 3 }).ThenByDescending(known => known.Index).First();
+    /// <summary>The squad's power when it last fought for a stage's missing stars.</summary>
+    readonly Dictionary<int, double> starFights = [];
+
+    /// <summary>Where the fewest stars are missing; else the last one before.</summary>
+    StagePlace Easier(StagePlace stage)
+    {
+        var lacking = Enumerable.Range(1, stage.Index - 1).Where(number => StarsOf(number) < 3 && Squad.Power > starFights.GetValueOrDefault(number) * WorthATry);
+        int best = lacking.OrderByDescending(StarsOf).ThenByDescending(number => number).FirstOrDefault(stage.Index - 1);
+        starFights[best] = Squad.Power;
+        return StagePlace.At(best);
+
+        static int StarsOf(int number) => GameStageManager.GetInstance().GetGameStage(StagePlace.At(number).zoneID, StagePlace.At(number).stageID)?.numbStar ?? 0;
+    }
 
     Fight Play(StagePlace stage)
     {

@@ -27,6 +27,7 @@ static class Careers
         var careers = seeds.Select(one => Career.Read(FolderOf(one))).ToList();
         PrintStages(careers, model.Result, last * StagePlace.CityStages);
         PrintPurses(careers);
+        PrintGrowth(careers);
         return Judge(careers, last * StagePlace.CityStages);
     }
 
@@ -92,13 +93,27 @@ static class Careers
         }
     }
 
+    /// <summary>What makes the squads stronger in each city, and how much luck is in it: from the player who gets least to the one who gets most.</summary>
+    static void PrintGrowth(List<List<StageRecord>> careers)
+    {
+        var habits = careers[0][0].Growth.Keys.ToList();
+        Console.WriteLine($"\n| city | {string.Join(" | ", habits)} | strongest squad to weakest |\n|---|{string.Concat(habits.Select(_ => "---|"))}---|");
+        for (int end = StagePlace.CityStages; careers.TrueForAll(career => career.Count >= end); end += StagePlace.CityStages)
+        {
+            var cities = careers.ConvertAll(career => career[(end - StagePlace.CityStages)..end]);
+            var cells = habits.Select(habit => cities.ConvertAll(city => Math.Exp(city.Sum(stage => stage.Growth[habit])))).Select(growths => $"{growths.Min():0.00} to {growths.Max():0.00}");
+            Console.WriteLine($"| {end / StagePlace.CityStages} | {string.Join(" | ", cells)} | {cities.Max(city => city[^1].Power) / cities.Min(city => city[^1].Power):0.00} |");
+        }
+    }
+
     static bool Judge(List<List<StageRecord>> careers, int last)
     {
         var all = careers.SelectMany(career => career).ToList();
         int finished = careers.Count(career => career.Count == last && career[^1].Seconds > 0), most = all.Max(stage => stage.Tries);
         double mean = all.Average(stage => stage.Tries);
         int calm = careers.Max(LongestWithoutClose);
-        Console.WriteLine($"\n{finished} of {careers.Count} players have finished; {mean:0.00} tries a stage, at most {most}; {calm} stages without a close fight; {careers.Average(career => career[^1].Sitting) / 2:0} days, {careers.Average(career => career.Sum(stage => stage.Minutes)) / 60:0.0} hours of battle");
+        int sittings = careers.Max(career => career.Zip(career.Skip(1), (before, stage) => stage.Sitting - before.Sitting).Max());
+        Console.WriteLine($"\n{finished} of {careers.Count} players have finished; {mean:0.00} tries a stage, at most {most}; {calm} stages without a close fight; at worst {sittings / 2.0} days and {all.Max(stage => stage.Minutes):0} minutes of battle for one stage; {careers.Average(career => career[^1].Sitting) / 2:0} days, {careers.Average(career => career.Sum(stage => stage.Minutes)) / 60:0.0} hours of battle");
         return finished == careers.Count && mean <= MostTriesOnAverage && most <= MostTries && calm < LongestCalm;
     }
 

@@ -4,29 +4,47 @@ namespace Grimhold.Bench;
 /// A battle as a career plays it: skills as soon as they are worth it, battle items that are in the bag when the wall suffers, and
 /// every bird is caught. He buys no items, for the next level is worth more.
 /// </summary>
-/// <param name="Left">Of the wall, from 0 to 1.</param>
-sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left)
+/// <param name="Left">Of the wall at the end, from 0 to 1.</param>
+/// <param name="Lowest">That much of it was left at the worst moment.</param>
+/// <param name="Assault">Seconds that the last wave lasted.</param>
+/// <param name="Reached">The bar that a defeat shows: how much of the stage is behind him.</param>
+sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, double Lowest, double Reached, double Assault)
 {
     /// <summary>Half as many as on a screen, for they take half the time.</summary>
     const double Frame = 1 / 30.0;
+    /// <summary>Battle items hold a wall that suffers for long.</summary>
+    const double Held = 0.6, Whole = 0.95, EvenAssault = 50;
     const double Longest = 600, Suffers = 0.7, Thinks = 0.5;
 
     public bool IsWon => Status == GameStatus.Win;
+
+    /// <summary>
+    /// How much more blood in the enemies, in logarithms, would have brought the wall down to half: found by fighting the same stages with
+    /// more and more. When the wall stayed whole, the time of the assault tells, which grows like the blood.
+    /// </summary>
+    public double Margin => !IsWon ? -0.2 - 2 * (1 - Reached)
+        : Lowest < Held ? (Lowest - 0.5) / 2
+        : Lowest < Whole ? 0.2 + (Lowest - Held) / 2
+        : Math.Max(0.4, Math.Log(EvenAssault / Assault));
 
     public static Fight Play(StagePlace stage)
     {
         Game.gamePlayType = GamePlayType.Campain;
         (Game.curLevelSelect, Game.levelSelect) = (stage.Entry, MapManager.GetInstance().GetLevel(stage.Entry));
-        double thought = 0;
+        double thought = 0, lowest = 1, assault = 0;
         var (status, seconds) = Campaign.Play(Scenes.Switch(Game.GetGameplaySceneName())!, Longest, battle =>
         {
             if (battle.timePlay - thought < Thinks) return;
             thought = battle.timePlay;
+            lowest = Math.Min(lowest, Wall);
+            if (EnemyWaveManager.Instance is { currentLevel: { } level } waves && waves.curWave < level.listWaveLevel.Count) assault = thought;
             Campaign.UseSkills();
             if (Wall < Suffers) UseItems();
             foreach (var bird in Scene.All<BirdSupplyUI>()) bird.CollectPrize();
         }, Frame);
-        return new(status, seconds, status == GameStatus.Win ? Scene.Single<PopupWinController>()!.numbStar : 0, Wall);
+        bool isWon = status == GameStatus.Win;
+        return new(status, seconds, isWon ? Scene.Single<PopupWinController>()!.numbStar : 0, Wall, isWon ? Math.Min(lowest, Wall) : 0,
+            isWon ? 1 : Scene.Single<PopupLoseController>()?.barWaves.Fill ?? 0, thought - assault);
     }
 
     /// <summary>What is left of it, from 0 to 1.</summary>

@@ -13,8 +13,19 @@ static class Squad
     public static double Damage(CharacterModel hero)
     {
         stats.SetHeroModel(hero);
-        return stats.GetHeroDamage() * stats.GetHeroAtkRate();
+        return stats.GetHeroDamage() * stats.GetHeroAtkRate() * Crowd(Equipment.WornBy(hero, ItemType.Weapon)!.weaponType);
     }
+
+    /// <summary>What a kind of weapon is worth beyond its steady fire, for some hit many: found with equal squads.</summary>
+    public static double Crowd(WeaponType kind) => kind switch
+    {
+        WeaponType.Smg => 0.75,
+        WeaponType.ShotGun => 1.9,
+        WeaponType.Sniper => 1.88,
+        WeaponType.Missile => 1.86,
+        WeaponType.Scifi => 1.36,
+        _ => 1
+    };
 
     public static double Blood(CharacterModel hero)
     {

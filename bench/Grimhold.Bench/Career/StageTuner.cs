@@ -3,45 +3,59 @@ using System.Text.RegularExpressions;
 namespace Grimhold.Bench;
 
 /// <summary>
-/// Corrects the blood factors in `content/stages/stages.json` by how the last campaign went: each stage by how far its fights were
-/// from even ones, and from what they should be. A few rounds of playing and correcting settle it.
+/// Corrects the blood factors in `content/stages/stages.json` by how the last campaign went. The last stage of a zone is its gate: close for
+/// the strongest player, so that the weaker ones have to grow there, and all go on nearly equal. What follows is gentle, and rises to the next.
+/// A few rounds of playing and correcting settle it.
 /// </summary>
 static partial class StageTuner
 {
     const int Digits = 3;
     /// <summary>So many stages are left to those who are still learning.</summary>
     const int Lessons = 4;
-    /// <summary>One round does not know all: a wall that stayed whole could have held more.</summary>
-    const double Untouched = 0.99, More = 0.06, Trust = 0.9;
-
-    /// <summary>How much more blood, in logarithms, would have made an even fight; less than nothing where the player had to grow first.</summary>
-    static double Margin(StageRecord stage) => stage.Tries > 1 ? -0.1 * Math.Pow(stage.Tries - 1, 0.6) : 0.02 + 0.2 * Math.Pow(stage.Wall, 1.5);
-
-    /// <summary>The end of a zone is close, leaders cost a third of the wall, and the others a tenth.</summary>
-    static double Aim(int stageID) => stageID switch { StagePlace.ZoneStages => 0.06, 5 or 8 => 0.12, _ => 0.19 };
-
-    /// <summary>Nobody should be stuck, so the weakest player counts as much as all together.</summary>
-    static double Correction(List<StageRecord> played, int stageID) =>
-        Math.Exp(((played.Average(Margin) + played.Min(Margin)) / 2 - Aim(stageID)) * Trust + (played.TrueForAll(stage => stage.Tries == 1 && stage.Wall > Untouched) ? More : 0));
+    /// <summary>Single fights are half luck, and whoever gets on more easily is weaker in the next stages.</summary>
+    const double Trust = 0.6, Most = 0.3;
+    /// <summary>A player's strength is judged by so many stages on either side.</summary>
+    const int Around = 6;
+    /// <summary>
+    /// What the blood of a stage has to be, if the weakest and the strongest player would have an even fight at these. With more than that at the
+    /// gate the weakest would be stuck for days.
+    /// </summary>
+    static double Aim(int stageID, double weakest, double strongest) => stageID switch
+    {
+        StagePlace.ZoneStages => Math.Min(strongest + 0.2, weakest + 0.3),
+        5 => Math.Min(strongest, weakest + 0.2),
+        8 => (weakest + strongest) / 2 - 0.05,
+        1 or 2 => weakest - 0.35,
+        _ => weakest - 0.25
+    };
 
     public static void Run(List<List<StageRecord>> careers)
     {
         string file = Path.Combine(ContentFiles.Source!, "stages/stages.json");
-        var stages = careers.SelectMany(career => career).GroupBy(stage => stage.Number).ToDictionary(stage => stage.Key, stage => stage.ToList());
-        List<double> corrections = [];
+        var corrections = Corrections(careers);
         File.WriteAllText(file, ZoneBlood().Replace(File.ReadAllText(file), zone =>
         {
             int before = (int.Parse(zone.Groups["zone"].Value) - 1) * StagePlace.ZoneStages;
-            return zone.Groups["before"].Value + string.Join(',', zone.Groups["blood"].Value.Split(',').Select((old, i) => Correct(old, before + i + 1, i + 1)));
+            return zone.Groups["before"].Value + string.Join(',', zone.Groups["blood"].Value.Split(',').Select((old, i) => Correct(old, before + i)));
         }));
-        Console.WriteLine($"{corrections.Count} stages corrected by {corrections.Average(factor => Math.Abs(factor - 1)):0%} on average, from x {corrections.Min():0.00} to x {corrections.Max():0.00}");
+        Console.WriteLine($"{corrections.Count} stages corrected by {corrections.Average(Math.Abs):0%} on average, from {corrections.Min():+0%;-0%} to {corrections.Max():+0%;-0%}");
 
-        string Correct(string old, int number, int stageID)
+        string Correct(string old, int index) =>
+            index < Lessons || index >= corrections.Count ? old : $"{(decimal)double.Parse((double.Parse(old) * Math.Exp(corrections[index])).ToString($"G{Digits}"))}";
+    }
+
+    /// <summary>In logarithms, stage by stage.</summary>
+    static List<double> Corrections(List<List<StageRecord>> careers)
+    {
+        int count = careers.Min(career => career.Count);
+        var means = Enumerable.Range(0, count).Select(n => careers.Average(career => career[n].Margin)).ToList();
+        return [.. Enumerable.Range(0, count).Select(n =>
         {
-            if (number <= Lessons || !stages.TryGetValue(number, out var played)) return old;
-            corrections.Add(Correction(played, stageID));
-            return $"{(decimal)double.Parse((double.Parse(old) * corrections[^1]).ToString($"G{Digits}"))}";
-        }
+            var around = Enumerable.Range(0, count).Where(other => Math.Abs(other - n) <= Around).ToList();
+            var strengths = careers.ConvertAll(career => around.Average(other => career[other].Margin - means[other]));
+            double weakest = means[n] + strengths.Min(), strongest = means[n] + strengths.Max();
+            return Math.Clamp(Aim(n % StagePlace.ZoneStages + 1, weakest, strongest) * Trust, -Most, Most);
+        })];
     }
 
     [GeneratedRegex("""(?<before>"zoneId":(?<zone>[1-9]\d*),"LevelDescription".*?"levelBloodFactor":\[)(?<blood>[^\]]*)""")]
