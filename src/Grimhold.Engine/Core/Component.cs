@@ -8,7 +8,7 @@ public abstract partial class Component
 {
     internal ComponentKind kind;
     internal long age;
-    internal bool isOn = true, isCreated, isEnabled, isStarted, isRunning, isWaitingForStart, isHooked, isAnimated;
+    internal bool isOn = true, isCreated, isEnabled, isStarted, isRunning, isWaitingForStart, isHooked;
     internal Component? copy; // while a tree is being copied: this one's double
     internal Routine? routines;
 
@@ -48,6 +48,8 @@ public abstract partial class Component
     protected internal virtual void OnStarted() { }
     protected internal virtual void OnFixedStep() { }
     protected internal virtual void OnFrame() { }
+    /// <summary>For what moves by itself, after the tweens.</summary>
+    protected internal virtual void OnAnimation() { }
     protected internal virtual void OnLateFrame() { }
     protected internal virtual void OnDisabled() { }
     protected internal virtual void OnDestroyed() { }

@@ -7,7 +7,7 @@ namespace Grimhold.Engine;
 sealed class ComponentKind
 {
     [Flags]
-    public enum Hooks { None = 0, Frame = 1, LateFrame = 2, FixedStep = 4, Contact = 8, Visible = 16, Pointer = 32, Drag = 64 }
+    public enum Hooks { None = 0, Frame = 1, LateFrame = 2, FixedStep = 4, Contact = 8, Visible = 16, Pointer = 32, Drag = 64, Animation = 128, Phases = Frame | Animation | LateFrame | FixedStep }
 
     static readonly ConcurrentDictionary<Type, ComponentKind> kinds = new();
 
@@ -18,6 +18,7 @@ sealed class ComponentKind
     {
         Type = type;
         if (Overrides("OnFrame")) Has |= Hooks.Frame;
+        if (Overrides("OnAnimation")) Has |= Hooks.Animation;
         if (Overrides("OnLateFrame")) Has |= Hooks.LateFrame;
         if (Overrides("OnFixedStep")) Has |= Hooks.FixedStep;
         if (Overrides("OnContact") || Overrides("OnContactEnded")) Has |= Hooks.Contact;

@@ -10,7 +10,7 @@ namespace Grimhold.Engine;
 public sealed partial class World
 {
     public const float FixedStep = 0.02f;
-    const float LongestFrame = 0.1f; // what one frame may add to game time at most
+    internal const float LongestFrame = 0.1f; // what one frame may add to game time at most
 
     static long ages;
     internal static long NextAge() => Interlocked.Increment(ref ages);
@@ -45,9 +45,6 @@ public sealed partial class World
     /// <summary>What is drawn in the world, in its order.</summary>
     public readonly RendererList Renderers = new();
 
-    /// <summary>The step of the frame in which figures and effects move (8).</summary>
-    public event Action? Animation;
-
     /// <summary>The frame's work is done and about to be seen: the save commits what players take as done.</summary>
     public event Action? BeforeDraw;
 
@@ -70,7 +67,7 @@ public sealed partial class World
         Routines.RunDue();
         Calls.RunDue();
         Tweens.Advance();
-        Guard("animation", Animation);
+        RunHooks(animatedHooks, Hook.Animation);
         RunHooks(lateHooks, Hook.LateFrame);
         LateSignals.Raise();
         Sweep();
@@ -123,10 +120,10 @@ public sealed partial class World
 
     // ---------------------------------------------------------------- hooks
 
-    enum Hook { Frame, LateFrame, FixedStep }
+    enum Hook { Frame, Animation, LateFrame, FixedStep }
 
-    readonly List<Component> frameHooks = [], lateHooks = [], fixedHooks = [], toStart = [], starting = [];
-    int hooked, stopped; // in those three lists, and how many of them do not run
+    readonly List<Component> frameHooks = [], animatedHooks = [], lateHooks = [], fixedHooks = [], toStart = [], starting = [];
+    int hooked, stopped; // in those four lists, and how many of them do not run
 
     internal void Enabled(Component c)
     {
@@ -176,10 +173,11 @@ public sealed partial class World
             c.isRunning = true;
             if (c.isHooked) { stopped--; continue; }
             var has = c.kind.Has;
-            if ((has & (ComponentKind.Hooks.Frame | ComponentKind.Hooks.LateFrame | ComponentKind.Hooks.FixedStep)) == 0) continue;
+            if ((has & ComponentKind.Hooks.Phases) == 0) continue;
             c.isHooked = true;
             hooked++;
             if ((has & ComponentKind.Hooks.Frame) != 0) InsertByAge(frameHooks, c);
+            if ((has & ComponentKind.Hooks.Animation) != 0) InsertByAge(animatedHooks, c);
             if ((has & ComponentKind.Hooks.LateFrame) != 0) InsertByAge(lateHooks, c);
             if ((has & ComponentKind.Hooks.FixedStep) != 0) InsertByAge(fixedHooks, c);
         }
@@ -187,7 +185,7 @@ public sealed partial class World
     }
 
     /// <summary>Most are younger than all others; what comes back from a pool goes to its old place.</summary>
-    internal static void InsertByAge(List<Component> list, Component c)
+    static void InsertByAge(List<Component> list, Component c)
     {
         int from = 0, to = list.Count;
         if (to > 0 && list[^1].age < c.age) from = to;
@@ -203,6 +201,7 @@ public sealed partial class World
     void DropStopped()
     {
         frameHooks.RemoveAll(hasStopped);
+        animatedHooks.RemoveAll(hasStopped);
         lateHooks.RemoveAll(hasStopped);
         fixedHooks.RemoveAll(hasStopped);
         hooked -= stopped;
@@ -227,6 +226,7 @@ public sealed partial class World
                 switch (hook)
                 {
                     case Hook.Frame: c.OnFrame(); break;
+                    case Hook.Animation: c.OnAnimation(); break;
                     case Hook.LateFrame: c.OnLateFrame(); break;
                     default: c.OnFixedStep(); break;
                 }

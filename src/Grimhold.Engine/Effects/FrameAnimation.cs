@@ -4,7 +4,7 @@ namespace Grimhold.Engine;
 /// Plays the frames NAME_1, NAME_2 and so on in the picture beside it, from the first whenever it is switched on.
 /// The first frame tells how long each is shown and whether they go round.
 /// </summary>
-public sealed class FrameAnimation : Component, IAnimated, IEffectPart, IUsesSprites
+public sealed class FrameAnimation : Component, IEffectPart, IUsesSprites
 {
     const float Usual = 0.06f;
 
@@ -53,15 +53,14 @@ public sealed class FrameAnimation : Component, IAnimated, IEffectPart, IUsesSpr
 
     protected internal override void OnEnabled()
     {
-        World.Now.Animated.Add(this);
         shown = Node.Get<IShowsSprite>();
         Restart();
     }
 
-    void IAnimated.Animate()
+    protected internal override void OnAnimation()
     {
         if (IsOver) return;
-        time += IAnimated.Passed(RealTime) * Speed;
+        time += GameTime.Passed(RealTime) * Speed;
         Show();
     }
 

@@ -6,7 +6,7 @@ namespace Grimhold.Engine;
 /// Many small pictures that fly off and vanish. Begins anew whenever it is switched on. Lengths are design pixels, angles
 /// degrees from upwards, clockwise; where two numbers stand, each particle takes one between them.
 /// </summary>
-public sealed class Particles : Renderer, IAnimated, IEffectPart, IUsesSprites
+public sealed class Particles : Renderer, IEffectPart, IUsesSprites
 {
     struct Particle
     {
@@ -104,11 +104,7 @@ public sealed class Particles : Renderer, IAnimated, IEffectPart, IUsesSprites
 
     // ---------------------------------------------------------------- life
 
-    protected internal override void OnEnabled()
-    {
-        World.Now.Animated.Add(this);
-        Restart();
-    }
+    protected internal override void OnEnabled() => Restart();
 
     public void Restart()
     {
@@ -118,9 +114,9 @@ public sealed class Particles : Renderer, IAnimated, IEffectPart, IUsesSprites
         for (int i = 0; i < Burst; i++) Add(0, Node.WorldPosition);
     }
 
-    void IAnimated.Animate()
+    protected internal override void OnAnimation()
     {
-        float passed = IAnimated.Passed(RealTime);
+        float passed = GameTime.Passed(RealTime);
         if (passed <= 0) return;
         for (int i = 0; i < count;)
         {

@@ -1,7 +1,7 @@
 namespace Grimhold.Engine;
 
 /// <summary>What a moving object leaves behind for a moment. Begins anew whenever it is switched on.</summary>
-public sealed class Trail : Renderer, IShowsSprite, IAnimated
+public sealed class Trail : Renderer, IShowsSprite
 {
     const float Step = 0.02f; // seconds between two places
 
@@ -21,13 +21,9 @@ public sealed class Trail : Renderer, IShowsSprite, IAnimated
     /// <summary>For jumps, over which no trail shall lead.</summary>
     public void Clear() => places.Clear();
 
-    protected internal override void OnEnabled()
-    {
-        Clear();
-        World.Now.Animated.Add(this);
-    }
+    protected internal override void OnEnabled() => Clear();
 
-    void IAnimated.Animate()
+    protected internal override void OnAnimation()
     {
         int old = 0;
         while (old < places.Count && places[old].Time < GameTime.Now - Seconds) old++;

@@ -1,7 +1,7 @@
 namespace Grimhold.Engine;
 
 /// <summary>Plays named states on its node and what lies below: popups, cells, turrets. A state that has ended lets go of the nodes.</summary>
-public sealed class Animator : Component, IAnimated, IEffectPart
+public sealed class Animator : Component, IEffectPart
 {
     /// <summary>A node's value that some state moves, and what it was before.</summary>
     sealed class Moved
@@ -49,18 +49,14 @@ public sealed class Animator : Component, IAnimated, IEffectPart
     /// <summary>Seconds at speed 1; 0 if there is no such state.</summary>
     public float LengthOf([Names("state")] string state) => Motions.Find(state)?.Length ?? 0;
 
-    protected internal override void OnEnabled()
-    {
-        World.Now.Animated.Add(this);
-        Play(First);
-    }
+    protected internal override void OnEnabled() => Play(First);
 
     protected internal override void OnDisabled() => motion = null;
 
-    void IAnimated.Animate()
+    protected internal override void OnAnimation()
     {
         if (motion is not { } m) return;
-        time += IAnimated.Passed(RealTime) * Speed;
+        time += GameTime.Passed(RealTime) * Speed;
         int start = starts;
         while (true)
         {

@@ -8,7 +8,7 @@ public readonly record struct ClipEvent(int Track, string Clip, string Name);
 /// stands on the ground between its feet. What is changed here changes this figure only.
 /// This file holds what it plays, Figure.Looks.cs what it wears and Figure.Pose.cs how it stands and is drawn.
 /// </summary>
-public sealed partial class Figure : Renderer, IAnimated, IChecked, IUsesSprites
+public sealed partial class Figure : Renderer, IChecked, IUsesSprites
 {
     readonly ClipTrack[] tracks;
 
@@ -112,13 +112,12 @@ public sealed partial class Figure : Renderer, IAnimated, IChecked, IUsesSprites
     {
         foreach (var t in tracks) t.IsUnseen = true;
         if (tracks[0].Playing is null && Has(FirstClip)) Play(FirstClip, loop: true);
-        World.Now.Animated.Add(this);
         Array.Clear(bobs); // they hang still
     }
 
-    void IAnimated.Animate()
+    protected internal override void OnAnimation()
     {
-        float passed = IAnimated.Passed(RealTime) * Speed;
+        float passed = GameTime.Passed(RealTime) * Speed;
         if (passed <= 0) return;
         swinging += passed;
         TurnToAim(tracks[0].IsUnseen ? 2 * WidestAim : AimSpeed * passed);

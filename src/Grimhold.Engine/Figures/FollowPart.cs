@@ -1,7 +1,7 @@
 namespace Grimhold.Engine;
 
 /// <summary>Keeps its node on a part of the figure above, turned like it: a muzzle on the tip of the weapon, an effect in a hand.</summary>
-public sealed class FollowPart : Component, IAnimated, IChecked
+public sealed class FollowPart : Component, IChecked
 {
     public string Part { get; set; } = "weapon";
 
@@ -19,11 +19,10 @@ public sealed class FollowPart : Component, IAnimated, IChecked
     protected internal override void OnEnabled()
     {
         figure = Node.Parent?.GetAbove<Figure>();
-        World.Now.Animated.Add(this);
-        ((IAnimated)this).Animate();
+        OnAnimation();
     }
 
-    void IAnimated.Animate()
+    protected internal override void OnAnimation()
     {
         if (figure.OrNull() is not { } f) return;
         (Node.WorldPosition, Node.WorldRotation) = f.PlaceOf(Part, Tip);

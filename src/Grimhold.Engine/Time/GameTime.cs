@@ -23,6 +23,9 @@ public static class GameTime
         set => nextScale = float.IsFinite(value) ? Math.Max(0, value) : 1;
     }
 
+    /// <summary>What moves in this frame by game time or by real time. After a long one both are cut alike, or a popup would be open before it is seen.</summary>
+    internal static float Passed(bool realTime) => realTime ? MathF.Min(RealDelta, World.LongestFrame) : Delta;
+
     internal static bool InFixedStep;
 
     internal static void Advance(double real, float longest)
