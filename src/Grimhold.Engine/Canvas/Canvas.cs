@@ -6,7 +6,7 @@ namespace Grimhold.Engine;
 /// A canvas lies in the world, right before its camera: so places of widgets and of figures can be compared and exchanged,
 /// and both are found under Camera.ToWorld of the pointer. Box and Position measure in design pixels as ever.
 /// </summary>
-public sealed class Canvas : Component
+public sealed class Canvas : Layered
 {
     public static readonly Vector2 Size = new(1080, 1920);
 
@@ -15,9 +15,8 @@ public sealed class Canvas : Component
     /// <summary>None: the main camera; without any the canvas stays where it is.</summary>
     [Optional] public Camera? Camera;
 
-    /// <summary>A canvas below another one is drawn in that one's order, unless these are changed.</summary>
-    public SortingLayer SortingLayer { get; set; } = SortingLayer.Canvas;
-    public int Order { get; set; }
+    /// <summary>A canvas below another one is drawn in that one's order, unless its layer or its order is changed.</summary>
+    public Canvas() => (SortingLayer, canvas) = (SortingLayer.Canvas, this);
 
     /// <summary>Stands in the world like any other object instead of before a camera.</summary>
     public bool IsInWorld { get; set; }
@@ -66,6 +65,8 @@ public sealed class Canvas : Component
     }
 
     protected internal override void OnDisabled() => World.Now.Canvases.Remove(this);
+
+    protected internal override void Draw(Painter to) => CanvasTree.Draw(this, to);
 
     /// <summary>Stands before the camera and as large as what it shows.</summary>
     internal void Follow()

@@ -55,7 +55,7 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
 
     protected internal override void Draw(Painter to)
     {
-        if ((StandIn ?? this.sprite) is not { } sprite || fill <= 0) return;
+        if ((StandIn ?? this.sprite) is not { } sprite || fill <= 0 || Tint.A == 0) return;
         if (Backdrop.Is(sprite) && LocalBounds.Size == sprite.Size)
         {
             Backdrop.Draw(to, sprite, Node.Matrix * Affine.Of(LocalBounds.Centre + (sprite.Pivot - new Vector2(0.5f)) * sprite.Size, 0, Vector2.One), Tint, Overlay);

@@ -62,8 +62,13 @@ public sealed class Painter
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Quad(Texture2D texture, Vector128<float> lower, Vector128<float> upper, Vector128<float> part, Color colour, Color overlay)
     {
-        if (Opening.IsOn) Cut(texture, lower, upper, part, colour, overlay);
-        else Fill(Batch.Add(texture), lower, upper, part, colour, overlay); // the card leaves out what lies beside the target
+        if (Opening.IsOn)
+        {
+            Cut(texture, lower, upper, part, colour, overlay);
+            return;
+        }
+        var q = Batch.Add(texture); // the card leaves out what lies beside the target
+        Fill(q, lower, upper, part + Vector128.Create(Batch.Apart, 0, Batch.Apart, 0), colour, overlay);
     }
 
     /// <summary>From the lower left counter-clockwise.</summary>
@@ -81,7 +86,7 @@ public sealed class Painter
     {
         Span<Corner> q = stackalloc Corner[4];
         Fill(q, lower, upper, part, colour, overlay);
-        if (Opening.Holds(q)) q.CopyTo(Batch.Add(texture));
+        if (Opening.Holds(q)) Batch.Add(texture, q[0], q[1], q[2], q[3]);
         else Polygon(texture, q);
     }
 
@@ -94,11 +99,7 @@ public sealed class Painter
     {
         Span<Corner> one = stackalloc Corner[shape.Length + 4], two = stackalloc Corner[shape.Length + 4];
         scoped ReadOnlySpan<Corner> cut = Opening.IsOn ? Opening.Cut(shape, one, two) : shape;
-        for (int i = 1; i + 1 < cut.Length; i += 2)
-        {
-            var q = Batch.Add(texture);
-            (q[0], q[1], q[2], q[3]) = (cut[0], cut[i], cut[i + 1], cut[Math.Min(i + 2, cut.Length - 1)]);
-        }
+        for (int i = 1; i + 1 < cut.Length; i += 2) Batch.Add(texture, cut[0], cut[i], cut[i + 1], cut[Math.Min(i + 2, cut.Length - 1)]);
     }
 
     /// <summary>A convex shape whose corners count in a node's own frame.</summary>

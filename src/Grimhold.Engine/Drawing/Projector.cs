@@ -52,17 +52,14 @@ sealed class Projector(GraphicsDevice device) : IDisposable
         foreach (var (_, what) in sorted)
             try
             {
+                to.View = world;
                 if (what is Canvas canvas)
                 {
                     if (!IsSeenBy(canvas, camera)) continue;
-                    to.View = canvas.IsInWorld ? world : BeforeCamera(canvas, target, scale);
-                    CanvasTree.Draw(canvas, to);
+                    if (!canvas.IsInWorld) to.View = BeforeCamera(canvas, target, scale);
                 }
-                else if (camera is not null)
-                {
-                    to.View = world;
-                    ((Renderer)what).Draw(to);
-                }
+                else if (camera is null) continue;
+                what.Draw(to);
             }
             catch (Exception e) { Log.Once($"error while drawing {what}: {e}"); }
     }

@@ -66,8 +66,8 @@ sealed class QuadBatch : IDisposable
     Corner[] corners = new Corner[4 * 4096];
     readonly List<Run> runs = [];
     Run now;
-    Texture2D? last; // and where it lies among the run's, from which quad on
-    int place, since, changes, most = 1; // most: textures in a run
+    Texture2D? last;
+    int changes, most = 1; // most: textures in a run
     int count, turn;
 
     public QuadBatch(GraphicsDevice device)
@@ -92,7 +92,7 @@ sealed class QuadBatch : IDisposable
         now = default;
         last = null;
         most = changes > ManyChanges ? QuadShader.Textures : 1;
-        count = since = changes = 0;
+        count = changes = 0;
     }
 
     /// <summary>What comes now goes into another picture; none is the window.</summary>
@@ -102,6 +102,9 @@ sealed class QuadBatch : IDisposable
         now = new() { Target = target, First = count, Clears = target != null };
     }
 
+    /// <summary>To be added to U of each corner: by it the shader knows which of the run's textures the quad shows.</summary>
+    public float Apart { get; private set; }
+
     /// <summary>Four corners to fill, in one direction round the quad.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Span<Corner> Add(Texture2D texture)
@@ -110,13 +113,20 @@ sealed class QuadBatch : IDisposable
         return corners.AsSpan(count++ * 4, 4);
     }
 
+    /// <summary>Corners that are ready.</summary>
+    public void Add(Texture2D texture, in Corner a, in Corner b, in Corner c, in Corner d)
+    {
+        var q = Add(texture);
+        (q[0], q[1], q[2], q[3]) = (a, b, c, d);
+        foreach (ref var corner in q) corner.U += Apart;
+    }
+
     void MakeRoom(Texture2D texture)
     {
         if (corners.Length == count * 4) Array.Resize(ref corners, corners.Length * 2);
         if (ReferenceEquals(texture, last)) return;
-        Mark();
         changes++;
-        place = ((ReadOnlySpan<Texture2D?>)now.Textures)[..now.Kinds].IndexOf(texture);
+        int place = ((ReadOnlySpan<Texture2D?>)now.Textures)[..now.Kinds].IndexOf(texture);
         if (place < 0)
         {
             if (now.Kinds == most)
@@ -129,23 +139,15 @@ sealed class QuadBatch : IDisposable
             now.Textures[place] = texture;
         }
         last = texture;
-    }
-
-    /// <summary>Tells the shader which of the run's textures the last quads show.</summary>
-    void Mark()
-    {
-        if (place > 0)
-            foreach (ref var corner in corners.AsSpan(since * 4, (count - since) * 4)) corner.U += place * QuadShader.Apart;
-        since = count;
+        Apart = place * QuadShader.Apart;
     }
 
     void Close()
     {
-        Mark();
         now.Count = count - now.First;
         if (now.Count > 0 || now.Clears) runs.Add(now);
         now = default;
-        (last, place) = (null, 0);
+        last = null;
     }
 
     public void End()

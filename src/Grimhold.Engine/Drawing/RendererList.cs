@@ -5,9 +5,9 @@ namespace Grimhold.Engine;
 /// <summary>What is drawn in the world, in its order. Canvases are among it; they keep the order of their widgets themselves.</summary>
 public sealed class RendererList
 {
-    internal readonly record struct Entry(ulong Key, Component What)
+    internal record struct Entry(ulong Key, Layered What)
     {
-        public bool IsBefore(in Entry other) => Key != other.Key ? Key < other.Key : What.age < other.What.age;
+        public readonly bool IsBefore(in Entry other) => Key != other.Key ? Key < other.Key : What.age < other.What.age;
     }
 
     readonly List<Entry> all = [];
@@ -39,9 +39,8 @@ public sealed class RendererList
 
     static readonly Predicate<Entry> left = e =>
     {
-        if (e.What is not Renderer r) return true; // canvases come anew each time
-        if (r.isEnabled && r.canvas is null) return false;
-        r.isListed = false;
+        if (e.What.isEnabled && e.What.canvas is null) return false; // a canvas is its own, for canvases come anew each time
+        e.What.isListed = false;
         return true;
     };
 
@@ -51,7 +50,7 @@ public sealed class RendererList
     /// <summary>Renderers and canvases from the back to the front.</summary>
     public IEnumerable<Component> InOrder => Sorted().ToArray().Select(e => e.What);
 
-    /// <summary>Little changes between two frames, so moving each to its place beats sorting anew.</summary>
+    /// <summary>Little changes between two frames, so moving what has lost its place beats sorting anew.</summary>
     internal ReadOnlySpan<Entry> Sorted()
     {
         DropLeft();
@@ -60,15 +59,19 @@ public sealed class RendererList
         var list = CollectionsMarshal.AsSpan(all);
         for (int i = 0; i < list.Length; i++)
         {
-            var e = new Entry(KeyOf(list[i].What), list[i].What);
-            int at = i;
-            for (; at > 0 && e.IsBefore(list[at - 1]); at--) list[at] = list[at - 1];
-            list[at] = e;
+            ref var e = ref list[i];
+            e.Key = KeyOf(e.What.SortingLayer, e.What.Order, e.What.Node.WorldDepth);
+            if (i > 0 && e.IsBefore(list[i - 1])) MoveBack(list, i);
         }
         return list;
     }
 
-    static ulong KeyOf(Component c) => c is Renderer r ? KeyOf(r.SortingLayer, r.Order, r.Node.WorldDepth) : c is Canvas canvas ? KeyOf(canvas.SortingLayer, canvas.Order, c.Node.WorldDepth) : 0;
+    static void MoveBack(Span<Entry> list, int at)
+    {
+        var e = list[at];
+        for (; at > 0 && e.IsBefore(list[at - 1]); at--) list[at] = list[at - 1];
+        list[at] = e;
+    }
 
     /// <summary>Layer, then order, then depth with the nearest last.</summary>
     static ulong KeyOf(SortingLayer layer, int order, float depth)
