@@ -6,11 +6,13 @@ namespace Grimhold.Engine;
 /// </summary>
 static class Visibility
 {
+    const int Turns = 4;
+
     /// <summary>A node with components that want to know.</summary>
     internal sealed class Watch(Node node)
     {
         public readonly Node Node = node;
-        public readonly List<Renderer> Renderers = [];
+        public readonly List<Renderer> Renderers = new(8); // an enemy with all that can befall him has no more
         public bool IsListed, IsVisible, HasLost;
     }
 
@@ -49,6 +51,7 @@ static class Visibility
         return true;
     };
 
+    /// <summary>Who comes into view hears of it at once. Who is there is looked at in every fourth frame, for a crowd hardly leaves.</summary>
     public static void Run(RendererList renderers)
     {
         var all = renderers.Watches;
@@ -59,6 +62,7 @@ static class Visibility
         for (int i = 0; i < all.Count; i++)
         {
             var watch = all[i];
+            if (watch.IsVisible && (i + GameTime.Frame) % Turns != 0) continue;
             bool isSeen = IsSeen(watch, views);
             if (isSeen == watch.IsVisible || !HasStarted(watch.Node)) continue;
             watch.IsVisible = isSeen;

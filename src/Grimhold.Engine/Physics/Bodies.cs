@@ -11,6 +11,7 @@ sealed class Bodies
 {
     const int Side = 64; // cells each way; what lies beyond falls into the outermost ones
     const float Cell = 0.75f;
+    const int Few = 8; // on a layer: they are compared with everybody
 
     readonly List<Collider> all = [];
     readonly List<Body> bodies = [];
@@ -33,6 +34,9 @@ sealed class Bodies
         public int Step;
         public bool ToldA, ToldB, IsOver;
     }
+
+    /// <summary>A touch as one of the two sees it.</summary>
+    internal readonly record struct Contact(Collider Other, Touch Touch);
 
     /// <summary>What the search for pairs has to know of a collider, side by side in memory.</summary>
     struct Slot
@@ -84,11 +88,11 @@ sealed class Bodies
         all[c.id].id = c.id;
         all.RemoveAt(all.Count - 1);
         c.id = -1;
-        while (c.touches.Count > 0)
+        while (c.contacts.Count > 0)
         {
-            var t = c.touches[0];
+            var (other, t) = c.contacts[0];
             End(t);
-            if (ReferenceEquals(t.A, c) ? t.ToldB : t.ToldA) Tell(ReferenceEquals(t.A, c) ? t.B : t.A, c, ended: true);
+            if (ReferenceEquals(t.A, c) ? t.ToldB : t.ToldA) Tell(other, c, ended: true);
         }
     }
 
@@ -139,8 +143,8 @@ sealed class Bodies
     static void End(Touch t)
     {
         t.IsOver = true;
-        t.A.touches.Remove(t);
-        t.B.touches.Remove(t);
+        t.A.contacts.Remove(new(t.B, t));
+        t.B.contacts.Remove(new(t.A, t));
     }
 
     void GiveBack(Touch t)
@@ -233,17 +237,31 @@ sealed class Bodies
         for (int i = 0; i < used.Count; i++)
             for (int k = i; k < used.Count; k++)
             {
-                // Looking into a cell is cheaper than lying in it.
-                var (seeking, lying) = used[i].Cells >= used[k].Cells ? (used[i], used[k]) : (used[k], used[i]);
-                if (!Layers.Touch(seeking.Layer, lying.Layer)) continue;
-                if (!lying.IsLaidOut) LayOut(lying);
-                Pairs(seeking, lying);
+                var (one, other) = (used[i], used[k]);
+                if (!Layers.Touch(one.Layer, other.Layer)) continue;
+                if (one.Members.Count <= Few) PairsOfFew(one, other);
+                else if (other.Members.Count <= Few) PairsOfFew(other, one);
+                else if (one.Cells >= other.Cells) Pairs(one, other); // looking into a cell is cheaper than lying in it
+                else Pairs(other, one);
             }
         if (begunCount > 1) Array.Sort(ages, begun, 0, begunCount);
     }
 
+    /// <summary>The castle, or areas as large as the field: cells would only find them again and again.</summary>
+    void PairsOfFew(Grid few, Grid others)
+    {
+        bool same = ReferenceEquals(few, others);
+        foreach (int i in few.Members)
+        {
+            var a = slots[i];
+            foreach (int k in CollectionsMarshal.AsSpan(others.Members))
+                if ((!same || k > i) && MayMeet(a, slots[k]) && shapes[i].Meets(shapes[k])) Found(all[i], all[k]);
+        }
+    }
+
     void Pairs(Grid seeking, Grid lying)
     {
+        if (!lying.IsLaidOut) LayOut(lying);
         var entry = CollectionsMarshal.AsSpan(entries);
         bool same = ReferenceEquals(seeking, lying);
         foreach (int i in seeking.Members)
@@ -255,21 +273,23 @@ sealed class Bodies
                     {
                         int k = entry[e].Slot;
                         ref readonly var b = ref slots[k];
-                        if (same && k <= i || !a.Box.Meets(b.Box) || !a.Listens && !b.Listens || !a.HasBody && !b.HasBody) continue;
+                        if (same && k <= i || !MayMeet(a, b)) continue;
                         // Two shapes can share several cells: only the lowest one that both lie in counts.
                         if (Math.Max(a.X0, b.X0) == x && Math.Max(a.Y0, b.Y0) == y && shapes[i].Meets(shapes[k])) Found(all[i], all[k]);
                     }
         }
     }
 
+    static bool MayMeet(in Slot a, in Slot b) => a.Box.Meets(b.Box) && (a.Listens || b.Listens) && (a.HasBody || b.HasBody);
+
     void Found(Collider a, Collider b)
     {
         if (a.body is not null && ReferenceEquals(a.body, b.body)) return;
-        var (few, other) = a.touches.Count <= b.touches.Count ? (a, b) : (b, a);
-        foreach (var known in few.touches)
-            if (ReferenceEquals(known.A, other) || ReferenceEquals(known.B, other))
+        var (few, many) = a.contacts.Count <= b.contacts.Count ? (a, b) : (b, a);
+        foreach (ref readonly var known in CollectionsMarshal.AsSpan(few.contacts))
+            if (ReferenceEquals(known.Other, many))
             {
-                known.Step = step;
+                known.Touch.Step = step;
                 return;
             }
         if (a.age > b.age) (a, b) = (b, a);
@@ -287,8 +307,8 @@ sealed class Bodies
     {
         var t = free.Count > 0 ? free.Pop() : new();
         (t.A, t.B, t.Step, t.ToldA, t.ToldB, t.IsOver) = (a, b, step, false, false, false);
-        a.touches.Add(t);
-        b.touches.Add(t);
+        a.contacts.Add(new(b, t));
+        b.contacts.Add(new(a, t));
         touches.Add(t);
         return t;
     }

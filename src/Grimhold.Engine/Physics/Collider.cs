@@ -11,7 +11,7 @@ public abstract class Collider : Component
     internal int since; // the step in which it went on
     internal readonly List<Component> listeners = [];
     internal bool listens, listenersKnown;
-    internal readonly List<Bodies.Touch> touches = [];
+    internal readonly List<Bodies.Contact> contacts = [];
 
     /// <summary>From the node's origin, in its own frame.</summary>
     public Vector2 Offset { get; set; }

@@ -120,7 +120,7 @@ public class DrawingTests : WorldTest
         Frame();
         Assert.Equal("started visible ", enemy.Heard);
         enemy.Node.Position = new(0, 20);
-        Frame();
+        Play(0.1);
         Assert.Equal("started visible gone ", enemy.Heard);
 
         // Reuse from a pool: off without a word, seen anew.
