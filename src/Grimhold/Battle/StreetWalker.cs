@@ -27,7 +27,10 @@ public sealed class StreetWalker : Component
         Place();
     }
 
-    protected override void OnLateFrame() => Place();
+    protected override void OnLateFrame()
+    {
+        if (Node.WorldPosition.Y != lastY) Place();
+    }
 
     void Place()
     {

@@ -6,19 +6,21 @@ public sealed class NumberPlaces
     /// <summary>A number, and the seconds until it has risen out of the way.</summary>
     const float Wide = 1.1f, High = 0.6f, Stays = 0.45f;
 
-    /// <summary>Also as many as may be new at a time.</summary>
+    /// <summary>Also as many as may be new at a time; taken in turn.</summary>
     readonly (Vector2 At, double Until)[] taken = new (Vector2, double)[8];
+    int oldest;
+
+    /// <summary>In a crowd hundreds ask in each frame, and mostly there is none.</summary>
+    public bool HasRoom => taken[oldest].Until <= GameTime.Now;
 
     /// <summary>False if there is no room now.</summary>
     public bool TryTake(Vector2 at)
     {
-        int free = -1;
-        for (int i = 0; i < taken.Length; i++)
-        {
-            if (taken[i].Until <= GameTime.Now) free = i;
-            else if (Math.Abs(taken[i].At.X - at.X) < Wide && Math.Abs(taken[i].At.Y - at.Y) < High) return false;
-        }
-        if (free >= 0) taken[free] = (at, GameTime.Now + Stays);
-        return free >= 0;
+        if (!HasRoom) return false;
+        foreach (var (other, until) in taken)
+            if (until > GameTime.Now && Math.Abs(other.X - at.X) < Wide && Math.Abs(other.Y - at.Y) < High) return false;
+        taken[oldest] = (at, GameTime.Now + Stays);
+        oldest = (oldest + 1) % taken.Length;
+        return true;
     }
 }

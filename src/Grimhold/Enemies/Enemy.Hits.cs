@@ -155,9 +155,9 @@ public partial class Enemy
     /// <summary>Over its head, when there is room: hits that come meanwhile are added up.</summary>
     void TellDamage()
     {
-        if (untold <= 0 || blood > 0 && GameTime.Now < toldAt + BetweenNumbers) return;
+        if (untold <= 0 || blood > 0 && GameTime.Now < toldAt + BetweenNumbers || Battle is not { numberPlaces: { HasRoom: true } places } battle) return;
         var at = heathObj is { } bar ? bar.Node.WorldPosition - BelowItsNumber : Node.WorldPosition;
-        if (Battle is not { } battle || !battle.numberPlaces.TryTake(at)) return;
+        if (!places.TryTake(at)) return;
         battle.ShowTextDamage(untold, isUntoldCrit, at);
         (untold, isUntoldCrit, toldAt) = (0, false, GameTime.Now);
     }

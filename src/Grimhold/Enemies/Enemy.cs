@@ -12,7 +12,7 @@ public partial class Enemy : Component
 
     /// <summary>How far it has to have risen over the street's end before anything can hit it.</summary>
     const float Risen = 1;
-    /// <summary>Its last clip, and the share of it after which nothing is left. Two seconds after its death the object is taken away.</summary>
+    /// <summary>Its last clip, and the share of it after which the dream leaves. Two seconds after its death the object is taken away.</summary>
     const float LongestDeath = 1.9f, Vanishes = 0.85f;
 
     /// <summary>The id of its definition.</summary>
@@ -50,8 +50,9 @@ public partial class Enemy : Component
     [NotCopied] public bool _isShowOnScene { get; private set; }
 
     bool isInView;
-    double goneAt;
+    double dreamLeavesAt, goneAt;
     Vector2 colliderOffset;
+    float beyond; // the street's end
 
     /// <summary>Armed, but not on its way yet.</summary>
     public Signal<Enemy> OneEnemySpawning { get; set; } = new();
@@ -95,9 +96,11 @@ public partial class Enemy : Component
         (curEnemy, life) = (model, life + 1);
         blood = startBlood = model.blood;
         (enemyStatus, heroIdKill) = (EnemyStatus.Idle, -1);
+        dreamLeavesAt = goneAt = double.PositiveInfinity;
         Halt();
         _collider.IsOn = false; // until it is in view
         _moveObj.SetMoveSpeed(model.speed, model.extraHighSpeed);
+        Show(skeletonAnimation.Node, true);
         Show(heathObj?.Node, false);
         Show(_shadow, true);
         Show(aura, true);
@@ -138,15 +141,16 @@ public partial class Enemy : Component
         RunFlash();
         TellDamage();
         if (enemyStatus != EnemyStatus.Die) RunStates();
-        else if (GameTime.Now >= goneAt) Vanish();
+        else Vanish();
         if (isInView) Rise();
     }
 
     /// <summary>Behind the street's end it is seen below the place where it stands, and hit where it is seen.</summary>
     void Rise()
     {
-        float beyond = Math.Max(0, Node.WorldPosition.Y - Street.End);
-        _collider.Offset = colliderOffset - new Vector2(0, 2 * beyond);
+        float before = beyond;
+        beyond = Math.Max(0, Node.WorldPosition.Y - Street.End);
+        if (beyond != before) _collider.Offset = colliderOffset - new Vector2(0, 2 * beyond);
         if (_isShowOnScene || beyond > Risen || enemyStatus == EnemyStatus.Die) return;
         _isShowOnScene = _collider.IsOn = true;
         ComeIntoView();
@@ -175,17 +179,21 @@ public partial class Enemy : Component
         Show(aura, false);
         float length = Math.Min(skeletonAnimation.LengthOf("die"), LongestDeath);
         skeletonAnimation.Play("die", speed: skeletonAnimation.LengthOf("die") / length);
-        goneAt = GameTime.Now + Vanishes * length;
+        (dreamLeavesAt, goneAt) = (GameTime.Now + Vanishes * length, GameTime.Now + length);
         SoundManager.GetInstance().PlaySoundEnemyDie(Node);
         OnEnemyDieing.Raise(this);
         Fallen.Raise(this);
     }
 
-    /// <summary>Its body is gone, and the dream leaves.</summary>
+    /// <summary>The dream leaves while the body shrinks; then nothing is left to be posed and drawn.</summary>
     void Vanish()
     {
-        goneAt = double.PositiveInfinity;
-        if (PrefabsInGame.GetInstance().prefabsEnemyDie is { } effect) Pool.Find("VFXPool")?.Take(effect, skeletonAnimation.Bounds.Centre);
+        if (GameTime.Now >= dreamLeavesAt)
+        {
+            dreamLeavesAt = double.PositiveInfinity;
+            if (PrefabsInGame.GetInstance().prefabsEnemyDie is { } effect) Pool.Find("VFXPool")?.Take(effect, skeletonAnimation.Bounds.Centre);
+        }
+        if (GameTime.Now >= goneAt) Show(skeletonAnimation.Node, false);
     }
 
     /// <summary>At once and by nobody's hand.</summary>

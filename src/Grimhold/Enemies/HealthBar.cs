@@ -1,24 +1,36 @@
 namespace Grimhold;
 
-/// <summary>A small bar over somebody in the world.</summary>
-public sealed class HealthBar : Component
+/// <summary>A small bar over somebody in the world. Its two pictures are drawn by one component, for a crowd has hundreds of them.</summary>
+public sealed class HealthBar : Renderer, IUsesSprites
 {
-    const float Low = 0.35f;
+    const float Low = 0.35f, Least = 0.01f;
 
-    /// <summary>Shrinks towards its pivot.</summary>
-    public SpriteRenderer fill;
+    /// <summary>What lies in the middle of the frame shrinks to the left.</summary>
+    public Sprite frame, fill;
     /// <summary>Its colours, and below a third of the health.</summary>
     public Color healthy = Color.White, wounded = Color.White;
 
-    float full; // width
-
-    protected override void OnCreated() => full = fill.Size.X;
+    [NotCopied] float share = 1;
 
     /// <summary>From 0 to 1.</summary>
-    public void Show(float share)
+    public void Show(float left)
     {
         Node.IsOn = true;
-        fill.Size = new(Math.Max(0.01f, share) * full, fill.Size.Y);
-        fill.Tint = share > Low ? healthy : wounded;
+        share = Math.Max(Least, left);
+    }
+
+    void IUsesSprites.AddSprites(ICollection<Sprite> to)
+    {
+        to.Add(frame);
+        to.Add(fill);
+    }
+
+    public override Rect LocalBounds => new(frame.Area.X * Unit, frame.Area.Y * Unit, frame.Area.Width * Unit, frame.Area.Height * Unit);
+
+    protected override void Draw(Painter to)
+    {
+        to.Draw(frame, Node.Matrix, new(Unit), Tint);
+        var left = Affine.Of(new(-fill.Size.X / 2 * Unit, 0), 0, Vector2.One);
+        to.Draw(fill, Node.Matrix * left, new(share * Unit, Unit), share > Low ? healthy : wounded);
     }
 }
