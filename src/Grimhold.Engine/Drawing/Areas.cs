@@ -40,5 +40,5 @@ public sealed class Glow : AreaRenderer
     /// <summary>Adds its light to what lies behind instead of covering it.</summary>
     public bool Adds { get; set; } = true;
 
-    protected internal override void Draw(Painter to) => to.Part(to.Atlas.Glow, Node.Matrix, LocalBounds, 0, 1, 0, 1, to.Mix(Tint, Adds), Overlay);
+    protected internal override void Draw(Painter to) => to.Part(to.Atlas.Glow, to.View * Node.Matrix, LocalBounds, 0, 1, 0, 1, to.Mix(Tint, Adds), Overlay);
 }

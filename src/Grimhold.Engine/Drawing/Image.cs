@@ -101,7 +101,7 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
             seen = new(x, y, Math.Min(free.Right, area.Right) - x, Math.Min(free.Top, area.Top) - y);
             if (seen.Width <= 0 || seen.Height <= 0) return;
         }
-        to.Part(cell, Node.Matrix, seen, (seen.X - area.X) / area.Width, (seen.Right - area.X) / area.Width, (seen.Y - area.Y) / area.Height, (seen.Top - area.Y) / area.Height, to.Mix(Tint), Overlay);
+        to.Part(cell, to.View * Node.Matrix, seen, (seen.X - area.X) / area.Width, (seen.Right - area.X) / area.Width, (seen.Y - area.Y) / area.Height, (seen.Top - area.Y) / area.Height, to.Mix(Tint), Overlay);
     }
 
     void DrawSliced(Painter to, Cell cell, Sprite sprite, Rect box)
@@ -116,10 +116,10 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
         Span<Strip> columns = stackalloc Strip[3], rows = stackalloc Strip[3];
         Cut(columns, corner.X, sprite.Area.Width, sprite.Size.X, s.Left, s.Right, k, box.X, box.Width);
         Cut(rows, corner.Y, sprite.Area.Height, sprite.Size.Y, s.Bottom, s.Top, k, box.Y, box.Height);
-        var colour = to.Mix(Tint);
+        var (matrix, colour) = (to.View * Node.Matrix, to.Mix(Tint));
         foreach (var y in rows)
             foreach (var x in columns)
-                if (x.Length > 0 && y.Length > 0) to.Part(cell, Node.Matrix, new(x.At, y.At, x.Length, y.Length), x.From, x.To, y.From, y.To, colour, Overlay);
+                if (x.Length > 0 && y.Length > 0) to.Part(cell, matrix, new(x.At, y.At, x.Length, y.Length), x.From, x.To, y.From, y.To, colour, Overlay);
     }
 
     /// <summary>A stretch of the box, and the shares of the picture that it shows.</summary>

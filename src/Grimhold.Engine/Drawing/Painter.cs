@@ -115,13 +115,12 @@ public sealed class Painter
         Polygon(cell.Texture, shape);
     }
 
-    /// <summary>A part of a cell, given as shares of its width and height from the lower left, in a rectangle of the node's own frame.</summary>
+    /// <summary>A part of a cell, given as shares of its width and height from the lower left, in a rectangle that the matrix leads to pixels.</summary>
     internal void Part(Cell cell, in Affine matrix, in Rect to, float left, float right, float bottom, float top, Color colour, Color overlay)
     {
-        var m = View * matrix;
         float w = cell.Right - cell.Left, h = cell.Top - cell.Bottom;
         var sides = Vector128.Create(to.Left, to.Left, to.Right, to.Right);
-        Quad(cell.Texture, m.Apply(sides, Vector128.Create(to.Bottom)), m.Apply(sides, Vector128.Create(to.Top)),
+        Quad(cell.Texture, matrix.Apply(sides, Vector128.Create(to.Bottom)), matrix.Apply(sides, Vector128.Create(to.Top)),
             Vector128.Create(cell.Left + w * left, cell.Bottom + h * top, cell.Left + w * right, cell.Bottom + h * bottom), colour, overlay);
     }
 }

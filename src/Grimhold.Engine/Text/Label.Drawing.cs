@@ -58,7 +58,7 @@ public sealed partial class Label
                 else
                 {
                     float k = unit / made;
-                    to.Part(cell, Node.Matrix, new(start.X - picture.OriginX * k, start.Y - (picture.Size.Y - picture.OriginY) * k, picture.Size.X * k, picture.Size.Y * k), 0, 1, 0, 1, to.Mix(fade), Overlay);
+                    to.Part(cell, m, new(start.X - picture.OriginX * k, start.Y - (picture.Size.Y - picture.OriginY) * k, picture.Size.X * k, picture.Size.Y * k), 0, 1, 0, 1, to.Mix(fade), Overlay);
                 }
             }
         }
