@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Grimhold.Bench;
 
 /// <summary>
@@ -16,6 +18,7 @@ static class Screens
 
     static readonly Dictionary<string, double> slowest = [];
     static readonly HashSet<string> pressed = [], screens = [], modes = [];
+    static double longestWait, mostTextures;
 
     /// <summary>Home, with all stages won, the roster complete, and thousands of things in the bag.</summary>
     public static SceneLoad Arrive()
@@ -40,6 +43,7 @@ static class Screens
         Console.WriteLine($"| the slowest of {slowest.Count} presses | ms |\n|---|---|");
         foreach (var (press, ms) in slowest.OrderByDescending(one => one.Value).Take(Told)) Console.WriteLine($"| {press} | {ms:0.0} |");
         Report.Value("slowest", slowest.Values.Max());
+        Report.Value("waited", longestWait);
         Report.Value("once", memory[0]);
         Report.Value("twice", memory[1]);
     }
@@ -51,6 +55,7 @@ static class Screens
         for (int round = 0; round < 2; round++)
         {
             pressed.Clear();
+            mostTextures = 0;
             foreach (var tab in Enum.GetValues<GameTabbar.Tabbar>())
             {
                 HomeController.instance!.ShowTab(tab);
@@ -60,9 +65,8 @@ static class Screens
             GC.Collect();
             GC.WaitForPendingFinalizers();
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive); // what the collector keeps for later is not held by anybody
-            double textures = GameWindow.Now!.TextureBytes / 1e6; // this driver makes none
-            Console.WriteLine($"round {round + 1}: {Environment.WorkingSet / 1e6:0} MB, and {textures:0} MB of textures");
-            memory.Add(Environment.WorkingSet / 1e6 + textures);
+            Console.WriteLine($"round {round + 1}: {Environment.WorkingSet / 1e6:0} MB, and at most {mostTextures:0} MB of textures");
+            memory.Add(Environment.WorkingSet / 1e6 + mostTextures); // this driver makes none
         }
     }
 
@@ -142,16 +146,24 @@ static class Screens
         for (int i = 0; i < frames; i++) yield return 0;
     }
 
-    /// <summary>What opens may come some frames after the press. The change of a scene lies behind a cover and does not count.</summary>
+    static bool IsWaiting => Scene.All<AppearsWhole>().Any(screen => screen.IsWaiting);
+
+    /// <summary>
+    /// What opens may come some frames after the press, or when its pictures are there. The change of a scene lies behind a cover
+    /// and does not count.
+    /// </summary>
     static IEnumerable<int> Time(string name)
     {
         double most = 0;
-        for (int i = 0; i < FramesToOpen; i++)
+        long press = Stopwatch.GetTimestamp();
+        for (int i = 0; i < FramesToOpen || IsWaiting; i++)
         {
+            if (IsWaiting) longestWait = Math.Max(longestWait, Stopwatch.GetElapsedTime(press).TotalMilliseconds);
             double began = CrowdWindow.OwnTime();
             yield return 0;
             if (Scenes.Current != GameDataManager.HomeScene || Main.IsChangingScene) yield break;
             most = Math.Max(most, CrowdWindow.OwnTime() - began);
+            mostTextures = Math.Max(mostTextures, GameWindow.Now!.TextureBytes / 1e6);
         }
         slowest[name] = Math.Max(slowest.GetValueOrDefault(name), most);
     }

@@ -52,7 +52,7 @@ static class Program
         try
         {
             World.Restart();
-            GameWindow.FrameSeconds = 1 / 60.0; // its pictures show the same moments on every machine
+            (GameWindow.FrameSeconds, GameWindow.IsExact) = (1 / 60.0, true); // its pictures show the same moments on every machine
             var script = GameHost.Script(line.Script!, text, line.Pictures);
             if (line.Headless) script.Play();
             else if (OpenWindow(line, script.BeforeFrame, script) is > 0 and var code) return code;

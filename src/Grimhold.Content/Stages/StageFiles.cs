@@ -31,7 +31,7 @@ static class StageFiles
             }
             var name = zone > 0 ? $"Level_{zone}_{id}" : id == 1 ? "Level_0_0" : "Level_1_0";
             Add(name, JsonSerializer.Serialize(level, JsonText.Options));
-            if (zone > 0) index.Add(new { id, levelJsonPath = name + ".json", zoneID = zone, levelType = level.Type });
+            if (zone > 0) index.Add(new { id, levelJsonPath = name + ".json", zoneID = zone, levelType = level.Type, level.LevelDescription, level.heroID });
         }
         foreach (var file in encoded) Add(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
         var list = JsonSerializer.Serialize(new { listLevelSaveModel = index, levelMoneyValue1 = 300, levelMoneyValue2 = 600, powerX = 1.06 });

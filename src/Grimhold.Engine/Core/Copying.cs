@@ -36,9 +36,17 @@ public static class Copying
         return copy(source.Node).components[index];
     }
 
+    /// <summary>Makes the next copy now, while there is time.</summary>
+    public static void CopyAhead(this Node source) => source.spare ??= Double(source);
+
     /// <summary>A detached copy: it belongs to no scene until it is hung somewhere.</summary>
     public static Node Double(Node source)
     {
+        if (source.spare is { } ready)
+        {
+            source.spare = null;
+            return ready;
+        }
         var copy = Nodes(source);
         Values(source);
         Forget(source);
@@ -100,7 +108,7 @@ public static class Copying
             field = member as FieldInfo;
             property = member as PropertyInfo;
             var type = field?.FieldType ?? property!.PropertyType;
-            plain = type.IsValueType || type == typeof(string);
+            plain = type.IsValueType || type.IsSealed && !type.IsArray && type != typeof(Node) && !type.IsSubclassOf(typeof(Component)) && !type.IsDefined(typeof(CopiedAttribute), true);
         }
 
         public void Carry(object from, object to)
@@ -157,6 +165,8 @@ public static class Copying
 
 public sealed partial class Node
 {
+    internal Node? spare; // a copy that nobody has taken yet
+
     internal void TakePlace(Node from)
     {
         (position, depth, rotation, tiltX, tiltY, scale) = (from.position, from.depth, from.rotation, from.tiltX, from.tiltY, from.scale);

@@ -9,15 +9,17 @@ namespace Grimhold.Engine;
 /// </summary>
 sealed class Atlas : IDisposable
 {
-    const int PageWidth = 4096, PageHeight = 8192, MostPages = 3, MostAlone = 16, LongUnused = 600; // frames
+    const int PageWidth = 4096, PageHeight = 8192, MostPages = 3, MostAlone = 16, LongUnused = 300; // frames
     const int Large = 1 << 19; // pixels: no part of a figure has as many
+    const int EachWork = 1 << 14; // pixels that could be read while one picture is begun
     static readonly TimeSpan uploadTime = TimeSpan.FromMilliseconds(4); // a frame, for what is read in advance
 
-    readonly record struct Prepared(IPictured What, Pixels[] Levels, int Width, int Height, float Detail, bool IsLarge, bool IsForNextScene = false);
+    readonly record struct Prepared(IPictured What, Pixels[] Levels, int Width, int Height, float Detail, bool IsLarge, bool IsExpected = false);
 
     readonly GraphicsDevice device;
     readonly List<AtlasPage> pages = [], own = [];
     readonly List<IPictured> wanted = [];
+    readonly HashSet<IPictured> coming = []; // read beside the game
     readonly ConcurrentQueue<Prepared> arrived = new();
     int frame = LongUnused, sceneBegan, halvings;
     string scene = "";
@@ -52,7 +54,7 @@ sealed class Atlas : IDisposable
         if (!scenePassed && frame > sceneBegan + 30) LeaveScene();
         if (arrived.IsEmpty) return;
         var start = System.Diagnostics.Stopwatch.GetTimestamp();
-        while (System.Diagnostics.Stopwatch.GetElapsedTime(start) < uploadTime && arrived.TryDequeue(out var p)) Take(p, expected: true);
+        while (System.Diagnostics.Stopwatch.GetElapsedTime(start) < uploadTime && arrived.TryDequeue(out var p)) Take(p);
     }
 
     /// <summary>Where the pixels lie; none if they come with the next attempt at this frame.</summary>
@@ -68,11 +70,32 @@ sealed class Atlas : IDisposable
         return null;
     }
 
+    /// <summary>How many pictures the frame lacks up to now.</summary>
+    public int Lacking => wanted.Count;
+
+    /// <summary>
+    /// Whether reading what it lacks since then is more work than it may do itself. If so, that is read beside the game, and the
+    /// frame has to do without.
+    /// </summary>
+    public bool Postpone(int since, int most)
+    {
+        if (!scenePassed || GameWindow.IsExact) return false; // a new scene lies behind a cover
+        int work = 0;
+        for (int i = since; i < wanted.Count; i++) work += coming.Contains(wanted[i]) ? most : EachWork + wanted[i].Work;
+        if (work < most) return false;
+        var lacking = wanted[since..];
+        wanted.RemoveRange(since, lacking.Count);
+        foreach (var what in lacking) what.IsWanted = false;
+        lacking.RemoveAll(what => !coming.Add(what));
+        if (lacking.Count > 0) Task.Run(() => Parallel.ForEach(lacking.OrderByDescending(what => what.Work), what => arrived.Enqueue(Prepare(what))));
+        return true;
+    }
+
     /// <summary>Loads what the frame lacked, on all cores. True if it has to be drawn again.</summary>
     public bool LoadWanted()
     {
         if (wanted.Count == 0) return false;
-        if (wanted.Count == 1) Take(Prepare(wanted[0]), expected: false);
+        if (wanted.Count == 1) Take(Prepare(wanted[0]));
         else TakeAll(wanted);
         foreach (var what in wanted) what.IsWanted = false;
         wanted.Clear();
@@ -83,7 +106,7 @@ sealed class Atlas : IDisposable
     {
         var ready = new Prepared[what.Count];
         Parallel.For(0, ready.Length, i => ready[i] = Prepare(what[i]));
-        foreach (var p in ready) Take(p, expected: false);
+        foreach (var p in ready) Take(p);
     }
 
     // ---------------------------------------------------------------- loading
@@ -99,12 +122,17 @@ sealed class Atlas : IDisposable
         // running scene reads ahead joins them there: a draw call reaches four textures.
         bool isForNextScene = World.Now.Loader.IsBusy;
         if (isForNextScene && missing.Count > 50 && pages.Count > 0 && pages[^1].Share > 0.5f && pages.Count < MostPages) AddPage();
+        coming.UnionWith(missing);
         return Task.Run(async () =>
         {
             var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 1) };
             // High ones first: each shelf of the page is cut for the first that comes.
             missing.Sort((a, b) => (b.Picture?.PixelHeight ?? 0) - (a.Picture?.PixelHeight ?? 0));
-            Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), workers, sprite => arrived.Enqueue(Prepare(sprite) with { IsForNextScene = isForNextScene }));
+            Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), workers, sprite =>
+            {
+                var ready = Prepare(sprite);
+                arrived.Enqueue(ready with { IsExpected = isForNextScene || !ready.IsLarge }); // a large one has a texture of its own, which goes with this scene
+            });
             while (!arrived.IsEmpty) await Task.Delay(5);
         });
     }
@@ -163,13 +191,14 @@ sealed class Atlas : IDisposable
 
     static int Whole(int length) => (length + AtlasPage.Step - 1) / AtlasPage.Step * AtlasPage.Step;
 
-    void Take(in Prepared p, bool expected)
+    void Take(in Prepared p)
     {
+        coming.Remove(p.What);
         if (p.What.Cell is { IsLost: false }) { Free(p.Levels); return; }
         var cell = Put(p.Levels, p.IsLarge);
         float at = AtlasPage.Border - p.What.Edge * p.Detail;
         cell.Trim(at, at, at + (p.Width + 2 * p.What.Edge) * p.Detail, at + (p.Height + 2 * p.What.Edge) * p.Detail);
-        cell.IsExpected = expected && (p.IsForNextScene || !p.IsLarge); // a large one has a texture of its own, which goes with this scene
+        cell.IsExpected = p.IsExpected;
         p.What.Cell = cell;
     }
 

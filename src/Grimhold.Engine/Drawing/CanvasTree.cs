@@ -24,24 +24,29 @@ static class CanvasTree
     {
         if (!n.IsActive || n.IsGone) return;
         var (alpha, opening) = (to.Alpha, to.Opening);
-        Mask? mask = null;
+        AppearsWhole? screen = null;
         bool isMine = true;
         foreach (var c in n.components)
             if (c is CanvasGroup { isEnabled: true } group) to.Alpha *= group.Alpha;
-            else if (c is Mask { isEnabled: true } m) mask = m;
+            else if (c is AppearsWhole { isEnabled: true } s) screen = s;
             else if (c is Canvas { isEnabled: true } other && !isTop) isMine = !other.DrawsApart;
         if (isMine && to.Alpha > 0)
-        {
-            foreach (var c in n.components)
-                if (c is Renderer { isEnabled: true } r) r.Draw(to);
-            if (mask != null && n.Box is { } box) to.Opening = opening.With(box.Rect.Grown(mask.Margin).Through(to.View * n.Matrix));
-            if (n.children != null && !to.Opening.IsEmpty)
-            {
-                bool isList = to.Opening.IsOn && n.Box is { CullsInside: true };
-                foreach (var child in n.children)
-                    if (!isList || child.Box is not { } cell || to.Opening.Rect.Meets(cell.Rect.Grown(Overhang).Through(to.View * child.Matrix))) Draw(child, to);
-            }
-        }
+            if (screen is null || to.Screen is not null) DrawInside(n, to);
+            else screen.Draw(to);
         (to.Alpha, to.Opening) = (alpha, opening);
+    }
+
+    /// <summary>What the node shows itself, then what lies in it.</summary>
+    internal static void DrawInside(Node n, Painter to)
+    {
+        Mask? mask = null;
+        foreach (var c in n.components)
+            if (c is Renderer { isEnabled: true } r) r.Draw(to);
+            else if (c is Mask { isEnabled: true } m) mask = m;
+        if (mask != null && n.Box is { } box) to.Opening = to.Opening.With(box.Rect.Grown(mask.Margin).Through(to.View * n.Matrix));
+        if (n.children is null || to.Opening.IsEmpty) return;
+        bool isList = to.Opening.IsOn && n.Box is { CullsInside: true };
+        foreach (var child in n.children)
+            if (!isList || child.Box is not { } cell || to.Opening.Rect.Meets(cell.Rect.Grown(Overhang).Through(to.View * child.Matrix))) Draw(child, to);
     }
 }

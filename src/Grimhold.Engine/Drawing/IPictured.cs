@@ -8,6 +8,9 @@ interface IPictured
     /// <summary>Waits for being loaded.</summary>
     bool IsWanted { get; set; }
 
+    /// <summary>What reading takes, in pixels of a stored picture.</summary>
+    int Work { get; }
+
     /// <summary>Pixels to the design pixel, or 0 if they were made for the window as it is.</summary>
     float PixelScale => 0;
 

@@ -20,6 +20,9 @@ public sealed class Painter
     internal float Alpha = 1;
     internal Opening Opening;
 
+    /// <summary>What is drawn belongs to it. A screen within another one is part of that.</summary>
+    internal AppearsWhole? Screen;
+
     /// <summary>The whole target in pixels.</summary>
     internal Rect Target;
 

@@ -18,7 +18,7 @@ sealed class Projector(GraphicsDevice device) : IDisposable
         // A picture that is not loaded yet comes with the second attempt, so nothing ever appears late.
         for (int attempt = 0; attempt < 3; attempt++)
         {
-            to.Batch.Begin();
+            to.Batch.Begin(isNew: attempt == 0);
             foreach (var camera in renderers.Cameras)
                 if (camera.PictureSize != default && camera.Draws) DrawPicture(camera, sorted);
             to.Batch.Into(null);
@@ -47,7 +47,7 @@ sealed class Projector(GraphicsDevice device) : IDisposable
     {
         to.Target = new(0, 0, target.X, target.Y);
         to.Opening = default;
-        to.Alpha = 1;
+        (to.Alpha, to.Screen) = (1, null);
         var world = camera?.ToPixels(target, scale * camera.ShakeZoom, camera.ShakeOffset) ?? default;
         foreach (var (_, what) in sorted)
             try

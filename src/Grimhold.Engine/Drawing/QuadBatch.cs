@@ -41,7 +41,7 @@ struct Corner : IVertexType
 /// </summary>
 sealed class QuadBatch : IDisposable
 {
-    struct Run
+    public struct Run
     {
         public Textures Textures;
         public RenderTarget2D? Target;
@@ -50,7 +50,7 @@ sealed class QuadBatch : IDisposable
     }
 
     [InlineArray(QuadShader.Textures)]
-    struct Textures
+    public struct Textures
     {
         Texture2D? first;
     }
@@ -63,12 +63,13 @@ sealed class QuadBatch : IDisposable
     readonly SamplerState sampler;
     readonly IndexBuffer indices;
     readonly DynamicVertexBuffer?[] buffers = new DynamicVertexBuffer?[3];
-    Corner[] corners = new Corner[4 * 4096];
-    readonly List<Run> runs = [];
+    Corner[] corners = new Corner[4 * 4096], lastCorners = [];
+    List<Run> runs = [], lastRuns = [];
     Run now;
     Texture2D? last;
     int changes, most = 1; // most: textures in a run
     int count, turn;
+    bool mayRepeat;
 
     public QuadBatch(GraphicsDevice device)
     {
@@ -86,8 +87,18 @@ sealed class QuadBatch : IDisposable
     public int Quads => count;
     public int Draws => runs.Count;
 
-    public void Begin()
+    /// <summary>Counts those that were drawn.</summary>
+    public int Frame { get; private set; }
+
+    /// <summary>A new frame, or another attempt at it.</summary>
+    public void Begin(bool isNew)
     {
+        if (isNew) Frame++;
+        if (isNew && mayRepeat)
+        {
+            (corners, lastCorners, runs, lastRuns, mayRepeat) = (lastCorners, corners, lastRuns, runs, false);
+            if (corners.Length < lastCorners.Length) corners = new Corner[lastCorners.Length];
+        }
         runs.Clear();
         now = default;
         last = null;
@@ -140,6 +151,45 @@ sealed class QuadBatch : IDisposable
         }
         last = texture;
         Apart = place * QuadShader.Apart;
+    }
+
+    // ---------------------------------------------------------------- what can be repeated
+
+    /// <summary>Where a frame stands.</summary>
+    public readonly record struct Point(int Count, int Runs, int Changes, Texture2D? Last, float Apart, Run Now);
+
+    /// <summary>Some quads that follow each other.</summary>
+    public readonly record struct Stretch(int First, int Count);
+
+    /// <summary>Where this frame stands. What comes from now on can be taken back, and repeated in the next one.</summary>
+    public Point Open()
+    {
+        mayRepeat = true;
+        return new(count, runs.Count, changes, last, Apart, now);
+    }
+
+    public Stretch Since(in Point start) => new(start.Count, count - start.Count);
+
+    /// <summary>Forgets what came since.</summary>
+    public void Return(in Point to)
+    {
+        runs.RemoveRange(to.Runs, runs.Count - to.Runs);
+        (count, changes, last, Apart, now) = (to.Count, to.Changes, to.Last, to.Apart, to.Now);
+    }
+
+    /// <summary>Shows once more what the last frame did.</summary>
+    public void Repeat(Stretch shown)
+    {
+        foreach (ref var run in CollectionsMarshal.AsSpan(lastRuns))
+            for (int q = Math.Max(shown.First, run.First); q < Math.Min(shown.First + shown.Count, run.First + run.Count); q++)
+            {
+                var quad = lastCorners.AsSpan(q * 4, 4);
+                int place = (int)(quad[0].U / QuadShader.Apart);
+                if (run.Textures[place] is not { IsDisposed: false } texture) continue;
+                var again = Add(texture);
+                quad.CopyTo(again);
+                foreach (ref var corner in again) corner.U += Apart - place * QuadShader.Apart;
+            }
     }
 
     void Close()

@@ -90,6 +90,7 @@ public sealed class Sprite : IPictured
 
     Cell? IPictured.Cell { get => Cell; set => Cell = value; }
     bool IPictured.IsWanted { get; set; }
+    int IPictured.Work => Picture is null ? 0 : Picture.PixelWidth * Picture.PixelHeight;
     float IPictured.PixelScale => Picture?.Scale ?? 1;
     int IPictured.Edge => Picture is null || variant == Variant.Tile ? 0 : 1;
     bool IPictured.Extends => variant == Variant.Tile;

@@ -55,7 +55,7 @@ public sealed class Animator : Component, IEffectPart
 
     protected internal override void OnAnimation()
     {
-        if (motion is not { } m) return;
+        if (motion is not { } m || Get<AppearsWhole>() is { IsWaiting: true }) return;
         time += GameTime.Passed(RealTime) * Speed;
         int start = starts;
         while (true)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Grimhold.Engine;
@@ -60,7 +61,10 @@ static class Operations
         return dot < 0 ? (null, text, arguments) : (text[..dot], text[(dot + 1)..], arguments);
     }
 
-    static IEnumerable<MethodInfo> Named(Type type, string name) => type.GetMethods(visible).Where(m => m.Name == name && IsOperation(m));
-    static IEnumerable<string> OperationsOf(Type type) => type.GetMethods(visible).Where(IsOperation).Select(m => m.Name).Distinct();
+    static readonly ConcurrentDictionary<Type, ILookup<string, MethodInfo>> known = new();
+
+    static ILookup<string, MethodInfo> Of(Type type) => known.GetOrAdd(type, t => t.GetMethods(visible).Where(IsOperation).ToLookup(m => m.Name));
+    static IEnumerable<MethodInfo> Named(Type type, string name) => Of(type)[name];
+    static IEnumerable<string> OperationsOf(Type type) => Of(type).Select(same => same.Key);
     static bool IsOperation(MethodInfo m) => !m.IsSpecialName && !m.IsGenericMethod && m.DeclaringType != typeof(object);
 }

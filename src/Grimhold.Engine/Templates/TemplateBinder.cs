@@ -184,7 +184,7 @@ sealed class TemplateBinder(Node top)
     /// <summary>Level by level, this node first. Two on the same level are one too many.</summary>
     static Node? Nearest(Node from, Predicate<Node> fits, Predicate<Node> into)
     {
-        var level = new List<Node> { from };
+        List<Node> level = [from], next = [];
         while (level.Count > 0)
         {
             Node? found = null;
@@ -195,7 +195,10 @@ sealed class TemplateBinder(Node top)
                     found = n;
                 }
             if (found is not null) return found;
-            level = [.. level.Where(n => into(n)).SelectMany(n => n.Children)];
+            next.Clear();
+            foreach (var n in level)
+                if (n.children != null && into(n)) next.AddRange(n.children);
+            (level, next) = (next, level);
         }
         return null;
     }

@@ -48,6 +48,7 @@ sealed class Digit : IPictured
 
     public Cell? Cell { get; set; }
     public bool IsWanted { get; set; }
+    public int Work => (int)(Size.X * Size.Y) * TextBrush.Work;
 
     public unsafe Pixels Read()
     {

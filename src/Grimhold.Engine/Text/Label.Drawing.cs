@@ -23,11 +23,11 @@ public sealed partial class Label
     static bool IsUpright(in Affine m) => m.B == 0 && m.C == 0 && m.A > 0 && m.D < 0 && MathF.Abs(m.A + m.D) < 0.001f * m.A;
 
     /// <summary>The scale to draw letters for. While a widget pops up or shrinks they are stretched, and made anew when it rests.</summary>
-    float Settle(float scale)
+    float Settle(Painter to, float scale)
     {
         if (lastFrame != GameTime.Frame)
         {
-            isStill = lastFrame == GameTime.Frame - 1 && MathF.Abs(scale - lastScale) < 0.00001f * scale;
+            isStill = to.Screen is not { IsWaiting: true } && lastFrame == GameTime.Frame - 1 && MathF.Abs(scale - lastScale) < 0.00001f * scale;
             (lastFrame, lastScale) = (GameTime.Frame, scale);
         }
         // What appears a little smaller than the window asks for is most likely on its way there.
@@ -41,7 +41,7 @@ public sealed partial class Label
         var text = Layout(Room);
         // Letters that were made while their widget was tiny would be a smear once it has grown.
         if (madeFor > 0 && scale > madeFor * MostStretch) madeFor = MathF.Max(scale * MostStretch, Screen.Scale);
-        float unit = Unit, made = Settle(scale);
+        float unit = Unit, made = Settle(to, scale);
         var block = Block(text.Size);
         var (letters, fade) = (Letters, new Color(255, 255, 255, (int)Tint.A));
         if (text.Runs.Count > 0)

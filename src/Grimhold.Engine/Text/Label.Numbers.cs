@@ -84,7 +84,7 @@ public sealed partial class Label
     {
         if (Fonts.Digits is not { } face) return;
         bool isSteady = IsSteady || Number.Contains(':');
-        float width = NumberWidth, size = FontSize * ScaleFor(width * FontSize), unit = Unit, made = size * Settle(scale); // made: in pixels
+        float width = NumberWidth, size = FontSize * ScaleFor(width * FontSize), unit = Unit, made = size * Settle(to, scale); // made: in pixels
         var block = Block(new Vector2(width, TextLayout.Pitch) * size);
         var start = new Vector2(block.X, block.Top - (TextLayout.Pitch / 2 + 0.35f) * size * unit);
         bool fits = MathF.Abs(size * scale - made) < 0.01f * made, isCrisp = fits && IsUpright(m);

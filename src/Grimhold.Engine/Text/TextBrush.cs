@@ -5,6 +5,9 @@ namespace Grimhold.Engine;
 /// <summary>How letters are painted: outline first, a little lower once more as a shade, then the letters.</summary>
 static class TextBrush
 {
+    /// <summary>Pixels of a stored picture that could be read while one of a text is painted.</summary>
+    public const int Work = 4;
+
     public const float Outline = 0.17f, TitleOutline = 0.15f, Drop = 0.06f;
     public static readonly Color Ink = new(27, 18, 50), Wood = new(79, 45, 47);
     static readonly SKColor titleTop = new(0xfff08a | 0xff000000), titleBottom = new(0xfff3d0 | 0xff000000);

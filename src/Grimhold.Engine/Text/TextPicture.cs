@@ -44,6 +44,7 @@ sealed class TextPicture : IPictured
 
     public Cell? Cell { get; set; }
     public bool IsWanted { get; set; }
+    public int Work => width * height * TextBrush.Work;
 
     /// <summary>Reads the fonts and makes a first text, which is the slowest, while the window opens.</summary>
     public static void ReadAhead()

@@ -19,6 +19,7 @@ public sealed class GameWindow : Game
     readonly List<PosixSignalRegistration> endings = [];
     string? picturePath;
     bool isShown, mustEnd;
+    long began;
     Task ahead = Task.CompletedTask;
 
     /// <summary>The running one; none in runs without a window.</summary>
@@ -33,11 +34,17 @@ public sealed class GameWindow : Game
     /// <summary>For measures: every frame lasts so many seconds, and the next one follows at once.</summary>
     public static double? FrameSeconds { get; set; }
 
+    /// <summary>For scripts: each frame waits for all its pictures, so that they show the same on every machine.</summary>
+    public static bool IsExact { get; set; }
+
     /// <summary>Asked when the player closes the window or quits; false keeps the game running.</summary>
     public static Func<bool> MayClose { get; set; } = () => true;
 
     /// <summary>After each frame.</summary>
     public event Action? Drawn;
+
+    /// <summary>Since this frame began.</summary>
+    public TimeSpan Passed => Stopwatch.GetElapsedTime(began);
 
     /// <summary>What the last frame took: the time of our own code, and the quads that it drew.</summary>
     public TimeSpan Work { get; private set; }
@@ -147,7 +154,7 @@ public sealed class GameWindow : Game
 
     protected override void Draw(Microsoft.Xna.Framework.GameTime time)
     {
-        long began = Stopwatch.GetTimestamp();
+        began = Stopwatch.GetTimestamp();
         if (WindowEvents.FullScreenPressed) IsFullScreen = !IsFullScreen;
         WindowEvents.FullScreenPressed = false;
         Measure();
@@ -155,7 +162,7 @@ public sealed class GameWindow : Game
         double passed = pace.Passed();
         World.Now.Frame(FrameSeconds ?? passed);
         World.Now.EndFrame(draw ??= projector!.Draw);
-        Work = Stopwatch.GetElapsedTime(began);
+        Work = Passed;
         if (picturePath != null) SavePicture(picturePath);
         picturePath = null;
         World.Guard("drawn", Drawn);

@@ -34,6 +34,7 @@ public sealed class PopupController : Component
         animator = Get<Animator>() ?? Node.Add<Animator>();
         animator.RealTime = true;
         group = Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();
+        Node.Add<AppearsWhole>();
     }
 
     public void ShowPopup()

@@ -26,6 +26,7 @@ public sealed class HomeController : BaseGameController
 
     [NotCopied] public Node? curTab;
     Tween fade;
+    Routine? change;
 
     protected override void OnCreated()
     {
@@ -103,6 +104,7 @@ public sealed class HomeController : BaseGameController
         (previewTab, curHomeTab) = (curHomeTab, tab);
         topBar.ShowTab(tab);
         fade.Stop();
+        Stop(change);
         if (curTab == null) Change();
         else
         {
@@ -117,6 +119,13 @@ public sealed class HomeController : BaseGameController
         curTab.OrNull()?.IsOn = false;
         curTab = RootOf(curHomeTab);
         curTab.IsOn = true;
+        change = Run(Uncover(curTab.Get<AppearsWhole>()!));
+    }
+
+    IEnumerator<Wait> Uncover(AppearsWhole tab)
+    {
+        yield return Wait.FrameEnd;
+        while (tab.IsWaiting) yield return Wait.Frame;
         fade = imgBg.FadeTo(0, Fade).Then(() => imgBg.Node.IsOn = false);
     }
 

@@ -76,7 +76,7 @@ public sealed class HeroUIController : Component
         for (int zone = 1; zone <= StagePlace.Last.zoneID; zone++)
         {
             var stage = new StagePlace(zone, StagePlace.ZoneStages);
-            if (stage.Entry is { } entry && MapManager.GetInstance().GetLevel(entry)?.heroID == charID) return stage.Index;
+            if (stage.Entry?.heroID == charID) return stage.Index;
         }
         return StagePlace.ZoneStages; // who was not the player's first choice
     }

@@ -80,4 +80,15 @@ public class TreeTests : WorldTest
         second.Others.Clear();
         Assert.Single(first.Others);
     }
+
+    [Fact]
+    public void A_copy_made_ahead_is_taken_once()
+    {
+        var row = new Node("row");
+        var cell = row.Add<Cell>();
+        cell.Text = "then";
+        row.CopyAhead();
+        cell.Text = "now";
+        Assert.Equal(["then", "now"], new[] { cell.Copy().Text, cell.Copy().Text });
+    }
 }

@@ -14,7 +14,7 @@ public class ListLevelSave
     public LevelSaveModel? GetLevel(int zoneID, int stageID) => listLevelSaveModel.Find(l => l.zoneID == zoneID && l.id == stageID);
 }
 
-/// <summary>Where the layout of a stage lies.</summary>
+/// <summary>Where the layout of a stage lies, and what screens show of it without reading that.</summary>
 public class LevelSaveModel
 {
     /// <summary>1 to 10 within the zone.</summary>
@@ -23,6 +23,10 @@ public class LevelSaveModel
     /// <summary>"Level_3_7.json"</summary>
     public string levelJsonPath = "";
     public int zoneID;
+    /// <summary>The zone's name.</summary>
+    [Names("term")] public string LevelDescription = "";
+    /// <summary>Who joins after the first win.</summary>
+    public int heroID;
     public double totalBlood, totalMinCoins, totalMaxCoins;
     public long totalEnemy;
     public LevelType levelType;

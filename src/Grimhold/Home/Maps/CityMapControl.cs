@@ -9,12 +9,15 @@ public sealed class CityMapControl : Component
     public MapController cityRoad;
 
     readonly Dictionary<int, MapController> roads = [];
+    bool isJumping;
 
     public Zone ZoneInView => Road(_horizontalScrollSnap.CurrentPage).ZoneInView;
 
     public void GoTo(StagePlace stage)
     {
+        isJumping = true; // past pages that nobody sees
         _horizontalScrollSnap.GoTo(stage.City, 0);
+        isJumping = false;
         Show(stage.City, around: 0);
         Road(stage.City).SnapTo(stage);
     }
@@ -25,6 +28,7 @@ public sealed class CityMapControl : Component
 
     void Show(int page, int around)
     {
+        if (isJumping) return;
         for (int city = 0; city < listLevelCell.Count; city++)
         {
             listLevelCell[city].IsOn = Math.Abs(city - page) <= around;

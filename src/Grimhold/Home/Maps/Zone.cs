@@ -16,7 +16,7 @@ public readonly record struct Zone(int Id)
     /// <summary>Of both difficulties, so there can be more than <see cref="MostStars"/>.</summary>
     public int Stars => GameStageManager.GetInstance().GetStarOnZone(Id);
 
-    public string Name => Texts.Get(MapManager.GetInstance().GetLevel(Stage(1).Entry)!.LevelDescription);
+    public string Name => Texts.Get(Stage(1).Entry!.LevelDescription);
 
     /// <summary>The zones of a city share it.</summary>
     public Sprite Map => Sprites.Get($"ui/backgrounds/map_{City + 1:00}");

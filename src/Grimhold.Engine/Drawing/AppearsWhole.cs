@@ -1,0 +1,43 @@
+using System.Diagnostics;
+
+namespace Grimhold.Engine;
+
+/// <summary>
+/// A screen on a canvas, such as a popup. Pictures that take long to read come beside the game, and until they are there it
+/// stays as it was: unseen, if it has just opened. So it changes at once, with all it has, and nothing else stands still.
+/// </summary>
+public sealed class AppearsWhole : Component
+{
+    /// <summary>Pixels that a frame reads itself. More once there is something to see: a list must not halt at each new row.</summary>
+    const int WhenNew = 1 << 17, WhenSeen = 1 << 19;
+
+    /// <summary>Then a frame waits after all, or a screen that lacks something new each time would never be seen.</summary>
+    static readonly TimeSpan longest = TimeSpan.FromSeconds(1);
+
+    QuadBatch.Stretch shown, before; // in this frame and the last
+    int frame;
+    long since;
+
+    /// <summary>Something is still being read. Its animator waits, too.</summary>
+    public bool IsWaiting { get; private set; }
+
+    internal void Draw(Painter to)
+    {
+        if (frame != to.Batch.Frame) (before, frame) = (frame == to.Batch.Frame - 1 ? shown : default, to.Batch.Frame);
+        if (!IsWaiting) since = Stopwatch.GetTimestamp();
+        int lacking = to.Atlas.Lacking;
+        var start = to.Batch.Open();
+        to.Screen = this;
+        CanvasTree.DrawInside(Node, to);
+        to.Screen = null;
+        IsWaiting = Stopwatch.GetElapsedTime(since) < longest && to.Atlas.Postpone(lacking, before.Count == 0 ? WhenNew : WhenSeen);
+        if (IsWaiting)
+        {
+            to.Batch.Return(start);
+            to.Batch.Repeat(before);
+        }
+        shown = to.Batch.Since(start);
+    }
+
+    protected internal override void OnDisabled() => IsWaiting = false;
+}
