@@ -17,8 +17,9 @@ public sealed class CoverSceneController : Component
     protected override void OnCreated()
     {
         began = GameTime.Real;
-        lblNotes.Text = Lang.getString($"tip_{Rand.Range(1, Tips + 1)}");
         preLoadAnim.IsOn = Prefs.GetInt("isloadAnim") == 0;
+        int tip = Rand.Range(1, Tips + 1);
+        lblNotes.Text = Lang.getString($"tip_{(preLoadAnim.IsOn ? 1 : tip)}"); // the others are for who has played
         Prefs.SetInt("isloadAnim", 1);
     }
 

@@ -4,7 +4,8 @@ namespace Grimhold;
 public sealed class SquadUI : Component
 {
     const int EndlessHeroes = 3;
-    const float Grows = 0.25f, ClosedHeight = 1070, OpenHeight = 1482;
+    const float Grows = 0.25f, ClosedHeight = 1070, OpenHeight = 1482, ListHeight = 870, RowHeight = 294;
+    const int InARow = 4;
 
     /// <summary>The heroes to choose from, with their buttons, and what stands in their place otherwise.</summary>
     public Node listHero, stage;
@@ -25,7 +26,9 @@ public sealed class SquadUI : Component
     {
         (listHero.IsOn, stage.IsOn, btnClose.IsOn) = (list, !list, !list);
         foreach (var place in listHeroUI) place.SetEdit(list);
-        var size = new Vector2(Node.Box!.Size.X, list ? OpenHeight : ClosedHeight);
+        float spare = Profile.listMainCharacter.listCharacters.Count <= InARow ? RowHeight : 0; // else the list has two rows, and scrolls
+        listHero.Box!.Size = new(listHero.Box.Size.X, ListHeight - spare);
+        var size = new Vector2(Node.Box!.Size.X, list ? OpenHeight - spare : ClosedHeight);
         if (seconds > 0) Node.Box.SizeTo(size, seconds);
         else Node.Box.Size = size;
     }
