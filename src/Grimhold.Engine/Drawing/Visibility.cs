@@ -44,8 +44,9 @@ static class Visibility
     static readonly Predicate<Renderer> off = r => !r.isEnabled;
     static readonly Predicate<Watch> over = w =>
     {
-        if (w.HasLost) w.Renderers.RemoveAll(off);
+        if (!w.HasLost) return false;
         w.HasLost = false;
+        w.Renderers.RemoveAll(off);
         if (w.Renderers.Count > 0 && !w.Node.IsGone) return false;
         w.IsListed = w.IsVisible = false; // shown again, it becomes visible again
         return true;

@@ -10,13 +10,10 @@ public sealed class NumberPlaces
     readonly (Vector2 At, double Until)[] taken = new (Vector2, double)[8];
     int oldest;
 
-    /// <summary>In a crowd hundreds ask in each frame, and mostly there is none.</summary>
-    public bool HasRoom => taken[oldest].Until <= GameTime.Now;
-
     /// <summary>False if there is no room now.</summary>
     public bool TryTake(Vector2 at)
     {
-        if (!HasRoom) return false;
+        if (taken[oldest].Until > GameTime.Now) return false;
         foreach (var (other, until) in taken)
             if (until > GameTime.Now && Math.Abs(other.X - at.X) < Wide && Math.Abs(other.Y - at.Y) < High) return false;
         taken[oldest] = (at, GameTime.Now + Stays);

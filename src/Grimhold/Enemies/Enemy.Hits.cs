@@ -147,19 +147,20 @@ public partial class Enemy
         return true;
     }
 
-    const float BetweenNumbers = 0.5f;
+    const float BetweenNumbers = 0.5f, LooksForRoom = 0.1f;
     static readonly Vector2 BelowItsNumber = new(0, 1.1f); // numbers pop up a unit above the place they are given
-    double untold, toldAt = double.NegativeInfinity;
+    double untold, silentUntil;
     bool isUntoldCrit;
 
     /// <summary>Over its head, when there is room: hits that come meanwhile are added up.</summary>
     void TellDamage()
     {
-        if (untold <= 0 || blood > 0 && GameTime.Now < toldAt + BetweenNumbers || Battle is not { numberPlaces: { HasRoom: true } places } battle) return;
+        if (untold <= 0 || blood > 0 && GameTime.Now < silentUntil || Battle is not { } battle) return;
+        silentUntil = GameTime.Now + LooksForRoom;
         var at = heathObj is { } bar ? bar.Node.WorldPosition - BelowItsNumber : Node.WorldPosition;
-        if (!places.TryTake(at)) return;
+        if (!battle.numberPlaces.TryTake(at)) return;
         battle.ShowTextDamage(untold, isUntoldCrit, at);
-        (untold, isUntoldCrit, toldAt) = (0, false, GameTime.Now);
+        (untold, isUntoldCrit, silentUntil) = (0, false, GameTime.Now + BetweenNumbers);
     }
 
     float ShareLeft => (float)(blood / startBlood);
