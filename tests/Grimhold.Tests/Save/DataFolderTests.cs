@@ -16,5 +16,7 @@ public class DataFolderTests : AppTest
         Assert.StartsWith("Das Spiel", Scene.Single<AlertController>()!.lblContent.Text);
         ExpectError("saving the preferences");
         Prefs.Finish();
+        World.Restart(); // it lets go of the save that it could not open
+        TestHome.Fresh();
     }
 }
