@@ -300,13 +300,13 @@ public partial class Player
         * (1 + 0.2 * (a.Evolution - 1));
     void Rearm()
     {
-        // Three equal ones make the next step.
+        // Three equal ones make the next step, unless somebody would rather wear one of them.
         foreach (var g in Arms.GroupBy(a => (a.Def.itemID, a.Evolution)).Where(g => g.Count() >= 3).ToList())
         {
             var spare = g.Where(a => !a.Worn).ToList();
             var keep = g.FirstOrDefault(a => a.Worn) ?? spare[0];
             spare.Remove(keep);
-            if (spare.Count < 2 || keep.Evolution >= keep.Def.evolutionList.Count)
+            if (spare.Count < 2 || keep.Evolution >= keep.Def.evolutionList.Count || Squad.Exists(o => Worth(o, keep, Cap(keep)) > Worth(o, o.Arm, Cap(o.Arm)) * 1.05))
                 continue;
             Arms.Remove(spare[0]);
             Arms.Remove(spare[1]);

@@ -10,6 +10,8 @@ public static class Report
     public record Step(int Tries, float Time, int Replays, int Stars, int Level, double Coins, double Scrap, float Spent, double CoinsLeft, double ScrapLeft,
         double Damage = 1, double Blood = 1, double Dps = 0, double Wall = 0, double Gems = 0);
 
+    const float Real = 0.6f;
+
     // One stage until it is won: tries, time of the win, earlier stages replayed.
     public static (int tries, float time, int replays, float health) Stage(Player p, StageLayout level, StageGenerator generator)
     {
@@ -21,7 +23,8 @@ public static class Report
             p.Spend(tries > 0 || level.id is 1 or 6);
             double before = p.Power();
             p.Fielded?.Invoke(level);
-            var o = p.Fight(level);
+            // Real battles set the blood. They are easier than these, in a single stage by up to a third more: so each defeat makes it softer.
+            var o = p.Fight(level, Real * MathF.Pow(0.9f, tries));
             tries++;
             p.Clock += o.Time;
             p.Earn(level, o);

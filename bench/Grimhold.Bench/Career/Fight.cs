@@ -24,8 +24,8 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
     /// </summary>
     public double Margin => !IsWon ? -0.2 - 2 * (1 - Reached)
         : Lowest < Held ? (Lowest - 0.5) / 2
-        : Lowest < Whole ? 0.2 + (Lowest - Held) / 2
-        : Math.Max(0.4, Math.Log(EvenAssault / Assault));
+        : Lowest < Whole ? 0.3 + (Lowest - Held) / 2
+        : Math.Max(0.5, Math.Log(EvenAssault / Assault));
 
     public static Fight Play(StagePlace stage)
     {

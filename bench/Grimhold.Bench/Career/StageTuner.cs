@@ -13,20 +13,22 @@ static partial class StageTuner
     /// <summary>So many stages are left to those who are still learning.</summary>
     const int Lessons = 4;
     /// <summary>Single fights are half luck, and whoever gets on more easily is weaker in the next stages.</summary>
-    const double Trust = 0.6, Most = 0.3;
+    const double Trust = 0.5, Most = 0.3;
     /// <summary>A player's strength is judged by so many stages on either side.</summary>
     const int Around = 6;
+
     /// <summary>
     /// What the blood of a stage has to be, if the weakest and the strongest player would have an even fight at these. With more than that at the
-    /// gate the weakest would be stuck for days.
+    /// gate the weakest would be stuck for days; and nobody should be stuck in the first zone.
     /// </summary>
-    static double Aim(int stageID, double weakest, double strongest) => stageID switch
+    static double Aim(StagePlace stage, double weakest, double strongest) => stage switch
     {
-        StagePlace.ZoneStages => Math.Min(strongest + 0.2, weakest + 0.3),
-        5 => Math.Min(strongest, weakest + 0.2),
-        8 => (weakest + strongest) / 2 - 0.05,
-        1 or 2 => weakest - 0.35,
-        _ => weakest - 0.25
+        { zoneID: 1, stageID: StagePlace.ZoneStages } => weakest - 0.1,
+        { stageID: StagePlace.ZoneStages } => Math.Min(strongest + 0.2, weakest + 0.25),
+        { zoneID: 1 } or { stageID: 1 or 2 } => weakest - 0.45,
+        { stageID: 5 } => Math.Min(strongest, weakest + 0.15),
+        { stageID: 8 } => (weakest + strongest) / 2 - 0.1,
+        _ => weakest - 0.35
     };
 
     public static void Run(List<List<StageRecord>> careers)
@@ -54,7 +56,7 @@ static partial class StageTuner
             var around = Enumerable.Range(0, count).Where(other => Math.Abs(other - n) <= Around).ToList();
             var strengths = careers.ConvertAll(career => around.Average(other => career[other].Margin - means[other]));
             double weakest = means[n] + strengths.Min(), strongest = means[n] + strengths.Max();
-            return Math.Clamp(Aim(n % StagePlace.ZoneStages + 1, weakest, strongest) * Trust, -Most, Most);
+            return Math.Clamp(Aim(StagePlace.At(n + 1), weakest, strongest) * Trust, -Most, Most);
         })];
     }
 
