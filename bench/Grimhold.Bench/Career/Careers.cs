@@ -8,6 +8,8 @@ static class Careers
     const int Seeds = 5, AtOnce = 4, Cities = 11;
     const double MostTriesOnAverage = 1.3, MostTries = 6;
     const int LongestCalm = 20;
+    /// <summary>Of a habit's part in a player's growth, in logarithms.</summary>
+    const double WorthTelling = 0.05;
 
     static string Folder => Path.Combine(ContentFiles.Source ?? ".", "../artifacts/campaign");
     static string FolderOf(int seed) => Path.Combine(Folder, $"{seed}");
@@ -96,7 +98,7 @@ static class Careers
     /// <summary>What makes the squads stronger in each city, and how much luck is in it: from the player who gets least to the one who gets most.</summary>
     static void PrintGrowth(List<List<StageRecord>> careers)
     {
-        var habits = careers[0][0].Growth.Keys.ToList();
+        var habits = careers[0][0].Growth.Keys.Where(habit => careers.Exists(career => career.Sum(stage => stage.Growth[habit]) > WorthTelling)).ToList();
         Console.WriteLine($"\n| city | {string.Join(" | ", habits)} | strongest squad to weakest |\n|---|{string.Concat(habits.Select(_ => "---|"))}---|");
         for (int end = StagePlace.CityStages; careers.TrueForAll(career => career.Count >= end); end += StagePlace.CityStages)
         {
