@@ -31,5 +31,17 @@ public sealed class ItemPower
         return without > 0 ? (long)Math.Round((Worth / without - 1) * 1000) : 0;
     }
 
+    /// <summary>
+    /// The hero gains by wearing it. A weapon's own power knows neither his critical hits nor his base values, so a stronger
+    /// one can make him weaker.
+    /// </summary>
+    public bool Helps(ItemModel item)
+    {
+        stats.listItems = [.. worn];
+        double before = Worth;
+        stats.listItems = [.. worn.Where(other => other.itemType != item.itemType), item];
+        return Worth > before;
+    }
+
     double Worth => stats.GetPower() * (1 + stats.GetHeroRegain() * Regains / Math.Max(stats.GetHeroBlood(), 1));
 }

@@ -4,6 +4,16 @@ public class EquipmentTests : ItemScreenTest
 {
     static ItemModel? WeaponOf(int hero) => Equipment.WornBy(Hero(hero), ItemType.Weapon);
 
+    static long Power
+    {
+        get
+        {
+            var stats = new HeroData();
+            stats.SetHeroModel(Hero(1));
+            return stats.GetHeroCP();
+        }
+    }
+
     [Fact]
     public void APlayerPassesAWeaponFromOneHeroToAnother()
     {
@@ -32,6 +42,20 @@ public class EquipmentTests : ItemScreenTest
         Tap("PopupChangeItem", weak);
         Do("key back", "wait 0.5", "tap itemEquipWeapon", "wait 0.5");
         Assert.Same(best, Scene.Single<ChangeItemUI>()!.itemCompare.curItem);
+    }
+
+    /// <summary>A weapon's own power leaves out what it does to critical hits, among others.</summary>
+    [Fact]
+    public void NoWeaponThatIsCalledBetterMakesTheHeroWeaker()
+    {
+        foreach (var weapon in Game.lisItemWeaponModel.listItemModel.Where(weapon => weapon.itemID < 1000).ToList())
+        {
+            Own(weapon.itemID);
+            long before = Power;
+            if (Equipment.Better(Hero(1), ItemType.Weapon) is not { } better) continue;
+            Assert.True(Equipment.Wear(Hero(1), better));
+            Assert.True(Power > before, $"{better.name}: {before}, then {Power}");
+        }
     }
 
     // The weaker one is the older.
