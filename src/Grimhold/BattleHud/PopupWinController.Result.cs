@@ -164,7 +164,7 @@ public sealed partial class PopupWinController
         else if (number == 10 && firstWin)
         {
             Give(new(MainHero, myplayer.mainHero == 1 ? 2 : 1, 1));
-            SendHome(TutorialChain.Step, castle is null ? null : castle.ShowTutorialNewHero);
+            SendHome(TutorialChain.Step, castle is null ? null : castle.ShowTutorialNewHero, new TutorialChangeTeamControl.Due().IsMissed);
         }
         else if (number == 30 && firstWin) TeachResearch(TutorialStep.Cannon, CannonManager.GetInstance().listCannonDBModel.Count > 0);
         else if (number == 35 && firstWin) TeachResearch(TutorialStep.Research, ReSearchSkillManager.GetInstance().listReSearchSkillModel.Count > 0);
@@ -178,12 +178,12 @@ public sealed partial class PopupWinController
                 return;
             }
             Give(new(ResearchPoint, 0, 500), CurrencySource.EndCampaign);
-            SendHome(step, castle is null ? null : castle.ShowTutorialUnlockResearch);
+            SendHome(step, castle is null ? null : castle.ShowTutorialUnlockResearch, step == TutorialStep.Cannon && new TutorialUnlockCannon.Due().IsMissed);
         }
 
-        void SendHome(TutorialStep step, Action? show)
+        void SendHome(TutorialStep step, Action? show, bool isMissed = false)
         {
-            if (!Learn(step, ready: true)) return;
+            if (!isMissed && !Learn(step, ready: true)) return;
             (isSentHome, lesson) = (true, show);
         }
 

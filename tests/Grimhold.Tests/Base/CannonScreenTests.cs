@@ -59,10 +59,12 @@ public class CannonScreenTests : GameTest
         Assert.Equal((4, true), AfterRestart(() => (Cannon(1).level, Cannon(2).isUnlock)));
     }
 
-    [Fact]
-    public void TheWinsOfStages30And35LeadByTheHandToACannonAndAPerk()
+    [Theory]
+    [InlineData(TutorialStep.Team)]
+    [InlineData(TutorialStep.Research)] // he took some days to come so far
+    public void TheWinsOfStages30And35LeadByTheHandToACannonAndAPerk(TutorialStep before)
     {
-        WinAndGoHome("3 10", TutorialStep.Team);
+        WinAndGoHome("3 10", before);
         Do("learn");
         Assert.True(Cannon(1).isUnlock);
         WinAndGoHome("4 5", TutorialChain.Step);
@@ -77,7 +79,7 @@ public class CannonScreenTests : GameTest
     {
         Do($"stage {stage} 1:200");
         Player.Tutorial = (int)step;
-        Do("wait 3");
+        Do("store lesson.TutorialUnlockCannon 0", "wait 3");
         GamePopupInGameController.instance!.ShowPopupWin();
         Do("learn", "wait until scene HomeScene2");
     }

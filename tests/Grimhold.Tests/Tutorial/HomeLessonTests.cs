@@ -51,6 +51,19 @@ public class HomeLessonTests : HomeTest
         Assert.False(Game.onTutorial);
     }
 
+    /// <summary>After some days the chain is taken as learnt, though his second hero is still to come.</summary>
+    [Fact]
+    public void WhoTakesDaysForTheFirstStagesMakesATeamAllTheSame()
+    {
+        ComeHome(9, 0);
+        Do("store lesson.TutorialChangeTeam 0");
+        Enter();
+        Follow();
+        Assert.Equal(((9, 0), 1, 2), (Step, Squad.mainHero1, Squad.mainHero2));
+        Enter();
+        Assert.Equal("", Shown);
+    }
+
     [Fact]
     public void PopupsThatComeByThemselvesWaitForTheLessonAndForEachOther()
     {

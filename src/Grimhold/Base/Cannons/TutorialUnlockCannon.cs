@@ -4,9 +4,12 @@ namespace Grimhold;
 public sealed class TutorialUnlockCannon : Lesson
 {
     /// <summary>It waits until its screen is open to the player.</summary>
-    sealed class Due() : DueLesson("TutorialUnlockCannon")
+    public sealed class Due() : DueLesson("TutorialUnlockCannon")
     {
-        public override bool IsDue => TutorialChain.WaitsAt(TutorialStep.Cannon) && !FeatureLockData.Of("Cannons").IsLocked;
+        public override bool IsDue => (TutorialChain.WaitsAt(TutorialStep.Cannon) || IsMissed) && !FeatureLockData.Of("Cannons").IsLocked;
+
+        /// <summary>The chain has gone on without it, as it does after some days.</summary>
+        public bool IsMissed => TutorialChain.Step > TutorialStep.Cannon && !IsLearnt && !HasCannon;
 
         public override void CatchUp()
         {
@@ -28,6 +31,9 @@ public sealed class TutorialUnlockCannon : Lesson
         return Press("tutorial_cannon2", tab.tabCannon.btnUnlock.Node);
     }
 
-    /// <summary>Not beyond the perks: the chain never goes back, and their lesson is still to come.</summary>
-    protected override void OnOver() => TutorialChain.Reach(TutorialStep.Research);
+    /// <summary>Not beyond the perks: the chain never goes back, and their lesson is still to come, or waits already.</summary>
+    protected override void OnOver()
+    {
+        if (TutorialChain.Step < TutorialStep.Research) TutorialChain.Reach(TutorialStep.Research);
+    }
 }

@@ -3,9 +3,13 @@ namespace Grimhold;
 /// <summary>The second hero takes his place beside the first, in the popup of the next stage.</summary>
 public sealed class TutorialChangeTeamControl : Lesson
 {
-    sealed class Due() : DueLesson("TutorialChangeTeam")
+    public sealed class Due() : DueLesson("TutorialChangeTeam")
     {
-        public override bool IsDue => TutorialChain.WaitsAt(TutorialStep.WeaponWorn) || TutorialChain.WaitsAt(TutorialStep.SecondHero);
+        public override bool IsDue => TutorialChain.WaitsAt(TutorialStep.WeaponWorn) || TutorialChain.WaitsAt(TutorialStep.SecondHero) || IsMissed;
+
+        /// <summary>The chain has gone on without it, as it does after some days.</summary>
+        public bool IsMissed => TutorialChain.Step > TutorialStep.Team && !IsLearnt && !IsTeam && Profile.listMainHeroesDB.Count > 1
+            && !FeatureLockData.Of("SquadSlot2").IsLocked;
 
         public override void Prepare()
         {
