@@ -53,6 +53,18 @@ public class StoryQuestTests : GameTest
         Assert.Equal(text, QuestText.Of(new(quest, 0, false)).Replace("<color=orange>", "").Replace("</color>", ""));
     }
 
+    /// <summary>Between his first team and his first cannon the player has no lesson for twenty stages.</summary>
+    [Fact]
+    public void GoLeadsToTheCastlesTabAlsoBeforeTheLastLessons()
+    {
+        Do("progress 2 3");
+        Player.Tutorial = (int)TutorialStep.Team;
+        Do("tap btnMore", "wait 0.5", "tap btnQuest", "wait 0.3");
+        Scene.All<QuestCell>().Find(cell => cell._txtTitle.Term == "quest_name8")!.btnGo.Get<Button>()!.Click();
+        Do("wait 1", "expect not PopupQuests");
+        Assert.Equal(HomeTab.Heroes, HomeController.instance!.curHomeTab);
+    }
+
     [Fact]
     public void TheLessonLeadsThroughTheMenuToTheQuestsOnce()
     {

@@ -45,11 +45,9 @@ public sealed class QuestCell : Component
         copy.Add<CanvasGroup>().FadeTo(0, Seconds).Ease(Ease.InCubic).Real().Then(() => copy.Destroy());
     }
 
-    /// <summary>A player who is still being taught is led nowhere.</summary>
     public void NavigateTo()
     {
         this.CloseOwnPopup();
-        if (Player.Tutorial <= (int)TutorialStep.Team) return;
         if (state.Step.questType == QuestType.LuckySpin && GameFeatureLock.Admits("LuckySpin")) Main.ShowPopupLuckySpin();
         if (TabOf(state.Step) is not { } tab || !GameFeatureLock.Admits($"Tab{tab}")) return;
         GamePopupController.instance?.CloseAll();
@@ -59,7 +57,6 @@ public sealed class QuestCell : Component
     static Tabbar? TabOf(QuestTypeModel step) => step.questType switch
     {
         QuestType.Kill or QuestType.CompleteStage => Tabbar.Fight,
-        QuestType.Upgrade when step.TargetID == (int)QuestModel.UpgradeQuestTarget.Castle => Tabbar.Upgrade,
         QuestType.Developement or QuestType.Evovle or QuestType.Upgrade => Tabbar.Heroes,
         QuestType.Chest => Tabbar.Craft,
         QuestType.Using or QuestType.Shop => Tabbar.Shop,
