@@ -35,7 +35,10 @@ public sealed class CannonTabControl : Component
             unlockObj.IsOn = false;
             return;
         }
-        lblNext.Text = $"{Texts.Get("cannon_next")}: {Texts.Get(next.name)}";
+        bool isReached = Cannons.IsReached(next);
+        lblNext.Text = $"{Texts.Get("cannon_next")}: {Texts.Get(next.name)}{(isReached ? "" : $" ({Texts.Format("stage_number", next.levelUnLock)})")}";
+        // Still alive: a tap says what is missing.
+        btnUnlock.Node.Get<Image>()!.IsGrey = btnUnlockVipToken.Node.Get<Image>()!.IsGrey = !isReached;
         lblPriceUnlock.Show(Cannons.PricesOf(next));
         btnUnlockVipToken.Node.IsOn = !Cannons.IsFree(next);
         lblPriceUnlockVipToken.Show(Cannons.TokenPrice);
