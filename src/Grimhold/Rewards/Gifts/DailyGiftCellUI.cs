@@ -14,8 +14,9 @@ public sealed class DailyGiftCellUI : Component
         gift.SetDailyBonusItem(day + 1, LoginCalendar.StateOf(day), [.. LoginCalendar.Gifts[day].listBonusItem.Select(Reward.Of)]);
     }
 
+    /// <summary>The calendar has nothing more to give today, and would lie in the way after the offer that may follow.</summary>
     public void CollectGifft()
     {
-        if (LoginCalendar.Claim(day)) Node.GetAbove<PopupDailyGiftUI>()!.Show();
+        if (LoginCalendar.Claim(day)) this.CloseOwnPopup();
     }
 }

@@ -17,7 +17,7 @@ public sealed class PopupDailyGiftUI : Component
         if (Player.gift7day >= LoginCalendar.FirstWeek - 1) listDailyCell.ScrollTo(Player.gift7day - Above);
     }
 
-    public void Show()
+    void Show()
     {
         int days = LoginCalendar.Gifts.Count;
         listDailyCell.Show(Enumerable.Range(0, days), (DailyGiftCellUI cell, int day) => cell.SetDailyBonus(day));
