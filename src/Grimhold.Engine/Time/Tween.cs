@@ -95,8 +95,8 @@ public sealed class Tweens
             }
             if (!r.Begun)
             {
+                if (r.Kind != Kind.Number) r.From = r.Ease == Engine.Ease.Punch ? Rest(r) : Read(r);
                 r.Begun = true;
-                if (r.Kind != Kind.Number) r.From = Read(r);
             }
             r.At += passed;
             try { Step(r); }
@@ -116,6 +116,14 @@ public sealed class Tweens
                 (r.Node, r.Target, r.Done, r.Set) = (null!, null, null, null);
                 free.Push(r);
             }
+    }
+
+    /// <summary>What a punch swings round: if the last one still does, the same as that.</summary>
+    Vector4 Rest(Run punch)
+    {
+        foreach (var r in all)
+            if (r is { Begun: true, Over: false, Ease: Engine.Ease.Punch } && ReferenceEquals(r.Node, punch.Node) && r.Kind == punch.Kind) return r.From;
+        return Read(punch);
     }
 
     static void Step(Run r)

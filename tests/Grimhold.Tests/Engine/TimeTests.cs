@@ -177,6 +177,19 @@ public class TimeTests : WorldTest
     }
 
     [Fact]
+    public void Who_is_punched_again_and_again_keeps_his_size()
+    {
+        var n = Scene.Add(new Node { Scale = new(2) });
+        for (int i = 0; i < 3; i++)
+        {
+            n.PunchScale(0.3f, 0.3f);
+            Play(0.1);
+        }
+        Play(0.3);
+        Assert.Equal(new(2), n.Scale);
+    }
+
+    [Fact]
     public void The_queue_runs_in_order_past_failures_and_new_work_waits_a_frame()
     {
         var done = new List<int>();
