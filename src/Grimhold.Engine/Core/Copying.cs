@@ -45,12 +45,22 @@ public static class Copying
         if (source.spare is { } ready)
         {
             source.spare = null;
+            MakeYoung(ready);
             return ready;
         }
         var copy = Nodes(source);
         Values(source);
         Forget(source);
         return copy;
+    }
+
+    /// <summary>Its turn in a frame comes after that of all who were there when it was taken.</summary>
+    static void MakeYoung(Node copy)
+    {
+        copy.age = World.NextAge();
+        foreach (var c in copy.components) c.age = World.NextAge();
+        if (copy.children != null)
+            foreach (var child in copy.children) MakeYoung(child);
     }
 
     static Node Nodes(Node from)

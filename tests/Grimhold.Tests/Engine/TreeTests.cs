@@ -82,13 +82,15 @@ public class TreeTests : WorldTest
     }
 
     [Fact]
-    public void A_copy_made_ahead_is_taken_once()
+    public void A_copy_made_ahead_is_taken_once_and_as_young_as_any()
     {
         var row = new Node("row");
         var cell = row.Add<Cell>();
         cell.Text = "then";
         row.CopyAhead();
         cell.Text = "now";
+        Scene.Add(new Node("older")).Add<Cell>().Text = "older";
         Assert.Equal(["then", "now"], new[] { cell.Copy().Text, cell.Copy().Text });
+        Assert.Equal(["older", "then", "now"], Scene.All<Cell>().Select(one => one.Text));
     }
 }
