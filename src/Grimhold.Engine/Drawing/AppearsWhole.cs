@@ -21,6 +21,9 @@ public sealed class AppearsWhole : Component
     /// <summary>Something is still being read. Its animator waits, too.</summary>
     public bool IsWaiting { get; private set; }
 
+    /// <summary>It has opened, but there is nothing to see yet: no press can be meant for it.</summary>
+    internal bool IsUnseen => IsWaiting && shown.Count == 0;
+
     internal void Draw(Painter to)
     {
         if (frame != to.Batch.Frame) (before, frame) = (frame == to.Batch.Frame - 1 ? shown : default, to.Batch.Frame);

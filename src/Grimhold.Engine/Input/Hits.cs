@@ -50,7 +50,7 @@ static class Hits
         foreach (var c in n.components)
         {
             if (!c.isEnabled) continue;
-            if (c is CanvasGroup { TakesPointer: false }) return null;
+            if (c is CanvasGroup { TakesPointer: false } or AppearsWhole { IsUnseen: true }) return null;
             if (c is Mask mask && !Contains(n, at, mask.Margin)) return null;
             if (c is Canvas { DrawsApart: true } && !ReferenceEquals(c, canvas)) return null;
             takes |= (c.kind.Has & ComponentKind.Hooks.Pointer) != 0;

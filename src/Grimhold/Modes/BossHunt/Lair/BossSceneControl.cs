@@ -140,7 +140,6 @@ public sealed class BossSceneControl : BaseGameController
         Prefs.Save();
     }
 
-
     public void BackAtion() => GotoScene(GameDataManager.HomeScene);
 
     public override bool OnBackKey()
