@@ -50,6 +50,7 @@ public sealed class EndlessHomeControl : Component
         if (counting is not { IsRunning: true }) ShowKm(endlessDBModel.numbKm);
         lblHighestDistance.Text = Texts.Format("endless_best", endlessDBModel.lastKmGo);
         lblTimePlay.Text = OstrelHelper.ForMatTimeCounter(endlessDBModel.timePlay);
+        lblTimePlay.Node.Parent!.IsOn = endlessDBModel.timePlay > 0; // with its clock
         ShowPrestige();
         ShowLadder();
         if (!isOver && OfflineOffer.GetInstance().CheckOfflineCoins()) Main.ShowPopupOfflineTokens();
