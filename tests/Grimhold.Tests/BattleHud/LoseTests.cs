@@ -28,6 +28,19 @@ public class LoseTests : BattleTest
         Assert.Equal(GameStatus.GameOver, Battle.gameStatus);
     }
 
+    /// <summary>The result comes a moment later than the coins.</summary>
+    [Fact]
+    public void WhoPressesPauseAndLeavesWhileTheWallFallsIsPaidOnce()
+    {
+        Fight("1 5");
+        Waves.curMoney = 1000;
+        double before = Player.money;
+        Fall();
+        Do("tap btnPause");
+        Assert.False(GamePopupInGameController.instance!.popupPause.IsOpen);
+        Assert.Equal(before + 1000, AfterRestart(() => Player.money));
+    }
+
     [Fact]
     public void TheStageCanBeTriedAgain()
     {
