@@ -28,7 +28,7 @@ public sealed class ScreenMaker : Component
             if (!Templates.IsMade(name)) yield return () => Templates.Get(name).CopyAhead();
             yield return () => Sprites.Preload(Templates.Get(name));
         }
-        foreach (var name in Templates.Names.Where(name => name.StartsWith("Popup") && !Templates.IsMade(name)))
+        foreach (var name in Templates.Names.Where(name => name.StartsWith("Popup") && !Templates.IsMade(name)).ToList())
         {
             yield return () => Templates.Get(name);
             yield return () => Templates.Get(name).CopyAhead();
