@@ -24,9 +24,9 @@ static partial class StageTuner
     static double Aim(StagePlace stage, double weakest, double strongest) => stage switch
     {
         { zoneID: 1, stageID: StagePlace.ZoneStages } => weakest - 0.1,
-        { stageID: StagePlace.ZoneStages } => Math.Min(strongest + 0.2, weakest + 0.25),
+        { stageID: StagePlace.ZoneStages } => Math.Min(strongest + 0.05, weakest + 0.15),
         { zoneID: 1 } or { stageID: 1 or 2 } => weakest - 0.45,
-        { stageID: 5 } => Math.Min(strongest, weakest + 0.15),
+        { stageID: 5 } => Math.Min(strongest - 0.05, weakest + 0.05),
         { stageID: 8 } => (weakest + strongest) / 2 - 0.1,
         _ => weakest - 0.35
     };
