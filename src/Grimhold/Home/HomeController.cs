@@ -8,6 +8,9 @@ public sealed class HomeController : BaseGameController
     /// <summary>In the order of the tab bar.</summary>
     static readonly HomeTab[] tabs = [HomeTab.Shop, HomeTab.Craft, HomeTab.Fight, HomeTab.Heroes, HomeTab.Upgrade, HomeTab.Endless];
 
+    /// <summary>Read beside the game, for a picture of this size holds up the first look at its page: the heroes', the castle's, the forge's and the road's.</summary>
+    static Sprite[] LargePictures => [Sprites.Get("ui/backgrounds/window"), Sprites.Get("ui/backgrounds/sky"), Sprites.Get("ui/backgrounds/forge"), Sprites.Get("backgrounds/endless_1")];
+
     /// <summary>None outside of the home screen.</summary>
     public static HomeController? instance => SingletonClass<HomeController>.Announced;
 
@@ -38,6 +41,7 @@ public sealed class HomeController : BaseGameController
         Texts.Changed += ReloadLanguage;
         if (Prefs.GetInt("FirstPlay") == 0) GameStageManager.GetInstance().curZonePlay = Player.zoneID;
         CallLater(Settles, Welcome);
+        Sprites.Preload(LargePictures);
     }
 
     static void Welcome()

@@ -13,26 +13,12 @@ public sealed class ScreenMaker : Component
     IEnumerator<Wait> Make(GameWindow window)
     {
         yield return Wait.FrameEnd;
-        foreach (var step in Steps())
-        {
-            while (window.Passed > little) yield return Wait.FrameEnd;
-            step();
-        }
-    }
-
-    /// <summary>The pictures of pages, too: between two of them there is only the bare wall.</summary>
-    IEnumerable<Action> Steps()
-    {
-        foreach (var name in PagesIn(Node))
-        {
-            if (!Templates.IsMade(name)) yield return () => Templates.Get(name).CopyAhead();
-            yield return () => Sprites.Preload(Templates.Get(name));
-        }
-        foreach (var name in Templates.Names.Where(name => name.StartsWith("Popup") && !Templates.IsMade(name)).ToList())
-        {
-            yield return () => Templates.Get(name);
-            yield return () => Templates.Get(name).CopyAhead();
-        }
+        foreach (var name in PagesIn(Node).Concat(Templates.Names.Where(name => name.StartsWith("Popup")).ToList()).Where(name => !Templates.IsMade(name)))
+            foreach (var step in (Action<string>[])[name => Templates.Get(name), name => Templates.Get(name).CopyAhead()])
+            {
+                while (window.Passed > little) yield return Wait.FrameEnd;
+                step(name);
+            }
     }
 
     /// <summary>Pages have pages of their own.</summary>
