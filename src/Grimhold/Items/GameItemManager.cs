@@ -12,7 +12,7 @@ public sealed class GameItemManager : Store<GameItemManager>
     public static Signal<Reward> Granted { get; set; } = new();
 
     /// <summary>No hero comes empty-handed.</summary>
-    const int FirstWeapon = 1;
+    public const int FirstWeapon = 1;
 
     // ----- giving
 

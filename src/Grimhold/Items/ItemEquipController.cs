@@ -26,12 +26,13 @@ public sealed class ItemEquipController : Component
         imgItem.Sprite = item?.sprItem;
         (imgBoder.Node.IsOn, imgBoder.Tint) = (item is not null, Rarity.ColourOf(item?.gameItemType ?? GameItemsType.Common));
         lblLevel.Text = item is null ? "" : Texts.Format("lv", Math.Min(item.level, ItemStats.MaxLevel(item)));
-        notifiNewWP.IsOn = hero is not null && Equipment.Better(hero, gameItemsType) is not null;
+        notifiNewWP.IsOn = hero is not null && item is not { isTest: true } && Equipment.Better(hero, gameItemsType) is not null;
     }
 
-    /// <summary>Opens the list from which the player chooses.</summary>
+    /// <summary>Opens the list from which the player chooses. What a hero would bring can only be looked at.</summary>
     public void ChangeITem()
     {
-        if (hero is not null) GamePopupController.instance?.Open<ChangeItemUI>("PopupChangeItem")?.ShowItemDetail(hero, gameItemsType);
+        if (itemEquip is { isTest: true } brought) DetailGameItemController.Open(Reward.Of(brought) with { Level = brought.level, Rank = brought.evolutionLevel });
+        else if (hero is not null) GamePopupController.instance?.Open<ChangeItemUI>("PopupChangeItem")?.ShowItemDetail(hero, gameItemsType);
     }
 }

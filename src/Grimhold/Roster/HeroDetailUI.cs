@@ -38,7 +38,7 @@ public sealed class HeroDetailUI : Component
     public HeroUIController heroUI;
 
     public CharacterModel? curHero => heroUI.curHero;
-    public readonly HeroData heroData = new();
+    public HeroData heroData => heroUI.heroData;
 
     static Price VipToken => new(Currency.VipTokens, 1);
     static int Cards => ZombieSaveGameManager.instance.GetHeroCard(0);
@@ -59,7 +59,6 @@ public sealed class HeroDetailUI : Component
             ListHeroesController.Instance?.ReloadLevels();
             return;
         }
-        heroData.SetHeroModel(hero);
         lblLevel.Text = $"{Texts.Get("Level")} {hero.level}";
         txtCP.Text = HeroUIController.Power(heroData);
         values.Show(hero, heroData, GetPetCP());

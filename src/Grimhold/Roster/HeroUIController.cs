@@ -12,7 +12,7 @@ public sealed class HeroUIController : Component
     /// <summary>Makes the hero the player's own face, and tells who is.</summary>
     public Button btnUseState;
     public Label btnUsed;
-    /// <summary>What only those have who fight for the player.</summary>
+    /// <summary>Holds those three.</summary>
     public Node equipment;
 
     /// <summary>Another hero, or something about this one has changed: the page below follows.</summary>
@@ -34,20 +34,21 @@ public sealed class HeroUIController : Component
     {
         if (curHero is not { } hero) return;
         heroData.SetHeroModel(hero);
+        if (!IsOwned) heroData.listItems = HeroPackUI.OutfitOf(hero);
         txtHeroName.Term = hero.name;
         imgHeroType.Sprite = GameAssetDataManager.instance.heroTypeSprAssetData.GetSprite($"{hero.characterTypes}");
         lblItemType.Term = $"{hero.characterTypes}".ToLowerInvariant();
         evolutionStars.SetStar(hero.evolutionLevel);
         rank.Show(hero);
-        equipment.IsOn = IsOwned;
-        itemEquipWeapon.EquipItem2(Worn(ItemType.Weapon), hero);
-        itemEquipArmor.EquipItem2(Worn(ItemType.Armor), hero);
-        itemEquipArtifact.EquipItem2(Worn(ItemType.Artifact), hero);
-        if (heroUI.weaponItem != Worn(ItemType.Weapon)) heroUI.UpdateAnimationWithItem(Worn(ItemType.Weapon));
+        foreach (var place in new[] { itemEquipWeapon, itemEquipArmor, itemEquipArtifact })
+        {
+            var worn = heroData.listItems.Find(item => item.itemType == place.gameItemsType);
+            place.EquipItem2(worn, hero);
+            place.Node.IsOn = IsOwned || worn is not null;
+        }
+        if (heroUI.weaponItem != heroData.GetWeaponModel()) heroUI.UpdateAnimationWithItem(heroData.GetWeaponModel());
         UpdateButtonUseState();
         Shown.Raise();
-
-        ItemModel? Worn(ItemType kind) => heroData.listItems.Find(item => item.itemType == kind);
     }
 
     /// <summary>"CP 145.2M"</summary>
@@ -68,6 +69,11 @@ public sealed class HeroUIController : Component
     public void UsedHeroAction()
     {
         if (curHero is { } hero && LineUp.Place(0, hero)) UpdateButtonUseState();
+    }
+
+    public void HeroInfoAction()
+    {
+        if (curHero is { } hero) Main.ShowPopupAlliesDetail(hero);
     }
 
     /// <summary>The stage, counted through the campaign, whose first win brings the hero.</summary>

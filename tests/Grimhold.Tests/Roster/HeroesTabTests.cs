@@ -206,10 +206,27 @@ public class HeroesTabTests : AppTest
         Assert.Equal([1, 2, 5, 3, 4, 6, 7, 8, 9, 10, 11], bar.Select(cell => cell.curHero!.charID));
         Tap(bar[3].Node);
         Assert.Equal((3, "Joins you after stage 20."), (Hero.charID, Page.lblJoins.Text));
-        Assert.False(Tab.heroesController.equipment.IsOn);
         Page.UpgradeHero();
         Assert.False(Tab.EquipItem(Profile.listItemWeapontModel.listItemModel[0]));
         Assert.Equal((1e9, false), (Player.money, Profile.listMainHeroesDB.ContainsKey(3)));
+    }
+
+    /// <summary>Who is to come is shown, and counted, with the weapon that he would bring; it is nobody's.</summary>
+    [Theory]
+    [InlineData(5, 8, 10)] // his pack's
+    [InlineData(10, 1, 1)] // there is no pack
+    public void WhoIsToComeHoldsAWeaponAlready(int hero, int weapon, int level)
+    {
+        Open("1 2");
+        int items = Profile.listAllItemsDB.Count;
+        var bare = new HeroData();
+        bare.SetHeroModel(Game.GetMainHeroWithId(hero)!);
+        ListHeroesController.Instance!.OnSelectHero(ListHeroesController.Instance.heroSmallIcons.Find(cell => cell.curHero!.charID == hero)!);
+        var place = Tab.heroesController.itemEquipWeapon;
+        Assert.Equal((weapon, level, false), (place.itemEquip!.itemID, place.itemEquip.level, Tab.heroesController.itemEquipArmor.Node.IsOn));
+        Assert.True(Page.heroData.GetHeroDPS() > 2 * bare.GetHeroDPS());
+        Tap(place.Node);
+        Assert.Equal(("PopupRewardDetail", items), (OpenPopups(), Profile.listAllItemsDB.Count));
     }
 
     [Fact]

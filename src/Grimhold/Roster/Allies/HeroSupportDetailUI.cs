@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Who an ally is, and what the ally is worth without equipment at some star.</summary>
+/// <summary>Who a hero or ally is, and what they are worth without equipment at some star, with the last skill that opens until then.</summary>
 public sealed class HeroSupportDetailUI : Component
 {
     public HeroOutGameUI heroUI;
@@ -29,7 +29,7 @@ public sealed class HeroSupportDetailUI : Component
         Show(lblCrit, lblLvUpCrit, row.crit, gain.crit, "%");
         Show(lblBlood, lblLvUpBlood, row.blood, gain.blood);
 
-        var skill = ally.skillList[0];
+        var skill = ally.skillList.FindLast(skill => skill.characterEvolution <= stars) ?? ally.skillList[0];
         (imgSkill.Sprite, lblSkill.Term, lblSkillDes.Text) = (HeroSkillUI.Icon(skill, ally), skill.name, SkillText.Describe(skill, ally));
 
         void Show(Label value, Label more, float first, float step, string unit = "")

@@ -64,9 +64,4 @@ public sealed class UpgradeHeroController : Component
     {
         if (curHero is { } ally) GamePopupController.instance?.ShowPopupAlliesEvolution(ally);
     }
-
-    public void HeroInfoAction()
-    {
-        if (curHero is { } ally) Main.ShowPopupAlliesDetail(ally);
-    }
 }
