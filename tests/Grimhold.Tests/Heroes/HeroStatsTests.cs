@@ -125,7 +125,7 @@ public class HeroStatsTests : RangeTest
         hero.level = 11; // bought while it lasts
         own.GetHeroData(own._heroData!);
         own.GetDataFromListSkill(own.listBuffSkill);
-        Assert.Equal(230, own.damage);
+        Assert.Equal(260, own.damage); // a share of what he deals now
         own.RemoveBulfSkillActive(skill);
         Assert.Equal((200, 2f), (own.damage, MathF.Round(own.atkRate, 4)));
         Assert.Empty(own.listBuffSkill);

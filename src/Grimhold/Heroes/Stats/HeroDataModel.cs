@@ -149,9 +149,13 @@ public class HeroDataModel
         listBuffSkill.Remove(buff);
     }
 
-    /// <summary>After the stats were taken anew: what strengthens them counts again.</summary>
+    /// <summary>After the stats were taken anew: what strengthens them counts again, measured by what they are now.</summary>
     public void GetDataFromListSkill(List<HeroDataModel> listBuffSkill)
     {
-        foreach (var buff in listBuffSkill) AdditionFromOther(buff);
+        foreach (var buff in listBuffSkill)
+        {
+            buff.GetDataFromSkill(buff.source!, null);
+            AdditionFromOther(buff);
+        }
     }
 }

@@ -84,7 +84,7 @@ public class TouchSkillControl : Component
     void DropCoin(Vector2 at)
     {
         if (_coinPrefab is null || Hud?._coinGroup is not { } counter) return;
-        double kilometres = ZombieEndlessManager.Instance is null ? 1 : EndlessManager.GetInstance().endlessDBModel.numbKm;
+        int kilometres = ZombieEndlessManager.Instance is null ? 1 : Math.Max(1, EndlessManager.GetInstance().endlessDBModel.numbKm);
         Pool.Find("coins")?.Take(_coinPrefab, at).SetData(CoinOfTap * tap.level * kilometres, counter.InWorld);
     }
 }

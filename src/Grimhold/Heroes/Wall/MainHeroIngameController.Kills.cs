@@ -6,8 +6,6 @@ public partial class MainHeroIngameController
     [Optional] public Node? killEffect;
 
     BattleWaves? waves;
-    /// <summary>Of the whole battle, by anybody.</summary>
-    int kills;
 
     protected SkillModel SecondSkill => CurHero!.skillList[1];
     protected bool HasSecondSkill => CurHero!.evolutionLevel >= SecondSkill.characterEvolution;
@@ -32,11 +30,10 @@ public partial class MainHeroIngameController
 
     protected virtual void OnEnemyKill(int heroID, Enemy enemy)
     {
-        kills++;
         if (!CountsKillOf(heroID)) return;
         var skill = SecondSkill;
         if (skill.passiveType == PassiveType.HpPerKill) Mend(skill.bonusHpKill + skill.bonusHPKillUpgrade * skill.level);
-        else Grow((skill.bonusDamageKill + skill.bonusDamageKillUpgrade * skill.level) * Math.Min(kills, skill.maxStack));
+        else Grow((skill.bonusDamageKill + skill.bonusDamageKillUpgrade * skill.level) * Math.Min(waves!.numbEnemyKill, skill.maxStack));
     }
 
     /// <summary>His own kills tell him how the battle goes.</summary>
