@@ -5,6 +5,8 @@ namespace Grimhold;
 /// <summary>The cell of a reward that the player has just got.</summary>
 public sealed class BonusItemUI : Component
 {
+    const int FirstShort = 100_000; // so many digits no longer fit
+
     public Image imgBgItem, imgItem;
     /// <summary>The class of a hero, the kind of a weapon.</summary>
     public Image imgItemType;
@@ -35,7 +37,8 @@ public sealed class BonusItemUI : Component
     public void Show(Reward reward, GameItemManager.HeroGift hero)
     {
         var pictures = GameAssetDataManager.instance;
-        imgBgItem.Sprite = pictures.itemRankSpriteAssetData.GetRankSprite(reward.CellRank);
+        bool areCards = reward.Kind == MainHero && !hero.IsNew;
+        imgBgItem.Sprite = pictures.itemRankSpriteAssetData.GetRankSprite(areCards ? 1 : reward.CellRank);
         imgItem.Sprite = GamePrefabsManager.instance.GetRewardSprite(reward);
         imgItemType.Sprite = reward.Kind switch
         {
@@ -49,10 +52,11 @@ public sealed class BonusItemUI : Component
             Coins or Gem or ResearchPoint => OstrelHelper.FormatGameMoney(reward.Amount),
             MainHero => "",
             _ when reward.Amount == 1 => "",
-            _ => $"x{reward.Amount}"
+            _ when reward.Amount < FirstShort => $"x{reward.Amount}",
+            _ => $"x{OstrelHelper.FormatGameMoney(reward.Amount)}"
         };
         _newObj.IsOn = hero.IsNew;
-        heroCardObj.IsOn = reward.Kind == MainHero && !hero.IsNew;
+        heroCardObj.IsOn = areCards;
         lblNumbHeroCard.Text = $"x{(reward.IsCards ? reward.Amount : hero.Cards)}";
     }
 }

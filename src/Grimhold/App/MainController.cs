@@ -33,12 +33,14 @@ public sealed partial class MainController : Component
     /// <summary>Closes what lies in front. True also if the key is used up by something else, or has no effect at the moment.</summary>
     public bool CloseCurrentPopup()
     {
-        if (GameDataManager.Known is { } state)
+        if (IsChangingScene || loadingPopup.OrNull() is { IsOn: true }) return true;
+        bool isMessage = PopupManager.Instance.Top?.Get<AlertController>() is not null; // it goes at any time
+        if (!isMessage && GameDataManager.Known is { } state)
         {
             if (state.onTutorial) return true;
             if (!state.canDissmissPopup) return state.canDissmissPopup = true;
         }
-        return IsChangingScene || loadingPopup.OrNull() is { IsOn: true } || PopupManager.Instance.CloseTop();
+        return PopupManager.Instance.CloseTop();
     }
 
     /// <summary>Between two battles: every third one shows an ad, once the player has come far enough for their group.</summary>

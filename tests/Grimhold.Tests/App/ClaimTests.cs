@@ -40,6 +40,14 @@ public class ClaimTests : AppTest
     }
 
     [Fact]
+    public void WhatIsTooLongForItsCellIsWrittenShort()
+    {
+        Main.ShowPopupClaimItemNEW([Entry(Scrap, 1500), Entry(Scrap, 584_000_000, 10)], CurrencySource.Event);
+        Play(2);
+        Assert.Equal(["x1500", "x5.84B"], Cells.Select(c => c.lblItemLevel.Text));
+    }
+
+    [Fact]
     public void APressShowsTheRestAndNothingIsGivenTwice()
     {
         Main.ShowPopupClaimItemPVP([.. Enumerable.Range(0, 30).Select(_ => Entry(Gem, 1))], CurrencySource.Event, "Season's end");

@@ -70,15 +70,18 @@ public class PopupTests : AppTest
     }
 
     [Fact]
-    public void TheBackKeyIsSwallowedOnceOrInATutorial()
+    public void TheBackKeyIsSwallowedOnceOrInATutorialButAlwaysClosesAMessage()
     {
-        Main.ShowPopupQuitGame();
+        Main.ShowPopupConfirm("", "Sure?");
         Game.canDissmissPopup = false; // something closed itself with this press
         PressBack();
-        Assert.Equal("PopupSystemsQuitGame", OpenPopups());
+        Assert.Equal("PopupSystemsConfirm", OpenPopups());
         Game.onTutorial = true;
+        Main.ShowAlert("", "Hello");
         PressBack();
-        Assert.Equal("PopupSystemsQuitGame", OpenPopups());
+        Assert.Equal("PopupSystemsConfirm", OpenPopups());
+        PressBack();
+        Assert.Equal("PopupSystemsConfirm", OpenPopups());
         Game.onTutorial = false;
         PressBack();
         Assert.Equal("", OpenPopups());

@@ -7,16 +7,6 @@ public class BattlePassAssetModel
     /// <summary>Points that the step takes.</summary>
     public int battlePoint;
     public List<LevelBonusItemModel> listFreePassItem = [], listGoldenPassItem = [];
-
-    internal static void AddCopies(List<LevelBonusItemModel> from, List<LevelBonusItemModel> to)
-    {
-        foreach (var entry in from)
-        {
-            var copy = new LevelBonusItemModel();
-            copy.CopyFromOther(entry);
-            to.Add(copy);
-        }
-    }
 }
 
 /// <summary>A season of a battle pass. Its dates return every year.</summary>

@@ -18,6 +18,13 @@ public class LevelBonusItemModel
 
     public void CopyFromOther(LevelBonusItemModel other) => fields.Copy(other, this);
 
+    public LevelBonusItemModel Copy()
+    {
+        var copy = new LevelBonusItemModel();
+        copy.CopyFromOther(this);
+        return copy;
+    }
+
     /// <summary>Takes over an entry of a server's answer. False if something is missing, or is no kind of reward.</summary>
     public bool PasterFromData(ServerReply data)
     {

@@ -35,10 +35,9 @@ public sealed class ZombieDailyEventManager() : SeasonEvent(GetHalloweenEvent().
     /// <summary>Notes today's prize as claimed and answers it, if it is due. The caller grants it in the same frame.</summary>
     public List<LevelBonusItemModel> Claim(int factor)
     {
-        List<LevelBonusItemModel> prizes = [];
-        if (!CanClaim) return prizes;
+        if (!CanClaim) return [];
         HalloweenDBDataAsset.SetHalloweenEventStatus(1);
-        BattlePassAssetModel.AddCopies(GetHalloweenEvent().listPrizeModel, prizes);
+        var prizes = GetHalloweenEvent().listPrizeModel.ConvertAll(prize => prize.Copy());
         foreach (var prize in prizes) prize.numbBonus *= factor;
         Changed.RaiseLater();
         return prizes;
