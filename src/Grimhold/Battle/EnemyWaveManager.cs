@@ -47,7 +47,7 @@ public sealed class EnemyWaveManager : BattleWaves
             Log.Line($"the stage {chosen?.levelJsonPath} has no waves");
             yield break;
         }
-        FireBasePostUtil.PostEventPlayLevel(layout);
+        if (!Battle.isTutorial) FireBasePostUtil.PostEventPlayLevel(layout);
         currentLevel = new();
         currentLevel.CopyFromOther(layout);
         replayValue = Remote.replayValue * StageRow(currentLevel).dailyPlay;

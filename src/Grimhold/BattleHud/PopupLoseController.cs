@@ -50,6 +50,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
     {
         Save.SaveGameStats();
         FireBaseReportManager.GetInstance().LoseCampaignLevel(StageResult.Number(level));
+        Analytics.Log("lose_level", new("daily_play", $"{level.dailyPlay}"), new("zone_id", $"{level.zoneId}"), new("level_mode", $"{level.leveMode}"));
         var stages = GameStageManager.GetInstance();
         if (stages.GetGameStage(level.zoneId, level.id) is not { } row) return;
         row.totalPlay++;

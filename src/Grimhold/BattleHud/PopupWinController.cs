@@ -137,12 +137,12 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
 
     static int DoublesLeft => Property.GetInt(DoublesKey, 5);
     /// <summary>One of the two is offered, never both.</summary>
-    bool CanDoubleCoins => firstBonus == 0 && coinBonus >= 1 && !isCoinsDoubled && DoublesLeft > 0 && MaxMediationHelper.IsRewardedReady();
-    bool CanDoubleBonus => firstBonus > 0 && !isBonusDoubled && (IsVip || MaxMediationHelper.IsRewardedReady());
+    bool CanDoubleCoins => firstBonus == 0 && coinBonus >= 1 && !isCoinsDoubled && DoublesLeft > 0 && MaxMediationHelper.IsAnyReady();
+    bool CanDoubleBonus => firstBonus > 0 && !isBonusDoubled && (IsVip || MaxMediationHelper.IsAnyReady());
 
     public void X2GoldAction()
     {
-        if (CanDoubleCoins) MaxMediationHelper.ShowRewaredAd(AdsSource.End_Campaign_Gold, ClaimX2Coins);
+        if (CanDoubleCoins) MaxMediationHelper.ShowAnyAd(AdsSource.End_Campaign_Gold, ClaimX2Coins);
     }
 
     /// <summary>VIPs need not watch anything.</summary>
@@ -150,7 +150,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
     {
         if (!CanDoubleBonus) return;
         if (IsVip) ClaimX2Scrap();
-        else MaxMediationHelper.ShowRewaredAd(AdsSource.End_Campaign_Scrap, ClaimX2Scrap);
+        else MaxMediationHelper.ShowAnyAd(AdsSource.End_Campaign_Scrap, ClaimX2Scrap);
     }
 
     void ClaimX2Coins()
@@ -163,8 +163,8 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
         myplayer.IncreaseMoney(coinBonus, CurrencySource.AdsEndGame);
         Save.SavePlayerData();
         itemCoins.Show(new(Coins, 0, (long)Math.Min(coinBonus * 2, long.MaxValue)));
-        itemCoins.Node.PunchScale(0.2f, PopTime).Real();
         ShowDoubling();
+        Main.ShowPopupAddMoney(coinBonus, 0, 0, 0, 0, "");
     }
 
     void ClaimX2Scrap()

@@ -192,6 +192,26 @@ public class WinTests : BattleTest
         Assert.Equal(scrap + 224, Player.scrap);
     }
 
+    /// <summary>A bad day for the ad service: it has only what comes between two screens.</summary>
+    sealed class NoRewardedAds : IAds
+    {
+        public event Action<AdUnit, AdNotice>? Noticed;
+        public bool IsReady(AdUnit unit) => unit == AdUnit.Interstitial;
+        public void Load(AdUnit unit) { }
+        public void Show(AdUnit unit) => Noticed?.Invoke(unit, IsReady(unit) ? AdNotice.Hidden : AdNotice.DisplayFailed);
+        public void HideBanner() { }
+    }
+
+    [Fact]
+    public void AnyAdDoublesTheCoins()
+    {
+        Win("1 3", 70);
+        Platform.Now.Ads = new NoRewardedAds();
+        double before = Player.money;
+        Popup.X2GoldAction();
+        Assert.Equal(before + 1000, Player.money);
+    }
+
     [Fact]
     public void StarsComeFirstThenTheGainsThenTheWaysOut()
     {

@@ -45,6 +45,9 @@ public static class MaxMediationHelper
         }
     }
 
+    /// <summary>For ShowAnyAd.</summary>
+    public static bool IsAnyReady() => IsRewardedReady() || Ads.IsReady(AdUnit.Interstitial);
+
     /// <summary>The same; but where no rewarded ad is ready, one from between two screens pays, too.</summary>
     public static void ShowAnyAd(AdsSource source, Action reward, Action? missed = null)
     {
