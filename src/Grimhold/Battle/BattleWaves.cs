@@ -137,13 +137,16 @@ public abstract partial class BattleWaves : Component
     /// <summary>The wave is out.</summary>
     protected void Released()
     {
-        SaveTimeBanks();
+        SaveSoFar();
         WaveReleased?.Invoke();
     }
 
-    /// <summary>Seconds of double speed and of auto tap that are not written down are the player's again after the battle.</summary>
-    protected static void SaveTimeBanks()
+    /// <summary>
+    /// What outlives a battle that is never ended: the kills, for quests, and the seconds spent of double speed and auto tap.
+    /// </summary>
+    protected static void SaveSoFar()
     {
+        Save.SaveGameStats();
         X2SpeedDBAccess.instance?.SaveTimeX2();
         AutotapControl.instance?.SaveTime();
     }

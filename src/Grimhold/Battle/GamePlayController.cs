@@ -56,7 +56,6 @@ public sealed class GamePlayController : BaseGameController
 
     protected override void OnStarted()
     {
-        Game._defauftTabIndex = 2;
         EnemyBulf.ResetBulf();
         gameStatus = GameStatus.Play;
         SoundManager.GetInstance().PlayBackgroundMusicInGame();

@@ -49,6 +49,17 @@ public class CoinTests : BattleTest
     }
 
     [Fact]
+    public void KillsCountThoughTheGameIsClosedInMidBattle()
+    {
+        Fight("1 5");
+        Until(() => Waves.listEnemy.Count > 0, 3);
+        int slain = Waves.listEnemy.Count;
+        SlayAll();
+        Until(() => Waves.curWave > 1, 30);
+        Assert.Equal(slain, AfterRestart(() => Save._gameStatsDBModel!.todayenemyKill));
+    }
+
+    [Fact]
     public void AListenerThatFailsDoesNotKeepTheKillFromCounting()
     {
         Fight("1 5");

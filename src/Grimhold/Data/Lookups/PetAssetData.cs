@@ -22,7 +22,6 @@ public class PetAssetModel
     public int petID;
     [Names("term")] public string petName = "";
     public Sprite? petIconspr;
-    public List<Sprite> listSprSkill = [];
     /// <summary>Its figure, and the clips that this plays.</summary>
     [Names("figure")] public string petSkeletonData = "";
     public string idleAnim = "", runAnim = "", attackAnim = "", deadAnim = "";

@@ -61,7 +61,6 @@ public sealed class BossEventFight(int tier)
         }
         LastDamage = BossDamageDBAssetData.GetBossDamage(bossTiger);
         BossDamageDBAssetData.SetBossDamage(totalDMG, bossTiger);
-        Save.SaveGameStats();
         BossEventServerControl.GetInstance().SendBossDMGToServer();
     }
 

@@ -53,7 +53,7 @@ public static class Deeds
 
     // ---------------------------------------------------------------- in battle
 
-    /// <summary>In any mode. Only memory is touched: the statistics are saved with the battle's end.</summary>
+    /// <summary>In any mode. Only memory is touched: the battle saves the statistics with each wave and at its end.</summary>
     [Counts(DailyQuestType.KillZombie), Counts(DailyQuestType.KillBoss), Counts(DailyEventType.KillEnemy), Counts(DailyEventType.KillBoss)]
     public static void Killed(bool isBoss)
     {

@@ -37,7 +37,7 @@ public sealed class BossWaveManager : BattleWaves
         hud.ShowBoss(Fight, boss);
         Pool.Find("VFXPool")?.Take(Templates.Get("BossCloud"), boss.Node.WorldPosition + Vector2.UnitY);
         Run(OutOfStep(boss));
-        SaveTimeBanks();
+        SaveSoFar();
     }
 
     IEnumerator<Wait> TimePlayCounter()
@@ -78,7 +78,7 @@ public sealed class BossWaveManager : BattleWaves
         Battle!.gameStatus = GameStatus.GameOver;
         StopRoutines();
         Freeze();
-        SaveTimeBanks();
+        SaveSoFar();
         Fight.End(listEnemy.FirstOrDefault());
         GamePopupInGameController.instance?.ShowPopupEndBoss();
     }

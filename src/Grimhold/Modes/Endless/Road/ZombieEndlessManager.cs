@@ -156,7 +156,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
         (row.numbKm, row.levelWave) = (row.numbKm + 1, 0);
         Report(isRecord: row.numbKm > row.lastKmGo);
         SaveRun();
-        SaveTimeBanks();
+        SaveSoFar();
         // A long run begins anew with each new street.
         if (IsGenerated && ++numbKmPass > 10 && Km > 100 && Km % 30 == 0)
         {
