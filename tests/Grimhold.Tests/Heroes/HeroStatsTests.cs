@@ -63,6 +63,20 @@ public class HeroStatsTests : RangeTest
         Assert.Equal(2900 * 4.8, Stats().GetHeroEndlessBlood(), 1e-6);
     }
 
+    [Fact]
+    public void A_weapon_that_slows_does_so_for_a_second()
+    {
+        hero.timeSlow = 0;
+        var strength = new HeroDataModel();
+        strength.GetHeroData(Stats(Game.GetItemWithId(11)!));
+        var enemy = Stand(0, 0);
+        enemy.AttachByHero(strength, Vector2.UnitY, false, false, 1);
+        Play(0.8);
+        Assert.Equal(20, enemy._moveObj.slowDownPercent);
+        Play(0.4);
+        Assert.Equal(0, enemy._moveObj.slowDownPercent);
+    }
+
     [Theory]
     [InlineData(10.5f, 10)]
     [InlineData(11.5f, 12)]

@@ -161,7 +161,7 @@ public class HeroData
     public float GetHeroStun() => Own(static r => r.stun, static r => r.stun) + Items(static i => (i.stun, i.lvUpStun));
     public float GetHeroFallback() => Own(static r => r.fallBack, static r => r.fallBack) + Items(static i => (i.fallBack, i.lvUpFallBack));
     public float GetHeroPercentEffect() => Own(static r => r.percentEffect, static r => r.percentEffect);
-    public float GetHeroTimeSlow() => curHero!.timeSlow;
+    public float GetHeroTimeSlow() => curHero!.timeSlow + Items(static i => (i.slowDuaration, 0));
 
     public float GetHeroAtkRange()
     {
