@@ -98,7 +98,7 @@ public class SkillTests : SkillBattle
     {
         Quiet("1 9 2:1:2");
         var (owls, horn) = (Button(2, 1), Button(2, 2));
-        Hero(2).targetEnemy = Target(0, 0);
+        Target(0, 0);
         Play(9);
         Assert.False(owls.isUsedSkill || horn.isUsedSkill); // campaign battles begin without
         double damage = Hero(2)._heroDataModel.damage;

@@ -48,6 +48,19 @@ public class TapTests : BattleTest
         Assert.Equal(2, pool.Children.Count(n => n.IsActive));
     }
 
+    [Fact]
+    public void A_tap_forgets_who_has_fallen()
+    {
+        Begin();
+        Tap.OnClickScene(Vector2.Zero);
+        var struck = Tap.targetEnemy!;
+        Slay(struck);
+        Until(() => ListEnemyOnRange.IsValid(struck), 60); // he is back as somebody else
+        var near = Waves.listEnemy.First(e => e != struck && ListEnemyOnRange.IsValid(e));
+        Tap.OnClickScene(near.Node.WorldPosition);
+        Assert.Same(near, Tap.targetEnemy);
+    }
+
     /// <summary>A shot keeps what its own hand gave it, whoever taps while it flies.</summary>
     [Fact]
     public void Each_hand_has_a_shot_of_its_own()

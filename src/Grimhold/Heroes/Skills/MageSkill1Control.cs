@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>A ring of hail. The player drags it to its place; there it strikes who is in it, and who walks into it.</summary>
 public class MageSkill1Control : Component
 {
-    const float LargestArea = 8, Lasts = 4, LowestAim = -2;
+    const float LargestArea = 8, Lasts = 4;
 
     /// <summary>Shown while it is aimed, and then. As drawn both have a radius of one unit.</summary>
     public Node redCycle;
@@ -25,8 +25,7 @@ public class MageSkill1Control : Component
         if (Pointer.Held) Node.WorldPosition = Pointer.World;
         else
         {
-            // Who only taps the button means the nearest enemy.
-            if (Node.Y < LowestAim && ListEnemyOnRange.instance?.GetNearestEnemy() is { } enemy) Node.WorldPosition = enemy.Node.WorldPosition;
+            Node.WorldPosition = MoveAOESkillControl.MeantBy(Node.WorldPosition);
             ShowAoeSkillData();
         }
     }

@@ -38,11 +38,10 @@ public class MoveAOESkillControl : Component
         Node.Destroy();
         // Meanwhile he may have fallen, or used it by himself.
         if (skillInGameControl.OrNull() is { isUsedSkill: true }) return;
-        if (mainHero.UsedSkill(curSkillModel, Target, null)) skillInGameControl.OrNull()?.CoundownSkill();
+        if (mainHero.UsedSkill(curSkillModel, MeantBy(Node.WorldPosition), null)) skillInGameControl.OrNull()?.CoundownSkill();
     }
 
     /// <summary>Who only taps the button means the nearest enemy.</summary>
-    Vector2 Target => Node.Y <= LowestAim && ListEnemyOnRange.instance?.GetNearestEnemy() is { } enemy
-        ? enemy.Node.WorldPosition
-        : Node.WorldPosition;
+    public static Vector2 MeantBy(Vector2 aim) =>
+        aim.Y <= LowestAim && ListEnemyOnRange.instance?.GetNearestEnemy() is { } enemy ? enemy.Node.WorldPosition : aim;
 }

@@ -21,7 +21,17 @@ public class TouchSkillControl : Component
     double _lastimeShot = double.MinValue;
     TouchSkillModel tap = null!;
 
-    protected override void OnStarted() => ReloadData();
+    protected override void OnStarted()
+    {
+        ReloadData();
+        Listen(Enemy.Fallen, Forget);
+    }
+
+    /// <summary>He will be back from his pool as somebody else, far up the street.</summary>
+    void Forget(Enemy fallen)
+    {
+        if (fallen == targetEnemy) targetEnemy = null;
+    }
 
     /// <summary>The level has changed.</summary>
     public void ReloadData() => tap = TouchSkillDBAccess.Get();

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Finds targets for the hero in its slot, and lets him attack by himself.</summary>
+/// <summary>Finds targets for the hero in its slot, also for his skills, and lets him attack by himself.</summary>
 public class MainHeroAuto : Component
 {
     /// <summary>It looks at every third frame, and for somebody nearer after two seconds of those.</summary>
@@ -18,7 +18,7 @@ public class MainHeroAuto : Component
 
     protected override void OnFrame()
     {
-        if (GameTime.Frame % interval != 0 || Battle is not { gameStatus: GameStatus.Play } || !autoAttack) return;
+        if (GameTime.Frame % interval != 0 || Battle is not { gameStatus: GameStatus.Play }) return;
         if (_mainHeroIngame._mainHeroController.OrNull() is not { } hero) return;
         _tempTime -= GameTime.Delta;
         if (_tempTime <= 0 || !ListEnemyOnRange.IsValid(targetEnemy))
@@ -26,7 +26,7 @@ public class MainHeroAuto : Component
             targetEnemy = hero.targetEnemy = GetNearestEnemy();
             if (_tempTime <= 0) _tempTime = _delayTimeFindEnemy;
         }
-        if (targetEnemy != null) _mainHeroIngame.Attack(targetEnemy);
+        if (autoAttack && targetEnemy != null) _mainHeroIngame.Attack(targetEnemy);
     }
 
     public Enemy? GetNearestEnemy() =>

@@ -91,6 +91,7 @@ public partial class MainHeroIngameController : Component
 
     protected void PlayIdle()
     {
+        CancelCall(toIdle);
         isUsedSkill = false;
         if (CurHeroStatus != MainHeroStatus.Die) SetAnimation(CurHeroStatus == MainHeroStatus.TiedUp ? "stunned" : Idle, 1, true);
     }
