@@ -53,7 +53,7 @@ public static class Sounds
 
     public static void StopGroup(string group)
     {
-        if (!Groups.TryGetValue(group, out var names)) { Log.Once($"there is no group of sounds \"{group}\""); return; }
+        if (!Groups.TryGetValue(group, out var names)) { Log.Missing($"there is no group of sounds \"{group}\""); return; }
         foreach (var voice in voices)
             if (names.Contains(voice.Name)) voice.Stop();
     }
@@ -159,7 +159,7 @@ public static class Sounds
     internal static Sound? Find(string name)
     {
         var sound = All.GetValueOrDefault(name);
-        if (sound is null) Log.Once($"there is no sound \"{name}\"");
+        if (sound is null) Log.Missing($"there is no sound \"{name}\"");
         return sound;
     }
 }

@@ -24,12 +24,21 @@ public static class Log
         if (WarnsOnConsole) Console.Error.WriteLine(text);
     }
 
-    /// <summary>A warning for what would come back every frame: a missing picture, an unknown sound.</summary>
-    public static void Once(string text)
+    /// <summary>A warning for what would come back every frame.</summary>
+    public static void Once(string text) => IsNew(text);
+
+    /// <summary>As <see cref="Once"/>, for what the game's content lacks: a text, a picture, a sound. The game goes on, a script or test that meets it does not.</summary>
+    public static void Missing(string text)
+    {
+        if (IsNew(text)) Failed?.Invoke(text);
+    }
+
+    static bool IsNew(string text)
     {
         lock (gate)
-            if (!said.Add(text)) return;
+            if (!said.Add(text)) return false;
         Warn(text);
+        return true;
     }
 
     /// <summary>An error that ended one call while the game goes on.</summary>

@@ -28,7 +28,7 @@ public static class Sprites
     {
         if (known.TryGetValue(name, out var sprite)) return sprite;
         var picture = Source(name);
-        if (picture is null) Log.Once($"there is no picture \"{name}\"");
+        if (picture is null) Log.Missing($"there is no picture \"{name}\"");
         return known.GetOrAdd(name, new Sprite(name, picture));
     }
 

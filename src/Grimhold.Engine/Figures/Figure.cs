@@ -102,7 +102,7 @@ public sealed partial class Figure : Renderer, IChecked, IUsesSprites
     Clip? Known(string name)
     {
         var found = Find(name);
-        if (found is null && Rig is { } rig) Log.Once($"{rig} has no clip \"{name}\"");
+        if (found is null && Rig is { } rig) Log.Missing($"{rig} has no clip \"{name}\"");
         return found;
     }
 

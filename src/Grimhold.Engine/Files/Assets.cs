@@ -12,7 +12,7 @@ public static class Assets
     public static byte[]? Bytes(string path)
     {
         var text = ContentFiles.Bytes($"data/{path}.json") ?? ContentFiles.Bytes($"{path}.txt") ?? ContentFiles.Bytes($"{path}.json");
-        if (text is null) Log.Once($"there is no text \"{path}\"");
+        if (text is null) Log.Missing($"there is no text \"{path}\"");
         return text;
     }
 }

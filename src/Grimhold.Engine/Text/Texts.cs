@@ -42,7 +42,13 @@ public static class Texts
 
     /// <summary>English stands in for what is missing, else the term itself.</summary>
     public static string Get([Names("term")] string term) =>
-        source(term, language) is { Length: > 0 } text ? text : source(term, "English") is { Length: > 0 } english ? english : term;
+        source(term, language) is { Length: > 0 } text ? text : source(term, "English") is { Length: > 0 } english ? english : Missing(term);
+
+    static string Missing(string term)
+    {
+        if (term.Length > 0) Log.Missing($"there is no text \"{term}\"");
+        return term;
+    }
 
     /// <summary>The text with the values in place of {0}, {1}. One that asks for other values is logged and shown as it stands.</summary>
     public static string Format([Names("term")] string term, params ReadOnlySpan<object?> values)

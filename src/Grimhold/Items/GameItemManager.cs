@@ -211,7 +211,7 @@ public sealed class GameItemManager : Store<GameItemManager>
         if (Profile.GetNewsestItemWithID(weapon.itemID)?._itemModel is { } newest) Equipment.Wear(Profile.GetMainHeroWithId(hero.itemID)!, newest);
     }
 
-    // ----- taking, comparing
+    // ----- taking
 
     /// <summary>Takes some of a stack; an empty one is gone.</summary>
     public void RemoveItem(ItemModel itemRemove, int amount)
@@ -236,18 +236,6 @@ public sealed class GameItemManager : Store<GameItemManager>
         if (Profile.GetCraftDBModel(recipe.craftId) is not { } row) return;
         recipe.numbCraft = row.craftNumb = Math.Max(row.craftNumb - amount, 0);
         Save.SaveCraft(row);
-    }
-
-    /// <summary>The spare item of the same kind that beats this one; none if there is no better.</summary>
-    public ItemModel? GetStrongestItem(ItemModel? itemCompare)
-    {
-        if (itemCompare is null) return null;
-        ItemModel? best = null;
-        var scale = new ItemPower(Equipment.WearerOf(itemCompare));
-        long most = scale.Of(itemCompare);
-        foreach (var item in ListOf(itemCompare.itemType))
-            if (item.counterID != itemCompare.counterID && item.equip == 0 && scale.Of(item) is var power && power > most) (best, most) = (item, power);
-        return best;
     }
 
     /// <summary>The player's items of a kind.</summary>

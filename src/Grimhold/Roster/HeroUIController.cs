@@ -37,7 +37,7 @@ public sealed class HeroUIController : Component
         if (!IsOwned) heroData.listItems = HeroPackUI.OutfitOf(hero);
         txtHeroName.Term = hero.name;
         imgHeroType.Sprite = GameAssetDataManager.instance.heroTypeSprAssetData.GetSprite($"{hero.characterTypes}");
-        lblItemType.Term = $"{hero.characterTypes}".ToLowerInvariant();
+        lblItemType.Term = $"{hero.characterTypes}";
         evolutionStars.SetStar(hero.evolutionLevel);
         rank.Show(hero);
         foreach (var place in new[] { itemEquipWeapon, itemEquipArmor, itemEquipArtifact })

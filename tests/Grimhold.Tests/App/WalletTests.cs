@@ -35,7 +35,7 @@ public class WalletTests : AppTest
     [Theory]
     [InlineData(101, 5, null, "PopupSystemsNoCoins")]
     [InlineData(100, 11, null, "PopupSystemsNoGem")]
-    [InlineData(100, 11, "alert_no_cash_buy", "PopupSystemsAlert")]
+    [InlineData(100, 11, "alert_no_cash_unlock", "PopupSystemsAlert")]
     [InlineData(-5, 0, null, "PopupSystemsNoCoins")]
     [InlineData(0, double.NaN, null, "PopupSystemsNoGem")]
     public void WhoCannotPayAllPaysNothingAndIsToldWhy(double coins, double gems, string? refusal, string alert)

@@ -16,17 +16,4 @@ public class CannonTests : ProfileTest
         Assert.Equal(0, Definitions.Get<CannonAssetData>().GetCannonWithID(2)!.level);
         Assert.Equal(1, CannonManager.GetInstance().GetCannonWithID(2)!.evolutionLevel); // it has no ninth
     }
-
-    [Fact]
-    public void CountersOfACaseCanBeginAnew()
-    {
-        var boxes = LootBoxManager.GetInstance();
-        boxes.SaveLootBoxDbModel(new() { id = 3, numbOpen = 4, numbHardOpen = 2 });
-        Restart();
-        Assert.Equal(4, LootBoxManager.GetInstance().listLootBoxDBModel[3].numbOpen);
-        LootBoxManager.GetInstance().ResetData();
-        Restart();
-        var row = LootBoxManager.GetInstance().listLootBoxDBModel.Values.Single();
-        Assert.Equal((3, 0, 0), (row.id, row.numbOpen, row.numbHardOpen));
-    }
 }

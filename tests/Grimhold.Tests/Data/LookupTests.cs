@@ -17,11 +17,8 @@ public class LookupTests
         var pictures = GameAssetDataManager.instance;
         Assert.Equal("ui/icon_golden_star", pictures.currencySprData.GetSprite("golden star BALM").Name);
         Assert.Equal(["ui/cell_rank1", "ui/cell_rank1", "ui/cell_rank4"], new[] { 0, 1, 4 }.Select(rank => pictures.itemRankSpriteAssetData.GetRankSprite(rank).Name));
-        List<string> log = [];
-        Log.Sink = log.Add;
+        LoggedErrors.Expect("no such money");
         Assert.NotNull(pictures.currencySprData.GetSprite("no such money")); // a claim goes on with a placeholder
-        Log.Sink = null;
-        Assert.Single(log);
     }
 
     [Fact]

@@ -174,6 +174,7 @@ public class DrawingTests : WorldTest
     [Fact]
     public void AnUnknownPictureIsAPlaceholderAndOneLineInTheLog()
     {
+        ExpectError("ui/nothing");
         Assert.True(Sprites.Get("ui/nothing").IsMissing);
         Assert.Same(Sprites.Get("ui/nothing"), Sprites.Get("ui/nothing"));
         Assert.Null(Sprites.Find("ui/nothing"));

@@ -18,6 +18,7 @@ public class SoundsTest : WorldTest
         Sounds.Play("buy");
         Frame();
         Sounds.Play("zombie_die");
+        ExpectError("zombie_dies");
         Sounds.Play("zombie_dies");
         Assert.Equal(["zombie_die", "buy", "zombie_die"], Sounds.Played);
         Assert.Contains("zombie_dies", Assert.Single(log));

@@ -6,8 +6,8 @@ public class TextTests : WorldTest
 
     public override void Dispose()
     {
-        Texts.Source = source;
         base.Dispose();
+        Texts.Source = source;
     }
 
     static Label PutLabel(string text, float width = 0, float height = 0, float size = 40)
@@ -170,6 +170,7 @@ public class TextTests : WorldTest
         Assert.Equal(["Zuhause", "hidden Zuhause"], heard);
         Assert.False(Texts.Has("new"));
         Assert.Equal("New", Texts.Get("new")); // English stands in
+        ExpectError("nobody_wrote_this");
         Assert.Equal("nobody_wrote_this", Texts.Get("nobody_wrote_this"));
     }
 

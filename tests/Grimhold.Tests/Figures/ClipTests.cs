@@ -117,6 +117,7 @@ public class ClipTests : FigureTest
     {
         var f = Marks([]);
         f.Play("walk", loop: true);
+        ExpectError("swim");
         f.Play("swim");
         f.Queue("swim");
         Play(2);

@@ -17,22 +17,22 @@ public class LookTests : FigureTest
         return two;
     }
 
-    static readonly Sprite hat = Sprites.Get("a large hat"); // none such: the placeholder is large enough
+    Sprite LargeHat => Sprites.Get(Picture(-50, -50, 100, 100).Name);
 
-    public static TheoryData<string, Action<Figure>> Changes => new()
+    public static TheoryData<string, Action<Figure, LookTests>> Changes => new()
     {
-        { "skin", f => f.Skin = "angry" },
-        { "a part of another figure", f => f.Wear("head", "large") },
-        { "an exchanged picture", f => f.Exchange("hat", hat) },
-        { "another figure", f => f.Look = "large" },
+        { "skin", (f, _) => f.Skin = "angry" },
+        { "a part of another figure", (f, _) => f.Wear("head", "large") },
+        { "an exchanged picture", (f, test) => f.Exchange("hat", test.LargeHat) },
+        { "another figure", (f, _) => f.Look = "large" },
     };
 
     [Theory, MemberData(nameof(Changes), DisableDiscoveryEnumeration = true)]
-    public void A_change_of_looks_touches_this_figure_only(string what, Action<Figure> change)
+    public void A_change_of_looks_touches_this_figure_only(string what, Action<Figure, LookTests> change)
     {
         var (changed, other) = Two();
         var before = other.LocalBounds;
-        change(changed);
+        change(changed, this);
         Frame();
         Assert.NotEqual(before, changed.LocalBounds);
         Assert.Equal(before, other.LocalBounds);
@@ -49,7 +49,7 @@ public class LookTests : FigureTest
     {
         var (f, other) = Two();
         f.Wear("head", "large");
-        f.Exchange("hat", hat);
+        f.Exchange("hat", LargeHat);
         f.Skin = "angry";
         f.Wear("head", null);
         f.ResetParts();

@@ -213,6 +213,7 @@ public class TemplateTests : WorldTest, ITemplateSource
     {
         files["styles.xml"] = "<styles><label name='body' FontSize='36'/></styles>";
         files["popups/Bad.xml"] = $"<popup>\n<parameters title=''/>\n<TestCell lblTitle='lbl' row='.'/><node><label name='lbl'/></node>\n{line}\n</popup>";
+        if (line.Contains("'hom'") || line.Contains("pannel")) ExpectError("there is no"); // it is asked for all the same
         try { Templates.Find("Bad"); }
         catch (TemplateException e) { faults.Add(e.Message); }
         Assert.Contains(faults, f => f.StartsWith($"templates/popups/Bad.xml:{(line.Contains("use='Bad'") ? 1 : 4)}: {expected}"));

@@ -18,14 +18,4 @@ public sealed class LootBoxManager : Store<LootBoxManager>
     public TreaSureModel? GetTreaSureModelWithID(int id) => listLootBoxes.Get(id);
 
     public void SaveLootBoxDbModel(LootBoxDBModel row) => Db.Save(row);
-
-    /// <summary>All counters begin anew.</summary>
-    public void ResetData()
-    {
-        foreach (var row in listLootBoxDBModel.Values)
-        {
-            row.numbOpen = row.numbMediumOpen = row.numbHardOpen = row.numbSuperHardOpen = 0;
-            SaveLootBoxDbModel(row);
-        }
-    }
 }

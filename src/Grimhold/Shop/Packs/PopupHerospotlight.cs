@@ -23,7 +23,7 @@ public sealed class PopupHerospotlight : Component
         var entry = pack.Rewards.Find(reward => reward.Kind == BonusItems.BonusItemType.MainHero);
         if (Game.GetMainHeroWithId(entry.Id) is not { } hero) return;
         lblHeroRank.Text = Texts.Format("pack_hero_rank", (ItemRank)(entry.Rank - 1));
-        lblItemType.Term = $"{hero.characterTypes}".ToLowerInvariant();
+        lblItemType.Term = $"{hero.characterTypes}";
         imgHeroType.Sprite = GameAssetDataManager.instance.heroTypeSprAssetData.GetSprite($"{hero.characterTypes}");
         foreach (var (cell, skill) in listHeroSkillUI.Zip(hero.skillList)) (cell.imgSkill.Sprite, cell.lblSkill.Term) = (HeroSkillUI.Icon(skill, hero), skill.name);
     }
