@@ -16,7 +16,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
     public List<ItemEndGameRewardUI> listItemEndGame;
     public CanvasGroup gainsObj;
     public Node buttonObj, bonusObj, bonusCoinsPercentObj, reSearchSKillObj, imgBgNightmare;
-    public Button btnX2Coins, btnClaim1St, btnNextStage;
+    public Button btnX2Coins, btnClaim1St, btnVipSkip, btnNextStage;
     public Label lblStage, lblSurvivalRate, lblTimePlay, lblNumX2, lblBonus1St, lblBonusPercent, lblSkillDes;
     public Image imgSkill;
 
@@ -80,7 +80,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
     void ShowDoubling()
     {
         btnX2Coins.Node.IsOn = CanDoubleCoins;
-        btnClaim1St.Node.IsOn = CanDoubleBonus;
+        (btnClaim1St.Node.IsOn, btnVipSkip.Node.IsOn) = (CanDoubleBonus && !IsVip, CanDoubleBonus && IsVip);
         lblNumX2.Text = $"{Texts.Get("double_coins")} ({DoublesLeft})";
     }
 

@@ -192,6 +192,17 @@ public class WinTests : BattleTest
         Assert.Equal(scrap + 224, Player.scrap);
     }
 
+    [Fact]
+    public void AVipDoublesTheFirstBonusWithoutAnAd()
+    {
+        Player.vipLevel = 2;
+        Win("1 1");
+        Play(5);
+        double scrap = Player.scrap;
+        Do("expect not btnClaim1St", "tap btnVipSkip", "expect not PopupAdPicture", "expect not btnVipSkip");
+        Assert.Equal(scrap + 200, Player.scrap);
+    }
+
     /// <summary>A bad day for the ad service: it has only what comes between two screens.</summary>
     sealed class NoRewardedAds : IAds
     {
