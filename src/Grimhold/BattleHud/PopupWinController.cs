@@ -33,6 +33,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
         lblStage.Text = StageResult.Name(currentLevel);
         lblTimePlay.Text = StageResult.Time(Battle?.timePlay ?? 0);
         lblSurvivalRate.Text = $"{Texts.Get("survival_rate")} {Math.Floor(survival)}%"; // never a share that would have earned another star
+        lblSurvivalRate.Tint = Palette.Read(numbStar switch { 3 => "gold1", 2 => "leaf1", _ => "red2" });
         imgBgNightmare.IsOn = campaignMode == CampaignPlayMode.Nightmare;
         foreach (var star in listStar) star.Node.IsOn = false;
         FillGains();
