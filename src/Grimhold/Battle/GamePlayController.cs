@@ -33,8 +33,6 @@ public sealed class GamePlayController : BaseGameController
     /// <summary>Game seconds spent in Play.</summary>
     [NotCopied] public float timePlay;
     [NotCopied] public bool isSpeedUp;
-    /// <summary>A claim or an offer covers the battle.</summary>
-    [NotCopied] public bool isPopupShown = true;
     /// <summary>Damage numbers that are alive.</summary>
     [NotCopied] public int numbTextDmg;
     [NotCopied] public readonly NumberPlaces numberPlaces = new();
@@ -59,7 +57,6 @@ public sealed class GamePlayController : BaseGameController
         EnemyBulf.ResetBulf();
         gameStatus = GameStatus.Play;
         SoundManager.GetInstance().PlayBackgroundMusicInGame();
-        CallLater(3, DisablePopup);
         PlaceBarriers();
         SetSwitches();
         var hud = Hud;
@@ -246,8 +243,6 @@ public sealed class GamePlayController : BaseGameController
                 return gameStatus == GameStatus.Play;
         }
     }
-
-    public void DisablePopup() => isPopupShown = false;
 
     // ---------------------------------------------------------------- over the field
 
