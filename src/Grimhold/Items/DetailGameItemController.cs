@@ -58,7 +58,7 @@ public sealed class DetailGameItemController : Component
     void ShowHero(CharacterModel hero)
     {
         var stats = new HeroData();
-        stats.SetHeroModel(hero);
+        stats.SetShownHero(hero);
         heroValues.Show(hero, stats);
         heroUI.setHeroData(hero);
         rarity.SetItemType(hero.gameItemType);

@@ -33,8 +33,7 @@ public sealed class HeroUIController : Component
     public void ReloadData()
     {
         if (curHero is not { } hero) return;
-        heroData.SetHeroModel(hero);
-        if (!IsOwned) heroData.listItems = HeroPackUI.OutfitOf(hero);
+        heroData.SetShownHero(hero);
         txtHeroName.Term = hero.name;
         imgHeroType.Sprite = GameAssetDataManager.instance.heroTypeSprAssetData.GetSprite($"{hero.characterTypes}");
         lblItemType.Term = $"{hero.characterTypes}";

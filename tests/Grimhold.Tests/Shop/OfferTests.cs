@@ -182,7 +182,7 @@ public class OfferTests : ShopTest
     public void Every_hero_can_be_tried_and_is_sold_only_in_a_pack_that_holds_him()
     {
         ProgressCommand.Make("2 1");
-        Assert.Equal([null, 37, 34, 36, 3002, 3003, 3006, 3013, 3011, null, null], Enumerable.Range(1, 11).Select(hero => HeroPackUI.PackOf(hero)?.packID));
+        Assert.Equal([null, 37, 34, 36, 3002, 3003, 3006, 3013, 3011, null, null], Enumerable.Range(1, 11).Select(hero => Newcomers.PackOf(hero)?.packID));
         for (int hero = 2; hero <= 11; hero++)
         {
             Game.trialTestHero = hero;

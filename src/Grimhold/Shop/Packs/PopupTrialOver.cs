@@ -10,7 +10,7 @@ public sealed class PopupTrialOver : Component
     {
         int hero = OpeningBattle.TrialHero;
         imgAbout.Sprite = GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero);
-        if (HeroPackUI.PackOf(hero) is { } pack && !Profile.listMainHeroesDB.ContainsKey(hero)) packObj.Show(pack.packID);
+        if (Newcomers.PackOf(hero) is { } pack && !Profile.listMainHeroesDB.ContainsKey(hero)) packObj.Show(pack.packID);
         else HidePack();
     }
 
