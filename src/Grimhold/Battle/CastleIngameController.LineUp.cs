@@ -23,8 +23,8 @@ public sealed partial class CastleIngameController
     /// <summary>The heroes stand, the waves come; then everything is ready.</summary>
     [NotCopied] public bool isFinishLoad, isfinishLoadUI;
 
-    /// <summary>One more stands on the wall, and counts.</summary>
-    public Signal HeroPlaced { get; set; } = new();
+    /// <summary>One more stands on the wall, or one has grown: heroDPS is another.</summary>
+    public Signal HeroesGrown { get; set; } = new();
 
     Routine? skillBulfEnumerator;
 
@@ -73,12 +73,11 @@ public sealed partial class CastleIngameController
             blood = curBlood += Math.Truncate(stats.GetHeroBlood());
             castleArmor += MathF.Truncate(stats.GetHeroArmor());
             regainBuff += MathF.Truncate(stats.GetHeroRegain());
-            heroDPS += stats.GetHeroDamage() * stats.GetHeroAtkRate();
             SoundManager.GetInstance().PlaySound(SoundManager.Equip_sfx, 1);
             Hud?._skillGroupUI?.SetSkill(hero, slot._mainHeroController, i);
             Run(HeroSkillBuffCheck(hero));
             ShowBlood();
-            HeroPlaced.Raise();
+            CountDamage();
         }
         if (curCastleModel.level > 7 && castleLarva is not null)
         {
@@ -92,6 +91,14 @@ public sealed partial class CastleIngameController
         PrepareItemTutorial();
         if (Game.gamePlayType == GamePlayType.EndLess) EndlessSquadDBModel.SetEndlessSquad(string.Join('#', heroes.OfType<CharacterModel>().Select(hero => hero.charID)));
         isfinishLoadUI = true;
+    }
+
+    public void CountDamage()
+    {
+        heroDPS = 0;
+        foreach (var slot in listMainHero)
+            if (slot._mainHeroController.OrNull() is { _heroData: var stats }) heroDPS += stats.GetHeroDamage() * stats.GetHeroAtkRate();
+        HeroesGrown.Raise();
     }
 
     static void ShowRows(int index, CharacterModel? hero)

@@ -18,6 +18,19 @@ public class LineUpTests : BattleTest
         Assert.Equal(stats.Sum(s => s.GetHeroDamage() * s.GetHeroAtkRate()), Castle.heroDPS);
     }
 
+    [Fact]
+    public void ALevelBoughtInBattleCountsForGunsToo()
+    {
+        Fight("3 9 1:10 cannon1:1");
+        Play(5);
+        var gun = Scene.All<TurretControl>().Single(gun => gun is { cannonID: 1, Node.IsActive: true });
+        var (squad, ofGun) = (Castle.heroDPS, gun._heroDataModel.damage);
+        Player.money = 1e6;
+        BattleHud.instance!.listHeroInGame[0].UpgradeHero();
+        Assert.True(Castle.heroDPS > squad);
+        Assert.Equal(Castle.heroDPS / squad, gun._heroDataModel.damage / ofGun, 1e-9);
+    }
+
     /// <summary>A reset save keeps such ids.</summary>
     [Fact]
     public void UnknownHeroesLeaveTheirPlaceToTheMainHero()

@@ -12,7 +12,7 @@ public class TouchSkillUIControl : Component
 
     protected override void OnStarted()
     {
-        if (Castle is { } castle) Listen(castle.HeroPlaced, LoadDataTouchSkill);
+        if (Castle is { } castle) Listen(castle.HeroesGrown, LoadDataTouchSkill);
     }
 
     protected override void OnEnabled() => LoadDataTouchSkill();

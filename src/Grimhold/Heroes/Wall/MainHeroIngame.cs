@@ -21,6 +21,13 @@ public class MainHeroIngame : Component
     public void TakeBuffFromSkill(SkillModel skill, CharacterModel? hero) => _mainHeroController.OrNull()?.UsedPassiveSkill(skill, hero);
     public void BulfFromAlly(SkillModel skill) => _mainHeroController.OrNull()?.UsedPassiveSkill(skill, null);
     public void RecoverHP(float percent) => _mainHeroController.OrNull()?.RecoverHP(percent);
-    public void ReloadData() => _mainHeroController.OrNull()?.RealoadData();
+
+    /// <summary>A level was bought, for him or his weapon.</summary>
+    public void ReloadData()
+    {
+        _mainHeroController.OrNull()?.RealoadData();
+        Castle?.CountDamage();
+    }
+
     public void StunHero(float time) => _mainHeroController.OrNull()?.StunHero(time);
 }

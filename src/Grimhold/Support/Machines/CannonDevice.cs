@@ -13,6 +13,11 @@ public abstract class CannonDevice : Component
     /// <summary>What its hits carry. Its shots share it.</summary>
     [NotCopied] public readonly HeroDataModel _heroDataModel = new();
 
+    protected override void OnStarted()
+    {
+        if (Castle is { } castle) Listen(castle.HeroesGrown, TakeStrength);
+    }
+
     protected override void OnEnabled()
     {
         _heroDataModel.damage = UnarmedDamage;
@@ -26,8 +31,11 @@ public abstract class CannonDevice : Component
     /// <summary>The player does not own it. It only hides: he may still buy it in this battle.</summary>
     protected virtual void Leave() => Node.IsOn = false;
 
-    /// <summary>Also for after an upgrade. Outside a battle a share of the squad's damage stays a percent.</summary>
-    public virtual void ReloadCannonData()
+    /// <summary>Also for after an upgrade.</summary>
+    public virtual void ReloadCannonData() => TakeStrength();
+
+    /// <summary>Outside a battle a share of the squad's damage stays a percent.</summary>
+    void TakeStrength()
     {
         if (_cannonModel is null) return;
         _heroDataModel.GetCannonData(_cannonModel);
