@@ -21,12 +21,9 @@ public partial class TreaSureModel
     public List<TreasureItemModel> listItemsNormal = [], listItemsMedium = [], listItemsHard = [], listItemsSuperHard = [];
     public TreasureType treasureType;
     public TreasurePriceType treasurePriceType;
-    public bool openFree;
-    public int timeWaiting;
     /// <summary>Store products and their prices in dollars.</summary>
     public string x1Pack = "", x5Pack = "";
     public float x1Price, x5Price;
-    public float salePercent;
 }
 
 /// <summary>One thing that a tier of a case may give.</summary>
