@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The eyes of a boss light up and burn down at the castle. Only the looks: what hurts comes from elsewhere.</summary>
+/// <summary>The eyes of a boss light up and burn down at the castle until he falls. Only the looks: what hurts comes from elsewhere.</summary>
 public sealed class BossSkillLaser : Component
 {
     const float BurnTime = 3;
@@ -39,7 +39,7 @@ public sealed class BossSkillLaser : Component
             var target = castle.WorldPosition + Vector2.UnitY;
             fireBeamImpact.IsOn = true;
             foreach (var beam in fireBeam) beam.Node.IsOn = true;
-            for (double end = GameTime.Now + BurnTime; GameTime.Now < end;)
+            for (double end = GameTime.Now + BurnTime; GameTime.Now < end && Node.GetAbove<Enemy>() is { blood: > 0 };)
             {
                 fireBeamImpact.WorldPosition = target;
                 for (int i = 0; i < fireBeam.Length; i++) fireBeam[i].SetPoints(startBeam[i].WorldPosition, target);

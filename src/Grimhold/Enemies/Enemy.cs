@@ -104,6 +104,7 @@ public partial class Enemy : Component
         Show(heathObj?.Node, false);
         Show(_shadow, true);
         Show(aura, true);
+        Show(channel?.Node, true);
         (untold, isUntoldCrit) = (0, false);
         ForgetStates();
     }
@@ -177,6 +178,7 @@ public partial class Enemy : Component
         Show(heathObj?.Node, false);
         Show(_shadow, false);
         Show(aura, false);
+        Show(channel?.Node, false);
         float length = Math.Min(skeletonAnimation.LengthOf("die"), LongestDeath);
         skeletonAnimation.Play("die", speed: skeletonAnimation.LengthOf("die") / length);
         (dreamLeavesAt, goneAt) = (GameTime.Now + Vanishes * length, GameTime.Now + length);

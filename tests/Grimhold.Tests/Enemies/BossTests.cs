@@ -167,4 +167,21 @@ public class BossTests : EnemyTest
         Play(3.2);
         Assert.Empty(Scene.All<BossSkillLaser>());
     }
+
+    [Theory]
+    [InlineData(3)] // he gathers fire
+    [InlineData(5)] // his eyes burn
+    public void WithTheKingHisFireGoesOut(float falls)
+    {
+        var king = SendBoss(48, 0, 4, 0.5f);
+        king.OnHitDamage(king.startBlood - 100, 0, 0);
+        Until(() => king.channel!.isProgressing, 20);
+        Play(falls);
+        king.OnHitDamage(200, 0, 0); // too little to break it
+        Play(0.1);
+        Assert.False(king.channel!.progressObj.IsActive);
+        Assert.Empty(Scene.All<BossSkillLaser>());
+        Play(1.3);
+        Assert.Empty(Scene.All<BossSkillLaser>());
+    }
 }
