@@ -30,6 +30,7 @@ public partial class Enemy
             enemyStatus = EnemyStatus.Attack;
             return;
         }
+        if (blood <= 0) return; // the wall has struck back
         enemyStatus = EnemyStatus.Moving;
         _moveObj.SetMoveSpeed(curEnemy.speed, 0);
         Walk(true);

@@ -165,6 +165,9 @@ public class MachineTests : EnemyTest
         Assert.Equal(1, barrier.figure.Node.WorldPosition.X, 0.01f);
         Castle.EnemyAttack(100, 0, enemy);
         Assert.Equal(50 + 10, Felt(enemy));
+
+        var weak = Send(1, 0, Castle.Node.WorldPosition.Y + 1, m => (m.blood, m.damage) = (1, 1000)); // strikes as soon as it is there
+        Assert.Equal((Enemy.EnemyStatus.Die, "die"), (weak.enemyStatus, weak.skeletonAnimation.Playing()));
     }
 
     [Fact]
