@@ -159,6 +159,9 @@ public partial class Enemy : Component
 
     protected virtual void ComeIntoView() => CameIntoView.Raise();
 
+    /// <summary>Gone behind the street's end: nobody hits it until it has risen again.</summary>
+    protected void LeaveView() => _isShowOnScene = _collider.IsOn = false;
+
     public bool IsInvisable() => _isInvisable || enemyStatus == EnemyStatus.Invisible;
 
     /// <summary>The middle of its bounds is where everybody aims.</summary>

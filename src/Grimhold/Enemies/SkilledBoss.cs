@@ -5,7 +5,7 @@ public enum BossStage { Normal, Attack, Skill1, Skill2, Skill3 }
 
 /// <summary>
 /// Bosses who use skills in turn from the moment they are seen. Some time after they have reached the wall they withdraw
-/// behind the street's end and begin anew.
+/// behind the street's end and begin anew once they have risen again.
 /// </summary>
 public abstract class SkilledBoss : Enemy
 {
@@ -21,9 +21,11 @@ public abstract class SkilledBoss : Enemy
 
     /// <summary>Stands at the wall and is about to withdraw.</summary>
     bool resetAttack;
+    /// <summary>He has been at the wall, and needs no announcement.</summary>
+    bool isBack;
     Action returned = null!;
 
-    /// <summary>Seconds at the wall; seconds from his return to the first skill.</summary>
+    /// <summary>Seconds at the wall; seconds from the moment when he is seen again to the first skill.</summary>
     protected abstract (float Stay, float Break) Retreat { get; }
 
     /// <summary>Whose touch makes him think of it.</summary>
@@ -45,13 +47,13 @@ public abstract class SkilledBoss : Enemy
     {
         base.SetEnemy(enemyWaveModel);
         bossStage = BossStage.Normal;
-        resetAttack = false;
+        resetAttack = isBack = false;
     }
 
     protected override void ComeIntoView()
     {
-        Next(UsedSkillShoot(5));
-        base.ComeIntoView();
+        Next(UsedSkillShoot(isBack ? Retreat.Break : 5));
+        if (!isBack) base.ComeIntoView();
     }
 
     // ----- the cycle
@@ -113,10 +115,10 @@ public abstract class SkilledBoss : Enemy
     void Return()
     {
         if (blood <= 0) return;
-        resetAttack = false;
+        (resetAttack, isBack) = (false, true);
         OnReturned();
+        LeaveView();
         EnemyMove();
-        Run(UsedSkillShoot(Retreat.Break));
     }
 
     protected virtual void OnReturned() { }

@@ -37,6 +37,11 @@ public class BossTests : EnemyTest
         Assert.Equal(-3.8f, boss.Node.Y, 0.2f);
         Play(1.7);
         Assert.Equal(8, boss.Node.Y, 0.2f);
+        Assert.False(ListEnemyOnRange.IsValid(boss)); // nobody sees him
+        Play(5);
+        Assert.Empty(Shots);
+        boss.Node.Y = 6;
+        Until(() => ListEnemyOnRange.IsValid(boss), 1);
         Until(() => Shots.Count > 0, 5);
     }
 
