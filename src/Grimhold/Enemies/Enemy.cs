@@ -160,7 +160,14 @@ public partial class Enemy : Component
     protected virtual void ComeIntoView() => CameIntoView.Raise();
 
     /// <summary>Gone behind the street's end: nobody hits it until it has risen again.</summary>
-    protected void LeaveView() => _isShowOnScene = _collider.IsOn = false;
+    protected void LeaveView()
+    {
+        _isShowOnScene = _collider.IsOn = false;
+        // Who is off is not told what parts from him.
+        touching.Clear();
+        auras.Clear();
+        ShowAuras();
+    }
 
     public bool IsInvisable() => _isInvisable || enemyStatus == EnemyStatus.Invisible;
 
