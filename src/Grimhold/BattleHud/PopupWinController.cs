@@ -15,7 +15,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
     /// <summary>Everything else that was won, in its order.</summary>
     public List<ItemEndGameRewardUI> listItemEndGame;
     public CanvasGroup gainsObj;
-    public Node buttonObj, bonusObj, bonusCoinsPercentObj, reSearchSKillObj, imgBgNightmare;
+    public Node buttonObj, giftsObj, bonusObj, bonusCoinsPercentObj, reSearchSKillObj, imgBgNightmare;
     public Button btnX2Coins, btnClaim1St, btnVipSkip, btnNextStage;
     public Label lblStage, lblSurvivalRate, lblTimePlay, lblNumX2, lblBonus1St, lblBonusPercent, lblSkillDes;
     public Image imgSkill;
@@ -52,6 +52,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
         Fill(itemCoins, Coins, coinBonus);
         Fill(itemGems, Gem, gems);
         Fill(itemScraps, Scrap, scraps);
+        giftsObj.IsOn = gifts.Count > 0;
         for (int i = 0; i < listItemEndGame.Count; i++)
         {
             var cell = listItemEndGame[i];
