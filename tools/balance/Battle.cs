@@ -608,7 +608,7 @@ public class Battle
                         int m = Nearest(random.Next(-3, 4), random.Next(-1, 5), 10);
                         if (m >= 0)
                             for (int q = 0; q < 6 && foes[m].Alive; q++)
-                                Hit(m, damage * 10 * s.duaration * 5 / 6, i, 0.4f);     // the skill counts in tenths
+                                Hit(m, damage * s.duaration * 5 / 6, i, 0.4f);
                     }
                     busyUntil[i] = now + 1.5f;
                     break;

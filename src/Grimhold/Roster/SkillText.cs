@@ -48,6 +48,7 @@ public static class SkillText
             ("armor", skill.GetSkillArmorBulf(), ""), ("blood", skill.GetSkillBloodBulf(), "%"), ("regain", skill.GetSkillRegainBulf(), "/s"),
             ("regain_percent", skill.GetSkillRegainBulfPecent(), "%"), ("crit", skill.GetSkillCritBulf(), "%"),
             ("duaration", skill.slow > 0 ? 0 : skill.GetSkillDuration(), "s"), ("bonus_damage_kill", skill.GetBonusDamageKill(), "%"),
+            ("bonus_hp_kill", skill.GetBonusHpKill(), "%"), ("success_rate", skill.GetPassiveChance(), "%"),
             ("castle_regain_pecent", skill.GetCastleRegainBuff(), "%")
         ];
         foreach (var (term, value, unit) in all)

@@ -194,6 +194,6 @@ public class CharacterTests : SkillBattle
         Press(9);
         Play(2);
         double share = Scene.All<ClownCloneControl>().First(doll => doll.Node.IsOn)._heroDataModel.damage / pip._heroDataModel.damage;
-        Assert.Equal(pip.CurHero!.skillList[0].GetSkillDamage() / 10, share, 0.001);
+        Assert.Equal(pip.CurHero!.skillList[0].GetSkillDamage() / 100, share, 0.001);
     }
 }

@@ -84,6 +84,10 @@ public class SkillModel
     public float GetSkillRegainBulfPecent() => AtLevel(regainBulfPercent, lvUpRegainBulfPecent);
     public float GetSkillCritBulf() => AtLevel(critBuf, lvUpCritBuf);
     public float GetBonusDamageKill() => AtLevel(bonusDamageKill, bonusDamageKillUpgrade);
+    /// <summary>Percent of his health that each enemy he brings down mends. Grows from the first level on, as does the next.</summary>
+    public float GetBonusHpKill() => bonusHpKill + bonusHPKillUpgrade * level;
+    /// <summary>Percent: how often a shot of his sets it off.</summary>
+    public float GetPassiveChance() => percentPassive + percentPassiveLvUp * level;
     public float GetCastleRegainBuff() => AtLevel(castleRegainBuff, castleRegainBuffUpgrade);
 
     float AtLevel(float value, float growth)

@@ -28,7 +28,7 @@ public class MainHeroX06 : MainHeroIngameController
     public override void SpinAttackEndEvent()
     {
         base.SpinAttackEndEvent();
-        if (_skill2Passive is not { } skill || Rand.Value > (skill.percentPassive + skill.percentPassiveLvUp * skill.level) / 100) return;
+        if (_skill2Passive is not { } skill || Rand.Value > skill.GetPassiveChance() / 100) return;
         ShakeStreet();
         ShowEffect(overwound, Node.WorldPosition);
         AreaHit.Strike(Node.WorldPosition, Sight, _heroDataModel, overwoundHit);

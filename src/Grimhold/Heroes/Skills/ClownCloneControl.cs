@@ -18,7 +18,7 @@ public class ClownCloneControl : MainHeroIngameController, IEnemyTarget
     {
         var doll = new CharacterModel();
         doll.CopyDataFromOtherChar(master);
-        float share = master.skillList[0].GetSkillDamage() / 10;
+        float share = master.skillList[0].GetSkillDamage() / 100;
         foreach (var row in doll.evolutionList) (row.damage, row._levelUpModel.damage) = (row.damage * share, row._levelUpModel.damage * share);
         return doll;
     }

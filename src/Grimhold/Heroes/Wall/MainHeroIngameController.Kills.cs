@@ -32,7 +32,7 @@ public partial class MainHeroIngameController
     {
         if (!CountsKillOf(heroID)) return;
         var skill = SecondSkill;
-        if (skill.passiveType == PassiveType.HpPerKill) Mend(skill.bonusHpKill + skill.bonusHPKillUpgrade * skill.level);
+        if (skill.passiveType == PassiveType.HpPerKill) Mend(skill.GetBonusHpKill());
         else Grow((skill.bonusDamageKill + skill.bonusDamageKillUpgrade * skill.level) * Math.Min(waves!.numbEnemyKill, skill.maxStack));
     }
 
