@@ -57,7 +57,7 @@ public class DuelSkillTests : RangeTest
     {
         var pip = new CharacterModel();
         pip.CopyDataFromOtherChar(Game.GetMainHeroWithId(9)!);
-        pip.skillList = [new() { level = 1, damagePercentIncrease = 4, duaration = 3 }];
+        pip.skillList = [new() { level = 1, damagePercentIncrease = 40, duaration = 3 }];
         pip.evolutionList[0].damage = 200;
         var musket = Game.GetItemWithId(8)!;
         var box = Pool.Find("IngameItems")!.Take(Templates.Get<ClownBoxControl>("ClownBox"), new(2, 3));
