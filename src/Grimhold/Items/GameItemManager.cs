@@ -82,7 +82,6 @@ public sealed class GameItemManager : Store<GameItemManager>
         item.CopyFromOther(Game.GetItemWithId(id)!);
         item.evolutionLevel = rank;
         for (int i = 0; i < count; i++) Profile.AddNewItems(item, 1, level);
-        CraftManager.GetInstance().CheckCanCraftItem();
     }
 
     static void AddMaterial(int id, int count)
@@ -95,7 +94,6 @@ public sealed class GameItemManager : Store<GameItemManager>
             MarkNew(Game.listNewItemID, owned.counterID);
         }
         else Profile.AddNewItems(Game.GetItemWithId(id)!, count, 1);
-        CraftManager.GetInstance().CheckCanCraftItem();
     }
 
     static void AddAllies(int id, int count, int rank)
@@ -149,9 +147,8 @@ public sealed class GameItemManager : Store<GameItemManager>
             Profile.listCraftModel.Add(row = new() { id = recipe.craftId, craftID = recipe.craftId });
             MarkNew(Game.listNewRecipeID, recipe.craftId);
         }
-        (recipe.isHave, recipe.numbCraft) = (true, row.craftNumb += count);
+        recipe.numbCraft = row.craftNumb += count;
         Save.SaveCraft(row);
-        GameNotifiManager.GetInstance().changeItemRecipe = true;
     }
 
     static void MarkNew(List<int> marks, int id)

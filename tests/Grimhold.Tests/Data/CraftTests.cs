@@ -11,16 +11,13 @@ public class CraftTests : ProfileTest
     {
         var recipe = Recipes.GetCraftModelByID(10)!;
         foreach (var part in recipe.listCraftItems) Granter.Grant(new(Material, part.itemId, part.numbItem), CurrencySource.Other);
-        Assert.Equal((false, 0), (recipe.canCraft, Recipes.numbCanCraft));
+        Assert.False(CraftManager.CanCraft(recipe));
 
         Granter.Grant(new(BonusItems.BonusItemType.Recipe, 10, 1), CurrencySource.Other);
-        GameNotifiManager.GetInstance().changeItemRecipe = false;
-        Recipes.CheckCanCraftItem();
-        Assert.Equal((true, 1, true), (recipe.canCraft, Recipes.numbCanCraft, GameNotifiManager.GetInstance().changeItemRecipe));
+        Assert.True(CraftManager.CanCraft(recipe));
 
         Granter.RemoveItem(Profile.listItemMaterialModel.listItemModel[0], 1);
-        Recipes.CheckCanCraftItem();
-        Assert.Equal((false, 0), (recipe.canCraft, Recipes.numbCanCraft));
+        Assert.False(CraftManager.CanCraft(recipe));
     }
 
     [Fact]
@@ -34,13 +31,10 @@ public class CraftTests : ProfileTest
     }
 
     [Fact]
-    public void OwnedRecipesStandFirstAfterTheNextStart()
+    public void CopiesOfARecipeOutliveARestart()
     {
-        var last = Recipes.GetListCraftWeapon()[^1].craftId;
-        Granter.Grant(new(BonusItems.BonusItemType.Recipe, last, 2), CurrencySource.Other);
+        Granter.Grant(new(BonusItems.BonusItemType.Recipe, 10, 2), CurrencySource.Other);
         Restart();
-        var first = Recipes.GetListCraftWeapon()[0];
-        Assert.Equal((last, true, 2), (first.craftId, first.isHave, first.numbCraft));
-        Assert.Same(first, Recipes.GetListCraftAll()[0]);
+        Assert.Equal(2, Recipes.GetCraftModelByID(10)!.numbCraft);
     }
 }

@@ -13,10 +13,8 @@ public class CraftModel
     public GameItemsType gameItemType;
     public CharacterType characterType = CharacterType.All;
 
-    // What the player has of it.
-    public bool isHave;
+    /// <summary>How many the player has.</summary>
     public int numbCraft;
-    public bool canCraft;
 }
 
 public class CraftItem
@@ -32,7 +30,4 @@ public class CraftItem
 public class ListCraftRecipeModel
 {
     public List<CraftModel> listCraftModel = [];
-
-    /// <summary>Owned recipes first; otherwise the order stays.</summary>
-    public void SortListCraftModel() => listCraftModel = [.. listCraftModel.OrderByDescending(c => c.isHave)];
 }

@@ -18,40 +18,24 @@ public sealed class ListItemRecipeUI : Component
     /// <summary>All of them, whatever filter was chosen.</summary>
     public void ReloadItem()
     {
-        var recipes = CraftManager.GetInstance();
-        recipes.CheckCanCraftItem();
-        GameNotifiManager.GetInstance().changeItemRecipe = false;
         btnAll?.Value = true;
-        ShowListItem(recipes.GetListCraftAll());
+        ShowListItem(_ => true);
     }
 
     public void SelectRecipeType(int itemType, bool on)
     {
-        var recipes = CraftManager.GetInstance();
-        if (on) ShowListItem((ItemType)itemType switch
-        {
-            ItemType.Weapon => recipes.GetListCraftWeapon(),
-            ItemType.Armor => recipes.GetListCraftArmor(),
-            ItemType.Artifact => recipes.GetListCraftArtifact(),
-            _ => recipes.GetListCraftMaterial()
-        });
+        if (on) ShowListItem(recipe => Crafting.ItemOf(recipe).itemType == (ItemType)itemType);
     }
 
     public void SelectRecipeCharacterType(int type, bool on)
     {
-        var recipes = CraftManager.GetInstance();
-        if (on) ShowListItem((CharacterType)type switch
-        {
-            CharacterType.Assault => recipes.GetListCraftKnight(),
-            CharacterType.Spy => recipes.GetListCraftArcher(),
-            CharacterType.Engineer => recipes.GetListCraftMage(),
-            _ => recipes.GetListCraftAll()
-        });
+        if (on) ShowListItem(recipe => type == (int)CharacterType.All || recipe.characterType == (CharacterType)type);
     }
 
-    void ShowListItem(List<CraftModel> recipes)
+    void ShowListItem(Func<CraftModel, bool> isWanted)
     {
-        var owned = recipes.Where(recipe => recipe.numbCraft > 0).OrderByDescending(recipe => recipe.canCraft).ThenByDescending(recipe => recipe.numbCraft).ToList();
+        var owned = CraftManager.GetInstance().listCraftAllModel.Where(recipe => recipe.numbCraft > 0 && isWanted(recipe))
+            .OrderByDescending(CraftManager.CanCraft).ThenByDescending(recipe => recipe.numbCraft).ToList();
         listItemRecipeUI.Show(owned, (ItemRecipeUI cell, CraftModel recipe) =>
         {
             cell.SetRecipeData(recipe);
