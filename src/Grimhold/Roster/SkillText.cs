@@ -26,7 +26,7 @@ public static class SkillText
         if (hero.charID == Jester) return text;
         float slow = skill.GetSkillSlow();
         if (skill.Kind == SkillKind.Active) return slow > 0 ? $"{text}\n{Texts.Format("skill_slow_line", Number(slow), Number(skill.duaration))}" : text;
-        if (skill.passiveType == PassiveType.HpPerKill) return $"{text}\n{Texts.Format("skill_restore_line", Number(skill.bonusHpKill))}";
+        if (skill.passiveType == PassiveType.HpPerKill) return $"{text}\n{Texts.Format("skill_restore_line", Number(skill.GetBonusHpKill()))}";
         if (slow > 0) return text;
         foreach (var (term, value) in new[]
         {
