@@ -10,10 +10,10 @@ public class CannonTests : ProfileTest
         CannonManager.GetInstance().UnlockCannon(cannon);
         var row = CannonManager.GetInstance().listCannonDBModel.Single();
         (row.level, row.evolutionLevel) = (7, 9);
-        CannonManager.GetInstance().UpdateCannonDB(row);
+        Db.Save(row);
         Restart();
         Assert.Equal([(1, false), (7, true)], CannonManager.GetInstance().listCannonModel.Take(2).Select(c => (c.level, c.isUnlock)));
-        Assert.Equal(0, Definitions.Get<CannonAssetData>().GetCannonWithID(2)!.level);
+        Assert.Equal(0, Definitions.Get<CannonAssetData>().listCannonModel[1].level);
         Assert.Equal(1, CannonManager.GetInstance().GetCannonWithID(2)!.evolutionLevel); // it has no ninth
     }
 }

@@ -40,10 +40,9 @@ public sealed class Cannons : Store<Cannons>
     /// <summary>There is no last level.</summary>
     public bool Raise(CannonModel cannon, Price price, [Names("term")] string? refusal = null)
     {
-        var owned = CannonManager.GetInstance();
-        if (owned.listCannonDBModel.Find(row => row.id == cannon.id) is not { } saved || !Wallet.TryPay(price, CurrencySpendSource.UpgradeItem, refusal)) return false;
+        if (CannonManager.GetInstance().listCannonDBModel.Find(row => row.id == cannon.id) is not { } saved || !Wallet.TryPay(price, CurrencySpendSource.UpgradeItem, refusal)) return false;
         saved.level = ++cannon.level;
-        owned.UpdateCannonDB(saved);
+        Db.Save(saved);
         Changed.Raise(cannon);
         return true;
     }

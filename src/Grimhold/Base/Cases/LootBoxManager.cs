@@ -13,9 +13,5 @@ public sealed class LootBoxManager : Store<LootBoxManager>
         foreach (var row in Db.Table<LootBoxDBModel>()) listLootBoxDBModel[row.id] = row;
     }
 
-    public ListTreaSureModelSave GetListLootBoxes() => listLootBoxes;
-
     public TreaSureModel? GetTreaSureModelWithID(int id) => listLootBoxes.Get(id);
-
-    public void SaveLootBoxDbModel(LootBoxDBModel row) => Db.Save(row);
 }
