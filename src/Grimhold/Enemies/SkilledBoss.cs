@@ -117,6 +117,7 @@ public abstract class SkilledBoss : Enemy
         if (blood <= 0) return;
         (resetAttack, isBack) = (false, true);
         OnReturned();
+        StopAll(); // he has begun to strike what he met on his way
         LeaveView();
         EnemyMove();
     }

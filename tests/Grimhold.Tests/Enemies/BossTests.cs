@@ -32,6 +32,7 @@ public class BossTests : EnemyTest
         Assert.Empty(Waves.listEnemy);
 
         boss.Node.Position = new(0, -3.8f);
+        Templates.Get("Barrier2").CopyAt(new(0, 2)); // he passes it on his way back
         Until(() => !boss._moveObj.IsOn, 1);
         Play(14.5);
         Assert.Equal(-3.8f, boss.Node.Y, 0.2f);
@@ -40,6 +41,7 @@ public class BossTests : EnemyTest
         Assert.False(ListEnemyOnRange.IsValid(boss)); // nobody sees him
         Play(5);
         Assert.Empty(Shots);
+        Assert.Equal(7.6f, boss.Node.Y, 0.1f);
         boss.Node.Y = 6;
         Until(() => ListEnemyOnRange.IsValid(boss), 1);
         Until(() => Shots.Count > 0, 5);
