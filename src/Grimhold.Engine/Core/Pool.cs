@@ -29,7 +29,7 @@ public sealed class Pool : Component
         Node? node = null;
         while (stock.Idle.Count > 0 && (node = stock.Idle.Pop()).IsGone) node = null;
         node ??= Make(template, stock);
-        (node.isIdle, node.life) = (false, node.life + 1);
+        (node.isIdle, node.Life) = (false, node.Life + 1);
         node.SetParent(parent.OrNull() ?? Node, keepWorldPlace: false);
         node.WorldPosition = position;
         node.WorldRotation = template.Rotation;
@@ -49,7 +49,7 @@ public sealed class Pool : Component
         if (IsGone || node.OrNull() is not { } back) return;
         if (after > 0)
         {
-            leaving.Add(new(back, back.life, GameTime.Now + after));
+            leaving.Add(new(back, back.Life, GameTime.Now + after));
             return;
         }
         if (back.stock is not { } stock)
@@ -103,7 +103,7 @@ public sealed class Pool : Component
             var l = leaving[i];
             if (l.Due > GameTime.Now + 1e-7 && !l.Node.IsGone) continue;
             leaving.RemoveAt(i);
-            if (l.Node.life == l.Life) Return(l.Node);
+            if (l.Node.Life == l.Life) Return(l.Node);
         }
     }
 }
@@ -112,7 +112,9 @@ public sealed partial class Node
 {
     internal Pool.Stock? stock;
     internal bool isIdle;
-    internal int life;
+
+    /// <summary>How often a pool has given it out: who remembers an object sees by it that this is another one by now.</summary>
+    public int Life { get; internal set; }
 }
 
 public sealed partial class World

@@ -9,7 +9,7 @@ sealed class EnemiesCondition() : ScriptCondition("enemies", "hurt [3] | unhurt 
     public override void Mark()
     {
         marked.Clear();
-        foreach (var enemy in Scene.All<Enemy>()) marked[enemy] = (enemy.life, enemy.blood);
+        foreach (var enemy in Scene.All<Enemy>()) marked[enemy] = (enemy.Node.Life, enemy.blood);
     }
 
     public override string? Wrong(string text)
@@ -28,5 +28,5 @@ sealed class EnemiesCondition() : ScriptCondition("enemies", "hurt [3] | unhurt 
         _ => throw new FormatException("enemies are hurt, unhurt, slowed or stunned"),
     };
 
-    double BloodAtMark(Enemy enemy) => marked.TryGetValue(enemy, out var then) && then.Life == enemy.life ? then.Blood : enemy.startBlood;
+    double BloodAtMark(Enemy enemy) => marked.TryGetValue(enemy, out var then) && then.Life == enemy.Node.Life ? then.Blood : enemy.startBlood;
 }

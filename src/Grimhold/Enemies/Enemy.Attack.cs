@@ -115,6 +115,7 @@ public partial class Enemy
     /// <summary>Blow after blow. The castle feels the first one at once.</summary>
     protected virtual IEnumerator<Wait> EnemyAttach(Node target)
     {
+        int life = target.Life;
         while (enemyStatus == EnemyStatus.UsedSkill) yield return Wait.Seconds(0.1f);
         enemyStatus = EnemyStatus.Attack;
         bool isCastle = target.Tag == Tag.Castle;
@@ -141,7 +142,7 @@ public partial class Enemy
             EnemyAttack();
             yield return Wait.Seconds(windUp);
             if (isStun || enemyStatus == EnemyStatus.UsedSkill) continue;
-            if (!IsInReach(target) || !isCastle && !CanStrike(target)) break;
+            if (target.Life != life || !IsInReach(target) || !isCastle && !CanStrike(target)) break;
             Strike(target);
             if (!IsBoss && !isCastle && !CanStrike(target)) break;
         }

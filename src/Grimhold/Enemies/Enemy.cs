@@ -37,8 +37,6 @@ public partial class Enemy : Component
 
     /// <summary>Its definition, as strong as the stage asks: a copy of its own.</summary>
     [NotCopied] public EnemyModel curEnemy { get; set; } = null!;
-    /// <summary>Counts its lives: who remembers an enemy sees by it that this is somebody else by now.</summary>
-    [NotCopied] public int life { get; private set; }
     [NotCopied] public double blood { get; protected set; }
     [NotCopied] public double startBlood { get; protected set; }
     [NotCopied] public EnemyStatus enemyStatus { get; protected set; }
@@ -93,7 +91,7 @@ public partial class Enemy : Component
     {
         StopAll();
         touching.Clear();
-        (curEnemy, life) = (model, life + 1);
+        curEnemy = model;
         blood = startBlood = model.blood;
         (enemyStatus, heroIdKill) = (EnemyStatus.Idle, -1);
         dreamLeavesAt = goneAt = double.PositiveInfinity;

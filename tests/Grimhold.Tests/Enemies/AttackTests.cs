@@ -106,6 +106,32 @@ public class AttackTests : EnemyTest
         Assert.Equal((Enemy.EnemyStatus.Die, y), (enemy.enemyStatus, enemy.Node.Y));
     }
 
+    /// <summary>The pool gives the same box again.</summary>
+    [Fact]
+    public void WhoseBoxBreaksLeavesTheNextOneAlone()
+    {
+        var pool = Pool.Find("IngameItems")!;
+        var template = Templates.Get<ClownBoxControl>("ClownBox");
+        var box = pool.Take(template, Vector2.Zero);
+        var enemy = Send(1, 0, 0.8f);
+        Until(() => box.numbAttack < 9, 4);
+        while (!box.IsDown) box.EnemyAttack();
+        var next = pool.Take(template, new(3, 0));
+        Play(4);
+        Assert.Equal((9, Enemy.EnemyStatus.Moving), (next.numbAttack, enemy.enemyStatus));
+    }
+
+    [Fact]
+    public void WhoseFenceIsDestroyedWalksOn()
+    {
+        var fence = Templates.Get("Barrier2").CopyAt(new(0, 0)).Get<BarrierControl>()!;
+        var enemy = Send(1, 0, 0.8f);
+        Until(() => fence.blood > 0, 4);
+        fence.EnemyAttack(1e9);
+        Play(3);
+        Assert.Equal(Enemy.EnemyStatus.Moving, enemy.enemyStatus);
+    }
+
     [Fact]
     public void InTheCampaignHeroesOnTheStreetStopNobody()
     {

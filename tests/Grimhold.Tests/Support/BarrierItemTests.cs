@@ -52,16 +52,4 @@ public class BarrierItemTests : ItemTest
         Place(1);
         Assert.Equal((0, 100_000.0), (Standing, Player.money));
     }
-
-    [Fact]
-    public void ABrokenOneIsGoneForWhoeverStruckIt()
-    {
-        Place(1);
-        var barrier = Scene.All<BarrierControl>().Single();
-        barrier.EnemyAttack(double.MaxValue);
-        Assert.True(barrier.IsDown);
-        Place(2);
-        Assert.NotSame(barrier, Scene.All<BarrierControl>().Single());
-        Assert.True(barrier.IsDown);
-    }
 }

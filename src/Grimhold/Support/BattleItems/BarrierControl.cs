@@ -4,7 +4,7 @@ namespace Grimhold;
 public sealed class BarrierControl : Component, IEnemyTarget
 {
     const double Weakest = 400;
-    const float Linger = 3, FallHeight = 3, FallTime = 0.2f;
+    const float FallHeight = 3, FallTime = 0.2f;
 
     public SpriteRenderer sprite;
     [Optional] public Node? broken, landing;
@@ -47,9 +47,7 @@ public sealed class BarrierControl : Component, IEnemyTarget
         sprite.Tint = new(1, left, left);
         if (blood > 0) return;
         if (broken is not null) Pool.Find("VFXPool")?.Take(broken, sprite.Node.WorldPosition);
-        Node.IsOn = false;
-        // An enemy who was about to strike it must not find the next one in its place.
-        Pool.Find("IngameItems")?.Return(Node, after: Linger);
+        Pool.Find("IngameItems")?.Return(Node);
     }
 
     /// <summary>A fifth of the wall, which may not stand yet when the barrier does.</summary>

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>A barrel of swamp gas on the street. Shots and enemies strike it until it bursts; then its cloud hurts whoever is near.</summary>
 public class GasTankControl : Component, IEnemyTarget
 {
-    const float DropY = 14, FallSpeed = 20, Radius = 2.5f, Linger = 3;
+    const float DropY = 14, FallSpeed = 20, Radius = 2.5f;
     const int Pulses = 10;
     const string Burst = "GasTank";
 
@@ -78,8 +78,6 @@ public class GasTankControl : Component, IEnemyTarget
             AreaHit.Strike(Node.WorldPosition, Radius, _heroDataModel);
             yield return Wait.Seconds(1);
         }
-        _exploreEffect.IsOn = false;
-        // An enemy who was about to strike it must not find the next one in its place.
-        Pool.Find("IngameItems")?.Return(Node, after: Linger);
+        Pool.Find("IngameItems")?.Return(Node);
     }
 }

@@ -54,8 +54,8 @@ public sealed class AutoGunShot : Component
                 continue;
             }
             // Who has fallen may be back from his pool as somebody else, far up the street.
-            if (!ListEnemyOnRange.IsValid(targetEnemy) || targetEnemy.life != targetLife) targetEnemy = GetNearestEnemy();
-            targetLife = targetEnemy.OrNull()?.life;
+            if (!ListEnemyOnRange.IsValid(targetEnemy) || targetEnemy.Node.Life != targetLife) targetEnemy = GetNearestEnemy();
+            targetLife = targetEnemy.OrNull()?.Node.Life;
             if (targetEnemy != null) cannonControl.GunShoot(cannonControl.WayTo(targetEnemy), targetEnemy, gunRate);
             yield return Wait.Seconds(gunRate);
         }
