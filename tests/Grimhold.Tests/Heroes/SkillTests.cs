@@ -41,6 +41,13 @@ public class SkillTests : SkillBattle
         Assert.False(button.isUsedSkill);
         Hold(new(-2, 0)); // the ring is drawn up and to the left of the finger
         Frame();
+        RawInputs.Add(new(RawKind.FocusLost)); // another window comes in front: he keeps it
+        Play(3);
+        Assert.Equal((left.startBlood, false), (left.blood, button.isUsedSkill));
+        Pointer.Press(Pointer.PixelOf(button.Node));
+        Frame();
+        Hold(new(-2, 0));
+        Frame();
         Pointer.Release(Camera.Main!.ToScreen(new(-2, 0)));
         Play(3);
         Assert.Equal((true, false, true), (left.blood < left.startBlood, right.blood < right.startBlood, button.isUsedSkill));
@@ -81,6 +88,13 @@ public class SkillTests : SkillBattle
         Pointer.Press(Pointer.PixelOf(button.Node));
         Frame();
         Pointer.Release(Pointer.PixelOf(button.Node)); // below its beginning: nothing
+        Play(2);
+        Assert.False(button.isUsedSkill);
+        Pointer.Press(Pointer.PixelOf(button.Node));
+        Frame();
+        Hold(new(x, 4));
+        Frame();
+        RawInputs.Add(new(RawKind.FocusLost)); // another window comes in front: nothing
         Play(2);
         Assert.False(button.isUsedSkill);
         Pointer.Press(Pointer.PixelOf(button.Node));

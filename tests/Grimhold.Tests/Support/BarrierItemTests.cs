@@ -39,6 +39,13 @@ public class BarrierItemTests : ItemTest
 
     /// <summary>Heroes who rise by themselves may spend the coins while the barrier hangs under the finger.</summary>
     [Fact]
+    public void AnotherWindowInFrontTakesItBack()
+    {
+        Drag(BarrierButton(1), new(0, 1), meanwhile: () => RawInputs.Add(new(RawKind.FocusLost)));
+        Assert.Equal((0, 100_000.0), (Standing, Player.money));
+    }
+
+    [Fact]
     public void NoMoneyNoBarrier()
     {
         Drag(BarrierButton(1), new(0, 1), meanwhile: () => Player.money = 299);

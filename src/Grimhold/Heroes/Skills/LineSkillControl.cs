@@ -1,6 +1,9 @@
 namespace Grimhold;
 
-/// <summary>The line along which a skill will fire. It turns to the finger; letting go fires, unless that is below its beginning.</summary>
+/// <summary>
+/// The line along which a skill will fire. It turns to the finger; letting go fires, unless that is below its beginning or another
+/// window has come in front.
+/// </summary>
 public class LineSkillControl : Component
 {
     /// <summary>Nearer to the hero than this the finger does not turn it.</summary>
@@ -24,7 +27,7 @@ public class LineSkillControl : Component
             return;
         }
         Node.Destroy();
-        if (ToFinger.Y >= 0) fire(ToFinger);
+        if (ToFinger.Y >= 0 && !Pointer.Lost) fire(ToFinger);
     }
 
     void Turn()

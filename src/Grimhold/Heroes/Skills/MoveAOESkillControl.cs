@@ -1,6 +1,9 @@
 namespace Grimhold;
 
-/// <summary>The ring that shows where a skill will strike. It follows the finger, where the finger does not hide it; letting go fires.</summary>
+/// <summary>
+/// The ring that shows where a skill will strike. It follows the finger, where the finger does not hide it; letting go fires,
+/// another window in front does not.
+/// </summary>
 public class MoveAOESkillControl : Component
 {
     static readonly Vector2 besideFinger = new(-1, 2);
@@ -27,6 +30,7 @@ public class MoveAOESkillControl : Component
     {
         if (!isUsedSkill) return;
         if (Pointer.Held) Follow();
+        else if (Pointer.Lost) Node.Destroy();
         else ShowAoeSkillData();
     }
 

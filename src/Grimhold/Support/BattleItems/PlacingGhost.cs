@@ -2,7 +2,7 @@ namespace Grimhold;
 
 /// <summary>
 /// What the player is about to place: it follows the finger and is placed where that lets go, or taken back if it is too near to
-/// the wall.
+/// the wall or another window comes in front.
 /// </summary>
 public abstract class PlacingGhost : Component
 {
@@ -32,7 +32,7 @@ public abstract class PlacingGhost : Component
         Follow();
         if (Pointer.Held) return;
         Node.IsOn = false;
-        if (CanStand) Place(Node.WorldPosition);
+        if (CanStand && !Pointer.Lost) Place(Node.WorldPosition);
     }
 
     bool CanStand => Node.WorldPosition.Y > lowest;
