@@ -83,8 +83,9 @@ public class SkillModel
     public float GetSkillRegainBulf() => AtLevel(regainBulf, lvUpRegainBulf);
     public float GetSkillRegainBulfPecent() => AtLevel(regainBulfPercent, lvUpRegainBulfPecent);
     public float GetSkillCritBulf() => AtLevel(critBuf, lvUpCritBuf);
-    public float GetBonusDamageKill() => AtLevel(bonusDamageKill, bonusDamageKillUpgrade);
-    /// <summary>Percent of his health that each enemy he brings down mends. Grows from the first level on, as does the next.</summary>
+    /// <summary>Percent of damage that each fallen enemy adds. Grows from the first level on, as do the next two.</summary>
+    public float GetBonusDamageKill() => bonusDamageKill + bonusDamageKillUpgrade * level;
+    /// <summary>Percent of his health that each enemy he brings down mends.</summary>
     public float GetBonusHpKill() => bonusHpKill + bonusHPKillUpgrade * level;
     /// <summary>Percent: how often a shot of his sets it off.</summary>
     public float GetPassiveChance() => percentPassive + percentPassiveLvUp * level;

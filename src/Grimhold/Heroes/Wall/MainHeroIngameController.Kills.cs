@@ -33,7 +33,7 @@ public partial class MainHeroIngameController
         if (!CountsKillOf(heroID)) return;
         var skill = SecondSkill;
         if (skill.passiveType == PassiveType.HpPerKill) Mend(skill.GetBonusHpKill());
-        else Grow((skill.bonusDamageKill + skill.bonusDamageKillUpgrade * skill.level) * Math.Min(waves!.numbEnemyKill, skill.maxStack));
+        else Grow(skill.GetBonusDamageKill() * Math.Min(waves!.numbEnemyKill, skill.maxStack));
     }
 
     /// <summary>His own kills tell him how the battle goes.</summary>
