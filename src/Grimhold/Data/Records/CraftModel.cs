@@ -7,7 +7,6 @@ public class CraftModel
     /// <summary>Runs through the same ranges as the ids of items.</summary>
     public int craftId;
     public List<CraftItem> listCraftItems = [];
-    [Names("picture")] public string spritePath = "";
     public int itemID;
     public long coinCraft;
     public GameItemsType gameItemType;
@@ -19,9 +18,6 @@ public class CraftModel
 
 public class CraftItem
 {
-    public string itemsType = "";
-    [Names("term")] public string itemName = "";
-    [Names("picture")] public string spritePath = "";
     public int itemId;
     public int numbItem;
 }
