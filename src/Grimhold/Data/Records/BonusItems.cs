@@ -14,7 +14,6 @@ public class BonusItems
     public int itemID;
     /// <summary>How many, or how much money.</summary>
     public long numbItems;
-    [Names("term")] public string itemName = "";
     public BonusItemType bonusItemTypes;
     /// <summary>Discount of an offer in percent.</summary>
     public float sale;
