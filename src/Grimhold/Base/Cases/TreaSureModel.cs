@@ -30,9 +30,7 @@ public partial class TreaSureModel
 public class TreasureItemModel
 {
     public int numb;
-    public float dropRate;
     public BonusItems items = new();
-    public GameItemsType itemRates;
     /// <summary>Evolution of a hero or item given.</summary>
     public int itemRank;
 }

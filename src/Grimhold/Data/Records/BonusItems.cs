@@ -19,16 +19,12 @@ public class BonusItems
     public float sale;
     public int gemBuy;
     public long coinBuy;
-    public float dropRate;
-    public bool isSelect;
     /// <summary>Level of an item given.</summary>
     public int levelBonus = 1;
-    public GameItemsType gameItemRate;
     /// <summary>Evolution of a hero or item given.</summary>
     public int itemRank = 1;
-    public string ImagePath = "";
 
-    static readonly FieldCopy<BonusItems> fields = new(nameof(isSelect), nameof(ImagePath));
+    static readonly FieldCopy<BonusItems> fields = new();
 
     public void CopyDataFromOther(BonusItems other) => fields.Copy(other, this);
 }
