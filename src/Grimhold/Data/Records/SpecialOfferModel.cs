@@ -13,6 +13,5 @@ public class ListSpecialOfferModel
 public class SpecialOfferModel
 {
     public int id;
-    public GameItemsType itemRates;
     public BonusItems items = new();
 }

@@ -56,12 +56,11 @@ public class EnemyWaveModel
     [Names("picture")] public string spritePath = "";
     public bool isBoss;
     public long blood;
-    public double minCoins, maxCoins;
     public float coinsFactor;
     public float bloodUpgrade;
     public float armor;
     public Vector2 startPos;
-    public float hpEndlessBase, coinsEndlessBase;
+    public float hpEndlessBase;
     public double damageEndless;
     public bool _newEndless;
 
