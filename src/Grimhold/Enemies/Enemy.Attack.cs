@@ -24,7 +24,7 @@ public partial class Enemy
         if (blood <= 0) return;
         if (IsCampaign && Castle?.Node is { } castle && Vector2.Distance(castle.WorldPosition, Node.WorldPosition) < NextToCastle) BeginAttack(castle);
         for (int i = 0; i < touching.Count; i++)
-            if (CanStrike(touching[i])) BeginAttack(touching[i]);
+            if (CanStrike(touching[i]) && IsInReach(touching[i])) BeginAttack(touching[i]);
         if (targets.Count > 0)
         {
             enemyStatus = EnemyStatus.Attack;
@@ -152,7 +152,7 @@ public partial class Enemy
 
     bool IsInReach(Node target)
     {
-        float gap = Math.Abs(target.WorldPosition.Y - Node.WorldPosition.Y);
+        float gap = Math.Abs(target.WorldPosition.Y - (Node.WorldPosition.Y - 2 * beyond)); // from where it is seen
         return target.Tag == Tag.Heroes ? gap < (IsBoss ? ReachOfBosses : ReachOfHeroes) : IsBoss || gap < Reach;
     }
 

@@ -106,6 +106,26 @@ public class AttackTests : EnemyTest
         Assert.Equal((Enemy.EnemyStatus.Die, y), (enemy.enemyStatus, enemy.Node.Y));
     }
 
+    [Fact]
+    public void ABarrelAtTheStreetsEndIsStruckByThoseWhoRiseBehindIt()
+    {
+        var barrel = Pool.Find("IngameItems")!.Take(Templates.Get<GasTankControl>("GasTank"), Vector2.Zero);
+        barrel.DropGasTank(new(0, 3.75f), 5);
+        Send(1, 0, 6.5f);
+        Until(() => barrel.numbAttack < 5, 6);
+    }
+
+    [Fact]
+    public void WhatStandsBehindATallEnemyDoesNotHoldIt()
+    {
+        var enemy = Send(14, 0, 1);
+        Play(0.5);
+        Put(Tag.Barrier, 0, enemy.Node.Y + 2.2f);
+        Play(4);
+        Assert.Equal(Enemy.EnemyStatus.Moving, enemy.enemyStatus);
+        Assert.InRange(enemy.Node.Y, -3, 0);
+    }
+
     /// <summary>The pool gives the same box again.</summary>
     [Fact]
     public void WhoseBoxBreaksLeavesTheNextOneAlone()
