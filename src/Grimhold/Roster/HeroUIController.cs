@@ -9,11 +9,11 @@ public sealed class HeroUIController : Component
     public ItemStarUI evolutionStars;
     public HeroOutGameUI heroUI;
     public ItemEquipController itemEquipWeapon, itemEquipArmor, itemEquipArtifact;
+    /// <summary>Holds those three.</summary>
+    public Node equipment;
     /// <summary>Makes the hero the player's own face, and tells who is.</summary>
     public Button btnUseState;
     public Label btnUsed;
-    /// <summary>Holds those three.</summary>
-    public Node equipment;
 
     /// <summary>Another hero, or something about this one has changed: the page below follows.</summary>
     public Signal Shown { get; } = new();
