@@ -13,10 +13,16 @@ public sealed class BossHuntHud : Component
     public Sprite rageSign;
     public TauntBubble taunt;
 
+    /// <summary>The hunt begins only once the heroes stand and the boss was presented.</summary>
+    protected override void OnCreated()
+    {
+        lblLevelName.Text = lblWaveNumb.Text = "";
+        BossSkillCellUI.Show(listSkill, []);
+    }
+
     public void Show(BossHunterModel boss)
     {
         lblLevelName.Text = boss.Title;
-        lblWaveNumb.Text = "";
         BossSkillCellUI.Show(listSkill, boss.skillList);
     }
 
