@@ -10,7 +10,8 @@ public sealed class RecipeDetailUI : Component
     public void SetRecipeDetail(CraftModel recipe)
     {
         (imgCenter.Sprite, imgItems.Sprite) = (Rarity.CellOf(recipe.gameItemType), GamePrefabsManager.instance.GetImageRecipe(recipe));
-        (lblItemName.Term, lblItemDes.Term, lblHeroType.Term) = (recipe.name, recipe.description, $"{Definitions.Item(recipe.itemID)!.itemType}");
+        (lblItemName.Term, lblItemDes.Term) = (recipe.name, recipe.description);
+        lblHeroType.Text = $"{Texts.Get("Recipe")} – {Texts.Get($"{Definitions.Item(recipe.itemID)!.itemType}")}"; // it bears the item's name
         rarity.SetItemType(recipe.gameItemType);
         rarity.lblRare.Text = Texts.Format("item_rarity", Rarity.NameOf(recipe.gameItemType).ToUpperInvariant());
         lblIngredients.Text = string.Join('\n', recipe.listCraftItems.Select(ingredient => $"{ingredient.numbItem} x {Crafting.NameOf(ingredient)}"));
