@@ -62,11 +62,11 @@ public class MarketTests : ItemScreenTest
         Market.Reset();
         var bought = new List<int>();
         while (Market.Shelves.FirstOrDefault(offer => offer is not null) is { } offer && Market.Buy(offer, CurrencySpendSource.BuyItems)) bought.Add(offer.Model.itemID);
-        Assert.Equal(Enumerable.Range(1, 30), bought.Order());
+        Assert.Equal(Enumerable.Range(1, 31), bought.Order());
     }
 
-    // The share of first offers that are among the ten cheap ones: 10 of 29, and four tries for that.
-    [Theory, InlineData(7, 0.345), InlineData(6, 0.816)]
+    // The share of first offers that are among the ten cheap ones: 10 of 30, and four tries for that.
+    [Theory, InlineData(7, 0.333), InlineData(6, 0.802)]
     public void EarlyPlayersSeeMoreCheapOffersAndAThirdIsForCoins(int zone, double cheap)
     {
         Player.zoneID = zone;
