@@ -163,6 +163,21 @@ public class CloudTests : AccountTest
         Assert.Equal((false, 1), (IsLinked, Uploads)); // the one that was refused
     }
 
+    [Fact]
+    public void A_session_key_that_can_not_be_kept_costs_a_login_and_not_the_link()
+    {
+        ComeHome("3 5");
+        Directory.CreateDirectory(DataFolder.PathOf("session.key"));
+        Link();
+        Restart();
+        Assert.True(IsLinked);
+        Do("scene HomeScene2");
+        Settle();
+        Assert.Equal((true, true), (IsLinked, SaveGameController.PlayerSave.IsOpen));
+        SaveGameVelmoraManager.Instance.UnlinkAccount();
+        Assert.False(AfterRestart(() => IsLinked));
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("""{"status":3}""")]

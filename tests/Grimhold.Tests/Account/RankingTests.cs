@@ -102,5 +102,9 @@ public class RankingTests : AccountTest
         Play(0.1);
         foreach (int level in new[] { 1, 5, 5, 4 }) boards.PostHighLevel(level);
         Assert.Equal([(TopUserType.Level, 5), (TopUserType.Level, 5)], service.reported);
+
+        Do("progress 3 5");
+        LeaderBoardControl.GetInstance().ShowLeaderBoard();
+        Assert.Equal([(TopUserType.Level, 25), (TopUserType.Star, 75), (TopUserType.CombatPower, LineUp.Power)], service.reported.Skip(2));
     }
 }

@@ -36,6 +36,7 @@ public sealed class CacheSaveDataFirebase : Component
         {
             Log.Line($"the list of pending rows is damaged and begins anew; the old file is now {SafeFile.SetAside(FilePath)}");
         }
+        catch (Exception e) when (SafeFile.IsRefusal(e)) { Log.Line($"the list of pending rows can't be read: {e.Message}"); }
     }
 
     protected override void OnDestroyed() => writing.Wait();

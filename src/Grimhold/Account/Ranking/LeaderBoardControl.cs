@@ -42,7 +42,7 @@ public sealed class LeaderBoardControl : Store<LeaderBoardControl>
         if (Authenticated && score >= least && score >= highest) Service!.Report(board, highest = score);
     }
 
-    /// <summary>With the player's values of this moment.</summary>
+    /// <summary>With the player's values, linked or not.</summary>
     public void ShowLeaderBoard()
     {
         if (!Authenticated) Authenticate(ShowLeaderBoard);
@@ -50,7 +50,7 @@ public sealed class LeaderBoardControl : Store<LeaderBoardControl>
         {
             PostHighLevel(StagePlace.Cleared.Index);
             PostHighStar(GameStageManager.GetInstance().GetTotalStar());
-            PostHighCombatPower(TopUserManager.GetInstance().topCombatPower);
+            PostHighCombatPower(Math.Max(LineUp.Power, TopUserManager.GetInstance().topCombatPower));
             Service!.Show();
         }
     }

@@ -1,13 +1,30 @@
 namespace Grimhold;
 
-/// <summary>The game server's session key. It lies outside the save, which gets copied and sent, where only this user can read it.</summary>
+/// <summary>
+/// The game server's session key. It lies outside the save, which gets copied and sent, where only this user can read it. If the
+/// system refuses the file, the next start logs in again.
+/// </summary>
 static class SessionKeyFile
 {
     static string Path => DataFolder.PathOf("session.key");
 
-    public static string? Read() => File.Exists(Path) ? File.ReadAllText(Path) : null;
+    public static string? Read()
+    {
+        try { return File.Exists(Path) ? File.ReadAllText(Path) : null; }
+        catch (Exception e) when (SafeFile.IsRefusal(e))
+        {
+            Log.Line($"the session key can't be read: {e.Message}");
+            return null;
+        }
+    }
 
     public static void Write(string? key)
+    {
+        try { Replace(key); }
+        catch (Exception e) when (SafeFile.IsRefusal(e)) { Log.Line($"the session key can't be written: {e.Message}"); }
+    }
+
+    static void Replace(string? key)
     {
         if (string.IsNullOrEmpty(key))
         {
