@@ -19,7 +19,7 @@ public class FeastTests : SeasonTest
     [Fact]
     public void MissionsWeighTheSameAndBeginAnewAtMidnight()
     {
-        HaveDone(kills: 1250);
+        HaveDone(kills: 500);
         Do("expect \"90%\"", "expect MissionRow/text 20/20", "expect not btnClaimAds");
         Assert.False(Widget("PopupSystemHalloweenEventDetail/btnClaim").Get<Button>()!.IsInteractable);
         Assert.Empty(Halloween.Claim(2));
@@ -34,7 +34,7 @@ public class FeastTests : SeasonTest
     [InlineData("btnClaimVip", 1, 0)]
     public void TheDaysPrizeIsPaidOnce(string button, int vip, int keys)
     {
-        HaveDone(kills: 2500);
+        HaveDone(kills: 1000);
         (MaxMediationHelper.PaysAtOnce, Player.vipLevel) = (true, vip);
         int before = KeysOf(4);
         Do($"tap {button}", "wait 1");
