@@ -44,7 +44,7 @@ public sealed partial class MainController : Component
     }
 
     /// <summary>Between two battles: every third one shows an ad, once the player has come far enough for their group.</summary>
-    public bool ShowAds(Action? closed = null)
+    public bool ShowAds()
     {
         if (Player.removeAds == 1) return false;
         bool isTooEarly = GamePlayerRefUtil.getUserGroup() switch
@@ -53,8 +53,6 @@ public sealed partial class MainController : Component
             2 => Player.zoneID <= 1 && Player.stageID <= 2,
             _ => Player.zoneID <= 1 && Player.stageID < 1
         };
-        if (isTooEarly || numbAds++ % 3 != 0) return false;
-        MaxMediationHelper.ShowInterstitialAd(closed);
-        return true;
+        return !isTooEarly && numbAds++ % 3 == 0 && MaxMediationHelper.ShowInterstitialAd();
     }
 }

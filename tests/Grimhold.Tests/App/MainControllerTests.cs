@@ -48,7 +48,12 @@ public class MainControllerTests : AppTest
     public void EveryThirdBattleShowsAnAdUnlessTheyWereRemoved()
     {
         Player.stageID = 5;
-        Assert.Equal([true, false, false, true], Enumerable.Range(0, 4).Select(_ => Main.ShowAds()));
+        Assert.Equal([true, false, false, true], Enumerable.Range(0, 4).Select(_ =>
+        {
+            bool isShown = Main.ShowAds();
+            Play(6);
+            return isShown;
+        }));
         Player.removeAds = 1;
         Assert.False(Main.ShowAds());
         Assert.Equal(4, Main.numbAds);

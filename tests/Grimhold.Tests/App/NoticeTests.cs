@@ -93,7 +93,7 @@ public class NoticeTests : AppTest
         int paid = 0;
         MaxMediationHelper.PaysAtOnce = true;
         MaxMediationHelper.ShowRewaredAd(AdsSource.City_Tax, () => paid++);
-        MaxMediationHelper.ShowInterstitialAd();
+        Assert.False(MaxMediationHelper.ShowInterstitialAd());
         Assert.Equal((1, ""), (paid, OpenPopups()));
     }
 }

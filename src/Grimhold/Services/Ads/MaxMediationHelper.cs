@@ -86,16 +86,14 @@ public static class MaxMediationHelper
 
     public static void LoadInterstitialAd() => Ads.Load(AdUnit.Interstitial);
 
-    /// <summary>Calls closed if one was shown, when it has gone. MainController.ShowAds decides when it is time for one.</summary>
-    public static void ShowInterstitialAd(Action? closed = null)
+    /// <summary>False if there is none to show. MainController.ShowAds decides when it is time for one.</summary>
+    public static bool ShowInterstitialAd()
     {
-        if (PaysAtOnce) return;
-        if (!Ads.IsReady(AdUnit.Interstitial)) LoadInterstitialAd();
-        else Show(AdUnit.Interstitial, end =>
-        {
-            LoadInterstitialAd();
-            if (end == AdNotice.Hidden) closed?.Invoke();
-        });
+        if (PaysAtOnce) return false;
+        bool isReady = Ads.IsReady(AdUnit.Interstitial);
+        if (isReady) Show(AdUnit.Interstitial, _ => LoadInterstitialAd());
+        else LoadInterstitialAd();
+        return isReady;
     }
 
     /// <summary>Reports the first thing that ends this showing.</summary>
