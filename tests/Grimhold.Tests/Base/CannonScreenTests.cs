@@ -42,7 +42,7 @@ public class CannonScreenTests : GameTest
         Do("tap btnUnlock", "tap btnUpgradeVipToken", "tap btnUpgrade", "tap btnUpgrade", "expect statDamage/lblValue 4.12%");
         Restart();
         Assert.Equal((4, 0), (Cannon(1).level, Player.goldenStar));
-        Assert.Equal(1000 - 107 - 114.49, Player.reSearchPoint, 0.001);
+        Assert.Equal(1000 - 107 - 114, Player.reSearchPoint);
     }
 
     [Fact]

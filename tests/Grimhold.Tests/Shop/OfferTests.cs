@@ -34,6 +34,22 @@ public class OfferTests : ShopTest
         Assert.Equal(0, OpenOffers);
     }
 
+    [Theory]
+    [InlineData("1", "Cogwin Sister Sickle")]
+    [InlineData("1 5", "Cogwin")]
+    public void Only_heroes_who_are_not_here_yet_are_offered(string squad, string offered)
+    {
+        Do($"progress 6 5 {squad}", "tap \"Offers\"", "wait 0.5");
+        var seen = new SortedSet<string>();
+        for (int page = 0; page < 3; page++)
+        {
+            seen.Add(Scene.All<PackPager>().Single().view.Shown!.Rewards.Where(reward => reward.Kind == BonusItems.BonusItemType.MainHero).Select(reward => Texts.Get(reward.Term)).First());
+            Scene.All<PackPager>().Single().NextAction();
+            Play(0.5);
+        }
+        Assert.Equal(offered, string.Join(' ', seen));
+    }
+
     [Fact]
     public void No_offer_comes_into_a_fight()
     {

@@ -20,7 +20,7 @@ public sealed class Cannons : Store<Cannons>
     public static Price[] PricesOf(CannonModel cannon, bool inBattle = false) =>
         Array.FindAll([Price.Coins(cannon.unlockCoins), Price.Gems(cannon.unlockGem), new Price(Currency.ResearchPoints, inBattle ? 0 : cannon.unlockResearchPoint)], price => price.Amount > 0);
 
-    public static Price LevelPrice(CannonModel cannon, Currency currency) => new(currency, Math.Pow(1.07f, cannon.level - 1) * cannon.Row.goldLvUp);
+    public static Price LevelPrice(CannonModel cannon, Currency currency) => new(currency, Math.Round(Math.Pow(1.07f, cannon.level - 1) * cannon.Row.goldLvUp));
 
     /// <summary>False if the player was told why not.</summary>
     public bool Unlock(CannonModel cannon, Price[] prices, [Names("term")] string? refusal = null)

@@ -151,6 +151,11 @@ public abstract class Lesson : Component
     protected override void OnLateFrame()
     {
         if (isOver) return;
+        if (IsThere(now.Target))
+        {
+            float side = now.SpeechAt ?? (spotlight.PlaceOf(now.Target!).Centre.Y > 0 ? Lower : Upper);
+            chatBox.Y += (side - chatBox.Y) * Math.Min(1, GameTime.RealDelta * 12);
+        }
         var light = spotlight.Light;
         bool isLit = light.Width > 0;
         (hand.Node.IsOn, lblHint.Node.IsOn) = (isLit && !now.IsRead, isLit && now.Hint is not null);
@@ -160,8 +165,6 @@ public abstract class Lesson : Component
         hand.PointAt(light.Centre, now.DragTo, fromAbove: isLow);
         float half = lblHint.Node.Box!.Size.X / 2, hintAt = Math.Max(light.Top + HintAbove, isLow ? light.Centre.Y + HintAboveHand : light.Top);
         (lblHint.Term, lblHint.Node.Position) = (now.Hint ?? "", new(Math.Clamp(light.Centre.X, room.Left + half, room.Right - half), hintAt));
-        float side = now.SpeechAt ?? (light.Centre.Y > 0 ? Lower : Upper);
-        chatBox.Y += (side - chatBox.Y) * Math.Min(1, GameTime.RealDelta * 12);
     }
 
     /// <summary>For the button that comes when somebody takes long.</summary>

@@ -31,6 +31,9 @@ public sealed class Spotlight : Component
     /// <summary>In the frame of this node.</summary>
     public Rect Light { get; private set; }
 
+    /// <summary>In the frame of this node.</summary>
+    public Rect PlaceOf(Node lit) => lit.Box!.Rect.Through(lit.Matrix).Through(Node.Matrix.Inverse());
+
     public bool Holds(Vector2 pixel) =>
         Target is not null && Rect.Around(Pointer.PixelOf(Node, new(Light.Left, Light.Bottom)), Pointer.PixelOf(Node, new(Light.Right, Light.Top))).Contains(pixel);
 
@@ -39,10 +42,10 @@ public sealed class Spotlight : Component
         since += GameTime.RealDelta;
         var room = Node.Box!.Rect;
         var light = new Rect(room.Centre.X, room.Top, 0, 0);
-        if (Target is { Box: { } box } lit)
+        if (Target is { } lit)
         {
             float open = Math.Max(0, 1 - since / Closes);
-            light = box.Rect.Through(lit.Matrix).Through(Node.Matrix.Inverse()).Grown(Margin + From * open * open);
+            light = PlaceOf(lit).Grown(Margin + From * open * open);
         }
         Light = light;
         ring.IsOn = light.Width > 0;

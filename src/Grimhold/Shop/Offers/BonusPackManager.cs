@@ -34,6 +34,6 @@ public sealed class BonusPackManager : Store<BonusPackManager>
     static List<int> Between(int first, int last) =>
         ListIAPManager.GetInstance().listInAppIAP.listInAppModel.ConvertAll(pack => pack.packID).FindAll(pack => pack >= first && pack <= last);
 
-    static bool HoldsOwnedHero(InAppModel pack) =>
+    public static bool HoldsOwnedHero(InAppModel pack) =>
         pack.listBonusItems.Exists(entry => entry.bonusItemTypes == BonusItems.BonusItemType.MainHero && Profile.listMainHeroesDB.ContainsKey(entry.itemID));
 }

@@ -9,7 +9,11 @@ public sealed class IAPOfferManager : Store<IAPOfferManager>
 
     public static readonly int[] listBonusPackWeaponHigh = [35, 36, 37, 38, 39, 3004, 3005];
 
-    static bool IsOwned(int pack) => IAPStoreManager.GetInstance().CheckIAPPackage(pack);
+    /// <summary>Bought, or nothing new: its hero is with the player already.</summary>
+    public static bool IsOwned(int pack) => IAPStoreManager.GetInstance().CheckIAPPackage(pack) || HoldsOwnedHero(pack);
+
+    static bool HoldsOwnedHero(int pack) =>
+        ListIAPManager.GetInstance().GetInAppModelWithPackID(pack) is { } model && BonusPackManager.HoldsOwnedHero(model);
 
     /// <summary>It would cover a fight, a lesson or another offer.</summary>
     static bool WouldDisturb => Scene.Single<HomeController>() is null || Scene.All<Lesson>().Any() || Main.IsOfferShown;
@@ -42,5 +46,5 @@ public sealed class IAPOfferManager : Store<IAPOfferManager>
         return !IsOwned(pack);
     }
 
-    public void ShowOfferWeaponPack() => Main.ShowOfferIAPPopup([.. listBonusPackWeaponHigh]);
+    public void ShowOfferWeaponPack() => Main.ShowOfferIAPPopup([.. listBonusPackWeaponHigh.Where(pack => !HoldsOwnedHero(pack))]);
 }
