@@ -30,7 +30,11 @@ static class BattleWindow
         if (Battle is not { gameStatus: GameStatus.Play } || Castle is not { } castle || EnemyWaveManager.Instance is not { currentLevel: { } stage } waves) return;
         castle._imortalMode = true;
         if (frames++ % FramesToThink == 0) Campaign.UseSkills();
-        if (kinds.Length == 0) kinds = [.. stage.listWaveLevel.SelectMany(wave => wave.listEnemy).Select(enemy => enemy.enemyID).Distinct()];
+        if (kinds.Length == 0)
+        {
+            kinds = [.. stage.listWaveLevel.SelectMany(wave => wave.listEnemy).Select(enemy => enemy.enemyID).Distinct()];
+            foreach (var wave in stage.listWaveLevel) wave.listEnemy.Clear(); // the stage's own would come on top
+        }
         bool isFirst = waves.listEnemy.Count < enemies / 2;
         while (waves.listEnemy.Count < enemies)
         {

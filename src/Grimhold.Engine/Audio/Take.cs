@@ -9,21 +9,24 @@ sealed class Take(string path)
 {
     const int HeadSize = 44;
 
+    /// <summary>Holds a file's samples until the device has taken its copy. Music is too large for room to be kept.</summary>
+    static readonly ArrayPool<byte> buffers = ArrayPool<byte>.Create(maxArrayLength: 1 << 20, maxArraysPerBucket: 4);
+
     readonly Stack<SoundEffectInstance> idle = new();
     SoundEffect? effect;
     Task? reading;
-    int rented;
+    int users;
 
     /// <summary>Known once it is ready.</summary>
     public double Seconds { get; private set; }
 
     public bool IsReady => reading is { IsCompleted: true };
 
-    public Task Prepare()
+    /// <summary>For somebody who will play it, and then leaves it.</summary>
+    public void Prepare()
     {
-        if (reading is not null) return reading;
-        if (Sounds.Opening is not { IsCompleted: false } device) return reading = Read();
-        return reading = device.ContinueWith(_ => Read(), TaskScheduler.Default).Unwrap();
+        users++;
+        reading ??= Sounds.Opening is { IsCompleted: false } device ? device.ContinueWith(_ => Read(), TaskScheduler.Default).Unwrap() : Read();
     }
 
     Task Read()
@@ -52,10 +55,10 @@ sealed class Take(string path)
         Span<byte> head = stackalloc byte[HeadSize];
         file.ReadExactly(head);
         var (rate, channels, length) = Parse(head);
-        var samples = ArrayPool<byte>.Shared.Rent(length); // the device takes a copy
+        var samples = buffers.Rent(length);
         file.ReadExactly(samples, 0, length);
         effect = new(samples, 0, length, rate, channels, 0, 0);
-        ArrayPool<byte>.Shared.Return(samples);
+        buffers.Return(samples);
     }
 
     /// <summary>The build writes nothing but 16-bit WAV files with the shortest head.</summary>
@@ -69,20 +72,23 @@ sealed class Take(string path)
     }
 
     /// <summary>None without a device, and for what could not be read.</summary>
-    public SoundEffectInstance? Rent()
+    public SoundEffectInstance? Rent() => idle.Count > 0 ? idle.Pop() : effect?.CreateInstance();
+
+    /// <summary>With what was rented, if it ever began. The last one can have it forgotten, also while it is still being read.</summary>
+    public void Leave(SoundEffectInstance? instance, bool forget)
     {
-        if (effect is null) return null;
-        rented++;
-        return idle.Count > 0 ? idle.Pop() : effect.CreateInstance();
+        instance?.Stop(true);
+        if (instance is not null) idle.Push(instance);
+        users--;
+        if (!forget) return;
+        if (IsReady) Forget(); else reading!.ContinueWith(_ => MainThread.Post(Forget));
     }
 
-    public void GiveBack(SoundEffectInstance instance, bool forget)
+    void Forget()
     {
-        instance.Stop(true);
-        idle.Push(instance);
-        if (--rented > 0 || !forget) return;
+        if (users > 0) return;
         while (idle.Count > 0) idle.Pop().Dispose();
-        effect!.Dispose();
+        effect?.Dispose();
         (effect, reading) = (null, null);
     }
 }

@@ -127,7 +127,7 @@ sealed class Voice
     {
         if (state == State.Over) return;
         state = State.Over;
-        if (instance is not null) take.GiveBack(instance, forget: isMusic); // music takes a lot of memory
+        take.Leave(instance, forget: isMusic); // music takes a lot of memory
         (instance, source) = (null, null);
     }
 }

@@ -9,14 +9,15 @@ namespace Grimhold.Engine;
 public sealed class AppearsWhole : Component
 {
     /// <summary>Pixels that a frame reads itself. More once there is something to see: a list must not halt at each new row.</summary>
-    const int WhenNew = 1 << 17, WhenSeen = 1 << 19;
+    const int WhenNew = 1 << 17, WhenSeen = 1 << 18;
 
     /// <summary>Then a frame waits after all, or a screen that lacks something new each time would never be seen.</summary>
     static readonly TimeSpan longest = TimeSpan.FromSeconds(1);
 
     QuadBatch.Stretch shown, before; // in this frame and the last
-    int frame;
+    int frame, opened; // opened: in which making it took so long that it is drawn with the next one
     long since;
+    bool isNew;
 
     /// <summary>Something is still being read. Its animator waits, too.</summary>
     public bool IsWaiting { get; private set; }
@@ -28,12 +29,14 @@ public sealed class AppearsWhole : Component
     {
         if (frame != to.Batch.Frame) (before, frame) = (frame == to.Batch.Frame - 1 ? shown : default, to.Batch.Frame);
         if (!IsWaiting) since = Stopwatch.GetTimestamp();
+        if (isNew && GameWindow.IsBusy && !GameWindow.IsExact) opened = frame;
+        isNew = false;
         int lacking = to.Atlas.Lacking;
         var start = to.Batch.Open();
         to.Screen = this;
-        CanvasTree.DrawInside(Node, to);
+        if (opened != frame) CanvasTree.DrawInside(Node, to);
         to.Screen = null;
-        IsWaiting = Stopwatch.GetElapsedTime(since) < longest && to.Atlas.Postpone(lacking, before.Count == 0 ? WhenNew : WhenSeen);
+        IsWaiting = opened == frame || Stopwatch.GetElapsedTime(since) < longest && to.Atlas.Postpone(lacking, before.Count == 0 ? WhenNew : WhenSeen);
         if (IsWaiting)
         {
             to.Batch.Return(start);
@@ -41,6 +44,8 @@ public sealed class AppearsWhole : Component
         }
         shown = to.Batch.Since(start);
     }
+
+    protected internal override void OnEnabled() => isNew = true;
 
     protected internal override void OnDisabled() => IsWaiting = false;
 }

@@ -9,7 +9,7 @@ namespace Grimhold.Engine;
 /// </summary>
 sealed class Atlas : IDisposable
 {
-    const int PageWidth = 4096, PageHeight = 8192, MostPages = 3, MostAlone = 16, LongUnused = 300; // frames
+    const int PageWidth = 4096, PageHeight = 8192, MostPages = 3, LongUnused = 300; // frames
     const int Large = 1 << 19; // pixels: no part of a figure has as many
     const int EachWork = 1 << 14; // pixels that could be read while one picture is begun
     static readonly TimeSpan uploadTime = TimeSpan.FromMilliseconds(4); // a frame, for what is read in advance
@@ -37,7 +37,7 @@ sealed class Atlas : IDisposable
     Cell? white, glow;
 
     /// <summary>What all textures take on the card, with their smaller copies.</summary>
-    public long Bytes => pages.Concat(own).Sum(p => p.Texture.Width * (long)p.Texture.Height * sizeof(uint) * 4 / 3);
+    public long Bytes => pages.Concat(own).Sum(p => p.Pixels) * sizeof(uint) * 4 / 3;
 
     // ---------------------------------------------------------------- a frame
 
@@ -121,7 +121,11 @@ sealed class Atlas : IDisposable
         // A scene on its way gets a page of its own: the old scene's pictures go, and the new one's stay together. What a
         // running scene reads ahead joins them there: a draw call reaches four textures.
         bool isForNextScene = World.Now.Loader.IsBusy;
-        if (isForNextScene && missing.Count > 50 && pages.Count > 0 && pages[^1].Share > 0.5f && pages.Count < MostPages) AddPage();
+        if (isForNextScene && missing.Count > 50 && pages.Count > 0)
+        {
+            pages.Sort((a, b) => b.Share.CompareTo(a.Share)); // the last one is filled first
+            if (pages[^1].Share > 0.5f && pages.Count < MostPages) AddPage();
+        }
         coming.UnionWith(missing);
         return Task.Run(async () =>
         {
@@ -226,10 +230,13 @@ sealed class Atlas : IDisposable
 
     // ---------------------------------------------------------------- places
 
+    /// <summary>Pixels that the large pictures may have together: those of eleven full screens. Their number alone would say little.</summary>
+    static long MostAlone => 11 * 1360 * 2408L >> 2 * Halvings(1.25f);
+
     Cell PlaceAlone(int width, int height)
     {
         // Those seen last stay, so that going to and fro between screens is quick.
-        while (own.Count >= MostAlone && own.Where(IsIdle).MinBy(p => p.Cells[0].LastUsed) is { } oldest) Drop(own, oldest);
+        while (own.Sum(p => p.Pixels) + width * height > MostAlone && own.Where(IsIdle).MinBy(p => p.Cells[0].LastUsed) is { } oldest) Drop(own, oldest);
         var page = new AtlasPage(device, width, height);
         own.Add(page);
         return page.Place(width, height)!;

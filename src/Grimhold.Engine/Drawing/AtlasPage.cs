@@ -40,6 +40,8 @@ sealed class AtlasPage : IDisposable
         shelves = new(width, height);
     }
 
+    public long Pixels => Texture.Width * (long)Texture.Height;
+
     /// <summary>How much of it is taken.</summary>
     public float Share
     {
@@ -47,7 +49,7 @@ sealed class AtlasPage : IDisposable
         {
             long taken = 0;
             foreach (var cell in Cells) taken += cell.Width * cell.Height;
-            return taken / (float)(Texture.Width * Texture.Height);
+            return taken / (float)Pixels;
         }
     }
 

@@ -9,12 +9,15 @@ static unsafe class LargeBlocks
 
     /// <summary>
     /// Their room goes back as soon as they do. By itself the system keeps it once it has seen a few come and go, and scatters
-    /// others over it, which costs hundreds of megabytes. To be said before the first.
+    /// others over it, which costs hundreds of megabytes. Small blocks share a few heaps, instead of eight for each core that keep
+    /// what their busiest moment took. To be said before the first.
     /// </summary>
     public static void GiveBack()
     {
-        const int mmapThreshold = -3;
-        if (OperatingSystem.IsLinux()) SetAllocation(mmapThreshold, Least);
+        const int mmapThreshold = -3, mostHeaps = -8, kept = 1 << 17;
+        if (!OperatingSystem.IsLinux()) return;
+        SetAllocation(mmapThreshold, kept);
+        SetAllocation(mostHeaps, 2);
     }
 
     /// <summary>Fresh memory comes in pieces of megabytes instead of thousands of small ones, each of which interrupts the program.</summary>

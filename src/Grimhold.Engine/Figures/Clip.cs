@@ -17,6 +17,7 @@ public sealed class Clip
         (Name, Length, IsLoop, this.lines) = (name, length, loop, lines);
         Parts = [.. lines.Select(l => l.Part).Distinct()];
         Marks = [.. marks.OrderBy(m => m.At)];
+        Jumps = lines.Any(l => l.Change >= ClipChange.Show);
     }
 
     readonly IReadOnlyList<ClipLine> lines;
@@ -29,6 +30,8 @@ public sealed class Clip
     /// <summary>Names of the parts that it moves; "all", "hip" and "ammo" are none of the figure's own.</summary>
     internal string[] Parts { get; }
     internal readonly ClipMark[] Marks;
+    /// <summary>It shows, hides or reorders parts.</summary>
+    internal readonly bool Jumps;
 
     Vector256<float>[]? table;
     int samples;

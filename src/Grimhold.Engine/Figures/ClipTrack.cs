@@ -28,6 +28,8 @@ sealed class ClipTrack(Figure figure, int number)
     /// <summary>Has no part in the pose.</summary>
     public bool IsEmpty => now.Clip is null && age >= Blend;
 
+    public bool Jumps => now.Clip is { Jumps: true };
+
     public float Speed
     {
         get => now.Speed;

@@ -15,7 +15,7 @@ public sealed partial class Figure
     Skeleton.Bob[] bobs = [];
     Skeleton? posed;
     readonly List<(float Layer, int Part)> order = []; // empty: as drawn
-    bool isMoved = true, isAmmoGone, isAiming;
+    bool isMoved = true, isAmmoGone, isAiming, hasJumped;
     float swinging, aimed;
     Rect? bounds;
 
@@ -58,11 +58,13 @@ public sealed partial class Figure
         if (!ReferenceEquals(posed, skeleton))
         {
             (posed, places) = (skeleton, skeleton.PlaceOf);
+            hasJumped = true;
             (at, shown, bobs) = (new Affine[n], new float[skeleton.Parts.Length], new Skeleton.Bob[skeleton.HangingCount]);
         }
         if (pose.Length < n) (pose, added) = (new Vector256<float>[n + 8], new Vector256<float>[n + 8]);
         var p = pose.AsSpan(0, n);
         tracks[0].Read(p);
+        bool jumps = tracks[0].Jumps || tracks[1].Jumps;
         if (!tracks[1].IsEmpty)
         {
             var more = added.AsSpan(0, n);
@@ -76,10 +78,12 @@ public sealed partial class Figure
             more.Clear();
             aiming.Read((aimed / (2 * WidestAim) + 0.5f) * aiming.Length, skeleton.Where(aiming), more);
             Clip.Add(p, more);
+            jumps |= aiming.Jumps;
         }
         skeleton.Place(p, at, bobs, swinging);
         swinging = 0;
-        ReadJumps(skeleton, p);
+        if (jumps || hasJumped) ReadJumps(skeleton, p); // most clips only move
+        hasJumped = jumps;
     }
 
     /// <summary>What is shown, and in which order.</summary>

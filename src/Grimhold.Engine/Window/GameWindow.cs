@@ -46,6 +46,9 @@ public sealed class GameWindow : Game
     /// <summary>Since this frame began.</summary>
     public TimeSpan Passed => Stopwatch.GetElapsedTime(began);
 
+    /// <summary>This frame has had so much to do that work which can wait should. Never in runs without a window.</summary>
+    public static bool IsBusy => Now is { } window && window.Passed > TimeSpan.FromMilliseconds(6);
+
     /// <summary>What the last frame took: the time of our own code, and the quads that it drew.</summary>
     public TimeSpan Work { get; private set; }
     public int Quads => projector?.Batch.Quads ?? 0;

@@ -15,7 +15,9 @@ public static class Layer
         // Areas that ask which enemies are inside.
         Range = 7,
         // The field's edge, where shots end.
-        Border = 8;
+        Border = 8,
+        // What a finger finds, and nobody else.
+        Touch = 9;
 
     /// <summary>Pairs that have nothing to say to each other. They cost nothing.</summary>
     static readonly (int, int[])[] strangers =
@@ -27,7 +29,8 @@ public static class Layer
         (EnemyShot, [EnemyShot, Range]),
         (Obstacle, [Obstacle, Range, Border]),
         (Range, [Range, Border]),
-        (Border, [Border])
+        (Border, [Border]),
+        (Touch, [Default, Enemy, Hero, Opponent, Shot, EnemyShot, Obstacle, Range, Border, Touch])
     ];
 
     public static void Prepare()

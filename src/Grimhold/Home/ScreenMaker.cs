@@ -3,22 +3,35 @@ namespace Grimhold;
 /// <summary>Makes the pages and popups of the home screen after frames that had little to do, so that each opens at once.</summary>
 public sealed class ScreenMaker : Component
 {
-    static readonly TimeSpan little = TimeSpan.FromMilliseconds(6);
-
     protected override void OnStarted()
     {
-        if (GameWindow.Now is { } window) Run(Make(window));
+        if (GameWindow.Now is not null) Run(Make());
     }
 
-    IEnumerator<Wait> Make(GameWindow window)
+    IEnumerator<Wait> Make()
     {
         yield return Wait.FrameEnd;
-        foreach (var name in PagesIn(Node).Concat(Templates.Names.Where(name => name.StartsWith("Popup")).ToList()).Where(name => !Templates.IsMade(name)))
-            foreach (var step in (Action<string>[])[name => Templates.Get(name), name => Templates.Get(name).CopyAhead()])
-            {
-                while (window.Passed > little) yield return Wait.FrameEnd;
-                step(name);
-            }
+        foreach (var step in Steps())
+        {
+            while (GameWindow.IsBusy) yield return Wait.FrameEnd;
+            step();
+        }
+    }
+
+    IEnumerable<Action> Steps()
+    {
+        // What the shop's shelves look up: each reads files and the save when it is first asked.
+        yield return () => BonusPackManager.GetInstance();
+        yield return () => SpecialOfferManager.GetInstance();
+        yield return () => Copying.Double(Templates.Get("PackCell")).GetBelow<PackView>()!.Show(PackShelf.Starter1);
+        int made = 0;
+        foreach (var name in PagesIn(Node).Concat(Templates.Names.Where(name => name.StartsWith("Popup")).Append("CityRoad").ToList()))
+        {
+            yield return () => Templates.Get(name);
+            yield return () => Templates.Get(name).CopyAhead();
+            // All of it stays: moved aside a little at a time, it won't hold up a collection while a screen opens.
+            if (++made % 10 == 0) yield return () => GC.Collect(1);
+        }
     }
 
     /// <summary>Pages have pages of their own.</summary>

@@ -34,10 +34,18 @@ public sealed partial class SaveGameController : Component
     IEnumerator<Wait> SendChanged(PlayerSaveModel session, Action<bool> done)
     {
         var (facade, account) = (SaveGameVelmoraManager.Instance, session.UserId);
-        // All are read in one frame: else a price could be in the copy without what it bought.
-        var tables = facade.TakeChanged().Select(name => (Name: name, Rows: SaveTables.RowsOf(name) is { } row ? Db.Rows(row) : [])).ToList();
-        var unsent = tables.Select(table => table.Name).ToHashSet();
-        var packing = Aside(() => tables.ConvertAll(table => (table.Name, Payload: CloudTableData.Encode(table.Rows))));
+        var tables = new OrderedDictionary<string, List<object>>();
+        foreach (var name in facade.TakeChanged())
+        {
+            Read(name);
+            if (!GameWindow.IsBusy) continue;
+            yield return Wait.FrameEnd;
+            if (session != PlayerSave) yield break;
+        }
+        // In the end all are of one frame: else a price could be in the copy without what it bought.
+        foreach (var name in facade.TakeChanged()) Read(name);
+        var unsent = tables.Keys.ToHashSet();
+        var packing = Aside(() => tables.Select(table => (Name: table.Key, Payload: CloudTableData.Encode(table.Value))).ToList());
         yield return Wait.Until(() => packing.IsCompleted);
         if (packing.Exception is { } failure) Log.Error("packing the save for the cloud", failure);
         else
@@ -63,6 +71,7 @@ public sealed partial class SaveGameController : Component
         foreach (var name in unsent) facade.ChangeDataOnDB(name);
         done(unsent.Count == 0);
 
+        void Read(string table) => tables[table] = SaveTables.RowsOf(table) is { } row ? Db.Rows(row) : [];
         bool IsCurrent() => session == PlayerSave && session.UserId == account && CanSaveData;
     }
 

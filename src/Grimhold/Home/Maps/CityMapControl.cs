@@ -41,6 +41,14 @@ public sealed class CityMapControl : Component
         if (roads.TryGetValue(city, out var road)) return road;
         road = roads[city] = cityRoad.Copy(listLevelCell[city]);
         road.ShowCity(city);
+        if (Node.IsActive) Run(PrepareNext());
         return road;
+    }
+
+    IEnumerator<Wait> PrepareNext()
+    {
+        do yield return Wait.FrameEnd;
+        while (GameWindow.IsBusy);
+        cityRoad.Node.CopyAhead();
     }
 }

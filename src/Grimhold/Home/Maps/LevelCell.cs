@@ -40,14 +40,16 @@ public sealed class LevelCell : Component
         lblStamina.Show(StageResult.Stamina);
         lblRaidTicket.Text = OstrelHelper.FormatGameMoney(Player.raidTicket);
         btnRaidX1.IsInteractable = btnRaidX10.IsInteractable = row.numbStar == listStar.Count;
-        ShowRewards(MapManager.GetInstance().GetLevel(stage.Entry)!);
+        if (isShow) ShowRewards();
         folding.Stop();
         this.isShow = infoPlayObj.IsOn = isShow;
         SetHeight(isShow ? Unfolded : Folded);
     }
 
-    void ShowRewards(LevelModel level)
+    /// <summary>Reads the stage's layout, so only a cell that unfolds does it.</summary>
+    void ShowRewards()
     {
+        var level = MapManager.GetInstance().GetLevel(place.Entry)!;
         List<Reward> most =
         [
             new(Coins, 0, (long)place.Coins), new(Gem, 0, level.GetBonusGem(3)),
@@ -64,6 +66,7 @@ public sealed class LevelCell : Component
     public void ShowLevelDetail(bool show)
     {
         if (show == isShow || !Node.IsOn) return;
+        if (show) ShowRewards();
         (isShow, infoPlayObj.IsOn) = (show, true);
         folding.Stop();
         folding = Node.Count(Node.Box!.Size.Y, show ? Unfolded : Folded, Folds, height =>
