@@ -24,13 +24,16 @@ public sealed class ScreenMaker : Component
         yield return () => BonusPackManager.GetInstance();
         yield return () => SpecialOfferManager.GetInstance();
         yield return () => Copying.Double(Templates.Get("PackCell")).GetBelow<PackView>()!.Show(PackShelf.Starter1);
-        int made = 0;
+        int recent = 0;
         foreach (var name in PagesIn(Node).Concat(Templates.Names.Where(name => name.StartsWith("Popup")).Append("CityRoad").ToList()))
         {
+            if (!Templates.IsMade(name)) recent++;
             yield return () => Templates.Get(name);
             yield return () => Templates.Get(name).CopyAhead();
             // All of it stays: moved aside a little at a time, it won't hold up a collection while a screen opens.
-            if (++made % 10 == 0) yield return () => GC.Collect(1);
+            if (recent < 10) continue;
+            yield return () => GC.Collect(1);
+            recent = 0;
         }
     }
 
