@@ -175,12 +175,13 @@ sealed partial class TextLayout
             int end = i + 1;
             float word = atoms[i].Width;
             for (; end < atoms.Count && !atoms[end - 1].MayBreak && !atoms[end - 1].MustBreak; end++) word += atoms[end - 1].Blank + atoms[end].Width;
-            if (line > 0 && line + blank + word > room)
+            float longer = line + blank + word;
+            if (line > 0 && longer > room)
             {
                 ends.Add(i);
-                (line, blank) = (0, 0);
+                longer = word;
             }
-            line += blank + word;
+            line = longer; // the very sum that was compared: lines as wide as their widest must break as before
             blank = atoms[end - 1].Blank;
             widest = MathF.Max(widest, line);
             if (atoms[end - 1].MustBreak)

@@ -58,6 +58,17 @@ public class TextTests : WorldTest
     }
 
     [Fact]
+    public void CentringAddsNoLine()
+    {
+        for (float size = 20; size < 50; size += 0.7f)
+        {
+            var label = PutLabel("Matraca de Castanhas", size * 7.5f, 200, size);
+            label.Wraps = true;
+            Assert.Equal(2, label.Lines);
+        }
+    }
+
+    [Fact]
     public void ABoxOfTheMeasuredSizeHoldsTheText()
     {
         const string text = "Villagers who never quite woke up walk down the street towards the warm lit windows";
