@@ -64,7 +64,7 @@ public sealed class HeroLineSkillControl : Component
     {
         switch (other.Node.Tag)
         {
-            case Tag.Heroes when pvpBullet && other.Node.Layer != heroLayerMask && other.Get<HeroPvpInGameControl>() is { } opponent:
+            case Tag.Heroes when pvpBullet && other.Node.Layer != heroLayerMask && other.Get<HeroPvpInGameControl>() is { } opponent && !listOpponentPvp.Contains(opponent):
                 listOpponentPvp.Add(opponent);
                 break;
             case var _ when pvpBullet:
