@@ -116,7 +116,7 @@ public class BoardTests : DuelTest
         Do("tap headerObj/lblEnergy", "wait 0.5", "tap btnGems", "wait 0.5", "expect not PopupPvpEnergy");
         Assert.Equal((5, 20), (Player.pvpEnergy, Player.diamond));
         Save._gameStatsDBModel!.todayAdsReward = 10;
-        Do("tap headerObj/lblEnergy", "wait 0.5", "expect not btnWatch", "tap btnPack", "wait until PopupPurchase", "wait 0.5", "tap PopupPurchase/btnBuy", "wait until not PopupPvpEnergy");
+        Do("tap headerObj/lblEnergy", "wait 0.5", "expect not btnWatch", "tap pack/btnBuy", "wait until PopupPurchase", "wait 0.5", "tap PopupPurchase/btnBuy", "wait until not PopupPvpEnergy");
         Assert.Equal(15, AfterRestart(() => Player.pvpEnergy));
     }
 

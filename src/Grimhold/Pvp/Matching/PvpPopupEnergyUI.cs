@@ -9,19 +9,13 @@ public sealed class PvpPopupEnergyUI : Component
     public PriceUI btnGems;
     /// <summary>The whole offer that has the ad's button.</summary>
     public Node btnAds;
-    public PackButton btnPack;
-    /// <summary>The pack's price before a sale.</summary>
-    public Label lblRealPrice;
+    public PackView pack;
 
     protected override void OnEnabled()
     {
         btnGems.Show(cost);
         btnAds.IsOn = Save._gameStatsDBModel is not { todayAdsReward: >= MostAdsADay };
-        btnPack.Pack = PvpPackRule.EnergyPack;
-        lblRealPrice.Node.IsOn = false;
-        if (Purchase.Of(btnPack.Pack) is not { Pack.salePecent: > 0 and < 100 } sale) return;
-        lblRealPrice.Node.IsOn = true;
-        lblRealPrice.Text = "<s>$" + OstrelHelper.FormatRealMoney(sale.Tariff._money * 100 / (100 - sale.Pack.salePecent));
+        pack.Show(PvpPackRule.EnergyPack);
     }
 
     public void BuyEnergyByCash()
