@@ -36,7 +36,8 @@ switch (args)
     case ["hold", var fights, var guesses, .. var who]: Army.Hold(int.Parse(fights), guesses, who); return 0;
     case ["content"]: ContentTimes.Run(); return 0;
     case ["campaign", "tune"]: Careers.Tune(); return 0;
-    case ["campaign", .. var more]: return Careers.Run(more.FirstOrDefault(), more is [_, var cities] ? cities : "1-11") ? 0 : 1;
+    case ["campaign", "curve", .. var stages]: Careers.RunCurve(stages); return 0;
+    case ["campaign", .. var more]: return Careers.Run(more.FirstOrDefault("all"), more is [_, var cities] ? cities : "1-11") ? 0 : 1;
     case ["career", var player, var played]: return Careers.RunOne(int.Parse(player), played) ? 0 : 1;
     default: return Comparison.Run(args is ["quick"] ? 1 : 5) ? 0 : 1;
 }

@@ -59,6 +59,15 @@ sealed class Career(int seed, string folder)
         return diary.Stages.Count == last && diary.Stages[^1].Seconds > 0;
     }
 
+    /// <summary>One fight with what the player had when the stage's city was free, as if he were so many times as strong. Nothing of it is kept.</summary>
+    public Fight Visit(StagePlace stage, double strength)
+    {
+        Begin((stage.Index - 1) / StagePlace.CityStages + 2);
+        var fight = Fight.Play(stage, strength);
+        Leave();
+        return fight;
+    }
+
     // ---------------------------------------------------------------- the save
 
     void Begin(int city)

@@ -5,20 +5,24 @@ namespace Grimhold.Bench;
 /// <summary>Plays careers side by side, each in a process of its own, and prints them stage by stage beside the balance model's.</summary>
 static class Careers
 {
-    const int Seeds = 5, AtOnce = 4, Cities = 11;
+    const string Five = "1-5";
+    const int AtOnce = 4;
     const double MostTriesOnAverage = 1.3, MostTries = 6;
     const int LongestCalm = 20;
+    /// <summary>More enemies at once are hard to tell apart.</summary>
+    const int Readable = 55;
     /// <summary>Of a habit's part in a player's growth, in logarithms.</summary>
     const double WorthTelling = 0.05;
 
     static string Folder => Path.Combine(ContentFiles.Source ?? ".", "../artifacts/campaign");
     static string FolderOf(int seed) => Path.Combine(Folder, $"{seed}");
 
-    /// <param name="seed">None: five players.</param>
+    /// <param name="players">"2", or "6-10": each plays alike whenever he plays, and no two do. All: five of them.</param>
     /// <param name="cities">"4-6"; a player needs the save that an earlier run has left him before the first of them.</param>
-    public static bool Run(string? seed, string cities)
+    public static bool Run(string players, string cities)
     {
-        int[] seeds = int.TryParse(seed, out int only) ? [only] : [.. Enumerable.Range(1, Seeds)];
+        var ends = (players == "all" ? Five : players).Split('-').Select(int.Parse).ToList();
+        var seeds = Enumerable.Range(ends[0], ends[^1] - ends[0] + 1).ToList();
         int last = int.Parse(cities.Split('-')[^1]);
         var model = Task.Run(Model);
         Parallel.ForEach(seeds, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, one =>
@@ -50,6 +54,19 @@ static class Careers
         });
     }
 
+    /// <summary>
+    /// How evenly the wall's loss follows the squad's strength: the first player fights each of the stages with what he had when he freed the city,
+    /// as if he were weaker or stronger.
+    /// </summary>
+    public static void RunCurve(string[] stages)
+    {
+        const int Fights = 3;
+        double[] strengths = [0.7, 0.8, 0.9, 1, 1.1, 1.25, 1.4, 1.6];
+        Console.WriteLine($"| wall left at the worst moment | {string.Join(" | ", strengths)} |\n|---|{string.Concat(strengths.Select(_ => "---|"))}");
+        foreach (var (name, stage) in stages.Select(name => (name, new StagePlace(int.Parse(name.Split('-')[0]), int.Parse(name.Split('-')[1])))))
+            Console.WriteLine($"| {name} | {string.Join(" | ", strengths.Select(strength => $"{Enumerable.Range(1, Fights).Average(seed => new Career(seed, FolderOf(1)).Visit(stage, strength).Lowest):0%}"))} |");
+    }
+
     // ---------------------------------------------------------------- the report
 
     static void PrintStages(List<List<StageRecord>> careers, List<string[]> model, int last)
@@ -59,13 +76,13 @@ static class Careers
             ("tries", "0.0", stage => stage.Tries), ("replays", "0.0", stage => stage.Replays), ("seconds", "0", stage => stage.Seconds), ("stars", "0.0", stage => stage.Stars),
             ("hero level", "0", stage => stage.Level), ("coins", "", stage => stage.Purse["coins"].Earned), ("scrap", "", stage => stage.Purse["scrap"].Earned),
         ];
-        Console.WriteLine($"| stage | most tries | wall | {string.Join(" | ", columns.Select(column => $"{column.Name} | model"))} |\n|---|---|---|{string.Concat(columns.Select(_ => "---|---|"))}");
+        Console.WriteLine($"| stage | most tries | wall | on the street | at most | {string.Join(" | ", columns.Select(column => $"{column.Name} | model"))} |\n|---|---|---|---|---|{string.Concat(columns.Select(_ => "---|---|"))}");
         for (int n = 1; n <= last; n++)
         {
             var played = careers.Select(career => career.ElementAtOrDefault(n - 1)).OfType<StageRecord>().ToList();
             if (played.Count == 0) return;
             var cells = columns.Select((column, i) => $"{Text(played.Average(column.Of), column.Format)} | {model.ElementAtOrDefault(n - 1)?[i + 1]}");
-            Console.WriteLine($"| {played[0].Name} | {played.Max(stage => stage.Tries)} | {played.Average(stage => stage.Wall):0%} | {string.Join(" | ", cells)} |");
+            Console.WriteLine($"| {played[0].Name} | {played.Max(stage => stage.Tries)} | {played.Average(stage => stage.Wall):0%} | {played.Average(stage => stage.OnStreet):0} | {played.Max(stage => stage.Fullest)} | {string.Join(" | ", cells)} |");
         }
 
         static string Text(double value, string format) => format == "" ? OstrelHelper.FormatNumber(value) : value.ToString(format);
@@ -116,6 +133,7 @@ static class Careers
         int calm = careers.Max(LongestWithoutClose);
         int sittings = careers.Max(career => career.Zip(career.Skip(1), (before, stage) => stage.Sitting - before.Sitting).Max());
         Console.WriteLine($"\n{finished} of {careers.Count} players have finished; {mean:0.00} tries a stage, at most {most}; {calm} stages without a close fight; at worst {sittings / 2.0} days and {all.Max(stage => stage.Minutes):0} minutes of battle for one stage; {careers.Average(career => career[^1].Sitting) / 2:0} days, {careers.Average(career => career.Sum(stage => stage.Minutes)) / 60:0.0} hours of battle");
+        Console.WriteLine($"{all.Average(stage => stage.OnStreet):0} enemies on the street on average, at most {all.Max(stage => stage.Fullest)}; more than {Readable} at some moment of {all.Average(stage => stage.Fullest > Readable ? 1 : 0):0%} of the stages");
         return finished == careers.Count && mean <= MostTriesOnAverage && most <= MostTries && calm < LongestCalm;
     }
 

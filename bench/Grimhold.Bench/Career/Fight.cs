@@ -1,20 +1,21 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// A battle as a career plays it: skills as soon as they are worth it, battle items that are in the bag when the wall suffers, and
+/// A battle as a career plays it: skills as soon as they are worth it, battle items that are in the bag once half of the wall is gone, and
 /// every bird is caught. He buys no items, for the next level is worth more.
 /// </summary>
 /// <param name="Left">Of the wall at the end, from 0 to 1.</param>
 /// <param name="Lowest">That much of it was left at the worst moment.</param>
 /// <param name="Assault">Seconds that the last wave lasted.</param>
 /// <param name="Reached">The bar that a defeat shows: how much of the stage is behind him.</param>
-sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, double Lowest, double Reached, double Assault)
+sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, double Lowest, double Reached, double Assault, Horde Horde)
 {
     /// <summary>Half as many as on a screen, for they take half the time.</summary>
     const double Frame = 1 / 30.0;
-    /// <summary>Battle items hold a wall that suffers for long.</summary>
-    const double Held = 0.6, Whole = 0.95, EvenAssault = 50;
-    const double Longest = 600, Suffers = 0.7, Thinks = 0.5;
+    const double Whole = 0.95, EvenAssault = 50;
+    const double Longest = 600, Suffers = 0.5, Thinks = 0.5;
+    /// <summary>A squad that is twice as strong has two to this power times the health.</summary>
+    const double OfHealth = 0.75;
 
     public bool IsWon => Status == GameStatus.Win;
 
@@ -22,20 +23,28 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
     /// How much more blood in the enemies, in logarithms, would have brought the wall down to half: found by fighting the same stages with
     /// more and more. When the wall stayed whole, the time of the assault tells, which grows like the blood.
     /// </summary>
-    public double Margin => !IsWon ? -0.2 - 2 * (1 - Reached)
-        : Lowest < Held ? (Lowest - 0.5) / 2
-        : Lowest < Whole ? 0.3 + (Lowest - Held) / 2
-        : Math.Max(0.5, Math.Log(EvenAssault / Assault));
+    public double Margin => !IsWon ? -0.35 - 2 * (1 - Reached)
+        : Lowest < Whole ? 0.7 * (Lowest - 0.5)
+        : Math.Max(0.4, Math.Log(EvenAssault / Assault));
 
-    public static Fight Play(StagePlace stage)
+    /// <param name="strength">As if the squad were so many times as strong.</param>
+    public static Fight Play(StagePlace stage, double strength = 1)
     {
         Game.gamePlayType = GamePlayType.Campain;
         (Game.curLevelSelect, Game.levelSelect) = (stage.Entry, MapManager.GetInstance().GetLevel(stage.Entry));
         double thought = 0, lowest = 1, assault = 0;
+        var horde = new Horde();
         var (status, seconds) = Campaign.Play(Scenes.Switch(Game.GetGameplaySceneName())!, Longest, battle =>
         {
             if (battle.timePlay - thought < Thinks) return;
+            if (strength != 1 && EnemyWaveManager.Instance?.currentLevel is { } weighed)
+            {
+                weighed.levelBloodFactor /= (float)strength;
+                Castle!.blood = Castle.curBlood *= Math.Pow(strength, OfHealth);
+                strength = 1;
+            }
             thought = battle.timePlay;
+            horde.Look(battle);
             lowest = Math.Min(lowest, Wall);
             if (EnemyWaveManager.Instance is { currentLevel: { } level } waves && waves.curWave < level.listWaveLevel.Count) assault = thought;
             Campaign.UseSkills();
@@ -44,7 +53,7 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
         }, Frame);
         bool isWon = status == GameStatus.Win;
         return new(status, seconds, isWon ? Scene.Single<PopupWinController>()!.numbStar : 0, Wall, isWon ? Math.Min(lowest, Wall) : 0,
-            isWon ? 1 : Scene.Single<PopupLoseController>()?.barWaves.Fill ?? 0, thought - assault);
+            isWon ? 1 : Scene.Single<PopupLoseController>()?.barWaves.Fill ?? 0, thought - assault, horde);
     }
 
     /// <summary>What is left of it, from 0 to 1.</summary>

@@ -4,8 +4,8 @@ namespace Grimhold.Bench;
 
 /// <summary>
 /// Corrects the blood factors in `content/stages/stages.json` by how the last campaign went. The last stage of a zone is its gate: close for
-/// the strongest player, so that the weaker ones have to grow there, and all go on nearly equal. What follows is gentle, and rises to the next.
-/// A few rounds of playing and correcting settle it.
+/// the strongest player, and won by most of the weaker ones, too. The fifth is half a gate, the eighth a little less, and the others are gentle.
+/// A few rounds of playing and correcting settle it; what still differs then is chance.
 /// </summary>
 static partial class StageTuner
 {
@@ -19,16 +19,16 @@ static partial class StageTuner
 
     /// <summary>
     /// What the blood of a stage has to be, if the weakest and the strongest player would have an even fight at these. With more than that at the
-    /// gate the weakest would be stuck for days; and nobody should be stuck in the first zone.
+    /// gate the weakest would fight for days in older stages; and nobody should be stuck in the first zone.
     /// </summary>
     static double Aim(StagePlace stage, double weakest, double strongest) => stage switch
     {
         { zoneID: 1, stageID: StagePlace.ZoneStages } => weakest - 0.1,
-        { stageID: StagePlace.ZoneStages } => Math.Min(strongest + 0.05, weakest + 0.15),
-        { zoneID: 1 } or { stageID: 1 or 2 } => weakest - 0.45,
-        { stageID: 5 } => Math.Min(strongest - 0.05, weakest + 0.05),
-        { stageID: 8 } => (weakest + strongest) / 2 - 0.1,
-        _ => weakest - 0.35
+        { stageID: StagePlace.ZoneStages } => Math.Min(strongest, weakest + 0.15),
+        { zoneID: 1 } or { stageID: 1 or 2 } => weakest - 0.5,
+        { stageID: 5 } => Math.Min(strongest - 0.05, weakest + 0.1),
+        { stageID: 8 } => weakest - 0.1,
+        _ => weakest - 0.45
     };
 
     public static void Run(List<List<StageRecord>> careers)

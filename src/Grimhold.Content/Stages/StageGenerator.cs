@@ -5,7 +5,12 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
 {
     static readonly double[] CityFactor = [1, 1.5, 2.5, 3.5];
     /// <summary>How a stage swells, to its average troop. The last one is the assault: many, and soft.</summary>
-    const float FirstTroop = 0.95f, LastTroop = 1.15f, Lull = 0.35f, Assault = 2.05f, AssaultBlood = 0.55f;
+    const float FirstTroop = 0.95f, LastTroop = 1.15f, Lull = 0.35f, Assault = 1.85f, AssaultBlood = 0.61f;
+    /// <summary>
+    /// In stages that a leader ends. A horde either dies on its way or overruns the wall, within a tenth of the squad's strength; a leader costs
+    /// the more of the wall the longer he lives. So he decides there, and both the weak and the strong have a close fight.
+    /// </summary>
+    const float Followers = 0.7f, Leader = 1.1f;
     /// <summary>Of all waves in the campaign. The road can walk through them, too, and does not know a stage's own factor.</summary>
     const float HordeBlood = 0.3f;
     uint state;
@@ -72,10 +77,11 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
             float purse = average * (last ? Assault / softer : w == troops - 2 ? Lull : FirstTroop + (LastTroop - FirstTroop) * w / (troops - 3));
             var troop = Form(Troop(kinds, purse), zone.patterns[Next(zone.patterns.Length)]);
             if (last) troop.bloodFactor = AssaultBlood * softer;
+            if (id is 5 or 10) troop.bloodFactor *= Followers;
             Add(level, troop);
         }
         if (leader == 0) return;
-        var wave = new StageLayout.Wave { bloodFactor = id == 8 ? 0.4f : 1 };
+        var wave = new StageLayout.Wave { bloodFactor = id == 8 ? 0.4f : Leader };
         wave.listEnemy.Add(new() { enemyID = leader, posX = 10, posY = 3, isBoss = true });
         Add(level, wave);
     }
