@@ -54,15 +54,18 @@ public class StoryQuestTests : GameTest
     }
 
     /// <summary>Between his first team and his first cannon the player has no lesson for twenty stages.</summary>
-    [Fact]
-    public void GoLeadsToTheCastlesTabAlsoBeforeTheLastLessons()
+    [Theory]
+    [InlineData(8, HomeTab.Heroes)]
+    [InlineData(3, HomeTab.Fight)]
+    [InlineData(5, HomeTab.Shop)]
+    public void GoLeadsToWhereItIsDoneAlsoBeforeTheLastLessons(int quest, HomeTab tab)
     {
         Do("progress 2 3");
         Player.Tutorial = (int)TutorialStep.Team;
         Do("tap btnMore", "wait 0.5", "tap btnQuest", "wait 0.3");
-        Scene.All<QuestCell>().Find(cell => cell._txtTitle.Term == "quest_name8")!.btnGo.Get<Button>()!.Click();
-        Do("wait 1", "expect not PopupQuests");
-        Assert.Equal(HomeTab.Heroes, HomeController.instance!.curHomeTab);
+        Scene.All<QuestCell>().Find(cell => cell._txtTitle.Term == $"quest_name{quest}")!.btnGo.Get<Button>()!.Click();
+        Do("wait 1", "expect not PopupQuests", "expect not PopupMore");
+        Assert.Equal(tab, HomeController.instance!.curHomeTab);
     }
 
     [Fact]

@@ -56,7 +56,8 @@ public sealed class QuestCell : Component
 
     static Tabbar? TabOf(QuestTypeModel step) => step.questType switch
     {
-        QuestType.Kill or QuestType.CompleteStage => Tabbar.Fight,
+        QuestType.Gather when step.TargetID == (int)QuestModel.GatherQuestTarget.Allies => Tabbar.Shop, // they are in chests
+        QuestType.Kill or QuestType.CompleteStage or QuestType.Gather or QuestType.CompleteAllDaily => Tabbar.Fight,
         QuestType.Developement or QuestType.Evovle or QuestType.Upgrade => Tabbar.Heroes,
         QuestType.Chest => Tabbar.Craft,
         QuestType.Using or QuestType.Shop => Tabbar.Shop,
