@@ -78,6 +78,29 @@ public class StoreTests : AppTest
     }
 
     [Fact]
+    public void Each_product_can_arrive_at_the_next_start()
+    {
+        ProgressCommand.Make("9 5");
+        Do("shop interrupted");
+        foreach (var product in Store.AllPackageIAP)
+        {
+            Store.Buy(product._id);
+            Scene.Single<PopupPurchase>()!.BuyAction();
+            PopupManager.Instance.CloseAll();
+            Play(0.5);
+        }
+        StartAnew();
+        Assert.Equal(Store.AllPackageIAP.Select(product => product._id), Ledger.Select(row => row.packID));
+        Play(5);
+        Assert.All(OrderBook.Read().orders, order => Assert.Equal(OrderBook.State.Confirmed, order.state));
+        while (OpenPopups() != "")
+        {
+            Main.CloseCurrentPopup();
+            Play(0.5);
+        }
+    }
+
+    [Fact]
     public void Nothing_is_bought_by_the_back_key_from_a_store_that_is_down_or_without_a_known_product()
     {
         var told = new List<string>();
