@@ -37,7 +37,7 @@ static class Collections
         // Three in four are weapons, and a third of those are one that can be fused.
         for (int i = 0; i < (isHoard ? 2000 : Few); i++)
             Profile.AddNewItems(Game.GetItemWithId((i % 4) switch { 0 => 3, 3 => 201 + i / 4 % 18, _ => 1 + i % 25 })!, 1, 1 + i % 20);
-        foreach (var recipe in CraftManager.GetInstance().listCraftAllModel)
+        foreach (var recipe in CraftManager.GetInstance().GetListCraftAll())
             GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Recipe, recipe.craftId, 1), CurrencySource.Other);
 
         // Half of the allies are of one kind. The castle lists them once it has a place for one.

@@ -8,11 +8,12 @@ sealed class Crafts : Habit
     public override void Follow()
     {
         if (!IsOpen("TabCraft") || !IsOpen("Recipes")) return;
-        foreach (var recipe in CraftManager.GetInstance().listCraftAllModel.Where(recipe => Crafting.ItemOf(recipe).itemType != ItemType.Material))
-            while (recipe.numbCraft > 0 && IsSmall(Crafting.PriceOf(recipe), ForAnItem))
+        var crafts = CraftManager.GetInstance();
+        foreach (var recipe in crafts.GetListCraftWeapon().Concat(crafts.GetListCraftArmor()).Concat(crafts.GetListCraftArtifact()))
+            while (Profile.GetCraftDBModel(recipe.craftId) is { craftNumb: > 0 } && IsSmall(Crafting.PriceOf(recipe), ForAnItem))
             {
                 if (IsSmall(Crafting.PriceOfMissing(recipe), ForMaterials)) Crafting.BuyMissing(recipe);
-                if (!CraftManager.CanCraft(recipe) || !Crafting.Craft(recipe)) break;
+                if (!recipe.listCraftItems.TrueForAll(crafts.CheckMaterialCraft) || !Crafting.Craft(recipe)) break;
             }
     }
 }

@@ -10,7 +10,7 @@ sealed class OpensCases : Habit
     public override void Follow()
     {
         if (!IsOpen("Cases")) return;
-        var boxes = LootBoxManager.GetInstance().listLootBoxes;
+        var boxes = LootBoxManager.GetInstance().GetListLootBoxes();
         var cards = boxes.Get(Player.zoneID >= GreatCardsFrom ? GreatCardCase : CardCase)!;
         Buy(cards, 5, cards.x5Gem);
         Buy(cards, 1, cards.x1Gem);

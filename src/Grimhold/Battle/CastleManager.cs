@@ -82,4 +82,11 @@ public sealed class CastleManager : Store<CastleManager>
         Db.Save(obj);
         if (obj == curCastleDBModel) Join();
     }
+
+    /// <summary>For a save that begins anew.</summary>
+    public void ResetData()
+    {
+        UpdateCastle(new() { id = curCastleDBModel.id, level = 1, heroes = "", equip = curCastleDBModel.equip });
+        Forget();
+    }
 }

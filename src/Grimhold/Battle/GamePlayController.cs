@@ -33,6 +33,8 @@ public sealed class GamePlayController : BaseGameController
     /// <summary>Game seconds spent in Play.</summary>
     [NotCopied] public float timePlay;
     [NotCopied] public bool isSpeedUp;
+    /// <summary>A claim or an offer covers the battle.</summary>
+    [NotCopied] public bool isPopupShown = true;
     /// <summary>Damage numbers that are alive.</summary>
     [NotCopied] public int numbTextDmg;
     [NotCopied] public readonly NumberPlaces numberPlaces = new();
@@ -54,9 +56,11 @@ public sealed class GamePlayController : BaseGameController
 
     protected override void OnStarted()
     {
+        Game._defauftTabIndex = 2;
         EnemyBulf.ResetBulf();
         gameStatus = GameStatus.Play;
         SoundManager.GetInstance().PlayBackgroundMusicInGame();
+        CallLater(3, DisablePopup);
         PlaceBarriers();
         SetSwitches();
         var hud = Hud;
@@ -243,6 +247,8 @@ public sealed class GamePlayController : BaseGameController
                 return gameStatus == GameStatus.Play;
         }
     }
+
+    public void DisablePopup() => isPopupShown = false;
 
     // ---------------------------------------------------------------- over the field
 

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>On a popup: the battle, if there is one, waits while it shows. A result takes its place.</summary>
+/// <summary>On a popup: the battle, if there is one, waits while it shows.</summary>
 public sealed class BattleHold : Component
 {
     /// <summary>The endless road goes on behind its offers.</summary>
@@ -11,7 +11,9 @@ public sealed class BattleHold : Component
 
     void SetHeld(bool isHeld)
     {
-        if (isHeld && stopsTime && Battle is not null) BattleSpeed.Ask(Node.Name, 0);
+        var battle = Battle;
+        battle?.isPopupShown = isHeld;
+        if (isHeld && stopsTime && battle is not null) BattleSpeed.Ask(Node.Name, 0);
         else BattleSpeed.Drop(Node.Name);
     }
 }

@@ -29,7 +29,7 @@ public static class Definitions
     }
 
     static readonly string[] itemFiles = ["GameItemsWeapon", "GameItemsArmor", "GameItemsArtifact", "GameItemsMaterial"];
-    internal static readonly string[] RecipeFiles = ["game_craft_weapon_recipe", "game_craft_armor_recipe", "game_craft_artifact_recipe", "game_craft_material_recipe"];
+    static readonly string[] recipeFiles = ["game_craft_weapon_recipe", "game_craft_armor_recipe", "game_craft_artifact_recipe", "game_craft_material_recipe"];
 
     public static ItemModel? Item(int id)
     {
@@ -41,7 +41,7 @@ public static class Definitions
 
     public static CraftModel? Recipe(int id)
     {
-        foreach (var file in RecipeFiles)
+        foreach (var file in recipeFiles)
             foreach (var recipe in Get<ListCraftRecipeModel>(file).listCraftModel)
                 if (recipe.craftId == id) return recipe;
         return null;

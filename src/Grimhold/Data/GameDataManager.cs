@@ -21,6 +21,7 @@ public sealed class GameDataManager : Store<GameDataManager>
     public int trialTestHero = 3;
     /// <summary>What came since the home screen last closed: stacks, allies and recipes to mark as new.</summary>
     public List<int> listNewItemID = [], listNewAlliesID = [], listNewRecipeID = [];
+    public int _defauftTabIndex = 2;
     public GameTabbar.Tabbar lastTabSelect = GameTabbar.Tabbar.Fight;
     public GamePlayType gamePlayType;
     public CampaignPlayMode campaignPlayMode;

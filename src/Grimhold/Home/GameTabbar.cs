@@ -14,6 +14,9 @@ public sealed class GameTabbar : Component
     public List<TabbarCursor> _Cursors;
     public float _timeToChangeTabSize = 0.3f;
 
+    /// <summary>When false, the player can't leave the tab: lessons do that.</summary>
+    public bool canChangeTab = true;
+
     int _currentIndex = -1;
 
     protected override void OnStarted()
@@ -24,7 +27,10 @@ public sealed class GameTabbar : Component
         home.ShowTab(HomeController.HasTab(last) ? last : Tabbar.Fight);
     }
 
-    public void OnTabButtonClicked(int index) => HomeController.instance?.ShowTab((Tabbar)index);
+    public void OnTabButtonClicked(int index)
+    {
+        if (canChangeTab) HomeController.instance?.ShowTab((Tabbar)index);
+    }
 
     /// <summary>Only moves the bar; HomeController.ShowTab changes the tab, too.</summary>
     public void ChangeTab(Tabbar tab)

@@ -16,7 +16,7 @@ static class SaveAudit
         nameof(EvolutionLevel), nameof(PlayerSaveModel), nameof(UserDetailManager), nameof(SoundManager), "LevelBonusItemModel.id", "CharacterModel.equip",
         "ItemModel.itemCP", "ItemModel.heroQuipID", "MainHeroesDBModel.heroDPS", "EventDBModel.currentValue", "DailyQuestModel.currentValue", "PlayerModel.temdCounterItem",
         "PlayerManager.listItemEquip", "BossHunterManager.curBossHunter", "BlackMarketManager.listItemsRemain", "SaveGameVelmoraManager.listTableDataName",
-        "EndlessRounds.isLoadEndlessPrize",
+        "EndlessRounds.isLoadEndlessPrize", "CraftModel.canCraft",
     ];
 
     /// <summary>What there is to compare in a class. Lists of it are compared in the order of its key, for what came last stands at the end until the save is read again.</summary>

@@ -82,6 +82,7 @@ public sealed class GameItemManager : Store<GameItemManager>
         item.CopyFromOther(Game.GetItemWithId(id)!);
         item.evolutionLevel = rank;
         for (int i = 0; i < count; i++) Profile.AddNewItems(item, 1, level);
+        CraftManager.GetInstance().CheckCanCraftItem();
     }
 
     static void AddMaterial(int id, int count)
@@ -94,6 +95,7 @@ public sealed class GameItemManager : Store<GameItemManager>
             MarkNew(Game.listNewItemID, owned.counterID);
         }
         else Profile.AddNewItems(Game.GetItemWithId(id)!, count, 1);
+        CraftManager.GetInstance().CheckCanCraftItem();
     }
 
     static void AddAllies(int id, int count, int rank)
@@ -147,8 +149,9 @@ public sealed class GameItemManager : Store<GameItemManager>
             Profile.listCraftModel.Add(row = new() { id = recipe.craftId, craftID = recipe.craftId });
             MarkNew(Game.listNewRecipeID, recipe.craftId);
         }
-        recipe.numbCraft = row.craftNumb += count;
+        (recipe.isHave, recipe.numbCraft) = (true, row.craftNumb += count);
         Save.SaveCraft(row);
+        GameNotifiManager.GetInstance().changeItemRecipe = true;
     }
 
     static void MarkNew(List<int> marks, int id)
@@ -208,7 +211,7 @@ public sealed class GameItemManager : Store<GameItemManager>
         if (Profile.GetNewsestItemWithID(weapon.itemID)?._itemModel is { } newest) Equipment.Wear(Profile.GetMainHeroWithId(hero.itemID)!, newest);
     }
 
-    // ----- taking
+    // ----- taking, comparing
 
     /// <summary>Takes some of a stack; an empty one is gone.</summary>
     public void RemoveItem(ItemModel itemRemove, int amount)
@@ -233,6 +236,18 @@ public sealed class GameItemManager : Store<GameItemManager>
         if (Profile.GetCraftDBModel(recipe.craftId) is not { } row) return;
         recipe.numbCraft = row.craftNumb = Math.Max(row.craftNumb - amount, 0);
         Save.SaveCraft(row);
+    }
+
+    /// <summary>The spare item of the same kind that beats this one; none if there is no better.</summary>
+    public ItemModel? GetStrongestItem(ItemModel? itemCompare)
+    {
+        if (itemCompare is null) return null;
+        ItemModel? best = null;
+        var scale = new ItemPower(Equipment.WearerOf(itemCompare));
+        long most = scale.Of(itemCompare);
+        foreach (var item in ListOf(itemCompare.itemType))
+            if (item.counterID != itemCompare.counterID && item.equip == 0 && scale.Of(item) is var power && power > most) (best, most) = (item, power);
+        return best;
     }
 
     /// <summary>The player's items of a kind.</summary>

@@ -40,4 +40,17 @@ public class RewardCellTests : AppTest
         cell.SetBonusGem(50);
         Assert.Equal(("+50", "Juwelen"), (cell.lblNumb.Text, cell.lblName.Text));
     }
+
+    [Fact]
+    public void CratesHoldTokensOnTheEndlessRoad()
+    {
+        var cell = Cell<AirdopItemUI>();
+        cell.SetAirdropData(new() { value1 = 1500 });
+        Assert.Equal(("1.5K", "Coins", "ui/icon_coin"), (cell.lblNumb.Text, cell.lblName.Text, cell.imgItem.Sprite!.Name));
+        Game.gamePlayType = GamePlayType.EndLess;
+        cell.SetAirdropData(new() { value1 = 1500 });
+        Assert.Equal(("1.5K", "Tokens", "ui/icon_token"), (cell.lblNumb.Text, cell.lblName.Text, cell.imgItem.Sprite!.Name));
+        cell.SetAirdropData(new() { airDropType = AirdropItemModel.AirDropType.Skill, value1 = 2, value2 = 3 });
+        Assert.Equal(("x3", "Mortar and Tea"), (cell.lblNumb.Text, cell.lblName.Text));
+    }
 }

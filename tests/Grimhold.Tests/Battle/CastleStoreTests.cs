@@ -43,6 +43,15 @@ public class CastleStoreTests : ProfileTest
     }
 
     [Fact]
+    public void AResetEmptiesTheWall()
+    {
+        Castle.UpdateCastle(new() { id = 1, level = 9, mainHero1 = 5, leftHero1 = 2 });
+        Castle.ResetData();
+        Restart();
+        Assert.Equal((1, 0, 0), (Castle.curCastleModel.level, Castle.curCastleDBModel.mainHero1, Castle.curCastleDBModel.leftHero1));
+    }
+
+    [Fact]
     public void TheFirstBattleHasTheFirstHero()
     {
         Granter.UnlockMainHero(2, 1);

@@ -11,13 +11,16 @@ public class CraftTests : ProfileTest
     {
         var recipe = Recipes.GetCraftModelByID(10)!;
         foreach (var part in recipe.listCraftItems) Granter.Grant(new(Material, part.itemId, part.numbItem), CurrencySource.Other);
-        Assert.False(CraftManager.CanCraft(recipe));
+        Assert.Equal((false, 0), (recipe.canCraft, Recipes.numbCanCraft));
 
         Granter.Grant(new(BonusItems.BonusItemType.Recipe, 10, 1), CurrencySource.Other);
-        Assert.True(CraftManager.CanCraft(recipe));
+        GameNotifiManager.GetInstance().changeItemRecipe = false;
+        Recipes.CheckCanCraftItem();
+        Assert.Equal((true, 1, true), (recipe.canCraft, Recipes.numbCanCraft, GameNotifiManager.GetInstance().changeItemRecipe));
 
         Granter.RemoveItem(Profile.listItemMaterialModel.listItemModel[0], 1);
-        Assert.False(CraftManager.CanCraft(recipe));
+        Recipes.CheckCanCraftItem();
+        Assert.Equal((false, 0), (recipe.canCraft, Recipes.numbCanCraft));
     }
 
     [Fact]
@@ -31,10 +34,13 @@ public class CraftTests : ProfileTest
     }
 
     [Fact]
-    public void CopiesOfARecipeOutliveARestart()
+    public void OwnedRecipesStandFirstAfterTheNextStart()
     {
-        Granter.Grant(new(BonusItems.BonusItemType.Recipe, 10, 2), CurrencySource.Other);
+        var last = Recipes.GetListCraftWeapon()[^1].craftId;
+        Granter.Grant(new(BonusItems.BonusItemType.Recipe, last, 2), CurrencySource.Other);
         Restart();
-        Assert.Equal(2, Recipes.GetCraftModelByID(10)!.numbCraft);
+        var first = Recipes.GetListCraftWeapon()[0];
+        Assert.Equal((last, true, 2), (first.craftId, first.isHave, first.numbCraft));
+        Assert.Same(first, Recipes.GetListCraftAll()[0]);
     }
 }

@@ -151,6 +151,18 @@ public class RewardTests : ProfileTest
     }
 
     [Fact]
+    public void TheStrongestSpareWeaponMustBeat()
+    {
+        Granter.Grant(new(ItemWeapon, 8, 2), CurrencySource.Other);
+        Granter.Grant(new(ItemWeapon, 8, 1, Rank: 3), CurrencySource.Other);
+        var weapons = Profile.listItemWeapontModel.listItemModel;
+        Assert.Same(weapons[2], Granter.GetStrongestItem(weapons[0]));
+        weapons[2].equip = 1;
+        Assert.Null(Granter.GetStrongestItem(weapons[0])); // the other one is only as strong
+        Assert.Null(Granter.GetStrongestItem(null));
+    }
+
+    [Fact]
     public void AClaimedQuestStaysClaimed()
     {
         var step = new QuestTypeModel { Id = 2, RewardItems = [new() { numb = 30, items = { bonusItemTypes = Gem } }, new() { numb = 1, items = { bonusItemTypes = Treasure, itemID = 1 } }] };

@@ -36,7 +36,7 @@ public abstract class EnemyTest : BattleTest
     {
         var model = new EnemyModel();
         model.CopyByOther(Game.GetEnemyWithID(id)!);
-        (model.blood, model.damage, model.armor) = (100, 10, 0);
+        (model.blood, model.damage, model.armor, model.armorUpgrade) = (100, 10, 0, 0);
         change?.Invoke(model);
         var enemy = Waves.enemyPool.Take(template, new(x, y)).Get<Enemy>()!;
         enemy.SetEnemy(model);

@@ -53,7 +53,7 @@ public class CraftingTests : ItemScreenTest
         var ingredients = recipe.listCraftItems;
         try
         {
-            recipe.listCraftItems = [new() { itemId = 2, numbItem = 2 }];
+            recipe.listCraftItems = [new() { itemId = 2, numbItem = 2, itemName = "item_2" }];
             Visit(0, 0, 1500);
             Do("expect not btnFillMaterial");
             var (high, worn) = (Own(2, level: 9), Own(2));

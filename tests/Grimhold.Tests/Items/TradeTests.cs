@@ -35,7 +35,7 @@ public class TradeTests : GameTest
             {
                 Assert.True(Wallet.TryPay(new MarketOffer(model, CoinsOnly: true).Price, CurrencySpendSource.BuyItems));
                 GameItemManager.GetInstance().ClaimBlackMarketItem(model);
-                foreach (var recipe in CraftManager.GetInstance().listCraftAllModel.Where(recipe => recipe.numbCraft > 0))
+                foreach (var recipe in CraftManager.GetInstance().GetListCraftAll().Where(recipe => recipe.numbCraft > 0))
                 {
                     Crafting.GiveMissing(recipe);
                     Assert.True(Crafting.Craft(recipe));

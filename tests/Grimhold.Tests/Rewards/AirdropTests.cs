@@ -27,12 +27,13 @@ public class AirdropTests : ItemTest
         Assert.InRange(crate.Node.Y, -0.5f, 1.5f);
         Pointer.Tap(Camera.Main!.ToScreen(crate.Node.WorldPosition + new Vector2(0, 0.7f)));
         Until(() => Scene.Single<AirdropClaimControl>() is not null, 1);
+        Assert.True(Battle.isPopupShown);
         float time = Battle.timePlay;
         Play(1);
         Assert.Equal(time, Battle.timePlay);
         Scene.Single<AirdropClaimControl>()!.ClaimAction();
         Play(3);
-        Assert.True(Battle.timePlay > time);
+        Assert.Equal((false, true), (Battle.isPopupShown, Battle.timePlay > time));
         Assert.Empty(Scene.All<AirdropUI>());
     }
 

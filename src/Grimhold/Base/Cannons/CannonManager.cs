@@ -7,8 +7,11 @@ public sealed class CannonManager : Store<CannonManager>
     public List<CannonModel> listCannonModel = [];
     public List<CannonDBModel> listCannonDBModel = [];
 
-    protected override void Load()
+    protected override void Load() => GetListCannonData();
+
+    public void GetListCannonData()
     {
+        if (listCannonModel.Count > 0) return;
         foreach (var definition in Definitions.Get<CannonAssetData>().listCannonModel)
         {
             var cannon = new CannonModel { level = 1, evolutionLevel = 1 };
@@ -30,6 +33,8 @@ public sealed class CannonManager : Store<CannonManager>
         if (listCannonDBModel.Exists(r => r.id == cannonModel.id)) return;
         var row = new CannonDBModel { id = cannonModel.id, name = cannonModel.name, level = 1, evolutionLevel = 1 };
         listCannonDBModel.Add(row);
-        Db.Save(row);
+        UpdateCannonDB(row);
     }
+
+    public void UpdateCannonDB(CannonDBModel cannonDBModel) => Db.Save(cannonDBModel);
 }

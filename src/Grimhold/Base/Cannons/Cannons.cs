@@ -40,9 +40,10 @@ public sealed class Cannons : Store<Cannons>
     /// <summary>There is no last level.</summary>
     public bool Raise(CannonModel cannon, Price price, [Names("term")] string? refusal = null)
     {
-        if (CannonManager.GetInstance().listCannonDBModel.Find(row => row.id == cannon.id) is not { } saved || !Wallet.TryPay(price, CurrencySpendSource.UpgradeItem, refusal)) return false;
+        var owned = CannonManager.GetInstance();
+        if (owned.listCannonDBModel.Find(row => row.id == cannon.id) is not { } saved || !Wallet.TryPay(price, CurrencySpendSource.UpgradeItem, refusal)) return false;
         saved.level = ++cannon.level;
-        Db.Save(saved);
+        owned.UpdateCannonDB(saved);
         Changed.Raise(cannon);
         return true;
     }

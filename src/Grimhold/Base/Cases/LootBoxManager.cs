@@ -13,5 +13,19 @@ public sealed class LootBoxManager : Store<LootBoxManager>
         foreach (var row in Db.Table<LootBoxDBModel>()) listLootBoxDBModel[row.id] = row;
     }
 
+    public ListTreaSureModelSave GetListLootBoxes() => listLootBoxes;
+
     public TreaSureModel? GetTreaSureModelWithID(int id) => listLootBoxes.Get(id);
+
+    public void SaveLootBoxDbModel(LootBoxDBModel row) => Db.Save(row);
+
+    /// <summary>All counters begin anew.</summary>
+    public void ResetData()
+    {
+        foreach (var row in listLootBoxDBModel.Values)
+        {
+            row.numbOpen = row.numbMediumOpen = row.numbHardOpen = row.numbSuperHardOpen = 0;
+            SaveLootBoxDbModel(row);
+        }
+    }
 }

@@ -30,7 +30,7 @@ public sealed class TabCaseUI : Component
 
     public void ReloadListCase()
     {
-        var boxes = LootBoxManager.GetInstance().listLootBoxes.listTreaSureModel;
+        var boxes = LootBoxManager.GetInstance().GetListLootBoxes().listTreaSureModel;
         while (listCaseCell.Count < boxes.Count) listCaseCell.Add(listCaseCell[0].Copy(listCaseCell[0].Node.Parent));
         for (int i = 0; i < boxes.Count; i++)
         {

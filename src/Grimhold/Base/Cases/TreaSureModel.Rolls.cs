@@ -57,7 +57,7 @@ public partial class TreaSureModel
         row.numbMediumOpen = tier == CaseRare.Medium ? 0 : row.numbMediumOpen + 1;
         row.numbHardOpen = tier == CaseRare.Hard ? 0 : row.numbHardOpen + 1;
         row.numbSuperHardOpen = tier == CaseRare.SuperHard ? 0 : row.numbSuperHardOpen + 1;
-        Db.Save(row);
+        LootBoxManager.GetInstance().SaveLootBoxDbModel(row);
         return tier;
     }
 

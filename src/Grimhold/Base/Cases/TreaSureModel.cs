@@ -21,16 +21,21 @@ public partial class TreaSureModel
     public List<TreasureItemModel> listItemsNormal = [], listItemsMedium = [], listItemsHard = [], listItemsSuperHard = [];
     public TreasureType treasureType;
     public TreasurePriceType treasurePriceType;
+    public bool openFree;
+    public int timeWaiting;
     /// <summary>Store products and their prices in dollars.</summary>
     public string x1Pack = "", x5Pack = "";
     public float x1Price, x5Price;
+    public float salePercent;
 }
 
 /// <summary>One thing that a tier of a case may give.</summary>
 public class TreasureItemModel
 {
     public int numb;
+    public float dropRate;
     public BonusItems items = new();
+    public GameItemsType itemRates;
     /// <summary>Evolution of a hero or item given.</summary>
     public int itemRank;
 }

@@ -7,7 +7,7 @@ public sealed class ShopLootBoxController : Component
 
     protected override void OnStarted()
     {
-        var boxes = LootBoxManager.GetInstance().listLootBoxes.listTreaSureModel;
+        var boxes = LootBoxManager.GetInstance().GetListLootBoxes().listTreaSureModel;
         for (int i = 0; i < listLootboxItemUI.Count; i++)
         {
             listLootboxItemUI[i].Node.IsOn = i < boxes.Count;

@@ -4,6 +4,8 @@ namespace Grimhold;
 public class CannonAssetData
 {
     public List<CannonModel> listCannonModel = [];
+
+    public CannonModel? GetCannonWithID(int id) => listCannonModel.Find(c => c.id == id);
 }
 
 [DataFile("CityTaxAssetData")]

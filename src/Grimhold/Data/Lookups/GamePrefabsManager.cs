@@ -2,16 +2,19 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>Pictures and templates that screens find by a number.</summary>
+/// <summary>Pictures, figures and templates that screens find by a number.</summary>
 [DataFile("GamePrefabsManager")]
 public class GamePrefabsManager
 {
     public static GamePrefabsManager instance => Definitions.Get<GamePrefabsManager>();
 
-    /// <summary>By ally id - 1.</summary>
+    // By ally id - 1.
     public List<Sprite> listImgItemAllyHero = [];
+    [Names("figure")] public List<string> listHeroSupportDataAssets = [];
+    public List<string> idleAlliesAnim = [];
 
     // By hero id - 1.
+    [Names("figure")] public List<string> listMainDataAssets = [];
     /// <summary>Templates for battle.</summary>
     [Names("template")] public List<string> prefabsMainHeroInGame = [];
     public List<Sprite> weaponDefault = [];
@@ -30,6 +33,9 @@ public class GamePrefabsManager
     // By rarity.
     public List<Sprite> listImgRareBg = [], listImgRareBoder = [];
     public List<int> itemSellMoney = [500, 1000, 2000, 5000];
+
+    /// <summary>What the glow plays when something rises a level.</summary>
+    [Names("state")] public string leveUpPrefab = "";
 
     public Sprite GetMoneySprite(MoneyType type) => listImgMoney[(int)type];
 

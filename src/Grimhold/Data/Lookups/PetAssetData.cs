@@ -22,6 +22,7 @@ public class PetAssetModel
     public int petID;
     [Names("term")] public string petName = "";
     public Sprite? petIconspr;
+    public List<Sprite> listSprSkill = [];
     /// <summary>Its figure, and the clips that this plays.</summary>
     [Names("figure")] public string petSkeletonData = "";
     public string idleAnim = "", runAnim = "", attackAnim = "", deadAnim = "";

@@ -30,5 +30,8 @@ public class BlackMarketItemModel
     public float sale;
     public long coinSale;
     public int gemSale;
+    public float showRate;
+    public bool coinsOnly;
     public BonusItems items = new();
+    public GameItemsType gameItemRate;
 }

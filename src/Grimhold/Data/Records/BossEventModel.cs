@@ -10,5 +10,5 @@ public class BossEventModel
 public class BossTierModel
 {
     public int id;
-    public double bloodFactor, bossPoint, bossDamage, bossDmgFactor, baseBlood;
+    public double bloodFactor, bossPoint, bossDamage, bossFactor, bossDmgFactor, baseBlood;
 }

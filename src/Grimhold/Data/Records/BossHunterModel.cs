@@ -9,6 +9,7 @@ public class BossHunterModel
     public bool unlock;
     /// <summary>One entry per tier.</summary>
     public List<BossModel> listBossModel = [];
+    public EnemyGoal enemyGoal = new();
     public int curLevel = 1;
     public List<SkillModel> skillList = [];
 

@@ -11,6 +11,7 @@ public class CastleModel
     [Names("picture")] public string spritePath = "";
     public List<CastleLevelupModel> listLevelUp = [];
     public List<SkillModel> skillList = [];
+    public List<CastleSkillModel> casltleSkillList = [];
     public string slotCastle = "";
     public GameItemsType gameItemType;
 
@@ -28,6 +29,16 @@ public class CastleLevelupModel
     public int level, slot;
     public int gemUpgrade;
     public long coinUpgrade;
+}
+
+public class CastleSkillModel
+{
+    [Names("term")] public string name = "", description = "";
+    [Names("picture")] public string spritePath = "";
+    [Names("template")] public string prefabPath = "";
+    public int skillID, castleLevel;
+    public SkillKind Kind;
+    public float damage, shield;
 }
 
 [DataFile("gameCastle")]

@@ -5,13 +5,14 @@ public class CharacterModel
 {
     [Names("term")] public string name = "", description = "";
     public int charID;
-    public int level;
+    public int level, levelMax;
     /// <summary>Counted from 1; picks the row evolutionLevel - 1 of evolutionList.</summary>
     public int evolutionLevel;
     public float damage, atkRate, crit, critRate, blood, armor;
     public float slow, stun, atkRange, fallBack, percentEffect, regain, timeSlow;
     /// <summary>Which of the player's allies this is; 0 in definitions.</summary>
     public int index;
+    public float NormalBulletSpeed = 0.5f;
     [Names("figure")] public string spritePath = "";
     public List<SkillModel> skillList = [];
     public List<EvolutionLevel> evolutionList = [];
@@ -19,6 +20,7 @@ public class CharacterModel
     /// <summary>Passives that raise weapons of one type.</summary>
     public List<CharacterPassive> listPassive = [];
     public CharacterType characterTypes;
+    public DamageType damageTypes;
     public GameItemsType gameItemType;
     public bool equip;
     public bool isSupport;

@@ -11,6 +11,7 @@ public class CharacterPassive
     public float BaseHeroDamagePercent;
     public AdditionPassiveEffect AdditionEffect = new();
     [Names("picture")] public string spritePath = "";
+    [Names("term")] public string passiveDes = "";
 }
 
 public enum AdditionAttackEffect
@@ -23,6 +24,7 @@ public class AdditionPassiveEffect
     public AdditionAttackEffect Type;
     /// <summary>The raise in percent.</summary>
     public float AValue1;
+    public float AValue2, AValue3;
 
     public bool Raises(WeaponType weapon) => weapon == Type switch
     {

@@ -7,17 +7,23 @@ public class CraftModel
     /// <summary>Runs through the same ranges as the ids of items.</summary>
     public int craftId;
     public List<CraftItem> listCraftItems = [];
+    [Names("picture")] public string spritePath = "";
     public int itemID;
     public long coinCraft;
     public GameItemsType gameItemType;
     public CharacterType characterType = CharacterType.All;
 
-    /// <summary>How many the player has.</summary>
+    // What the player has of it.
+    public bool isHave;
     public int numbCraft;
+    public bool canCraft;
 }
 
 public class CraftItem
 {
+    public string itemsType = "";
+    [Names("term")] public string itemName = "";
+    [Names("picture")] public string spritePath = "";
     public int itemId;
     public int numbItem;
 }
@@ -26,4 +32,7 @@ public class CraftItem
 public class ListCraftRecipeModel
 {
     public List<CraftModel> listCraftModel = [];
+
+    /// <summary>Owned recipes first; otherwise the order stays.</summary>
+    public void SortListCraftModel() => listCraftModel = [.. listCraftModel.OrderByDescending(c => c.isHave)];
 }

@@ -17,12 +17,12 @@ public class EnemyModel
     public float atkRate, crit;
     public double blood;
     public float bloodUpgrade;
-    public float slow, stun, armor, atkRange, fallBack, percentEffect, regain;
+    public float slow, stun, armor, armorUpgrade, atkRange, fallBack, percentEffect, regain;
     [Names("figure")] public string spritePath = "";
     public EnemyType enemyType;
     public DamageType damageType;
     public bool isSelect;
-    public double coinRefund;
+    public double coinRefund, minCoinRefund, maxcoinRefund;
     /// <summary>Health and damage as defined, before the stage changes them.</summary>
     public double trueBlood;
     public float enemyZoneValue = 1;
@@ -35,6 +35,7 @@ public class EnemyModel
     public double enemyBlood;
     public ZombieType zombieType;
     public List<EvolutionLevel> evolutionList = [];
+    public List<LevelUpCharacter> levelUpList = [];
     public List<SkillModel> skillList = [];
 
     static readonly FieldCopy<EnemyModel> fields = new(nameof(replayValue), nameof(enemyBlood));

@@ -42,6 +42,7 @@ public class EvolutionLevel
 /// <summary>What one level adds to each value of an evolution.</summary>
 public class LevelUpCharacter
 {
+    public int stt;
     public int evolutionID;
     public float damage, regain, range, timeReload, slow, effectDuration, stun, fallBack;
     public float atkRate, atkRange, crit, critRate, blood, armor, percentEffect;

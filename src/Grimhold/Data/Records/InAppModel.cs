@@ -9,15 +9,21 @@ public class InAppModel
     /// <summary>The store's product id.</summary>
     public string storePackName = "";
     [Names("term")] public string packName = "", description = "";
+    public bool inAppShop, specialPack;
     public float priceUSD;
     public float salePecent;
     public int gem;
     public double coins, reSearchPoint, scrap;
     public int goldenStarBalm;
+    public bool firstPurchaseBonus;
+    public int gemBonusFirstPurchase, coinBonusFirstPurchase;
+    public bool packBonus;
     public int gemBonusPack;
     public long coinBonusPack;
+    public bool itemBonus;
     public List<BonusItems> listBonusItems = [];
     public bool dailyBonus;
+    public List<BonusItems> listMultiDayBonus = [];
     public bool removeAds;
     public GameItemsType rarityType;
     public IAPType iapType;

@@ -18,13 +18,13 @@ public class ItemModel
     public int itemRate;
     public GameItemsType gameItemType;
     public float atkRate, maxAtkRate;
-    public float armorBulf, inreaseDamage, bloodBulf, regainBulf;
+    public float armorBulf, inreaseDamage, bloodBulf, regainBulf, atkRateBulf;
     public float critBufPecent, armorBulfPecent, bloodBulfPecent, atkRateBulfPecent;
     public BulletModel bulletModel = new();
-    public float lvUpInCreaseDamage, lvUpArmorBulf, lvUpBloodBulf, lvUpRegainBulf;
+    public float lvUpInCreaseDamage, lvUpArmorBulf, lvUpBloodBulf, lvUpRegainBulf, lvUpAtkRateBulf;
     public float lvUpCritBufPecent, lvUpArmorBulfPecent, lvUpBloodBulfPecent, lvUpAtkRateBulfPecent;
     public float lvUpDamage, lvUpAtkRange, lvUpAtkRate, lvUpCrit, lvUpSlow, lvUpStun, lvUpFallBack, lvUpDpsDamage;
-    public float lvUpCoolDown, lvUpDuaration, lvUpDpsDuration;
+    public float lvUpCoolDown, lvUpDuaration, lvUpDpsDuration, lvUpSlowDuration;
     [Names("picture")] public string spritePath = "";
     public ItemType itemType;
     /// <summary>The class that can wear it.</summary>
@@ -39,12 +39,12 @@ public class ItemModel
     public long itemCP;
     /// <summary>A preview that screens show without buttons.</summary>
     public bool isTest;
-    public Sprite? sprItem;
+    public Sprite? sprItem, sprIconItem;
     public ItemRank itemRank;
     public int gemUnlock;
     /// <summary>The hero who wears it, 0 when none.</summary>
     public int heroQuipID;
-    public int gunSkinID;
+    public int gunSkinID, gunSlotID;
     public WeaponType weaponType;
     public int numbBullet;
     public float reloadTime;

@@ -11,11 +11,15 @@ public class LevelModel
     public int id, zoneId;
     public LevelType Type;
     [Names("term")] public string LevelDescription = "";
+    public float easyFactor = 1, normalFactor = 1.5f, hardFactor = 2;
+    public int bonusCoin3Star, bonusCoin2Star, bonusCoin1Star;
+    public int bonusGem3Star, bonusGem2Star, bonusGem1star;
     public int dailyPlay;
     public int raidTicket;
     public int stamina;
-    public int maxCoinRaid;
-    public int maxGemRaid, gemRaidRate;
+    public float raidTicketRate;
+    public int minCoinRaid, maxCoinRaid, coinRaidRate;
+    public int minGemRaid, maxGemRaid, gemRaidRate;
     public double totalCoins;
     public double coinsFactor;
     public double endlessBloodFactor;
@@ -24,6 +28,7 @@ public class LevelModel
     public List<BonusMaterial> listBonusMaterial = [];
     public List<BonusRecipe> listBonusRecipe = [];
     public List<WaveModel> listWaveLevel = [];
+    public int unlockAlliesID;
     /// <summary>Gifts of the first win: a key of this case, this item, this hero.</summary>
     public int treasureKey, itemID, heroID;
     public long totalBlood;
@@ -95,5 +100,6 @@ public class LevelModel
 public class EnemyGoal
 {
     public int enemyID;
+    public string enemyName = "";
     public float enemyZoneValue = 1, moneyZoneValue = 1;
 }

@@ -27,8 +27,10 @@ public class LevelSaveModel
     [Names("term")] public string LevelDescription = "";
     /// <summary>Who joins after the first win.</summary>
     public int heroID;
-    public double totalBlood;
+    public double totalBlood, totalMinCoins, totalMaxCoins;
+    public long totalEnemy;
     public LevelType levelType;
+    public List<int> materialID = [];
     public double totalCoins;
     public float levelTime;
 }

@@ -13,5 +13,6 @@ public class ListSpecialOfferModel
 public class SpecialOfferModel
 {
     public int id;
+    public GameItemsType itemRates;
     public BonusItems items = new();
 }

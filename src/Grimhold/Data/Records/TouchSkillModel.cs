@@ -1,12 +1,15 @@
 namespace Grimhold;
 
+public enum TouchDamageType { OneTarget, AOE }
+
 /// <summary>What a tap on the street does.</summary>
 [DataFile("TouchSkillAssetData")]
 public class TouchSkillModel
 {
+    public TouchDamageType touchDamageType;
     /// <summary>Percent of what the castle deals in a second.</summary>
     public float damage, lvUpDamage;
-    public float range;
+    public float range, lvUpRange;
     public int level;
     public float dpsDamage, dpsDamageDuration, lvUpDpsDamage, lvUpDpsDuration;
     public float crit, lvUpCrit;

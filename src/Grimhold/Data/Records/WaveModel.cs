@@ -56,11 +56,12 @@ public class EnemyWaveModel
     [Names("picture")] public string spritePath = "";
     public bool isBoss;
     public long blood;
+    public double minCoins, maxCoins;
     public float coinsFactor;
     public float bloodUpgrade;
     public float armor;
     public Vector2 startPos;
-    public float hpEndlessBase;
+    public float hpEndlessBase, coinsEndlessBase;
     public double damageEndless;
     public bool _newEndless;
 

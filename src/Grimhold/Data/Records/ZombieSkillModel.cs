@@ -13,7 +13,9 @@ public class ZombieSkillModel
     public float cooldown;
     public float speedUp, bloodUp, armorUp, damageUp;
     public float range;
+    public float bloodTranfer;
     public float damagePecent;
+    public float stuns;
     public int numbEnemy;
     /// <summary>The id of whom it calls.</summary>
     public int enemySpawn;

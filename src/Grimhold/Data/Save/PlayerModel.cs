@@ -16,6 +16,8 @@ public sealed partial class PlayerModel
     public Dictionary<int, AllyHeroesDBModel> listAllyHeroesDB = [];
     /// <summary>By counterID.</summary>
     public Dictionary<int, ItemsDBModel> listAllItemsDB = [];
+    /// <summary>The stats of the selected main hero.</summary>
+    public HeroData _mainHeroData = new();
 
     public ListCharacter listMainCharacter { get; set; } = new();
     public ListCharacter listSupportCharacter { get; set; } = new();

@@ -5,8 +5,6 @@ public static class Crafting
 {
     public static ItemModel ItemOf(CraftModel recipe) => Definitions.Item(recipe.itemID)!;
 
-    public static string NameOf(CraftItem ingredient) => Texts.Get(Definitions.Item(ingredient.itemId)!.name);
-
     public static Price PriceOf(CraftModel recipe) => Price.Coins(recipe.coinCraft);
 
     static int Missing(CraftItem ingredient) => Math.Max(ingredient.numbItem - CraftManager.GetNumbMaterial(ingredient.itemId), 0);
@@ -54,8 +52,8 @@ public static class Crafting
     static string? Lack(CraftModel recipe) => recipe.listCraftItems.Find(ingredient => Missing(ingredient) > 0) switch
     {
         null => null,
-        var none when Missing(none) == none.numbItem => Texts.Format("not_enough_item", NameOf(none)),
-        var few => Texts.Format("need_more_item", Missing(few), NameOf(few))
+        var none when Missing(none) == none.numbItem => Texts.Format("not_enough_item", Texts.Get(none.itemName)),
+        var few => Texts.Format("need_more_item", Missing(few), Texts.Get(few.itemName))
     };
 
     /// <summary>From a single stack all of it; from several, one of each, the lowest levels first.</summary>

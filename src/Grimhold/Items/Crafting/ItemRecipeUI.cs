@@ -20,7 +20,7 @@ public sealed class ItemRecipeUI : Component
         (imgRecipeType.Sprite, lblName.Term) = (Crafting.ItemOf(recipe).sprItem, recipe.name);
         lblNumb.Write($"x{recipe.numbCraft}");
         imgNews?.IsOn = Game.listNewRecipeID.Contains(recipe.craftId);
-        canCraftObj?.IsOn = CraftManager.CanCraft(recipe);
+        canCraftObj?.IsOn = recipe.canCraft;
     }
 
     /// <summary>A seen recipe is no longer new.</summary>

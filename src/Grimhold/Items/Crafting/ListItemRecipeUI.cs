@@ -18,24 +18,40 @@ public sealed class ListItemRecipeUI : Component
     /// <summary>All of them, whatever filter was chosen.</summary>
     public void ReloadItem()
     {
+        var recipes = CraftManager.GetInstance();
+        recipes.CheckCanCraftItem();
+        GameNotifiManager.GetInstance().changeItemRecipe = false;
         btnAll?.Value = true;
-        ShowListItem(_ => true);
+        ShowListItem(recipes.GetListCraftAll());
     }
 
     public void SelectRecipeType(int itemType, bool on)
     {
-        if (on) ShowListItem(recipe => Crafting.ItemOf(recipe).itemType == (ItemType)itemType);
+        var recipes = CraftManager.GetInstance();
+        if (on) ShowListItem((ItemType)itemType switch
+        {
+            ItemType.Weapon => recipes.GetListCraftWeapon(),
+            ItemType.Armor => recipes.GetListCraftArmor(),
+            ItemType.Artifact => recipes.GetListCraftArtifact(),
+            _ => recipes.GetListCraftMaterial()
+        });
     }
 
     public void SelectRecipeCharacterType(int type, bool on)
     {
-        if (on) ShowListItem(recipe => type == (int)CharacterType.All || recipe.characterType == (CharacterType)type);
+        var recipes = CraftManager.GetInstance();
+        if (on) ShowListItem((CharacterType)type switch
+        {
+            CharacterType.Assault => recipes.GetListCraftKnight(),
+            CharacterType.Spy => recipes.GetListCraftArcher(),
+            CharacterType.Engineer => recipes.GetListCraftMage(),
+            _ => recipes.GetListCraftAll()
+        });
     }
 
-    void ShowListItem(Func<CraftModel, bool> isWanted)
+    void ShowListItem(List<CraftModel> recipes)
     {
-        var owned = CraftManager.GetInstance().listCraftAllModel.Where(recipe => recipe.numbCraft > 0 && isWanted(recipe))
-            .OrderByDescending(CraftManager.CanCraft).ThenByDescending(recipe => recipe.numbCraft).ToList();
+        var owned = recipes.Where(recipe => recipe.numbCraft > 0).OrderByDescending(recipe => recipe.canCraft).ThenByDescending(recipe => recipe.numbCraft).ToList();
         listItemRecipeUI.Show(owned, (ItemRecipeUI cell, CraftModel recipe) =>
         {
             cell.SetRecipeData(recipe);

@@ -14,6 +14,6 @@ public sealed class RecipeDetailUI : Component
         lblHeroType.Text = $"{Texts.Get("Recipe")} – {Texts.Get($"{Definitions.Item(recipe.itemID)!.itemType}")}"; // it bears the item's name
         rarity.SetItemType(recipe.gameItemType);
         rarity.lblRare.Text = Texts.Format("item_rarity", Rarity.NameOf(recipe.gameItemType).ToUpperInvariant());
-        lblIngredients.Text = string.Join('\n', recipe.listCraftItems.Select(ingredient => $"{ingredient.numbItem} x {Crafting.NameOf(ingredient)}"));
+        lblIngredients.Text = string.Join('\n', recipe.listCraftItems.Select(ingredient => $"{ingredient.numbItem} x {Texts.Get(ingredient.itemName)}"));
     }
 }

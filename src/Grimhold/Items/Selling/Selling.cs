@@ -40,6 +40,7 @@ public static class Selling
         items.Grant(new(BonusItems.BonusItemType.Coins, 0, coins), CurrencySource.SellItem);
         Deeds.Sold(Price.Coins(coins));
         SoundManager.GetInstance().PlaySound(SoundManager.Sell, 1);
+        CraftManager.GetInstance().CheckCanCraftItem();
         ItemUpgrade.Changed.Raise();
     }
 }

@@ -1,0 +1,13 @@
+namespace Grimhold;
+
+/// <summary>What a crate from the sky holds.</summary>
+public class AirdropItemModel
+{
+    public enum AirDropType { Coins, Cash, ReseachPoint, Skill, Item }
+
+    public AirDropType airDropType;
+    /// <summary>The amount; of battle items the id.</summary>
+    public double value1;
+    /// <summary>How many battle items.</summary>
+    public int value2;
+}
