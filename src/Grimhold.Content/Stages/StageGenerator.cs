@@ -7,8 +7,9 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     /// <summary>How a stage swells, to its average troop. The last one is the assault: many, and soft.</summary>
     const float FirstTroop = 0.95f, LastTroop = 1.15f, Lull = 0.35f, Assault = 1.85f, AssaultBlood = 0.61f;
     /// <summary>
-    /// In stages that a leader ends. A horde either dies on its way or overruns the wall, within a tenth of the squad's strength; a leader costs
-    /// the more of the wall the longer he lives. So he decides there, and both the weak and the strong have a close fight.
+    /// In stages 5 and 10, which a leader ends. A horde either dies on its way or overruns the wall, within a tenth of the squad's
+    /// strength; a leader costs the more of the wall the longer he lives. So he decides there, and both the weak and the strong have
+    /// a close fight.
     /// </summary>
     const float Followers = 0.7f, Leader = 1.1f;
     /// <summary>Of all waves in the campaign. The road can walk through them, too, and does not know a stage's own factor.</summary>

@@ -86,7 +86,7 @@ sealed class Take(string path)
 
     void Forget()
     {
-        if (users > 0) return;
+        if (users > 0 || !IsReady) return; // somebody else has come, or has come and gone while it is read: he forgets it
         while (idle.Count > 0) idle.Pop().Dispose();
         effect?.Dispose();
         (effect, reading) = (null, null);

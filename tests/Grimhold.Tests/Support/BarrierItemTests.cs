@@ -37,7 +37,6 @@ public class BarrierItemTests : ItemTest
         Assert.Equal((0, 100_000.0, 0), (Standing, Player.money, BarrierButton(1).numbUsed));
     }
 
-    /// <summary>Heroes who rise by themselves may spend the coins while the barrier hangs under the finger.</summary>
     [Fact]
     public void AnotherWindowInFrontTakesItBack()
     {
@@ -45,6 +44,7 @@ public class BarrierItemTests : ItemTest
         Assert.Equal((0, 100_000.0), (Standing, Player.money));
     }
 
+    /// <summary>Heroes who rise by themselves may spend the coins while the barrier hangs under the finger.</summary>
     [Fact]
     public void NoMoneyNoBarrier()
     {
