@@ -13,14 +13,16 @@ public abstract class CannonDevice : Component
     /// <summary>What its hits carry. Its shots share it.</summary>
     [NotCopied] public readonly HeroDataModel _heroDataModel = new();
 
+    bool isArmed;
+
     protected override void OnStarted()
     {
-        if (Castle is { } castle) Listen(castle.HeroesGrown, TakeStrength);
+        if (Castle is { } castle) Listen(castle.HeroesGrown, Grow);
     }
 
     protected override void OnEnabled()
     {
-        _heroDataModel.damage = UnarmedDamage;
+        (isArmed, _heroDataModel.damage) = (false, UnarmedDamage);
         _cannonModel = CannonManager.GetInstance().GetCannonWithID(cannonID);
         if (_cannonModel is { isUnlock: true }) CallLater(ArmedAfter, ReloadCannonData);
         else Leave();
@@ -32,7 +34,16 @@ public abstract class CannonDevice : Component
     protected virtual void Leave() => Node.IsOn = false;
 
     /// <summary>Also for after an upgrade.</summary>
-    public virtual void ReloadCannonData() => TakeStrength();
+    public virtual void ReloadCannonData()
+    {
+        isArmed = true;
+        TakeStrength();
+    }
+
+    void Grow()
+    {
+        if (isArmed) TakeStrength();
+    }
 
     /// <summary>Outside a battle a share of the squad's damage stays a percent.</summary>
     void TakeStrength()
