@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 
 namespace Grimhold.Bench;
 
@@ -16,7 +17,17 @@ static class Screens
     /// <summary>They end the run, bring another save, or change what all others show.</summary>
     static readonly string[] left = ["btnQuit", "btnReset", "btnClose", "btnChange", "linkAccountObj", "btnLogin"];
 
-    static readonly Dictionary<string, double> slowest = [];
+    /// <summary>The game thread's processor time, what of it went to collections and compiling, and each generation's collections.</summary>
+    readonly record struct Frame(double Time, double Collecting, double Compiling, int Youngest, int Younger, int All)
+    {
+        public static Frame Now => new(CrowdWindow.OwnTime(), GC.GetTotalPauseDuration().TotalMilliseconds, JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds,
+            GC.CollectionCount(0), GC.CollectionCount(1), GC.CollectionCount(2));
+
+        public static Frame operator -(Frame now, Frame then) => new(now.Time - then.Time, now.Collecting - then.Collecting, now.Compiling - then.Compiling,
+            now.Youngest - then.Youngest, now.Younger - then.Younger, now.All - then.All);
+    }
+
+    static readonly Dictionary<string, Frame> slowest = [];
     static readonly HashSet<string> pressed = [], screens = [], modes = [];
     static double longestWait, mostTextures;
 
@@ -40,9 +51,10 @@ static class Screens
         List<double> memory = [];
         OwnSave.Show(Visit(memory));
         Console.WriteLine($"{pressed.Count} widgets opened {screens.Count} popups and led to {string.Join(", ", modes.Order())}\n");
-        Console.WriteLine($"| the slowest of {slowest.Count} presses | ms |\n|---|---|");
-        foreach (var (press, ms) in slowest.OrderByDescending(one => one.Value).Take(Told)) Console.WriteLine($"| {press} | {ms:0.0} |");
-        Report.Value("slowest", slowest.Values.Max());
+        Console.WriteLine($"| the slowest of {slowest.Count} presses | ms | collecting | compiling | collections of generation 0, 1, 2 |\n|---|---|---|---|---|");
+        foreach (var (press, frame) in slowest.OrderByDescending(one => one.Value.Time).Take(Told))
+            Console.WriteLine($"| {press} | {frame.Time:0.0} | {frame.Collecting:0.0} | {frame.Compiling:0.0} | {frame.Youngest - frame.Younger}, {frame.Younger - frame.All}, {frame.All} |");
+        Report.Value("slowest", slowest.Values.Max(frame => frame.Time));
         Report.Value("waited", longestWait);
         Report.Value("once", memory[0]);
         Report.Value("twice", memory[1]);
@@ -154,17 +166,18 @@ static class Screens
     /// </summary>
     static IEnumerable<int> Time(string name)
     {
-        double most = 0;
+        Frame most = default;
         long press = Stopwatch.GetTimestamp();
         for (int i = 0; i < FramesToOpen || IsWaiting; i++)
         {
             if (IsWaiting) longestWait = Math.Max(longestWait, Stopwatch.GetElapsedTime(press).TotalMilliseconds);
-            double began = CrowdWindow.OwnTime();
+            var began = Frame.Now;
             yield return 0;
             if (Scenes.Current != GameDataManager.HomeScene || Main.IsChangingScene) yield break;
-            most = Math.Max(most, CrowdWindow.OwnTime() - began);
+            var frame = Frame.Now - began;
+            if (frame.Time > most.Time) most = frame;
             mostTextures = Math.Max(mostTextures, GameWindow.Now!.TextureBytes / 1e6);
         }
-        slowest[name] = Math.Max(slowest.GetValueOrDefault(name), most);
+        if (most.Time > slowest.GetValueOrDefault(name).Time) slowest[name] = most;
     }
 }
