@@ -62,7 +62,7 @@ public class AlliesTests : RosterTest
     public void TheInformationShowsAnotherStarAndChangesNothing()
     {
         OpenAllies("1 ally1:11", coins: 0);
-        Do("tap btnInfo", "wait 0.5", "expect PopupAlliesDetail/damage/lblValue 130", "tap btnStar#3", "expect PopupAlliesDetail/damage/lblValue 375.5");
+        Do("tap btnInfo", "wait 0.5", "expect PopupAlliesDetail/damage/lblValue 182", "tap btnStar#3", "expect PopupAlliesDetail/damage/lblValue 525.7");
         Assert.Equal(1, First.evolutionLevel);
     }
 
