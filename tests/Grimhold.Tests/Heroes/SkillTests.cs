@@ -90,21 +90,23 @@ public class SkillTests : SkillBattle
         Pointer.Release(Pointer.PixelOf(button.Node)); // below its beginning: nothing
         Play(2);
         Assert.False(button.isUsedSkill);
-        Pointer.Press(Pointer.PixelOf(button.Node));
-        Frame();
-        Hold(new(x, 4));
-        Frame();
+        Aim();
         RawInputs.Add(new(RawKind.FocusLost)); // another window comes in front: nothing
         Play(2);
         Assert.False(button.isUsedSkill);
-        Pointer.Press(Pointer.PixelOf(button.Node));
-        Frame();
-        Hold(new(x, 4));
-        Frame();
+        Aim();
         Pointer.Release(Camera.Main!.ToScreen(new(x, 4)));
         Play(2);
         Assert.True(button.isUsedSkill);
         Assert.All(enemies, e => Assert.True(e.blood < e.startBlood));
+
+        void Aim()
+        {
+            Pointer.Press(Pointer.PixelOf(button.Node));
+            Frame();
+            Hold(new(x, 4));
+            Frame();
+        }
     }
 
     [Fact]
