@@ -50,6 +50,20 @@ public class BossHuntTests : BattleTest
     }
 
     [Fact]
+    public void HeIsPresentedWithHisSkillsWhileAFullSquadStillTakesItsPlaces()
+    {
+        ProgressCommand.Make("7 5 1 2 4 5");
+        King.curLevel = 9;
+        Do("scene BossHunterScene", "wait until PopupBossInfo");
+        Assert.False(Castle.isFinishLoad);
+        var presented = Widget("PopupBossInfo").Get<BossInGameUI>()!.listSkill.FindAll(cell => cell.Node.IsOn).ConvertAll(cell => cell.lblName!.Text);
+        Do("wait 0.3", "tap btnFight");
+        Until(() => EndlessWaveManager.Instance is { numbWave: 1 });
+        Assert.Equal(5, presented.Count);
+        Assert.Equal(King.skillList.Select(skill => Texts.Get(skill.name)), presented);
+    }
+
+    [Fact]
     public void TheFifthWaveAfterHimIsAngry()
     {
         King.Tier.minWaveBlood = King.Tier.maxWaveBlood = 10_000;

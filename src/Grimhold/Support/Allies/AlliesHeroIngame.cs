@@ -27,6 +27,7 @@ public class AlliesHeroIngame : Component
     /// <summary>As often as one likes: he shoots when he is ready.</summary>
     public void Attack(Enemy enemy) => heroController!.AttachNormal(enemy);
 
+    public void UsedSkillBulf(HeroDataModel _skillBulfData) => heroController.OrNull()?.UsedSkillBulf(_skillBulfData);
     public void BulfFromMainHeroSkill(SkillModel skill) => heroController.OrNull()?.BulfFromMainHeroSkill(skill);
     public void StunHero(float time) => heroController.OrNull()?.StunHero(time);
     public HeroDataModel? GetHeroDataModel() => heroController.OrNull()?._heroDataModel;

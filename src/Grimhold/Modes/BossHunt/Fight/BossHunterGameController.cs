@@ -1,11 +1,17 @@
 namespace Grimhold;
 
-/// <summary>Opens a hunt: presents the boss while the heroes take their places.</summary>
+/// <summary>Opens a hunt: the boss chooses his skills, and is presented with them while the heroes take their places.</summary>
 public sealed class BossHunterGameController : Component
 {
     const float InfoComes = 3;
 
-    protected override void OnStarted() => CallLater(InfoComes, ShowBossInfo);
+    protected override void OnStarted()
+    {
+        var hunt = BossHunterManager.GetInstance();
+        BossHunterManager.Choose(hunt.curBossHunter, hunt.curBossHunter.curLevel);
+        hunt.DrawSkills(hunt.curBossHunter);
+        CallLater(InfoComes, ShowBossInfo);
+    }
 
     static void ShowBossInfo()
     {

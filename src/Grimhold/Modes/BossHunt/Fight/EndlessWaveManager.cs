@@ -38,9 +38,7 @@ public sealed partial class EndlessWaveManager : BattleWaves
     {
         var hunt = BossHunterManager.GetInstance();
         (curBossHunter, currentLevel) = (hunt.curBossHunter, Definitions.Get<LevelModel>("MiniWave_1_0"));
-        BossHunterManager.Choose(curBossHunter, curBossHunter.curLevel);
         (curbossLevel, wins) = (curBossHunter.Tier, hunt.RecordOf(curBossHunter).win);
-        hunt.DrawSkills(curBossHunter);
         hud.Show(curBossHunter);
         Run(Rehearse(Cast()));
         Run(SpawnFirstStart());
