@@ -128,6 +128,12 @@ public sealed partial class CastleIngameController : Component
         StunAllies(time);
     }
 
+    /// <summary>Allies stay free.</summary>
+    public void TiedUpHero(float time)
+    {
+        foreach (var hero in listMainHero) hero.TiedUpHero(time);
+    }
+
     // ---------------------------------------------------------------- how it shows
 
     Action backToDefault = null!, blinkEnded = null!;
@@ -205,6 +211,8 @@ public sealed partial class CastleIngameController : Component
             foreach (var hero in listMainHero) hero.RecoverHP(bloodPecent);
     }
 
+    /// <summary>Health a second from an ally; of two of them the last one counts.</summary>
+    public void IncreaseAdditionRegenHP(float value) => _additionRegenHP = value;
     public void RemoveAdditionRegenHP() => _additionRegenHP = 0;
 
     /// <summary>Of the wall, or of all heroes together.</summary>

@@ -12,4 +12,7 @@ public sealed class PopupIngameItemDetail : Component
         (lblName.Term, lblDes.Term, lblUsed.Term) = (definition.name, definition.description, definition.howToUsed);
         imgItem.Sprite = definition.Image;
     }
+
+    /// <summary>Turns to another item.</summary>
+    public void SelectSkill(int skillID) => SetItemIngameData(SkillManager.GetInstance().GetSkillItemDBModel(skillID));
 }

@@ -138,7 +138,7 @@ public sealed partial class PopupWinController
     void GrantDrops()
     {
         foreach (var drop in currentLevel.GetListBonusMaterial()) Give(new(Material, drop.materialId, drop.numbMaterial), CurrencySource.EndCampaign);
-        foreach (var drop in currentLevel.GetListBonusRecipe()) Give(new(Recipe, drop.recipeID, drop.numbRecipe), CurrencySource.EndCampaign);
+        foreach (var drop in currentLevel.GetBonusRecipe()) Give(new(Recipe, drop.recipeID, drop.numbRecipe), CurrencySource.EndCampaign);
     }
 
     // ---------------------------------------------------------------- the tutorial

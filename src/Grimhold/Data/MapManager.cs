@@ -13,6 +13,12 @@ public sealed class MapManager : Store<MapManager>
         return dictAllLevel[level.levelJsonPath] = FileUtils.LoadTextEncodeFile<LevelModel>("Level/" + level.levelJsonPath.Replace(".json", ""));
     }
 
+    /// <summary>Reads all stages, so that none has to be read later.</summary>
+    public void GetListLevelData()
+    {
+        foreach (var level in Game._listLevelSave.listLevelSaveModel) GetLevel(level);
+    }
+
     /// <summary>The street of an endless kilometre: zone 2 in order, then any stage of zone 3.</summary>
     public LevelModel? GetEndLessLevel(int kmGo) => GetLevel(kmGo <= 10
         ? Stage(2, Math.Max(kmGo % 11, 1))

@@ -133,6 +133,9 @@ public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
         }
     }
 
+    /// <summary>The VIP's own days in August, on which his packs cost a fifth less. On all others the sale is off.</summary>
+    public void checkEvent() => vipPackSaleOff = Clock.Now is { Month: 8, Day: 22 or 23 } ? 20 : 0;
+
     void ReadSpins(string text)
     {
         listNumbLuckySpinByZone.Clear();

@@ -44,7 +44,17 @@ public sealed class BossZombie3 : SkilledBoss
         temdCheck = 0;
         if (Distance >= NearCastle) return;
         isUsedSkill1 = true;
-        Run(BurnCastle(0));
+        UsedSkillBurn();
+    }
+
+    /// <summary>A salvo at any time, without his gestures.</summary>
+    public IEnumerator<Wait> EnemyShoot(int bulletCount)
+    {
+        for (int i = 0; i < bulletCount; i++)
+        {
+            Shoot(skill2Bullet, curEnemy.damage);
+            yield return Wait.Seconds(0.2f);
+        }
     }
 
     // ----- the cycle
@@ -74,6 +84,8 @@ public sealed class BossZombie3 : SkilledBoss
         if (isTargetCastle) Stand(); else EnemyMove();
         Next(BurnCastle(10));
     }
+
+    void UsedSkillBurn() => Run(BurnCastle(0));
 
     IEnumerator<Wait> BurnCastle(float delayTime)
     {

@@ -104,10 +104,16 @@ public partial class Enemy
 
     // ----- stun
 
-    /// <summary>Bosses can't be stunned. A new stun takes the place of the old one.</summary>
+    /// <summary>No hit stuns a boss.</summary>
     public void EnemyStun(float time)
     {
-        if (IsBoss || enemyStatus == EnemyStatus.Die) return;
+        if (!IsBoss) BossStun(time);
+    }
+
+    /// <summary>Stuns anybody. A new stun takes the place of the old one.</summary>
+    public void BossStun(float time)
+    {
+        if (enemyStatus == EnemyStatus.Die) return;
         stunUntil = GameTime.Now + time;
         if (isStun) return;
         isStun = true;

@@ -75,6 +75,9 @@ public sealed class MoveObject : Component
         slowUntil = Math.Max(slowUntil, GameTime.Now + MathF.Ceiling(time / SlowTick - 0.01f) * SlowTick);
     }
 
+    /// <summary>Deepens the slow-down that runs.</summary>
+    public void IncreaseSlowDownPercent(float percent) => slowDownPercent += percent;
+
     /// <summary>Units a second, as it is now.</summary>
     public float Pace
     {

@@ -26,7 +26,7 @@ public sealed class DetailGameItemController : Component
 
     public void ShowGameItemDetail(Reward reward)
     {
-        if (reward.Kind == BlackMarketItem && Definitions.Get<BlackMarketModel>().listItems.Find(offer => offer.itemID == reward.Id) is { } offered) reward = Reward.Of(offered.items);
+        if (reward.Kind == BlackMarketItem && BlackMarketManager.GetBlackMarketItemWithID(reward.Id) is { } offered) reward = Reward.Of(offered.items);
         if (reward.Fault() is not null) return;
         var view = reward.Kind switch
         {

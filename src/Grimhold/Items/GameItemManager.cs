@@ -113,7 +113,6 @@ public sealed class GameItemManager : Store<GameItemManager>
             };
             Profile.listAllyHeroesDB[row.indexHero] = row;
             Profile.AddNewAllies(row);
-            Profile.GetAlliesHeroWithID(row.indexHero)!.evolutionLevel = rank;
             Save.SaveAllyHeroes(row);
             MarkNew(Game.listNewAlliesID, row.indexHero);
         }

@@ -13,7 +13,7 @@ public sealed class MapCollectController : Component
         for (int zone = 1; zone <= StagePlace.Last.zoneID && places.Count < MostZones; zone++)
         {
             StagePlace first = new(zone, 1), last = new(zone, StagePlace.ZoneStages);
-            if (MapManager.GetInstance().GetLevel(first.Entry) is { } level && level.listBonusMaterial.Exists(drop => drop.materialId == material))
+            if (MapManager.GetInstance().GetLevel(first.Entry) is { } level && level.GetListMaterialID().Contains(material))
                 places.Add(Texts.Format("stage_in_city", Texts.Get(level.LevelDescription), $"{first.Index}–{last.Index}"));
         }
         Node.IsOn = places.Count > 0;

@@ -37,9 +37,11 @@ static class HeroLevel
     public static void Write(CharacterModel hero, int levels, bool isEndless = false)
     {
         Deeds.Levelled(hero, levels);
-        if (Save.GetMainHeroWithID(hero.charID) is not { } row) return;
-        if (isEndless) row.enlessLevel = hero.level;
-        else row.level = hero.level;
-        Save.SaveMainHeroes(row);
+        if (!isEndless) Profile.UpdateMainHero(hero);
+        else if (Save.GetMainHeroWithID(hero.charID) is { } row)
+        {
+            row.enlessLevel = hero.level;
+            Save.SaveMainHeroes(row);
+        }
     }
 }

@@ -55,6 +55,20 @@ public class CastleTests : BattleTest
     }
 
     [Fact]
+    public void AllHeroesCanBeTiedUpAndAnAllyMendsTheWall()
+    {
+        Stand();
+        Castle.TiedUpHero(1);
+        Assert.All(Castle.listMainHero, slot => Assert.True(slot._mainHeroController!.tiedUpObj!.IsOn));
+        Castle.curBlood = 500;
+        Castle.IncreaseAdditionRegenHP(70);
+        Castle.IncreaseAdditionRegenHP(40); // the last one counts
+        Play(1.1);
+        Assert.Equal(542, Castle.curBlood);
+        Assert.All(Castle.listMainHero, slot => Assert.False(slot._mainHeroController!.tiedUpObj!.IsOn));
+    }
+
+    [Fact]
     public void BurnsWithoutFalling()
     {
         Stand();

@@ -17,6 +17,28 @@ public class GameDataManagerTests : ProfileTest
         Assert.Equal(scene, Game.GetGameplaySceneName());
     }
 
+    [Theory]
+    [InlineData(1, 9, 0, 0, 75)]
+    [InlineData(1, 10, 0, 0, 75)]
+    [InlineData(4, 9, 0, 0, 225)]
+    [InlineData(4, 10, 0, 0, 300)]
+    [InlineData(4, 10, 1, 0, 325)]
+    [InlineData(4, 10, 1, 1, 350)]
+    [InlineData(11, 1, 1, 1, 75)]
+    public void CoinsForTimeAway(int zone, int stage, int normal, int hard, int coins)
+    {
+        GameStageManager.GetInstance().SaveGameStage(new() { zoneID = 4, stageID = 10, normalMode = normal, hardMode = hard });
+        Assert.Equal(coins, new PlayerDataModel { zoneID = zone, stageID = stage }.GetCoinOffline());
+    }
+
+    [Fact]
+    public void AllStagesCanBeReadAhead()
+    {
+        var stages = MapManager.GetInstance();
+        stages.GetListLevelData();
+        Assert.Equal(330, stages.dictAllLevel.Count);
+    }
+
     [Fact]
     public void ALookUpThatFindsNothingGivesNone()
     {

@@ -22,6 +22,16 @@ public class LookupTests
     }
 
     [Fact]
+    public void RowsByNumber()
+    {
+        var pets = GameAssetDataManager.instance.petAssetData;
+        Assert.Equal(("idle", "run", "attack", "dead"), (pets.GetPetIdleAnim(2), pets.GetPetRunAnim(2), pets.GetPetAttackAnim(2), pets.GetPetDeadAnim(2)));
+        Assert.Equal((null, null, null), (pets.GetPetIdleAnim(99), pets.GetSkillIcon(2, 0), pets.GetSkillIcon(99, 1)));
+        Assert.Equal((7, 2, 3), (Definitions.Get<DailyGiftAssetData>().GetDailyGiftModel(7)!.day, Definitions.Get<CityTaxAssetData>().GetCityWithID(2)!.id, Definitions.Get<StarRewardAssetData>("StarRewardAssetData").GetCityWithID(3)!.id));
+        Assert.Contains(GameAssetDataManager.GetRandomReSearchSkill(), GameAssetDataManager.instance.reSearchSkillAssetData.listReSearchSkill);
+    }
+
+    [Fact]
     public void PicturesByNumber()
     {
         var pictures = GamePrefabsManager.instance;

@@ -43,6 +43,9 @@ public class NumberFormatTests() : GameTest(boot: false)
     }
 
     [Fact]
+    public void WholeMinutes() => Assert.Equal(("0 min", "1 min"), (OstrelHelper.FormatMinutes(59), OstrelHelper.FormatMinutes(119)));
+
+    [Fact]
     public void NumbersReadTheSameInEveryCulture()
     {
         var before = System.Globalization.CultureInfo.CurrentCulture;

@@ -22,11 +22,12 @@ public class RecordTests
     [Fact]
     public void SkillValuesGrowWithTheLevelAndWaitsShrink()
     {
-        var skill = new SkillModel { damagePercentIncrease = 100, lvUpDamage = 10, coolDown = 20, lvUpCoolDown = 0.5f, duaration = 8, lvUpDuaration = 1 };
+        var skill = new SkillModel { damagePercentIncrease = 100, lvUpDamage = 10, coolDown = 20, lvUpCoolDown = 0.5f, duaration = 8, lvUpDuaration = 1, crit = 5, lvUpCrit = 2, dpsDamage = 30, lvUpDpsDamage = 3 };
         Assert.Equal(100, skill.GetSkillDamage());
         Assert.Equal(1, skill.level);
         skill.level = 5;
         Assert.Equal((140, 18, 4), (skill.GetSkillDamage(), skill.GetSkillCoolDown(), skill.GetSkillDuration()));
+        Assert.Equal((13, 42), (skill.GetSkillCrit(), skill.GetSkillDpsDamage()));
     }
 
     [Fact]
@@ -96,6 +97,46 @@ public class RecordTests
         Assert.False(copy.CheckWaveHasBoss(1));
         copy.listEnemyGoal.Add(new());
         Assert.Single(level.listEnemyGoal);
+    }
+
+    [Fact]
+    public void AStageAddsUpItsWaves()
+    {
+        EnemyWaveModel weak = new() { enemyID = 1, blood = 100, bloodUpgrade = 1, minCoins = 1, maxCoins = 3, coinsFactor = 1 }, strong = new() { enemyID = 2, blood = 1000, minCoins = 5, maxCoins = 9, coinsFactor = 4 };
+        var level = new LevelModel
+        {
+            zoneId = 4,
+            id = 1,
+            levelWaveDelay = 10,
+            levelBloodFactor = 2,
+            listWaveLevel = [new() { listEnemy = [weak, strong] }, new() { listEnemy = [strong] }],
+            listBonusMaterial = [new() { materialId = 604 }, new() { materialId = 605 }]
+        };
+        level.GetLevelPlayTime();
+        Assert.Equal((3, 11, 21, 2 * 2131), (level.GetTotalEnemy(), level.GetTotalMinCoins(), level.GetTotalMaxCoins(), level.GetTotalBlood(null)));
+        Assert.Equal((80, "604 605"), (level.levelTime, string.Join(' ', level.GetListMaterialID())));
+
+        var wave = level.listWaveLevel[0];
+        wave.ChangeEnemy(new() { charID = 2 }, new() { charID = 7, spritePath = "seven", coinsFactor = 1.5f });
+        Assert.Equal((1, 7, "seven"), (weak.enemyID, strong.enemyID, strong.spritePath));
+        Assert.Equal((2.5f, 2.5f), (wave.GetTotalCoinsFactor(), wave.totalCoinFactor));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(100, 20, 22)]
+    public void ARaidPaysByChance(int percent, int least, int most)
+    {
+        var level = new LevelModel { coinRaidRate = percent, minCoinRaid = 20, maxCoinRaid = 22, gemRaidRate = percent, minGemRaid = 20, maxGemRaid = 22 };
+        var raids = Enumerable.Range(0, 100).SelectMany(_ => new[] { level.GetBonuRaidCoin(), level.GetBonusRaidGem() }).ToList();
+        Assert.Equal((least, most), (raids.Min(), raids.Max()));
+    }
+
+    [Fact]
+    public void ANewStepOfAQuestGetsANumberOfItsOwn()
+    {
+        Assert.Equal(1, new QuestModel().GetUniqueQuestTypeID());
+        Assert.Equal(6, new QuestModel { listQuestType = [new() { Id = 5 }, new() { Id = 2 }] }.GetUniqueQuestTypeID());
     }
 
     [Theory]

@@ -27,4 +27,17 @@ public class RemoteSettingTests : ProfileTest
         Assert.Equal([(1, 1), (2, 2)], Remote.listHeroUnlock.Select(u => (u.Key, u.Value)));
         Assert.Equal(14, Remote.listWeaponUnlock.Count);
     }
+
+    [Theory]
+    [InlineData(21, 0)]
+    [InlineData(22, 20)]
+    [InlineData(23, 20)]
+    [InlineData(24, 0)]
+    public void VipsHaveTwoDaysInAugust(int day, float percent)
+    {
+        Clock.Set(new(2027, 8, day, 12, 0, 0));
+        Remote.vipPackSaleOff = 5;
+        Remote.checkEvent();
+        Assert.Equal(percent, Remote.vipPackSaleOff);
+    }
 }

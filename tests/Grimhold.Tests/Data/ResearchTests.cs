@@ -24,7 +24,8 @@ public class ResearchTests : ProfileTest
         Own(ReSearchSkillType.BaseDamage, 5, 2, level: 4);
         Own(ReSearchSkillType.HeroCostUpgrade, 10);
         Own(ReSearchSkillType.EndlessSkipLevel, 2.9f);
-        Assert.Equal((222, 180, 2), (Perks.GetHeroReSearchDamage(200), Perks.GetCoinsLevelUpHero(200), Perks.GetLevelSkip()));
+        Own(ReSearchSkillType.Token, 15);
+        Assert.Equal((222, 180, 2, 230), (Perks.GetHeroReSearchDamage(200), Perks.GetCoinsLevelUpHero(200), Perks.GetLevelSkip(), Perks.GetBonusToken(200)));
     }
 
     [Theory]

@@ -57,6 +57,18 @@ public class BossTests : EnemyTest
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void AGunnerCanFireASalvo(int shots)
+    {
+        var boss = (BossZombie3)SendBoss(24, 0, 4, speed: 0);
+        Play(0.5); // what he does begins anew when he comes into view
+        boss.Run(boss.EnemyShoot(shots));
+        Play(0.7);
+        Assert.Equal(shots, Shots.Count);
+    }
+
+    [Theory]
     [InlineData(24)]
     [InlineData(30)]
     [InlineData(42)]

@@ -42,8 +42,9 @@ public class MoveTests : WorldTest
         mover.SlowDown(30, 1);
         mover.SlowDown(50, 0.5f); // the strongest and the longest count
         Assert.Equal(0.5f, mover.Pace);
+        mover.IncreaseSlowDownPercent(20);
         Play(0.9);
-        Assert.Equal(0.5f, mover.Pace);
+        Assert.Equal(0.3f, mover.Pace, 0.001f);
         Play(0.2);
         Assert.Equal(1, mover.Pace);
 

@@ -21,6 +21,18 @@ public class StateTests : EnemyTest
     }
 
     [Fact]
+    public void OnlyAStunOfItsOwnKindHoldsABoss()
+    {
+        var boss = Send(22, change: m => m.blood = 1e6);
+        boss.EnemyStun(5);
+        Assert.False(boss.isStun);
+        boss.BossStun(1);
+        Assert.True(boss.isStun);
+        Play(1.2);
+        Assert.False(boss.isStun);
+    }
+
+    [Fact]
     public void ALifeBeginsWithoutTheStatesOfTheLast()
     {
         var enemy = Send(1);

@@ -156,6 +156,19 @@ public class FighterTests : RangeTest
     }
 
     [Fact]
+    public void Who_is_tied_up_does_not_shoot_until_the_rope_falls()
+    {
+        var hero = Hero();
+        hero.TiedUpHero(2);
+        var enemy = Stand(0, 4);
+        Fight(hero, enemy, 1.9);
+        Assert.Equal((0d, MainHeroStatus.TiedUp, true, false), (Lost(enemy), hero.CurHeroStatus, hero.tiedUpObj!.IsOn, hero.stunObj!.IsOn));
+        Fight(hero, enemy, 2);
+        Assert.Equal((MainHeroStatus.Normal, false), (hero.CurHeroStatus, hero.tiedUpObj.IsOn));
+        Assert.True(Lost(enemy) > 0);
+    }
+
+    [Fact]
     public void On_the_endless_road_he_rises_protected()
     {
         var hero = Hero(mode: GamePlayType.EndLess);

@@ -33,6 +33,15 @@ public class MarketTests : ItemScreenTest
     }
 
     [Fact]
+    public void ASaveThatBeginsAnewHasNoShelvesOfItsOwn()
+    {
+        Visit("3#12_1#7#6");
+        Assert.True(Market.UnlockNewSlot() && Market.Reset());
+        Market.ResetData();
+        Assert.Equal((4, Price.Gems(20), Price.Gems(80)), AfterRestart(() => (Market.Shelves.Count, Market.ResetPrice, Market.SlotPrice)));
+    }
+
+    [Fact]
     public void ResetsGetDearerUntilThePeriodEndsAndTakesTheOfferInQuestionAlong()
     {
         Visit("3#12_1#7#6", age: 14400 - 4);

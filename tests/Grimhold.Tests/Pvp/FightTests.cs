@@ -118,6 +118,28 @@ public class FightTests : DuelTest
     }
 
     [Fact]
+    public void AHerosGiftRaisesAFighterForItsTimeAndAGestureHoldsHimUp()
+    {
+        AtBoard("10:80:5");
+        Meet(Opponent((0, Wren, Crossbow)));
+        var strength = Mine._heroDataModel;
+        var (damage, interval) = (strength.damage, Mine.shootInterval);
+        SkillModel gift = new() { level = 1, targetType = SkillTarget.Hero, skillTypes = SkillType.BulfOne, inreaseDamage = 50, atkRate = 100, duaration = 2 };
+        Mine.UsedPassiveSkill(gift, Foe.CurHero); // not his
+        Assert.Equal(damage, strength.damage);
+        Mine.UsedPassiveSkill(gift, Mine.CurHero);
+        Assert.Equal((1.5, 0.5), (strength.damage / damage, Mine.shootInterval / interval));
+        Play(2.1);
+        Assert.Equal(damage, strength.damage, 0.001);
+        Assert.Equal(interval, Mine.shootInterval, 0.001);
+
+        Mine.UsedSkill1(default);
+        Assert.True(Mine.isUsedSkill);
+        Play(Mine.skeletonAnimation.LengthOf("skill_duel") + 0.1);
+        Assert.False(Mine.isUsedSkill);
+    }
+
+    [Fact]
     public void TheOpponentOwesNothingToThePlayersThings()
     {
         AtBoard("4:80:5:23:2");

@@ -43,6 +43,19 @@ public class MatchTests : DuelTest
     }
 
     [Fact]
+    public void RankAndPointsAreWrittenDownAndLeaguePrizesNotedOnce()
+    {
+        var stats = PvpTeamManager.GetInstance().GetPvpStatData();
+        Assert.Equal((-1, -1), (stats.rank, stats.point));
+        (stats.rank, stats.point) = (12, 340);
+        PvpTeamManager.GetInstance().SavePvpStat(stats);
+        foreach (int status in new[] { 0, 1 }) Standing.AddRankPrizeData(5, status);
+        Restart();
+        Assert.Equal((12, 340), (PvpTeamManager.GetInstance().GetPvpStatData().rank, PvpTeamManager.GetInstance().GetPvpStatData().point));
+        Assert.Equal((1, 1), (Assert.Single(Db.Table<PvpRankPrizeDBModel>()).status, Standing.GetPvpRankPrizeDBModel(5)!.status));
+    }
+
+    [Fact]
     public void HugeNumbersAreClampedAndNamesStayPlain()
     {
         AtBoard();

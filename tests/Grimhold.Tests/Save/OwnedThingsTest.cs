@@ -150,6 +150,53 @@ public class OwnedThingsTest : SaveTest
     }
 
     [Fact]
+    public void SingleColumnsOfThePlayerAreWrittenByName()
+    {
+        Begin();
+        Profile._playerdata.scrap = 5;
+        Frame();
+        Save.SavePlayerData(new Dictionary<string, object> { ["money"] = 7.5, ["name"] = "Ann'a" });
+        Frame();
+        var stored = Save.GetSavePlayerDataModel();
+        Assert.Equal((7.5, "Ann'a", 5), (stored.money, stored.name, stored.scrap));
+
+        ExpectError("has no column");
+        Save.SavePlayerData(new Dictionary<string, object> { ["money"] = 1.5, ["money\" = 0 --"] = 1 });
+        Frame();
+        Assert.Equal(7.5, Save.GetSavePlayerDataModel().money);
+        Assert.Throws<ArgumentNullException>("_data", () => Save.SavePlayerData(null!));
+    }
+
+    [Fact]
+    public void LevelsReachTheRowsAndTheKindsOfAllies()
+    {
+        Begin();
+        GameItemManager.GetInstance().UnlockMainHero(2, 1);
+        Profile.GetMainHeroWithId(2)!.level = 12;
+        Profile.UpdateMainHero(Profile.GetMainHeroWithId(2)!);
+        Save.SaveAllyHeroes(new() { indexHero = 4, charID = 3, level = 9, skillLevel = "5" });
+        Frame();
+        Save.UpdateAllyData();
+        Assert.Equal((12, 9), (Save.GetListMainHeroes()[2].level, Profile.listAllyHeroesDB[4].level));
+
+        Save.CheckAlliesHero();
+        Assert.Equal([(1, 1), (9, 5)], new[] { 2, 3 }.Select(id => Game.GetAlliesHeroWithID(id)!).Select(kind => (kind.level, Math.Max(kind.skillList[0].level, 1))));
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, 3, 1), CurrencySource.Other);
+        Assert.Equal(1, Profile.listSupportCharacter.listCharacters[^1].level); // who comes now begins anew
+    }
+
+    [Fact]
+    public void ARecipeIsDeletedAtOnce()
+    {
+        Begin();
+        foreach (int id in new[] { 3, 4 }) Save.SaveCraft(new() { id = id, craftID = id, craftNumb = 1 });
+        Frame();
+        Save.RemoveCraft(new() { id = 3 });
+        Save.RemoveCraft(new() { id = 99 });
+        Assert.Equal(4, Assert.Single(Save.GetListCraft()!).craftID);
+    }
+
+    [Fact]
     public void OldHeroLevelsArePaidForOnce()
     {
         Begin();

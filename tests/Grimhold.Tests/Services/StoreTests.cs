@@ -145,6 +145,16 @@ public class StoreTests : AppTest
         Assert.False(Store.SubList.Single().IsSubscribed);
     }
 
+    [Fact]
+    public void Packs_are_found_by_product_and_by_turn()
+    {
+        var packs = ListIAPManager.GetInstance();
+        var start = packs.GetStartPack()!;
+        Assert.Equal((20, start), (start.packID, packs.GetInAppModelWithProductID(start.storePackName)));
+        Assert.Equal(packs.GetlistBonusPack()[2], packs.GetBonusPackNumbOpen(packs.GetlistBonusPack().Count + 2));
+        Assert.Equal((40, null, null), (packs.GetBonusPack(40)!.packID, packs.GetBonusPack(20), packs.GetInAppModelWithProductID("")));
+    }
+
     [Theory]
     [InlineData(6, 10, 1)]
     [InlineData(7, 1, 2)]

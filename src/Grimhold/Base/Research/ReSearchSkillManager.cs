@@ -25,6 +25,7 @@ public sealed class ReSearchSkillManager : Store<ReSearchSkillManager>
 
     public double GetBonusCoins(double coins) => coins + Value(ReSearchSkillType.Gold) * coins / 100;
     public double GetPrecenBonusCoins() => Value(ReSearchSkillType.Gold);
+    public double GetBonusToken(double tokens) => tokens + GetBonusTokenPercent() * tokens / 100;
     public float GetBonusTokenPercent() => Value(ReSearchSkillType.Token);
     public double GetCoinsLevelUpHero(double cost) => cost - Value(ReSearchSkillType.HeroCostUpgrade) * cost / 100;
 

@@ -12,4 +12,6 @@ public class CannonAssetData
 public class CityTaxAssetData
 {
     public List<CityTaxModel> listCityTaxModel = [];
+
+    public CityTaxModel? GetCityWithID(int id) => listCityTaxModel.Find(c => c.id == id);
 }

@@ -19,9 +19,12 @@ public class GameAssetDataManager
     public PetAssetData petAssetData => Definitions.Get<PetAssetData>();
     public GameColorSetting colorSettings => Definitions.Get<GameColorSetting>();
 
-    // ----- research perks that the player may still get
+    // ----- research perks, and those that the player may still get
 
     public static ReSearchSkillModel? GetReSearchSkillWithID(int skillID) => instance.reSearchSkillAssetData.GetSkillWithID(skillID);
+
+    /// <summary>Any of all, also one that the player has.</summary>
+    public static ReSearchSkillModel GetRandomReSearchSkill() => Rand.Of(instance.reSearchSkillAssetData.listReSearchSkill);
 
     public static ReSearchSkillModel? GetNewResearchSkill() => Missing() is { Count: > 0 } missing ? Rand.Of(missing) : null;
 

@@ -14,6 +14,10 @@ public class PetAssetData
     }
 
     public Sprite? GetPetIconSprite(int petID) => GetPetAssetWithID(petID)?.petIconspr;
+    public Sprite? GetSkillIcon(int petID, int skillID) => GetPetAssetWithID(petID)?.listSprSkill.ElementAtOrDefault(skillID - 1);
+    public string? GetPetIdleAnim(int petID) => GetPetAssetWithID(petID)?.idleAnim;
+    public string? GetPetRunAnim(int petID) => GetPetAssetWithID(petID)?.runAnim;
+    public string? GetPetAttackAnim(int petID) => GetPetAssetWithID(petID)?.attackAnim;
     public string? GetPetDeadAnim(int petID) => GetPetAssetWithID(petID)?.deadAnim;
 }
 

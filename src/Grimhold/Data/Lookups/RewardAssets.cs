@@ -5,6 +5,8 @@ namespace Grimhold;
 public class DailyGiftAssetData
 {
     public List<DailyBonusModel> listDailyBonusModel = [];
+
+    public DailyBonusModel? GetDailyGiftModel(int day) => listDailyBonusModel.Find(d => d.day == day);
 }
 
 /// <summary>Ladders of rewards for stars.</summary>
@@ -12,4 +14,6 @@ public class DailyGiftAssetData
 public class StarRewardAssetData
 {
     public List<StarRewardModel> listStarRewardModel = [];
+
+    public StarRewardModel? GetCityWithID(int cityID) => listStarRewardModel.Find(r => r.id == cityID);
 }

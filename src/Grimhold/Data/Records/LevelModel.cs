@@ -73,9 +73,9 @@ public class LevelModel
 
     public EnemyGoal? GetEnemyGoal(int enemyID) => listEnemyGoal.Find(g => g.enemyID == enemyID);
 
-    public int GetLeveEnemyAmount() => listWaveLevel.Sum(w => w.listEnemy.Count);
+    public int GetLeveEnemyAmount() => (int)GetTotalEnemy();
 
-    public int GetWaveEnemyAmount(int wave) => listWaveLevel[wave].listEnemy.Count;
+    public int GetWaveEnemyAmount(int wave) => (int)listWaveLevel[wave].GetTotalEnemy();
 
     public bool CheckWaveHasBoss(int wave) => wave < listWaveLevel.Count && listWaveLevel[wave].listEnemy.Exists(e => e.isBoss);
 
@@ -87,13 +87,38 @@ public class LevelModel
     public List<BonusMaterial> GetListBonusMaterial() =>
         [.. listBonusMaterial.Where(one => Drops(one.materialRate, one.materialRateNormal, one.materialRateHard)).Select(one => one.Rolled())];
 
-    public List<BonusRecipe> GetListBonusRecipe() =>
+    public List<BonusRecipe> GetBonusRecipe() =>
         [.. listBonusRecipe.Where(one => Drops(one.recipeRate, one.recipeRateNormal, one.recipeRateHard)).Select(one => one.Rolled())];
+
+    /// <summary>Whatever the chance.</summary>
+    public List<int> GetListMaterialID() => listBonusMaterial.ConvertAll(one => one.materialId);
+
+    /// <summary>What a raid of the stage brings by chance; mostly nothing.</summary>
+    public int GetBonuRaidCoin() => Raid(coinRaidRate, minCoinRaid, maxCoinRaid);
+    public int GetBonusRaidGem() => Raid(gemRaidRate, minGemRaid, maxGemRaid);
+
+    static int Raid(int percent, int least, int most) => Rand.Range(0, 100) < percent ? Rand.Range(least, most + 1) : 0;
 
     bool Drops(float easy, float normal, float hard) =>
         OstrelHelper.RandomPercent(leveMode switch { LevelMode.Easy => easy, LevelMode.Normal => normal, _ => hard } / 100);
 
     public int GetBonusGem(int stars) => stars switch { 1 => 1, 2 => 3, 3 => 5, _ => 0 };
+
+    // ----- totals over all waves, for who compares stages
+
+    public long GetTotalEnemy() => listWaveLevel.Sum(w => w.GetTotalEnemy());
+    public double GetTotalMinCoins() => listWaveLevel.Sum(w => w.GetTotalMincoins());
+    public double GetTotalMaxCoins() => listWaveLevel.Sum(w => w.GetTotalMaxcoins());
+
+    /// <summary>Health at the stage's own place in the campaign; enemies give the armour when they are known.</summary>
+    public double GetTotalBlood(ListEnemy? enemies)
+    {
+        int place = new StagePlace(zoneId, id).Index;
+        return listWaveLevel.Sum(w => w.GetTotalBlood(place, 1, enemies)) * levelBloodFactor;
+    }
+
+    /// <summary>Reckons how long the stage takes, at 20 seconds for a wave.</summary>
+    public void GetLevelPlayTime() => levelTime = 30 + (levelWaveDelay + 20) * listWaveLevel.Count - levelWaveDelay;
 }
 
 /// <summary>How strong one kind of enemy is on a stage, and what it pays.</summary>

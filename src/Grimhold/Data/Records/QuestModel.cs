@@ -20,6 +20,9 @@ public class QuestModel
     [Names("term")] public string name = "", description = "";
     public QuestSequenceType SequenceType;
     public List<QuestTypeModel> listQuestType = [];
+
+    /// <summary>For a step to come.</summary>
+    public int GetUniqueQuestTypeID() => listQuestType.Select(step => step.Id).DefaultIfEmpty().Max() + 1;
 }
 
 /// <summary>One step of a quest.</summary>

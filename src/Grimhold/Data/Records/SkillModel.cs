@@ -68,18 +68,24 @@ public class SkillModel
         return copy;
     }
 
+    /// <summary>Whether it helps this hero when that one casts it; without a caster it comes from an ally or an item.</summary>
+    public bool Strengthens(CharacterModel? hero, CharacterModel? caster) =>
+        targetType == SkillTarget.Hero && (skillTypes == SkillType.BulfAll || skillTypes == SkillType.BulfOne && caster is not null && caster == hero);
+
     public float GetSkillDamage() => AtLevel(damagePercentIncrease, lvUpDamage);
     public float GetSkillDamageBulf() => AtLevel(inreaseDamage, lvUpInCreaseDamage);
     public float GetSkillRateBulf() => AtLevel(atkRate, lvUpAtkRate);
     public float GetSkillArmorBulf() => AtLevel(armorBulf, lvUpArmorBulf);
     public float GetSkillBloodBulf() => AtLevel(bloodBulf, lvUpBloodBulf);
     public float GetSkillRange() => AtLevel(atkRange, lvUpAtkRange);
+    public float GetSkillCrit() => AtLevel(crit, lvUpCrit);
     public float GetSkillCoolDown() => AtLevel(coolDown, -lvUpCoolDown);
     public float GetSkillSlow() => AtLevel(slow, lvUpSlow);
     public float GetSkillStun() => AtLevel(stun, lvUpStun);
     public float GetSkillRepel() => AtLevel(fallBack, lvUpFallBack);
     /// <summary>A positive growth shortens.</summary>
     public float GetSkillDuration() => AtLevel(duaration, -lvUpDuaration);
+    public float GetSkillDpsDamage() => AtLevel(dpsDamage, lvUpDpsDamage);
     public float GetSkillRegainBulf() => AtLevel(regainBulf, lvUpRegainBulf);
     public float GetSkillRegainBulfPecent() => AtLevel(regainBulfPercent, lvUpRegainBulfPecent);
     public float GetSkillCritBulf() => AtLevel(critBuf, lvUpCritBuf);

@@ -24,6 +24,20 @@ public class WaveModel
         })];
     }
 
+    /// <summary>Sends another kind of enemy in place of one. What it has and pays is still the entry's own.</summary>
+    public void ChangeEnemy(EnemyModel oldEnemy, EnemyModel newEnemy)
+    {
+        foreach (var entry in listEnemy)
+            if (entry.enemyID == oldEnemy.charID) (entry.enemyID, entry.spritePath, entry.coinsFactor) = (newEnemy.charID, newEnemy.spritePath, newEnemy.coinsFactor);
+    }
+
+    public long GetTotalEnemy() => listEnemy.Count;
+    public double GetTotalMincoins() => listEnemy.Sum(e => e.minCoins);
+    public double GetTotalMaxcoins() => listEnemy.Sum(e => e.maxCoins);
+
+    /// <summary>Weighs the wave anew, as after a change of its enemies: by this weight a stage's coins are shared out.</summary>
+    public float GetTotalCoinsFactor() => totalCoinFactor = listEnemy.Sum(e => e.coinsFactor);
+
     /// <summary>Adds up the wave's health at a stage number; enemies give the armour when they are known.</summary>
     public double GetTotalBlood(int level, double endlessFactor, ListEnemy? enemies)
     {

@@ -7,7 +7,8 @@ public sealed partial class PlayerManager
     /// <summary>Quests of this type have come further.</summary>
     public Signal<QuestType> QuestProgressed { get; set; } = new();
 
-    string Today => _currentDate.ToString(DATE_FORMAT, CultureInfo.InvariantCulture);
+    /// <summary>As the rows keep it.</summary>
+    public string GetCurrentDate() => _currentDate.ToString(DATE_FORMAT, CultureInfo.InvariantCulture);
 
     // ---------------------------------------------------------------- progress is made
 
@@ -52,9 +53,9 @@ public sealed partial class PlayerManager
         var row = RowsOf(type, target).FirstOrDefault(row => row.Value2 == value2);
         bool isNew = row is null;
         if (row is null) _questData.Add(row = new(type, 0, value2, target));
-        if (row.DailyDate != Today) row.ResetDaily(Today);
+        if (row.DailyDate != GetCurrentDate()) row.ResetDaily(GetCurrentDate());
         row.Value1 += times;
-        row.DailyCurrentValue += times;
+        row.AddDaily(times);
         if (isNew) Connection.Insert(row);
         else Connection.Update(row);
     }
@@ -114,7 +115,7 @@ public sealed partial class PlayerManager
     int Sum(QuestSequenceType type, IEnumerable<PlayerQuestData> rows) => Counts(type, rows).Sum();
 
     IEnumerable<int> Counts(QuestSequenceType type, IEnumerable<PlayerQuestData> rows) => type == QuestSequenceType.Daily
-        ? rows.Where(row => row.DailyDate == Today).Select(row => row.DailyCurrentValue)
+        ? rows.Where(row => row.DailyDate == GetCurrentDate()).Select(row => row.DailyCurrentValue)
         : rows.Select(row => row.Value1);
 
     // ---------------------------------------------------------------- claims
@@ -163,7 +164,7 @@ public sealed partial class PlayerManager
             {
                 first.Value1 += other.Value1;
                 if (other.DailyDate == first.DailyDate) first.DailyCurrentValue += other.DailyCurrentValue;
-                else if (other.DailyDate == Today) (first.DailyDate, first.DailyCurrentValue) = (other.DailyDate, other.DailyCurrentValue);
+                else if (other.DailyDate == GetCurrentDate()) (first.DailyDate, first.DailyCurrentValue) = (other.DailyDate, other.DailyCurrentValue);
                 Connection.Delete(other);
                 Connection.Update(first);
             }
@@ -187,7 +188,7 @@ public sealed partial class PlayerManager
         _currentDate = Clock.Device.Date;
         foreach (var row in _questData)
         {
-            row.ResetDaily(Today);
+            row.ResetDaily(GetCurrentDate());
             SaveQuestData(row);
         }
         _gameStatsDBModel ??= GetGameStatsDBModel();

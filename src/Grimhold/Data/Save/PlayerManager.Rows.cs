@@ -21,6 +21,16 @@ public sealed partial class PlayerManager
     });
     Action? savePlayer;
 
+    /// <summary>Writes single columns of the player's row, by their names. The row in memory stays as it is, and its next save writes over them.</summary>
+    public void SavePlayerData(IReadOnlyDictionary<string, object> _data)
+    {
+        ArgumentNullException.ThrowIfNull(_data);
+        Connection.Later(() =>
+        {
+            if (_playerdata != null) Connection.Update<PlayerDataModel>(_playerdata.id, _data);
+        });
+    }
+
     public PlayerSaveLoginDBModel GetPlayerSaveLoginDBModel()
     {
         var row = FirstOrNew(() => new PlayerSaveLoginDBModel());
@@ -165,6 +175,20 @@ public sealed partial class PlayerManager
         Connection.DeleteAll<AllyHeroesDBModel>();
     }
 
+    /// <summary>Reads the rows anew, as after somebody else has written them.</summary>
+    public void UpdateAllyData() => Profile.listAllyHeroesDB = GetListAllyHeroes();
+
+    /// <summary>Hands the levels of the player's allies and of their skills to the definitions, for who shows an ally by its kind alone.</summary>
+    public void CheckAlliesHero()
+    {
+        foreach (var definition in Game.GetlistSupportCharacter().listCharacters)
+        {
+            if (listAlliesHeroes.Values.FirstOrDefault(ally => ally.charID == definition.charID) is not { } owned) continue;
+            definition.level = owned.level;
+            if (definition.skillList is [var skill, ..]) skill.level = owned.SkillLevel();
+        }
+    }
+
     public int GetNumbAlliesEpic() => listAlliesHeroes.Values.Count(ally => ally.charID > 5);
 
     // ---------------------------------------------------------------- items and recipes
@@ -222,4 +246,11 @@ public sealed partial class PlayerManager
     public List<CraftDBModel>? GetListCraft() => Connection.Table<CraftDBModel>() is { Count: > 0 } crafts ? crafts : null;
 
     public int SaveCraft(CraftDBModel craft) => Queue(craft);
+
+    /// <summary>At once. The caller takes the recipe out of the profile.</summary>
+    public int RemoveCraft(CraftDBModel craft)
+    {
+        Connection.Delete(craft);
+        return 0;
+    }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Grimhold;
 
 /// <summary>The player's profile in memory: the saved rows, and what they own as records ready for screens and battles.</summary>
@@ -116,10 +114,7 @@ public sealed partial class PlayerModel
     {
         int gems = 0;
         foreach (var hero in listMainCharacter.listCharacters)
-        {
-            int level = Math.Max(0, hero.level);
-            gems += level * (level / 10) * 5 + hero.evolutionLevel switch { 3 => 1350, 2 => 300, _ => 0 };
-        }
+            gems += GetGemUpgrade(hero.level) + hero.evolutionLevel switch { 3 => 1350, 2 => 300, _ => 0 };
         if (gems > 0)
         {
             _playerdata.IncreaseDiamond(gems + 200, CurrencySource.Other);
@@ -129,32 +124,24 @@ public sealed partial class PlayerModel
         SavePlayerData();
     }
 
+    public int GetGemUpgrade(int level) => level < 1 ? 0 : level * (level / 10) * 5;
+
     void LoadAllies()
     {
         listSupportCharacter = new();
-        foreach (var row in listAllyHeroesDB.Values)
-            if (NewAlly(row) is { } ally)
-                (ally.level, ally.evolutionLevel) = (row.level, row.evolutionLevel);
+        foreach (var row in listAllyHeroesDB.Values) AddNewAllies(row);
     }
 
     /// <summary>The caller has made the row, put it into the map and saves it.</summary>
-    public void AddNewAllies(AllyHeroesDBModel _allyes) => NewAlly(_allyes);
-
-    /// <summary>At the definition's level and evolution; none without a definition.</summary>
-    CharacterModel? NewAlly(AllyHeroesDBModel row)
+    public void AddNewAllies(AllyHeroesDBModel _allyes)
     {
-        var definitions = Game.GetlistSupportCharacter().listCharacters;
-        if (definitions.Find(one => one.charID == row.charID) is not { } definition) return null;
+        if (Game.GetlistSupportCharacter().listCharacters.Find(one => one.charID == _allyes.charID) is not { } definition) return;
         var ally = new CharacterModel();
         ally.CopyDataFromOtherChar(definition);
-        (ally.index, ally.isSupport) = (row.indexHero, true);
-        ally.skillList = [.. ally.skillList.Select(skill => skill.At(SkillLevel(row)))]; // allies of one kind learn apart
+        (ally.level, ally.evolutionLevel, ally.index, ally.isSupport) = (_allyes.level, _allyes.evolutionLevel, _allyes.indexHero, true);
+        ally.skillList = [.. ally.skillList.Select(skill => skill.At(_allyes.SkillLevel()))]; // allies of one kind learn apart
         listSupportCharacter.AddNewCharacterModel(ally);
-        return ally;
     }
-
-    static int SkillLevel(AllyHeroesDBModel row) =>
-        int.TryParse(row.skillLevel, NumberStyles.None, CultureInfo.InvariantCulture, out int level) ? Math.Max(level, 1) : 1;
 
     public void SavePlayerData() => Save.SavePlayerData();
 
@@ -164,6 +151,14 @@ public sealed partial class PlayerModel
     public CharacterModel? GetAlliesHeroWithID(int idAllies) => listSupportCharacter.listCharacters.Find(ally => ally.index == idAllies);
 
     public CharacterModel? GetMainHeroWithId(int mainHeroid) => listMainCharacter.listCharacters.Find(hero => hero.charID == mainHeroid);
+
+    /// <summary>Writes the hero's level into his row.</summary>
+    public void UpdateMainHero(CharacterModel hero)
+    {
+        if (!listMainHeroesDB.TryGetValue(hero.charID, out var row)) return;
+        row.level = hero.level;
+        Save.SaveMainHeroes(row);
+    }
 
     /// <summary>Not a definition, nor somebody who only fights along.</summary>
     public bool Owns(CharacterModel hero) => hero.isSupport ? listAllyHeroesDB.ContainsKey(hero.index) : listMainHeroesDB.ContainsKey(hero.charID);

@@ -88,6 +88,17 @@ public sealed class SaveConnection
         return found;
     }
 
+    /// <summary>Writes single columns of the row with that key. Nothing is written if the class lacks one of them.</summary>
+    public void Update<T>(object key, IReadOnlyDictionary<string, object> columns) where T : class
+    {
+        if (columns.Count == 0) return;
+        var table = db.GetMapping<T>();
+        var sets = columns.Keys.Select(name => table.FindColumn(name) is { } column ? $"\"{column.Name}\" = ?" : throw new ArgumentException($"{table.TableName} has no column {name}"));
+        var sql = $"update \"{table.TableName}\" set {string.Join(", ", sets)} where \"{table.PK.Name}\" = ?";
+        object[] values = [.. columns.Values, key];
+        Change(table.TableName, () => db.Execute(sql, values));
+    }
+
     /// <summary>Updates the row with the same key, or inserts it.</summary>
     public void Save<T>(T row) where T : class
     {

@@ -64,6 +64,8 @@ public static class OstrelHelper
         ? ForMatTimeCounter(seconds)
         : Texts.Format("pvp_season_days", $"{seconds / 86400:D2}", $"{seconds / 3600 % 24:D2}", $"{seconds / 60 % 60:D2}");
 
+    public static string FormatMinutes(int seconds) => $"{seconds / 60} {Texts.Get("minutes")}";
+
     // ----- the rest
 
     /// <summary>True if there is a way to the game server, whether or not it answers.</summary>

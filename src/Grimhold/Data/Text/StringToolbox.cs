@@ -16,9 +16,7 @@ public static class StringToolbox
     public static string Base64ZipEncodeString(string text)
     {
         if (text.Length == 0) return "eJwDAAAAAAE="; // the packer writes nothing for nothing, which is no zlib stream
-        using var packed = new MemoryStream();
-        using (var zip = new ZLibStream(packed, CompressionLevel.SmallestSize, leaveOpen: true)) zip.Write(Encoding.UTF8.GetBytes(text));
-        return Convert.ToBase64String(packed.GetBuffer(), 0, (int)packed.Length);
+        return Base64EncodeByteArray(Compress(Encoding.UTF8.GetBytes(text)));
     }
 
     public static byte[] Base64DecodeByteArray(string text)
@@ -42,6 +40,13 @@ public static class StringToolbox
     public static string Base64DecodeString(string text) => Encoding.UTF8.GetString(Base64DecodeByteArray(text));
 
     public static string Base64ZipDecodeString(string text) => Encoding.UTF8.GetString(Decompress(Base64DecodeByteArray(text)));
+
+    public static byte[] Compress(byte[] bytes)
+    {
+        using var packed = new MemoryStream();
+        using (var zip = new ZLibStream(packed, CompressionLevel.SmallestSize)) zip.Write(bytes);
+        return packed.ToArray();
+    }
 
     /// <summary>The content of the zlib stream that the bytes begin with.</summary>
     public static byte[] Decompress(byte[] bytes, int largest = LargestContent)

@@ -26,7 +26,7 @@ public sealed class EventCell : Component
         int count = row.eventStatus == DailyEventManager.Running ? row.currentValue : row.eventValue;
         progressCounter.Show(count, row.eventValue, task.eventTypeModel.eventType switch
         {
-            DailyEventType.Time => $"{count / 60}/{row.eventValue / 60} {Texts.Get("minutes")}",
+            DailyEventType.Time => $"{count / 60}/{OstrelHelper.FormatMinutes(row.eventValue)}",
             DailyEventType.LevelPass or DailyEventType.HardLevelPass => Texts.Format("daily_event_level", count, row.eventValue),
             _ => Texts.Format("daily_event_kill", count, row.eventValue)
         });

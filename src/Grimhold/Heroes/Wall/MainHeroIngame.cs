@@ -29,5 +29,6 @@ public class MainHeroIngame : Component
         Castle?.CountDamage();
     }
 
+    public void TiedUpHero(float time) => _mainHeroController.OrNull()?.TiedUpHero(time);
     public void StunHero(float time) => _mainHeroController.OrNull()?.StunHero(time);
 }

@@ -7,8 +7,7 @@ public partial class MainHeroIngameController
     /// <summary>The gift of a hero's skill (or of an ally's, or an item's: then hero is none). BulfOne is for who cast it.</summary>
     public virtual void UsedPassiveSkill(SkillModel skill, CharacterModel? hero)
     {
-        if (skill.targetType != SkillTarget.Hero) return;
-        if (skill.skillTypes == SkillType.BulfAll || skill.skillTypes == SkillType.BulfOne && hero is not null && hero == CurHero) TakeBuff(skill, hero);
+        if (skill.Strengthens(CurHero, hero)) TakeBuff(skill, hero);
     }
 
     protected void TakeBuff(SkillModel skill, CharacterModel? hero)

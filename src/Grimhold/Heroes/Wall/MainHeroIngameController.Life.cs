@@ -6,8 +6,8 @@ public partial class MainHeroIngameController : IEnemyTarget
     const float ArmorFactor = 0.005f;
     static readonly Color fallen = new(0.5f, 0.5f, 0.5f);
 
-    /// <summary>Shown while he is stunned, fallen, protected.</summary>
-    [Optional] public Node? stunObj, dieObj, protectObj;
+    /// <summary>Shown while he is tied up, stunned, fallen, protected.</summary>
+    [Optional] public Node? tiedUpObj, stunObj, dieObj, protectObj;
     [Optional] public Node? heathObj;
     [Optional] public SpriteRenderer? heathSprite;
 
@@ -70,28 +70,36 @@ public partial class MainHeroIngameController : IEnemyTarget
         else skeletonAnimation.Play("hit", track: 1);
     }
 
-    // ---------------------------------------------------------------- stunned
+    // ---------------------------------------------------------------- stunned and tied up
 
-    public void StunHero(float time)
+    public void TiedUpHero(float time) => Hold(time, tiedUpObj, EndTieUp);
+    public void StunHero(float time) => Hold(time, stunObj, EndStun);
+
+    void Hold(float time, Node? sign, Action end)
     {
         if (CurHeroStatus is MainHeroStatus.Die or MainHeroStatus.Protected) return;
         CurHeroStatus = MainHeroStatus.TiedUp;
-        Show(stunObj, true);
+        Show(sign, true);
         if (!isUsedSkill) PlayIdle();
-        CallLater(time, EndStun);
+        CallLater(time, end);
     }
 
-    void EndStun()
+    void EndTieUp() => Free(tiedUpObj);
+    void EndStun() => Free(stunObj);
+
+    void Free(Node? sign)
     {
-        Show(stunObj, false);
+        Show(sign, false);
         if (CurHeroStatus != MainHeroStatus.TiedUp) return;
         CurHeroStatus = MainHeroStatus.Normal;
         if (!isUsedSkill) PlayIdle();
     }
 
-    void ForgetStun()
+    void ForgetHolds()
     {
+        CancelCall(EndTieUp);
         CancelCall(EndStun);
+        Show(tiedUpObj, false);
         Show(stunObj, false);
     }
 
@@ -100,7 +108,7 @@ public partial class MainHeroIngameController : IEnemyTarget
     public void OnHeroDie()
     {
         CurHeroStatus = MainHeroStatus.Die;
-        ForgetStun();
+        ForgetHolds();
         CancelCall(toIdle);
         skeletonAnimation.Tint = fallen;
         SetAnimation("die", 1, false);
@@ -152,7 +160,7 @@ public partial class MainHeroIngameController : IEnemyTarget
         Heal(percent);
         if (percent < 100) return;
         Stop(_rebornHero);
-        ForgetStun();
+        ForgetHolds();
         CurHeroStatus = MainHeroStatus.Normal;
         if (before == MainHeroStatus.Die) Rise();
         else if (before == MainHeroStatus.TiedUp && !isUsedSkill) PlayIdle();

@@ -105,6 +105,13 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
         return true;
     }
 
+    /// <summary>For a save that begins anew: no shelf is bought, and a new period begins.</summary>
+    public void ResetData()
+    {
+        Db.Save(new BlackMarketDBModel { id = row.id, listItemID = "", openTime = "" });
+        Forget();
+    }
+
     void LoadListNewBlackMarket()
     {
         listItemsRemain = [.. Priced];
@@ -132,5 +139,18 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
         row.listItemID = string.Join('#', listCurItem.Select(offer => $"{offer.Model.itemID}{(offer.CoinsOnly ? ForCoins : "")}"));
         Db.Save(row);
         Changed.RaiseLater();
+    }
+
+    // ---------------------------------------------------------------- the whole range, whatever is on the shelves
+
+    public static BlackMarketItemModel? GetBlackMarketItemWithID(int id) => Model.listItems.Find(offer => offer.itemID == id);
+    public static BlackMarketItemModel? GetBlackMarketItemWithItem(ItemModel item) => OfferOf(Reward.Of(item).Kind, item.itemID);
+    public static BlackMarketItemModel? GetBlackMarketRecipe(int recipeID) => OfferOf(BonusItems.BonusItemType.Recipe, recipeID);
+
+    static BlackMarketItemModel? OfferOf(BonusItems.BonusItemType kind, int id)
+    {
+        foreach (var offer in Model.listItems)
+            if (offer.items.bonusItemTypes == kind && offer.items.itemID == id) return offer;
+        return null;
     }
 }

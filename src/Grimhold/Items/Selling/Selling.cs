@@ -9,20 +9,13 @@ public static class Selling
     /// <summary>For one piece: a tenth of what the black market asks for it, else by its rarity.</summary>
     public static long UnitPrice(Ware ware)
     {
-        var offer = ware.Recipe is { } recipe ? OfferOf(BonusItems.BonusItemType.Recipe, recipe.craftId) : OfferOf(Reward.Of(ware.Item).Kind, ware.Item.itemID);
+        var offer = ware.Recipe is { } recipe ? BlackMarketManager.GetBlackMarketRecipe(recipe.craftId) : BlackMarketManager.GetBlackMarketItemWithItem(ware.Item);
         long price = offer is null ? GamePrefabsManager.instance.itemSellMoney[(int)ware.Item.gameItemType] : (long)((offer.coins - offer.coinSale) * ShareOfOffer);
         return price > 0 ? price : LeastPrice;
     }
 
     /// <summary>For all of it, whoever wears it.</summary>
     public static long CoinsFor(Ware ware) => UnitPrice(ware) * (ware.Recipe?.numbCraft ?? ware.Item.numb);
-
-    static BlackMarketItemModel? OfferOf(BonusItems.BonusItemType kind, int id)
-    {
-        foreach (var offer in Definitions.Get<BlackMarketModel>().listItems)
-            if (offer.items.bonusItemTypes == kind && offer.items.itemID == id) return offer;
-        return null;
-    }
 
     /// <summary>Pays for what it takes; what is worn or gone is passed over.</summary>
     public static void Sell(IEnumerable<Ware> wares)

@@ -18,6 +18,7 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
     public string? matchOnScreen;
 
     PvpTeamDBModel? curPvpTeam;
+    PvpStatDBModel? _pvpStatDBModel;
     List<PvpHistoryDBModel> _listHistoryPvp = [];
 
     protected override void Load()
@@ -53,6 +54,16 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
     }
 
     static string TextOf(IEnumerable<(int Slot, int Hero)> places) => string.Join('#', places.Select(place => $"{place.Slot}_{place.Hero}"));
+
+    /// <summary>The rank and points that were last written down; -1 before the first.</summary>
+    public PvpStatDBModel GetPvpStatData()
+    {
+        _pvpStatDBModel ??= Db.First<PvpStatDBModel>();
+        if (_pvpStatDBModel is null) SavePvpStat(_pvpStatDBModel = new() { id = 1, rank = -1, point = -1 });
+        return _pvpStatDBModel;
+    }
+
+    public void SavePvpStat(PvpStatDBModel row) => Db.Save(row);
 
     // ---------------------------------------------------------------- the history
 

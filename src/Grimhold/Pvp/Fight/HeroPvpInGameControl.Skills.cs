@@ -34,4 +34,28 @@ public partial class HeroPvpInGameControl
 
     /// <summary>What is pending when he dies never happens.</summary>
     protected void PlayCoroutine(float delay, Action action) => CallLater(delay, action);
+
+    /// <summary>The gesture of a skill, without its effect.</summary>
+    public void UsedSkill1(Vector2 direction)
+    {
+        if (!CanCast) return;
+        BeginCast(1, aims: false);
+        PlayCoroutine(skeletonAnimation.LengthOf(SkillClip), EndCast);
+    }
+
+    /// <summary>The gift of a hero's skill: an active one for a while, a passive one for the whole fight.</summary>
+    public void UsedPassiveSkill(SkillModel skill, CharacterModel? hero)
+    {
+        if (!skill.Strengthens(CurHero, hero)) return;
+        _heroDataModel.AddBulfFromSkill(skill, null);
+        CountInterval();
+        if (skill.Kind != SkillKind.Active) return;
+        PlayCoroutine(skill.duaration, () =>
+        {
+            _heroDataModel.RemoveBulfSkillActive(skill);
+            CountInterval();
+        });
+    }
+
+    void CountInterval() => shootInterval = 2 / _heroDataModel.atkRate;
 }

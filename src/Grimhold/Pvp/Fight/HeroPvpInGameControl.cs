@@ -61,7 +61,7 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
         magazine.FitTo(gun.Weapon, heroBarUI?.bulletBar);
         if (IsPlayer) _heroDataModel.GetHeroData(_heroData);
         else _heroDataModel.GetHeroOpponentData(_heroData);
-        shootInterval = 2 / _heroDataModel.atkRate;
+        CountInterval();
         (targetOpponent, isUsedSkill) = (null, false);
         BeginLife();
         Rest(PvpHeroStatus.Idle);

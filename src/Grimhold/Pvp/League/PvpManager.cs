@@ -90,11 +90,17 @@ public sealed class PvpManager : Store<PvpManager>
         var change = result.endMatchResultModel;
         // A rise whose first answer was lost may be known already from the season's.
         bool hasRisen = change.increaseLeague > 0 || result.pvpUserModel.league > result.before.league;
-        var row = GetPvpRankPrizeDBModel(change.currLeague);
-        if (!hasRisen || change.list.Count == 0 || row is { status: Given }) return null;
-        if (row is null) listPvpRankPrize.Add(row = new() { rank = change.currLeague });
-        row.status = Given;
-        Db.Save(row);
+        if (!hasRisen || change.list.Count == 0 || GetPvpRankPrizeDBModel(change.currLeague) is { status: Given }) return null;
+        AddRankPrizeData(change.currLeague, Given);
         return change.list;
+    }
+
+    /// <summary>Notes what has become of a league's prize.</summary>
+    public PvpRankPrizeDBModel AddRankPrizeData(int rank, int status)
+    {
+        if (GetPvpRankPrizeDBModel(rank) is not { } row) listPvpRankPrize.Add(row = new() { rank = rank });
+        row.status = status;
+        Db.Save(row);
+        return row;
     }
 }

@@ -37,7 +37,7 @@ public sealed class IAPMoneyController : Component, IStoreListener
     protected override void OnCreated()
     {
         foreach (var pack in ListIAPManager.GetInstance().listInAppIAP.listInAppModel)
-            AllPackageIAP.Add(new(pack.packID, pack.packName, Dollars(pack.priceUSD), pack.storePackName));
+            AllPackageIAP.Add(new(pack.packID, pack.packName, Dollars(pack.priceUSD), pack.storePackName, pack.coins, pack.gem));
         foreach (var box in Definitions.Get<ListTreaSureModelSave>().listTreaSureModel.Where(box => box.treasurePriceType == TreasurePriceType.IAP))
         {
             AllPackageIAP.Add(new(box.id + Tariff.OneCase, box.name, Dollars(box.x1Price), box.x1Pack));

@@ -3,6 +3,8 @@ namespace Grimhold;
 /// <summary>The catalogue: the packs that money buys.</summary>
 public sealed class ListIAPManager : Store<ListIAPManager>
 {
+    const int StartPack = 20;
+
     public ListInAppIAPSave listInAppIAP = new();
     List<InAppModel> listBonusPack = [], listSpecialPack = [], listSaleOffPack = [];
 
@@ -25,6 +27,16 @@ public sealed class ListIAPManager : Store<ListIAPManager>
                 entry.itemRank = Math.Max(entry.itemRank, Math.Min(least, Definitions.Item(entry.itemID)?.evolutionList.Count ?? 0));
         return pack;
     }
+
+    public InAppModel? GetInAppModelWithProductID(string productID) => listInAppIAP.listInAppModel.Find(pack => pack.storePackName == productID);
+
+    public InAppModel? GetStartPack() => GetInAppModelWithPackID(StartPack);
+
+    /// <summary>The bonus packs in turn, by how many were offered.</summary>
+    public InAppModel GetBonusPackNumbOpen(int packID) => listBonusPack[packID % listBonusPack.Count];
+
+    /// <summary>One of the special packs, whatever its name says.</summary>
+    public InAppModel? GetBonusPack(int packID) => listSpecialPack.Find(pack => pack.packID == packID);
 
     public List<InAppModel> GetlistBonusPack() => listBonusPack;
     public List<InAppModel> GetListSpecialPack() => listSpecialPack;

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Grimhold;
 
 /// <summary>A product of the store as the game knows it: a pack of the catalogue, or one or five of a case.</summary>
-public sealed class Tariff(int id, string name, double money, string productID)
+public sealed class Tariff(int id, string name, double money, string productID, double gameMoney = 0, int diamond = 0)
 {
     /// <summary>A case is sold under its id plus one of these.</summary>
     public const int OneCase = 1000, FiveCases = 2000;
@@ -16,6 +16,9 @@ public sealed class Tariff(int id, string name, double money, string productID)
     /// <summary>The catalogue's price, in dollars.</summary>
     public readonly double _money = money;
     public readonly string _productID = productID;
+    /// <summary>Coins and gems in the pack.</summary>
+    public readonly double _gameMoney = gameMoney;
+    public readonly int _diamond = diamond;
 
     /// <summary>The store's own price; empty until it has said one.</summary>
     public string realPrice = "", isoCurrencyCode = "";

@@ -18,7 +18,7 @@ public sealed record SpecialOffer(Reward Reward, Price FullPrice, Price Price, f
     {
         var reward = Reward.Of(entry);
         if (reward.Kind == LootBox && BoxOf(reward.Id) is { } box) return Priced(box.x1Gem, box.x1Coin, times: reward.Amount);
-        if (reward.Kind != BlackMarketItem || Definitions.Get<BlackMarketModel>().listItems.Find(good => good.itemID == entry.itemID) is not { } ware) return Priced(entry.gemBuy, entry.coinBuy);
+        if (reward.Kind != BlackMarketItem || BlackMarketManager.GetBlackMarketItemWithID(entry.itemID) is not { } ware) return Priced(entry.gemBuy, entry.coinBuy);
         long count = reward.Amount;
         reward = Reward.Of(ware.items);
         reward = reward with { Amount = reward.Amount * count };

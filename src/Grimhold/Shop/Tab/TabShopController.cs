@@ -22,6 +22,7 @@ public sealed class TabShopController : Component
     }
 
     public void ScrollToGem() => btnGems.Value = true;
+    public void ScrollToLootBox() => btnChests.Value = true;
 
     public void ScrollToBlackMarket()
     {

@@ -12,7 +12,7 @@ public sealed class WhiteMageHero : SupportHeroInGameController
     {
         if (curHero is null || Castle is not { } castle) return;
         bool isHurt = castle.IsCastleHPDown();
-        if (isHurt) castle._additionRegenHP = (float)(_heroDataModel.damage * ShareOfDamage);
+        if (isHurt) castle.IncreaseAdditionRegenHP((float)(_heroDataModel.damage * ShareOfDamage));
         else if (steam.IsOn) castle.RemoveAdditionRegenHP();
         steam.IsOn = onWall.IsOn = isHurt;
     }

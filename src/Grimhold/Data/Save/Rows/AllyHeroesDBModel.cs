@@ -1,3 +1,4 @@
+using System.Globalization;
 using SQLite;
 
 namespace Grimhold;
@@ -19,6 +20,8 @@ public sealed class AllyHeroesDBModel : IWearsItems
     public int skill1Level { get; set; }
     public int skill2Level { get; set; }
     public int skill3Level { get; set; }
+
+    public int SkillLevel() => int.TryParse(skillLevel, NumberStyles.None, CultureInfo.InvariantCulture, out int level) ? Math.Max(level, 1) : 1;
 
     public void EquipItem(ItemModel? newItem, ItemModel? curItem)
     {

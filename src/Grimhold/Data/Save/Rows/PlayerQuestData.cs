@@ -22,5 +22,6 @@ public sealed class PlayerQuestData
     public PlayerQuestData(QuestType type, int value1, int value2, int target) =>
         (Type, Value1, Value2, TargetID) = (type.ToString(), value1, value2, target);
 
+    public void AddDaily(int value) => DailyCurrentValue += value;
     public void ResetDaily(string date) => (DailyDate, DailyCurrentValue) = (date, 0);
 }
