@@ -13,6 +13,8 @@ public partial class TreaSureModel
     public int x1Gem;
     public long x5Coin;
     public int x5Gem;
+    public int raidTicketNormal, raidTicketMedium, raidTicketHard, raidTicketSuperHard;
+    public int raidTicketRateNormal, raidTicketRateMedium, raidTicketRateHard, raidTicketRateSuperHard;
     /// <summary>Percents of the tiers.</summary>
     public float normalRare, mediumRare, hardRare, superHardRate;
     /// <summary>What each chance may rise to, and by how much an opening without a hit raises it.</summary>

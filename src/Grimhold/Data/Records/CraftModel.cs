@@ -7,6 +7,7 @@ public class CraftModel
     /// <summary>Runs through the same ranges as the ids of items.</summary>
     public int craftId;
     public List<CraftItem> listCraftItems = [];
+    public int numbCraftItem, prevCraftItems;
     [Names("picture")] public string spritePath = "";
     public int itemID;
     public long coinCraft;

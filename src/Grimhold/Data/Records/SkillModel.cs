@@ -54,6 +54,8 @@ public class SkillModel
     public float critBuf, lvUpCritBuf;
     public float bonusDamageKill, bonusDamageKillUpgrade;
     public float castleRegainBuff, castleRegainBuffUpgrade;
+    public float manaUsed, lvUpManaUsed, lvUpCritRate, lvUpTimeReload;
+    public Sprite? iconItem;
     /// <summary>Seconds in which a boss fills up what it channels.</summary>
     public float timeProgress;
 

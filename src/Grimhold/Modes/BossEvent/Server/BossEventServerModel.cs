@@ -11,6 +11,8 @@ public sealed class BossEventServerModel
     public const int LastRank = 99_999;
 
     public int round;
+    public int eventStatus;
+    public string name = "";
     /// <summary>Below 1: none.</summary>
     public int rank;
     /// <summary>"yyyyMMddHHmm" in UTC.</summary>
@@ -25,6 +27,8 @@ public sealed class BossEventServerModel
     public static BossEventServerModel? Read(ServerReply? reply) => reply?.Whole(nameof(round), 0, int.MaxValue) is not { } number ? null : new()
     {
         round = (int)number,
+        eventStatus = (int)(reply.Whole(nameof(eventStatus), int.MinValue, int.MaxValue) ?? 0),
+        name = reply.Text(nameof(name)) ?? "",
         rank = (int)Math.Clamp(reply.Whole(nameof(rank)) ?? -1, -1, LastRank),
         startDate = reply.Text(nameof(startDate)) ?? "",
         endDate = reply.Text(nameof(endDate)) ?? "",
