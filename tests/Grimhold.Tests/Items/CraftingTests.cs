@@ -87,6 +87,10 @@ public class CraftingTests : ItemScreenTest
         Assert.Equal([Sword, 12], Listed());
         Do("tap RecipeFilter#6");
         Assert.Equal([209], Listed());
+        var forge = Scene.All<ListItemRecipeUI>().Single();
+        forge.isdebug = true;
+        forge.ReloadItem();
+        Assert.True(Listed().Count() > 3);
 
         static IEnumerable<int> Listed() => Scene.All<ItemRecipeUI>().Where(cell => cell.Node.IsActive).OrderBy(cell => cell.Node.X).Select(cell => cell.curRecipe!.craftId);
     }

@@ -5,6 +5,8 @@ public sealed class ListItemRecipeUI : Component
 {
     public CellList listItemRecipeUI;
     public Node empty;
+    /// <summary>Lists what the player lacks, too: for who works on the recipes.</summary>
+    public bool isdebug;
     /// <summary>The filter that lets all through.</summary>
     [Optional] public Toggle? btnAll;
 
@@ -51,7 +53,7 @@ public sealed class ListItemRecipeUI : Component
 
     void ShowListItem(List<CraftModel> recipes)
     {
-        var owned = recipes.Where(recipe => recipe.numbCraft > 0).OrderByDescending(recipe => recipe.canCraft).ThenByDescending(recipe => recipe.numbCraft).ToList();
+        var owned = recipes.Where(recipe => isdebug || recipe.numbCraft > 0).OrderByDescending(recipe => recipe.canCraft).ThenByDescending(recipe => recipe.numbCraft).ToList();
         listItemRecipeUI.Show(owned, (ItemRecipeUI cell, CraftModel recipe) =>
         {
             cell.SetRecipeData(recipe);
