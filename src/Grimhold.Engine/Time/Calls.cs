@@ -51,9 +51,13 @@ sealed class Calls
         {
             var c = all[i];
             if (c.Owner is { IsGone: true } || c.Target is { IsGone: true }) c.Over = true;
-            if (c.Over || (c.Real ? GameTime.Real : GameTime.Now) + 1e-7 < c.Due) continue;
+            double now = (c.Real ? GameTime.Real : GameTime.Now) + 1e-7;
+            if (c.Over || now < c.Due) continue;
             if (!c.Real && GameTime.Delta == 0) continue; // game time stands still
-            if (c.Every > 0) c.Due += c.Every; else c.Over = true;
+            if (c.Every > 0)
+                do c.Due += c.Every;
+                while (c.Due < now); // after a long gap one call is enough
+            else c.Over = true;
             if (c.Target is not null) { c.Target.Destroy(); continue; }
             try { c.Action!(); }
             catch (Exception e) { Log.Error($"a delayed call of {c.Owner}", e); }

@@ -130,6 +130,18 @@ public class TimeTests : WorldTest
     }
 
     [Fact]
+    public void After_a_long_gap_repeated_calls_go_on_and_do_not_make_up_for_it()
+    {
+        var a = Put<Actor>();
+        a.CallEveryReal(1, a.Call, first: 1);
+        Frame(3600); // the computer has slept
+        Play(0.9);
+        Assert.Single(a.Done);
+        Play(0.2);
+        Assert.Equal(2, a.Done.Count);
+    }
+
+    [Fact]
     public void Fixed_steps_follow_game_time()
     {
         var s = Put<Stepper>();
