@@ -85,7 +85,7 @@ public sealed class Tweens
             var r = all[i];
             if (r.Over) continue;
             if (r.Node.IsGone) { r.Over = true; continue; }
-            float passed = r.Real ? GameTime.RealDelta : GameTime.Delta;
+            float passed = GameTime.Passed(r.Real);
             if (r.Delay > 0)
             {
                 r.Delay -= passed;

@@ -189,6 +189,17 @@ public class TimeTests : WorldTest
     }
 
     [Fact]
+    public void A_long_frame_leaves_something_to_see_of_a_tween_in_real_time()
+    {
+        var n = Scene.Add(new Node());
+        n.MoveToX(10, 0.2f).Ease(Ease.Linear).Real();
+        Frame(5);
+        Assert.Equal(5, n.X, 0.01);
+        Play(0.1);
+        Assert.Equal(10, n.X);
+    }
+
+    [Fact]
     public void Who_is_punched_again_and_again_keeps_his_size()
     {
         var n = Scene.Add(new Node { Scale = new(2) });
