@@ -38,7 +38,7 @@ public static class Area
         var way = Shape.Capsule(from, from + direction * length, 0);
         foreach (var c in World.Now.Bodies.All)
         {
-            if (!layers.Has(c.Node.Layer)) continue;
+            if (!layers.Has(c.Node.Layer) || c.IsGone) continue;
             var shape = c.ShapeNow;
             if (!shape.Box.Meets(way.Box)) continue;
             float at = shape.Enter(from, direction, length);

@@ -144,5 +144,9 @@ public class ContactTests : WorldTest
         Assert.Equal(("box", 5.414f), (hit!.Node.Name, MathF.Round(at.Y, 3)));
         a.Node.IsOn = false;
         Assert.Equal("b", Names(Area.Circle(new(0.5f, 0), 0.6f, 3)));
+        b.Node.Destroy(); // it goes with the end of the frame
+        Assert.Empty(Area.Circle(new(0.5f, 0), 0.6f, 3));
+        Assert.Null(Area.Ray(new(0, 3), new(0, -1), 20, 3).Hit);
+        Assert.Null(Area.Ray(new(1, 3), new(0, -1), 20, 3).Hit);
     }
 }
