@@ -145,11 +145,7 @@ public sealed class Script
     void Restart(bool isKilled = false)
     {
         var (now, size) = (Clock.Now, Screen.Size);
-        if (!isKilled)
-        {
-            World.Now.Exit();
-            Prefs.Save();
-        }
+        if (!isKilled) World.Now.Exit();
         World.Restart();
         Clock.Set(now);
         Screen.Size = size;

@@ -239,7 +239,6 @@ public sealed class GameWindow : Game
         if (!mustEnd) World.Guard("closing", () => args.Cancel = !MayClose());
         if (args.Cancel) return;
         World.Now.Exit();
-        Prefs.Save();
         base.OnExiting(sender, args);
     }
 
