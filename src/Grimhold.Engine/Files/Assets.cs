@@ -4,9 +4,7 @@ namespace Grimhold.Engine;
 public static class Assets
 {
     /// <summary>None, and a line in the log, if the text is missing.</summary>
-    public static string? Text(string path) => Bytes(path) is { } text
-        ? System.Text.Encoding.UTF8.GetString(text.AsSpan().StartsWith("\uFEFF"u8) ? text.AsSpan(3) : text)
-        : null;
+    public static string? Text(string path) => Bytes(path) is { } text ? ContentFiles.Decode(text) : null;
 
     /// <summary>The same as it lies in the file.</summary>
     public static byte[]? Bytes(string path)

@@ -18,12 +18,10 @@ public static class ContentFiles
 
     public static byte[]? Bytes(string path) => Index.Files.TryGetValue(path, out var place) ? place.Read() : null;
 
-    public static string? Text(string path)
-    {
-        if (Bytes(path) is not { } bytes) return null;
-        var text = bytes.AsSpan();
-        return System.Text.Encoding.UTF8.GetString(text.StartsWith("\uFEFF"u8) ? text[3..] : text);
-    }
+    public static string? Text(string path) => Bytes(path) is { } text ? Decode(text) : null;
+
+    /// <summary>Without the mark with which some editors begin a file.</summary>
+    internal static string Decode(ReadOnlySpan<byte> text) => System.Text.Encoding.UTF8.GetString(text.StartsWith("\uFEFF"u8) ? text[3..] : text);
 
     /// <summary>The paths of all files below a folder, in alphabetical order.</summary>
     public static IEnumerable<string> List(string folder) =>
