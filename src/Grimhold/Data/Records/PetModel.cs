@@ -6,20 +6,21 @@ public class PetModel
     public CharacterModel characterModel = null!;
     public PetDBModel petDBModel = null!;
 
-    EvolutionLevel Row()
+    // ----- what it does itself
+
+    public float GetPetAtk() => Value(row => row.atkRate, growth => growth.atkRate);
+    public double GetPetDgm() => Value(row => row.damage, growth => growth.damage);
+    public double GetPetHP() => Value(row => row.blood, growth => growth.blood);
+    public double GetPetCP() => Math.Round(GetPetDgm() * GetPetAtk());
+
+    float Value(Func<EvolutionLevel, float> value, Func<LevelUpCharacter, float> growth)
     {
+        if (characterModel is null) return 0;
         if (characterModel.evolutionLevel < 1) characterModel.evolutionLevel = 1;
         var row = characterModel.CurrentEvolution;
         row.level = characterModel.level;
-        return row;
+        return value(row) + growth(row._levelUpModel) * (row.level - 1);
     }
-
-    // ----- what it does itself
-
-    public float GetPetAtk() => characterModel is null ? 0 : Row() is var row ? row.atkRate + row._levelUpModel.atkRate * (row.level - 1) : 0;
-    public double GetPetDgm() => characterModel is null ? 0 : Row() is var row ? row.damage + row._levelUpModel.damage * (row.level - 1) : 0;
-    public double GetPetHP() => characterModel is null ? 0 : Row() is var row ? row.blood + row._levelUpModel.blood * (row.level - 1) : 0;
-    public double GetPetCP() => Math.Round(GetPetDgm() * GetPetAtk());
 
     // ----- percents that it gives its hero
 

@@ -55,7 +55,14 @@ public partial class HeroPvpInGameControl
     // ---------------------------------------------------------------- hits
 
     /// <summary>What armour leaves of a blow. It counts twice against heroes, and once against the bombs.</summary>
-    float ArmorFactor => _heroData.GetHeroArmor() is var armor ? 1 - 0.03f * armor / (1 + 0.04f * armor) : 1;
+    float ArmorFactor
+    {
+        get
+        {
+            float armor = _heroData.GetHeroArmor();
+            return 1 - 0.03f * armor / (1 + 0.04f * armor);
+        }
+    }
 
     /// <summary>True if the hit was critical.</summary>
     public virtual bool AttachByHero(HeroDataModel? _herodataModel, bool isSkill, bool isRocket)
