@@ -140,7 +140,7 @@ public class BulletPlayerNormal : Component
                 HitEffect(other.ClosestPoint(LookAt), false);
                 FinishUnlessItPierces();
                 break;
-            case Tag.Heroes when pvpBullet && Node.Layer != heroLayerMask:
+            case Tag.Heroes when pvpBullet:
                 HitEffect(other.ClosestPoint(LookAt), false);
                 if (bulletType != BulletType.Shotgun && !IsEndless) Despawn();
                 other.Get<HeroPvpInGameControl>()?.AttachByHero(_heroDataModel, false, false);
