@@ -56,7 +56,7 @@ public sealed partial class World
     /// <summary>Phases 1 to 10. Real time since the last frame in seconds.</summary>
     public void Frame(double realSeconds)
     {
-        GameTime.Advance(realSeconds, LongestFrame);
+        GameTime.Advance(realSeconds);
         Input.Read();
         Loader.TakeOver();
         StartPass();
@@ -106,7 +106,7 @@ public sealed partial class World
 
     void FixedSteps()
     {
-        int steps = GameTime.TakeSteps(FixedStep);
+        int steps = GameTime.TakeSteps();
         for (int i = 0; i < steps; i++)
         {
             GameTime.InFixedStep = true;

@@ -28,21 +28,21 @@ public static class GameTime
 
     internal static bool InFixedStep;
 
-    internal static void Advance(double real, float longest)
+    internal static void Advance(double real)
     {
         Frame++;
         RealDelta = (float)real;
         Real += real;
-        frameDelta = Math.Min(RealDelta, longest) * nextScale;
+        frameDelta = Math.Min(RealDelta, World.LongestFrame) * nextScale;
         Now += frameDelta;
         Clock.Advance(real);
     }
 
     /// <summary>The fixed steps that game time asks for since the last call.</summary>
-    internal static int TakeSteps(float length)
+    internal static int TakeSteps()
     {
-        int steps = (int)((Now - stepped + 1e-6) / length);
-        stepped += steps * (double)length;
+        int steps = (int)((Now - stepped + 1e-6) / World.FixedStep);
+        stepped += steps * (double)World.FixedStep;
         return steps;
     }
 
