@@ -176,7 +176,7 @@ public abstract partial class BattleWaves : Component
 
     // ---------------------------------------------------------------- help
 
-    /// <summary>After each wave. Coins may come in the middle of the level, or so many seconds later if that is its first wave; health in the last.</summary>
+    /// <summary>After each wave whose time has come. Coins may come in the middle of the level, or so many seconds later if that is its first wave; health in the last.</summary>
     protected void AskForHelp(float later)
     {
         if (helpInGameControl is null) return;
