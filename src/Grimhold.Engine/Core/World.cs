@@ -22,6 +22,7 @@ public sealed partial class World
     public static World Restart(bool simulated = true)
     {
         RawInputs.Clear();
+        MainThread.Forget();
         Screen.Reset();
         Now = new World();
         GameTime.Reset();

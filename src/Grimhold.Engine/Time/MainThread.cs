@@ -20,4 +20,10 @@ public static class MainThread
             catch (Exception e) { Log.Error("the main-thread queue", e); }
         running.Clear();
     }
+
+    /// <summary>The world is another: what was meant for the last one is not done.</summary>
+    internal static void Forget()
+    {
+        lock (gate) queue.Clear();
+    }
 }

@@ -213,6 +213,16 @@ public class TimeTests : WorldTest
     }
 
     [Fact]
+    public void A_new_world_does_nothing_that_was_meant_for_the_last()
+    {
+        bool isDone = false;
+        MainThread.Post(() => isDone = true);
+        World.Restart();
+        Frame();
+        Assert.False(isDone);
+    }
+
+    [Fact]
     public void The_queue_runs_in_order_past_failures_and_new_work_waits_a_frame()
     {
         var done = new List<int>();
