@@ -103,6 +103,22 @@ public abstract partial class BattleWaves : Component
     /// <summary>An enemy calls another one to its side.</summary>
     public abstract void BossCallEnemySpawn(Node template, float x, float y, int enemyID);
 
+    protected virtual EnemyModel? DefinitionOf(int enemyID) => Game.GetEnemyWithID(enemyID);
+
+    /// <summary>Starts one that another enemy has made, as an archer of its maker's kind. Below 1 it has his health, too.</summary>
+    public void AddEnemy(Enemy enemy, int parentID, int hp)
+    {
+        if (DefinitionOf(parentID) is not { } definition) return;
+        var m = enemy.curEnemy = new();
+        m.CopyByOther(definition);
+        m.enemyType = EnemyType.Archer;
+        Send(enemy, hp);
+        enemy._collider.IsOn = true;
+    }
+
+    /// <summary>Takes over one that its maker has started.</summary>
+    public virtual void SpawnNewEnemy(Enemy enemy) => Enlist(enemy);
+
     /// <summary>Whether this boss comes with his banner and takes the great health bar.</summary>
     public virtual bool IsHeralded(Enemy boss) => true;
 

@@ -204,6 +204,14 @@ public sealed class EnemyWaveManager : BattleWaves
         }
     }
 
+    /// <summary>Pays what the counter shows, without a result. A result pays by itself.</summary>
+    public void ClaimMoney()
+    {
+        if (curMoney <= 0) return;
+        Player.IncreaseMoney(curMoney, CurrencySource.EndCampaign);
+        Hud?._coinGroup?.SetText(curMoney = 0);
+    }
+
     public override void OnGameOver()
     {
         Stop(_SpawnEnemy);

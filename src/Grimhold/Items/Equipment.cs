@@ -63,8 +63,7 @@ public static class Equipment
 
     static void Put(CharacterModel hero, ItemModel? item, ItemModel? old)
     {
-        if (hero.isSupport) Profile.listAllyHeroesDB[hero.index].EquipItem(item, old);
-        else Profile.listMainHeroesDB[hero.charID].EquipItem(item, old);
+        RowOf(hero)!.EquipItem(item, old);
         if (item is not null) Mark(item, hero);
     }
 

@@ -25,6 +25,10 @@ public class CoinTests : BattleTest
         Assert.Equal(0, Waves.curMoney);
         Play(1.5); // the coin flies to its counter
         Assert.Equal(coins, Waves.curMoney);
+        double money = Player.money;
+        Waves.ClaimMoney();
+        Waves.ClaimMoney();
+        Assert.Equal((money + coins, 0), (Player.money, Waves.curMoney));
     }
 
     [Fact]

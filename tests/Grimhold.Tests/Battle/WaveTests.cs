@@ -42,6 +42,17 @@ public class WaveTests : BattleTest
     }
 
     [Fact]
+    public void WhatAnotherEnemyHasMadeFightsAsItsKin()
+    {
+        Fight("1 4");
+        var brood = Waves.enemyPool.Take(EnemyDataByID.GetGameObjectByID(1), new(0, 2)).Get<Enemy>()!;
+        Waves.AddEnemy(brood, parentID: 6, hp: 77);
+        Assert.Equal((brood, 6, 77), (Waves.listEnemy[^1], brood.curEnemy.charID, brood.blood));
+        Slay(brood);
+        Assert.Equal(1, Waves.numbEnemyKill);
+    }
+
+    [Fact]
     public void NobodyComesWhileTheBattleIsHeld()
     {
         Fight("1 4");

@@ -156,6 +156,34 @@ public class RecordTests
     }
 
     [Fact]
+    public void CopiesHaveListsOfTheirOwnSaveForPacks()
+    {
+        LevelBonusItemModel reward = new() { bonusValue = 5 };
+        StarRewardModel star = new();
+        star.CopyFromOther(new() { star = 3, listbonusItem = [reward] });
+        BattlePassSeasonModel season = new();
+        season.CopyFromOther(new() { name = "moon", listBtPassAssetModels = [new() { battlePoint = 7, listGoldenPassItem = [reward] }] });
+        var step = season.listBtPassAssetModels[0];
+        star.listbonusItem[0].bonusValue = step.listGoldenPassItem[0].bonusValue = 1;
+        Assert.Equal((5, 3, "moon", 7), (reward.bonusValue, star.star, season.name, step.battlePoint));
+
+        TreaSureModel chest = new() { id = 4, x1Price = 2, listItemsHard = [new() { numb = 5, items = { itemID = 8 } }] }, copy = new();
+        copy.CopyFromOther(chest);
+        copy.listItemsHard[0].items.itemID = 1;
+        Assert.Equal((4, 0, 5, 8), (copy.id, copy.x1Price, copy.listItemsHard[0].numb, chest.listItemsHard[0].items.itemID));
+
+        ListCharacter heroes = new();
+        heroes.CopyDataFromOther(new() { listCharacters = [new() { charID = 2, evolutionList = [new() { damage = 9 }] }] });
+        MainHeroesDBModel row = new();
+        row.CopyFromOther(new() { charID = 2, level = 30, petID = 6, heroDPS = 4 });
+        Assert.Equal((9, 30, 0, 0), (heroes.Get(2)!.evolutionList[0].damage, row.level, row.petID, row.heroDPS));
+
+        InAppModel pack = new() { packID = 40, listBonusItems = [new()] }, offered = new();
+        offered.CopyFromOther(pack);
+        Assert.Same(pack.listBonusItems, offered.listBonusItems);
+    }
+
+    [Fact]
     public void AnEnemyIsCopiedSaveForWhatABattleGaveIt()
     {
         var copy = new EnemyModel();

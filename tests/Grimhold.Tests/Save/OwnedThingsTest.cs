@@ -211,12 +211,13 @@ public class OwnedThingsTest : SaveTest
         Assert.Equal(750, Profile._playerdata.diamond);
     }
 
-    [Fact]
-    public void SkillLevelsGoBetweenTheRowAndTheHero()
+    public static readonly TheoryData<ILearnsSkills> Learners = [new MainHeroesDBModel { charID = 1 }, new PetDBModel()];
+
+    [Theory, MemberData(nameof(Learners), DisableDiscoveryEnumeration = true)]
+    public void SkillLevelsGoBetweenTheRowAndItsOwner(ILearnsSkills row)
     {
-        Begin();
         var hero = new CharacterModel { skillList = [new() { skillID = 1 }, new() { skillID = 2 }, new() { skillID = 9 }] };
-        var row = new MainHeroesDBModel { charID = 1, skill3Level = 5 };
+        row.skill3Level = 5;
         row.SetListSkill(hero);
         Assert.Equal((1, 1, 5), (row.skill1Level, row.skill2Level, row.skill3Level));
         row.skill2Level = 4;
@@ -225,5 +226,20 @@ public class OwnedThingsTest : SaveTest
         hero.skillList[1].level = 6;
         row.SaveListSkill();
         Assert.Equal(6, row.skill2Level);
+    }
+
+    public static readonly TheoryData<IWearsItems> Wearers = [new MainHeroesDBModel { charID = 3 }, new AllyHeroesDBModel { indexHero = 3 }, new PetDBModel()];
+
+    [Theory, MemberData(nameof(Wearers), DisableDiscoveryEnumeration = true)]
+    public void ItemsGoIntoTheSlotsOfTheirKind(IWearsItems row)
+    {
+        Begin();
+        ItemModel weapon = new() { itemType = ItemType.Weapon, counterID = 7 }, armour = new() { itemType = ItemType.Armor, counterID = 12 };
+        row.EquipItem(weapon, null);
+        row.EquipItem(armour, weapon);
+        row.UnEquipItem(new() { itemType = ItemType.Material });
+        Assert.Equal((7, 12, 0), (row.itemWeapon, row.itemArmor, row.itemArtifact));
+        row.UnEquipItem(weapon);
+        Assert.Equal((0, 12), (row.itemWeapon, row.itemArmor));
     }
 }

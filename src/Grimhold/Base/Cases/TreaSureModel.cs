@@ -29,6 +29,23 @@ public partial class TreaSureModel
     public string x1Pack = "", x5Pack = "";
     public float x1Price, x5Price;
     public float salePercent;
+
+    static readonly FieldCopy<TreaSureModel> fields = new(nameof(x1Price), nameof(x5Price),
+        nameof(listItemsNormal), nameof(listItemsMedium), nameof(listItemsHard), nameof(listItemsSuperHard));
+
+    public void CopyFromOther(TreaSureModel other)
+    {
+        fields.Copy(other, this);
+        (listItemsNormal, listItemsMedium) = (Copies(other.listItemsNormal), Copies(other.listItemsMedium));
+        (listItemsHard, listItemsSuperHard) = (Copies(other.listItemsHard), Copies(other.listItemsSuperHard));
+    }
+
+    static List<TreasureItemModel> Copies(List<TreasureItemModel> tier) => tier.ConvertAll(entry =>
+    {
+        var copy = new TreasureItemModel();
+        copy.CopyFromOther(entry);
+        return copy;
+    });
 }
 
 /// <summary>One thing that a tier of a case may give.</summary>
@@ -40,6 +57,14 @@ public class TreasureItemModel
     public GameItemsType itemRates;
     /// <summary>Evolution of a hero or item given.</summary>
     public int itemRank;
+
+    static readonly FieldCopy<TreasureItemModel> fields = new(nameof(items));
+
+    public void CopyFromOther(TreasureItemModel other)
+    {
+        fields.Copy(other, this);
+        items.CopyDataFromOther(other.items);
+    }
 }
 
 [DataFile("TreasureBox")]

@@ -7,6 +7,13 @@ public class BattlePassAssetModel
     /// <summary>Points that the step takes.</summary>
     public int battlePoint;
     public List<LevelBonusItemModel> listFreePassItem = [], listGoldenPassItem = [];
+
+    public void CopyFromOther(BattlePassAssetModel other)
+    {
+        (id, battlePoint) = (other.id, other.battlePoint);
+        listFreePassItem = other.listFreePassItem.ConvertAll(entry => entry.Copy());
+        listGoldenPassItem = other.listGoldenPassItem.ConvertAll(entry => entry.Copy());
+    }
 }
 
 /// <summary>A season of a battle pass. Its dates return every year.</summary>
@@ -16,4 +23,17 @@ public class BattlePassSeasonModel
     [Names("term")] public string name = "", des = "";
     public string startDate = "", endDate = "";
     public List<BattlePassAssetModel> listBtPassAssetModels = [];
+
+    static readonly FieldCopy<BattlePassSeasonModel> fields = new(nameof(listBtPassAssetModels));
+
+    public void CopyFromOther(BattlePassSeasonModel other)
+    {
+        fields.Copy(other, this);
+        listBtPassAssetModels = other.listBtPassAssetModels.ConvertAll(step =>
+        {
+            var copy = new BattlePassAssetModel();
+            copy.CopyFromOther(step);
+            return copy;
+        });
+    }
 }

@@ -9,10 +9,15 @@ public class BonusMaterial
     public int numbMaterial;
     public int maxNumbMaterial, minNumbMaterial;
 
+    static readonly FieldCopy<BonusMaterial> fields = new();
+
+    public void GetdataFromOther(BonusMaterial other) => fields.Copy(other, this);
+
     /// <summary>A copy with an amount by chance.</summary>
     public BonusMaterial Rolled()
     {
-        var drop = (BonusMaterial)MemberwiseClone();
+        var drop = new BonusMaterial();
+        drop.GetdataFromOther(this);
         drop.numbMaterial = Rand.Range(minNumbMaterial, maxNumbMaterial + 1);
         return drop;
     }
@@ -26,10 +31,15 @@ public class BonusRecipe
     public int numbRecipe;
     public int maxNumbRecipe, minNumbRecipe;
 
+    static readonly FieldCopy<BonusRecipe> fields = new();
+
+    public void CopyFromOther(BonusRecipe other) => fields.Copy(other, this);
+
     /// <inheritdoc cref="BonusMaterial.Rolled"/>
     public BonusRecipe Rolled()
     {
-        var drop = (BonusRecipe)MemberwiseClone();
+        var drop = new BonusRecipe();
+        drop.CopyFromOther(this);
         drop.numbRecipe = Rand.Range(minNumbRecipe, maxNumbRecipe + 1);
         return drop;
     }

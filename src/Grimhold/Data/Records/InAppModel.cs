@@ -27,6 +27,11 @@ public class InAppModel
     public bool removeAds;
     public GameItemsType rarityType;
     public IAPType iapType;
+
+    static readonly FieldCopy<InAppModel> fields = new();
+
+    /// <summary>The rewards stay shared.</summary>
+    public void CopyFromOther(InAppModel other) => fields.Copy(other, this);
 }
 
 [DataFile("IAPConfig")]

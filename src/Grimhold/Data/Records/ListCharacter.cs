@@ -7,6 +7,16 @@ public class ListCharacter
 
     public CharacterModel? Get(int charID) => listCharacters.Find(c => c.charID == charID);
 
+    public void CopyDataFromOther(ListCharacter other)
+    {
+        foreach (var one in other.listCharacters)
+        {
+            var copy = new CharacterModel();
+            copy.CopyDataFromOtherChar(one);
+            listCharacters.Add(copy);
+        }
+    }
+
     public void AddNewCharacterModel(CharacterModel character) => listCharacters.Add(character);
 
     public void RemoveCharacter(int charID)

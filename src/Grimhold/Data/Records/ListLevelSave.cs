@@ -33,4 +33,8 @@ public class LevelSaveModel
     public List<int> materialID = [];
     public double totalCoins;
     public float levelTime;
+
+    static readonly FieldCopy<LevelSaveModel> fields = new();
+
+    public void CopyFromOther(LevelSaveModel other) => fields.Copy(other, this);
 }

@@ -40,6 +40,12 @@ public class QuestBonusItem
     public int numb;
     public BonusItems items = new();
     public GameItemsType itemRate;
+
+    public void CopyFromOther(QuestBonusItem other)
+    {
+        (numb, itemRate) = (other.numb, other.itemRate);
+        items.CopyDataFromOther(other.items);
+    }
 }
 
 [DataFile("ListCompleteQuest", "ListDailyQuest")]

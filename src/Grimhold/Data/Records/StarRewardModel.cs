@@ -10,6 +10,15 @@ public class StarRewardModel
     [Names("term")] public string des = "", name = "";
     public List<LevelBonusItemModel> listbonusItem = [];
 
+    static readonly FieldCopy<StarRewardModel> fields = new(nameof(listbonusItem));
+
+    /// <summary>The rewards join those that are there.</summary>
+    public void CopyFromOther(StarRewardModel other)
+    {
+        fields.Copy(other, this);
+        listbonusItem.AddRange(other.listbonusItem.Select(entry => entry.Copy()));
+    }
+
     /// <summary>A draw that seldom repeats what listPrize already holds.</summary>
     public LevelBonusItemModel GetRandomItemBonus(List<LevelBonusItemModel> listPrize)
     {

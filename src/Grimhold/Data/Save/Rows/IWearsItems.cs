@@ -6,11 +6,16 @@ public interface IWearsItems
     int itemWeapon { get; set; }
     int itemArmor { get; set; }
     int itemArtifact { get; set; }
+
+    /// <summary>Puts the new item into its slot; without one, empties the slot of the present item.</summary>
+    void EquipItem(ItemModel? newItem, ItemModel? curItem);
 }
 
 static class Wearing
 {
-    /// <summary>Puts the new item into its slot; without one, empties the slot of the present item.</summary>
+    public static void UnEquipItem(this IWearsItems who, ItemModel? curItem) => who.EquipItem(null, curItem);
+
+    /// <summary>What EquipItem does, before it saves.</summary>
     public static void Wear(this IWearsItems who, ItemModel? newItem, ItemModel? curItem)
     {
         int stack = newItem?.counterID ?? 0;

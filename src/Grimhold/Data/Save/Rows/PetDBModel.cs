@@ -3,7 +3,7 @@ using SQLite;
 namespace Grimhold;
 
 /// <summary>An owned pet.</summary>
-public sealed class PetDBModel
+public sealed class PetDBModel : IWearsItems, ILearnsSkills
 {
     [PrimaryKey, Unique] public int counterID { get; set; }
     /// <summary>The pet's definition.</summary>
@@ -20,6 +20,11 @@ public sealed class PetDBModel
     public int skill3Level { get; set; }
     public int enlessLevel { get; set; }
     public double heroDPS { get; set; }
+
+    public Dictionary<int, SkillModel> listSkill { get; } = [];
+
+    /// <summary>The caller saves the row.</summary>
+    public void EquipItem(ItemModel? newItem, ItemModel? curItem) => this.Wear(newItem, curItem);
 
     /// <summary>All but the counterID.</summary>
     public void CopyFromOther(PetDBModel other)

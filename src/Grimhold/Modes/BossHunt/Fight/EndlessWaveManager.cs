@@ -134,21 +134,11 @@ public sealed partial class EndlessWaveManager : BattleWaves
         if (!isEndGame && Game.GetEnemyEndlessWithID(enemyID) is { } definition) Send(Take(template, new(x, y), definition), blood);
     }
 
-    /// <summary>Starts one that another enemy has made, as an archer of its maker's kind. Below 1 it has his health, too.</summary>
-    public void AddEnemy(Enemy enemy, int parentID, int hp)
-    {
-        if (Game.GetEnemyEndlessWithID(parentID) is not { } definition) return;
-        var m = enemy.curEnemy = new();
-        m.CopyByOther(definition);
-        m.enemyType = EnemyType.Archer;
-        Send(enemy, hp);
-        enemy._collider.IsOn = true;
-    }
+    protected override EnemyModel? DefinitionOf(int enemyID) => Game.GetEnemyEndlessWithID(enemyID);
 
-    /// <summary>Takes over one that its maker has started.</summary>
-    public void SpawnNewEnemy(Enemy enemy)
+    public override void SpawnNewEnemy(Enemy enemy)
     {
-        if (!isEndGame) Enlist(enemy);
+        if (!isEndGame) base.SpawnNewEnemy(enemy);
     }
 
     // ---------------------------------------------------------------- the boss
