@@ -6,6 +6,8 @@ public sealed class PopupEndlessPointControl : Component
     const int Points = 100, Seconds = 60;
 
     public Label lblPoint, lblUnlockAll;
+    /// <summary>What the points buy of each.</summary>
+    public List<Label> listTime;
 
     static EndlessDBModel endlessDBModel => EndlessManager.Row;
 
@@ -14,6 +16,7 @@ public sealed class PopupEndlessPointControl : Component
     void Show()
     {
         lblPoint.Text = Texts.Format("endless_points", OstrelHelper.FormatGameMoney(endlessDBModel.endlessPoint));
+        foreach (var label in listTime) label.Text = Texts.Format("booster_time", Seconds);
         lblUnlockAll.Text = $"{Texts.Get("unlock_all")} {Texts.Format("booster_time", EndlessPacks.BoosterSeconds)}";
     }
 
