@@ -177,7 +177,7 @@ public abstract partial class BattleWaves : Component
 
     void ShowTotalBlood()
     {
-        if (Hud?.lblWaveBlood is { } label) label.Text = OstrelHelper.FormatMoney(totalWaveBlood);
+        if (Hud?.lblWaveBlood is { } label) label.Text = OstrelHelper.FormatMoney(Math.Round(totalWaveBlood));
     }
 
     /// <summary>The bar grows over so many seconds.</summary>

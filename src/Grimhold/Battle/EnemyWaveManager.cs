@@ -182,7 +182,9 @@ public sealed class EnemyWaveManager : BattleWaves
     // ---------------------------------------------------------------- the end
 
     /// <summary>The brood of a spider brings a third.</summary>
-    protected override double CoinsOf(Enemy enemy) => ShareOf(enemy.curEnemy, enemy.Node.Name == "EnemyChildSpider" ? 3 : 1);
+    /// <summary>Who falls after the wall brings nothing: the defeat is paid already.</summary>
+    protected override double CoinsOf(Enemy enemy) =>
+        Battle!.gameStatus == GameStatus.GameOver ? 0 : ShareOf(enemy.curEnemy, enemy.Node.Name == "EnemyChildSpider" ? 3 : 1);
 
     protected override void OnFallen(Enemy enemy) => CheckField();
 

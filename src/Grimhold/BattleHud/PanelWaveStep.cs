@@ -42,13 +42,14 @@ public sealed class PanelWaveStep : Component
         Run(Show(imgBossFrame, 0, Fade / 2, BossStays));
     }
 
+    /// <summary>Once it is there it goes, even if a lesson holds the battle meanwhile.</summary>
     static IEnumerator<Wait> Show(CanvasGroup frame, float wait, float comes, float stays)
     {
         if (wait > 0) yield return Wait.Seconds(wait);
         frame.Node.IsOn = true;
         frame.Alpha = 0;
-        frame.FadeTo(1, comes);
-        yield return Wait.Seconds(comes + stays);
-        frame.FadeTo(0, Fade).Then(() => frame.Node.IsOn = false);
+        frame.FadeTo(1, comes).Real();
+        yield return Wait.RealSeconds(comes + stays);
+        frame.FadeTo(0, Fade).Real().Then(() => frame.Node.IsOn = false);
     }
 }

@@ -3,14 +3,17 @@ namespace Grimhold;
 /// <summary>The end of a lost stage. It pays what was collected, says how far the player came, and what would help.</summary>
 public sealed class PopupLoseController : Component, IBattlePopup
 {
-    const int Tips = 6;
+    /// <summary>Pieces of advice. Without a reason for another one it is any of Always.</summary>
+    const int LevelUp = 1, UpgradeWeapon = 2, UseSkills = 3, Always = 4, LastOfAlways = 6, UseItem = 7;
 
     public ItemEndGameRewardUI itemCoins;
     public Button btnX2Coins;
     public Label lblStage, lblWave, lblTimePlay, lblTips, lblSkillDes;
     public ProgressBar barWaves;
     public Node coinsObj, reSearchSKillObj;
-    public Image imgSkill;
+    public Image imgSkill, imgTip;
+    /// <summary>The picture of the switch that lets heroes use their skills alone.</summary>
+    public Sprite autoSkill;
 
     [NotCopied] public double coinBonus;
     bool isDoubled, isDoubleOffered;
@@ -31,7 +34,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
         lblWave.Text = Texts.Format("wave_count", waves.curWave, level.listWaveLevel.Count);
         barWaves.Fill = (waves.curWave - (waves.totalWaveBlood > 0 ? (float)(waves.curWaveBlood / waves.totalWaveBlood) : 0)) / level.listWaveLevel.Count;
         lblTimePlay.Text = StageResult.Time(Battle?.timePlay ?? 0);
-        lblTips.Term = $"lose_tip_{Tip()}";
+        ShowTip();
         StageResult.ShowGoldPerk(reSearchSKillObj, imgSkill, lblSkillDes);
         ShowCoins();
         SoundManager.GetInstance().PlaySound(SoundManager.YouLose, 1);
@@ -65,13 +68,17 @@ public sealed class PopupLoseController : Component, IBattlePopup
         return defeats % zone switch { <= 2 => 1, 3 => 2, 4 or 5 => 3, _ => 4 } == 0;
     }
 
-    /// <summary>What the player can do at once comes first.</summary>
-    static int Tip()
+    /// <summary>What decides most comes first, and what the player can do at once before what is true at any time.</summary>
+    void ShowTip()
     {
         var hud = Hud;
-        if (hud?.listHeroInGame.Exists(row => row is { curHero: not null, IsAtTop: false } && row.totalGoldUpgrade <= Player.money) == true) return 1;
-        if (hud?.listWeaponInGame.Exists(row => row.CanUpgrade) == true) return 2;
-        return Rand.Range(3, Tips + 1);
+        int tip = Rand.Range(Always, LastOfAlways + 1);
+        if (SkillInGameControl.AreLeftAlone) (tip, imgTip.Sprite) = (UseSkills, autoSkill);
+        else if (hud?.listHeroInGame.Exists(row => row is { curHero: not null, IsAtTop: false } && row.totalGoldUpgrade <= Player.money) == true) tip = LevelUp;
+        else if (hud?.listWeaponInGame.Exists(row => row.CanUpgrade) == true) tip = UpgradeWeapon;
+        else if (InGameSkillManager.GetInstance()?.listSkill.Find(item => item is { canUsedSkill: true, _skillItemDBModel.numb: > 0 }) is { } item)
+            (tip, imgTip.Sprite) = (UseItem, item.imgItem.Sprite);
+        lblTips.Term = $"lose_tip_{tip}";
     }
 
     // ---------------------------------------------------------------- buttons

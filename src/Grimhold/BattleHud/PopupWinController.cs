@@ -17,7 +17,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
     public CanvasGroup gainsObj;
     public Node buttonObj, giftsObj, bonusObj, bonusCoinsPercentObj, reSearchSKillObj, imgBgNightmare;
     public Button btnX2Coins, btnClaim1St, btnVipSkip, btnNextStage;
-    public Label lblStage, lblSurvivalRate, lblTimePlay, lblNumX2, lblBonus1St, lblBonusPercent, lblSkillDes;
+    public Label lblStage, lblSurvivalRate, lblTimePlay, lblNumX2, lblFirst, lblBonus1St, lblBonusPercent, lblSkillDes;
     public Image imgSkill;
 
     [NotCopied] public PopupWinStatus curPopupStatus;
@@ -62,6 +62,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
             gains.Add(cell.Node);
         }
         bonusObj.IsOn = firstBonus > 0;
+        lblFirst.Term = campaignMode == CampaignPlayMode.Nightmare ? "first_win" : "first_stars";
         lblBonus1St.Text = $"+{OstrelHelper.FormatGameMoney(firstBonus)}";
         if (bonusObj.IsOn) gains.Add(bonusObj);
         bonusCoinsPercentObj.IsOn = coinsPercent > 0;

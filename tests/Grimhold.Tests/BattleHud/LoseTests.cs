@@ -42,6 +42,30 @@ public class LoseTests : BattleTest
     }
 
     [Fact]
+    public void WhoFallsAfterTheWallBringsNothing()
+    {
+        Fight("1 5");
+        Until(() => Waves.listEnemy.Count > 0, 5);
+        Fall();
+        SlayAll();
+        Play(3);
+        Assert.Equal(0, Waves.curMoney);
+    }
+
+    [Theory]
+    [InlineData("", "lose_tip_3")]
+    [InlineData("tap autoSkill", "lose_tip_1")]
+    public void WhoLeavesHisSkillsAloneIsToldSo(string before, string tip)
+    {
+        Fight("1 5");
+        Player.money = 1e6;
+        Do("wait 1", before, "wait 20");
+        Fall();
+        Frame();
+        Assert.Equal(tip, Scene.Single<PopupLoseController>()!.lblTips.Term);
+    }
+
+    [Fact]
     public void TheStageCanBeTriedAgain()
     {
         Fight("1 5");

@@ -28,6 +28,7 @@ public partial class SkillInGameControl : Component
     [NotCopied] public MainHeroIngameController _mainHeroIngame = null!;
 
     float left, total; // seconds
+    float idle;
     readonly Action useAlone;
 
     public SkillInGameControl() => useAlone = UseAlone;
@@ -64,7 +65,11 @@ public partial class SkillInGameControl : Component
     protected override void OnFrame()
     {
         ShowBonus();
-        if (left <= 0) return;
+        if (left <= 0)
+        {
+            if (readyToUsed && !isUsedSkill) idle += GameTime.Delta;
+            return;
+        }
         left -= GameTime.Delta;
         imgBgFill.Fill = Math.Max(0, left / total);
         if (left <= 0) BeReady();
@@ -84,6 +89,16 @@ public partial class SkillInGameControl : Component
         readdyFXObj?.IsOn = true;
         Node.PunchScale(0.15f, 0.3f);
         CallLater(AutoAfter, useAlone);
+    }
+
+    /// <summary>In this battle the skills were ready for most of the time, and nobody used them.</summary>
+    public static bool AreLeftAlone
+    {
+        get
+        {
+            var all = Scene.All<SkillInGameControl>();
+            return Prefs.GetInt("AutoSkill", 1) != 1 && all.Sum(skill => skill.idle) > all.Count * Battle!.timePlay / 2;
+        }
     }
 
     // ---------------------------------------------------------------- using

@@ -11,6 +11,12 @@ public sealed class TutorialUnlockQuest : Lesson
         /// <summary>Not before the first lessons have left the player alone.</summary>
         public override bool IsDue => !IsLearnt && !FeatureLockData.Of("QuestPanel").IsLocked && Player is { Tutorial: >= (int)TutorialStep.Team, readyTutorial: 0 }
             && IsAtGate;
+
+        /// <summary>Who has claimed one knows the way.</summary>
+        public override void CatchUp()
+        {
+            if (!IsLearnt && QuestState.All(QuestSequenceType.Complete).Any(quest => quest.Place > 0 || quest.IsDone)) IsLearnt = true;
+        }
     }
 
     static bool IsAtGate => HomeController.instance?.curHomeTab == HomeTab.Fight;
