@@ -21,7 +21,7 @@ sealed class TakesGifts : Habit
             city.Visit();
             TaxClaims.TakeGift(city);
         }
-        TaxClaims.TakeAll();
+        TaxClaims.TakeAll(1);
     }
 
     static void TakeStars()

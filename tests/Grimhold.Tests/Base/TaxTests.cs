@@ -79,13 +79,15 @@ public class TaxTests : GameTest
         Do("wait until btnX2Current", "expect btnClaimDaily", "expect amounts/lblCoins 5.85K", "see tax");
     }
 
-    [Fact]
-    public void AllCitiesPayAtOnceAndOnlyOnce()
+    [Theory]
+    [InlineData("wait 0.3", "btnClaimCash", 1)]
+    [InlineData("wait until not PopupAdPicture", "btnClaimAds", 2)]
+    public void AllCitiesPayAtOnceAndOnlyOnce(string shown, string button, int times)
     {
         ComeBackAfter(100);
-        Do("tap btnNext", "wait 0.2", "tap btnTotal", "wait 0.4", "tap btnClaimCash", "wait 0.3", "key back", "wait 0.4");
+        Do("tap btnNext", "wait 0.2", "tap btnTotal", "wait 0.4", $"tap {button}", "wait 0.3", shown, "wait 0.6", "key back", "wait 0.4");
         Assert.False(Widget("btnClaimCash").Get<Button>()!.CanUse);
-        Assert.Equal(48.75 * 120 + 400 * 20, AfterRestart(() => Player.money));
+        Assert.Equal(times * (48.75 * 120 + 400 * 20), AfterRestart(() => Player.money));
     }
 
     [Fact]

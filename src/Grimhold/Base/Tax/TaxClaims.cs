@@ -19,11 +19,11 @@ public static class TaxClaims
         city.Book(minutes);
     }
 
-    public static void TakeAll()
+    public static void TakeAll(int times)
     {
         var cities = CityTaxManager.GetInstance();
         if (cities.Total is not { IsAny: true } total) return;
-        Pay(total.Rewards(1));
+        Pay(total.Rewards(times));
         cities.BookAll();
     }
 

@@ -23,13 +23,13 @@ public sealed class TotalTaxUI : Component
         (buttons.IsInteractable, lblNothing.Term) = (total.IsAny, total.IsAny ? "tip_11" : "tax_nothing");
     }
 
-    public void ClaimTotalTaxByCash() => TaxClaims.TakeAll();
+    public void ClaimTotalTaxByCash() => TaxClaims.TakeAll(1);
 
-    public void AdsClaimAction() => MaxMediationHelper.ShowRewaredAd(AdsSource.City_Tax, TaxClaims.TakeAll);
+    public void AdsClaimAction() => MaxMediationHelper.ShowRewaredAd(AdsSource.City_Tax, () => TaxClaims.TakeAll(2));
 
     public void VipClaimAction()
     {
-        if (VipMembership.Require()) TaxClaims.TakeAll();
+        if (VipMembership.Require()) TaxClaims.TakeAll(2);
     }
 
     public void IAPClaimAction() => TaxPacks.Buy(TaxPacks.AllCities, null, CityTaxManager.GetInstance().Total);
