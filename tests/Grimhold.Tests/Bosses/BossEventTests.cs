@@ -156,6 +156,19 @@ public class BossEventTests : BattleTest
     }
 
     [Fact]
+    public void WhoLinksAnAccountTakesHisDamageAlong()
+    {
+        AtTheTab();
+        SetBossEventDamage(1e9);
+        Server.SendBossDMGToServer();
+        Until(() => Server.bossEventServerModel!.rank > 0);
+        SaveGameVelmoraManager.Instance.LoginWithUserName(Device.Id, "Old Kettle");
+        Until(() => SaveGameVelmoraManager.IsLinked);
+        Play(1);
+        Assert.Contains(Server.bossEventServerModel!.topList, row => (row.userName, row.damage) == ("Old Kettle", 1e9));
+    }
+
+    [Fact]
     public void RoundsBeginAndEndWhileTheTabIsOpen()
     {
         Do("clock 2026-01-03 12:00");

@@ -4,7 +4,7 @@ namespace Grimhold;
 public static class BossEventServerAssetData
 {
     const string DataKey = "bossevent.data", DamageKey = "bossevent.totalDMG", RoundKey = "bossevent.round";
-    const string SentKey = "bossevent.send.totalDMG", ExchangeKey = "bossevent.point.numbEx";
+    const string SentKey = "bossevent.send.totalDMG", SentAsKey = "bossevent.send.userId", ExchangeKey = "bossevent.point.numbEx";
 
     public static string GetBossEventServerData() => Property.GetText(DataKey);
     public static void SetBossEventServerData(string bossEventData) => Property.SetText(DataKey, bossEventData);
@@ -15,6 +15,9 @@ public static class BossEventServerAssetData
     /// <summary>-1 while nothing was sent.</summary>
     public static double GetBossEventLastSendTotalDMG() => Property.GetDouble(SentKey, -1);
     public static void SetBossEventLastDamage(double totalDamage) => Property.SetDouble(SentKey, totalDamage);
+    /// <summary>The account that it was sent for.</summary>
+    public static string GetBossEventLastSender() => Property.GetText(SentAsKey);
+    public static void SetBossEventLastSender(string userId) => Property.SetText(SentAsKey, userId);
     public static int GetBossPointNumbEx() => Property.GetInt(ExchangeKey);
     public static void SetBossPointExchangeNumb(int numbEx) => Property.SetInt(ExchangeKey, numbEx);
 }

@@ -74,15 +74,24 @@ public sealed class BossEventServerControl : Store<BossEventServerControl>
     public void SendBossDMGToServer()
     {
         double total = GetBossEventTotalDMG();
-        if (!OstrelHelper.checkInternetAvail() || bossEventServerModel is not { round: var round } || total == GetBossEventLastSendTotalDMG()) return;
-        GameServer.Ask(SaveGameConfig.BOSS_UPLOAD_SCORE, userId => FormOf(userId, round, total, Profile.GetTotalDPS())).Then(reply =>
+        if (!OstrelHelper.checkInternetAvail() || bossEventServerModel is not { round: var round } || IsSent(total)) return;
+        string sender = "";
+        GameServer.Ask(SaveGameConfig.BOSS_UPLOAD_SCORE, userId =>
+        {
+            sender = SaveGameController.PlayerSave.UserId;
+            return FormOf(userId, round, total, Profile.GetTotalDPS());
+        }).Then(reply =>
         {
             // What was dealt meanwhile, or belongs to a newer round, has not been sent with this.
             if (reply is not { IsOk: true } || GetBossEventRound() != round) return;
             SetBossEventLastDamage(Math.Max(total, GetBossEventLastSendTotalDMG()));
+            SetBossEventLastSender(sender);
             ReloadDataFromServer(); // for the new rank
         });
     }
+
+    /// <summary>Who links an account or changes it takes his damage along.</summary>
+    static bool IsSent(double total) => total == GetBossEventLastSendTotalDMG() && GetBossEventLastSender() == SaveGameController.PlayerSave.UserId;
 
     static Form FormOf(string userId, int round, double damage, double dps) => Request.Sign(new()
     {
