@@ -22,6 +22,9 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
 
     [NotCopied] public PopupWinStatus curPopupStatus;
 
+    /// <summary>The last stage of the campaign was won for the first time.</summary>
+    bool IsCampaignWon => firstWin && campaignMode == CampaignPlayMode.Normal && StageResult.Next(currentLevel) is null;
+
     readonly List<Node> gains = [];
 
     void IBattlePopup.Fill() => ShowPopupWin();
@@ -115,7 +118,9 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
         FireBasePostUtil.PostEventWinLevel(Game.curLevelSelect);
         btnNextStage.Node.IsOn = !isSentHome && StageResult.Next(currentLevel) is not null;
         lesson?.Invoke();
-        if (lesson is null && StageResult.Number(currentLevel) > 1) Main.ShowAds(); // nothing may cover the first victory, or a lesson
+        // Nothing may cover the first victory, the last one, or a lesson.
+        if (IsCampaignWon) Main.ShowAlert(Texts.Get("campaign_won"), Texts.Format("campaign_won_text", StagePlace.Last.Index));
+        else if (lesson is null && StageResult.Number(currentLevel) > 1) Main.ShowAds();
     }
 
     // ---------------------------------------------------------------- the way out

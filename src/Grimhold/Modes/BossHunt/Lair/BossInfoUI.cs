@@ -23,8 +23,10 @@ public sealed class BossInfoUI : Component
         lblGemBonus.Text = OstrelHelper.FormatGameMoney(tier.gemRefund);
         for (int i = 0; i < listSkill.Count; i++) listSkill[i].IsOn = i < tier.numbSkill;
         btnPlay.IsInteractable = hunt.CanPlay(boss);
-        requestLevel.IsOn = !BossHunterManager.IsOpen(boss);
+        requestLevel.IsOn = !btnPlay.IsInteractable;
         lblWinLose.Node.IsOn = !requestLevel.IsOn;
-        lblRequest.Text = boss.unlock ? Texts.Format("level_unlock", boss.levelRequest) : Texts.Get("coming_soon");
+        lblRequest.Text = BossHunterManager.IsOpen(boss) ? Texts.Format("boss_star_first", hunt.GetBossDetailWithID(boss.bossID).star)
+            : boss.unlock ? Texts.Format("level_unlock", boss.levelRequest)
+            : Texts.Get("coming_soon");
     }
 }
