@@ -39,7 +39,7 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
     public static void WinUpTo(StagePlace last, int stars = 3)
     {
         if (StagePlace.Cleared.Index >= last.Index) return;
-        (Player.zoneID, Player.stageID) = last;
+        (Player.zoneID, Player.stageID) = last.stageID < StagePlace.ZoneStages ? last : new(last.zoneID + 1, 0);
         Player.gift7day = LoginCalendar.Gifts.Count; // the calendar would open on each day
         foreach (var known in Game._listLevelSave.listLevelSaveModel)
             if (known.zoneID > 0 && new StagePlace(known.zoneID, known.id).Index <= last.Index)
