@@ -31,6 +31,13 @@ public class GameTestTests : GameTest
     }
 
     [Fact]
+    public void AScriptNeedNotWaitForTheGamesStart()
+    {
+        Do("progress 3 5", "restart", "progress 3 6");
+        Assert.Empty(SaveAudit.Differences());
+    }
+
+    [Fact]
     public void ARestartFindsOnlyWhatWasSavedAndMayComeOnAnotherDay()
     {
         ProgressCommand.Make("1 10");

@@ -3,9 +3,12 @@ namespace Grimhold;
 public sealed partial class SplashController
 {
     /// <summary>Known from the moment in which loading begins until all stores are forgotten.</summary>
-    sealed class Loading : Store<Loading>;
+    sealed class Loading : Store<Loading>
+    {
+        public bool IsDone;
+    }
 
-    internal static bool HasLoaded => Loading.Known is not null;
+    internal static bool HasLoaded => Loading.Known is { IsDone: true };
 
     /// <summary>Switches off what holds for one run only.</summary>
     static void BeginRun()
@@ -17,10 +20,17 @@ public sealed partial class SplashController
     /// <summary>All that the splash does, without its picture, its waiting and the popups that greet a player.</summary>
     internal static void LoadAtOnce()
     {
+        if (Loading.Known is not null)
+        {
+            // A script goes on while the game is still starting.
+            foreach (var splash in Scene.All<SplashController>()) splash.StopRoutines();
+            Stores.Forget();
+        }
         BeginRun();
         Lang.setLanguage(Prefs.GetText("save_language", "English"));
         GameDataManager.GetInstance();
         foreach (var (_, work) in steps) Try(work);
+        Loading.GetInstance().IsDone = true;
         if (!IsNew) WelcomeBack();
         Game.trialTestHero = 0;
     }

@@ -83,6 +83,7 @@ public sealed partial class SplashController : BaseGameController
                 Try(work);
             }
             Try(MendSquad);
+            Loading.GetInstance().IsDone = true;
             yield return Wait.Seconds(After);
         }
         loading.IsOn = false;
