@@ -68,16 +68,21 @@ public sealed class PopupLoseController : Component, IBattlePopup
         return defeats % zone switch { <= 2 => 1, 3 => 2, 4 or 5 => 3, _ => 4 } == 0;
     }
 
-    /// <summary>What decides most comes first, and what the player can do at once before what is true at any time.</summary>
+    /// <summary>Skills decide most. Else it is something that the player can do at once, or what is true at any time.</summary>
     void ShowTip()
     {
-        var hud = Hud;
-        int tip = Rand.Range(Always, LastOfAlways + 1);
-        if (SkillInGameControl.AreLeftAlone) (tip, imgTip.Sprite) = (UseSkills, autoSkill);
-        else if (hud?.listHeroInGame.Exists(row => row is { curHero: not null, IsAtTop: false } && row.totalGoldUpgrade <= Player.money) == true) tip = LevelUp;
-        else if (hud?.listWeaponInGame.Exists(row => row.CanUpgrade) == true) tip = UpgradeWeapon;
-        else if (InGameSkillManager.GetInstance()?.listSkill.Find(item => item is { canUsedSkill: true, _skillItemDBModel.numb: > 0 }) is { } item)
-            (tip, imgTip.Sprite) = (UseItem, item.imgItem.Sprite);
+        var item = InGameSkillManager.GetInstance()?.listSkill.Find(button => button is { canUsedSkill: true, _skillItemDBModel.numb: > 0 });
+        var tips = new List<int>();
+        if (SkillInGameControl.AreLeftAlone) tips.Add(UseSkills);
+        else
+        {
+            if (Hud?.listHeroInGame.Exists(row => row is { curHero: not null, IsAtTop: false } && row.totalGoldUpgrade <= Player.money) == true) tips.Add(LevelUp);
+            if (Hud?.listWeaponInGame.Exists(row => row.CanUpgrade) == true) tips.Add(UpgradeWeapon);
+            if (item is not null) tips.Add(UseItem);
+        }
+        int tip = tips.Count > 0 ? tips[Rand.Range(0, tips.Count)] : Rand.Range(Always, LastOfAlways + 1);
+        if (tip == UseSkills) imgTip.Sprite = autoSkill;
+        if (tip == UseItem) imgTip.Sprite = item!.imgItem.Sprite;
         lblTips.Term = $"lose_tip_{tip}";
     }
 

@@ -53,12 +53,14 @@ public class LoseTests : BattleTest
     }
 
     [Theory]
-    [InlineData("", "lose_tip_3")]
-    [InlineData("tap autoSkill", "lose_tip_1")]
-    public void WhoLeavesHisSkillsAloneIsToldSo(string before, string tip)
+    [InlineData("", 1e6, 1, "lose_tip_3")]
+    [InlineData("tap autoSkill", 1e6, 0, "lose_tip_1")]
+    [InlineData("tap autoSkill", 0, 1, "lose_tip_7")]
+    public void TheTipIsWhatWouldHaveHelped(string before, double coins, int potions, string tip)
     {
         Fight("1 5");
-        Player.money = 1e6;
+        Player.money = coins;
+        SkillManager.GetInstance().Add(2, potions);
         Do("wait 1", before, "wait 20");
         Fall();
         Frame();
