@@ -18,12 +18,14 @@ sealed class Bodies
     readonly Grid?[] grids = new Grid?[32];
     readonly List<Grid> used = [];
     readonly List<(int Slot, int Next)> entries = [];
-    readonly List<Touch> touches = [], over = [];
+    readonly List<(Touch What, int Step)> touches = []; // Step: in which it was last found
+    readonly Dictionary<ulong, int> places = []; // of touches, by their keys
+    readonly List<Touch> over = [];
     readonly Stack<Touch> free = new();
     Slot[] slots = new Slot[64]; // as the colliders in "all"
     Shape[] shapes = new Shape[64];
     (Collider Older, Collider Younger)[] begun = new (Collider, Collider)[64];
-    ulong[] ages = new ulong[64]; // of both, to sort what has begun
+    ulong[] keys = new ulong[64]; // of what has begun, to sort it
     int begunCount;
     int step;
 
@@ -31,7 +33,7 @@ sealed class Bodies
     internal sealed class Touch
     {
         public Collider A = null!, B = null!; // the older one first
-        public int Step;
+        public ulong Key;
         public bool ToldA, ToldB, IsOver;
     }
 
@@ -42,8 +44,9 @@ sealed class Bodies
     struct Slot
     {
         public Rect Box;
+        public uint Age, Carrier; // Carrier: the age of its body, 0 if it has none
         public byte X0, Y0, X1, Y1;
-        public bool Listens, HasBody;
+        public bool Listens;
     }
 
     sealed class Grid(int layer)
@@ -136,13 +139,24 @@ sealed class Bodies
     {
         int kept = 0;
         for (int i = 0; i < touches.Count; i++)
-            if (touches[i] is { IsOver: false } t && t.Step == step) touches[kept++] = t; else over.Add(touches[i]);
+        {
+            var (t, found) = touches[i];
+            if (found != step)
+            {
+                if (!t.IsOver) places.Remove(t.Key); // else it may be another one's
+                over.Add(t);
+                continue;
+            }
+            if (kept < i) (touches[kept], places[t.Key]) = (touches[i], kept);
+            kept++;
+        }
         touches.RemoveRange(kept, touches.Count - kept);
     }
 
-    static void End(Touch t)
+    void End(Touch t)
     {
         t.IsOver = true;
+        if (places.Remove(t.Key, out int at)) touches[at] = (t, 0);
         t.A.contacts.Remove(new(t.B, t));
         t.B.contacts.Remove(new(t.A, t));
     }
@@ -190,9 +204,9 @@ sealed class Bodies
             shape = c.body is { Swept: true } b ? c.ShapeNow.Swept(b.way) : c.ShapeNow;
             var cells = CellsOf(shape.Box);
             ref var s = ref slots[i];
-            s.Box = shape.Box;
+            (s.Box, s.Age) = (shape.Box, (uint)c.age);
             (s.X0, s.Y0, s.X1, s.Y1) = ((byte)cells[0], (byte)cells[1], (byte)cells[2], (byte)cells[3]);
-            (s.Listens, s.HasBody) = (c.listens, c.body is not null);
+            (s.Listens, s.Carrier) = (c.listens, (uint)(c.body?.age ?? 0));
             var grid = GridOf(c.Node.Layer);
             grid.Members.Add(i);
             grid.Cells += (s.X1 - s.X0 + 1) * (s.Y1 - s.Y0 + 1);
@@ -244,7 +258,7 @@ sealed class Bodies
                 else if (one.Cells >= other.Cells) Pairs(one, other); // looking into a cell is cheaper than lying in it
                 else Pairs(other, one);
             }
-        if (begunCount > 1) Array.Sort(ages, begun, 0, begunCount);
+        if (begunCount > 1) Array.Sort(keys, begun, 0, begunCount);
     }
 
     /// <summary>The castle, or areas as large as the field: cells would only find them again and again.</summary>
@@ -255,7 +269,7 @@ sealed class Bodies
         {
             var a = slots[i];
             foreach (int k in CollectionsMarshal.AsSpan(others.Members))
-                if ((!same || k > i) && MayMeet(a, slots[k]) && shapes[i].Meets(shapes[k])) Found(all[i], all[k]);
+                if ((!same || k > i) && MayMeet(a, slots[k]) && shapes[i].Meets(shapes[k])) Found(i, k);
         }
     }
 
@@ -275,41 +289,40 @@ sealed class Bodies
                         ref readonly var b = ref slots[k];
                         if (same && k <= i || !MayMeet(a, b)) continue;
                         // Two shapes can share several cells: only the lowest one that both lie in counts.
-                        if (Math.Max(a.X0, b.X0) == x && Math.Max(a.Y0, b.Y0) == y && shapes[i].Meets(shapes[k])) Found(all[i], all[k]);
+                        if (Math.Max(a.X0, b.X0) == x && Math.Max(a.Y0, b.Y0) == y && shapes[i].Meets(shapes[k])) Found(i, k);
                     }
         }
     }
 
-    static bool MayMeet(in Slot a, in Slot b) => a.Box.Meets(b.Box) && (a.Listens || b.Listens) && (a.HasBody || b.HasBody);
+    static bool MayMeet(in Slot a, in Slot b) => a.Box.Meets(b.Box) && (a.Listens || b.Listens) && a.Carrier != b.Carrier;
 
-    void Found(Collider a, Collider b)
+    void Found(int one, int other)
     {
-        if (a.body is not null && ReferenceEquals(a.body, b.body)) return;
-        var (few, many) = a.contacts.Count <= b.contacts.Count ? (a, b) : (b, a);
-        foreach (ref readonly var known in CollectionsMarshal.AsSpan(few.contacts))
-            if (ReferenceEquals(known.Other, many))
-            {
-                known.Touch.Step = step;
-                return;
-            }
-        if (a.age > b.age) (a, b) = (b, a);
+        var (a, b) = slots[one].Age < slots[other].Age ? (one, other) : (other, one);
+        ulong key = (ulong)slots[a].Age << 32 | slots[b].Age;
+        if (places.TryGetValue(key, out int at))
+        {
+            CollectionsMarshal.AsSpan(touches)[at].Step = step;
+            return;
+        }
         if (begunCount == begun.Length)
         {
             Array.Resize(ref begun, begunCount * 2);
-            Array.Resize(ref ages, begunCount * 2);
+            Array.Resize(ref keys, begunCount * 2);
         }
-        begun[begunCount] = (a, b);
-        ages[begunCount++] = (ulong)a.age << 32 | (uint)b.age;
+        begun[begunCount] = (all[a], all[b]);
+        keys[begunCount++] = key;
     }
 
     /// <summary>Only now: in a crowd most of what begins is over with its first hook.</summary>
     Touch Begin(Collider a, Collider b)
     {
         var t = free.Count > 0 ? free.Pop() : new();
-        (t.A, t.B, t.Step, t.ToldA, t.ToldB, t.IsOver) = (a, b, step, false, false, false);
+        (t.A, t.B, t.Key, t.ToldA, t.ToldB, t.IsOver) = (a, b, (ulong)a.age << 32 | (uint)b.age, false, false, false);
         a.contacts.Add(new(b, t));
         b.contacts.Add(new(a, t));
-        touches.Add(t);
+        places[t.Key] = touches.Count;
+        touches.Add((t, step));
         return t;
     }
 }

@@ -46,6 +46,9 @@ public class ContactTests : WorldTest
         b.Node.IsOn = true; // also when it goes on while they overlap
         Play(0.1);
         Assert.Equal(("+b", "+a"), (Felt(a), Felt(b)));
+        a.Node.Position = default;
+        Play(0.1);
+        Assert.Equal(("-b", "-a"), (Felt(a), Felt(b)));
     }
 
     [Fact]
