@@ -10,7 +10,6 @@ public sealed class Routine
     internal Routine? nextOfOwner;
     internal State state;
     internal Wait wait;
-    internal double due; // on the clock that the wait uses
     internal int notBefore; // frame
     internal bool isStepping;
 
@@ -22,7 +21,10 @@ public sealed class Routine
 /// <summary>Resumes what is due, in the order of the start.</summary>
 sealed class Routines
 {
-    readonly List<Routine> all = [];
+    /// <summary>Until: on the clock that the wait uses, else 0. That most are not due is seen without a look at the routines themselves.</summary>
+    readonly record struct Waiter(Routine What, Wait.Kind For, double Until);
+
+    readonly List<Waiter> all = [];
     int ended;
 
     public Routine? Start(Component owner, IEnumerator<Wait> steps)
@@ -34,14 +36,15 @@ sealed class Routines
         }
         var r = new Routine(owner, steps) { nextOfOwner = owner.routines };
         owner.routines = r;
-        all.Add(r);
-        Step(r, 0, 0);
+        all.Add(new(r, default, 0));
+        Step(all.Count - 1, 0, 0);
         return r;
     }
 
     /// <summary>Up to the next wait. late: how long ago the last wait was over; the next one counts from there.</summary>
-    void Step(Routine r, double gameLate, double realLate)
+    void Step(int at, double gameLate, double realLate)
     {
+        var r = all[at].What;
         bool more = false;
         r.isStepping = true;
         try { more = r.steps.MoveNext(); }
@@ -55,12 +58,12 @@ sealed class Routines
         if (!more) { End(r, Routine.State.Done); return; }
         var w = r.wait = r.steps.Current;
         r.notBefore = GameTime.Frame + 1;
-        r.due = w.kind switch
+        all[at] = new(r, w.kind, w.kind switch
         {
             Wait.Kind.Seconds => GameTime.Now - gameLate + w.seconds,
             Wait.Kind.RealSeconds => GameTime.Real - realLate + w.seconds,
             _ => 0,
-        };
+        });
     }
 
     void End(Routine r, Routine.State how)
@@ -91,35 +94,33 @@ sealed class Routines
     {
         Drop();
         // Those started meanwhile stand behind and have run already; those that wait for one that ends here follow at once.
-        for (int i = 0; i < all.Count; i++) Try(all[i]);
+        for (int i = 0; i < all.Count; i++) Try(i);
         bool again = true;
         while (again)
         {
             again = false;
             for (int i = 0; i < all.Count; i++)
-                if (all[i] is { IsRunning: true, wait.kind: Wait.Kind.Routine } r && Try(r)) again = true;
+                if (all[i].For == Wait.Kind.Routine && Try(i)) again = true;
         }
     }
 
-    bool Try(Routine r)
+    bool Try(int at)
     {
-        if (!r.IsRunning || r.isStepping) return false;
+        var (r, kind, until) = all[at];
+        double now = kind == Wait.Kind.RealSeconds ? GameTime.Real : GameTime.Now;
+        if (now + 1e-7 < until || kind is Wait.Kind.FixedStep or Wait.Kind.FrameEnd) return false;
+        if (!r.IsRunning || r.isStepping || GameTime.Frame < r.notBefore && kind != Wait.Kind.Routine) return false;
         double gameLate = 0, realLate = 0;
-        switch (r.wait.kind)
+        switch (kind)
         {
-            case Wait.Kind.Frame:
-                if (GameTime.Frame < r.notBefore) return false;
-                break;
             case Wait.Kind.Seconds:
-                if (GameTime.Frame < r.notBefore || GameTime.Now + 1e-7 < r.due || GameTime.Scale == 0 && GameTime.Delta == 0 && r.wait.seconds > 0) return false;
-                gameLate = Math.Clamp(GameTime.Now - r.due, 0, GameTime.Delta);
+                if (GameTime.Scale == 0 && GameTime.Delta == 0 && r.wait.seconds > 0) return false;
+                gameLate = Math.Clamp(now - until, 0, GameTime.Delta);
                 break;
             case Wait.Kind.RealSeconds:
-                if (GameTime.Frame < r.notBefore || GameTime.Real + 1e-7 < r.due) return false;
-                realLate = Math.Clamp(GameTime.Real - r.due, 0, GameTime.RealDelta);
+                realLate = Math.Clamp(now - until, 0, GameTime.RealDelta);
                 break;
             case Wait.Kind.Until:
-                if (GameTime.Frame < r.notBefore) return false;
                 try { if (!((Func<bool>)r.wait.what!)()) return false; }
                 catch (Exception e)
                 {
@@ -133,9 +134,8 @@ sealed class Routines
                 if (other.IsRunning) return false;
                 if (other.state == Routine.State.Stopped) { End(r, Routine.State.Stopped); return true; }
                 break;
-            default: return false;
         }
-        Step(r, gameLate, realLate);
+        Step(at, gameLate, realLate);
         return true;
     }
 
@@ -146,10 +146,10 @@ sealed class Routines
     {
         int count = all.Count; // a routine that waits for the next one of its kind is not run twice
         for (int i = 0; i < count; i++)
-            if (all[i] is { IsRunning: true, isStepping: false } r && r.wait.kind == kind) Step(r, 0, 0);
+            if (all[i].For == kind && all[i].What is { IsRunning: true, isStepping: false }) Step(i, 0, 0);
     }
 
-    static readonly Predicate<Routine> isOver = r => !r.IsRunning;
+    static readonly Predicate<Waiter> isOver = w => !w.What.IsRunning;
 
     void Drop()
     {
