@@ -17,7 +17,6 @@ public sealed class Clip
         (Name, Length, IsLoop, this.lines) = (name, length, loop, lines);
         Parts = [.. lines.Select(l => l.Part).Distinct()];
         Marks = [.. marks.OrderBy(m => m.At)];
-        Jumps = lines.Any(l => l.Change >= ClipChange.Show);
     }
 
     readonly IReadOnlyList<ClipLine> lines;
@@ -30,23 +29,26 @@ public sealed class Clip
     /// <summary>Names of the parts that it moves; "all", "hip" and "ammo" are none of the figure's own.</summary>
     internal string[] Parts { get; }
     internal readonly ClipMark[] Marks;
-    /// <summary>It shows, hides or reorders parts.</summary>
-    internal readonly bool Jumps;
 
     Vector256<float>[]? table;
+    int[]? sayings; // of each sample; none if all are 0
+    static int lastSaying;
     int samples;
 
     // What is said of show and layer is stored shifted, so that 0 means "not said".
     internal const float Said = 100;
     internal static readonly Vector256<float> Blended = Vector256.Create(1f, 1, 1, 1, 1, 0, 0, 0);
 
-    /// <summary>The changes at a time in seconds, written to the places that "where" gives each of Parts (below 0: the figure lacks it).</summary>
-    internal void Read(float time, ReadOnlySpan<int> where, Span<Vector256<float>> pose)
+    /// <summary>
+    /// The changes at a time in seconds, written to the places that "where" gives each of Parts (below 0: the figure lacks it).
+    /// Answers a number for what is said of show and layer: it stays the same until that changes, and 0 is nothing.
+    /// </summary>
+    internal int Read(float time, ReadOnlySpan<int> where, Span<Vector256<float>> pose)
     {
         table ??= Sample();
         float s = Math.Clamp(time / Length, 0, 1) * samples;
         int row = (int)s, n = where.Length;
-        if (n == 0) return;
+        if (n == 0) return 0;
         var share = Blended * (s - row);
         ref var from = ref table[row * n];
         for (int i = 0; i < n; i++)
@@ -56,6 +58,7 @@ public sealed class Clip
             var b = Unsafe.Add(ref from, i + n);
             pose[where[i]] = a + (b - a) * share;
         }
+        return sayings is null ? 0 : sayings[row];
     }
 
     static readonly Vector256<float> blendedLanes = Vector256.GreaterThan(Blended, Vector256<float>.Zero);
@@ -91,6 +94,20 @@ public sealed class Clip
                     _ => v,
                 };
             }
+        }
+        if (lines.Any(l => l.Change >= ClipChange.Show)) sayings = Sayings(made);
+        return made;
+    }
+
+    int[] Sayings(Vector256<float>[] table)
+    {
+        var made = new int[samples + 1];
+        for (int k = 0; k <= samples; k++)
+        {
+            bool isNew = k == 0;
+            for (int i = k * Parts.Length; i < (k + 1) * Parts.Length && !isNew; i++)
+                isNew = Vector256.ConditionalSelect(blendedLanes, default, table[i]) != Vector256.ConditionalSelect(blendedLanes, default, table[i - Parts.Length]);
+            made[k] = isNew ? Interlocked.Increment(ref lastSaying) : made[k - 1];
         }
         return made;
     }

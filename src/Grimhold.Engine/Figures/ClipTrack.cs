@@ -28,8 +28,6 @@ sealed class ClipTrack(Figure figure, int number)
     /// <summary>Has no part in the pose.</summary>
     public bool IsEmpty => now.Clip is null && age >= Blend;
 
-    public bool Jumps => now.Clip is { Jumps: true };
-
     public float Speed
     {
         get => now.Speed;
@@ -97,8 +95,8 @@ sealed class ClipTrack(Figure figure, int number)
         starts++;
     }
 
-    /// <summary>The changes of this track alone.</summary>
-    public void Read(Span<Vector256<float>> pose)
+    /// <summary>The changes of this track alone. Answers as the clip does.</summary>
+    public int Read(Span<Vector256<float>> pose)
     {
         pose.Clear();
         if (!ReferenceEquals(skeleton, figure.Skeleton))
@@ -107,10 +105,11 @@ sealed class ClipTrack(Figure figure, int number)
             if (now.Clip is not null) where = skeleton.Where(now.Clip);
             if (!ReferenceEquals(fromOf, skeleton)) age = Blend;
         }
-        now.Clip?.Read(time, where, pose);
-        if (age >= Blend) return;
+        int saying = now.Clip?.Read(time, where, pose) ?? 0;
+        if (age >= Blend) return saying;
         var rest = Clip.Blended * (1 - age / Blend);
         for (int i = 0; i < pose.Length; i++) pose[i] += (from[i] - pose[i]) * rest;
+        return saying;
     }
 
     /// <summary>

@@ -15,8 +15,9 @@ public sealed partial class Figure
     Skeleton.Bob[] bobs = [];
     Skeleton? posed;
     readonly List<(float Layer, int Part)> order = []; // empty: as drawn
-    bool isMoved = true, isAmmoGone, isAiming, hasJumped;
+    bool isMoved = true, isAmmoGone, isAiming;
     float swinging, aimed;
+    (int Under, int Over, int Aiming) said; // by the clips, of what is shown and in which order
     Rect? bounds;
 
     /// <summary>A node at which it aims; it may lie anywhere.</summary>
@@ -58,17 +59,16 @@ public sealed partial class Figure
         if (!ReferenceEquals(posed, skeleton))
         {
             (posed, places) = (skeleton, skeleton.PlaceOf);
-            hasJumped = true;
+            said = (-1, 0, 0);
             (at, shown, bobs) = (new Affine[n], new float[skeleton.Parts.Length], new Skeleton.Bob[skeleton.HangingCount]);
         }
         if (pose.Length < n) (pose, added) = (new Vector256<float>[n + 8], new Vector256<float>[n + 8]);
         var p = pose.AsSpan(0, n);
-        tracks[0].Read(p);
-        bool jumps = tracks[0].Jumps || tracks[1].Jumps;
+        (int Under, int Over, int Aiming) says = (tracks[0].Read(p), 0, 0);
         if (!tracks[1].IsEmpty)
         {
             var more = added.AsSpan(0, n);
-            tracks[1].Read(more);
+            says.Over = tracks[1].Read(more);
             Clip.Add(p, more);
         }
         if (tracks[0].IsUnseen) TurnToAim(2 * WidestAim);
@@ -76,18 +76,17 @@ public sealed partial class Figure
         {
             var more = added.AsSpan(0, n);
             more.Clear();
-            aiming.Read((aimed / (2 * WidestAim) + 0.5f) * aiming.Length, skeleton.Where(aiming), more);
+            says.Aiming = aiming.Read((aimed / (2 * WidestAim) + 0.5f) * aiming.Length, skeleton.Where(aiming), more);
             Clip.Add(p, more);
-            jumps |= aiming.Jumps;
         }
         skeleton.Place(p, at, bobs, swinging);
         swinging = 0;
-        if (jumps || hasJumped) ReadJumps(skeleton, p); // most clips only move
-        hasJumped = jumps;
+        if (says != said) ReadShown(skeleton, p);
+        said = says;
     }
 
     /// <summary>What is shown, and in which order.</summary>
-    void ReadJumps(Skeleton skeleton, ReadOnlySpan<Vector256<float>> pose)
+    void ReadShown(Skeleton skeleton, ReadOnlySpan<Vector256<float>> pose)
     {
         const int show = (int)ClipChange.Show, layer = (int)ClipChange.Layer;
         static float Share(float said, float otherwise) => said == 0 ? otherwise : (said - Clip.Said) / 100;

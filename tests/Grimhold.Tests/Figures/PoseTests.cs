@@ -123,11 +123,17 @@ public class PoseTests : FigureTest
     [Fact]
     public void Hidden_figures_and_parts_do_not_count_for_the_bounds()
     {
-        var f = Make("idle 1 loop\n  hat show 0|0 50|100\n", Part("torso", 50, 50), Part("hat", 50, 10, "torso"));
+        var f = Make("idle 1 loop\n  hat show 0|0 50|100\ngreet 0.2\n  hat show 0|100\n", Part("torso", 50, 50), Part("hat", 50, 10, "torso"));
         Frame();
         Assert.Equal(50, Drawn(f).Centre.Y, 0.1f);
         Play(0.6);
         Assert.Equal(70, Drawn(f).Centre.Y, 0.1f);
+        Play(0.5);
+        Assert.Equal(50, Drawn(f).Centre.Y, 0.1f);
+        f.Play("greet", track: 1); // has the last word
+        Assert.Equal(70, Drawn(f).Centre.Y, 0.1f);
+        Play(0.3);
+        Assert.Equal(50, Drawn(f).Centre.Y, 0.1f);
     }
 
     [Fact]
