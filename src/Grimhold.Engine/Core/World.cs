@@ -220,6 +220,7 @@ public sealed partial class World
     {
         for (int i = 0; i < list.Count; i++)
         {
+            if (i + Ahead.Steps < list.Count) Ahead.Fetch(list[i + Ahead.Steps]);
             var c = list[i];
             if (!c.isRunning || c.IsGone) continue;
             try

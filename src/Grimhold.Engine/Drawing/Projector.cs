@@ -49,7 +49,10 @@ sealed class Projector(GraphicsDevice device) : IDisposable
         to.Opening = default;
         (to.Alpha, to.Screen) = (1, null);
         var world = camera?.ToPixels(target, scale * camera.ShakeZoom, camera.ShakeOffset) ?? default;
-        foreach (var (_, what) in sorted)
+        for (int i = 0; i < sorted.Length; i++)
+        {
+            if (i + Ahead.Steps < sorted.Length) Ahead.Fetch(sorted[i + Ahead.Steps].What);
+            var what = sorted[i].What;
             try
             {
                 to.View = world;
@@ -62,6 +65,7 @@ sealed class Projector(GraphicsDevice device) : IDisposable
                 what.Draw(to);
             }
             catch (Exception e) { Log.Once($"error while drawing {what}: {e}"); }
+        }
     }
 
     /// <summary>Canvases without a camera of their own belong to the main one, or to the window if there is none.</summary>
