@@ -6,7 +6,7 @@ public sealed class TotalTaxUI : Component
     const float LooksEvery = 1;
 
     public TaxAmounts amounts;
-    public CanvasGroup buttons;
+    public List<Button> buttons;
     public Label lblNothing;
 
     protected override void OnCreated() => Watch(CityTaxManager.GetInstance().Changed, CheckTotalTax);
@@ -20,7 +20,8 @@ public sealed class TotalTaxUI : Component
         var store = CityTaxManager.GetInstance();
         var total = store.Total;
         amounts.Show(total.IsAny ? total : null, store.Cities.Where(city => city.IsPaying).Aggregate(default(Tax), (sum, city) => sum + city.TaxOf(1)));
-        (buttons.IsInteractable, lblNothing.Term) = (total.IsAny, total.IsAny ? "tip_11" : "tax_nothing");
+        foreach (var button in buttons) button.IsInteractable = total.IsAny;
+        lblNothing.Term = total.IsAny ? "tip_11" : "tax_nothing";
     }
 
     public void ClaimTotalTaxByCash() => TaxClaims.TakeAll(1);
