@@ -5,7 +5,8 @@ public sealed partial class HeroIngameCellUI
 {
     public Node autoUpgradeObj, timeRemainUpgradeObj;
     public Toggle autoUpgrade;
-    public Label lblTimeRemain;
+    /// <summary>What the switch is for stands where else its time runs.</summary>
+    public Label lblAuto, lblTimeRemain;
 
     string AutoKey => $"Auto_update_{heroIndex}";
     bool IsBought => IsBoughtFor(heroIndex);
@@ -23,6 +24,7 @@ public sealed partial class HeroIngameCellUI
         bool isReady = IsBought || FreeSeconds > 0;
         autoUpgradeObj.IsOn = isReady || heroIndex == 0 || IsBoughtFor(heroIndex - 1);
         timeRemainUpgradeObj.IsOn = !IsBought && FreeSeconds > 0;
+        lblAuto.Node.IsOn = !timeRemainUpgradeObj.IsOn;
         lblTimeRemain.Text = OstrelHelper.ForMatTimeCounter(FreeSeconds);
         if (!isReady) SetAutoUpgrade(false);
         else
