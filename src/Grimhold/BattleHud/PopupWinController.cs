@@ -94,7 +94,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
 
     IEnumerator<Wait> ShowSteps()
     {
-        yield return Pause(StarsWait);
+        yield return Pause(Get<PopupController>()!.comesAfter + StarsWait);
         for (int i = 0; i < numbStar; i++)
         {
             listStar[i].Node.IsOn = true;

@@ -23,6 +23,6 @@ public sealed class ZombieHPUIControl : Component
     void Show()
     {
         imageProgress.Fill = (float)(curHP / startHP);
-        lblHP.Write($"{OstrelHelper.FormatNumber(curHP)}");
+        lblHP.Write($"{OstrelHelper.FormatNumber(Math.Ceiling(curHP))}");
     }
 }

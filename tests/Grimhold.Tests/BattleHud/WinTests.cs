@@ -228,13 +228,13 @@ public class WinTests : BattleTest
     {
         Win("1 3", 70);
         Assert.False(Popup.buttonObj.IsOn);
-        Play(1.3);
+        Play(2.1); // the last enemy falls first
         Assert.Equal((2, PopupWinStatus.showStar), (Popup.listStar.Count(star => star.Node.IsOn), Popup.curPopupStatus));
         Play(4);
         Assert.True(Popup.buttonObj.IsOn && Popup.btnNextStage.Node.IsOn);
 
         Win("1 3", 70);
-        Play(0.2);
+        Play(1);
         Pointer.Tap(Popup.lblStage.Node); // shows the rest at once
         Play(0.4);
         Assert.True(Popup.buttonObj.IsOn);
