@@ -137,7 +137,7 @@ public class BoardTests : DuelTest
     public void TheGateWantsAnAccountANetworkAndASeason()
     {
         Do("progress 7 5");
-        Knock("lblContent Log in to fight duels.");
+        Knock("lblContent Link an account to fight duels.");
         Spoil("PvpGetSeason", answer => answer["season"]!.AsObject().Remove("maxHeroPVP") ? answer : null);
         Until(DuelsCommand.SignIn());
         Play(1);
