@@ -127,7 +127,7 @@ public class LineUpTests : BattleTest
             if (!skipped && GameTime.Frame % 100 == 0) SlayAll();
             return PopupManager.Instance.Top is not null;
         }, 300);
-        Play(0.5);
+        Play(1.5); // the last enemy falls first
         Assert.Equal([1], Profile.listMainHeroesDB.Keys);
         Assert.Equal((1, 0, 1), (Player.Tutorial, Player.readyTutorial, CastleManager.GetInstance().curCastleDBModel.mainHero1));
         Pointer.Tap(Scene.Find("btnGo")!);
