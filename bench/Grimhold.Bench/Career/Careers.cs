@@ -133,8 +133,17 @@ static class Careers
         int calm = careers.Max(LongestWithoutClose);
         int sittings = careers.Max(career => career.Zip(career.Skip(1), (before, stage) => stage.Sitting - before.Sitting).Max());
         Console.WriteLine($"\n{finished} of {careers.Count} players have finished; {mean:0.00} tries a stage, at most {most}; {calm} stages without a close fight; at worst {sittings / 2.0} days and {all.Max(stage => stage.Minutes):0} minutes of battle for one stage; {careers.Average(career => career[^1].Sitting) / 2:0} days, {careers.Average(career => career.Sum(stage => stage.Minutes)) / 60:0.0} hours of battle");
-        Console.WriteLine($"{all.Average(stage => stage.OnStreet):0} enemies on the street on average, at most {all.Max(stage => stage.Fullest)}; more than {Readable} at some moment of {all.Average(stage => stage.Fullest > Readable ? 1 : 0):0%} of the stages");
+        var empty = all.GroupBy(stage => stage.Number).Where(IsEmpty).Select(stage => stage.First().Name).ToList();
+        Console.WriteLine($"{all.Average(stage => stage.OnStreet):0} enemies on the street on average, at most {all.Max(stage => stage.Fullest)}; more than {Readable} at some moment of {all.Average(stage => stage.Fullest > Readable ? 1 : 0):0%} of the stages; too few in {(empty.Count == 0 ? "none" : string.Join(", ", empty))}");
         return finished == careers.Count && mean <= MostTriesOnAverage && most <= MostTries && calm < LongestCalm;
+    }
+
+    /// <summary>A horde is so many on average, and so many at its fullest. The first lessons are without one, and the first city has half of it.</summary>
+    static bool IsEmpty(IGrouping<int, StageRecord> stage)
+    {
+        const int Lessons = 4;
+        var (usual, most) = stage.Key <= StagePlace.CityStages ? (7, 15) : (12, 35);
+        return stage.Key > Lessons && (stage.Average(one => one.OnStreet) < usual || stage.Average(one => one.Fullest) < most);
     }
 
     static int LongestWithoutClose(List<StageRecord> career)

@@ -3,17 +3,19 @@ using System.Text.RegularExpressions;
 namespace Grimhold.Bench;
 
 /// <summary>
-/// Corrects the blood factors in `content/stages/stages.json` by how the last campaign went. The last stage of a zone is its gate: close for
-/// the strongest player, and won by most of the weaker ones, too. The fifth is half a gate, the eighth a little less, and the others are gentle.
-/// A few rounds of playing and correcting settle it; what still differs then is chance.
+/// Corrects blood and troops in `content/stages/stages.json` by how the last campaign went. The last stage of a zone is its gate: close for
+/// the strongest player, and won by most of the weaker ones, too. So is the fifth; the eighth is half a gate, and the others are gentle.
+/// Each sends so many that the street is full, and still readable. A few rounds of playing and correcting settle it; what still differs then is chance.
 /// </summary>
-static partial class StageTuner
+static class StageTuner
 {
     const int Digits = 3;
     /// <summary>So many stages are left to those who are still learning.</summary>
     const int Lessons = 4;
     /// <summary>Single fights are half luck, and whoever gets on more easily is weaker in the next stages.</summary>
     const double Trust = 0.5, Most = 0.3;
+    /// <summary>Heads of an average troop: fewer are no horde, and more die as quickly as they are softer.</summary>
+    const double Fewest = 11, ManyHeads = 32;
     /// <summary>A player's strength is judged by so many stages on either side.</summary>
     const int Around = 6;
 
@@ -24,32 +26,49 @@ static partial class StageTuner
     static double Aim(StagePlace stage, double weakest, double strongest) => stage switch
     {
         { zoneID: 1, stageID: StagePlace.ZoneStages } => weakest - 0.1,
-        { stageID: StagePlace.ZoneStages } => Math.Min(strongest, weakest + 0.15),
         { zoneID: 1 } or { stageID: 1 or 2 } => weakest - 0.5,
-        { stageID: 5 } => Math.Min(strongest - 0.05, weakest + 0.1),
-        { stageID: 8 } => weakest - 0.1,
+        { stageID: 5 or StagePlace.ZoneStages } => Math.Min(strongest, weakest + 0.22),
+        { stageID: 8 } => weakest,
         _ => weakest - 0.45
     };
+
+    /// <summary>
+    /// More or fewer heads in a stage's troops, in logarithms. At its fullest the street holds as many as can be told apart, on average over
+    /// the players, and never so few that it looks empty; the first city begins with less.
+    /// </summary>
+    static double Crowd(int number, double onStreet, double fullest)
+    {
+        const double MostAtOnce = 47;
+        var (usual, leastAtOnce) = number <= StagePlace.CityStages ? (8, 18) : (14, 42);
+        double more = Math.Max(usual / onStreet, leastAtOnce / fullest);
+        return Trust * Math.Log(more > 1 ? more : Math.Min(1, MostAtOnce / fullest));
+    }
 
     public static void Run(List<List<StageRecord>> careers)
     {
         string file = Path.Combine(ContentFiles.Source!, "stages/stages.json");
-        var corrections = Corrections(careers);
-        File.WriteAllText(file, ZoneBlood().Replace(File.ReadAllText(file), zone =>
+        var stages = Enumerable.Range(0, careers.Min(career => career.Count)).Select(n => careers.ConvertAll(career => career[n])).ToList();
+        string text = Correct(File.ReadAllText(file), "levelBloodFactor", Blood(careers, stages.Count), 0, double.MaxValue);
+        File.WriteAllText(file, Correct(text, "troop", stages.ConvertAll(stage => Crowd(stage[0].Number, stage.Average(one => one.OnStreet), stage.Average(one => one.Fullest))), Fewest, ManyHeads));
+    }
+
+    /// <summary>One list of each zone, by what its stages lack in logarithms.</summary>
+    static string Correct(string recipe, string list, List<double> corrections, double least, double most)
+    {
+        Console.WriteLine($"{list} corrected by {corrections.Average(Math.Abs):0%} on average, from {corrections.Min():+0%;-0%} to {corrections.Max():+0%;-0%}");
+        return Regex.Replace(recipe, $$"""(?<before>"zoneId":(?<zone>[1-9]\d*),"LevelDescription".*?"{{list}}":\[)(?<values>[^\]]*)""", zone =>
         {
             int before = (int.Parse(zone.Groups["zone"].Value) - 1) * StagePlace.ZoneStages;
-            return zone.Groups["before"].Value + string.Join(',', zone.Groups["blood"].Value.Split(',').Select((old, i) => Correct(old, before + i)));
-        }));
-        Console.WriteLine($"{corrections.Count} stages corrected by {corrections.Average(Math.Abs):0%} on average, from {corrections.Min():+0%;-0%} to {corrections.Max():+0%;-0%}");
+            return zone.Groups["before"].Value + string.Join(',', zone.Groups["values"].Value.Split(',').Select((old, i) => Next(old, before + i)));
+        });
 
-        string Correct(string old, int index) =>
-            index < Lessons || index >= corrections.Count ? old : $"{(decimal)double.Parse((double.Parse(old) * Math.Exp(corrections[index])).ToString($"G{Digits}"))}";
+        string Next(string old, int index) =>
+            index < Lessons || index >= corrections.Count ? old : $"{(decimal)double.Parse(Math.Clamp(double.Parse(old) * Math.Exp(corrections[index]), least, most).ToString($"G{Digits}"))}";
     }
 
     /// <summary>In logarithms, stage by stage.</summary>
-    static List<double> Corrections(List<List<StageRecord>> careers)
+    static List<double> Blood(List<List<StageRecord>> careers, int count)
     {
-        int count = careers.Min(career => career.Count);
         var means = Enumerable.Range(0, count).Select(n => careers.Average(career => career[n].Margin)).ToList();
         return [.. Enumerable.Range(0, count).Select(n =>
         {
@@ -59,7 +78,4 @@ static partial class StageTuner
             return Math.Clamp(Aim(StagePlace.At(n + 1), weakest, strongest) * Trust, -Most, Most);
         })];
     }
-
-    [GeneratedRegex("""(?<before>"zoneId":(?<zone>[1-9]\d*),"LevelDescription".*?"levelBloodFactor":\[)(?<blood>[^\]]*)""")]
-    private static partial Regex ZoneBlood();
 }

@@ -5,15 +5,20 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
 {
     static readonly double[] CityFactor = [1, 1.5, 2.5, 3.5];
     /// <summary>How a stage swells, to its average troop. The last one is the assault: many, and soft.</summary>
-    const float FirstTroop = 0.95f, LastTroop = 1.15f, Lull = 0.35f, Assault = 1.85f, AssaultBlood = 0.61f;
+    const float FirstTroop = 0.95f, LastTroop = 1.15f, Lull = 0.35f, Assault = 1.85f, AssaultBeforeLeader = 1.5f, AssaultBlood = 0.61f;
     /// <summary>
     /// In stages 5 and 10, which a leader ends. A horde either dies on its way or overruns the wall, within a tenth of the squad's
     /// strength; a leader costs the more of the wall the longer he lives. So he decides there, and both the weak and the strong have
     /// a close fight.
     /// </summary>
-    const float Followers = 0.7f, Leader = 1.1f;
+    const float Followers = 0.7f, Leader = 0.75f;
+    /// <summary>To an average troop: who walks behind a leader, so that he does not stand alone. They are as tough as he.</summary>
+    const float Guard = 0.8f;
+    const int BehindLeader = 5;
     /// <summary>Of all waves in the campaign. The road can walk through them, too, and does not know a stage's own factor.</summary>
     const float HordeBlood = 0.3f;
+    /// <summary>Where a troop has more heads they are softer, and where it has fewer they are tougher, so that it stays as strong.</summary>
+    const float UsualTroop = 15;
     uint state;
 
     /// <summary>The opening and the trial battle, then ten stages in each zone.</summary>
@@ -27,10 +32,6 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         int index = id + zoneId * 10 - 10;
         var special = recipe.stages.Find(s => s.zoneId == zoneId && s.id == id);
         var zone = recipe.zones.Find(z => z.zoneId == Math.Max(1, zoneId))!;
-        state = recipe.seed * 2654435761 + (uint)(zoneId * 100 + id) * 40503 + 1;
-        for (int i = 0; i < 8; i++) Next(2);
-
-        float t = zoneId == 0 ? 0 : (id - 1) / 9f;
         var level = new StageLayout
         {
             id = id,
@@ -49,9 +50,13 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         };
 
         if (special is { waveList.Count: > 0 })
-            foreach (string line in special.waveList) Add(level, Fixed(line));
+            foreach (string line in special.waveList)
+            {
+                Shuffle(level);
+                Add(level, Fixed(line));
+            }
         else
-            Regular(level, zone, id, Lerp(zone.troop[0], zone.troop[1], t), special?.waves ?? 0);
+            Regular(level, zone, id, special?.waves ?? 0);
 
         if (zoneId > 0)
             foreach (var wave in level.listWaveLevel) wave.bloodFactor *= HordeBlood;
@@ -61,8 +66,16 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         return level;
     }
 
-    void Regular(StageLayout level, StageRecipe.Zone zone, int id, float heads, int waves)
+    /// <summary>For the next wave. Each has its own draw, so that who comes does not hang on how many came before.</summary>
+    void Shuffle(StageLayout level)
     {
+        state = recipe.seed * 2654435761 + (uint)((level.zoneId * 100 + level.id) * 100 + level.listWaveLevel.Count) * 40503 + 1;
+        for (int i = 0; i < 8; i++) Next(2);
+    }
+
+    void Regular(StageLayout level, StageRecipe.Zone zone, int id, int waves)
+    {
+        float heads = zone.troop[id - 1];
         if (waves == 0) waves = id == 10 ? 10 : zone.waves; // the strip marks a boss in the tenth wave
         int newest = zone.debut.FirstOrDefault(d => d.Value == id).Key;
         int leader = id == 5 ? zone.captain : id == 8 ? zone.boss : id == 10 ? (zone.boss > 0 ? zone.boss : zone.captain) : 0;
@@ -70,20 +83,26 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         float usual = AveragePrice(Known(zone, id)), average = heads * usual * (id == 10 ? (zone.waves + 1f) / waves : 1);
         for (int w = 0; w < troops; w++)
         {
+            Shuffle(level);
             bool last = w == troops - 1;
             // A newcomer introduces itself alone.
             int[] kinds = w == 0 && newest > 0 ? [newest] : Kinds(zone, id, last ? 3 : 2);
             // The assault is always as many: brutes come softer, not fewer.
             float softer = last ? usual / AveragePrice(kinds.Select(kind => KeyValuePair.Create(kind, 1))) : 1;
-            float purse = average * (last ? Assault / softer : w == troops - 2 ? Lull : FirstTroop + (LastTroop - FirstTroop) * w / (troops - 3));
-            var troop = Form(Troop(kinds, purse), zone.patterns[Next(zone.patterns.Length)]);
+            float purse = average * (last ? (leader > 0 ? AssaultBeforeLeader : Assault) / softer : w == troops - 2 ? Lull : FirstTroop + (LastTroop - FirstTroop) * w / (troops - 3));
+            string pattern = zone.patterns[Next(zone.patterns.Length)];
+            var troop = Form(Troop(kinds, purse), pattern);
             if (last) troop.bloodFactor = AssaultBlood * softer;
+            troop.bloodFactor *= UsualTroop / heads;
             if (id is 5 or 10) troop.bloodFactor *= Followers;
             Add(level, troop);
         }
         if (leader == 0) return;
-        var wave = new StageLayout.Wave { bloodFactor = id == 8 ? 0.4f : Leader };
-        wave.listEnemy.Add(new() { enemyID = leader, posX = 10, posY = 3, isBoss = true });
+        Shuffle(level);
+        var wave = Form(Troop(Kinds(zone, id, 2), average * Guard), "stream");
+        foreach (var guard in wave.listEnemy) guard.posY += BehindLeader;
+        wave.listEnemy.Insert(0, new() { enemyID = leader, posX = 10, posY = 3, isBoss = true });
+        wave.bloodFactor = id == 8 ? 0.4f : Leader;
         Add(level, wave);
     }
 
@@ -191,6 +210,4 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         state ^= state << 5;
         return (int)((ulong)state * (ulong)below >> 32);
     }
-
-    static float Lerp(float a, float b, float t) => a + (b - a) * t;
 }

@@ -17,8 +17,8 @@ public sealed class StageRecipe
         /// <summary>Of its ten stages; the balance model sets it.</summary>
         public float[] levelBloodFactor = [];
 
-        /// <summary>Heads of an average troop, in the first and the last stage.</summary>
-        public float[] troop = [5, 5];
+        /// <summary>Heads of an average troop in each of them.</summary>
+        public float[] troop = [];
         public float levelWaveDelay;
 
         /// <summary>Enemies and how often each comes.</summary>
