@@ -37,6 +37,7 @@ public class ControllerTests : BattleTest
         Remote.speedUpLevel = 100;
         Battle.X2SpeedAction();
         Assert.False(Battle.isSpeedUp);
+        Do("wait 0.3", "tap PopupSystemsAlert/btnClose", "wait 0.3");
         Remote.speedUpLevel = 5;
         Battle.X2SpeedAction();
         Frame();

@@ -42,6 +42,19 @@ public class PopupRouterTests : BattleTest
         Assert.Equal((1, "PopupWin"), (GameTime.Scale, Popups.Top!.Node.Name));
     }
 
+    [Fact]
+    public void TheBattleWaitsWhileThePlayerReadsAMessage()
+    {
+        Fight("1 4");
+        Popups.ShowpopupItemDetail(SkillManager.GetInstance().GetSkillItemDBModel(2));
+        Main.ShowAlert("", "Evolve to go on.");
+        Assert.Equal(0, GameTime.Scale);
+        PressBack();
+        Assert.Equal(0, GameTime.Scale);
+        PressBack();
+        Assert.Equal(1, GameTime.Scale);
+    }
+
     /// <summary>Leaving pays nothing and changes nothing.</summary>
     [Fact]
     public void TheBattleCanBeLeftInTheMiddle()

@@ -181,7 +181,7 @@ public class RunTests : RoadTest
     public void ABoosterCostsAHundredPointsAndKeepsItsSeconds()
     {
         Walk("0 1 199");
-        Do("tap btnBoosters", "wait 0.3", "tap token/btnBuy", "expect tokenFace", "expect not damageFace", "tap damage/btnBuy", "expect PopupSystemsAlert");
+        Do("tap btnBoosters", "wait 0.3", "tap token/btnBuy", "expect tokenFace", "expect not damageFace", "tap damage/btnBuy", "expect PopupSystemsAlert", "wait 0.3", "tap PopupSystemsAlert/btnClose");
         var enemy = Road.listEnemy[0];
         enemy.OnHitDamage(double.MaxValue, 0, 0);
         Assert.Equal(2 * Math.Round(Road.currentLevel!.coinsFactor * enemy.curEnemy.coinsFactor), enemy.curEnemy.coinRefund);
