@@ -28,6 +28,7 @@ public partial class SkillInGameControl : Component
     [NotCopied] public MainHeroIngameController _mainHeroIngame = null!;
 
     float left, total; // seconds
+    /// <summary>Seconds of this battle in which it was ready and nobody used it.</summary>
     float idle;
     readonly Action useAlone;
 
