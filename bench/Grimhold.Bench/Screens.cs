@@ -74,11 +74,13 @@ static class Screens
                 foreach (int frame in Time(tab.ToString())) yield return frame;
                 foreach (int frame in PressAll(tab)) yield return frame;
             }
+            foreach (int frame in Return(GameTabbar.Tabbar.Fight)) yield return frame; // each round ends with the same on the screen
             GC.Collect();
             GC.WaitForPendingFinalizers();
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive); // what the collector keeps for later is not held by anybody
-            Console.WriteLine($"round {round + 1}: {Environment.WorkingSet / 1e6:0} MB, and at most {mostTextures:0} MB of textures");
-            memory.Add(Environment.WorkingSet / 1e6 + mostTextures); // this driver makes none
+            double textures = GameWindow.Now!.TextureBytes / 1e6; // this driver makes none
+            Console.WriteLine($"round {round + 1}: {Environment.WorkingSet / 1e6:0} MB, and {textures:0} MB of textures, at most {mostTextures:0}");
+            memory.Add(Environment.WorkingSet / 1e6 + textures);
         }
     }
 
@@ -108,6 +110,7 @@ static class Screens
             foreach (int frame in Time($"{top?.Node.Name ?? tab.ToString()}/{widget.Name}")) yield return frame;
             if (Scenes.Current != GameDataManager.HomeScene || Main.IsChangingScene)
             {
+                while (Main.IsChangingScene) yield return 0; // loading takes its time, however fast the frames come
                 foreach (int frame in Wait(FramesToFight)) yield return frame;
                 modes.Add(Scenes.Current);
                 foreach (int frame in Return(tab)) yield return frame;

@@ -36,8 +36,8 @@ public static class Copying
         return copy(source.Node).components[index];
     }
 
-    /// <summary>Makes the next copy now, while there is time.</summary>
-    public static void CopyAhead(this Node source) => source.spare ??= Double(source);
+    /// <summary>Makes the next copy now, while there is time, and answers it: it can be made ready further.</summary>
+    public static Node CopyAhead(this Node source) => source.spare ??= Double(source);
 
     /// <summary>A detached copy: it belongs to no scene until it is hung somewhere.</summary>
     public static Node Double(Node source)

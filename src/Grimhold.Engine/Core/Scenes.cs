@@ -27,6 +27,12 @@ public static class Scenes
 
     public static string Current { get; internal set; } = "";
 
+    /// <summary>How many have begun: a battle that is fought again is another scene of the same name.</summary>
+    internal static int Begun { get; set; }
+
+    /// <summary>So many frames later the new one stands, still behind its cover: time to let go of what the old one needed.</summary>
+    internal const int Settling = 30;
+
     /// <summary>The new scene's components are created and enabled, but not started yet.</summary>
     public static event Action<string>? Loaded;
 
@@ -121,6 +127,7 @@ sealed class SceneLoader
         Prefs.Save();
         GameTime.Scale = 1;
         Scenes.Current = done.Name;
+        Scenes.Begun++;
         // The holder of the tree only groups what stands at the top of the scene.
         var tops = done.tree!.Children.ToList();
         foreach (var top in tops)

@@ -11,6 +11,7 @@ sealed class Atlas : IDisposable
 {
     const int PageWidth = 4096, PageHeight = 8192, MostPages = 3, LongUnused = 300; // frames
     const int Large = 1 << 19; // pixels: no part of a figure has as many
+    const float Crowded = 0.5f; // a page with less on it has room, only not in one piece
     const int EachWork = 1 << 14; // pixels that could be read while one picture is begun
     static readonly TimeSpan uploadTime = TimeSpan.FromMilliseconds(4); // a frame, for what is read in advance
 
@@ -21,8 +22,7 @@ sealed class Atlas : IDisposable
     readonly List<IPictured> wanted = [];
     readonly HashSet<IPictured> coming = []; // read beside the game
     readonly ConcurrentQueue<Prepared> arrived = new();
-    int frame = LongUnused, sceneBegan, halvings;
-    string scene = "";
+    int frame = LongUnused, scene, sceneBegan, halvings;
     bool scenePassed = true;
 
     public Atlas(GraphicsDevice device)
@@ -50,8 +50,8 @@ sealed class Atlas : IDisposable
             halvings = Halvings(2);
             Clear();
         }
-        if (scene != Scenes.Current) (scene, sceneBegan, scenePassed) = (Scenes.Current, frame, false);
-        if (!scenePassed && frame > sceneBegan + 30) LeaveScene();
+        if (scene != Scenes.Begun) (scene, sceneBegan, scenePassed) = (Scenes.Begun, frame, false);
+        if (!scenePassed && frame > sceneBegan + Scenes.Settling) LeaveScene();
         if (arrived.IsEmpty) return;
         var start = System.Diagnostics.Stopwatch.GetTimestamp();
         while (System.Diagnostics.Stopwatch.GetElapsedTime(start) < uploadTime && arrived.TryDequeue(out var p)) Take(p);
@@ -124,7 +124,7 @@ sealed class Atlas : IDisposable
         if (isForNextScene && missing.Count > 50 && pages.Count > 0)
         {
             pages.Sort((a, b) => b.Share.CompareTo(a.Share)); // the last one is filled first
-            if (pages[^1].Share > 0.5f && pages.Count < MostPages) AddPage();
+            if (pages[^1].Share > Crowded && pages.Count < MostPages) AddPage();
         }
         coming.UnionWith(missing);
         return Task.Run(async () =>
@@ -252,6 +252,7 @@ sealed class Atlas : IDisposable
             foreach (var page in pages) page.RemoveAll(c => !c.IsExpected && c.LastUsed < frame - LongUnused);
             if (Find(width, height) is { } freed) return freed;
         }
+        if (pages.Exists(page => page.Share < Crowded)) return PlaceAlone(width, height);
         if (pages.Count < MostPages) AddPage();
         else foreach (var page in pages) page.RemoveAll(c => c.LastUsed < frame - 1);
         return Find(width, height) ?? PlaceAlone(width, height);
@@ -276,7 +277,7 @@ sealed class Atlas : IDisposable
         }
         foreach (var page in own.Where(p => p.Cells.Count == 0).ToList()) Drop(own, page);
         // What both scenes show would keep the old one's page: it is read anew, and lies with the rest.
-        while (pages.Count > 1 && pages.MinBy(p => p.Share) is { Share: < 0.1f } page) Drop(pages, page);
+        while (pages.Count > 1 && pages.Sum(p => p.Share) < Crowded * (pages.Count - 1)) Drop(pages, pages.MinBy(p => p.Share)!);
     }
 
     static void Drop(List<AtlasPage> from, AtlasPage page)

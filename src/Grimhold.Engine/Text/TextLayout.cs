@@ -3,7 +3,11 @@ using System.Text.RegularExpressions;
 namespace Grimhold.Engine;
 
 /// <summary>What a text needs to know to find its lines.</summary>
-readonly record struct TextOrder(string Text, float Size, TextLook Look, bool IsPlain, bool Wraps, bool Shrinks, Vector2 Room, float Align, int Language);
+readonly record struct TextOrder(string Text, float Size, TextLook Look, bool IsPlain, bool Wraps, bool Shrinks, Vector2 Room, float Align, int Language)
+{
+    /// <summary>Of what tells texts apart. The compiler's own makes an object of the look each time, thousands in a second.</summary>
+    public override int GetHashCode() => HashCode.Combine(Text, Size, Room.X, Room.Y);
+}
 
 /// <summary>
 /// A text with a place for each letter, in design pixels right and down from its upper left corner. The same with and

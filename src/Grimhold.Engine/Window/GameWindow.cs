@@ -13,6 +13,7 @@ public sealed class GameWindow : Game
 
     readonly GraphicsDeviceManager graphics;
     readonly FramePace pace = new();
+    readonly IdleCollector collector = new();
     readonly Action begin;
     Projector? projector;
     Action? draw;
@@ -168,6 +169,7 @@ public sealed class GameWindow : Game
         Work = Passed;
         if (picturePath != null) SavePicture(picturePath);
         picturePath = null;
+        collector.Advance();
         World.Guard("drawn", Drawn);
     }
 

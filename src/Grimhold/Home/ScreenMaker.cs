@@ -3,6 +3,9 @@ namespace Grimhold;
 /// <summary>Makes the pages and popups of the home screen after frames that had little to do, so that each opens at once.</summary>
 public sealed class ScreenMaker : Component
 {
+    const int UsualRewards = 6; // of a pack
+    const long MostRecent = 2_000_000; // bytes
+
     protected override void OnStarted()
     {
         if (GameWindow.Now is not null) Run(Make());
@@ -24,16 +27,16 @@ public sealed class ScreenMaker : Component
         yield return () => BonusPackManager.GetInstance();
         yield return () => SpecialOfferManager.GetInstance();
         yield return () => Copying.Double(Templates.Get("PackCell")).GetBelow<PackView>()!.Show(PackShelf.Starter1);
-        int recent = 0;
+        long collected = GC.GetTotalAllocatedBytes();
         foreach (var name in PagesIn(Node).Concat(Templates.Names.Where(name => name.StartsWith("Popup")).Append("CityRoad").ToList()))
         {
-            if (!Templates.IsMade(name)) recent++;
             yield return () => Templates.Get(name);
             yield return () => Templates.Get(name).CopyAhead();
+            yield return () => Templates.Get(name).CopyAhead().GetAllBelow<RewardRow>(inactive: true).ForEach(row => row.Make(UsualRewards));
             // All of it stays: moved aside a little at a time, it won't hold up a collection while a screen opens.
-            if (recent < 10) continue;
+            if (GC.GetTotalAllocatedBytes() - collected < MostRecent) continue;
             yield return () => GC.Collect(1);
-            recent = 0;
+            collected = GC.GetTotalAllocatedBytes();
         }
     }
 

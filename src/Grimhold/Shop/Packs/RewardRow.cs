@@ -8,9 +8,15 @@ public sealed class RewardRow : Component
 
     public List<ItemBonusPackUI> cells;
 
+    /// <summary>So many cells, if it has fewer.</summary>
+    public void Make(int count)
+    {
+        while (cells.Count < count) cells.Add(cells[0].Copy(Node));
+    }
+
     public void Show(IReadOnlyList<Reward> rewards)
     {
-        while (cells.Count < rewards.Count) cells.Add(cells[0].Copy(Node));
+        Make(rewards.Count);
         for (int i = 0; i < cells.Count; i++)
         {
             cells[i].Node.IsOn = i < rewards.Count;

@@ -1,0 +1,32 @@
+namespace Grimhold.Engine;
+
+/// <summary>
+/// Collects garbage in frames that have time left. Else the runtime does so by itself when there are some megabytes of it: in
+/// the middle of opening a screen, which then takes twice as long.
+/// </summary>
+sealed class IdleCollector
+{
+    /// <summary>Bytes. The runtime waits for two to six million, and a screen makes up to two.</summary>
+    const long Most = 1_000_000;
+
+    long allocated;
+    int collections, scene, settled = -1; // frame
+
+    /// <summary>After each frame.</summary>
+    public void Advance()
+    {
+        if (scene != Scenes.Begun) (scene, settled) = (Scenes.Begun, GameTime.Frame + Scenes.Settling);
+        if (GameTime.Frame == settled)
+        {
+            // Nearly all that a scene is made of stays. The second time it is moved to where nobody looks again, behind the cover.
+            GC.Collect(1);
+            GC.Collect(1);
+        }
+        if (collections != GC.CollectionCount(0)) Remember();
+        if (GC.GetTotalAllocatedBytes() - allocated < Most || GameWindow.IsBusy) return;
+        GC.Collect(GC.GetGCMemoryInfo(GCKind.Any).GenerationInfo[1].SizeAfterBytes < Most / 2 ? 0 : 1);
+        Remember();
+    }
+
+    void Remember() => (allocated, collections) = (GC.GetTotalAllocatedBytes(), GC.CollectionCount(0));
+}
