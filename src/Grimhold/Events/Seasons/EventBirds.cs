@@ -22,6 +22,7 @@ public sealed class EventBirds : Component
     IEnumerator<Wait> ShowBatObj()
     {
         var sender = Seasons.GetInstance().Current;
+        Sprites.Preload(batObj.Node, bigBatObj.Node);
         for (bool isFirst = true; ; isFirst = false)
         {
             yield return Wait.Seconds(!FeastPass.IsOwned ? Rand.Range(35, 75) : isFirst ? Rand.Range(5, 15) : Rand.Range(20, 50));

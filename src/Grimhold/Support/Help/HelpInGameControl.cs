@@ -20,6 +20,7 @@ public sealed class HelpInGameControl : Component
     IEnumerator<Wait> CreateBirdSupply()
     {
         yield return Wait.Seconds(30);
+        Sprites.Preload(birdSupplyPrefabs.Node);
         yield return Wait.Seconds(Rand.Range(0, 60));
         if (Battle is { gameStatus: GameStatus.GameOver or GameStatus.Win }) yield break; // it is kept for the next battle
         birdSupplyPrefabs.Copy();
