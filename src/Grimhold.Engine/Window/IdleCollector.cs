@@ -9,8 +9,12 @@ sealed class IdleCollector
     /// <summary>Bytes. The runtime waits for two to six million, and a screen makes up to two.</summary>
     const long Most = 1_000_000;
 
+    /// <summary>Bytes a frame that don't count: a battle makes little more, and ends before it is worth a collection.</summary>
+    const long Trickle = 64;
+
     long allocated;
-    int collections, scene, settled = -1; // frame
+    int collections, frame, scene;
+    int settled = -1; // frame
 
     /// <summary>After each frame.</summary>
     public void Advance()
@@ -23,10 +27,10 @@ sealed class IdleCollector
             GC.Collect(1);
         }
         if (collections != GC.CollectionCount(0)) Remember();
-        if (GC.GetTotalAllocatedBytes() - allocated < Most || GameWindow.IsBusy) return;
+        if (GC.GetTotalAllocatedBytes() - allocated < Most + Trickle * (GameTime.Frame - frame) || GameWindow.IsBusy) return;
         GC.Collect(GC.GetGCMemoryInfo(GCKind.Any).GenerationInfo[1].SizeAfterBytes < Most / 2 ? 0 : 1);
         Remember();
     }
 
-    void Remember() => (allocated, collections) = (GC.GetTotalAllocatedBytes(), GC.CollectionCount(0));
+    void Remember() => (allocated, collections, frame) = (GC.GetTotalAllocatedBytes(), GC.CollectionCount(0), GameTime.Frame);
 }

@@ -55,6 +55,7 @@ public sealed partial class CastleIngameController
         var heroes = LineUp();
         int count = heroes.Count(hero => hero is not null);
         Sprites.Preload(heroes.OfType<CharacterModel>().Select(hero => PrefabsInGame.GetInstance().GetMainHero(hero.charID)));
+        if (showHeroParticle is not null) Sprites.Preload(showHeroParticle);
         Sprites.Preload(listSupportHero.Values.Select(ally => PrefabsInGame.GetInstance().GetPrefabsSupport(ally.charID)));
         yield return Wait.Seconds(isTutorial ? 0.1f : 1.1f);
         for (int i = 0; i < heroes.Count; i++)
