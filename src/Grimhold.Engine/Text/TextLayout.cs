@@ -5,7 +5,12 @@ namespace Grimhold.Engine;
 /// <summary>What a text needs to know to find its lines.</summary>
 readonly record struct TextOrder(string Text, float Size, TextLook Look, bool IsPlain, bool Wraps, bool Shrinks, Vector2 Room, float Align, int Language)
 {
-    /// <summary>Of what tells texts apart. The compiler's own makes an object of the look each time, thousands in a second.</summary>
+    // The compiler's own make an object of the look each time, thousands in a second.
+    public bool Equals(TextOrder other) =>
+        Text == other.Text && Size == other.Size && Look == other.Look && IsPlain == other.IsPlain && Wraps == other.Wraps && Shrinks == other.Shrinks
+        && Room == other.Room && Align == other.Align && Language == other.Language;
+
+    /// <summary>Of what tells texts apart.</summary>
     public override int GetHashCode() => HashCode.Combine(Text, Size, Room.X, Room.Y);
 }
 
