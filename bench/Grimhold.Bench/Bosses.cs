@@ -103,8 +103,8 @@ static class Bosses
         boss.Tier.blood = double.MaxValue;
     });
 
-    /// <summary>In a window: bosses who fall every few seconds. The clock leaves one minute to measure after the warm-up.</summary>
-    public static void EventInWindow(Allocations? allocations) => InWindow(BossEventFight.SceneName, minutes: 1, allocations, () =>
+    /// <summary>In a window: bosses who fall one after the other, on a clock that never runs out.</summary>
+    public static void EventInWindow(int minutes, Allocations? allocations) => InWindow(BossEventFight.SceneName, minutes, allocations, () =>
     {
         Game.bossTier = BossEventFight.Tiers.Count;
         (BossEventFight.Tiers[^1].bloodFactor, BossEventFight.Tiers[^1].bossDamage) = (1, 1);
@@ -117,6 +117,7 @@ static class Bosses
         CrowdWindow.RunGame(Begin, minutes, allocations, () =>
         {
             Castle?._imortalMode = true;
+            BossWaveManager.Instance?.curPlayTime = GameConstant.bossPlayTime;
             if (frames++ % FramesToThink == 0) Act();
         });
 

@@ -25,7 +25,7 @@ switch (args)
     case ["road", .. var stages]: return Road.Run(stages.Length > 0 ? [.. stages.Select(int.Parse)] : [35, 150, 300]) ? 0 : 1;
     case ["hunt", "fight", .. var more]: Bosses.HuntInWindow(minutes: 5, more is ["allocations"] ? new Allocations() : null); return 0;
     case ["hunt", .. var stages]: return Bosses.RunHunt(stages.Length > 0 ? [.. stages.Select(int.Parse)] : [20, 60, 90, 120, 150, 300]) ? 0 : 1;
-    case ["event", "fight", .. var more]: Bosses.EventInWindow(more is ["allocations"] ? new Allocations() : null); return 0;
+    case ["event", "fight", .. var more]: Bosses.EventInWindow(minutes: 5, more is ["allocations"] ? new Allocations() : null); return 0;
     case ["event", .. var stages]: return Bosses.RunEvent(stages.Length > 0 ? [.. stages.Select(int.Parse)] : [60, 150, 300]) ? 0 : 1;
     case ["duels", .. var parts]: return Duels.Run(parts) ? 0 : 1;
     case ["duel"]: DuelWindow.Run(minutes: 5); return 0;

@@ -181,8 +181,7 @@ public sealed class EnemyWaveManager : BattleWaves
 
     // ---------------------------------------------------------------- the end
 
-    /// <summary>The brood of a spider brings a third.</summary>
-    /// <summary>Who falls after the wall brings nothing: the defeat is paid already.</summary>
+    /// <summary>The brood of a spider brings a third. Who falls after the wall brings nothing: the defeat is paid already.</summary>
     protected override double CoinsOf(Enemy enemy) =>
         Battle!.gameStatus == GameStatus.GameOver ? 0 : ShareOf(enemy.curEnemy, enemy.Node.Name == "EnemyChildSpider" ? 3 : 1);
 

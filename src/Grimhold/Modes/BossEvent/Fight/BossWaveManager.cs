@@ -13,7 +13,7 @@ public sealed class BossWaveManager : BattleWaves
 
     [NotCopied] public BossEventFight Fight { get; private set; } = null!;
     /// <summary>Seconds left.</summary>
-    [NotCopied] public int curPlayTime { get; private set; } = GameConstant.bossPlayTime;
+    [NotCopied] public int curPlayTime { get; internal set; } = GameConstant.bossPlayTime;
 
     bool isOver;
 
