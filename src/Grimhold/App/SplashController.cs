@@ -104,6 +104,7 @@ public sealed partial class SplashController : BaseGameController
         {
             WelcomeBack();
             CheckNewVersion();
+            if (MustChooseHero && PopupManager.Instance.Top is null) ChooseHero();
         }
         OfferStart();
     }
@@ -174,7 +175,7 @@ public sealed partial class SplashController : BaseGameController
     {
         if (refusal is not null) Main.goToScecen(GameDataManager.SplashScene);
         else if (IsNew) Main.goToScecen(GameDataManager.TutorialScene);
-        else if (MustChooseHero) PopupManager.Open("PopupChooseHero");
+        else if (MustChooseHero) ChooseHero();
         else
         {
             Game.trialTestHero = 0;
@@ -184,6 +185,8 @@ public sealed partial class SplashController : BaseGameController
 
     /// <summary>Between the tutorial and the first stage.</summary>
     static bool MustChooseHero => Player is { Tutorial: 1, stageID: <= 1, zoneID: 1 } && Property.GetInt("choose_hero") == 0;
+
+    static void ChooseHero() => PopupManager.Open("PopupChooseHero");
 
     public void SettingAction() => Main.ShowPopupSettings();
 }

@@ -50,9 +50,14 @@ public class SplashTests : AppTest
         Add("scenes/HomeScene2.xml", "<scene/>");
         Add("popups/PopupChooseHero.xml", "<popup size=\"600\"><PopupController/></popup>");
         Return(march, () => (Player.Tutorial, Player.stageID) = (1, 0));
+        Assert.Equal("PopupChooseHero", OpenPopups());
+        PressBack();
+        Play(1);
+        Assert.Equal("", OpenPopups());
         Scene.Single<SplashController>()!.OnButtonStartClick();
         Play(1);
         Assert.Equal(("Splash", "PopupChooseHero"), (Scenes.Current, OpenPopups()));
+        PressBack();
         Property.SetInt("choose_hero", 1);
         Scene.Single<SplashController>()!.OnButtonStartClick();
         Play(1);
