@@ -75,6 +75,21 @@ public class RunTests : RoadTest
     }
 
     [Fact]
+    public void WhoIsStunnedStaysWhereHeIsAlsoBetweenTwoHeroes()
+    {
+        Walk("101");
+        var enemy = Road.listEnemy[0];
+        enemy.Node.WorldPosition = new(1, -1);
+        Play(0.1);
+        enemy.BossStun(1);
+        var place = enemy.Node.WorldPosition;
+        Play(0.9);
+        Assert.Equal(place, enemy.Node.WorldPosition);
+        Play(0.5);
+        Assert.NotEqual(place.X, enemy.Node.X);
+    }
+
+    [Fact]
     public void NoModeChangesAHerosLevelInTheCampaign()
     {
         Walk("5 9");

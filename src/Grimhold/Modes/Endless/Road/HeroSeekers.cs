@@ -14,7 +14,7 @@ public sealed class HeroSeekers : Component
         {
             var at = enemy.Node.WorldPosition;
             float edge = Street.OutermostAt(at.Y), x = Math.Clamp(at.X, -edge, edge);
-            if (at.Y < Sees && enemy.enemyStatus == Enemy.EnemyStatus.Moving && GapToNearest(x) is var gap && Math.Abs(gap) > Near)
+            if (at.Y < Sees && enemy._moveObj is { IsOn: true, isMove: true } && GapToNearest(x) is var gap && Math.Abs(gap) > Near)
                 x += Math.Sign(gap) * Sideways * GameTime.Delta;
             if (x != at.X) enemy.Node.WorldPosition = new(x, at.Y);
         }
