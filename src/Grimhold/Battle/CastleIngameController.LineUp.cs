@@ -102,6 +102,17 @@ public sealed partial class CastleIngameController
         HeroesGrown.Raise();
     }
 
+    /// <summary>What is learnt in the middle of a battle helps in it.</summary>
+    void FollowPerks()
+    {
+        foreach (var slot in listMainHero) slot._mainHeroController.OrNull()?.RealoadData();
+        foreach (var slot in allySlots) slot.ReloadData();
+        CountDamage();
+        if (Hud is not { } hud) return;
+        foreach (var row in hud.listHeroInGame) row.ReloadHeroData();
+        foreach (var row in hud.listWeaponInGame) row.ReloadData();
+    }
+
     static void ShowRows(int index, CharacterModel? hero)
     {
         if (Hud?.listHeroInGame.ElementAtOrDefault(index) is { } row)

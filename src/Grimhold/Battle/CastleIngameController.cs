@@ -46,7 +46,12 @@ public sealed partial class CastleIngameController : Component
 
     static CastleIngameController() => (Camera.Shakes[HitShake], Camera.Shakes[FallShake]) = (new(0.08f, 0.3f), new(0.25f, 1));
 
-    protected override void OnCreated() => (backToDefault, blinkEnded) = (BackToDefault, BlinkEnded);
+    protected override void OnCreated()
+    {
+        (backToDefault, blinkEnded) = (BackToDefault, BlinkEnded);
+        Listen(Perks.GetInstance().Learnt, FollowPerks);
+        Listen(Perks.GetInstance().Raised, FollowPerks);
+    }
 
     // ---------------------------------------------------------------- hits
 

@@ -124,16 +124,28 @@ public class PerkTests : GameTest
     }
 
     [Fact]
-    public void APerkBoughtInBattleAndItsLevelsAreInTheHeroesBlows()
+    public void APerkBoughtInBattleAndItsLevelsAreInTheBlowsOfThisBattle()
     {
-        Do("stage 7 6 1:40");
+        Do("stage 7 6 1:40 ally2:10");
         for (int id = 2; id <= 18; id++) Own(id);
         Until(() => CastleIngameController.instance is { isFinishLoad: true });
-        var hero = CastleIngameController.instance!.listMainHero[0]._mainHeroController!._heroData;
-        double before = hero.GetHeroDamage();
-        Player.reSearchPoint = 2e9;
+        Play(5); // by then all buffs are on
+        var castle = CastleIngameController.instance!;
+        var (hero, ally) = (castle.listMainHero[0]._mainHeroController!._heroDataModel, castle.allySlots.Find(slot => slot.curHero is not null)!.heroController!._heroDataModel);
+        var before = (hero.damage, ally.damage, castle.heroDPS);
+        Player.reSearchPoint = 2e9 + 500;
         Do("tap btnDrawer", "wait 0.4", "tap btnResearch", "tap btnGetPerkSP", "wait 0.1", "expect not btnGetPerkIAP");
-        Assert.Equal(0, Player.reSearchPoint);
-        Assert.Equal(1.05, hero.GetHeroDamage() / before, 0.005);
+        Assert.Equal(500, Player.reSearchPoint);
+        AssertRaisedTo(1.05);
+        Perks.GetInstance().Raise(Perks.Owned[^1]);
+        Frame();
+        AssertRaisedTo(1.08);
+
+        void AssertRaisedTo(double factor)
+        {
+            Assert.Equal(factor, hero.damage / before.Item1, 0.002);
+            Assert.Equal(factor, ally.damage / before.Item2, 0.002);
+            Assert.Equal(factor, castle.heroDPS / before.heroDPS, 0.002);
+        }
     }
 }

@@ -63,14 +63,8 @@ public partial class MainHeroIngameController : Component
         BeginLife();
     }
 
-    /// <summary>His stats have changed: a level was bought, or a better weapon. Health and magazine stay.</summary>
-    public void RealoadData()
-    {
-        _heroDataModel.GetHeroData(_heroData);
-        _heroDataModel.GetDataFromListSkill(_heroDataModel.listBuffSkill);
-        if (buff.Current is { } current) _heroDataModel.AdditionFromOther(current);
-        CountInterval();
-    }
+    /// <summary>His stats have changed: a level was bought, a better weapon, or a perk. Health and magazine stay.</summary>
+    public void RealoadData() => buff.Renew(_heroData);
 
     /// <summary>Damage a second, without what strengthens him for a while.</summary>
     public virtual double GetDPSHero() => _heroData.GetHeroDPS();

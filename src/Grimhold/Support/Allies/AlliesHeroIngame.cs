@@ -29,6 +29,7 @@ public class AlliesHeroIngame : Component
 
     public void UsedSkillBulf(HeroDataModel _skillBulfData) => heroController.OrNull()?.UsedSkillBulf(_skillBulfData);
     public void BulfFromMainHeroSkill(SkillModel skill) => heroController.OrNull()?.BulfFromMainHeroSkill(skill);
+    public void ReloadData() => heroController.OrNull()?.ReloadData();
     public void StunHero(float time) => heroController.OrNull()?.StunHero(time);
     public HeroDataModel? GetHeroDataModel() => heroController.OrNull()?._heroDataModel;
 }

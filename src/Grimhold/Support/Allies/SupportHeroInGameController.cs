@@ -117,6 +117,9 @@ public abstract partial class SupportHeroInGameController : Component
 
     public void UsedSkillBulf(HeroDataModel skillBulf) => buff.Begin(skillBulf);
 
+    /// <summary>A perk was learnt.</summary>
+    public void ReloadData() => buff.Renew(_heroData);
+
     /// <summary>A hero's skill that helps everybody.</summary>
     public void BulfFromMainHeroSkill(SkillModel skill)
     {

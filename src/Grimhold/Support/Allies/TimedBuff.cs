@@ -25,6 +25,15 @@ public sealed class TimedBuff
         fighter.CallLater(buff.duration, end);
     }
 
+    /// <summary>The fighter's stats have changed: they are taken anew, and all that strengthens him counts again.</summary>
+    public void Renew(HeroData stats)
+    {
+        strength.GetHeroData(stats);
+        strength.GetDataFromListSkill(strength.listBuffSkill);
+        if (Current is not null) strength.AdditionFromOther(Current);
+        changed();
+    }
+
     void End()
     {
         strength.ReduceFromOther(Current!);
