@@ -10,6 +10,7 @@ public sealed class ChoseHeroUI : Component
 
     /// <summary>One for each hero, in the order of their ids.</summary>
     public List<Toggle> listHero;
+    public Animator _animator;
 
     int curHero = -1;
 
@@ -28,6 +29,7 @@ public sealed class ChoseHeroUI : Component
     {
         if (!on) return;
         curHero = hero;
+        _animator.Play($"select_{hero}");
         btnGo.IsInteractable = true;
     }
 

@@ -15,6 +15,7 @@ public sealed class WorldMapControl : Component
     public List<StageCellUI> listStageCell;
     public Toggle _tgNormal, _tgNightmare;
     public Node nmLockObj, imgShadowNightmare;
+    public Label lblLevelUnlock;
     public Image imgWorld;
     public ZoneStrip btnZone;
     public Sprite sprNormal, sprNightmare;
@@ -29,9 +30,11 @@ public sealed class WorldMapControl : Component
     protected override void OnEnabled()
     {
         Game.gamePlayType = GamePlayType.Campain;
-        bool isLocked = FeatureLockData.Of("Nightmare").IsLocked;
+        var nightmare = FeatureLockData.Of("Nightmare");
+        bool isLocked = nightmare.IsLocked;
         Game.campaignPlayMode = isLocked ? CampaignPlayMode.Normal : (CampaignPlayMode)CampaignPlayModeAssetData.GetCampaignPlayMode();
         (nmLockObj.IsOn, _tgNightmare.IsInteractable) = (isLocked, !isLocked);
+        lblLevelUnlock.Text = nightmare.ShortCondition;
         bool isNightmare = Game.campaignPlayMode == CampaignPlayMode.Nightmare;
         (isNightmare ? _tgNightmare : _tgNormal).SetSilently(true);
         next = StagePlace.Next;
