@@ -41,4 +41,23 @@ public class AirdropPopupTests : ItemTest
         Open();
         Assert.False(Popup.btnCash.IsInteractable);
     }
+
+    [Fact]
+    public void TheNextOneOfABattleIsDearerAndComesAsSoonAsTheWaitIsOver()
+    {
+        Open();
+        Do("wait 0.5", "tap PopupAirdrop/btnCash", "wait 1");
+        Open();
+        Assert.False(Popup.btnCash.IsInteractable);
+        Do("wait 31", "tap PopupAirdrop/btnCash");
+        Assert.Equal((964, 0), Saved(Supply));
+    }
+
+    [Fact]
+    public void ItIsNotLeftBehindTheResult()
+    {
+        Open();
+        GamePopupInGameController.instance!.ShowPopupLose();
+        Do("expect PopupLose", "expect not PopupAirdrop");
+    }
 }

@@ -42,7 +42,8 @@ public sealed class PopupAirdropControl : Component
             yield return Wait.RealSeconds(tick);
         }
         (lblTimeCounter.Text, imgCover.Fill) = ("", 0);
-        (btnCash.IsInteractable, btnAds.IsInteractable) = (true, airdropSkillControl!.CanWatchAd);
+        airdropSkillControl!.EndCoolDown();
+        (btnCash.IsInteractable, btnAds.IsInteractable) = (true, airdropSkillControl.CanWatchAd);
     }
 
     public void CashAction() => airdropSkillControl!.UsedSkill();

@@ -43,13 +43,16 @@ public class SkillControl : BattleItemButton
         imgCover.Fill = 1;
     }
 
+    /// <summary>For the popup from which it is called: that keeps the time between two calls.</summary>
+    public void EndCoolDown() => counterTime = imgCover.Fill = 0;
+
     // ---------------------------------------------------------------- use
 
     protected override bool IsDragged => false;
 
     protected override void Ask(Action use)
     {
-        if (!isAirdrop || !canUsedSkill) use();
+        if (!isAirdrop || IsLocked) use();
         else if (IsBattleOn) GamePopupInGameController.instance?.ShowPopupAirdrop(this);
     }
 
