@@ -15,6 +15,8 @@ public sealed partial class PopupWinController
     PlayerDataModel myplayer = null!;
     /// <summary>The stage had no star before, in the mode that was played; the result beats the stored one.</summary>
     [NotCopied] public bool firstWin, isBetterResult;
+    /// <summary>It had none at all: who walks on through nightmares clears stages, too.</summary>
+    bool isFirstClear;
     [NotCopied] public double coinBonus;
     /// <summary>Of the first win with all stars, in scrap.</summary>
     double firstBonus, scraps, coinsPercent;
@@ -64,7 +66,7 @@ public sealed partial class PopupWinController
         var row = gameStageDBModel = GameStageManager.GetInstance().GetGameStage(currentLevel.zoneId, currentLevel.id) ?? new() { zoneID = currentLevel.zoneId, stageID = currentLevel.id };
         bool isNightmare = campaignMode == CampaignPlayMode.Nightmare;
         int before = isNightmare ? row.nightmareStar : row.numbStar;
-        (firstWin, isBetterResult) = (before == 0, before < numbStar);
+        (firstWin, isFirstClear, isBetterResult) = (before == 0, row.numbStar == 0, before < numbStar);
         if (!isBetterResult) return;
         if (isNightmare) row.nightmareStar = numbStar;
         row.numbStar = Math.Max(row.numbStar, numbStar);
@@ -80,7 +82,7 @@ public sealed partial class PopupWinController
             (myplayer.zoneID, myplayer.stageID) = row.stageID < StagePlace.ZoneStages ? (row.zoneID, row.stageID) : (row.zoneID + 1, 0);
         if (isBetterResult)
         {
-            if (firstWin && campaignMode == CampaignPlayMode.Normal)
+            if (isFirstClear)
             {
                 FireBaseReportManager.GetInstance().LevelWinFirstTime(number, row.totalPlay, "Campaign");
                 FireBaseReportManager.GetInstance().SetUserCampaignLevelProperty($"{number}");
@@ -146,12 +148,11 @@ public sealed partial class PopupWinController
     /// <summary>Some stages teach something new. Who has learnt more already stays where he is.</summary>
     void AdvanceTutorial()
     {
-        if (campaignMode != CampaignPlayMode.Normal) return;
         int number = StageResult.Number(currentLevel);
         var castle = Castle;
         if (number >= 3) Learn(TutorialStep.BattleItems, ready: false); // whose wall held well had no need of the lesson on battle items
         if (number == 1) Learn(TutorialStep.FirstWin, ready: false);
-        else if (number == 2 && firstWin)
+        else if (number == 2 && isFirstClear)
         {
             Give(new(InGameSkill, 3, 1));
             Give(new(InGameSkill, 2, 1));
@@ -161,13 +162,13 @@ public sealed partial class PopupWinController
             Give(new(ItemWeapon, 5, 1));
             SendHome(TutorialStep.NewWeapon, castle is null ? null : castle.ShowTutorialNewWeapon);
         }
-        else if (number == 10 && firstWin)
+        else if (number == 10 && isFirstClear)
         {
             Give(new(MainHero, myplayer.mainHero == 1 ? 2 : 1, 1));
             SendHome(TutorialChain.Step, castle is null ? null : castle.ShowTutorialNewHero, new TutorialChangeTeamControl.Due().IsMissed);
         }
-        else if (number == 30 && firstWin) TeachResearch(TutorialStep.Cannon, CannonManager.GetInstance().listCannonDBModel.Count > 0);
-        else if (number == 35 && firstWin) TeachResearch(TutorialStep.Research, ReSearchSkillManager.GetInstance().listReSearchSkillModel.Count > 0);
+        else if (number == 30 && isFirstClear) TeachResearch(TutorialStep.Cannon, CannonManager.GetInstance().listCannonDBModel.Count > 0);
+        else if (number == 35 && isFirstClear) TeachResearch(TutorialStep.Research, ReSearchSkillManager.GetInstance().listReSearchSkillModel.Count > 0);
         if (!isSentHome && new TutorialUpgradeWeapon.Due().TrySendHome()) (isSentHome, lesson) = (true, castle is null ? null : castle.ShowTutorialUpgadeWeapon);
 
         void TeachResearch(TutorialStep step, bool isKnown)

@@ -23,7 +23,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
     [NotCopied] public PopupWinStatus curPopupStatus;
 
     /// <summary>The last stage of the campaign was won for the first time.</summary>
-    bool IsCampaignWon => firstWin && campaignMode == CampaignPlayMode.Normal && StageResult.Next(currentLevel) is null;
+    bool IsCampaignWon => isFirstClear && StageResult.Next(currentLevel) is null;
 
     readonly List<Node> gains = [];
 

@@ -134,13 +134,31 @@ public class WinTests : BattleTest
     [InlineData("1 1", 1, 2)]
     [InlineData("3 10", 9, 9)]
     [InlineData("3 10", 4, 8)]
-    [InlineData("3 10 nightmare", 4, 4)]
     public void LessonsNeverGoBack(string stage, int step, int next)
     {
         Fight(stage);
         Player.Tutorial = step;
         GamePopupInGameController.instance!.ShowPopupWin();
         Assert.Equal(next, Player.Tutorial);
+    }
+
+    /// <summary>Who walks on through nightmares misses nothing, and nobody hears it twice.</summary>
+    [Theory]
+    [InlineData("3 10", "3 10 nightmare")]
+    [InlineData("3 10 nightmare", "3 10")]
+    public void AStageTeachesWhenItIsClearedInWhicheverMode(string first, string second)
+    {
+        Assert.Equal((8, 500), Learn(first));
+        Assert.Equal((4, 0), Learn(second));
+
+        (int Step, double Points) Learn(string stage)
+        {
+            Fight(stage);
+            Player.Tutorial = 4;
+            double before = Player.reSearchPoint;
+            GamePopupInGameController.instance!.ShowPopupWin();
+            return (Player.Tutorial, Player.reSearchPoint - before);
+        }
     }
 
     /// <summary>Misses are only counted on every fifth stage; four of them make the gift certain.</summary>
