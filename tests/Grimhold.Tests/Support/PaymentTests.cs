@@ -114,6 +114,8 @@ public class PaymentTests : ItemTest
         button.UsedSkillAds();
         Assert.True(button.canUsedSkill);
         SplashController.CheckDailyLogin(Clock.Now.AddDays(1));
+        Frame();
+        Assert.True(button.btnAds.IsInteractable);
         button.UsedSkillAds();
         Assert.Equal((false, 1), (button.canUsedSkill, SkillManager.AdsToday(id)));
     }

@@ -48,6 +48,7 @@ public abstract class BattleItemButton : Component
         btnAds.Clicked += () => Ask(UsedSkillAds);
         btnInfo.Clicked += InfoAction;
         imgItem.Sprite = Definitions.Get<ItemSupportAssetData>().OfRow(skillID)?.Image;
+        Listen(Days.GetInstance().Begun, UpgradeSkillData); // a night on the endless road brings new ads
         UpgradeSkillData();
     }
 
