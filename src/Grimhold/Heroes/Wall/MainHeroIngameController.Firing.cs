@@ -116,7 +116,9 @@ public partial class MainHeroIngameController
     /// <summary>What a passive that counts attacks adds to them. It flies even from weapons whose own shots don't.</summary>
     public virtual void DoPassive()
     {
-        if (_passiveBulletPrefab is { } heavy) Shoot(heavy.Node, attackDirection, Math.Max(_heroData.GetBulletSpeed(), heavy.speed), _heroDataModel);
+        if (_passiveBulletPrefab is not { } heavy) return;
+        Shoot(heavy.Node, attackDirection, Math.Max(_heroData.GetBulletSpeed(), heavy.speed), _heroDataModel);
+        SoundManager.GetInstance().PlaySoundShoot(CurHero, Node);
     }
 
     /// <summary>Meanwhile the target has moved on, and the weapon, too.</summary>
