@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>Without a wall to walk up to, enemies make for the nearest hero who stands, and nothing pushes them off the road.</summary>
 public sealed class HeroSeekers : Component
 {
-    /// <summary>Below this y they turn towards him, so many units a second, until they are so near.</summary>
+    /// <summary>Below this y they turn towards him, so many units a second if nothing slows them, until they are so near.</summary>
     const float Sees = 0, Sideways = 2, Near = 0.55f;
 
     public BattleWaves waves;
@@ -15,7 +15,7 @@ public sealed class HeroSeekers : Component
             var at = enemy.Node.WorldPosition;
             float edge = Street.OutermostAt(at.Y), x = Math.Clamp(at.X, -edge, edge);
             if (at.Y < Sees && enemy._moveObj is { IsOn: true, isMove: true } && GapToNearest(x) is var gap && Math.Abs(gap) > Near)
-                x += Math.Sign(gap) * Sideways * GameTime.Delta;
+                x += Math.Sign(gap) * Sideways * Math.Max(0, 1 - enemy._moveObj.slowDownPercent / 100) * GameTime.Delta;
             if (x != at.X) enemy.Node.WorldPosition = new(x, at.Y);
         }
     }
