@@ -11,7 +11,14 @@ public sealed class InGameTabbarControl : Component
     public Node sheet;
     public float rowHeight = 172;
 
-    protected override void OnEnabled() => PlaceSheet();
+    /// <summary>On the tab of cannons and perks, open and closed. On the endless road it holds perks alone: the cannons stay at home.</summary>
+    public List<Label> lblResearch;
+
+    protected override void OnEnabled()
+    {
+        PlaceSheet();
+        foreach (var label in lblResearch) label.Term = Scene.All<CastleMachines>().Count > 0 ? "tab_cannons" : "perks";
+    }
 
     /// <summary>The list of cannons and perks needs all the room.</summary>
     void PlaceSheet()
