@@ -143,6 +143,17 @@ public class OfferTests : ShopTest
         finally { Definitions.Get<SaleOffData>().packAllies.Add(307); }
     }
 
+    [Fact]
+    public void Sales_can_be_switched_off_for_who_has_bought_something()
+    {
+        Remote.spendUserSaleOff = false;
+        Assert.NotNull(SaleOffManager.GetInstance().curSaleOffDBModel);
+        Do("buy 20", "wait 0.5", "tap PopupPurchase/btnBuy", "wait 0.5");
+        Assert.Null(SaleOffManager.GetInstance().curSaleOffDBModel);
+        Remote.spendUserSaleOff = true;
+        Assert.NotNull(SaleOffManager.GetInstance().curSaleOffDBModel);
+    }
+
     [Theory]
     [InlineData(1, 500)]
     [InlineData(2, 1500)]

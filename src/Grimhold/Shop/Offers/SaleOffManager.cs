@@ -16,8 +16,11 @@ public sealed class SaleOffManager : Store<SaleOffManager>
 
     protected override void Load() => listSaleOffDBModel = Db.Table<PackSaleOffDBModel>();
 
+    /// <summary>Who has bought something has a switch of his own.</summary>
+    static bool IsOn => Remote.saleOff && (Remote.spendUserSaleOff || Prefs.GetInt("PurchasePlayer") == 0);
+
     /// <summary>Today's, made when it is first asked for; none while sales are switched off.</summary>
-    public PackSaleOffDBModel? curSaleOffDBModel => !Remote.saleOff ? null : listSaleOffDBModel.FindLast(row => row.dateCreate == Today) ?? CreateSaleOffPack();
+    public PackSaleOffDBModel? curSaleOffDBModel => !IsOn ? null : listSaleOffDBModel.FindLast(row => row.dateCreate == Today) ?? CreateSaleOffPack();
 
     /// <summary>A day on which nothing was lacking offers coins.</summary>
     public static int PackOf(PackSaleOffDBModel row) => row.packID == 0 ? Packs.packCoins[0] : row.packID;
