@@ -59,7 +59,7 @@ public static class GameConstant
         260000000, 1000000000, 2000000000, 4000000000, 16000000000, 32000000000, 64000000000
     ];
 
-    /// <summary>Coins and scrap of the hero packs, by pack id - 40.</summary>
+    /// <summary>Coins and scrap of the resource packs, by pack id - 40.</summary>
     public static readonly float[] resourceFactor = [5, 15, 100, 300], resourceScrapFactor = [1, 5, 20, 30];
 
     /// <summary>Active points that each of the day's five chests takes.</summary>

@@ -40,40 +40,24 @@ public sealed class SubscriptionDBModel
     public float bonusRPPrestige { get; set; }
     public float bonusCash { get; set; }
 
-    public static SubscriptionDBModel CreateSubLazy()
-    {
-        var row = new SubscriptionDBModel { id = 1, packageID = "grimhold.subscription1", lastTimeClaimBonus = "" };
-        row.GetDataLazy();
-        return row;
-    }
+    /// <summary>What a player's row keeps when the definition changes: who it is, and its state.</summary>
+    static readonly FieldCopy<SubscriptionDBModel> gifts =
+        new(nameof(id), nameof(lastTimeClaimBonus), nameof(packageID), nameof(realPrice), nameof(dailyBonus), nameof(unlock), nameof(isGet1StGift), nameof(dayActive));
 
-    public static SubscriptionDBModel CreateSubAFK()
+    static SubscriptionDBModel Definition(int id) => Definitions.Get<SubscriptionData>().listSubDBModel.Single(row => row.id == id);
+
+    public static SubscriptionDBModel CreateSubLazy() => Create(1);
+    public static SubscriptionDBModel CreateSubAFK() => Create(2);
+
+    static SubscriptionDBModel Create(int id)
     {
-        var row = new SubscriptionDBModel { id = 2, packageID = "grimhold.subscription2", lastTimeClaimBonus = "" };
-        row.GetDataAFK();
+        var definition = Definition(id);
+        var row = new SubscriptionDBModel { id = id, packageID = definition.packageID, lastTimeClaimBonus = "" };
+        gifts.Copy(definition, row);
         return row;
     }
 
     /// <summary>What the first subscription gives today; its state stays.</summary>
-    public void GetDataLazy()
-    {
-        Give(tokens: 10, keys: 2, dailyTokens: 10, dailyKeys: 2, mysteryGifts: 1);
-        (bonusGold, bonusBossTicket, bonusCash) = (5, 5, 0);
-    }
-
-    public void GetDataAFK()
-    {
-        Give(tokens: 20, keys: 4, dailyTokens: 15, dailyKeys: 3, mysteryGifts: 2);
-        (bonusGold, bonusBossTicket, bonusCash) = (10, 10, 100);
-    }
-
-    void Give(int tokens, int keys, int dailyTokens, int dailyKeys, int mysteryGifts)
-    {
-        (goldernStar1St, goldernStarDaily) = (tokens, dailyTokens);
-        (case1stID, heroCase1StID, caseDailyID, heroCaseDailyID, caseMysteryID) = (12, 13, 12, 13, 1);
-        case1stNumb = heroCase1StNumb = keys;
-        caseDailyNumb = heroCaseDailyNumb = dailyKeys;
-        caseMysteryNumb = mysteryGifts;
-        bonusScrap = bonusToken = bonusRPPrestige = 0;
-    }
+    public void GetDataLazy() => gifts.Copy(Definition(1), this);
+    public void GetDataAFK() => gifts.Copy(Definition(2), this);
 }

@@ -6,9 +6,9 @@ public static class XmasEventDBAssetData
     const string PackKey = "xmas.event.data", DeerKey = "event.xmas.deer", PrizePrefix = "event.xmas.prize";
 
     public static int GetXmasEventData() => Property.TryGetInt(PackKey);
-    public static void SetXmasEventData(int bossEventData) => Property.SetInt(PackKey, bossEventData);
+    public static void SetXmasEventData(int bought) => Property.SetInt(PackKey, bought);
     public static int GetXMasDeer() => Property.TryGetInt(DeerKey);
-    public static void SetXMasDeer(int candy) => Property.TrySetInt(DeerKey, candy);
+    public static void SetXMasDeer(int deer) => Property.TrySetInt(DeerKey, deer);
     public static int GetXMasPrizeStatus(int prize) => Property.TryGetInt(PrizePrefix + prize);
     public static void SetXMasPrizeStatus(int status, int prize) => Property.TrySetInt(PrizePrefix + prize, status);
 }
