@@ -13,6 +13,9 @@ public sealed class CastleManager : Store<CastleManager>
 
     public ListCastle listCastle = null!;
 
+    /// <summary>Its level, or who stands on the wall.</summary>
+    public Signal Changed { get; } = new();
+
     protected override void Load()
     {
         listCastle = Definitions.Get<ListCastle>();
@@ -81,6 +84,7 @@ public sealed class CastleManager : Store<CastleManager>
     {
         Db.Save(obj);
         if (obj == curCastleDBModel) Join();
+        Changed.RaiseLater();
     }
 
     /// <summary>For a save that begins anew.</summary>

@@ -10,9 +10,10 @@ public sealed class FightTabController : Component
     /// <summary>The squad, by its places on the wall.</summary>
     public List<HeroOutGameUI> listHero;
 
+    protected override void OnCreated() => Watch(CastleManager.GetInstance().Changed, ShowSquad);
+
     protected override void OnEnabled()
     {
-        ShowSquad();
         handLevelTutorial.IsOn = Player is { zoneID: 1, stageID: 0 };
         if (Player is { zoneID: 1, stageID: 1 } && TutorialChain.Step == TutorialStep.FirstWin) Run(ShowPopupPlay(2));
         else if (Player is { zoneID: 1, stageID: 3 } && TutorialChain.Step == TutorialStep.WeaponWorn) Run(ShowPopupPlay(4));
@@ -25,5 +26,5 @@ public sealed class FightTabController : Component
     }
 
     /// <summary>Who stands on the wall now.</summary>
-    public void ShowSquad() => HeroOutGameUI.Show(listHero, CastleManager.GetInstance().curCastleDBModel.Squad());
+    void ShowSquad() => HeroOutGameUI.Show(listHero, CastleManager.GetInstance().curCastleDBModel.Squad());
 }

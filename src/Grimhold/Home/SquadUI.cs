@@ -105,7 +105,6 @@ public sealed class SquadUI : Component
         }
         CastleManager.GetInstance().UpdateCastle(row);
         MarkSquad();
-        SingletonClass<FightTabController>.Instance?.ShowSquad();
     }
 
     /// <summary>Enough heroes for the battle? If not, the player is told how many it takes.</summary>

@@ -8,9 +8,9 @@ public sealed class SkillDetailUI : Component
     /// <summary>Grows by copies of the first.</summary>
     public List<SkillValueUI> values;
 
-    /// <summary>In its place stands btnMax, when the skill is as good as it gets.</summary>
+    /// <summary>One or the other: the next level with its price, or that there is none.</summary>
+    public Node buy, btnMax;
     public Button btnUpgrade;
-    public Node btnMax;
     public PriceUI goldUpgrade, gemUpgrade;
 
     [NotCopied] public SkillModel? curSkill;
@@ -44,7 +44,7 @@ public sealed class SkillDetailUI : Component
             values[i].Node.IsOn = i < now.Count;
             if (i < now.Count) values[i].Show(now[i].Term, now[i].Value, next.GetValueOrDefault(now[i].Term));
         }
-        (btnUpgrade.Node.IsOn, btnMax.IsOn) = (!isTop, isTop);
+        (buy.IsOn, btnMax.IsOn) = (!isTop, isTop);
         var (coins, gems) = PriceOf(skill);
         goldUpgrade.Show(coins);
         gemUpgrade.Show(gems);

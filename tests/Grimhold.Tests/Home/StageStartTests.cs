@@ -58,6 +58,15 @@ public class StageStartTests : HomeTest
     }
 
     [Fact]
+    public void TheRoadsScreenShowsASquadThatIsChosenOnIt()
+    {
+        GoHome(4, 5);
+        Do("tap tabEndless", "wait 0.6", "tap btnGo", "wait 0.6", "tap btnChangeTeam", "wait 0.6");
+        Tap(CellOf(2).Node);
+        Assert.Equal(2, Scene.Single<EndlessHomeControl>()!.listHero.Count(hero => hero.Node.IsOn));
+    }
+
+    [Fact]
     public void ALockedPlaceTakesNobody()
     {
         GoHome(1, 5);

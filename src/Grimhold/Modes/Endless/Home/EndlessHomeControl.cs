@@ -29,14 +29,13 @@ public sealed class EndlessHomeControl : Component
         Watch(EndlessManager.GetInstance().Changed, ReloadData);
         Listen(EndlessRounds.GetInstance().LadderChanged, ReloadData);
         Listen(OfflineOffer.GetInstance().Walked, CountUp);
-        Listen(Profile.MainHeroChanged, ShowSquad);
+        Watch(CastleManager.GetInstance().Changed, ShowSquad);
         roundClock.Ended += () => ShowWayOn(isOver: true);
     }
 
     protected override void OnEnabled()
     {
         EndlessRounds.GetInstance().GetEndlessConfig();
-        ShowSquad();
         Run(ShowNextRung());
     }
 
