@@ -26,13 +26,15 @@ public sealed class EnemyWaveManager : BattleWaves
 
     protected override void OnStarted()
     {
-        bool isNightmare = Game.campaignPlayMode == CampaignPlayMode.Nightmare;
-        if (isNightmare) (nmHpFactor, nmDmgFactor, nmSpeedFactor) = (GameConstant.nmHpFactor, GameConstant.nmDmgFactor, GameConstant.nmSpeedFactor);
-        if (Hud?.skullObj is { } skull) skull.IsOn = isNightmare;
+        if (IsNightmare) (nmHpFactor, nmDmgFactor, nmSpeedFactor) = (GameConstant.nmHpFactor, GameConstant.nmDmgFactor, GameConstant.nmSpeedFactor);
+        if (Hud?.skullObj is { } skull) skull.IsOn = IsNightmare;
         Run(GameStart());
     }
 
     // ---------------------------------------------------------------- the stage
+
+    /// <summary>Whoever tries out a hero meets the same enemies, whatever he fights otherwise.</summary>
+    static bool IsNightmare => Battle is { isTutorial: false } && Game.campaignPlayMode == CampaignPlayMode.Nightmare;
 
     /// <summary>The stage's number over all zones; the opening battles lie before the first and count like it.</summary>
     int Level => Math.Max(1, new StagePlace(currentLevel!.zoneId, currentLevel.id).Index);
@@ -113,7 +115,7 @@ public sealed class EnemyWaveManager : BattleWaves
     string WaveText(int wave)
     {
         var text = currentLevel!.zoneId == 0 ? Texts.Format("wave_count", wave, WaveCount) : Texts.Format("level_wave", Level, wave, WaveCount);
-        return Game.campaignPlayMode == CampaignPlayMode.Nightmare ? $"<color=yellow>{Texts.Get("nightmare")}</color>  {text}" : text;
+        return IsNightmare ? $"<color=yellow>{Texts.Get("nightmare")}</color>  {text}" : text;
     }
 
     /// <summary>Some stages are tougher when the tuning from outside says so.</summary>

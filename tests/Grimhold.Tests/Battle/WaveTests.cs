@@ -30,6 +30,15 @@ public class WaveTests : BattleTest
         Assert.Equal(0, Waves.curWaveBlood, layout.totalBlood * 1e-6 + 1);
     }
 
+    [Theory]
+    [InlineData("1 1 nightmare", true)]
+    [InlineData("0 2 nightmare", false)] // a hero on trial, while the campaign is fought by night
+    public void NightmaresAreOfTheCampaign(string stage, bool isNightmare)
+    {
+        Fight(stage);
+        Assert.Equal(isNightmare, Hud!.skullObj!.IsOn);
+    }
+
     [Fact]
     public void AnEmptyFieldBringsTheNextWaveAtOnce()
     {
