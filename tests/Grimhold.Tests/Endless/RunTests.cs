@@ -67,6 +67,14 @@ public class RunTests : RoadTest
     }
 
     [Fact]
+    public void WhoLeavesWhileHisSquadLiesDownGoesBackToo()
+    {
+        Walk("5");
+        foreach (var hero in Heroes) hero.EnemyAttack(1e12, 0, null);
+        Assert.Equal((4, 0), AfterRestart(() => (Row.numbKm, Row.levelWave)));
+    }
+
+    [Fact]
     public void EnemiesFindEveryHeroFromTheRoadsEdge()
     {
         Walk("101");

@@ -61,6 +61,16 @@ public class HelpTests : ItemTest
     }
 
     [Fact]
+    public void AParcelCaughtWithTheLastBlowDoesNotCoverTheResult()
+    {
+        Help.CreateHelpCoins(0);
+        Play(1);
+        Battle.WinSlowly();
+        Scene.Single<HelpDroneUI>()!.CollectPrize();
+        Do("wait until PopupWin", "wait 2", "expect not PopupDroneClaim");
+    }
+
+    [Fact]
     public void DronesThatNobodyCatchesLeaveOffersWhichPayOnce()
     {
         Help.CreateHelpCoins(1234);

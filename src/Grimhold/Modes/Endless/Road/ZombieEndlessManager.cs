@@ -208,8 +208,14 @@ public sealed partial class ZombieEndlessManager : BattleWaves
     IEnumerator<Wait> HeroDie()
     {
         popupHeroDie.IsOn = true;
+        int back = Km - 1;
+        if (back > 0)
+        {
+            (endlessDBModel.numbKm, endlessDBModel.levelWave) = (back, 0); // also for who leaves now
+            EndlessManager.SaveRow();
+        }
         yield return Wait.Seconds(2);
-        SetDebugEndless(Km - 1, 0, 0, 0);
+        SetDebugEndless(back, 0, 0, 0);
         yield return Wait.Seconds(0.25f);
         popupHeroDie.IsOn = false;
     }
