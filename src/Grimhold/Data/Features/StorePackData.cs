@@ -15,6 +15,6 @@ public class StorePackData
     public class Pack
     {
         public int packID;
-        public int candle, punchPoint, autoIndex;
+        public int candle, punchPoint;
     }
 }
