@@ -13,6 +13,8 @@ public sealed class GameModeCampaignHomeControl : Component
         CallEvery(2, ShowMode, first: 2);
     }
 
+    protected override void OnDisabled() => CancelCalls();
+
     void ReloadUI()
     {
         ShowMode();
