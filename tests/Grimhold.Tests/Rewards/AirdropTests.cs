@@ -38,6 +38,19 @@ public class AirdropTests : ItemTest
     }
 
     [Fact]
+    public void ACrateThatIsTappedWithTheLastBlowPaysWithoutCoveringTheResult()
+    {
+        Property.SetInt("Free_Airdrop", 1);
+        Items.UsedSkill(Supply);
+        Play(8);
+        var told = EventRecord.Keep();
+        Battle.WinSlowly();
+        Pointer.Tap(Camera.Main!.ToScreen(Scene.Single<AirdropUI>()!.Node.WorldPosition + new Vector2(0, 0.7f)));
+        Do("wait until PopupWin", "wait 2", "expect not PopupAirDropClaim");
+        Assert.Contains(told.Lines, line => line.StartsWith("earn_gold source=Airdrop "));
+    }
+
+    [Fact]
     public void ACrateThatNobodyOpensGoes()
     {
         Items.UsedSkill(Supply);

@@ -50,9 +50,11 @@ public sealed class AirdropUI : Component
         SoundManager.GetInstance().PlaySoundAtPoint("clown_box", Node, 1);
     }
 
+    /// <summary>If the battle has ended meanwhile its result has the screen, and what is free comes without a popup.</summary>
     void Give()
     {
         if (Battle is { gameStatus: GameStatus.Play }) GamePopupInGameController.instance?.ShowPopupAirdropClaim();
+        else ParcelPopup.Grant(AirDropManager.GetInstance().GetNewAirDropData().listCurItemModel, CurrencySource.Airdrop);
         Pool.Find("IngameItems")?.Return(Node, after: OpenTime);
     }
 
