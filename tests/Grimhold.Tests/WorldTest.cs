@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
 
 namespace Grimhold.Tests;
@@ -47,6 +49,16 @@ public abstract class WorldTest : IDisposable
         {
             if (t >= most) Assert.Fail($"after {most} s it has not come\n{string.Join('\n', log.TakeLast(10))}");
             Frame(1 / rate);
+        }
+    }
+
+    /// <summary>Plays until it holds, for what comes from other threads or programs: they take real time, of which the game's clock knows nothing.</summary>
+    protected static void InRealTime(Func<bool> holds)
+    {
+        for (var waited = Stopwatch.StartNew(); !holds(); Thread.Sleep(2))
+        {
+            Assert.True(waited.Elapsed.TotalSeconds < 60, "it has not come");
+            Frame(0.002);
         }
     }
 

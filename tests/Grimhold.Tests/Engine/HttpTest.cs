@@ -45,23 +45,13 @@ public class HttpTest : WorldTest
         return Encoding.UTF8.GetString(sent.ToArray());
     }
 
-    static void WaitFor(HttpCall call)
-    {
-        for (int i = 0; i < 1000 && !call.IsDone; i++)
-        {
-            Thread.Sleep(5);
-            Frame();
-        }
-        Assert.True(call.IsDone);
-    }
-
     [Fact]
     public async Task Posts_fields_in_their_order_and_takes_an_error_with_a_body_as_an_answer()
     {
         var served = Serve("HTTP/1.1 500 Broken\r\nContent-Length: 7\r\nConnection: close\r\n\r\nmüde!\n");
         var big = new string('x', 200_000);
         var call = Http.Post("GameService2/Pvp?", [new("z", "1 & 2"), new("a", "Zoë=ở"), new("z2", ""), new("data", big)]);
-        WaitFor(call);
+        InRealTime(() => call.IsDone);
         Assert.Equal((500, false, "müde!\n"), (call.Answer!.Status, call.Answer.IsSuccess, call.Answer.Text));
         var sent = await served;
         Assert.StartsWith("POST /GameService2/Pvp? HTTP/1.1", sent);
@@ -77,7 +67,7 @@ public class HttpTest : WorldTest
         Http.Patience = TimeSpan.FromSeconds(0.2);
         if (refuses) server.Stop();
         var call = Http.Get("picture.png");
-        WaitFor(call);
+        InRealTime(() => call.IsDone);
         Assert.Null(call.Answer);
     }
 

@@ -1,19 +1,9 @@
-using System.Diagnostics;
 using Grimhold.Tests.Server;
 
 namespace Grimhold.Tests.Pvp;
 
 public class RealServerDuelTest() : DuelTest(boot: false)
 {
-    static void InRealTime(Func<bool> holds)
-    {
-        for (var waited = Stopwatch.StartNew(); !holds(); Thread.Sleep(2))
-        {
-            Assert.True(waited.Elapsed.TotalSeconds < 60, "it has not come");
-            Frame(0.002);
-        }
-    }
-
     [Fact]
     public void OnePlayerMeetsTheTeamOfAnother()
     {

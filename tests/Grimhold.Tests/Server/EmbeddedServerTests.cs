@@ -106,11 +106,7 @@ public class EmbeddedServerTests() : GameTest(boot: false)
         Play(0.1);
         Assert.False(slow.IsDone || next.IsDone);
         go.Set();
-        SpinWait.SpinUntil(() =>
-        {
-            Frame();
-            return next.IsDone;
-        }, 5000);
+        InRealTime(() => next.IsDone);
         Assert.Equal(("1", "2"), (slow.Answer?.Text, next.Answer?.Text));
     }
 }

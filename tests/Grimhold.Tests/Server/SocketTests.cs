@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -36,15 +35,6 @@ public class SocketTests : GameTest, IClassFixture<SocketTests.Running>
     {
         channel.disconnectServer();
         base.Dispose();
-    }
-
-    static void InRealTime(Func<bool> holds)
-    {
-        for (var waited = Stopwatch.StartNew(); !holds(); Thread.Sleep(2))
-        {
-            Assert.True(waited.Elapsed.TotalSeconds < 20, "it has not come");
-            Frame(0.001);
-        }
     }
 
     static ServerReply Ask(string path, Func<string, Form> form)

@@ -230,7 +230,7 @@ public class TemplateTests : WorldTest, ITemplateSource
 
         using var watch = new ContentWatch(content);
         File.WriteAllText(file, "<widget><label text='new'/></widget>");
-        Assert.True(SpinWait.SpinUntil(() => { Frame(); return Templates.Get("Sign").GetBelow<Label>()!.Text == "new"; }, 5000));
+        InRealTime(() => Templates.Get("Sign").GetBelow<Label>()!.Text == "new");
         Directory.Delete(content, recursive: true);
     }
 }
