@@ -32,7 +32,7 @@ switch (args)
               run                 plays the campaign: curve.md and curve.png
               stages              the means of all stages, for `bench/run campaign`
               squads              who wins each stage: squads.json
-              tune [--dry]        sets the blood factors in content/stages/stages.json; --dry only shows them
+              tune [--dry]        replaces the blood factors in content/stages/stages.json by a first guess, for new waves; --dry only shows it
               kinds               compares the seven kinds of weapon
               show ZONE STAGE     a stage's waves
             """);

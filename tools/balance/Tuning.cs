@@ -4,7 +4,6 @@ using System.Text.RegularExpressions;
 
 namespace Grimhold.Tools;
 
-
 /// <summary>Finds each stage's blood factor from what players can do when they get there.</summary>
 public static class Tuning
 {

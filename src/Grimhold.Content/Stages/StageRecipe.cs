@@ -14,7 +14,7 @@ public sealed class StageRecipe
         public int zoneId, waves;
         public string LevelDescription = "";
 
-        /// <summary>Of its ten stages; the balance model sets it.</summary>
+        /// <summary>Of its ten stages; played campaigns have set it.</summary>
         public float[] levelBloodFactor = [];
 
         /// <summary>Heads of an average troop in each of them.</summary>
