@@ -16,6 +16,7 @@ public sealed class EnemyWaveManager : BattleWaves
     [NotCopied] public int curSpawmEnemy;
     /// <summary>Divides the coins of a stage that was played today.</summary>
     [NotCopied] public float replayValue = 1;
+    bool isPaid;
     float nmHpFactor = 1, nmDmgFactor = 1, nmSpeedFactor = 1;
     WaveModel? _currentWave;
     Routine? _SpawnEnemy;
@@ -207,13 +208,31 @@ public sealed class EnemyWaveManager : BattleWaves
         }
     }
 
-    /// <summary>Pays what the counter shows, without a result. A result pays by itself.</summary>
+    public override void CollectMoney(double value)
+    {
+        base.CollectMoney(value);
+        if (!isPaid) UnpaidCoins.Keep(curMoney);
+    }
+
+    /// <summary>For the result, which pays them with what it adds.</summary>
+    public double TakeCoins()
+    {
+        isPaid = true;
+        UnpaidCoins.Keep(0);
+        return curMoney;
+    }
+
+    /// <summary>Pays what the counter shows, without a result.</summary>
     public void ClaimMoney()
     {
-        if (curMoney <= 0) return;
+        if (curMoney <= 0 || isPaid) return;
         Player.IncreaseMoney(curMoney, CurrencySource.EndCampaign);
-        Hud?._coinGroup?.SetText(curMoney = 0);
+        UnpaidCoins.Keep(curMoney = 0);
+        Hud?._coinGroup?.SetText(0);
     }
+
+    /// <summary>Whoever leaves in the middle keeps what he has won so far.</summary>
+    protected override void OnDestroyed() => ClaimMoney();
 
     public override void OnGameOver()
     {

@@ -25,7 +25,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
         EnemyCoin.PayAll();
         var waves = EnemyWaveManager.Instance!;
         var level = waves.currentLevel!;
-        Pay(waves.curMoney + level.GetBonusCoins(0));
+        Pay(waves.TakeCoins() + level.GetBonusCoins(0));
         Count(level);
         isDoubled = false;
         isDoubleOffered = IsDoubleOffered(level.zoneId);

@@ -105,7 +105,7 @@ public sealed partial class PopupWinController
         bool isNightmare = campaignMode == CampaignPlayMode.Nightmare;
         double times = isNightmare ? 2 : 1;
         coinsPercent = ReSearchSkillManager.GetInstance().GetPrecenBonusCoins() + subscriptions.GetPercentBonusCoins();
-        coinBonus = EnemyWaveManager.Instance!.curMoney + currentLevel.GetBonusCoins(numbStar);
+        coinBonus = EnemyWaveManager.Instance!.TakeCoins() + currentLevel.GetBonusCoins(numbStar);
         coinBonus = (coinBonus + coinsPercent * coinBonus / 100) * times;
         double all = FirstBonusBase(StageResult.Number(currentLevel));
         all = Math.Floor((all + all * subscriptions.GetPercentBonusScrap() / 100) * times);

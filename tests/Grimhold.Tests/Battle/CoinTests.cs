@@ -53,14 +53,29 @@ public class CoinTests : BattleTest
     }
 
     [Fact]
-    public void KillsCountThoughTheGameIsClosedInMidBattle()
+    public void KillsAndCoinsCountThoughTheGameIsKilledInMidBattle()
     {
         Fight("1 5");
         Until(() => Waves.listEnemy.Count > 0, 3);
         int slain = Waves.listEnemy.Count;
         SlayAll();
-        Until(() => Waves.curWave > 1, 30);
-        Assert.Equal(slain, AfterRestart(() => Save._gameStatsDBModel!.todayenemyKill));
+        Until(() => Waves is { curWave: > 1, curMoney: > 0 }, 30);
+        double money = Player.money + Waves.curMoney;
+        Assert.True(money > Player.money);
+        Assert.Equal((slain, money), AfterRestart(() => (Save._gameStatsDBModel!.todayenemyKill, Player.money)));
+        Assert.Equal(money, AfterRestart(() => Player.money));
+    }
+
+    [Fact]
+    public void ADefeatPaysOnceThoughItsScreenIsLeftByKillingTheGame()
+    {
+        Fight("1 5");
+        Until(() => Waves.listEnemy.Count > 0, 3);
+        SlayAll();
+        Until(() => Waves is { curWave: > 1, curMoney: > 0 }, 30);
+        GamePopupInGameController.instance!.ShowPopupLose();
+        double money = Player.money;
+        Assert.Equal(money, AfterRestart(() => Player.money));
     }
 
     [Fact]

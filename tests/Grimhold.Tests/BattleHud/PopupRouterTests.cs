@@ -65,6 +65,6 @@ public class PopupRouterTests : BattleTest
         Popups.PauseAction();
         Popups.HomeAction();
         Until(() => GamePlayController.instance is null, 5);
-        Assert.Equal((money, 3, 1), (Player.money, Player.stageID, GameTime.Scale));
+        Assert.Equal((money + 500, 3, 1), (Player.money, Player.stageID, GameTime.Scale));
     }
 }
