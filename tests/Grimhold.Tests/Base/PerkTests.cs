@@ -129,7 +129,8 @@ public class PerkTests : GameTest
         Do("stage 7 6 1:40 ally2:10");
         for (int id = 2; id <= 18; id++) Own(id);
         Until(() => CastleIngameController.instance is { isFinishLoad: true });
-        Play(5); // by then all buffs are on
+        Play(5); // by then all lasting buffs are on
+        Do("pause"); // and others neither begin nor end
         var castle = CastleIngameController.instance!;
         var (hero, ally) = (castle.listMainHero[0]._mainHeroController!._heroDataModel, castle.allySlots.Find(slot => slot.curHero is not null)!.heroController!._heroDataModel);
         var before = (hero.damage, ally.damage, castle.heroDPS);
