@@ -70,6 +70,22 @@ public class ControllerTests : BattleTest
     }
 
     [Fact]
+    public void TheBattleWaitsWhileThePlayerLooksAtWhatHeGot()
+    {
+        Fight("7 6");
+        Player.reSearchPoint = 500;
+        foreach (var gain in new Action[] { () => Do("reward Gem 50"), () => Main.ShowPopupAddMoney(50, 0, 0, 0, 0, ""), () => Do("tap btnDrawer", "wait 0.4", "tap btnResearch", "tap btnGetPerkSP") })
+        {
+            gain();
+            float time = Battle.timePlay;
+            Do("wait 4");
+            Assert.Equal(time, Battle.timePlay);
+            Do("key back", "wait 0.6");
+            Assert.True(Battle.timePlay > time);
+        }
+    }
+
+    [Fact]
     public void TheBackKeyPausesAndGoesOn()
     {
         Fight("1 4");
