@@ -30,10 +30,12 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
     public double Num(string key, Take take, double or, bool absolute = false) => set.TryGetValue(key, out var s) ? Number(s, take, absolute) : or;
     double[] List(string key, Take take, string or) => [.. Text(key, or).Split(',').Select(s => Number(s, take))];
 
-    /// <summary>"440", "a4", "x2" (times the played note); "~5" lets each take differ by up to 5 %, or by 5 where values are dB.</summary>
+    /// <summary>"440", "a4", "x2" (times the played note); "~5" lets each take differ by up to 5 %, or by 5 where values are dB; "a5|g5" is another for each.</summary>
     public static double Number(string s, Take take, bool absolute = false)
     {
         double spread = 0;
+        var each = s.Split('|');
+        s = each[take.Number % each.Length];
         int wave = s.IndexOf('~');
         if (wave >= 0) { spread = Number(s[(wave + 1)..], take) * (take.Dice.NextDouble() * 2 - 1); s = s[..wave]; }
         double v = s.Length > 1 && s[0] is >= 'a' and <= 'g' ? Dsp.Hz(Notes.Midi(s))

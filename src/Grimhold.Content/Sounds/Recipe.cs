@@ -55,7 +55,7 @@ static class Recipe
         var all = new Sound[takes];
         for (int t = 0; t < takes; t++)
         {
-            var take = new Take(new Random(name.Aggregate(17, (h, c) => h * 31 + c) + t * 101), Loop: loop);
+            var take = new Take(new Random(name.Aggregate(17, (h, c) => h * 31 + c) + t * 101), Loop: loop, Number: t);
             var s = Mix([.. layers.Where(l => l.Take == 0 || l.Take == t + 1).Select(l => l.Layer)], take, [.. tunes.Where(l => l.Take == 0 || l.Take == t + 1).Select(l => (l.Instrument, l.Set, l.Words))], wet, band, space);
             if (drive > 0) Master.Squash(s, drive);
             s.Mono = !wide;

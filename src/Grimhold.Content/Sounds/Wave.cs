@@ -2,14 +2,16 @@ namespace Grimhold.Content;
 
 static class Wave
 {
-    /// <summary>16-bit WAV; mono where both channels are the same.</summary>
+    const int Head = 56;
+
+    /// <summary>16-bit WAV; mono where both channels are the same. A chunk of our own tells the game how loud it is.</summary>
     public static byte[] File(Sound s)
     {
         int channels = s.Mono ? 1 : 2, bytes = s.Length * channels * 2;
-        var file = new MemoryStream(44 + bytes);
+        var file = new MemoryStream(Head + bytes);
         using var w = new BinaryWriter(file);
         w.Write("RIFF"u8);
-        w.Write(36 + bytes);
+        w.Write(Head - 8 + bytes);
         w.Write("WAVEfmt "u8);
         w.Write(16);
         w.Write((short)1);
@@ -18,6 +20,9 @@ static class Wave
         w.Write(Sound.Rate * channels * 2);
         w.Write((short)(channels * 2));
         w.Write((short)16);
+        w.Write("loud"u8);
+        w.Write(4);
+        w.Write((float)Measure.Moment(s));
         w.Write("data"u8);
         w.Write(bytes);
         for (int i = 0; i < s.Length; i++)

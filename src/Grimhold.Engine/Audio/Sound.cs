@@ -6,9 +6,24 @@ sealed class Sound(Take[] takes)
     // Not the game's draws: those must come out the same whether sound is on or off.
     static readonly Random random = new();
     int last = -1;
+    float often;
+    double lastOften;
 
     /// <summary>In which frame it was last asked for as an effect.</summary>
     public int Frame { get; set; } = -1;
+
+    /// <summary>
+    /// Counts a beginning and answers the factor on its volume. The ear tires: blows that rain down are together hardly louder
+    /// than one a second.
+    /// </summary>
+    public float Tire()
+    {
+        often *= (float)Math.Exp(lastOften - GameTime.Real);
+        lastOften = GameTime.Real;
+        return 1 / MathF.Sqrt(MathF.Max(1, often++));
+    }
+
+    public void Restart() => (Frame, often, lastOften) = (-1, 0, 0);
 
     public IReadOnlyList<Take> Takes => takes;
 

@@ -12,9 +12,9 @@ public static class Sounds
     /// Effects that may sound at a time; beyond that the quietest goes, of equals the oldest. Loops and music stay and do
     /// not count, but the device has no more voices than this in all.
     /// </summary>
-    const int MostEffects = 40, MostVoices = 200;
-    /// <summary>As many effects at full volume fit beside the music without clipping. In a thicker crowd new ones begin softer.</summary>
-    const float Crowd = 1.8f, Softest = 0.4f;
+    const int MostEffects = 60, MostVoices = 200;
+    /// <summary>LUFS. While the effects are as loud as this together, a new one begins 3 dB softer; in a thicker crowd more.</summary>
+    internal const float Crowd = -20;
     const int Remembered = 4096;
 
     /// <summary>Music lies this far below the effects.</summary>
@@ -22,11 +22,17 @@ public static class Sounds
     /// <summary>Files peak just below full scale; this leaves room for a blow that falls on a beat of the music.</summary>
     internal const float Headroom = 0.85f;
 
+    /// <summary>How far music steps back for a jingle, and in how many seconds it does and returns.</summary>
+    const float Aside = 0.4f, StepsBack = 0.2f, Returns = 1.5f;
+
     static readonly List<Voice> voices = [];
     static readonly Stack<Voice> free = new();
     static readonly List<string> played = new(Remembered);
     static Dictionary<string, Sound>? all;
     static long turn;
+
+    /// <summary>The factor on all music, now.</summary>
+    public static float MusicShare { get; private set; } = 1;
 
     static Sounds() => World.Reset += Restart;
 
@@ -64,21 +70,23 @@ public static class Sounds
     {
         if (!(volume > 0) && source is null) return null;
         if (!EffectsOn && source is not { IsMusic: true }) return null;
-        if (!MakeRoom(volume, source is { Loop: true } or { IsMusic: true })) return null;
+        bool lasts = source is { Loop: true } or { IsMusic: true };
+        float gain = lasts ? 1 : sound.Tire();
+        if (!MakeRoom(volume * gain, lasts)) return null;
         if (played.Count == Remembered) played.RemoveRange(0, Remembered / 2);
         played.Add(name);
         var voice = free.Count > 0 ? free.Pop() : new();
-        voice.Begin(name, sound.Next(), turn++, volume, pan, source, GainInCrowd());
+        voice.Begin(name, sound.Next(), turn++, volume, pan, source, gain);
         voices.Add(voice);
         return voice;
     }
 
-    /// <summary>The factor on an effect that begins now. Sounds that have nothing to do with each other add up by their power.</summary>
+    /// <summary>The factor on an effect that begins now. What sounds adds up by its power.</summary>
     public static float GainInCrowd()
     {
         float power = 0;
         foreach (var voice in voices) power += voice.Power;
-        return Math.Clamp(MathF.Sqrt(Crowd / (power + 1)), Softest, 1);
+        return 1 / MathF.Sqrt(1 + power);
     }
 
     static bool MakeRoom(float volume, bool lasts)
@@ -101,6 +109,8 @@ public static class Sounds
     /// <summary>Fades, follows objects and ends what is over; once a frame.</summary>
     internal static void Advance()
     {
+        float goal = voices.Exists(voice => voice.HasFloor) ? Aside : 1, step = GameTime.RealDelta * (1 - Aside);
+        MusicShare = Math.Clamp(goal, MusicShare - step / StepsBack, MusicShare + step / Returns);
         foreach (var voice in voices) voice.Advance(GameTime.RealDelta);
         Sweep();
     }
@@ -126,9 +136,9 @@ public static class Sounds
         foreach (var voice in voices) voice.End();
         Sweep();
         played.Clear();
-        (EffectsOn, EffectsVolume, MusicVolume) = (true, 1, 1);
+        (EffectsOn, EffectsVolume, MusicVolume, MusicShare) = (true, 1, 1, 1);
         if (all is not null)
-            foreach (var sound in all.Values) sound.Frame = -1;
+            foreach (var sound in all.Values) sound.Restart();
     }
 
     // ---------------------------------------------------------------- device and files

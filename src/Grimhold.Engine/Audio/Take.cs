@@ -7,7 +7,8 @@ namespace Grimhold.Engine;
 /// <summary>One rendered file. It is read beside the game when it is first needed; until then whoever plays it waits.</summary>
 sealed class Take(string path)
 {
-    const int HeadSize = 44;
+    const int HeadSize = 56;
+    const double LeastJingle = 2;
 
     /// <summary>Holds a file's samples until the device has taken its copy. Music is too large for room to be kept.</summary>
     static readonly ArrayPool<byte> buffers = ArrayPool<byte>.Create(maxArrayLength: 1 << 20, maxArraysPerBucket: 4);
@@ -19,6 +20,12 @@ sealed class Take(string path)
 
     /// <summary>Known once it is ready.</summary>
     public double Seconds { get; private set; }
+
+    /// <summary>What it adds to the sum of all effects at full volume; a crowd has 1. Known once it is ready.</summary>
+    public float Power { get; private set; }
+
+    /// <summary>It has a tune or a scene of its own: battle effects are mono, and other stereo ones short.</summary>
+    public bool IsJingle { get; private set; }
 
     public bool IsReady => reading is { IsCompleted: true };
 
@@ -61,13 +68,15 @@ sealed class Take(string path)
         buffers.Return(samples);
     }
 
-    /// <summary>The build writes nothing but 16-bit WAV files with the shortest head.</summary>
+    /// <summary>The build writes nothing but 16-bit WAV files, and a chunk with their loudness in between.</summary>
     (int Rate, AudioChannels Channels, int Length) Parse(ReadOnlySpan<byte> head)
     {
-        if (!head.StartsWith("RIFF"u8) || !head[8..].StartsWith("WAVEfmt "u8) || !head[36..].StartsWith("data"u8)) throw new InvalidDataException("no WAV file of ours");
+        if (!head.StartsWith("RIFF"u8) || !head[8..].StartsWith("WAVEfmt "u8) || !head[36..].StartsWith("loud"u8) || !head[48..].StartsWith("data"u8)) throw new InvalidDataException("no WAV file of ours");
         int channels = BinaryPrimitives.ReadInt16LittleEndian(head[22..]), rate = BinaryPrimitives.ReadInt32LittleEndian(head[24..]);
-        int length = BinaryPrimitives.ReadInt32LittleEndian(head[40..]);
+        int length = BinaryPrimitives.ReadInt32LittleEndian(head[52..]);
         Seconds = length / (2.0 * rate * channels);
+        Power = MathF.Pow(10, (BinaryPrimitives.ReadSingleLittleEndian(head[44..]) - Sounds.Crowd) / 10);
+        IsJingle = channels == 2 && Seconds > LeastJingle;
         return (rate, (AudioChannels)channels, length);
     }
 

@@ -6,6 +6,7 @@ namespace Grimhold.Engine;
 sealed class Voice
 {
     const float PanWidth = 0.7f; // what stands at the edge of the street is not heard on one side alone
+    const double Echo = 0.8;
     const double LatestStart = 0.25; // an effect that was read too late is left out
 
     enum State : byte { Playing, Pausing, Paused, Stopping, Over }
@@ -27,17 +28,20 @@ sealed class Voice
     public bool IsPaused => state is State.Pausing or State.Paused;
     public bool IsMusic => isMusic;
     public bool IsLoop => isLoop;
-    public float Loudness => volume * fade;
-    /// <summary>What an effect would add to the sum; it is loudest when it begins.</summary>
-    public float Power => isMusic || IsPaused ? 0 : Loudness * Loudness * (isLoop || !hasBegun ? 1 : (float)(left / take.Seconds));
+    public float Loudness => volume * gain * fade;
+    /// <summary>What an effect adds to the sum; it is loudest when it begins.</summary>
+    public float Power => isMusic || IsPaused || !hasBegun ? 0 : Loudness * Loudness * take.Power * (isLoop ? 1 : Left * Left);
+    float Left => (float)(left / take.Seconds);
+    /// <summary>Music steps back for it, but not for its echo.</summary>
+    public bool HasFloor => hasBegun && take.IsJingle && !isLoop && !isMusic && left > Echo;
 
     public void Begin(string name, Take take, long turn, float volume, float pan, SoundSource? source, float gain)
     {
         (Name, this.take, Turn, this.volume, this.pan, this.source) = (name, take, turn, volume, pan, source);
         pitch = PitchOf(source);
         (isLoop, isMusic) = (source is { Loop: true }, source is { IsMusic: true });
-        this.gain = isLoop || isMusic ? 1 : gain; // what lasts would stay soft after the crowd has gone
-        (fadeIn, fadeOut) = isMusic ? (0.3f, 0.3f) : isLoop ? (0.05f, 0.2f) : (0, 0.05f);
+        this.gain = gain;
+        (fadeIn, fadeOut) = isMusic ? (0.3f, 0.3f) : isLoop ? (0.05f, 0.2f) : (0, 0.3f);
         (state, hasBegun, waited, fade) = (State.Playing, false, 0, fadeIn > 0 ? 0 : 1);
         take.Prepare();
         if (take.IsReady) Start();
@@ -47,6 +51,7 @@ sealed class Voice
     {
         hasBegun = true;
         left = take.Seconds;
+        if (!isLoop && !isMusic && !take.IsJingle) gain *= Sounds.GainInCrowd(); // what lasts would stay soft after the crowd has gone
         instance = take.Rent();
         if (instance is null) return;
         instance.IsLooped = isLoop;
@@ -115,7 +120,7 @@ sealed class Voice
     void Apply()
     {
         if (instance is null) return;
-        float all = Sounds.Headroom * volume * gain * fade * (isMusic ? Sounds.MusicVolume * Sounds.MusicLevel : Sounds.EffectsVolume);
+        float all = Sounds.Headroom * volume * gain * fade * (isMusic ? Sounds.MusicVolume * Sounds.MusicLevel * Sounds.MusicShare : Sounds.EffectsVolume);
         if (applied == (all, pitch, pan)) return;
         applied = (all, pitch, pan);
         instance.Volume = all > 0 ? Math.Min(all, 1) : 0; // the library throws at anything outside of 0 to 1

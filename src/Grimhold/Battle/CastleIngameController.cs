@@ -102,6 +102,7 @@ public sealed partial class CastleIngameController : Component
         if (hasWall)
         {
             Battle.GameCamera.Shake(FallShake);
+            SoundManager.GetInstance().PlaySound("wall_falls", 1);
             Pool.Find("VFXPool")?.Take(wallFalls, Node.WorldPosition);
         }
         GamePopupInGameController.instance?.ShowPopupLose();

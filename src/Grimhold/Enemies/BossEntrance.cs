@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Makes an event of a boss who comes into view: his sound, a tremor, and word to whoever shows his name and health.</summary>
+/// <summary>Makes an event of a boss who comes into view: his sound, a tremor, and word to whoever shows his name and health. His fall is heard, too.</summary>
 public sealed class BossEntrance : Component
 {
     const string Tremor = "BossEnters";
@@ -19,6 +19,13 @@ public sealed class BossEntrance : Component
         if (BattleWaves.Running?.IsHeralded(boss) == false) return;
         SoundManager.GetInstance().PlaySound(sound, 1);
         Camera.Main?.Shake(Tremor);
+        boss.OnEnemyDieing += Fall;
         Begun.Raise(boss);
+    }
+
+    void Fall(Enemy boss)
+    {
+        boss.OnEnemyDieing -= Fall;
+        SoundManager.GetInstance().PlaySound("boss_falls", 1);
     }
 }

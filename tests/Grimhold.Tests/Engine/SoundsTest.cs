@@ -100,11 +100,28 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
+    public void Music_steps_back_for_a_jingle()
+    {
+        Source(sound: "home").IsMusic = true;
+        Sounds.Play("buy");
+        Play(0.3);
+        Assert.Equal(1, Sounds.MusicShare);
+        Sounds.Play("You Win"); // lasts 3.7 s
+        Play(0.3);
+        Assert.InRange(Sounds.MusicShare, 0.3, 0.5);
+        Play(6);
+        Assert.Equal(1, Sounds.MusicShare);
+    }
+
+    [Fact]
     public void Effects_begin_softer_in_a_crowd_and_whole_again_after_it()
     {
         Assert.Equal(1, Sounds.GainInCrowd());
         for (int i = 0; i < 6; i++, Frame()) Sounds.Play("zombie_die");
-        Assert.InRange(Sounds.GainInCrowd(), 0.4, 0.6);
+        float few = Sounds.GainInCrowd();
+        Assert.InRange(few, 0.4, 0.8);
+        for (int i = 0; i < 60; i++, Frame()) Sounds.Play("zombie_die");
+        Assert.InRange(Sounds.GainInCrowd(), few, 1); // what rains down gets softer itself
         Play(3);
         Assert.Equal(1, Sounds.GainInCrowd());
     }

@@ -113,6 +113,7 @@ public partial class MainHeroIngameController : IEnemyTarget
         skeletonAnimation.Tint = fallen;
         SetAnimation("die", 1, false);
         Show(dieObj, true);
+        SoundManager.GetInstance().PlaySoundAtPoint("hero_falls", Node, 1);
         LookAhead();
         if (gamePlayType != GamePlayType.EndLess) return;
         ZombieEndlessManager.Instance?.OnHeroDie();
@@ -127,6 +128,7 @@ public partial class MainHeroIngameController : IEnemyTarget
         CurHeroStatus = MainHeroStatus.Protected;
         startBlood = curBlood = _heroData.GetHeroBlood();
         Rise();
+        SoundManager.GetInstance().PlaySoundAtPoint("hero_rises", Node, 1);
         Show(protectObj, true);
         yield return Wait.Seconds(safe);
         CurHeroStatus = MainHeroStatus.Normal;

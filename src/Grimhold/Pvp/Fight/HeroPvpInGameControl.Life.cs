@@ -169,6 +169,7 @@ public partial class HeroPvpInGameControl
         SetAnimation("die", 1, loop: false);
         (skeletonAnimation.Aim, skeletonAnimation.Tint) = (null, fallen);
         dieObj?.IsOn = true;
+        SoundManager.GetInstance().PlaySoundAtPoint("hero_falls", Node, 1);
         heroBarUI?.Node.IsOn = false;
         petInGamePVP?.PetDie();
         OnHeroDieing.Raise(this);

@@ -16,7 +16,7 @@ public sealed class PvpCountdownUI : Component
         {
             lblCount.Text = left > 0 ? $"{left}" : Texts.Get("pvp_fight");
             animator.Play("DuelCount");
-            SoundManager.GetInstance().PlaySound(left > 0 ? SoundManager.ButtonClick : SoundManager.Cannon_1, 1);
+            SoundManager.GetInstance().PlaySound(left > 0 ? "countdown" : "countdown_end", 1);
             yield return Wait.Seconds(Step);
         }
     }
