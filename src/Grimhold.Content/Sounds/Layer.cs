@@ -24,6 +24,9 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
         return new Layer(line, words[0], set);
     }
 
+    /// <summary>How loud notes of each pitch and force are when they are held.</summary>
+    readonly System.Collections.Concurrent.ConcurrentDictionary<(double, double), double> heldLevels = new();
+
     public RecipeLine Line => line;
     public bool Has(string key) => set.ContainsKey(key);
     public string Text(string key, string or) => set.GetValueOrDefault(key, or);
@@ -52,7 +55,7 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
         // Level: measured on a held note, so that short notes of slow instruments stay soft.
         double level = Dsp.Loudest(left);
         if (take.Note > 0 && take.Held < 1 && Text("env", "").Split(',').Length == 4)
-            level = Dsp.Loudest(Shape(take with { Dice = new Random(1), Held = 1 }).left);
+            level = heldLevels.GetOrAdd((take.Note, take.Force), _ => Dsp.Loudest(Shape(take with { Dice = new Random(1), Held = 1 }).left));
         double gain = Dsp.Gain(Num("vol", take, 0, true)) / Math.Max(level, 1e-9) * .25;
         double pan = Num("pan", take, 0, true), l = Math.Cos((pan + 1) * Math.PI / 4) * Math.Sqrt(2), r = Math.Sin((pan + 1) * Math.PI / 4) * Math.Sqrt(2);
         var once = new Sound(left.Length) { L = left, R = right == left ? (float[])left.Clone() : right };
