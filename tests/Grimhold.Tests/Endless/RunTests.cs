@@ -153,8 +153,11 @@ public class RunTests : RoadTest
     {
         Walk("149");
         Road.numbKmPass = 10;
+        Do("tap btnSpeedUp");
         UntilReloaded(ClearKm);
-        Assert.Equal((150, 0), (Row.numbKm, Road.numbKmPass));
+        Assert.Equal((150, 0, true), (Row.numbKm, Road.numbKmPass, Battle.isSpeedUp));
+        Do("scene HomeScene2", "scene Endless2", "wait 1");
+        Assert.False(Battle.isSpeedUp);
     }
 
     [Theory]

@@ -9,6 +9,9 @@ public sealed class EndlessManager : Store<EndlessManager>
 
     public EndlessDBModel endlessDBModel = new() { endlessID = 1 };
 
+    /// <summary>The run goes on in a new scene, at the speed that the player has chosen.</summary>
+    public bool staysFast;
+
     /// <summary>The row was written.</summary>
     public Signal Changed { get; } = new();
 

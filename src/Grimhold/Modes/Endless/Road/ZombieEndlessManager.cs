@@ -52,6 +52,11 @@ public sealed partial class ZombieEndlessManager : BattleWaves
     IEnumerator<Wait> GameStart()
     {
         yield return Wait.Seconds(0.2f);
+        if (EndlessManager.GetInstance() is { staysFast: true } run)
+        {
+            run.staysFast = false;
+            Battle!.X2SpeedAction();
+        }
         Hud?._panelWaveStep?.ShowTitle(Texts.Format("endless_km", Km), NextPrize());
         if (IsGenerated) yield return Wait.Seconds(3);
         yield return Wait.Until(() => Castle!.isFinishLoad);
@@ -251,6 +256,7 @@ public sealed partial class ZombieEndlessManager : BattleWaves
     public void Reload(string? scene = null)
     {
         isOver = true;
+        EndlessManager.GetInstance().staysFast = Battle!.isSpeedUp;
         StopRoutines();
         CancelCalls();
         ResetEnemy();
