@@ -8,7 +8,7 @@ namespace Grimhold.Engine;
 sealed class Take(string path)
 {
     const int HeadSize = 56;
-    const double LeastJingle = 2;
+    const double LongJingle = 2;
 
     /// <summary>Holds a file's samples until the device has taken its copy. Music is too large for room to be kept.</summary>
     static readonly ArrayPool<byte> buffers = ArrayPool<byte>.Create(maxArrayLength: 1 << 20, maxArraysPerBucket: 4);
@@ -24,8 +24,11 @@ sealed class Take(string path)
     /// <summary>What it adds to the sum of all effects at full volume; a crowd has 1. Known once it is ready.</summary>
     public float Power { get; private set; }
 
-    /// <summary>It has a tune or a scene of its own: battle effects are mono, and other stereo ones short.</summary>
+    /// <summary>For moments that matter; battle effects are mono.</summary>
     public bool IsJingle { get; private set; }
+
+    /// <summary>It has a tune or a scene of its own.</summary>
+    public bool IsLongJingle => IsJingle && Seconds > LongJingle;
 
     public bool IsReady => reading is { IsCompleted: true };
 
@@ -76,7 +79,7 @@ sealed class Take(string path)
         int length = BinaryPrimitives.ReadInt32LittleEndian(head[52..]);
         Seconds = length / (2.0 * rate * channels);
         Power = MathF.Pow(10, (BinaryPrimitives.ReadSingleLittleEndian(head[44..]) - Sounds.Crowd) / 10);
-        IsJingle = channels == 2 && Seconds > LeastJingle;
+        IsJingle = channels == 2;
         return (rate, (AudioChannels)channels, length);
     }
 

@@ -33,7 +33,7 @@ sealed class Voice
     public float Power => isMusic || IsPaused || !hasBegun ? 0 : Loudness * Loudness * take.Power * (isLoop ? 1 : Left * Left);
     float Left => (float)(left / take.Seconds);
     /// <summary>Music steps back for it, but not for its echo.</summary>
-    public bool HasFloor => hasBegun && take.IsJingle && !isLoop && !isMusic && left > Echo;
+    public bool HasFloor => hasBegun && take.IsLongJingle && !isLoop && !isMusic && left > Echo;
 
     public void Begin(string name, Take take, long turn, float volume, float pan, SoundSource? source, float gain)
     {
