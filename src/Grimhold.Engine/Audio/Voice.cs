@@ -94,7 +94,7 @@ sealed class Voice
         left -= seconds * pitch;
         if (left < 0 && !isLoop) { End(); return; }
         if (left < 0) left += take.Seconds;
-        bool rising = state == State.Playing;
+        bool rising = state == State.Playing && !(isLoop && !isMusic && GameTime.Scale == 0); // no fire roars on in a pause
         float length = rising ? fadeIn : fadeOut;
         fade = length > 0 ? Math.Clamp(fade + (rising ? seconds : -seconds) / length, 0, 1) : rising ? 1 : 0;
         if (fade == 0 && state == State.Stopping) { End(); return; }

@@ -71,6 +71,21 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
+    public void Loops_are_silent_while_the_game_stands_still()
+    {
+        Source();
+        Play(1);
+        float gain = Sounds.GainInCrowd();
+        Assert.True(gain < 1);
+        GameTime.Scale = 0;
+        Play(1);
+        Assert.Equal(1, Sounds.GainInCrowd());
+        GameTime.Scale = 1;
+        Play(1);
+        Assert.Equal(gain, Sounds.GainInCrowd());
+    }
+
+    [Fact]
     public void A_group_stops_together()
     {
         Sounds.Groups["fires"] = ["flame_loop"];
