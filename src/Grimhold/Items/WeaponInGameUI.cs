@@ -28,7 +28,7 @@ public sealed class WeaponInGameUI : Component
         if (weapon is not null) SetItemData(weapon);
     }
 
-    /// <summary>One without a stack of its own, as duels show them, can't be raised.</summary>
+    /// <summary>One without a stack of its own can't be raised.</summary>
     public void SetItemData(ItemModel item)
     {
         curItem = item;
