@@ -45,6 +45,7 @@ public sealed partial class HeroIngameCellUI : Component
         imgHero.Sprite = GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero.charID);
         if (!IsEndless && heroDBModel is { } row) hero.level = Math.Max(1, row.level);
         Listen(Wallet.Changed, CheckUpgrade); // also while the drawer is shut: the dock shows the same
+        if (Castle is { } castle) Listen(castle.HeroesGrown, ShowStrength); // by a better weapon, too
         ReloadHeroData();
         CheckAutoUpdate(true);
     }

@@ -50,9 +50,11 @@ public class WeaponRowTests : BattleTest
     {
         Fight("1 4");
         var hero = Castle.listMainHero[0]._mainHeroController!;
-        double before = hero._heroDataModel.damage;
+        var shown = BattleHud.instance!.listHeroInGame[0].lblCP;
+        var (before, told) = (hero._heroDataModel.damage, shown.Text);
         Player.scrap = 1e6;
         Row.UpgradeAction();
         Assert.True(hero._heroDataModel.damage > before);
+        Assert.NotEqual(told, shown.Text);
     }
 }
