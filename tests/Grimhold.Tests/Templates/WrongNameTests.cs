@@ -3,7 +3,7 @@ using System.Text;
 namespace Grimhold.Tests;
 
 /// <summary>Typos, planted as they are made, and what the content check says to them.</summary>
-public class WrongNameTests : WorldTest, ITemplateSource
+public class WrongNameTests() : GameTest(boot: false), ITemplateSource
 {
     /// <summary>It is only read, never run.</summary>
     sealed class Typos
