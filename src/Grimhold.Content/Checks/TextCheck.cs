@@ -10,6 +10,17 @@ sealed partial class TextCheck
     /// <summary>Letters that the smallest button holds, whatever English needs.</summary>
     const int AlwaysFits = 10;
 
+    /// <summary>What is easily typed wrongly in a language that one doesn't read.</summary>
+    static readonly (string Language, Regex Slip, string Reason)[] slips =
+    [
+        ("fr", new("'"), "needs ’ for '"),
+        ("fr", new(@"[ \p{L}\d}][!?;»]|[ \p{L}]:"), "needs a no-break space (U+00A0) before ! ? ; : »"),
+        ("es", new(@"^[^¿]*\p{L}[^¿]*\?|^[^¡]*\p{L}[^¡]*!"), "lacks ¿ or ¡"),
+        ("ja", new(@"[\u3040-\u9fff][,!?:;]"), "needs full-width marks"),
+        ("zh", new(@"[\u3040-\u9fff][,!?:;]"), "needs full-width marks"),
+        ("th", new(@"[\u0e00-\u0e7f]{24}"), "needs zero-width spaces (U+200B) between its words, or no line can end there"),
+    ];
+
     /// <summary>What would show nonsense or stop a screen. It fails the build.</summary>
     public List<Fault> Faults { get; } = [];
 
@@ -64,6 +75,9 @@ sealed partial class TextCheck
         }
         if (Placeholder().IsMatch(english) && Placeholder().Replace(text, "").AsSpan().ContainsAny('{', '}')) Faults.Add(file.At(key, "has a stray brace"));
         if (text == "" || ReferenceEquals(text, english)) return;
+        var language = Path.GetFileName(Path.GetDirectoryName(file.Path));
+        foreach (var slip in slips)
+            if (slip.Language == language && slip.Slip.IsMatch(Tag().Replace(text, ""))) Faults.Add(file.At(key, slip.Reason));
         if ((char.IsWhiteSpace(text[0]), char.IsWhiteSpace(text[^1])) != (char.IsWhiteSpace(english[0]), char.IsWhiteSpace(english[^1]))) Wishes.Add(file.At(key, "begins or ends with other blanks than English"));
         int limit = Math.Max(AlwaysFits, (int)(1.6 * Width(english)));
         if (Path.GetFileName(file.Path) != "data.json" && IsButton(english) && Width(text) > limit)

@@ -51,6 +51,8 @@ public sealed class ContentBuildTests : IDisposable
             ("audio/effects/bang.txt", "loud -20\nnoise env=.01,.1\nnoize env=.01,.1\n", 3, "noize"),
             ("audio/music/march.txt", "tempo 100\nlow = bass\n[A]\nchords: F | Fx\nlow: 1 | 1\nplay A\n", 4, "'Fx'"),
             ("texts/de/app.json", "{\n\"wave\": \"Welle\"}", 2, "{0}"),
+            ("texts/fr/app.json", "{\n\"wave\": \"Vague {0} !\"}", 2, "no-break space"),
+            ("texts/th/app.json", "{\n\"wave\": \"ปราสาทของคุณมีสำเนาเก็บไว้ {0}\"}", 2, "zero-width"),
             ("data/gameCastle.json", "{\"listCastle\":\n[}", 2, "'}'"),
             ("stages/stages.json", File.ReadAllText(Path.Combine(Folder, "stages/stages.json")).Replace("\"patterns\":[\"row\",\"column\"]", "\"patterns\":[\"roe\"]"), 3, "\"roe\""),
         ];
