@@ -6,7 +6,7 @@ namespace Grimhold.Tests;
 public class BadLineTests : AccountTest
 {
     [Fact]
-    public void A_server_that_dies_or_stalls_in_mid_answer_costs_nothing_and_stops_no_frame()
+    public void AServerThatDiesOrStallsInMidAnswerCostsNothingAndStopsNoFrame()
     {
         using var server = new ServerProcess();
         using var line = new Relay(server);

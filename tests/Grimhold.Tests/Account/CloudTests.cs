@@ -22,7 +22,7 @@ public class CloudTests : AccountTest
     }
 
     [Fact]
-    public void Every_table_comes_back_as_it_was()
+    public void EveryTableComesBackAsItWas()
     {
         ComeHome("3 5");
         Link();
@@ -55,7 +55,7 @@ public class CloudTests : AccountTest
     }
 
     [Fact]
-    public void Only_what_changed_goes_up_and_what_failed_goes_again()
+    public void OnlyWhatChangedGoesUpAndWhatFailedGoesAgain()
     {
         ComeHome("3 5");
         asked.Clear();
@@ -80,7 +80,7 @@ public class CloudTests : AccountTest
     }
 
     [Fact]
-    public void A_download_that_goes_wrong_leaves_the_save_whole_and_says_so()
+    public void ADownloadThatGoesWrongLeavesTheSaveWholeAndSaysSo()
     {
         MeetTwoSaves();
         var before = Tables(Db);
@@ -112,7 +112,7 @@ public class CloudTests : AccountTest
     }
 
     [Fact]
-    public void A_game_that_is_killed_before_it_has_the_copy_is_not_linked_and_overwrites_nothing()
+    public void AGameThatIsKilledBeforeItHasTheCopyIsNotLinkedAndOverwritesNothing()
     {
         MeetTwoSaves();
         Do("tap btnSyn");
@@ -129,7 +129,7 @@ public class CloudTests : AccountTest
     }
 
     [Fact]
-    public void Who_keeps_his_save_makes_it_the_copy()
+    public void WhoKeepsHisSaveMakesItTheCopy()
     {
         MeetTwoSaves();
         Do("tap btnHome", "wait 0.5", "tap btnYes", "wait until scene HomeScene2");
@@ -142,7 +142,7 @@ public class CloudTests : AccountTest
     }
 
     [Fact]
-    public void A_lost_session_is_renewed_unseen_but_another_accounts_copy_is_not_overwritten()
+    public void ALostSessionIsRenewedUnseenButAnotherAccountsCopyIsNotOverwritten()
     {
         ComeHome("3 5");
         Link();
@@ -164,7 +164,7 @@ public class CloudTests : AccountTest
     }
 
     [Fact]
-    public void A_session_key_that_can_not_be_kept_costs_a_login_and_not_the_link()
+    public void ASessionKeyThatCanNotBeKeptCostsALoginAndNotTheLink()
     {
         ComeHome("3 5");
         Directory.CreateDirectory(DataFolder.PathOf("session.key"));
@@ -183,7 +183,7 @@ public class CloudTests : AccountTest
     [InlineData("""{"status":3}""")]
     [InlineData("""{"status":0,"userId":"5-a","sessionKey":"a","userNew":0}""")]
     [InlineData("""{"status":0,"userId":"<b>","sessionKey":"a","userNew":1}""")]
-    public void A_link_with_a_bad_answer_says_so_and_changes_nothing(string? reply)
+    public void ALinkWithABadAnswerSaysSoAndChangesNothing(string? reply)
     {
         ComeHome("3 5");
         var device = SaveGameController.PlayerSave.UserId;
@@ -194,7 +194,7 @@ public class CloudTests : AccountTest
     }
 
     [Fact]
-    public void The_list_of_pending_rows_is_for_this_device_alone()
+    public void TheListOfPendingRowsIsForThisDeviceAlone()
     {
         GameHost.Boot();
         var cache = Put<CacheSaveDataFirebase>();

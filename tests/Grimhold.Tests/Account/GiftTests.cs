@@ -3,7 +3,7 @@ namespace Grimhold.Tests;
 public class GiftTests : AccountTest
 {
     [Fact]
-    public void The_operators_gift_comes_at_home_once()
+    public void TheOperatorsGiftComesAtHomeOnce()
     {
         ComeHome("3 5");
         var (gems, tickets) = (Player.diamond, BossTicketDBAssetData.GetBossTicket());
@@ -14,7 +14,7 @@ public class GiftTests : AccountTest
     }
 
     [Fact]
-    public void What_a_gift_leaves_out_or_gets_wrong_counts_as_nothing()
+    public void WhatAGiftLeavesOutOrGetsWrongCountsAsNothing()
     {
         ComeHome("3 5");
         var (coins, gems, scrap) = (Player.money, Player.diamond, Player.scrap);
@@ -25,7 +25,7 @@ public class GiftTests : AccountTest
     }
 
     [Fact]
-    public void Each_push_message_pays_its_own_amounts_once_and_an_ad_doubles_the_coins()
+    public void EachPushMessagePaysItsOwnAmountsOnceAndAnAdDoublesTheCoins()
     {
         ComeHome("3 5");
         var (coins, gems, stamina) = (Player.money, Player.diamond, Player.stamina);
@@ -44,7 +44,7 @@ public class GiftTests : AccountTest
     [InlineData("3 9", 3, null)]
     [InlineData("3 9", 73, "push_miss1")]
     [InlineData("3 10", 3, "city_tax_push")]
-    public void A_reminder_that_falls_due_shows_at_home(string progress, int hours, string? term)
+    public void AReminderThatFallsDueShowsAtHome(string progress, int hours, string? term)
     {
         ComeHome(progress);
         Clock.Set(Clock.Now.AddHours(hours));
@@ -53,7 +53,7 @@ public class GiftTests : AccountTest
     }
 
     [Fact]
-    public void An_invitation_needs_a_page_and_gives_away_no_secret()
+    public void AnInvitationNeedsAPageAndGivesAwayNoSecret()
     {
         ComeHome("3 5");
         Do("tap btnProfile", "wait 0.5", "expect not btnInvite", "key back", "wait 0.5");

@@ -11,7 +11,7 @@ public class RankingTests : AccountTest
     }
 
     [Fact]
-    public void Only_a_linked_player_is_ranked_and_a_lost_score_is_sent_again()
+    public void OnlyALinkedPlayerIsRankedAndALostScoreIsSentAgain()
     {
         ComeHome("3 5");
         OpenRanking();
@@ -39,7 +39,7 @@ public class RankingTests : AccountTest
     }
 
     [Fact]
-    public void No_markup_and_no_odd_picture_of_a_server_reaches_the_board()
+    public void NoMarkupAndNoOddPictureOfAServerReachesTheBoard()
     {
         ComeHome("3 5");
         meddle = (_, _) => new(200, """{"status":0,"yourRank":"<b>","list":[{"rank":1,"point":-4,"userName":"<b>Bram\n","fbToken":"../ui/logo","country":"??"},7]}""");
@@ -50,7 +50,7 @@ public class RankingTests : AccountTest
     }
 
     [Fact]
-    public void Two_games_on_one_server_see_each_other_and_outlive_its_end()
+    public void TwoGamesOnOneServerSeeEachOtherAndOutliveItsEnd()
     {
         using var server = new ServerProcess();
         Visit("Nightjar", "3 5", "Nightjar");
@@ -84,14 +84,14 @@ public class RankingTests : AccountTest
     [InlineData(29, 6, "Strong! Better than <color=#00FFD4>60%</color>")]
     [InlineData(24, 7, "<color=red>Legendary!</color> Better than <color=#00FFD4>96%</color>")]
     [InlineData(24, 8, "<color=red>Legendary!</color> Better than <color=#00FFD4>99.99%</color>")]
-    public void A_hunted_boss_brings_praise(int boss, int level, string praise)
+    public void AHuntedBossBringsPraise(int boss, int level, string praise)
     {
         GameHost.Boot();
         Assert.StartsWith(praise, TopUserManager.GetInstance().CheckTopOnWinBoss(new() { bossID = boss, curLevel = level }));
     }
 
     [Fact]
-    public void The_games_service_gets_what_is_no_step_back_once_somebody_is_signed_in()
+    public void TheGamesServiceGetsWhatIsNoStepBackOnceSomebodyIsSignedIn()
     {
         GameHost.Boot();
         Do("social error", "wait 0.1");

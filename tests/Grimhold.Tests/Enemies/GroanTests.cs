@@ -3,7 +3,7 @@ namespace Grimhold.Tests;
 public class GroanTests : EnemyTest
 {
     [Fact]
-    public void A_groan_takes_nothing_from_the_draws_of_the_game()
+    public void AGroanTakesNothingFromTheDrawsOfTheGame()
     {
         var enemy = Send(1);
         Assert.NotNull(enemy.Get<Groan>());

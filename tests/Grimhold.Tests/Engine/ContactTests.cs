@@ -28,7 +28,7 @@ public class ContactTests : WorldTest
     }
 
     [Fact]
-    public void Both_sides_hear_once_of_the_beginning_and_of_the_end()
+    public void BothSidesHearOnceOfTheBeginningAndOfTheEnd()
     {
         var (a, b) = (Ball("a", 0), Ball("b", 3, body: false));
         a.Get<Body>()!.Velocity = new(4, 0);
@@ -52,7 +52,7 @@ public class ContactTests : WorldTest
     }
 
     [Fact]
-    public void Without_a_body_or_on_excluded_layers_nothing_touches()
+    public void WithoutABodyOrOnExcludedLayersNothingTouches()
     {
         Layers.Exclude(20, 21);
         var a = Ball("a", 0, layer: 20);
@@ -66,7 +66,7 @@ public class ContactTests : WorldTest
     }
 
     [Fact]
-    public void Only_swept_shots_hit_what_lies_between_two_steps_but_not_across_a_jump()
+    public void OnlySweptShotsHitWhatLiesBetweenTwoStepsButNotAcrossAJump()
     {
         var wall = Ball("wall", 3, body: false, radius: 0.1f);
         var slow = Ball("plain", 0, radius: 0.1f);
@@ -83,7 +83,7 @@ public class ContactTests : WorldTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_leaves_in_a_contact_gets_no_more_of_them(bool comesBackElsewhere)
+    public void WhoLeavesInAContactGetsNoMoreOfThem(bool comesBackElsewhere)
     {
         var shot = Ball("shot", 0);
         shot.Then = _ =>
@@ -104,7 +104,7 @@ public class ContactTests : WorldTest
     }
 
     [Fact]
-    public void A_childs_shape_reports_beside_the_body_above_it()
+    public void AChildsShapeReportsBesideTheBodyAboveIt()
     {
         var hero = new Node("hero");
         hero.Add<Body>();
@@ -119,7 +119,7 @@ public class ContactTests : WorldTest
     }
 
     [Fact]
-    public void A_body_moves_without_a_shape()
+    public void ABodyMovesWithoutAShape()
     {
         var coin = Put<Body>("coin");
         coin.Velocity = new(2, 0);
@@ -128,7 +128,7 @@ public class ContactTests : WorldTest
     }
 
     [Fact]
-    public void Queries_answer_by_shape_and_layer_with_places_of_now_oldest_first()
+    public void QueriesAnswerByShapeAndLayerWithPlacesOfNowOldestFirst()
     {
         var b = Ball("b", 5, layer: 3);
         var a = Ball("a", 0, layer: 3);

@@ -28,7 +28,7 @@ public class ControlTests : CanvasTest
     // ---------------------------------------------------------------- buttons
 
     [Fact]
-    public void A_button_clicks_by_the_player_and_by_code_and_is_silent_when_disabled()
+    public void AButtonClicksByThePlayerAndByCodeAndIsSilentWhenDisabled()
     {
         var b = Add<Button>("b");
         int sounds = 0;
@@ -53,7 +53,7 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
-    public void A_button_gives_way_under_the_finger_and_comes_back()
+    public void AButtonGivesWayUnderTheFingerAndComesBack()
     {
         var b = Add<Button>("b");
         var text = Add<Label>("text", parent: b.Node);
@@ -89,7 +89,7 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
-    public void A_held_button_repeats_and_the_release_is_no_further_click()
+    public void AHeldButtonRepeatsAndTheReleaseIsNoFurtherClick()
     {
         var b = Add<Button>("b");
         (b.RepeatAfter, b.RepeatEvery) = (0.3f, 0.1f);
@@ -119,7 +119,7 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
-    public void A_toggle_reports_other_values_only_also_hidden_but_not_silent_ones()
+    public void AToggleReportsOtherValuesOnlyAlsoHiddenButNotSilentOnes()
     {
         var t = Add<Toggle>("t");
         t.Changed += v => heard.Add(v ? "on" : "off");
@@ -141,7 +141,7 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
-    public void In_a_group_the_old_one_goes_off_first_and_a_click_never_leaves_none()
+    public void InAGroupTheOldOneGoesOffFirstAndAClickNeverLeavesNone()
     {
         var group = Add<ToggleGroup>("group");
         var (a, b) = (Choice("a", -300, group, on: true), Choice("b", 300, group));
@@ -166,7 +166,7 @@ public class ControlTests : CanvasTest
     // ---------------------------------------------------------------- slider
 
     [Fact]
-    public void A_slider_stays_in_its_range_and_reports_every_change()
+    public void ASliderStaysInItsRangeAndReportsEveryChange()
     {
         var s = Add<Slider>("s", width: 400);
         s.Changed += v => heard.Add(FormattableString.Invariant($"{v:0.##}"));
@@ -207,7 +207,7 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
-    public void A_list_takes_drags_over_from_its_cells_and_glides_on()
+    public void AListTakesDragsOverFromItsCellsAndGlidesOn()
     {
         var (list, content) = List(30);
         Tap(content.Node.Child(2).Get<Button>()!);
@@ -232,7 +232,7 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
-    public void Beyond_its_ends_a_list_pulls_back()
+    public void BeyondItsEndsAListPullsBack()
     {
         var (list, content) = List(8);
         Drag(content.Node.Child(1), new(0, -300), release: false);
@@ -247,7 +247,7 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
-    public void Positions_set_by_code_end_the_glide()
+    public void PositionsSetByCodeEndTheGlide()
     {
         var (list, content) = List(30);
         Drag(content.Node.Child(3), new(0, 300), frames: 3);
@@ -273,7 +273,7 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
-    public void The_wheel_rolls_the_list_under_the_pointer_up_to_its_ends()
+    public void TheWheelRollsTheListUnderThePointerUpToItsEnds()
     {
         var (list, content) = List(10);
         void Roll(float steps)
@@ -292,7 +292,7 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
-    public void A_list_across_keeps_to_its_direction_within_a_list_down()
+    public void AListAcrossKeepsToItsDirectionWithinAListDown()
     {
         var (down, rows) = List(20);
         var across = Add<ScrollList>("across", width: 400, height: 100, parent: rows.Node);
@@ -325,7 +325,7 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
-    public void Pages_glide_to_whole_ones_and_tell_of_it()
+    public void PagesGlideToWholeOnesAndTellOfIt()
     {
         var view = Pages(4);
         Assert.Equal(0, view.CurrentPage);
@@ -353,7 +353,7 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
-    public void A_carousel_makes_cards_smaller_towards_the_sides()
+    public void ACarouselMakesCardsSmallerTowardsTheSides()
     {
         var view = Add<Carousel>("cards", width: 600, height: 300);
         view.Gap = 20;
@@ -370,7 +370,7 @@ public class ControlTests : CanvasTest
     // ---------------------------------------------------------------- text
 
     [Fact]
-    public void A_text_field_takes_typed_and_pasted_letters_up_to_its_length()
+    public void ATextFieldTakesTypedAndPastedLettersUpToItsLength()
     {
         var field = Add<TextInput>("field");
         field.Label = Add<Label>("text", parent: field.Node);
@@ -424,7 +424,7 @@ public class ControlTests : CanvasTest
     [InlineData(90, 20, SwipeTouchDirection.Right)]
     [InlineData(20, 200, SwipeTouchDirection.Up)]
     [InlineData(20, -90, SwipeTouchDirection.Down)]
-    public void Swipes_have_a_direction(float x, float y, SwipeTouchDirection expected)
+    public void SwipesHaveADirection(float x, float y, SwipeTouchDirection expected)
     {
         var area = Add<SwipeArea>("area", width: 800, height: 800);
         var swipes = new List<SwipeTouchDirection>();
@@ -439,7 +439,7 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
-    public void What_is_dropped_lands_on_the_target_that_takes_it()
+    public void WhatIsDroppedLandsOnTheTargetThatTakesIt()
     {
         var slot = Add<DropTarget>("slot", 0, 400);
         slot.Highlight = Add<Image>("light", parent: slot.Node).Node;

@@ -46,7 +46,7 @@ public class HttpTest : WorldTest
     }
 
     [Fact]
-    public async Task Posts_fields_in_their_order_and_takes_an_error_with_a_body_as_an_answer()
+    public async Task PostsFieldsInTheirOrderAndTakesAnErrorWithABodyAsAnAnswer()
     {
         var served = Serve("HTTP/1.1 500 Broken\r\nContent-Length: 7\r\nConnection: close\r\n\r\nmüde!\n");
         var big = new string('x', 200_000);
@@ -62,7 +62,7 @@ public class HttpTest : WorldTest
     [Theory]
     [InlineData(false)] // accepts and stays silent
     [InlineData(true)] // refuses
-    public void Nobody_answering_is_no_connection(bool refuses)
+    public void NobodyAnsweringIsNoConnection(bool refuses)
     {
         Http.Patience = TimeSpan.FromSeconds(0.2);
         if (refuses) server.Stop();
@@ -72,7 +72,7 @@ public class HttpTest : WorldTest
     }
 
     [Fact]
-    public void A_body_can_be_a_picture()
+    public void ABodyCanBeAPicture()
     {
         using var drawn = new SKBitmap(3, 2);
         drawn.Erase(new SKColor(255, 0, 0));
@@ -94,7 +94,7 @@ public class HttpTest : WorldTest
     }
 
     [Fact]
-    public void A_routine_waits_and_an_ended_one_never_sees_the_answer()
+    public void ARoutineWaitsAndAnEndedOneNeverSeesTheAnswer()
     {
         Http.Server = null;
         Http.LocalServer = (path, fields) => new(200, path + fields.Count);

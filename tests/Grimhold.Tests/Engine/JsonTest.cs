@@ -21,7 +21,7 @@ public class JsonTest
     }
 
     [Fact]
-    public void Missing_keys_keep_the_constructors_values_and_unknown_ones_are_skipped()
+    public void MissingKeysKeepTheConstructorsValuesAndUnknownOnesAreSkipped()
     {
         var wave = Json.Read<Wave>("""{ "ID": 5, "other": { "id": [3] }, "enemies": null, "note": null }""");
         Assert.Equal((-1, 4.0, Kind.Free, 1), (wave.id, wave.delayTime, wave.Type, wave.Level));
@@ -32,11 +32,11 @@ public class JsonTest
     [InlineData("\"Boss\"", Kind.Boss)]
     [InlineData("1", Kind.Boss)]
     [InlineData("\"Boss,Free\"", (Kind)3)]
-    public void Reads_enumerations_by_name_or_number(string text, Kind kind) =>
+    public void ReadsEnumerationsByNameOrNumber(string text, Kind kind) =>
         Assert.Equal(kind, Json.Read<Wave>($$"""{ "Type": {{text}} }""").Type);
 
     [Fact]
-    public void Reads_whole_numbers_written_with_a_point()
+    public void ReadsWholeNumbersWrittenWithAPoint()
     {
         var wave = Json.Read<Wave>("""{ "id": 3.0, "coins": 5e12, "delayTime": 2, "enemies": [1.0, 2] }""");
         Assert.Equal((3, 5_000_000_000_000, 2.0), (wave.id, wave.coins, wave.delayTime));
@@ -52,10 +52,10 @@ public class JsonTest
     [InlineData("{ \"id\": \"one\" }")]
     [InlineData("{ \"Type\": \"Bos\" }")]
     [InlineData("<html>")]
-    public void Malformed_text_is_the_callers_error(string text) => Assert.Throws<JsonException>(() => Json.Read<Wave>(text));
+    public void MalformedTextIsTheCallersError(string text) => Assert.Throws<JsonException>(() => Json.Read<Wave>(text));
 
     [Fact]
-    public void Writes_what_it_reads()
+    public void WritesWhatItReads()
     {
         var text = Json.Write(new Wave { id = 2, Type = Kind.Boss, startPos = new(1.5f, -2), note = "Đồng <b>" });
         Assert.Contains("Đồng <b>", text);

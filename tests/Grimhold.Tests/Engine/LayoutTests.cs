@@ -27,7 +27,7 @@ public class LayoutTests : WorldTest
     }
 
     [Fact]
-    public void Anchors_hold_when_the_parent_gets_another_size()
+    public void AnchorsHoldWhenTheParentGetsAnotherSize()
     {
         var panel = Add(canvas, "panel", 400, 300);
         var corner = Add(panel.Node, "corner", 40, 40);
@@ -45,7 +45,7 @@ public class LayoutTests : WorldTest
     }
 
     [Fact]
-    public void A_widget_that_was_moved_by_its_node_stays_there_and_keeps_its_distance()
+    public void AWidgetThatWasMovedByItsNodeStaysThereAndKeepsItsDistance()
     {
         var panel = Add(canvas, "panel", 400, 300);
         var box = Add(panel.Node, "box");
@@ -89,7 +89,7 @@ public class LayoutTests : WorldTest
     public static TheoryData<string> Lines => [.. lines.Keys];
 
     [Theory, MemberData(nameof(Lines))]
-    public void Groups_line_up_their_children(string name)
+    public void GroupsLineUpTheirChildren(string name)
     {
         var panel = Add(canvas, "panel", 400, 300);
         Add(panel.Node, "a", 60, 40);
@@ -115,7 +115,7 @@ public class LayoutTests : WorldTest
     }
 
     [Fact]
-    public void Nested_groups_fit_their_content_from_the_inside_out()
+    public void NestedGroupsFitTheirContentFromTheInsideOut()
     {
         // A popup as high as its content: a title, a text in the width of the popup, and a row of buttons in the middle.
         var popup = Add(canvas, "popup", 240, 10);
@@ -150,7 +150,7 @@ public class LayoutTests : WorldTest
     }
 
     [Fact]
-    public void Texts_too_long_for_their_row_share_what_there_is()
+    public void TextsTooLongForTheirRowShareWhatThereIs()
     {
         var button = Add(canvas, "button", 200, 100);
         button.Node.Add<Row>().AlignX = Align.Middle;
@@ -171,7 +171,7 @@ public class LayoutTests : WorldTest
     }
 
     [Fact]
-    public void Parts_of_a_row_take_shares_of_what_is_left_or_stand_apart()
+    public void PartsOfARowTakeSharesOfWhatIsLeftOrStandApart()
     {
         var panel = Add(canvas, "panel", 400, 100);
         panel.Node.Add<Row>();
@@ -184,7 +184,7 @@ public class LayoutTests : WorldTest
     }
 
     [Fact]
-    public void The_canvas_stands_before_its_camera_and_widgets_may_hug_the_window()
+    public void TheCanvasStandsBeforeItsCameraAndWidgetsMayHugTheWindow()
     {
         var camera = Put<Camera>();
         camera.Node.Position = new(30, -4);
@@ -201,7 +201,7 @@ public class LayoutTests : WorldTest
     }
 
     [Fact]
-    public void Nothing_is_allocated_while_nothing_changes()
+    public void NothingIsAllocatedWhileNothingChanges()
     {
         for (int i = 0; i < 20; i++)
         {

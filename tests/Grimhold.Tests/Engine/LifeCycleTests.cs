@@ -38,7 +38,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void A_tree_is_created_then_enabled_then_started_parents_first_and_the_older_runs_first()
+    public void ATreeIsCreatedThenEnabledThenStartedParentsFirstAndTheOlderRunsFirst()
     {
         var a = Make("a");
         Make("b", a.Node);
@@ -49,7 +49,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void What_a_frame_makes_starts_in_the_next_frame_set_up_by_its_maker()
+    public void WhatAFrameMakesStartsInTheNextFrameSetUpByItsMaker()
     {
         var a = Make("a");
         a.WhenFrame = () =>
@@ -65,7 +65,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void Switching_enables_again_but_never_starts_again()
+    public void SwitchingEnablesAgainButNeverStartsAgain()
     {
         var a = Make("a");
         a.Node.IsOn = false;
@@ -86,7 +86,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void Destroyed_reads_as_none_at_once_but_keeps_its_place_until_the_end_of_the_frame()
+    public void DestroyedReadsAsNoneAtOnceButKeepsItsPlaceUntilTheEndOfTheFrame()
     {
         var parent = new Node("parent");
         Scene.Add(parent);
@@ -104,7 +104,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void A_second_copy_that_destroys_itself_when_created_runs_no_other_hook()
+    public void ASecondCopyThatDestroysItselfWhenCreatedRunsNoOtherHook()
     {
         var doomed = Make("first");
         var other = doomed.Node.Add<Teller>();
@@ -116,7 +116,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void An_error_ends_only_its_own_hook()
+    public void AnErrorEndsOnlyItsOwnHook()
     {
         var a = Make("a");
         ExpectError("boom");
@@ -129,7 +129,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void The_single_instance_is_the_oldest_active_one_and_is_kept_while_off()
+    public void TheSingleInstanceIsTheOldestActiveOneAndIsKeptWhileOff()
     {
         Assert.Null(Scene.Single<Teller>());
         var (a, b) = (Make("a"), Make("b"));
@@ -146,7 +146,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void A_type_that_was_looked_for_once_does_not_keep_its_destroyed_components()
+    public void ATypeThatWasLookedForOnceDoesNotKeepItsDestroyedComponents()
     {
         Assert.Empty(Scene.All<Teller>());
         var gone = Enumerable.Range(0, 600).Select(ComeAndGo).ToList();
@@ -164,7 +164,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void A_new_scene_comes_after_the_old_one_has_gone_and_persistent_objects_stay()
+    public void ANewSceneComesAfterTheOldOneHasGoneAndPersistentObjectsStay()
     {
         ExpectError("nowhere");
         Scenes.Source = name => name == "next" ? new Node("holder").With(Make("new").Node) : null;
@@ -189,7 +189,7 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void Exit_runs_last_hooks_and_then_the_queue()
+    public void ExitRunsLastHooksAndThenTheQueue()
     {
         Scene.Add(Make("a").Node);
         Frame();

@@ -28,7 +28,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void Press_and_release_never_fall_into_one_frame_and_steps_miss_none()
+    public void PressAndReleaseNeverFallIntoOneFrameAndStepsMissNone()
     {
         var watch = Put<Watch>();
         Frame(0.02); // from here on every third frame has a step
@@ -45,7 +45,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void Widgets_hear_press_release_and_then_click_only_over_themselves()
+    public void WidgetsHearPressReleaseAndThenClickOnlyOverThemselves()
     {
         var a = Widget("a", 0, 0);
         Widget("b", 200, 0);
@@ -65,7 +65,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void The_topmost_widget_swallows_the_press()
+    public void TheTopmostWidgetSwallowsThePress()
     {
         var behind = Widget("behind", 0, 0, 600);
         var front = Widget("front", 0, 0, 300);
@@ -104,7 +104,7 @@ public class PointerTests : CanvasTest
     [InlineData("covered", "a down, a up")]
     [InlineData("focus lost", "a down, a up")]
     [InlineData("moved away", "a down, a up")]
-    public void A_widget_that_is_lost_while_pressed_is_released_but_not_clicked(string how, string expected)
+    public void AWidgetThatIsLostWhilePressedIsReleasedButNotClicked(string how, string expected)
     {
         var a = Widget("a", 0, 0);
         Pointer.Press(At(0, 0));
@@ -126,7 +126,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void A_handler_that_throws_is_logged_and_ends_only_itself()
+    public void AHandlerThatThrowsIsLoggedAndEndsOnlyItself()
     {
         var a = Widget("a", 0, 0);
         ExpectError("OnPointer");
@@ -138,7 +138,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void Figures_are_pressed_through_the_touch_area_alone()
+    public void FiguresArePressedThroughTheTouchAreaAlone()
     {
         var figure = new Node("figure") { Position = new(2, 1) };
         figure.Add<Ear>().Heard = heard;
@@ -167,7 +167,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void Small_controls_can_be_pressed_a_little_beside_them()
+    public void SmallControlsCanBePressedALittleBesideThem()
     {
         var row = Widget("row", 0, 0, 600);
         row.Node.Add<Button>();
@@ -185,7 +185,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void In_any_window_widgets_are_where_they_are_seen()
+    public void InAnyWindowWidgetsAreWhereTheyAreSeen()
     {
         Screen.Size = new(1600, 700);
         Put<Camera>().Node.Position = new(300, 40);

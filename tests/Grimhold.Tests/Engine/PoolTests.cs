@@ -29,7 +29,7 @@ public class PoolTests : WorldTest
     Bullet Take(float x = 0) => pool.Take(template, new(x, 0)).Get<Bullet>()!;
 
     [Fact]
-    public void Pools_are_found_by_name_and_die_with_their_scene()
+    public void PoolsAreFoundByNameAndDieWithTheirScene()
     {
         Assert.True(Pool.Find("Bullet") == pool);
         Assert.Null(Pool.Find("Arrow"));
@@ -45,7 +45,7 @@ public class PoolTests : WorldTest
     }
 
     [Fact]
-    public void A_reused_object_is_enabled_at_its_new_place_but_never_started_again()
+    public void AReusedObjectIsEnabledAtItsNewPlaceButNeverStartedAgain()
     {
         var b = Take(1);
         Frame();
@@ -66,7 +66,7 @@ public class PoolTests : WorldTest
     }
 
     [Fact]
-    public void Nothing_begun_in_one_life_reaches_into_the_next()
+    public void NothingBegunInOneLifeReachesIntoTheNext()
     {
         var b = Take();
         Frame();
@@ -85,7 +85,7 @@ public class PoolTests : WorldTest
     }
 
     [Fact]
-    public void Returning_later_is_the_pools_own_timer()
+    public void ReturningLaterIsThePoolsOwnTimer()
     {
         var b = Take();
         Frame();
@@ -98,7 +98,7 @@ public class PoolTests : WorldTest
     }
 
     [Fact]
-    public void Stock_is_kept_by_template_and_may_be_destroyed_outright()
+    public void StockIsKeptByTemplateAndMayBeDestroyedOutright()
     {
         var other = new Node("bolt");
         var b = Take();

@@ -5,7 +5,7 @@ public class PrefsTest : WorldTest
     readonly string file = Path.Combine(TestHome.Fresh(), "preferences.json");
 
     [Fact]
-    public void Keeps_kinds_over_a_restart()
+    public void KeepsKindsOverARestart()
     {
         Prefs.SetInt("wave", 3);
         Prefs.SetFloat("volume", 1);
@@ -25,7 +25,7 @@ public class PrefsTest : WorldTest
     }
 
     [Fact]
-    public void Reaches_the_disk_with_the_scene_and_at_exit_only()
+    public void ReachesTheDiskWithTheSceneAndAtExitOnly()
     {
         Prefs.SetInt("a", 1);
         World.Restart(); // as after a crash
@@ -45,7 +45,7 @@ public class PrefsTest : WorldTest
     }
 
     [Fact]
-    public void A_half_written_save_leaves_the_old_one()
+    public void AHalfWrittenSaveLeavesTheOldOne()
     {
         Prefs.SetInt("coins", 5);
         Prefs.Finish();
@@ -63,7 +63,7 @@ public class PrefsTest : WorldTest
     [InlineData("[1, 2]")]
     [InlineData("{ \"coins\": [5] }")]
     [InlineData("")]
-    public void A_damaged_file_is_set_aside_and_reported(string content)
+    public void ADamagedFileIsSetAsideAndReported(string content)
     {
         File.WriteAllText(file, content);
         Assert.Equal(9, Prefs.GetInt("coins", 9));

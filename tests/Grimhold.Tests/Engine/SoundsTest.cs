@@ -11,7 +11,7 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
-    public void Equal_effects_in_a_frame_sound_once()
+    public void EqualEffectsInAFrameSoundOnce()
     {
         Sounds.Play("zombie_die");
         Sounds.Play("zombie_die");
@@ -25,7 +25,7 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
-    public void Sources_stop_with_their_object_and_do_not_come_back_by_themselves()
+    public void SourcesStopWithTheirObjectAndDoNotComeBackByThemselves()
     {
         var source = Source();
         Play(3);
@@ -45,7 +45,7 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
-    public void What_does_not_loop_ends_a_pause_not_counted()
+    public void WhatDoesNotLoopEndsAPauseNotCounted()
     {
         var source = Source(loop: false, "buy"); // lasts 0.96 s
         Play(0.2);
@@ -62,7 +62,7 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
-    public void Stands_still_neither_in_a_pause_of_the_game_nor_in_slow_motion()
+    public void StandsStillNeitherInAPauseOfTheGameNorInSlowMotion()
     {
         GameTime.Scale = 0;
         var source = Source(loop: false, "buy"); // lasts 0.96 s
@@ -71,7 +71,7 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
-    public void Loops_are_silent_while_the_game_stands_still()
+    public void LoopsAreSilentWhileTheGameStandsStill()
     {
         Source();
         Play(1);
@@ -86,7 +86,7 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
-    public void A_group_stops_together()
+    public void AGroupStopsTogether()
     {
         Sounds.Groups["fires"] = ["flame_loop"];
         SoundSource fire = Source(), storm = Source(sound: "snow_storm_loop");
@@ -95,7 +95,7 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
-    public void Many_loops_leave_room_for_effects_and_music()
+    public void ManyLoopsLeaveRoomForEffectsAndMusic()
     {
         for (int i = 0; i < 60; i++) Source();
         Sounds.Play("buy");
@@ -104,7 +104,7 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
-    public void A_crowd_drops_the_quietest_effects_and_keeps_loops()
+    public void ACrowdDropsTheQuietestEffectsAndKeepsLoops()
     {
         var loop = Source();
         var quiet = Source(loop: false, "home"); // long enough
@@ -115,7 +115,7 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
-    public void Music_steps_back_for_a_jingle()
+    public void MusicStepsBackForAJingle()
     {
         Source(sound: "home").IsMusic = true;
         Sounds.Play("buy");
@@ -129,7 +129,7 @@ public class SoundsTest : WorldTest
     }
 
     [Fact]
-    public void Effects_begin_softer_in_a_crowd_and_whole_again_after_it()
+    public void EffectsBeginSofterInACrowdAndWholeAgainAfterIt()
     {
         Assert.Equal(1, Sounds.GainInCrowd());
         for (int i = 0; i < 6; i++, Frame()) Sounds.Play("zombie_die");

@@ -39,7 +39,7 @@ public class TimeTests : WorldTest
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(144)]
-    public void A_hundred_waits_last_as_long_at_any_frame_rate(int rate)
+    public void AHundredWaitsLastAsLongAtAnyFrameRate(int rate)
     {
         var a = Put<Actor>();
         a.Run(a.Say("done", Wait.Seconds(0.1f), 100));
@@ -50,7 +50,7 @@ public class TimeTests : WorldTest
     }
 
     [Fact]
-    public void In_a_pause_only_real_time_goes_on()
+    public void InAPauseOnlyRealTimeGoesOn()
     {
         var a = Put<Actor>();
         GameTime.Scale = 0;
@@ -72,7 +72,7 @@ public class TimeTests : WorldTest
     }
 
     [Fact]
-    public void Switching_off_ends_routines_but_not_delayed_calls_and_tweens()
+    public void SwitchingOffEndsRoutinesButNotDelayedCallsAndTweens()
     {
         var a = Put<Actor>();
         a.Run(a.Say("component off", Wait.Seconds(0.1f)));
@@ -94,7 +94,7 @@ public class TimeTests : WorldTest
     }
 
     [Fact]
-    public void A_waiter_goes_on_in_the_same_frame_and_ends_with_what_fails()
+    public void AWaiterGoesOnInTheSameFrameAndEndsWithWhatFails()
     {
         ExpectError("boom");
         var a = Put<Actor>();
@@ -107,7 +107,7 @@ public class TimeTests : WorldTest
     }
 
     [Fact]
-    public void A_routine_that_stops_itself_runs_on_to_its_next_wait()
+    public void ARoutineThatStopsItselfRunsOnToItsNextWait()
     {
         var a = Put<Actor>();
         a.Run(a.StopsItself());
@@ -116,7 +116,7 @@ public class TimeTests : WorldTest
     }
 
     [Fact]
-    public void Repeated_calls_come_at_once_and_then_in_their_rhythm_until_cancelled()
+    public void RepeatedCallsComeAtOnceAndThenInTheirRhythmUntilCancelled()
     {
         var a = Put<Actor>();
         a.CallEvery(0.5f, a.Call);
@@ -130,7 +130,7 @@ public class TimeTests : WorldTest
     }
 
     [Fact]
-    public void After_a_long_gap_repeated_calls_go_on_and_do_not_make_up_for_it()
+    public void AfterALongGapRepeatedCallsGoOnAndDoNotMakeUpForIt()
     {
         var a = Put<Actor>();
         a.CallEveryReal(1, a.Call, first: 1);
@@ -142,7 +142,7 @@ public class TimeTests : WorldTest
     }
 
     [Fact]
-    public void Fixed_steps_follow_game_time()
+    public void FixedStepsFollowGameTime()
     {
         var s = Put<Stepper>();
         Play(2, 60);
@@ -167,7 +167,7 @@ public class TimeTests : WorldTest
     }
 
     [Fact]
-    public void Tweens_start_from_the_value_after_their_delay_and_end_exactly()
+    public void TweensStartFromTheValueAfterTheirDelayAndEndExactly()
     {
         var n = Scene.Add(new Node());
         int done = 0;
@@ -189,7 +189,7 @@ public class TimeTests : WorldTest
     }
 
     [Fact]
-    public void A_long_frame_leaves_something_to_see_of_a_tween_in_real_time()
+    public void ALongFrameLeavesSomethingToSeeOfATweenInRealTime()
     {
         var n = Scene.Add(new Node());
         n.MoveToX(10, 0.2f).Ease(Ease.Linear).Real();
@@ -200,7 +200,7 @@ public class TimeTests : WorldTest
     }
 
     [Fact]
-    public void Who_is_punched_again_and_again_keeps_his_size()
+    public void WhoIsPunchedAgainAndAgainKeepsHisSize()
     {
         var n = Scene.Add(new Node { Scale = new(2) });
         for (int i = 0; i < 3; i++)
@@ -213,7 +213,7 @@ public class TimeTests : WorldTest
     }
 
     [Fact]
-    public void A_new_world_does_nothing_that_was_meant_for_the_last()
+    public void ANewWorldDoesNothingThatWasMeantForTheLast()
     {
         bool isDone = false;
         MainThread.Post(() => isDone = true);
@@ -223,7 +223,7 @@ public class TimeTests : WorldTest
     }
 
     [Fact]
-    public void The_queue_runs_in_order_past_failures_and_new_work_waits_a_frame()
+    public void TheQueueRunsInOrderPastFailuresAndNewWorkWaitsAFrame()
     {
         var done = new List<int>();
         MainThread.Post(() => { done.Add(1); MainThread.Post(() => done.Add(4)); });
@@ -237,7 +237,7 @@ public class TimeTests : WorldTest
     }
 
     [Fact]
-    public void Draws_keep_their_bounds()
+    public void DrawsKeepTheirBounds()
     {
         var whole = Enumerable.Range(0, 500).Select(_ => Rand.Range(1, 10)).ToList();
         Assert.Equal((1, 9, 4), (whole.Min(), whole.Max(), Rand.Range(4, 4)));

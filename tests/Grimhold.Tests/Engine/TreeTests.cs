@@ -17,7 +17,7 @@ public class TreeTests : WorldTest
     static void Near(Vector2 expected, Vector2 actual) => Assert.True((expected - actual).Length() < 1e-4f, $"{expected} is not {actual}");
 
     [Fact]
-    public void Places_follow_parents_and_a_new_parent_keeps_the_world_place()
+    public void PlacesFollowParentsAndANewParentKeepsTheWorldPlace()
     {
         var a = Scene.Add(new Node("a") { Position = new(2, 1), Rotation = 90, Scale = new(2) });
         var b = new Node("b") { Position = new(1, 0) };
@@ -34,7 +34,7 @@ public class TreeTests : WorldTest
     }
 
     [Fact]
-    public void A_half_turn_about_y_mirrors_the_object_and_its_moves()
+    public void AHalfTurnAboutYMirrorsTheObjectAndItsMoves()
     {
         var a = Scene.Add(new Node("a") { TiltY = 180 });
         Near(new(-3, 1), a.ToWorld(new(3, 1)));
@@ -43,7 +43,7 @@ public class TreeTests : WorldTest
     }
 
     [Fact]
-    public void Children_move_by_index()
+    public void ChildrenMoveByIndex()
     {
         var p = Scene.Add(new Node("p"));
         var kids = Enumerable.Range(0, 4).Select(i => new Node(i.ToString())).ToList();
@@ -55,7 +55,7 @@ public class TreeTests : WorldTest
     }
 
     [Fact]
-    public void A_copy_points_into_itself_and_leaves_run_time_state_behind()
+    public void ACopyPointsIntoItselfAndLeavesRunTimeStateBehind()
     {
         var row = new Node("row");
         var cell = row.Add<Cell>();
@@ -82,7 +82,7 @@ public class TreeTests : WorldTest
     }
 
     [Fact]
-    public void A_copy_made_ahead_is_taken_once_and_as_young_as_any()
+    public void ACopyMadeAheadIsTakenOnceAndAsYoungAsAny()
     {
         var row = new Node("row");
         var cell = row.Add<Cell>();

@@ -16,7 +16,7 @@ public sealed class SecretEventTests : GameTest
     }
 
     [Fact]
-    public void A_card_is_paid_recorded_and_given_in_one_save()
+    public void ACardIsPaidRecordedAndGivenInOneSave()
     {
         SitDown(39);
         var place = Board.Cards.FindIndex(card => card.bonusItemTypes == Gem);
@@ -29,7 +29,7 @@ public sealed class SecretEventTests : GameTest
     }
 
     [Fact]
-    public void New_cards_that_were_paid_for_are_there_although_the_game_ends_during_the_deal()
+    public void NewCardsThatWerePaidForAreThereAlthoughTheGameEndsDuringTheDeal()
     {
         SitDown(40);
         var old = Row.listItem;
@@ -41,7 +41,7 @@ public sealed class SecretEventTests : GameTest
     }
 
     [Fact]
-    public void The_grand_prize_among_the_last_four_cards_is_won_makes_new_cards_free_and_does_not_come_again()
+    public void TheGrandPrizeAmongTheLastFourCardsIsWonMakesNewCardsFreeAndDoesNotComeAgain()
     {
         SitDown(22 * 20);
         var (grand, prizes) = (GrandPlace, Board.GrandPrizes);
@@ -60,7 +60,7 @@ public sealed class SecretEventTests : GameTest
     }
 
     [Fact]
-    public void On_a_full_board_the_grand_prize_slips_to_the_first_closed_card_four_times_in_five()
+    public void OnAFullBoardTheGrandPrizeSlipsToTheFirstClosedCardFourTimesInFive()
     {
         SitDown(200 * 20);
         var slips = 0;
@@ -81,7 +81,7 @@ public sealed class SecretEventTests : GameTest
     [InlineData("1_21_1_1_0_99")]
     [InlineData("1_0_1_1_4242_0")]
     [InlineData("")]
-    public void A_damaged_board_is_dealt_anew_with_all_its_cards_closed(string firstCard)
+    public void ADamagedBoardIsDealtAnewWithAllItsCardsClosed(string firstCard)
     {
         SitDown(0);
         var row = Row;

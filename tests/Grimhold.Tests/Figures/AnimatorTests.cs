@@ -40,7 +40,7 @@ public class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void A_state_begins_at_once_and_ends_exactly()
+    public void AStateBeginsAtOnceAndEndsExactly()
     {
         var (a, panel) = Make();
         a.Play("Show");
@@ -55,7 +55,7 @@ public class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void An_unknown_state_does_nothing_and_the_same_one_starts_again()
+    public void AnUnknownStateDoesNothingAndTheSameOneStartsAgain()
     {
         var (a, panel) = Make();
         a.Play("Show");
@@ -67,7 +67,7 @@ public class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void Another_state_takes_back_what_it_does_not_move_itself()
+    public void AnotherStateTakesBackWhatItDoesNotMoveItself()
     {
         var (a, panel) = Make();
         a.Play("Show");
@@ -79,7 +79,7 @@ public class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void Switching_on_replays_the_first_state_and_off_leaves_the_pose_to_tweens()
+    public void SwitchingOnReplaysTheFirstStateAndOffLeavesThePoseToTweens()
     {
         var (a, panel) = Make("Show");
         Play(0.2);
@@ -98,7 +98,7 @@ public class AnimatorTests : WorldTest
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 1)]
-    public void Only_real_time_goes_on_in_a_pause(bool real, float scale)
+    public void OnlyRealTimeGoesOnInAPause(bool real, float scale)
     {
         var (a, panel) = Make();
         a.RealTime = real;
@@ -115,7 +115,7 @@ public class AnimatorTests : WorldTest
     [InlineData("<animations>\n<state name='A' seconds='1'>\n<x/></state></animations>", 3, "keys")]
     [InlineData("<animations>\n<state name='A' seconds='1'>\n<x keys='0:1 x'/></state></animations>", 3, "\"x\"")]
     [InlineData("<animations>\n<state>", 2, "")]
-    public void A_fault_in_a_state_is_told_with_file_and_line(string text, int line, string what)
+    public void AFaultInAStateIsToldWithFileAndLine(string text, int line, string what)
     {
         Assert.Equal(0, Make(states: text).Item1.LengthOf("A"));
         Assert.StartsWith($"animations/test.xml:{line}: ", log.Single());
@@ -123,7 +123,7 @@ public class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void All_kinds_of_popups_can_show_and_are_hidden_before_they_go()
+    public void AllKindsOfPopupsCanShowAndAreHiddenBeforeTheyGo()
     {
         Motions.Forget();
         var a = Put<Animator>();

@@ -27,7 +27,7 @@ public class ClipTests : FigureTest
     [InlineData(1, 12)]
     [InlineData(0.3, 60)]
     [InlineData(21, 60)]
-    public void Each_event_comes_once_a_passing_and_in_order_at_any_speed(float speed, double rate)
+    public void EachEventComesOnceAPassingAndInOrderAtAnySpeed(float speed, double rate)
     {
         var heard = new List<string>();
         var f = Marks(heard);
@@ -43,7 +43,7 @@ public class ClipTests : FigureTest
     }
 
     [Fact]
-    public void What_is_queued_waits_for_the_end_of_the_clip_and_of_a_loops_round()
+    public void WhatIsQueuedWaitsForTheEndOfTheClipAndOfALoopsRound()
     {
         var f = Marks([]);
         f.Play("jump");
@@ -61,7 +61,7 @@ public class ClipTests : FigureTest
     }
 
     [Fact]
-    public void Playing_forgets_the_queue_and_restarts_the_same_clip()
+    public void PlayingForgetsTheQueueAndRestartsTheSameClip()
     {
         var heard = new List<string>();
         var f = Marks(heard);
@@ -77,7 +77,7 @@ public class ClipTests : FigureTest
     }
 
     [Fact]
-    public void A_handler_may_start_another_clip()
+    public void AHandlerMayStartAnotherClip()
     {
         var heard = new List<string>();
         var f = Marks(heard);
@@ -93,7 +93,7 @@ public class ClipTests : FigureTest
     }
 
     [Fact]
-    public void Events_and_lengths_stand_still_with_time_and_speed()
+    public void EventsAndLengthsStandStillWithTimeAndSpeed()
     {
         var heard = new List<string>();
         var f = Marks(heard);
@@ -113,7 +113,7 @@ public class ClipTests : FigureTest
     }
 
     [Fact]
-    public void An_unknown_clip_changes_nothing_and_is_told_once()
+    public void AnUnknownClipChangesNothingAndIsToldOnce()
     {
         var f = Marks([]);
         f.Play("walk", loop: true);
@@ -136,7 +136,7 @@ public class ClipTests : FigureTest
     [InlineData("walk 1\n  hip y 0:1 120:2\n", 2, "\"120\"")]
     [InlineData("walk 1\n  hip y 50:1 20:2\n", 2, "\"20:2\"")]
     [InlineData("walk 1\n  event hit\n", 2, "event")]
-    public void A_fault_in_a_clip_is_told_with_file_and_line(string text, int line, string what)
+    public void AFaultInAClipIsToldWithFileAndLine(string text, int line, string what)
     {
         Clips.Source = name => name == "kind" ? text : null;
         Assert.Empty(Clips.Of("x", "kind"));
@@ -145,7 +145,7 @@ public class ClipTests : FigureTest
     }
 
     [Fact]
-    public void A_figure_on_the_stage_follows_its_changed_clips()
+    public void AFigureOnTheStageFollowsItsChangedClips()
     {
         var f = Marks([]);
         f.Play("walk", loop: true);

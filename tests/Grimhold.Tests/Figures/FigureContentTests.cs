@@ -4,7 +4,7 @@ namespace Grimhold.Tests.Figures;
 public class FigureContentTests : WorldTest
 {
     [Fact]
-    public void Every_figure_plays_all_its_clips()
+    public void EveryFigurePlaysAllItsClips()
     {
         int count = 0;
         foreach (var rig in PictureFiles.AllRigs)

@@ -28,7 +28,7 @@ public class LookTests : FigureTest
     };
 
     [Theory, MemberData(nameof(Changes), DisableDiscoveryEnumeration = true)]
-    public void A_change_of_looks_touches_this_figure_only(string what, Action<Figure, LookTests> change)
+    public void AChangeOfLooksTouchesThisFigureOnly(string what, Action<Figure, LookTests> change)
     {
         var (changed, other) = Two();
         var before = other.LocalBounds;
@@ -45,7 +45,7 @@ public class LookTests : FigureTest
     }
 
     [Fact]
-    public void Own_parts_come_back()
+    public void OwnPartsComeBack()
     {
         var (f, other) = Two();
         f.Wear("head", "large");
@@ -58,7 +58,7 @@ public class LookTests : FigureTest
     }
 
     [Fact]
-    public void Another_skeleton_goes_on_with_what_it_can_do()
+    public void AnotherSkeletonGoesOnWithWhatItCanDo()
     {
         var (f, _) = Two();
         f.Play("walk", loop: true);
@@ -72,7 +72,7 @@ public class LookTests : FigureTest
     }
 
     [Fact]
-    public void The_kind_of_weapon_picks_the_clips()
+    public void TheKindOfWeaponPicksTheClips()
     {
         var (f, other) = Two();
         Assert.Equal(1, f.LengthOf("idle"));

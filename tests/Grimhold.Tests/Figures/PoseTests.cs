@@ -3,7 +3,7 @@ namespace Grimhold.Tests.Figures;
 public class PoseTests : FigureTest
 {
     [Fact]
-    public void A_clip_begins_in_the_pose_shown_and_is_itself_after_a_tenth_of_a_second()
+    public void AClipBeginsInThePoseShownAndIsItselfAfterATenthOfASecond()
     {
         var f = Make("idle 1 loop\n  torso x 0:40\nlean 1\n  torso x 0:-40\n", Part("torso", 50, 50));
         Frame();
@@ -17,7 +17,7 @@ public class PoseTests : FigureTest
     }
 
     [Fact]
-    public void Who_comes_back_from_a_pool_does_not_rise_from_its_last_pose()
+    public void WhoComesBackFromAPoolDoesNotRiseFromItsLastPose()
     {
         var f = Make("idle 1 loop\n  torso x 0:0\ndie 0.2\n  all x 100:300\n", Part("torso", 50, 50));
         Frame();
@@ -34,7 +34,7 @@ public class PoseTests : FigureTest
     }
 
     [Fact]
-    public void Track_1_is_added_and_gives_way_at_its_end()
+    public void Track1IsAddedAndGivesWayAtItsEnd()
     {
         var f = Make("idle 1 loop\n  torso x 0:10\nhit 0.4\n  torso x 0:5\n  torso y 0:0 50:-20 100:-20\n", Part("torso", 50, 50));
         Frame();
@@ -53,7 +53,7 @@ public class PoseTests : FigureTest
     [InlineData(0, 0)]
     [InlineData(30, 30)]
     [InlineData(80, 60)]
-    public void The_angle_to_the_target_picks_the_moment_of_aiming(float degrees, float x)
+    public void TheAngleToTheTargetPicksTheMomentOfAiming(float degrees, float x)
     {
         var f = Make(Standing + "aim 1\n  torso x 0=-60 100=60\n", Part("torso", 50, 50));
         f.Aim = degrees;
@@ -71,7 +71,7 @@ public class PoseTests : FigureTest
     }
 
     [Fact]
-    public void Feet_stay_where_the_clip_puts_them_while_the_body_moves()
+    public void FeetStayWhereTheClipPutsThemWhileTheBodyMoves()
     {
         var f = Make("idle 1 loop\n  hip y 0:0 50:30\n  hip x 0:0 50:20\n  leg_l x 0:7\n", Part("torso", 50, 50, "hip"), Part("leg_l", 50, 80, "hip", look: Picture(-5, 0, 10, 20)));
         Frame();
@@ -87,7 +87,7 @@ public class PoseTests : FigureTest
     [InlineData("walker", 36)]
     [InlineData("brute", 24)]
     [InlineData("boss", 25)]
-    public void Feet_do_not_slide_at_the_pace_of_their_kind(string kind, float pixelsPerSecond)
+    public void FeetDoNotSlideAtThePaceOfTheirKind(string kind, float pixelsPerSecond)
     {
         var f = Make(Standing, Part("leg_l", 50, 80, "hip", look: Picture(-5, 0, 10, 20)));
         Clips.Source = name => ContentFiles.Text($"art/clips/{(name == "kind" ? kind : name)}.txt");
@@ -108,7 +108,7 @@ public class PoseTests : FigureTest
     }
 
     [Fact]
-    public void What_dangles_lags_behind_and_comes_to_rest()
+    public void WhatDanglesLagsBehindAndComesToRest()
     {
         var f = Make("idle 1 loop\n  all x 0:0\ngo 9\n  all x 0:0 2:200 100:200\n", Part("cap", 50, 50, hang: 60, look: Picture(-5, 0, 10, 60)));
         Play(0.5);
@@ -121,7 +121,7 @@ public class PoseTests : FigureTest
     }
 
     [Fact]
-    public void Hidden_figures_and_parts_do_not_count_for_the_bounds()
+    public void HiddenFiguresAndPartsDoNotCountForTheBounds()
     {
         var f = Make("idle 1 loop\n  hat show 0|0 50|100\ngreet 0.2\n  hat show 0|100\n", Part("torso", 50, 50), Part("hat", 50, 10, "torso"));
         Frame();
@@ -137,7 +137,7 @@ public class PoseTests : FigureTest
     }
 
     [Fact]
-    public void A_node_can_follow_the_tip_of_a_part()
+    public void ANodeCanFollowTheTipOfAPart()
     {
         var f = Make("idle 1 loop\n  weapon turn 0:90\n", Part("weapon", 50, 50, look: Picture(-5, -40, 10, 50)));
         var muzzle = new Node("muzzle");
@@ -151,7 +151,7 @@ public class PoseTests : FigureTest
     }
 
     [Fact]
-    public void Poses_of_a_crowd_allocate_nothing_once_warm()
+    public void PosesOfACrowdAllocateNothingOnceWarm()
     {
         var crowd = Enumerable.Range(0, 20).Select(_ => Put<Figure>()).ToList();
         (Rigs.Source, Clips.Source, Sprites.Source) = (PictureFiles.FindRig, name => ContentFiles.Text($"art/clips/{name}.txt"), PictureFiles.Find);

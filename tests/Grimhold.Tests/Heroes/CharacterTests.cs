@@ -7,7 +7,7 @@ public class CharacterTests : SkillBattle
     static void Press(int hero, int skill = 1) => Button(hero, skill).UsedSkill();
 
     [Fact]
-    public void Sister_Sickle_cuts_a_column_and_leaves_who_stands_beside()
+    public void SisterSickleCutsAColumnAndLeavesWhoStandsBeside()
     {
         Quiet("1 9 5");
         float x = Hero(5).bulletStartPos.WorldPosition.X;
@@ -20,7 +20,7 @@ public class CharacterTests : SkillBattle
     [Theory]
     [InlineData(5, 0.5f, 10)]
     [InlineData(0.2f, 0.5f, 1)]
-    public void Time_runs_at_half_speed_while_the_ravens_strike(float seconds, float interval, int strikes)
+    public void TimeRunsAtHalfSpeedWhileTheRavensStrike(float seconds, float interval, int strikes)
     {
         Quiet("1 9 5:1:2");
         var skill = Hero(5).CurHero!.skillList[1];
@@ -38,7 +38,7 @@ public class CharacterTests : SkillBattle
     }
 
     [Fact]
-    public void Cogwins_light_strikes_all_each_time_it_passes()
+    public void CogwinsLightStrikesAllEachTimeItPasses()
     {
         Quiet("1 9 6");
         var enemies = new[] { Target(-3, 1), Target(0, 3), Target(3, 1) };
@@ -54,7 +54,7 @@ public class CharacterTests : SkillBattle
     }
 
     [Fact]
-    public void An_overwound_shot_strikes_all_in_sight()
+    public void AnOverwoundShotStrikesAllInSight()
     {
         Quiet("1 9 6:1:2");
         var cogwin = Hero(6);
@@ -70,7 +70,7 @@ public class CharacterTests : SkillBattle
     }
 
     [Fact]
-    public void Valo_leaves_the_wall_to_fight_among_them_and_comes_back()
+    public void ValoLeavesTheWallToFightAmongThemAndComesBack()
     {
         Quiet("1 9 7");
         var valo = Hero(7);
@@ -88,7 +88,7 @@ public class CharacterTests : SkillBattle
     }
 
     [Fact]
-    public void Valos_own_kills_mend_the_wall()
+    public void ValosOwnKillsMendTheWall()
     {
         Quiet("1 9 7:1:2");
         var (skill, valo) = (Hero(7).CurHero!.skillList[1], Hero(7));
@@ -103,7 +103,7 @@ public class CharacterTests : SkillBattle
     }
 
     [Fact]
-    public void Nanas_snow_slows_but_does_not_hurt()
+    public void NanasSnowSlowsButDoesNotHurt()
     {
         Quiet("1 9 8");
         var (inside, outside) = (Target(2.2f, 0.1f), Target(-0.8f, -2.6f));
@@ -120,7 +120,7 @@ public class CharacterTests : SkillBattle
     }
 
     [Fact]
-    public void Pips_kills_leave_boxes_that_enemies_stop_to_beat()
+    public void PipsKillsLeaveBoxesThatEnemiesStopToBeat()
     {
         Quiet("14 1 9:1:3");
         var pip = (MainHeroJoker)Hero(9);
@@ -150,7 +150,7 @@ public class CharacterTests : SkillBattle
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]
-    public void Out_of_the_boxes_come_dolls_that_shoot_and_at_last_burst(int evolution, bool bursts)
+    public void OutOfTheBoxesComeDollsThatShootAndAtLastBurst(int evolution, bool bursts)
     {
         Quiet($"14 1 9:1:{evolution}");
         var pip = (MainHeroJoker)Hero(9);
@@ -169,7 +169,7 @@ public class CharacterTests : SkillBattle
     }
 
     [Fact]
-    public void Dolls_go_back_to_their_target_when_the_finger_is_lifted()
+    public void DollsGoBackToTheirTargetWhenTheFingerIsLifted()
     {
         Quiet("1 9 9:1:1:4");
         Waves.StopRoutines(); // else the doll may turn to a newcomer
@@ -187,7 +187,7 @@ public class CharacterTests : SkillBattle
     }
 
     [Fact]
-    public void A_doll_has_the_same_share_of_its_master_at_any_level()
+    public void ADollHasTheSameShareOfItsMasterAtAnyLevel()
     {
         Quiet("1 9 9:50");
         var pip = Hero(9);

@@ -33,7 +33,7 @@ public class DuelSkillTests : RangeTest
     [Theory]
     [InlineData(Layer.Hero, Layer.Opponent)]
     [InlineData(Layer.Opponent, Layer.Hero)]
-    public void Snow_and_light_spare_the_own_side(int own, int other)
+    public void SnowAndLightSpareTheOwnSide(int own, int other)
     {
         var (friend, foe, far) = (Stand(own, 0), Stand(other, 0.2f), Stand(other, 6));
         var snow = Templates.Get<SantaSnowSkill>("SnowArea").CopyAt(new(0, 1));
@@ -53,7 +53,7 @@ public class DuelSkillTests : RangeTest
     [Theory]
     [InlineData(PvpHeroType.Player, Layer.Hero)]
     [InlineData(PvpHeroType.Opponent, Layer.Opponent)]
-    public void A_box_lets_out_a_doll_of_its_side_for_as_long_as_the_skill_lasts(PvpHeroType side, int layer)
+    public void ABoxLetsOutADollOfItsSideForAsLongAsTheSkillLasts(PvpHeroType side, int layer)
     {
         var pip = new CharacterModel();
         pip.CopyDataFromOtherChar(Game.GetMainHeroWithId(9)!);
@@ -76,7 +76,7 @@ public class DuelSkillTests : RangeTest
     [Theory]
     [InlineData(GameStatus.Play, 15)]
     [InlineData(GameStatus.Win, 0)]
-    public void Nobodys_bomb_takes_a_share_from_both_sides_until_the_duel_is_over(GameStatus status, float lost)
+    public void NobodysBombTakesAShareFromBothSidesUntilTheDuelIsOver(GameStatus status, float lost)
     {
         var duel = Put<PvpGamePlayControl>();
         Assert.Same(duel, PvpGamePlayControl.instance);

@@ -36,7 +36,7 @@ public class FighterTests : RangeTest
     [InlineData(8)]  // musket
     [InlineData(9)]  // firework tube
     [InlineData(0)]  // with empty hands he takes what he is known for
-    public void Hits_with_every_kind_of_weapon(int weapon)
+    public void HitsWithEveryKindOfWeapon(int weapon)
     {
         var hero = Hero(weapon: weapon);
         var enemy = Stand(2, 0);
@@ -50,7 +50,7 @@ public class FighterTests : RangeTest
     [Theory]
     [InlineData(1, true)]
     [InlineData(8, false)] // a musket does not miss
-    public void Who_stands_in_front_takes_a_bolt_but_not_a_ball(int weapon, bool isFrontHit)
+    public void WhoStandsInFrontTakesABoltButNotABall(int weapon, bool isFrontHit)
     {
         var hero = Hero(weapon: weapon);
         var (front, target) = (Stand(0, -2), Stand(0, 2));
@@ -59,7 +59,7 @@ public class FighterTests : RangeTest
     }
 
     [Fact]
-    public void The_last_shot_of_a_magazine_flies_and_then_he_loads()
+    public void TheLastShotOfAMagazineFliesAndThenHeLoads()
     {
         var hero = Hero(weapon: 9);
         var bar = hero.gunReloadControl!;
@@ -80,7 +80,7 @@ public class FighterTests : RangeTest
     [InlineData(0.5f, 2, 0.6f)]
     [InlineData(2f, 1, 0.9f)]
     [InlineData(0.01f, 30, 0.2f)]
-    public void His_clip_is_as_fast_as_he_shoots(float interval, float speed, float idleAfter)
+    public void HisClipIsAsFastAsHeShoots(float interval, float speed, float idleAfter)
     {
         var hero = Hero(weapon: 6);
         float length = hero.skeletonAnimation.LengthOf("attack"); // 0.8 s
@@ -93,7 +93,7 @@ public class FighterTests : RangeTest
     }
 
     [Fact]
-    public void Old_Hazel_looses_fans_of_five_twice_after_four_arrows()
+    public void OldHazelLoosesFansOfFiveTwiceAfterFourArrows()
     {
         var archer = Templates.Get("Hero13").CopyAt(new(0, -6.2f)).Get<MainHeroArcher>()!;
         archer.SetMainHero(Game.GetMainHeroWithId(13)!);
@@ -114,7 +114,7 @@ public class FighterTests : RangeTest
     [InlineData(13, 50, 5, 420)]
     [InlineData(3, 50, 0, 620)]
     [InlineData(12, 50, 0, 220)] // without such a passive
-    public void Old_masters_count_their_passives(int id, float crit, int turns, double expected)
+    public void OldMastersCountTheirPassives(int id, float crit, int turns, double expected)
     {
         var master = new CharacterModel();
         master.CopyDataFromOtherChar(Game.GetMainHeroWithId(id)!);
@@ -129,7 +129,7 @@ public class FighterTests : RangeTest
     // ---------------------------------------------------------------- blows
 
     [Fact]
-    public void In_the_campaign_nothing_reaches_him()
+    public void InTheCampaignNothingReachesHim()
     {
         var hero = Hero();
         hero.EnemyAttack(1e9, 2, null);
@@ -137,7 +137,7 @@ public class FighterTests : RangeTest
     }
 
     [Fact]
-    public void A_fallen_hero_stays_fallen_when_an_old_stun_ends()
+    public void AFallenHeroStaysFallenWhenAnOldStunEnds()
     {
         var hero = Hero(mode: GamePlayType.Boss);
         hero.StunHero(1);
@@ -156,7 +156,7 @@ public class FighterTests : RangeTest
     }
 
     [Fact]
-    public void Who_is_tied_up_does_not_shoot_until_the_rope_falls()
+    public void WhoIsTiedUpDoesNotShootUntilTheRopeFalls()
     {
         var hero = Hero();
         hero.TiedUpHero(2);
@@ -169,7 +169,7 @@ public class FighterTests : RangeTest
     }
 
     [Fact]
-    public void On_the_endless_road_he_rises_protected()
+    public void OnTheEndlessRoadHeRisesProtected()
     {
         var hero = Hero(mode: GamePlayType.EndLess);
         var rules = GameAssetDataManager.instance.endlessAssetData.endlessDataModel;
@@ -185,7 +185,7 @@ public class FighterTests : RangeTest
     }
 
     [Fact]
-    public void Armour_and_the_enemies_strength_change_a_blow()
+    public void ArmourAndTheEnemiesStrengthChangeABlow()
     {
         var hero = Hero(mode: GamePlayType.Boss);
         hero._heroData.armorBuff = 200 - hero._heroData.GetHeroArmor();
@@ -198,7 +198,7 @@ public class FighterTests : RangeTest
     // ---------------------------------------------------------------- buffs
 
     [Fact]
-    public void Buffs_reach_whom_they_are_for_and_end()
+    public void BuffsReachWhomTheyAreForAndEnd()
     {
         var hero = Hero();
         var (rate, damage) = (hero._heroDataModel.atkRate, hero._heroDataModel.damage);
@@ -215,7 +215,7 @@ public class FighterTests : RangeTest
     }
 
     [Fact]
-    public void A_level_bought_meanwhile_keeps_a_running_buff()
+    public void ALevelBoughtMeanwhileKeepsARunningBuff()
     {
         var hero = Hero();
         double damage = hero._heroDataModel.damage;
@@ -231,7 +231,7 @@ public class FighterTests : RangeTest
     // ---------------------------------------------------------------- pet
 
     [Fact]
-    public void His_pet_bites_whom_he_fights()
+    public void HisPetBitesWhomHeFights()
     {
         GameItemManager.GetInstance().UnlockMainHero(1, 1);
         Profile.listMainHeroesDB[1].petID = PetManager.GetInstance().AddNewPet(1, 1, 1).petDBModel.counterID;

@@ -9,7 +9,7 @@ public class GarbageTest : BattleTest
     [InlineData("12 6 1:1:1:1 ally1 ally5 ally6 ally7")]
     [InlineData("12 6 1:1:1:1 ally3 ally4 ally8 ally9")]
     [InlineData("16 6 1 cannon1 cannon2 cannon3 cannon4 cannon5")]
-    public void Heroes_shoot_without_making_garbage(string stage)
+    public void HeroesShootWithoutMakingGarbage(string stage)
     {
         Fight(stage);
         Castle.blood = Castle.curBlood = 1e15;

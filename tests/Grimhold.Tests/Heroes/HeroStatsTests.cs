@@ -26,7 +26,7 @@ public class HeroStatsTests : RangeTest
         ReSearchSkillManager.GetInstance().listReSearchSkillModel.Add(new() { skillType = type, curLevel = 1, percentUp = value });
 
     [Fact]
-    public void Damage_grows_with_level_and_by_the_percents_of_items()
+    public void DamageGrowsWithLevelAndByThePercentsOfItems()
     {
         hero.level = 3;
         var item = Item(damage: 50);
@@ -43,7 +43,7 @@ public class HeroStatsTests : RangeTest
     [InlineData(true, 9.5, 0, 8)]
     [InlineData(false, 13, 10, 13.2)] // research lifts it over the cap
     [InlineData(false, 3, -10, 3)]
-    public void Attacks_are_capped_before_research(bool isAlly, float rate, float research, float expected)
+    public void AttacksAreCappedBeforeResearch(bool isAlly, float rate, float research, float expected)
     {
         hero.isSupport = isAlly;
         hero.evolutionList[0].atkRate = 0;
@@ -52,7 +52,7 @@ public class HeroStatsTests : RangeTest
     }
 
     [Fact]
-    public void The_endless_road_asks_more_of_heroes_and_makes_more_of_them()
+    public void TheEndlessRoadAsksMoreOfHeroesAndMakesMoreOfThem()
     {
         hero.level = 19;
         double before = Stats().GetHeroDamage();
@@ -64,7 +64,7 @@ public class HeroStatsTests : RangeTest
     }
 
     [Fact]
-    public void A_weapon_that_slows_does_so_for_a_second()
+    public void AWeaponThatSlowsDoesSoForASecond()
     {
         hero.timeSlow = 0;
         var strength = new HeroDataModel();
@@ -80,14 +80,14 @@ public class HeroStatsTests : RangeTest
     [Theory]
     [InlineData(10.5f, 10)]
     [InlineData(11.5f, 12)]
-    public void Damage_a_second_rounds_to_the_even_number(float damage, double expected)
+    public void DamageASecondRoundsToTheEvenNumber(float damage, double expected)
     {
         (hero.evolutionList[0].damage, hero.evolutionList[0].atkRate) = (damage, 1);
         Assert.Equal(expected, Stats().GetHeroDPS());
     }
 
     [Fact]
-    public void A_hero_of_nobody_has_no_items_and_no_pet()
+    public void AHeroOfNobodyHasNoItemsAndNoPet()
     {
         var stats = new HeroData { dmgPetBuffPecent = 50 };
         stats.SetHeroModel(hero);
@@ -96,7 +96,7 @@ public class HeroStatsTests : RangeTest
     }
 
     [Fact]
-    public void What_he_wears_and_his_pet_count()
+    public void WhatHeWearsAndHisPetCount()
     {
         GameItemManager.GetInstance().UnlockMainHero(1, 1);
         var own = Profile.GetMainHeroWithId(1)!;
@@ -121,7 +121,7 @@ public class HeroStatsTests : RangeTest
     [Theory]
     [InlineData(1, 300, 3, 20)]
     [InlineData(3, 340, 4, 24)]
-    public void A_skill_is_measured_by_its_hero(int level, double damage, float stun, float rate)
+    public void ASkillIsMeasuredByItsHero(int level, double damage, float stun, float rate)
     {
         var bundle = new HeroDataModel();
         bundle.GetDataFromSkill(new() { level = level, damagePercentIncrease = 300, lvUpDamage = 20, stun = 3, lvUpStun = 0.5f, atkRate = 20, lvUpAtkRate = 2, duaration = 5 }, hero);
@@ -129,7 +129,7 @@ public class HeroStatsTests : RangeTest
     }
 
     [Fact]
-    public void A_buff_takes_away_what_it_gave_whatever_happened_meanwhile()
+    public void ABuffTakesAwayWhatItGaveWhateverHappenedMeanwhile()
     {
         var own = new HeroDataModel();
         own.GetHeroData(Stats());

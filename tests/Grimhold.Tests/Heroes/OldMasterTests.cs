@@ -17,7 +17,7 @@ public class OldMasterTests : SkillBattle
     [Theory]
     [InlineData(Oswin, 4)]
     [InlineData(Carmine, 6)]
-    public void A_heavy_shot_follows_every_few_attacks(int charID, int attacks)
+    public void AHeavyShotFollowsEveryFewAttacks(int charID, int attacks)
     {
         var hero = Hero(charID);
         hero._passiveTurnCount = 0;
@@ -34,7 +34,7 @@ public class OldMasterTests : SkillBattle
     [InlineData(Oswin, "OldOath")]
     [InlineData(Hazel, "HerbalTea")]
     [InlineData(Carmine, "Medals")]
-    public void The_second_skill_helps_the_wall_at_once_and_shows_itself_with_its_clip(int charID, string effect)
+    public void TheSecondSkillHelpsTheWallAtOnceAndShowsItselfWithItsClip(int charID, string effect)
     {
         var figure = Hero(charID).skeletonAnimation;
         var glint = figure.Node.Find("glint")!;
@@ -47,7 +47,7 @@ public class OldMasterTests : SkillBattle
     }
 
     [Fact]
-    public void Oswins_charge_strikes_once_more_where_it_was_aimed()
+    public void OswinsChargeStrikesOnceMoreWhereItWasAimed()
     {
         var (inside, outside) = (Target(-2, 3), Target(2, 3));
         Pointer.Press(Pointer.PixelOf(Button(Oswin, 3).Node));
@@ -62,7 +62,7 @@ public class OldMasterTests : SkillBattle
     }
 
     [Fact]
-    public void Hazels_arrows_wait_for_the_release_and_fall_ten_times()
+    public void HazelsArrowsWaitForTheReleaseAndFallTenTimes()
     {
         Pointer.Press(Pointer.PixelOf(Button(Hazel, 3).Node));
         Play(2);
@@ -83,7 +83,7 @@ public class OldMasterTests : SkillBattle
     }
 
     [Fact]
-    public void Carmines_stroke_burns_on_before_the_wall_and_his_fire_mends_it()
+    public void CarminesStrokeBurnsOnBeforeTheWallAndHisFireMendsIt()
     {
         Button(Carmine, 1).UsedSkill();
         Play(2);
@@ -100,7 +100,7 @@ public class OldMasterTests : SkillBattle
     }
 
     [Fact]
-    public void Their_buttons_tell_level_and_kill_bonus_and_explain_a_skill_that_cools_down()
+    public void TheirButtonsTellLevelAndKillBonusAndExplainASkillThatCoolsDown()
     {
         var medals = Button(Carmine, 2);
         Assert.Equal(("Lv 30", false), (medals.lblLevel.Text, medals.btnInfo.IsOn));
@@ -118,7 +118,7 @@ public class OldMasterTests : SkillBattle
     [InlineData(SkillKind.Passive, 1, true, false)]
     [InlineData(SkillKind.Passive, 8, false, true)]
     [InlineData(SkillKind.Active, 8, false, true)]
-    public void Passive_and_unlearnt_skills_are_shown_but_never_get_ready(SkillKind kind, int evolution, bool turns, bool isGrey)
+    public void PassiveAndUnlearntSkillsAreShownButNeverGetReady(SkillKind kind, int evolution, bool turns, bool isGrey)
     {
         var hero = Hero(Oswin);
         var skill = hero.CurHero!.skillList[0].At(level: 1);

@@ -8,7 +8,7 @@ public class ShotTests : RangeTest
     [InlineData(1, 1, 100, 0, 0)]
     [InlineData(3, 1, 100, 100, 100)]
     [InlineData(3, 5, 100, 0, 0)] // the first one blocks it
-    public void Pierces_until_its_budget_is_spent(int pierces, int blockOfFirst, double first, double second, double third)
+    public void PiercesUntilItsBudgetIsSpent(int pierces, int blockOfFirst, double first, double second, double third)
     {
         Enemy[] row = [Stand(0, -3), Stand(0, -1), Stand(0, 1), Stand(0, 3)];
         row[0].curEnemy.bulletBlock = blockOfFirst;
@@ -20,7 +20,7 @@ public class ShotTests : RangeTest
     }
 
     [Fact]
-    public void Flies_20_units_a_second_and_ends_at_the_edge()
+    public void Flies20UnitsASecondAndEndsAtTheEdge()
     {
         Frame();
         var shot = Shoot("BulletBow", muzzle, new(0, 3), Strength(1));
@@ -32,7 +32,7 @@ public class ShotTests : RangeTest
     }
 
     [Fact]
-    public void Without_a_direction_it_flies_straight_up()
+    public void WithoutADirectionItFliesStraightUp()
     {
         var shot = Shoot("BulletBow", muzzle, Vector2.Zero, Strength(1));
         Play(0.2);
@@ -41,7 +41,7 @@ public class ShotTests : RangeTest
     }
 
     [Fact]
-    public void Hits_of_skill_shots_do_not_end_them()
+    public void HitsOfSkillShotsDoNotEndThem()
     {
         Enemy[] row = [Stand(0, -3), Stand(0, 0), Stand(0, 3)];
         Frame();
@@ -54,7 +54,7 @@ public class ShotTests : RangeTest
     }
 
     [Fact]
-    public void Looks_of_hits_return_to_their_pool()
+    public void LooksOfHitsReturnToTheirPool()
     {
         var pool = Pool.Find("Bullet")!.Node;
         for (int i = 0; i < 5; i++)
@@ -71,7 +71,7 @@ public class ShotTests : RangeTest
     [InlineData(0, -4)]
     [InlineData(2, 4.5f)]
     [InlineData(-4, 2)]
-    public void A_missile_finds_its_target_and_strikes_all_around_it(float x, float y)
+    public void AMissileFindsItsTargetAndStrikesAllAroundIt(float x, float y)
     {
         var (target, near, far) = (Stand(x, y), Stand(x + 0.4f, y), Stand(x < 0 ? 4 : -4, y));
         Frame();
@@ -81,7 +81,7 @@ public class ShotTests : RangeTest
     }
 
     [Fact]
-    public void A_missile_bursts_where_its_target_died()
+    public void AMissileBurstsWhereItsTargetDied()
     {
         var (target, near) = (Stand(0, 3), Stand(0.8f, 3));
         Frame();
@@ -100,7 +100,7 @@ public class ShotTests : RangeTest
     }
 
     [Fact]
-    public void A_tank_of_gas_takes_one_hit_from_each_shot()
+    public void ATankOfGasTakesOneHitFromEachShot()
     {
         var tank = Templates.Get<GasTankControl>("GasTank").Copy();
         tank.DropGasTank(Vector2.Zero, hits: 1);
@@ -116,7 +116,7 @@ public class ShotTests : RangeTest
     }
 
     [Fact]
-    public void A_missile_without_a_target_bursts_beyond_the_edge()
+    public void AMissileWithoutATargetBurstsBeyondTheEdge()
     {
         var missile = Shoot("BulletFirework", new(0, -5), Vector2.UnitY, Strength(10));
         missile.Get<RocketBullet>()!.SetRocketTarget(null);
@@ -127,7 +127,7 @@ public class ShotTests : RangeTest
     [Theory]
     [InlineData("ShotMoth", true)]
     [InlineData("ShotRock", false)]
-    public void Balls_of_fire_strike_tanks_and_what_bosses_throw_but_rocks_do_not(string shot, bool strikes)
+    public void BallsOfFireStrikeTanksAndWhatBossesThrowButRocksDoNot(string shot, bool strikes)
     {
         var tank = Templates.Get<GasTankControl>("GasTank").Copy();
         tank.DropGasTank(new(-2, 0), hits: 5);

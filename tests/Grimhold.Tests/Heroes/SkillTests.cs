@@ -14,7 +14,7 @@ public class SkillTests : SkillBattle
     [InlineData("0 1", 12, 1, 0f)]
     [InlineData("0 1", 13, 3, 1.2f)]
     [InlineData("0 1", 14, 3, 0f)]
-    public void A_press_strikes_and_cools_down(string stage, int hero, int skill, float y)
+    public void APressStrikesAndCoolsDown(string stage, int hero, int skill, float y)
     {
         Quiet(stage);
         var enemies = new[] { Target(-2, y), Target(0, y), Target(2, y) };
@@ -31,7 +31,7 @@ public class SkillTests : SkillBattle
     }
 
     [Fact]
-    public void The_bomb_lands_where_it_was_dragged_and_a_tap_means_the_nearest()
+    public void TheBombLandsWhereItWasDraggedAndATapMeansTheNearest()
     {
         Quiet("1 9 1");
         var (left, right) = (Target(-3, 2), Target(2, 0));
@@ -60,7 +60,7 @@ public class SkillTests : SkillBattle
     [Theory]
     [InlineData(6)] // an arrow flies to the finger
     [InlineData(1)] // a bolt strikes the first on the way there
-    public void A_held_finger_shows_all_heroes_where_to_shoot(int weapon)
+    public void AHeldFingerShowsAllHeroesWhereToShoot(int weapon)
     {
         Quiet($"1 4 1:1:1:{weapon}");
         var (aside, near) = (Target(-3, 3), Target(2, -1));
@@ -78,7 +78,7 @@ public class SkillTests : SkillBattle
     [Theory]
     [InlineData("0 1", 13)]
     [InlineData("1 9 11", 11)]
-    public void What_is_aimed_flies_through_all_and_only_then_cools_down(string stage, int hero)
+    public void WhatIsAimedFliesThroughAllAndOnlyThenCoolsDown(string stage, int hero)
     {
         Quiet(stage);
         var archer = Hero(hero);
@@ -110,7 +110,7 @@ public class SkillTests : SkillBattle
     }
 
     [Fact]
-    public void Heroes_use_ready_skills_by_themselves_if_the_player_wants_it()
+    public void HeroesUseReadySkillsByThemselvesIfThePlayerWantsIt()
     {
         Quiet("1 9 2:1:2");
         var (owls, horn) = (Button(2, 1), Button(2, 2));
@@ -127,7 +127,7 @@ public class SkillTests : SkillBattle
     }
 
     [Fact]
-    public void Own_kills_tell_a_hero_how_the_battle_goes()
+    public void OwnKillsTellAHeroHowTheBattleGoes()
     {
         Quiet("4 9 1:1:2");
         var bram = Hero(1);
@@ -148,7 +148,7 @@ public class SkillTests : SkillBattle
     [Theory]
     [InlineData(1.9f)]
     [InlineData(8f)]
-    public void Allies_shoot_at_their_own_rate(float rate)
+    public void AlliesShootAtTheirOwnRate(float rate)
     {
         Quiet("1 9 1 ally4");
         Waves.OnGameOver(); // nobody else comes near
@@ -162,7 +162,7 @@ public class SkillTests : SkillBattle
     }
 
     [Fact]
-    public void The_ravens_dial_shows_how_far_they_strike()
+    public void TheRavensDialShowsHowFarTheyStrike()
     {
         Quiet("1 9 5:1:2");
         Button(5, 2).UsedSkill();

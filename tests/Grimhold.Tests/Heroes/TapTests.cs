@@ -19,7 +19,7 @@ public class TapTests : BattleTest
     [Theory]
     [InlineData(1000, 50)]     // 2 percent, but never less than 50
     [InlineData(100000, 2000)]
-    public void A_tap_deals_a_share_of_all_heroes(double dps, double expected)
+    public void ATapDealsAShareOfAllHeroes(double dps, double expected)
     {
         var enemy = Begin();
         Castle.heroDPS = dps;
@@ -33,7 +33,7 @@ public class TapTests : BattleTest
     }
 
     [Fact]
-    public void Taps_in_the_same_moment_are_one()
+    public void TapsInTheSameMomentAreOne()
     {
         Begin();
         var pool = Pool.Find("Bullet")!.Node;
@@ -49,7 +49,7 @@ public class TapTests : BattleTest
     }
 
     [Fact]
-    public void A_tap_forgets_who_has_fallen()
+    public void ATapForgetsWhoHasFallen()
     {
         Begin();
         Tap.OnClickScene(Vector2.Zero);
@@ -63,7 +63,7 @@ public class TapTests : BattleTest
 
     /// <summary>A shot keeps what its own hand gave it, whoever taps while it flies.</summary>
     [Fact]
-    public void Each_hand_has_a_shot_of_its_own()
+    public void EachHandHasAShotOfItsOwn()
     {
         Begin();
         for (int kind = 0; kind < 4; kind++) Tap.OnAutoClickScene(new(0, -3), kind);
@@ -72,7 +72,7 @@ public class TapTests : BattleTest
     }
 
     [Fact]
-    public void A_coin_hand_pays()
+    public void ACoinHandPays()
     {
         Begin();
         TouchSkillDBAccess.touchSkillLevel = 4;
@@ -86,7 +86,7 @@ public class TapTests : BattleTest
     [Theory]
     [InlineData(MoneyType.Scrap, 114.49)]
     [InlineData(MoneyType.Coin, 114)]
-    public void A_level_costs_more_each_time_and_is_kept(MoneyType kind, double price)
+    public void ALevelCostsMoreEachTimeAndIsKept(MoneyType kind, double price)
     {
         Begin();
         Definitions.Get<TouchSkillModel>().moneyType = kind;

@@ -3,7 +3,7 @@ namespace Grimhold.Tests.Heroes;
 public class TrackerTests : RangeTest
 {
     [Fact]
-    public void Knows_who_has_come_and_lives()
+    public void KnowsWhoHasComeAndLives()
     {
         var (a, b) = (Stand(0, 0), Stand(1, 0));
         Play(0.1);
@@ -19,7 +19,7 @@ public class TrackerTests : RangeTest
     }
 
     [Fact]
-    public void Finds_the_nearest_who_can_be_seen()
+    public void FindsTheNearestWhoCanBeSeen()
     {
         var (near, left, right, far) = (Stand(0, 1), Stand(-2, 0), Stand(2, 0), Stand(0, 5));
         Play(0.1);
@@ -32,7 +32,7 @@ public class TrackerTests : RangeTest
     }
 
     [Fact]
-    public void Leads_lightning_from_one_to_the_next()
+    public void LeadsLightningFromOneToTheNext()
     {
         var (a, b, c) = (Stand(0, 0), Stand(1, 0), Stand(3, 0));
         Play(0.1);

@@ -8,7 +8,7 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
     public class OnPostgres() : AccountTests(true);
 
     [Fact]
-    public async Task An_account_belongs_to_a_token_and_a_device_together()
+    public async Task AnAccountBelongsToATokenAndADeviceTogether()
     {
         var ann = NewClient();
         var first = await ann.Link("Ann", "social-1");
@@ -32,7 +32,7 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task Logins_at_once_make_one_account_and_the_newest_eight_sessions_hold()
+    public async Task LoginsAtOnceMakeOneAccountAndTheNewestEightSessionsHold()
     {
         var ann = NewClient();
         var logins = await AtOnce(12, _ => ann.Link("Ann"));
@@ -49,7 +49,7 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task Names_are_plain_and_short()
+    public async Task NamesArePlainAndShort()
     {
         var ann = await NewPlayer();
         foreach (var (sent, kept) in new[]
@@ -61,7 +61,7 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task Nobody_gets_in_with_another_number_or_a_made_up_key()
+    public async Task NobodyGetsInWithAnotherNumberOrAMadeUpKey()
     {
         Client ann = await NewPlayer(), eve = await NewPlayer();
         await ann.Upload("Notes", "mine");
@@ -78,7 +78,7 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task Every_field_is_needed_once_and_signed_ones_cannot_be_changed()
+    public async Task EveryFieldIsNeededOnceAndSignedOnesCannotBeChanged()
     {
         var ann = await NewPlayer("Ann");
         string match = (await ann.Match(100, 100)).Text("matchId"), before = Everything();
@@ -114,7 +114,7 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task Bad_values_are_refused_after_the_session_and_change_nothing()
+    public async Task BadValuesAreRefusedAfterTheSessionAndChangeNothing()
     {
         var ann = await NewPlayer();
         string before = Everything();
@@ -137,7 +137,7 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task A_table_comes_back_as_it_was_last_sent_and_to_its_owner_only()
+    public async Task ATableComesBackAsItWasLastSentAndToItsOwnerOnly()
     {
         Client ann = await NewPlayer(), bea = await NewPlayer();
         foreach (var (data, signAll) in new[] { ("first", false), ("", false), ("a+b/c= &%\r\n\"ü🦊\ufeff", true), (new string('z', 1 << 20), false) })
@@ -149,7 +149,7 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task An_account_holds_64_tables_and_8_MiB_also_when_they_come_at_once()
+    public async Task AnAccountHolds64TablesAnd8MiBAlsoWhenTheyComeAtOnce()
     {
         Client ann = await NewPlayer(), bea = await NewPlayer();
         Assert.Equal(64, (await AtOnce(70, i => ann.Upload($"T{i}", "x"))).Count(reply => reply.Status() == 0));
@@ -161,7 +161,7 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task Stage_and_portrait_come_from_the_players_row_if_it_can_be_read()
+    public async Task StageAndPortraitComeFromThePlayersRowIfItCanBeRead()
     {
         var ann = await NewPlayer();
         foreach (var (payload, stage, hero) in new[]

@@ -6,7 +6,7 @@ public abstract class BoardTests(bool onPostgres) : ServerTest(onPostgres)
     public class OnPostgres() : BoardTests(true);
 
     [Fact]
-    public async Task The_highest_stays_and_equals_share_a_rank_in_the_order_they_came()
+    public async Task TheHighestStaysAndEqualsShareARankInTheOrderTheyCame()
     {
         Client ann = await NewPlayer("Ann"), bea = await NewPlayer("Bea"), cid = await NewPlayer("Cid"), nil = await NewPlayer("Nil");
         foreach (var (who, point) in new[] { (bea, long.MaxValue), (ann, 7), (ann, long.MaxValue), (bea, long.MaxValue), (cid, 9), (cid, 8), (nil, 0) })
@@ -23,7 +23,7 @@ public abstract class BoardTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task Fifty_are_listed_and_ranks_are_counted_to_ten_thousand()
+    public async Task FiftyAreListedAndRanksAreCountedToTenThousand()
     {
         var ann = await NewPlayer("Ann");
         const string Crowd = "with recursive crowd (n) as (select 101 union all select n + 1 from crowd where n < 10100)";
@@ -42,7 +42,7 @@ public abstract class BoardTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task A_boss_round_is_a_board_for_seven_days()
+    public async Task ABossRoundIsABoardForSevenDays()
     {
         var ann = await NewPlayer("Ann");
         foreach (var damage in new[] { "0", "1.5E+15", "8999999999999999999", "7" }) Assert.Equal(0, (await ann.BossDamage(9, damage, "1E+15")).Status());
@@ -62,7 +62,7 @@ public abstract class BoardTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task The_endless_ladder_is_that_of_the_game_in_rounds_of_three_days()
+    public async Task TheEndlessLadderIsThatOfTheGameInRoundsOfThreeDays()
     {
         Now = new(2020, 5, 17);
         var ladder = await Ask("EndLessServlet");

@@ -8,7 +8,7 @@ public abstract class DeviceTests(bool onPostgres) : ServerTest(onPostgres)
     public class OnPostgres() : DeviceTests(true);
 
     [Fact]
-    public async Task Gifts_are_summed_and_handed_out_once_to_their_device()
+    public async Task GiftsAreSummedAndHandedOutOnceToTheirDevice()
     {
         var ann = NewClient();
         await Gifts.Leave(Database, ann.PublicId, ["gem=5", "boss=2"]);
@@ -23,7 +23,7 @@ public abstract class DeviceTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task A_gift_with_a_fault_leaves_nothing()
+    public async Task AGiftWithAFaultLeavesNothing()
     {
         var ann = NewClient();
         foreach (var amounts in new[] { "gem=5 gold=5", "gem=-1", "gem=0", "gem", "purchase=1", "" })
@@ -33,7 +33,7 @@ public abstract class DeviceTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task The_last_campaign_stays_and_the_first_invitation_and_no_device_id()
+    public async Task TheLastCampaignStaysAndTheFirstInvitationAndNoDeviceId()
     {
         Client ann = NewClient(), bea = NewClient(), cid = NewClient();
         await ann.Register("old");

@@ -18,7 +18,7 @@ public abstract class DuelTests(bool onPostgres) : ServerTest(onPostgres)
         reply.GetProperty("pvpUser") is var user ? (user.Number("point"), user.Number("win"), user.Number("lose"), user.Number("league")) : default;
 
     [Fact]
-    public async Task Points_move_through_the_leagues_and_a_rise_carries_its_prize()
+    public async Task PointsMoveThroughTheLeaguesAndARiseCarriesItsPrize()
     {
         var ann = await NewPlayer("Ann");
         Assert.Equal("""{"increaseLeague":0,"currLeague":1,"winPoint":0,"listbonusItem":[]}""", (await Fight(ann, false)).GetProperty("result").GetRawText());
@@ -39,7 +39,7 @@ public abstract class DuelTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task A_result_counts_once_and_only_for_its_seeker()
+    public async Task AResultCountsOnceAndOnlyForItsSeeker()
     {
         Client ann = await NewPlayer("Ann"), bea = await NewPlayer("Bea");
         await bea.Match(100, 100);
@@ -53,7 +53,7 @@ public abstract class DuelTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task Results_of_several_matches_at_once_all_count()
+    public async Task ResultsOfSeveralMatchesAtOnceAllCount()
     {
         var ann = await NewPlayer();
         await AtOnce(10, _ => Fight(ann, true));
@@ -61,7 +61,7 @@ public abstract class DuelTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task A_request_in_which_the_database_fails_changes_nothing_and_harms_no_later_one()
+    public async Task ARequestInWhichTheDatabaseFailsChangesNothingAndHarmsNoLaterOne()
     {
         var ann = await NewPlayer();
         await ann.Match(100, 100);
@@ -74,7 +74,7 @@ public abstract class DuelTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task A_new_season_halves_the_points_once_and_old_matches_go()
+    public async Task ANewSeasonHalvesThePointsOnceAndOldMatchesGo()
     {
         var ann = await NewPlayer("Ann");
         var season = (await ann.Season()).GetProperty("season");
@@ -96,7 +96,7 @@ public abstract class DuelTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task Opponents_are_the_nearest_of_this_season_and_never_twice_in_a_row()
+    public async Task OpponentsAreTheNearestOfThisSeasonAndNeverTwiceInARow()
     {
         async Task<Client> Entered(string name, double strength)
         {
@@ -128,7 +128,7 @@ public abstract class DuelTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task Rivals_grow_with_wins_against_them_and_shrink_with_losses()
+    public async Task RivalsGrowWithWinsAgainstThemAndShrinkWithLosses()
     {
         var ann = await NewPlayer();
         double Handicap() => double.Parse(Sql($"select handicap from fighter where account = {ann.Id}")[0]);
@@ -155,7 +155,7 @@ public abstract class DuelTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     [Fact]
-    public async Task Absurd_totals_get_the_strongest_or_weakest_team_there_is()
+    public async Task AbsurdTotalsGetTheStrongestOrWeakestTeamThereIs()
     {
         var ann = await NewPlayer();
         foreach (var (total, level) in new[] { ("1E+30", 400), ("1E-300", 1) })

@@ -17,7 +17,7 @@ public class EmbeddedServerTests() : GameTest(boot: false)
     }
 
     [Fact]
-    public async Task It_opens_at_the_first_request_and_keeps_account_and_copy_over_a_restart()
+    public async Task ItOpensAtTheFirstRequestAndKeepsAccountAndCopyOverARestart()
     {
         Assert.False(System.IO.File.Exists(File));
         var player = await NewClient().Linked("Ann");
@@ -27,7 +27,7 @@ public class EmbeddedServerTests() : GameTest(boot: false)
     }
 
     [Fact]
-    public void The_forms_of_the_game_are_accepted_without_any_setting()
+    public void TheFormsOfTheGameAreAcceptedWithoutAnySetting()
     {
         GameHost.Boot();
         var call = GameServer.Ask(SaveGameConfig.PVP_GET_SEASON_INFO, Request.PvpGetSeason);
@@ -36,7 +36,7 @@ public class EmbeddedServerTests() : GameTest(boot: false)
     }
 
     [Fact]
-    public async Task Rivals_fill_the_boards_and_can_be_overtaken()
+    public async Task RivalsFillTheBoardsAndCanBeOvertaken()
     {
         var player = await NewClient().Linked("Ann");
         await player.Score(2, 1);
@@ -50,7 +50,7 @@ public class EmbeddedServerTests() : GameTest(boot: false)
     }
 
     [Fact]
-    public async Task Rivals_in_the_boss_round_keep_pace_with_the_first_dps_by_the_clock_of_the_game()
+    public async Task RivalsInTheBossRoundKeepPaceWithTheFirstDpsByTheClockOfTheGame()
     {
         var player = await NewClient().Linked("Ann");
         Clock.Set(new DateTime(2026, 1, 15, 12, 0, 0, DateTimeKind.Utc).ToLocalTime()); // half of round 2
@@ -64,7 +64,7 @@ public class EmbeddedServerTests() : GameTest(boot: false)
     }
 
     [Fact]
-    public async Task The_seed_of_the_game_decides_the_opponent()
+    public async Task TheSeedOfTheGameDecidesTheOpponent()
     {
         async Task<string> Opponent(int seed)
         {
@@ -79,7 +79,7 @@ public class EmbeddedServerTests() : GameTest(boot: false)
     }
 
     [Fact]
-    public async Task Scripts_leave_gifts_and_lost_purchases()
+    public async Task ScriptsLeaveGiftsAndLostPurchases()
     {
         Do("gift gem=5 boss=2", "lost some.pack");
         var gifts = await NewClient().Gifts();
@@ -88,7 +88,7 @@ public class EmbeddedServerTests() : GameTest(boot: false)
     }
 
     [Fact]
-    public async Task A_damaged_file_is_set_aside()
+    public async Task ADamagedFileIsSetAside()
     {
         System.IO.File.WriteAllText(File, new string('x', 5000));
         Assert.Equal(1, (await NewClient().Link("Ann")).Number("userNew"));
@@ -96,7 +96,7 @@ public class EmbeddedServerTests() : GameTest(boot: false)
     }
 
     [Fact]
-    public void In_real_time_no_frame_waits_for_an_answer_and_requests_keep_their_order()
+    public void InRealTimeNoFrameWaitsForAnAnswerAndRequestsKeepTheirOrder()
     {
         World.Restart(simulated: false);
         using var go = new ManualResetEventSlim();

@@ -25,7 +25,7 @@ public class FittedTeamTests : GameTest
     [InlineData(160, 1.4e6, 215e3)]
     [InlineData(250, 8.2e6, 460e3)]
     [InlineData(330, 45.8e6, 900e3)]
-    public async Task An_opponent_is_as_strong_in_the_game_as_his_totals_say(int stage, double dps, double hp)
+    public async Task AnOpponentIsAsStrongInTheGameAsHisTotalsSay(int stage, double dps, double hp)
     {
         Rand.Seed(stage);
         Client other = await EmbeddedServerTests.NewClient("another device's id").Linked("Bea"), seeker = await EmbeddedServerTests.NewClient().Linked("Ann");

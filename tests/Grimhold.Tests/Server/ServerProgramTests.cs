@@ -29,7 +29,7 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
     static Task<string> Body(HttpResponseMessage response) => response.Content.ReadAsStringAsync(TestContext.Current.CancellationToken);
 
     [Fact]
-    public async Task Errors_of_HTTP_have_no_body()
+    public async Task ErrorsOfHTTPHaveNoBody()
     {
         const string Boss = "GameService2/BossEventServlet?";
         foreach (var (status, method, path, type, body) in new (int, string, string, string?, string)[]
@@ -46,7 +46,7 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
     }
 
     [Fact]
-    public async Task Forms_and_pages_are_served_and_nothing_of_them_is_logged()
+    public async Task FormsAndPagesAreServedAndNothingOfThemIsLogged()
     {
         var ann = await server.NewClient().Linked("Änn & 🦊");
         string data = "a+b c&d=ü" + new string('/', (1 << 20) - 9);
@@ -62,7 +62,7 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
     }
 
     [Fact]
-    public async Task An_address_may_ask_600_times_a_minute_and_log_in_30_times()
+    public async Task AnAddressMayAsk600TimesAMinuteAndLogIn30Times()
     {
         async Task<int> Admitted(int times, string servlet, Func<int, string?> from)
         {
@@ -79,7 +79,7 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
     }
 
     [Fact]
-    public async Task The_operator_leaves_gifts_while_it_runs_and_it_does_not_start_without_keys()
+    public async Task TheOperatorLeavesGiftsWhileItRunsAndItDoesNotStartWithoutKeys()
     {
         var ann = server.NewClient();
         Assert.Equal((0, ""), server.Operate("gift", ann.PublicId, "gem=5", "boss=2"));
@@ -95,7 +95,7 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
     }
 
     [Fact]
-    public async Task What_was_answered_survives_a_kill()
+    public async Task WhatWasAnsweredSurvivesAKill()
     {
         using var own = new ServerProcess();
         var ann = await own.NewClient().Linked("Ann");
@@ -106,7 +106,7 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
     }
 
     [Fact]
-    public async Task Two_instances_share_PostgreSQL_and_answer_503_while_it_is_away()
+    public async Task TwoInstancesSharePostgreSQLAndAnswer503WhileItIsAway()
     {
         Assert.SkipUnless(Postgres.IsThere, "PGPORT is not set");
         using var postgres = new Postgres();

@@ -57,7 +57,7 @@ public class SocketTests : GameTest, IClassFixture<SocketTests.Running>
     static byte[] Packed(string text) => QuorlClientUtil.GzipCompress(Encoding.UTF8.GetBytes(text));
 
     [Fact]
-    public void The_client_queues_connects_and_gets_opponents_whose_matches_count()
+    public void TheClientQueuesConnectsAndGetsOpponentsWhoseMatchesCount()
     {
         SendTeam();
         channel.sendRequest(RequestDataModel.loginData());
@@ -77,7 +77,7 @@ public class SocketTests : GameTest, IClassFixture<SocketTests.Running>
     }
 
     [Fact]
-    public void The_client_keeps_its_frames_until_it_gets_through_and_reads_past_nonsense()
+    public void TheClientKeepsItsFramesUntilItGetsThroughAndReadsPastNonsense()
     {
         using var peer = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         peer.Bind(new IPEndPoint(IPAddress.Loopback, 0));
@@ -116,7 +116,7 @@ public class SocketTests : GameTest, IClassFixture<SocketTests.Running>
     }
 
     [Fact]
-    public void The_older_client_is_answered_in_its_layout_and_replaced_when_its_connection_ends()
+    public void TheOlderClientIsAnsweredInItsLayoutAndReplacedWhenItsConnectionEnds()
     {
         SendTeam();
         ConcurrentQueue<string> heard = [];
@@ -135,7 +135,7 @@ public class SocketTests : GameTest, IClassFixture<SocketTests.Running>
     }
 
     [Fact]
-    public void The_server_answers_each_message_of_frames_that_come_in_pieces()
+    public void TheServerAnswersEachMessageOfFramesThatComeInPieces()
     {
         Ask(SaveGameConfig.PVP_GET_SEASON_INFO, Request.PvpGetSeason);
         using var socket = Connect(channel.port);
@@ -170,7 +170,7 @@ public class SocketTests : GameTest, IClassFixture<SocketTests.Running>
     }
 
     [Fact]
-    public void The_server_ends_a_connection_that_sends_nonsense()
+    public void TheServerEndsAConnectionThatSendsNonsense()
     {
         string[] texts = ["", "[]", "{}", """{"req":1}""", """{"req":[{"0":1,"s":"\ud800"}]}""", $$"""{"req":[{{string.Join(',', new int[17])}}]}""", """{"req":[]}""" + new string(' ', 64 << 10)];
         foreach (var frame in texts.Select(QuorlClientUtil.packRequest).Append([0, 3, 1, 2, 3]))
@@ -185,7 +185,7 @@ public class SocketTests : GameTest, IClassFixture<SocketTests.Running>
     }
 
     [Fact]
-    public void Frames_keep_within_their_lengths()
+    public void FramesKeepWithinTheirLengths()
     {
         Assert.Equal([1, 2, 3, 0xff], QuorlClientUtil.intToByteArray(0x010203ff));
         Assert.Equal((65535, -2), (QuorlClientUtil.byteArrayToShort([0xff, 0xff]), QuorlClientUtil.byteArrayToInt([0xff, 0xff, 0xff, 0xfe])));

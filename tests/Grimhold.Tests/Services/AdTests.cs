@@ -7,7 +7,7 @@ public class AdTests() : AppTest(boot: true)
     [InlineData("ok", true, "missed", "ads_show")]
     [InlineData("fail", false, "missed", "ads_show")]
     [InlineData("none", false, "missed", "ads_not_available")]
-    public void The_asker_hears_once_how_it_ended_and_nothing_of_the_next_ad(string mood, bool closesEarly, string heard, string events)
+    public void TheAskerHearsOnceHowItEndedAndNothingOfTheNextAd(string mood, bool closesEarly, string heard, string events)
     {
         var answers = new List<string>();
         Do($"ads {mood}");

@@ -5,7 +5,7 @@ public class AnalyticsTests() : GameTest(boot: false)
     static FireBaseReportManager Report => FireBaseReportManager.GetInstance();
 
     [Fact]
-    public void The_file_keeps_texts_whole_numbers_and_fractions_apart()
+    public void TheFileKeepsTextsWholeNumbersAndFractionsApart()
     {
         File.WriteAllText(DataFolder.PathOf("services.json"), """{ "analyticsFile": "events.jsonl" }""");
         GameHost.Boot();
@@ -25,7 +25,7 @@ public class AnalyticsTests() : GameTest(boot: false)
     }
 
     [Fact]
-    public void Without_a_service_an_event_leaves_no_garbage_and_a_failing_one_harms_nobody()
+    public void WithoutAServiceAnEventLeavesNoGarbageAndAFailingOneHarmsNobody()
     {
         Send();
         long before = GC.GetAllocatedBytesForCurrentThread();

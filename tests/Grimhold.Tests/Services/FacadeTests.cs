@@ -9,7 +9,7 @@ public class FacadeTests : AccountTest
     [InlineData("""{"campaign":"cpp_only"}""", 3, "RegisterDevice")]
     [InlineData("""{"af_referrer_uid":"0123456789abcdef","QuorlAction":"profile"}""", 2, "PostbackInviteUser")]
     [InlineData("nonsense", 3, "")]
-    public void The_way_into_the_game_decides_the_group_and_the_server_is_told(string data, int group, string told)
+    public void TheWayIntoTheGameDecidesTheGroupAndTheServerIsTold(string data, int group, string told)
     {
         ComeHome("1 2");
         asked.Clear();
@@ -20,7 +20,7 @@ public class FacadeTests : AccountTest
     }
 
     [Fact]
-    public void The_social_facade_signs_in_once_and_fetches_name_and_pictures()
+    public void TheSocialFacadeSignsInOnceAndFetchesNameAndPictures()
     {
         GameHost.Boot();
         var facade = FacebookController.THIS;
@@ -51,7 +51,7 @@ public class FacadeTests : AccountTest
     [Theory]
     [InlineData("btnLinkFb", "login_facebook")]
     [InlineData("btnLinkGoogle", "login_google")]
-    public void A_social_link_is_an_account_of_its_own_and_is_renewed_as_that(string button, string report)
+    public void ASocialLinkIsAnAccountOfItsOwnAndIsRenewedAsThat(string button, string report)
     {
         ComeHome("3 5");
         Do("tap btnProfile", "wait 0.5", $"expect not {button}", "key back", "wait 0.5", "social cancel", "tap btnProfile", "wait 0.5", $"tap {button}", "wait 0.5");
@@ -67,7 +67,7 @@ public class FacadeTests : AccountTest
     }
 
     [Fact]
-    public void The_tuning_file_is_the_answer_at_the_start_and_a_bad_one_leaves_the_last()
+    public void TheTuningFileIsTheAnswerAtTheStartAndABadOneLeavesTheLast()
     {
         File.WriteAllText(DataFolder.PathOf("tuning.json"), """{ "bannerAds": true, "replayValue": 1.5, "AdsSwitch": 2, "bossHunterEnable": 2, "NumbLuckySpinByZone": "1#2" }""");
         GameHost.Boot();
@@ -83,7 +83,7 @@ public class FacadeTests : AccountTest
     [InlineData("1 7", 1, 0, false)]
     [InlineData("1 8", 0, 0, false)]
     [InlineData("1 8", 1, 1, false)]
-    public void The_banner_has_its_conditions_and_goes_with_the_battle(string stage, int bannerAds, int removeAds, bool shows)
+    public void TheBannerHasItsConditionsAndGoesWithTheBattle(string stage, int bannerAds, int removeAds, bool shows)
     {
         Do($"stage {stage}", $"tune bannerAds {bannerAds}");
         Player.removeAds = removeAds;

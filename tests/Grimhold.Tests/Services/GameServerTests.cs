@@ -36,7 +36,7 @@ public class GameServerTests : GameTest
     static ServerCall AskSeason() => GameServer.Ask(SaveGameConfig.PVP_GET_SEASON_INFO, Request.PvpGetSeason);
 
     [Fact]
-    public void Forms_have_their_fields_in_order_and_are_signed()
+    public void FormsHaveTheirFieldsInOrderAndAreSigned()
     {
         const string Time = "20260503142500";
         var (id, version) = (Device.Id, GameHost.Version);
@@ -60,7 +60,7 @@ public class GameServerTests : GameTest
     }
 
     [Fact]
-    public void Requests_share_one_login_and_a_forgotten_session_is_opened_once_more()
+    public void RequestsShareOneLoginAndAForgottenSessionIsOpenedOnceMore()
     {
         Answer(Session("a"), """{"status":0}""", """{"status":0}""");
         var (first, second) = (AskSeason(), AskSeason());
@@ -76,14 +76,14 @@ public class GameServerTests : GameTest
     [InlineData(200, "<html>")]
     [InlineData(200, "[0]")]
     [InlineData(200, "")]
-    public void Errors_and_nonsense_count_as_no_connection(int status, string body)
+    public void ErrorsAndNonsenseCountAsNoConnection(int status, string body)
     {
         answers.Enqueue(new(status, body));
         Assert.Null(Await(GameServer.Get(SaveGameConfig.ENDLESS_CONFIG)));
     }
 
     [Fact]
-    public void What_is_of_the_wrong_kind_or_size_reads_as_none_and_names_lose_their_markup()
+    public void WhatIsOfTheWrongKindOrSizeReadsAsNoneAndNamesLoseTheirMarkup()
     {
         var reply = ServerReply.Parse(Encoding.UTF8.GetBytes($$"""
             {"status":"0","big":1e30,"name":" <size=900>Bram\n\u202e ","half":"\ud800","long":"{{new string('x', 300)}}","list":[1,{},{}],"record":{"packID":"x"} }
@@ -93,7 +93,7 @@ public class GameServerTests : GameTest
     }
 
     [Fact]
-    public void An_answer_for_a_save_that_is_gone_is_dropped()
+    public void AnAnswerForASaveThatIsGoneIsDropped()
     {
         Answer("""{"status":0}""");
         var call = GameServer.Get(SaveGameConfig.ENDLESS_CONFIG).Then(_ => Assert.Fail("it was told"));
@@ -107,7 +107,7 @@ public class GameServerTests : GameTest
     [InlineData("""{"address":"example.org"}""", null)]
     [InlineData("""{"address":"file:///tmp","signingKey":"a","formKey":"b"}""", null)]
     [InlineData("""{"signingKey": secret}""", null)]
-    public void Faulty_settings_mean_no_connection_and_not_the_games_own_server(string json, string? address)
+    public void FaultySettingsMeanNoConnectionAndNotTheGamesOwnServer(string json, string? address)
     {
         File.WriteAllText(DataFolder.PathOf("services.json"), json);
         ServiceSettings.Forget();

@@ -16,7 +16,7 @@ public class StoreTests : AppTest
     }
 
     [Fact]
-    public void The_first_gem_pack_counts_twice_and_each_order_has_its_row()
+    public void TheFirstGemPackCountsTwiceAndEachOrderHasItsRow()
     {
         int gems = Player.diamond;
         Buy(2);
@@ -35,7 +35,7 @@ public class StoreTests : AppTest
     }
 
     [Fact]
-    public void A_purchase_on_a_full_disk_stays_open_until_the_save_has_it()
+    public void APurchaseOnAFullDiskStaysOpenUntilTheSaveHasIt()
     {
         int gems = Player.diamond;
         Do("buy 2", "wait 0.5");
@@ -51,7 +51,7 @@ public class StoreTests : AppTest
     }
 
     [Fact]
-    public void A_hero_pack_is_in_the_save_before_it_is_shown()
+    public void AHeroPackIsInTheSaveBeforeItIsShown()
     {
         double scrap = Player.scrap;
         Do("buy 3002", "wait 0.5", "tap PopupPurchase/btnBuy");
@@ -65,7 +65,7 @@ public class StoreTests : AppTest
     [InlineData("refused", "purchase_failed", 0)]
     [InlineData("pending", "purchase_pending", 400)]
     [InlineData("interrupted", "purchase_not_granted", 400)]
-    public void A_purchase_that_does_not_come_says_why_and_what_was_paid_comes_once_at_the_next_start(string mood, string told, int later)
+    public void APurchaseThatDoesNotComeSaysWhyAndWhatWasPaidComesOnceAtTheNextStart(string mood, string told, int later)
     {
         int gems = Player.diamond;
         Do($"shop {mood}");
@@ -78,7 +78,7 @@ public class StoreTests : AppTest
     }
 
     [Fact]
-    public void Each_product_can_arrive_at_the_next_start()
+    public void EachProductCanArriveAtTheNextStart()
     {
         ProgressCommand.Make("9 5");
         Do("shop interrupted");
@@ -101,7 +101,7 @@ public class StoreTests : AppTest
     }
 
     [Fact]
-    public void Nothing_is_bought_by_the_back_key_from_a_store_that_is_down_or_without_a_known_product()
+    public void NothingIsBoughtByTheBackKeyFromAStoreThatIsDownOrWithoutAKnownProduct()
     {
         var told = new List<string>();
         Store.OnIapFail += told.Add;
@@ -113,7 +113,7 @@ public class StoreTests : AppTest
     }
 
     [Fact]
-    public void An_order_that_was_granted_but_not_confirmed_is_not_granted_again()
+    public void AnOrderThatWasGrantedButNotConfirmedIsNotGrantedAgain()
     {
         Buy(302);
         int gems = Player.diamond;
@@ -128,14 +128,14 @@ public class StoreTests : AppTest
     [InlineData("grimhold.pack302", "{\"Payload\":\"{}\"}")]
     [InlineData("grimhold.pack302", "nonsense")]
     [InlineData("grimhold.gone", null)]
-    public void What_is_not_understood_grants_nothing_and_says_so(string product, string? receipt)
+    public void WhatIsNotUnderstoodGrantsNothingAndSaysSo(string product, string? receipt)
     {
         Store.ProcessPurchase(product, receipt ?? Receipt.Write("Desktop", "order", product));
         Assert.Equal((0, "PopupSystemsAlert"), (Ledger.Count, OpenPopups()));
     }
 
     [Fact]
-    public void The_store_knows_a_subscription_for_its_time()
+    public void TheStoreKnowsASubscriptionForItsTime()
     {
         Buy(Tariff.WeekSubscription);
         Restart(TimeSpan.FromDays(6));
@@ -146,7 +146,7 @@ public class StoreTests : AppTest
     }
 
     [Fact]
-    public void Packs_are_found_by_product_and_by_turn()
+    public void PacksAreFoundByProductAndByTurn()
     {
         var packs = ListIAPManager.GetInstance();
         var start = packs.GetStartPack()!;
@@ -159,7 +159,7 @@ public class StoreTests : AppTest
     [InlineData(6, 10, 1)]
     [InlineData(7, 1, 2)]
     [InlineData(16, 1, 3)]
-    public void The_weapons_of_bonus_packs_keep_up_with_the_player(int zone, int stage, int least)
+    public void TheWeaponsOfBonusPacksKeepUpWithThePlayer(int zone, int stage, int least)
     {
         var listed = ListIAPManager.GetInstance().GetlistBonusPack()[0].listBonusItems.Select(entry => entry.itemRank).ToList();
         (Player.zoneID, Player.stageID) = (zone, stage);
@@ -169,7 +169,7 @@ public class StoreTests : AppTest
     }
 
     [Fact]
-    public void Bonus_packs_leave_their_marks_and_a_button_shows_the_price_and_buys()
+    public void BonusPacksLeaveTheirMarksAndAButtonShowsThePriceAndBuys()
     {
         Add("TestShop.xml", """<widget size="600"><buyButton name="btnPack" pack="31"/></widget>""");
         Do("open TestShop", "expect btnPack 2.99 USD");

@@ -39,7 +39,7 @@ public class CatalogueTests : ShopTest
 
     [Theory]
     [MemberData(nameof(Packs))]
-    public void A_pack_gives_what_it_shows_and_keeps_it_over_a_restart_and_a_restore(int pack)
+    public void APackGivesWhatItShowsAndKeepsItOverARestartAndARestore(int pack)
     {
         bool isTax = pack is >= 600 and <= 602; // only a city that is won pays any
         ProgressCommand.Make(isTax ? "4 1" : "1 6");
@@ -79,7 +79,7 @@ public class CatalogueTests : ShopTest
     }
 
     [Fact]
-    public void A_hero_who_is_there_already_is_shown_as_the_cards_that_come()
+    public void AHeroWhoIsThereAlreadyIsShownAsTheCardsThatCome()
     {
         ProgressCommand.Make("1 6 1 2");
         Main.ShowPopupIAPDetail(ListIAPManager.GetInstance().GetInAppModelWithPackID(37)!);
@@ -96,7 +96,7 @@ public class CatalogueTests : ShopTest
     [InlineData("PackCard", false)]
     [InlineData("PackRow", false)]
     [InlineData("PopupBonusPack", true)]
-    public void Name_and_description_of_every_pack_on_offer_fit_in_every_language(string template, bool showsSales)
+    public void NameAndDescriptionOfEveryPackOnOfferFitInEveryLanguage(string template, bool showsSales)
     {
         var shown = Templates.Get(template).Copy(Scene.Add(Canvas.Make("canvas")));
         shown.IsOn = true;

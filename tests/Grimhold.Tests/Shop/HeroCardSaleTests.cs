@@ -15,7 +15,7 @@ public class HeroCardSaleTests : ShopTest
     }
 
     [Fact]
-    public void Twenty_are_sold_in_a_period_and_the_last_lot_comes_whole()
+    public void TwentyAreSoldInAPeriodAndTheLastLotComesWhole()
     {
         Open(gems: 2000);
         Do("expect lblRemainCard 0/20", "tap btnEleven#1");
@@ -27,7 +27,7 @@ public class HeroCardSaleTests : ShopTest
     }
 
     [Fact]
-    public void Too_few_gems_buy_neither_cards_nor_other_heroes()
+    public void TooFewGemsBuyNeitherCardsNorOtherHeroes()
     {
         Open(gems: 49);
         var heroes = Heroes;
@@ -36,7 +36,7 @@ public class HeroCardSaleTests : ShopTest
     }
 
     [Fact]
-    public void A_reroll_keeps_the_count_and_the_end_of_the_period_clears_it()
+    public void ARerollKeepsTheCountAndTheEndOfThePeriodClearsIt()
     {
         Open(gems: 150);
         Do("tap btnOne#1");
@@ -55,7 +55,7 @@ public class HeroCardSaleTests : ShopTest
     }
 
     [Fact]
-    public void A_single_hero_stands_in_both_places_and_no_reroll_is_sold()
+    public void ASingleHeroStandsInBothPlacesAndNoRerollIsSold()
     {
         Open(gems: 100, squad: "1");
         Assert.Equal(((1, 1), false), (Heroes, Widget("btnReroll").Get<Button>()!.IsInteractable));

@@ -20,7 +20,7 @@ public class OfferTests : ShopTest
     [InlineData("3 9", 0)]
     [InlineData("3 10", 1)]
     [InlineData("10 1", 1)]
-    public void One_offer_follows_the_daily_gift_once_in_a_run(string progress, int offers)
+    public void OneOfferFollowsTheDailyGiftOnceInARun(string progress, int offers)
     {
         Do($"progress {progress}");
         for (int run = 0; run < 6; run++)
@@ -37,7 +37,7 @@ public class OfferTests : ShopTest
     [Theory]
     [InlineData("1", "Cogwin Sister Sickle")]
     [InlineData("1 5", "Cogwin")]
-    public void Only_heroes_who_are_not_here_yet_are_offered(string squad, string offered)
+    public void OnlyHeroesWhoAreNotHereYetAreOffered(string squad, string offered)
     {
         Do($"progress 6 5 {squad}", "tap \"Offers\"", "wait 0.5");
         var seen = new SortedSet<string>();
@@ -51,7 +51,7 @@ public class OfferTests : ShopTest
     }
 
     [Fact]
-    public void No_offer_comes_into_a_fight()
+    public void NoOfferComesIntoAFight()
     {
         Do("stage 5 1", "wait 1");
         CloseDailyGift();
@@ -59,7 +59,7 @@ public class OfferTests : ShopTest
     }
 
     [Fact]
-    public void An_offer_that_a_lesson_held_back_comes_after_the_next_gift()
+    public void AnOfferThatALessonHeldBackComesAfterTheNextGift()
     {
         Do("progress 4 6", "store lesson.TutorialUnlockShop 0", "scene HomeScene2", "wait until TutorialUnlockShop");
         Main.ShowPopupClaimItem([new BonusItems { bonusItemTypes = BonusItems.BonusItemType.Gem, numbItems = 1 }], CurrencySource.DailyGift);
@@ -77,7 +77,7 @@ public class OfferTests : ShopTest
     [InlineData("ok", 20)]
     [InlineData("fail", 0)]
     [InlineData("none", 0)]
-    public void Only_an_ad_that_was_seen_pays_stamina(string ads, int stamina)
+    public void OnlyAnAdThatWasSeenPaysStamina(string ads, int stamina)
     {
         Do("progress 2 1", "tune staminaEnable 1", $"ads {ads}", "open PopupSystemsChangeGem", "wait 0.4");
         Player.stamina = 30;
@@ -96,7 +96,7 @@ public class OfferTests : ShopTest
     [InlineData(2, 10, 0, 1, VipUser, Normal, MuchPaySub1)]
     [InlineData(2, 10.5f, 0, 1, VipUser, Normal, MuchPaySub2)]
     [InlineData(2, 20, 0, 1, VipUser, Normal, MuchPaySub3)]
-    public void Players_are_sorted_by_money_and_ads(int vip, float spent, int ads, int days,
+    public void PlayersAreSortedByMoneyAndAds(int vip, float spent, int ads, int days,
         UserDetailManager.UserCatalogDetail spender, UserDetailManager.UserCatalogDetail watcher, UserDetailManager.UserGroupTypeDetail group)
     {
         (Player.vipLevel, Player.loginDay) = (vip, days);
@@ -111,7 +111,7 @@ public class OfferTests : ShopTest
     [InlineData(7, 2, 3)]
     [InlineData(8, 2, 2)]
     [InlineData(8, 3, 1)]
-    public void The_wheel_is_tuned_by_how_fast_the_player_gets_on(int stage, int days, float value)
+    public void TheWheelIsTunedByHowFastThePlayerGetsOn(int stage, int days, float value)
     {
         (Remote.LuckySpinPlayLessUser, Remote.LuckySpinHardCoreUser, Remote.LuckySpinNormalUser) = (1, 2, 3);
         (Player.zoneID, Player.stageID, Player.loginDay) = (2, stage, days);
@@ -124,7 +124,7 @@ public class OfferTests : ShopTest
     [InlineData(3, 0, 50, "gems 308 coins allies gems")]
     [InlineData(6, 1e6, 500, "allies 311 gems coins allies")]
     [InlineData(7, 0, 50, "311 allies gems coins 311")]
-    public void The_sale_of_each_day_goes_round_from_what_the_player_lacks(int zone, double coins, int gems, string days)
+    public void TheSaleOfEachDayGoesRoundFromWhatThePlayerLacks(int zone, double coins, int gems, string days)
     {
         SaleOffManager.GetInstance().listSaleOffDBModel.Clear(); // the start has made today's
         (Player.zoneID, Player.money, Player.diamond, Player.mainHero) = (zone, coins, gems, 1);
@@ -144,7 +144,7 @@ public class OfferTests : ShopTest
     }
 
     [Fact]
-    public void Sales_can_be_switched_off_for_who_has_bought_something()
+    public void SalesCanBeSwitchedOffForWhoHasBoughtSomething()
     {
         Remote.spendUserSaleOff = false;
         Assert.NotNull(SaleOffManager.GetInstance().curSaleOffDBModel);
@@ -159,7 +159,7 @@ public class OfferTests : ShopTest
     [InlineData(2, 1500)]
     [InlineData(5, 3000)]
     [InlineData(7, 4500)]
-    public void The_exchange_gives_what_it_shows(int zone, int coins)
+    public void TheExchangeGivesWhatItShows(int zone, int coins)
     {
         ProgressCommand.Make($"{zone} 1");
         (Player.diamond, Player.money) = (10, 0);
@@ -168,7 +168,7 @@ public class OfferTests : ShopTest
     }
 
     [Fact]
-    public void Gems_that_went_during_the_question_buy_nothing()
+    public void GemsThatWentDuringTheQuestionBuyNothing()
     {
         Do("open PopupSystemsChangeGem", "wait 0.3", "tap scrap/btnBuy#2", "wait 0.3");
         Player.diamond = 99;
@@ -177,7 +177,7 @@ public class OfferTests : ShopTest
     }
 
     [Fact]
-    public void Cases_for_money_are_opened_once_even_if_the_game_was_killed()
+    public void CasesForMoneyAreOpenedOnceEvenIfTheGameWasKilled()
     {
         ProgressCommand.Make("2 1");
         Do("shop interrupted");
@@ -191,7 +191,7 @@ public class OfferTests : ShopTest
     }
 
     [Fact]
-    public void Rented_upgrades_rest_behind_the_result()
+    public void RentedUpgradesRestBehindTheResult()
     {
         Do("store auto.update.time.hero.0 300", "stage 4 7 1:40", "wait 3");
         AutoUpgradeHeroManager.instance!.UpdateData(0, ads: true);
@@ -206,7 +206,7 @@ public class OfferTests : ShopTest
     }
 
     [Fact]
-    public void Every_hero_can_be_tried_and_is_sold_only_in_a_pack_that_holds_him()
+    public void EveryHeroCanBeTriedAndIsSoldOnlyInAPackThatHoldsHim()
     {
         ProgressCommand.Make("2 1");
         Assert.Equal([null, 37, 34, 36, 3002, 3003, 3006, 3013, 3011, null, null], Enumerable.Range(1, 11).Select(hero => Newcomers.PackOf(hero)?.packID));

@@ -14,7 +14,7 @@ public class RotationTests : ShopTest
     }
 
     [Fact]
-    public void Bonus_packs_follow_the_starter_packs_and_move_on_by_one_at_a_time()
+    public void BonusPacksFollowTheStarterPacksAndMoveOnByOneAtATime()
     {
         Do("progress 2 1 1 3");
         OpenShop();
@@ -38,7 +38,7 @@ public class RotationTests : ShopTest
     }
 
     [Fact]
-    public void A_starter_pack_whose_time_is_over_makes_way_for_good()
+    public void AStarterPackWhoseTimeIsOverMakesWayForGood()
     {
         Do("progress 2 1", "store BuyStarterPack 1", "store starter_pack21 nonsense");
         OpenShop();
@@ -53,7 +53,7 @@ public class RotationTests : ShopTest
     }
 
     [Fact]
-    public void A_hero_pack_makes_way_for_its_weapon_pack()
+    public void AHeroPackMakesWayForItsWeaponPack()
     {
         Do("progress 4 5");
         OpenShop();
@@ -68,7 +68,7 @@ public class RotationTests : ShopTest
     [InlineData(7, new[] { 36 }, new[] { 37 })]
     [InlineData(12, new[] { 3011 }, new[] { 3006 })]
     [InlineData(12, new[] { 3011, 3006, 3007, 3012, 3008, 3009, 3010 }, new[] { 3007, 3008, 3009, 3012 })]
-    public void The_event_cell_offers_what_is_missing(int zone, int[] owned, int[] offered)
+    public void TheEventCellOffersWhatIsMissing(int zone, int[] owned, int[] offered)
     {
         Player.zoneID = zone;
         Own(owned);
@@ -79,7 +79,7 @@ public class RotationTests : ShopTest
     [InlineData(1, 1, 41, 20000, 5000)] // the catalogue's are enough
     [InlineData(4, 1, 40, 28096, 1148)]
     [InlineData(8, 1, 41, 1339000, 59076)]
-    public void Resource_packs_keep_up_with_the_player(int zone, int stage, int pack, double coins, double scrap)
+    public void ResourcePacksKeepUpWithThePlayer(int zone, int stage, int pack, double coins, double scrap)
     {
         (Player.zoneID, Player.stageID) = (zone, stage);
         var purchase = Purchase.Of(pack)!;
@@ -88,7 +88,7 @@ public class RotationTests : ShopTest
     }
 
     [Fact]
-    public void Special_offers_stay_for_their_time_and_cost_what_they_say()
+    public void SpecialOffersStayForTheirTimeAndCostWhatTheySay()
     {
         Do("progress 2 1");
         Db.Save(new SpecialOfferDBModel { id = 1, timeCreate = Clock.Write(Clock.Now), listItem = "4#99#9#12" });
@@ -114,7 +114,7 @@ public class RotationTests : ShopTest
     }
 
     [Fact]
-    public void A_chest_on_offer_costs_its_own_price_less_the_sale_and_is_opened()
+    public void AChestOnOfferCostsItsOwnPriceLessTheSaleAndIsOpened()
     {
         ProgressCommand.Make("2 1");
         var offer = SpecialOffer.Of(new() { bonusItemTypes = BonusItems.BonusItemType.LootBox, itemID = 2, numbItems = 2, sale = 20 });
@@ -126,7 +126,7 @@ public class RotationTests : ShopTest
     }
 
     [Fact]
-    public void A_good_of_the_market_is_offered_below_its_price_there()
+    public void AGoodOfTheMarketIsOfferedBelowItsPriceThere()
     {
         ProgressCommand.Make("2 1");
         // Weapon 4 costs 50 gems less 5.

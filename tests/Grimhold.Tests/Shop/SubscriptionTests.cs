@@ -16,7 +16,7 @@ public class SubscriptionTests : ShopTest
     }
 
     [Fact]
-    public void A_month_pays_each_of_its_days_once_and_then_ends()
+    public void AMonthPaysEachOfItsDaysOnceAndThenEnds()
     {
         Do("progress 4 6");
         var (gems, tokens, research) = (Player.diamond, Player.goldenStar, Player.reSearchPoint);
@@ -47,7 +47,7 @@ public class SubscriptionTests : ShopTest
     }
 
     [Fact]
-    public void A_clock_set_back_and_forth_pays_no_day_twice()
+    public void AClockSetBackAndForthPaysNoDayTwice()
     {
         Do("progress 4 6");
         Buy(10001);
@@ -66,7 +66,7 @@ public class SubscriptionTests : ShopTest
     }
 
     [Fact]
-    public void The_store_has_the_last_word_but_not_about_a_later_time()
+    public void TheStoreHasTheLastWordButNotAboutALaterTime()
     {
         Do("progress 4 6");
         Buy(10000);
@@ -90,7 +90,7 @@ public class SubscriptionTests : ShopTest
     [InlineData(new[] { 100, 100 }, 59, 2)]
     [InlineData(new[] { 100, 5000 }, 99, 2)]
     [InlineData(new[] { 5001, 100 }, 99, 2)]
-    public void Vip_lasts_as_long_as_was_paid_for(int[] packs, int days, int level)
+    public void VipLastsAsLongAsWasPaidFor(int[] packs, int days, int level)
     {
         ProgressCommand.Make("4 6");
         foreach (int pack in packs) Buy(pack);
@@ -99,7 +99,7 @@ public class SubscriptionTests : ShopTest
     }
 
     [Fact]
-    public void A_sale_from_outside_changes_pack_and_old_price()
+    public void ASaleFromOutsideChangesPackAndOldPrice()
     {
         Do("progress 4 6", "tune vipPackSaleOff 20", "scene HomeScene2", "wait 0.5", "expect saleOffObj -20%", "tap \"VIP\"", "wait 0.4", "tap btnVip", "wait 0.5");
         var view = Widget("popupVip").Get<PackView>()!;
@@ -109,7 +109,7 @@ public class SubscriptionTests : ShopTest
     }
 
     [Fact]
-    public void Without_a_connection_only_vip_is_sold_and_its_terms_are_linked()
+    public void WithoutAConnectionOnlyVipIsSoldAndItsTermsAreLinked()
     {
         var addresses = Definitions.Get<Addresses>();
         (Network.Pretend, addresses.termsOfUse) = (false, "https://example.org/terms");
@@ -126,7 +126,7 @@ public class SubscriptionTests : ShopTest
     }
 
     [Fact]
-    public void What_is_bought_for_good_comes_back_to_a_new_save_once()
+    public void WhatIsBoughtForGoodComesBackToANewSaveOnce()
     {
         Do("progress 4 6");
         foreach (int pack in new[] { 5000, 1100, 6001, 3 }) Buy(pack);
