@@ -12,7 +12,7 @@ public sealed class GameFeatureLock : Component
     public Node imgLock;
     public CanvasGroup imgIcon;
 
-    /// <summary>Shows "Lv 65" in place of the button's name.</summary>
+    /// <summary>Shows "Stage 65" in place of the button's name.</summary>
     [Optional] public Label? lblName;
 
     FeatureLockData.Lock? condition;

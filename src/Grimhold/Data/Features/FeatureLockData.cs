@@ -36,8 +36,8 @@ public class FeatureLockData
             ? Texts.Format("alert_star_unlock", starUnlock)
             : $"{Lang.getString("alert_unlock")} {Opening.Index}";
 
-        /// <summary>For a button: "Lv 65".</summary>
-        public string ShortCondition => lockType == LockType.Star ? $"{starUnlock} ★" : Texts.Format("lv", Opening.Index);
+        /// <summary>For a button: "Stage 65".</summary>
+        public string ShortCondition => lockType == LockType.Star ? $"{starUnlock} ★" : Texts.Format("stage_number", Opening.Index);
     }
 }
 

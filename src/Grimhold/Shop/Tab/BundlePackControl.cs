@@ -9,7 +9,7 @@ public sealed class BundlePackControl : Component
     protected override void OnEnabled()
     {
         lockObj.IsOn = StagePlace.Cleared.Index < Remote.bundlePackLevelUnlock;
-        lblCondition.Text = Texts.Format("lv", Remote.bundlePackLevelUnlock);
+        lblCondition.Text = Texts.Format("stage_number", Remote.bundlePackLevelUnlock);
     }
 
     public void TellWhen() => Main.ShowAlert("", $"{Texts.Get("alert_unlock")} {Remote.bundlePackLevelUnlock}");
