@@ -54,7 +54,7 @@ public abstract class Lesson : Component
     int typed;
     float pause; // until the next letters come
     float spoken = -1, waited, shown; // real seconds since the line was complete, without anything to press, and since the tip came
-    bool isOver;
+    bool isOver, isCovered;
     Tip now;
 
     protected static Tip Read(string term, Node? lit) => new(term, lit, true);
@@ -117,7 +117,7 @@ public abstract class Lesson : Component
 
     protected override void OnFrame()
     {
-        if (isOver || PopupManager.Instance.Top is not null) return; // what lies above comes first
+        if (isOver || IsCovered()) return;
         if (Next() is not { } tip)
         {
             End();
@@ -135,6 +135,14 @@ public abstract class Lesson : Component
         btnSkip.Node.IsOn = canSkip && !tip.IsRead && shown > SkipAfter;
         if (waited > MostWait) Skip();
         else if (Pointer.Pressed) Hurry(tip);
+    }
+
+    /// <summary>What lies above comes first, and the lesson does not shine through it.</summary>
+    bool IsCovered()
+    {
+        bool isNow = PopupManager.Instance.Top is not null;
+        if (isNow != isCovered) Node.Get<CanvasGroup>()!.FadeTo(isNow ? 0 : 1, Darkens).Real();
+        return isCovered = isNow;
     }
 
     /// <summary>Off, or greyed: it can't be pressed yet.</summary>

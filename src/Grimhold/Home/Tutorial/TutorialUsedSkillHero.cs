@@ -3,6 +3,9 @@ namespace Grimhold;
 /// <summary>A skill that is ready; one that is aimed, if there is one, for that needs showing.</summary>
 public sealed class TutorialUsedSkillHero : BattleHint
 {
+    /// <summary>So many enemies are worth a skill.</summary>
+    const int Crowd = 3;
+
     /// <summary>Where the hand drags an aimed skill.</summary>
     public Node street;
 
@@ -10,6 +13,7 @@ public sealed class TutorialUsedSkillHero : BattleHint
 
     static bool IsAimed(SkillInGameControl skill) => skill.curSkill.skillTypes is SkillType.Line or SkillType.CycleAoe;
 
+    public override bool CanBegin => base.CanBegin && ListEnemyOnRange.instance?.listEnemy.Count >= Crowd;
     protected override Node? Target => Skill?.Node;
 
     protected override Tip Advice => Skill is { } skill && IsAimed(skill) ? base.Advice with { Hint = "hold_move", DragTo = street } : base.Advice with { Hint = "click" };
