@@ -140,14 +140,15 @@ sealed class Song
         int n = (int)Math.Round(Length * Sound.Rate);
         Sound mix = new(n) { Loops = true }, send = new(n);
         foreach (var track in tracks.Keys) Mix(track, band, mix, send);
-        // The room hears the loop twice: the second time it starts with the end still in the air.
+        // The room hears the end first, so that it is still in the air when the loop starts.
         var hall = new Room(room, n);
-        for (int pass = 0; pass < 2; pass++)
-            for (int i = 0; i < n; i++)
-            {
-                var (a, b) = hall.Run(send.L[i], send.R[i]);
-                if (pass == 1) { mix.L[i] += (float)a; mix.R[i] += (float)b; }
-            }
+        for (int i = Math.Max(0, n - (int)(2 * room * Sound.Rate)); i < n; i++) hall.Run(send.L[i], send.R[i]);
+        for (int i = 0; i < n; i++)
+        {
+            var (a, b) = hall.Run(send.L[i], send.R[i]);
+            mix.L[i] += (float)a;
+            mix.R[i] += (float)b;
+        }
         for (int k = 0; k < 2; k++)
         {
             double more = loud - Measure.Whole(mix);

@@ -12,14 +12,19 @@ sealed class Sound(int length)
     /// <summary>Adds another sound at a sample position. In a loop, what runs over the end continues at the start.</summary>
     public void Add(Sound s, int at, double left, double right, bool loop = false)
     {
-        for (int i = 0, n = at; i < s.Length; i++, n++)
+        int from = loop ? 0 : Math.Max(0, -at);
+        at = loop ? (at % Length + Length) % Length : Math.Max(0, at);
+        do
         {
-            if (loop) n = (n % Length + Length) % Length;
-            else if (n < 0) continue;
-            else if (n >= Length) break;
-            L[n] += (float)(s.L[i] * left);
-            R[n] += (float)(s.R[i] * right);
+            int fits = Math.Min(s.Length - from, Length - at);
+            for (int i = 0; i < fits; i++)
+            {
+                L[at + i] += (float)(s.L[from + i] * left);
+                R[at + i] += (float)(s.R[from + i] * right);
+            }
+            (from, at) = (from + fits, 0);
         }
+        while (loop && from < s.Length);
     }
 
     public void Scale(double gain)
