@@ -54,9 +54,6 @@ public static class Templates
     public static T Get<T>([Names("template")] string name) where T : Component =>
         Get(name).GetBelow<T>(inactive: true) ?? throw new KeyNotFoundException($"the template \"{name}\" has no {typeof(T).Name}");
 
-    /// <summary>Its tree is there, so a copy takes little time.</summary>
-    public static bool IsMade([Names("template")] string name) => trees.ContainsKey(name);
-
     public static bool Exists([Names("template")] string name) => PathOf(name) != null;
 
     public static Node? Find([Names("template")] string name)
