@@ -1,12 +1,12 @@
 namespace Grimhold;
 
 /// <summary>
-/// How fast the battle runs. Who wants it slower or faster asks under a name of its own and drops that again; nobody sets
-/// back what it once found. The slowest wish counts; if nobody wants it slower, the fastest.
+/// How fast the battle runs. Who wants it slower or faster asks under a name of its own, or as itself, and drops that again;
+/// nobody sets back what it once found. The slowest wish counts; if nobody wants it slower, the fastest.
 /// </summary>
 public static class BattleSpeed
 {
-    readonly record struct Wish(string Name, float Scale);
+    readonly record struct Wish(object Owner, float Scale);
 
     sealed class Asked : Store<Asked>
     {
@@ -15,17 +15,17 @@ public static class BattleSpeed
 
     static List<Wish> Wishes => Asked.instance.wishes;
 
-    public static void Ask(string name, float scale)
+    public static void Ask(object owner, float scale)
     {
-        int at = IndexOf(name);
-        if (at >= 0) Wishes[at] = new(name, scale);
-        else Wishes.Add(new(name, scale));
+        int at = IndexOf(owner);
+        if (at >= 0) Wishes[at] = new(owner, scale);
+        else Wishes.Add(new(owner, scale));
         Apply();
     }
 
-    public static void Drop(string name)
+    public static void Drop(object owner)
     {
-        if (IndexOf(name) is >= 0 and var at) Wishes.RemoveAt(at);
+        if (IndexOf(owner) is >= 0 and var at) Wishes.RemoveAt(at);
         Apply();
     }
 
@@ -36,10 +36,10 @@ public static class BattleSpeed
         Apply();
     }
 
-    static int IndexOf(string name)
+    static int IndexOf(object owner)
     {
         for (int i = 0; i < Wishes.Count; i++)
-            if (Wishes[i].Name == name) return i;
+            if (Wishes[i].Owner.Equals(owner)) return i;
         return -1;
     }
 

@@ -13,7 +13,7 @@ public sealed class BattleHold : Component
     {
         var battle = Battle;
         battle?.isPopupShown = isHeld;
-        if (isHeld && stopsTime && battle is not null) BattleSpeed.Ask(Node.Name, 0);
-        else BattleSpeed.Drop(Node.Name);
+        if (isHeld && stopsTime && battle is not null) BattleSpeed.Ask(this, 0);
+        else BattleSpeed.Drop(this);
     }
 }

@@ -86,6 +86,20 @@ public class ControllerTests : BattleTest
     }
 
     [Fact]
+    public void TheBattleWaitsUntilTheLastOfTwoLikePopupsIsClosed()
+    {
+        Fight("7 6");
+        Main.ShowPopupAddMoney(50, 0, 0, 0, 0, "");
+        Main.ShowPopupAddMoney(0, 50, 0, 0, 0, "");
+        Do("wait 1");
+        float time = Battle.timePlay;
+        Do("key back", "wait 2");
+        Assert.Equal(time, Battle.timePlay);
+        Do("key back", "wait 0.6");
+        Assert.True(Battle.timePlay > time);
+    }
+
+    [Fact]
     public void TheBackKeyPausesAndGoesOn()
     {
         Fight("1 4");
