@@ -24,6 +24,16 @@ public abstract class GameTest : WorldTest
         if (script.Play() is { } fault) Assert.Fail(fault);
     }
 
+    /// <summary>Presses a button that buys, and says yes to the store.</summary>
+    protected static void Buy(string button) => PayFor($"tap {button}");
+
+    protected static void Buy(int pack) => PayFor($"buy {pack}");
+
+    static void PayFor(string request) => Do(request, "wait 0.4", "tap PopupPurchase/btnBuy", "wait 0.5");
+
+    /// <summary>How many of these chests the player can open.</summary>
+    protected static int KeysOf(int chest) => ZombieSaveGameManager.instance._treasureSaveData.GetTreasureKey(chest);
+
     /// <summary>The widget that a tour means by this name.</summary>
     protected static Node Widget(string name) => Script.Find(name);
 

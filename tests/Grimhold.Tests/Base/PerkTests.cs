@@ -67,7 +67,8 @@ public class PerkTests : GameTest
         OpenTable(0);
         Roll();
         int chosen = PerkRoll.Drawn[2].skillID;
-        Do("shop interrupted", "tap card3", "tap btnGetOneIAP", "wait 0.5", "tap PopupPurchase/btnBuy", "wait 1");
+        Do("shop interrupted", "tap card3");
+        Buy("btnGetOneIAP");
         Assert.Empty(Perks.Owned);
         Restart();
         Assert.Equal([chosen], Ids(Perks.Owned));
@@ -80,7 +81,8 @@ public class PerkTests : GameTest
     public void ThePackOfPointsFollowsTheNextPriceAndIsDoubledOnce(int owned, double points)
     {
         OpenTable(owned);
-        Do("key back", "wait 0.5", "tap btnPack", "wait 0.5", "tap PopupPurchase/btnBuy", "wait 1");
+        Do("key back", "wait 0.5");
+        Buy("btnPack");
         Assert.Equal(2 * points, Player.reSearchPoint);
         Do($"expect lblPackPoints {OstrelHelper.FormatGameMoney(points)}");
     }

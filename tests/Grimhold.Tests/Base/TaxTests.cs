@@ -95,7 +95,8 @@ public class TaxTests : GameTest
     {
         Do("tap btnNext");
         ComeBackAfter(100);
-        Do("shop interrupted", "tap btnX10Current", "wait 0.5", "tap PopupPurchase/btnBuy", "wait 1");
+        Do("shop interrupted");
+        Buy("btnX10Current");
         ComeBackAfter(0);
         Do("tap btnClaim");
         Restart();
@@ -105,7 +106,7 @@ public class TaxTests : GameTest
     [Fact]
     public void FiveGiftsTakeThePlaceOfTheOne()
     {
-        Do("tap btnX10Daily", "wait 0.5", "tap PopupPurchase/btnBuy", "wait 1");
+        Buy("btnX10Daily");
         Assert.Equal((30, false), AfterRestart(() => (Player.diamond, Cities[0].HasGift)));
     }
 

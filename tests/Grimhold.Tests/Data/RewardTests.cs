@@ -4,7 +4,6 @@ namespace Grimhold.Tests;
 
 public class RewardTests : ProfileTest
 {
-    static int Keys(int box) => ZombieSaveGameManager.instance._treasureSaveData.GetTreasureKey(box);
     static int Cards => ZombieSaveGameManager.instance.GetHeroCard(0);
 
     internal static readonly Dictionary<BonusItems.BonusItemType, (int Id, Func<PlayerModel, double> Owned)> kinds = new()
@@ -16,11 +15,11 @@ public class RewardTests : ProfileTest
         [AllyHero] = (2, p => p.listSupportCharacter.listCharacters.Count(a => a.charID == 2)),
         [MainHero] = (3, _ => Cards),
         [RaidTicket] = (0, p => p._playerdata.raidTicket),
-        [LootBox] = (2, _ => Keys(2)),
+        [LootBox] = (2, _ => KeysOf(2)),
         [Recipe] = (10, p => p.GetCraftDBModel(10)?.craftNumb ?? 0),
         [Coins] = (0, p => p._playerdata.money),
         [Gem] = (0, p => p._playerdata.diamond),
-        [Treasure] = (3, _ => Keys(3)),
+        [Treasure] = (3, _ => KeysOf(3)),
         [ResearchPoint] = (0, p => p._playerdata.reSearchPoint),
         [InGameItem] = (1, _ => SkillManager.GetInstance().GetSkillItemDBModel(101).numb),
         [InGameSkill] = (2, _ => SkillManager.GetInstance().GetSkillItemDBModel(2).numb),

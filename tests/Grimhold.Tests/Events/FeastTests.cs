@@ -42,8 +42,6 @@ public class FeastTests : SeasonTest
         Assert.Equal((before + keys, keys == 0), (KeysOf(4), Halloween.CanClaim));
     }
 
-    static int KeysOf(int box) => ZombieSaveGameManager.instance._treasureSaveData.GetTreasureKey(box);
-
     [Fact]
     public void AReachedGiftIsPaidOnceAYear()
     {

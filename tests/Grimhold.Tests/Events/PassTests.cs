@@ -69,7 +69,7 @@ public class PassTests : SeasonTest
     public void ANewYearSellsTheTiersAgainAndAWrongClockLocksNobodyOut()
     {
         AtHome(Birthday);
-        Do("buy 4006", "wait 0.5", "tap PopupPurchase/btnBuy", "wait 1.5");
+        Buy(4006);
         Assert.Equal((380, 3), AfterRestart(() => (Anniversary.Points, Anniversary.Tier.Level)));
 
         On("2026-09-01 12:00");

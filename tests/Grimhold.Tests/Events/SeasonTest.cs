@@ -17,5 +17,4 @@ public abstract class SeasonTest : GameTest
     }
 
     protected void OpenPage() => Do("tap btnSeason", "wait 0.4");
-    protected void Buy(string button) => Do($"tap {button}", "wait 0.4", "tap PopupPurchase/btnBuy", "wait 1.5");
 }

@@ -2,8 +2,6 @@ namespace Grimhold.Tests;
 
 public class MapTests : GameTest
 {
-    static int Keys(int caseID) => ZombieSaveGameManager.instance._treasureSaveData.GetTreasureKey(caseID);
-
     [Theory]
     [InlineData(4, 0)]
     [InlineData(5, 1)]
@@ -23,7 +21,7 @@ public class MapTests : GameTest
                 PopupManager.Instance.CloseAll();
             }
         Restart();
-        Assert.Equal([chests > 0 ? 1 : 0, chests > 1 ? 1 : 0, chests > 2 ? 1 : 0], [Keys(2), Keys(3), Keys(4)]);
+        Assert.Equal([chests > 0 ? 1 : 0, chests > 1 ? 1 : 0, chests > 2 ? 1 : 0], [KeysOf(2), KeysOf(3), KeysOf(4)]);
         Assert.Equal((chests, false, 0), (ZoneChests.Claimed(new(1)), ZoneChests.CanClaim(new(1)), ZoneChests.Claimed(new(2))));
     }
 

@@ -2,8 +2,9 @@ namespace Grimhold.Tests;
 
 public class DailyQuestTests : GameTest
 {
+    const int Chest = 11;
+
     static DailyQuestManager Quests => DailyQuestManager.GetInstance();
-    static int Keys => ZombieSaveGameManager.instance._treasureSaveData.GetTreasureKey(11);
     static CharacterModel Hero => Profile.listMainCharacter.listCharacters[0];
 
     static void FinishAll()
@@ -41,10 +42,10 @@ public class DailyQuestTests : GameTest
         Do("tap DailyChestButton#1", "wait 0.3", "tap PopupDailyChest/btnClaim", "wait 0.3", "key back", "wait 0.3");
         Do("tap DailyChestButton#1", "expect not PopupDailyChest");
         Do("ads fail", "tap DailyChestButton#2", "wait 0.3", "tap btnX2", "wait until PopupSystemsAlertAds", "wait until not PopupSystemsAlertAds");
-        Assert.Equal(1, Keys);
+        Assert.Equal(1, KeysOf(Chest));
         MaxMediationHelper.PaysAtOnce = true;
         Do("tap btnX2", "wait 0.3", "key back", "wait 0.3", "tap DailyChestButton#5", "wait 0.3", "tap btnX2");
-        Assert.Equal((3, 6, 2), AfterRestart(() => (Keys, Player.goldenStar, DailyChests.Waiting)));
+        Assert.Equal((3, 6, 2), AfterRestart(() => (KeysOf(Chest), Player.goldenStar, DailyChests.Waiting)));
     }
 
     [Fact]
@@ -55,7 +56,7 @@ public class DailyQuestTests : GameTest
         ClaimAll();
         Do("tap DailyChestButton#1", "wait 0.3", "clock 2026-03-06 00:00", "wait 1.5", "expect not PopupDailyChest", "expect lblActivePoint 0");
         Assert.Equal([1, 0, 0, 0, 0, 0], Quests.listDailyQuestModels.Select(quest => quest.currentValue));
-        Assert.Equal((0, 1), (Keys, Quests.GetNumMissionFinish()));
+        Assert.Equal((0, 1), (KeysOf(Chest), Quests.GetNumMissionFinish()));
     }
 
     [Fact]

@@ -7,8 +7,6 @@ public class StoreTests : AppTest
     static IAPMoneyController Store => IAPMoneyController.Instance();
     static List<IAPStoreDBModel> Ledger => IAPStoreManager.GetInstance().listIapStoreDBModel;
 
-    static void Buy(int pack) => Do($"buy {pack}", "wait 0.5", "tap PopupPurchase/btnBuy", "wait 0.5");
-
     static void StartAnew()
     {
         Restart();

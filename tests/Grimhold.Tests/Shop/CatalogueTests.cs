@@ -132,7 +132,7 @@ public class CatalogueTests : ShopTest
             .. Profile.listAllItemsDB.Values.Select(item => new Reward(ItemWeapon, item.id, 1, item.evolutionLevel, item.level)),
             .. Profile.listMainHeroesDB.Keys.Select(hero => new Reward(MainHero, hero, 1)),
             .. Profile.listAllyHeroesDB.Values.Select(ally => new Reward(AllyHero, ally.charID, 1)),
-            .. Enumerable.Range(1, 14).Select(box => new Reward(Treasure, box, Keys(box))),
+            .. Enumerable.Range(1, 14).Select(box => new Reward(Treasure, box, KeysOf(box))),
             .. Enumerable.Range(1, 8).Select(skill => new Reward(InGameSkill, skill, SkillManager.GetInstance().GetSkillItemDBModel(skill).numb))
         ];
         var amounts = all.Select(reward => (Name: NameOf(reward), reward.Amount)).Concat(Marks());

@@ -148,7 +148,7 @@ public class OfferTests : ShopTest
     {
         Remote.spendUserSaleOff = false;
         Assert.NotNull(SaleOffManager.GetInstance().curSaleOffDBModel);
-        Do("buy 20", "wait 0.5", "tap PopupPurchase/btnBuy", "wait 0.5");
+        Buy(20);
         Assert.Null(SaleOffManager.GetInstance().curSaleOffDBModel);
         Remote.spendUserSaleOff = true;
         Assert.NotNull(SaleOffManager.GetInstance().curSaleOffDBModel);

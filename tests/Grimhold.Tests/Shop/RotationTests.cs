@@ -103,7 +103,7 @@ public class RotationTests : ShopTest
         Do("tap specialOffers/btnBuy#1", "wait 0.3", "expect PopupSystemsNoGem");
 
         Restart(away: TimeSpan.FromHours(5.9));
-        Assert.Equal((5, 1, 4), (Player.diamond, Keys(3), Profile.listAllyHeroesDB.Values.Single().charID));
+        Assert.Equal((5, 1, 4), (Player.diamond, KeysOf(3), Profile.listAllyHeroesDB.Values.Single().charID));
         Assert.Equal([3, 4, 604], SpecialOfferManager.GetInstance().Current().Select(offer => offer.Reward.Id));
         Do("scene HomeScene2", "wait 0.5");
         OpenShop();
@@ -122,7 +122,7 @@ public class RotationTests : ShopTest
         GameItemManager.Granted += _ => prizes++;
         Assert.Equal((Price.Gems(120), Price.Gems(96)), (offer.FullPrice, offer.Price));
         Assert.True(SpecialOfferManager.Buy(offer));
-        Assert.Equal((2, 0), (prizes, Keys(2)));
+        Assert.Equal((2, 0), (prizes, KeysOf(2)));
     }
 
     [Fact]

@@ -2,11 +2,6 @@ namespace Grimhold.Tests;
 
 public abstract class ShopTest : GameTest
 {
-    /// <summary>Presses a button that buys, and says yes to the store.</summary>
-    protected void Buy(string button) => Do($"tap {button}", "wait 0.3", "tap PopupPurchase/btnBuy", "wait 0.3");
-
-    protected void Buy(int pack) => Do($"buy {pack}", "wait 0.3", "tap PopupPurchase/btnBuy", "wait 0.3");
-
     protected void CloseAll()
     {
         PopupManager.Instance.CloseAll();
@@ -27,6 +22,4 @@ public abstract class ShopTest : GameTest
         control.RestoreAction();
         Until(() => control.btnRestore.IsInteractable);
     }
-
-    protected static int Keys(int box) => ZombieSaveGameManager.instance._treasureSaveData.GetTreasureKey(box);
 }

@@ -22,7 +22,7 @@ public class SubscriptionTests : ShopTest
         var (gems, tokens, research) = (Player.diamond, Player.goldenStar, Player.reSearchPoint);
         Buy(10001);
         CloseAll();
-        Assert.Equal((gems + 100, tokens + 20, 4, 4), (Player.diamond, Player.goldenStar, Keys(12), Keys(13)));
+        Assert.Equal((gems + 100, tokens + 20, 4, 4), (Player.diamond, Player.goldenStar, KeysOf(12), KeysOf(13)));
         Assert.Equal((10f, 10, 100f, 2, 1), (Subscriptions.GetPercentBonusCoins(), Subscriptions.GetBossTicketBonus(), Subscriptions.GetCashBonus(), Subscriptions.GetCurrentDailyBonus(), Subscriptions.GetSubPage()));
         Assert.True(Claim(2));
         Assert.Equal((gems + 192, research + 373161), (Player.diamond, Player.reSearchPoint));
@@ -36,7 +36,7 @@ public class SubscriptionTests : ShopTest
             Assert.True(Claim(2), $"day {day}");
             Assert.Empty(Subscriptions.Claim(Subscriptions.OfPack(10001)));
         }
-        Assert.Equal((tokens + 20 + 30 * 15, 4 + 30 * 3), (Player.goldenStar, Keys(12)));
+        Assert.Equal((tokens + 20 + 30 * 15, 4 + 30 * 3), (Player.goldenStar, KeysOf(12)));
 
         gems = Player.diamond;
         Pass(TimeSpan.FromDays(1));
