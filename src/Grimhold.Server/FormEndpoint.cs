@@ -60,6 +60,6 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
         }
         return fields;
 
-        string Decode(int from, int to) => HttpUtility.UrlDecode(body, from, to - from, Encoding.UTF8)!;
+        string Decode(int from, int to) => HttpUtility.UrlDecode(body, from, to - from, Encoding.UTF8);
     }
 }

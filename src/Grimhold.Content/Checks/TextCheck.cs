@@ -37,7 +37,7 @@ sealed partial class TextCheck
                 if (!homes.TryAdd(key, file)) Faults.Add(file.At(key, $"stands in {Path.GetFileName(homes[key].Path)}, too"));
                 Compare(file, key, text, text);
             }
-        foreach (var language in Directory.GetDirectories(folder).Select(d => Path.GetFileName(d)!).Order().Where(l => l != "en" && (languages.Length == 0 || languages.Contains(l))))
+        foreach (var language in Directory.GetDirectories(folder).Select(d => Path.GetFileName(d)).Order().Where(l => l != "en" && (languages.Length == 0 || languages.Contains(l))))
         {
             var files = Read(folder, language);
             foreach (var (name, file) in files)

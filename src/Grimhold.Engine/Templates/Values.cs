@@ -63,7 +63,7 @@ public static class Values
     }
 
     static object Enumerated(string text, Type type) =>
-        Enum.TryParse(type, text, out var value) || Enum.TryParse(type, text, ignoreCase: true, out value) ? value!
+        Enum.TryParse(type, text, out var value) || Enum.TryParse(type, text, ignoreCase: true, out value) ? value
         : throw new FormatException($"\"{text}\" is no {type.Name}{Nearest.Hint(text, Enum.GetNames(type))}");
 
     static object Pair(string text)

@@ -51,7 +51,7 @@ sealed class TextFlow
 
     /// <summary>Every fixed text that is used as a name, with the kind of thing that it names.</summary>
     public IEnumerable<(string Kind, Literal Name)> Names =>
-        from marked in holders.Values.Where(holder => holder.Kind is not (null or NamesAttribute.Anything)).GroupBy(holder => holder.Kind!)
+        from marked in holders.Values.Where(holder => holder.Kind is not (null or NamesAttribute.Anything)).GroupBy(holder => holder.Kind)
         from literal in Reaching(marked).Distinct()
         select (marked.Key, literal);
 

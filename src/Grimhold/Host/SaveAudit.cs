@@ -53,7 +53,7 @@ static class SaveAudit
             image = (save, save.Changes, read);
         }
         HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
-        foreach (var (now, then) in running.Zip(image!.Value.Stores))
+        foreach (var (now, then) in running.Zip(image.Value.Stores))
             foreach (var field in ShapeOf(now.Place.Type).Fields)
                 if (saved.Contains(field) && Difference(field.GetValue(now.Store), field.GetValue(then.Store), seen) is { } difference)
                     found.Add($"{now.Place.Type.Name}.{NameOf(field)}{difference}");

@@ -35,7 +35,7 @@ static class TextFiles
         var table = new Dictionary<string, string>();
         if (!Folders.TryGetValue(language, out var folder)) return table;
         foreach (var path in ContentFiles.List("texts/" + folder).Where(p => p.EndsWith(".json")))
-            foreach (var (term, text) in Json.Read<Dictionary<string, string>>(ContentFiles.Bytes(path)!))
+            foreach (var (term, text) in Json.Read<Dictionary<string, string>>(ContentFiles.Bytes(path)))
                 if (!table.TryAdd(term, text)) Log.Line($"{path}: another file has the term \"{term}\", too");
         return table;
     }

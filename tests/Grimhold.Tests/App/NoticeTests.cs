@@ -36,7 +36,7 @@ public class NoticeTests : AppTest
     public void TheBatterySaverGivesBackSoundAndSightHoweverItEnds(bool byTap)
     {
         Scene.Add(new Node("camera")).Add<Camera>();
-        var saver = PopupManager.Open("PopupSaveBattery")!;
+        var saver = PopupManager.Open("PopupSaveBattery");
         Play(0.1);
         Assert.Equal((0, 0, true), (Sounds.EffectsVolume, Sounds.MusicVolume, !Camera.Main!.Draws));
         Remote.bannerAds = true;

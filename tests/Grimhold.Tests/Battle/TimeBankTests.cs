@@ -222,7 +222,7 @@ public class TimeBankTests : BattleTest
     public void AnAdOutsideABattlePaysIntoTheSave()
     {
         MaxMediationHelper.PaysAtOnce = true;
-        PopupManager.Open("PopupIdleBundle")!.Get<PopupIdleBundleControl>()!.AutoTapAdsAction();
+        PopupManager.Open("PopupIdleBundle").Get<PopupIdleBundleControl>()!.AutoTapAdsAction();
         Assert.Equal("420", Property.GetText(Taps));
     }
 }

@@ -155,7 +155,7 @@ public class BossHuntTests : BattleTest
         Restart();
         var record = Hunt.GetBossHunterDBModel(King.bossID, level);
         Assert.Equal((money + coins, gems + 7, highest), (Player.money, Player.diamond, Hunt.GetBossDetailWithID(King.bossID).star));
-        Assert.Equal((1, 0, 1, 1), (record.win, record.lose, record.numbPlay, (int)Save._gameStatsDBModel!.bossKill));
+        Assert.Equal((1, 0, 1, 1), (record.win, record.lose, record.numbPlay, Save._gameStatsDBModel!.bossKill));
     }
 
     [Theory]

@@ -43,14 +43,14 @@ public class EndlessHomeTests : RoadTest
     {
         AtHome($"road {km} 2");
         Player.token = 500;
-        int before = (int)Player.diamond;
+        int before = Player.diamond;
         Frame();
         ComeBack(round * 5);
         Do("expect not btnGo", "expect not PopupOfflineTokens", "tap btnClaim");
         Assert.Empty(EndlessRounds.GetInstance().Claim());
         ComeBack(default);
         Do("expect btnGo", "expect lblKM 0 km", "expect lblHighestDistance Best: 0 km");
-        Assert.Equal((before + gems, research, 0, 3), ((int)Player.diamond, (int)Player.reSearchPoint, (int)Player.token, Profile.GetTotalEndlessLevel()));
+        Assert.Equal((before + gems, research, 0, 3), (Player.diamond, (int)Player.reSearchPoint, (int)Player.token, Profile.GetTotalEndlessLevel()));
     }
 
     [Fact]

@@ -241,7 +241,7 @@ public class RunTests : RoadTest
         (Player.diamond, Player.vipLevel) = (300, vip);
         Road.CollectMoney(77);
         UntilReloaded(() => Do("tap btnSkipLevel", "wait 0.3", $"tap {button}"));
-        Assert.Equal((then, then, 300 - gems, Tuning.GetTotalTokenOnKM(then) + 77), (Row.numbKm, Row.lastKmGo, (int)Player.diamond, Player.token));
+        Assert.Equal((then, then, 300 - gems, Tuning.GetTotalTokenOnKM(then) + 77), (Row.numbKm, Row.lastKmGo, Player.diamond, Player.token));
     }
 
     [Fact]
@@ -253,7 +253,7 @@ public class RunTests : RoadTest
         Assert.All(new[] { "btnSkipFree", "btnSkipCashBig", "btnPack" }, name => Assert.False(Widget(name).Get<Button>()!.IsInteractable));
         Do("tap btnSkipSuperCash", "wait 0.4", "expect not PopupSkipLevel");
         UntilReloaded(() => Do("buy 4051", "wait 0.4", "tap PopupPurchase/btnBuy")); // as one that arrives late
-        Assert.Equal((55, 300, Tuning.GetTotalTokenOnKM(50)), (Row.numbKm, (int)Player.diamond, Player.token));
+        Assert.Equal((55, 300, Tuning.GetTotalTokenOnKM(50)), (Row.numbKm, Player.diamond, Player.token));
     }
 
     [Fact]

@@ -294,7 +294,7 @@ public class ControlTests : CanvasTest
     [Fact]
     public void AListAcrossKeepsToItsDirectionWithinAListDown()
     {
-        var (down, rows) = List(20);
+        var (_, rows) = List(20);
         var across = Add<ScrollList>("across", width: 400, height: 100, parent: rows.Node);
         across.Node.Index = 1;
         (across.IsVertical, across.IsHorizontal) = (false, true);

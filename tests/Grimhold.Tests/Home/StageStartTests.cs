@@ -123,6 +123,6 @@ public class StageStartTests : HomeTest
     {
         Choose();
         Play(5);
-        Assert.True(Scene.Single<ChoseHeroUI>()! is { btnGo.IsInteractable: true, listHero: [{ Value: true }, { Value: false }] });
+        Assert.True(Scene.Single<ChoseHeroUI>() is { btnGo.IsInteractable: true, listHero: [{ Value: true }, { Value: false }] });
     }
 }

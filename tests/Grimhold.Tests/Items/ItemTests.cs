@@ -20,7 +20,7 @@ public class ItemTests : AppTest
 
     static PopupItemsController Open(ItemModel item)
     {
-        var popup = PopupManager.Open("PopupItem")!.Get<PopupItemsController>()!;
+        var popup = PopupManager.Open("PopupItem").Get<PopupItemsController>()!;
         popup.showItemDetail(item);
         Frame();
         return popup;
@@ -136,7 +136,7 @@ public class ItemTests : AppTest
         var old = Equipment.WornBy(hero, ItemType.Weapon)!;
         Own(2);
         var best = Own(1, level: 30);
-        var popup = PopupManager.Open("PopupChangeItem")!.Get<ChangeItemUI>()!;
+        var popup = PopupManager.Open("PopupChangeItem").Get<ChangeItemUI>()!;
         popup.ShowItemDetail(hero, ItemType.Weapon);
         Frame();
         Assert.Equal((old, best), (popup.itemEquip.curItem, popup.itemCompare.curItem));

@@ -10,7 +10,7 @@ public class SkillGroupUI : Component
     /// <summary>index: the hero's place, 0 to 3. Each active skill that he has learnt gets a button; of heroes who are tried out, every skill.</summary>
     public void SetSkill(CharacterModel hero, MainHeroIngameController controller, int index)
     {
-        var row = columns[index].Find("skills")!;
+        var row = columns[index].Find("skills");
         bool isTriedOut = Battle is { isTutorial: true };
         foreach (var skill in hero.skillList)
         {

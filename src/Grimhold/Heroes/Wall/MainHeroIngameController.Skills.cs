@@ -47,7 +47,7 @@ public partial class MainHeroIngameController
         if (Castle is not { } castle) return;
         if (posesToRally && !isUsedSkill) PlaySkill(CallOut, "");
         else CallOut();
-        castle.BulfFromSkill(skill, CurHero!);
+        castle.BulfFromSkill(skill, CurHero);
         castle.SetBuffForAllies(skill);
         castle.UsedSkillSupport(skill, StrengthOf(skill));
     }
