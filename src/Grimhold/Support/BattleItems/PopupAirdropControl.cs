@@ -9,6 +9,7 @@ public sealed class PopupAirdropControl : Component
     public Button btnCash, btnAds;
     /// <summary>One of them is shown: what the next one costs, or how many the player has.</summary>
     public PriceUI price;
+    public Node owned;
     public Label lblOwned;
     public Label lblTimeCounter;
     /// <summary>Lies over the buttons, as far as there is still to wait.</summary>
@@ -20,9 +21,9 @@ public sealed class PopupAirdropControl : Component
     {
         if (airdropSkillControl == null) Listen(button.OnUsedSkillInGame, OnUsedSkillInGame);
         airdropSkillControl = button;
-        int owned = button._skillItemDBModel.numb;
-        (lblOwned.Node.IsOn, price.Node.IsOn, btnAds.Node.IsOn) = (owned > 0, owned <= 0, owned <= 0);
-        lblOwned.Text = $"x{owned}";
+        int numb = button._skillItemDBModel.numb;
+        (owned.IsOn, price.Node.IsOn, btnAds.Node.IsOn) = (numb > 0, numb <= 0, numb <= 0);
+        lblOwned.Text = $"{numb}";
         price.Show(button.Price);
         StopRoutines();
         Run(CouterResetTime(SecondsLeft));
