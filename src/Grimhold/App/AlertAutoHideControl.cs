@@ -5,6 +5,7 @@ public sealed class AlertAutoHideControl : Component
 {
     const float Rise = 80;
 
+    public Node plate;
     public Label lblContent;
 
     public void ShowAlert(string content)
@@ -12,11 +13,10 @@ public sealed class AlertAutoHideControl : Component
         // All stand in one place: an older one makes room.
         foreach (var older in Scene.All<AlertAutoHideControl>().Where(one => one != this)) older.Node.Destroy();
         lblContent.Text = content;
-        var line = lblContent.Node;
-        line.ScaleTo(1.5f, 0.2f).Ease(Ease.OutQuart).Real().Then(() =>
+        plate.ScaleTo(1.5f, 0.2f).Ease(Ease.OutQuart).Real().Then(() =>
         {
-            line.MoveToY(Rise, 0.3f).Real();
-            line.ScaleTo(0.7f, 0.3f).Ease(Ease.InCubic).Delay(0.5f).Real().Then(() => lblContent.FadeTo(0, 0.3f).Real().Then(() => Node.Destroy()));
+            plate.MoveToY(Rise, 0.3f).Real();
+            plate.ScaleTo(0.7f, 0.3f).Ease(Ease.InCubic).Delay(0.5f).Real().Then(() => plate.Get<CanvasGroup>()!.FadeTo(0, 0.3f).Real().Then(() => Node.Destroy()));
         });
     }
 }

@@ -32,7 +32,7 @@ public static class ItemStats
         GameStatType.Regain => new("regain", "ui/stat_regen"),
         GameStatType.Slow => new("slow", "ui/stat_slow", "{0}%"),
         GameStatType.Stun => new("stun", "ui/stat_stun"),
-        GameStatType.Knockback => new("knockback", "ui/stat_power"),
+        GameStatType.Knockback => new("knockback", "ui/stat_push"),
         _ => new("dps", "ui/stat_power")
     };
 
