@@ -4,6 +4,7 @@ namespace Grimhold;
 public sealed class AlertAutoHideControl : Component
 {
     const float Rise = 80;
+    static readonly Vector2 Margin = new(96, 44);
 
     public Node plate;
     public Label lblContent;
@@ -13,6 +14,8 @@ public sealed class AlertAutoHideControl : Component
         // All stand in one place: an older one makes room.
         foreach (var older in Scene.All<AlertAutoHideControl>().Where(one => one != this)) older.Node.Destroy();
         lblContent.Text = content;
+        var room = lblContent.Node.Box!.Size;
+        plate.Box!.Size = Vector2.Min(lblContent.Measure(room.X), room) + Margin;
         plate.ScaleTo(1.5f, 0.2f).Ease(Ease.OutQuart).Real().Then(() =>
         {
             plate.MoveToY(Rise, 0.3f).Real();

@@ -36,11 +36,13 @@ public sealed partial class MainController
     public AlertAdsController ShowAlertVideoAds() => Open<AlertAdsController>("PopupSystemsAlertAds");
 
     /// <summary>Closes with either answer. Texts left empty are those of the template.</summary>
-    public void ShowPopupConfirm(string title, string content, string btnYes = "", Action? yesAction = null, Action? noAction = null, string btnNo = "", bool showBtnNo = true)
+    /// <param name="loses">Yes takes something away that does not come back.</param>
+    public void ShowPopupConfirm(string title, string content, string btnYes = "", Action? yesAction = null, Action? noAction = null, string btnNo = "", bool showBtnNo = true, bool loses = false)
     {
         var question = Open<PopupConfirmController>("PopupSystemsConfirm");
         question.ShowPopupConfirm(title, content, btnYes, btnNo, showBtnNo);
         (question.yesAction, question.noAction) = (yesAction, noAction);
+        if (loses) question.imgBtnYes.Sprite = Sprites.Get("ui/button_danger");
     }
 
     public void ShowPopupQuitGame() => PopupManager.Open("PopupSystemsQuitGame");

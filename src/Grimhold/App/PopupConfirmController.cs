@@ -5,6 +5,7 @@ public sealed class PopupConfirmController : Component
 {
     public Label lblTitle, lblContent, lblBtnYes, lblbtnNo;
     public Button btnNo;
+    public Image imgBtnYes;
 
     [NotCopied] public Action? yesAction, noAction;
 

@@ -98,7 +98,7 @@ public sealed class SettingController : Component
     public void AccountAction() => Main.ShowPopupProfile();
 
     public void ResetAction() =>
-        Main.ShowPopupConfirm("", Texts.Get("reset_game_text"), Texts.Get("reset_game"), static () => HomeController.instance?.ResetData());
+        Main.ShowPopupConfirm("", Texts.Get("reset_game_text"), Texts.Get("reset_game"), static () => HomeController.instance?.ResetData(), loses: true);
 
     /// <summary>1 the social page, 2 the community, 3 the support of the game server, 4 the terms of use.</summary>
     public void SupportAction(int action)

@@ -76,6 +76,6 @@ public sealed class PopupItemsController : Component
     {
         var ware = new Ware(curItem!);
         if (ware.Count == 0) Main.ShowAlert("", Texts.Get("alert_item_equip_remove"));
-        else Main.ShowPopupConfirm("", Texts.Format("sell_question", Price.Coins(Selling.CoinsFor(ware))), Texts.Get("sell"), () => Selling.Sell([ware]));
+        else Main.ShowPopupConfirm("", Texts.Format("sell_question", Price.Coins(Selling.CoinsFor(ware))), Texts.Get("sell"), () => Selling.Sell([ware]), loses: true);
     }
 }

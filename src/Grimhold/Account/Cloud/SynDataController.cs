@@ -47,7 +47,7 @@ public sealed class SynDataController : BaseGameController
     public void restartGame() => Main.ShowPopupConfirm("", Lang.getString("sync_overwrite_question"), Lang.getString("overwrite_data"), () =>
     {
         if (Main.goToScecen(GameDataManager.HomeScene)) LoginSeverControler.GetInstance().Accept();
-    });
+    }, loses: true);
 
     /// <summary>Stops a download, which a slow server can make long; else goes home without a link, and both saves stay as they are.</summary>
     public void CancelAction()

@@ -20,7 +20,7 @@ public sealed class UserDetailUI : Component
     }
 
     public void UnLinkAccount() =>
-        Main.ShowPopupConfirm("", Lang.getString("unlink_account_msg"), Lang.getString("unlink"), SaveGameVelmoraManager.Instance.UnlinkAccount);
+        Main.ShowPopupConfirm("", Lang.getString("unlink_account_msg"), Lang.getString("unlink"), SaveGameVelmoraManager.Instance.UnlinkAccount, loses: true);
 
     public void ShowPopupConfirm() => PopupManager.Open("PopupConfirmAccount");
 }
