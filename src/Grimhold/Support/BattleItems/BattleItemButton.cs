@@ -81,7 +81,11 @@ public abstract class BattleItemButton : Component
     /// <summary>The player wants it used, in one way or the other.</summary>
     protected virtual void Ask(Action use) => use();
 
-    public void InfoAction() => GamePopupInGameController.instance?.ShowpopupItemDetail(_skillItemDBModel);
+    /// <summary>Once the battle is over its result comes, and nothing before it.</summary>
+    public void InfoAction()
+    {
+        if (IsBattleOn) GamePopupInGameController.instance?.ShowpopupItemDetail(_skillItemDBModel);
+    }
 
     // ---------------------------------------------------------------- paying
 
