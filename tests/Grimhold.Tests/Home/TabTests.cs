@@ -22,6 +22,23 @@ public class TabTests : HomeTest
     }
 
     [Fact]
+    public void InATallWindowTheOffersReachDownToTheTabBar()
+    {
+        GoHome(5, 0);
+        Tap(Button(GameTabbar.Tabbar.Shop));
+        var (top, bottom) = Offers();
+        Screen.Size = new(900, 2000);
+        Play(0.1);
+        Assert.Equal(top, Offers().Top, 0.1f);
+        Assert.InRange(Offers().Bottom, bottom - 2.4f, bottom - 2.1f); // 240 pixels of the design
+        Screen.Size = new(1080, 1920);
+        Play(0.1);
+        Assert.Equal((top, bottom), Offers());
+
+        static (float Top, float Bottom) Offers() => Scene.Find("shelves")!.Box!.WorldRect is var rect ? (rect.Top, rect.Bottom) : default;
+    }
+
+    [Fact]
     public void WhoeverIsFasterThanTheFadeGetsTheLastTab()
     {
         GoHome(5, 0);
