@@ -67,6 +67,13 @@ public class CraftingTests : ItemScreenTest
     }
 
     [Fact]
+    public void TheSceneMayEndInTheMiddleOfTheShow()
+    {
+        Visit(iron: 4, feathers: 2, coins: 1500);
+        Do("tap btnCraft", "wait 1", "scene HomeScene2", "wait 2");
+    }
+
+    [Fact]
     public void TheRewardComesAfterFourSecondsAndLeavingTheShowBlocksNothing()
     {
         Visit(iron: 8, feathers: 4, coins: 3000);

@@ -59,7 +59,10 @@ public sealed class CraftShow : Component
         End();
     }
 
-    protected override void OnDisabled() => End();
+    protected override void OnDisabled()
+    {
+        if (!IsGone) End(); // else the forge is gone, too
+    }
 
     void Present()
     {
