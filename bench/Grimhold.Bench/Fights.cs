@@ -80,7 +80,7 @@ static class Fights
         var castle = CastleManager.GetInstance();
         castle.curCastleDBModel.level = castle.curCastleModel.level = stage.castle;
         var load = StageCommand.Start(string.Join(' ', [$"{stage.zoneID} {stage.id}", .. stage.squad.Select(h => $"{h.heroID}:{h.level}:{h.evolutionLevel}"),
-            .. stage.allies.Select(a => $"ally{a[0]}:{a[1]}:{a[2]}"),
+            .. Allies(stage),
             .. stage.machines.Select((level, i) => level > 0 ? $"cannon{i + 1}:{level}" : "").Where(text => text != "")]))!;
         for (int i = 0; i < stage.squad.Length; i++)
         {
@@ -92,13 +92,20 @@ static class Fights
             row.petID = i < stage.pets.Length && stage.pets[i] is [var pet, var level, var evolution]
                 ? PetManager.GetInstance().AddNewPet(pet, level, evolution).petDBModel.counterID : 0;
         }
+        ArmAllies(stage);
+        return load;
+    }
+
+    static IEnumerable<string> Allies(Expected stage) => stage.allies.Select(a => $"ally{a[0]}:{a[1]}:{a[2]}");
+
+    static void ArmAllies(Expected stage)
+    {
         foreach (var a in stage.allies)
             if (a[3] > 0)
             {
                 var ally = Profile.listSupportCharacter.listCharacters.Find(known => known.charID == a[0])!;
                 Profile.listAllyHeroesDB[ally.index].EquipItem(NewWeapon(a[3], a[4], a[5]), null);
             }
-        return load;
     }
 
     /// <summary>For every stage. The balance model writes them, which takes half a minute, unless it has done so since its data last changed.</summary>
@@ -119,13 +126,14 @@ static class Fights
 
     public static Expected SquadAt(int stage) => Squads().Find(s => new StagePlace(s.zoneID, s.id).Index == stage) ?? throw new ArgumentException($"the campaign has no stage {stage}");
 
-    /// <summary>The player has won the stage, and its squad stands on the wall.</summary>
-    public static void Muster(Expected stage)
+    /// <summary>The player has won the stage, and its squad stands on the wall, with or without its allies.</summary>
+    public static void Muster(Expected stage, bool withAllies = false)
     {
         StageCommand.WinUpTo(new(stage.zoneID, stage.id));
         Player.Tutorial = Math.Max(Player.Tutorial, 5);
-        StageCommand.LineUp([.. stage.squad.Select(hero => $"{hero.heroID}:{hero.level}:{hero.evolutionLevel}")]);
+        StageCommand.LineUp([.. stage.squad.Select(hero => $"{hero.heroID}:{hero.level}:{hero.evolutionLevel}"), .. withAllies ? Allies(stage) : []]);
         foreach (var hero in stage.squad) Arm(hero.heroID, hero.skillLevel, hero.itemWeapon, hero.itemLevel, hero.itemEvolution);
+        if (withAllies) ArmAllies(stage);
     }
 
     public static void Arm(int heroID, int skillLevel, int itemWeapon, int itemLevel, int itemEvolution)

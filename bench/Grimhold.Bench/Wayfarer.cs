@@ -23,7 +23,7 @@ sealed class Wayfarer
 
     public Wayfarer(Fights.Expected stage)
     {
-        Fights.Muster(stage);
+        Fights.Muster(stage, withAllies: true);
         AutoSkillEndlessDBAccess.SetAutoSkill(true);
         Prefs.SetInt("Auto_SafeMode", 0);
         Scenes.Switch(EndlessManager.SceneName);

@@ -94,11 +94,16 @@ public sealed partial class CastleIngameController
         isfinishLoadUI = true;
     }
 
+    /// <summary>Of the heroes on it.</summary>
+    public int HighestLevel => listMainHero.Max(slot => slot._mainHeroController.OrNull()?.CurHero?.level ?? 1);
+
+    /// <summary>The heroes have grown, and with them all that is measured by them.</summary>
     public void CountDamage()
     {
         heroDPS = 0;
         foreach (var slot in listMainHero)
             if (slot._mainHeroController.OrNull() is { _heroData: var stats }) heroDPS += stats.GetHeroDamage() * stats.GetHeroAtkRate();
+        foreach (var slot in allySlots) slot.ReloadData();
         HeroesGrown.Raise();
     }
 
@@ -106,7 +111,6 @@ public sealed partial class CastleIngameController
     void FollowPerks()
     {
         foreach (var slot in listMainHero) slot._mainHeroController.OrNull()?.RealoadData();
-        foreach (var slot in allySlots) slot.ReloadData();
         CountDamage();
         if (Hud is not { } hud) return;
         foreach (var row in hud.listHeroInGame) row.ReloadHeroData();
@@ -136,13 +140,17 @@ public sealed partial class CastleIngameController
         Run(LeadAllies());
     }
 
-    /// <summary>They may shoot in any frame, for each has a rate of his own; for somebody nearer they look only now and then.</summary>
+    /// <summary>
+    /// They may shoot in any frame, for each has a rate of his own; for somebody nearer they look only now and then. On the road most
+    /// enemies fall at the first hit: there they wait until the heroes reach somebody, who would have nothing to do else.
+    /// </summary>
     IEnumerator<Wait> LeadAllies()
     {
         for (double nextLook = 0; ;)
         {
             yield return Wait.Frame;
             if (!IsPlaying || Battle!.EnemyOnRange is not { } field) continue;
+            if (Battle.mode == GamePlayType.EndLess && !listMainHero.Exists(HasTarget)) continue;
             bool looksRound = GameTime.Now >= nextLook;
             if (looksRound) nextLook = GameTime.Now + AllyLooksRound;
             foreach (var slot in allySlots)
@@ -153,6 +161,8 @@ public sealed partial class CastleIngameController
             }
         }
     }
+
+    static bool HasTarget(MainHeroIngame slot) => ListEnemyOnRange.IsValid(slot._mainHeroController.OrNull()?.targetEnemy);
 
     void StunAllies(float time)
     {

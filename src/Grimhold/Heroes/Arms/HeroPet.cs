@@ -16,7 +16,7 @@ public abstract class HeroPet : Component
     /// <summary>What it whirls up on its way.</summary>
     public Node dust;
 
-    /// <summary>Its strength is what its hero had when he took his place.</summary>
+    /// <summary>Its strength is what its hero had when he took his place, unless it grows.</summary>
     [NotCopied] public readonly HeroDataModel _heroDataModel = new();
     [NotCopied] public PetModel? petModel;
     [NotCopied] public bool isEquip;
@@ -45,6 +45,9 @@ public abstract class HeroPet : Component
         size = Body.Scale;
         Sit();
     }
+
+    /// <summary>For the endless road, on which heroes leave what they were at first far behind.</summary>
+    public void Grow(HeroData owner) => _heroDataModel.damage = owner.GetHeroDamage();
 
     protected void Bite(IShotTarget target)
     {

@@ -91,7 +91,7 @@ public class HeroData
     {
         if (curHero is null) return 0;
         var row = Row;
-        double damage = row.damage + row._levelUpModel.damage * (curHero.level - 1);
+        double damage = row.damage + row._levelUpModel.damage * (Level - 1);
         damage = opponent?.GetHeroReSearchDamage(damage) ?? ReSearchSkillManager.GetInstance().GetHeroReSearchDamage(damage);
         float items = 0;
         foreach (var item in listItems) items += opponent?.GetItemDamage(item, item.level, curHero) ?? item.GetItemDamage(item.level, curHero);
@@ -100,7 +100,11 @@ public class HeroData
     }
 
     /// <summary>Grows by a step every so many levels.</summary>
-    double EndlessFactor(double power, double levels) => 1 + Math.Pow(power, Math.Floor(curHero!.level / levels));
+    double EndlessFactor(double power, double levels) => 1 + Math.Pow(power, Math.Floor(RoadLevel / levels));
+
+    /// <summary>On the road heroes begin anew, and allies do not. So these take the heroes' steps there, and use no more of their own levels than the heroes have.</summary>
+    int RoadLevel => curHero!.isSupport && IsEndless ? Castle!.HighestLevel : curHero.level;
+    int Level => Math.Min(curHero!.level, RoadLevel);
 
     /// <summary>What a critical hit adds, in percent.</summary>
     public float GetHeroCrit()
@@ -222,7 +226,7 @@ public class HeroData
     float Own(Func<EvolutionLevel, float> value, Func<LevelUpCharacter, float> growth)
     {
         var row = Row;
-        return value(row) + growth(row._levelUpModel) * (curHero!.level - 1);
+        return value(row) + growth(row._levelUpModel) * (Level - 1);
     }
 
     float Items(Func<ItemModel, (float Value, float Growth)> of)

@@ -64,7 +64,11 @@ public partial class MainHeroIngameController : Component
     }
 
     /// <summary>His stats have changed: a level was bought, a better weapon, or a perk. Health and magazine stay.</summary>
-    public void RealoadData() => buff.Renew(_heroData);
+    public void RealoadData()
+    {
+        buff.Renew(_heroData);
+        if (gamePlayType == GamePlayType.EndLess) petInGame.OrNull()?.Grow(_heroData);
+    }
 
     /// <summary>Damage a second, without what strengthens him for a while.</summary>
     public virtual double GetDPSHero() => _heroData.GetHeroDPS();
