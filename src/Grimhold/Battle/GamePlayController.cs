@@ -267,9 +267,15 @@ public sealed class GamePlayController : BaseGameController
     /// <summary>A skill strengthens somebody: its effect on them, its icon in the bar.</summary>
     public void MainHeroTakeBuff(Node target, SkillModel skill, CharacterModel? hero)
     {
+        ShowBuff(target, skill);
+        Hud?._buffController?.AddBuff(skill, hero);
+    }
+
+    /// <summary>On whom it strengthens, and as long as it does.</summary>
+    public void ShowBuff(Node target, SkillModel skill)
+    {
         var shown = skill.prefabPath == "" ? null : SpawnParticle(Templates.Get(skill.prefabPath), target);
         if (skill is { Kind: SkillKind.Active, duaration: > 0 }) Pool.Find("VFXPool")?.Return(shown, after: skill.duaration);
-        Hud?._buffController?.AddBuff(skill, hero);
     }
 
     public Node? SpawnParticle(Node template, Node parent) => Pool.Find("VFXPool")?.Take(template, parent.WorldPosition, parent);

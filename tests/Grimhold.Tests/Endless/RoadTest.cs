@@ -12,9 +12,9 @@ public abstract class RoadTest : GameTest
     protected static IEnumerable<MainHeroIngameController> Heroes => CastleIngameController.instance!.listMainHero.Select(slot => slot._mainHeroController!);
 
     /// <summary>As the command "road" says. Until the first wave is out, at which nobody shoots; no boss comes, and no prize board.</summary>
-    protected void Walk(string road, string scene = "Endless2")
+    protected void Walk(string road, string scene = "Endless2", string progress = Progress)
     {
-        ProgressCommand.Make(Progress);
+        ProgressCommand.Make(progress);
         Tuning.endlessDataModel.bossPercentOnWave = 0;
         LuckyLootBox.NoteShown();
         Do($"road {road}", $"scene {scene}");

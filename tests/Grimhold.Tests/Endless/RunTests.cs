@@ -119,6 +119,41 @@ public class RunTests : RoadTest
         Assert.Equal(Math.Pow(1.06, 28) * hero.CurHero!.CurrentEvolution.goldLvUp, BattleHud.instance!.listHeroInGame[0].totalGoldUpgrade, 1.0);
     }
 
+    /// <summary>An ally whose level is far above what the heroes have on the road.</summary>
+    SupportHeroInGameController WalkWithAlly(string road)
+    {
+        Walk(road, progress: "5 5 1:60:2:4:3 ally2:200");
+        return CastleIngameController.instance!.allySlots[0].heroController!;
+    }
+
+    [Fact]
+    public void AlliesAndPetsGrowWithTheLevelsThatHeroesBuy()
+    {
+        var ally = WalkWithAlly("5 19");
+        var hero = Heroes.Single();
+        double base1 = ally.curHero!.CurrentEvolution.damage, growth = ally.curHero.CurrentEvolution._levelUpModel.damage;
+        Assert.Equal((base1 + 18 * growth) * 2, ally._heroDataModel.damage, 0.01);
+        Player.token = 1e9;
+        Do("wait 0.1", "tap column1/btnUpgrade", "expect column1/lblLevel Lv 20");
+        Assert.Equal((base1 + 19 * growth) * 4.9, ally._heroDataModel.damage, 0.01);
+        Assert.Equal(hero._heroData.GetHeroDamage(), hero.petInGame!._heroDataModel.damage);
+    }
+
+    [Fact]
+    public void OnTheRoadAlliesWaitUntilAHeroReachesSomebody()
+    {
+        WalkWithAlly("30 19");
+        float reach = Heroes.Single()._heroDataModel.atkRange;
+        Heroes.Single()._heroDataModel.atkRange = 0;
+        Until(() => Battle.EnemyOnRange!.listEnemy.Count > 0, 20, 20);
+        Play(2, 20);
+        Assert.False(IsAnyHurt());
+        Heroes.Single()._heroDataModel.atkRange = reach;
+        Until(IsAnyHurt, 10, 20);
+
+        bool IsAnyHurt() => Save._gameStatsDBModel!.enemyKill > 0 || Road.listEnemy.Exists(enemy => enemy.blood < enemy.startBlood);
+    }
+
     [Fact]
     public void ABossComesWithLaterWavesAndHisMinionsHoldTheWave()
     {

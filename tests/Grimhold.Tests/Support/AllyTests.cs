@@ -78,6 +78,18 @@ public class AllyTests : EnemyTest
     }
 
     [Fact]
+    public void WhatAHerosSkillGivesHimIsSeenAsLongAsItLasts()
+    {
+        var ally = Ally<WhiteMageHero>(4);
+        var before = (ally.shootInterval, ally.Node.ChildCount);
+        ally.BulfFromMainHeroSkill(new() { level = 1, Kind = SkillKind.Active, atkRate = 40, duaration = 2, prefabPath = "Warmed" });
+        Play(1.9);
+        Assert.Equal((before.shootInterval / 1.4f, before.ChildCount + 1), (ally.shootInterval, ally.Node.ChildCount));
+        Play(0.2);
+        Assert.Equal(before, (ally.shootInterval, ally.Node.ChildCount));
+    }
+
+    [Fact]
     public void AsManyStarsAsEvolutionsInAnEvenRow()
     {
         var stars = Ally<WhiteMageHero>(4, evolution: 3).starParent;

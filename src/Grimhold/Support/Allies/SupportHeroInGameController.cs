@@ -123,7 +123,7 @@ public abstract partial class SupportHeroInGameController : Component
     /// <summary>A hero's skill that helps everybody.</summary>
     public void BulfFromMainHeroSkill(SkillModel skill)
     {
-        if (skill.prefabPath != "") Battle?.SpawnParticle(Templates.Get(skill.prefabPath), Node);
+        Battle?.ShowBuff(Node, skill);
         _heroDataModel.AddBulfFromSkill(skill, null);
         CountInterval();
         if (skill.Kind != SkillKind.Active) return;
