@@ -6,6 +6,8 @@ static class Road
     const int Dawns = 3, Hours = 8, StagesOfACity = StagePlace.ZoneStages * StagePlace.CityZones;
     /// <summary>In minutes: a run is over when the last so many have brought less than half of its mean pace.</summary>
     const int Look = 15, LongestRun = 720;
+    /// <summary>Kilometres after which a new scene's pools are full.</summary>
+    const int FullAgain = 10;
 
     static readonly int[] minutes = [15, 60, 120, 240, 360];
 
@@ -61,6 +63,7 @@ static class Road
         for (int hour = 1; hour <= Hours; hour++)
         {
             walker.WalkFor(60);
+            walker.WalkUntil(() => ZombieEndlessManager.Instance is { numbKmPass: >= FullAgain }); // a scene that has just been loaded is nearly empty
             double live = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
             hours.Add((Environment.WorkingSet / 1e6, live, Scene.All<GamePlayController>().Sum(battle => Count(battle.Node))));
             Console.WriteLine($"| {hour} | {Wayfarer.Row.numbKm} | {hours[^1].Memory:0} | {live:0.0} | {hours[^1].Nodes} |");

@@ -142,7 +142,7 @@ public sealed partial class CastleIngameController
 
     /// <summary>
     /// They may shoot in any frame, for each has a rate of his own; for somebody nearer they look only now and then. On the road most
-    /// enemies fall at the first hit: there they wait until the heroes reach somebody, who would have nothing to do else.
+    /// enemies fall at the first hit: there they wait until a hero reaches somebody, or the heroes would have nothing to do.
     /// </summary>
     IEnumerator<Wait> LeadAllies()
     {
