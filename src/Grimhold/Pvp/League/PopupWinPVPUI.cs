@@ -11,7 +11,7 @@ public sealed class PopupWinPVPUI : Component
     public Image imgExpCurrent, imgExpNew;
     /// <summary>They come one after the other.</summary>
     public CanvasGroup rankObj, rewardObj, btnObj;
-    public Node rankUp, rankDown, changeRankFx, prizeObj;
+    public Node rankUp, rankDown, changeRankFx, energyObj, prizeObj;
     public AirdopItemUI bonusItem;
 
     protected override void OnCreated() => Get<PopupController>()!.Closed += HomeAction;
@@ -25,6 +25,7 @@ public sealed class PopupWinPVPUI : Component
         int points = result.endMatchResultModel.winPoint;
         var pay = PvpManager.GetInstance().Season.PayFor(isWin);
         (lblWinPoint.Text, lblEnergy.Text, lblPvpPoint.Text) = (points > 0 ? $"+{points}" : $"{points}", $"+{pay.Energy}", $"+{pay.Points}");
+        energyObj.IsOn = pay.Energy > 0;
         ShowExp(result.before);
         foreach (var group in new[] { rankObj, rewardObj, btnObj }) (group.Alpha, group.IsInteractable, group.Node.Scale) = (0, false, new(2));
         Run(ShowEndMatch(result));
