@@ -38,7 +38,7 @@ sealed partial class ContentBuild(string content, Store store)
         .Select(f => Path.GetRelativePath(art.Root, f)[..^4].Replace('\\', '/')).Where(name => name != "kit")
         .Concat(Recoloured(files)).Select(name => Job.Picture(art, name));
 
-    /// <summary>Pictures that templates and data want in other colours: "ui/icon_check?#fff3d0=#55c63c".</summary>
+    /// <summary>Pictures that templates and data want in other colours: "ui/icon_info?#fff3d0=#3a9df5".</summary>
     static IEnumerable<string> Recoloured(string[] files) => files.Where(f => f.EndsWith(".xml") || f.EndsWith(".json"))
         .SelectMany(f => Colours().Matches(File.ReadAllText(f))).Select(m => m.Value).Distinct();
 

@@ -4,7 +4,7 @@ namespace Grimhold.Engine;
 public sealed record PictureInfo
 {
     /// <summary>
-    /// The path below content/art without ending, "ui/panel". Other colours: "ui/icon_check?#fff3d0=#55c63c".
+    /// The path below content/art without ending, "ui/panel". Other colours: "ui/icon_info?#fff3d0=#3a9df5".
     /// Parts of a figure: "characters/sleepwalker/head"; a weapon as a hand holds it: "items/weapon_moon_sword/held".
     /// A street comes in two: "backgrounds/zone_07/back", then who rises behind its end, then "backgrounds/zone_07/front".
     /// </summary>

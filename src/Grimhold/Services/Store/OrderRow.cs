@@ -14,6 +14,6 @@ public sealed class OrderRow : Component
         lblTitle.Text = IAPMoneyController.Instance().GetProducId(order.productId) is { } product ? Lang.getString(product._name) : "?";
         lblTime.Text = Clock.TryRead(order.time, out var time) ? time.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture) : "";
         lblPrice.Text = ServerReply.Plain(order.price);
-        imgIcon.Sprite = Sprites.Get(order.state == OrderBook.State.Confirmed ? "ui/icon_check?#fff3d0=#55c63c" : "ui/icon_clock");
+        imgIcon.Sprite = Sprites.Get(order.state == OrderBook.State.Confirmed ? "ui/icon_done" : "ui/icon_clock");
     }
 }
