@@ -10,6 +10,9 @@ public static class Definitions
         public readonly Dictionary<string, object> known = [];
     }
 
+    /// <summary>What was read so far, by the name of its file.</summary>
+    internal static IReadOnlyDictionary<string, object> Known => Files.instance.known;
+
     sealed class Only<T> : Store<Only<T>> where T : class
     {
         public T? record;

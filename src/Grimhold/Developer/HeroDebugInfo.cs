@@ -89,7 +89,6 @@ public sealed class HeroDebugInfo : Component
         else
         {
             var row = Save.GetMainHeroWithID(hero.charID)!;
-            (row.level, row.evolutionLevel) = (hero.level, hero.evolutionLevel);
             row.SaveListSkill();
             Save.SaveMainHeroes(row);
             ListHeroesController.Instance?.Reload();

@@ -13,8 +13,8 @@ static class SaveAudit
     /// <summary>What differs and may: fields and records that are worked out or chosen anew whenever they are asked for, and preferences.</summary>
     static readonly HashSet<string> passing =
     [
-        nameof(EvolutionLevel), nameof(PlayerSaveModel), nameof(UserDetailManager), nameof(SoundManager), nameof(LeaderBoardControl), "LevelBonusItemModel.id", "CharacterModel.equip",
-        "ItemModel.itemCP", "ItemModel.heroQuipID", "MainHeroesDBModel.heroDPS", "EventDBModel.currentValue", "DailyQuestModel.currentValue", "PlayerModel.temdCounterItem",
+        nameof(PlayerSaveModel), nameof(UserDetailManager), nameof(SoundManager), nameof(LeaderBoardControl), "LevelBonusItemModel.id",
+        "MainHeroesDBModel.heroDPS", "EventDBModel.currentValue", "DailyQuestModel.currentValue", "PlayerModel.temdCounterItem",
         "PlayerManager.listItemEquip", "BossHunterManager.curBossHunter", "BlackMarketManager.listItemsRemain", "SaveGameVelmoraManager.listTableDataName",
         "EndlessRounds.isLoadEndlessPrize", "CraftModel.canCraft",
     ];

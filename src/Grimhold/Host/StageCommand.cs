@@ -63,7 +63,7 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
         Save.SavePlayerData();
         if (squad.Count == 0) return;
         List<int> heroes = [], allies = [];
-        foreach (var cannon in CannonManager.GetInstance().listCannonModel) cannon.isUnlock = false;
+        CannonManager.GetInstance().LockAll();
         foreach (var who in squad)
         {
             string kind = who.StartsWith("ally") ? "ally" : who.StartsWith("cannon") ? "cannon" : "";
@@ -93,8 +93,8 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
     {
         if (Game.GetMainHeroWithId(id) is null) throw new FormatException($"there is no hero {id}");
         GameItemManager.GetInstance().UnlockMainHero(id, evolution);
-        var (row, hero) = (Profile.listMainHeroesDB[id], Profile.GetMainHeroWithId(id)!);
-        (row.level, row.evolutionLevel) = (hero.level, hero.evolutionLevel) = (level, evolution);
+        var row = Profile.listMainHeroesDB[id];
+        (row.level, row.evolutionLevel) = (level, evolution);
         return id;
     }
 
@@ -119,7 +119,7 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
         if (!known.Exists(a => a.charID == id)) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, id, 1, evolution), CurrencySource.Other);
         var ally = known.Find(a => a.charID == id)!;
         var row = Profile.listAllyHeroesDB[ally.index];
-        (row.level, row.evolutionLevel) = (ally.level, ally.evolutionLevel) = (level, evolution);
+        (row.level, row.evolutionLevel) = (level, evolution);
         Db.Save(row);
         return ally.index;
     }
@@ -130,7 +130,7 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
         var cannon = cannons.GetCannonWithID(id) ?? throw new FormatException($"there is no cannon {id}");
         cannons.UnlockCannon(cannon);
         var row = cannons.listCannonDBModel.Find(row => row.id == id)!;
-        row.level = cannon.level = level;
+        row.level = level;
         Db.Save(row);
     }
 

@@ -32,8 +32,7 @@ public sealed class CraftManager : Store<CraftManager>
     static void CheckCraftPlayer(List<CraftModel> recipes)
     {
         foreach (var owned in Profile.listCraftModel)
-            if (recipes.Find(r => r.craftId == owned.craftID) is { } recipe)
-                (recipe.isHave, recipe.numbCraft) = (true, owned.craftNumb);
+            recipes.Find(r => r.craftId == owned.craftID)?.Join(owned);
     }
 
     void GetListItemByCharacterType(ListCraftRecipeModel table)

@@ -48,9 +48,9 @@ public static class Equipment
         else
         {
             if (other is not null) Put(other, null, item);
-            if (old is not null) Mark(old, null);
+            if (old is not null) Mark(old, isWorn: false);
         }
-        Mark(item, hero);
+        Mark(item, isWorn: true);
         return true;
     }
 
@@ -58,22 +58,22 @@ public static class Equipment
     {
         if (RowOf(hero)?.Wears(item.counterID) != true) return;
         Put(hero, null, item);
-        Mark(item, null);
+        Mark(item, isWorn: false);
     }
 
     static void Put(CharacterModel hero, ItemModel? item, ItemModel? old)
     {
         RowOf(hero)!.EquipItem(item, old);
-        if (item is not null) Mark(item, hero);
+        if (item is not null) Mark(item, isWorn: true);
     }
 
     /// <summary>Without the mark it could be sold or fused from under its wearer.</summary>
-    public static void Mark(ItemModel item, CharacterModel? wearer)
+    public static void Mark(ItemModel item, bool isWorn)
     {
-        (item.equip, item.heroQuipID) = wearer is null ? (0, 0) : (1, wearer.charID);
-        if (Profile.GetItemModelWithCounter(item.counterID) is not { } row || row.equip == item.equip) return;
-        row.equip = item.equip;
-        Save.SaveItems(row);
+        int mark = isWorn ? 1 : 0;
+        if (item.equip == mark) return;
+        item.equip = mark;
+        if (Profile.GetItemModelWithCounter(item.counterID) is { } row) Save.SaveItems(row);
     }
 
     /// <summary>The strongest spare item that suits the hero and beats what he wears; none if there is no better.</summary>

@@ -90,7 +90,6 @@ public sealed class GameItemManager : Store<GameItemManager>
         if (Profile.GetItemModelWithID(id) is { } owned)
         {
             owned.numb += count;
-            if (owned._itemModel is { } item) item.numb = owned.numb;
             Save.SaveItems(owned);
             MarkNew(Game.listNewItemID, owned.counterID);
         }
@@ -146,9 +145,10 @@ public sealed class GameItemManager : Store<GameItemManager>
         if (row is null)
         {
             Profile.listCraftModel.Add(row = new() { id = recipe.craftId, craftID = recipe.craftId });
+            recipe.Join(row);
             MarkNew(Game.listNewRecipeID, recipe.craftId);
         }
-        (recipe.isHave, recipe.numbCraft) = (true, row.craftNumb += count);
+        row.craftNumb += count;
         Save.SaveCraft(row);
         GameNotifiManager.GetInstance().changeItemRecipe = true;
     }
@@ -171,16 +171,12 @@ public sealed class GameItemManager : Store<GameItemManager>
             var hero = Profile.GetMainHeroWithId(mainHeroID)!;
             if (row.evolutionLevel < evolutionLevel)
             {
-                hero.evolutionLevel = row.evolutionLevel = evolutionLevel;
+                row.evolutionLevel = evolutionLevel;
                 Save.SaveMainHeroes(row);
             }
             return CardsWorth(hero, evolutionLevel);
         }
 
-        var definition = Game.GetMainHeroWithId(mainHeroID)!;
-        var made = new CharacterModel();
-        made.CopyDataFromOtherChar(definition);
-        made.evolutionLevel = evolutionLevel;
         var weapon = weaponID < 1 ? Profile.AddNewItems(Game.GetItemWithId(FirstWeapon)!, 1, 1) : Profile.GetItemModelWithCounter(weaponID);
         row = new()
         {
@@ -188,17 +184,13 @@ public sealed class GameItemManager : Store<GameItemManager>
             level = 1,
             evolutionLevel = evolutionLevel,
             enlessLevel = 1,
-            skill1Level = 1,
-            skill2Level = 1,
-            skill3Level = 1,
             itemWeapon = weapon?.counterID ?? 0
         };
-        row.SetListSkill(made);
+        row.SetListSkill(Profile.AddNewHero(row)!);
         Profile.listMainHeroesDB[mainHeroID] = row;
         Save.listMainHeroes.Add(row);
-        Profile.listMainCharacter.AddNewCharacterModel(made);
         Save.SaveMainHeroes(row);
-        if (weapon?._itemModel is { } item) Equipment.Mark(item, made);
+        if (weapon?._itemModel is { } item) Equipment.Mark(item, isWorn: true);
         return -1;
     }
 
@@ -216,11 +208,9 @@ public sealed class GameItemManager : Store<GameItemManager>
     public void RemoveItem(ItemModel itemRemove, int amount)
     {
         if (!Profile.listAllItemsDB.TryGetValue(itemRemove.counterID, out var row)) return;
-        row.numb -= amount;
-        itemRemove.numb = row.numb;
+        row.numb = Math.Max(row.numb - amount, 0);
         Save.RemoveItems(row);
         if (row.numb > 0) return;
-        itemRemove.numb = 0;
         Profile.listAllItemsDB.Remove(row.counterID);
         Profile.Unfile(itemRemove);
         Game.listNewItemID.Remove(row.counterID);
@@ -233,7 +223,7 @@ public sealed class GameItemManager : Store<GameItemManager>
     public void RemoveRecipe(CraftModel recipe, int amount)
     {
         if (Profile.GetCraftDBModel(recipe.craftId) is not { } row) return;
-        recipe.numbCraft = row.craftNumb = Math.Max(row.craftNumb - amount, 0);
+        row.craftNumb = Math.Max(row.craftNumb - amount, 0);
         Save.SaveCraft(row);
     }
 

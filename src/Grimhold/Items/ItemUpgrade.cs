@@ -21,11 +21,7 @@ static class ItemUpgrade
     {
         if (!Wallet.TryPay(price, CurrencySpendSource.UpgradeItem)) return false;
         item.level += levels;
-        if (Profile.listAllItemsDB.TryGetValue(item.counterID, out var row))
-        {
-            (row.level, row.evolutionLevel) = (item.level, item.evolutionLevel);
-            Save.SaveItems(row);
-        }
+        if (Profile.GetItemModelWithCounter(item.counterID) is { } row) Save.SaveItems(row);
         Deeds.ItemUpgraded();
         Changed.Raise();
         return true;

@@ -43,7 +43,6 @@ public sealed partial class HeroIngameCellUI : Component
         heroDBModel = IsEndless || Profile.GetMainHeroWithId(hero.charID) == hero ? Profile.listMainHeroesDB.GetValueOrDefault(hero.charID) : null;
         mainHeroIngame = Castle?.heroSlots.ElementAtOrDefault(heroIndex);
         imgHero.Sprite = GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero.charID);
-        if (!IsEndless && heroDBModel is { } row) hero.level = Math.Max(1, row.level);
         Listen(Wallet.Changed, CheckUpgrade); // also while the drawer is shut: the dock shows the same
         if (Castle is { } castle) Listen(castle.HeroesGrown, ShowStrength); // by a better weapon, too
         ReloadHeroData();

@@ -59,7 +59,7 @@ public sealed class HeroUIController : Component
 
     public void UpdateButtonUseState()
     {
-        bool isUsed = curHero is { isSupport: false } hero && hero.charID == Player.mainHero;
+        bool isUsed = curHero is { equip: true };
         btnUseState.Node.IsOn = IsOwned && curHero is { isSupport: false };
         btnUseState.IsInteractable = !isUsed;
         btnUsed.Term = isUsed ? "using_hero" : "use_hero";

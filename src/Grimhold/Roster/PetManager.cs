@@ -51,7 +51,7 @@ public sealed class PetManager : Store<PetManager>
     {
         var character = new CharacterModel();
         if (GetPetDatawithID(row.petID) is { } definition) character.CopyDataFromOtherChar(definition);
-        (character.level, character.evolutionLevel) = (row.level, row.evolutionLevel);
+        character.Join(row);
         return new() { petDBModel = row, characterModel = character };
     }
 

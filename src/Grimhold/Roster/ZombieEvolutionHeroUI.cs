@@ -41,10 +41,8 @@ public sealed class ZombieEvolutionHeroUI : Component
     /// <summary>The player has the cards.</summary>
     internal static void Evolve(CharacterModel hero)
     {
-        var row = Profile.listMainHeroesDB[hero.charID];
         hero.evolutionLevel++;
-        (row.level, row.evolutionLevel) = (hero.level, hero.evolutionLevel);
-        Save.SaveMainHeroes(row);
+        Profile.UpdateMainHero(hero);
         Deeds.Evolved(hero);
         ZombieSaveGameManager.instance.AddHeroCard(-hero.CurrentEvolution.numbCardEvolution, hero.charID);
     }

@@ -64,10 +64,10 @@ public class CannonScreenTests : GameTest
     [InlineData(TutorialStep.Research)] // he took some days to come so far
     public void TheWinsOfStages30And35LeadByTheHandToACannonAndAPerk(TutorialStep before)
     {
-        WinAndGoHome("3 10", before);
+        WinAndGoHome("3 10 1:200", before);
         Do("learn");
         Assert.True(Cannon(1).isUnlock);
-        WinAndGoHome("4 5", TutorialChain.Step);
+        WinAndGoHome("4 5 1:200 cannon1", TutorialChain.Step);
         Do("learn", "wait 4", "tap btnGetOne");
         Restart();
         Assert.Single(Perks.Owned);
@@ -77,7 +77,7 @@ public class CannonScreenTests : GameTest
 
     void WinAndGoHome(string stage, TutorialStep step)
     {
-        Do($"stage {stage} 1:200");
+        Do($"stage {stage}");
         Player.Tutorial = (int)step;
         Do("store lesson.TutorialUnlockCannon 0", "wait 3");
         GamePopupInGameController.instance!.ShowPopupWin();

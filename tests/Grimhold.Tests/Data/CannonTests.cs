@@ -13,7 +13,7 @@ public class CannonTests : ProfileTest
         CannonManager.GetInstance().UpdateCannonDB(row);
         Restart();
         Assert.Equal([(1, false), (7, true)], CannonManager.GetInstance().listCannonModel.Take(2).Select(c => (c.level, c.isUnlock)));
-        Assert.Equal(0, Definitions.Get<CannonAssetData>().GetCannonWithID(2)!.level);
+        Assert.False(Definitions.Get<CannonAssetData>().GetCannonWithID(2)!.isUnlock);
         Assert.Equal(1, CannonManager.GetInstance().GetCannonWithID(2)!.evolutionLevel); // it has no ninth
     }
 

@@ -24,7 +24,6 @@ public class RecordTests
     {
         var skill = new SkillModel { damagePercentIncrease = 100, lvUpDamage = 10, coolDown = 20, lvUpCoolDown = 0.5f, duaration = 8, lvUpDuaration = 1, crit = 5, lvUpCrit = 2, dpsDamage = 30, lvUpDpsDamage = 3 };
         Assert.Equal(100, skill.GetSkillDamage());
-        Assert.Equal(1, skill.level);
         skill.level = 5;
         Assert.Equal((140, 18, 4), (skill.GetSkillDamage(), skill.GetSkillCoolDown(), skill.GetSkillDuration()));
         Assert.Equal((13, 42), (skill.GetSkillCrit(), skill.GetSkillDpsDamage()));
@@ -69,7 +68,6 @@ public class RecordTests
     {
         var pet = new PetModel { characterModel = new() { level = 1, evolutionList = [new() { damage = damage, atkRate = 1 }] } };
         Assert.Equal(power, pet.GetPetCP());
-        Assert.Equal(1, pet.characterModel.evolutionLevel);
     }
 
     [Fact]
@@ -216,12 +214,13 @@ public class RecordTests
     [Fact]
     public void CannonsGrowByLevel()
     {
-        var cannon = new CannonModel { level = 10, evolutionLevel = 1, evolutionList = [new() { damage = 100, atkRate = 0.5f, _levelUpModel = { damage = 12, atkRate = 0.05f } }] };
+        var cannon = new CannonModel { evolutionList = [new() { damage = 100, atkRate = 0.5f, _levelUpModel = { damage = 12, atkRate = 0.05f } }] };
+        cannon.Join(new() { level = 10 });
         Assert.Equal(208, cannon.GetDamage());
-        cannon.level = 5;
+        cannon.Join(new() { level = 5 });
         Assert.Equal(0.7f, cannon.GetGunRatePerSecond(), 5);
         Assert.Equal(1.4286f, cannon.GetGunRate(), 4);
-        Assert.Equal(15410, new CannonModel { level = 1, evolutionLevel = 1, evolutionList = [new() { damage = 100, atkRate = 1 }] }.GetCannomCP());
+        Assert.Equal(15410, new CannonModel { evolutionList = [new() { damage = 100, atkRate = 1 }] }.GetCannomCP());
     }
 
     [Theory]

@@ -64,7 +64,6 @@ public class ResearchTests : ProfileTest
             evolutionList = [new(), new(), new() { damage = 12.5f, atkRate = 1.5f, crit = 40, _levelUpModel = { damage = 2, atkRate = 0.1f, crit = 10 } }]
         };
         Assert.Equal(18, item.GetItemCP());
-        Assert.Equal(3, item.evolutionLevel);
         Assert.Equal((60.5f, 2, 100), (item.GetItemDamage(25), item.GetItemAtkRate(25), item.GetItemCrit(25)));
         Assert.Equal((14, 14), (item.GetItemDamagePecentBulf(10), item.GetItemDamagePecentBulf(25)));
 

@@ -8,7 +8,11 @@ public abstract class SeasonTest : GameTest
     protected static EventDataManager Anniversary => EventDataManager.GetInstance();
     protected static LunarNewYearEventManager Lunar => LunarNewYearEventManager.GetInstance();
 
-    protected static void On(string moment) => Clock.Set(DateTime.Parse(moment, System.Globalization.CultureInfo.InvariantCulture));
+    protected static void On(string moment)
+    {
+        Clock.Set(DateTime.Parse(moment, System.Globalization.CultureInfo.InvariantCulture));
+        Days.GetInstance().Watch();
+    }
 
     protected void AtHome(string moment)
     {

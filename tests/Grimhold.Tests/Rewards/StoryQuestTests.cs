@@ -50,7 +50,7 @@ public class StoryQuestTests : GameTest
     public void AStepSaysWhatItAsksFor(QuestType type, int target, int second, string text)
     {
         var quest = new QuestModel { listQuestType = [new() { questType = type, TargetID = target, RequestValue1 = 5, RequestValue2 = second }] };
-        Assert.Equal(text, QuestText.Of(new(quest, 0, false)).Replace("<color=orange>", "").Replace("</color>", ""));
+        Assert.Equal(text, new QuestState(quest, 0, false).Text.Replace("<color=orange>", "").Replace("</color>", ""));
     }
 
     /// <summary>Between his first team and his first cannon the player has no lesson for twenty stages.</summary>

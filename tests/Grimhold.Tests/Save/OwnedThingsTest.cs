@@ -168,7 +168,7 @@ public class OwnedThingsTest : SaveTest
     }
 
     [Fact]
-    public void LevelsReachTheRowsAndTheKindsOfAllies()
+    public void LevelsReachTheRowsButNotTheKindsOfAllies()
     {
         Begin();
         GameItemManager.GetInstance().UnlockMainHero(2, 1);
@@ -179,8 +179,6 @@ public class OwnedThingsTest : SaveTest
         Save.UpdateAllyData();
         Assert.Equal((12, 9), (Save.GetListMainHeroes()[2].level, Profile.listAllyHeroesDB[4].level));
 
-        Save.CheckAlliesHero();
-        Assert.Equal([(1, 1), (9, 5)], new[] { 2, 3 }.Select(id => Game.GetAlliesHeroWithID(id)!).Select(kind => (kind.level, Math.Max(kind.skillList[0].level, 1))));
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, 3, 1), CurrencySource.Other);
         Assert.Equal(1, Profile.listSupportCharacter.listCharacters[^1].level); // who comes now begins anew
     }

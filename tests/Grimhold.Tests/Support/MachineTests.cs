@@ -60,7 +60,8 @@ public class MachineTests : EnemyTest
         var cannon = Own(1);
         var gun = Armed<AutoGunShot>("Gun1", wall);
         var step = cannon.evolutionList[0]._levelUpModel;
-        (step.damage, step.atkRate, cannon.level) = (5, 0.5f, 3);
+        (step.damage, step.atkRate) = (5, 0.5f);
+        cannon.Join(new() { level = 3 });
         gun.ReloadCannonData();
         Assert.Equal((300, 0.5f), (gun.cannonControl._heroDataModel.damage, gun.gunRate));
     }

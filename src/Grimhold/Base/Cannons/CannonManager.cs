@@ -14,14 +14,12 @@ public sealed class CannonManager : Store<CannonManager>
         if (listCannonModel.Count > 0) return;
         foreach (var definition in Definitions.Get<CannonAssetData>().listCannonModel)
         {
-            var cannon = new CannonModel { level = 1, evolutionLevel = 1 };
+            var cannon = new CannonModel();
             cannon.CopyFromOther(definition);
             listCannonModel.Add(cannon);
         }
         listCannonDBModel = Db.Table<CannonDBModel>();
-        foreach (var row in listCannonDBModel)
-            if (GetCannonWithID(row.id) is { } cannon)
-                (cannon.level, cannon.evolutionLevel, cannon.isUnlock) = (row.level, Math.Clamp(row.evolutionLevel, 1, cannon.evolutionList.Count), true);
+        foreach (var row in listCannonDBModel) GetCannonWithID(row.id)?.Join(row);
     }
 
     public CannonModel? GetCannonWithID(int id) => listCannonModel.Find(c => c.id == id);
@@ -29,11 +27,19 @@ public sealed class CannonManager : Store<CannonManager>
     /// <summary>Makes a cannon the player's own. Whoever asks has taken the price.</summary>
     public void UnlockCannon(CannonModel cannonModel)
     {
-        (cannonModel.level, cannonModel.evolutionLevel, cannonModel.isUnlock) = (1, 1, true);
-        if (listCannonDBModel.Exists(r => r.id == cannonModel.id)) return;
+        if (cannonModel.isUnlock) return;
         var row = new CannonDBModel { id = cannonModel.id, name = cannonModel.name, level = 1, evolutionLevel = 1 };
         listCannonDBModel.Add(row);
+        cannonModel.Join(row);
         UpdateCannonDB(row);
+    }
+
+    /// <summary>Takes all of them from the player.</summary>
+    public void LockAll()
+    {
+        Db.DeleteAll<CannonDBModel>();
+        listCannonDBModel.Clear();
+        foreach (var cannon in listCannonModel) cannon.Join(null);
     }
 
     public void UpdateCannonDB(CannonDBModel cannonDBModel) => Db.Save(cannonDBModel);

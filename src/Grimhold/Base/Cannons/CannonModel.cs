@@ -15,13 +15,16 @@ public class CannonModel
     /// <summary>Stage number from which it can be unlocked.</summary>
     public int levelUnLock;
 
-    // What the player has of it.
-    public int level;
-    public int evolutionLevel;
-    public bool isUnlock;
+    // What the player has of it: the saved row, none before it is unlocked.
+    CannonDBModel? state;
 
-    static readonly FieldCopy<CannonModel> fields =
-        new(nameof(bulletModel), nameof(evolutionList), nameof(level), nameof(evolutionLevel), nameof(isUnlock));
+    public int level => state?.level ?? 1;
+    public int evolutionLevel => Math.Clamp(state?.evolutionLevel ?? 1, 1, evolutionList.Count);
+    public bool isUnlock => state is not null;
+
+    public void Join(CannonDBModel? owned) => state = owned;
+
+    static readonly FieldCopy<CannonModel> fields = new(nameof(bulletModel), nameof(evolutionList), nameof(state));
 
     public void CopyFromOther(CannonModel other)
     {
@@ -32,7 +35,7 @@ public class CannonModel
     }
 
     /// <summary>Its present evolution.</summary>
-    internal EvolutionLevel Row => evolutionList[Math.Clamp(evolutionLevel, 1, evolutionList.Count) - 1];
+    internal EvolutionLevel Row => evolutionList[evolutionLevel - 1];
 
     /// <summary>Its damage is a percent of the squad's damage a second.</summary>
     public bool IsTeamPercent => Row.damageType == DamageType.TeamPercent;

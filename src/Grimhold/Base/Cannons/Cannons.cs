@@ -42,7 +42,7 @@ public sealed class Cannons : Store<Cannons>
     {
         var owned = CannonManager.GetInstance();
         if (owned.listCannonDBModel.Find(row => row.id == cannon.id) is not { } saved || !Wallet.TryPay(price, CurrencySpendSource.UpgradeItem, refusal)) return false;
-        saved.level = ++cannon.level;
+        saved.level++;
         owned.UpdateCannonDB(saved);
         Changed.Raise(cannon);
         return true;

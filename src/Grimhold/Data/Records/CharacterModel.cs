@@ -5,9 +5,7 @@ public class CharacterModel
 {
     [Names("term")] public string name = "", description = "";
     public int charID;
-    public int level, levelMax;
-    /// <summary>Counted from 1; picks the row evolutionLevel - 1 of evolutionList.</summary>
-    public int evolutionLevel;
+    public int levelMax;
     public float damage, atkRate, crit, critRate, blood, armor;
     public float slow, stun, atkRange, fallBack, percentEffect, regain, timeSlow;
     /// <summary>Which of the player's allies this is; 0 in definitions.</summary>
@@ -22,16 +20,33 @@ public class CharacterModel
     public CharacterType characterTypes;
     public DamageType damageTypes;
     public GameItemsType gameItemType;
-    public bool equip;
     public bool isSupport;
     public ItemRank itemRank;
 
-    static readonly FieldCopy<CharacterModel> fields = new(nameof(evolutionList));
+    // ----- what changes while playing
+
+    /// <summary>Where it is kept: in the saved row of an owned hero, ally or pet. Everybody else has one that no save knows.</summary>
+    IGrows state = new Unsaved();
+
+    public int level { get => state.level; set => state.level = value; }
+    /// <summary>Counted from 1; picks the row evolutionLevel - 1 of evolutionList.</summary>
+    public int evolutionLevel { get => state.evolutionLevel; set => state.evolutionLevel = value; }
+
+    /// <summary>This hero is the player's captain.</summary>
+    public bool equip => !isSupport && charID == Player.mainHero;
+
+    /// <summary>From now on this record shows and changes what the saved row holds.</summary>
+    public void Join(IGrows owned) => state = owned;
+
+    // ----- copies
+
+    static readonly FieldCopy<CharacterModel> fields = new(nameof(evolutionList), nameof(state));
 
     /// <summary>Skills and passives stay shared: a skill level written into a copy shows in all of them.</summary>
     public void CopyDataFromOtherChar(CharacterModel other)
     {
         fields.Copy(other, this);
+        (level, evolutionLevel) = (other.level, other.evolutionLevel);
         foreach (var row in other.evolutionList) evolutionList.Add(row.Copy());
     }
 

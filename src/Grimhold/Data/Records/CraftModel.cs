@@ -14,10 +14,15 @@ public class CraftModel
     public GameItemsType gameItemType;
     public CharacterType characterType = CharacterType.All;
 
-    // What the player has of it.
-    public bool isHave;
-    public int numbCraft;
+    // What the player has of it: the saved row, none before the first.
+    CraftDBModel? state;
+
+    public bool isHave => state is not null;
+    public int numbCraft => state?.craftNumb ?? 0;
+
     public bool canCraft;
+
+    public void Join(CraftDBModel owned) => state = owned;
 }
 
 public class CraftItem

@@ -4,7 +4,7 @@ namespace Grimhold;
 public class EvolutionLevel
 {
     [Names("term")] public string name = "", description = "";
-    /// <summary>What the last reader of the values applied; see the pets and the hero's stat calculator.</summary>
+    /// <summary>Has no effect: whoever is at this evolution has a level of his own.</summary>
     public int level;
     public int maxLevel;
     public int evolutionID;

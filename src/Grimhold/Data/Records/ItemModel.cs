@@ -6,9 +6,6 @@ public class ItemModel
     [Names("term")] public string name = "", description = "";
     /// <summary>1 to 200 weapons, 201 to 400 armour, 401 to 600 artifacts, 601 to 1000 materials.</summary>
     public int itemID;
-    /// <summary>Counted from 1; picks the row evolutionLevel - 1 of evolutionList.</summary>
-    public int evolutionLevel;
-    public int level;
     public float damage, atkRange, crit, slow, slowDuaration, stun, fallBack, dpsDamage, dpsDamageDuration;
     /// <summary>Price bases of one level.</summary>
     public long lvUpGold;
@@ -30,20 +27,11 @@ public class ItemModel
     /// <summary>The class that can wear it.</summary>
     public CharacterType characterType;
     public int craftID;
-    public int numb;
-    /// <summary>1 while somebody wears it.</summary>
-    public int equip;
-    /// <summary>The owned stack: key of its save row.</summary>
-    public int counterID;
-    /// <summary>What GetItemCP gave last.</summary>
-    public long itemCP;
     /// <summary>A preview that screens show without buttons.</summary>
     public bool isTest;
     public Sprite? sprItem, sprIconItem;
     public ItemRank itemRank;
     public int gemUnlock;
-    /// <summary>The hero who wears it, 0 when none.</summary>
-    public int heroQuipID;
     public int gunSkinID, gunSlotID;
     public WeaponType weaponType;
     public int numbBullet;
@@ -51,21 +39,43 @@ public class ItemModel
     public float pvpRange;
     public List<EvolutionLevel> evolutionList = [];
 
-    static readonly FieldCopy<ItemModel> fields = new(nameof(bulletModel), nameof(itemCP), nameof(isTest), nameof(heroQuipID));
+    // ----- what changes while playing
 
-    /// <summary>The evolution table stays shared.</summary>
+    /// <summary>Where it is kept: in the saved row of an owned stack. Definitions, previews and the weapons of others have one that no save knows.</summary>
+    ItemsDBModel state = new();
+
+    /// <summary>Counted from 1; picks the row evolutionLevel - 1 of evolutionList.</summary>
+    public int evolutionLevel { get => state.evolutionLevel; set => state.evolutionLevel = value; }
+    public int level { get => state.level; set => state.level = value; }
+    public int numb { get => state.numb; set => state.numb = value; }
+    /// <summary>1 while somebody wears it.</summary>
+    public int equip { get => state.equip; set => state.equip = value; }
+    /// <summary>The owned stack: key of its save row.</summary>
+    public int counterID { get => state.counterID; set => state.counterID = value; }
+    /// <summary>The hero or ally who wears it, 0 when none.</summary>
+    public int heroQuipID => Profile.CheckItemEquip(this);
+
+    /// <summary>From now on this record shows and changes what the saved row holds.</summary>
+    public void Join(ItemsDBModel owned)
+    {
+        state = owned;
+        owned._itemModel = this;
+    }
+
+    // ----- copies
+
+    static readonly FieldCopy<ItemModel> fields = new(nameof(bulletModel), nameof(isTest), nameof(state));
+
+    /// <summary>The evolution table stays shared. What becomes of the copy changes nothing about the other.</summary>
     public void CopyFromOther(ItemModel other)
     {
         fields.Copy(other, this);
+        state.CopyFromOther(other.state);
         bulletModel = new();
         bulletModel.CopyFromOther(other.bulletModel);
     }
 
-    EvolutionLevel Evolution()
-    {
-        evolutionLevel = Math.Clamp(evolutionLevel, 1, Math.Max(evolutionList.Count, 1));
-        return evolutionList[evolutionLevel - 1];
-    }
+    EvolutionLevel Evolution() => evolutionList[Math.Clamp(evolutionLevel, 1, evolutionList.Count) - 1];
 
     public float GetItemDamage(int levelItem, CharacterModel? heroEquip = null) =>
         ReSearchSkillManager.GetInstance().GetItemReSearchDamage(this, GetOwnDamage(levelItem, heroEquip));
@@ -94,7 +104,9 @@ public class ItemModel
 
     /// <summary>Combat power; orders the lists.</summary>
     public long GetItemCP() =>
-        itemCP = (long)(GetItemDamage(level) * (GetItemAtkRate(level) + GetItemAtkRatePecentBulf(level) / 100));
+        (long)(GetItemDamage(level) * (GetItemAtkRate(level) + GetItemAtkRatePecentBulf(level) / 100));
+
+    public long itemCP => GetItemCP();
 
     public float GetItemDamagePecentBulf(int levelItem) => Bonus(inreaseDamage, lvUpInCreaseDamage, levelItem);
     public float GetItemAtkRatePecentBulf(int levelItem) => Bonus(atkRateBulfPecent, lvUpAtkRateBulfPecent, levelItem);

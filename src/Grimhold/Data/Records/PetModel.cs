@@ -16,28 +16,24 @@ public class PetModel
     float Value(Func<EvolutionLevel, float> value, Func<LevelUpCharacter, float> growth)
     {
         if (characterModel is null) return 0;
-        if (characterModel.evolutionLevel < 1) characterModel.evolutionLevel = 1;
         var row = characterModel.CurrentEvolution;
-        row.level = characterModel.level;
-        return value(row) + growth(row._levelUpModel) * (row.level - 1);
+        return value(row) + growth(row._levelUpModel) * (characterModel.level - 1);
     }
 
     // ----- percents that it gives its hero
 
-    public float GetDamageBuff() => Factor * Skill().GetSkillDamageBulf();
-    public float GetArmorBuff() => Factor * Skill().GetSkillArmorBulf();
-    public float GetHPBuff() => Factor * Skill().GetSkillBloodBulf();
-    public float GetAtkBuff() => Factor * Skill().GetSkillRateBulf();
+    public float GetDamageBuff() => Buff(Skill.inreaseDamage, Skill.lvUpInCreaseDamage);
+    public float GetArmorBuff() => Buff(Skill.armorBulf, Skill.lvUpArmorBulf);
+    public float GetHPBuff() => Buff(Skill.bloodBulf, Skill.lvUpBloodBulf);
+    public float GetAtkBuff() => Buff(Skill.atkRate, Skill.lvUpAtkRate);
 
     /// <summary>1, 1.5, 3, 4.5 …</summary>
     float Factor => petDBModel.evolutionLevel > 1 ? (petDBModel.evolutionLevel - 1) * 1.5f : 1;
 
-    SkillModel Skill()
-    {
-        var skill = characterModel.skillList[0];
-        skill.level = petDBModel.level;
-        return skill;
-    }
+    /// <summary>All pets of a kind share it; it grows with the pet's own level.</summary>
+    SkillModel Skill => characterModel.skillList[0];
+
+    float Buff(float value, float growth) => Factor * (value + growth * (Math.Max(petDBModel.level, 1) - 1));
 
     public void CopyFromOther(PetModel other)
     {
@@ -45,5 +41,6 @@ public class PetModel
         characterModel.CopyDataFromOtherChar(other.characterModel);
         petDBModel = new();
         petDBModel.CopyFromOther(other.petDBModel);
+        characterModel.Join(petDBModel);
     }
 }

@@ -99,9 +99,5 @@ public class SkillModel
     public float GetPassiveChance() => percentPassive + percentPassiveLvUp * level;
     public float GetCastleRegainBuff() => AtLevel(castleRegainBuff, castleRegainBuffUpgrade);
 
-    float AtLevel(float value, float growth)
-    {
-        if (level < 1) level = 1;
-        return value + growth * (level - 1);
-    }
+    float AtLevel(float value, float growth) => value + growth * (Math.Max(level, 1) - 1);
 }

@@ -20,6 +20,13 @@ public class TouchSkillModel
     public float upgradePrice;
     public MoneyType moneyType;
 
+    public TouchSkillModel At(int level)
+    {
+        var copy = (TouchSkillModel)MemberwiseClone();
+        copy.level = level;
+        return copy;
+    }
+
     public float GetDamage() => AtLevel(damage, lvUpDamage);
     public float GetCrit() => AtLevel(crit, lvUpCrit);
     public float GetSlow() => AtLevel(slow, lvUpSlow);

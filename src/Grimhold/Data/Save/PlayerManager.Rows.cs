@@ -161,7 +161,6 @@ public sealed partial class PlayerManager
             {
                 if (!items.TryGetValue(stack, out var item)) continue;
                 item.equip = 0;
-                if (item._itemModel is { } model) (model.equip, model.heroQuipID) = (0, 0);
                 SaveItems(item);
             }
             Connection.Delete(hero);
@@ -176,18 +175,13 @@ public sealed partial class PlayerManager
     }
 
     /// <summary>Reads the rows anew, as after somebody else has written them.</summary>
-    public void UpdateAllyData() => Profile.listAllyHeroesDB = GetListAllyHeroes();
-
-    /// <summary>Hands the levels of the player's allies and of their skills to the definitions, for who shows an ally by its kind alone.</summary>
-    public void CheckAlliesHero()
+    public void UpdateAllyData()
     {
-        foreach (var definition in Game.GetlistSupportCharacter().listCharacters)
-        {
-            if (listAlliesHeroes.Values.FirstOrDefault(ally => ally.charID == definition.charID) is not { } owned) continue;
-            definition.level = owned.level;
-            if (definition.skillList is [var skill, ..]) skill.level = owned.SkillLevel();
-        }
+        Profile.listAllyHeroesDB = GetListAllyHeroes();
+        Profile.LoadAllies(); // the records showed the old rows
     }
+
+    public void CheckAlliesHero() => UpdateAllyData();
 
     public int GetNumbAlliesEpic() => listAlliesHeroes.Values.Count(ally => ally.charID > 5);
 

@@ -27,7 +27,6 @@ public sealed partial class PlayerModel
             if (!definitions.TryGetValue(row.id, out var definition)) continue;
             var item = new ItemModel();
             item.CopyFromOther(definition);
-            (item.level, item.evolutionLevel, item.numb, item.equip) = (row.level, row.evolutionLevel, row.numb, row.equip);
             File(item, row);
         }
     }
@@ -43,8 +42,7 @@ public sealed partial class PlayerModel
     /// <summary>Joins a stack's row and record, and sorts the record into the lists.</summary>
     void File(ItemModel item, ItemsDBModel row)
     {
-        item.counterID = row.counterID;
-        row._itemModel = item;
+        item.Join(row);
         var kind = item.itemType switch
         {
             ItemType.Weapon => listItemWeapontModel,
@@ -69,22 +67,20 @@ public sealed partial class PlayerModel
     /// <summary>Sorts an item into the lists of the classes that can wear it.</summary>
     public void CheckItemType(ItemModel _newItems)
     {
-        CheckItemEquip(_newItems);
         var type = _newItems.characterType;
         if (type is CharacterType.Spy or CharacterType.All) listItemArcherModel.listItemModel.Add(_newItems);
         if (type is CharacterType.Assault or CharacterType.All) listItemKnightModel.listItemModel.Add(_newItems);
         if (type is CharacterType.Engineer or CharacterType.All) listItemMageModel.listItemModel.Add(_newItems);
     }
 
-    /// <summary>Tells the item which main hero wears it.</summary>
-    public void CheckItemEquip(ItemModel itemModel)
+    /// <summary>The charID of the hero or ally who wears the item, 0 when none.</summary>
+    public int CheckItemEquip(ItemModel itemModel)
     {
         foreach (var hero in listMainHeroesDB.Values)
-            if (hero.itemWeapon == itemModel.counterID || hero.itemArmor == itemModel.counterID || hero.itemArtifact == itemModel.counterID)
-            {
-                itemModel.heroQuipID = hero.charID;
-                return;
-            }
+            if (hero.Wears(itemModel.counterID)) return hero.charID;
+        foreach (var ally in listAllyHeroesDB.Values)
+            if (ally.Wears(itemModel.counterID)) return ally.charID;
+        return 0;
     }
 
     // ---------------------------------------------------------------- new items
@@ -100,14 +96,13 @@ public sealed partial class PlayerModel
         temdCounterItem = GetItemCounterID();
         var item = new ItemModel();
         item.CopyFromOther(_copyItems);
-        (item.numb, item.level, item.equip, item.evolutionLevel) = (itemCount, itemLevel, 0, Math.Max(1, item.evolutionLevel));
         var row = new ItemsDBModel
         {
             counterID = temdCounterItem,
             id = item.itemID,
             level = itemLevel,
             numb = itemCount,
-            evolutionLevel = item.evolutionLevel
+            evolutionLevel = Math.Max(1, item.evolutionLevel)
         };
         listAllItemsDB.Add(row.counterID, row);
         File(item, row);

@@ -96,17 +96,20 @@ public sealed partial class PlayerModel
     void LoadHeroes()
     {
         listMainCharacter = new();
-        var definitions = Game.GetListMainCharacter().listCharacters;
-        foreach (var definition in definitions) definition.equip = definition.charID == _playerdata.mainHero;
-        foreach (var row in listMainHeroesDB.Values)
-        {
-            if (definitions.Find(hero => hero.charID == row.charID) is not { } definition) continue;
-            var hero = new CharacterModel();
-            hero.CopyDataFromOtherChar(definition);
-            (hero.level, hero.evolutionLevel) = (row.level, row.evolutionLevel);
-            row.GetListSkill(hero);
-            listMainCharacter.AddNewCharacterModel(hero);
-        }
+        foreach (var row in listMainHeroesDB.Values) AddNewHero(row);
+    }
+
+    /// <summary>The caller has made the row, put it into the map and saves it. None if the game does not define the hero.</summary>
+    public CharacterModel? AddNewHero(MainHeroesDBModel row)
+    {
+        if (Game.GetMainHeroWithId(row.charID) is not { } definition) return null;
+        var hero = new CharacterModel();
+        hero.CopyDataFromOtherChar(definition);
+        hero.Join(row);
+        hero.skillList = hero.skillList.ConvertAll(skill => skill.At(1)); // what he learns, nobody else knows
+        row.GetListSkill(hero);
+        listMainCharacter.AddNewCharacterModel(hero);
+        return hero;
     }
 
     /// <summary>Once, in gems, for hero levels that were bought at old prices.</summary>
@@ -126,7 +129,7 @@ public sealed partial class PlayerModel
 
     public int GetGemUpgrade(int level) => level < 1 ? 0 : level * (level / 10) * 5;
 
-    void LoadAllies()
+    internal void LoadAllies()
     {
         listSupportCharacter = new();
         foreach (var row in listAllyHeroesDB.Values) AddNewAllies(row);
@@ -138,7 +141,8 @@ public sealed partial class PlayerModel
         if (Game.GetlistSupportCharacter().listCharacters.Find(one => one.charID == _allyes.charID) is not { } definition) return;
         var ally = new CharacterModel();
         ally.CopyDataFromOtherChar(definition);
-        (ally.level, ally.evolutionLevel, ally.index, ally.isSupport) = (_allyes.level, _allyes.evolutionLevel, _allyes.indexHero, true);
+        ally.Join(_allyes);
+        (ally.index, ally.isSupport) = (_allyes.indexHero, true);
         ally.skillList = [.. ally.skillList.Select(skill => skill.At(_allyes.SkillLevel()))]; // allies of one kind learn apart
         listSupportCharacter.AddNewCharacterModel(ally);
     }
@@ -152,12 +156,10 @@ public sealed partial class PlayerModel
 
     public CharacterModel? GetMainHeroWithId(int mainHeroid) => listMainCharacter.listCharacters.Find(hero => hero.charID == mainHeroid);
 
-    /// <summary>Writes the hero's level into his row.</summary>
+    /// <summary>Saves the hero's row.</summary>
     public void UpdateMainHero(CharacterModel hero)
     {
-        if (!listMainHeroesDB.TryGetValue(hero.charID, out var row)) return;
-        row.level = hero.level;
-        Save.SaveMainHeroes(row);
+        if (listMainHeroesDB.TryGetValue(hero.charID, out var row)) Save.SaveMainHeroes(row);
     }
 
     /// <summary>Not a definition, nor somebody who only fights along.</summary>

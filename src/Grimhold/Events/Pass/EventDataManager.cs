@@ -56,11 +56,11 @@ public sealed class EventDataManager() : EventPass(SeasonIn("BattlePassAssetData
         return row;
     }
 
-    /// <summary>A new edition sells its tiers again.</summary>
-    protected override IPassRecord Fresh()
+    protected override IPassRecord Blank() => new Event1YearDBModel();
+
+    protected override void SellAgain()
     {
         foreach (var tier in PassTier.All.Skip(1)) IAPStoreManager.GetInstance().RemoveTransactionID(tier.PackID);
-        return new Event1YearDBModel();
     }
 
     protected override void Write(IPassRecord row) => Db.Save((Event1YearDBModel)row);

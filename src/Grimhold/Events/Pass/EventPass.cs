@@ -34,7 +34,9 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
     // ---------------------------------------------------------------- the record
 
     protected abstract IPassRecord? Read();
-    protected abstract IPassRecord Fresh();
+    protected abstract IPassRecord Blank();
+    /// <summary>A new edition begins.</summary>
+    protected virtual void SellAgain() { }
     protected abstract void Write(IPassRecord row);
     protected abstract void Delete(IPassRecord row);
 
@@ -42,39 +44,31 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
     protected virtual int Status => IsRunning ? 0 : IsShown ? 1 : 2;
 
     /// <summary>Who changes it calls <see cref="UpdateEventData"/>.</summary>
-    public IPassRecord GetEventDataMode()
+    public IPassRecord GetEventDataMode() => record ?? Take(Read() ?? OfThisEdition(Blank()));
+
+    /// <summary>With the first day of an edition its record begins.</summary>
+    public void BeginDay()
     {
-        if (record is null) GetEventData();
-        if (IsShown && record!.id != Edition) Renew();
-        if (record!.eventStatus != Status && Season != default)
-        {
-            record.eventStatus = Status;
-            UpdateEventData();
-        }
-        return record;
+        if (IsShown && GetEventDataMode().id != Edition) Renew();
+        if (Season != default) UpdateEventData();
     }
 
     int Edition => FirstEdition + Year - FirstYear;
 
-    void GetEventData()
+    IPassRecord OfThisEdition(IPassRecord row)
     {
-        if (Read() is { } stored) Take(stored);
-        else Renew();
+        row.id = Edition;
+        return row;
     }
 
     /// <summary>The edition that goes is put aside: a clock that comes back to it finds it as it was, and nothing is lost or paid twice.</summary>
     void Renew()
     {
-        if (record is not null)
-        {
-            Property.SetText(AsideKey(record.id), JsonSerializer.Serialize(record, record.GetType()));
-            Delete(record);
-        }
-        var fresh = Fresh();
-        var next = PutAside(fresh.GetType()) ?? fresh;
-        next.id = Edition;
-        Take(next);
-        UpdateEventData();
+        var old = GetEventDataMode();
+        Property.SetText(AsideKey(old.id), JsonSerializer.Serialize(old, old.GetType()));
+        Delete(old);
+        SellAgain();
+        Take(OfThisEdition(PutAside(old.GetType()) ?? Blank()));
     }
 
     string AsideKey(int edition) => $"event.{Term}.edition{edition}";
@@ -90,11 +84,11 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
         }
     }
 
-    void Take(IPassRecord row)
+    IPassRecord Take(IPassRecord row)
     {
-        record = row;
         ReadClaimed(row.freeGift ??= "", listFreePassOpen);
         ReadClaimed(row.goldenPassGift ??= "", listGoldePassOpen);
+        return record = row;
     }
 
     static void ReadClaimed(string text, List<int> into)
@@ -106,7 +100,9 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
 
     public void UpdateEventData()
     {
-        Write(record ?? GetEventDataMode());
+        var row = GetEventDataMode();
+        row.eventStatus = Status;
+        Write(row);
         Changed.RaiseLater();
     }
 

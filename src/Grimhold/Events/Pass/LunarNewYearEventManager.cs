@@ -24,7 +24,7 @@ public sealed class LunarNewYearEventManager() : EventPass(SeasonIn("BattlePassA
     }
 
     protected override IPassRecord? Read() => Db.First<LunarEventDBModel>();
-    protected override IPassRecord Fresh() => new LunarEventDBModel();
+    protected override IPassRecord Blank() => new LunarEventDBModel();
     protected override void Write(IPassRecord row) => Db.Save((LunarEventDBModel)row);
     protected override void Delete(IPassRecord row) => Db.Delete((LunarEventDBModel)row);
 }

@@ -65,9 +65,7 @@ public class HeroData
 
         void Wear(int stack)
         {
-            if (stack <= 0 || Profile.GetItemModelWithCounter(stack)?._itemModel is not { } item) return;
-            (item.equip, item.heroQuipID) = (1, hero.charID);
-            listItems.Add(item);
+            if (stack > 0 && Profile.GetItemModelWithCounter(stack)?._itemModel is { } item) listItems.Add(item);
         }
     }
 
@@ -211,16 +209,7 @@ public class HeroData
 
     // ---------------------------------------------------------------- sums
 
-    EvolutionLevel Row
-    {
-        get
-        {
-            curHero!.evolutionLevel = Math.Max(curHero.evolutionLevel, 1);
-            var row = curHero.CurrentEvolution;
-            row.level = curHero.level;
-            return row;
-        }
-    }
+    EvolutionLevel Row => curHero!.CurrentEvolution;
 
     /// <summary>What the hero has of something himself: a value of his evolution, and its growth with each level.</summary>
     float Own(Func<EvolutionLevel, float> value, Func<LevelUpCharacter, float> growth)

@@ -11,10 +11,5 @@ public static class TouchSkillDBAccess
     }
 
     /// <summary>The tap shot at its level.</summary>
-    public static TouchSkillModel Get()
-    {
-        var tap = Definitions.Get<TouchSkillModel>();
-        tap.level = touchSkillLevel;
-        return tap;
-    }
+    public static TouchSkillModel Get() => Definitions.Get<TouchSkillModel>().At(touchSkillLevel);
 }

@@ -52,9 +52,6 @@ public partial class MainHeroIngameController : Component
     {
         CurHero = hero;
         gamePlayType = Game.gamePlayType;
-        // Copies that fight for this battle only have a level of their own.
-        if (ReferenceEquals(hero, Profile.GetMainHeroWithId(hero.charID)) && Profile.listMainHeroesDB.GetValueOrDefault(hero.charID) is { } row)
-            hero.level = row.level;
         _heroData.SetHeroModel(hero);
         TakeWeapon();
         _heroDataModel.GetHeroData(_heroData);

@@ -19,7 +19,7 @@ public static class Fusion
         if (evolution > item.evolutionList.Count || Profile.GetItemModelWithCounter(item.counterID) is not { } row || !copies.All(copy => CanMeltInto(copy, item))
             || copies.Count == 0 || copies.Sum(copy => CardsOf(copy.evolutionLevel)) != CardsNeeded(item, evolution)) return false;
         foreach (var copy in copies) GameItemManager.GetInstance().RemoveItem(copy, 1);
-        row.evolutionLevel = item.evolutionLevel = evolution;
+        row.evolutionLevel = evolution;
         Save.SaveItems(row);
         ItemUpgrade.Changed.Raise();
         return true;

@@ -71,7 +71,6 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
 
     void BindPlayer(CharacterModel hero, ItemModel? weapon)
     {
-        if (Profile.listMainHeroesDB.GetValueOrDefault(hero.charID) is { } row) hero.level = row.level;
         _heroData.SetHeroModel(hero);
         if (weapon is null) PvpPetManager.GetInstance().SetBuff(_heroData);
         else _heroData.listItems = [weapon];

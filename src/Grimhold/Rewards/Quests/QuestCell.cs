@@ -1,5 +1,3 @@
-using static Grimhold.GameTabbar;
-
 namespace Grimhold;
 
 /// <summary>A quest with the step that is its turn.</summary>
@@ -20,7 +18,7 @@ public sealed class QuestCell : Component
         bool canClaim = quest.CanClaim;
         imgRow.Sprite = quest.IsDone ? _spriteDone : canClaim ? _spriteClaimable : _spriteNavigation;
         _txtTitle.Term = $"quest_name{quest.Quest.id}";
-        _txtContent.Text = QuestText.Of(quest);
+        _txtContent.Text = quest.Text;
         _progressionGroup.UpdateProgression(quest.Place + 1, quest.Quest.listQuestType.Count, quest.IsDone, (float)quest.Count / quest.Needed);
         _rewardGroup.UpdateData(quest.Rewards);
         (btnGo.IsOn, btnClaim.IsOn, done.IsOn) = (!canClaim && !quest.IsDone, canClaim, quest.IsDone);
@@ -49,18 +47,8 @@ public sealed class QuestCell : Component
     {
         this.CloseOwnPopup();
         if (state.Step.questType == QuestType.LuckySpin && GameFeatureLock.Admits("LuckySpin")) Main.ShowPopupLuckySpin();
-        if (TabOf(state.Step) is not { } tab || !GameFeatureLock.Admits($"Tab{tab}")) return;
+        if (Goal.Of(state.Step.questType).Tab(state.Target) is not { } tab || !GameFeatureLock.Admits($"Tab{tab}")) return;
         GamePopupController.instance?.CloseAll();
         HomeController.instance?.ShowTab(tab);
     }
-
-    static Tabbar? TabOf(QuestTypeModel step) => step.questType switch
-    {
-        QuestType.Gather when step.TargetID == (int)QuestModel.GatherQuestTarget.Allies => Tabbar.Shop, // they are in chests
-        QuestType.Kill or QuestType.CompleteStage or QuestType.Gather or QuestType.CompleteAllDaily => Tabbar.Fight,
-        QuestType.Developement or QuestType.Evovle or QuestType.Upgrade => Tabbar.Heroes,
-        QuestType.Chest => Tabbar.Craft,
-        QuestType.Using or QuestType.Shop => Tabbar.Shop,
-        _ => null
-    };
 }

@@ -21,7 +21,7 @@ sealed class QuestRule : RecordRule
     {
         QuestModel { listQuestType.Count: 0 or > QuestProgressionGroup.MostSteps } => $"a quest has 1 to {QuestProgressionGroup.MostSteps} steps",
         QuestModel quest when !Texts.Has($"quest_name{quest.id}") => $"there is no term \"quest_name{quest.id}\"",
-        QuestTypeModel step when !Exists(step) => $"{step.questType} has no target {step.TargetID}",
+        QuestTypeModel step when !Goal.Of(step.questType).Knows(step.TargetID) => $"{step.questType} has no target {step.TargetID}",
         QuestTypeModel step => Uncounted(step.questType, step.TargetID),
         EventTypeModel task => Uncounted(task.eventType, 0),
         _ => null
@@ -32,15 +32,7 @@ sealed class QuestRule : RecordRule
 
     /// <summary>Read from the clock, from what the player owns, or from the other quests.</summary>
     static bool NeedsNoDeed(Enum goal) =>
-        goal is DailyQuestType.Login or EventTypeModel.DailyEventType.Time or QuestType.Gather or QuestType.Developement or QuestType.CompleteAllDaily;
-
-    static bool Exists(QuestTypeModel step) => step.questType switch
-    {
-        QuestType.Gather => Enum.IsDefined((QuestModel.GatherQuestTarget)step.TargetID),
-        QuestType.Developement or QuestType.Evovle => Enum.IsDefined((QuestModel.DevEvolveQuestTarget)step.TargetID),
-        QuestType.Chest => Definitions.Get<ListTreaSureModelSave>().listTreaSureModel.Exists(box => (int)box.treasureType == step.TargetID),
-        _ => true
-    };
+        goal is DailyQuestType.Login or EventTypeModel.DailyEventType.Time || goal is QuestType type && Goal.Of(type).IsRead;
 
     /// <summary>The deeds to which the game's compiled code holds a call.</summary>
     static IEnumerable<MethodInfo> Reported()

@@ -1,5 +1,3 @@
-using static Grimhold.QuestModel;
-
 namespace Grimhold;
 
 /// <summary>Where a quest of the story's or the day's list stands at this moment.</summary>
@@ -27,7 +25,7 @@ public readonly record struct QuestState(QuestModel Quest, int Place, bool IsDon
         return open < 0 ? new(quest, quest.listQuestType.Count - 1, true) : new(quest, open, false);
     }
 
-    static bool CheckAllDailyIsCompleted() => All(QuestSequenceType.Daily).All(state => state.IsDone || state.IsTheLastDailyQuest);
+    internal static bool CheckAllDailyIsCompleted() => All(QuestSequenceType.Daily).All(state => state.IsDone || state.IsTheLastDailyQuest);
 
     // ---------------------------------------------------------------- how far
 
@@ -36,29 +34,13 @@ public readonly record struct QuestState(QuestModel Quest, int Place, bool IsDon
 
     public int Needed => AsksToReach ? Step.TargetID : Step.questType == QuestType.CompleteAllDaily ? 1 : Step.RequestValue1;
 
-    public int Count
-    {
-        get
-        {
-            var (list, target) = (Quest.SequenceType, Step.TargetID);
-            return Step.questType switch
-            {
-                QuestType.Kill when !IsDaily && target == 0 => Math.Max(Save.GetCurrentKillQuest(list, target), Save._gameStatsDBModel?.enemyKill ?? 0),
-                QuestType.Kill => Save.GetCurrentKillQuest(list, target),
-                QuestType.CompleteStage => AsksToReach ? Save.GetCurrentStageId() : Save.GetCurrentCompleteStage(target, moreTimes: true),
-                QuestType.Gather => Save.GetCurrentGatherQuest((GatherQuestTarget)target),
-                QuestType.Using => Save.GetCurrentUsingQuest(list, (UsingQuestTarget)target),
-                QuestType.Developement => Save.GetCurrentDevelopmentQuest((DevEvolveQuestTarget)target, Step.RequestValue2),
-                QuestType.Upgrade => Save.GetCurrentUpgradeQuest(list, (UpgradeQuestTarget)target),
-                QuestType.Evovle => Save.GetCurrentEvovleQuest(list, target),
-                QuestType.Chest => Save.GetCurrentChestQuest(list, target),
-                QuestType.Shop => Save.GetCurrentShopQuest(list, target, Step.RequestValue2),
-                QuestType.CompleteAllDaily => CheckAllDailyIsCompleted() ? 1 : 0,
-                QuestType.LuckySpin => Save.GetCurrentLuckySpinQuest(list, target),
-                _ => throw new ArgumentOutOfRangeException(nameof(Step), Step.questType, "no kind of quest")
-            };
-        }
-    }
+    public int Count => Goal.Of(Step.questType).Count(this);
+
+    /// <summary>What the step asks for, in words.</summary>
+    public string Text => Goal.Of(Step.questType).Text(this, Math.Min(Count, Step.RequestValue1));
+
+    public QuestSequenceType List => Quest.SequenceType;
+    public int Target => Step.TargetID;
 
     public bool CanClaim => !IsDone && Count >= Needed && (Step.questType != QuestType.CompleteStage || Save.GetCurrentStageId() >= Step.TargetID);
 

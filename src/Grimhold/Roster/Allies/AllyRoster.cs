@@ -26,9 +26,7 @@ public static class AllyRoster
     /// <summary>Saves the ally's level and stars.</summary>
     public static void Write(CharacterModel ally)
     {
-        var row = Profile.listAllyHeroesDB[ally.index];
-        (row.level, row.evolutionLevel) = (ally.level, ally.evolutionLevel);
-        Save.SaveAllyHeroes(row);
+        Save.SaveAllyHeroes(Profile.listAllyHeroesDB[ally.index]);
         Changed.RaiseLater();
     }
 

@@ -14,7 +14,7 @@ public static class LineUp
 
     public static bool Takes(int slot, CharacterModel hero) => IsOpen(slot) && hero.isSupport == slot > 0;
 
-    public static bool Holds(CharacterModel hero) => hero.isSupport ? CastleManager.GetInstance().listSupportHero.ContainsValue(hero) : hero.charID == Player.mainHero;
+    public static bool Holds(CharacterModel hero) => hero.isSupport ? CastleManager.GetInstance().listSupportHero.ContainsValue(hero) : hero.equip;
 
     /// <summary>Where the next ally goes unless the player says otherwise; the hero's slot while no other is open.</summary>
     public static int FirstFree => Enumerable.Range(1, Slots - 1).FirstOrDefault(slot => IsOpen(slot) && At(slot) is null, IsOpen(1) ? 1 : 0);

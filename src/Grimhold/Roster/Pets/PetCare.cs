@@ -24,7 +24,7 @@ public static class PetCare
             return false;
         }
         if (!Wallet.TryPay(price, CurrencySpendSource.UpgradeHero)) return false;
-        pet.petDBModel.level = ++pet.characterModel.level;
+        pet.petDBModel.level++;
         PetManager.GetInstance().SavePetData(pet);
         return true;
     }

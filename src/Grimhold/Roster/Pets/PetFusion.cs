@@ -47,7 +47,7 @@ public sealed class PetFusion(PetModel target)
         if (!CanTry) return null;
         bool isSuccess = OstrelHelper.RandomPercent(Chance / 100);
         int rank = target.petDBModel.evolutionLevel;
-        target.characterModel.evolutionLevel = target.petDBModel.evolutionLevel = isSuccess ? rank + 1 : IsProtected ? rank : Rand.Range(1, Math.Max(2, rank - 1));
+        target.petDBModel.evolutionLevel = isSuccess ? rank + 1 : IsProtected ? rank : Rand.Range(1, Math.Max(2, rank - 1));
         IsProtected = false;
         var pets = PetManager.GetInstance();
         pets.SavePetData(target);

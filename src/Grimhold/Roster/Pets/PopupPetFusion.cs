@@ -62,7 +62,7 @@ public sealed class PopupPetFusion : Component
     {
         var preview = new PetModel();
         preview.CopyFromOther(pet);
-        preview.characterModel.evolutionLevel = ++preview.petDBModel.evolutionLevel;
+        preview.petDBModel.evolutionLevel++;
         return preview;
     }
 

@@ -22,10 +22,19 @@ public sealed class ListIAPManager : Store<ListIAPManager>
         var pack = listInAppIAP.listInAppModel.Find(pack => pack.packID == packID);
         if (pack is null || !listBonusPack.Contains(pack)) return pack;
         int least = StagePlace.Cleared.Index switch { >= 151 => 3, >= 61 => 2, _ => 0 };
-        foreach (var entry in pack.listBonusItems)
-            if (entry.bonusItemTypes == BonusItems.BonusItemType.ItemWeapon)
-                entry.itemRank = Math.Max(entry.itemRank, Math.Min(least, Definitions.Item(entry.itemID)?.evolutionList.Count ?? 0));
-        return pack;
+        var offered = new InAppModel();
+        offered.CopyFromOther(pack);
+        offered.listBonusItems = pack.listBonusItems.ConvertAll(entry => AtLeast(least, entry));
+        return offered;
+    }
+
+    static BonusItems AtLeast(int rank, BonusItems entry)
+    {
+        if (entry.bonusItemTypes != BonusItems.BonusItemType.ItemWeapon) return entry;
+        var raised = new BonusItems();
+        raised.CopyDataFromOther(entry);
+        raised.itemRank = Math.Max(entry.itemRank, Math.Min(rank, Definitions.Item(entry.itemID)?.evolutionList.Count ?? 0));
+        return raised;
     }
 
     public InAppModel? GetInAppModelWithProductID(string productID) => listInAppIAP.listInAppModel.Find(pack => pack.storePackName == productID);

@@ -4,7 +4,7 @@ using SQLite;
 namespace Grimhold;
 
 /// <summary>An owned ally. Several can be of one kind.</summary>
-public sealed class AllyHeroesDBModel : IWearsItems
+public sealed class AllyHeroesDBModel : IGrows, IWearsItems
 {
     [PrimaryKey] public int indexHero { get; set; }
     /// <summary>The ally's definition.</summary>

@@ -14,6 +14,10 @@ public sealed class ItemsDBModel
     public int equip { get; set; }
     public int evolutionLevel { get; set; }
 
-    /// <summary>The item record that the profile made for this stack.</summary>
+    /// <summary>The item record that the profile made for this stack. It keeps its level, number and the like here.</summary>
     public ItemModel? _itemModel;
+
+    static readonly FieldCopy<ItemsDBModel> fields = new(nameof(_itemModel));
+
+    public void CopyFromOther(ItemsDBModel other) => fields.Copy(other, this);
 }

@@ -3,7 +3,7 @@ using SQLite;
 namespace Grimhold;
 
 /// <summary>An owned main hero.</summary>
-public sealed class MainHeroesDBModel : IWearsItems, ILearnsSkills
+public sealed class MainHeroesDBModel : IGrows, IWearsItems, ILearnsSkills
 {
     [PrimaryKey, Unique] public int charID { get; set; }
     public int level { get; set; }

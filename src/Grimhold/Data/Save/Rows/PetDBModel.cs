@@ -3,7 +3,7 @@ using SQLite;
 namespace Grimhold;
 
 /// <summary>An owned pet.</summary>
-public sealed class PetDBModel : IWearsItems, ILearnsSkills
+public sealed class PetDBModel : IGrows, IWearsItems, ILearnsSkills
 {
     [PrimaryKey, Unique] public int counterID { get; set; }
     /// <summary>The pet's definition.</summary>

@@ -1,0 +1,9 @@
+namespace Grimhold;
+
+/// <summary>What has a level and an evolution: the saved row of a hero, an ally or a pet.</summary>
+public interface IGrows
+{
+    int level { get; set; }
+    /// <summary>Counted from 1.</summary>
+    int evolutionLevel { get; set; }
+}

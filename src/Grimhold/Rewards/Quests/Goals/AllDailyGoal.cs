@@ -1,0 +1,11 @@
+using static Grimhold.GameTabbar;
+
+namespace Grimhold;
+
+sealed class AllDailyGoal() : Goal(QuestType.CompleteAllDaily)
+{
+    public override int Count(QuestState state) => QuestState.CheckAllDailyIsCompleted() ? 1 : 0;
+    public override string Text(QuestState state, int count) => Texts.Get("quest_des_complete_quest");
+    public override Tabbar? Tab(int target) => Tabbar.Fight;
+    public override bool IsRead => true;
+}
