@@ -9,7 +9,7 @@ static class Compositions
     {
         foreach (var rig in index.Rigs.Values) Figure(index, rig);
         foreach (var name in index.Pictures.Keys.Where(n => n.StartsWith("backgrounds/") && n.EndsWith("/field")).Select(n => n[..^6]).ToList()) Street(index, name);
-        foreach (var name in index.Pictures.Keys.Where(n => n.StartsWith("backgrounds/castle_wall")).ToList()) Wall(index, name);
+        foreach (var name in index.Pictures.Keys.Where(n => n.StartsWith("backgrounds/castle_wall") && n.Count('/') == 1).ToList()) Wall(index, name);
     }
 
     /// <summary>The wall where a battle has it: at the lower end of the screen, from where it goes on beyond all edges.</summary>
@@ -17,6 +17,8 @@ static class Compositions
     {
         var (wall, screen) = (index.Pictures[name], new Vector2(1080, 1920));
         Add(index, name + "/stage", screen, [(wall, new Vector2(0, screen.Y - wall.Size.Y))]);
+        foreach (var side in Sides)
+            if (index.Pictures.GetValueOrDefault($"{name}/{side}") is { } more) Add(index, $"{name}/stage/{side}", more.Size with { Y = screen.Y }, [(more, new Vector2(0, screen.Y - wall.Size.Y))]);
     }
 
     /// <summary>The figure as it is drawn, with what it holds: for lists and cards.</summary>
@@ -38,7 +40,12 @@ static class Compositions
         Add(index, name + "/back", size, back);
         Add(index, name + "/front", size, front);
         Add(index, name, size, back.Concat(front));
+        foreach (var side in Sides)
+            if (index.Pictures.GetValueOrDefault($"{(under == "" ? name : under)}/{side}") is { } more) Add(index, $"{name}/front/{side}", more.Size, [(more, Vector2.Zero), Layer(name, side)]);
     }
+
+    /// <summary>What a wide window shows beside the screen.</summary>
+    static readonly string[] Sides = ["left", "right"];
 
     static void Add(ContentIndex index, string name, Vector2 size, IEnumerable<(PictureInfo? Picture, Vector2 Shift)> layers)
     {

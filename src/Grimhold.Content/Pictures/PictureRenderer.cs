@@ -10,13 +10,17 @@ namespace Grimhold.Content;
 sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
 {
     /// <summary>Pixels to the design pixel. What fills the window is never enlarged, not even on the largest displays.</summary>
-    static float ScaleOf(SKRect frame) => frame.Width >= 1080 ? 1.25f : 2;
+    static float ScaleOf(SKRect frame) => frame.Width >= Reach ? 0.75f : frame.Width >= 1080 ? 1.25f : 2;
+
+    /// <summary>How far a picture that fills the screen goes on beside it, for wide windows: its group "beyond", and what sticks out of the rest.</summary>
+    const float Reach = 1760;
 
     readonly XElement drawing = art.Read(name);
 
     public void Render()
     {
         PictureCheck.Run(art, name, drawing);
+        if (drawing.Elements().Any(e => e.Attribute("id")?.Value == "beyond")) Sides();
         if (drawing.Elements().Any(e => e.Attribute("data-parent") != null)) Figure();
         else if (name.StartsWith("backgrounds/") && drawing.Elements().Any(e => e.Attribute("id")?.Value == "field")) Street();
         else
@@ -24,6 +28,21 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
             Add(name, drawing);
             if (drawing.Attribute("data-grip") != null) Held();
         }
+    }
+
+    void Sides()
+    {
+        var view = drawing.List("viewBox")!;
+        float below = drawing.Elements().First(e => e.Attribute("id")?.Value == "beyond").List("data-below") is [var more] ? more : 0;
+        Each([("left", view[0] - Reach), ("right", view[0] + view[2])], side =>
+        {
+            var part = new XElement(drawing);
+            part.SetAttributeValue("viewBox", FormattableString.Invariant($"{side.Item2} {view[1]} {Reach} {view[3] + below}"));
+            part.SetAttributeValue("height", view[3] + below);
+            part.SetAttributeValue("width", Reach);
+            return Picture($"{name}/{side.Item1}", part, pivot: new(Reach / 2, view[3] / 2));
+        });
+        drawing.Elements().First(e => e.Attribute("id")?.Value == "beyond").Remove();
     }
 
     /// <summary>The layers, as they go over or under those of another drawing.</summary>

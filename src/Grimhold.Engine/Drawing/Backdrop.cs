@@ -15,6 +15,43 @@ static class Backdrop
     /// <summary>The sprite that is really drawn.</summary>
     public static Sprite Shown(Sprite sprite) => Is(sprite) ? sprite.Tile : sprite;
 
+    /// <summary>All that is drawn of it in a window of this shape.</summary>
+    public static void AddTo(ICollection<Sprite> all, Sprite sprite)
+    {
+        all.Add(Shown(sprite));
+        if (!Is(sprite) || Beside(sprite) is not var (left, right)) return;
+        all.Add(left);
+        all.Add(right);
+    }
+
+    /// <summary>What goes on at both sides, if the window has room for it. One of 608 x 1080 is a pixel wider than the design.</summary>
+    static (Sprite Left, Sprite Right)? Beside(Sprite sprite) => Outward.Room > LeastRoom ? sprite.Beside : null;
+
+    /// <summary>The picture goes on: a little darker than the screen, the farther the more.</summary>
+    static void DrawBeside(Painter to, Sprite sprite, int side, Affine matrix, Vector2 middle, float half, Color colour, Color untinted, Color overlay)
+    {
+        if (to.CellOf(sprite) is not { } cell) return;
+        var area = sprite.Area;
+        float centre = side * (half + sprite.Size.X / 2), end = half + sprite.Size.X;
+        float l = area.Left + centre, r = area.Right + centre, window = Screen.Area.Width / 2;
+        // Quickly a little darker, then slowly: the eye stays on the screen.
+        float near = side * (half + Near), share = (near - l) / (r - l), u = cell.Left + (cell.Right - cell.Left) * share;
+        Fill(l, near, cell.Left, u);
+        Fill(near, r, u, cell.Right);
+        if (window > end) Fill(side < 0 ? -window : end, side < 0 ? -end : window, side < 0 ? cell.Left : cell.Right, side < 0 ? cell.Left : cell.Right);
+
+        void Fill(float l, float r, float u, float v) =>
+            to.Shape(cell, matrix, [At(l, area.Bottom, u, cell.Bottom), At(r, area.Bottom, v, cell.Bottom), At(r, area.Top, v, cell.Top), At(l, area.Top, u, cell.Top)]);
+
+        Corner At(float x, float y, float u, float v)
+        {
+            float away = Math.Abs(x) - half, dark = Math.Clamp(away / Near, 0, 1) * NearDim + Math.Clamp((away - Near) / (sprite.Size.X - Near), 0, 1) * (Dim - NearDim);
+            return new() { X = x + middle.X, Y = y + middle.Y, U = u, V = v, Colour = Color.Lerp(colour, untinted, dark), Overlay = overlay.A == 0 ? new(night, dark) : Color.Lerp(overlay, night, dark) };
+        }
+    }
+
+    const float LeastRoom = 8, Near = 420, NearDim = 0.3f, Dim = 0.72f; // at the end of what lies beside the screen
+
     /// <summary>The matrix leads from design pixels round the picture's pivot to the world.</summary>
     public static void Draw(Painter to, Sprite sprite, Affine matrix, Color tint, Color overlay)
     {
@@ -27,6 +64,13 @@ static class Backdrop
         float left = area.Left - middle, right = left + area.Width, half = size.X / 2;
         Column(left, right, left, right);
         if (free.X <= 0) return;
+        if (Beside(sprite) is var (before, after))
+        {
+            var centre = new Vector2(middle, (0.5f - sprite.Pivot.Y) * size.Y);
+            DrawBeside(to, before, -1, matrix, centre, half, colour, untinted, overlay);
+            DrawBeside(to, after, 1, matrix, centre, half, colour, untinted, overlay);
+            return;
+        }
         Side(-1, left);
         Side(1, right);
 

@@ -48,7 +48,7 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
 
     void IUsesSprites.AddSprites(ICollection<Sprite> to)
     {
-        if (sprite != null) to.Add(Backdrop.Shown(sprite));
+        if (sprite != null) Backdrop.AddTo(to, sprite);
     }
 
     public Vector2 Measure(float width) => sprite?.Size ?? Vector2.Zero;

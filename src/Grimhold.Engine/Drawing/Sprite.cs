@@ -82,6 +82,19 @@ public sealed class Sprite : IPictured
     /// <summary>The same for laying one at the other.</summary>
     internal Sprite Tile => tile ??= new(Name, Picture, Variant.Tile);
 
+    /// <summary>What goes on at its left and right in a wide window.</summary>
+    internal (Sprite Left, Sprite Right)? Beside
+    {
+        get
+        {
+            if (knowsBeside) return beside;
+            knowsBeside = true;
+            return beside = Sprites.Find(Name + "/left") is { } left && Sprites.Find(Name + "/right") is { } right ? (left.Tile, right.Tile) : null;
+        }
+    }
+    (Sprite, Sprite)? beside;
+    bool knowsBeside;
+
     // ---------------------------------------------------------------- pixels
 
     Pixels? ahead;

@@ -26,7 +26,7 @@ public sealed class SpriteRenderer : Renderer, IShowsSprite, IUsesSprites
 
     void IUsesSprites.AddSprites(ICollection<Sprite> to)
     {
-        if (Sprite != null) to.Add(Backdrop.Shown(Sprite));
+        if (Sprite != null) Backdrop.AddTo(to, Sprite);
     }
 
     public override Rect LocalBounds

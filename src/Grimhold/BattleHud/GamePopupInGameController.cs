@@ -54,6 +54,9 @@ public sealed partial class GamePopupInGameController : PopupLayer
 
     public void ShowUpgrades() => drawer?.ShowPopup();
 
+    /// <summary>In a wide window the drawer lies beside the street and covers nothing.</summary>
+    public bool IsDrawerBeside => drawer?.Node.GetBelow<Outward>(inactive: true) is { IsOut: true };
+
     // ---------------------------------------------------------------- pause
 
     /// <summary>For the button on the screen.</summary>
@@ -94,7 +97,7 @@ public sealed partial class GamePopupInGameController : PopupLayer
     public bool CloseCurrentPopup()
     {
         if (CloseTop()) return true;
-        if (drawer is not { IsOpen: true }) return false;
+        if (drawer is not { IsOpen: true } || IsDrawerBeside) return false;
         drawer.ClosePopup();
         return true;
     }

@@ -23,6 +23,7 @@ public abstract class BattleItemButton : Component
     public Node adsLeft;
     public Label lblRemain;
     public Button btnInfo;
+    [Optional] public Label? lblItemName;
 
     /// <summary>Paid uses in this battle.</summary>
     [NotCopied] public int numbUsed;
@@ -50,6 +51,10 @@ public abstract class BattleItemButton : Component
         imgItem.Sprite = Definitions.Get<ItemSupportAssetData>().OfRow(skillID)?.Image;
         Listen(Days.GetInstance().Begun, UpgradeSkillData); // a night on the endless road brings new ads
         UpgradeSkillData();
+        if (GamePlaySourceManager.GetInstance().itemIngameAssetData.OfRow(skillID) is { } known) lblItemName?.Term = known.name;
+        // Beside the street the dragged ones are named on their left; the tank stays on its tower.
+        if (lblItemName is not null && IsDragged) (lblItemName.Node.X, lblItemName.Align) = (-lblItemName.Node.X, new(1, 0.5f));
+        if (skillID == 4) lblItemName?.Node.IsOn = false;
     }
 
     protected override void OnFrame()

@@ -1,0 +1,45 @@
+namespace Grimhold.Engine;
+
+/// <summary>
+/// Leaves the screen's column where the window has room beside it, as far as there is room. At 9:16 it stands where its
+/// template says.
+/// </summary>
+public sealed class Outward : Component
+{
+    /// <summary>The way, right and down, in design pixels.</summary>
+    public Vector2 by;
+
+    /// <summary>Its size at the end of the way.</summary>
+    public float larger = 1;
+
+    /// <summary>Goes only if this much is free beside the column; 0: bit by bit.</summary>
+    public float needs;
+
+    const float Margin = 24;
+
+    Vector2 gone;
+    float window, scale;
+
+    /// <summary>Free on each side of the column, in design pixels.</summary>
+    public static float Room => (Screen.Area.Width - Canvas.Size.X) / 2;
+
+    /// <summary>Of its way, for which there is room.</summary>
+    float Share => needs > 0 ? Room >= needs ? 1 : 0 : Math.Clamp((Room - Margin) / Math.Max(1, Math.Abs(by.X)), 0, 1);
+
+    /// <summary>It covers nothing of the column.</summary>
+    public bool IsOut => Share == 1;
+
+    protected internal override void OnEnabled() => Place();
+    protected internal override void OnFrame() => Place();
+
+    void Place()
+    {
+        if (window == Screen.Area.Width) return;
+        if (window == 0) scale = Node.Scale.X;
+        window = Screen.Area.Width;
+        var to = new Vector2(by.X, -by.Y) * Share;
+        Node.Box!.Anchored += to - gone;
+        gone = to;
+        Node.Scale = new(scale * float.Lerp(1, larger, Share));
+    }
+}
