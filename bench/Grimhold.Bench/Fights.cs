@@ -38,25 +38,26 @@ static class Fights
     {
         var squads = Squads();
         int first = Index(from), last = Index(to), asExpected = 0, all = 0, atBarriers = 0, atWall = 0;
-        Console.WriteLine("| stage | result | expected | seconds | expected | castle HP | expected | coins | expected | on the street | expected | at most | kills | reached |\n|---|---|---|---|---|---|---|---|---|---|---|---|---|---|");
+        Console.WriteLine("| stage | result | expected | seconds | expected | castle HP | expected | coins | expected | on the street | expected | at most | covered | lost | worst | kills | reached |\n|---|---|---|---|---|---|---|---|---|---|---|---|---|---|---|---|---|");
         Campaign.Open(() =>
         {
             foreach (var stage in squads.Where(s => Index(s.zoneID, s.id) is var n && n >= first && n <= last).Where((_, i) => i % step == 0))
             {
                 double health = 1;
-                var horde = new Horde();
+                var (horde, readable) = (new Horde(), new Readable());
                 var load = Begin(stage);
                 var (status, seconds) = Campaign.Play(load, Longest, battle =>
                 {
                     Campaign.UseSkills();
                     horde.Look(battle);
+                    readable.Look();
                     if (Castle is { blood: > 0 } castle) health = Math.Max(0, castle.curBlood / castle.blood);
                 });
                 all++;
                 if (status == GameStatus.Win == stage.won) asExpected++;
                 if (horde.ReachedBarriers) atBarriers++;
                 if (horde.HurtWall) atWall++;
-                Console.WriteLine($"| {stage.zoneID}-{stage.id} | {status} | {(stage.won ? "Win" : "GameOver")} | {seconds:0} | {stage.seconds:0} | {health:0.00} | {stage.castleHP:0.00} | {EnemyWaveManager.Instance?.curMoney:0} | {stage.coins:0} | {horde.Mean:0.0} | {stage.onStreet:0.0} | {horde.Most} | {EnemyWaveManager.Instance?.numbEnemyKill} | {(horde.HurtWall ? "wall" : horde.ReachedBarriers ? "barriers" : "")} |");
+                Console.WriteLine($"| {stage.zoneID}-{stage.id} | {status} | {(stage.won ? "Win" : "GameOver")} | {seconds:0} | {stage.seconds:0} | {health:0.00} | {stage.castleHP:0.00} | {EnemyWaveManager.Instance?.curMoney:0} | {stage.coins:0} | {horde.Mean:0.0} | {stage.onStreet:0.0} | {horde.Most} | {readable.Covered:0.00} | {readable.Lost:0.00} | {readable.Worst:0.00} | {EnemyWaveManager.Instance?.numbEnemyKill} | {(horde.HurtWall ? "wall" : horde.ReachedBarriers ? "barriers" : "")} |");
                 Campaign.WasSound();
                 Campaign.Errors.Clear();
             }

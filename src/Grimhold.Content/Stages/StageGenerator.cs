@@ -5,20 +5,20 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
 {
     static readonly double[] CityFactor = [1, 1.5, 2.5, 3.5];
     /// <summary>How a stage swells, to its average troop. The last one is the assault: many, and soft.</summary>
-    const float FirstTroop = 0.95f, LastTroop = 1.15f, Lull = 0.35f, Assault = 1.85f, AssaultBeforeLeader = 1.5f, AssaultBlood = 0.61f;
+    const float FirstTroop = 0.95f, LastTroop = 1.15f, Lull = 0.5f, Assault = 1.4f, AssaultBeforeLeader = 1.2f, AssaultBlood = 0.8f;
     /// <summary>
     /// In stages 5 and 10, which a leader ends. A horde either dies on its way or overruns the wall, within a tenth of the squad's
     /// strength; a leader costs the more of the wall the longer he lives. So he decides there, and both the weak and the strong have
     /// a close fight.
     /// </summary>
-    const float Followers = 0.7f, Leader = 0.75f;
+    const float Followers = 0.5f, Leader = 0.75f;
     /// <summary>To an average troop: who walks behind a leader, so that he does not stand alone. They are as tough as he.</summary>
     const float Guard = 0.8f;
-    const int BehindLeader = 5;
+    const int BehindLeader = 5, Deepest = 20 - BehindLeader;
     /// <summary>Of all waves in the campaign. The road can walk through them, too, and does not know a stage's own factor.</summary>
-    const float HordeBlood = 0.3f;
+    const float HordeBlood = 0.15f;
     /// <summary>Where a troop has more heads they are softer, and where it has fewer they are tougher, so that it stays as strong.</summary>
-    const float UsualTroop = 15;
+    const float UsualTroop = 15, MostHeads = 12;
     uint state;
 
     /// <summary>The opening and the trial battle, then ten stages in each zone.</summary>
@@ -75,7 +75,7 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
 
     void Regular(StageLayout level, StageRecipe.Zone zone, int id, int waves)
     {
-        float heads = zone.troop[id - 1];
+        float heads = Math.Min(MostHeads, zone.troop[id - 1] * 0.65f);
         if (waves == 0) waves = id == 10 ? 10 : zone.waves; // the strip marks a boss in the tenth wave
         int newest = zone.debut.FirstOrDefault(d => d.Value == id).Key;
         int leader = id == 5 ? zone.captain : id == 8 ? zone.boss : id == 10 ? (zone.boss > 0 ? zone.boss : zone.captain) : 0;
@@ -107,7 +107,7 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     }
 
     /// <summary>What a place in a troop costs: brutes take the room of two or three, though they are worth more.</summary>
-    float Price(int enemy) => MathF.Sqrt(Enemy(enemy).coinsFactor);
+    float Price(int enemy) => Math.Max(0.7f, MathF.Sqrt(Enemy(enemy).coinsFactor));
 
     /// <summary>Of kinds that come so often.</summary>
     float AveragePrice(IEnumerable<KeyValuePair<int, int>> kinds) => kinds.Sum(p => p.Value * Price(p.Key) * Share(p.Key)) / kinds.Sum(p => p.Value * Share(p.Key));
@@ -165,29 +165,30 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     StageLayout.Wave Form(List<int> troop, string pattern)
     {
         var wave = new StageLayout.Wave();
-        int n = troop.Count, gap = n > 10 ? 1 : 2, line = n > 12 ? 9 : 6, depth = n > 24 ? 1 : 3;
+        int n = troop.Count;
         for (int i = 0; i < n; i++)
         {
             (int x, int y) = pattern switch
             {
-                "row" => (Spread(i % line, Math.Min(line, n - i / line * line)), i / line * depth),
-                "column" => n > 12 ? (7 + i % 4 * 2, i / 4 * gap) : (i % 2 == 0 ? 8 : 12, i / 2 * gap),
-                "wedge" => Wedge(i % line, gap, i / line * depth),
-                "flanks" => (i % 2 == 0 ? 2 + i / 2 % 3 * 2 : 18 - i / 2 % 3 * 2, i / 6 * 3 / (n > 12 ? 2 : 1) + i / 2 % 3),
-                "files" => n > 12 ? (2 + i % 5 * 4, i / 5 * (n > 24 ? 1 : 2)) : (4 + i % 3 * 6, i / 3 * gap),
-                "stream" => (2 + Next(17), i * (n > 24 ? 8 : 14) / Math.Max(n, 9) + Next(2)),
+                // every second row stands in the gaps of the first
+                "row" => i % 7 < 4 ? (InRow(i % 7, Math.Min(4, n - i / 7 * 7)), i / 7 * 4) : (InRow(i % 7 - 4, Math.Min(3, n - i / 7 * 7 - 4)), i / 7 * 4 + 2),
+                "column" => (4 + i % 3 * 6, i / 3 * 2 + (i % 3 == 1 ? 1 : 0)),
+                "wedge" => (10 + (i % 5 % 2 == 0 ? 1 : -1) * ((i % 5 + 1) / 2 * 4), i / 5 * 3 + (i % 5 + 1) / 2),
+                "flanks" => ((i / 2 % 2 == 0 ? 1 : 6) is var side && i % 2 == 0 ? side : 20 - side, i / 4 * 2 + i / 2 % 2),
+                "files" => (1 + i % 4 * 6, i / 4 * 2 + i % 2),
+                "stream" => (1 + Next(19), i / 2),
                 _ => throw new FormatException($"there is no pattern \"{pattern}\""),
             };
-            x = Math.Clamp(x, 1, 19);
-            while (wave.listEnemy.Any(e => e.posX == x && e.posY == y)) y++;
+            x = Math.Clamp(x, 0, 20);
+            int room = Enemy(troop[i]).coinsFactor > 3 ? 6 : 5, row = y;
+            while (wave.listEnemy.Any(e => Math.Abs(e.posX - x) < room && Math.Abs(e.posY - y) < 2))
+                if (++y > Deepest) (y, room) = (row, room - 1);
             wave.listEnemy.Add(new() { enemyID = troop[i], posX = x, posY = y });
         }
         return wave;
     }
 
-    static (int X, int Y) Wedge(int i, int gap, int behind) => (10 + (i % 2 == 0 ? 1 : -1) * ((i + 1) / 2 * 2), (i + 1) / 2 * gap + behind);
-
-    static int Spread(int i, int n) => n == 1 ? 10 : 2 + 16 * i / (n - 1);
+    static int InRow(int i, int n) => 10 + (2 * i - n + 1) * 3;
 
     void Add(StageLayout level, StageLayout.Wave wave)
     {

@@ -3,7 +3,9 @@ namespace Grimhold;
 /// <summary>Runs the waves of a campaign stage. Its object is switched on when the heroes stand on the wall.</summary>
 public sealed class EnemyWaveManager : BattleWaves
 {
-    const float speedEnemyBonus = 1.25f;
+    const float speedEnemyBonus = 1.56f;
+    /// <summary>Of ordinary enemies: fewer strike at once than their definitions reckon with.</summary>
+    const float HarderBlows = 2;
     const int levelSpeedBonusMax = 1000;
 
     public static EnemyWaveManager? Instance => Scene.Single<EnemyWaveManager>();
@@ -161,7 +163,7 @@ public sealed class EnemyWaveManager : BattleWaves
         m.blood = (definition.trueBlood + definition.bloodUpgrade * level) * waveFactor * currentLevel!.levelBloodFactor * nmHpFactor;
         if (BonusBlood(level) is not 1 and var bonus) m.blood *= bonus * nmHpFactor;
         m.enemyBlood = m.blood;
-        m.damage = (definition.trueDamage + m.damageUpgrade * level) * nmDmgFactor;
+        m.damage = (definition.trueDamage + m.damageUpgrade * level) * nmDmgFactor * (definition.enemyType == EnemyType.Boss ? 1 : HarderBlows);
         m.speed = m.originalSpeed * nmSpeedFactor;
         return enemy;
     }

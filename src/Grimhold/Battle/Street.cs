@@ -3,7 +3,8 @@ namespace Grimhold;
 /// <summary>The street on which a battle is fought, in two pictures between which enemies come up, and the castle wall at its end.</summary>
 public sealed class Street : Component
 {
-    static readonly Color nightmare = new(1, 0.5921569f, 0.5921569f);
+    /// <summary>Multiplied with the pictures. By day they are a little darker than drawn, so that figures stand out.</summary>
+    static readonly Color calm = new(0.82f, 0.8f, 0.9f), nightmare = new(1, 0.5921569f, 0.5921569f);
 
     /// <summary>y of the street's end. Beyond it the ground falls away.</summary>
     public const float End = 5;
@@ -12,6 +13,10 @@ public sealed class Street : Component
 
     /// <summary>The street widens towards the wall.</summary>
     public static float OutermostAt(float y) => float.Lerp(FarLane, NearLane, Math.Clamp((End - y) / (End - Wall), 0, 1));
+
+    /// <summary>Figures are smaller in the distance.</summary>
+    public static float ScaleAt(float y) => float.Lerp(Distant, 1, Math.Clamp((End - y) / WholeAfter, 0, 1));
+    const float Distant = 0.8f, WholeAfter = 6;
 
     public SpriteRenderer back, front, wall;
 
@@ -23,7 +28,7 @@ public sealed class Street : Component
         if (street != "") Show(street);
     }
 
-    public void Show(string street) => (back.Sprite, front.Sprite) = (Back(street), Front(street));
+    public void Show(string street) => (back.Sprite, front.Sprite, back.Tint, front.Tint) = (Back(street), Front(street), calm, calm);
 
     /// <summary>For a street that is shown in the middle of a battle.</summary>
     public static void Preload(string street) => Sprites.Preload([Back(street), Front(street)]);
@@ -35,7 +40,7 @@ public sealed class Street : Component
     public void ShowZone(int zone, bool isNightmare)
     {
         Show($"zone_{zone:00}");
-        back.Tint = front.Tint = isNightmare ? nightmare : Color.White;
+        back.Tint = front.Tint = isNightmare ? nightmare : calm;
         var style = ((zone + 2) / 3) switch { >= 10 => "_10", >= 7 => "_07", >= 4 => "_04", _ => "" };
         wall.Sprite = Sprites.Get($"backgrounds/castle_wall{style}/stage");
     }

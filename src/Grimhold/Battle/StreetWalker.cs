@@ -6,6 +6,9 @@ namespace Grimhold;
 /// </summary>
 public sealed class StreetWalker : Component
 {
+    /// <summary>Ordinary enemies are never drawn taller, so that one sees who leads: whoever is as tall as a leader.</summary>
+    public const float Tallest = 2.1f;
+    const float Leader = 2.7f;
     const int Rising = 1; // between the street's two pictures
     /// <summary>Above this line lies the band of the screen. Who would reach it is smaller in the distance, and whole some steps later.</summary>
     const float Headroom = 7.3f, WholeAfter = 3;
@@ -38,7 +41,8 @@ public sealed class StreetWalker : Component
         if (y != lastY && Math.Abs(y - lastY) < LongestStep) Node.X *= Street.OutermostAt(y) / Street.OutermostAt(lastY);
         Node.Depth = lastY = y;
         float far = (Headroom - Street.End) / tall;
-        if (far < 1) body.Scale = new(float.Lerp(far, 1, Math.Clamp((Street.End - y) / WholeAfter, 0, 1)));
+        if (tall < Leader) body.Scale = new(Street.ScaleAt(y) * Math.Min(1, Tallest / tall));
+        else if (far < 1) body.Scale = new(float.Lerp(far, 1, Math.Clamp((Street.End - y) / WholeAfter, 0, 1)));
         bool isBeyond = y > Street.End;
         if (isBeyond) body.Y = 2 * (Street.End - y);
         else if (isRising) body.Y = 0;

@@ -4,10 +4,10 @@ namespace Grimhold;
 public sealed class NumberPlaces
 {
     /// <summary>A number, and the seconds until it has risen out of the way.</summary>
-    const float Wide = 1.1f, High = 0.6f, Stays = 0.45f;
+    const float Wide = 1.6f, High = 0.8f, Stays = 0.45f;
 
     /// <summary>Also as many as may be new at a time; taken in turn.</summary>
-    readonly (Vector2 At, double Until)[] taken = new (Vector2, double)[8];
+    readonly (Vector2 At, double Until)[] taken = new (Vector2, double)[5];
     int oldest;
 
     /// <summary>False if there is no room now.</summary>

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>A number that pops up where a hit lands, rises and fades. Hundreds come in a minute: they are pooled and make no garbage.</summary>
 public sealed class TextDamage : Component
 {
-    const float Pop = 1.5f, PopTime = 0.2f, Rise = 1, Small = 0.7f, RiseTime = 0.3f, FadeTime = 0.3f;
+    const float Pop = 1.5f, PopTime = 0.2f, Rise = 1, RiseTime = 0.3f, FadeTime = 0.3f;
 
     public Label _txtNumber;
     public float fontSize = 38, critFontSize = 54;
@@ -45,7 +45,7 @@ public sealed class TextDamage : Component
     void RiseUp()
     {
         Node.MoveToY(Node.Y + Rise, RiseTime);
-        Node.ScaleTo(Small, RiseTime).Ease(Ease.InCubic).Then(fade);
+        Node.ScaleTo(1, RiseTime).Ease(Ease.InCubic).Then(fade);
     }
 
     void Fade() => _txtNumber.FadeTo(0, FadeTime).Then(end);

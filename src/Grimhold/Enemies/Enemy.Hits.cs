@@ -147,7 +147,7 @@ public partial class Enemy
         return true;
     }
 
-    const float BetweenNumbers = 0.5f, LooksForRoom = 0.1f;
+    const float BetweenNumbers = 0.8f, LooksForRoom = 0.1f, WorthTelling = 0.1f;
     static readonly Vector2 BelowItsNumber = new(0, 1.1f); // numbers pop up a unit above the place they are given
     double untold, silentUntil;
     bool isUntoldCrit;
@@ -155,7 +155,7 @@ public partial class Enemy
     /// <summary>Over its head, when there is room: hits that come meanwhile are added up.</summary>
     void TellDamage()
     {
-        if (untold <= 0 || blood > 0 && GameTime.Now < silentUntil || Battle is not { } battle) return;
+        if (untold <= 0 || blood > 0 && (GameTime.Now < silentUntil || untold < WorthTelling * startBlood) || Battle is not { } battle) return;
         silentUntil = GameTime.Now + LooksForRoom;
         var at = heathObj is { } bar ? bar.Node.WorldPosition - BelowItsNumber : Node.WorldPosition;
         if (!battle.numberPlaces.TryTake(at)) return;

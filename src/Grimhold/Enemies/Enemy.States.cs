@@ -3,12 +3,12 @@ namespace Grimhold;
 /// <summary>What comes over an enemy for a while. Ends by the clock, so that nothing that stops its routines can leave it frozen.</summary>
 public partial class Enemy
 {
-    const float FlashTime = 0.08f;
-    const float TwitchTime = 0.3f; // hits that follow faster do not show one by one
+    const float FlashTime = 0.05f;
+    const float TwitchTime = 0.5f, TwitchTimeOfBosses = 1; // hits that follow faster do not show one by one
     const float Freezing = 60; // percent of its speed
 
     /// <summary>Above this line nothing is pushed back: it would leave the street.</summary>
-    const float HighestPush = 7;
+    const float HighestPush = Street.End - 1.2f;
 
     [Optional] public Node? stunObj, fireEffect, iceEffect;
 
@@ -24,7 +24,6 @@ public partial class Enemy
     {
         EndStates();
         (isFalback, isGetBuffFromSkill) = (false, false);
-        skeletonAnimation.Tint = Colours.EnemyDefaultColor;
         ShowColour(isBlink = false);
     }
 
@@ -67,11 +66,11 @@ public partial class Enemy
 
     // ----- looks
 
-    /// <summary>White for a moment, and a jerk.</summary>
+    /// <summary>Warm for a moment, and a jerk.</summary>
     void Blink()
     {
         double now = GameTime.Now;
-        if (now < twitchedAt + TwitchTime) return;
+        if (now < twitchedAt + (IsBoss ? TwitchTimeOfBosses : TwitchTime)) return;
         (twitchedAt, flashUntil) = (now, now + FlashTime);
         skeletonAnimation.Play("hit", track: 1);
         if (isStun) skeletonAnimation.Queue("stunned", loop: true, track: 1);
@@ -83,7 +82,8 @@ public partial class Enemy
         if (isBlink && GameTime.Now >= flashUntil) ShowColour(isBlink = false);
     }
 
-    void ShowColour(bool blinks) => skeletonAnimation.Overlay = blinks ? Colours.EnemyHitColor : iceUntil > 0 ? Colours.EnemyColdColor : default;
+    void ShowColour(bool blinks) => skeletonAnimation.Tint =
+        enemyStatus == EnemyStatus.Die ? Colours.EnemyFallenColor : blinks ? Colours.EnemyHitColor : iceUntil > 0 ? Colours.EnemyColdColor : Colours.EnemyDefaultColor;
 
     /// <summary>Burns, to look at, for some seconds.</summary>
     public void ShowFire(float seconds) => Show(ref fireUntil, fireEffect, seconds);
@@ -139,6 +139,8 @@ public partial class Enemy
     public void FalbackWithSpace(float space)
     {
         if (isFalback || IsBoss || _ignoreFallback || Node.WorldPosition.Y > HighestPush) return;
+        space = Math.Min(space, RoomBehind());
+        if (space < 0.05f) return;
         isFalback = true;
         UpdateMover();
         Node.MoveToY(Node.Y + space, 0.1f).Then(pushed);

@@ -10,7 +10,7 @@ public partial class Enemy : Component
 {
     public enum EnemyStatus { Idle, Moving, Attack, Die, Invisible, Stun, Revive, UsedSkill }
 
-    /// <summary>How far it has to have risen over the street's end before anything can hit it.</summary>
+    /// <summary>How far down the street it has to be before anything can hit it: else the strong kill everybody where it is narrowest.</summary>
     const float Risen = 1;
     /// <summary>Its last clip, and the share of it after which the dream leaves. Two seconds after its death the object is taken away.</summary>
     const float LongestDeath = 1.9f, Vanishes = 0.85f;
@@ -105,6 +105,7 @@ public partial class Enemy : Component
         Show(channel?.Node, true);
         (untold, isUntoldCrit) = (0, false);
         ForgetStates();
+        ForgetRoom();
     }
 
     protected override void OnDisabled()
@@ -150,7 +151,7 @@ public partial class Enemy : Component
         float before = beyond;
         beyond = Math.Max(0, Node.WorldPosition.Y - Street.End);
         if (beyond != before) _collider.Offset = colliderOffset - new Vector2(0, 2 * beyond);
-        if (_isShowOnScene || beyond > Risen || enemyStatus == EnemyStatus.Die) return;
+        if (_isShowOnScene || Node.WorldPosition.Y > Street.End - Risen || enemyStatus == EnemyStatus.Die) return;
         _isShowOnScene = _collider.IsOn = true;
         ComeIntoView();
     }
@@ -183,6 +184,8 @@ public partial class Enemy : Component
         _collider.IsOn = false;
         Halt();
         EndStates();
+        ShowColour(isBlink = false);
+        Node.Depth = Node.WorldPosition.Y + 0.6f;
         Show(heathObj?.Node, false);
         Show(_shadow, false);
         Show(aura, false);

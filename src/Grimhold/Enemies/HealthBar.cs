@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>A small bar over somebody in the world. Its two pictures are drawn by one component, for a crowd has hundreds of them.</summary>
 public sealed class HealthBar : Renderer, IUsesSprites
 {
-    const float Low = 0.35f, Least = 0.01f;
+    const float Low = 0.35f, Least = 0.01f, Shown = 1.5f;
 
     /// <summary>What lies in the middle of the frame shrinks to the left.</summary>
     public Sprite frame, fill;
@@ -11,11 +11,18 @@ public sealed class HealthBar : Renderer, IUsesSprites
     public Color healthy = Color.White, wounded = Color.White;
 
     [NotCopied] float share = 1;
+    double until;
 
-    /// <summary>From 0 to 1.</summary>
+    protected override void OnFrame()
+    {
+        if (GameTime.Now > until) Node.IsOn = false;
+    }
+
+    /// <summary>From 0 to 1. It goes by itself.</summary>
     public void Show(float left)
     {
         Node.IsOn = true;
+        until = GameTime.Now + Shown;
         share = Math.Max(Least, left);
     }
 

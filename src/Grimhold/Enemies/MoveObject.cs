@@ -32,6 +32,10 @@ public sealed class MoveObject : Component
     [NotCopied] public bool isMove = true;
     [NotCopied] public float moveSpeed, HighSpeed;
     [NotCopied] public bool UseHighSpeed;
+    /// <summary>The share of its pace for which there is room.</summary>
+    [NotCopied] public float room = 1;
+    /// <summary>Steps aside in this step, in units.</summary>
+    [NotCopied] public float side;
     /// <summary>The pattern rests: a glide is under way, or over.</summary>
     [NotCopied] public bool isMovingToPosition;
     [NotCopied] public float slowDownPercent { get; private set; }
@@ -84,7 +88,7 @@ public sealed class MoveObject : Component
         get
         {
             float speed = UseHighSpeed ? HighSpeed : moveSpeed;
-            return Math.Max(0, speed * (1 - slowDownPercent / 100 + EnemyBulf.GetInstance().speedBulf / 100) / SpeedOfUnit);
+            return room * Math.Max(0, speed * (1 - slowDownPercent / 100 + EnemyBulf.GetInstance().speedBulf / 100) / SpeedOfUnit);
         }
     }
 
@@ -122,6 +126,7 @@ public sealed class MoveObject : Component
 
     void Go(Vector2 by, bool ownFrame = true)
     {
+        by.X += side;
         if (body.OrNull() is { } b) b.MoveTo(Node.WorldPosition + by);
         else if (ownFrame) Node.Translate(by);
         else Node.WorldPosition += by;

@@ -124,11 +124,11 @@ public class WaveTests : BattleTest
 
     /// <summary>L is 20 on stage 2-10 and 11 on 2-1.</summary>
     [Theory]
-    [InlineData("2 10", 1, 300 * 1.0, 60 + 4 * 20.0)]
-    [InlineData("2 10 nightmare", 1, 300 * 5.0, (60 + 4 * 20) * 3.0)]
-    [InlineData("2 10", 2, 300 * 2.0, 60 + 4 * 20.0)]
-    [InlineData("2 10 nightmare", 2, 300 * 5 * 2 * 5.0, (60 + 4 * 20) * 3.0)]
-    [InlineData("2 1", 2, 210 * 1.0, 60 + 4 * 11.0)]
+    [InlineData("2 10", 1, 300 * 1.0, 2 * (60 + 4 * 20.0))]
+    [InlineData("2 10 nightmare", 1, 300 * 5.0, 2 * (60 + 4 * 20) * 3.0)]
+    [InlineData("2 10", 2, 300 * 2.0, 2 * (60 + 4 * 20.0))]
+    [InlineData("2 10 nightmare", 2, 300 * 5 * 2 * 5.0, 2 * (60 + 4 * 20) * 3.0)]
+    [InlineData("2 1", 2, 210 * 1.0, 2 * (60 + 4 * 11.0))]
     public void EnemiesGrowWithTheStage(string stage, float bonus, double blood, double damage)
     {
         (Remote.levelBloodEnable, Remote.bloodFactor) = (true, bonus);
@@ -140,7 +140,7 @@ public class WaveTests : BattleTest
         var one = Waves.listEnemy[0].curEnemy;
         Assert.Equal(blood, one.blood);
         Assert.Equal(damage, one.damage);
-        Assert.Equal(2 * 1.25 * (stage.EndsWith("nightmare") ? 1.5 : 1), one.speed, 1e-5);
+        Assert.Equal(2 * 1.56 * (stage.EndsWith("nightmare") ? 1.5 : 1), one.speed, 1e-5);
     }
 
     /// <summary>A crowd that walks and strikes, coins that fly, numbers that float.</summary>

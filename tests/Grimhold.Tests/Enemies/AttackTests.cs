@@ -112,7 +112,7 @@ public class AttackTests : EnemyTest
         var barrel = Pool.Find("IngameItems")!.Take(Templates.Get<GasTankControl>("GasTank"), Vector2.Zero);
         barrel.DropGasTank(new(0, 3.75f), 5);
         Send(1, 0, 6.5f);
-        Until(() => barrel.numbAttack < 5, 6);
+        Until(() => barrel.numbAttack < 5, 8);
     }
 
     [Fact]

@@ -42,7 +42,7 @@ public class BossTests : EnemyTest
         Play(5);
         Assert.Empty(Shots);
         Assert.Equal(7.6f, boss.Node.Y, 0.1f);
-        boss.Node.Y = 6;
+        boss.Node.Y = 4;
         Until(() => ListEnemyOnRange.IsValid(boss), 1);
         Until(() => Shots.Count > 0, 5);
     }

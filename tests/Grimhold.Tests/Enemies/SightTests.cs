@@ -37,22 +37,22 @@ public class SightTests : EnemyTest
     public void SteadyFireNeitherWashesItOutNorBuriesItInNumbers()
     {
         var enemy = Stand(1, 0, 0);
-        int white = 0;
+        int warm = 0;
         for (int i = 0; i < 120; i++, Frame())
         {
-            enemy.OnHitDamage(1, 0, 0);
-            if (enemy.skeletonAnimation.Overlay.A > 0) white++;
-            Assert.InRange(Battle.numbTextDmg, 1, 2);
+            enemy.OnHitDamage(5000, 0, 0);
+            if (enemy.skeletonAnimation.Tint != Color.White) warm++;
+            Assert.InRange(Battle.numbTextDmg, 0, 2);
         }
-        Assert.InRange(white, 10, 45);
-        Assert.Contains(Scene.All<TextDamage>(), number => number._txtNumber.Text is "30" or "31");
+        Assert.InRange(warm, 10, 25);
+        Assert.Contains(Scene.All<TextDamage>(), number => number._txtNumber.Text is "240K" or "245K");
     }
 
     [Fact]
     public void InACrowdNumbersTakeTurns()
     {
         List<Enemy> crowd = [Stand(1, 0, 0), Stand(1, 0.3f, 0), Stand(1, 0.6f, 0.2f)];
-        foreach (var enemy in crowd) enemy.OnHitDamage(7, 0, 0);
+        foreach (var enemy in crowd) enemy.OnHitDamage(2e5, 0, 0);
         Assert.Equal(1, Battle.numbTextDmg);
         Play(0.6);
         Assert.Equal(2, Battle.numbTextDmg);

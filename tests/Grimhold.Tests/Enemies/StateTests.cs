@@ -45,14 +45,14 @@ public class StateTests : EnemyTest
         Assert.Same(enemy, Send(1, 1, 3));
         Play(0.5);
         Assert.False(enemy.isStun);
-        Assert.Equal(default, enemy.skeletonAnimation.Overlay);
+        Assert.Equal(Color.White, enemy.skeletonAnimation.Tint);
         Assert.All(new[] { enemy.stunObj, enemy.iceEffect, enemy.fireEffect, enemy.heathObj!.Node }, part => Assert.False(part!.IsOn));
         Assert.True(enemy._shadow!.IsOn && enemy._collider.IsOn);
         Assert.Equal(3 - 0.5 * 3.2 / 6, enemy.Node.Y, 0.02);
         enemy.OnHitDamage(1, 0, 0);
-        Assert.Equal(GameAssetDataManager.instance.colorSettings.EnemyHitColor, enemy.skeletonAnimation.Overlay);
+        Assert.Equal(GameAssetDataManager.instance.colorSettings.EnemyHitColor, enemy.skeletonAnimation.Tint);
         Play(0.1);
-        Assert.Equal(default, enemy.skeletonAnimation.Overlay);
+        Assert.Equal(Color.White, enemy.skeletonAnimation.Tint);
     }
 
     [Fact]
@@ -129,13 +129,13 @@ public class StateTests : EnemyTest
     }
 
     [Fact]
-    public void NobodyIsHitBeforeHeLooksOverTheStreetsEnd()
+    public void NobodyIsHitBeforeHeHasLeftTheStreetsEnd()
     {
         var enemy = Send(1, 0, 6.6f);
         Play(0.2);
         Assert.False(enemy._collider.IsOn);
         Until(() => enemy._collider.IsOn, 5);
-        Assert.InRange(enemy.Node.Y, 5.8f, 6.05f);
+        Assert.InRange(enemy.Node.Y, 3.8f, 4);
         // He is hit where he is seen.
         Assert.Equal(enemy.skeletonAnimation.Bounds.Centre.Y, enemy._collider.Centre.Y, 0.5f);
     }

@@ -125,12 +125,13 @@ public class CharacterTests : SkillBattle
         Quiet("14 1 9:1:3");
         var pip = (MainHeroJoker)Hero(9);
         Assert.Equal(3, pip.listClownBox.Count);
-        foreach (float y in new[] { 6.6f, -1.6f, 0 }) Fall(y, killer: 9);
-        Fall(0, killer: 1);
+        for (int i = 0; i < 3; i++) pip.listClownBox[i].Node.WorldPosition = new(-3.2f, i - 1);
+        foreach (float y in new[] { 6.6f, -1.6f, 0, 0.1f }) Fall(0, y, killer: 9); // too far, too near, a box, and no room for another
+        Fall(2, 0, killer: 1);
         Assert.Equal((4, "4/10"), (pip.listClownBox.Count, pip.lblNumbBox!.Text));
-        Fall(6, killer: 9);
-        Assert.Equal(Street.End, pip.listClownBox[^1].Node.WorldPosition.Y); // not in the sky
-        for (int i = 0; i < 12; i++) Fall(1, killer: 9);
+        Fall(2, 6, killer: 9);
+        Assert.Equal(0.6f, pip.listClownBox[^1].Node.WorldPosition.Y); // the horde needs room to spread
+        for (int i = 0; i < 12; i++) Fall(i % 4 * 1.2f - 1.8f, i / 4 * 0.65f - 0.7f, killer: 9);
         Assert.Equal(10, pip.listClownBox.Count);
         var box = pip.listClownBox[0];
         for (int i = 0; i < 8; i++) box.EnemyAttack();
@@ -138,11 +139,11 @@ public class CharacterTests : SkillBattle
         box.EnemyAttack();
         Assert.Equal((true, false, 9), (box.IsDown, box.Node.IsOn, pip.listClownBox.Count));
 
-        void Fall(float y, int killer)
+        void Fall(float x, float y, int killer)
         {
             Until(() => Waves.listEnemy.Count > 0, 60);
             var enemy = Waves.listEnemy[0];
-            enemy.Node.WorldPosition = new(0, y);
+            enemy.Node.WorldPosition = new(x, y);
             enemy.EnemyDie(killer);
         }
     }
@@ -155,7 +156,7 @@ public class CharacterTests : SkillBattle
         Quiet($"14 1 9:1:{evolution}");
         var pip = (MainHeroJoker)Hero(9);
         double damage = pip._heroDataModel.damage;
-        var (enemy, hidden) = (Target(0, 3), Target(1.5f, 1));
+        var (enemy, hidden) = (Target(0, 3), Target(1.2f, 1));
         hidden._isInvisable = true; // no doll aims at it
         foreach (var box in pip.listClownBox) box.Node.WorldPosition = new(0, 1);
         Press(9);
@@ -163,7 +164,7 @@ public class CharacterTests : SkillBattle
         Assert.Equal((0, evolution), (pip.listClownBox.Count, Scene.All<ClownCloneControl>().Count(doll => doll.Node.IsOn)));
         Assert.Equal((true, 0), (Lost(enemy) > 0, Lost(hidden)));
         Assert.Equal(damage * (bursts ? 1.1 : 1), pip._heroDataModel.damage, damage * 0.01);
-        Play(7);
+        for (int i = 0; i < 7; i++, Play(1)) SlayAll(); // newcomers would push him aside
         Assert.DoesNotContain(Scene.All<ClownCloneControl>(), doll => doll.Node.IsOn);
         Assert.Equal(bursts, Lost(hidden) > 0);
     }

@@ -69,7 +69,7 @@ public class ShotTests : RangeTest
 
     [Theory]
     [InlineData(0, -4)]
-    [InlineData(2, 4.5f)]
+    [InlineData(2, 3.5f)]
     [InlineData(-4, 2)]
     public void AMissileFindsItsTargetAndStrikesAllAroundIt(float x, float y)
     {
@@ -83,7 +83,7 @@ public class ShotTests : RangeTest
     [Fact]
     public void AMissileBurstsWhereItsTargetDied()
     {
-        var (target, near) = (Stand(0, 3), Stand(0.8f, 3));
+        var (target, near) = (Stand(0, 3), Stand(0.5f, 3));
         Frame();
         Launch(target.Node);
         Play(0.1);

@@ -52,6 +52,8 @@ public class SkillTests : SkillBattle
         Play(3);
         Assert.Equal((true, false, true), (left.blood < left.startBlood, right.blood < right.startBlood, button.isUsedSkill));
         Play(20);
+        SlayAll(); // others have come nearer meanwhile, and pushed him aside
+        right.Node.X = 2;
         Pointer.Tap(button.Node);
         Play(3);
         Assert.True(right.blood < right.startBlood);

@@ -283,7 +283,7 @@ public class AllyTests : EnemyTest
     public void AStormStrikesEverybodyEachSecond()
     {
         var ally = Ally<SeraphHero>(9);
-        var (near, far) = (Stand(-2, 0), Stand(2, 5));
+        var (near, far) = (Stand(-2, 0), Stand(2, 3.5f));
         Tap(ally);
         Play(0.1);
         var (first, second) = (Felt(near), Felt(far));

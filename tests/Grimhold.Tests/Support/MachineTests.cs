@@ -25,7 +25,7 @@ public class MachineTests : EnemyTest
     }
 
     [Theory]
-    [InlineData(1, 0.5f, -3.5f, 4.5f)]
+    [InlineData(1, 0.5f, -3.5f, 3.5f)]
     [InlineData(2, 1.2f, 3.5f, -3.2f)] // along the wall, farther aside than a barrel turns
     [InlineData(3, 0.6f, 0, -3.2f)] // right before the muzzle
     [InlineData(1, 5, 0, 2)] // faster than its clip

@@ -5,8 +5,8 @@ namespace Grimhold;
 public class GameColorSetting
 {
     public Color EnemyDefaultColor = Color.White;
-    /// <summary>Laid over an enemy that is hit, or cold.</summary>
-    public Color EnemyHitColor, EnemyColdColor;
+    /// <summary>Multiplied with the figure, whose outline so stays dark: while it is hit, as long as it is cold, and when it has fallen.</summary>
+    public Color EnemyHitColor = Color.White, EnemyColdColor = Color.White, EnemyFallenColor = Color.White;
     public Color _castleTakeDmgDefaultColor = Color.White, _castleTakeDmgHitColor = Color.White;
     public List<Color> itemRanks = [], bgItemRAnk = [];
 }

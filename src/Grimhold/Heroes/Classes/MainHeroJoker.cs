@@ -4,7 +4,7 @@ namespace Grimhold;
 public class MainHeroJoker : MainHeroIngameController
 {
     const int MostBoxes = 10;
-    const float Nearest = -1.5f, Farthest = 6.5f;
+    const float Nearest = -1.5f, Farthest = 6.5f, Highest = 0.6f; // who falls farther up leaves his box there
 
     public ClownBoxControl clownBox;
 
@@ -27,7 +27,11 @@ public class MainHeroJoker : MainHeroIngameController
         yield return Wait.Seconds(0.5f);
         for (int i = 0; i < CurHero!.evolutionLevel; i++)
         {
-            Put(new(Rand.Range(-2.5f, 2.5f), Rand.Range(-1f, 4f)));
+            Vector2 place;
+            int tries = 0;
+            do place = new(Rand.Range(-2.5f, 2.5f), Rand.Range(-1, Highest));
+            while (!IsFree(place) && ++tries < 20);
+            Put(place);
             yield return Wait.Seconds(0.2f);
         }
     }
@@ -36,8 +40,14 @@ public class MainHeroJoker : MainHeroIngameController
     {
         var place = enemy.Node.WorldPosition;
         if (heroID == CurHero!.charID && place.Y is > Nearest and < Farthest && listClownBox.Count < MostBoxes)
-            Put(new(place.X, Math.Min(place.Y, Street.End))); // beyond it there is no ground to stand on
+        {
+            place.Y = Math.Min(place.Y, Highest);
+            if (IsFree(place)) Put(place);
+        }
     }
+
+    /// <summary>Boxes side by side would fence the horde in.</summary>
+    bool IsFree(Vector2 place) => !listClownBox.Exists(box => Math.Abs(box.Node.X - place.X) < 0.9f && Math.Abs(box.Node.Y - place.Y) < 0.6f);
 
     void Put(Vector2 place)
     {

@@ -33,7 +33,7 @@ public class ClownBoxControl : Component, IEnemyTarget
         if (IsDown) return;
         numbAttack -= Game.gamePlayType == GamePlayType.Campain ? 1 : LostOutsideCampaign;
         float left = numbAttack / 10f;
-        sprBox.Tint = new(1, left, left);
+        sprBox.Tint = BarrierControl.Worn(left);
         animator.Play("BoxIsHit");
         if (!IsDown) return;
         _mainHero.OrNull()?.RemoveClownBox(this);

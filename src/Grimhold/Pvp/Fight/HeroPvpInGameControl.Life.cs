@@ -105,12 +105,12 @@ public partial class HeroPvpInGameControl
     void Flash()
     {
         if (IsCallPending(endFlash)) return; // under a beam he would never be seen
-        skeletonAnimation.Overlay = Definitions.Get<GameColorSetting>().EnemyHitColor;
+        skeletonAnimation.Tint = Definitions.Get<GameColorSetting>().EnemyHitColor;
         skeletonAnimation.Play("hit", track: 1);
         CallLater(FlashSeconds, endFlash);
     }
 
-    void EndFlash() => skeletonAnimation.Overlay = default;
+    void EndFlash() => skeletonAnimation.Tint = Color.White;
 
     // ---------------------------------------------------------------- stunned and slowed
 

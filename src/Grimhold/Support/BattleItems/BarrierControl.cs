@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>An obstacle before the wall. Enemies who reach it strike it until it breaks; the redder it is, the less is left.</summary>
+/// <summary>An obstacle before the wall. Enemies who reach it strike it until it breaks; less than half of it leans.</summary>
 public sealed class BarrierControl : Component, IEnemyTarget
 {
     const double Weakest = 400;
-    const float FallHeight = 3, FallTime = 0.2f;
+    const float FallHeight = 3, FallTime = 0.2f, Leans = -5;
 
     public SpriteRenderer sprite;
     [Optional] public Node? broken, landing;
@@ -22,6 +22,7 @@ public sealed class BarrierControl : Component, IEnemyTarget
     {
         (blood, startBlood) = (0, 0);
         sprite.Tint = Color.White;
+        sprite.Node.Rotation = 0;
     }
 
     /// <summary>The player has just placed it: it comes down hard.</summary>
@@ -44,11 +45,15 @@ public sealed class BarrierControl : Component, IEnemyTarget
         if (startBlood == 0) Build();
         blood = Math.Max(0, blood - damage);
         float left = (float)(blood / startBlood);
-        sprite.Tint = new(1, left, left);
+        sprite.Tint = Worn(left);
+        sprite.Node.Rotation = left < 0.5f ? Leans : 0;
         if (blood > 0) return;
         if (broken is not null) Pool.Find("VFXPool")?.Take(broken, sprite.Node.WorldPosition);
         Pool.Find("IngameItems")?.Return(Node);
     }
+
+    /// <summary>The colour of what stands in the way, by what is left of it: warm, but never so red that it seems to glow.</summary>
+    public static Color Worn(float left) => new(1, float.Lerp(0.75f, 1, left), float.Lerp(0.7f, 1, left));
 
     /// <summary>A fifth of the wall, which may not stand yet when the barrier does.</summary>
     void Build()
