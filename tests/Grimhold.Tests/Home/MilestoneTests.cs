@@ -20,7 +20,7 @@ public class MilestoneTests : GameTest
     {
         Do("progress 1 2");
         var before = Player.diamond;
-        Do("tap starReward", "wait 0.5", "tap btnMilestone", "wait 0.5", "tap PopupStarMilestone/btnClaim", "wait 2", "key back", "wait 0.5", "expect lblNeed 4 more stars");
+        Do("tap starReward", "wait 0.5", "tap btnMilestone", "wait 0.5", "tap PopupStarMilestone/btnClaim", "wait 2", "key back", "wait 0.5", "expect lblNeed Stars left: 4");
         Assert.False(Scene.Single<PopupStarRewardUI>()!.btnClaim.IsInteractable);
         Assert.DoesNotContain(Scene.All<StarRewadCellUI>(), row => row.canClaim);
         Assert.Equal((before + 2, 0), AfterRestart(() => (Player.diamond, Player.starBonus)));

@@ -26,7 +26,7 @@ public class CraftingTests : ItemScreenTest
     [Theory]
     [InlineData(0, 0, 1499, "1", null)]
     [InlineData(0, 2, 1500, "2", "Not enough Moonlit Iron to craft this.")]
-    [InlineData(4, 1, 1500, "2", "You need 1 more Owl Feather to craft this.")]
+    [InlineData(4, 1, 1500, "2", "You still need 1 x Owl Feather to craft this.")]
     public void TheFirstThingThatLacksIsToldAndNothingIsTaken(int iron, int feathers, double coins, string region, string? message)
     {
         Visit(iron, feathers, coins);
