@@ -21,6 +21,9 @@ public static class Clock
     /// <summary>As times are stored.</summary>
     public static string Write(DateTime time) => time.ToString(Format, CultureInfo.InvariantCulture);
 
+    /// <summary>As players read them, in every language.</summary>
+    public static string Show(DateTime time) => time.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+
     public static bool TryRead(string? text, out DateTime time) =>
         DateTime.TryParseExact(text, [Format, DayFormat], CultureInfo.InvariantCulture, DateTimeStyles.None, out time);
 

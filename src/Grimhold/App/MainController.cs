@@ -23,6 +23,7 @@ public sealed partial class MainController : Component
 
     void IncreaseStamina()
     {
+        if (PlayerManager._instance is null) return; // the start was refused, and only the start may open the save
         timeOnline += (int)Round;
         if (Days.Known is not null) OfflineCoins.NotePresence();
         if (GameDataManager.Known?.playerData is not { } profile || profile.playerdata.stamina >= MostStamina) return;

@@ -33,8 +33,8 @@ public sealed partial class SplashController : BaseGameController
     public Node loading;
     public ProgressBar bar;
 
-    /// <summary>Why the save can't be read, in words for the player.</summary>
-    string? refusal;
+    /// <summary>None if all went well.</summary>
+    StartFailure? failure;
 
     static bool IsNew => TutorialChain.Step == TutorialStep.NewPlayer && Profile.listMainHeroesDB.Count == 0;
 
@@ -75,7 +75,7 @@ public sealed partial class SplashController : BaseGameController
         yield return Wait.Seconds(Before);
         var definitions = GameDataManager.GameDataManagerGetDataStart();
         while (MoveOn(definitions)) yield return definitions.Current;
-        if (refusal is null)
+        if (failure is null)
         {
             foreach (var (seconds, work) in steps)
             {
@@ -87,20 +87,20 @@ public sealed partial class SplashController : BaseGameController
             yield return Wait.Seconds(After);
         }
         loading.IsOn = false;
-        if (refusal is not null) Main.ShowAlert("", refusal);
+        if (failure is not null) failure.Tell();
         else if (SaveRepair.TakeNews() is { Length: > 0 } news)
         {
             Main.ShowAlert("", news);
             yield return Wait.Until(() => PopupManager.Instance.Top is null);
         }
-        if (refusal is null && IsNew)
+        if (failure is null && IsNew)
         {
             while (PopupManager.Instance.Top is not null) yield return Wait.Frame; // a new player may be choosing a language
             // The tutorial takes this scene's place. Who is still here after that was not let in, and gets the button.
             Main.goToScecen(GameDataManager.TutorialScene);
             yield return Wait.Until(() => !Main.IsChangingScene);
         }
-        else if (refusal is null)
+        else if (failure is null)
         {
             WelcomeBack();
             CheckNewVersion();
@@ -112,10 +112,9 @@ public sealed partial class SplashController : BaseGameController
     bool MoveOn(IEnumerator<Wait> loading)
     {
         try { return loading.MoveNext(); }
-        catch (SaveRefusedException e)
+        catch (Exception e)
         {
-            Log.Line(e.Message);
-            refusal = e.ForPlayer;
+            failure = new(e);
             return false;
         }
     }
@@ -166,14 +165,14 @@ public sealed partial class SplashController : BaseGameController
     void OfferStart()
     {
         _txtLoading.Node.IsOn = true;
-        _txtLoading.Term = refusal is null ? "tap_play" : "retry";
+        _txtLoading.Term = failure is null ? "tap_play" : "retry";
         _txtLoading.FadeTo(0.4f, 0.6f).Loops(backAndForth: true);
         _btnStart.IsInteractable = true;
     }
 
     public void OnButtonStartClick()
     {
-        if (refusal is not null) Main.goToScecen(GameDataManager.SplashScene);
+        if (failure is not null) StartFailure.TryAgain();
         else if (IsNew) Main.goToScecen(GameDataManager.TutorialScene);
         else if (MustChooseHero) ChooseHero();
         else

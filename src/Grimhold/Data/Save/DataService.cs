@@ -26,6 +26,27 @@ public sealed class DataService
         if (!isKnown) Log.Line("Final PATH: " + path);
     }
 
+    /// <summary>Closes a save that could not be read to its end: what is queued would write half of it back.</summary>
+    public static void Abandon()
+    {
+        if (current is not null) current.IsStopped = true;
+        Close();
+    }
+
+    /// <summary>The newest whole copy of the save, and when it was made.</summary>
+    public static (string File, DateTime Made)? NewestCopy =>
+        SaveCopies.Of(DataFolder.PathOf(PlayerManager.DB_NAME)).FirstOrDefault(copy => SaveFile.ContentOf(copy) == SaveContent.Whole) is { } newest
+            ? (newest, File.GetLastWriteTime(newest)) : null;
+
+    /// <summary>Gives up a save with which the game can't begin; it is kept under another name. The copy is used up: if it fails, too, the next has its turn.</summary>
+    public static void GoBackTo(string copy)
+    {
+        var path = DataFolder.PathOf(PlayerManager.DB_NAME);
+        var aside = SaveFile.SetAside(path);
+        File.Move(copy, path);
+        Log.Warn($"the player goes on from {copy}; the save before is now {aside}");
+    }
+
     static void Open(string path)
     {
         Close();

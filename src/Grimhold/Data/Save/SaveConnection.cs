@@ -38,6 +38,9 @@ public sealed class SaveConnection
     /// <summary>True while changes wait because the file can't be written.</summary>
     public bool IsFailing { get; private set; }
 
+    /// <summary>Nothing more is written, nor a copy made.</summary>
+    internal bool IsStopped { get; set; }
+
     /// <summary>Rows that were ever written through it: who shows what the save holds looks again when this has changed.</summary>
     internal int Changes => raw.sqlite3_total_changes(db.Handle);
 
@@ -132,7 +135,10 @@ public sealed class SaveConnection
     }
 
     /// <summary>Runs an action before the frame is drawn. What it adds runs in the same pass.</summary>
-    public void Later(Action action) => queue.Add(action);
+    public void Later(Action action)
+    {
+        if (!IsStopped) queue.Add(action);
+    }
 
     /// <summary>All of the action's writes or, if it fails, none.</summary>
     public void RunInTransaction(Action action)
@@ -181,6 +187,7 @@ public sealed class SaveConnection
 
     void Change(string? table, Action change)
     {
+        if (IsStopped) return;
         Written?.Invoke(table);
         if (Begin())
             try { change(); }
@@ -218,7 +225,7 @@ public sealed class SaveConnection
         if (!IsFailing || GameTime.Real >= nextTry) Commit();
         if (sceneChanged && !IsOpen) Checkpoint();
         sceneChanged = false;
-        if (!IsFailing) copies.CopyIfDue();
+        if (!IsFailing && !IsStopped) copies.CopyIfDue();
     }
 
     internal void Commit()
@@ -265,7 +272,7 @@ public sealed class SaveConnection
     {
         EndFrame();
         if (changes.Count > 0) Commit();
-        if (atExit && !IsOpen) copies.CopyAtExit();
+        if (atExit && !IsOpen && !IsStopped) copies.CopyAtExit();
         copies.Close();
         foreach (var update in updates.Values) update.Dispose();
         properties.Dispose();

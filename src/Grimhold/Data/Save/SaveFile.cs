@@ -38,12 +38,18 @@ static class SaveFile
             File.Copy(best, Repaired(path), overwrite: true);
             if (found == SaveContent.Part) SaveTables.ClearTextAmongNumbers(Repaired(path));
         }
-        if (File.Exists(path + "-wal")) SafeFile.SetAside(path + "-wal"); // the damaged file's, which must never meet the copy
-        var aside = File.Exists(path) ? SafeFile.SetAside(path) : null;
+        var aside = SetAside(path);
         if (best != null) File.Move(Repaired(path), path);
         var repair = SaveRepair.GetInstance();
         (repair.found, repair.copied, repair.oldFile) = (found, best is null || best == path ? null : File.GetLastWriteTime(best), aside);
         Log.Warn($"the save was {(aside is null ? "missing" : $"damaged; it is now {aside}")}. The game {(best is null ? "begins anew" : $"goes on from {(best == path ? "what is left of it" : best)}")}");
+    }
+
+    /// <summary>Makes room for another save. Answers where the old one lies now; none if there was none.</summary>
+    public static string? SetAside(string path)
+    {
+        if (File.Exists(path + "-wal")) SafeFile.SetAside(path + "-wal"); // it belongs to the old file and must never meet the new one
+        return File.Exists(path) ? SafeFile.SetAside(path) : null;
     }
 
     static SaveRefusedException Unreachable(string path, string reason) => new("save_unreachable", path, reason);

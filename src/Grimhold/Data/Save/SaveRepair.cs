@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Grimhold;
 
 /// <summary>What had to be done to open the save, for the start screen to tell.</summary>
@@ -20,7 +18,7 @@ sealed class SaveRepair : Store<SaveRepair>
         List<string> news = [];
         if (Known is { } repair)
         {
-            news.Add(repair.copied is { } time ? Texts.Format("save_from_copy", time.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture))
+            news.Add(repair.copied is { } time ? Texts.Format("save_from_copy", Clock.Show(time))
                 : Texts.Get(repair.found == SaveContent.Part ? "save_part_lost" : "save_anew"));
             if (repair.oldFile != null) news.Add(Texts.Format("damaged_file_is", DataFolder.Breakable(repair.oldFile)));
         }

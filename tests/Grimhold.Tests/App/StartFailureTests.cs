@@ -1,0 +1,90 @@
+using SQLite;
+
+namespace Grimhold.Tests;
+
+public class StartFailureTests : AppTest
+{
+    static string SavePath => DataFolder.PathOf(PlayerManager.DB_NAME);
+
+    /// <summary>Who starts owes this save gems, and to write that down fails.</summary>
+    const string Jam = """
+        update PlayerDataModel set fixBug = 0;
+        create trigger jam before insert on GamePropertyDB when new.pKey = 'gemFixBugUpgrade' begin select raise(abort, 'jammed'); end
+        """;
+
+    static void Leave(double coins)
+    {
+        GameHost.Boot();
+        ProgressCommand.Make("3 5 1:20");
+        Player.money = coins;
+        Frame();
+        World.Now.Exit();
+        World.Restart();
+    }
+
+    static void Damage()
+    {
+        using var file = new SQLiteConnection(SavePath);
+        foreach (var line in Jam.Split(";\n")) file.Execute(line);
+    }
+
+    [Fact]
+    public void AnUnexpectedErrorOffersAnotherTryAndTheNewestCopy()
+    {
+        ExpectError("jammed");
+        Leave(5);
+        Leave(700);
+        Damage();
+        var copies = SaveCopies.Of(SavePath).Select(File.ReadAllBytes).ToList();
+        Start();
+        Play(200, 10); // neither is written to, nor a copy made of what can't be played
+        Assert.Equal("PopupSystemsConfirm", OpenPopups());
+        Assert.Equal(copies, SaveCopies.Of(SavePath).Select(File.ReadAllBytes));
+        Do("tap btnYes", "wait 8");
+        Assert.Equal(("Splash", "PopupSystemsConfirm"), (Scenes.Current, OpenPopups()));
+        Do("tap btnNo", "wait 8");
+        Assert.Equal((700, "", 1), (Player.money, OpenPopups(), Directory.GetFiles(home, "*damaged*").Length));
+
+        // The copy that took its place is as bad: now the one before has its turn.
+        World.Now.Exit();
+        World.Restart();
+        foreach (var newest in SaveCopies.Of(SavePath).Take(1).ToList()) File.Delete(newest);
+        Damage();
+        Start();
+        Do("tap btnNo", "wait 8");
+        Assert.Equal((5, ""), (Player.money, OpenPopups()));
+    }
+
+    [Fact]
+    public void WithoutACopyThePlayerIsToldAndCanTryAgain()
+    {
+        ExpectError("jammed");
+        Leave(700);
+        foreach (var copy in SaveCopies.Of(SavePath).ToList()) File.Delete(copy);
+        Damage();
+        Start();
+        Assert.Equal(Texts.Get("start_failed"), Scene.Single<AlertController>()!.lblContent.Text);
+        Do("tap btnClose", "wait 0.5", "expect txtLoading Try again");
+        using (var file = new SQLiteConnection(SavePath)) file.Execute("drop trigger jam");
+        Pointer.Tap(Screen.Size / 2);
+        Play(8);
+        Assert.Equal((700, ""), (Player.money, OpenPopups()));
+    }
+
+    [Fact]
+    public void BehindTheAlertNobodyOpensTheSave()
+    {
+        Leave(700);
+        File.Move(SavePath, SavePath + ".away");
+        Directory.CreateDirectory(SavePath);
+        Start();
+        Directory.Delete(SavePath);
+        File.Move(SavePath + ".away", SavePath);
+        Play(200, 10);
+        Do("tap btnClose", "wait 0.5", "tap btnSettings", "wait 0.5", "key back", "wait 0.5");
+        Assert.Equal((null, null), (PlayerManager._instance, GameDataManager.Known));
+        Pointer.Tap(Screen.Size / 2);
+        Play(8);
+        Assert.Equal(700, Player.money);
+    }
+}
