@@ -1,29 +1,56 @@
 namespace Grimhold;
 
-/// <summary>A new day is another date on the game's clock than the one on which the player last played.</summary>
+/// <summary>
+/// A new day is a date on the game's clock that has not been before. So each date pays once, wherever the clock goes, and whoever comes back from
+/// a wrong year still gets every day that he has not had.
+/// </summary>
 public sealed class Days : Store<Days>
 {
+    const string NumberKey = "days.number";
+
+    /// <summary>By the day's number in the calendar.</summary>
+    static readonly NumberSet had = new("days.had");
+
     /// <summary>None until the start has looked at the clock.</summary>
     DateTime? today;
 
-    /// <summary>After all resets: for screens that show what they renew.</summary>
+    /// <summary>The date is another one, new or not. After all resets: for screens that show what they renew.</summary>
     public Signal Begun { get; set; } = new();
+
+    /// <summary>Of the new day that began last, from 1. What is taken once a day is noted with it.</summary>
+    public static int Number => Property.GetInt(NumberKey) + 1;
+
+    static int OnCalendar(DateTime date) => DateOnly.FromDateTime(date).DayNumber;
 
     /// <summary>At the start: begins a day unless the player has played on this date.</summary>
     public void Resume(DateTime now, DateTime? last)
     {
-        (today, Player.lastTimePlay) = (now.Date, Clock.Write(now));
-        bool isNew = last?.Date != today;
-        if (isNew) Hook.ForEach<DayReset>(reset => reset.Run(isFirst: last is null));
+        today = now.Date;
+        if (last is { } before) had.Add(OnCalendar(before)); // in a save that has not noted its dates
+        bool isNew = had.Add(OnCalendar(now)) || last is null;
+        if (last is null) PassedTime.GetInstance().BeginAt(now);
+        else PassedTime.GetInstance().Follow(now, isNew);
+        Player.lastTimePlay = Clock.Write(now);
+        if (last?.Date != today) Hook.ForEach<DateChange>(change => change.Run());
+        if (isNew)
+        {
+            Property.Add(NumberKey);
+            Hook.ForEach<DayReset>(reset => reset.Run(isFirst: last is null));
+        }
         Profile.SavePlayerData();
         Prefs.Save();
-        if (isNew) Begun.Raise();
+        if (last?.Date != today) Begun.Raise();
     }
 
     /// <summary>While the game runs.</summary>
     public void Watch()
     {
         var now = Clock.Now;
-        if (today is { } last && last != now.Date) Resume(now, last);
+        if (today is not { } last) return;
+        if (last != now.Date) Resume(now, last);
+        else PassedTime.GetInstance().Follow(now, isNewDate: false);
     }
+
+    /// <summary>Whether the player was on this date.</summary>
+    internal static bool Had(DateTime date) => had.Contains(OnCalendar(date));
 }

@@ -25,7 +25,7 @@ public sealed partial class MainController : Component
     {
         if (PlayerManager._instance is null) return; // the start was refused, and only the start may open the save
         timeOnline += (int)Round;
-        if (Days.Known is not null) OfflineCoins.NotePresence();
+        PassedTime.Known?.Save();
         if (GameDataManager.Known?.playerData is not { } profile || profile.playerdata.stamina >= MostStamina) return;
         profile.playerdata.stamina++;
         profile.SavePlayerData();

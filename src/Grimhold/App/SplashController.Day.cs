@@ -2,13 +2,12 @@ namespace Grimhold;
 
 public sealed partial class SplashController
 {
-    /// <summary>Notes how long the player was away, and begins a new day if the date is another one.</summary>
+    /// <summary>Begins a new day if the date is one.</summary>
     public static void CheckDailyLogin(DateTime timeNow)
     {
         bool isFirst = IsNew || string.IsNullOrEmpty(Player.lastTimePlay);
         if (!Clock.TryRead(Player.lastTimePlay, out var last)) last = timeNow;
         Player.stamina = isFirst ? MainController.MostStamina : Math.Min(Player.stamina, MainController.MostStamina);
-        OfflineCoins.NoteAbsence(timeNow, isFirst ? null : last);
         Days.GetInstance().Resume(timeNow, isFirst ? null : last);
     }
 }

@@ -13,9 +13,9 @@ static class SaveAudit
     /// <summary>What differs and may: fields and records that are worked out or chosen anew whenever they are asked for, and preferences.</summary>
     static readonly HashSet<string> passing =
     [
-        nameof(PlayerSaveModel), nameof(UserDetailManager), nameof(SoundManager), nameof(LeaderBoardControl), "LevelBonusItemModel.id",
+        nameof(PlayerSaveModel), nameof(PassedTime), nameof(UserDetailManager), nameof(SoundManager), nameof(LeaderBoardControl), "LevelBonusItemModel.id",
         "MainHeroesDBModel.heroDPS", "EventDBModel.currentValue", "DailyQuestModel.currentValue", "PlayerModel.temdCounterItem",
-        "PlayerManager.listItemEquip", "BossHunterManager.curBossHunter", "BlackMarketManager.listItemsRemain", "SaveGameVelmoraManager.listTableDataName",
+        "PlayerManager.listItemEquip", "BossHunterManager.curBossHunter", "BossHunterModel.curLevel", "BossHunterModel.skillList", "BlackMarketManager.listItemsRemain", "SaveGameVelmoraManager.listTableDataName",
         "EndlessRounds.isLoadEndlessPrize", "CraftModel.canCraft",
     ];
 

@@ -39,6 +39,7 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
     public static void WinUpTo(StagePlace last, int stars = 3)
     {
         if (StagePlace.Cleared.Index >= last.Index) return;
+        PassedTime.GetInstance().BeginAt(Clock.Now); // a script may have set the clock back for him
         (Player.zoneID, Player.stageID) = last.stageID < StagePlace.ZoneStages ? last : new(last.zoneID + 1, 0);
         Player.gift7day = LoginCalendar.Gifts.Count; // the calendar would open on each day
         foreach (var known in Game._listLevelSave.listLevelSaveModel)

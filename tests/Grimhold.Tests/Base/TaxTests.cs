@@ -39,9 +39,11 @@ public class TaxTests : GameTest
     }
 
     [Fact]
-    public void AClockSetBackAndALockedCityPayNothing()
+    public void AClockSetToAndFroAndALockedCityPayNothing()
     {
         ComeBackAfter(-50);
+        Do("expect amounts/lblCoins 975", "tap btnClaim"); // the twenty minutes with which it began
+        ComeBackAfter(50);
         Do("expect amounts/lblCoins 0");
         Assert.False(Widget("btnClaim").Get<Button>()!.CanUse);
         Do("tap btnNext", "tap btnNext", "expect amounts/lblCoins ---", "expect not btnClaimDaily", "expect PopupCityTax/imgProgress/text 5/30");

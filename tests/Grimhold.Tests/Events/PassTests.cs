@@ -55,12 +55,12 @@ public class PassTests : SeasonTest
         foreach (var (pass, tier, today, since, delay) in new (EventPass, int, int, int, int)[]
         {
             (Anniversary, 0, 20, 30, 60), (Anniversary, 0, 21, 30, 198), (Anniversary, 0, 25, 0, 1449), (Anniversary, 3, 34, 0, 47), (Anniversary, 3, 33, 20, 20),
-            (Anniversary, 2, 25, 120, 20), (Anniversary, 2, 27, 0, 82), (Anniversary, 0, 1, -9000, 90), (Anniversary, 0, 500, 86400, 20),
+            (Anniversary, 2, 25, 120, 20), (Anniversary, 2, 27, 0, 82), (Anniversary, 0, 1, -9000, 90),
             (Lunar, 0, 15, 100, 200), (Lunar, 0, 16, 100, 320), (Lunar, 0, 40, 100, 2000), (Lunar, 1, 20, 200, 20)
         })
         {
             var row = pass.GetEventDataMode();
-            (row.vipLevel, row.TicketsOfDay, row.timeTicketShow) = (tier, today, Clock.Write(Clock.Now.AddSeconds(-since)));
+            (row.vipLevel, row.TicketsOfDay, row.timeTicketShow) = (tier, today, Clock.Write(PassedTime.Now.AddSeconds(-since)));
             Assert.Equal((today, since, delay), (today, since, pass.TicketDelay()));
         }
     }

@@ -29,7 +29,7 @@ public sealed class CityTaxUIControl : Component
     {
         get
         {
-            int ticks = (int)Math.Clamp((Clock.Now - watched.At).TotalSeconds / Tick, 0, (TaxCity.LongestPeriod - watched.Minutes) * TicksAMinute);
+            int ticks = (int)Math.Clamp((PassedTime.Now - watched.At).TotalSeconds / Tick, 0, (TaxCity.LongestPeriod - watched.Minutes) * TicksAMinute);
             return (watched.Minutes + ticks / TicksAMinute, ticks % TicksAMinute / (float)TicksAMinute);
         }
     }
@@ -44,7 +44,7 @@ public sealed class CityTaxUIControl : Component
     {
         var city = City;
         city.Visit();
-        watched = (city.Minutes, Clock.Now);
+        watched = (city.Minutes, PassedTime.Now);
         (lblCityName.Term, lblCityDes.Term, imgBg.Sprite) = (city.Model.name, city.Model.description, listSprBg[(int)city.Model.rarityType]);
         imgProgress.Show(city.StagesWon, StagePlace.CityStages, $"{city.StagesWon}/{StagePlace.CityStages}");
         (btnPrev.IsInteractable, btnNext.IsInteractable) = (curCity > 0, curCity < Cities.Count - 1);
@@ -110,6 +110,6 @@ public sealed class CityTaxUIControl : Component
     {
         var (minutes, part) = Period;
         TaxClaims.Take(City, minutes, part, multiplier);
-        watched = (City.Minutes, Clock.Now);
+        watched = (City.Minutes, PassedTime.Now);
     }
 }

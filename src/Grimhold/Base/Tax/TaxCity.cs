@@ -26,7 +26,7 @@ public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
     {
         var stages = GameStageManager.GetInstance();
         bool isWon = stages.CheckLevelPass(StagePlace.CityZones * model.id, StagePlace.ZoneStages);
-        if (isWon && !IsUnlocked) (row.dailyBonus, row.lastTimeClaimBonus) = (1, Clock.Write(Clock.Now.AddMinutes(-HeadStart)));
+        if (isWon && !IsUnlocked) (row.dailyBonus, row.lastTimeClaimBonus) = (1, Clock.Write(PassedTime.Now.AddMinutes(-HeadStart)));
         row.isUnlock = isWon ? 1 : 0;
         if (isWon && stages.CheckLevelPassStar(model.id, 2)) row.bonus2Star = 1;
         if (isWon && stages.CheckLevelPassStar(model.id, 3)) row.bonus3Star = 1;
@@ -36,16 +36,17 @@ public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
 
     // ---------------------------------------------------------------- tax
 
-    /// <summary>Whole minutes that are waiting to be paid. A clock that was set back gives none.</summary>
-    public int Minutes => IsPaying ? (int)Math.Clamp((Clock.Now - PeriodStart()).TotalMinutes, 0, LongestPeriod) : 0;
+    /// <summary>Whole minutes that are waiting to be paid.</summary>
+    public int Minutes => IsPaying ? (int)Math.Clamp((PassedTime.Now - PeriodStart()).TotalMinutes, 0, LongestPeriod) : 0;
 
-    /// <summary>A time that can't be read begins the period anew.</summary>
+    /// <summary>A time that can't be read, or lies ahead, begins the period anew.</summary>
     DateTime PeriodStart()
     {
-        if (Clock.TryRead(row.lastTimeClaimBonus, out var start)) return start;
-        row.lastTimeClaimBonus = Clock.Write(Clock.Now);
+        var now = PassedTime.Now;
+        if (Clock.TryRead(row.lastTimeClaimBonus, out var start) && start <= now) return start;
+        row.lastTimeClaimBonus = Clock.Write(now);
         Db.Save(row);
-        return Clock.Now;
+        return now;
     }
 
     /// <param name="part">Of the next minute, for the counter that runs while the player watches.</param>
@@ -61,7 +62,7 @@ public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
     public void Book(int minutes)
     {
         if (!IsUnlocked) return;
-        (row.todayBonusTime, row.lastTimeClaimBonus) = (Math.Min(row.todayBonusTime + minutes, DailyMinutes), Clock.Write(Clock.Now));
+        (row.todayBonusTime, row.lastTimeClaimBonus) = (Math.Min(row.todayBonusTime + minutes, DailyMinutes), Clock.Write(PassedTime.Now));
         SaveAndTell();
         ZombieNotificationManager.GetInstance().CreatePushCityTax();
     }

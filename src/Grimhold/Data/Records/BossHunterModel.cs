@@ -10,8 +10,18 @@ public class BossHunterModel
     /// <summary>One entry per tier.</summary>
     public List<BossModel> listBossModel = [];
     public EnemyGoal enemyGoal = new();
+    /// <summary>The star level that the player has chosen, and what the boss brings to it: they change in copies alone.</summary>
     public int curLevel = 1;
     public List<SkillModel> skillList = [];
+
+    static readonly FieldCopy<BossHunterModel> fields = new(nameof(skillList));
+
+    public BossHunterModel Copy()
+    {
+        var copy = new BossHunterModel();
+        fields.Copy(this, copy);
+        return copy;
+    }
 
     /// <summary>Of the star level curLevel.</summary>
     public BossModel Tier => listBossModel[curLevel - 1];

@@ -163,15 +163,23 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
 
     // ---------------------------------------------------------------- tickets
 
-    /// <summary>Each event tells a new day by the date of its own last ticket.</summary>
-    public int TicketsToday => GetEventDataMode() is var row && Clock.TryRead(row.timeTicketShow, out var last) && last.Date != Clock.Now.Date ? 0 : row.TicketsOfDay;
+    /// <summary>The first ones of a day come sooner.</summary>
+    public int TicketsToday => GetEventDataMode().TicketsOfDay;
+
+    /// <summary>The day is new.</summary>
+    public void RenewTickets()
+    {
+        if (TicketsToday == 0) return;
+        GetEventDataMode().TicketsOfDay = 0;
+        UpdateEventData();
+    }
 
     /// <summary>Seconds from now to the next box.</summary>
     public int TicketDelay()
     {
         var stamp = GetEventDataMode().timeTicketShow;
         if (string.IsNullOrEmpty(stamp)) return LeastDelay;
-        double since = Clock.TryRead(stamp, out var last) ? Math.Floor(Math.Max((Clock.Now - last).TotalSeconds, 0)) : 0;
+        double since = Clock.TryRead(stamp, out var last) ? Math.Floor(Math.Max((PassedTime.Now - last).TotalSeconds, 0)) : 0;
         return (int)Math.Clamp(RawDelay(TicketsToday, since), LeastDelay, int.MaxValue);
     }
 
@@ -180,9 +188,9 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
     public void AddTicket()
     {
         var row = GetEventDataMode();
-        row.TicketsOfDay = TicketsToday + 1;
+        row.TicketsOfDay++;
         row.numbKnife++;
-        row.timeTicketShow = Clock.Write(Clock.Now);
+        row.timeTicketShow = Clock.Write(PassedTime.Now);
         UpdateEventData();
     }
 

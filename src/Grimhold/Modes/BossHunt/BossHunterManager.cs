@@ -8,7 +8,7 @@ public sealed class BossHunterManager : Store<BossHunterManager>
     const int Redraws = 3;
 
     public readonly List<SkillModel> skillList = Definitions.Get<List<SkillModel>>("ListSkill");
-    public readonly List<BossHunterModel> listBossModel = Definitions.Get<ListBossModel>().listBossModel;
+    public readonly List<BossHunterModel> listBossModel = Definitions.Get<ListBossModel>().listBossModel.ConvertAll(boss => boss.Copy());
 
     /// <summary>Its curLevel is the star level that is fought.</summary>
     public BossHunterModel curBossHunter = null!;

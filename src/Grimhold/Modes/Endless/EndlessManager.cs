@@ -39,7 +39,7 @@ public sealed class EndlessManager : Store<EndlessManager>
     /// <summary>An absence counts from now.</summary>
     public static void Stamp()
     {
-        Row.lastTimePlayEndless = Clock.Write(Clock.Now);
+        Row.lastTimePlayEndless = Clock.Write(PassedTime.Now);
         SaveRow();
     }
 
@@ -62,7 +62,7 @@ public sealed class EndlessManager : Store<EndlessManager>
 
     /// <summary>Minutes since the run was last saved; a short absence counts as none.</summary>
     public double GetOfflineTime() =>
-        WalksOffline && Clock.TryRead(endlessDBModel.lastTimePlayEndless, out var last) && (Clock.Now - last).TotalMinutes is > LeastMinutesAway and var minutes ? minutes : 0;
+        WalksOffline && Clock.TryRead(endlessDBModel.lastTimePlayEndless, out var last) && (PassedTime.Now - last).TotalMinutes is > LeastMinutesAway and var minutes ? minutes : 0;
 
     /// <summary>How far the last squad gets in that time. It rests longer after each kilometre, and stops where one blow would fell it.</summary>
     public int CheckOfflineKM()

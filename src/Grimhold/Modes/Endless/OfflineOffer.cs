@@ -34,7 +34,7 @@ public sealed class OfflineOffer : Store<OfflineOffer>
             EndlessManager.Stamp();
             return false;
         }
-        double minutes = (Clock.Now - last).TotalMinutes;
+        double minutes = (PassedTime.Now - last).TotalMinutes;
         if (minutes <= LeastMinutes) return false;
         earned = EndlessManager.Tuning.GetLevelToken2(endless.endlessDBModel.numbKm) * minutes / MinutesOfAKilometre;
         (Minutes, offlineKM) = ((int)minutes, endless.CheckOfflineKM());

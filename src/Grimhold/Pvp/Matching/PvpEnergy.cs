@@ -9,27 +9,37 @@ public static class PvpEnergy
 
     public static Price MatchPrice => Player.pvpEnergy >= ForMatch ? new(Currency.PvpEnergy, ForMatch) : Price.Gems(GemsInstead);
 
+    /// <summary>The wait for new energy begins with the first that is missing.</summary>
+    public static bool TryPayMatch()
+    {
+        bool wasFull = Player.pvpEnergy >= Full;
+        if (!Wallet.TryPay(MatchPrice, CurrencySpendSource.PVPEnergy)) return false;
+        if (wasFull) Mark();
+        return true;
+    }
+
     public static bool IsRefilling => Player.pvpEnergy < Full && OstrelHelper.checkInternetAvail();
 
-    public static DateTime NextRefill => LastRefill() + period;
+    public static DateTime NextRefill => PassedTime.OnClock(LastRefill() + period);
 
     /// <summary>One for each period that has passed, up to full. Bought energy above that stays.</summary>
     public static void Refill()
     {
-        double periods = Math.Max(1, (Clock.Now - LastRefill()) / period);
+        double periods = (PassedTime.Now - LastRefill()) / period;
+        if (periods < 1) return; // the clock was put forward to an hour that has been
         Mark();
         Add((int)Math.Min(periods, Math.Max(0, Full - Player.pvpEnergy)), CurrencySource.Other);
     }
 
     public static void Add(int energy, CurrencySource source) => GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.PVPEnergy, 0, energy), source);
 
-    /// <summary>One that can't be read, or lies ahead because the clock was set back, is now.</summary>
+    /// <summary>One that can't be read, or lies ahead, is now.</summary>
     static DateTime LastRefill()
     {
-        if (Clock.TryRead(PVPEnergyTimeDBAssetData.GetEnergyTimeCounter(), out var last) && last <= Clock.Now) return last;
+        if (Clock.TryRead(PVPEnergyTimeDBAssetData.GetEnergyTimeCounter(), out var last) && last <= PassedTime.Now) return last;
         Mark();
-        return Clock.Now;
+        return PassedTime.Now;
     }
 
-    static void Mark() => PVPEnergyTimeDBAssetData.SetEnergyTimeCounter(Clock.Write(Clock.Now));
+    static void Mark() => PVPEnergyTimeDBAssetData.SetEnergyTimeCounter(Clock.Write(PassedTime.Now));
 }

@@ -45,7 +45,7 @@ public sealed partial class PvpGamePlayControl
     public void OnRevDataMatching(PvpOpponentDataModel? opponent)
     {
         if (pvpOpponentData is not null) return;
-        if (opponent is null || !Wallet.TryPay(PvpEnergy.MatchPrice, CurrencySpendSource.PVPEnergy))
+        if (opponent is null || !PvpEnergy.TryPayMatch())
         {
             EndSearch();
             if (opponent is null) Main.ShowAlert("", Texts.Get("pvp_not_opponent"));

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>Coins for the longest absence since the last claim, which the start of the game has noted.</summary>
 public static class OfflineCoins
 {
-    const string Away = "OflineMinutes", Seen = "lastTimeSeen";
+    const string Away = "OflineMinutes";
     const int MostMinutes = 360, LastZone = 10, ByZone = 75, ByMode = 25;
 
     public static int Minutes => Math.Clamp(Property.GetInt(Away), 0, MostMinutes);
@@ -20,16 +20,8 @@ public static class OfflineCoins
         }
     }
 
-    /// <summary>Now and then while the game runs: time played is no time away.</summary>
-    public static void NotePresence() => Property.SetText(Seen, Clock.Write(Clock.Now));
-
     /// <summary>At the start of the game.</summary>
-    /// <param name="lastStart">None for a new player.</param>
-    public static void NoteAbsence(DateTime now, DateTime? lastStart)
-    {
-        var left = Clock.TryRead(Property.GetText(Seen), out var seen) && seen > lastStart && seen <= now ? seen : lastStart;
-        Property.SetInt(Away, left is { } since ? Math.Max(Property.GetInt(Away), (int)(now - since).TotalMinutes) : 0);
-    }
+    public static void NoteAbsence(TimeSpan absence) => Property.SetInt(Away, Math.Max(Property.GetInt(Away), (int)absence.TotalMinutes));
 
     /// <summary>The castle earns nothing for somebody who is still being taught.</summary>
     public static void DropInTutorial()

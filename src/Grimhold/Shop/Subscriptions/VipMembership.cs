@@ -5,9 +5,7 @@ public sealed class VipMembership : Store<VipMembership>
 {
     public const int MonthPack = 100, Pack = 5000, SalePack = 5001, DailyGems = 100;
     const int Level = 2, MonthDays = 30;
-    const string ClaimedKey = "vip.gems.claimed", EndsKey = "vip.ends";
-
-    DateTime claimed;
+    const string ClaimedKey = "vip.gems.day", EndsKey = "vip.ends";
 
     public Signal Changed { get; } = new();
 
@@ -25,8 +23,6 @@ public sealed class VipMembership : Store<VipMembership>
     /// <summary>Of a month; none for who has bought none, or is VIP for good.</summary>
     public static DateTime? End => Clock.TryRead(Property.GetText(EndsKey), out var end) ? end : null;
 
-    protected override void Load() => claimed = Clock.TryRead(Property.GetText(ClaimedKey), out var time) ? time : DateTime.MinValue;
-
     public void BeginForGood() => Begin("");
 
     /// <summary>It comes on top of one that runs, and opens today's gems again.</summary>
@@ -34,8 +30,7 @@ public sealed class VipMembership : Store<VipMembership>
     {
         var from = End > Clock.Now ? End.Value : Clock.Now.Date;
         Begin(IsVip && End is null ? "" : Clock.Write(from.AddDays(MonthDays)));
-        Property.SetText(ClaimedKey, "");
-        claimed = DateTime.MinValue;
+        Property.SetInt(ClaimedKey, 0);
     }
 
     void Begin(string end)
@@ -53,14 +48,13 @@ public sealed class VipMembership : Store<VipMembership>
         Changed.RaiseLater();
     }
 
-    /// <summary>Once for each date, whatever the clock does.</summary>
-    public bool AreGemsWaiting => IsVip && claimed.Date < Clock.Now.Date;
+    public bool AreGemsWaiting => IsVip && Property.GetInt(ClaimedKey) != Days.Number;
 
     public bool ClaimGems()
     {
         if (!AreGemsWaiting) return false;
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Gem, 0, DailyGems), CurrencySource.Subscription);
-        Property.SetText(ClaimedKey, Clock.Write(claimed = Clock.Now));
+        Property.SetInt(ClaimedKey, Days.Number);
         Property.SetInt("VipUserDailyGift", 0);
         Changed.RaiseLater();
         return true;

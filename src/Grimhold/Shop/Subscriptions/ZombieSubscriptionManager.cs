@@ -8,6 +8,8 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
 {
     const string ClaimFormat = Clock.Format + " tt";
 
+    static string ClaimedKey(SubscriptionDBModel row) => $"subscription.claimed.{row.id}";
+
     /// <summary>The week, then the month.</summary>
     public List<SubscriptionDBModel> listSubDBModel = [];
     /// <summary>When each ends, by its id. One that the store has never spoken of has no end.</summary>
@@ -82,22 +84,18 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
 
     // ---------------------------------------------------------------- gifts
 
-    /// <summary>Locks what is over, and lays out the gift of a day that hasn't had one. A clock set back brings no such day.</summary>
+    /// <summary>Locks what is over, and lays out the gift of a day that hasn't had one.</summary>
     public void CheckDailyBonus()
     {
         foreach (var row in listSubDBModel)
         {
-            var now = !IsActive(row) ? (0, 0) : (1, row.dailyBonus == 1 || LastClaim(row).Date < Clock.Now.Date ? 1 : 0);
+            var now = !IsActive(row) ? (0, 0) : (1, row.dailyBonus == 1 || Property.GetInt(ClaimedKey(row)) != Days.Number ? 1 : 0);
             if ((row.unlock, row.dailyBonus) == now) continue;
             (row.unlock, row.dailyBonus) = now;
             Db.Save(row);
             Changed.RaiseLater();
         }
     }
-
-    /// <summary>One that can't be read counts as long ago: the next claim mends it.</summary>
-    static DateTime LastClaim(SubscriptionDBModel row) =>
-        DateTime.TryParseExact(row.lastTimeClaimBonus, ClaimFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time : DateTime.MinValue;
 
     public bool HasGift(SubscriptionDBModel row) => IsActive(row) && row.dailyBonus == 1;
 
@@ -130,6 +128,7 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
         var given = DailyGift(row).Concat(MysteryGifts(row)).Select(gift => (gift, GameItemManager.GetInstance().Grant(gift, CurrencySource.Subscription))).ToList();
         (row.dailyBonus, row.dayActive, row.lastTimeClaimBonus) = (0, row.dayActive + 1, Clock.Now.ToString(ClaimFormat, CultureInfo.InvariantCulture));
         Db.Save(row);
+        Property.SetInt(ClaimedKey(row), Days.Number);
         Changed.RaiseLater();
         return given;
     }

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
 /// <summary>The events with a pass begin and end with a day.</summary>
-sealed class EditionsReset : DayReset
+sealed class EditionsChange : DateChange
 {
-    public override void Run(bool isFirst)
+    public override void Run()
     {
         foreach (var pass in Seasons.GetInstance().All.OfType<EventPass>()) pass.BeginDay();
     }

@@ -1,0 +1,79 @@
+namespace Grimhold;
+
+/// <summary>
+/// The time by which something fills up for the player: taxes, tickets, coins for his absence. It runs like the clock, but an hour that has been
+/// passes no second time, so a clock that is set to and fro brings nothing. A new date passes whole, whatever was before it.
+/// </summary>
+public sealed class PassedTime : Store<PassedTime>
+{
+    const string NowKey = "time.passed", SeenKey = "lastTimeSeen", LatestKey = "time.latest";
+
+    /// <summary>More than lies between two looks of the running game.</summary>
+    static readonly TimeSpan leap = TimeSpan.FromSeconds(5);
+
+    /// <summary>How much has passed, and what the clock showed then.</summary>
+    DateTime passed, seen;
+
+    /// <summary>The latest time of day on the last new date.</summary>
+    TimeSpan latest;
+
+    bool hasBegun;
+
+    /// <summary>What passed while the game was off.</summary>
+    public TimeSpan Absence { get; private set; }
+
+    /// <summary>What the clock shows, unless it was ever set back.</summary>
+    public static DateTime Now => GetInstance().At(Clock.Now);
+
+    /// <summary>What the clock will show at a moment of this time: for countdowns.</summary>
+    public static DateTime OnClock(DateTime moment) => Clock.Now + (moment - Now);
+
+    /// <summary>A save of an earlier build only knows when the game was started and when the player was last seen.</summary>
+    protected override void Load()
+    {
+        bool hasCounted = Clock.TryRead(Property.GetText(NowKey), out passed);
+        if (!Clock.TryRead(Player.lastTimePlay, out var started)) started = Clock.Now;
+        seen = Clock.TryRead(Property.GetText(SeenKey), out var noted) && (hasCounted || noted > started) ? noted : started;
+        if (!hasCounted) passed = seen;
+        latest = TimeSpan.FromSeconds(Property.GetInt(LatestKey));
+    }
+
+    DateTime At(DateTime clock) => passed + Step(clock, clock.Date != seen.Date && !Days.Had(clock));
+
+    TimeSpan Step(DateTime clock, bool isNewDate)
+    {
+        var step = clock - seen;
+        if (isNewDate) return step > TimeSpan.Zero ? step : clock.TimeOfDay;
+        if (step <= leap) return Larger(step, TimeSpan.Zero);
+        return Larger(clock.TimeOfDay - latest, TimeSpan.Zero) is var unseen && unseen < step ? unseen : step;
+    }
+
+    static TimeSpan Larger(TimeSpan one, TimeSpan other) => one > other ? one : other;
+
+    /// <summary>Nothing was before.</summary>
+    internal void BeginAt(DateTime clock)
+    {
+        (passed, seen, latest, hasBegun) = (clock, clock, clock.TimeOfDay, true);
+        Save();
+    }
+
+    /// <summary>At the start, and all the time while the game runs.</summary>
+    internal void Follow(DateTime clock, bool isNewDate)
+    {
+        var step = Step(clock, isNewDate);
+        bool isLeap = isNewDate || !hasBegun || (clock - seen).Duration() > leap;
+        if (!hasBegun) (hasBegun, Absence) = (true, step);
+        passed += step;
+        seen = clock;
+        latest = isNewDate ? clock.TimeOfDay : Larger(latest, clock.TimeOfDay);
+        if (isLeap) Save();
+    }
+
+    /// <summary>Now and then, and with each leap of the clock.</summary>
+    public void Save()
+    {
+        Property.SetText(NowKey, Clock.Write(passed));
+        Property.SetText(SeenKey, Clock.Write(seen));
+        Property.SetInt(LatestKey, (int)latest.TotalSeconds);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Grimhold;
+
+sealed class AbsenceStep : StartStep
+{
+    public override void Run() => OfflineCoins.NoteAbsence(PassedTime.GetInstance().Absence);
+}

@@ -1,0 +1,6 @@
+namespace Grimhold;
+
+sealed class VipMonthEnd : DateChange
+{
+    public override void Run() => VipMembership.GetInstance().EndIfOver();
+}

@@ -1,0 +1,103 @@
+using System.Globalization;
+
+namespace Grimhold.Tests;
+
+/// <summary>Each date pays once, wherever the clock goes meanwhile, and every date that has not been pays.</summary>
+public class DateTests : GameTest
+{
+    const string Fifth = "2026-08-05 12:00";
+
+    /// <summary>What a day brings to somebody who has all that can bring something, and how he takes it. All can be asked at any time.</summary>
+    static readonly (string Name, Func<double> Waiting, Action Take)[] sources =
+    [
+        ("gift of the list", () => GiftList.CanClaim ? 1 : 0, () => GiftList.Claim()),
+        ("weekly gift", () => WeeklyGift.CanClaim ? 1 : 0, () => WeeklyGift.Claim(WeeklyGift.Day == WeeklyGift.SetDay ? 0 : null)),
+        ("free spins", () => LuckySpin.FreeSpins, () => LuckySpin.TakeFreeSpin()),
+        ("gems of a VIP", () => VipMembership.GetInstance().AreGemsWaiting ? 1 : 0, () => VipMembership.GetInstance().ClaimGems()),
+        ("gift of a subscription", () => Month is var row && ZombieSubscriptionManager.GetInstance().HasGift(row) ? 1 : 0, () => ZombieSubscriptionManager.GetInstance().Claim(Month)),
+        ("gems of a subscription", () => Player.diamond, () => Player.diamond = 0),
+        ("free chests", () => Player.coinLootBox + Player.gemLootBox, () => (Player.coinLootBox, Player.gemLootBox) = (0, 0)),
+        ("quests of the day", () => DailyQuestManager.GetInstance().listDailyQuestModels.Count(quest => quest.questStatus != DailyQuestStatus.Claimed), TakeQuests),
+        ("gifts of the cities", () => CityTaxManager.GetInstance().GetNumbNotifiDaily(), () => CityTaxManager.GetInstance().Cities.ForEach(TaxClaims.TakeGift)),
+        ("taxes", () => CityTaxManager.GetInstance().Cities.Sum(city => city.Minutes), () => TaxClaims.TakeAll(1)),
+        ("ads that double taxes", () => 3 - Property.GetInt("ADS_CITY_TAX"), () => Property.SetInt("ADS_CITY_TAX", 3)),
+        ("ads that double wins", () => Property.GetInt("x2Remain"), () => Property.SetInt("x2Remain", 0)),
+        ("ads for battle items", () => SkillManager.MostAdsADay - SkillManager.AdsToday(3), () => Property.SetInt("numbAdsSkillDaily_3", SkillManager.MostAdsADay)),
+        ("hunts", () => Remote.bossHunterDaily - Player.bossHunterDaily, () => Player.bossHunterDaily = Remote.bossHunterDaily),
+        ("boss tickets", () => { BossTickets.Refill(); return BossTicketDBAssetData.GetBossTicket(); }, TakeBossTickets),
+        ("energy for duels", () => { PvpEnergy.Refill(); return Player.pvpEnergy / PvpEnergy.ForMatch; }, TakeEnergy),
+        ("coins for the night", () => OfflineCoins.Minutes, () => OfflineCoins.Claim(isDoubled: false)),
+        ("early tickets of a pass", () => 20 - Math.Min(Seasons.GetInstance().Anniversary.TicketsToday, 20), TakeTickets),
+    ];
+
+    static SubscriptionDBModel Month => ZombieSubscriptionManager.GetInstance().listSubDBModel[1];
+
+    static void TakeQuests()
+    {
+        foreach (var quest in DailyQuestManager.GetInstance().listDailyQuestModels)
+        {
+            DailyQuestManager.GetInstance().CheckQuest(quest.questType, quest.requestValue);
+            DailyQuestManager.GetInstance().Claim(quest);
+        }
+    }
+
+    static void TakeTickets()
+    {
+        while (Seasons.GetInstance().Anniversary.TicketsToday < 20) Seasons.GetInstance().Anniversary.AddTicket();
+    }
+
+    static void TakeBossTickets()
+    {
+        while (Wallet.CanPay(BossTickets.OfFight)) Wallet.TryPay(BossTickets.OfFight, CurrencySpendSource.BossTicket);
+    }
+
+    static void TakeEnergy()
+    {
+        while (PvpEnergy.MatchPrice.Currency == Currency.PvpEnergy) PvpEnergy.TryPayMatch();
+    }
+
+    static void GoTo(string date, bool restarts)
+    {
+        var now = DateTime.Parse(date, CultureInfo.InvariantCulture);
+        if (restarts) Restart(away: now - Clock.Now);
+        else Clock.Set(now);
+        Do("scene HomeScene2", "wait 1.2");
+    }
+
+    /// <summary>What there was, each with its amount.</summary>
+    static string TakeAll()
+    {
+        var there = sources.Where(source => source.Waiting() > 0).Select(source => source.Name).ToList();
+        foreach (var source in sources) source.Take();
+        Player.diamond = 0;
+        Save.SavePlayerData();
+        return string.Join(", ", there);
+    }
+
+    [Theory]
+    [InlineData("2026-08-06 13:00", "2026-08-07 13:00", false)]
+    [InlineData("2026-08-06 13:00", "2026-08-07 13:00", true)]
+    [InlineData("2026-09-05 13:00", "2026-08-06 13:00", true)]
+    [InlineData("2031-08-05 13:00", "2026-08-06 13:00", false)]
+    [InlineData("2031-08-05 13:00", "2026-08-06 13:00", true)]
+    public void ADatePaysOnce(string other, string next, bool restarts)
+    {
+        Do($"clock {Fifth}", "progress 9 10");
+        Buy(VipMembership.Pack);
+        (Month.unlock, Month.dailyBonus) = (1, 1); // without an end
+        Db.Save(Month);
+        CityTaxManager.GetInstance().Cities.ForEach(city => city.Visit());
+        TakeAll();
+        GoTo(other, restarts);
+        var whole = TakeAll();
+        Assert.Equal(sources.Length - (restarts ? 0 : 1), whole.Split(", ").Length); // the coins for the night need one
+
+        foreach (var been in new[] { Fifth, other, Fifth.Replace("12:00", "11:00"), other })
+        {
+            GoTo(been, restarts);
+            Assert.Equal("", TakeAll());
+        }
+        GoTo(next, restarts);
+        Assert.Equal(whole, TakeAll());
+    }
+}
