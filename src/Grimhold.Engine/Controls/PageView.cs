@@ -128,9 +128,10 @@ public class PageView : Scroller
         target = Math.Clamp(Math.Clamp(to, startedAt - MostPages, startedAt + MostPages), 0, Math.Max(0, PageCount - 1));
     }
 
-    private protected override bool Roll(Box content, float steps)
+    private protected override bool Roll(Box content, Vector2 steps)
     {
-        int to = Math.Clamp(target - MathF.Sign(steps), 0, Math.Max(0, PageCount - 1));
+        if (steps.X != 0 && left > 0) return true; // a touchpad tells one swipe in many small steps
+        int to = Math.Clamp(target - MathF.Sign(steps.Y - steps.X), 0, Math.Max(0, PageCount - 1));
         if (to == target) return false;
         GoTo(to);
         return true;

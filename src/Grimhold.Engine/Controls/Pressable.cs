@@ -4,6 +4,7 @@ namespace Grimhold.Engine;
 public abstract class Pressable : Control
 {
     const float Shrinks = 0.04f, In = 0.06f, Out = 0.1f, Sinks = 0.08f;
+    const float PageHeight = 600;
     const string Buttons = "ui/button_";
 
     // The motion belongs to the finger: whoever stops the tweens of a button must not leave it small.
@@ -20,6 +21,12 @@ public abstract class Pressable : Control
 
     /// <summary>Stays as it is when it can't be pressed.</summary>
     public bool KeepsLook { get; set; }
+
+    /// <summary>The mouse rests on it.</summary>
+    public bool IsUnderMouse => ReferenceEquals(World.Now.Input.Lit, this);
+
+    /// <summary>A page, or the whole screen: what it would take to light it is more than a hint.</summary>
+    internal bool IsPage => Node.Box is { } box && box.Size.Y > PageHeight;
 
     /// <summary>As large as while nobody presses it; so begin its copies, too, which are often made by its own click.</summary>
     public Vector2 RestScale

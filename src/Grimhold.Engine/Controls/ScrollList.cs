@@ -105,10 +105,14 @@ public sealed class ScrollList : Scroller
         wheel = Vector2.Zero;
     }
 
-    private protected override bool Roll(Box content, float steps)
+    /// <summary>A row that lies sideways follows both wheels.</summary>
+    private protected override bool Roll(Box content, Vector2 steps)
     {
         var hidden = Hidden(content);
-        var by = IsVertical && hidden.Y > 0 ? new Vector2(0, -steps * Notch) : IsHorizontal && hidden.X > 0 ? new Vector2(steps * Notch, 0) : Vector2.Zero;
+        bool down = IsVertical && hidden.Y > 0, across = IsHorizontal && hidden.X > 0;
+        var by = new Vector2(across ? -steps.X : 0, down ? -steps.Y : 0);
+        if (across && !down) by.X += steps.Y;
+        by *= Notch;
         var at = content.Node.Position + wheel;
         if ((OutAt(content, at + by) + by).LengthSquared() < 1) return false; // at its end: a list above may go on
         velocity = Vector2.Zero;

@@ -121,8 +121,8 @@ public abstract class Scroller : LayoutRule, ITakesDrags, ITakesWheel
     private protected virtual void OnDragStarted() { }
     private protected virtual void OnDragEnded() { }
 
-    bool ITakesWheel.Wheel(float steps) => !isHeld && Inner is { } c && Roll(c, steps);
-    private protected abstract bool Roll(Box content, float steps);
+    bool ITakesWheel.Wheel(Vector2 steps) => !isHeld && Inner is { } c && Roll(c, steps);
+    private protected abstract bool Roll(Box content, Vector2 steps);
 
     // ---------------------------------------------------------------- glide
 

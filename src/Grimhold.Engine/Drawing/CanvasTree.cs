@@ -30,9 +30,11 @@ static class CanvasTree
             if (c is CanvasGroup { isEnabled: true } group) to.Alpha *= group.Alpha;
             else if (c is AppearsWhole { isEnabled: true } s) screen = s;
             else if (c is Canvas { isEnabled: true } other && !isTop) isMine = !other.DrawsApart;
+        int first = to.Batch.Quads;
         if (isMine && to.Alpha > 0)
             if (screen is null || to.Screen is not null) DrawInside(n, to);
             else screen.Draw(to);
+        if (World.Now.Input.Lit is { } button && ReferenceEquals(button.Node, n)) to.Batch.Lighten(first);
         (to.Alpha, to.Opening) = (alpha, opening);
     }
 

@@ -132,6 +132,15 @@ sealed class QuadBatch : IDisposable
         foreach (ref var corner in q) corner.U += Apart;
     }
 
+    /// <summary>All that was added since that quad gets a little lighter, but for what has a colour over it already.</summary>
+    public void Lighten(int first)
+    {
+        foreach (ref var corner in corners.AsSpan(first * 4, (count - first) * 4))
+            if (corner.Overlay.A == 0) corner.Overlay = light;
+    }
+
+    static readonly Microsoft.Xna.Framework.Color light = new(255, 255, 255, 30);
+
     void MakeRoom(Texture2D texture)
     {
         if (corners.Length == count * 4) Array.Resize(ref corners, corners.Length * 2);

@@ -9,8 +9,15 @@ public static class DataFolder
     public static string Root
     {
         get => root ??= Usual();
-        set => root = Path.GetFullPath(value);
+        set
+        {
+            root = Path.GetFullPath(value);
+            Changed?.Invoke();
+        }
     }
+
+    /// <summary>What is in memory belongs to the folder before.</summary>
+    internal static event Action? Changed;
 
     /// <summary>The full path of a file in it; the folder is made if it can be. If not, whoever uses the file learns why.</summary>
     public static string PathOf(string file)

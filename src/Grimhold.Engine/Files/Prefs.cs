@@ -16,7 +16,11 @@ public static class Prefs
     static volatile bool changed;
     static Task writing = Task.CompletedTask;
 
-    static Prefs() => World.Reset += Forget;
+    static Prefs()
+    {
+        World.Reset += Forget;
+        DataFolder.Changed += Forget;
+    }
 
     /// <summary>Where the damaged file lies after which the preferences began anew, until the player has been told.</summary>
     public static string? Damaged { get; set; }

@@ -11,8 +11,8 @@ public interface ITakesDrags
 
 interface ITakesWheel
 {
-    /// <summary>Steps, up is above 0. False if it can't go there: then the next one above is asked.</summary>
-    bool Wheel(float steps);
+    /// <summary>Steps to the right and up. False if it can't go there: then the next one above is asked.</summary>
+    bool Wheel(Vector2 steps);
 }
 
 sealed partial class Input
@@ -45,7 +45,7 @@ sealed partial class Input
     {
         // A press or release is always the last that a frame takes: letters typed before it still go to the old field.
         if (typed.Count > 0) Type();
-        if (Wheel != 0) Roll();
+        if (Wheel != Vector2.Zero) Roll();
         if (target is not null && (target.IsGone || !target.IsActive || taker is { isEnabled: false })) Lose();
         if (Pressed) Press();
         else if (target is not null)
@@ -53,6 +53,24 @@ sealed partial class Input
             if (Position != last) Drag();
             if (Released) Release();
         }
+        if (!Held) LookUnderMouse();
+    }
+
+    // ---------------------------------------------------------------- the mouse above a button
+
+    const int LooksAgain = 8; // frames: what lies under a resting mouse changes, too
+
+    bool isMouse; // that was the last to move. A finger comes out of nowhere, and leaves nothing behind
+    Vector2 looked;
+
+    /// <summary>The button under the mouse; drawn a little lighter.</summary>
+    public Pressable? Lit { get; private set; }
+
+    void LookUnderMouse()
+    {
+        if (isMouse && Position == looked && GameTime.Frame % LooksAgain != 0) return;
+        looked = Position;
+        Lit = isMouse && Hits.Find(Position)?.Get<Pressable>() is { CanUse: true, IsPage: false } button ? button : null;
     }
 
     void Press()

@@ -19,7 +19,7 @@ sealed partial class Input
     public bool Held { get; private set; }
     public bool PressedSinceStep { get; private set; }
     public bool ReleasedSinceStep { get; private set; }
-    public float Wheel { get; private set; }
+    public Vector2 Wheel { get; private set; }
     public Vector2 Position { get; private set; } = Screen.Size / 2;
 
     /// <summary>The release came from the system, not from the player.</summary>
@@ -34,7 +34,7 @@ sealed partial class Input
     {
         Pressed = Released = IsLost = false;
         keysPressed = 0;
-        Wheel = 0;
+        Wheel = Vector2.Zero;
         typed.Clear();
         // What follows a press or a release waits for the next frame, so that everybody sees each of them, and the place where it happened.
         while (!Pressed && !Released && RawInputs.Take(out var e)) Take(e);
@@ -48,10 +48,15 @@ sealed partial class Input
         {
             case RawKind.PointerMove when e.Pointer == 0:
                 Position = e.Position;
+                isMouse |= !Held;
+                break;
+            case RawKind.PointerLeft:
+                isMouse = false;
                 break;
             case RawKind.PointerDown:
                 touches |= 1u << (e.Pointer & 31);
                 if (e.Pointer != 0 || Held) break;
+                isMouse &= e.Position == Position;
                 Position = e.Position;
                 Pressed = Held = true;
                 break;
@@ -63,7 +68,10 @@ sealed partial class Input
                 Held = false;
                 break;
             case RawKind.Wheel:
-                Wheel += e.Amount;
+                Wheel += new Vector2(0, e.Amount);
+                break;
+            case RawKind.SideWheel:
+                Wheel += new Vector2(e.Amount, 0);
                 break;
             case RawKind.KeyDown:
                 if (e.Key == Key.Escape && IsHeld(Key.Escape)) break; // the system repeats a held key, which only typing wants

@@ -141,11 +141,12 @@ public sealed class Script
         Begin(inGallery);
     }
 
-    /// <summary>Closes the game and opens it again on the same save, at the same time of day.</summary>
-    void Restart(bool isKilled = false)
+    /// <summary>Closes the game and opens it again at the same time of day, on the same save unless another is named.</summary>
+    void Restart(bool isKilled = false, string? folder = null)
     {
         var (now, size) = (Clock.Now, Screen.Size);
         if (!isKilled) World.Now.Exit();
+        if (folder != null) DataFolder.Root = folder;
         World.Restart();
         Clock.Set(now);
         Screen.Size = size;
@@ -184,8 +185,8 @@ public sealed class Script
         switch (command)
         {
             case "save":
-                DataFolder.Root = rest;
-                if (HasBegun) Restart();
+                if (HasBegun) Restart(folder: rest);
+                else DataFolder.Root = rest;
                 return null;
             case "seed": Rand.Seed(Number(rest)); return null;
             case "clock": Clock.Set(DateTime.Parse(rest, CultureInfo.InvariantCulture)); return null;

@@ -9,9 +9,8 @@ namespace Grimhold.Engine;
 /// <summary>The window that the game runs in. Each drawing of the library is one frame of the world.</summary>
 public sealed class GameWindow : Game
 {
-    const string FullScreenKey = "fullScreen";
-
     readonly GraphicsDeviceManager graphics;
+    readonly Standing standing;
     readonly FramePace pace = new();
     readonly IdleCollector collector = new();
     readonly Action begin;
@@ -43,6 +42,12 @@ public sealed class GameWindow : Game
 
     /// <summary>After each frame.</summary>
     public event Action? Drawn;
+
+    /// <summary>Nobody sees the game any more, and nothing is drawn until the window comes back.</summary>
+    public static Signal Minimised { get; } = new();
+
+    /// <summary>By a key, the settings or the system.</summary>
+    public static Signal FullScreenChanged { get; } = new();
 
     /// <summary>Since this frame began.</summary>
     public TimeSpan Passed => Stopwatch.GetElapsedTime(began);
@@ -103,23 +108,22 @@ public sealed class GameWindow : Game
         IsMouseVisible = true;
         IsFixedTimeStep = false;
         InactiveSleepTime = TimeSpan.Zero;
-        var display = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
-        float scale = Math.Min(display.Height * 0.85f / 1920, display.Width * 0.95f / 1080);
+        standing = new(isForScripts: IsExact);
+        var (width, height) = standing.Size;
         graphics = new(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
             SynchronizeWithVerticalRetrace = true,
-            HardwareModeSwitch = false,
-            PreferredBackBufferWidth = (int)(1080 * scale),
-            PreferredBackBufferHeight = (int)(1920 * scale),
-            IsFullScreen = Prefs.GetInt(FullScreenKey) == 1,
+            PreferredBackBufferWidth = width,
+            PreferredBackBufferHeight = height,
         };
-        Screen.Size = graphics.IsFullScreen ? new(display.Width, display.Height) : new(graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight);
+        Screen.Size = new(width, height);
         Now = this;
     }
 
     protected override void LoadContent()
     {
+        standing.Begin(Window.Handle);
         Measure();
         projector = new(GraphicsDevice);
         Sprites.Atlas = projector.Atlas;
@@ -161,11 +165,12 @@ public sealed class GameWindow : Game
         began = Stopwatch.GetTimestamp();
         if (WindowEvents.FullScreenPressed) IsFullScreen = !IsFullScreen;
         WindowEvents.FullScreenPressed = false;
+        standing.Follow();
         Measure();
         if (!isShown) ShowEmpty();
         double passed = pace.Passed();
         World.Now.Frame(FrameSeconds ?? passed);
-        World.Now.EndFrame(draw ??= projector!.Draw);
+        World.Now.EndFrame(standing.IsMinimised ? null : draw ??= projector!.Draw);
         Work = Passed;
         if (picturePath != null) SavePicture(picturePath);
         picturePath = null;
@@ -183,19 +188,14 @@ public sealed class GameWindow : Game
 
     protected override void EndDraw()
     {
-        base.EndDraw();
+        if (!standing.IsMinimised) base.EndDraw();
         if (FrameSeconds is null) pace.Wait(FrameRate);
     }
 
     public bool IsFullScreen
     {
-        get => graphics.IsFullScreen;
-        set
-        {
-            if (value == graphics.IsFullScreen) return;
-            graphics.ToggleFullScreen();
-            Prefs.SetInt(FullScreenKey, value ? 1 : 0);
-        }
+        get => standing.IsFullScreen;
+        set => standing.IsFullScreen = value;
     }
 
     public void Resize(int width, int height)

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework;
 
 namespace Grimhold.Engine;
 
@@ -19,6 +20,65 @@ static unsafe class Sdl
 
     [DllImport(Library, EntryPoint = "SDL_GL_GetDrawableSize")]
     public static extern void DrawableSize(nint window, out int width, out int height);
+
+    // ---------------------------------------------------------------- the window and the player's screens
+
+    /// <summary>Of the window; its library keeps only a part of them.</summary>
+    [Flags]
+    public enum Flags : uint { FullScreen = 0x1, Hidden = 0x8, Minimised = 0x40, Maximised = 0x80 }
+
+    [DllImport(Library, EntryPoint = "SDL_GetWindowFlags")]
+    public static extern Flags WindowFlags(nint window);
+
+    [DllImport(Library, EntryPoint = "SDL_GetWindowPosition")]
+    static extern void Position(nint window, out int x, out int y);
+
+    [DllImport(Library, EntryPoint = "SDL_GetWindowSize")]
+    static extern void Size(nint window, out int width, out int height);
+
+    [DllImport(Library, EntryPoint = "SDL_SetWindowPosition")]
+    public static extern void Move(nint window, int x, int y);
+
+    [DllImport(Library, EntryPoint = "SDL_SetWindowSize")]
+    public static extern void Resize(nint window, int width, int height);
+
+    [DllImport(Library, EntryPoint = "SDL_MaximizeWindow")]
+    public static extern void Maximise(nint window);
+
+    [DllImport(Library, EntryPoint = "SDL_SetWindowFullscreen")]
+    static extern int SetFullScreen(nint window, uint kind);
+
+    [DllImport(Library, EntryPoint = "SDL_GetNumVideoDisplays")]
+    static extern int ScreenCount();
+
+    [DllImport(Library, EntryPoint = "SDL_GetDisplayBounds")]
+    static extern int ScreenFrame(int screen, out Rectangle frame);
+
+    [DllImport(Library, EntryPoint = "SDL_GetGlobalMouseState")]
+    static extern uint Mouse(out int x, out int y);
+
+    /// <summary>What the window shows, without its border, in pixels from the upper left corner of the main screen.</summary>
+    public static Rectangle WindowFrame(nint window)
+    {
+        Position(window, out int x, out int y);
+        Size(window, out int width, out int height);
+        return new(x, y, width, height);
+    }
+
+    /// <summary>The whole screen in the mode that it has.</summary>
+    public static void SetFullScreen(nint window, bool on) => SetFullScreen(window, on ? 0x1001u : 0);
+
+    /// <summary>That with the mouse comes first.</summary>
+    public static List<Rectangle> Screens()
+    {
+        var all = new List<Rectangle>();
+        Mouse(out int x, out int y);
+        for (int i = 0; i < ScreenCount(); i++)
+            if (ScreenFrame(i, out var one) == 0) all.Insert(one.Contains(x, y) ? 0 : all.Count, one);
+        return all;
+    }
+
+    // ---------------------------------------------------------------- the rest
 
     [DllImport(Library, EntryPoint = "SDL_CreateRGBSurfaceWithFormatFrom")]
     static extern nint Surface(uint* pixels, int width, int height, int depth, int pitch, uint format);

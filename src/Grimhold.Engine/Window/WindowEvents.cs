@@ -32,6 +32,9 @@ static unsafe class WindowEvents
                 fingers.Clear();
                 RawInputs.Add(new(RawKind.FocusLost));
                 break;
+            case 0x200 when e[12] == 11:
+                RawInputs.Add(new(RawKind.PointerLeft));
+                break;
             case 0x300 or 0x301:
                 ReadKey(type == 0x300, *(int*)(e + 20), *(ushort*)(e + 24), isRepeated: e[13] != 0);
                 break;
@@ -45,7 +48,9 @@ static unsafe class WindowEvents
                 RawInputs.Add(new(type == 0x401 ? RawKind.PointerDown : RawKind.PointerUp, new(*(int*)(e + 20), *(int*)(e + 24)), e[16] == 3 ? 1 : 0));
                 break;
             case 0x403:
-                RawInputs.Add(new(RawKind.Wheel, new(*(int*)(e + 36), *(int*)(e + 40)), Amount: *(float*)(e + 32)));
+                var (right, up) = (*(float*)(e + 28), *(float*)(e + 32));
+                if (up != 0) RawInputs.Add(new(RawKind.Wheel, Amount: up));
+                if (right != 0) RawInputs.Add(new(RawKind.SideWheel, Amount: right));
                 break;
             case 0x700 or 0x701 or 0x702:
                 ReadFinger(type, *(long*)(e + 16), new Vector2(*(float*)(e + 24), *(float*)(e + 28)) * Screen.Size);

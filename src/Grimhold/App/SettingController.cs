@@ -23,7 +23,7 @@ public sealed class SettingController : Component
         foreach (var (toggle, key) in new[] { (lblShowTextDamage, "SHOW_DAMAGE"), (toggleFrameRate, "HIGH_FRAME_RATE"), (tgSnowEffect, "Snow_FX"), (tgSafeMode, "Auto_SafeMode") })
             toggle.SetSilently(Prefs.GetInt(key, 1) == 1);
         tgAdsAsPayment.SetSilently(MaxMediationHelper.PaysAtOnce);
-        tgFullScreen.SetSilently(GameWindow.Now is { IsFullScreen: true });
+        Watch(GameWindow.FullScreenChanged, () => tgFullScreen.SetSilently(GameWindow.Now is { IsFullScreen: true }));
         btnSupport.IsOn = ServiceSettings.GetInstance().Address is not null;
         btnCommunity.IsOn = Pages.community.Length > 0;
         btnNews.IsOn = Pages.socialPage.Length > 0;

@@ -29,7 +29,7 @@ public sealed partial class SplashController
         BeginRun();
         Lang.setLanguage(Prefs.GetText("save_language", "English"));
         GameDataManager.GetInstance();
-        foreach (var (_, work) in steps) Try(work);
+        foreach (var work in steps) Try(work);
         Loading.GetInstance().IsDone = true;
         if (!IsNew) WelcomeBack();
         Game.trialTestHero = 0;

@@ -6,26 +6,26 @@ namespace Grimhold;
 /// </summary>
 public sealed partial class SplashController : BaseGameController
 {
-    /// <summary>The walk to the wall takes its time: so long before the definitions are read, and after all is ready.</summary>
-    const float Before = 0.8f, After = 1;
+    /// <summary>Seconds in which the bar fills; the work is usually done before.</summary>
+    const float Fills = 1.5f;
 
     /// <summary>Up to so many megabytes of memory a machine draws 30 frames a second.</summary>
     const int SmallMachine = 2048;
 
     /// <summary>
-    /// What is made ready once the definitions and the player are there, each after its seconds. A store reads the save when it
-    /// is first asked for.
+    /// What is made ready once the definitions and the player are there, each in a frame of its own. A store reads the save when
+    /// it is first asked for.
     /// </summary>
-    static readonly (float Seconds, Action Work)[] steps =
+    static readonly Action[] steps =
     [
-        (2.5f, () => Save.GetPlayerData()),
-        (0.5f, () => GameStageManager.GetInstance()),
-        (0.25f, () => ZombieSaveGameManager.instance.InitAllData()),
-        (0, () => CastleManager.GetInstance()),
-        (0, () => CannonManager.GetInstance()),
-        (0, () => SkillManager.GetInstance()),
-        (0.5f, () => CheckDailyLogin(Clock.Now)),
-        (0, () => Hook.ForEach<StartStep>(step => step.Run())),
+        () => Save.GetPlayerData(),
+        () => GameStageManager.GetInstance(),
+        () => ZombieSaveGameManager.instance.InitAllData(),
+        () => CastleManager.GetInstance(),
+        () => CannonManager.GetInstance(),
+        () => SkillManager.GetInstance(),
+        () => CheckDailyLogin(Clock.Now),
+        () => Hook.ForEach<StartStep>(step => step.Run()),
     ];
 
     public Button _btnStart;
@@ -71,20 +71,20 @@ public sealed partial class SplashController : BaseGameController
 
     IEnumerator<Wait> Load()
     {
-        bar.FillTo(1, Before + steps.Sum(step => step.Seconds) + After).Ease(Ease.Linear);
-        yield return Wait.Seconds(Before);
+        var filling = bar.FillTo(1, Fills).Ease(Ease.Linear);
+        yield return Wait.Frame;
         var definitions = GameDataManager.GameDataManagerGetDataStart();
         while (MoveOn(definitions)) yield return definitions.Current;
         if (failure is null)
         {
-            foreach (var (seconds, work) in steps)
+            foreach (var work in steps)
             {
-                yield return Wait.Seconds(seconds);
                 Try(work);
+                yield return Wait.Frame;
             }
             Try(MendSquad);
             Loading.GetInstance().IsDone = true;
-            yield return Wait.Seconds(After);
+            yield return Wait.Until(() => !filling.IsRunning);
         }
         loading.IsOn = false;
         if (failure is not null) failure.Tell();

@@ -59,6 +59,14 @@ public sealed partial class GamePopupInGameController : PopupLayer
 
     // ---------------------------------------------------------------- pause
 
+    protected override void OnCreated() => Listen(GameWindow.Minimised, PauseUnseen);
+
+    /// <summary>The endless road goes on by itself, and what a popup holds stands still already.</summary>
+    void PauseUnseen()
+    {
+        if (Game.gamePlayType != GamePlayType.EndLess && GameTime.Scale > 0) PauseAction();
+    }
+
     /// <summary>For the button on the screen.</summary>
     public void PauseAction()
     {

@@ -37,7 +37,7 @@ public class CloudTests : AccountTest
         ComeHome("1 2");
         var db = Db;
         Link();
-        Do("wait until scene Splash", "wait 0.1"); // far ahead, so by itself; the odd rows are not for the stores to read
+        Do("wait until scene Splash"); // far ahead, so by itself; the odd rows are not for the stores to read
         Assert.Equal(sent, Tables(db));
         Assert.Equal((1, "Old Kettle"), (db.First<PlayerSaveLoginDBModel>()!.login, db.First<PlayerSaveLoginDBModel>()!.userName));
 

@@ -27,7 +27,7 @@ public abstract class AppTest(bool boot = false) : GameTest(boot), ITemplateSour
     protected static void Start()
     {
         GameHost.Begin(inGallery: false);
-        Play(7);
+        Play(3);
     }
 
     /// <summary>Ends the program and begins it again at another time of the device's clock.</summary>

@@ -29,7 +29,7 @@ public class SplashTests : AppTest
         Add("scenes/TutorialScene.xml", "<scene/>");
         Start();
         Assert.Equal("TutorialScene", Scenes.Current);
-        Assert.Equal((1, "03/05/2026 14:00:04", 100), (Player.loginDay, Player.lastTimePlay, Player.stamina));
+        Assert.Equal((1, "03/05/2026 14:00:00", 100), (Player.loginDay, Player.lastTimePlay, Player.stamina));
         Assert.True(LoginDBAccess.GetLoginClaim());
     }
 

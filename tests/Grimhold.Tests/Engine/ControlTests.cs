@@ -292,9 +292,24 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
-    public void AListAcrossKeepsToItsDirectionWithinAListDown()
+    public void TheSidewaysWheelMovesTheRowAndNotTheListRoundIt()
     {
         var (_, rows) = List(20);
+        var (across, content) = RowAcross(rows);
+        Pointer.Move(Pointer.PixelOf(across.Node));
+        RawInputs.Add(new(RawKind.SideWheel, Amount: 1));
+        Play(1);
+        Assert.InRange(content.Anchored.X, -200, -100);
+        RawInputs.Add(new(RawKind.SideWheel, Amount: -9));
+        Play(1);
+        Assert.Equal((0f, 0f), (content.Anchored.X, rows.Anchored.Y));
+        RawInputs.Add(new(RawKind.Wheel, Amount: -1));
+        Play(1);
+        Assert.InRange(content.Anchored.X, -200, -100);
+    }
+
+    (ScrollList List, Box Content) RowAcross(Box rows)
+    {
         var across = Add<ScrollList>("across", width: 400, height: 100, parent: rows.Node);
         across.Node.Index = 1;
         (across.IsVertical, across.IsHorizontal) = (false, true);
@@ -303,6 +318,48 @@ public class ControlTests : CanvasTest
         content.Node.Add<Row>();
         for (int i = 0; i < 10; i++) Add<Button>("b", width: 100, height: 100, parent: content.Node);
         Frame();
+        return (across, content);
+    }
+
+    /// <summary>A finger comes out of nowhere and leaves nothing behind; what can't be pressed and whole pages stay as they are.</summary>
+    [Fact]
+    public void OnlyTheButtonUnderTheMouseIsLit()
+    {
+        var page = Add<Button>("page", width: 1000, height: 1500);
+        var (one, two) = (Add<Button>("one", 0, 300, 200, 100), Add<Button>("two", 0, -300, 200, 100));
+        Button[] all = [page, one, two];
+        void Lit(params Button[] expected)
+        {
+            Frame();
+            Assert.Equal(expected, all.Where(button => button.IsUnderMouse));
+        }
+        Pointer.Move(Pointer.PixelOf(one.Node));
+        Lit(one);
+        Pointer.Tap(one.Node);
+        Play(0.5);
+        Lit(one);
+        Pointer.Move(At(0, 0));
+        Lit();
+        Pointer.Move(Pointer.PixelOf(two.Node));
+        Lit(two);
+        two.IsInteractable = false;
+        Play(0.2);
+        Lit();
+        two.IsInteractable = true;
+        Pointer.Tap(one.Node);
+        Play(0.5);
+        Lit();
+        Pointer.Move(Pointer.PixelOf(two.Node));
+        Lit(two);
+        RawInputs.Add(new(RawKind.PointerLeft));
+        Lit();
+    }
+
+    [Fact]
+    public void AListAcrossKeepsToItsDirectionWithinAListDown()
+    {
+        var (_, rows) = List(20);
+        var (across, content) = RowAcross(rows);
         Drag(content.Node.Child(1), new(-110, 20), rest: 20);
         Assert.Equal((-100f, 0f), (MathF.Round(content.Anchored.X), rows.Anchored.Y));
         Drag(content.Node.Child(2), new(-20, 110), rest: 20);

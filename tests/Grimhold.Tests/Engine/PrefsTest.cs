@@ -25,6 +25,19 @@ public class PrefsTest : WorldTest
     }
 
     [Fact]
+    public void BelongToTheirFolder()
+    {
+        Prefs.SetInt("wave", 3);
+        Prefs.Finish();
+        Prefs.SetInt("wave", 4);
+        var first = DataFolder.Root;
+        TestHome.Fresh();
+        Assert.False(Prefs.Has("wave"));
+        DataFolder.Root = first;
+        Assert.Equal(3, Prefs.GetInt("wave"));
+    }
+
+    [Fact]
     public void ReachesTheDiskWithTheSceneAndAtExitOnly()
     {
         Prefs.SetInt("a", 1);

@@ -121,12 +121,17 @@ public sealed class SaveConnection
     });
 
     /// <summary>Makes the table of a row class, or adds the columns that it lacks.</summary>
-    public void CreateTable(Type row) => Change(row.Name, () => SaveDeclarations.Create(db, row));
-
-    /// <inheritdoc cref="SaveDeclarations.Seal"/>
-    public void SealTables()
+    public void CreateTable(Type row) => Change(row.Name, () =>
     {
-        if (!SaveDeclarations.AreSealed(db)) Change(null, () => SaveDeclarations.Seal(db));
+        db.Execute($"create table if not exists \"{row.Name}\" (\n{string.Join(",\n", db.GetMapping(row).Columns.Select(Declare))})");
+        db.CreateTable(row);
+    });
+
+    /// <summary>The file's format tells 64-bit columns from others, the library doesn't.</summary>
+    static string Declare(TableMapping.Column column)
+    {
+        var sql = Orm.SqlDecl(column, storeDateTimeAsTicks: true, storeTimeSpanAsTicks: true);
+        return column.ColumnType == typeof(long) ? sql.Replace(" integer ", " bigint ") : sql;
     }
 
     /// <summary>Runs an action before the frame is drawn. What it adds runs in the same pass.</summary>
