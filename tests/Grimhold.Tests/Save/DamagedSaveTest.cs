@@ -10,6 +10,7 @@ public class DamagedSaveTest : AppTest
     [InlineData("drop table PlayerDataModel", "money")]
     [InlineData("drop table MainHeroesDBModel", "levels")]
     [InlineData("alter table MainHeroesDBModel drop column level", "levels")]
+    [InlineData("alter table MainHeroesDBModel rename column charID to hero", "levels")]
     [InlineData("drop table ItemsDBModel")]
     [InlineData("drop table AllyHeroesDBModel", "allies")]
     [InlineData("drop table GameStageDBModel", "stars")]

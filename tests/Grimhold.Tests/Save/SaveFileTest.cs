@@ -62,6 +62,9 @@ public class SaveFileTest : SaveTest
     [InlineData("alter table PlayerDataModel drop column gift7day")]
     [InlineData("update PlayerDataModel set money = 'lost'")]
     [InlineData("drop table ItemsDBModel")]
+    [InlineData("alter table ItemsDBModel rename to Things")]
+    [InlineData("alter table MainHeroesDBModel rename column charID to hero")]
+    [InlineData("alter table PlayerDataModel rename column diamond to gems")]
     public void ASaveThatIsGoneOrHasLostAPartGivesWayToTheNewestWholeCopy(string? loss)
     {
         Leave(5);

@@ -135,7 +135,7 @@ public sealed partial class PlayerManager
             {
                 Connection.Execute($"drop table {nameof(AllyHeroesDBModel)}");
                 Connection.CreateTable(typeof(AllyHeroesDBModel));
-                SaveTables.CountColumns(Connection);
+                Connection.SealTables();
                 foreach (var ally in rows) Connection.Insert(ally);
             });
         return listAlliesHeroes = allies;

@@ -121,17 +121,12 @@ public sealed class SaveConnection
     });
 
     /// <summary>Makes the table of a row class, or adds the columns that it lacks.</summary>
-    public void CreateTable(Type row) => Change(row.Name, () =>
-    {
-        db.Execute($"create table if not exists \"{row.Name}\" (\n{string.Join(",\n", db.GetMapping(row).Columns.Select(Declare))})");
-        db.CreateTable(row);
-    });
+    public void CreateTable(Type row) => Change(row.Name, () => SaveDeclarations.Create(db, row));
 
-    /// <summary>The file's format tells 64-bit columns from others, the library doesn't.</summary>
-    static string Declare(TableMapping.Column column)
+    /// <inheritdoc cref="SaveDeclarations.Seal"/>
+    public void SealTables()
     {
-        var sql = Orm.SqlDecl(column, storeDateTimeAsTicks: true, storeTimeSpanAsTicks: true);
-        return column.ColumnType == typeof(long) ? sql.Replace(" integer ", " bigint ") : sql;
+        if (!SaveDeclarations.AreSealed(db)) Change(null, () => SaveDeclarations.Seal(db));
     }
 
     /// <summary>Runs an action before the frame is drawn. What it adds runs in the same pass.</summary>

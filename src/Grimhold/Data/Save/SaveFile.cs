@@ -19,11 +19,28 @@ static class SaveFile
             if (!File.Exists(path) && File.Exists(Repaired(path))) File.Move(Repaired(path), path);
             // An empty save is a new player's, unless copies show that somebody has played.
             bool isNew = !SaveCopies.Of(path).Any();
-            if ((isNew || File.Exists(path)) && Connect(path, found => found == SaveContent.Whole || isNew && found == SaveContent.Nothing) is { } db) return db;
+            if (isNew || File.Exists(path))
+            {
+                if (Connect(path, WillDo) is { } db) return db;
+                if (IsMended(path) && Connect(path, WillDo) is { } mended) return mended;
+            }
             Repair(path);
+
+            bool WillDo(SaveContent found) => found == SaveContent.Whole || isNew && found == SaveContent.Nothing;
         }
         catch (Exception e) when (SafeFile.IsRefusal(e)) { throw Unreachable(path, e.Message); }
         return Connect(path, _ => true) ?? throw Unreachable(path, "it is damaged again after its repair");
+    }
+
+    static bool IsMended(string path)
+    {
+        try
+        {
+            if (!SaveDeclarations.Mend(path)) return false;
+            Log.Warn($"letters had changed in what the save {path} is made of; they are mended, and nothing is lost");
+            return true;
+        }
+        catch (SQLiteException) { return false; } // it is damaged in other ways, too
     }
 
     static void Repair(string path)
@@ -36,7 +53,7 @@ static class SaveFile
         if (best != null)
         {
             File.Copy(best, Repaired(path), overwrite: true);
-            if (found == SaveContent.Part) SaveTables.ClearTextAmongNumbers(Repaired(path));
+            if (found == SaveContent.Part) SaveTables.ClearDamage(Repaired(path));
         }
         var aside = SetAside(path);
         if (best != null) File.Move(Repaired(path), path);

@@ -5,7 +5,7 @@ namespace Grimhold;
 /// <summary>The tables of the save, in the order of their creation, and the rows that the game reads but never makes.</summary>
 static class SaveTables
 {
-    static readonly Type[] all =
+    public static readonly IReadOnlyList<Type> All =
     [
         typeof(AllyHeroesDBModel), typeof(PlayerDataModel), typeof(PlayerSaveLoginDBModel), typeof(GameStatsDBModel),
         typeof(GameStageDBModel), typeof(PackSaleOffDBModel), typeof(EventDBModel), typeof(BossHunterDetailModel),
@@ -18,49 +18,34 @@ static class SaveTables
         typeof(BlackMarketDBModel), typeof(BonusPackDBModel), typeof(SpecialOfferDBModel)
     ];
 
-    public static IEnumerable<string> Names => all.Select(row => row.Name);
+    public static IEnumerable<string> Names => All.Select(row => row.Name);
 
     /// <summary>The rows of a table; none if the save has no such table.</summary>
-    public static Type? RowsOf(string table) => Array.Find(all, row => row.Name == table);
+    public static Type? RowsOf(string table) => All.FirstOrDefault(row => row.Name == table);
 
     /// <summary>Makes the tables and columns that the save lacks: all in a new file, some in that of an older build.</summary>
     public static void Prepare(SaveConnection save)
     {
-        var lacking = Array.FindAll(all, row => !save.HasTable(row));
+        var lacking = All.Where(row => !save.HasTable(row)).ToList();
         foreach (var row in lacking)
             try { save.RunInTransaction(() => save.CreateTable(row)); }
             catch (Exception e) { Log.Error($"the table {row.Name}", e); }
-        if (lacking.Length > 0) Log.Line("Database written");
-        CountColumns(save);
+        if (lacking.Count > 0) Log.Line("Database written");
+        save.SealTables();
         Seed(save);
-        if (lacking.Length > 0) save.Commit(); // a new file is there whole or not at all
+        if (lacking.Count > 0) save.Commit(); // a new file is there whole or not at all
     }
 
     // ---------------------------------------------------------------- what a file has lost
 
-    /// <summary>The file's application id tells in its upper half that it is ours, and in its lower how many columns it has, so that none is lost unnoticed.</summary>
-    const int Ours = 0x6B47 << 16;
-
-    const string ColumnCount = "select count(*) from sqlite_master, pragma_table_info(sqlite_master.name) where sqlite_master.type = 'table'";
-
-    /// <summary>After every change of the tables.</summary>
-    public static void CountColumns(SaveConnection save)
-    {
-        int id = Ours + save.Scalar<int>(ColumnCount);
-        if (save.Scalar<int>("pragma application_id") != id) save.Execute($"pragma application_id = {id}");
-    }
-
     /// <summary>Tables or columns, or numbers that have become text: they are read as 0.</summary>
-    public static bool HaveLostSomething(SQLiteConnection db)
-    {
-        int missing = db.ExecuteScalar<int>("pragma application_id") - Ours - db.ExecuteScalar<int>(ColumnCount);
-        return missing is > 0 and < 1 << 16 || TextAmongNumbers(db).Any();
-    }
+    public static bool HaveLostSomething(SQLiteConnection db) => SaveDeclarations.HaveChanged(db) || TextAmongNumbers(db).Any();
 
-    /// <summary>For a file to which no copy knows better.</summary>
-    public static void ClearTextAmongNumbers(string path)
+    /// <summary>For a file to which no copy knows better: afterwards the game can read what is left.</summary>
+    public static void ClearDamage(string path)
     {
         using var db = new SQLiteConnection(path);
+        SaveDeclarations.DropKeyless(db);
         foreach (var (table, column) in TextAmongNumbers(db).ToList()) db.Execute($"update or replace {table} set {column} = 0 where typeof({column}) in ('text', 'blob')");
     }
 
