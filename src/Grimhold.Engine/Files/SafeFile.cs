@@ -17,8 +17,16 @@ public static class SafeFile
         File.Move(beside, path, overwrite: true);
     }
 
+    /// <summary>Deletes what is left over; if the system refuses, it stays.</summary>
+    public static void TryDelete(string path)
+    {
+        try { File.Delete(path); }
+        catch (Exception e) when (IsRefusal(e)) { Log.Line($"{path} stays: {e.Message}"); }
+    }
+
     /// <summary>Whether the system has refused: no room, no right, no such folder.</summary>
-    public static bool IsRefusal(Exception e) => e is IOException or UnauthorizedAccessException;
+    public static bool IsRefusal(Exception e) => e is IOException or UnauthorizedAccessException
+        or ArgumentOutOfRangeException { ParamName: "value" }; // so the runtime tells that no file may grow that long
 
     /// <summary>Gives a damaged file another name, so that nothing overwrites what may still be rescued. Answers the new path.</summary>
     public static string SetAside(string path)

@@ -75,6 +75,37 @@ public class FullDiskTest : SaveTest
         Assert.Equal(("True", "ended"), (game.Read(), game.Read()));
     }
 
+    internal static void StartDamaged()
+    {
+        World.Restart();
+        LimitFiles(1);
+        try { Start(); }
+        catch (SaveRefusedException) { Console.WriteLine("refused"); }
+        LimitFiles(ulong.MaxValue);
+        Start();
+        Console.WriteLine($"{Player.money} {SaveRepair.Known!.oldFile}");
+    }
+
+    /// <summary>To look into the copies takes no room, and nothing is moved before there is some.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ADamagedSaveWaitsForRoomUntilItIsRepaired(bool hasCopies)
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "file sizes can't be limited there");
+        Start();
+        ProgressCommand.Make("3 5");
+        Player.money = 700;
+        Frame();
+        World.Now.Exit();
+        World.Restart();
+        if (!hasCopies) File.Delete(SavePath + ".copy1");
+        File.WriteAllText(SavePath, "nonsense");
+        using var game = new OtherGame(StartDamaged, home);
+        Assert.Equal("refused", game.Read());
+        var told = game.Read().Split(' ');
+        Assert.Equal((hasCopies ? "700" : "100", "nonsense"), (told[0], File.ReadAllText(told[1])));
+        Assert.Single(Directory.GetFiles(home, "*damaged*"));
+    }
+
     [Fact]
     public void ThePlayerIsToldWhileItLastsAndAskedBeforeQuitting()
     {

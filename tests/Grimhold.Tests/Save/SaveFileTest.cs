@@ -80,6 +80,16 @@ public class SaveFileTest : SaveTest
     }
 
     [Fact]
+    public void CopiesAreGoodInFoldersOfAnyName()
+    {
+        DataFolder.Root = Directory.CreateDirectory(Path.Combine(home, "a b#%41&ü")).FullName;
+        Leave(700);
+        File.WriteAllBytes(DataFolder.PathOf(PlayerManager.DB_NAME), []);
+        Start();
+        Assert.Equal(700, Player.money);
+    }
+
+    [Fact]
     public void ASaveWithoutHeroesPushesOutNoGoodCopy()
     {
         Leave(700);
@@ -108,6 +118,7 @@ public class SaveFileTest : SaveTest
         File.Move(SavePath, SavePath + ".repaired");
         Start();
         Assert.Equal(700, Profile._playerdata.money);
+        Assert.NotNull(SaveRepair.Known?.copied);
     }
 
     [Fact]

@@ -52,6 +52,7 @@ sealed class SaveCopies(string path, sqlite3 source)
             isFirst = false;
         }
         catch (Exception e) { Log.Error("copying the save", e); }
+        finally { SafeFile.TryDelete(growing); } // on a full disk it has taken the last room
     }
 
     /// <summary>False if the save was closed meanwhile.</summary>

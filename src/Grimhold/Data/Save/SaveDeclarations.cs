@@ -64,6 +64,7 @@ static class SaveDeclarations
     {
         using var right = Right();
         using var db = new SQLiteConnection(path);
+        db.ExecuteScalar<string>("pragma locking_mode = exclusive");
         db.Execute("pragma writable_schema = on"); // reads also what makes no sense
         var misspelt = Misspelt(db, right);
         foreach (var (row, meant) in misspelt)

@@ -11,12 +11,18 @@ static class SaveFile
     /// <summary>Goes up when older builds could no longer work with the file.</summary>
     public const int Version = 1;
 
+    const int Room = 1 << 20;
+
     public static SQLiteConnection Open(string path)
     {
         try
         {
             // The program can have ended in the middle of a repair.
-            if (!File.Exists(path) && File.Exists(Repaired(path))) File.Move(Repaired(path), path);
+            if (!File.Exists(path) && File.Exists(Repaired(path)))
+            {
+                SaveRepair.GetInstance().copied = File.GetLastWriteTime(Repaired(path));
+                File.Move(Repaired(path), path);
+            }
             // An empty save is a new player's, unless copies show that somebody has played.
             bool isNew = !SaveCopies.Of(path).Any();
             if (isNew || File.Exists(path))
@@ -50,16 +56,30 @@ static class SaveFile
         var found = SaveContent.Nothing;
         foreach (var file in SaveCopies.Of(path).Prepend(path).Where(File.Exists))
             if (ContentOf(file) is var content && content > found) (best, found) = (file, content);
-        if (best != null)
-        {
-            File.Copy(best, Repaired(path), overwrite: true);
-            if (found == SaveContent.Part) SaveTables.ClearDamage(Repaired(path));
-        }
+        Prepare(path, best, found);
         var aside = SetAside(path);
         if (best != null) File.Move(Repaired(path), path);
         var repair = SaveRepair.GetInstance();
         (repair.found, repair.copied, repair.oldFile) = (found, best is null || best == path ? null : File.GetLastWriteTime(best), aside);
         Log.Warn($"the save was {(aside is null ? "missing" : $"damaged; it is now {aside}")}. The game {(best is null ? "begins anew" : $"goes on from {(best == path ? "what is left of it" : best)}")}");
+    }
+
+    /// <summary>
+    /// Makes the file that takes the save's place, if there is one to go on from. Once they change places the start must come to its end,
+    /// for only there does the player hear of it: on a full disk all stays as it is until there is room.
+    /// </summary>
+    static void Prepare(string path, string? best, SaveContent found)
+    {
+        var growing = path + ".growing";
+        try
+        {
+            if (best != null) File.Copy(best, growing, overwrite: true);
+            using (var room = new FileStream(path + ".room", FileMode.Create, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose)) room.Write(new byte[Room]);
+            if (best is null) return;
+            if (found == SaveContent.Part) SaveTables.ClearDamage(growing);
+            File.Move(growing, Repaired(path), overwrite: true); // whoever finds this name finds it whole
+        }
+        finally { SafeFile.TryDelete(growing); }
     }
 
     /// <summary>Makes room for another save. Answers where the old one lies now; none if there was none.</summary>
@@ -115,10 +135,24 @@ static class SaveFile
     {
         try
         {
-            using var db = new SQLiteConnection(path);
+            using var db = Look(path);
             return db.ExecuteScalar<int>("pragma user_version") <= Version ? ContentOf(db) : SaveContent.Damaged;
         }
         catch (SQLiteException) { return SaveContent.Damaged; }
+    }
+
+    /// <summary>Opens a file so that looking into it takes no room on the disk. Only what its log still holds must be written into it.</summary>
+    static SQLiteConnection Look(string path)
+    {
+        const SQLiteOpenFlags ByAddress = (SQLiteOpenFlags)0x40;
+        if (new FileInfo(path + "-wal") is not { Exists: true, Length: > 0 })
+        {
+            var address = string.Join('/', path.Split(Path.DirectorySeparatorChar).Select(Uri.EscapeDataString));
+            return new($"file://{(address.StartsWith('/') ? "" : "/")}{address}?immutable=1", SQLiteOpenFlags.ReadOnly | ByAddress);
+        }
+        var db = new SQLiteConnection(path);
+        db.ExecuteScalar<string>("pragma locking_mode = exclusive");
+        return db;
     }
 
     static SaveContent ContentOf(SQLiteConnection db)
