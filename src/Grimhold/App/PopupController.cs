@@ -7,6 +7,9 @@ public sealed class PopupController : Component
 
     public PoopupType curPopupType = PoopupType.PopupCenter;
 
+    /// <summary>Names a movement of the popup's own: it comes by the state "ShowPopup…" and goes by "HidePopup…".</summary>
+    public string movement = "";
+
     /// <summary>Real seconds for which what lies behind is still to be seen. The popup is open, but takes no press.</summary>
     public float comesAfter;
 
@@ -18,6 +21,9 @@ public sealed class PopupController : Component
 
     /// <summary>In which it was made, and in which code has filled its labels.</summary>
     [NotCopied] public string Language { get; private set; } = "";
+
+    /// <summary>Real time at which it was opened the last time.</summary>
+    [NotCopied] public double OpenedAt { get; private set; }
 
     Animator animator;
     CanvasGroup group;
@@ -40,6 +46,7 @@ public sealed class PopupController : Component
     public void ShowPopup()
     {
         CancelCall(HidePopup);
+        OpenedAt = GameTime.Real;
         Node.IsOn = true;
         if (comesAfter == 0)
         {
@@ -78,10 +85,10 @@ public sealed class PopupController : Component
     }
 
     /// <summary>Answers how long it takes.</summary>
-    float Play(string movement)
+    float Play(string way)
     {
         if (curPopupType == PoopupType.NoAnim) return 0;
-        var state = movement + curPopupType switch { PoopupType.PopupScaleHeight => "Center", PoopupType.PopupBottom => "Bottom", _ => "" };
+        var state = way + curPopupType switch { PoopupType.PopupScaleHeight => "Center", PoopupType.PopupBottom => "Bottom", _ => movement };
         animator.Play(state);
         return animator.LengthOf(state);
     }

@@ -86,6 +86,7 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
         castle.UpdateCastle(row);
         castle.ReadAllies();
         foreach (var hero in Profile.listMainHeroesDB.Values) Save.SaveMainHeroes(hero);
+        Greetings.GetInstance().Forgo();
 
         static int At(List<int> ids, int place) => place < ids.Count ? ids[place] : 0;
     }

@@ -28,6 +28,7 @@ public sealed class GameItemManager : Store<GameItemManager>
             return default;
         }
         var hero = default(HeroGift);
+        bool isStranger = Greetings.GetInstance().IsStranger(reward);
         int count = (int)Math.Min(reward.Amount, int.MaxValue);
         switch (reward.Kind)
         {
@@ -53,6 +54,7 @@ public sealed class GameItemManager : Store<GameItemManager>
             case RaidTicket: Player.raidTicket = (int)Math.Min((long)Player.raidTicket + count, int.MaxValue); break;
         }
         if (Reward.IsMoney(reward.Kind)) Save.SavePlayerData();
+        if (isStranger) Greetings.GetInstance().Add(reward);
         Granted.Raise(reward);
         return hero;
     }

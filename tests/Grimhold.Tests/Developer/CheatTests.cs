@@ -54,7 +54,7 @@ public class CheatTests : GameTest
         Play(0.3);
         SaveLevels("7", "1");
         int hero = toCome.curHero!.charID;
-        Do("tap PopupHeroDebug/btnClose", "wait 0.4", "tap btnAlliesDetail", "wait 0.5");
+        Do("tap PopupHeroDebug/btnClose", "greet", "tap btnAlliesDetail", "wait 0.5");
         SaveLevels("15", "2");
         Restart();
         var ally = Assert.Single(Profile.listAllyHeroesDB.Values);

@@ -13,6 +13,7 @@ public abstract class ItemScreenTest : GameTest
     protected static CharacterModel OwnAlly()
     {
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, 1, 1), CurrencySource.Other);
+        Greetings.GetInstance().Forgo();
         return Profile.listSupportCharacter.listCharacters[^1];
     }
 

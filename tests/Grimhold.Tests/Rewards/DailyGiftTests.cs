@@ -21,7 +21,7 @@ public class DailyGiftTests : GameTest
 
         ComeBackTomorrow();
         int gems = Player.diamond;
-        Do("tap PopupSystemDailyGift/btnClaim", "wait 0.5", "expect not PopupSystemDailyGift");
+        Do("greet", "wait 0.5", "tap PopupSystemDailyGift/btnClaim", "wait 0.5", "expect not PopupSystemDailyGift");
         Assert.False(LoginCalendar.Claim(7) || LoginCalendar.Claim(8));
         Assert.Equal((8, gems + 30), (Player.gift7day, Player.diamond));
 

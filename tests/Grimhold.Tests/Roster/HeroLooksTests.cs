@@ -40,7 +40,7 @@ public class HeroLooksTests : GameTest
     [Fact]
     public void TheShowcasePagesThroughTheSquadOrAllFromTheWeakestOn()
     {
-        Do("progress 4 1 3:1:2 1:1:1", "reward MainHero 2", "wait 3", "tap btnBack", "wait 0.5", "tap btnShowcase", "wait 0.5");
+        Do("progress 4 1 3:1:2 1:1:1", "reward MainHero 2", "wait 3", "tap btnBack", "greet", "tap btnShowcase", "wait 0.5");
         var showcase = Scene.Single<HomeListHeroUI>()!;
         Assert.Equal([3, 1], showcase.listCharacters.Select(hero => hero.charID));
         Do("tap btnNext", "expect heroUI1/lblName Bram Gatewright", "tap btnAll");

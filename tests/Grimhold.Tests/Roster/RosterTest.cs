@@ -14,6 +14,7 @@ public abstract class RosterTest : GameTest
     protected static CharacterModel NewAlly(int kind, int stars = 1)
     {
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, kind, 1, stars), CurrencySource.Other);
+        Greetings.GetInstance().Forgo();
         Frame();
         return AllyRoster.All[^1];
     }

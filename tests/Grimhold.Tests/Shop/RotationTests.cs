@@ -105,7 +105,7 @@ public class RotationTests : ShopTest
         Restart(away: TimeSpan.FromHours(5.9));
         Assert.Equal((5, 1, 4), (Player.diamond, KeysOf(3), Profile.listAllyHeroesDB.Values.Single().charID));
         Assert.Equal([3, 4, 604], SpecialOfferManager.GetInstance().Current().Select(offer => offer.Reward.Id));
-        Do("scene HomeScene2", "wait 0.5");
+        Do("scene HomeScene2", "greet");
         OpenShop();
         Pass(TimeSpan.FromHours(0.1));
         var drawn = AfterRestart(() => Db.Table<SpecialOfferDBModel>().Single().listItem!.Split('#'));

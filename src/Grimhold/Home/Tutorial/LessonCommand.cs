@@ -14,6 +14,7 @@ sealed class LessonCommand() : ScriptCommand("learn", "  wait for a lesson and f
         return () =>
         {
             if (GameTime.Real - began > Patience) throw new FormatException(hasBegun ? "the lesson does not end" : "there is no lesson");
+            if (GreetCommand.TryWelcome()) return false; // somebody has joined in the middle of it
             if (Scene.All<Lesson>() is not [var lesson, ..]) return hasBegun;
             hasBegun = true;
             if (GameTime.Real - pressed < Between || !(lesson.next.IsOn || lesson.hand.Node.IsOn)) return false;

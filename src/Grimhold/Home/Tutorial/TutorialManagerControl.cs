@@ -1,8 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// Lets what comes by itself at home come one after the other: first a <see cref="DueLesson"/>, then each
-/// <see cref="HomePopup"/> when the screen is free. It knows none of them.
+/// Lets what comes by itself at home come one after the other: first whoever has joined is greeted, then comes a
+/// <see cref="DueLesson"/>, then each <see cref="HomePopup"/> when the screen is free. It knows none of them.
 /// </summary>
 public sealed class TutorialManagerControl : Component
 {
@@ -33,7 +33,7 @@ public sealed class TutorialManagerControl : Component
 
     void ShowNext()
     {
-        if (running != null || PopupManager.Instance.Top is not null) return;
+        if (running != null || PopupManager.Instance.Top is not null || Greetings.GetInstance().AreDue) return;
         var due = lessons.Find(lesson => (IsScreenFree || !lesson.IsOfScreen) && Hook.Ask(lesson, static lesson => lesson.IsDue));
         lessons.RemoveAll(static lesson => !lesson.IsOfScreen);
         if (due is null) ShowPopup();

@@ -9,11 +9,11 @@ sealed class AlliesPackRule : PackRule
     public override void Fill(Purchase purchase) => purchase.Rewards.Add(new(BonusItems.BonusItemType.AllyHero, purchase.PackID - Before, Count));
     public override void Grant(Purchase purchase) => Analytics.Log("IapSuccess", new EventParameter("pack_id", $"{purchase.PackID}"));
 
-    /// <summary>The ally steps forward first; behind him waits the list of all that came.</summary>
+    /// <summary>The ally steps forward first; behind him waits the list of all that came. Who is new gets a greeting of his own.</summary>
     public override bool Show(Purchase purchase)
     {
         Main.ShowPopupGranted(purchase.Rewards.Select(reward => (reward, default(GameItemManager.HeroGift))));
-        PopupCraftReward.Open(Game.GetAlliesHeroWithID(purchase.PackID - Before)!);
+        if (!purchase.Rewards.Exists(Greetings.GetInstance().Awaits)) PopupCraftReward.Open(Game.GetAlliesHeroWithID(purchase.PackID - Before)!);
         return true;
     }
 }

@@ -3,18 +3,11 @@ namespace Grimhold;
 /// <summary>A closer look at the hero of a pack: rank, class and skills.</summary>
 public sealed class PopupHerospotlight : Component
 {
-    [Copied]
-    public sealed class Skill
-    {
-        public Image imgSkill;
-        public Label lblSkill;
-    }
-
     public PackView view;
     public PackHighlight highlight;
     public Image imgHeroType;
     public Label lblItemType, lblHeroRank;
-    public List<Skill> listHeroSkillUI;
+    public List<SkillFace> listHeroSkillUI;
 
     public void SetBonusPackData(Purchase pack)
     {
@@ -25,6 +18,6 @@ public sealed class PopupHerospotlight : Component
         lblHeroRank.Text = Texts.Format("pack_hero_rank", (ItemRank)(entry.Rank - 1));
         lblItemType.Term = $"{hero.characterTypes}";
         imgHeroType.Sprite = GameAssetDataManager.instance.heroTypeSprAssetData.GetSprite($"{hero.characterTypes}");
-        foreach (var (cell, skill) in listHeroSkillUI.Zip(hero.skillList)) (cell.imgSkill.Sprite, cell.lblSkill.Term) = (HeroSkillUI.Icon(skill, hero), skill.name);
+        SkillFace.Show(listHeroSkillUI, hero);
     }
 }

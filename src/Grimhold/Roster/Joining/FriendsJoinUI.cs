@@ -1,0 +1,48 @@
+namespace Grimhold;
+
+/// <summary>Allies and pets who have joined: one alone with a word about him, several together with what each of them does.</summary>
+public sealed class FriendsJoinUI : JoiningUI
+{
+    /// <summary>More are reached by scrolling.</summary>
+    const int MostRows = 4;
+
+    /// <summary>The figures' places for one, for two, and for more.</summary>
+    public List<Node> listStage;
+    public Node alone, together;
+    public Label lblText;
+    public SkillFace skill;
+
+    /// <summary>Grows by copies of the first.</summary>
+    public List<FriendRow> listFriend;
+
+    public override void Greet(List<CharacterModel> newcomers)
+    {
+        base.Greet(newcomers);
+        var stage = listStage[Math.Min(newcomers.Count, listStage.Count) - 1];
+        foreach (var other in listStage) other.IsOn = other == stage;
+        foreach (var (figure, friend) in stage.GetAllBelow<Figure>().Zip(newcomers))
+        {
+            figure.Look = friend.spritePath;
+            figure.Play("idle", loop: true);
+        }
+        (alone.IsOn, together.IsOn) = (newcomers.Count == 1, newcomers.Count > 1);
+        if (alone.IsOn) ShowOne(newcomers[0]);
+        else ShowRows(newcomers);
+    }
+
+    void ShowOne(CharacterModel friend)
+    {
+        lblText.Term = friend.description;
+        var gift = friend.skillList[0];
+        (skill.imgSkill.Sprite, skill.lblSkill.Term) = (OstrelHelper.LoadSkillImage(gift.spritePath), gift.description);
+    }
+
+    void ShowRows(List<CharacterModel> friends)
+    {
+        lblTitle.Term = "friends_join";
+        while (listFriend.Count < friends.Count) listFriend.Add(listFriend[0].Copy(listFriend[0].Node.Parent));
+        foreach (var (row, friend) in listFriend.Zip(friends)) row.Show(friend);
+        float height = listFriend[0].Node.Box!.Size.Y + listFriend[0].Node.Parent!.Get<Column>()!.Gap;
+        together.Box!.Size = together.Box.Size with { Y = Math.Min(friends.Count, MostRows) * height };
+    }
+}

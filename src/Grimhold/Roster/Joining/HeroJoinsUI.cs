@@ -1,0 +1,20 @@
+namespace Grimhold;
+
+/// <summary>A new hero steps onto the podium: class, a word about him, and his skills.</summary>
+public sealed class HeroJoinsUI : JoiningUI
+{
+    public HeroOutGameUI hero;
+    public Image imgClass;
+    public Label lblClass, lblText;
+    public List<SkillFace> listSkill;
+
+    public override void Greet(List<CharacterModel> newcomers)
+    {
+        base.Greet(newcomers);
+        var joined = newcomers[0];
+        hero.setHeroData(joined);
+        imgClass.Sprite = GameAssetDataManager.instance.heroTypeSprAssetData.GetSprite($"{joined.characterTypes}");
+        (lblClass.Term, lblText.Term) = ($"{joined.characterTypes}", joined.description);
+        SkillFace.Show(listSkill, joined);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Grimhold;
+
+/// <summary>A skill's icon with a few words beside or below it.</summary>
+[Copied]
+public sealed class SkillFace
+{
+    public Image imgSkill;
+    public Label lblSkill;
+
+    /// <summary>The hero's skills by their names.</summary>
+    public static void Show(List<SkillFace> faces, CharacterModel hero)
+    {
+        foreach (var (face, skill) in faces.Zip(hero.skillList)) (face.imgSkill.Sprite, face.lblSkill.Term) = (HeroSkillUI.Icon(skill, hero), skill.name);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Grimhold.Tests;
+
+public class GreetingTests : GameTest
+{
+    static string Shown => PopupManager.Instance.Top?.Node.Name ?? "";
+    static string Title => Shown == "" ? "" : PopupManager.Instance.Top!.Get<JoiningUI>()!.lblTitle.Text;
+
+    static void ComeHome() => Do("scene HomeScene2", "wait 2.5");
+
+    [Fact]
+    public void AHeroFillsTheWindowOnceAndAllOthersOfAChestShareAPopup()
+    {
+        Do("progress 7 5 1 2", "reward AllyHero 2, MainHero 4, Pet 1, AllyHero 3, AllyHero 2, MainHero 1", "wait 5", "tap btnBack", "wait 2");
+        Assert.Equal(("PopupHeroJoins", "Hob Barrel joins you"), (Shown, Title));
+        Do("tap btnClose", "wait 1.5");
+        Assert.Equal(("PopupFriendsJoin", "New friends", 3), (Shown, Title, Scene.All<FriendRow>().Count));
+        Do("tap btnClose", "wait 2", "reward AllyHero 3, Pet 1, MainHero 4", "wait 4", "tap btnBack", "wait 2");
+        Assert.Equal("", Shown);
+    }
+
+    /// <summary>He is greeted at the next start, unless the greeting had opened, and has come once in any case.</summary>
+    [Theory]
+    [InlineData(new string[0], "PopupHeroJoins")]
+    [InlineData(new[] { "wait 2" }, "PopupHeroJoins")]
+    [InlineData(new[] { "wait 2.5", "tap btnBack", "wait 0.1" }, "PopupHeroJoins")]
+    [InlineData(new[] { "wait 2.5", "tap btnBack", "wait 0.5" }, "")]
+    [InlineData(new[] { "wait 2.5", "tap btnBack", "wait 2.5", "tap btnClose" }, "")]
+    public void AKillLosesNoGreetingAndRepeatsNone(string[] until, string greeted)
+    {
+        Do(["progress 7 5 1 2", "reward MainHero 4", .. until]);
+        int cards = ZombieSaveGameManager.instance.GetHeroCard(4);
+        Restart();
+        Assert.Equal((3, cards), (Profile.listMainHeroesDB.Count, ZombieSaveGameManager.instance.GetHeroCard(4)));
+        ComeHome();
+        Assert.Equal(greeted, Shown);
+        Restart();
+        ComeHome();
+        Assert.Equal("", Shown);
+    }
+
+    /// <summary>Allies and pets leave for fusions; another of the kind is no stranger.</summary>
+    [Fact]
+    public void WhoWasThereBeforeIsNotGreetedAgain()
+    {
+        Do("progress 7 5 1 2", "reward Pet 2", "wait 2.5", "tap btnBack", "greet");
+        PetManager.GetInstance().RemovePet(PetManager.GetInstance().listPet[0]);
+        Restart();
+        ComeHome();
+        Do("reward Pet 2", "wait 2.5", "tap btnBack", "wait 2");
+        Assert.Equal("", Shown);
+    }
+
+    /// <summary>What was open before stays behind the greeting; what has opened with the hero comes first.</summary>
+    [Fact]
+    public void AHeroOfAPackIsGreetedOverThePageWhereItWasBought()
+    {
+        Do("progress 2 5 1 2", "tap \"Lucky spin\"", "wait 0.6");
+        Buy(34);
+        Do("wait 3", "expect PopupSystemsClaimItems", "expect not PopupHeroJoins");
+        Scene.Single<ClaimBonusItemUI>()!.ShowRest();
+        Do("tap btnBack", "wait 2");
+        Assert.Equal("Father Rime joins you", Title);
+        Do("tap PopupHeroJoins/btnClose", "wait 0.5");
+        Assert.Equal("PopupLuckySpin", Shown);
+    }
+
+    [Fact]
+    public void AtHomeTheLessonWaitsForTheGreeting()
+    {
+        Do("progress 2 1 1");
+        (Player.Tutorial, Player.readyTutorial) = ((int)TutorialStep.WeaponWorn, 1);
+        Do("store lesson.TutorialChangeTeam 0");
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.MainHero, 2, 1), CurrencySource.Other);
+        ComeHome();
+        Assert.Equal(("PopupHeroJoins", 0), (Shown, Scene.All<Lesson>().Count));
+        Do("greet", "wait until hand");
+        Assert.Equal("TutorialChangeTeam", Scene.All<Lesson>()[0].Node.Name);
+    }
+}
