@@ -18,7 +18,8 @@ public sealed class ServerCore(Database database, ServerRules rules, TimeProvide
     public static bool IsLogin(string servlet) => Servlets.Find(servlet) is { IsLogin: true };
 
     /// <summary>Throws a DbException when the database fails; nothing has changed then.</summary>
-    public async Task<Answer> Ask(string servlet, IReadOnlyList<KeyValuePair<string, string>> fields)
+    /// <param name="mayAdd">Asked before something is stored for a player or device that was not known.</param>
+    public async Task<Answer> Ask(string servlet, IReadOnlyList<KeyValuePair<string, string>> fields, Func<bool>? mayAdd = null)
     {
         if (Servlets.Find(servlet) is not { } known) return Answer.Error(404);
         if (fields.Any(field => field.Key.Contains('\0') || field.Value.Contains('\0'))) return Answer.Error(400);
@@ -26,9 +27,10 @@ public sealed class ServerCore(Database database, ServerRules rules, TimeProvide
         try
         {
             known.Admit(form, rules);
-            var reply = await Run(known.Access, known.NeedsSession ? form["userId"] : null, form, known.Run);
+            var reply = await Run(known.Access, known.NeedsSession ? form["userId"] : null, form, known.Run, mayAdd);
             return reply is string text ? Answer.Text(text) : Answer.Json(reply);
         }
+        catch (Refusal refusal) when (refusal.Status == Status.TooManyStrangers) { return Answer.Error((int)refusal.Status); }
         catch (Refusal refusal) { return Answer.Json(new { status = (int)refusal.Status }); }
     }
 
@@ -49,7 +51,7 @@ public sealed class ServerCore(Database database, ServerRules rules, TimeProvide
     }
 
     /// <summary>A refusal leaves the transaction by an exception, and so changes nothing.</summary>
-    Task<T> Run<T>(Access access, string? session, Form form, Func<Visit, Task<T>> work)
+    Task<T> Run<T>(Access access, string? userId, Form form, Func<Visit, Task<T>> work, Func<bool>? mayAdd = null)
     {
         return access switch
         {
@@ -60,8 +62,8 @@ public sealed class ServerCore(Database database, ServerRules rules, TimeProvide
 
         async Task<T> InSession(Sql sql)
         {
-            int account = session is null ? 0 : await Sessions.AccountOf(sql, session) ?? throw new Refusal(Status.NoSession);
-            return await work(new(form, sql, account, clock.GetUtcNow().UtcDateTime, rules));
+            var session = userId is null ? default : await Sessions.Find(sql, userId) ?? throw new Refusal(Status.NoSession);
+            return await work(new(form, sql, session, clock.GetUtcNow().UtcDateTime, rules, mayAdd ?? (() => true)));
         }
     }
 }

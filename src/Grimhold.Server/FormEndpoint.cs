@@ -12,6 +12,10 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
     public const int LargestBody = 4 << 20;
     const int MostFields = 1024;
     const string Folder = $"/{ServerCore.Folder}", FormType = "application/x-www-form-urlencoded";
+    const int QuietAfterFault = 60_000;
+
+    readonly Bodies bodies = new();
+    long quietUntil;
 
     public async Task Serve(HttpContext http)
     {
@@ -20,7 +24,7 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
         catch (BadHttpRequestException bad) { answer = Answer.Error(bad.StatusCode); }
         catch (DbException failure)
         {
-            log.LogError("the database failed: {Why}", failure.Message);
+            Report(failure);
             answer = Answer.Error(StatusCodes.Status503ServiceUnavailable);
         }
         (http.Response.StatusCode, http.Response.ContentType, http.Response.ContentLength) = (answer.HttpStatus, answer.ContentType, answer.Body.Length);
@@ -31,8 +35,8 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
     {
         var request = http.Request;
         string servlet = request.Path.Value is { } path && path.StartsWith(Folder, StringComparison.Ordinal) ? path[Folder.Length..] : "";
-        if (!limits.Admits(http.Connection.RemoteIpAddress, request.Headers["X-Forwarded-For"], ServerCore.IsLogin(servlet)))
-            return Answer.Error(StatusCodes.Status429TooManyRequests);
+        var source = Limits.Source(http.Connection.RemoteIpAddress, request.Headers["X-Forwarded-For"]);
+        if (!limits.Admits(source, ServerCore.IsLogin(servlet))) return Answer.Error(StatusCodes.Status429TooManyRequests);
         if (ServerCore.MethodOf(servlet) is not { } method) return Answer.Error(StatusCodes.Status404NotFound);
         if (request.Method != method)
         {
@@ -42,9 +46,21 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
         if (method == HttpMethods.Get) return await core.Ask(servlet, []);
         if (!FormType.Equals(request.ContentType?.Split(';')[0].Trim(), StringComparison.OrdinalIgnoreCase)) return Answer.Error(StatusCodes.Status415UnsupportedMediaType);
 
-        var body = new MemoryStream();
-        await request.Body.CopyToAsync(body, http.RequestAborted);
-        return Fields(body.GetBuffer(), (int)body.Length) is { } fields ? await core.Ask(servlet, fields) : Answer.Error(StatusCodes.Status400BadRequest);
+        List<KeyValuePair<string, string>>? fields;
+        using (var body = await bodies.Read(http))
+        {
+            if (body is null) return Answer.Error(StatusCodes.Status408RequestTimeout);
+            fields = Fields(body.Bytes, body.Length);
+        }
+        return fields is null ? Answer.Error(StatusCodes.Status400BadRequest) : await core.Ask(servlet, fields, () => limits.AdmitsStranger(source));
+    }
+
+    /// <summary>Not for each request: while a database is away, all of them fail alike.</summary>
+    void Report(DbException failure)
+    {
+        long now = Environment.TickCount64, until = Interlocked.Read(ref quietUntil);
+        if (now >= until && Interlocked.CompareExchange(ref quietUntil, now + QuietAfterFault, until) == until)
+            log.LogError("the database failed: {Why}", failure.Message);
     }
 
     /// <summary>The framework's reader would take "sckey" for "scKey", and has limits of its own. None if there are absurdly many.</summary>

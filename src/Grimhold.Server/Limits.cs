@@ -3,37 +3,61 @@ using System.Threading.RateLimiting;
 
 namespace Grimhold.Server;
 
-/// <summary>How often one address may ask in a minute. This is all that an instance keeps in memory.</summary>
-sealed class Limits : IDisposable
+/// <summary>How much one address may do. This is all that an instance keeps in memory.</summary>
+/// <param name="requests">In a minute, a twentieth of them to log in. 0 is any number.</param>
+/// <param name="strangers">Players and devices that it may bring in a day, for each of them takes room for good. 0 is any number.</param>
+sealed class Limits(int requests, int strangers) : IDisposable
 {
-    readonly PartitionedRateLimiter<IPAddress> requests = EachMinute(600), logins = EachMinute(30);
+    const int MostConnections = 250, LoginsAmongRequests = 20, PrefixOfIPv6 = 8;
+
+    readonly PartitionedRateLimiter<IPAddress> asks = Each(TimeSpan.FromMinutes(1), requests);
+    readonly PartitionedRateLimiter<IPAddress> logins = Each(TimeSpan.FromMinutes(1), (requests + LoginsAmongRequests - 1) / LoginsAmongRequests);
+    readonly PartitionedRateLimiter<IPAddress> newcomers = Each(TimeSpan.FromDays(1), strangers);
+    readonly PartitionedRateLimiter<IPAddress> connections = PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>
+        IPAddress.IsLoopback(address) ? RateLimitPartition.GetNoLimiter(address) // a proxy comes with everybody's
+            : RateLimitPartition.GetConcurrencyLimiter(address, _ => new() { PermitLimit = MostConnections }));
 
     /// <summary>
-    /// This machine is free to ask, and only it, as a proxy, is believed when it names another. It writes that address last; what
-    /// stands before came from the client.
+    /// Whom a request counts for. Only this machine, as a proxy, is believed when it names another address, and it writes that last: what
+    /// stands before came from the client. Of an IPv6 address the first half counts, for anybody has all of the second to himself.
     /// </summary>
-    public bool Admits(IPAddress? peer, string? forwardedFor = null, bool isLogin = false)
+    public static IPAddress Source(IPAddress? peer, string? forwardedFor = null)
     {
         var address = Plain(peer ?? IPAddress.Loopback);
-        if (IPAddress.IsLoopback(address) && !string.IsNullOrEmpty(forwardedFor))
-            address = IPEndPoint.TryParse(forwardedFor.Split(',')[^1].Trim(), out var named) ? Plain(named.Address) : IPAddress.None;
-        return IPAddress.IsLoopback(address) || (!isLogin || Takes(logins, address)) && Takes(requests, address);
+        if (!IPAddress.IsLoopback(address) || string.IsNullOrEmpty(forwardedFor)) return address;
+        return IPEndPoint.TryParse(forwardedFor.Split(',')[^1].Trim(), out var named) ? Plain(named.Address) : IPAddress.None;
     }
 
-    static IPAddress Plain(IPAddress address) => address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address;
+    public bool Admits(IPAddress source, bool isLogin = false) => (!isLogin || Takes(logins, source)) && Takes(asks, source);
 
-    static bool Takes(PartitionedRateLimiter<IPAddress> limiter, IPAddress address)
+    public bool AdmitsStranger(IPAddress source) => Takes(newcomers, source);
+
+    /// <summary>None if the address has too many; else to be disposed when the connection ends.</summary>
+    public IDisposable? Connect(IPAddress source)
     {
-        using var lease = limiter.AttemptAcquire(address);
+        var lease = connections.AttemptAcquire(source);
+        if (lease.IsAcquired) return lease;
+        lease.Dispose();
+        return null;
+    }
+
+    static IPAddress Plain(IPAddress address)
+    {
+        if (address.IsIPv4MappedToIPv6) return address.MapToIPv4();
+        return address.GetAddressBytes() is { Length: > PrefixOfIPv6 } bytes && !IPAddress.IsLoopback(address) ? new([.. bytes[..PrefixOfIPv6], .. new byte[PrefixOfIPv6]]) : address;
+    }
+
+    static bool Takes(PartitionedRateLimiter<IPAddress> limiter, IPAddress source)
+    {
+        using var lease = limiter.AttemptAcquire(source);
         return lease.IsAcquired;
     }
 
-    static PartitionedRateLimiter<IPAddress> EachMinute(int most) => PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>
-        RateLimitPartition.GetFixedWindowLimiter(address, _ => new() { PermitLimit = most, Window = TimeSpan.FromMinutes(1) }));
+    static PartitionedRateLimiter<IPAddress> Each(TimeSpan window, int most) => PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>
+        most == 0 ? RateLimitPartition.GetNoLimiter(address) : RateLimitPartition.GetFixedWindowLimiter(address, _ => new() { PermitLimit = most, Window = window }));
 
     public void Dispose()
     {
-        requests.Dispose();
-        logins.Dispose();
+        foreach (var limiter in new[] { asks, logins, newcomers, connections }) limiter.Dispose();
     }
 }

@@ -1,3 +1,4 @@
+using System.Data.Common;
 using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -10,11 +11,14 @@ namespace Grimhold.Server;
 /// <summary>Opens the ports, says which, and serves until the program is told to end.</summary>
 static class Listeners
 {
+    /// <summary>A program that has no handles left is ended by its runtime, so connections get half of them, and sockets a quarter.</summary>
+    static readonly int handles = Handles(), mostConnections = Math.Min(2500, handles / 2), mostSockets = Math.Min(1000, handles / 4);
+
     public static async Task Serve(Settings settings)
     {
         var (rules, urls) = (settings.Rules, settings.Urls);
         using var database = await settings.OpenDatabase();
-        using var limits = new Limits();
+        using var limits = settings.Limits;
         var core = new ServerCore(database, rules, TimeProvider.System);
 
         var builder = WebApplication.CreateEmptyBuilder(new());
@@ -22,21 +26,50 @@ static class Listeners
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = FormEndpoint.LargestBody;
+            kestrel.Limits.MaxConcurrentConnections = mostConnections;
+            kestrel.ConfigureEndpointDefaults(endpoint => endpoint.Use(next => async connection =>
+            {
+                using var place = limits.Connect(Limits.Source((connection.RemoteEndPoint as IPEndPoint)?.Address));
+                if (place is not null) await next(connection);
+            }));
         });
-        // Below warnings the framework logs addresses with their queries; its other complaint, a port in use, is told once by Program.
+        // Below warnings the framework logs addresses with their queries, and each connection that is one too many as a warning. Its other
+        // complaint, a port in use, is told once by Program.
         builder.Logging.AddSimpleConsole(console => console.SingleLine = true).SetMinimumLevel(LogLevel.Warning)
-            .AddFilter("Microsoft.Extensions.Hosting", LogLevel.None).AddFilter("Microsoft.AspNetCore.Hosting.Diagnostics", LogLevel.None);
+            .AddFilter("Microsoft.AspNetCore.Server.Kestrel.Connections", LogLevel.Error).AddFilter("Microsoft.Extensions.Hosting", LogLevel.None).AddFilter("Microsoft.AspNetCore.Hosting.Diagnostics", LogLevel.None);
         await using var app = builder.Build();
         app.Run(new FormEndpoint(core, limits, app.Logger).Serve);
 
-        var sockets = new SocketEndpoint(core, limits, app.Logger, app.Lifetime.ApplicationStopping);
+        var sockets = new SocketEndpoint(core, limits, mostSockets, app.Logger, app.Lifetime.ApplicationStopping);
         var address = AddressOf(urls[0]);
         if (settings.SocketPort is { } port) Console.WriteLine($"sockets on {sockets.Listen(new(address, port), SocketFrames.Reply)}");
         if (settings.OldSocketPort is { } old) Console.WriteLine($"older sockets on {sockets.Listen(new(address, old), SocketFrames.OldReply)}");
         try { await app.StartAsync(); }
         catch (InvalidOperationException wrong) { throw new FormatException($"Urls: {wrong.Message}"); }
         foreach (var url in app.Urls) Console.WriteLine($"listening on {url}");
+        if (settings.UnusedDays is { } days) _ = DeleteUnused(database, days, app);
         await app.WaitForShutdownAsync();
+    }
+
+    /// <summary>That this program may have open. Other systems than Linux give plenty.</summary>
+    static int Handles()
+    {
+        const string List = "/proc/self/limits";
+        var words = File.Exists(List) ? File.ReadLines(List).FirstOrDefault(line => line.StartsWith("Max open files"))?.Split(' ', StringSplitOptions.RemoveEmptyEntries) : null;
+        return words is [_, _, _, var most, ..] && int.TryParse(most, out int handles) ? handles : int.MaxValue;
+    }
+
+    /// <summary>At the start, and then once a day.</summary>
+    static async Task DeleteUnused(Database database, int days, WebApplication app)
+    {
+        using var daily = new PeriodicTimer(TimeSpan.FromDays(1));
+        do
+            try
+            {
+                if (await Accounts.DeleteUnused(database, DateTime.UtcNow.AddDays(-days)) is > 0 and var gone) Console.WriteLine($"{gone} unused accounts deleted");
+            }
+            catch (DbException failure) { app.Logger.LogError("unused accounts stay for now: {Why}", failure.Message); }
+        while (await daily.WaitForNextTickAsync(app.Lifetime.ApplicationStopping));
     }
 
     /// <summary>Sockets are open to those to whom the forms are.</summary>

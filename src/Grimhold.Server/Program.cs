@@ -2,6 +2,8 @@ using System.Data.Common;
 using System.Net.Sockets;
 using Grimhold.Server;
 
+const string waits = "It waits until that game asks.";
+
 try
 {
     if (args is ["--help" or "-h"]) Console.WriteLine(Settings.Usage);
@@ -17,14 +19,18 @@ catch (Exception e) when (e is FormatException or DbException or IOException or 
 static Task Run(Settings settings) => settings.Words switch
 {
     [] => Listeners.Serve(settings),
-    ["gift", var id, .. var amounts] => Leave(settings, database => Gifts.Leave(database, id, amounts)),
-    ["purchase", var id, var product] => Leave(settings, database => Gifts.LeavePurchase(database, id, product)),
+    ["gift", var id, .. var amounts] => Operate(settings, database => Gifts.Leave(database, id, amounts), waits),
+    ["purchase", var id, var product] => Operate(settings, database => Gifts.LeavePurchase(database, id, product), waits),
+    ["accounts"] => Operate(settings, async database => Console.WriteLine(await Accounts.ListLargest(database))),
+    ["delete", var number] => Operate(settings, database => Accounts.Delete(database, number), "It is deleted."),
+    ["bar", var number] => Operate(settings, database => Accounts.Bar(database, number), "Nobody gets into it any more."),
+    ["admit", var number] => Operate(settings, database => Accounts.Admit(database, number), "Its player may come in again."),
     _ => throw new FormatException(Settings.Usage),
 };
 
-static async Task Leave(Settings settings, Func<Database, Task> leave)
+static async Task Operate(Settings settings, Func<Database, Task> work, string? done = null)
 {
     using var database = await settings.OpenDatabase(mustExist: true);
-    await leave(database);
-    Console.WriteLine("It waits until that game asks.");
+    await work(database);
+    if (done is not null) Console.WriteLine(done);
 }

@@ -11,6 +11,9 @@ sealed class Settings
         Grimhold.Server [OPTIONS]                         serve
         Grimhold.Server gift ID gem=5 boss=2 [OPTIONS]    also coin, rp, scrap; ID is what the game's settings show
         Grimhold.Server purchase ID PRODUCT [OPTIONS]     a purchase that never arrived
+        Grimhold.Server accounts [OPTIONS]                the largest, with their numbers
+        Grimhold.Server delete NUMBER [OPTIONS]           an account with its save, scores and duels
+        Grimhold.Server bar NUMBER [OPTIONS]              nobody gets into it any more; "admit NUMBER" takes that back
 
         Each option may be a variable instead, as GRIMHOLD_SigningKey; that keeps keys out of the list of processes.
           --SigningKey KEY, --FormKey KEY    as in the players' services.json; no start without both
@@ -20,9 +23,18 @@ sealed class Settings
           --SocketPort 8868                  not encrypted, so off unless set
           --OldSocketPort 6668               the same
           --SupportText TEXT                 what the support link shows
+          --Requests 600                     that one address may send in a minute, a twentieth of them to log in; 0 is any number
+          --NewPlayers 60                    that one address may bring in a day, each device and each linked name being one; 0 is any number
+          --UnusedDays DAYS                  after which accounts go that were never linked; without it they stay
         """;
 
-    static readonly string[] names = ["Urls", "SigningKey", "FormKey", "Database", "Postgres", "SocketPort", "OldSocketPort", "SupportText"];
+    /// <summary>Shorter keys can be guessed.</summary>
+    const int ShortestKey = 16;
+
+    static readonly string[] names =
+    [
+        "Urls", "SigningKey", "FormKey", "Database", "Postgres", "SocketPort", "OldSocketPort", "SupportText", "Requests", "NewPlayers", "UnusedDays",
+    ];
 
     readonly IConfiguration values = new ConfigurationBuilder().AddEnvironmentVariables("GRIMHOLD_").Build();
 
@@ -53,6 +65,9 @@ sealed class Settings
     public int? SocketPort => Port("SocketPort");
     public int? OldSocketPort => Port("OldSocketPort");
 
+    public Limits Limits => new(Number("Requests") ?? 600, Number("NewPlayers") ?? 60);
+    public int? UnusedDays => Number("UnusedDays");
+
     public ServerRules Rules => new()
     {
         SigningKey = Key("SigningKey"),
@@ -77,8 +92,15 @@ sealed class Settings
 
     string? Text(string name) => values[name] is { Length: > 0 } value ? value : null;
 
-    string Key(string name) => Text(name) ?? throw new FormatException($"{name} is not set: give --{name} or GRIMHOLD_{name}");
+    string Key(string name) => Text(name) switch
+    {
+        null => throw new FormatException($"{name} is not set: give --{name} or GRIMHOLD_{name}"),
+        { Length: < ShortestKey } => throw new FormatException($"{name} is too short: make it {ShortestKey} letters and digits at least"),
+        var key => key,
+    };
 
-    int? Port(string name) => Text(name) is not { } text ? null
-        : ushort.TryParse(text, CultureInfo.InvariantCulture, out ushort port) ? port : throw new FormatException($"{name} is no port");
+    int? Port(string name) => Number(name) is not > ushort.MaxValue ? Number(name) : throw new FormatException($"{name} is no port");
+
+    int? Number(string name) => Text(name) is not { } text ? null
+        : int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : throw new FormatException($"{name} is no whole number");
 }

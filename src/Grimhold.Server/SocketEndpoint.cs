@@ -6,9 +6,8 @@ using Microsoft.Extensions.Logging;
 namespace Grimhold.Server;
 
 /// <summary>The realtime ports: a reply frame for each request frame, until the peer leaves, falls silent or sends nonsense.</summary>
-sealed class SocketEndpoint(ServerCore core, Limits limits, ILogger log, CancellationToken stopping)
+sealed class SocketEndpoint(ServerCore core, Limits limits, int mostConnections, ILogger log, CancellationToken stopping)
 {
-    const int MostConnections = 1000;
     static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
 
     int connections;
@@ -29,7 +28,7 @@ sealed class SocketEndpoint(ServerCore core, Limits limits, ILogger log, Cancell
                 try
                 {
                     var socket = await listener.AcceptSocketAsync(stopping);
-                    if (Interlocked.Increment(ref connections) <= MostConnections) _ = Task.Run(() => Serve(socket, frame));
+                    if (Interlocked.Increment(ref connections) <= mostConnections) _ = Task.Run(() => Serve(socket, frame));
                     else Close(socket);
                 }
                 catch (OperationCanceledException) { }
@@ -41,7 +40,9 @@ sealed class SocketEndpoint(ServerCore core, Limits limits, ILogger log, Cancell
         try
         {
             socket.NoDelay = true;
-            var peer = ((IPEndPoint)socket.RemoteEndPoint!).Address;
+            var peer = Limits.Source(((IPEndPoint)socket.RemoteEndPoint!).Address);
+            using var place = limits.Connect(peer);
+            if (place is null) return;
             await using var stream = new NetworkStream(socket);
             using var idle = CancellationTokenSource.CreateLinkedTokenSource(stopping);
             while (true)

@@ -6,11 +6,13 @@ namespace Grimhold.Engine;
 public static class SafeFile
 {
     /// <summary>Replaces a file whole: whoever reads it, also after a crash in the middle, finds the old or the new content.</summary>
-    public static void Replace(string path, ReadOnlySpan<byte> content)
+    /// <param name="isPrivate">Other users of the machine can't read it.</param>
+    public static void Replace(string path, ReadOnlySpan<byte> content, bool isPrivate = false)
     {
         var beside = path + ".new";
         using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write))
         {
+            if (isPrivate) MakePrivate(beside);
             file.Write(content);
             file.Flush(flushToDisk: true); // else a power cut could leave the new name with nothing behind it
         }
@@ -22,6 +24,12 @@ public static class SafeFile
     {
         try { File.Delete(path); }
         catch (Exception e) when (IsRefusal(e)) { Log.Line($"{path} stays: {e.Message}"); }
+    }
+
+    /// <summary>Leaves the file to this user alone. Windows does that by itself: profile folders are private there.</summary>
+    public static void MakePrivate(string path)
+    {
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
     }
 
     /// <summary>Whether the system has refused: no room, no right, no such folder.</summary>

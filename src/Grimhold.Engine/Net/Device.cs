@@ -63,9 +63,13 @@ public static class Device
         var path = DataFolder.PathOf("device-id.txt");
         try
         {
-            if (File.Exists(path) && File.ReadAllText(path).Trim() is var kept && kept.Length == 32 && kept.All(char.IsAsciiHexDigitLower)) return kept;
+            if (File.Exists(path) && File.ReadAllText(path).Trim() is var kept && kept.Length == 32 && kept.All(char.IsAsciiHexDigitLower))
+            {
+                Hide(path);
+                return kept;
+            }
             var drawn = Guid.NewGuid().ToString("N");
-            SafeFile.Replace(path, System.Text.Encoding.ASCII.GetBytes(drawn));
+            SafeFile.Replace(path, System.Text.Encoding.ASCII.GetBytes(drawn), isPrivate: true);
             return drawn;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -73,5 +77,12 @@ public static class Device
             Log.Error("the device id; a new one holds until the game ends", e);
             return Guid.NewGuid().ToString("N");
         }
+    }
+
+    /// <summary>Whoever reads it has the player's account, and a copy from another machine can be open to all.</summary>
+    static void Hide(string path)
+    {
+        try { SafeFile.MakePrivate(path); }
+        catch (Exception e) when (SafeFile.IsRefusal(e)) { Log.Line($"others may read {path}: {e.Message}"); }
     }
 }

@@ -19,10 +19,14 @@ static class Sessions
     }
 
     /// <summary>None unless the key is one of that very account.</summary>
-    public static async Task<int?> AccountOf(Sql sql, string? userId)
+    public static async Task<Session?> Find(Sql sql, string? userId)
     {
         if (userId?.Split('-', 2) is not [var number, { Length: 32 } key]) return null;
-        int? account = await sql.One<int?>("select account from session where hash = @hash", new { hash = Digests.Sha256(key) });
-        return account?.ToString(CultureInfo.InvariantCulture) == number ? account : null;
+        var (account, upload) = await sql.One<(int, string?)>("select account, upload from session where hash = @hash", new { hash = Digests.Sha256(key) });
+        return account > 0 && account.ToString(CultureInfo.InvariantCulture) == number ? new(account, upload) : null;
     }
+
+    /// <summary>From now on what this session uploads belongs to that upload.</summary>
+    public static Task<int> Note(Sql sql, string userId, string upload) =>
+        sql.Run("update session set upload = @upload where hash = @hash", new { upload, hash = Digests.Sha256(userId.Split('-', 2)[1]) });
 }

@@ -22,7 +22,7 @@ static class BossRounds
     {
         int round = rounds.At(visit.Now), status = visit.Now < rounds.First ? -1 : 1;
         var board = BoardOf(visit);
-        var own = await board.Of(await Sessions.AccountOf(visit.Sql, visit.Form.Find("userId")));
+        var own = await board.Of((await Sessions.Find(visit.Sql, visit.Form.Find("userId")))?.Account);
 
         // Rivals are as strong as the player was when he began the round, and spread their fights over it.
         double dps = own.Dps > 0 ? own.Dps : file.BossEventModel.ListTiger[0].BaseBlood / SecondsForFirstBoss;

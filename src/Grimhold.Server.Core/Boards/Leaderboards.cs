@@ -19,7 +19,7 @@ static class Leaderboards
     {
         int type = TypeOf(visit.Form);
         var board = new Board(visit.Sql, type);
-        var own = await board.Of(await Sessions.AccountOf(visit.Sql, visit.Form["userId"]));
+        var own = await board.Of((await Sessions.Find(visit.Sql, visit.Form["userId"]))?.Account);
         var rivals = Rival.Lines(visit, rival => type switch { Stars => rival.Stars, Level => rival.Level, _ => rival.CombatPower });
         return new
         {

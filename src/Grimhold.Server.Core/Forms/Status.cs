@@ -8,5 +8,9 @@ enum Status
     BadField = 2,
     WrongKey = 3,
     NothingThere = 4,
+    /// <summary>The operator lets nobody into this account.</summary>
+    Barred = 5,
     NoSession = 99,
+    /// <summary>Sent as the HTTP error of that number, which the game takes for no connection: it asks again another time.</summary>
+    TooManyStrangers = 429,
 }

@@ -1,4 +1,10 @@
 namespace Grimhold.Server;
 
-/// <summary>One request while it is answered. Account is that of the session, 0 where the servlet needs none; Now is UTC.</summary>
-sealed record Visit(Form Form, Sql Sql, int Account, DateTime Now, ServerRules Rules);
+/// <summary>One request while it is answered. Session is empty where the servlet needs none; Now is UTC.</summary>
+sealed record Visit(Form Form, Sql Sql, Session Session, DateTime Now, ServerRules Rules, Func<bool> MayAdd)
+{
+    public int Account => Session.Account;
+
+    /// <summary>Before anything is stored for a player or device that is not known yet.</summary>
+    public void AdmitStranger() => Refusal.Unless(MayAdd(), Status.TooManyStrangers);
+}

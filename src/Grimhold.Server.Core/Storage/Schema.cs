@@ -3,8 +3,9 @@ namespace Grimhold.Server;
 /// <summary>The tables. Times are ticks in UTC; logins, sessions and devices are known by digests alone.</summary>
 static class Schema
 {
-    const int Version = 1;
+    const int Version = 2;
 
+    /// <summary>As they were in the first version; what came later is in the upgrades, so that every database gets it in the same way.</summary>
     static string Tables(string counter) => $"""
         create table account (id {counter}, login bytea not null unique, name text not null, hero integer not null, stage integer not null, synced bigint);
         create table session (hash bytea primary key, account integer not null, made bigint not null);
@@ -24,18 +25,31 @@ static class Schema
         create index gift_device on gift (device);
         """;
 
-    /// <summary>Gives the version.</summary>
+    /// <summary>
+    /// Accounts of the first version count as linked until their next login: nobody knows which are, and only others are ever forgotten.
+    /// A draft is an upload under way, "upload" its name, in the account and in the session that sends it.
+    /// </summary>
+    const string ToVersion2 = """
+        alter table account add column linked integer not null default 1;
+        alter table account add column barred integer not null default 0;
+        alter table account add column seen bigint not null default 0;
+        alter table account add column upload text;
+        alter table session add column upload text;
+        create table draft (account integer not null, name text not null, data bytea not null, primary key (account, name));
+        """;
+
+    /// <summary>Makes the tables, or brings those of an older version up to date. Gives the version.</summary>
     public static async Task<int> Make(Sql sql, Database database)
     {
         if (database.SchemaLock is { } wait) await sql.Run(wait);
         await sql.Run("create table if not exists version (number integer not null)");
         int found = await sql.One<int>("select number from version");
         if (found > Version) throw new NotSupportedException($"the database has version {found}; this program knows only {Version}");
-        if (found == 0)
-        {
-            await sql.Run(Tables(database.Counter));
-            await sql.Run("insert into version (number) values (@Version)", new { Version });
-        }
+        if (found == Version) return Version;
+        if (found == 0) await sql.Run(Tables(database.Counter));
+        await sql.Run(ToVersion2);
+        await sql.Run("delete from version");
+        await sql.Run("insert into version (number) values (@Version)", new { Version });
         return Version;
     }
 }

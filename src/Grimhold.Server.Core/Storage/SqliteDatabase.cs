@@ -21,7 +21,24 @@ public sealed class SqliteDatabase : Database
 
     SqliteDatabase(string connection) : base(SqliteFactory.Instance.CreateDataSource(connection)) => writer = new(connection);
 
-    public static Task<Database> Open(string file) => new SqliteDatabase(new SqliteConnectionStringBuilder { DataSource = file }.ToString()).Prepare();
+    public static Task<Database> Open(string file)
+    {
+        MakePrivate(file);
+        return new SqliteDatabase(new SqliteConnectionStringBuilder { DataSource = file }.ToString()).Prepare();
+    }
+
+    /// <summary>It holds whole saves. SQLite gives the files beside it the same rights. On Windows the folder's count.</summary>
+    static void MakePrivate(string file)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        const UnixFileMode Mode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        try
+        {
+            new FileStream(file, new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, UnixCreateMode = Mode }).Dispose();
+            foreach (var part in new[] { file, file + "-wal", file + "-shm" }.Where(File.Exists)) File.SetUnixFileMode(part, Mode);
+        }
+        catch (UnauthorizedAccessException) { } // somebody else's, who decides about it; whether it can be used, SQLite will say
+    }
 
     /// <summary>Whether the file is at fault, and not the disk or another program.</summary>
     public static bool IsDamage(Exception error) => error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB };

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Grimhold.Server;
 
 namespace Grimhold.Tests.Server;
 
@@ -169,7 +170,7 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
             (Table("""{"stageID":-5,"zoneID":0,"mainHero":0}"""), 0, 1),
             (Table("""{"stageID":1,"zoneID":9000000000000000000,"mainHero":99}"""), 10_000, 11),
             (Table(Json.Write(new PlayerDataModel { stageID = 4, zoneID = 7, mainHero = 5 }, indented: true)), 65, 5),
-            ("no base64", 65, 5), ("AAAA", 65, 5), (Pack(""), 65, 5), (Table("[1]"), 65, 5), (Table("""{"stageID":"x"}"""), 65, 5),
+            ("no base64", 65, 5), ("AAAA", 65, 5), (Client.Pack(""), 65, 5), (Table("[1]"), 65, 5), (Table("""{"stageID":"x"}"""), 65, 5),
             (Table("""{"zoneID":2}""" + new string(' ', 64 << 10)), 65, 5),
         })
         {
@@ -179,7 +180,115 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
             Assert.Equal(payload, (await ann.Download("PlayerDataModel")).Text("keyData"));
         }
 
-        static string Table(string row) => Pack(Pack(row) + "#");
-        static string Pack(string text) => StringToolbox.Base64ZipEncodeString(text);
+        static string Table(string row) => Client.Pack(Client.Pack(row) + "#");
+    }
+
+    [Fact]
+    public async Task WhatIsSentBetweenMarksReplacesTheCopyAtOnceAndOnlyIfNobodyElseDid()
+    {
+        Client ann = await NewPlayer("Ann"), laptop = NewClient(ann.DeviceId), older = NewClient(ann.DeviceId);
+        await laptop.Link("Ann");
+        await older.Link("Ann");
+        async Task<string> Copy() => string.Join(' ', await Task.WhenAll(new[] { "A", "B", "PlayerDataModel" }.Select(async table =>
+            await ann.Download(table) is var reply && reply.Status() == 0 ? reply.Text("keyData")[..1] : "-")));
+        async Task<string> Send(Client from, params string[] tables)
+        {
+            List<int> replies = [];
+            foreach (var table in tables) replies.Add((await from.Upload(table[..^1], table[^1..])).Status());
+            return string.Join(' ', replies);
+        }
+
+        // Broken off, begun anew, whole.
+        await ann.Mark("one", "", false);
+        Assert.Equal("0 0", await Send(ann, "A1", "B1"));
+        Assert.Equal(("- - -", ""), (await Copy(), (await laptop.Link("")).Text("lastSyn")));
+        await ann.Mark("two", "", false);
+        await Send(ann, "A2");
+        await ann.Upload("PlayerDataModel", Client.Pack(Client.Pack("""{"stageID":4,"zoneID":7,"mainHero":5}""") + "#"));
+        Assert.Equal((0, 0), ((await laptop.Link("")).Number("stage"), (await ann.Mark("two", "", true)).Status()));
+        Assert.Equal(("2 - e", 65), (await Copy(), (await laptop.Link("")).Number("stage")));
+
+        // Two at once: the later to begin has the room, and who did not know the copy changes nothing.
+        await ann.Mark("three", "two", false);
+        await laptop.Mark("other", "two", false);
+        Assert.Equal(("4", 4), (await Send(ann, "A3"), (await ann.Mark("three", "two", true)).Status()));
+        Assert.Equal(("0", 0), (await Send(laptop, "A4"), (await laptop.Mark("other", "two", true)).Status()));
+        await ann.Mark("late", "two", false);
+        Assert.Equal(("0", 4, "4 - e"), (await Send(ann, "A5"), (await ann.Mark("late", "two", true)).Status(), await Copy()));
+        Assert.Equal(4, (await laptop.Mark("other", "two", true)).Status());
+
+        // A game that knows no marks writes as it always did. Then the copy is nobody's, and has to be asked about.
+        Assert.Equal(("0", "4 6 e", 4), (await Send(older, "B6"), await Copy(), (await ann.Download("CloudCopyDBModel")).Status()));
+        await laptop.Mark("last", "other", false);
+        Assert.Equal(4, (await laptop.Mark("last", "other", true)).Status());
+    }
+
+    [Fact]
+    public async Task TheOperatorSeesWhoTakesMostRoomAndDeletesOrBarsHim()
+    {
+        Client ann = await NewPlayer("Ann"), bea = await NewPlayer("Bea"), eve = await NewPlayer("Eve");
+        foreach (var (player, size) in new[] { (ann, 2_000), (bea, 500_000), (eve, 90_000) })
+        {
+            await player.Upload("Notes", new('x', size));
+            await player.Score(3, size);
+            await player.Match(100, 100);
+        }
+        Assert.Equal(["name", "Bea", "Eve", "Ann"], (await Accounts.ListLargest(Database)).Split('\n').Select(line => line.Split(' ')[^1]));
+
+        await Accounts.Bar(Database, $"{eve.Id}");
+        Assert.Equal((99, 5, 2), ((await eve.Score(1, 5)).Status(), (await eve.Link("Eve")).Status(), (await ann.Board(3)).Rows("list").Length));
+        await Accounts.Admit(Database, $"{eve.Id}");
+        Assert.Equal((0, 90_000), ((await eve.Link("Eve")).Status(), (await eve.Download("Notes")).Text("keyData").Length));
+
+        await Accounts.Delete(Database, $"{bea.Id}");
+        Assert.Equal((99, 1), ((await bea.Download("Notes")).Status(), (await bea.Link("Bea")).Number("userNew")));
+        Assert.Equal((4, "Ann"), ((await bea.Download("Notes")).Status(), string.Join(' ', (await ann.Board(3)).Rows("list").Select(row => row.Text("userName")))));
+
+        await Accounts.Bar(Database, $"{eve.Id}");
+        await Accounts.Delete(Database, $"{eve.Id}");
+        Assert.Equal(5, (await eve.Link("Eve")).Status());
+        foreach (var nobody in new[] { "", "-1", "999", "Ann" }) await Assert.ThrowsAsync<FormatException>(() => Accounts.Delete(Database, nobody));
+    }
+
+    [Fact]
+    public async Task OnlyAccountsThatWereNeverLinkedAreForgotten()
+    {
+        var device = NewClient();
+        await device.LoginAsDevice();
+        await device.Upload("Notes", "x");
+        var linked = await NewPlayer("Ann");
+        Now = Now.AddDays(100);
+        var present = NewClient();
+        await present.LoginAsDevice();
+        Assert.Equal((1, 0), (await Accounts.DeleteUnused(Database, Now.AddDays(-99)), await Accounts.DeleteUnused(Database, Now.AddDays(-99))));
+        Assert.Equal((99, 0, 0), ((await device.Download("Notes")).Status(), (await linked.Score(1, 1)).Status(), (await present.Score(1, 1)).Status()));
+        Assert.Equal(["0"], Sql("select count(*) from save"));
+    }
+
+    [Fact]
+    public async Task ADatabaseOfTheFirstVersionIsTakenOver()
+    {
+        var ann = await NewPlayer("Ann");
+        await ann.Upload("Notes", "kept");
+        foreach (var column in new[] { "account drop column linked", "account drop column barred", "account drop column seen", "account drop column upload", "session drop column upload" })
+            Sql($"alter table {column}");
+        Sql("drop table draft");
+        Sql("update version set number = 1");
+        await Reopen();
+        Assert.Equal(("kept", 0), ((await ann.Download("Notes")).Text("keyData"), (await ann.Link("Ann")).Number("userNew")));
+        await ann.Mark("one", "", false);
+        Assert.Equal((0, 0), ((await ann.Mark("one", "", true)).Status(), await Accounts.DeleteUnused(Database, Now.AddDays(1))));
+    }
+
+    [Fact]
+    public async Task WhoIsNotKnownYetMayBeKeptOut()
+    {
+        var ann = await NewPlayer("Ann");
+        MayAdd = false;
+        Assert.Equal(0, (await ann.Link("Ann")).Status());
+        string before = Everything();
+        foreach (var send in new Func<Task<JsonElement>>[] { () => NewClient().Link("Eve"), ann.LoginAsDevice, () => ann.Register("x"), () => ann.Invited(ann.PublicId, "x") })
+            Assert.Equal(429, (await send()).Status());
+        Assert.Equal(before, Everything());
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -44,6 +45,18 @@ public sealed class Client(Func<string, (string Name, string Value)[], Task<Json
 
     public Task<JsonElement> Upload(string table, string data, bool signAll = false) =>
         Post("SetConfigServlet", ("userId", UserId), ("keyName", table), ("keyData", data), ("sessionKey", Reference), Mac((signAll ? table + data : "") + UserId + Reference));
+
+    /// <summary>What the game sends before an upload and, whole, after it.</summary>
+    public Task<JsonElement> Mark(string copy, string before, bool isWhole) =>
+        Upload("CloudCopyDBModel", Pack(Pack($$"""{"id":1,"copy":"{{copy}}","before":"{{before}}","whole":{{(isWhole ? 1 : 0)}}}""") + "#"));
+
+    /// <summary>A table with one row is Pack(Pack(row) + "#").</summary>
+    public static string Pack(string text)
+    {
+        var packed = new MemoryStream();
+        using (var zlib = new ZLibStream(packed, CompressionLevel.Optimal)) zlib.Write(Encoding.UTF8.GetBytes(text));
+        return Convert.ToBase64String(packed.ToArray());
+    }
 
     public Task<JsonElement> Download(string table) => Post("GetConfigServlet", ("userId", UserId), ("keyName", table), ("sessionKey", Reference), Mac(table + Reference));
 

@@ -11,7 +11,10 @@ public sealed class Relay : IDisposable
     readonly int serverPort;
     volatile Mishap? waiting;
 
-    sealed record Mishap(string Request, Func<Task> Happen);
+    sealed record Mishap(string Request, Func<Task> Happen)
+    {
+        public int Spared;
+    }
 
     public Relay(ServerProcess server)
     {
@@ -28,7 +31,8 @@ public sealed class Relay : IDisposable
     public bool HasStruck => waiting is null;
 
     /// <summary>Of the answer to the next request that holds this text the game gets all but the end; then this happens, and then the line is cut.</summary>
-    public void Strike(string request, Func<Task> happen) => waiting = new(request, happen);
+    /// <param name="spared">So many of those requests go well before.</param>
+    public void Strike(string request, Func<Task> happen, int spared = 0) => waiting = new(request, happen) { Spared = spared };
 
     async Task Carry(Socket game)
     {
@@ -41,7 +45,7 @@ public sealed class Relay : IDisposable
             await Task.WhenAny(
                 Pump(game, async piece =>
                 {
-                    if (waiting is { } mishap && Encoding.ASCII.GetString(piece.Span).Contains(mishap.Request)) due = mishap;
+                    if (waiting is { } mishap && Encoding.ASCII.GetString(piece.Span).Contains(mishap.Request) && mishap.Spared-- == 0) due = mishap;
                     await server.SendAsync(piece);
                 }),
                 Pump(server, async piece =>

@@ -2,6 +2,8 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Reflection;
 using System.Text.Json;
+using Dapper;
+using Microsoft.Data.Sqlite;
 
 namespace Grimhold.Tests.Server;
 
@@ -32,11 +34,30 @@ public sealed class ServerProcess : IDisposable
     /// <summary>All that it has logged.</summary>
     public string Output => string.Join('\n', said);
 
-    /// <param name="options">As on its command line; port 0 is any free one.</param>
+    /// <param name="options">As on its command line; port 0 is any free one. Nobody is counted unless they say so, for all tests come from one address.</param>
     public ServerProcess(params string[] options)
     {
-        this.options = options;
+        this.options = ["--Requests=0", "--NewPlayers=0", .. options];
         Start();
+    }
+
+    /// <summary>In bytes.</summary>
+    public long Memory
+    {
+        get
+        {
+            process!.Refresh();
+            return process.WorkingSet64;
+        }
+    }
+
+    public string[] DatabaseFiles => Directory.GetFiles(folder.FullName, "server.sqlite*");
+
+    public void ChangeDatabase(string statement)
+    {
+        SQLitePCL.raw.SetProvider(new SQLitePCL.SQLite3Provider_e_sqlite3());
+        using var connection = new SqliteConnection($"Data Source={Path.Combine(folder.FullName, "server.sqlite")};Pooling=false");
+        connection.Execute(statement);
     }
 
     /// <summary>After Kill: again, on the same port and database.</summary>
@@ -73,8 +94,8 @@ public sealed class ServerProcess : IDisposable
     public void PointGameAtIt(Relay? through = null) =>
         File.WriteAllText(DataFolder.PathOf("services.json"), JsonSerializer.Serialize(new { address = through?.Address ?? Address, signingKey = SigningKey, formKey = FormKey }));
 
-    /// <summary>Another player, without a game.</summary>
-    public Client NewClient() => new(Post, SigningKey, FormKey);
+    /// <summary>Another player, without a game; from another address, if a proxy says so.</summary>
+    public Client NewClient(string? from = null, string? deviceId = null) => new((servlet, fields) => Post(servlet, fields, from), SigningKey, FormKey, deviceId);
 
     /// <summary>The port from a line such as "sockets on 127.0.0.1:8868".</summary>
     public int PortOf(string listener) => int.Parse(said.Last(line => line.StartsWith($"{listener} on ")).Split(':')[^1]);
@@ -87,9 +108,12 @@ public sealed class ServerProcess : IDisposable
         return (command.ExitCode, command.StandardError.ReadToEnd());
     }
 
-    async Task<JsonElement> Post(string servlet, (string Name, string Value)[] fields)
+    async Task<JsonElement> Post(string servlet, (string Name, string Value)[] fields, string? from)
     {
-        using var response = await Web.PostAsync($"{Address}GameService2/{servlet}?", new FormUrlEncodedContent(fields.Select(field => KeyValuePair.Create(field.Name, field.Value))));
+        using var request = new HttpRequestMessage(HttpMethod.Post, $"{Address}GameService2/{servlet}?");
+        request.Content = new FormUrlEncodedContent(fields.Select(field => KeyValuePair.Create(field.Name, field.Value)));
+        if (from is not null) request.Headers.Add("X-Forwarded-For", from);
+        using var response = await Web.SendAsync(request);
         return JsonElement.Parse(await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync());
     }
 

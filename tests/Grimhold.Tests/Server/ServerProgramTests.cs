@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using System.Net;
+using System.Net.Sockets;
 using System.Text;
 
 namespace Grimhold.Tests.Server;
@@ -8,16 +10,23 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
 {
     const string FormType = "application/x-www-form-urlencoded";
 
-    readonly ServerProcess server = running.Server;
+    readonly ServerProcess server = running.Server, counting = running.Counting;
 
     public sealed class Running : IDisposable
     {
         public ServerProcess Server { get; } = new("--SupportText=Ask <Ann>");
+        public ServerProcess Counting { get; } = new("--Requests=600", "--NewPlayers=3");
 
-        public void Dispose() => Server.Dispose();
+        public void Dispose()
+        {
+            Server.Dispose();
+            Counting.Dispose();
+        }
     }
 
-    async Task<HttpResponseMessage> Send(string method, string path, string? type = null, string body = "", string? from = null)
+    Task<HttpResponseMessage> Send(string method, string path, string? type = null, string body = "") => Send(server, method, path, type, body);
+
+    static async Task<HttpResponseMessage> Send(ServerProcess server, string method, string path, string? type, string body = "", string? from = null)
     {
         using var request = new HttpRequestMessage(new(method), new Uri(server.Address, path));
         if (type is not null) request.Content = new StringContent(body, Encoding.UTF8, type);
@@ -61,21 +70,90 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         Assert.Equal($"listening on {server.Address}", server.Output + "/"); // and no sockets unless asked for
     }
 
-    [Fact]
-    public async Task AnAddressMayAsk600TimesAMinuteAndLogIn30Times()
+    [Theory]
+    [InlineData("192.0.2.{0}, 198.51.100.1", "198.51.100.2")] // only what the proxy itself has written counts
+    [InlineData("2001:db8:0:1::{0}", "2001:db8:0:2::1")]
+    [InlineData("[2001:db8:0:3::{0}]:443", "2001:db8:0:4::1")]
+    [InlineData(null, "198.51.100.3")] // a proxy that names nobody
+    public async Task AnAddressMayAsk600TimesAMinuteLogIn30TimesAndBringSomeNewPlayersADay(string? address, string other)
     {
-        async Task<int> Admitted(int times, string servlet, Func<int, string?> from)
+        async Task<int> Admitted(int times, string servlet, string? from)
         {
             int admitted = 0;
             for (int i = 0; i < times; i++)
-                using (var response = await Send("POST", $"GameService2/{servlet}", FormType, from: from(i)))
+                using (var response = await Send(counting, "POST", $"GameService2/{servlet}", FormType, from: from is null ? null : string.Format(from, i)))
                     if (response.StatusCode != HttpStatusCode.TooManyRequests) admitted++;
             return admitted;
         }
-        Assert.Equal(30, await Admitted(32, "ChallengeDevice", i => $"192.0.2.{i}, 198.51.100.1")); // only the proxy's own entry counts
-        Assert.Equal(570, await Admitted(572, "Nothing", _ => "198.51.100.1"));
-        Assert.Equal(1, await Admitted(1, "SynFacebookServlet", _ => "198.51.100.2"));
-        Assert.Equal(32, await Admitted(32, "ChallengeDevice", _ => null));
+        async Task<int> Brought(int times, string? from)
+        {
+            int brought = 0;
+            for (int i = 0; i < times; i++)
+                try { brought += (int)(await counting.NewClient(from is null ? null : string.Format(from, i)).LoginAsDevice()).Number("userNew"); }
+                catch (HttpRequestException refused) when (refused.StatusCode == HttpStatusCode.TooManyRequests) { }
+            return brought;
+        }
+        var known = await counting.NewClient(other).Linked("Ann");
+        Assert.Equal((3, 3), (await Brought(5, address), 1 + await Brought(5, other)));
+        await known.Linked("Ann");
+        Assert.Equal((25, 570), (await Admitted(27, "ChallengeDevice", address), await Admitted(572, "Nothing", address)));
+        Assert.Equal(1, await Admitted(1, "Nothing", other));
+    }
+
+    [Fact]
+    public async Task OthersAreServedBeside2000StalledConnectionsAnd150StalledBodies()
+    {
+        const int Body = 4 << 20;
+        using var own = new ServerProcess();
+        List<Socket> stalled = [];
+        try
+        {
+            for (int i = 0; i < 2000; i++) await Stall("POST /GameService2/BossEventServlet? HTTP/1.1\r\n");
+            for (int i = 0; i < 150; i++)
+                await Stall($"POST /GameService2/BossEventServlet? HTTP/1.1\r\nHost: any\r\nContent-Type: {FormType}\r\nContent-Length: {Body}\r\n\r\n{new string('a', Body - 1)}");
+
+            var clock = Stopwatch.StartNew();
+            var ann = await own.NewClient().Linked("Ann");
+            string data = new('x', 1 << 20);
+            await ann.Upload("Notes", data);
+            Assert.Equal(data, (await ann.Download("Notes")).Text("keyData"));
+            Assert.InRange(clock.Elapsed.TotalSeconds, 0, 5);
+            Assert.InRange(own.Memory >> 20, 0, 600);
+
+            // The first was given up for the last, which may still end.
+            Assert.StartsWith("HTTP/1.1 408", await Answer(stalled[2000]));
+            await stalled[^1].SendAsync("a"u8.ToArray());
+            Assert.StartsWith("HTTP/1.1 200", await Answer(stalled[^1]));
+        }
+        finally { stalled.ForEach(socket => socket.Dispose()); }
+
+        async Task Stall(string beginning)
+        {
+            var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+            stalled.Add(socket);
+            await socket.ConnectAsync(IPAddress.Loopback, own.Address.Port);
+            var bytes = Encoding.ASCII.GetBytes(beginning);
+            for (int sent = 0; sent < bytes.Length;) sent += await socket.SendAsync(bytes.AsMemory(sent));
+        }
+
+        static async Task<string> Answer(Socket socket)
+        {
+            var answer = new byte[1000];
+            return Encoding.ASCII.GetString(answer, 0, await socket.ReceiveAsync(answer).WaitAsync(TimeSpan.FromSeconds(20)));
+        }
+    }
+
+    [Fact]
+    public async Task AFailingDatabaseIsLoggedOnceAndItsFileIsForTheOperatorAlone()
+    {
+        using var own = new ServerProcess();
+        var ann = await own.NewClient().Linked("Ann");
+        own.ChangeDatabase("drop table score");
+        for (int i = 0; i < 5; i++) Assert.Equal(HttpStatusCode.ServiceUnavailable, (await Assert.ThrowsAsync<HttpRequestException>(() => ann.Score(1, 5))).StatusCode);
+        Assert.Equal(0, (await ann.Upload("Notes", "x")).Status());
+        Assert.Single(own.Output.Split('\n'), line => line.Contains("the database failed"));
+        if (OperatingSystem.IsWindows()) return;
+        foreach (var file in own.DatabaseFiles) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
 
     [Fact]
@@ -86,7 +164,8 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         Assert.Equal((0, ""), server.Operate("purchase", ann.PublicId, "some.pack"));
         Assert.Equal((5, "some.pack"), ((await ann.Gifts()).Number("gem"), (await ann.LostPurchase()).Text("data")));
 
-        foreach (var (words, complaint) in new[] { ($"gift {ann.PublicId} gem=5 --Database elsewhere", "no database"), ("--SigningKey k", "FormKey is not set") })
+        foreach (var (words, complaint) in new[] { ($"gift {ann.PublicId} gem=5 --Database elsewhere", "no database"), ("--SigningKey 0123456789abcdef", "FormKey is not set"),
+            ("--SigningKey k", "SigningKey is too short"), ("bar 77", "no account") })
         {
             var (code, errors) = server.Operate(words.Split(' '));
             Assert.Equal(1, code);

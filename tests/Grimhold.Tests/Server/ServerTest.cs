@@ -25,6 +25,9 @@ public abstract class ServerTest(bool onPostgres) : IAsyncLifetime
     /// <summary>UTC. It begins in season 3 and boss round 9.</summary>
     protected DateTime Now { get => clock.Now; set => clock.Now = value; }
 
+    /// <summary>Whether players and devices are taken that the server does not know.</summary>
+    protected bool MayAdd { get; set; } = true;
+
     protected Database Database => databases[0];
     protected bool IsPostgres => onPostgres;
 
@@ -32,6 +35,14 @@ public abstract class ServerTest(bool onPostgres) : IAsyncLifetime
     {
         Assert.SkipWhen(onPostgres && !Postgres.IsThere, "PGPORT is not set");
         postgres = onPostgres ? new() : null;
+        await Reopen();
+    }
+
+    /// <summary>As after a restart of the server.</summary>
+    protected async Task Reopen()
+    {
+        databases.ForEach(database => database.Dispose());
+        databases.Clear();
         databases.AddRange(postgres is null ? [await SqliteDatabase.Open(file)] : await Task.WhenAll(OpenPostgres(), OpenPostgres()));
         var rules = new ServerRules { SigningKey = SigningKey, FormKey = FormKey, Dice = () => new(asked) };
         instances = [.. databases.Select(database => new ServerCore(database, rules, clock))];
@@ -45,8 +56,8 @@ public abstract class ServerTest(bool onPostgres) : IAsyncLifetime
 
     protected Task<JsonElement> Ask(string servlet, params (string Name, string Value)[] fields) => Task.Run(async () =>
     {
-        var answer = await instances[Interlocked.Increment(ref asked) % instances.Length].Ask(servlet, [.. fields.Select(field => KeyValuePair.Create(field.Name, field.Value))]);
-        return JsonElement.Parse(answer.Body);
+        var answer = await instances[Interlocked.Increment(ref asked) % instances.Length].Ask(servlet, [.. fields.Select(field => KeyValuePair.Create(field.Name, field.Value))], () => MayAdd);
+        return JsonElement.Parse(answer.HttpStatus == 200 ? answer.Body : JsonSerializer.SerializeToUtf8Bytes(new { status = answer.HttpStatus }));
     });
 
     /// <summary>The same request many times at once.</summary>
@@ -61,7 +72,7 @@ public abstract class ServerTest(bool onPostgres) : IAsyncLifetime
     }
 
     /// <summary>Every row of every table.</summary>
-    protected string Everything() => string.Join('\n', "account session save score fighter duel device gift".Split(' ').SelectMany(table => Sql($"select * from {table}").Order()));
+    protected string Everything() => string.Join('\n', "account session save draft score fighter duel device gift".Split(' ').SelectMany(table => Sql($"select * from {table}").Order()));
 
     public ValueTask DisposeAsync()
     {
