@@ -11,10 +11,8 @@ public static class GamePlayerRefUtil
     public static int getUserGroup() => Prefs.GetInt("user.Group", 3);
     public static void setUserGroup(int group) => Set("user.Group", group);
 
-    /// <summary>The digest of a table as the server has it; empty if it has none.</summary>
-    public static string GetDataMac(string dataKey) => Prefs.GetText(DataKey(dataKey));
-    public static void SetDataMac(string dataKey, string macData) => Set(DataKey(dataKey), macData);
-    public static string DataKey(string table) => "data." + table;
+    /// <summary>The digest of a table as this machine last sent it, from the time when copies had no mark; else empty.</summary>
+    public static string GetDataMac(string dataKey) => Prefs.GetText("data." + dataKey);
 
     public static void SetLastTimeSyn() => Set("lastSynTime", Clock.Now.ToString("MM-dd-yy HH:mm:ss", CultureInfo.InvariantCulture));
 

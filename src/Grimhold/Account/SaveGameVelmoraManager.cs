@@ -6,7 +6,7 @@ public sealed class SaveGameVelmoraManager : Store<SaveGameVelmoraManager>
     /// <summary>Linked, unlinked, another account, or the copy is up to date. Who keeps something of an account compares PlayerSave.UserId.</summary>
     public static Signal Changed { get; } = new();
 
-    /// <summary>The tables that may differ from the copy: at first all. Their digests then say whether they do.</summary>
+    /// <summary>The tables that may differ from the copy: at first all. Its digests then say whether they do.</summary>
     readonly HashSet<string> listTableDataName = [.. CloudTableData.Names];
 
     public static SaveGameVelmoraManager Instance => GetInstance();
@@ -35,14 +35,14 @@ public sealed class SaveGameVelmoraManager : Store<SaveGameVelmoraManager>
     /// <summary>This machine's save shall stand, whatever the server is thought to have.</summary>
     public void OverWriteAction()
     {
-        ForgetDigests();
+        ReplaceCopy();
         forceSynData(isWhole => Main.ShowAlertAutoHide(Lang.getString(isWhole ? "sync_uploaded" : "sync_upload_failed")));
     }
 
     /// <summary>Brings a linked account's copy up to date.</summary>
     public void forceSynData(Action<bool>? done = null)
     {
-        if (!(SaveGameController.CanSaveData = IsLinked)) return;
+        if (!(SaveGameController.CanSaveData = IsLinked && LoginSeverControler.GetInstance().Undecided is null)) return;
         SaveGameController.Instance.SaveGameFirstTime(isWhole =>
         {
             if (isWhole && IsLinked)
@@ -63,14 +63,18 @@ public sealed class SaveGameVelmoraManager : Store<SaveGameVelmoraManager>
         else listTableDataName.Add(tableName);
     }
 
+    /// <summary>Whether a new copy is worth its while. The login row notes when the last one was made, and alone would make one each time.</summary>
+    internal static bool AreNews(IEnumerable<string> tables) => tables.Any(table => table is not (nameof(PlayerSaveLoginDBModel) or nameof(CloudCopyDBModel)));
+
+    internal bool HasNews => AreNews(listTableDataName);
+
     /// <summary>In the order of sending; they count as unchanged from now on.</summary>
     internal List<string> TakeChanged() => [.. CloudTableData.Names.Where(listTableDataName.Remove)];
 
-    /// <summary>The next upload sends every table.</summary>
-    internal void ForgetDigests()
+    /// <summary>The next upload sends every table, over whatever copy there is.</summary>
+    internal void ReplaceCopy()
     {
-        foreach (var name in CloudTableData.Names) Prefs.Delete(GamePlayerRefUtil.DataKey(name));
-        Prefs.Save();
+        SaveGameController.PlayerSave.MayReplace = true;
         ChangeDataOnDB(null);
     }
 }

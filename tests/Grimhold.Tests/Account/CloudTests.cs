@@ -26,7 +26,7 @@ public class CloudTests : AccountTest
     {
         ComeHome("3 5");
         Link();
-        foreach (var table in SaveTables.Names.Where(name => name is not (Login or nameof(PlayerDataModel))).Select(SaveTables.RowsOf))
+        foreach (var table in SaveTables.Names.Where(name => name is not (Login or nameof(PlayerDataModel) or nameof(CloudCopyDBModel))).Select(SaveTables.RowsOf))
             Db.ReplaceRows(table!, [.. Db.Rows(table!), Odd(table!, 9001), Odd(table!, 9002)]);
         Sync();
         Settle();
@@ -60,8 +60,8 @@ public class CloudTests : AccountTest
         ComeHome("3 5");
         asked.Clear();
         Link();
-        Assert.Equal(CloudTableData.Names.Count(), Uploads);
-        Assert.Equal(["SynFacebookServlet", "SetConfigServlet CannonDBModel"], asked.Take(2));
+        Assert.Equal(CloudTableData.Names.Count() + 2, Uploads);
+        Assert.Equal(["SynFacebookServlet", "GetConfigServlet CloudCopyDBModel", "GetConfigServlet PlayerDataModel", "SetConfigServlet CloudCopyDBModel", "SetConfigServlet CannonDBModel"], asked.Take(5));
 
         var synced = Save.playerSaveLoginDBModel!.lastimeSync;
         Property.SetInt("some.mark", 1);
@@ -85,30 +85,66 @@ public class CloudTests : AccountTest
         MeetTwoSaves();
         var before = Tables(Db);
         var whole = CloudTableData.Encode(Db.Rows(typeof(GameStageDBModel)));
-        (string Table, HttpAnswer? Answer)[] mishaps =
+        const string Failed = "sync_failed", Incomplete = "sync_incomplete";
+        HttpAnswer nothing = new(200, """{"status":4}"""), empty = Table(CloudTableData.Encode([]));
+        (string Table, HttpAnswer? Answer, bool IsMarked, string Says)[] mishaps =
         [
-            ("PetDBModel", null),
-            ("CastleDBModel", new(503, "")),
-            ("CastleDBModel", new(200, "<html>")),
-            ("CastleDBModel", new(200, """{"status":99}""")),
-            ("CastleDBModel", Table("not Base64")),
-            ("CastleDBModel", Table(StringToolbox.Base64ZipEncodeString(StringToolbox.Base64ZipEncodeString("""{"id":"x"}""") + "#"))),
-            ("GameStageDBModel", Table(whole[..(whole.Length / 8 * 4)])),
-            ("PlayerDataModel", Table(CloudTableData.Encode([]))),
-            ("PlayerDataModel", new(200, """{"status":4}""")),
-            ("MainHeroesDBModel", Table(CloudTableData.Encode([]))),
+            ("PetDBModel", null, true, Failed),
+            ("CastleDBModel", new(503, ""), true, Failed),
+            ("CastleDBModel", new(200, "<html>"), true, Failed),
+            ("CastleDBModel", new(200, """{"status":99}"""), true, Failed),
+            ("CastleDBModel", Table("not Base64"), true, Failed),
+            ("CastleDBModel", Table(StringToolbox.Base64ZipEncodeString(StringToolbox.Base64ZipEncodeString("""{"id":"x"}""") + "#")), true, Failed),
+            ("GameStageDBModel", Table(whole[..(whole.Length / 8 * 4)]), true, Failed),
+            ("PlayerDataModel", empty, true, Incomplete),
+            ("ItemsDBModel", Table(CloudTableData.Encode([new ItemsDBModel { counterID = 1, numb = 9 }])), true, Incomplete),
+            // By a game that made no marks.
+            ("PlayerDataModel", empty, false, Failed),
+            ("PlayerDataModel", nothing, false, Failed),
+            ("MainHeroesDBModel", empty, false, Failed),
         ];
-        foreach (var (table, wrong) in mishaps)
+        foreach (var (table, wrong, isMarked, says) in mishaps)
         {
             asked.Clear();
-            meddle = (request, answer) => request.EndsWith($" {table}") ? wrong : answer();
-            Do("tap btnSyn", $"wait until PopupSystemsAlert/lblContent {Texts.Get("sync_failed")}", "wait 0.4", "key back", "wait 0.4", "expect btnHome");
+            meddle = (request, answer) => request.EndsWith($" {table}") ? wrong : !isMarked && request.EndsWith($" {nameof(CloudCopyDBModel)}") ? nothing : answer();
+            Do("tap btnSyn", $"wait until PopupSystemsAlert/lblContent {Texts.Get(says)}", "wait 0.4", "key back", "wait 0.4", "expect btnHome");
             Assert.Contains($"GetConfigServlet {table}", asked);
             Assert.Equal(before, Tables(Db));
             Assert.Equal((false, 0), (IsLinked, Uploads));
         }
 
         static HttpAnswer Table(string payload) => new(200, $$"""{"status":0,"keyData":"{{payload}}"}""");
+    }
+
+    [Fact]
+    public void HalfAnUploadIsNotTakenForASaveOnAServerThatKeepsNoDrafts()
+    {
+        ComeHome("3 5");
+        Link();
+        var (drafting, tables) = (Http.LocalServer!, new Dictionary<string, string>());
+        Http.LocalServer = (path, fields) =>
+        {
+            var answer = drafting(path, fields);
+            string Field(string name) => fields.First(field => field.Name == name).Value;
+            if (answer is null || !path.Contains("Config")) return answer;
+            if (path.Contains("SetConfig")) tables[Field("keyName")] = Field("keyData");
+            return tables.GetValueOrDefault(Field("keyName")) is { } data ? new(200, $$"""{"status":0,"keyData":"{{data}}"}""") : new(200, """{"status":4}""");
+        };
+        SaveGameVelmoraManager.Instance.OverWriteAction();
+        Settle();
+        Property.SetInt("some.mark", 1);
+        meddle = (request, answer) => request.EndsWith("SetConfigServlet GamePropertyDB") ? null : answer();
+        Sync();
+        Settle();
+
+        meddle = (_, answer) => answer();
+        var server = Http.LocalServer;
+        LoseTheSave();
+        ComeHome("3 2");
+        Http.LocalServer = server;
+        Link();
+        Do("wait until scene SynDataScene", "wait 1.5", "tap btnSyn", $"wait until PopupSystemsAlert/lblContent {Texts.Get("sync_incomplete")}");
+        Assert.Equal(22, StagePlace.Cleared.Index);
     }
 
     [Fact]
@@ -150,7 +186,7 @@ public class CloudTests : AccountTest
         asked.Clear();
         SaveGameVelmoraManager.Instance.OverWriteAction();
         Settle();
-        Assert.Equal(["SetConfigServlet CannonDBModel", "SynFacebookServlet", "SetConfigServlet CannonDBModel"], asked.Take(3));
+        Assert.Equal(["GetConfigServlet CloudCopyDBModel", "SynFacebookServlet", "GetConfigServlet CloudCopyDBModel", "SetConfigServlet CloudCopyDBModel"], asked.Take(4));
         Assert.Equal((true, "Old Kettle", ""), (IsLinked, Save.playerSaveLoginDBModel!.userName, OpenPopups()));
         Assert.Equal(SaveGameController.PlayerSave.SessionKey, SessionKeyFile.Read());
         Assert.DoesNotContain(log, line => line.Contains(SessionKeyFile.Read()!) || line.Contains(Device.Id) || line.Contains(EmbeddedServer.SigningKey));
@@ -160,7 +196,7 @@ public class CloudTests : AccountTest
         asked.Clear();
         SaveGameVelmoraManager.Instance.OverWriteAction();
         Do("wait until scene SynDataScene");
-        Assert.Equal((false, 1), (IsLinked, Uploads)); // the one that was refused
+        Assert.Equal((false, 0), (IsLinked, Uploads));
     }
 
     [Fact]
@@ -191,6 +227,18 @@ public class CloudTests : AccountTest
         SaveGameVelmoraManager.Instance.LoginWithUserName(Device.Id, "Bram");
         Do($"wait until PopupSystemsAlert/lblContent {Texts.Get("log_in_failed")}", "expect not LoadingOverlay");
         Assert.Equal((false, device), (IsLinked, SaveGameController.PlayerSave.UserId));
+    }
+
+    [Fact]
+    public void OtherUsersOfTheMachineReadNoDeviceIdNotEvenACopiedOne()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        const UnixFileMode Private = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        string id = Device.Id, file = DataFolder.PathOf("device-id.txt");
+        Assert.Equal(Private, File.GetUnixFileMode(file));
+        File.SetUnixFileMode(file, Private | UnixFileMode.GroupRead | UnixFileMode.OtherRead);
+        World.Restart();
+        Assert.Equal((id, Private), (Device.Id, File.GetUnixFileMode(file)));
     }
 
     [Fact]

@@ -37,7 +37,7 @@ public class NewPlayerTest : SaveTest
     public void TheFileHoldsTheTablesInTheFormThatOtherProgramsRead()
     {
         Start();
-        Assert.Equal(39, Db.Scalar<int>("select count(*) from sqlite_master where type = 'table' and name not like 'sqlite_%'"));
+        Assert.Equal(40, Db.Scalar<int>("select count(*) from sqlite_master where type = 'table' and name not like 'sqlite_%'"));
         string Sql(string name) => Db.Scalar<string>("select sql from sqlite_master where name = ?", name).ReplaceLineEndings("");
         Assert.StartsWith("""CREATE TABLE "EndlessDBModel" ("endlessID" integer primary key not null ,"numbKm" integer ,"levelWave" integer ,"levelToken" float ,""", Sql("EndlessDBModel"));
         Assert.Contains("\"totalTimePlay\" bigint ,", Sql("EndlessDBModel"));

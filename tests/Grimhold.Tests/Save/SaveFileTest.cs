@@ -197,6 +197,6 @@ public class SaveFileTest : SaveTest
         var item = Assert.Single(Db.Table<ItemsDBModel>());
         Assert.Equal((4, 17, 3, 0), (item.counterID, item.id, item.numb, item.level));
         Assert.Contains(log, line => line.Contains("the table EventDBModel"));
-        Assert.Equal(38, Db.Scalar<int>("select count(*) from sqlite_master where type = 'table' and name not like 'sqlite_%'"));
+        Assert.Equal(39, Db.Scalar<int>("select count(*) from sqlite_master where type = 'table' and name not like 'sqlite_%'"));
     }
 }

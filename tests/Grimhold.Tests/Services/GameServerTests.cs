@@ -12,7 +12,9 @@ public class GameServerTests : GameTest
 
     public GameServerTests() => Http.LocalServer = (path, fields) =>
     {
-        if (path.Contains("SetConfig")) return new(200, """{"status":0}"""); // after a login the save goes up
+        // After a login the save goes up.
+        if (path.Contains("SetConfig")) return new(200, """{"status":0}""");
+        if (path.Contains("GetConfig")) return new(200, """{"status":4}""");
         asked.Add($"{path.Split('/', '?')[1]} {fields.FirstOrDefault(field => field.Name == "userId").Value}".Trim());
         return answers.Dequeue();
     };

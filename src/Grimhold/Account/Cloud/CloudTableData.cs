@@ -6,7 +6,7 @@ namespace Grimhold;
 
 /// <summary>
 /// A table as it travels: each row as packed JSON and followed by "#", and all of that packed again. Equal rows give equal
-/// text, for its digest decides whether the table is sent.
+/// text, for its digest decides whether the table is sent, and whether it belongs to a copy.
 /// </summary>
 public static class CloudTableData
 {
@@ -22,8 +22,8 @@ public static class CloudTableData
         "PvpTeamDBModel", "PVPItemDBModel", "PvpRankPrizeDBModel", "PetDBModel", "Event1YearDBModel"
     ];
 
-    /// <summary>In the order of sending. A table that is added to the save is in the copy without a word here.</summary>
-    public static IEnumerable<string> Names => first.Union(SaveTables.Names);
+    /// <summary>In the order of sending, between the marks. A table that is added to the save is in the copy without a word here.</summary>
+    public static IEnumerable<string> Names => first.Union(SaveTables.Names).Where(name => name != CloudMark.Table);
 
     public static string Encode(IEnumerable<object> rows) => StringToolbox.Base64ZipEncodeString(
         string.Concat(rows.Select(row => StringToolbox.Base64ZipEncodeString(Json.Write(row.GetType(), row, indented: true)) + "#")));

@@ -5,7 +5,8 @@ public sealed partial class SaveGameController
     Routine? download, replacing;
 
     /// <summary>The link to the account is this machine's own, and stays.</summary>
-    public static List<string> ListKeyNameNeedLoad => [.. CloudTableData.Names.Where(name => name != nameof(PlayerSaveLoginDBModel) && SaveTables.RowsOf(name) is not null)];
+    public static List<string> ListKeyNameNeedLoad =>
+        [CloudMark.Table, .. CloudTableData.Names.Where(name => name != nameof(PlayerSaveLoginDBModel) && SaveTables.RowsOf(name) is not null)];
 
     public bool IsDownloading => download is { IsRunning: true };
 
@@ -30,35 +31,45 @@ public sealed partial class SaveGameController
     {
         yield return Wait.Until(() => upload is not { IsRunning: true });
         var (names, copy) = (ListKeyNameNeedLoad, new Dictionary<Type, List<object>>());
+        Dictionary<string, string> digests = [];
+        Dictionary<string, string>? marked = null;
         string? fault = null;
+        bool isTorn = false;
         foreach (var (index, name) in names.Index())
         {
             progress?.Invoke(index + 1, names.Count);
-            var call = GameServer.Ask(SaveGameConfig.URL_GET_CONFIG, userId => Request.GetConfig(userId, name));
+            if (marked?.ContainsKey(name) == false) continue; // a table that the copy does not have keeps its rows
+            var call = AskFor(name);
             yield return call;
-            if (call.Reply?.Status == ServerReply.NothingThere) continue; // a table that the server never got keeps its rows
+            if (call.Reply?.Status == ServerReply.NothingThere && marked is null) continue;
             if (call.Reply is not { IsOk: true } reply)
             {
                 fault = call.Reply is null ? $"no answer for {name}" : $"status {call.Reply.Status} for {name}";
                 break;
             }
             var table = SaveTables.RowsOf(name)!;
-            var unpacking = Aside(() => reply.Text(Request.Key.KEY_DATA, CloudTableData.Longest) is { } payload ? CloudTableData.Decode(table, payload) : null);
+            var unpacking = Aside(() => PayloadOf(reply) is { } payload && CloudTableData.Decode(table, payload) is { } rows ? (rows, OstrelHelper.GenMacSignature(payload)) : default);
             if (!unpacking.IsCompleted) yield return Wait.Until(() => unpacking.IsCompleted);
-            if (unpacking is not { IsCompletedSuccessfully: true, Result: { } rows })
+            if (unpacking is not { IsCompletedSuccessfully: true, Result: ({ } rows, { } digest) })
             {
                 fault = $"{name} can't be read";
                 break;
             }
-            copy[table] = rows;
+            (copy[table], digests[name]) = (rows, digest);
+            if (rows is [CloudCopyDBModel mark]) (marked, isTorn) = (mark.Digests(), mark.whole == 0);
+            else isTorn = marked is not null && marked[name] != digest;
+            if (!isTorn) continue;
+            fault = $"{name} is not of one whole save with the others"; // another machine is just sending its own, or broke off
+            break;
         }
         if ((fault ??= FaultOf(copy)) is not null)
         {
             Log.Line($"the download is given up: {fault}");
             failed();
-            Main.ShowAlert("", Lang.getString("sync_failed"));
+            Main.ShowAlert("", Lang.getString(isTorn ? "sync_incomplete" : "sync_failed"));
             yield break;
         }
+        if (marked is null) copy[typeof(CloudCopyDBModel)] = [new CloudCopyDBModel { id = 1, digests = CloudMark.Write(digests) }];
         yield return Wait.RealSeconds(0.5f);
         yield return replacing = Run(Replace(copy));
     }

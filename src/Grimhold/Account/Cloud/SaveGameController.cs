@@ -31,57 +31,10 @@ public sealed partial class SaveGameController : Component
         if (session == PlayerSave) done?.Invoke(isWhole);
     }
 
-    IEnumerator<Wait> SendChanged(PlayerSaveModel session, Action<bool> done)
-    {
-        var (facade, account) = (SaveGameVelmoraManager.Instance, session.UserId);
-        var tables = new OrderedDictionary<string, List<object>>();
-        foreach (var name in facade.TakeChanged())
-        {
-            Read(name);
-            if (!GameWindow.IsBusy) continue;
-            yield return Wait.FrameEnd;
-            if (session != PlayerSave) yield break;
-        }
-        // In the end all are of one frame: else a price could be in the copy without what it bought.
-        foreach (var name in facade.TakeChanged()) Read(name);
-        var unsent = tables.Keys.ToHashSet();
-        var packing = Aside(() => tables.Select(table => (Name: table.Key, Payload: CloudTableData.Encode(table.Value))).ToList());
-        yield return Wait.Until(() => packing.IsCompleted);
-        if (packing.Exception is { } failure) Log.Error("packing the save for the cloud", failure);
-        else
-            foreach (var (name, payload) in packing.Result)
-            {
-                if (!IsCurrent()) break;
-                var digest = OstrelHelper.GenMacSignature(payload);
-                if (digest != GamePlayerRefUtil.GetDataMac(name))
-                {
-                    GamePlayerRefUtil.SetDataMac(name, ""); // until it has answered, nobody knows what the server holds
-                    var call = GameServer.Ask(SaveGameConfig.URL_SET_CONFIG, userId => IsCurrent() ? UploadForm(userId, name, payload) : null);
-                    yield return call;
-                    if (!IsCurrent() || call.Reply is not { Status: not ServerReply.SessionOver } reply) break;
-                    if (!reply.IsOk)
-                    {
-                        Log.Line($"the server refused {name} (status {reply.Status})");
-                        continue;
-                    }
-                    GamePlayerRefUtil.SetDataMac(name, digest);
-                }
-                unsent.Remove(name);
-            }
-        foreach (var name in unsent) facade.ChangeDataOnDB(name);
-        done(unsent.Count == 0);
+    static ServerCall AskFor(string table) => GameServer.Ask(SaveGameConfig.URL_GET_CONFIG, userId => Request.GetConfig(userId, table));
 
-        void Read(string table) => tables[table] = SaveTables.RowsOf(table) is { } row ? Db.Rows(row) : [];
-        bool IsCurrent() => session == PlayerSave && session.UserId == account && CanSaveData;
-    }
-
-    /// <summary>It is signed before name and data are in it: that is what servers expect.</summary>
-    static Form UploadForm(string userId, string table, string payload)
-    {
-        var form = Request.SetConfig(userId, "", "");
-        (form[Request.Key.KEY_NAME], form[Request.Key.KEY_DATA]) = (table, payload);
-        return form;
-    }
+    /// <summary>None unless the server has that table.</summary>
+    static string? PayloadOf(ServerReply? reply) => reply is { IsOk: true } ? reply.Text(Request.Key.KEY_DATA, CloudTableData.Longest) : null;
 
     /// <summary>On another thread. A simulated clock waits for it, or its seconds would race by meanwhile.</summary>
     static Task<T> Aside<T>(Func<T> work)

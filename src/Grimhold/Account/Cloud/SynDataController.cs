@@ -20,7 +20,8 @@ public sealed class SynDataController : BaseGameController
         localStage.Text = Texts.Format("sync_local", lStage);
         cloudStage.Text = Texts.Format("sync_cloud", cloud.Stage);
         cloudTime.Text = Texts.Format("sync_cloud_time", cloud.Time);
-        if (cloud.Stage - lStage > FarAhead) startSynData();
+        // A linked save has been played on: only its player can say that it may go.
+        if (cloud.Stage - lStage > FarAhead && !SaveGameVelmoraManager.IsLinked) startSynData();
     }
 
     public void startSynData()

@@ -17,6 +17,9 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
     /// <summary>The copy of an account that has answered, while the player has not said whether it or this save shall stand.</summary>
     public CloudCopy? Undecided { get; private set; }
 
+    /// <summary>As the last login has told it.</summary>
+    CloudCopy? latest;
+
     public bool HasAccount => SaveGameVelmoraManager.IsLinked || Undecided is not null;
 
     static PlayerSaveModel Session => SaveGameController.PlayerSave;
@@ -87,12 +90,12 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
             if (time.Length > 0) copy = new((int)stage, ServerReply.Plain(time));
         }
         if (!Session.ParseData(reply)) return false;
+        latest = copy;
         if (!NoteAccount() && isRenewal)
         {
             if (Undecided is null) WriteRow(Session);
             return true;
         }
-        SaveGameVelmoraManager.Instance.ForgetDigests();
         if ((Undecided = copy) is null)
         {
             Accept();
@@ -112,8 +115,16 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
     {
         if (!Session.UserNew && Prefs.GetText(AccountKey) == Account) return false;
         Prefs.SetText(AccountKey, Account);
-        SaveGameVelmoraManager.Instance.ForgetDigests();
+        SaveGameVelmoraManager.Instance.ChangeDataOnDB(null);
         return true;
+    }
+
+    /// <summary>Another machine has played on this account. The link stays, but nothing is sent until the player has said which save shall stand.</summary>
+    internal void AskWhichStands()
+    {
+        if ((Undecided = latest) is null) return;
+        SaveGameController.CanSaveData = false;
+        AskIfUndecided();
     }
 
     /// <summary>Leads to the two saves. In a battle the question waits until the player is at home.</summary>
@@ -129,6 +140,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
     {
         Undecided = null;
         WriteRow(Session);
+        SaveGameVelmoraManager.Instance.ReplaceCopy();
         SaveGameVelmoraManager.Instance.forceSynData();
     }
 

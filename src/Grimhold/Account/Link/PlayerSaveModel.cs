@@ -11,6 +11,12 @@ public sealed class PlayerSaveModel : Store<PlayerSaveModel>
 
     internal bool MayUpload;
 
+    /// <summary>The player has said that this save shall stand, whatever the account's copy is.</summary>
+    internal bool MayReplace;
+
+    /// <summary>It was opened by an earlier start. A folder that was copied to another machine shares it, so it uploads nothing.</summary>
+    internal bool IsKept { get; private set; }
+
     public bool IsOpen => UserId.Length > 0 && SessionKey.Length > 0;
 
     /// <summary>Takes over the reply to a login. False, and nothing changes, if it holds no session.</summary>
@@ -18,6 +24,7 @@ public sealed class PlayerSaveModel : Store<PlayerSaveModel>
     {
         if (Token(reply.Text(Request.Key.USER_ID)?.Split('-')[0]) is not { } user || Token(reply.Text(Request.Key.SESSION_KEY)) is not { } key) return false;
         (UserId, SessionKey, Avatar) = (user, key, Token(reply.Text(Request.Key.AVATAR)) ?? Avatar);
+        IsKept = false;
         UserNew = reply.Whole(Request.Key.USER_NEW) == 1;
         if (reply.Has(Request.Key.USER_NAME)) UserName = reply.Name(Request.Key.USER_NAME);
         return true;
@@ -25,12 +32,18 @@ public sealed class PlayerSaveModel : Store<PlayerSaveModel>
         static string? Token(string? text) => text is { Length: > 0 and <= 64 } && text.All(c => char.IsAsciiLetterOrDigit(c) || c == '_') ? text : null;
     }
 
-    public void Close() => (UserId, SessionKey, Avatar, UserName, MayUpload) = ("", "", "", "", false);
+    public void Close()
+    {
+        (MayUpload, MayReplace) = (false, false);
+        UserId = SessionKey = Avatar = UserName = "";
+    }
 
     /// <summary>Of a link; a device's session is not kept.</summary>
     public void ReadFrom(PlayerSaveLoginDBModel row)
     {
-        if (row.login > 0) (UserId, SessionKey, Avatar, UserName) = (row.userId ?? "", row.sessionKey ?? "", row.fbId ?? "", row.userName ?? "");
+        if (row.login <= 0) return;
+        (UserId, SessionKey, Avatar, UserName) = (row.userId ?? "", row.sessionKey ?? "", row.fbId ?? "", row.userName ?? "");
+        IsKept = true;
     }
 
     /// <summary>A closed session leaves the row unlinked, with only the name for the next time.</summary>

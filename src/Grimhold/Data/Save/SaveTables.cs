@@ -15,7 +15,8 @@ static class SaveTables
         typeof(PvpHistoryDBModel), typeof(PvpStatDBModel), typeof(PvpTeamDBModel), typeof(PvpRankPrizeDBModel), typeof(PVPItemDBModel),
         typeof(SecretEventDBModel), typeof(LunarEventDBModel), typeof(Event1YearDBModel), typeof(SubscriptionDBModel),
         typeof(DailyQuestDBModel), typeof(PetDBModel), typeof(PlayerQuestData), typeof(CraftDBModel), typeof(LootBoxDBModel),
-        typeof(BlackMarketDBModel), typeof(BonusPackDBModel), typeof(SpecialOfferDBModel)
+        typeof(BlackMarketDBModel), typeof(BonusPackDBModel), typeof(SpecialOfferDBModel),
+        typeof(CloudCopyDBModel)
     ];
 
     public static IEnumerable<string> Names => All.Select(row => row.Name);

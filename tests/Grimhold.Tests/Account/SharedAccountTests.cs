@@ -1,0 +1,176 @@
+using Grimhold.Tests.Server;
+
+namespace Grimhold.Tests;
+
+/// <summary>
+/// Three machines with one device-id.txt on a real server. Each time somebody plays, three tables get the same new number: a save or copy
+/// in which they differ is a mixture.
+/// </summary>
+public sealed class SharedAccountTests : AccountTest
+{
+    const string Tag = "some.tag", Mark = nameof(CloudCopyDBModel);
+
+    sealed class Machine(string folder)
+    {
+        public string Folder => folder;
+        public int Number;
+        /// <summary>The copy's mark when this machine last had the same save.</summary>
+        public string Seen = "";
+    }
+
+    readonly ServerProcess server = new();
+    readonly Relay line;
+    readonly Client reader;
+    readonly Machine[] machines;
+    int played;
+
+    public SharedAccountTests()
+    {
+        line = new(server);
+        server.PointGameAtIt(through: line);
+        Do("progress 3 5");
+        PlayOn(new(home));
+        SaveGameVelmoraManager.Instance.LoginWithUserName(Device.Id, "Nightjar");
+        Await(() => Save.playerSaveLoginDBModel!.lastimeSync is { Length: > 0 });
+        reader = server.NewClient(deviceId: Device.Id);
+        World.Now.Exit();
+        // Whoever moves to another machine may copy all he has, session and preferences included.
+        machines = [.. Enumerable.Range(0, 3).Select(n => new Machine(n == 0 ? home : CopyTo(TestHome.Fresh())) { Number = played, Seen = Copy(Mark) })];
+
+        string CopyTo(string folder)
+        {
+            foreach (var file in Directory.GetFiles(home)) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+            return folder;
+        }
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        line.Dispose();
+        server.Dispose();
+    }
+
+    string Copy(string table) => Task.Run(async () =>
+    {
+        if (await reader.Download(table) is var reply && reply.Status() == 0) return reply.Text("keyData");
+        await reader.Link(""); // others have logged in more often
+        return (await reader.Download(table)).Text("keyData");
+    }).Result;
+
+    int NumberInCopy()
+    {
+        T First<T>(Func<T, bool>? which = null) => CloudTableData.Decode(typeof(T), Copy(typeof(T).Name))!.Cast<T>().First(which ?? (_ => true));
+        return Same(First<PlayerDataModel>().diamond, First<GameStatsDBModel>().enemyKill, int.Parse(First<GamePropertyDB>(row => row.pKey == Tag).pValue!));
+    }
+
+    static int NumberHere() => Same(Player.diamond, Save.gameStatsDBModel!.enemyKill, Property.GetInt(Tag));
+
+    static int Same(int gems, double kills, int mark)
+    {
+        Assert.Equal((gems, gems), ((int)kills, mark));
+        return gems;
+    }
+
+    /// <summary>Comes home; tells whether the player is asked which save shall stand.</summary>
+    bool Start(Machine machine)
+    {
+        World.Restart();
+        DataFolder.Root = machine.Folder;
+        GameHost.Boot();
+        Do("scene HomeScene2");
+        return Synced() is null;
+    }
+
+    /// <summary>None if the player is asked.</summary>
+    bool? Synced()
+    {
+        bool? isWhole = null;
+        SaveGameVelmoraManager.Instance.forceSynData(result => isWhole = result);
+        Await(() => isWhole is true || Scene.Find("btnSyn") is not null);
+        return Scene.Find("btnSyn") is null ? isWhole : null;
+    }
+
+    void PlayOn(Machine machine)
+    {
+        machine.Number = ++played;
+        (Player.diamond, Save.gameStatsDBModel!.enemyKill) = (played, played);
+        Save.SavePlayerData();
+        Save.SaveGameStats();
+        Property.SetInt(Tag, played);
+        Play(0.1);
+    }
+
+    /// <summary>Kills the program while it waits for the answer to this table.</summary>
+    void KillAt(string table, Action begin, int spared = 0)
+    {
+        line.Strike($"keyName={table}", () => Task.CompletedTask, spared);
+        begin();
+        Await(() => line.HasStruck);
+        World.Restart();
+    }
+
+    [Fact]
+    public void InWhateverOrderTheyPlayNothingIsMixedAndNothingLostWithoutAQuestion()
+    {
+        var dice = new Random(505);
+        HashSet<string> met = [];
+        Machine? last = null;
+        for (int step = 0; met.Count < 6 + 3 + 4; step++)
+        {
+            Assert.InRange(step, 0, 60);
+            var machine = machines[dice.Next(machines.Length)];
+            bool isOthers = Copy(Mark) != machine.Seen;
+            int there = NumberInCopy();
+            Assert.Equal((step, isOthers, machine.Number), (step, Start(machine), NumberHere()));
+            if (isOthers)
+            {
+                Assert.Equal(there, NumberInCopy());
+                met.Add($"{Array.IndexOf(machines, machine)} after {Array.IndexOf(machines, last)}");
+                Do("wait 1.5");
+                switch (Meet("takes it", "takes it and is killed", "keeps his own"))
+                {
+                    case 0:
+                        Do("tap btnSyn", "wait 5");
+                        Await(() => Scenes.Current == GameDataManager.SplashScene && !Main.IsChangingScene);
+                        machine.Number = there;
+                        Assert.False(Start(machine));
+                        break;
+                    case 1:
+                        KillAt("PetDBModel", () => Do("tap btnSyn", "wait 5"));
+                        continue;
+                    case 2:
+                        Do("tap btnHome", "wait 0.5", "tap btnYes", "wait until scene HomeScene2");
+                        break;
+                }
+            }
+            Assert.True(Synced());
+            Assert.Equal((step, machine.Number, machine.Number), (step, NumberHere(), NumberInCopy()));
+            (machine.Seen, last) = (Copy(Mark), machine);
+
+            PlayOn(machine);
+            switch (Meet("ends at once", "sends", "is killed while he sends", "is killed before he hears that all has come"))
+            {
+                case 1:
+                    Assert.True(Synced());
+                    break;
+                case 2:
+                    KillAt("GameStatsDBModel", () => SaveGameVelmoraManager.Instance.forceSynData());
+                    continue;
+                case 3:
+                    KillAt(Mark, () => SaveGameVelmoraManager.Instance.forceSynData(), spared: 2);
+                    break;
+                default: continue;
+            }
+            Assert.Equal(machine.Number, NumberInCopy());
+            machine.Seen = Copy(Mark);
+        }
+
+        int Meet(params string[] ways)
+        {
+            int way = dice.Next(ways.Length);
+            met.Add(ways[way]);
+            return way;
+        }
+    }
+}
