@@ -58,8 +58,8 @@ public static class TextFit
             if (n.Get<Mask>() is not null) seen = seen is { } all ? Common(all, area) : area;
             var visible = seen is { } view ? Common(view, area) : area;
             foreach (var c in n.Components)
-                if (c is Label { Tint.A: > 25 } label) AddText(label, m, seen, things);
-                else if (c is Renderer { Tint.A: var alpha } and (Image { Sprite: not null } or SolidRect))
+                if (c is Label { Tint.A: > 25, IsOn: true } label) AddText(label, m, seen, things);
+                else if (c is Renderer { Tint.A: var alpha, IsOn: true } and (Image { Sprite: not null } or SolidRect))
                     things.Add(new(n, visible, alpha >= Solid * 255 || IsShade(c), n.Get<Control>() is not null, null, null) { Whole = area });
         }
         foreach (var child in n.Children) Collect(child, canvas, toCanvas, seen, things);

@@ -59,9 +59,17 @@ public sealed class PopupController : Component
 
     void Appear()
     {
+        ShowQuietly();
+        SoundManager.GetInstance().PlaySound(SoundManager.Open_Screen_sfx, 1);
+    }
+
+    /// <summary>For what stands open by itself.</summary>
+    public void ShowQuietly()
+    {
+        CancelCall(HidePopup);
+        Node.IsOn = true;
         (group.Alpha, group.IsInteractable) = (1, true);
         Play("ShowPopup");
-        SoundManager.GetInstance().PlaySound(SoundManager.Open_Screen_sfx, 1);
     }
 
     /// <summary>From now on it answers nothing more.</summary>

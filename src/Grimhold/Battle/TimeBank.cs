@@ -41,7 +41,7 @@ public abstract class TimeBank : SqlDBAsset
 
     protected override void OnStarted()
     {
-        Node.IsOn = IsInSight;
+        toggle.Node.IsOn = IsInSight;
         if (!IsInSight) return;
         numbTimeCounter = Read(saveKey);
         iconLock.IsOn = IsLocked;

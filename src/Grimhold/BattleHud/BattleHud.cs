@@ -47,8 +47,5 @@ public class BattleHud : Component
     {
         if (lblWaveNumb is not null && Battle is { isTutorial: false } && Game is { gamePlayType: GamePlayType.Campain, curLevelSelect: { } stage })
             lblWaveNumb.Text = Texts.Format("stage_number", new StagePlace(stage.zoneID, stage.id).Index);
-        // In the first stages lessons lead to the drawer.
-        if (GamePopupInGameController.instance is { IsDrawerBeside: true } popups && Battle is { isTutorial: false } && Game is { gamePlayType: GamePlayType.Campain, curLevelSelect: not { zoneID: 1, id: < 4 } })
-            CallLater(1.2f, popups.ShowUpgrades);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class GamePopupInGameController : PopupLayer
     public PopupController popupPause;
     [Optional] public Node? btnReplay;
     /// <summary>The heroes' next levels. It lies below the popups, for the fight goes on above it.</summary>
-    [Optional] public PopupController? drawer;
+    public BattleDrawer? drawer => BattleDrawer.instance;
 
     protected override CanvasGroup Shade => blackFilter;
 
@@ -31,7 +31,7 @@ public sealed partial class GamePopupInGameController : PopupLayer
     PopupController ShowResult(string template)
     {
         foreach (var hold in Scene.All<BattleHold>()) hold.Get<PopupController>()!.HidePopup();
-        drawer?.HidePopup();
+        drawer?.Hide();
         Castle?.ResetWarningImage();
         return Show(template);
     }
@@ -49,13 +49,6 @@ public sealed partial class GamePopupInGameController : PopupLayer
 
     public PopupController ShowPopupWin() => ShowWin(Battle?.winPopup ?? Win);
     public PopupController ShowPopupLose() => ShowResult(Battle?.losePopup ?? Lose);
-
-    // ---------------------------------------------------------------- the drawer
-
-    public void ShowUpgrades() => drawer?.ShowPopup();
-
-    /// <summary>In a wide window the drawer lies beside the street and covers nothing.</summary>
-    public bool IsDrawerBeside => drawer?.Node.GetBelow<Outward>(inactive: true) is { IsOut: true };
 
     // ---------------------------------------------------------------- pause
 
@@ -102,11 +95,5 @@ public sealed partial class GamePopupInGameController : PopupLayer
     public void ClosePopup() => CloseCurrentPopup();
 
     /// <summary>False if none was open.</summary>
-    public bool CloseCurrentPopup()
-    {
-        if (CloseTop()) return true;
-        if (drawer is not { IsOpen: true } || IsDrawerBeside) return false;
-        drawer.ClosePopup();
-        return true;
-    }
+    public bool CloseCurrentPopup() => CloseTop() || drawer?.Uncover() == true;
 }

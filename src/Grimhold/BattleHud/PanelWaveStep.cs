@@ -7,6 +7,8 @@ public sealed class PanelWaveStep : Component
 
     public CanvasGroup _imgStageFrame, _imgWaveFrame, imgBossFrame;
     public Label _txtStage, _txtStageContent, _txtWave, txtBoss;
+    /// <summary>What the band says of the running wave. The next one's title stands in its place.</summary>
+    public CanvasGroup running;
     /// <summary>Seconds in which a stage's banner comes, and in which it then stays.</summary>
     public float _stageShowDuration = 0.8f;
 
@@ -34,6 +36,7 @@ public sealed class PanelWaveStep : Component
         _imgWaveFrame.Node.StopTweens();
         _txtWave.Text = wave == total ? Texts.Get("final_wave") : $"{Texts.Get("wave")} {wave}/{total}";
         _ShowWaveIEnum = Run(Show(_imgWaveFrame, 0, Fade, WaveStays));
+        running.Alpha = 0;
     }
 
     void ShowBoss(Enemy boss)
@@ -43,13 +46,17 @@ public sealed class PanelWaveStep : Component
     }
 
     /// <summary>Once it is there it goes, even if a lesson holds the battle meanwhile.</summary>
-    static IEnumerator<Wait> Show(CanvasGroup frame, float wait, float comes, float stays)
+    IEnumerator<Wait> Show(CanvasGroup frame, float wait, float comes, float stays)
     {
         if (wait > 0) yield return Wait.Seconds(wait);
         frame.Node.IsOn = true;
         frame.Alpha = 0;
         frame.FadeTo(1, comes).Real();
         yield return Wait.RealSeconds(comes + stays);
-        frame.FadeTo(0, Fade).Real().Then(() => frame.Node.IsOn = false);
+        frame.FadeTo(0, Fade).Real().Then(() =>
+        {
+            frame.Node.IsOn = false;
+            if (frame == _imgWaveFrame) running.Alpha = 1;
+        });
     }
 }

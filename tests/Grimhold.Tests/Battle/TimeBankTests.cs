@@ -17,6 +17,7 @@ public class TimeBankTests : BattleTest
     TimeBank Begin(string key, string? stored = null, string stage = Open)
     {
         if (stored is not null) Property.SetText(key, stored);
+        Screen.Size = new(1600, 900); // both switches are at hand, and no drawer has to be opened
         Fight(stage);
         Castle._imortalMode = true;
         return Bank(key);
@@ -36,7 +37,7 @@ public class TimeBankTests : BattleTest
         var bank = Begin(key);
         Assert.Equal(("300", "05:00"), (Property.GetText(key), bank.lblTime.Text));
         Battle.X2SpeedAction();
-        Press(bank);
+        Press(bank.toggle);
         Play(10.2);
         Assert.Equal((true, "04:50"), (IsWorking(key), bank.lblTime.Text));
         GamePopupInGameController.instance!.PauseAction();
@@ -44,7 +45,7 @@ public class TimeBankTests : BattleTest
         GamePopupInGameController.instance.ContinueAction();
         Play(0.5);
         Assert.True(IsWorking(key));
-        Press(bank);
+        Press(bank.toggle);
         Assert.Equal((false, false, "288"), (IsWorking(key), bank.toggle.Value, Property.GetText(key)));
     }
 
@@ -52,7 +53,7 @@ public class TimeBankTests : BattleTest
     public void AWonBattleCostsNothingMore(string key)
     {
         var bank = Begin(key, "5");
-        Press(bank);
+        Press(bank.toggle);
         Battle.ShowWin();
         Play(8);
         Assert.Equal(4, bank.numbTimeCounter);
@@ -62,7 +63,7 @@ public class TimeBankTests : BattleTest
     public void EachWaveWritesWhatIsLeft(string key)
     {
         var bank = Begin(key);
-        Press(bank);
+        Press(bank.toggle);
         Until(() => Waves.curWave == 2, 60);
         Assert.InRange(bank.numbTimeCounter, 1, 295);
         Assert.Equal(bank.numbTimeCounter, Property.GetInt(key));
@@ -72,12 +73,12 @@ public class TimeBankTests : BattleTest
     public void AnEmptyBankGoesOffAndOffersMore(string key)
     {
         var bank = Begin(key, "1");
-        Press(bank);
+        Press(bank.toggle);
         Play(0.8);
         Assert.True(IsWorking(key));
         Play(0.3);
         Assert.Equal((false, false, "00", "0", null), (IsWorking(key), bank.toggle.Value, bank.lblTime.Text, Property.GetText(key), Offer));
-        Press(bank);
+        Press(bank.toggle);
         Assert.NotNull(Offer);
         Assert.Equal((false, 0), (bank.toggle.Value, GameTime.Scale));
     }
@@ -91,12 +92,12 @@ public class TimeBankTests : BattleTest
     [InlineData(Taps, true)]
     public void WhatWasLeftOnComesOnInTheNextBattle(string key, bool playerIsQuicker)
     {
-        Press(Begin(key));
+        Press(Begin(key).toggle);
         var load = StageCommand.Start(Open)!;
         Until(() => load.IsDone, 5);
         Play(0.7);
         Assert.False(IsWorking(key));
-        if (playerIsQuicker) Press(Bank(key));
+        if (playerIsQuicker) Press(Bank(key).toggle);
         Play(1.5);
         Assert.True(IsWorking(key) && Bank(key).toggle.Value);
     }
@@ -108,7 +109,7 @@ public class TimeBankTests : BattleTest
     [InlineData("4 5", true)]
     public void IsOutOfSightAtFirstAndThenSaysWhenItOpens(string stage, bool isSeen)
     {
-        Fight(stage);
+        Begin(Speed, stage: stage);
         Assert.False(((X2SpeedDBAccess)Bank(Speed)).btnIdleBundle.IsActive);
         foreach (var bank in new[] { Bank(Speed), Bank(Taps) })
         {
@@ -128,7 +129,7 @@ public class TimeBankTests : BattleTest
     public void EnoughSecondsNeverRunOut(string key, string stored, bool isUnlimited)
     {
         var bank = Begin(key, stored);
-        Press(bank);
+        Press(bank.toggle);
         Play(1.5);
         Assert.Equal((true, isUnlimited, isUnlimited), (IsWorking(key), bank.lblUnlimited.IsActive, $"{bank.numbTimeCounter}" == stored));
     }
@@ -137,7 +138,7 @@ public class TimeBankTests : BattleTest
     public void TheBundleEndsTheCountingAndWhatOffersMore()
     {
         var bank = (X2SpeedDBAccess)Begin(Speed);
-        Press(bank);
+        Press(bank.toggle);
         Assert.True(bank.btnIdleBundle.IsActive);
         bank.AddX2Time(TimeBank.Unlimited);
         bank.AddX2Time(180);
@@ -174,7 +175,7 @@ public class TimeBankTests : BattleTest
     public void HandsMakeNoGarbage()
     {
         AutotapNumbSaveData.SetNumbAutoTap(3);
-        Press(Begin(Taps, stage: "2 4 1"));
+        Press(Begin(Taps, stage: "2 4 1").toggle);
         Until(() => Waves.curWave >= 3, 200);
         Waves.StopRoutines();
         Play(20);
@@ -197,7 +198,7 @@ public class TimeBankTests : BattleTest
     public void AnAdSeenToItsEndPaysOnceAShowing(string key, string paid)
     {
         var bank = Begin(key, "0");
-        Press(bank);
+        Press(bank.toggle);
         Play(0.5);
         var button = (key == Speed ? Offer!.speed : Offer!.tapping).btnAds;
         Press(button);

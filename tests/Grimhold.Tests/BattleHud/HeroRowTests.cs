@@ -89,7 +89,7 @@ public class HeroRowTests : BattleTest
     {
         Prefs.SetInt("NumbHeroLVUp", 9); // there are only eight
         Bind(1);
-        GamePopupInGameController.instance!.ShowUpgrades();
+        GamePopupInGameController.instance!.drawer!.Open();
         Frame();
         var steps = Scene.Single<UpgradeHeroNumbControl>()!;
         Assert.Equal((0, 1), (steps.curIndex, Row.numbLevelUpgrade));

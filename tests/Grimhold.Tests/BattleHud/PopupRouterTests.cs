@@ -14,7 +14,7 @@ public class PopupRouterTests : BattleTest
     public void TheBackKeyClosesWhatIsOpenBeforeItPauses()
     {
         Fight("1 4");
-        Popups.ShowUpgrades();
+        Popups.drawer!.Open();
         Popups.ShowpopupItemDetail(SkillManager.GetInstance().GetSkillItemDBModel(2));
         Play(0.5);
         PressBack();

@@ -13,13 +13,15 @@ public sealed class TutorialUsedItemInGame : Lesson
         foreach (var items in Hud?.listItemObj ?? []) items.IsOn = true;
     }
 
-    protected override Tip? Next() => hasCalled ? null : hasMended ? Press("tutorial_item_ingame2", Item(Radio)) : Press("tutorial_item_ingame1", Item(Medkit));
+    protected override Tip? Next() => hasCalled ? null : Press(hasMended ? "tutorial_item_ingame2" : "tutorial_item_ingame1", Item is { } item ? BattleDrawer.WayTo(item) : null);
 
-    static Node? Item(int skillID) => Scene.All<SkillControl>().Find(item => item.skillID == skillID && item is { canUsedSkill: true, _skillItemDBModel.numb: > 0 })?.Node;
+    /// <summary>The one to use now.</summary>
+    Node? Item => InGameSkillManager.GetInstance()?.listSkill.Find(item => item.skillID == (hasMended ? Radio : Medkit) && item is { canUsedSkill: true, _skillItemDBModel.numb: > 0 })?.Node;
 
     /// <summary>The first one counts: whoever leaves now keeps the items.</summary>
     protected override void OnPressed()
     {
+        if (Item is { IsActive: false }) return; // it was the drawer's arrow
         (hasMended, hasCalled) = (true, hasMended);
         if (!hasCalled) OnOver();
     }

@@ -52,9 +52,6 @@ public abstract class BattleItemButton : Component
         Listen(Days.GetInstance().Begun, UpgradeSkillData); // a night on the endless road brings new ads
         UpgradeSkillData();
         if (GamePlaySourceManager.GetInstance().itemIngameAssetData.OfRow(skillID) is { } known) lblItemName?.Term = known.name;
-        // Beside the street the dragged ones are named on their left; the tank stays on its tower.
-        if (lblItemName is not null && IsDragged) (lblItemName.Node.X, lblItemName.Align) = (-lblItemName.Node.X, new(1, 0.5f));
-        if (skillID == 4) lblItemName?.Node.IsOn = false;
     }
 
     protected override void OnFrame()

@@ -3,7 +3,8 @@ namespace Grimhold;
 /// <summary>What the battle items do.</summary>
 public sealed class InGameSkillManager : Component
 {
-    const int SupplyPlane = 1, Heal = 2, Moonfall = 3, BuffAll = 5, Bomber = 6, Tomahawks = 7, Comet = 8;
+    public const int Heal = 2;
+    const int SupplyPlane = 1, Moonfall = 3, BuffAll = 5, Bomber = 6, Tomahawks = 7, Comet = 8;
     const float HealPercent = 25;
 
     /// <summary>Templates.</summary>

@@ -10,9 +10,11 @@ public class SkillControl : BattleItemButton
     /// <summary>It is called from a popup, which remembers the last one beyond this battle.</summary>
     public bool isAirdrop;
 
-    /// <summary>Seconds until it is ready.</summary>
-    [NotCopied] public float counterTime { get; private set; }
-    DateTime timeUsedSkill;
+    /// <summary>Seconds until it is ready. They also pass while the button is away.</summary>
+    public float counterTime => (float)Math.Max(0, readyAt - GameTime.Now);
+    /// <summary>Seconds, while it cools down.</summary>
+    public float SinceUse => Data.delayTime - counterTime;
+    double readyAt;
 
     public bool canUsedSkill => counterTime <= 0 && !IsLocked;
 
@@ -20,31 +22,22 @@ public class SkillControl : BattleItemButton
 
     // ---------------------------------------------------------------- cooling down
 
-    /// <summary>Time goes on while the button is away.</summary>
-    protected override void OnEnabled()
-    {
-        if (counterTime <= 0) return;
-        float passed = (float)(Clock.Device - timeUsedSkill).TotalSeconds;
-        counterTime = Math.Clamp(Data.delayTime - passed, 0, counterTime);
-    }
-
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (counterTime <= 0) return;
-        counterTime = Math.Max(0, counterTime - GameTime.Delta);
+        if (imgCover.Fill == 0) return;
         imgCover.Fill = counterTime / Data.delayTime;
-        if (counterTime == 0) imgItem.Node.PunchScale(0.25f, 0.4f);
+        if (imgCover.Fill == 0) imgItem.Node.PunchScale(0.25f, 0.4f);
     }
 
     protected void StartCoolDown()
     {
-        (counterTime, timeUsedSkill) = (Data.delayTime, Clock.Device);
+        readyAt = GameTime.Now + Data.delayTime;
         imgCover.Fill = 1;
     }
 
     /// <summary>For the popup from which it is called: that keeps the time between two calls.</summary>
-    public void EndCoolDown() => counterTime = imgCover.Fill = 0;
+    public void EndCoolDown() => readyAt = imgCover.Fill = 0;
 
     // ---------------------------------------------------------------- use
 
