@@ -25,6 +25,20 @@ public sealed partial class MainController
         return true;
     }
 
+    /// <summary>To the boot scene, which reads everything anew, as soon as no other change is under way. Until then no press counts.</summary>
+    public void BeginAnew()
+    {
+        ShowPopupLoading(true);
+        Run(Begin());
+
+        IEnumerator<Wait> Begin()
+        {
+            yield return Wait.Until(() => !IsChangingScene);
+            ShowPopupLoading(false);
+            goToScecen(GameDataManager.SplashScene);
+        }
+    }
+
     IEnumerator<Wait> LoadSceneCover(string scene)
     {
         var cover = Persistent.Make<CoverSceneController>();

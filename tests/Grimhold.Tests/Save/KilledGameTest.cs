@@ -58,5 +58,49 @@ public class KilledGameTest : SaveTest
         Assert.True(shown > 0);
     }
 
+    const int Pack = 302, Gems = 400;
+
+    /// <summary>Buys the same pack of the store again and again.</summary>
+    internal static void BuyPacks()
+    {
+        World.Restart();
+        Start();
+        if (Player.Tutorial == 0)
+        {
+            ProgressCommand.Make("1 5");
+            Player.diamond = 0;
+        }
+        while (true)
+        {
+            IAPMoneyController.Instance().Buy(Pack);
+            Scene.Single<PopupPurchase>()!.BuyAction();
+            PopupManager.Instance.CloseAll();
+            Frame();
+            Console.WriteLine(IAPStoreManager.GetInstance().listIapStoreDBModel.Count);
+        }
+    }
+
+    [Fact]
+    public void AKilledGameNeitherLosesNorDoublesAPurchase()
+    {
+        var random = new Random(5);
+        for (int round = 0; round < 5; round++)
+        {
+            using (var game = new OtherGame(BuyPacks, home))
+            {
+                game.Read();
+                Thread.Sleep(random.Next(60));
+                game.Kill();
+            }
+            StartAgain();
+            Play(0.1);
+            var orders = OrderBook.Read().orders;
+            Assert.All(orders, order => Assert.Equal(OrderBook.State.Confirmed, order.state));
+            Assert.Equal(orders.Select(order => order.orderId), IAPStoreManager.GetInstance().listIapStoreDBModel.Select(row => row.transactionID));
+            Assert.Equal(Gems * orders.Count, Player.diamond);
+            World.Restart();
+        }
+    }
+
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Grimhold.Tests;
 
 public class StoreTests : AppTest
@@ -46,6 +48,45 @@ public class StoreTests : AppTest
         Assert.Equal(OrderBook.State.Confirmed, OrderBook.Read().orders.Single().state);
         StartAnew();
         Assert.Equal((gems + 1050, 1), (Player.diamond, Ledger.Count));
+    }
+
+    const string Jam = "create trigger jam before insert on ItemsDBModel when new.id = 8 begin select raise(abort, 'jammed'); end";
+
+    /// <summary>Coins, gems and scrap are there when the weapon fails.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void AFaultInOneRewardGivesNoneAndAllComeLaterOnce(bool isLost)
+    {
+        ExpectError("jammed");
+        Do("scene HomeScene2");
+        var (scrap, heroes) = (Player.scrap, Profile.listMainHeroesDB.Count);
+        Db.Execute(Jam);
+        if (isLost) Store.GrantLost(Store.GetTarrifWithID(3002)!._productID);
+        else Do("buy 3002", "wait 0.5", "tap PopupPurchase/btnBuy");
+        Profile.SavePlayerData(); // as any other button could
+        Do("wait 12");
+        Assert.Equal((scrap, heroes, 0), (Player.scrap, Profile.listMainHeroesDB.Count, Ledger.Count));
+        Assert.Equal(("Splash", isLost ? "" : "PopupSystemsAlert"), (Scenes.Current, OpenPopups()));
+        Db.Execute("drop trigger jam");
+        for (int i = 0; i < 2; i++)
+        {
+            StartAnew();
+            Assert.Equal((scrap + 5000, heroes + 1, 1), (Player.scrap, Profile.listMainHeroesDB.Count, Ledger.Count));
+        }
+    }
+
+    /// <summary>Only the table jams, and only for a moment.</summary>
+    [Fact]
+    public void WhatBrokeOffOnceComesWithTheStartThatFollows()
+    {
+        ExpectError("jammed");
+        Do("scene HomeScene2");
+        double scrap = Player.scrap;
+        Db.Execute(Jam);
+        Do("buy 3002", "wait 0.5", "tap PopupPurchase/btnBuy");
+        Db.IsStopped = false;
+        Db.Execute("drop trigger jam");
+        Do("wait 8");
+        Assert.Equal((scrap + 5000, 1, OrderBook.State.Confirmed), (Player.scrap, Ledger.Count, OrderBook.Read().orders.Single().state));
     }
 
     [Fact]
@@ -108,6 +149,20 @@ public class StoreTests : AppTest
         Do("buy 99999", "shop down", "buy 302");
         Assert.Equal([Texts.Get("purchase_cancelled"), Texts.Get("purchase_unavailable"), Texts.Get("purchase_unavailable")], told);
         Assert.Equal((0, false), (Ledger.Count, File.Exists(Path.Combine(home, "store.json"))));
+    }
+
+    /// <summary>Even a power cut can't take back what the store has been told to forget.</summary>
+    [Fact]
+    public void AnOrderIsConfirmedOnceItStandsInTheFileItself()
+    {
+        Do("buy 302", "wait 0.5");
+        Scene.Single<PopupPurchase>()!.BuyAction();
+        for (; OrderBook.Read().orders.Single() is var order; Frame())
+        {
+            if (order.state != OrderBook.State.Confirmed) continue;
+            Assert.Contains(order.orderId, File.ReadAllText(Path.Combine(home, PlayerManager.DB_NAME), Encoding.Latin1));
+            break;
+        }
     }
 
     [Fact]

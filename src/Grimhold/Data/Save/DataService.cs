@@ -22,6 +22,7 @@ public sealed class DataService
         bool isKnown = path == currentPath;
         if (!isKnown) Open(path);
         _connection = current!;
+        _connection.IsStopped = false;
         SaveTables.Prepare(_connection);
         if (!isKnown) Log.Line("Final PATH: " + path);
     }

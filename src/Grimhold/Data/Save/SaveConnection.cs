@@ -20,6 +20,7 @@ public sealed class SaveConnection
     readonly string path;
     readonly List<Action> queue = [];
     readonly List<Action> changes = []; // of the open transaction, in case it has to be made again
+    readonly List<Action> whenKept = [];
     int begun;
     double nextTry;
     internal bool sceneChanged;
@@ -38,8 +39,8 @@ public sealed class SaveConnection
     /// <summary>True while changes wait because the file can't be written.</summary>
     public bool IsFailing { get; private set; }
 
-    /// <summary>Nothing more is written, nor a copy made.</summary>
-    internal bool IsStopped { get; set; }
+    /// <summary>Nothing more is written, nor a copy made: memory holds what the save must not get. The next owner, who reads everything anew, ends it.</summary>
+    public bool IsStopped { get; internal set; }
 
     /// <summary>Rows that were ever written through it: who shows what the save holds looks again when this has changed.</summary>
     internal int Changes => raw.sqlite3_total_changes(db.Handle);
@@ -154,6 +155,32 @@ public sealed class SaveConnection
         }
     }
 
+    /// <summary>
+    /// All that the action writes and queues, or nothing. If it fails, memory is ahead of the save, and nothing more is written: whoever
+    /// calls this must then send the player to the boot scene.
+    /// </summary>
+    public void RunWhole(Action action)
+    {
+        RunQueue(); // what others have queued stays, whatever comes of this
+        try
+        {
+            RunInTransaction(() =>
+            {
+                action();
+                for (int i = 0; i < queue.Count; i++) queue[i]();
+            });
+        }
+        catch
+        {
+            IsStopped = true;
+            throw;
+        }
+        finally { queue.Clear(); }
+    }
+
+    /// <summary>Runs an action once all that is written by now is on the disk, where not even a power cut can take it back.</summary>
+    public void WhenKept(Action action) => whenKept.Add(action);
+
     /// <summary>Runs an action and takes back all that it has written or queued, of which nobody hears.</summary>
     internal void TakeBack(Action action)
     {
@@ -213,14 +240,38 @@ public sealed class SaveConnection
     /// <summary>Everything queued, then the commit.</summary>
     internal void EndFrame()
     {
+        RunQueue();
+        if (!IsFailing || GameTime.Real >= nextTry) Commit();
+        if (whenKept.Count > 0) TellKept();
+        if (sceneChanged && !IsOpen) Checkpoint();
+        sceneChanged = false;
+        if (!IsFailing && !IsStopped) copies.CopyIfDue();
+    }
+
+    void RunQueue()
+    {
         for (int i = 0; i < queue.Count; i++)
             try { RunInTransaction(queue[i]); }
             catch (Exception e) { Log.Error("saving", e); }
         queue.Clear();
-        if (!IsFailing || GameTime.Real >= nextTry) Commit();
-        if (sceneChanged && !IsOpen) Checkpoint();
-        sceneChanged = false;
-        if (!IsFailing && !IsStopped) copies.CopyIfDue();
+    }
+
+    void TellKept()
+    {
+        if (IsOpen || changes.Count > 0 || GameTime.Real < nextTry) return;
+        try
+        {
+            if (db.ExecuteScalar<int>("pragma wal_checkpoint(full)") != 0) return;
+        }
+        catch (SQLiteException e) when (IsOfTheFile(e))
+        {
+            nextTry = GameTime.Real + 1;
+            return;
+        }
+        foreach (var action in whenKept)
+            try { action(); }
+            catch (Exception e) { Log.Error("after saving", e); }
+        whenKept.Clear();
     }
 
     internal void Commit()

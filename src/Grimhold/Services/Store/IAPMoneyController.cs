@@ -19,6 +19,12 @@ public sealed class IAPMoneyController : Component, IStoreListener
     /// <summary>As the store had them at the start; the home screen takes them.</summary>
     [NotCopied] public readonly List<SubscriptionInfo> SubList = [];
 
+    /// <summary>Lost purchases that the game server has named and that have not come yet: a line for each, with product and order.</summary>
+    const string Lost = "store.lost";
+
+    /// <summary>Orders that broke off at a start. They wait until the program begins again, or starts would follow each other for ever.</summary>
+    [NotCopied] readonly HashSet<string> putOff = [];
+
     HashSet<string>? onSale;
     /// <summary>What arrives was paid some time ago.</summary>
     bool isLate;
@@ -63,11 +69,14 @@ public sealed class IAPMoneyController : Component, IStoreListener
     /// <summary>Once the save is read: what was paid and never arrived comes now.</summary>
     public void CatchUp()
     {
-        if (!InitializePurchasing()) return;
-        SubList.Clear();
-        SubList.AddRange(Store.Subscriptions());
         isLate = true;
-        Store.DeliverOpenOrders();
+        GrantLost();
+        if (InitializePurchasing())
+        {
+            SubList.Clear();
+            SubList.AddRange(Store.Subscriptions());
+            Store.DeliverOpenOrders();
+        }
         isLate = false;
     }
 
@@ -90,21 +99,40 @@ public sealed class IAPMoneyController : Component, IStoreListener
     }
 
     /// <summary>A purchase that the game server says was lost, and that it names only once. False if nothing could be granted.</summary>
-    public bool GrantLost(string productId) => Grant(productId, $"lost-{Guid.NewGuid():N}", CurrencySource.ServerSend) is not null;
+    public bool GrantLost(string productId)
+    {
+        if (Understand(productId) is null) return false;
+        Property.SetText(Lost, $"{Property.GetText(Lost)}\n{productId} lost-{Guid.NewGuid():N}");
+        return GrantLost();
+    }
+
+    /// <summary>False if one of them still does not come.</summary>
+    bool GrantLost()
+    {
+        var waiting = Property.GetText(Lost).Split('\n', StringSplitOptions.RemoveEmptyEntries).ToList();
+        if (waiting.Count == 0 || waiting.RemoveAll(HasCome) == 0) return waiting.Count == 0;
+        Property.SetText(Lost, string.Join('\n', waiting));
+        return waiting.Count == 0;
+
+        bool HasCome(string line) => !Db.IsStopped && line.Split(' ') is [var product, var order] && (IsGranted(order) || Grant(product, order, CurrencySource.ServerSend) is not null);
+    }
+
+    static bool IsGranted(string order) => IAPStoreManager.GetInstance().CheckTranslationID(order);
 
     public void ProcessPurchase(string productId, string receipt)
     {
+        if (Db.IsStopped) return; // the start to which the player is on his way asks for it again
         if (Receipt.OrderId(receipt) is not { } order)
         {
             Log.Line($"the receipt for {productId} is not understood");
             OnPurchaseFailed(productId, PurchaseFailure.Interrupted);
         }
-        else if (IAPStoreManager.GetInstance().CheckTranslationID(order) || Grant(productId, order, CurrencySource.IAP) is not null)
+        else if (IsGranted(order) || Grant(productId, order, CurrencySource.IAP) is not null)
         {
             OnIapLoading.Raise(false);
-            Run(ConfirmWhenSaved(order, Db));
+            Db.WhenKept(() => Store.Confirm(order)); // if the game ends before, the order comes again, and the ledger knows it
         }
-        else OnPurchaseFailed(productId, PurchaseFailure.Interrupted);
+        else if (!Db.IsStopped) OnPurchaseFailed(productId, PurchaseFailure.Interrupted);
     }
 
     Purchase? Understand(string productId)
@@ -117,25 +145,20 @@ public sealed class IAPMoneyController : Component, IStoreListener
 
     Purchase? Grant(string productId, string order, CurrencySource source)
     {
-        if (Understand(productId) is not { } purchase) return null;
+        if (putOff.Contains(order) || Understand(productId) is not { } purchase) return null;
         try { purchase.Grant(order, source); }
         catch (Exception e)
         {
             Log.Error($"granting {productId}", e);
+            if (isLate) putOff.Add(order);
+            Main.BeginAnew();
             return null;
         }
+        purchase.Count();
         OnIapSuccess.Raise(purchase.Tariff);
         purchase.Show();
         if (isLate) Main.ShowAlertAutoHide(Lang.getString("purchase_delivered"));
         return purchase;
-    }
-
-    /// <summary>If the game ends before this, the order comes again; the ledger then says whether it was granted.</summary>
-    static IEnumerator<Wait> ConfirmWhenSaved(string order, SaveConnection save)
-    {
-        yield return Wait.FrameEnd;
-        yield return Wait.Until(() => !save.IsFailing);
-        Store.Confirm(order);
     }
 
     public void OnPurchaseFailed(string productId, PurchaseFailure reason)

@@ -58,23 +58,19 @@ public sealed class Purchase
 
     // ---------------------------------------------------------------- granting
 
-    /// <summary>Everything, and the row of the ledger that keeps it from coming twice, in one save.</summary>
-    internal void Grant(string orderId, CurrencySource source)
+    /// <summary>Everything, and the row of the ledger that keeps it from coming twice, or nothing: see <see cref="SaveConnection.RunWhole"/>.</summary>
+    internal void Grant(string orderId, CurrencySource source) => Db.RunWhole(() =>
     {
-        Db.RunInTransaction(() =>
-        {
-            foreach (var rule in rules) rule.Grant(this);
-            IAPStoreManager.GetInstance().NewIAPTransaction(orderId, PackID, Tariff.realPrice);
-        });
+        foreach (var rule in rules) rule.Grant(this);
+        IAPStoreManager.GetInstance().NewIAPTransaction(orderId, PackID, Tariff.realPrice);
         foreach (var reward in Rewards) given.Add((reward, GameItemManager.GetInstance().Grant(reward, source)));
         given.AddRange(Extras.Select(extra => (extra, default(GameItemManager.HeroGift))));
         if (Pack is { iapType: IAPType.Hero }) GameItemManager.GetInstance().CheckHeroEquip(Pack);
         Player.removeAds = 1; // whatever was bought
         Save.SavePlayerData();
-        Count();
-    }
+    });
 
-    void Count()
+    internal void Count()
     {
         int bought = Prefs.GetInt("numbInApp") + 1;
         Prefs.SetInt("numbInApp", bought);
