@@ -20,7 +20,8 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
     public void Render()
     {
         PictureCheck.Run(art, name, drawing);
-        if (drawing.Elements().Any(e => e.Attribute("id")?.Value == "beyond")) Sides();
+        if (drawing.List("data-tall") is [var height]) Tall(height, Group("tall"));
+        Sides(name, drawing);
         if (drawing.Elements().Any(e => e.Attribute("data-parent") != null)) Figure();
         else if (name.StartsWith("backgrounds/") && drawing.Elements().Any(e => e.Attribute("id")?.Value == "field")) Street();
         else
@@ -30,19 +31,42 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
         }
     }
 
-    void Sides()
+    XElement? Group(string id) => drawing.Elements().FirstOrDefault(e => e.Attribute("id")?.Value == id);
+
+    /// <summary>Some screens show more of it, down to this height: NAME/tall, with a group that is in no other picture.</summary>
+    void Tall(float height, XElement? group)
     {
+        var tall = new XElement(drawing);
+        See(tall, 0, drawing.List("viewBox")![2], height);
+        Sides(name + "/tall", tall);
+        Add(name + "/tall", tall);
+        group?.Remove();
+    }
+
+    /// <summary>
+    /// What a wide window shows beside the picture, NAME/left and NAME/right: the whole drawing seen from there, so that whatever
+    /// crosses the edge goes on. The picture itself does without the group.
+    /// </summary>
+    void Sides(string name, XElement drawing)
+    {
+        if (drawing.Elements().FirstOrDefault(e => e.Attribute("id")?.Value == "beyond") is not { } beyond) return;
         var view = drawing.List("viewBox")!;
-        float below = drawing.Elements().First(e => e.Attribute("id")?.Value == "beyond").List("data-below") is [var more] ? more : 0;
-        Each([("left", view[0] - Reach), ("right", view[0] + view[2])], side =>
+        Each([("left", -Reach), ("right", view[2])], side =>
         {
             var part = new XElement(drawing);
-            part.SetAttributeValue("viewBox", FormattableString.Invariant($"{side.Item2} {view[1]} {Reach} {view[3] + below}"));
-            part.SetAttributeValue("height", view[3] + below);
-            part.SetAttributeValue("width", Reach);
-            return Picture($"{name}/{side.Item1}", part, pivot: new(Reach / 2, view[3] / 2));
+            See(part, side.Item2, Reach, view[3]);
+            return Picture($"{name}/{side.Item1}", part, pivot: new Vector2(Reach, view[3]) / 2);
         });
-        drawing.Elements().First(e => e.Attribute("id")?.Value == "beyond").Remove();
+        beyond.Remove();
+    }
+
+    /// <summary>Another part of the drawing. x counts from the old left edge.</summary>
+    static void See(XElement drawing, float x, float width, float height)
+    {
+        var view = drawing.List("viewBox")!;
+        drawing.SetAttributeValue("viewBox", FormattableString.Invariant($"{view[0] + x} {view[1]} {width} {height}"));
+        drawing.SetAttributeValue("width", width);
+        drawing.SetAttributeValue("height", height);
     }
 
     /// <summary>The layers, as they go over or under those of another drawing.</summary>

@@ -63,7 +63,7 @@ static class Backdrop
         float above = Reaches(to, matrix, high, 1) ? free.Y / 2 : 0, below = Reaches(to, matrix, low, -1) ? free.Y / 2 : 0;
         float left = area.Left - middle, right = left + area.Width, half = size.X / 2;
         Column(left, right, left, right);
-        if (free.X <= 0) return;
+        if (free.X <= 0 || IsCutToColumn(to)) return;
         if (Beside(sprite) is var (before, after))
         {
             var centre = new Vector2(middle, (0.5f - sprite.Pivot.Y) * size.Y);
@@ -103,6 +103,13 @@ static class Backdrop
             // Night is the same behind a wall that reddens under blows as behind the street.
             return new() { X = x + middle, Y = y, U = u, V = v, Colour = Color.Lerp(colour, untinted, dark), Overlay = overlay.A == 0 ? new(night, dark) : Color.Lerp(overlay, night, dark) };
         }
+    }
+
+    /// <summary>It is seen through an opening, and nothing beside the screen's column needs to be read for that.</summary>
+    static bool IsCutToColumn(Painter to)
+    {
+        float half = Canvas.Size.X / 2 * Screen.Scale + 1, middle = to.Target.Width / 2;
+        return to.Opening.IsOn && to.Opening.Rect.Left > middle - half && to.Opening.Rect.Right < middle + half;
     }
 
     /// <summary>Ends where the design ends, above or below.</summary>

@@ -5,11 +5,14 @@ public sealed class HomeController : BaseGameController
 {
     const float Fade = 0.2f, Settles = 1;
 
+    /// <summary>What can't be seen at all isn't drawn, and so would not load its pictures.</summary>
+    const float NearlyNone = 0.004f;
+
     /// <summary>In the order of the tab bar.</summary>
     static readonly HomeTab[] tabs = [HomeTab.Shop, HomeTab.Craft, HomeTab.Fight, HomeTab.Heroes, HomeTab.Upgrade, HomeTab.Endless];
 
-    /// <summary>Read beside the game, for a picture of this size holds up the first look at its page: the heroes', the castle's, the forge's and the road's.</summary>
-    static Sprite[] LargePictures => [Sprites.Get("ui/backgrounds/window"), Sprites.Get("ui/backgrounds/sky"), Sprites.Get("ui/backgrounds/forge"), Sprites.Get("backgrounds/endless_1")];
+    /// <summary>Read beside the game, for a picture of this size holds up the first look at its page: the hall's, the heroes', the castle's, the forge's and the road's.</summary>
+    static Sprite[] LargePictures => [Sprites.Get("ui/backgrounds/hall"), Sprites.Get("ui/backgrounds/window"), Sprites.Get("ui/backgrounds/sky"), Sprites.Get("ui/backgrounds/forge"), Sprites.Get("backgrounds/endless_1")];
 
     /// <summary>None outside of the home screen.</summary>
     public static HomeController? instance => SingletonClass<HomeController>.Announced;
@@ -18,13 +21,13 @@ public sealed class HomeController : BaseGameController
     public GameTabbar _tabbar;
     public PlayerController topBar;
 
-    /// <summary>Covers the change from one tab to another.</summary>
-    public CanvasGroup imgBg;
-
     /// <summary>Which tab is open, and which was before it: the back key returns there, once.</summary>
     public HomeTab curHomeTab = HomeTab.Nothing, previewTab = HomeTab.Nothing;
 
     [NotCopied] public Node? curTab;
+
+    /// <summary>The tab before, while the new one fades in over it.</summary>
+    Node? leaving;
     Tween fade;
     Routine? change;
 
@@ -103,30 +106,33 @@ public sealed class HomeController : BaseGameController
         if (tab == curHomeTab) return;
         (previewTab, curHomeTab) = (curHomeTab, tab);
         topBar.ShowTab(tab);
-        fade.Stop();
-        Stop(change);
-        if (curTab == null) Change();
-        else
-        {
-            SoundManager.GetInstance().PlayButtonClick();
-            imgBg.Node.IsOn = true;
-            fade = imgBg.FadeTo(1, Fade).Then(Change);
-        }
-    }
-
-    void Change()
-    {
-        curTab.OrNull()?.IsOn = false;
-        curTab = RootOf(curHomeTab);
+        EndChange();
+        (leaving, curTab) = (curTab, RootOf(tab));
+        curTab.MoveToLast();
         curTab.IsOn = true;
-        change = Run(Uncover(curTab.Get<AppearsWhole>()!));
+        if (leaving == null) return;
+        SoundManager.GetInstance().PlayButtonClick();
+        leaving.Get<CanvasGroup>()!.TakesPointer = false;
+        curTab.Get<CanvasGroup>()!.Alpha = NearlyNone;
+        change = Run(FadeIn(curTab));
     }
 
-    IEnumerator<Wait> Uncover(AppearsWhole tab)
+    IEnumerator<Wait> FadeIn(Node tab)
     {
         yield return Wait.FrameEnd;
-        while (tab.IsWaiting) yield return Wait.Frame;
-        fade = imgBg.FadeTo(0, Fade).Then(() => imgBg.Node.IsOn = false);
+        while (tab.Get<AppearsWhole>()!.IsWaiting) yield return Wait.Frame;
+        fade = tab.Get<CanvasGroup>()!.FadeTo(1, Fade).Then(EndChange);
+    }
+
+    void EndChange()
+    {
+        fade.Stop();
+        Stop(change);
+        if (curTab != null) curTab.Get<CanvasGroup>()!.Alpha = 1;
+        if (leaving == null) return;
+        leaving.Get<CanvasGroup>()!.TakesPointer = true;
+        leaving.IsOn = false;
+        leaving = null;
     }
 
     /// <summary>Shows the open tab anew, in another language.</summary>

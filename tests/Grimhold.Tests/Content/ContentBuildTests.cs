@@ -64,6 +64,26 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Empty(errors);
     }
 
+    /// <summary>One bar crosses the screen's left edge; another lies on its right, where only wide windows see it, and below it.</summary>
+    [Fact]
+    public void ADrawingOfTheScreensWidthGoesOnAtBothSides()
+    {
+        Write("art/ui/street.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1080 40" width="1080" height="40" data-tall="80">
+            <g id="beyond"><rect x="1176" y="0" width="400" height="24"/></g>
+            <rect x="-80" y="0" width="240" height="24"/>
+            <g id="tall"><rect x="0" y="56" width="160" height="24"/></g>
+            </svg>
+            """);
+        var (output, index) = Build();
+        Assert.True(index != null, output);
+        Assert.Equal(["ui/street 0 0 160 24 of 1080 40", "ui/street/left 1680 0 80 24 of 1760 40", "ui/street/right 96 0 400 24 of 1760 40",
+            "ui/street/tall 0 0 160 80 of 1080 80", "ui/street/tall/left 1680 0 80 24 of 1760 80", "ui/street/tall/right 96 0 400 24 of 1760 80"],
+            index.Pictures.Values.Select(Place).Order(StringComparer.Ordinal));
+
+        static string Place(PictureInfo p) => FormattableString.Invariant($"{p.Name} {p.Offset.X:0} {p.Offset.Y:0} {p.PixelWidth / p.Scale:0} {p.PixelHeight / p.Scale:0} of {p.Size.X} {p.Size.Y}");
+    }
+
     [Fact]
     public void TheSameRecipeGivesTheSameLayouts()
     {
