@@ -34,6 +34,7 @@ switch (args)
     case ["monkey", .. var more]: return Monkey.Run(hours: more is [var hours, ..] ? int.Parse(hours) : 100, seed: more is [_, var seed] ? int.Parse(seed) : 1) ? 0 : 1;
     case ["army"]: return Army.Run() ? 0 : 1;
     case ["hold", var fights, var guesses, .. var who]: Army.Hold(int.Parse(fights), guesses, who); return 0;
+    case ["prices", .. var stages]: Prices.Run(stages.Length > 0 ? [.. stages.Select(int.Parse)] : [5, 15, 35, 60, 100, 150, 200, 250, 300, 330]); return 0;
     case ["content"]: ContentTimes.Run(); return 0;
     case ["campaign", "tune"]: Careers.Tune(); return 0;
     case ["campaign", "curve", .. var stages]: Careers.RunCurve(stages); return 0;

@@ -82,7 +82,7 @@ static class Road
     {
         const int Km = 1000, Level = 1100;
         foreach (var hero in Profile.listMainHeroesDB.Values) hero.enlessLevel = Level;
-        ZombieEndlessManager.Instance!.SkipToLevel(Km);
+        ZombieEndlessManager.Instance!.SkipToLevel(Km, isBought: false);
         walker.WalkFor(3);
         double[] numbers = [Player.token, Wayfarer.Row.totalToken, Castle!.heroDPS, EndlessManager.Tuning.GetLevelBlood(Km), EndlessManager.GetInstance().PrestigeValue];
         Console.WriteLine($"from km {Km} to {Wayfarer.Row.numbKm}: tokens, all tokens, damage a second, health of a km, new dawn: {string.Join(", ", numbers.Select(OstrelHelper.FormatNumber))}");

@@ -33,11 +33,15 @@ public readonly record struct StagePlace(int zoneID, int stageID) : IComparable<
     /// <summary>The zone within the city, 1 to 3.</summary>
     public int Page => (zoneID - 1) % CityZones + 1;
 
-    /// <summary>All that its enemies drop.</summary>
-    public double Coins => Math.Floor(GameConstant.zoneCoisFactor[City] * (Pay.levelMoneyValue1 + Growth * Pay.levelMoneyValue2) * Worth);
+    /// <summary>All that its enemies drop, by day.</summary>
+    public double DayCoins => GameConstant.zoneCoisFactor[City] * (Pay.levelMoneyValue1 + Growth * Pay.levelMoneyValue2);
 
-    /// <summary>For the first win with all stars.</summary>
-    public double Scrap => Math.Floor(200 * Growth * Worth);
+    /// <summary>For the first win with all stars, by day.</summary>
+    public double DayScrap => 200 * Growth;
+
+    /// <summary>In the mode that is played.</summary>
+    public double Coins => Math.Floor(DayCoins * Worth);
+    public double Scrap => Math.Floor(DayScrap * Worth);
 
     static ListLevelSave Pay => Game.listLevelSave;
     double Growth => Math.Pow(Math.Round(Pay.powerX, 4), Index - 1);

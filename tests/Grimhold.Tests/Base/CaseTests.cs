@@ -128,14 +128,14 @@ public class CaseTests : AppTest
     public void WhatThePlayerCantPayStaysShut()
     {
         Player.diamond = 59;
-        Player.money = 5000;
+        Player.money = 8000;
         var tab = Cases<TreasurePackUI>();
         tab.SetTreasureData(Boxes.GetTreaSureModelWithID(2)!);
         tab.OpenTreasure(1);
         Assert.Equal(("PopupSystemsNoGem", 59, 0), (OpenPopups(), Player.diamond, Saved.totalOpen));
         tab.SetTreasureData(Boxes.GetTreaSureModelWithID(1)!);
         tab.OpenTreasure(5);
-        Assert.Equal(("PopupSystemsNoGem PopupSystemsNoCoins", 5000d, 0), (OpenPopups(), Player.money, Saved.totalOpen));
+        Assert.Equal(("PopupSystemsNoGem PopupSystemsNoCoins", 8000d, 0), (OpenPopups(), Player.money, Saved.totalOpen));
         tab.OpenTreasure(1);
         Assert.Equal((0d, 1), (Player.money, Saved.totalOpen));
     }

@@ -27,7 +27,7 @@ public class LootBoxTests : GameTest
     [Fact]
     public void CoinsAreTakenAtOnceOrNotAtAll()
     {
-        Player.money = 9_999;
+        Player.money = LootBoxes.PriceOf(LootBoxManager.GetInstance().GetTreaSureModelWithID(1)!, 1).Amount * 2 - 1;
         Do("tap btnX1#1");
         CloseShow();
         Do("tap btnX5#1");

@@ -189,6 +189,20 @@ public class BossHuntTests : BattleTest
     }
 
     [Fact]
+    public void AKillDuringTheLastBlowsSlowMotionTakesNoWin()
+    {
+        double money = Player.money;
+        Begin(level: 1);
+        AwaitBoss();
+        Do("hurt 500", "wait 0.2", "expect not PopupWinBossHunter");
+        for (int start = 0; start < 2; start++)
+        {
+            Restart();
+            Assert.Equal((money + King.listBossModel[0].coinRefund, 1, 2), (Player.money, Hunt.GetBossHunterDBModel(King.bossID, 1).win, Hunt.GetBossDetailWithID(King.bossID).star));
+        }
+    }
+
+    [Fact]
     public void AWallThatFallsInTheLastBlowsSlowMotionLoses()
     {
         Begin();

@@ -54,6 +54,22 @@ public class EndlessHomeTests : RoadTest
     }
 
     [Fact]
+    public void ARoundThatTheClockBeginsAgainPaysOnlyTheRungsThatItHasNotPaid()
+    {
+        AtHome("road 15 2");
+        int before = Player.diamond;
+        foreach (var (km, gems) in new[] { (15, 10), (15, 10), (30, 20) })
+        {
+            Do($"road {km} 2");
+            Frame();
+            ComeBack(round);
+            Do("tap btnClaim", "wait 0.5");
+            Assert.Equal(before + gems, Player.diamond);
+            ComeBack(-round);
+        }
+    }
+
+    [Fact]
     public void ARoundWithoutPrizesGivesWayInSilence()
     {
         AtHome("road 2");

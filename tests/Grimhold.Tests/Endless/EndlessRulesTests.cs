@@ -54,7 +54,7 @@ public class EndlessRulesTests : RoadTest
                 Assert.All(new LuckyLootBox().Prizes[1..], prize => Assert.Null(prize.Fault()));
             }
         var box = new LuckyLootBox();
-        Assert.Equal((50_000, 500, 500), (box.Tokens, box.Prizes[1].Amount, box.Prizes[4].Amount));
+        Assert.Equal(50_000, box.Tokens);
         Assert.InRange(box.Prizes[7].Id, 16, 22);
     }
 }

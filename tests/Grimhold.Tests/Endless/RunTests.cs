@@ -269,14 +269,29 @@ public class RunTests : RoadTest
     [InlineData(3, 0, "btnSkipCashBig", 23, 50)]
     [InlineData(3, 2, "btnVipSkip", 23, 0)]
     [InlineData(49, 0, "btnSkipSuperCash", 53, 300)]
-    public void ASkipPaysAllKilometresAndWhatWasGatheredOnce(int km, int vip, string button, int then, int gems)
+    public void ASkipPaysWhatItSkipsAndWhatWasGatheredAndABoughtOneAllKilometres(int km, int vip, string button, int then, int gems)
     {
         Own(ReSearchSkillType.EndlessSkipLevel, 3);
         Walk($"{km}");
         (Player.diamond, Player.vipLevel) = (300, vip);
         Road.CollectMoney(77);
         UntilReloaded(() => Do("tap btnSkipLevel", "wait 0.3", $"tap {button}"));
-        Assert.Equal((then, then, 300 - gems, Tuning.GetTotalTokenOnKM(then) + 77), (Row.numbKm, Row.lastKmGo, Player.diamond, Player.token));
+        double walked = gems > 0 ? 0 : Tuning.GetTotalTokenOnKM(km);
+        Assert.Equal((then, then, 300 - gems, Tuning.GetTotalTokenOnKM(then) - walked + 77), (Row.numbKm, Row.lastKmGo, Player.diamond, Player.token));
+    }
+
+    [Fact]
+    public void WhoFallsBackAndSkipsTheSameAgainGetsNothingForIt()
+    {
+        Walk("3");
+        UntilReloaded(() => Do("tap btnSkipLevel", "wait 0.3", "tap btnSkipFree"));
+        double tokens = Player.token;
+        Do("wait 1", "road 8", "tap btnSkipLevel", "wait 0.3", "expect lblSkipNormal Go to km <color=yellow>10</color> and take <color=yellow>0</color> tokens");
+        UntilReloaded(() => Do("tap btnSkipFree"));
+        Assert.Equal((10, tokens), (Row.numbKm, Player.token));
+
+        EndlessManager.GetInstance().ResetRun(); // a new dawn has its own
+        Assert.Equal(Tuning.GetTotalTokenOnKM(10), EndlessManager.GetInstance().TokensOfSkip(10, isBought: false));
     }
 
     [Fact]

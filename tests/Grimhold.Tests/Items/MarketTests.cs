@@ -29,6 +29,7 @@ public class MarketTests : ItemScreenTest
         Assert.DoesNotContain(next, new[] { 3, 12, 7, 6 });
         Assert.Equal((1, 9960), AfterRestart(() => (CountOf(201), Player.diamond)));
         Assert.StartsWith($"12_1#7#6#{next}", Saved);
+        (Player.zoneID, Player.stageID) = (1, 1);
         Assert.Equal(Price.Coins(450000), Market.Shelves[0]!.Price);
     }
 

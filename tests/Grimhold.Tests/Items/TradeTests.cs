@@ -14,11 +14,20 @@ public class TradeTests : GameTest
         Assert.Contains(fault, TradeRule.FaultOf(new BlackMarketItemModel { coins = coins, gem = gems, items = new() { bonusItemTypes = kind, itemID = id, numbItems = count } }));
 
     [Fact]
+    public void AChestForCoinsIsNoCheapWayToTheAlliesInIt()
+    {
+        var wooden = Definitions.Get<ListTreaSureModelSave>().Get(1)!;
+        Assert.Null(TradeRule.FaultOf(wooden));
+        wooden.listItemsNormal = [new() { numb = 1, items = new() { bonusItemTypes = AllyHero, itemID = 7 } }]; // offered for 240 gems
+        Assert.Contains("in zone", TradeRule.FaultOf(wooden));
+    }
+
+    [Fact]
     public void AVipWhoBuysAllThatCoinsBuyAndCraftsAndSellsItGrowsPoorer()
     {
         ProgressCommand.Make("30 1");
         Rand.Seed(1);
-        (Player.money, Player.diamond, Player.vipLevel) = (1e9, 0, 2);
+        (Player.money, Player.diamond, Player.vipLevel) = (1e14, 0, 2);
 
         Loses(() =>
         {

@@ -69,14 +69,14 @@ public class WheelTests : GameTest
     }
 
     [Theory]
-    [InlineData(0, 200)]
-    [InlineData(59, 2 * 200 * 59)]
-    [InlineData(60, 4 * 200 * 60)]
-    [InlineData(600, (1L << 20) * 200 * 600)]
-    public void ScrapGrowsWithTheRoad(int km, long scrap)
+    [InlineData(0, 1000)]
+    [InlineData(59, 2 * 1000 * 59)]
+    [InlineData(60, 4 * 1000 * 60)]
+    [InlineData(600, (1L << 20) * 1000 * 600)]
+    public void TokensGrowWithTheRoad(int km, long tokens)
     {
         EndlessManager.Row.numbKm = km;
-        Assert.Equal(scrap, LuckySpin.AmountOf(LuckySpin.Data.listPrize[2]));
+        Assert.Equal(tokens, LuckySpin.AmountOf(LuckySpin.Data.listPrize[0]));
     }
 
     [Fact]

@@ -40,18 +40,14 @@ public sealed class TreasurePackUI : Component
         int keys = Saved.GetTreasureKey(box.id);
         numbKeyObj.Node.IsOn = keys > 0;
         lblNumKey.Text = $"{keys}/1";
-        lblX1Price.Show(PriceOf(box, 1));
-        lblX5Price.Show(PriceOf(box, 5));
+        lblX1Price.Show(LootBoxes.PriceOf(box, 1));
+        lblX5Price.Show(LootBoxes.PriceOf(box, CaseOpening.Step));
     }
-
-    static Price PriceOf(TreaSureModel box, int numbOpen) => box.treasurePriceType == TreasurePriceType.Gem
-        ? Price.Gems(numbOpen == 5 ? box.x5Gem : box.x1Gem)
-        : Price.Coins(numbOpen == 5 ? box.x5Coin : box.x1Coin);
 
     public void OpenTreasure(int numbOpen)
     {
         if (_treasureModel is not { } box || !btnObj.IsOn) return;
-        if (Wallet.TryPay(PriceOf(box, numbOpen), CurrencySpendSource.BuyTreasuare)) ClaimTreasure(numbOpen, byKey: false);
+        if (Wallet.TryPay(LootBoxes.PriceOf(box, numbOpen), CurrencySpendSource.BuyTreasuare)) ClaimTreasure(numbOpen, byKey: false);
     }
 
     public void OpenTreasureByKey()

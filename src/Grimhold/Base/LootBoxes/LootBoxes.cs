@@ -10,15 +10,19 @@ public static class LootBoxes
 {
     const string FirstKey = "lootbox.first";
 
+    /// <summary>A chest for coins costs the pay of so many battles: one, and the bundle.</summary>
+    const int BattlesForOne = 2, BattlesForBundle = 9;
+
     /// <summary>Chests of events can only be won.</summary>
     public static bool IsOnSale(TreaSureModel box) => box.x1Gem > 0 || box.x1Coin > 0;
 
-    /// <summary>One, or the bundle. Without a price in gems it costs coins.</summary>
-    public static Price PriceOf(TreaSureModel box, int count)
-    {
-        var (coins, gems) = count == 1 ? (box.x1Coin, box.x1Gem) : (box.x5Coin, box.x5Gem);
-        return gems < 1 ? Price.Coins(coins) : Price.Gems(gems);
-    }
+    /// <summary>One, or the bundle, wherever it is sold. Without a price in gems it costs coins.</summary>
+    public static Price PriceOf(TreaSureModel box, int count) =>
+        (count == 1 ? box.x1Gem : box.x5Gem) is > 0 and var gems ? Price.Gems(gems) : Price.Coins(CoinsOf(box, count, BattlePay.Coins));
+
+    /// <summary>For a player whose battles pay so much.</summary>
+    internal static double CoinsOf(TreaSureModel box, int count, double pay) =>
+        count == 1 ? Math.Max(box.x1Coin, BattlesForOne * pay) : Math.Max(box.x5Coin, BattlesForBundle * pay);
 
     public static List<CaseOpening.Prize> Open(TreaSureModel box, int count) => [.. Enumerable.Range(0, count).Select(_ => CaseOpening.Draw(box, byKey: false))];
 

@@ -36,6 +36,9 @@ public sealed class CityTaxManager : Store<CityTaxManager>
         return gifts;
     }
 
+    /// <summary>What the free cities bring in so many minutes.</summary>
+    public Tax TaxOf(int minutes) => Cities.Where(city => city.IsFree).Aggregate(default(Tax), (sum, city) => sum + city.TaxOf(minutes));
+
     /// <summary>What all cities hold now.</summary>
     public Tax Total => Cities.Aggregate(default(Tax), (sum, city) => sum + city.TaxOf(city.Minutes));
 

@@ -16,6 +16,9 @@ public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
     public bool HasTwoStars => row.bonus2Star == 1;
     public bool HasThreeStars => row.bonus3Star == 1;
 
+    /// <summary>All of its stages are won. It begins to pay when the player next looks at it.</summary>
+    public bool IsFree => StagesWon == StagePlace.CityStages;
+
     /// <summary>Of its stages.</summary>
     public int StagesWon => Math.Clamp(StagePlace.Cleared.Index - StagePlace.CityStages * (model.id - 1), 0, StagePlace.CityStages);
 

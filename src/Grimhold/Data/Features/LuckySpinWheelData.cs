@@ -29,6 +29,8 @@ public class LuckySpinWheelData
     {
         public int id;
         public long coins;
+        /// <summary>The coins are worth at least so many won battles of the player.</summary>
+        public float wins;
         public int gem;
         /// <summary>Keys of this case.</summary>
         public int treasure, numb;

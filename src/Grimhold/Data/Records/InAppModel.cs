@@ -14,6 +14,8 @@ public class InAppModel
     public float salePecent;
     public int gem;
     public double coins, reSearchPoint, scrap;
+    /// <summary>The coins are worth at least so many won battles of the player.</summary>
+    public float wins;
     public int goldenStarBalm;
     public bool firstPurchaseBonus;
     public int gemBonusFirstPurchase, coinBonusFirstPurchase;

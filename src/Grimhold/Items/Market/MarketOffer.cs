@@ -10,12 +10,14 @@ public sealed record MarketOffer(BlackMarketItemModel Model, bool CoinsOnly)
 
     public Reward Reward => Reward.Of(Model.items);
 
-    public Price Price => PriceFor(IsVip);
+    public Price Price => PriceFor(IsVip, BattlePay.Coins);
 
-    public Price PriceFor(bool isVip)
+    /// <param name="pay">Coins of a battle: they are dearer for who earns more.</param>
+    public Price PriceFor(bool isVip, double pay = 0)
     {
         var (currency, whole, sale) = CoinsOnly ? (Currency.Coins, Model.coins, Model.coinSale) : (Currency.Gems, Model.gem, Model.gemSale);
-        return new(currency, whole - sale - (isVip ? (long)(VipDiscount * whole) : 0));
+        double growth = CoinsOnly ? Math.Max(1, BattlePay.PriceOf(Model.gem, pay) / Model.coins) : 1;
+        return new(currency, growth * (whole - sale - (isVip ? (long)(VipDiscount * whole) : 0)));
     }
 
     /// <summary>What has only one price is sold for that.</summary>

@@ -5,9 +5,13 @@ namespace Grimhold;
 /// <summary>Owner of the endless mode's one row, and of what changes a run as a whole.</summary>
 public sealed class EndlessManager : Store<EndlessManager>
 {
+    const string FarthestKey = "endless.farthest";
     const int LeastMinutesAway = 5, MostOfflineKm = 9999, SecondsBetweenKm = 15;
 
     public EndlessDBModel endlessDBModel = new() { endlessID = 1 };
+
+    /// <summary>The farthest kilometre of this run: up to there its tokens were earned, or paid with a skip.</summary>
+    int farthest;
 
     /// <summary>The run goes on in a new scene, at the speed that the player has chosen.</summary>
     public bool staysFast;
@@ -25,14 +29,18 @@ public sealed class EndlessManager : Store<EndlessManager>
     {
         if (Db.Table<EndlessDBModel>().LastOrDefault() is { } stored) endlessDBModel = stored;
         else SaveEndlessData(endlessDBModel);
+        farthest = Property.GetInt(FarthestKey);
     }
 
     public void SaveEndlessData(EndlessDBModel row)
     {
         row.lastKmGo = Math.Max(row.lastKmGo, row.numbKm);
         Db.Save(row);
+        if (row.numbKm > farthest) Reach(row.numbKm);
         Changed.RaiseLater();
     }
+
+    void Reach(int km) => Property.SetInt(FarthestKey, farthest = km);
 
     public static void SaveRow() => GetInstance().SaveEndlessData(Row);
 
@@ -117,6 +125,7 @@ public sealed class EndlessManager : Store<EndlessManager>
         var row = endlessDBModel;
         (row.numbKm, row.levelWave, row.levelToken, row.totalToken, row.endlessPoint) = (0, 0, 0, 0, 0);
         SaveEndlessData(row);
+        Reach(0);
         foreach (var hero in Profile.listMainHeroesDB.Values)
         {
             hero.enlessLevel = 1;
@@ -131,14 +140,20 @@ public sealed class EndlessManager : Store<EndlessManager>
     /// <summary>Where a skip of so many kilometres leads.</summary>
     public static int SkipTarget(int km) => km + ReSearchSkillManager.GetInstance().GetLevelSkip();
 
-    /// <summary>Pays what was gathered and the tokens of all kilometres up to this one. A run that is further stays where it is.</summary>
-    public void SkipTo(int km)
+    /// <summary>
+    /// A free skip pays the tokens of kilometres where the run has not been: whoever fell back has had the others. One that is bought
+    /// pays all from the first on.
+    /// </summary>
+    public double TokensOfSkip(int km, bool isBought) => Math.Max(Tuning.GetTotalTokenOnKM(km) - (isBought ? 0 : Tuning.GetTotalTokenOnKM(farthest)), 0);
+
+    /// <summary>Pays what was gathered and the tokens of the skip. A run that is further stays where it is.</summary>
+    public void SkipTo(int km, bool isBought)
     {
         var row = endlessDBModel;
-        double gathered = row.levelToken;
+        double tokens = row.levelToken + TokensOfSkip(km, isBought);
         row.levelToken = 0;
         if (km > row.numbKm) (row.numbKm, row.levelWave) = (km, 0);
-        Player.IncreaseToken(gathered + Tuning.GetTotalTokenOnKM(km), CurrencySource.EndLess);
+        Player.IncreaseToken(tokens, CurrencySource.EndLess);
         Stamp();
     }
 }

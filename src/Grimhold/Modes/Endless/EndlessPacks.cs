@@ -12,8 +12,8 @@ sealed class EndlessPacks : PackRule
     {
         if (purchase.PackID == Twentyfold) OfflineOffer.GetInstance().AddTwentyfold();
         else if (purchase.PackID == Boosters) EndlessBooster.AddToAll(BoosterSeconds);
-        else if (ZombieEndlessManager.Instance is { } road) road.SkipToLevel(EndlessManager.SkipTarget(SkipKm));
-        else EndlessManager.GetInstance().SkipTo(EndlessManager.SkipTarget(SkipKm));
+        else if (ZombieEndlessManager.Instance is { } road) road.SkipToLevel(EndlessManager.SkipTarget(SkipKm), isBought: true);
+        else EndlessManager.GetInstance().SkipTo(EndlessManager.SkipTarget(SkipKm), isBought: true);
     }
 
     /// <summary>On the road and on an open offer the player sees what he got.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
@@ -10,6 +11,10 @@ public sealed class EndlessRounds : Store<EndlessRounds>
 
     /// <summary>The server's ladder is in place.</summary>
     public bool isLoadEndlessPrize;
+
+    /// <summary>The rungs that each round has paid: a clock that is set back begins a round again, but pays none of them again.</summary>
+    static readonly NumberSet paid = new("endless.paid");
+    const int RungsOfARound = 256;
 
     ServerCall? asking;
 
@@ -73,7 +78,8 @@ public sealed class EndlessRounds : Store<EndlessRounds>
     public List<LevelBonusItemModel> Claim()
     {
         if (Clock.Now < End) return [];
-        List<LevelBonusItemModel> prizes = [.. Ladder.TakeWhile(rung => rung.star <= Row.lastKmGo).SelectMany(rung => rung.listbonusItem)];
+        int round = Math.Clamp(Row.endlessCounter, 0, MostRounds);
+        List<LevelBonusItemModel> prizes = [.. Ladder.TakeWhile(rung => rung.star <= Row.lastKmGo).Where((_, rung) => paid.Add(round * RungsOfARound + rung)).SelectMany(PrizesOf)];
         var endless = EndlessManager.GetInstance();
         endless.Prestige(CurrencySource.EndLess);
         (Row.endlessCounter, Row.numbKm, Row.lastKmGo, Row.timePlay) = (numbEndlessCounter, 0, 0, 0);
@@ -84,6 +90,16 @@ public sealed class EndlessRounds : Store<EndlessRounds>
     }
 
     // ---------------------------------------------------------------- the ladder
+
+    /// <summary>Coins, scrap and research points of a rung follow the campaign: nobody gets more than so many prizes of luck.</summary>
+    const int MostPrizes = 8;
+
+    public static IEnumerable<LevelBonusItemModel> PrizesOf(StarRewardModel rung) => rung.listbonusItem.Select(listed =>
+    {
+        var prize = listed.Copy();
+        if (prize.bonusItemTypes is Coins or Scrap or ResearchPoint) prize.bonusValue = Math.Min(prize.bonusValue, MostPrizes * BattlePay.PrizeOf(prize.bonusItemTypes));
+        return prize;
+    });
 
     /// <summary>Asks the server, unless its ladder is in place. Without an answer of use the present one holds.</summary>
     public void GetEndlessConfig()

@@ -7,6 +7,9 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
 {
     const int Items = 3, WaitStep = 180;
 
+    /// <summary>The panel's coins are worth at least a battle for so many of them.</summary>
+    const double CoinsOfABattle = 4000;
+
     readonly Dictionary<int, FreeStuffDBModel> rows = [];
 
     public Signal Changed { get; } = new();
@@ -38,7 +41,11 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
 
     public bool CanClaim(FreeStuffType resource, FreeStuffData.Item item) => item._index == StepOf(resource) && WaitsUntil(resource) is null;
 
-    public static long AmountOf(FreeStuffData.Item item) => item.amount * (Player.zoneID is >= 2 and var zone ? zone + Math.Max(zone - 5, 1) : 1);
+    public static long AmountOf(FreeStuffType resource, FreeStuffData.Item item)
+    {
+        long amount = item.amount * (Player.zoneID is >= 2 and var zone ? zone + Math.Max(zone - 5, 1) : 1);
+        return resource == FreeStuffType.Coins ? Math.Max(amount, (long)(item.amount / CoinsOfABattle * BattlePay.Coins)) : amount;
+    }
 
     /// <summary>Takes the gems of an item that costs some; the ad of another has been seen.</summary>
     public bool ClaimPrize(FreeStuffType resource, FreeStuffData.Item item)
@@ -49,8 +56,8 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
         (row.step, row.lastTimeClaim) = ((row.step + 1) % Items, Clock.Write(Clock.Now));
         Db.Save(rows[row.id] = row);
         var payout = new Payout(isBought && resource is not (FreeStuffType.Cash or FreeStuffType.Scrap) ? CurrencySource.ExchangeCash : CurrencySource.AdsFree);
-        if (resource == FreeStuffType.Token) payout.GiveTokens(AmountOf(item));
-        else payout.Give(new Reward(KindOf(resource), 0, AmountOf(item)));
+        if (resource == FreeStuffType.Token) payout.GiveTokens(AmountOf(resource, item));
+        else payout.Give(new Reward(KindOf(resource), 0, AmountOf(resource, item)));
         payout.Show();
         Changed.RaiseLater();
         return true;

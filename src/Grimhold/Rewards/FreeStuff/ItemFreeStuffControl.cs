@@ -16,7 +16,7 @@ public sealed class ItemFreeStuffControl : Component
     public void SetFreeStuffData(FreeStuffType of, FreeStuffData.Item shown)
     {
         (resource, item) = (of, shown);
-        lblAmount.Text = OstrelHelper.FormatGameMoney(FreeStuffManager.AmountOf(item));
+        lblAmount.Text = OstrelHelper.FormatGameMoney(FreeStuffManager.AmountOf(resource, item));
         price.Show(Price.Gems(item.cashBuy));
         CheckCounterTime();
     }

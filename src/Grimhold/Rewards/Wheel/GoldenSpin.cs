@@ -17,7 +17,7 @@ public sealed class GoldenSpin : Store<GoldenSpin>
         var prizes = LuckySpin.Data.listPrizeGolden;
         var won = prizes[Sector = (Sector + 1) % prizes.Count];
         Prize = new(CurrencySource.LuckySpin);
-        if (won.coins > 0) Prize.Give(new Reward(Coins, 0, won.coins));
+        if (won.coins > 0) Prize.Give(new Reward(Coins, 0, CoinsOf(won)));
         if (won.gem > 0) Prize.Give(new Reward(Gem, 0, won.gem));
         if (LootBoxManager.GetInstance().GetTreaSureModelWithID(won.treasure) is { } box)
             foreach (var found in LootBoxes.Open(box, won.numb)) Prize.Note(found.Reward, found.Hero);
@@ -25,6 +25,8 @@ public sealed class GoldenSpin : Store<GoldenSpin>
         foreach (var packs in won.packID.Chunk(Choices).Reverse()) Prize.Give(ContentsOf(packs[lot]));
         LuckySpin.Count();
     }
+
+    public static long CoinsOf(LuckySpinWheelData.GoldenPrize prize) => Math.Max(prize.coins, (long)(prize.wins * BattlePay.Coins));
 
     public static IEnumerable<Reward> ContentsOf(int pack) => ListIAPManager.GetInstance().GetInAppModelWithPackID(pack)?.listBonusItems.Select(Reward.Of) ?? [];
 }

@@ -16,7 +16,7 @@ public sealed class GoldenWheelUI : LuckySpinWheel
                 { packID.Count: > 0, numb: > 0 } => Texts.Get("spin_all"),
                 { packID.Count: > 0 } => Texts.Get("spin_set"),
                 { numb: > 0 } => $"x{prize.numb}",
-                _ => OstrelHelper.FormatGameMoney(prize.coins + prize.gem)
+                _ => OstrelHelper.FormatGameMoney(GoldenSpin.CoinsOf(prize) + prize.gem)
             });
     }
 

@@ -43,11 +43,11 @@ public static class LuckySpin
     /// <summary>The weapon that the wheel offers while it is shown.</summary>
     public static ItemModel DrawWeapon() => Game.GetItemWithId(Data.listWeapon1[Rand.Range(0, 20) % Data.listWeapon1.Count])!;
 
-    /// <summary>Money grows with the kilometres of the endless road. Who has walked none is paid as for the first.</summary>
+    /// <summary>Tokens grow with the kilometres of the endless road, and who has walked none is paid as for the first. Other money follows the campaign.</summary>
     public static long AmountOf(LuckySpinWheelData.Prize prize)
     {
-        int km = Math.Max(EndlessManager.Row.numbKm, 1);
-        return (long)(Math.Pow(2, km / DoublesEveryKm) * Data.coinsLucky[prize.coinsLucky] * km);
+        int least = Data.coinsLucky[prize.coinsLucky], km = Math.Max(EndlessManager.Row.numbKm, 1);
+        return prize.moneyType == MoneyType.Token ? (long)(Math.Pow(2, km / DoublesEveryKm) * least * km) : Math.Max(least, BattlePay.PrizeOf(prize.bonusItemTypes));
     }
 
     /// <summary>None for tokens.</summary>

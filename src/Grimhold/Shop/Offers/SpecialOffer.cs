@@ -13,16 +13,19 @@ public sealed record SpecialOffer(Reward Reward, Price FullPrice, Price Price, f
 
     static TreaSureModel? BoxOf(int id) => Definitions.Get<ListTreaSureModelSave>().Get(id);
 
+    /// <summary>The catalogue's price of a thing that coins alone buy, for each gem that it is worth.</summary>
+    const double CoinsOfAGem = 200;
+
     /// <summary>Chests and goods of the market take their prices from where they are usually sold.</summary>
     public static SpecialOffer Of(BonusItems entry)
     {
         var reward = Reward.Of(entry);
-        if (reward.Kind == LootBox && BoxOf(reward.Id) is { } box) return Priced(box.x1Gem, box.x1Coin, times: reward.Amount);
-        if (reward.Kind != BlackMarketItem || BlackMarketManager.GetBlackMarketItemWithID(entry.itemID) is not { } ware) return Priced(entry.gemBuy, entry.coinBuy);
+        if (reward.Kind == LootBox && BoxOf(reward.Id) is { } box) return Priced(box.x1Gem, LootBoxes.PriceOf(box, 1).Amount, times: reward.Amount);
+        if (reward.Kind != BlackMarketItem || BlackMarketManager.GetBlackMarketItemWithID(entry.itemID) is not { } ware) return Priced(entry.gemBuy, Math.Max(entry.coinBuy, BattlePay.PriceOf(entry.coinBuy / CoinsOfAGem, BattlePay.Coins)));
         long count = reward.Amount;
         reward = Reward.Of(ware.items);
         reward = reward with { Amount = reward.Amount * count };
-        return Priced((ware.gem - ware.gemSale) * count, (ware.coins - ware.coinSale) * count);
+        return Priced((ware.gem - ware.gemSale) * count, new MarketOffer(ware, CoinsOnly: true).PriceFor(isVip: false, BattlePay.Coins).Amount * count);
 
         SpecialOffer Priced(double gems, double coins, long times = 1)
         {

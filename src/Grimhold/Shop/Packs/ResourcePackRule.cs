@@ -2,24 +2,30 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>Coins and scrap of the four resource packs keep up with the player.</summary>
+/// <summary>Coins that are bought are worth so many battles of the player, and at least what the catalogue says. So is the scrap of six packs.</summary>
 sealed class ResourcePackRule : PackRule
 {
-    const int First = 40;
+    const int First = 40, Last = 45;
 
-    public override bool Covers(int packID) => packID is >= First and <= 43;
+    static bool HasScrap(int packID) => packID is >= First and <= Last;
+
+    /// <summary>The last three packs cost the same.</summary>
+    static float FactorOf(int packID, float[] factors) => factors[Math.Min(packID - First, factors.Length - 1)];
+
+    static float WinsOf(int packID) => HasScrap(packID)
+        ? FactorOf(packID, GameConstant.resourceFactor)
+        : ListIAPManager.GetInstance().GetInAppModelWithPackID(packID)?.wins ?? 0;
+
+    public override bool Covers(int packID) => WinsOf(packID) > 0;
 
     public override void Fill(Purchase purchase)
     {
-        var pay = Game.listLevelSave;
-        float stages = StagePlace.Cleared.Index - 1;
-        int city = (Math.Max(Player.zoneID, 1) - 1) / 3;
-        Raise(Scrap, 200 * MathF.Pow(1.06f, stages), GameConstant.resourceScrapFactor);
-        Raise(Coins, GameConstant.zoneCoisFactor[city] * (pay.levelMoneyValue1 + MathF.Pow(pay.powerX, stages) * pay.levelMoneyValue2), GameConstant.resourceFactor);
+        Raise(Coins, WinsOf(purchase.PackID) * BattlePay.Coins);
+        if (HasScrap(purchase.PackID)) Raise(Scrap, FactorOf(purchase.PackID, GameConstant.resourceScrapFactor) * BattlePay.Scrap);
 
-        void Raise(BonusItems.BonusItemType money, float least, float[] factors)
+        void Raise(BonusItems.BonusItemType money, double least)
         {
-            if (purchase.AmountOf(money) < least) purchase.Set(money, (long)(least * factors[purchase.PackID - First]));
+            if (purchase.AmountOf(money) < least) purchase.Set(money, (long)least);
         }
     }
 }

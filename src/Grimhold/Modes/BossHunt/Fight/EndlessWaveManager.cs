@@ -191,12 +191,14 @@ public sealed partial class EndlessWaveManager : BattleWaves
     {
         if (enemy != enemyBoss || isEndGame) return;
         OnGameOver();
+        HuntSpoils.NoteFall(curBossHunter);
         Battle!.WinSlowly();
     }
 
     public override void OnGameOver()
     {
         isEndGame = true;
+        HuntSpoils.ForgetFall();
         StopRoutines();
         Freeze();
     }

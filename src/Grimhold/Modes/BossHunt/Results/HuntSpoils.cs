@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>What a won hunt pays. Coins and gems are the player's at once; a prize lies in the save until he opens it.</summary>
 public sealed class HuntSpoils
 {
-    const string PrizeKey = "bosshunt.prize";
+    const string PrizeKey = "bosshunt.prize", FallenKey = "bosshunt.fallen";
 
     public long Coins { get; }
     public int Gems { get; }
@@ -14,8 +14,25 @@ public sealed class HuntSpoils
 
     HuntSpoils(BossModel tier) => (Coins, Gems) = (tier.coinRefund + (Player.vipLevel > 1 ? tier.coinRefund / 2 : 0), tier.gemRefund);
 
+    /// <summary>The boss has fallen, and the last blow is still to be seen. Who closes the game meanwhile has won.</summary>
+    public static void NoteFall(BossHunterModel boss) => Property.SetText(FallenKey, $"{boss.bossID} {boss.curLevel}");
+
+    /// <summary>The hunt is counted, or the wall has fallen after all.</summary>
+    public static void ForgetFall() => Property.SetText(FallenKey, "");
+
+    /// <summary>At the start: pays for a boss whose fall nobody has settled.</summary>
+    public static void Settle()
+    {
+        if (Property.GetText(FallenKey).Split(' ') is not [var id, var level]) return;
+        if (BossHunterManager.GetInstance().listBossModel.Find(known => $"{known.bossID}" == id) is not { } boss || !int.TryParse(level, out int stars)) return;
+        BossHunterManager.Choose(boss, stars);
+        Win(boss);
+        BossHunterManager.GetInstance().ChooseHighest(boss);
+    }
+
     public static HuntSpoils Win(BossHunterModel boss)
     {
+        ForgetFall();
         BossHunterManager.GetInstance().CountFight(boss, isWon: true);
         var tier = boss.Tier;
         var spoils = new HuntSpoils(tier);

@@ -17,7 +17,7 @@ public sealed class EndlessRewardCellUI : Component
     public void SetEndlessRewardData(StarRewardModel rung, StarRewardModel? previous, int numbKm)
     {
         lblLevel.Text = $"{rung.star}";
-        var prizes = rung.listbonusItem;
+        var prizes = EndlessRounds.PrizesOf(rung).ToList();
         while (listBonusItem.Count < prizes.Count) listBonusItem.Add(listBonusItem[0].Copy(listBonusItem[0].Node.Parent));
         for (int i = 0; i < listBonusItem.Count; i++)
         {

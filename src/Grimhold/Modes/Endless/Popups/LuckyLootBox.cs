@@ -39,9 +39,11 @@ public sealed class LuckyLootBox
         Tokens = Math.Max(EndlessManager.Tuning.GetLevelToken2(km) / 50, LeastTokens);
         Prizes =
         [
-            default, new(Scrap, 0, km / 10 * 500 + 500), new(InGameSkill, 3, 2), new(MainHero, hero, 1),
-            new(ResearchPoint, 0, km / 10 * 100 + 500), new(Coins, 0, 20_000), new(InGameSkill, 4, 3), new(ItemWeapon, weapon, 1)
+            default, Money(Scrap, 500), new(InGameSkill, 3, 2), new(MainHero, hero, 1),
+            Money(ResearchPoint, 500), Money(Coins, 20_000), new(InGameSkill, 4, 3), new(ItemWeapon, weapon, 1)
         ];
+
+        static Reward Money(BonusItems.BonusItemType kind, long least) => new(kind, 0, Math.Max(least, BattlePay.PrizeOf(kind)));
 
         static int OneOf(List<int> ids) => ids[Rand.Range(0, 20) % ids.Count];
     }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Takes the run ahead, with the tokens of all kilometres up to there. No skip is paid for that would lead back.</summary>
+/// <summary>Takes the run ahead, with the tokens of the kilometres that it skips. No skip is paid for that would lead back.</summary>
 public sealed class PopupSkipLevelControl : Component
 {
     const int numbLevelSkipNormal = 10, numbLevelSkipADS = 20, numbLevelSkipIAP = EndlessPacks.SkipKm, Vip = 2;
@@ -18,10 +18,10 @@ public sealed class PopupSkipLevelControl : Component
 
     void CheckLevel()
     {
-        lblSkipNormal.Text = Offer("skip_to_level2", numbLevelSkipNormal);
-        lblSkipAds.Text = Offer("skip_to_level2", numbLevelSkipADS);
-        lblSkipIAP.Text = Offer("skip_level_best_deal2", numbLevelSkipIAP);
         btnVipSkip.Node.IsOn = Player.vipLevel >= Vip;
+        lblSkipNormal.Text = Offer("skip_to_level2", numbLevelSkipNormal, isBought: false);
+        lblSkipAds.Text = Offer("skip_to_level2", numbLevelSkipADS, isBought: !btnVipSkip.Node.IsOn);
+        lblSkipIAP.Text = Offer("skip_level_best_deal2", numbLevelSkipIAP, isBought: true);
         btnSkipCashBig.Node.IsOn = !btnVipSkip.Node.IsOn;
         btnSkipFree.IsInteractable = IsAhead(numbLevelSkipNormal);
         btnSkipCashBig.IsInteractable = btnVipSkip.IsInteractable = IsAhead(numbLevelSkipADS);
@@ -30,10 +30,10 @@ public sealed class PopupSkipLevelControl : Component
         btnSkipSuperCash.Get<PriceUI>()?.Show(super);
     }
 
-    static string Offer([Names("term")] string term, int level)
+    static string Offer([Names("term")] string term, int level, bool isBought)
     {
         int km = EndlessManager.SkipTarget(level);
-        return Texts.Format(term, $"<color=yellow>{km}</color>", $"<color=yellow>{OstrelHelper.FormatGameMoney(EndlessManager.Tuning.GetTotalTokenOnKM(km))}</color>");
+        return Texts.Format(term, $"<color=yellow>{km}</color>", $"<color=yellow>{OstrelHelper.FormatGameMoney(EndlessManager.GetInstance().TokensOfSkip(km, isBought))}</color>");
     }
 
     public void SkipLevelNormal() => SkipLevel(numbLevelSkipNormal);
@@ -59,7 +59,7 @@ public sealed class PopupSkipLevelControl : Component
         else if (price is null || Wallet.TryPay(price.Value, CurrencySpendSource.SkipLevel))
         {
             this.CloseOwnPopup();
-            road.SkipToLevel(EndlessManager.SkipTarget(level));
+            road.SkipToLevel(EndlessManager.SkipTarget(level), isBought: price is not null);
         }
     }
 }

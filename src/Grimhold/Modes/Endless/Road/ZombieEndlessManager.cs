@@ -246,9 +246,9 @@ public sealed partial class ZombieEndlessManager : BattleWaves
         EndlessManager.SaveRow();
     }
 
-    public void SkipToLevel(int km)
+    public void SkipToLevel(int km, bool isBought)
     {
-        if (km > 0) EndlessManager.GetInstance().SkipTo(km);
+        if (km > 0) EndlessManager.GetInstance().SkipTo(km, isBought);
         Reload();
     }
 

@@ -1,0 +1,56 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold.Bench;
+
+/// <summary>
+/// What coins, gems and money buy along the campaign, and what luck brings, all measured by what a battle pays there: in coins by
+/// its coins, in scrap by the scrap of a first win, in research points by an hour of the cities' taxes.
+/// </summary>
+static class Prices
+{
+    static readonly int[] packs = [40, 41, 42, 43, 46, 47, 48, 49, 300, 301];
+
+    static TreaSureModel Wooden => Definitions.Get<ListTreaSureModelSave>().Get(1)!;
+
+    static readonly (string Name, Func<double> Of)[] columns =
+    [
+        ("a battle's coins", () => BattlePay.Coins),
+        ("a wooden chest costs", () => Battles(LootBoxes.PriceOf(Wooden, 1).Amount)),
+        ("five cost", () => Battles(LootBoxes.PriceOf(Wooden, CaseOpening.Step).Amount)),
+        ("weapon 12 at the market", () => Battles(new MarketOffer(BlackMarketManager.GetBlackMarketItemWithID(11)!, CoinsOnly: true).Price.Amount)),
+        ("a free spin: scrap, in wins", () => Luck(Scrap) / BattlePay.Scrap),
+        ("research, in hours", () => Luck(ResearchPoint) / Math.Max(CityTaxManager.GetInstance().TaxOf(60).Points, 1)),
+        .. new[] { 10, 100, 1000 }.Select((gems, i) => ($"{gems} gems", (Func<double>)(() => Battles(GemExchange.For(ExchangeType.Coins)[i].Amount)))),
+        .. packs.Select(pack => ($"pack {pack}, ${IAPMoneyController.Instance().GetTarrifWithID(pack)!._money}", (Func<double>)(() => Battles(Purchase.Of(pack)!.AmountOf(Coins))))),
+    ];
+
+    static double Battles(double coins) => coins / BattlePay.Coins;
+
+    static double Luck(BonusItems.BonusItemType money) => LuckySpin.AmountOf(LuckySpin.Data.listPrize.First(prize => prize.coinsLucky >= 0 && prize.moneyType is null && prize.bonusItemTypes == money));
+
+    public static void Run(int[] stages) => Campaign.Open(() =>
+    {
+        Console.WriteLine($"| stage | {string.Join(" | ", columns.Select(column => column.Name))} |\n|---|{string.Concat(columns.Select(_ => "---|"))}");
+        foreach (int stage in stages)
+        {
+            var before = StagePlace.At(stage - 1);
+            ProgressCommand.Make($"{before.zoneID} {before.stageID}");
+            Console.WriteLine($"| {stage} | {string.Join(" | ", columns.Select(column => OstrelHelper.FormatGameMoney(Math.Round(column.Of(), 2))))} |");
+        }
+        Console.WriteLine($"\n{CaseOpening.Round} wooden chests bring, with the free cases of their round: {Contents()}");
+    });
+
+    /// <summary>On average, each kind with its rarity.</summary>
+    static string Contents()
+    {
+        const int Rounds = 400;
+        var found = new Dictionary<string, double>();
+        for (int bundle = 0; bundle < Rounds * CaseOpening.Round / CaseOpening.Step; bundle++)
+            foreach (var prize in CaseOpening.Open(Wooden, CaseOpening.Step, byKey: false).Append(CaseOpening.OpenFree(bundle % 4 + 1)!.Value))
+            {
+                string kind = prize.Reward.Kind is MainHero ? "cards" : $"{Rarity.Of(prize.Reward)} {prize.Reward.Kind}";
+                found[kind] = found.GetValueOrDefault(kind) + prize.Reward.Amount / (double)Rounds;
+            }
+        return string.Join(", ", found.OrderByDescending(kind => kind.Value).Select(kind => $"{kind.Value:0.0} {kind.Key}"));
+    }
+}

@@ -1,0 +1,36 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// <summary>
+/// What a win pays the player at the stage that he fights next, by day and with his gold perk. Whatever is sold for coins, and coins that are
+/// sold or given, keep up with it: it doubles with every twelve stages.
+/// </summary>
+public static class BattlePay
+{
+    /// <summary>Goods that gems buy, too, cost a battle's coins for so many gems.</summary>
+    const double GemsOfABattle = 10;
+
+    const int WinsOfAPrize = 2, TaxMinutesOfAPrize = 30;
+
+    public static double Coins => ReSearchSkillManager.GetInstance().GetBonusCoins(StagePlace.Next.DayCoins);
+
+    /// <summary>For a first win with all stars.</summary>
+    public static double Scrap => StagePlace.Next.DayScrap;
+
+    /// <summary>The least price in coins of what could be had for so many gems.</summary>
+    /// <param name="coins">What a battle pays.</param>
+    public static double PriceOf(double gems, double coins) => gems / GemsOfABattle * coins;
+
+    /// <summary>
+    /// A prize of luck in a currency of the campaign. It follows the campaign, also if another mode gives it, and is far less than an hour of
+    /// everything else brings.
+    /// </summary>
+    public static long PrizeOf(BonusItems.BonusItemType money) => (long)(money switch
+    {
+        BonusItems.BonusItemType.Coins => Coins,
+        BonusItems.BonusItemType.Scrap => Scrap * WinsOfAPrize,
+        ResearchPoint => CityTaxManager.GetInstance().TaxOf(TaxMinutesOfAPrize).Points,
+        _ => throw new ArgumentOutOfRangeException(nameof(money), money, "no currency of the campaign")
+    });
+}

@@ -1,0 +1,6 @@
+namespace Grimhold;
+
+sealed class FallenBossStep : StartStep
+{
+    public override void Run() => HuntSpoils.Settle();
+}

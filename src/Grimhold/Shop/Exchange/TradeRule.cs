@@ -1,0 +1,101 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold;
+
+/// <summary>
+/// No round of buying, opening, crafting and selling pays more than it costs. Gems buy things that sell for coins, so nothing
+/// that is bought may hold gems; and what coins buy must sell for fewer of them. (Scrap buys only levels, of which
+/// <see cref="DefinitionSetRule"/> takes care.) Materials can be bought for gems at any time, and must not be a way to riches.
+/// Cards and allies can't be sold, but a chest for coins may not be the cheap way to them: they count as many coins as the gems
+/// for which they are sold.
+/// </summary>
+sealed class TradeRule : RecordRule
+{
+    const int MostCoinsForAGem = 1200;
+
+    protected override string? FaultOf(DefinitionFile.Value value) => FaultOf(value.Content);
+
+    public static string? FaultOf(object? ware) => ware switch
+    {
+        BlackMarketItemModel offer => FaultOf(offer.coins > 0 ? new MarketOffer(offer, true).PriceFor(isVip: true).Amount : double.MaxValue, ValueOf(Reward.Of(offer.items)).Coins),
+        ItemModel { itemType: ItemType.Material } material => FaultOf(MostCoinsForAGem * Game.GetMaterialPrice(material.gameItemType) + 1.0, Selling.UnitPrice(new(material))),
+        TreaSureModel box when LootBoxes.IsOnSale(box) => box.x1Gem > 0 ? FaultOf(double.MaxValue, WithFreeCases(box).Coins) : FaultOfCoinChest(box),
+        _ => null
+    };
+
+    static string? FaultOf(double cost, double back) =>
+        back < cost ? null : double.IsFinite(back) ? $"it costs {cost:0} coins and can be sold for {back:0}" : "it can be bought, and gems can come of it";
+
+    /// <summary>In each zone, for who has just come there.</summary>
+    static string? FaultOfCoinChest(TreaSureModel box)
+    {
+        var value = WithFreeCases(box);
+        for (int zone = 1; zone <= StagePlace.Last.zoneID; zone++)
+        {
+            double pay = new StagePlace(zone, 1).DayCoins;
+            double cost = Math.Min(LootBoxes.CoinsOf(box, 1, pay), LootBoxes.CoinsOf(box, CaseOpening.Step, pay) / CaseOpening.Step);
+            if (FaultOf(cost, value.Coins + value.Gems * CoinsOfAGem(zone, pay)) is { } fault) return $"{fault} in zone {zone}";
+        }
+        return null;
+    }
+
+    static double CoinsOfAGem(int zone, double pay)
+    {
+        var coins = Definitions.Get<ExchangeGameData>().listExchange.Find(block => block.exchangeType == ExchangeType.Coins)!;
+        return coins.exchangeAmount.Zip(coins.exchangeCahs, (amount, gems) => GemExchange.CoinsFor(amount, zone, pay) / (double)gems).Max();
+    }
+
+    // ---------------------------------------------------------------- what things are worth
+
+    /// <summary>The coins for which something sells, and the gems for which the rest is sold.</summary>
+    readonly record struct Worth(double Coins, double Gems)
+    {
+        public static Worth operator +(Worth a, Worth b) => new(a.Coins + b.Coins, a.Gems + b.Gems);
+        public static Worth operator *(Worth a, double times) => new(a.Coins * times, a.Gems * times);
+    }
+
+    static TreaSureModel Box(int id) => Definitions.Get<ListTreaSureModelSave>().Get(id)!;
+
+    /// <summary>With its part of the free cases that openings bring.</summary>
+    static Worth WithFreeCases(TreaSureModel box) =>
+        Enumerable.Range(1, CaseOpening.Round / CaseOpening.Step).Aggregate(ValueOf(box), (sum, crate) => sum + ValueOf(Box(CaseOpening.FreeCaseId(crate))) * (1.0 / CaseOpening.Round));
+
+    /// <summary>On average, with the rare tiers as likely as they ever get. For some players the medium tier stands in for the normal one.</summary>
+    static Worth ValueOf(TreaSureModel box)
+    {
+        Worth normal = Mean(box.listItemsNormal), medium = Mean(box.listItemsMedium), common = new(Math.Max(normal.Coins, medium.Coins), Math.Max(normal.Gems, medium.Gems));
+        return (common * (box.normalRare + box.mediumRare) + Mean(box.listItemsHard) * box.MaxHardRare + Mean(box.listItemsSuperHard) * box.MaxsuperHardRate) * 0.01;
+
+        static Worth Mean(List<TreasureItemModel> prizes) =>
+            prizes.Aggregate(default(Worth), (sum, prize) => sum + ValueOf(Reward.Of(prize))) * (1.0 / Math.Max(prizes.Count, 1));
+    }
+
+    /// <summary>A recipe is sold as it is or made, as if its materials were free.</summary>
+    static Worth ValueOf(Reward reward) => reward.Kind switch
+    {
+        Treasure or LootBox when reward.Fault() is null => ValueOf(Box(reward.Id)),
+        MainHero or AllyHero => new(0, GemsFor(reward)),
+        _ => new(CoinsFor(reward), 0)
+    } * reward.Amount;
+
+    static double CoinsFor(Reward reward) => reward.Kind switch
+    {
+        Coins => 1.0,
+        Gem => double.PositiveInfinity,
+        <= Material when Definitions.Item(reward.Id) is { } item => Selling.UnitPrice(new(item)),
+        Recipe when Definitions.Recipe(reward.Id) is { } recipe => Math.Max(Selling.UnitPrice(Ware.Of(recipe)), Selling.UnitPrice(new(Crafting.ItemOf(recipe))) - recipe.coinCraft),
+        _ => 0
+    };
+
+    /// <summary>Of one card or ally, where it is offered for the fewest; whoever is never offered costs as much as the dearest. All cards are alike.</summary>
+    static double GemsFor(Reward reward)
+    {
+        var offers = Definitions.Get<ListSpecialOfferModel>().listSpecialModel.Select(offer => (offer.items, Gems: offer.items.gemBuy * (1 - offer.items.sale / 100.0)))
+            .Concat(Definitions.Get<BlackMarketModel>().listItems.Select(offer => (offer.items, Gems: (double)(offer.gem - offer.gemSale))))
+            .Where(offer => offer.Gems > 0 && offer.items.bonusItemTypes == reward.Kind).ToList();
+        var own = reward.Kind == MainHero ? offers : offers.FindAll(offer => offer.items.itemID == reward.Id);
+        return own.Count > 0 ? own.Min(Each) : offers.Max(Each);
+
+        static double Each((BonusItems Items, double Gems) offer) => offer.Gems / Math.Max(offer.Items.numbItems, 1);
+    }
+}

@@ -1,0 +1,98 @@
+using static Grimhold.BonusItems.BonusItemType;
+
+namespace Grimhold.Tests;
+
+/// <summary>What money buys at some points of the campaign, measured by what a battle pays there.</summary>
+public class PriceTests : GameTest
+{
+    public static TheoryData<int> Stages => [5, 15, 35, 60, 100, 150, 200, 250, 300, 330];
+
+    /// <summary>The player has won all before this one.</summary>
+    static StagePlace Reach(int stage)
+    {
+        ProgressCommand.Make($"{StagePlace.At(stage - 1).zoneID} {StagePlace.At(stage - 1).stageID}");
+        Assert.Equal(StagePlace.At(stage), StagePlace.Next);
+        return StagePlace.Next;
+    }
+
+    static List<long> Contents(BonusItems.BonusItemType money, params int[] packs) => [.. packs.Select(pack => Purchase.Of(pack)!.AmountOf(money))];
+
+    static void AssertRises(IEnumerable<long> amounts) => Assert.All(amounts.Zip(amounts.Skip(1)), pair => Assert.True(pair.Second > pair.First, $"{pair.First} is followed by {pair.Second}"));
+
+    [Theory, MemberData(nameof(Stages))]
+    public void ADearerPackGivesMore(int stage)
+    {
+        Reach(stage);
+        foreach (var money in new[] { Coins, Scrap, Gem }) AssertRises(Contents(money, 40, 41, 42, 43));
+        foreach (var money in new[] { Coins, Gem }) AssertRises(Contents(money, 46, 47, 48, 49));
+        AssertRises(Contents(Coins, 300, 301));
+        AssertRises(Contents(Coins, 201, 203, 206, 209));
+        Assert.Equal(Contents(Coins, 43, 43), Contents(Coins, 44, 45));
+        AssertRises(GemExchange.For(ExchangeType.Coins).Select(offer => offer.Amount));
+    }
+
+    [Theory, MemberData(nameof(Stages))]
+    public void CoinsThatAreBoughtAreWorthSomeBattles(int stage)
+    {
+        double pay = Reach(stage).Coins;
+        Assert.All(Contents(Coins, 40, 41, 42, 43).Zip(GameConstant.resourceFactor), pack => Assert.InRange(pack.First, pack.Second * pay, double.MaxValue));
+        Assert.All(Contents(Coins, 46, 47, 48, 49, 300, 301), coins => Assert.InRange(coins, 5 * pay, double.MaxValue));
+        Assert.InRange(GemExchange.For(ExchangeType.Coins)[1].Amount, pay, double.MaxValue);
+        Assert.All(LuckySpin.Data.listPrizeGolden.Where(prize => prize.coins > 0), prize => Assert.InRange(GoldenSpin.CoinsOf(prize), 10 * pay, double.MaxValue));
+    }
+
+    [Theory, MemberData(nameof(Stages))]
+    public void AChestCostsTwoBattlesAndFiveCostNineWhereverTheyAreSold(int stage)
+    {
+        double pay = Reach(Math.Max(stage, 8)).Coins; // the shop opens after the sixth
+        Perks.GetInstance().Learn(Perks.All.Find(perk => perk.skillType == ReSearchSkillType.Gold)!); // 5 % more coins
+        Player.money = 1e15;
+        Do("scene HomeScene2", "wait 0.5", "tap tabShop", "wait 0.6", "tap btnChests", "wait 0.1");
+        AssertPays("tap btnX1#1", 2);
+        AssertPays("tap btnX5#1", 9);
+        var offer = SpecialOffer.Of(new() { bonusItemTypes = LootBox, itemID = 1, numbItems = 1 });
+        Assert.InRange(offer.Price.Amount, 2.1 * pay - 1, double.MaxValue);
+
+        void AssertPays(string button, int battles)
+        {
+            double before = Player.money;
+            Do(button, "wait 0.3", "key back", "wait 0.4");
+            Assert.InRange(before - Player.money, 1.05 * battles * pay - 1, double.MaxValue);
+        }
+    }
+
+    /// <summary>A win pays scrap once; an hour has some 25 of them, and pays research above all by the taxes.</summary>
+    [Theory, MemberData(nameof(Stages))]
+    public void PrizesOfLuckFollowTheCampaignAndNotTheRoad(int stage)
+    {
+        var place = Reach(stage);
+        CityTaxManager.GetInstance().Cities.ForEach(city => city.Visit());
+        double hourOfTaxes = CityTaxManager.GetInstance().TaxOf(60).Points;
+        var (near, far) = (Prizes(km: 1), Prizes(km: 1200));
+        Assert.Equal(near.Money, far.Money);
+        Assert.True(far.Tokens > 1e12 * near.Tokens);
+        Assert.All(near.Money, prize => Assert.InRange(prize.Amount, 1, prize.Kind switch
+        {
+            Scrap => Math.Max(25 * place.Scrap, 500),
+            ResearchPoint => Math.Max(hourOfTaxes, 500),
+            _ => Math.Max(1.01 * place.Coins, 20_000)
+        }));
+
+        static (List<Reward> Money, double Tokens) Prizes(int km)
+        {
+            EndlessManager.Row.numbKm = km;
+            var wheel = LuckySpin.Data.listPrize.Select(prize => LuckySpin.RewardOf(prize, Game.GetItemWithId(1)!)).OfType<Reward>();
+            return ([.. wheel.Concat(new LuckyLootBox().Prizes).Where(prize => prize.Amount > 0 && prize.Kind is Coins or Scrap or ResearchPoint)], LuckySpin.AmountOf(LuckySpin.Data.listPrize[0]));
+        }
+    }
+
+    [Theory]
+    [InlineData(35, 3_600)]
+    [InlineData(330, 1_000_000_000)]
+    public void TheLadderOfTheRoadPaysResearchByTheCampaign(int stage, double points)
+    {
+        Reach(stage);
+        CityTaxManager.GetInstance().Cities.ForEach(city => city.Visit());
+        Assert.Equal(points, EndlessRounds.PrizesOf(EndlessRounds.GetInstance().Ladder[^1]).Single().bonusValue);
+    }
+}
