@@ -9,7 +9,7 @@ namespace Grimhold.Bench;
 /// </summary>
 static class Screens
 {
-    const int MostVisits = 10, FramesToOpen = 40, FramesToClose = 30, FramesToSettle = 120, FramesToFight = 1200, Told = 25;
+    const int MostVisits = 10, FramesToOpen = 40, FramesToClose = 30, FramesToSettle = 120, FramesToFight = 1200, FramesOfStart = 7000, Told = 25;
 
     /// <summary>What a player has who can try everything.</summary>
     public const string Squad = "1:120:3:1:1 2:120:3:6:2 4:120:3:2:3 5:120:3:8:4 ally1:10 ally2:10:2 cannon1 cannon2", Purse = "Gem 50000, Coins 1000000000000, Scrap 10000000, ResearchPoint 1000000, HolyBalm 200, PVPPoint 2000";
@@ -44,7 +44,13 @@ static class Screens
     }
 
     /// <summary>The home screen, with nothing to do.</summary>
-    public static void Rest(int minutes, Allocations? allocations) => CrowdWindow.RunGame(() => Arrive(), minutes, allocations, () => { });
+    public static void Rest(int minutes, Allocations? allocations) => CrowdWindow.RunGame(() => Arrive(), minutes, allocations, LetOthersWork);
+
+    /// <summary>At first the save goes to the game server, beside the game: frames that follow at once would leave it no time, and its garbage would count as theirs.</summary>
+    static void LetOthersWork()
+    {
+        if (GameTime.Frame < FramesOfStart) Thread.Sleep(1);
+    }
 
     public static void Run()
     {

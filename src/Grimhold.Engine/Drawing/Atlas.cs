@@ -83,12 +83,18 @@ sealed class Atlas : IDisposable
         int work = 0;
         for (int i = since; i < wanted.Count; i++) work += coming.Contains(wanted[i]) ? most : EachWork + wanted[i].Work;
         if (work < most) return false;
+        ReadBeside(since);
+        return true;
+    }
+
+    /// <summary>Apart from Postpone, which screens ask in every frame: what lambdas capture would be garbage there.</summary>
+    void ReadBeside(int since)
+    {
         var lacking = wanted[since..];
         wanted.RemoveRange(since, lacking.Count);
         foreach (var what in lacking) what.IsWanted = false;
         lacking.RemoveAll(what => !coming.Add(what));
         if (lacking.Count > 0) Task.Run(() => Parallel.ForEach(lacking.OrderByDescending(what => what.Work), what => arrived.Enqueue(Prepare(what))));
-        return true;
     }
 
     /// <summary>Loads what the frame lacked, on all cores. True if it has to be drawn again.</summary>
