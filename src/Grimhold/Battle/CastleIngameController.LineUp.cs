@@ -4,8 +4,8 @@ namespace Grimhold;
 public sealed partial class CastleIngameController
 {
     const float AllyLooksRound = 0.25f;
-    /// <summary>From one hero to the next.</summary>
-    const float StandWidth = 2.12f;
+    /// <summary>From one hero to the next: two places of those behind them. More than two are a little smaller, so that hats and weapons leave those free.</summary>
+    const float StandWidth = 2.18f, OfMany = 0.92f;
 
     /// <summary>By the slots of the stored line-up.</summary>
     public List<MainHeroIngame> heroSlots;
@@ -64,6 +64,7 @@ public sealed partial class CastleIngameController
             if (heroes[i] is not { } hero) continue;
             var slot = heroSlots[i];
             slot.Node.X = (listMainHero.Count - (count - 1) / 2f) * StandWidth;
+            slot.Node.Scale = new(count > 2 ? OfMany : 1);
             listMainHero.Add(slot);
             yield return Wait.Seconds(0.3f);
             if (showHeroParticle is not null) Pool.Find("VFXPool")?.Take(showHeroParticle, slot.Node.WorldPosition);

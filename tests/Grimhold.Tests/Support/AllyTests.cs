@@ -116,6 +116,22 @@ public class AllyTests : EnemyTest
         Assert.Equal(isCast, ally.isFury);
     }
 
+    [Fact]
+    public void HisSignAsksForATapOnlyWhereOneIsWorthIt()
+    {
+        Prefs.SetInt("AutoSkill", 0);
+        var ally = Ally<WhiteMageHero>(4);
+        Stand(0, 3);
+        Until(() => ally.canUsedSkill, 20, 20);
+        Assert.False(ally.bubble.IsActive);
+        Stand(-1.5f, 3);
+        Stand(1.5f, 3);
+        Until(() => ally.bubble.IsActive, 1);
+        Prefs.SetInt("AutoSkill", 1); // he will see to it himself
+        Until(() => !ally.bubble.IsActive, 1);
+        Assert.True(ally.iconSkill.IsActive);
+    }
+
     [Theory]
     [InlineData(2, "ShotNeedle")]
     [InlineData(3, "ShotLoaf")]
@@ -305,7 +321,7 @@ public class AllyTests : EnemyTest
     public void KnottlesRockGlidesAfterHisBlastAndStrikesOnlyWhereItLands()
     {
         var ally = Ally<EntHeroController>(6);
-        var (target, onTheWay) = (Stand(-2, 3), Stand(-2, -1));
+        var (target, onTheWay) = (Stand(-2, 3), Stand(-2, -1.2f));
         ally.targetEnemy = target;
         Tap(ally);
         Until(() => Felt(target) > 0, 1);

@@ -3,12 +3,10 @@ namespace Grimhold;
 /// <summary>A place for an ally on the wall, and the castle's handle on who stands there.</summary>
 public class AlliesHeroIngame : Component
 {
-    /// <summary>What he stands on, where he would not be seen without.</summary>
-    [Optional] public Node? perch;
+    /// <summary>What he stands on: without it he would not be seen.</summary>
+    public Node perch;
     /// <summary>A template: what he steps out of.</summary>
     public Node arrival;
-    /// <summary>Of his figure: at the edge of the screen he has to be larger to be noticed.</summary>
-    public float larger = 1;
 
     [NotCopied] public CharacterModel? curHero;
     /// <summary>None until an ally is set.</summary>
@@ -18,9 +16,8 @@ public class AlliesHeroIngame : Component
     {
         curHero = _hero;
         heroController = PrefabsInGame.GetInstance().GetPrefabsSupport(_hero.charID).Copy(Node).Get<SupportHeroInGameController>()!;
-        heroController.skeletonAnimation.Node.Scale *= larger;
         heroController.SetAlliesHero(_hero, true);
-        perch?.IsOn = true;
+        perch.IsOn = true;
         Pool.Find("VFXPool")?.Take(arrival, heroController.skeletonAnimation.Bounds.Centre);
     }
 

@@ -3,13 +3,15 @@ namespace Grimhold;
 public abstract partial class SupportHeroInGameController
 {
     /// <summary>So long a skill that is ready is left to the player's finger; then he looks for a target, again and again.</summary>
-    const float LeftToPlayer = 5, LooksAgainAfter = 1;
+    const float LeftToPlayer = 5, LooksAgainAfter = 1, SignEvery = 0.4f;
     const float TowersFrom = 4, BesideHim = 0.45f;
 
-    /// <summary>Shown while the skill is ready. Its collider is what the player presses: otherwise the finger means the field behind.</summary>
+    /// <summary>On while the skill is ready. Its collider is what the player presses: otherwise the finger means the field behind.</summary>
     public Node iconSkill;
-    /// <summary>The sign in it, and what flies from him when he casts.</summary>
-    public Node bubble, castEffect;
+    /// <summary>The sign in it that asks for a tap, with a glow round him.</summary>
+    public Node bubble, glow;
+    /// <summary>What flies from him when he casts.</summary>
+    public Node castEffect;
 
     [NotCopied] public bool canUsedSkill;
 
@@ -35,9 +37,14 @@ public abstract partial class SupportHeroInGameController
     void PrepareSkill(bool showSkill)
     {
         bubble.X = Inwards * BesideHim;
-        if (showSkill && curHero!.skillList.Count > 0 && curHero.evolutionLevel >= OwnSkill.characterEvolution) CoolDown(OwnSkill.coolDown / 2);
-        else iconSkill.IsOn = false;
+        iconSkill.IsOn = false;
+        if (!showSkill || curHero!.skillList.Count == 0 || curHero.evolutionLevel < OwnSkill.characterEvolution) return;
+        CoolDown(OwnSkill.coolDown / 2);
+        CallEvery(SignEvery, ShowSign);
     }
+
+    /// <summary>It asks only when a tap is worth it: not before an empty street, nor where he is about to cast by himself.</summary>
+    void ShowSign() => bubble.IsOn = glow.IsOn = canUsedSkill && Prefs.GetInt("AutoSkill", 1) != 1 && Battle?.EnemyOnRange is { IsWorthASkill: true };
 
     void CoolDown(float seconds)
     {
@@ -50,6 +57,7 @@ public abstract partial class SupportHeroInGameController
     void GetReady()
     {
         canUsedSkill = iconSkill.IsOn = true;
+        ShowSign();
         CallLater(LeftToPlayer, castAlone);
     }
 

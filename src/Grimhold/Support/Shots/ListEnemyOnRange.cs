@@ -9,6 +9,7 @@ namespace Grimhold;
 public class ListEnemyOnRange : Component
 {
     const float Farthest = 50;
+    const int Several = 3;
 
     public static ListEnemyOnRange? instance => Scene.Single<ListEnemyOnRange>();
 
@@ -26,6 +27,18 @@ public class ListEnemyOnRange : Component
     /// <summary>There, alive, to be touched and to be seen.</summary>
     public static bool IsValid([NotNullWhen(true)] Enemy? enemy) =>
         enemy.OrNull() is { enemyStatus: not Enemy.EnemyStatus.Die, _collider.IsActiveAndOn: true } && !enemy!.IsInvisable();
+
+    /// <summary>So many want to be struck that a skill is not wasted on them, or a boss is there.</summary>
+    public bool IsWorthASkill
+    {
+        get
+        {
+            int count = 0;
+            foreach (var node in listEnemy)
+                if (node.OrNull()?.Get<Enemy>() is { } enemy && IsValid(enemy) && (++count >= Several || enemy.IsBoss)) return true;
+            return false;
+        }
+    }
 
     /// <summary>The first who came and can be touched.</summary>
     public Enemy? TargetEnemy
