@@ -95,6 +95,14 @@ public sealed partial class CastleIngameController
         isfinishLoadUI = true;
     }
 
+    /// <summary>None if he does not stand on it.</summary>
+    public MainHeroIngameController? HeroOf(int charID)
+    {
+        foreach (var slot in listMainHero)
+            if (slot._mainHeroController.OrNull() is { CurHero: { } hero } controller && hero.charID == charID) return controller;
+        return null;
+    }
+
     /// <summary>Of the heroes on it.</summary>
     public int HighestLevel => listMainHero.Max(slot => slot._mainHeroController.OrNull()?.CurHero?.level ?? 1);
 

@@ -1,25 +1,30 @@
 namespace Grimhold;
 
-/// <summary>A coin that a fallen enemy leaves. It pays when it arrives at the counter.</summary>
+/// <summary>A coin that a fallen enemy leaves. It leaps up, flies to the counter in one arc, and pays when it arrives.</summary>
 public sealed class EnemyCoin : Component
 {
-    const float Rise = 2, RiseTime = 0.5f, TimePerUnit = 0.033f;
+    const float LeapTime = 0.5f, TimePerUnit = 0.033f;
+    /// <summary>The arc is drawn to a place so far above the enemy, and aside by a share of the way. It is slowest on its top.</summary>
+    const float Leap = 3, Aside = 0.25f, Hangs = 0.1f;
 
-    readonly Action fly, arrive;
     double coinValue;
-    Vector2 target;
-    float flightTime;
-
-    public EnemyCoin() => (fly, arrive) = (Fly, Arrive);
+    Vector2 from, over, target;
+    float flightTime, flown;
 
     public void SetData(double coinValue, Vector2 target)
     {
-        (this.coinValue, this.target) = (coinValue, target);
-        flightTime = MathF.Floor(Vector2.Distance(Node.WorldPosition, target)) * TimePerUnit;
-        Node.MoveToY(Node.Y + Rise, RiseTime).Ease(Ease.OutQuart).Then(fly);
+        (this.coinValue, this.target, from, flown) = (coinValue, target, Node.WorldPosition, 0);
+        flightTime = LeapTime + MathF.Floor(Vector2.Distance(from, target)) * TimePerUnit;
+        over = new(float.Lerp(from.X, target.X, -Aside), Math.Max(from.Y + Leap, float.Lerp(from.Y, target.Y, 0.7f)));
     }
 
-    void Fly() => Node.MoveToWorld(target, flightTime).Ease(Ease.Linear).Then(arrive);
+    protected override void OnFrame()
+    {
+        flown = Math.Min(flown + GameTime.Delta, flightTime);
+        float t = flown / flightTime, way = t + Hangs * MathF.Sin(MathF.Tau * t);
+        Node.WorldPosition = Vector2.Lerp(Vector2.Lerp(from, over, way), Vector2.Lerp(over, target, way), way);
+        if (flown >= flightTime) Arrive();
+    }
 
     void Arrive()
     {

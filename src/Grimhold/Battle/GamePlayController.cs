@@ -4,7 +4,9 @@ namespace Grimhold;
 public sealed class GamePlayController : BaseGameController
 {
     const int MostDamageTexts = 50;
-    const string SpeedUp = "speed up", Paused = "paused", Slowed = "slowed", SlowMotion = "slow motion";
+    const string SpeedUp = "speed up", Paused = "paused", Slowed = "slowed", SlowMotion = "slow motion", Blow = "heavy blow";
+    /// <summary>Real seconds: how long a heavy blow holds the battle, and how soon another one may.</summary>
+    const float BlowTime = 0.04f, BetweenBlows = 1;
 
     public static GamePlayController? instance => Scene.Single<GamePlayController>();
 
@@ -42,6 +44,8 @@ public sealed class GamePlayController : BaseGameController
 
     Action? _afterSlowMotionAction;
     float slowness;
+    double blowAt = double.NegativeInfinity;
+    bool isHeld;
 
     // ---------------------------------------------------------------- begin
 
@@ -102,10 +106,28 @@ public sealed class GamePlayController : BaseGameController
     protected override void OnFrame()
     {
         if (gameStatus == GameStatus.Play) timePlay += GameTime.Delta;
+        if (isHeld && GameTime.Real + GameTime.RealDelta / 2 >= blowAt + BlowTime) LetGo();
         if (!_isSlowMotion) return;
         slowness += GameTime.RealDelta / _slowDuration;
         if (slowness < 1) BattleSpeed.Ask(SlowMotion, slowness);
         else EndSlowMotion();
+    }
+
+    /// <summary>
+    /// Everything stands still for a blink, so that the blow is felt. All that fights runs on game time, which stands, too: nobody
+    /// gains or loses by it.
+    /// </summary>
+    public void HoldForBlow()
+    {
+        if (_isSlowMotion || GameTime.Real < blowAt + BetweenBlows) return;
+        (blowAt, isHeld) = (GameTime.Real, true);
+        BattleSpeed.Ask(Blow, 0);
+    }
+
+    void LetGo()
+    {
+        isHeld = false;
+        BattleSpeed.Drop(Blow);
     }
 
     public float GetTimePlay() => timePlay;

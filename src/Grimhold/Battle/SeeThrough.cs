@@ -5,7 +5,7 @@ public sealed class SeeThrough : Component
 {
     const float Pale = 0.3f, FadeTime = 0.25f, LooksEvery = 0.2f;
     /// <summary>The part of the street that he covers, from his feet.</summary>
-    static readonly Vector2 middle = new(0, 0.7f), size = new(0.5f, 0.6f);
+    static readonly Vector2 middle = new(0, 0.85f), size = new(0.5f, 0.6f);
 
     public Figure figure;
 

@@ -3,9 +3,6 @@ namespace Grimhold;
 /// <summary>The street on which a battle is fought, in two pictures between which enemies come up, and the castle wall at its end.</summary>
 public sealed class Street : Component
 {
-    /// <summary>Multiplied with the pictures. By day they are a little darker than drawn, so that figures stand out.</summary>
-    static readonly Color calm = new(0.82f, 0.8f, 0.9f), nightmare = new(1, 0.5921569f, 0.5921569f);
-
     /// <summary>y of the street's end. Beyond it the ground falls away.</summary>
     public const float End = 5;
     /// <summary>How far from the middle the outermost enemies walk: at its end, and at the wall.</summary>
@@ -28,7 +25,13 @@ public sealed class Street : Component
         if (street != "") Show(street);
     }
 
-    public void Show(string street) => (back.Sprite, front.Sprite, back.Tint, front.Tint) = (Back(street), Front(street), calm, calm);
+    public void Show(string street)
+    {
+        (back.Sprite, front.Sprite) = (Back(street), Front(street));
+        back.Tint = front.Tint = Colours.StreetColor;
+    }
+
+    static GameColorSetting Colours => GameAssetDataManager.instance.colorSettings;
 
     /// <summary>For a street that is shown in the middle of a battle.</summary>
     public static void Preload(string street) => Sprites.Preload([Back(street), Front(street)]);
@@ -40,7 +43,7 @@ public sealed class Street : Component
     public void ShowZone(int zone, bool isNightmare)
     {
         Show($"zone_{zone:00}");
-        back.Tint = front.Tint = isNightmare ? nightmare : calm;
+        if (isNightmare) back.Tint = front.Tint = Colours.NightmareStreetColor;
         var style = ((zone + 2) / 3) switch { >= 10 => "_10", >= 7 => "_07", >= 4 => "_04", _ => "" };
         wall.Sprite = Sprites.Get($"backgrounds/castle_wall{style}/stage");
     }

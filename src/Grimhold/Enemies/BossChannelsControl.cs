@@ -63,7 +63,9 @@ public sealed class BossChannelsControl : Component
     {
         if (!isProgressing) return;
         Fill(curDefence - damage);
-        if (curDefence == 0) Fail();
+        if (curDefence > 0) return;
+        SoundManager.GetInstance().PlaySound("boss_stumbles", 1);
+        Fail();
     }
 
     void Fill(float defence)

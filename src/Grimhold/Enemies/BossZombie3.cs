@@ -129,6 +129,7 @@ public sealed class BossZombie3 : SkilledBoss
     {
         var hand = (skill3Grenade ?? bulletStartPos).WorldPosition;
         Show(skill3Grenade, false);
+        SoundManager.GetInstance().PlaySoundAtPoint("enemy_throw", Node, 1);
         if (Castle?.Node is { } castle)
             skill3GrenadePrefabs.CopyAt(hand).Get<GrenadeControl>()?.ShowGrenadeZombie(hand, castle.WorldPosition, 5 * curEnemy.damage);
     }

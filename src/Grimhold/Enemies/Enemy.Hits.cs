@@ -20,6 +20,7 @@ public partial class Enemy
         var (damage, isCrit) = Boosted(herodataModel);
         if (isRocket) damage /= 5;
         if (Lose(damage, isCrit, KillerOf(herodataModel), startles: 0.2f)) Suffer(herodataModel, shareOfBosses: 0);
+        if (isSkill && isCrit) Weigh(herodataModel);
         return isCrit;
     }
 
@@ -30,6 +31,7 @@ public partial class Enemy
         var (damage, isCrit) = Boosted(herodataModel);
         HeroStatManager.GetInstance().totolDamage += Math.Truncate(damage * (1 - shield));
         if (Lose(damage, isCrit, KillerOf(herodataModel), startles: 0.4f)) Suffer(herodataModel, shareOfBosses: 1, always: true);
+        if (isSkill && isCrit) Weigh(herodataModel);
         return isCrit;
     }
 
@@ -39,6 +41,12 @@ public partial class Enemy
         if (!CanFeel(herodataModel)) return;
         bool isCrit = OstrelHelper.RandomPercent(herodataModel.CritRate / 100);
         if (Lose(GetDamage(isCrit, herodataModel), isCrit, KillerOf(herodataModel), startles: 0.4f)) Suffer(herodataModel, shareOfBosses: 1);
+    }
+
+    /// <summary>A critical hit of a skill that the player himself has used holds the battle for a blink.</summary>
+    static void Weigh(HeroDataModel hit)
+    {
+        if (KillerOf(hit) is var hero and >= 0 && Castle?.HeroOf(hero) is { isCastByHand: true }) Battle?.HoldForBlow();
     }
 
     /// <summary>Pushes, slows and stuns, but does not hurt.</summary>
@@ -132,6 +140,7 @@ public partial class Enemy
         if (blood == startBlood && startles > 0 && Rand.Value <= startles) hurriedAt = GameTime.Now;
         blood -= damage;
         SoundManager.GetInstance().PlaySoundAtPoint(SoundManager.BeingHit, Node, 0.5f);
+        if (isCrit) SoundManager.GetInstance().PlaySoundAtPoint("crit_hit", Node, 1);
         (untold, isUntoldCrit) = (untold + damage, isUntoldCrit || isCrit);
         TellDamage();
         _bloodUIControl?.OnAttack(damage);

@@ -22,6 +22,7 @@ public abstract class EnemyShot : Component
     public virtual void SetDirection(Vector2 dir)
     {
         (timeLife, isHit) = (0, false);
+        SoundManager.GetInstance().PlaySoundAtPoint("enemy_throw", Node, 1);
         if (dir == Vector2.Zero)
         {
             Log.Line($"{this} was shot nowhere");

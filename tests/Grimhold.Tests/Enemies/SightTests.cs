@@ -49,6 +49,50 @@ public class SightTests : EnemyTest
     }
 
     [Fact]
+    public void ItsHealthIsShownForAWhileAfterEachHit()
+    {
+        var enemy = Stand(1, 0, 0);
+        var bar = enemy.heathObj!.Node;
+        Assert.False(bar.IsActive);
+        for (int hit = 0; hit < 2; hit++)
+        {
+            enemy.OnHitDamage(10, 0, 0);
+            Play(1.4);
+            Assert.True(bar.IsActive);
+        }
+        Play(0.2);
+        Assert.False(bar.IsActive);
+    }
+
+    [Fact]
+    public void ABarrierWearsAndLeansBelowHalfAndStandsStraightWhenItIsBuiltAnew()
+    {
+        var barrier = Pool.Find("IngameItems")!.Take(Templates.Get<BarrierControl>("Barrier1"), Vector2.Zero);
+        barrier.EnemyAttack(0.4 * Castle.blood / 5);
+        var worn = barrier.sprite.Tint;
+        Assert.Equal((0, true), (barrier.sprite.Node.Rotation, worn.R == 255 && worn.B < 255));
+        barrier.EnemyAttack(0.4 * Castle.blood / 5);
+        Assert.NotEqual(0, barrier.sprite.Node.Rotation);
+        Assert.InRange(barrier.sprite.Tint.B, Definitions.Get<GameColorSetting>().WornColor.B, worn.B - 1);
+        barrier.EnemyAttack(Castle.blood);
+        var next = Pool.Find("IngameItems")!.Take(Templates.Get<BarrierControl>("Barrier1"), Vector2.Zero);
+        Assert.Equal((barrier, 0, Color.White), (next, next.sprite.Node.Rotation, next.sprite.Tint));
+    }
+
+    [Fact]
+    public void ACoinFliesToTheCounterInOneArc()
+    {
+        var coin = Pool.Find("coins")!.Take(Templates.Get<EnemyCoin>("BattleCoin"), new Vector2(-2, 0));
+        coin.SetData(7, new(4, 8));
+        List<Vector2> way = [coin.Node.WorldPosition];
+        for (; coin.Node.IsActive; way.Add(coin.Node.WorldPosition)) Frame();
+        Assert.Equal(7, Waves.curMoney);
+        Assert.Equal(0.5 + 10 * 0.033, way.Count / 60.0, 0.05); // ten units
+        var turns = way.Zip(way.Skip(1), (a, b) => b - a).Where(step => step.Length() > 0.01f).ToList();
+        Assert.All(turns.Zip(turns.Skip(1), (a, b) => a.X * b.Y - a.Y * b.X), turn => Assert.True(turn < 1e-4)); // always to the right
+    }
+
+    [Fact]
     public void InACrowdNumbersTakeTurns()
     {
         List<Enemy> crowd = [Stand(1, 0, 0), Stand(1, 0.3f, 0), Stand(1, 0.6f, 0.2f)];

@@ -22,12 +22,33 @@ public class SkillTests : SkillBattle
         Assert.True(button.readyToUsed);
         button.UsedSkill();
         Assert.True(button.isUsedSkill);
-        Play(6);
+        double ready = GameTime.Now + button.curSkill.coolDown;
+        Until(() => GameTime.Now >= ready - 0.2, 200); // in game time, which heavy blows hold
         Assert.Contains(enemies, e => e.blood < e.startBlood);
-        Play(button.curSkill.coolDown - 6.2);
         Assert.True(button.isUsedSkill);
         Play(0.4);
         Assert.False(button.isUsedSkill);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ACriticalHitOfTheirSkillHoldsTheBattleForABlinkIfThePlayerHasUsedIt(bool byHand)
+    {
+        Quiet("1 9 7"); // every cut of Valo's is critical
+        Target(0, 0);
+        Play(0.2);
+        var button = Button(7, 1);
+        button._mainHeroIngame.targetEnemy = ListEnemyOnRange.instance!.TargetEnemy;
+        if (byHand) button.UsedSkill();
+        else Assert.True(button._mainHeroIngame.AutoUsedSkill(button.curSkill, button));
+        List<int> held = [];
+        for (int frame = 0; frame < 300; frame++, Frame())
+            if (GameTime.Delta == 0) held.Add(frame);
+        Assert.Equal(byHand, held.Count > 0);
+        if (!byHand) return;
+        Assert.InRange(held.Count, 4, 10); // two frames each, at most once a second
+        Assert.Equal((1, true), (held[1] - held[0], held[2] - held[0] >= 60));
     }
 
     [Fact]

@@ -32,8 +32,7 @@ public class ClownBoxControl : Component, IEnemyTarget
     {
         if (IsDown) return;
         numbAttack -= Game.gamePlayType == GamePlayType.Campain ? 1 : LostOutsideCampaign;
-        float left = numbAttack / 10f;
-        sprBox.Tint = BarrierControl.Worn(left);
+        sprBox.Tint = GameAssetDataManager.instance.colorSettings.Worn(numbAttack / (float)Blows);
         animator.Play("BoxIsHit");
         if (!IsDown) return;
         _mainHero.OrNull()?.RemoveClownBox(this);

@@ -9,6 +9,9 @@ public partial class MainHeroIngameController
     /// <summary>He stops shooting for such a skill, and plays its clip.</summary>
     public bool posesToRally;
 
+    /// <summary>His last skill was the player's wish: its critical hits are felt.</summary>
+    [NotCopied] public bool isCastByHand { get; private set; }
+
     /// <summary>The button of the skill in use. Skills that are aimed first start its cool-down themselves, when they fire.</summary>
     SkillInGameControl? curSkillIngame;
 
@@ -23,7 +26,7 @@ public partial class MainHeroIngameController
     public bool UsedSkill(SkillModel skillModel, Vector2 postion, SkillInGameControl? skillInGameControl)
     {
         if (!CanCast) return false;
-        curSkillIngame = skillInGameControl;
+        (curSkillIngame, isCastByHand) = (skillInGameControl, true);
         return Cast(skillModel, postion, byHand: true);
     }
 
@@ -31,7 +34,7 @@ public partial class MainHeroIngameController
     public bool AutoUsedSkill(SkillModel skillModel, SkillInGameControl skillInGameControl)
     {
         if (!CanCast || !ListEnemyOnRange.IsValid(targetEnemy)) return false;
-        curSkillIngame = skillInGameControl;
+        (curSkillIngame, isCastByHand) = (skillInGameControl, false);
         if (skillModel.skillTypes is SkillType.BulfAll or SkillType.BulfOne) Strengthen(skillModel);
         else if (!Cast(skillModel, targetEnemy.Node.WorldPosition, byHand: false)) return false;
         skillInGameControl.CoundownSkill();

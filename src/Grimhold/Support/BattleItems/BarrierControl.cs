@@ -45,15 +45,12 @@ public sealed class BarrierControl : Component, IEnemyTarget
         if (startBlood == 0) Build();
         blood = Math.Max(0, blood - damage);
         float left = (float)(blood / startBlood);
-        sprite.Tint = Worn(left);
+        sprite.Tint = GameAssetDataManager.instance.colorSettings.Worn(left);
         sprite.Node.Rotation = left < 0.5f ? Leans : 0;
         if (blood > 0) return;
         if (broken is not null) Pool.Find("VFXPool")?.Take(broken, sprite.Node.WorldPosition);
         Pool.Find("IngameItems")?.Return(Node);
     }
-
-    /// <summary>The colour of what stands in the way, by what is left of it: warm, but never so red that it seems to glow.</summary>
-    public static Color Worn(float left) => new(1, float.Lerp(0.75f, 1, left), float.Lerp(0.7f, 1, left));
 
     /// <summary>A fifth of the wall, which may not stand yet when the barrier does.</summary>
     void Build()

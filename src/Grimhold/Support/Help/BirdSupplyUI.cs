@@ -8,8 +8,12 @@ public sealed class BirdSupplyUI : FlyingHelp
     const int Generous = 5;
     const float Between = 0.4f;
 
+    /// <summary>What to do, in words.</summary>
+    public Node hintObj;
     public TextDamage _txtCoins, _txtCash, _txtScrap, _txtEvent;
     public bool isEvent, isBigEvent;
+
+    protected override void OnCreated() => hintObj.IsOn = Property.GetInt(Caught) == 0;
 
     protected override void ClaimAirdrop()
     {
