@@ -26,6 +26,8 @@ public partial class Enemy : Component
     /// <summary>Strengthens those around it as long as it lives.</summary>
     [Optional] public Node? aura;
     [Optional] public BuffDebuffIconController? _buffController;
+    /// <summary>Tells that it throws, calls or strengthens others: the same for all.</summary>
+    [Optional] public Node? sign;
     /// <summary>The large bar of a boss.</summary>
     [Optional] public ZombieHPUIControl? _bloodUIControl;
     /// <summary>The skill that hits push back.</summary>
@@ -102,6 +104,7 @@ public partial class Enemy : Component
         Show(heathObj?.Node, false);
         Show(_shadow, true);
         Show(aura, true);
+        Show(sign, true);
         Show(channel?.Node, true);
         (untold, isUntoldCrit) = (0, false);
         ForgetStates();
@@ -189,6 +192,7 @@ public partial class Enemy : Component
         Show(heathObj?.Node, false);
         Show(_shadow, false);
         Show(aura, false);
+        Show(sign, false);
         Show(channel?.Node, false);
         float length = Math.Min(skeletonAnimation.LengthOf("die"), LongestDeath);
         skeletonAnimation.Play("die", speed: skeletonAnimation.LengthOf("die") / length);

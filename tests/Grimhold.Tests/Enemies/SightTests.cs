@@ -49,6 +49,22 @@ public class SightTests : EnemyTest
     }
 
     [Fact]
+    public void WhoeverThrowsCallsOrStrengthensWearsTheSameSign()
+    {
+        foreach (int id in Enumerable.Range(1, 48))
+        {
+            var (node, isBoss) = (EnemyDataByID.GetGameObjectByID(id), Game.GetEnemyWithID(id)!.enemyType == EnemyType.Boss);
+            var enemy = node.Get<Enemy>()!;
+            bool helps = node.Get<ZombieSkill>() is not null || enemy.aura is not null || enemy is ZombieWhiteGhost;
+            Assert.Equal((id, helps && !isBoss), (id, enemy.sign is not null));
+        }
+        var gardener = Stand(11, 0, 0);
+        Assert.True(gardener.sign!.IsActive);
+        Slay(gardener);
+        Assert.False(gardener.sign.IsActive);
+    }
+
+    [Fact]
     public void ItsHealthIsShownForAWhileAfterEachHit()
     {
         var enemy = Stand(1, 0, 0);

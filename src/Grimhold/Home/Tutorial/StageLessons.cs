@@ -9,10 +9,13 @@ public sealed class StageLessons : Component
     public TutorialClickKillZombie tap;
     public TutorialUpgradeHero upgrade;
     public TutorialUsedSkillHero skill;
+    public TutorialEnemySign sign;
 
     protected override void OnStarted()
     {
         if (Battle is not { isTutorial: false }) return;
+        var explained = new TutorialEnemySign.Due();
+        if (!explained.IsLearnt) Run(ExplainSign(explained));
         if (Game is not { gamePlayType: GamePlayType.Campain, curLevelSelect: { zoneID: 1, id: <= 2 and var stage } } || TutorialChain.Step > TutorialStep.FirstWin) return;
         if (GameStageManager.GetInstance().GetGameStage(1, stage) is { numbStar: > 0 }) return;
         Run(Teach(stage));
@@ -28,6 +31,12 @@ public sealed class StageLessons : Component
             var shown = lesson.Copy(hud.Node);
             yield return Wait.Until(() => shown.IsGone);
         }
+    }
+
+    IEnumerator<Wait> ExplainSign(DueLesson lesson)
+    {
+        yield return Wait.Until(() => TutorialEnemySign.CanBegin && IsFree);
+        if (Hud is { } hud) sign.Copy(hud.Node).Ended += () => lesson.IsLearnt = true;
     }
 
     /// <summary>One at a time, and never into a popup or an end.</summary>
