@@ -7,6 +7,8 @@ public sealed class EnemyWaveManager : BattleWaves
     /// <summary>Of ordinary enemies: fewer strike at once than their definitions reckon with.</summary>
     const float HarderBlows = 2;
     const int levelSpeedBonusMax = 1000;
+    /// <summary>Seconds in which the street is clear before the one who ends the opening battle.</summary>
+    const float Hush = 2;
 
     public static EnemyWaveManager? Instance => Scene.Single<EnemyWaveManager>();
 
@@ -97,11 +99,22 @@ public sealed class EnemyWaveManager : BattleWaves
             else if (currentLevel.levelWaveDelay > 0) wave.delayTime = currentLevel.levelWaveDelay;
             yield return Wait.Seconds(wave.delayTime);
             if (Battle!.gameStatus != GameStatus.Play) continue;
+            if (IsKingNext) yield break; // he comes when the last of the others has fallen
             Release(wave);
             AskForHelp(later: 30);
         }
         checkEndGame = true;
         CheckField();
+    }
+
+    /// <summary>Who ends the opening battle comes alone.</summary>
+    bool IsKingNext => Battle is { isTutorial: true, isTrial: false } && curWave == WaveCount - 1;
+
+    IEnumerator<Wait> SendKing()
+    {
+        yield return Wait.Seconds(Hush);
+        Release(currentLevel!.listWaveLevel[curWave]);
+        WaitForNext();
     }
 
     void Release(WaveModel wave)
@@ -205,6 +218,11 @@ public sealed class EnemyWaveManager : BattleWaves
         else if (curSpawmEnemy <= 1 && curWave > 0 && curWave < WaveCount)
         {
             Stop(_SpawnEnemy);
+            if (IsKingNext)
+            {
+                _SpawnEnemy = Run(SendKing());
+                return;
+            }
             Release(currentLevel!.listWaveLevel[curWave]);
             WaitForNext();
         }

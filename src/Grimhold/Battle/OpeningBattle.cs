@@ -9,6 +9,8 @@ static class OpeningBattle
     /// <summary>The hero whom a new player tries out.</summary>
     public const int Hero = 3;
     public const int CastleLevel = 10;
+    /// <summary>Seconds between two uses of a master's great skill: nobody shall wait for the best of it.</summary>
+    const float Impatient = 9;
 
     static readonly int[] masters = [Hero, 12, 13, 14];
 
@@ -18,7 +20,13 @@ static class OpeningBattle
     /// <summary>Who stands alone in a trial battle.</summary>
     public static int TrialHero => Game.trialTestHero > 0 ? Game.trialTestHero : Hero;
 
-    public static List<CharacterModel?> LineUp(bool isTrial) => isTrial ? [Master(TrialHero), null, null, null] : [.. masters.Select(Master)];
+    public static List<CharacterModel?> LineUp(bool isTrial)
+    {
+        if (isTrial) return [Master(TrialHero), null, null, null];
+        List<CharacterModel?> heroes = [.. masters.Select(Master)];
+        foreach (var master in heroes) (master!.skillList[^1].coolDown, master.skillList[^1].lvUpCoolDown) = (Impatient, 0);
+        return heroes;
+    }
 
     static CharacterModel Master(int charID)
     {

@@ -82,8 +82,9 @@ public partial class Enemy
         if (isBlink && GameTime.Now >= flashUntil) ShowColour(isBlink = false);
     }
 
+    /// <summary>Cold never changes a boss's colours: they are his own.</summary>
     void ShowColour(bool blinks) => skeletonAnimation.Tint =
-        enemyStatus == EnemyStatus.Die ? Colours.EnemyFallenColor : blinks ? Colours.EnemyHitColor : iceUntil > 0 ? Colours.EnemyColdColor : Colours.EnemyDefaultColor;
+        enemyStatus == EnemyStatus.Die ? Colours.EnemyFallenColor : blinks ? Colours.EnemyHitColor : iceUntil > 0 && !IsBoss ? Colours.EnemyColdColor : Colours.EnemyDefaultColor;
 
     /// <summary>Burns, to look at, for some seconds.</summary>
     public void ShowFire(float seconds) => Show(ref fireUntil, fireEffect, seconds);

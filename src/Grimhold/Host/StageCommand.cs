@@ -8,7 +8,7 @@ namespace Grimhold;
 /// A hero may bring a new weapon and pet: "1:20:2:9:3" has weapon 9 and pet 3. "cannon3:10" is machine 3 at level 10; machines
 /// that a squad does not name stay away.
 /// </summary>
-sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVEL:EVOLUTION:WEAPON:PET]... [allyID:LEVEL:EVOLUTION]... [cannonID:LEVEL]...   fight; 0 1 and 0 2 are the opening battles")
+sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVEL:EVOLUTION:WEAPON:PET]... [allyID:LEVEL:EVOLUTION]... [cannonID:LEVEL]...   fight; 0 1 is the opening battle, 0 2 12 tries out hero 12")
 {
     public override bool BeginsGame => true;
 
@@ -26,6 +26,11 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
         Game.campaignPlayMode = words.Remove("nightmare") ? CampaignPlayMode.Nightmare : CampaignPlayMode.Normal;
         Game.gamePlayType = GamePlayType.Campain;
         Reach(zone, stage);
+        if (zone == 0 && words is [var tried])
+        {
+            Game.trialTestHero = Number(tried);
+            words.Clear();
+        }
         LineUp(words);
         return Scenes.Switch(zone == 0 ? stage == 2 ? "TrialScene" : GameDataManager.TutorialScene : Game.GetGameplaySceneName());
     }

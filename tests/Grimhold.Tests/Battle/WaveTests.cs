@@ -51,6 +51,27 @@ public class WaveTests : BattleTest
     }
 
     [Fact]
+    public void TheKingOfTheOpeningBattleComesAloneToAStreetThatHasBeenClearForTwoSeconds()
+    {
+        Fight("0 1");
+        Castle._imortalMode = true;
+        Until(() =>
+        {
+            if (Waves.curWave < 5 && GameTime.Frame % 100 == 0) SlayAll();
+            return Waves.curWave == 5;
+        }, 60);
+        Prefs.SetInt("AutoAttack", 0);
+        Play(15); // however late it is
+        Assert.Equal(5, Waves.curWave);
+        SlayAll();
+        Play(1.9);
+        Assert.Empty(Waves.listEnemy);
+        Play(0.3);
+        var king = Assert.Single(Waves.listEnemy);
+        Assert.Equal((true, true), (king.IsBoss, king.Node.Scale.X > 1));
+    }
+
+    [Fact]
     public void WhatAnotherEnemyHasMadeFightsAsItsKin()
     {
         Fight("1 4");

@@ -1,13 +1,13 @@
 namespace Grimhold.Tests.Heroes;
 
-/// <summary>What only the heroes of the opening battle can do.</summary>
+/// <summary>What only the heroes of the opening battle can do, each tried out alone: there all his skills have buttons.</summary>
 public class OldMasterTests : SkillBattle
 {
     const int Oswin = 12, Hazel = 13, Carmine = 14;
 
-    public OldMasterTests()
+    void TryOut(int charID)
     {
-        Quiet("0 1");
+        Quiet($"0 2 {charID}");
         Waves.OnGameOver(); // nobody else comes near
         Castle.castleLarva!.Y = -20; // its teeth would hurt, too
     }
@@ -19,6 +19,7 @@ public class OldMasterTests : SkillBattle
     [InlineData(Carmine, 6)]
     public void AHeavyShotFollowsEveryFewAttacks(int charID, int attacks)
     {
+        TryOut(charID);
         var hero = Hero(charID);
         hero._passiveTurnCount = 0;
         for (int i = 1; i <= attacks; i++)
@@ -36,6 +37,7 @@ public class OldMasterTests : SkillBattle
     [InlineData(Carmine, "Medals")]
     public void TheSecondSkillHelpsTheWallAtOnceAndShowsItselfWithItsClip(int charID, string effect)
     {
+        TryOut(charID);
         var figure = Hero(charID).skeletonAnimation;
         var glint = figure.Node.Find("glint")!;
         Button(charID, 2).UsedSkill();
@@ -49,6 +51,7 @@ public class OldMasterTests : SkillBattle
     [Fact]
     public void OswinsChargeStrikesOnceMoreWhereItWasAimed()
     {
+        TryOut(Oswin);
         var (inside, outside) = (Target(-2, 3), Target(2, 3));
         Pointer.Press(Pointer.PixelOf(Button(Oswin, 3).Node));
         Frame();
@@ -64,6 +67,7 @@ public class OldMasterTests : SkillBattle
     [Fact]
     public void HazelsArrowsWaitForTheReleaseAndFallTenTimes()
     {
+        TryOut(Hazel);
         Pointer.Press(Pointer.PixelOf(Button(Hazel, 3).Node));
         Play(2);
         var rain = Scene.Single<SkillIngameController>()!;
@@ -85,6 +89,7 @@ public class OldMasterTests : SkillBattle
     [Fact]
     public void CarminesStrokeBurnsOnBeforeTheWallAndHisFireMendsIt()
     {
+        TryOut(Carmine);
         Button(Carmine, 1).UsedSkill();
         Play(2);
         var late = Target(-3, -2.9f);
@@ -102,6 +107,7 @@ public class OldMasterTests : SkillBattle
     [Fact]
     public void TheirButtonsTellLevelAndKillBonusAndExplainASkillThatCoolsDown()
     {
+        TryOut(Carmine);
         var medals = Button(Carmine, 2);
         Assert.Equal(("Lv 30", false), (medals.lblLevel.Text, medals.btnInfo.IsOn));
         Assert.Equal($"+{4 * Waves.numbEnemyKill}%", medals.lblBonusDamage.Text);
@@ -120,12 +126,13 @@ public class OldMasterTests : SkillBattle
     [InlineData(SkillKind.Active, 8, false, true)]
     public void PassiveAndUnlearntSkillsAreShownButNeverGetReady(SkillKind kind, int evolution, bool turns, bool isGrey)
     {
+        TryOut(Oswin);
         var hero = Hero(Oswin);
         var skill = hero.CurHero!.skillList[0].At(level: 1);
         (skill.Kind, skill.characterEvolution) = (kind, evolution);
         hero.CurHero.skillList = [skill];
         foreach (var old in Scene.All<SkillInGameControl>()) old.Node.Destroy();
-        BattleHud.instance!._skillGroupUI!.SetSkill(hero.CurHero, hero, 1);
+        BattleHud.instance!._skillGroupUI!.SetSkill(hero.CurHero, hero, 0);
         Play(6);
         var button = Button(Oswin, 1);
         Assert.Equal((false, turns, isGrey, true), (button.readyToUsed, button._autoCaseEffect.IsOn, button.imgSkill.IsGrey, button.btnInfo.IsOn));

@@ -12,6 +12,7 @@ public abstract class SkillBattle : BattleTest
         Fight(stage);
         Play(5.1);
         Prefs.SetInt("AutoAttack", 0);
+        Prefs.SetInt("AutoSkill", 0);
         Castle._imortalMode = true;
         SlayAll();
         Play(2);

@@ -11,9 +11,9 @@ public class SkillTests : SkillBattle
     [InlineData("1 9 6", 6, 1, 0f)]
     [InlineData("1 9 7", 7, 1, 0f)]
     [InlineData("1 9 10", 10, 2, 0f)]
-    [InlineData("0 1", 12, 1, 0f)]
-    [InlineData("0 1", 13, 3, 1.2f)]
-    [InlineData("0 1", 14, 3, 0f)]
+    [InlineData("0 2 12", 12, 1, 0f)]
+    [InlineData("0 2 13", 13, 3, 1.2f)]
+    [InlineData("0 2 14", 14, 3, 0f)]
     public void APressStrikesAndCoolsDown(string stage, int hero, int skill, float y)
     {
         Quiet(stage);
@@ -99,7 +99,7 @@ public class SkillTests : SkillBattle
     }
 
     [Theory]
-    [InlineData("0 1", 13)]
+    [InlineData("0 2 13", 13)]
     [InlineData("1 9 11", 11)]
     public void WhatIsAimedFliesThroughAllAndOnlyThenCoolsDown(string stage, int hero)
     {

@@ -3,15 +3,28 @@ namespace Grimhold;
 /// <summary>The skill buttons of the heroes on the wall, and the switches for what heroes do by themselves.</summary>
 public class SkillGroupUI : Component
 {
+    /// <summary>Of the only button of an old master, to all others.</summary>
+    const float Great = 1.75f;
+
     /// <summary>By the hero's place. Their buttons stand in "skills".</summary>
     public List<Node> columns;
     public SkillInGameControl skillButton;
 
-    /// <summary>index: the hero's place, 0 to 3. Each active skill that he has learnt gets a button; of heroes who are tried out, every skill.</summary>
+    /// <summary>
+    /// index: the hero's place, 0 to 3. Each active skill that he has learnt gets a button; of heroes who are tried out, every skill. In the
+    /// opening battle the last skill, which is the greatest, has a large one.
+    /// </summary>
     public void SetSkill(CharacterModel hero, MainHeroIngameController controller, int index)
     {
         var row = columns[index].Find("skills");
-        bool isTriedOut = Battle is { isTutorial: true };
+        if (Battle is { isTutorial: true, isTrial: false })
+        {
+            var button = skillButton.Copy(row);
+            button.SetSkillData(hero.skillList[^1], hero, controller);
+            button.Node.Scale = new(Great);
+            return;
+        }
+        bool isTriedOut = Battle is { isTrial: true };
         foreach (var skill in hero.skillList)
         {
             if (isTriedOut) skillButton.Copy(row).SetSkillInDetail(skill, hero, controller);

@@ -30,14 +30,14 @@ public partial class MainHeroIngameController
         return Cast(skillModel, postion, byHand: true);
     }
 
-    /// <summary>By himself, at his target. False: ask again later.</summary>
-    public bool AutoUsedSkill(SkillModel skillModel, SkillInGameControl skillInGameControl)
+    /// <summary>By himself, at his target; the skill may have no button. False: ask again later.</summary>
+    public bool AutoUsedSkill(SkillModel skillModel, SkillInGameControl? skillInGameControl)
     {
         if (!CanCast || !ListEnemyOnRange.IsValid(targetEnemy)) return false;
         (curSkillIngame, isCastByHand) = (skillInGameControl, false);
         if (skillModel.skillTypes is SkillType.BulfAll or SkillType.BulfOne) Strengthen(skillModel);
         else if (!Cast(skillModel, targetEnemy.Node.WorldPosition, byHand: false)) return false;
-        skillInGameControl.CoundownSkill();
+        skillInGameControl?.CoundownSkill();
         return true;
     }
 
