@@ -22,7 +22,7 @@ sealed class Horde
         int seen = 0;
         foreach (var enemy in waves.listEnemy)
         {
-            if (!enemy._isShowOnScene) continue;
+            if (enemy.Node.WorldPosition.Y > Street.End) continue;
             seen++;
             foremost = Math.Min(foremost, enemy.Node.WorldPosition.Y);
         }

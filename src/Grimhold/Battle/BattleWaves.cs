@@ -17,6 +17,8 @@ public abstract partial class BattleWaves : Component
     [NotCopied] public int curWave;
     /// <summary>Who was sent and still lives.</summary>
     [NotCopied] public readonly List<Enemy> listEnemy = [];
+    /// <summary>Who stands where.</summary>
+    public StreetRoom Room { get; } = new();
     /// <summary>What the wave bar shows.</summary>
     [NotCopied] public double curWaveBlood, totalWaveBlood;
 
@@ -28,6 +30,8 @@ public abstract partial class BattleWaves : Component
     protected BattleWaves() => enemyDied = OnEnemyDieing;
 
     protected int WaveCount => currentLevel!.listWaveLevel.Count;
+
+    protected override void OnFixedStep() => Room.Step(listEnemy);
 
     // ---------------------------------------------------------------- enemies
 

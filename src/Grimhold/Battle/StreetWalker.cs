@@ -6,20 +6,24 @@ namespace Grimhold;
 /// </summary>
 public sealed class StreetWalker : Component
 {
-    /// <summary>Ordinary enemies are never drawn taller, so that one sees who leads: whoever is as tall as a leader.</summary>
-    public const float Tallest = 2.1f;
-    const float Leader = 2.7f;
+    /// <summary>Nobody but leaders is drawn taller, and they are never smaller: so one sees who leads.</summary>
+    const float Tallest = 2.1f, SmallestLeader = 2.7f;
     const int Rising = 1; // between the street's two pictures
     /// <summary>Above this line lies the band of the screen. Who would reach it is smaller in the distance, and whole some steps later.</summary>
     const float Headroom = 7.3f, WholeAfter = 3;
     const float LongestStep = 0.5f; // farther than this it was put there
 
     public Node body;
-    /// <summary>Up to the top of its head, in units.</summary>
+    /// <summary>Up to the top of its head, in units, as its parts are drawn.</summary>
     public float tall = 1.7f;
 
+    /// <summary>So many times as large as its parts are drawn.</summary>
+    public float Growth => leads ? Math.Max(1, SmallestLeader / tall) : Math.Min(1, Tallest / tall);
+    /// <summary>Up to the top of its head, as it is seen near the wall.</summary>
+    public float Height => tall * Growth;
+
     [NotCopied] readonly List<Renderer> renderers = [];
-    bool isRising;
+    bool leads, isRising;
     float lastY;
 
     protected override void OnCreated() => body.GetAllBelow(renderers, inactive: true);
@@ -35,14 +39,20 @@ public sealed class StreetWalker : Component
         if (Node.WorldPosition.Y != lastY) Place();
     }
 
+    /// <summary>Whether the others follow him in this life.</summary>
+    public void Begin(bool isLeader)
+    {
+        leads = isLeader;
+        Place();
+    }
+
     void Place()
     {
         float y = Node.WorldPosition.Y;
         if (y != lastY && Math.Abs(y - lastY) < LongestStep) Node.X *= Street.OutermostAt(y) / Street.OutermostAt(lastY);
         Node.Depth = lastY = y;
-        float far = (Headroom - Street.End) / tall;
-        if (tall < Leader) body.Scale = new(Street.ScaleAt(y) * Math.Min(1, Tallest / tall));
-        else if (far < 1) body.Scale = new(float.Lerp(far, 1, Math.Clamp((Street.End - y) / WholeAfter, 0, 1)));
+        float far = leads ? Math.Min(1, (Headroom - Street.End) / Height) : 1;
+        body.Scale = new(Growth * (leads ? float.Lerp(far, 1, Math.Clamp((Street.End - y) / WholeAfter, 0, 1)) : Street.ScaleAt(y)));
         bool isBeyond = y > Street.End;
         if (isBeyond) body.Y = 2 * (Street.End - y);
         else if (isRising) body.Y = 0;

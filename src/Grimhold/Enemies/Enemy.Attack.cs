@@ -37,7 +37,8 @@ public partial class Enemy
         Act("move", StepSpeed, loop: true, from: Rand.Value * skeletonAnimation.LengthOf("move"));
     }
 
-    float StepSpeed => _moveObj.Pace * Camera.UnitPixels / stride;
+    /// <summary>Of the clip "move", down the street and to the side.</summary>
+    float StepSpeed => MathF.Sqrt(_moveObj.Pace * _moveObj.Pace + _moveObj.side * _moveObj.side) * Camera.UnitPixels / stride;
 
     /// <summary>A foot comes down.</summary>
     public void Step()
@@ -52,6 +53,7 @@ public partial class Enemy
     void Walk(bool on)
     {
         isWalking = on;
+        (waits, steppedAt) = (false, GameTime.Now);
         UpdateMover();
     }
 

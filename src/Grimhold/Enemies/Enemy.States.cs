@@ -140,8 +140,8 @@ public partial class Enemy
     public void FalbackWithSpace(float space)
     {
         if (isFalback || IsBoss || _ignoreFallback || Node.WorldPosition.Y > HighestPush) return;
-        space = Math.Min(space, RoomBehind());
-        if (space < 0.05f) return;
+        space = Math.Min(space, Math.Min(LastThrow - Node.WorldPosition.Y, BattleWaves.Running?.Room.Behind(Footing) ?? space));
+        if (space < LeastThrow) return;
         isFalback = true;
         UpdateMover();
         Node.MoveToY(Node.Y + space, 0.1f).Then(pushed);

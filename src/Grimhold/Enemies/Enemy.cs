@@ -51,7 +51,7 @@ public partial class Enemy : Component
 
     bool isInView;
     double dreamLeavesAt, goneAt;
-    Vector2 colliderOffset;
+    Vector2 bodySize, bodyOffset, colliderOffset; // the first two as in its template
     float beyond; // the street's end
 
     /// <summary>Armed, but not on its way yet.</summary>
@@ -69,7 +69,8 @@ public partial class Enemy : Component
 
     protected override void OnCreated()
     {
-        colliderOffset = _collider.Offset;
+        (bodySize, bodyOffset) = (((CapsuleCollider)_collider).Size, _collider.Offset);
+        Footing = new(this);
         pushed = EndPush;
     }
 
@@ -108,7 +109,7 @@ public partial class Enemy : Component
         Show(channel?.Node, true);
         (untold, isUntoldCrit) = (0, false);
         ForgetStates();
-        ForgetRoom();
+        TakeItsSize();
     }
 
     protected override void OnDisabled()

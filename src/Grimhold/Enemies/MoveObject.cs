@@ -34,7 +34,7 @@ public sealed class MoveObject : Component
     [NotCopied] public bool UseHighSpeed;
     /// <summary>The share of its pace for which there is room.</summary>
     [NotCopied] public float room = 1;
-    /// <summary>Steps aside in this step, in units.</summary>
+    /// <summary>Units a second to the side, beside what the pattern asks.</summary>
     [NotCopied] public float side;
     /// <summary>The pattern rests: a glide is under way, or over.</summary>
     [NotCopied] public bool isMovingToPosition;
@@ -83,12 +83,15 @@ public sealed class MoveObject : Component
     public void IncreaseSlowDownPercent(float percent) => slowDownPercent += percent;
 
     /// <summary>Units a second, as it is now.</summary>
-    public float Pace
+    public float Pace => room * FreePace;
+
+    /// <summary>The same if nobody is in the way.</summary>
+    public float FreePace
     {
         get
         {
             float speed = UseHighSpeed ? HighSpeed : moveSpeed;
-            return room * Math.Max(0, speed * (1 - slowDownPercent / 100 + EnemyBulf.GetInstance().speedBulf / 100) / SpeedOfUnit);
+            return Math.Max(0, speed * (1 - slowDownPercent / 100 + EnemyBulf.GetInstance().speedBulf / 100) / SpeedOfUnit);
         }
     }
 
@@ -126,7 +129,7 @@ public sealed class MoveObject : Component
 
     void Go(Vector2 by, bool ownFrame = true)
     {
-        by.X += side;
+        by.X += side * GameTime.Delta;
         if (body.OrNull() is { } b) b.MoveTo(Node.WorldPosition + by);
         else if (ownFrame) Node.Translate(by);
         else Node.WorldPosition += by;

@@ -21,7 +21,7 @@ static class Summoning
         var template = EnemyDataByID.GetGameObjectByID(enemyID);
         for (int i = 0; i < count; i++)
         {
-            if (BattleWaves.Running is { listEnemy.Count: > Crowd }) yield break;
+            if (BattleWaves.Running is { Room.Present: > Crowd }) yield break;
             var (from, to) = ring[i % ring.Length];
             var place = centre + new Vector2(Rand.Range(from.X, to.X), Rand.Range(from.Y, to.Y));
             if (light is not null) Pool.Find("VFXPool")?.Take(light, place);

@@ -61,7 +61,7 @@ public class LoseTests : BattleTest
         Fight("1 5");
         Player.money = coins;
         SkillManager.GetInstance().Add(2, potions);
-        Do("wait 1", before, "wait 20");
+        Do("wait 1", before, "wait 25");
         Fall();
         Frame();
         Assert.Equal(tip, Scene.Single<PopupLoseController>()!.lblTips.Term);

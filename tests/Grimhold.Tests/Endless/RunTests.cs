@@ -163,7 +163,7 @@ public class RunTests : RoadTest
         Until(() => Road.listEnemy.Exists(enemy => enemy.IsBoss));
         var boss = Road.listEnemy.Single(enemy => enemy.IsBoss);
         Assert.Equal((272000 / 5, 80), (boss.blood, Math.Round(boss.curEnemy.damage)));
-        Until(() => boss._isShowOnScene, 5);
+        Until(() => boss._isShowOnScene, 9);
         Do("enemy 1 0 4");
         var minion = Road.listEnemy[^1];
         Assert.Equal(272000 / 40, minion.blood);

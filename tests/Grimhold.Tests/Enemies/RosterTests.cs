@@ -13,7 +13,7 @@ public class RosterTests : EnemyTest
         Play(0.5);
         Assert.True(enemy.Node.Y < 0, "it walks down the street");
         Until(() => Lost > 0 && (enemy.enemyStatus == Enemy.EnemyStatus.Attack || afar.Contains(id)), 60);
-        Assert.InRange(enemy.Node.Y, -3.4, afar.Contains(id) ? 0 : -3.2f);
+        Assert.InRange(enemy.Node.Y, -3.45, afar.Contains(id) ? 0 : -3.2f);
         double first = Lost;
         Until(() => Lost > first, 25);
 

@@ -6,7 +6,8 @@ namespace Grimhold;
 /// </summary>
 public abstract class PlacingGhost : Component
 {
-    const float HalfStreet = 4.2f, Farthest = Street.End - 0.5f;
+    /// <summary>Farther up enemies can't be hit yet, and nothing stops them.</summary>
+    const float HalfStreet = 4.2f, Farthest = Street.End - 1.5f;
 
     static readonly Color possible = new(255, 255, 255, 190), impossible = new(255, 90, 90, 110);
 

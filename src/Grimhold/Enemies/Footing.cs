@@ -1,0 +1,48 @@
+namespace Grimhold;
+
+/// <summary>What the street knows of an enemy, and what it tells him.</summary>
+public sealed class Footing(Enemy who)
+{
+    /// <summary>Breadth from which on a figure takes more than one place, and how many.</summary>
+    const float Large = 1.15f, PlacesOfLarge = 1.5f;
+    const float Slightest = 0.8f, Broadest = 3;
+    /// <summary>Beyond the outermost lane, less the more room a figure takes: an elbow over the kerb is fine.</summary>
+    const float Kerb = 0.15f, Elbow = 0.2f;
+
+    public readonly Enemy Who = who;
+
+    // What he is like.
+    public float Breadth, Height, Places;
+    public bool Leads;
+
+    // What he does.
+    public Vector2 At;
+    public float Pace;
+    /// <summary>He does not walk on: he strikes, is stunned or waits.</summary>
+    public bool Stands;
+    public bool Strikes;
+
+    /// <summary>What the street tells him: the share of his pace for which there is room, and units a second to the side.</summary>
+    public float Room = 1, Side;
+
+    // For the street alone.
+    public float Edge, Push, Way;
+    public bool IsIn, IsBlocked;
+
+    /// <summary>A new life, in which he is so much larger than drawn.</summary>
+    public void Begin(float breadth, float height, bool leads)
+    {
+        (Breadth, Height, Leads) = (Math.Clamp(breadth, Slightest, Broadest), height, leads);
+        Places = Breadth > Large ? PlacesOfLarge : 1;
+        (Room, Side, Way, IsIn) = (1, 0, 0, false);
+    }
+
+    /// <summary>Looks at him, before the street decides.</summary>
+    public void Look(float pace, bool stands, bool strikes)
+    {
+        At = Who.Node.WorldPosition;
+        Edge = Street.OutermostAt(At.Y) + Kerb - Elbow * (Breadth - Slightest);
+        (Pace, Stands, Strikes) = (pace, stands, strikes);
+        (Room, Push, IsBlocked) = (1, 0, false);
+    }
+}

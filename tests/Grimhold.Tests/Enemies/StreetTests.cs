@@ -1,0 +1,100 @@
+namespace Grimhold.Tests;
+
+/// <summary>Everybody on the street has a place of his own.</summary>
+public class StreetTests : EnemyTest
+{
+    /// <summary>With the waves' own, for only they keep clear of each other.</summary>
+    static Enemy Join(int id, float x, float y)
+    {
+        Waves.BossCallEnemySpawn(EnemyDataByID.GetGameObjectByID(id), x, y, id);
+        return Waves.listEnemy[^1];
+    }
+
+    List<Enemy> JoinAtTheWall(params float[] places)
+    {
+        var strikers = places.Select(x => Join(3, x, -3.1f)).ToList();
+        Until(() => strikers.TrueForAll(one => one.enemyStatus == Enemy.EnemyStatus.Attack), 3);
+        return strikers;
+    }
+
+    static bool IsOnStreet(Enemy enemy) => enemy.Node.Y < Street.End;
+
+    [Fact]
+    public void WhoComesTooCloseStepsAsideWithMovingFeetAndStaysOnTheStreet()
+    {
+        List<Enemy> crowd = [Join(1, 0, 3), Join(1, 0, 3), Join(1, 0.1f, 3.1f), Join(1, 3, 3), Join(1, 3, 3)];
+        Play(4);
+        foreach (var one in crowd)
+        {
+            Assert.InRange(Math.Abs(one.Node.X), 0, Street.OutermostAt(one.Node.Y) + 0.16f);
+            Assert.All(crowd, other => Assert.True(other == one || Vector2.Distance(one.Node.Position, other.Node.Position) > 0.9f));
+        }
+        Assert.All(crowd, one => Assert.Equal("move", one.skeletonAnimation.Playing()));
+    }
+
+    [Fact]
+    public void WhoFindsTheWallTakenWaitsBehindAndMovesUpWhenSomebodyFalls()
+    {
+        var strikers = JoinAtTheWall(-3.4f, -1.7f, 0, 1.7f, 3.4f);
+        var second = Join(3, 0.2f, -1);
+        Play(10);
+        Assert.Equal((Enemy.EnemyStatus.Moving, "idle"), (second.enemyStatus, second.skeletonAnimation.Playing()));
+        Assert.InRange(second.Node.Y, -2.2f, -1.2f);
+        var place = second.Node.Position;
+        Play(2);
+        Assert.Equal(place, second.Node.Position);
+        Slay(strikers[3]);
+        Until(() => second.enemyStatus == Enemy.EnemyStatus.Attack, 6);
+        Assert.Equal(1.7f, second.Node.X, 0.4f);
+    }
+
+    [Fact]
+    public void WhoFindsRoomBesideAnotherGoesThere()
+    {
+        JoinAtTheWall(-3.4f, -1.7f, 0, 3.4f);
+        var late = Join(3, -0.3f, 2);
+        Until(() => late.enemyStatus == Enemy.EnemyStatus.Attack, 20);
+        Assert.Equal(1.7f, late.Node.X, 0.5f);
+    }
+
+    [Fact]
+    public void WhileTheStreetIsFullTheOthersLookOverItsEndButNoLeaderWaits()
+    {
+        for (int i = 0; i < 30; i++)
+        {
+            var cell = Waves.grid.Cell(i % 5 * 5, i / 5 * 2);
+            Join(1, cell.X, cell.Y).curEnemy.atkRate = 0.1f;
+        }
+        int most = 0;
+        for (int second = 0; second < 30; second++)
+        {
+            Play(1, 20);
+            most = Math.Max(most, Waves.listEnemy.Count(IsOnStreet));
+        }
+        Assert.Equal(StreetRoom.Places, most);
+        var waiting = Waves.listEnemy.FindAll(one => !IsOnStreet(one));
+        Assert.Contains(waiting, one => one.skeletonAnimation.Bounds.Top > Street.End + 0.5f);
+        Assert.DoesNotContain(waiting, one => one._isShowOnScene);
+
+        var leader = Join(21, 0, 7);
+        Until(() => IsOnStreet(leader), 12);
+        foreach (var one in Waves.listEnemy.Where(IsOnStreet).Take(4).ToList()) Slay(one);
+        int left = Waves.listEnemy.Count(IsOnStreet);
+        Play(1);
+        Assert.Equal(left, Waves.listEnemy.Count(IsOnStreet)); // he walks in alone
+        Until(() => Waves.listEnemy.Count(IsOnStreet) > left, 8);
+    }
+
+    [Fact]
+    public void APushEndsBeforeTheNextOneAndBeforeTheStreetsEnd()
+    {
+        var pushing = new HeroDataModel { damage = 1, fallBack = 300 };
+        var (front, behind, last) = (Join(1, 0, 0), Join(1, 0, 2), Join(1, -2, 3.5f));
+        Frame();
+        Frame();
+        foreach (var one in new[] { front, last }) one.AttachByHero(pushing, default, false, false, 1);
+        Play(0.12);
+        Assert.InRange(front.Node.Y, 0.5f, behind.Node.Y - 0.9f);
+        Assert.InRange(last.Node.Y, 3.6f, 4.15f);
+    }
+}
