@@ -5,12 +5,24 @@ sealed class Sound(Take[] takes)
 {
     // Not the game's draws: those must come out the same whether sound is on or off.
     static readonly Random random = new();
+    const float Bend = 0.5f, Recent = 3; // semitones; seconds
+
     int last = -1;
     float often;
     double lastOften;
 
     /// <summary>In which frame it was last asked for as an effect.</summary>
     public int Frame { get; set; } = -1;
+
+    /// <summary>
+    /// The factor on speed and height of one that begins now: what is heard again and again is a little higher or lower each time,
+    /// mostly a very little. To be asked before the beginning is counted.
+    /// </summary>
+    public float NextBend()
+    {
+        bool isRecent = often > 0 && GameTime.Real - lastOften < Recent;
+        return isRecent ? MathF.Pow(2, (random.NextSingle() - random.NextSingle()) * Bend / 12) : 1;
+    }
 
     /// <summary>
     /// Counts a beginning and answers the factor on its volume. The ear tires: blows that rain down are together hardly louder

@@ -23,13 +23,22 @@ public sealed class SoundSource : Component
     Voice? Own => voice is { IsOver: false } v && v.Turn == turn ? v : null;
 
     public bool IsPlaying => Own is { IsPlaying: true };
+    public bool IsPaused => Own is { IsPaused: true };
+
+    /// <summary>Until it is over or begins anew; endless while it does not sound.</summary>
+    public double SecondsLeft => Own?.SecondsLeft ?? double.PositiveInfinity;
 
     /// <summary>From the beginning, also while it sounds.</summary>
-    public void Play()
+    public void Play() => Begin(null);
+
+    /// <summary>Begins at the moment in which another one ends, and is read in time for that. A pause holds both.</summary>
+    public void PlayAfter(SoundSource other) => Begin(other.Own);
+
+    void Begin(Voice? before)
     {
         Stop();
         if (!IsActiveAndOn || Sounds.Find(Sound) is not { } sound) return;
-        voice = Sounds.Begin(Sound, sound, Volume, Sounds.PanOf(Node), this);
+        voice = Sounds.Begin(Sound, sound, Volume, Sounds.PanOf(Node), this, before);
         turn = voice?.Turn ?? 0;
     }
 

@@ -66,17 +66,18 @@ public static class Sounds
 
     public static bool Exists(string name) => All.ContainsKey(name);
 
-    internal static Voice? Begin(string name, Sound sound, float volume, float pan, SoundSource? source)
+    internal static Voice? Begin(string name, Sound sound, float volume, float pan, SoundSource? source, Voice? before = null)
     {
         if (!(volume > 0) && source is null) return null;
         if (!EffectsOn && source is not { IsMusic: true }) return null;
         bool lasts = source is { Loop: true } or { IsMusic: true };
-        float gain = lasts ? 1 : sound.Tire();
+        float bend = lasts ? 1 : sound.NextBend(), gain = lasts ? 1 : sound.Tire();
         if (!MakeRoom(volume * gain, lasts)) return null;
         if (played.Count == Remembered) played.RemoveRange(0, Remembered / 2);
         played.Add(name);
         var voice = free.Count > 0 ? free.Pop() : new();
-        voice.Begin(name, sound.Next(), turn++, volume, pan, source, gain);
+        var take = sound.Next();
+        voice.Begin(name, take, turn++, volume, pan, source, gain, bend, before);
         voices.Add(voice);
         return voice;
     }

@@ -8,6 +8,7 @@ sealed class Voice
     const float PanWidth = 0.7f; // what stands at the edge of the street is not heard on one side alone
     const double Echo = 0.8;
     const double LatestStart = 0.25; // an effect that was read too late is left out
+    const double Rest = 0.2; // the device is a little behind: music may play its last notes
 
     enum State : byte { Playing, Pausing, Paused, Stopping, Over }
 
@@ -16,8 +17,10 @@ sealed class Voice
     SoundSource? source;
     State state;
     bool isLoop, isMusic, hasBegun;
-    float volume, gain, pitch, pan, fade, fadeIn, fadeOut;
+    float volume, gain, bend, pitch, pan, fade, fadeIn, fadeOut;
     double waited, left;
+    Voice? before;
+    long turnBefore;
     (float Volume, float Pitch, float Pan)? applied; // each word to the device waits for its mixer
 
     public string Name { get; private set; } = "";
@@ -28,6 +31,8 @@ sealed class Voice
     public bool IsPaused => state is State.Pausing or State.Paused;
     public bool IsMusic => isMusic;
     public bool IsLoop => isLoop;
+    /// <summary>Seconds until it is over or begins anew.</summary>
+    public double SecondsLeft => hasBegun ? left / pitch : double.PositiveInfinity;
     public float Loudness => volume * gain * fade;
     /// <summary>What an effect adds to the sum; it is loudest when it begins.</summary>
     public float Power => isMusic || IsPaused || !hasBegun ? 0 : Loudness * Loudness * take.Power * (isLoop ? 1 : Left * Left);
@@ -35,22 +40,30 @@ sealed class Voice
     /// <summary>Music steps back for it, but not for its echo.</summary>
     public bool HasFloor => hasBegun && take.IsLongJingle && !isLoop && !isMusic && left > Echo;
 
-    public void Begin(string name, Take take, long turn, float volume, float pan, SoundSource? source, float gain)
+    /// <param name="bend">A factor on speed and height that it keeps.</param>
+    /// <param name="before">Another one, at whose end it begins.</param>
+    public void Begin(string name, Take take, long turn, float volume, float pan, SoundSource? source, float gain, float bend, Voice? before)
     {
         (Name, this.take, Turn, this.volume, this.pan, this.source) = (name, take, turn, volume, pan, source);
-        pitch = PitchOf(source);
+        this.bend = bend;
+        (this.before, turnBefore) = (before, before?.Turn ?? 0);
+        pitch = PitchNow;
         (isLoop, isMusic) = (source is { Loop: true }, source is { IsMusic: true });
         this.gain = gain;
-        (fadeIn, fadeOut) = isMusic ? (0.3f, 0.3f) : isLoop ? (0.05f, 0.2f) : (0, 0.3f);
+        (fadeIn, fadeOut) = isMusic ? (before is null ? 0.3f : 0, 0.3f) : isLoop ? (0.05f, 0.2f) : (0, 0.3f);
         (state, hasBegun, waited, fade) = (State.Playing, false, 0, fadeIn > 0 ? 0 : 1);
         take.Prepare();
-        if (take.IsReady) Start();
+        if (take.IsReady && !IsEarly) Start();
     }
+
+    /// <summary>The one before it still sounds. Within half a frame of its end, so that there is neither a gap nor a stumble.</summary>
+    bool IsEarly => before is { IsOver: false } && before.Turn == turnBefore && before.left > GameTime.RealDelta / 2;
 
     void Start()
     {
         hasBegun = true;
         left = take.Seconds;
+        if (take.IsJingle) (bend, pitch) = (1, pitch / bend); // a tune stays in tune
         if (!isLoop && !isMusic && !take.IsJingle) gain *= Sounds.GainInCrowd(); // what lasts would stay soft after the crowd has gone
         instance = take.Rent();
         if (instance is null) return;
@@ -84,16 +97,16 @@ sealed class Voice
         if (state is State.Over or State.Paused) return;
         if (!hasBegun)
         {
-            if (state == State.Pausing) return;
+            if (state == State.Pausing || IsEarly) return;
             waited += seconds;
             if (!take.IsReady) return;
-            if (!isLoop && waited > LatestStart) End(); else Start();
+            if (!isLoop && !isMusic && waited > LatestStart) End(); else Start();
             return;
         }
         if (source is not null) Follow(source);
         left -= seconds * pitch;
-        if (left < 0 && !isLoop) { End(); return; }
-        if (left < 0) left += take.Seconds;
+        if (left < (isMusic ? -Rest : 0) && !isLoop) { End(); return; }
+        if (left < 0 && isLoop) left += take.Seconds;
         bool rising = state == State.Playing && !(isLoop && !isMusic && GameTime.Scale == 0); // no fire roars on in a pause
         float length = rising ? fadeIn : fadeOut;
         fade = length > 0 ? Math.Clamp(fade + (rising ? seconds : -seconds) / length, 0, 1) : rising ? 1 : 0;
@@ -109,13 +122,13 @@ sealed class Voice
 
     void Follow(SoundSource from)
     {
-        (volume, pitch, pan) = (from.Volume, PitchOf(from), Sounds.PanOf(from.Node));
+        (volume, pitch, pan) = (from.Volume, PitchNow, Sounds.PanOf(from.Node));
         if (isLoop == from.Loop) return;
         isLoop = from.Loop;
         instance?.IsLooped = isLoop;
     }
 
-    static float PitchOf(SoundSource? source) => source is null ? 1 : Math.Clamp(source.Pitch, 0.5f, 2);
+    float PitchNow => Math.Clamp(bend * (source?.Pitch ?? 1), 0.5f, 2);
 
     void Apply()
     {

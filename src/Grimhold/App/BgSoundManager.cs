@@ -1,13 +1,22 @@
 namespace Grimhold;
 
-/// <summary>The music: one piece for the home screens, which goes on where it was, and two for battles.</summary>
+/// <summary>The music: one piece for the home screens, which goes on where it was, and two for battles, which take turns.</summary>
 public sealed class BgSoundManager : Component
 {
+    /// <summary>Which piece a battle heard last; not in the save, for it may be lost.</summary>
+    const string LastKey = "battle_music";
+
+    /// <summary>Seconds before its turn at which a piece is read.</summary>
+    const float Ahead = 4;
+
     public static BgSoundManager? instance => Scene.Single<BgSoundManager>();
 
     public SoundSource bgHomeMusic, ingameBg1, ingameBg2;
 
     bool firstTime = true;
+    SoundSource last;
+
+    protected override void OnCreated() => last = Prefs.GetInt(LastKey, 2) == 1 ? ingameBg1 : ingameBg2;
 
     public void PlayBgHomeMusic(bool play)
     {
@@ -21,18 +30,49 @@ public sealed class BgSoundManager : Component
         else bgHomeMusic.Resume();
     }
 
-    /// <summary>A piece that sounds already goes on.</summary>
+    /// <summary>A battle begins with the piece after the last one's.</summary>
+    public void PlayNextBattle(bool play)
+    {
+        StopBattle();
+        PlayIngameMusic(play);
+    }
+
+    /// <summary>A piece that sounds or was paused goes on.</summary>
     public void PlayIngameMusic(bool play)
     {
         bgHomeMusic.Pause();
         if (!play) StopBattle();
-        else if (!ingameBg1.IsPlaying && !ingameBg2.IsPlaying) (Rand.Heard(5 / 9f) ? ingameBg2 : ingameBg1).Play();
+        else if (last.IsPaused) ResumeBattle();
+        else if (!last.IsPlaying) TakeTurn().Play();
     }
 
     public void PauseSound()
     {
         bgHomeMusic.Pause();
-        StopBattle();
+        ingameBg1.Pause();
+        ingameBg2.Pause();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!last.IsPlaying || last.SecondsLeft > Ahead) return;
+        var before = last;
+        TakeTurn().PlayAfter(before);
+    }
+
+    /// <summary>The piece whose turn it is now.</summary>
+    SoundSource TakeTurn()
+    {
+        last = last == ingameBg2 ? ingameBg1 : ingameBg2;
+        Prefs.SetInt(LastKey, last == ingameBg1 ? 1 : 2);
+        return last;
+    }
+
+    /// <summary>Both, for one may be at its end while the other waits for it.</summary>
+    void ResumeBattle()
+    {
+        ingameBg1.Resume();
+        ingameBg2.Resume();
     }
 
     void StopBattle()

@@ -19,6 +19,7 @@ public sealed class SoundManager : Store<SoundManager>
     /// <summary>Which music is wanted: the home screens' or the battle's.</summary>
     public bool isPlayMusicHome;
     int numbCastlAttack;
+    double hornAt = double.NegativeInfinity;
 
     protected override void Load()
     {
@@ -60,6 +61,15 @@ public sealed class SoundManager : Store<SoundManager>
         PlaySound(castleHits[numbCastlAttack], 0.5f);
     }
 
+    /// <summary>Calls a wave. On the endless road they come every few seconds, and then most are called by the first horn.</summary>
+    public void PlayWaveHorn([Names("sound")] string horn = "wave_horn")
+    {
+        const float Rests = 8;
+        if (GameTime.Real - hornAt < Rests) return;
+        hornAt = GameTime.Real;
+        PlaySound(horn, 0.6f);
+    }
+
     public void PlaySoundEnemyDie(Node at) => PlaySoundAtPoint(Zombie_die, at, 1);
 
     public void PlayPetSound(int petID)
@@ -76,10 +86,11 @@ public sealed class SoundManager : Store<SoundManager>
         PlayBgMusic();
     }
 
+    /// <summary>A battle begins.</summary>
     public void PlayBackgroundMusicInGame()
     {
         isPlayMusicHome = false;
-        PlayBgMusic();
+        BgSoundManager.instance?.PlayNextBattle(isPlayMusic);
     }
 
     /// <summary>What is wanted at the moment, if music is on.</summary>

@@ -151,7 +151,7 @@ public abstract partial class BattleWaves : Component
         Hud?._levelWaveControl?.StartSpawmWave(curWave);
         Hud?._panelWaveStep?.ShowWave(curWave + 1, WaveCount);
         if (Hud?.lblWaveNumb is { } label) label.Text = title;
-        SoundManager.GetInstance().PlaySound(curWave + 1 < WaveCount ? "wave_horn" : "last_wave_horn", 0.6f);
+        SoundManager.GetInstance().PlayWaveHorn(curWave + 1 < WaveCount ? "wave_horn" : "last_wave_horn");
     }
 
     /// <summary>The wave is out.</summary>

@@ -67,6 +67,39 @@ public class SoundManagerTests : AppTest
         Assert.Equal((true, false), Playing);
     }
 
+    /// <summary>Within a battle without a gap, and from one battle to the next, also after a restart.</summary>
+    [Fact]
+    public void TheTwoPiecesOfBattlesTakeTurns()
+    {
+        Sound.PlayBackgroundMusicInGame();
+        Play(Music.ingameBg1.SecondsLeft - 1);
+        Sound.PauseSound();
+        Play(60);
+        Sound.ResumeSound();
+        Assert.Equal((true, false), Sounding);
+        Play(0.8); // it faded for the pause
+        Assert.Equal((true, true), Sounding); // the device may play the last notes
+        Play(0.4);
+        Assert.Equal((false, true), Sounding);
+        Sound.PlayBackgroundMusicOutGame();
+        Sound.PlayBackgroundMusicInGame();
+        Assert.Equal("battle_1", Piece);
+        Prefs.Save(); // as with each change of scenes
+        Restart();
+        Sound.PlayBackgroundMusicInGame();
+        Assert.Equal("battle_2", Piece);
+    }
+
+    static (bool First, bool Second) Sounding => (double.IsFinite(Music.ingameBg1.SecondsLeft), double.IsFinite(Music.ingameBg2.SecondsLeft));
+    static string Piece => string.Join(' ', Sounds.Played.Where(name => name.StartsWith("battle")).TakeLast(1));
+
+    [Fact]
+    public void NoHornFollowsAnotherWithinEightSeconds()
+    {
+        for (int wave = 0; wave < 6; wave++, Play(3)) Sound.PlayWaveHorn();
+        Assert.Equal(["wave_horn", "wave_horn"], Sounds.Played);
+    }
+
     [Fact]
     public void MusicThatIsOffAtTheStartBeginsWhenItIsSwitchedOn()
     {

@@ -128,6 +128,29 @@ public class SoundsTest : WorldTest
         Assert.Equal(1, Sounds.MusicShare);
     }
 
+    /// <summary>Half a semitone at most, of a draw that is not the game's.</summary>
+    [Fact]
+    public void WhatIsHeardAgainBeginsALittleHigherOrLower()
+    {
+        var source = Source(loop: false, "buy");
+        double length = source.SecondsLeft, least = length * Math.Pow(2, -0.5 / 12), most = length * Math.Pow(2, 0.5 / 12);
+        Rand.Seed(7);
+        float next = Rand.Value;
+        Rand.Seed(7);
+        var again = Enumerable.Range(0, 20).Select(_ => Length()).ToList();
+        Assert.Equal(next, Rand.Value);
+        Assert.All(again, one => Assert.InRange(one, least, most));
+        Assert.True(again.Distinct().Count() > 10);
+        Play(5);
+        Assert.Equal(length, Length());
+
+        double Length()
+        {
+            source.Play();
+            return source.SecondsLeft;
+        }
+    }
+
     [Fact]
     public void EffectsBeginSofterInACrowdAndWholeAgainAfterIt()
     {

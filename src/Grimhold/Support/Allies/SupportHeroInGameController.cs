@@ -9,7 +9,7 @@ public abstract partial class SupportHeroInGameController : Component
     const string Idle = "idle", Attacking = "attack", Skill = "skill", Stunned = "stunned";
     /// <summary>Shares of an attack: when the shot leaves, and when he is done.</summary>
     const float ShotAt = 1 / 1.5f, DoneAt = 1 / 1.1f;
-    const float ShotVolume = 0.2f;
+    const float ShotVolume = 0.35f;
     const float StarWidth = 0.5f;
 
     public Figure skeletonAnimation;

@@ -104,7 +104,7 @@ public sealed partial class EndlessWaveManager : BattleWaves
         SetAnger(wavesOfAnger + 1);
         if (wavesOfAnger >= WavesToAnger && !bossAngry) Run(BossAngry());
         hud.ShowWave(++numbWave);
-        SoundManager.GetInstance().PlaySound("wave_horn", 0.6f);
+        SoundManager.GetInstance().PlayWaveHorn();
 
         var pattern = Rand.Of(currentLevel!.listWaveLevel).listEnemy;
         var (a, b, c, d, e) = (HuntDraw.Of(smallEnemy), HuntDraw.Of(smallEnemy), HuntDraw.Of(normailEnemy), HuntDraw.Of(normailEnemy), HuntDraw.Of(bigEnemy));
