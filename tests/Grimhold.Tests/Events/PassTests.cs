@@ -87,6 +87,28 @@ public class PassTests : SeasonTest
         Assert.Equal(4, Assert.Single(Db.Table<Event1YearDBModel>()).id);
     }
 
+    /// <summary>The payment was on its way for weeks.</summary>
+    [Fact]
+    public void WhatComesAfterTheEventCountsForTheNextOne()
+    {
+        AtHome("2026-06-28 12:00");
+        Do("shop pending");
+        Buy(4005);
+        Do("tap btnClose", "wait 0.5", "shop ok");
+        On("2026-09-01 12:00");
+        Do("scene Splash", "wait 4", "expect lblContent The event is over. Your purchase counts for the next one.");
+        Assert.Equal((0, 0), (Anniversary.Points, Anniversary.Tier.Level));
+        Buy(SecondDagger.PackID);
+        for (int i = 0; i < 2; i++)
+        {
+            Restart();
+            On("2027-06-02 12:00");
+            Assert.Equal((180, 2, true, true, true), (Anniversary.Points, Anniversary.Tier.Level, Anniversary.IsGolden, Anniversary.HasTwoDaggers, PassTier.All[2].IsOwned));
+        }
+        On("2028-06-02 12:00");
+        Assert.Equal((0, 0, false, false), (Anniversary.Points, Anniversary.Tier.Level, Anniversary.IsGolden, PassTier.All[2].IsOwned));
+    }
+
     [Fact]
     public void AClockThatGoesToAnotherYearAndBackPaysNoStepTwice()
     {

@@ -67,6 +67,16 @@ public class FlippedBitTests : SaveTest
         }
     }
 
+    [Fact]
+    public void AChangedSealCostsNothing()
+    {
+        const int Seal = 68;
+        Leave(asOlderBuild: false);
+        var content = Content();
+        foreach (int bit in new[] { 0, 8, 15, 16, 20, 31 }) PlayWith(Seal + bit / 8, bit % 8);
+        Assert.Equal(content, Content());
+    }
+
     [Theory]
     [InlineData("MainHeroesDBModel\" (\n\"", "charID")]
     [InlineData("PlayerDataModel\" (\n\"", "id")]

@@ -37,10 +37,23 @@ public class CatalogueTests : ShopTest
         _ => []
     };
 
+    /// <summary>What is bought for an event's pass on another day waits for its next edition.</summary>
+    static DateTime? DayOf(int pack) => pack switch
+    {
+        4007 => new(2027, 2, 3, 12, 0, 0),
+        >= 4002 and <= 4012 => new(2026, 6, 16, 12, 0, 0),
+        _ => null
+    };
+
     [Theory]
     [MemberData(nameof(Packs))]
     public void APackGivesWhatItShowsAndKeepsItOverARestartAndARestore(int pack)
     {
+        if (DayOf(pack) is { } day)
+        {
+            Clock.Set(day);
+            Days.GetInstance().Watch();
+        }
         bool isTax = pack is >= 600 and <= 602; // only a city that is won pays any
         ProgressCommand.Make(isTax ? "4 1" : "1 6");
         if (isTax) CityTaxManager.GetInstance().Cities[0].Visit();

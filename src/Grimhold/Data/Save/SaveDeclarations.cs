@@ -1,4 +1,3 @@
-using System.Text;
 using SQLite;
 
 namespace Grimhold;
@@ -66,10 +65,13 @@ static class SaveDeclarations
         using var db = new SQLiteConnection(path);
         db.ExecuteScalar<string>("pragma locking_mode = exclusive");
         db.Execute("pragma writable_schema = on"); // reads also what makes no sense
+        if (AreSealed(db)) return false;
         var misspelt = Misspelt(db, right);
         foreach (var (row, meant) in misspelt)
             db.Execute("update sqlite_master set type = ?, name = ?, tbl_name = ?, sql = ? where rowid = ?", meant.type, meant.name, meant.tbl_name, meant.sql, row);
-        return misspelt.Count > 0;
+        var there = Read(db);
+        if (Read(right).TrueForAll(one => there.Exists(one.IsSame))) Seal(db); // nothing lacks: the seal itself can be what has changed
+        return misspelt.Count > 0 || AreSealed(db);
     }
 
     static List<(int Row, Declaration Meant)> Misspelt(SQLiteConnection db, SQLiteConnection right)

@@ -6,5 +6,10 @@ sealed class SecondDagger : PackRule
     public static int PackID => Definitions.Get<KnifeGameData>().packID;
 
     public override bool Covers(int packID) => packID == PackID;
-    public override void Grant(Purchase purchase) => EventDataManager.GetInstance().AddSecondDagger();
+
+    public override void Grant(Purchase purchase)
+    {
+        EventDataManager.GetInstance().AddSecondDagger();
+        if (!Seasons.GetInstance().All.OfType<EventPass>().Any(pass => pass.IsShown)) EventDataManager.GetInstance().KeepForNext(PackID);
+    }
 }

@@ -58,9 +58,17 @@ public sealed class EventDataManager() : EventPass(SeasonIn("BattlePassAssetData
 
     protected override IPassRecord Blank() => new Event1YearDBModel();
 
-    protected override void SellAgain()
+    protected override void Give(int packID)
     {
-        foreach (var tier in PassTier.All.Skip(1)) IAPStoreManager.GetInstance().RemoveTransactionID(tier.PackID);
+        if (packID == SecondDagger.PackID) AddSecondDagger();
+        else if (PassTier.Of(packID) is { } tier) AddTier(tier);
+        else if (PassPacks.Candles(packID) is > 0 and var points) AddPoints(points);
+        else base.Give(packID);
+    }
+
+    protected override void SellAgain(IReadOnlyCollection<int> paid)
+    {
+        foreach (var tier in PassTier.All.Skip(1).Where(tier => !paid.Contains(tier.PackID))) IAPStoreManager.GetInstance().RemoveTransactionID(tier.PackID);
     }
 
     protected override void Write(IPassRecord row) => Db.Save((Event1YearDBModel)row);

@@ -35,8 +35,8 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
 
     protected abstract IPassRecord? Read();
     protected abstract IPassRecord Blank();
-    /// <summary>A new edition begins.</summary>
-    protected virtual void SellAgain() { }
+    /// <summary>A new edition begins, for which these packs are paid already.</summary>
+    protected virtual void SellAgain(IReadOnlyCollection<int> paid) { }
     protected abstract void Write(IPassRecord row);
     protected abstract void Delete(IPassRecord row);
 
@@ -67,8 +67,33 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
         var old = GetEventDataMode();
         Property.SetText(AsideKey(old.id), JsonSerializer.Serialize(old, old.GetType()));
         Delete(old);
-        SellAgain();
+        List<int> paid = [];
+        ReadNumbers(Property.GetText(PaidKey), paid);
+        SellAgain(paid);
         Take(OfThisEdition(PutAside(old.GetType()) ?? Blank()));
+        paid.ForEach(Give);
+        Property.SetText(PaidKey, "");
+    }
+
+    // ---------------------------------------------------------------- what was bought
+
+    /// <summary>Packs that came when the pages of their edition were gone: they count for the next one.</summary>
+    string PaidKey => $"event.{Term}.paid";
+
+    /// <summary>Gives what a pack of this pass brings, now or once its next edition begins.</summary>
+    public void Credit(int packID)
+    {
+        BeginDay();
+        if (IsShown) Give(packID);
+        else KeepForNext(packID);
+    }
+
+    public void KeepForNext(int packID) => Property.SetText(PaidKey, $"{Property.GetText(PaidKey)}_{packID}");
+
+    protected virtual void Give(int packID)
+    {
+        GetEventDataMode().battlePass = 1;
+        UpdateEventData();
     }
 
     string AsideKey(int edition) => $"event.{Term}.edition{edition}";
@@ -86,12 +111,12 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
 
     IPassRecord Take(IPassRecord row)
     {
-        ReadClaimed(row.freeGift ??= "", listFreePassOpen);
-        ReadClaimed(row.goldenPassGift ??= "", listGoldePassOpen);
+        ReadNumbers(row.freeGift ??= "", listFreePassOpen);
+        ReadNumbers(row.goldenPassGift ??= "", listGoldePassOpen);
         return record = row;
     }
 
-    static void ReadClaimed(string text, List<int> into)
+    static void ReadNumbers(string text, List<int> into)
     {
         into.Clear();
         foreach (var part in text.Split('_'))
@@ -109,12 +134,6 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
     public void AddPoints(int points)
     {
         GetEventDataMode().eventPoint += points;
-        UpdateEventData();
-    }
-
-    public void OpenGoldenTrack()
-    {
-        GetEventDataMode().battlePass = 1;
         UpdateEventData();
     }
 

@@ -5,7 +5,7 @@ sealed class PassPacks : PackRule
 {
     const float CheerFor = 10;
 
-    static EventPass? GoldenTrack(int packID) => Seasons.GetInstance().All.OfType<EventPass>().FirstOrDefault(pass => pass.PackID == packID);
+    static EventPass PassOf(int packID) => packID == LunarNewYearEventManager.GoldenPack ? LunarNewYearEventManager.GetInstance() : EventDataManager.GetInstance();
 
     /// <summary>The points of a pack of candles; 0 for any other.</summary>
     public static int Candles(int packID) => Definitions.Get<StorePackData>().listStorePackID
@@ -13,16 +13,16 @@ sealed class PassPacks : PackRule
 
     public override bool Covers(int packID) => packID is EventDataManager.GoldenPack or LunarNewYearEventManager.GoldenPack || PassTier.Of(packID) is not null || Candles(packID) > 0;
 
-    public override void Grant(Purchase purchase)
-    {
-        if (GoldenTrack(purchase.PackID) is { } pass) pass.OpenGoldenTrack();
-        else if (PassTier.Of(purchase.PackID) is { } tier) EventDataManager.GetInstance().AddTier(tier);
-        else EventDataManager.GetInstance().AddPoints(Candles(purchase.PackID));
-    }
+    public override void Grant(Purchase purchase) => PassOf(purchase.PackID).Credit(purchase.PackID);
 
     /// <summary>An open pass shows the change itself.</summary>
     public override bool Show(Purchase purchase)
     {
+        if (!PassOf(purchase.PackID).IsShown)
+        {
+            Main.ShowAlert("", Texts.Get("pass_next_time"));
+            return true;
+        }
         if (Scene.Single<EventPassUI>() is not { Node.IsActive: true }) return false;
         PopupManager.CreateNewInstance("PassCheer").Destroy(CheerFor, real: true);
         SoundManager.GetInstance().PlaySound(SoundManager.YouWin, 1);
