@@ -58,6 +58,7 @@ public sealed partial class Node
         if (IsGone || ReferenceEquals(to, parent) && (to is not null || isRoot)) return;
         if (to is not null && Holds(to)) throw new InvalidOperationException($"\"{Name}\" can't hang under itself");
         var place = keepWorldPlace ? WorldPlace : default;
+        parent?.Changed(); // a row that it leaves closes up
         Unhook();
         parent = to;
         if (to is null) World.Now.AddRoot(this);

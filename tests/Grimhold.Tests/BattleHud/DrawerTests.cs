@@ -122,6 +122,8 @@ public class DrawerTests : BattleTest
         Own(6);
         Do("tap btnDrawer", "wait 0.5", "tap btnX2Speed", "tap item6", "wait 0.1");
         Assert.Equal((2, 0), (GameTime.Scale, Owned(6)));
+        Resize(Wide);
+        Assert.All(Drawer.drawer.Node.Find("panel/sheet/shelf")!.Children, row => Assert.Equal(0, row.Box!.Size.X));
     }
 
     [Fact]
