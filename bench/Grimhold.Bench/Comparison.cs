@@ -11,7 +11,8 @@ static class Comparison
     public static bool Run(int rounds)
     {
         // Side by side, for the machine's mood changes.
-        List<Dictionary<string, double>> crowd = [], plain = [], many = [], battle = [], duel = [], first = [], empty = [], rest = [];
+        List<Dictionary<string, double>> crowd = [], plain = [], many = [], battle = [], duel = [], first = [], empty = [], start = [], rest = [];
+        Measure("start", "save");
         for (int i = 0; i < rounds; i++)
         {
             battle.Add(Measure("battle", "300"));
@@ -21,6 +22,7 @@ static class Comparison
             many.Add(Measure("crowd", "1200"));
             first.Add(Measure("first-screen"));
             empty.Add(Measure("empty-window"));
+            start.Add(Measure("start"));
             rest.Add(Measure("home"));
         }
         List<Dictionary<string, double>> screens = [Measure("screens")]; // takes as long as a round
@@ -28,6 +30,7 @@ static class Comparison
         Compare("300 figures, 300 shots; only their sprites", crowd, plain, "ms", 1.5);
         Compare("1,200 figures, 1,200 shots; 300", many, crowd, "ms", 5);
         Compare("first screen; empty window", first, empty, "shown", 1.5);
+        Limit("the game's start, until \"Tap to play\"", start, "shown", "ms", 3000);
         Memory(crowd);
         Compare("300 enemies in a real battle; the crowd", battle, crowd, "ms", 1.7);
         Limit("slowest frame", battle, "slowest", "ms", 16);

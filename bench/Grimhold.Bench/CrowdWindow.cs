@@ -54,6 +54,7 @@ static class CrowdWindow
             Report.Value("quads", window.Quads);
             Report.Value("draws", window.Draws);
             Report.Value("MB", Environment.WorkingSet / 1e6);
+            Report.Value("textures", window.TextureBytes / 1e6); // the driver that draws nothing keeps none
             allocations?.Print();
             window.Exit();
         }

@@ -7,7 +7,16 @@ namespace Grimhold.Tools;
 /// <summary>What can be told of a release without the system that it is for.</summary>
 static class Inspection
 {
-    static readonly string[] gameLibraries = ["SDL2", "openal", "SkiaSharp", "HarfBuzzSharp", "e_sqlite3"], serverLibraries = ["e_sqlite3"];
+    /// <summary>The native libraries, and words of the licence that each is under: a package may bring only those of what its library has borrowed.</summary>
+    static readonly Dictionary<string, string> gameLibraries = new()
+    {
+        ["SDL2"] = "Sam Lantinga",
+        ["openal"] = "GNU LIBRARY GENERAL PUBLIC LICENSE",
+        ["SkiaSharp"] = "Copyright (c) 2011 Google Inc.",
+        ["HarfBuzzSharp"] = "HarfBuzz is licensed under",
+        ["e_sqlite3"] = "SQLite is Public Domain",
+    };
+    static readonly Dictionary<string, string> serverLibraries = new() { ["e_sqlite3"] = gameLibraries["e_sqlite3"] };
 
     /// <summary>Throws an InvalidDataException that names the first fault.</summary>
     public static void Run(Release release)
@@ -21,9 +30,14 @@ static class Inspection
             foreach (var encoding in (Encoding[])[Encoding.UTF8, Encoding.Unicode])
                 Check(bytes.AsSpan().IndexOf(encoding.GetBytes(Release.Root)) < 0, file, $"contains the path {Release.Root}");
         }
-        foreach (var library in release.IsServer ? serverLibraries : gameLibraries)
+        var notices = files.First(file => Path.GetFileName(file) == "Notices.txt");
+        var licences = File.ReadAllText(notices);
+        foreach (var (library, words) in release.IsServer ? serverLibraries : gameLibraries)
+        {
             CheckMachine(release, files.FirstOrDefault(f => Path.GetFileName(f) is var name && (name.StartsWith(library) || name.StartsWith("lib" + library)))
                 ?? throw new InvalidDataException($"{release.Folder} lacks the library {library}"));
+            Check(licences.Contains(words), notices, $"lacks the licence of {library} (\"{words}\")");
+        }
         CheckMachine(release, release.Executable);
         if (release.Executable.EndsWith(".exe"))
         {

@@ -10,6 +10,9 @@ namespace Grimhold.Tools;
 /// </summary>
 static class Notices
 {
+    /// <summary>What the package leaves out: it brings the licences of parts that the library has borrowed, but not the library's own.</summary>
+    static readonly Dictionary<string, string> main = new() { ["MonoGame.Library.OpenAL"] = "LGPL-2.0" };
+
     public static string Of(string dependencies, IEnumerable<string> packageFolders, string? fonts)
     {
         var libraries = JsonDocument.Parse(File.ReadAllBytes(dependencies)).RootElement.GetProperty("libraries").EnumerateObject()
@@ -30,9 +33,12 @@ static class Notices
         var owner = $"{name.Replace('/', ' ')}, {about["copyright"].Concat(about["authors"]).First(text => text.Length > 0)}";
         var files = Directory.GetFiles(folder).Where(file => Path.GetFileName(file).ToUpperInvariant() is var f && (f.StartsWith("LICENSE") || f.Contains("NOTICE"))).Order().ToList();
         if (!files.Exists(file => Path.GetFileName(file).StartsWith("LICENSE", StringComparison.OrdinalIgnoreCase)))
-            files.Add(Path.Combine(Release.Source, "licenses", about["license"].FirstOrDefault() + ".txt"));
+            files.Add(Text(about["license"].FirstOrDefault()));
+        if (main.GetValueOrDefault(name.Split('/')[0]) is { } own) files.Insert(0, Text(own));
         return files.Select(file => File.Exists(file) ? (owner, Read(file)) : throw new InvalidDataException($"{name} brings no licence, and there is no {file}"));
     }
+
+    static string Text(string? licence) => Path.Combine(Release.Source, "licenses", licence + ".txt");
 
     static IEnumerable<(string Owner, string Text)> OfFonts(string folder) => Directory.GetFiles(folder, "*.ttf").Order()
         .Select(font => ($"The font {Path.GetFileName(font)}", Read(Path.ChangeExtension(font, ".LICENSE.txt"))));

@@ -72,8 +72,13 @@ public static class Sprites
     /// <summary>Reads pictures before there is a window to draw them in.</summary>
     internal static void ReadAhead(IEnumerable<string> names) => Parallel.ForEach(names, name => Shown(name).ReadAhead());
 
-    /// <summary>Makes them as large as the window needs them, as soon as that is known.</summary>
-    internal static void PrepareAhead(IEnumerable<string> names) => Parallel.ForEach(names, name => Atlas.PrepareAhead(Shown(name)));
+    /// <summary>Makes them as large as the window needs them, as soon as that is known; a wide one also needs what lies beside the screen.</summary>
+    internal static void PrepareAhead(IEnumerable<string> names)
+    {
+        var all = new HashSet<Sprite>();
+        foreach (var name in names) Backdrop.AddTo(all, Get(name));
+        Parallel.ForEach(all, Atlas.PrepareAhead);
+    }
 
     static Sprite Shown(string name) => Backdrop.Shown(Get(name));
 
