@@ -3,8 +3,11 @@ namespace Grimhold;
 /// <summary>The pages of the drawer, one for each of its tabs.</summary>
 public sealed class InGameTabbarControl : Component
 {
-    /// <summary>Rows that a page leaves free at most: over the dock, where what lies on the towers wants to be reached; beside the street; and the shop's.</summary>
-    const int MostFree = 2, MostFreeBeside = 3, FreeInShop = 2;
+    /// <summary>By so many rows it stands lower at most: over the dock, or what lies on the towers would look out half; and beside the street.</summary>
+    const int MostFree = 2, MostFreeBeside = 3;
+    const int FreeInShop = 2;
+    /// <summary>Part of the way to its height in a second, so that the eye can follow the tabs.</summary>
+    const float Glides = 16;
 
     public Node tabHeroes, tabWeapons;
     [Optional] public Node? tabResearch, tabShop;
@@ -16,20 +19,32 @@ public sealed class InGameTabbarControl : Component
     /// <summary>On the tab of cannons and perks, open and closed. On the endless road it holds perks alone: the cannons stay at home.</summary>
     public List<Label> lblResearch;
 
+    /// <summary>Of cannons and perks.</summary>
+    ScrollList? list;
+
+    protected override void OnCreated() => list = tabResearch?.GetBelow<ScrollList>(inactive: true);
+
     protected override void OnEnabled()
     {
+        sheet.Y = Height;
         foreach (var label in lblResearch) label.Term = Scene.All<CastleMachines>().Count > 0 ? "tab_cannons" : "perks";
     }
 
-    /// <summary>Heroes take their places a moment after the drawer may have opened.</summary>
-    protected override void OnFrame() => sheet.Y = -rowHeight * Math.Min(Free, outward.IsOut ? MostFreeBeside : MostFree);
+    /// <summary>Another page has other rows, and heroes take their places when the drawer may stand open already.</summary>
+    protected override void OnFrame()
+    {
+        float way = Height - sheet.Y;
+        if (way != 0) sheet.Y = Math.Abs(way) < 1 ? Height : sheet.Y + way * Math.Min(1, GameTime.RealDelta * Glides);
+    }
 
-    /// <summary>The list of cannons and perks needs all the room.</summary>
+    float Height => -rowHeight * Math.Min(Free, outward.IsOut ? MostFreeBeside : MostFree);
+
+    /// <summary>Rows for which the open page has room, but nothing to show.</summary>
     int Free
     {
         get
         {
-            if (tabResearch is { IsOn: true }) return 0;
+            if (tabResearch is { IsOn: true }) return list.OrNull() is { Content: { } rows } view ? Math.Max(0, (int)((view.Node.Box!.Size.Y - rows.Size.Y) / rowHeight)) : 0;
             if (tabShop is { IsOn: true }) return FreeInShop;
             int free = 0;
             foreach (var row in Hud?.listHeroInGame ?? [])

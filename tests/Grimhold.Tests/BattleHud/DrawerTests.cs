@@ -91,8 +91,8 @@ public class DrawerTests : BattleTest
         Assert.Equal(free, Free());
         Resize(Wide);
         Assert.Equal(freeBeside, Free());
-        Do("tap btnResearch", "wait 0.1");
-        Assert.Equal(0, Free());
+        Do("tap btnResearch", "wait 0.5");
+        Assert.Equal(2, Free()); // one cannon, and the way to perks
     }
 
     // ---------------------------------------------------------------- the controls on the street's edges
