@@ -21,9 +21,14 @@ sealed class Wayfarer
 
     public static EndlessDBModel Row => EndlessManager.Row;
 
-    public Wayfarer(Fights.Expected stage)
+    public Wayfarer(Fights.Expected stage) : this(() => Fights.Muster(stage, withAllies: true)) { }
+
+    /// <summary>With the squad that there is.</summary>
+    public Wayfarer() : this(() => { }) { }
+
+    Wayfarer(Action muster)
     {
-        Fights.Muster(stage, withAllies: true);
+        muster();
         AutoSkillEndlessDBAccess.SetAutoSkill(true);
         Prefs.SetInt("Auto_SafeMode", 0);
         Scenes.Switch(EndlessManager.SceneName);

@@ -4,7 +4,7 @@ namespace Grimhold.Bench;
 
 /// <summary>
 /// One player's way from an empty save to the last stage, with real battles and what the screens' buttons do, over days of the
-/// simulated clock. He sits down twice a day for some battles, watches no ad and pays no money. At home he follows his
+/// simulated clock. He sits down twice a day for some battles, hunts bosses and walks the endless road, watches no ad and pays no money. At home he follows his
 /// <see cref="Habit"/>s. After each freed city the save is kept, so that the next city can be played anew.
 /// </summary>
 sealed class Career(int seed, string folder)
@@ -167,7 +167,7 @@ sealed class Career(int seed, string folder)
             double goal = before * (1 + LackingAtLeast + Lacking * (1 - fights[^1].Reached));
             for (int sitting = diary.Sittings; Squad.Power < goal && diary.Sittings < sitting + hours.Length; replays++) seconds += Play(Easier(stage)).Seconds;
         }
-        var record = StageRecord.Of(stage.Index, fights, replays, seconds / 60, diary.Sittings, purse.Take(), growth);
+        var record = StageRecord.Of(stage.Index, fights, replays, seconds / 60 + Habit.TakeMinutes(), diary.Sittings, purse.Take(), growth);
         growth = [];
         return record;
     }

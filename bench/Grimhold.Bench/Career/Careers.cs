@@ -34,6 +34,7 @@ static class Careers
         PrintStages(careers, model.Result, last * StagePlace.CityStages);
         PrintPurses(careers);
         PrintGrowth(careers);
+        PrintBargains(careers);
         return Judge(careers, last * StagePlace.CityStages);
     }
 
@@ -122,6 +123,17 @@ static class Careers
             var cities = careers.ConvertAll(career => career[(end - StagePlace.CityStages)..end]);
             var cells = habits.Select(habit => cities.ConvertAll(city => Math.Exp(city.Sum(stage => stage.Growth[habit])))).Select(growths => $"{growths.Min():0.00} to {growths.Max():0.00}");
             Console.WriteLine($"| {end / StagePlace.CityStages} | {string.Join(" | ", cells)} | {cities.Max(city => city[^1].Power) / cities.Min(city => city[^1].Power):0.00} |");
+        }
+    }
+
+    /// <summary>How often a player buys what in a city, on average.</summary>
+    static void PrintBargains(List<List<StageRecord>> careers)
+    {
+        Console.WriteLine("\n| city | bought |\n|---|---|");
+        foreach (var city in careers.SelectMany(career => career).GroupBy(stage => (stage.Number - 1) / StagePlace.CityStages + 1))
+        {
+            var bought = city.SelectMany(stage => stage.Bought).GroupBy(one => one.Key, one => one.Value).OrderByDescending(one => one.Sum());
+            Console.WriteLine($"| {city.Key} | {string.Join(", ", bought.Select(one => $"{one.Sum() / (double)careers.Count:0.#} times {one.Key}"))} |");
         }
     }
 

@@ -47,19 +47,23 @@ sealed class ChoosesHeroes : Habit
         CastleManager.GetInstance().UpdateCastle(row);
     }
 
-    /// <summary>All share their cards: the most talent for each of them.</summary>
     static void Evolve()
     {
-        while (true)
-        {
-            double weakest = Squad.Heroes.Min(Squad.Talent);
-            var next = Profile.listMainCharacter.listCharacters
-                .Where(hero => hero.evolutionLevel < hero.evolutionList.Count && (Squad.Heroes.Contains(hero) || Squad.Talent(hero) > weakest * MuchBetter))
-                .MinBy(hero => Cards(hero) / Squad.Talent(hero));
-            if (next is null || Cards(next) > ZombieSaveGameManager.instance.GetHeroCard(0)) return;
-            ZombieEvolutionHeroUI.Evolve(next);
-        }
-
-        static int Cards(CharacterModel hero) => hero.evolutionList[hero.evolutionLevel].numbCardEvolution;
+        while (NextStar() is { } next && Cards(next) <= ZombieSaveGameManager.instance.GetHeroCard(0)) ZombieEvolutionHeroUI.Evolve(next);
     }
+
+    /// <summary>All share their cards: the most talent for each of them.</summary>
+    static CharacterModel? NextStar()
+    {
+        double weakest = Squad.Heroes.Min(Squad.Talent);
+        return Profile.listMainCharacter.listCharacters
+            .Where(hero => hero.evolutionLevel < hero.evolutionList.Count && (Squad.Heroes.Contains(hero) || Squad.Talent(hero) > weakest * MuchBetter))
+            .MinBy(hero => Cards(hero) / Squad.Talent(hero));
+    }
+
+    static int Cards(CharacterModel hero) => hero.evolutionList[hero.evolutionLevel].numbCardEvolution;
+
+    /// <summary>What a card adds to the squad's power, in parts of it.</summary>
+    public static double GainOfACard() => NextStar() is not { } next ? 0
+        : (next.evolutionList[next.evolutionLevel].damage / next.CurrentEvolution.damage - 1) / Squad.Heroes.Count / Cards(next);
 }

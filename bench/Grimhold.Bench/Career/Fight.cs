@@ -11,7 +11,7 @@ namespace Grimhold.Bench;
 sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, double Lowest, double Reached, double Assault, Horde Horde)
 {
     /// <summary>Half as many as on a screen, for they take half the time.</summary>
-    const double Frame = 1 / 30.0;
+    public const double Frame = 1 / 30.0;
     const double Whole = 0.95, EvenAssault = 50;
     const double Longest = 600, Suffers = 0.5, Thinks = 0.5;
     /// <summary>A squad that is twice as strong has two to this power times the health.</summary>

@@ -6,11 +6,22 @@ abstract class Habit
     /// <summary>Income comes first; then what is dear and seldom, and levels take the rest.</summary>
     public static readonly Habit[] All =
     [
-        new TakesGifts(), new DoesQuests(), new OpensCases(), new BuildsCastle(), new DoesResearch(), new Crafts(), new LeadsAllies(), new KeepsPets(),
+        new TakesGifts(), new DoesQuests(), new GoesHunting(), new WalksTheRoad(), new OpensCases(), new BuysBargains(), new BuildsCastle(), new DoesResearch(), new Crafts(), new LeadsAllies(), new KeepsPets(),
         new ChoosesHeroes(), new KeepsWeapons(), new WearsGear(), new TrainsHeroes()
     ];
 
     public abstract void Follow();
+
+    /// <summary>Spent on the way in hunts and on the road.</summary>
+    protected static double Minutes { get; set; }
+
+    /// <summary>Since the last time.</summary>
+    public static double TakeMinutes()
+    {
+        double minutes = Minutes;
+        Minutes = 0;
+        return minutes;
+    }
 
     protected static bool IsOpen(string feature) => !FeatureLockData.Of(feature).IsLocked;
 

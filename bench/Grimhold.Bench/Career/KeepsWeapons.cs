@@ -41,6 +41,10 @@ sealed class KeepsWeapons : Habit
                 && Fusion.Fuse(weapon, quick.CopiesFor(weapon.evolutionLevel + 1), weapon.evolutionLevel + 1)) { }
     }
 
+    /// <summary>What one more of it would add to the squad's power, in parts of it.</summary>
+    public static double GainOf(ItemModel model) => Squad.Heroes.Where(hero => Equipment.Fits(model, hero))
+        .Select(hero => Worth(hero, model, Player.scrap) / Worth(hero, WornBy(hero), Player.scrap) - 1).Append(0).Max() / Squad.Heroes.Count;
+
     /// <summary>
     /// A new weapon is judged by what the scrap would make of it that no comrade can use. If one that a comrade has is much better than
     /// all spare ones, a copy of it is bought.

@@ -14,6 +14,11 @@ sealed class LeadsAllies : Habit
             while (IsSmall(AllyLevel.CoinsOf(ally, ally.level), ForALevel) && Wallet.CanPay(HeroLevel.GemsToHold(ally)) && AllyLevel.TryRaise(ally)) { }
     }
 
+    /// <summary>He would be better than somebody on the wall.</summary>
+    public static bool IsWanted(int ally) =>
+        Game.GetAlliesHeroWithID(ally) is { } known && CastleManager.GetInstance().listSupportHero.Values is var wall
+        && (wall.Count < CastleUpgrade.Now.slot || wall.Any(other => Talent(known) > Talent(other))) && !wall.Any(other => other.charID == ally);
+
     static double Talent(CharacterModel ally) => ally.CurrentEvolution._levelUpModel.damage * ally.CurrentEvolution.maxLevel;
 
     static void Evolve()

@@ -9,12 +9,13 @@ namespace Grimhold.Bench;
 /// <param name="Fullest">The most of them.</param>
 /// <param name="Sitting">How often the player had sat down by then.</param>
 /// <param name="Growth">What each habit has added to the squad's power since the last stage, in logarithms.</param>
+/// <param name="Bought">How often he bought which bargain since then.</param>
 sealed record StageRecord(int Number, int Tries, int Replays, double Seconds, double Minutes, int Stars, double Wall, double Lowest, double Margin, int Level, double Power, double OnStreet, int Fullest, int Sitting, Dictionary<string, Purse.Entry> Purse,
-    Dictionary<string, double> Growth)
+    Dictionary<string, double> Growth, Dictionary<string, int> Bought)
 {
     public static StageRecord Of(int number, List<Fight> fights, int replays, double minutes, int sitting, Dictionary<string, Purse.Entry> purse, Dictionary<string, double> growth) =>
         new(number, fights.Count, replays, fights[^1].IsWon ? fights[^1].Seconds : 0, minutes, fights[^1].Stars, fights[^1].Left, fights[^1].Lowest, fights[0].Margin,
-            Squad.Heroes.Max(hero => hero.level), Squad.Power, fights[^1].Horde.Mean, fights[^1].Horde.Most, sitting, purse, growth);
+            Squad.Heroes.Max(hero => hero.level), Squad.Power, fights[^1].Horde.Mean, fights[^1].Horde.Most, sitting, purse, growth, BuysBargains.TakeBought());
 
     public string Name => $"{StagePlace.At(Number).zoneID}-{StagePlace.At(Number).stageID}";
 

@@ -2,17 +2,17 @@ namespace Grimhold;
 
 /// <summary>
 /// The time by which something fills up for the player: taxes, tickets, coins for his absence. It runs like the clock, but an hour that has been
-/// passes no second time, so a clock that is set to and fro brings nothing. A new date passes whole, whatever was before it.
+/// passes no second time, so a clock that is set to and fro brings nothing. A new date always passes, also for who comes back from a wrong year.
 /// </summary>
 public sealed class PassedTime : Store<PassedTime>
 {
-    const string NowKey = "time.passed", SeenKey = "lastTimeSeen", LatestKey = "time.latest";
+    const string NowKey = "time.passed", SeenKey = "lastTimeSeen", FurthestKey = "time.furthest", LatestKey = "time.latest";
 
     /// <summary>More than lies between two looks of the running game.</summary>
     static readonly TimeSpan leap = TimeSpan.FromSeconds(5);
 
-    /// <summary>How much has passed, and what the clock showed then.</summary>
-    DateTime passed, seen;
+    /// <summary>How much has passed, what the clock showed then, and the furthest that it ever showed.</summary>
+    DateTime passed, seen, furthest;
 
     /// <summary>The latest time of day on the last new date.</summary>
     TimeSpan latest;
@@ -35,6 +35,7 @@ public sealed class PassedTime : Store<PassedTime>
         if (!Clock.TryRead(Player.lastTimePlay, out var started)) started = Clock.Now;
         seen = Clock.TryRead(Property.GetText(SeenKey), out var noted) && (hasCounted || noted > started) ? noted : started;
         if (!hasCounted) passed = seen;
+        if (!Clock.TryRead(Property.GetText(FurthestKey), out furthest)) furthest = seen;
         latest = TimeSpan.FromSeconds(Property.GetInt(LatestKey));
     }
 
@@ -43,17 +44,19 @@ public sealed class PassedTime : Store<PassedTime>
     TimeSpan Step(DateTime clock, bool isNewDate)
     {
         var step = clock - seen;
-        if (isNewDate) return step > TimeSpan.Zero ? step : clock.TimeOfDay;
-        if (step <= leap) return Larger(step, TimeSpan.Zero);
-        return Larger(clock.TimeOfDay - latest, TimeSpan.Zero) is var unseen && unseen < step ? unseen : step;
+        if (isNewDate && clock > furthest) return clock - furthest;
+        if (isNewDate) return step > TimeSpan.Zero ? Smaller(step, clock.TimeOfDay) : clock.TimeOfDay;
+        return step <= leap ? Larger(step, TimeSpan.Zero) : Smaller(step, Larger(clock.TimeOfDay - latest, TimeSpan.Zero));
     }
 
     static TimeSpan Larger(TimeSpan one, TimeSpan other) => one > other ? one : other;
+    static TimeSpan Smaller(TimeSpan one, TimeSpan other) => one < other ? one : other;
 
     /// <summary>Nothing was before.</summary>
     internal void BeginAt(DateTime clock)
     {
-        (passed, seen, latest, hasBegun) = (clock, clock, clock.TimeOfDay, true);
+        passed = seen = furthest = clock;
+        (latest, hasBegun) = (clock.TimeOfDay, true);
         Save();
     }
 
@@ -65,6 +68,7 @@ public sealed class PassedTime : Store<PassedTime>
         if (!hasBegun) (hasBegun, Absence) = (true, step);
         passed += step;
         seen = clock;
+        if (clock > furthest) furthest = clock;
         latest = isNewDate ? clock.TimeOfDay : Larger(latest, clock.TimeOfDay);
         if (isLeap) Save();
     }
@@ -74,6 +78,7 @@ public sealed class PassedTime : Store<PassedTime>
     {
         Property.SetText(NowKey, Clock.Write(passed));
         Property.SetText(SeenKey, Clock.Write(seen));
+        Property.SetText(FurthestKey, Clock.Write(furthest));
         Property.SetInt(LatestKey, (int)latest.TotalSeconds);
     }
 }

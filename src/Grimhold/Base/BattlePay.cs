@@ -11,7 +11,7 @@ public static class BattlePay
     /// <summary>Goods that gems buy, too, cost a battle's coins for so many gems.</summary>
     const double GemsOfABattle = 10;
 
-    const int WinsOfAPrize = 2, TaxMinutesOfAPrize = 30;
+    const int WinsOfAPrize = 2, TaxMinutesOfAPrize = 15;
 
     public static double Coins => ReSearchSkillManager.GetInstance().GetBonusCoins(StagePlace.Next.DayCoins);
 

@@ -74,6 +74,22 @@ public class DateTests : GameTest
         return string.Join(", ", there);
     }
 
+    /// <summary>By a year and back to the next day, three times: the same year is no three years of walking.</summary>
+    [Fact]
+    public void AYearPassesOnce()
+    {
+        Do($"clock {Fifth}", "progress 9 10");
+        var began = PassedTime.Now;
+        for (int day = 0; day < 3; day++)
+        {
+            Clock.Set(Clock.Now.AddDays(365));
+            Play(1.2);
+            Clock.Set(Clock.Now.AddDays(-364));
+            Play(1.2);
+        }
+        Assert.InRange((PassedTime.Now - began).TotalDays, 365, 371);
+    }
+
     [Theory]
     [InlineData("2026-08-06 13:00", "2026-08-07 13:00", false)]
     [InlineData("2026-08-06 13:00", "2026-08-07 13:00", true)]

@@ -92,7 +92,7 @@ public sealed class EndlessRounds : Store<EndlessRounds>
     // ---------------------------------------------------------------- the ladder
 
     /// <summary>Coins, scrap and research points of a rung follow the campaign: nobody gets more than so many prizes of luck.</summary>
-    const int MostPrizes = 8;
+    const int MostPrizes = 16;
 
     public static IEnumerable<LevelBonusItemModel> PrizesOf(StarRewardModel rung) => rung.listbonusItem.Select(listed =>
     {

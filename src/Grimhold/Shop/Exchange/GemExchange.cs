@@ -3,8 +3,11 @@ namespace Grimhold;
 /// <summary>So much of a money for so many gems. The further the player has come, the more he gets.</summary>
 public sealed record GemExchange(ExchangeType Type, long Amount, Price Price)
 {
-    /// <summary>The catalogue's coins are worth at least a battle for so many of them.</summary>
-    const double CoinsOfABattle = 5000;
+    /// <summary>So much of the catalogue's money is worth at least a battle: its coins, and the scrap of a first win.</summary>
+    const double CoinsOfABattle = 5000, ScrapOfABattle = 1000;
+
+    /// <summary>And so much a prize of luck, or the tokens of a kilometre.</summary>
+    const double PointsOfAPrize = 1000, TokensOfAKilometre = 20_000;
 
     public static int ZoneFactor => FactorOf(Player.zoneID);
 
@@ -17,11 +20,20 @@ public sealed record GemExchange(ExchangeType Type, long Amount, Price Price)
             .SelectMany(block => block.exchangeAmount.Zip(block.exchangeCahs, (amount, gems) => new GemExchange(type, AmountOf(type, amount), Price.Gems(gems))))
     ];
 
-    static long AmountOf(ExchangeType type, long amount) => type == ExchangeType.Coins ? CoinsFor(amount, Player.zoneID, BattlePay.Coins) : amount * ZoneFactor;
+    static long AmountOf(ExchangeType type, long amount) => Math.Max(amount * ZoneFactor, (long)(type switch
+    {
+        ExchangeType.Coins => amount / CoinsOfABattle * BattlePay.Coins,
+        ExchangeType.Scrap => amount / ScrapOfABattle * BattlePay.Scrap,
+        ExchangeType.ResearchPoints => amount / PointsOfAPrize * BattlePay.PrizeOf(BonusItems.BonusItemType.ResearchPoint),
+        _ => amount / TokensOfAKilometre * EndlessManager.Tuning.GetLevelToken2(EndlessManager.Row.numbKm)
+    }));
 
-    /// <param name="amount">In the catalogue.</param>
-    /// <param name="pay">Coins of a battle.</param>
-    internal static long CoinsFor(long amount, int zone, double pay) => Math.Max(amount * FactorOf(zone), (long)(amount / CoinsOfABattle * pay));
+    /// <summary>The most coins that a gem fetches in a zone where a battle pays so many.</summary>
+    internal static double MostCoins(int zone, double pay)
+    {
+        var coins = Definitions.Get<ExchangeGameData>().listExchange.Find(block => block.exchangeType == ExchangeType.Coins)!;
+        return coins.exchangeAmount.Zip(coins.exchangeCahs, (amount, gems) => amount / (double)gems).Max() * Math.Max(FactorOf(zone), pay / CoinsOfABattle);
+    }
 
     public string MoneyName => Texts.Get(Type switch
     {

@@ -5,44 +5,41 @@ namespace Grimhold;
 /// <summary>
 /// No round of buying, opening, crafting and selling pays more than it costs. Gems buy things that sell for coins, so nothing
 /// that is bought may hold gems; and what coins buy must sell for fewer of them. (Scrap buys only levels, of which
-/// <see cref="DefinitionSetRule"/> takes care.) Materials can be bought for gems at any time, and must not be a way to riches.
+/// <see cref="DefinitionSetRule"/> takes care.) Materials can be bought for gems at any time, and must not fetch more coins than these gems would.
 /// Cards and allies can't be sold, but a chest for coins may not be the cheap way to them: they count as many coins as the gems
 /// for which they are sold.
 /// </summary>
 sealed class TradeRule : RecordRule
 {
-    const int MostCoinsForAGem = 1200;
-
     protected override string? FaultOf(DefinitionFile.Value value) => FaultOf(value.Content);
 
     public static string? FaultOf(object? ware) => ware switch
     {
-        BlackMarketItemModel offer => FaultOf(offer.coins > 0 ? new MarketOffer(offer, true).PriceFor(isVip: true).Amount : double.MaxValue, ValueOf(Reward.Of(offer.items)).Coins),
-        ItemModel { itemType: ItemType.Material } material => FaultOf(MostCoinsForAGem * Game.GetMaterialPrice(material.gameItemType) + 1.0, Selling.UnitPrice(new(material))),
-        TreaSureModel box when LootBoxes.IsOnSale(box) => box.x1Gem > 0 ? FaultOf(double.MaxValue, WithFreeCases(box).Coins) : FaultOfCoinChest(box),
+        BlackMarketItemModel offer => FaultOf(offer.coins > 0 ? new MarketOffer(offer, true).PriceFor(isVip: true).Amount : double.MaxValue, ValueOf(Reward.Of(offer.items), Listed).Coins),
+        ItemModel { itemType: ItemType.Material } material => InEachZone((zone, pay) => FaultOf(Game.GetMaterialPrice(material.gameItemType) * GemExchange.MostCoins(zone, pay), Selling.UnitPrice(new(material), pay))),
+        TreaSureModel box when LootBoxes.IsOnSale(box) => box.x1Gem > 0 ? FaultOf(double.MaxValue, WithFreeCases(box, Listed).Coins) : FaultOfCoinChest(box),
         _ => null
     };
+
+    /// <summary>A pay at which things sell for as much as they ever do.</summary>
+    const double Listed = double.MaxValue;
 
     static string? FaultOf(double cost, double back) =>
         back < cost ? null : double.IsFinite(back) ? $"it costs {cost:0} coins and can be sold for {back:0}" : "it can be bought, and gems can come of it";
 
-    /// <summary>In each zone, for who has just come there.</summary>
-    static string? FaultOfCoinChest(TreaSureModel box)
+    static string? FaultOfCoinChest(TreaSureModel box) => InEachZone((zone, pay) =>
     {
-        var value = WithFreeCases(box);
-        for (int zone = 1; zone <= StagePlace.Last.zoneID; zone++)
-        {
-            double pay = new StagePlace(zone, 1).DayCoins;
-            double cost = Math.Min(LootBoxes.CoinsOf(box, 1, pay), LootBoxes.CoinsOf(box, CaseOpening.Step, pay) / CaseOpening.Step);
-            if (FaultOf(cost, value.Coins + value.Gems * CoinsOfAGem(zone, pay)) is { } fault) return $"{fault} in zone {zone}";
-        }
-        return null;
-    }
+        double cost = Math.Min(LootBoxes.CoinsOf(box, 1, pay), LootBoxes.CoinsOf(box, CaseOpening.Step, pay) / CaseOpening.Step);
+        var value = WithFreeCases(box, pay);
+        return FaultOf(cost, value.Coins + value.Gems * GemExchange.MostCoins(zone, pay));
+    });
 
-    static double CoinsOfAGem(int zone, double pay)
+    /// <summary>For who has just come there, and what a battle pays him.</summary>
+    static string? InEachZone(Func<int, double, string?> faultOf)
     {
-        var coins = Definitions.Get<ExchangeGameData>().listExchange.Find(block => block.exchangeType == ExchangeType.Coins)!;
-        return coins.exchangeAmount.Zip(coins.exchangeCahs, (amount, gems) => GemExchange.CoinsFor(amount, zone, pay) / (double)gems).Max();
+        for (int zone = 1; zone <= StagePlace.Last.zoneID; zone++)
+            if (faultOf(zone, new StagePlace(zone, 1).DayCoins) is { } fault) return $"{fault} in zone {zone}";
+        return null;
     }
 
     // ---------------------------------------------------------------- what things are worth
@@ -57,33 +54,33 @@ sealed class TradeRule : RecordRule
     static TreaSureModel Box(int id) => Definitions.Get<ListTreaSureModelSave>().Get(id)!;
 
     /// <summary>With its part of the free cases that openings bring.</summary>
-    static Worth WithFreeCases(TreaSureModel box) =>
-        Enumerable.Range(1, CaseOpening.Round / CaseOpening.Step).Aggregate(ValueOf(box), (sum, crate) => sum + ValueOf(Box(CaseOpening.FreeCaseId(crate))) * (1.0 / CaseOpening.Round));
+    static Worth WithFreeCases(TreaSureModel box, double pay) =>
+        Enumerable.Range(1, CaseOpening.Round / CaseOpening.Step).Aggregate(ValueOf(box, pay), (sum, crate) => sum + ValueOf(Box(CaseOpening.FreeCaseId(crate)), pay) * (1.0 / CaseOpening.Round));
 
     /// <summary>On average, with the rare tiers as likely as they ever get. For some players the medium tier stands in for the normal one.</summary>
-    static Worth ValueOf(TreaSureModel box)
+    static Worth ValueOf(TreaSureModel box, double pay)
     {
         Worth normal = Mean(box.listItemsNormal), medium = Mean(box.listItemsMedium), common = new(Math.Max(normal.Coins, medium.Coins), Math.Max(normal.Gems, medium.Gems));
         return (common * (box.normalRare + box.mediumRare) + Mean(box.listItemsHard) * box.MaxHardRare + Mean(box.listItemsSuperHard) * box.MaxsuperHardRate) * 0.01;
 
-        static Worth Mean(List<TreasureItemModel> prizes) =>
-            prizes.Aggregate(default(Worth), (sum, prize) => sum + ValueOf(Reward.Of(prize))) * (1.0 / Math.Max(prizes.Count, 1));
+        Worth Mean(List<TreasureItemModel> prizes) =>
+            prizes.Aggregate(default(Worth), (sum, prize) => sum + ValueOf(Reward.Of(prize), pay)) * (1.0 / Math.Max(prizes.Count, 1));
     }
 
     /// <summary>A recipe is sold as it is or made, as if its materials were free.</summary>
-    static Worth ValueOf(Reward reward) => reward.Kind switch
+    static Worth ValueOf(Reward reward, double pay) => reward.Kind switch
     {
-        Treasure or LootBox when reward.Fault() is null => ValueOf(Box(reward.Id)),
+        Treasure or LootBox when reward.Fault() is null => ValueOf(Box(reward.Id), pay),
         MainHero or AllyHero => new(0, GemsFor(reward)),
-        _ => new(CoinsFor(reward), 0)
+        _ => new(CoinsFor(reward, pay), 0)
     } * reward.Amount;
 
-    static double CoinsFor(Reward reward) => reward.Kind switch
+    static double CoinsFor(Reward reward, double pay) => reward.Kind switch
     {
         Coins => 1.0,
         Gem => double.PositiveInfinity,
-        <= Material when Definitions.Item(reward.Id) is { } item => Selling.UnitPrice(new(item)),
-        Recipe when Definitions.Recipe(reward.Id) is { } recipe => Math.Max(Selling.UnitPrice(Ware.Of(recipe)), Selling.UnitPrice(new(Crafting.ItemOf(recipe))) - recipe.coinCraft),
+        <= Material when Definitions.Item(reward.Id) is { } item => Selling.UnitPrice(new(item), pay),
+        Recipe when Definitions.Recipe(reward.Id) is { } recipe => Math.Max(Selling.UnitPrice(Ware.Of(recipe), pay), Selling.UnitPrice(new(Crafting.ItemOf(recipe)), pay) - recipe.coinCraft),
         _ => 0
     };
 

@@ -1,0 +1,23 @@
+namespace Grimhold.Bench;
+
+/// <summary>Half an hour a day on the endless road. He takes what the squad has walked by itself, and at the end of a round its prizes and the new dawn.</summary>
+sealed class WalksTheRoad : Habit
+{
+    const double ADay = 30;
+
+    int lastDay;
+
+    public override void Follow()
+    {
+        if (!IsOpen("TabEndless") || lastDay == Days.Number) return;
+        lastDay = Days.Number;
+        var (rounds, offer) = (EndlessRounds.GetInstance(), OfflineOffer.GetInstance());
+        if (rounds.CheckCounterTime())
+            foreach (var prize in rounds.Claim()) GameItemManager.GetInstance().ClaimBonusItemModel(prize, CurrencySource.EndLess);
+        if (offer.CheckOfflineCoins()) offer.Claim();
+        var walker = new Wayfarer();
+        walker.WalkFor(ADay);
+        Minutes += walker.Minutes;
+        Fight.Settle(Scenes.Switch(GameDataManager.HomeScene)!);
+    }
+}
