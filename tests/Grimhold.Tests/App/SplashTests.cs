@@ -187,6 +187,24 @@ public class SplashTests : AppTest
         Assert.Equal("TutorialScene", Scenes.Current);
     }
 
+    /// <summary>Nobody is made who can't be seen, and at 9:16 nobody looks in over the edge.</summary>
+    [Fact]
+    public void TheHordeReachesBothEdgesOfTheWindow()
+    {
+        static int Seen(int width, int height)
+        {
+            Screen.Size = new(width, height);
+            Frame();
+            return Scene.All<Figure>().Count(figure => figure.IsActiveAndOn);
+        }
+        GameHost.Begin(inGallery: false);
+        Frame();
+        int high = Seen(608, 1080), wide = Seen(1600, 900), wider = Seen(2560, 1080);
+        Assert.InRange(wide, high + 20, high + 45);
+        Assert.InRange(wider, wide + 8, wide + 25);
+        Assert.Equal(high, Seen(1080, 1920));
+    }
+
     [Fact]
     public void ANewPlayerMayChooseALanguageInPeace()
     {
