@@ -165,6 +165,17 @@ public class CloudTests : AccountTest
     }
 
     [Fact]
+    public void ASaveThatWasPlayedOnIsNotReplacedUnasked()
+    {
+        ComeHome("5 5");
+        Link();
+        LoseTheSave();
+        ComeHome("1 6");
+        Link();
+        Do("wait until cloudStage In the clouds: stage 46", "wait 8", "expect btnSyn", "expect btnHome");
+    }
+
+    [Fact]
     public void WhoKeepsHisSaveMakesItTheCopy()
     {
         MeetTwoSaves();

@@ -146,7 +146,7 @@ public sealed class SharedAccountTests : AccountTest
             }
             Assert.True(Synced());
             Assert.Equal((step, machine.Number, machine.Number), (step, NumberHere(), NumberInCopy()));
-            (machine.Seen, last) = (Copy(Mark), machine);
+            (machine.Seen, last, there) = (Copy(Mark), machine, machine.Number);
 
             PlayOn(machine);
             switch (Meet("ends at once", "sends", "is killed while he sends", "is killed before he hears that all has come"))
@@ -156,6 +156,7 @@ public sealed class SharedAccountTests : AccountTest
                     break;
                 case 2:
                     KillAt("GameStatsDBModel", () => SaveGameVelmoraManager.Instance.forceSynData());
+                    Assert.Equal(there, NumberInCopy());
                     continue;
                 case 3:
                     KillAt(Mark, () => SaveGameVelmoraManager.Instance.forceSynData(), spared: 2);
@@ -172,5 +173,20 @@ public sealed class SharedAccountTests : AccountTest
             met.Add(ways[way]);
             return way;
         }
+    }
+
+    [Fact]
+    public void WhoDecidesForNeitherIsAskedAgainUntilHeUnlinks()
+    {
+        Start(machines[0]);
+        PlayOn(machines[0]);
+        Synced();
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.True(Start(machines[1]));
+            Do("wait 1.5", "tap btnCancel", "wait 0.5", $"expect PopupSystemsConfirm/lblContent {Texts.Get("unlink_account_msg")}");
+        }
+        Do("tap btnYes", "wait until scene HomeScene2", "wait 2");
+        Assert.Equal((false, 1, machines[0].Number), (AfterRestart(() => IsLinked), NumberHere(), NumberInCopy()));
     }
 }

@@ -20,8 +20,8 @@ public sealed class SynDataController : BaseGameController
         localStage.Text = Texts.Format("sync_local", lStage);
         cloudStage.Text = Texts.Format("sync_cloud", cloud.Stage);
         cloudTime.Text = Texts.Format("sync_cloud_time", cloud.Time);
-        // A linked save has been played on: only its player can say that it may go.
-        if (cloud.Stage - lStage > FarAhead && !SaveGameVelmoraManager.IsLinked) startSynData();
+        // A save that has hardly begun gives way by itself; any other was played on, and only its player can say that it may go.
+        if (cloud.Stage - lStage > FarAhead && lStage <= FarAhead && !SaveGameVelmoraManager.IsLinked) startSynData();
     }
 
     public void startSynData()
@@ -55,13 +55,19 @@ public sealed class SynDataController : BaseGameController
     {
         if (!progress.IsOn)
         {
-            if (Main.goToScecen(GameDataManager.HomeScene)) LoginSeverControler.GetInstance().Logout();
+            if (SaveGameVelmoraManager.IsLinked) Main.ShowPopupUnlink(LeaveBoth);
+            else LeaveBoth();
         }
         else if (SaveGameController.Instance.CancelDownload())
         {
             Stop(waiting);
             ShowButtons(true);
         }
+    }
+
+    static void LeaveBoth()
+    {
+        if (Main.goToScecen(GameDataManager.HomeScene)) LoginSeverControler.GetInstance().Logout();
     }
 
     public override bool OnBackKey()

@@ -19,8 +19,7 @@ public sealed class UserDetailUI : Component
         lastTimeSync.Text = Texts.Format("last_sync", Clock.TryRead(Save.playerSaveLoginDBModel?.lastimeSync, out var time) ? $"{time:yyyy-MM-dd HH\\:mm}" : "-");
     }
 
-    public void UnLinkAccount() =>
-        Main.ShowPopupConfirm("", Lang.getString("unlink_account_msg"), Lang.getString("unlink"), SaveGameVelmoraManager.Instance.UnlinkAccount, loses: true);
+    public void UnLinkAccount() => Main.ShowPopupUnlink(SaveGameVelmoraManager.Instance.UnlinkAccount);
 
     public void ShowPopupConfirm() => PopupManager.Open("PopupConfirmAccount");
 }
