@@ -6,8 +6,8 @@ using Dapper;
 namespace Grimhold.Server.Bench;
 
 /// <summary>
-/// So many players, each with a session, a place on the three boards and a team in this season. Up to 50,000 of them, spread
-/// evenly among all, send the forms.
+/// So many players, each with a session, a place on the three boards, a team in this season and an upload under way. Up to 50,000 of
+/// them, spread evenly among all, send the forms.
 /// </summary>
 sealed class Population(int players)
 {
@@ -22,7 +22,7 @@ sealed class Population(int players)
     /// <param name="randomBytes">The database's own way to say 32 of them.</param>
     public IEnumerable<Action<DbConnection>> Fillers(string randomBytes) =>
     [
-        Insert($"account (id, login, name, hero, stage) select row_number() over (order by login), login, 'Player ' || n, 1 + n % 11, n % 330 from (select n, {randomBytes} as login from crowd) as logins"),
+        Insert($"account (id, login, name, hero, stage, upload) select row_number() over (order by login), login, 'Player ' || n, 1 + n % 11, n % 330, 'begun' from (select n, {randomBytes} as login from crowd) as logins"),
         Insert($"session (hash, account, made) select {randomBytes}, n, 1 from crowd order by 1") + SignInTheActive,
         .. Enumerable.Range(1, 3).Select(board => Insert($"score (board, account, point, at, dps) select {board}, n, 1 + n * 7919 % {MostPoints}, n, 0 from crowd")),
         Insert($"""
@@ -38,7 +38,7 @@ sealed class Population(int players)
     void SignInTheActive(DbConnection connection)
     {
         using var transaction = connection.BeginTransaction();
-        connection.Execute("insert into session (hash, account, made) values (@hash, @account, 2)",
+        connection.Execute("insert into session (hash, account, made, upload) values (@hash, @account, 2, 'begun')",
             Enumerable.Range(0, active).Select(Account).Select(account => new { account, hash = SHA256.HashData(Encoding.UTF8.GetBytes(KeyOf(account))) }), transaction);
         transaction.Commit();
     }

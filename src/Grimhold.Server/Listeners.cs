@@ -12,7 +12,8 @@ namespace Grimhold.Server;
 static class Listeners
 {
     /// <summary>A program that has no handles left is ended by its runtime, so connections get half of them, and sockets a quarter.</summary>
-    static readonly int handles = Handles(), mostConnections = Math.Min(2500, handles / 2), mostSockets = Math.Min(1000, handles / 4);
+    static readonly int mostConnections = Math.Min(2500, Handles() / 2);
+    static readonly int mostSockets = Math.Min(1000, Handles() / 4);
 
     public static async Task Serve(Settings settings)
     {

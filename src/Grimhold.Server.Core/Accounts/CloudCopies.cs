@@ -44,13 +44,8 @@ static class CloudCopies
     {
         // First, for it locks the account: uploads side by side would each find room.
         int own = await visit.Sql.Run("update account set upload = upload where id = @Account and upload = @Upload", new { visit.Account, visit.Session.Upload });
-        Refusal.Unless(own > 0, Status.NothingThere);
-        Admit(data, await visit.Sql.One<(long, long)>("""
-            select count(*), coalesce(sum(length(data)), 0) from (
-                select name, data from draft where account = @Account
-                union all select name, data from save where account = @Account and name not in (select name from draft where account = @Account)
-            ) as whole where name <> @name
-            """, new { visit.Account, name }));
+        // A game that knows marks gives up then. An older one that was installed in its place logs in, and goes on without them.
+        Refusal.Unless(own > 0, Status.NoSession);
         await Put(visit, "draft", name, data);
     }
 
@@ -78,20 +73,22 @@ static class CloudCopies
     {
         await visit.Sql.Run("update account set synced = @now, stage = coalesce(@stage, stage), hero = coalesce(@hero, hero) where id = @Account",
             new { visit.Account, now = visit.Now.Ticks, stage = progress?.Stage, hero = progress?.Hero });
-        var (tables, bytes, marks) = await visit.Sql.One<(long, long, long)>("""
-            select count(*), coalesce(sum(length(data)), 0), count(case when name = @Table then 1 end) from save where account = @Account and name <> @name
-            """, new { visit.Account, name, CopyMark.Table });
-        Admit(data, (tables, bytes));
-        await Put(visit, "save", name, data);
+        bool wasMarked = await Put(visit, "save", name, data);
         // The copy is no longer the one that was marked.
-        if (marks > 0) await visit.Sql.Run("delete from save where account = @Account and name = @Table", new { visit.Account, CopyMark.Table });
+        if (wasMarked) await visit.Sql.Run("delete from save where account = @Account and name = @Table", new { visit.Account, CopyMark.Table });
     }
 
-    static void Admit(byte[] data, (long Tables, long Bytes) others) => Refusal.Unless(others.Tables < MostTables && others.Bytes + data.Length <= MostBytes);
-
-    static Task<int> Put(Visit visit, string into, string name, byte[] data) => visit.Sql.Run(
-        $"insert into {into} (account, name, data) values (@Account, @name, @data) on conflict (account, name) do update set data = excluded.data",
-        new { visit.Account, name, data });
+    /// <summary>Refuses what has no room. Tells whether there is a mark beside it.</summary>
+    static async Task<bool> Put(Visit visit, string into, string name, byte[] data)
+    {
+        var (tables, bytes, marks) = await visit.Sql.One<(long, long, long)>($"""
+            select count(*), coalesce(sum(length(data)), 0), count(case when name = '{CopyMark.Table}' then 1 end) from {into} where account = @Account and name <> @name
+            """, new { visit.Account, name });
+        Refusal.Unless(tables < MostTables && bytes + data.Length <= MostBytes);
+        await visit.Sql.Run($"insert into {into} (account, name, data) values (@Account, @name, @data) on conflict (account, name) do update set data = excluded.data",
+            new { visit.Account, name, data });
+        return marks > 0;
+    }
 
     static async Task<string?> Find(Visit visit, string from, string name) =>
         await visit.Sql.One<byte[]>($"select data from {from} where account = @Account and name = @name", new { visit.Account, name }) is { } data

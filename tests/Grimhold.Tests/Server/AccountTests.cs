@@ -159,6 +159,8 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         string mebibyte = new('ü', 1 << 19);
         Assert.All(await AtOnce(8, i => bea.Upload($"T{i}", mebibyte)), reply => Assert.Equal(0, reply.Status()));
         Assert.Equal((2, 0), ((await bea.Upload("More", "x")).Status(), (await bea.Upload("T0", mebibyte)).Status()));
+        await bea.Mark("one", "", false);
+        Assert.Equal((0, 2, 4), ((await bea.Upload("More", "x")).Status(), (await bea.Mark("one", "", true)).Status(), (await bea.Download("More")).Status()));
     }
 
     [Fact]
@@ -211,11 +213,12 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         // Two at once: the later to begin has the room, and who did not know the copy changes nothing.
         await ann.Mark("three", "two", false);
         await laptop.Mark("other", "two", false);
-        Assert.Equal(("4", 4), (await Send(ann, "A3"), (await ann.Mark("three", "two", true)).Status()));
+        Assert.Equal(("99", 4), (await Send(ann, "A3"), (await ann.Mark("three", "two", true)).Status()));
         Assert.Equal(("0", 0), (await Send(laptop, "A4"), (await laptop.Mark("other", "two", true)).Status()));
         await ann.Mark("late", "two", false);
         Assert.Equal(("0", 4, "4 - e"), (await Send(ann, "A5"), (await ann.Mark("late", "two", true)).Status(), await Copy()));
         Assert.Equal(4, (await laptop.Mark("other", "two", true)).Status());
+        Assert.Equal("99", await Send(laptop, "A7"));
 
         // A game that knows no marks writes as it always did. Then the copy is nobody's, and has to be asked about.
         Assert.Equal(("0", "4 6 e", 4), (await Send(older, "B6"), await Copy(), (await ann.Download("CloudCopyDBModel")).Status()));
