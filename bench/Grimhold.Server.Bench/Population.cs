@@ -22,7 +22,11 @@ sealed class Population(int players)
     /// <param name="randomBytes">The database's own way to say 32 of them.</param>
     public IEnumerable<Action<DbConnection>> Fillers(string randomBytes) =>
     [
-        Insert($"account (id, login, name, hero, stage, upload) select row_number() over (order by login), login, 'Player ' || n, 1 + n % 11, n % 330, 'begun' from (select n, {randomBytes} as login from crowd) as logins"),
+        Insert($"""
+            account (id, login, name, hero, stage, upload)
+            select row_number() over (order by login), login, 'Player ' || n, 1 + n % 11, n % 330, 'begun'
+            from (select n, {randomBytes} as login from crowd) as logins
+            """),
         Insert($"session (hash, account, made) select {randomBytes}, n, 1 from crowd order by 1") + SignInTheActive,
         .. Enumerable.Range(1, 3).Select(board => Insert($"score (board, account, point, at, dps) select {board}, n, 1 + n * 7919 % {MostPoints}, n, 0 from crowd")),
         Insert($"""

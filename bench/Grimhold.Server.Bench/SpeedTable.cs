@@ -56,7 +56,8 @@ static class SpeedTable
 
     static async Task<Speed[]> Measure(Storage storage, int seconds, string folder)
     {
-        using var server = new Listener("Grimhold.Server", ["--Urls", Listener.AnyPort, "--SigningKey", Population.SigningKey, "--FormKey", Population.FormKey, "--Requests=0", .. storage.Options]);
+        string[] keys = ["--SigningKey", Population.SigningKey, "--FormKey", Population.FormKey];
+        using var server = new Listener("Grimhold.Server", ["--Urls", Listener.AnyPort, "--Requests=0", .. keys, .. storage.Options]);
         List<Speed> speeds = [];
         foreach (var request in goals) speeds.Add(await server.Measure(request.Servlet, request.Form(storage.Crowd), seconds, folder, storage.Work));
         return [.. speeds];

@@ -52,7 +52,8 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
             if (body is null) return Answer.Error(StatusCodes.Status408RequestTimeout);
             fields = Fields(body.Bytes, body.Length);
         }
-        return fields is null ? Answer.Error(StatusCodes.Status400BadRequest) : await core.Ask(servlet, fields, () => limits.AdmitsStranger(source));
+        if (fields is null) return Answer.Error(StatusCodes.Status400BadRequest);
+        return await core.Ask(servlet, fields, () => limits.AdmitsStranger(source));
     }
 
     /// <summary>Not for each request: while a database is away, all of them fail alike.</summary>

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Threading.RateLimiting;
 
 namespace Grimhold.Server;
@@ -10,9 +11,11 @@ sealed class Limits(int requests, int strangers) : IDisposable
 {
     const int MostConnections = 250, LoginsAmongRequests = 20, PrefixOfIPv6 = 8;
 
-    readonly PartitionedRateLimiter<IPAddress> asks = Each(TimeSpan.FromMinutes(1), requests);
-    readonly PartitionedRateLimiter<IPAddress> logins = Each(TimeSpan.FromMinutes(1), (requests + LoginsAmongRequests - 1) / LoginsAmongRequests);
-    readonly PartitionedRateLimiter<IPAddress> newcomers = Each(TimeSpan.FromDays(1), strangers);
+    static readonly TimeSpan minute = TimeSpan.FromMinutes(1), day = TimeSpan.FromDays(1);
+
+    readonly PartitionedRateLimiter<IPAddress> asks = Each(minute, requests);
+    readonly PartitionedRateLimiter<IPAddress> logins = Each(minute, (requests + LoginsAmongRequests - 1) / LoginsAmongRequests);
+    readonly PartitionedRateLimiter<IPAddress> newcomers = Each(day, strangers);
     readonly PartitionedRateLimiter<IPAddress> connections = PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>
         IPAddress.IsLoopback(address) ? RateLimitPartition.GetNoLimiter(address) // a proxy comes with everybody's
             : RateLimitPartition.GetConcurrencyLimiter(address, _ => new() { PermitLimit = MostConnections }));
@@ -44,7 +47,10 @@ sealed class Limits(int requests, int strangers) : IDisposable
     static IPAddress Plain(IPAddress address)
     {
         if (address.IsIPv4MappedToIPv6) return address.MapToIPv4();
-        return address.GetAddressBytes() is { Length: > PrefixOfIPv6 } bytes && !IPAddress.IsLoopback(address) ? new([.. bytes[..PrefixOfIPv6], .. new byte[PrefixOfIPv6]]) : address;
+        if (address.AddressFamily != AddressFamily.InterNetworkV6 || IPAddress.IsLoopback(address)) return address;
+        var bytes = address.GetAddressBytes();
+        bytes.AsSpan(PrefixOfIPv6).Clear();
+        return new(bytes);
     }
 
     static bool Takes(PartitionedRateLimiter<IPAddress> limiter, IPAddress source)
@@ -53,8 +59,9 @@ sealed class Limits(int requests, int strangers) : IDisposable
         return lease.IsAcquired;
     }
 
-    static PartitionedRateLimiter<IPAddress> Each(TimeSpan window, int most) => PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>
-        most == 0 ? RateLimitPartition.GetNoLimiter(address) : RateLimitPartition.GetFixedWindowLimiter(address, _ => new() { PermitLimit = most, Window = window }));
+    static PartitionedRateLimiter<IPAddress> Each(TimeSpan window, int most) =>
+        PartitionedRateLimiter.Create<IPAddress, IPAddress>(address => most == 0 ? RateLimitPartition.GetNoLimiter(address)
+            : RateLimitPartition.GetFixedWindowLimiter(address, _ => new() { PermitLimit = most, Window = window }));
 
     public void Dispose()
     {

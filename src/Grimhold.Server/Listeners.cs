@@ -11,7 +11,7 @@ namespace Grimhold.Server;
 /// <summary>Opens the ports, says which, and serves until the program is told to end.</summary>
 static class Listeners
 {
-    /// <summary>A program that has no handles left is ended by its runtime, so connections get half of them, and sockets a quarter.</summary>
+    /// <summary>Without a free handle the runtime ends the program, so connections get half of them, and sockets a quarter.</summary>
     static readonly int mostConnections = Math.Min(2500, Handles() / 2);
     static readonly int mostSockets = Math.Min(1000, Handles() / 4);
 
@@ -37,7 +37,9 @@ static class Listeners
         // Below warnings the framework logs addresses with their queries, and each connection that is one too many as a warning. Its other
         // complaint, a port in use, is told once by Program.
         builder.Logging.AddSimpleConsole(console => console.SingleLine = true).SetMinimumLevel(LogLevel.Warning)
-            .AddFilter("Microsoft.AspNetCore.Server.Kestrel.Connections", LogLevel.Error).AddFilter("Microsoft.Extensions.Hosting", LogLevel.None).AddFilter("Microsoft.AspNetCore.Hosting.Diagnostics", LogLevel.None);
+            .AddFilter("Microsoft.AspNetCore.Server.Kestrel.Connections", LogLevel.Error)
+            .AddFilter("Microsoft.Extensions.Hosting", LogLevel.None)
+            .AddFilter("Microsoft.AspNetCore.Hosting.Diagnostics", LogLevel.None);
         await using var app = builder.Build();
         app.Run(new FormEndpoint(core, limits, app.Logger).Serve);
 
@@ -55,9 +57,10 @@ static class Listeners
     /// <summary>That this program may have open. Other systems than Linux give plenty.</summary>
     static int Handles()
     {
-        const string List = "/proc/self/limits";
-        var words = File.Exists(List) ? File.ReadLines(List).FirstOrDefault(line => line.StartsWith("Max open files"))?.Split(' ', StringSplitOptions.RemoveEmptyEntries) : null;
-        return words is [_, _, _, var most, ..] && int.TryParse(most, out int handles) ? handles : int.MaxValue;
+        const string List = "/proc/self/limits", Line = "Max open files";
+        var lines = File.Exists(List) ? File.ReadAllLines(List) : [];
+        string? found = Array.Find(lines, line => line.StartsWith(Line, StringComparison.Ordinal));
+        return int.TryParse(found?[Line.Length..].TrimStart().Split(' ')[0], out int handles) ? handles : int.MaxValue;
     }
 
     /// <summary>At the start, and then once a day.</summary>
@@ -67,7 +70,8 @@ static class Listeners
         do
             try
             {
-                if (await Accounts.DeleteUnused(database, DateTime.UtcNow.AddDays(-days)) is > 0 and var gone) Console.WriteLine($"{gone} unused accounts deleted");
+                int gone = await Accounts.DeleteUnused(database, DateTime.UtcNow.AddDays(-days));
+                if (gone > 0) Console.WriteLine($"{gone} unused accounts deleted");
             }
             catch (DbException failure) { app.Logger.LogError("unused accounts stay for now: {Why}", failure.Message); }
         while (await daily.WaitForNextTickAsync(app.Lifetime.ApplicationStopping));

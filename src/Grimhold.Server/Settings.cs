@@ -24,7 +24,7 @@ sealed class Settings
           --OldSocketPort 6668               the same
           --SupportText TEXT                 what the support link shows
           --Requests 600                     that one address may send in a minute, a twentieth of them to log in; 0 is any number
-          --NewPlayers 60                    that one address may bring in a day, each device and each linked name being one; 0 is any number
+          --NewPlayers 60                    that one address may bring in a day, devices and linked names; 0 is any number
           --UnusedDays DAYS                  after which accounts go that were never linked; without it they stay
         """;
 
@@ -33,7 +33,8 @@ sealed class Settings
 
     static readonly string[] names =
     [
-        "Urls", "SigningKey", "FormKey", "Database", "Postgres", "SocketPort", "OldSocketPort", "SupportText", "Requests", "NewPlayers", "UnusedDays",
+        "Urls", "SigningKey", "FormKey", "Database", "Postgres", "SocketPort", "OldSocketPort", "SupportText",
+        "Requests", "NewPlayers", "UnusedDays",
     ];
 
     readonly IConfiguration values = new ConfigurationBuilder().AddEnvironmentVariables("GRIMHOLD_").Build();
@@ -101,6 +102,10 @@ sealed class Settings
 
     int? Port(string name) => Number(name) is not > ushort.MaxValue ? Number(name) : throw new FormatException($"{name} is no port");
 
-    int? Number(string name) => Text(name) is not { } text ? null
-        : int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : throw new FormatException($"{name} is no whole number");
+    int? Number(string name)
+    {
+        if (Text(name) is not { } text) return null;
+        if (int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number)) return number;
+        throw new FormatException($"{name} is no whole number");
+    }
 }

@@ -7,21 +7,30 @@ public static class Accounts
 {
     const int Listed = 20, AtOnce = 500;
 
-    static readonly string[] everything = ["session", "save", "draft", "score", "fighter"], withoutSave = ["session", "score", "fighter"];
+    static readonly string[] withoutSave = ["session", "score", "fighter"];
+    static readonly string[] everything = [.. withoutSave, "save", "draft"];
 
     /// <summary>Those that take most room, as a table to read.</summary>
     public static async Task<string> ListLargest(Database database)
     {
-        var largest = await database.Read(sql => sql.All<(int Id, long Bytes, int Stage, long Seen, int Linked, int Barred, string Name)>($"""
+        var largest = await database.Read(sql => sql.All<(int Id, long Bytes, int Stage, long Seen, int Linked, int Barred, string Name)>(
+            $"""
             select id, bytes, stage, seen, linked, barred, name from (
-                select account, sum(length(data)) as bytes from (select account, data from save union all select account, data from draft) as stored
+                select account, sum(length(data)) as bytes
+                from (select account, data from save union all select account, data from draft) as stored
                 group by account order by bytes desc limit {Listed}
             ) as largest join account on account.id = largest.account order by bytes desc, id
             """));
-        return string.Join('\n', largest.Select(one => Line(one.Id, $"{one.Bytes / 1024}", one.Stage, one.Seen == 0 ? "" : $"{new DateTime(one.Seen):yyyy-MM-dd}",
-            one.Barred > 0 ? "barred" : one.Linked > 0 ? "linked" : "", one.Name)).Prepend(Line("account", "KB", "stage", "last login", "", "name")));
+        List<string> lines = [Line("account", "KB", "stage", "last login", "", "name")];
+        foreach (var (id, bytes, stage, seen, linked, barred, name) in largest)
+        {
+            string day = seen == 0 ? "" : $"{new DateTime(seen):yyyy-MM-dd}", state = barred > 0 ? "barred" : linked > 0 ? "linked" : "";
+            lines.Add(Line(id, bytes / 1024, stage, day, state, name));
+        }
+        return string.Join('\n', lines);
 
-        static string Line(object id, string size, object stage, string seen, string state, string name) => $"{id,10} {size,6} {stage,6} {seen,11} {state,7}  {name}";
+        static string Line(object id, object size, object stage, string seen, string state, string name) =>
+            $"{id,10} {size,6} {stage,6} {seen,11} {state,7}  {name}";
     }
 
     /// <summary>Takes away all that it holds. Whoever had it can begin a new one, unless it is barred: then it stays, empty.</summary>
@@ -42,37 +51,39 @@ public static class Accounts
     public static Task Admit(Database database, string number) =>
         Change(database, number, (sql, id) => sql.Run("update account set barred = 0 where id = @id", new { id }));
 
-    /// <summary>Deletes the accounts that were never linked, so that only their own device can use them, and that it has not used since. Gives how many.</summary>
+    /// <summary>
+    /// Deletes the accounts that were never linked, so that only their own device can use them, and that it has not used since. Gives how
+    /// many.
+    /// </summary>
     public static async Task<int> DeleteUnused(Database database, DateTime since)
     {
-        const string Unused = "linked = 0 and barred = 0 and seen < @since";
         int all = 0, some;
-        do
-        {
-            // A few at a time, for others wait meanwhile.
-            some = await database.Write(async sql =>
-            {
-                int last = await sql.One<int?>($"select max(id) from (select id from account where {Unused} order by id limit {AtOnce}) as next", new { since = since.Ticks }) ?? 0;
-                var values = new { since = since.Ticks, last };
-                if (last > 0) await Clear(sql, everything, $"{Unused} and id <= @last", values);
-                return await sql.Run($"delete from account where {Unused} and id <= @last", values);
-            });
-            all += some;
-        }
+        do all += some = await database.Write(sql => DeleteSomeUnused(sql, since.Ticks)); // a few at a time, for others wait meanwhile
         while (some > 0);
         return all;
     }
 
+    static async Task<int> DeleteSomeUnused(Sql sql, long since)
+    {
+        const string Unused = "linked = 0 and barred = 0 and seen < @since";
+        int? last = await sql.One<int?>(
+            $"select max(id) from (select id from account where {Unused} order by id limit {AtOnce}) as next", new { since });
+        if (last is null) return 0;
+        await Clear(sql, everything, $"{Unused} and id <= @last", new { since, last });
+        return await sql.Run($"delete from account where {Unused} and id <= @last", new { since, last });
+    }
+
     static async Task Clear(Sql sql, string[] tables, string accounts, object values)
     {
-        foreach (var table in tables) await sql.Run($"delete from {table} where account in (select id from account where {accounts})", values);
+        foreach (var table in tables)
+            await sql.Run($"delete from {table} where account in (select id from account where {accounts})", values);
     }
 
     static Task Change(Database database, string number, Func<Sql, int, Task> change) => database.Write(async sql =>
     {
         int id = int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out int given) ? given : 0;
         if (await sql.One<int?>("select id from account where id = @id", new { id }) is null)
-            throw new FormatException($"there is no account \"{number}\": say its number, as \"accounts\" and the player's profile show it");
+            throw new FormatException($"there is no account \"{number}\": say its number, as \"accounts\" and the profile show it");
         await change(sql, id);
         return id;
     });

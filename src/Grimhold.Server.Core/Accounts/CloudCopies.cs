@@ -43,7 +43,8 @@ static class CloudCopies
     static async Task Draft(Visit visit, string name, byte[] data)
     {
         // First, for it locks the account: uploads side by side would each find room.
-        int own = await visit.Sql.Run("update account set upload = upload where id = @Account and upload = @Upload", new { visit.Account, visit.Session.Upload });
+        int own = await visit.Sql.Run("update account set upload = upload where id = @Account and upload = @Upload",
+            new { visit.Account, visit.Session.Upload });
         // A game that knows marks gives up then. An older one that was installed in its place logs in, and goes on without them.
         Refusal.Unless(own > 0, Status.NoSession);
         await Put(visit, "draft", name, data);
@@ -58,7 +59,8 @@ static class CloudCopies
         Refusal.Unless(own > 0 && mark.Copy == visit.Session.Upload && mark.Before == last, Status.NothingThere);
 
         if (await Find(visit, "draft", Progress.Table) is { } player && Progress.Read(player) is { } progress)
-            await visit.Sql.Run("update account set stage = @Stage, hero = @Hero where id = @Account", new { progress.Stage, progress.Hero, visit.Account });
+            await visit.Sql.Run("update account set stage = @Stage, hero = @Hero where id = @Account",
+                new { progress.Stage, progress.Hero, visit.Account });
         await visit.Sql.Run("""
             insert into save (account, name, data) select account, name, data from draft where account = @Account
             on conflict (account, name) do update set data = excluded.data
@@ -71,28 +73,36 @@ static class CloudCopies
 
     static async Task Write(Visit visit, string name, byte[] data, Progress? progress)
     {
-        await visit.Sql.Run("update account set synced = @now, stage = coalesce(@stage, stage), hero = coalesce(@hero, hero) where id = @Account",
-            new { visit.Account, now = visit.Now.Ticks, stage = progress?.Stage, hero = progress?.Hero });
+        await visit.Sql.Run("""
+            update account set synced = @now, stage = coalesce(@stage, stage), hero = coalesce(@hero, hero) where id = @Account
+            """, new { visit.Account, now = visit.Now.Ticks, stage = progress?.Stage, hero = progress?.Hero });
         bool wasMarked = await Put(visit, "save", name, data);
         // The copy is no longer the one that was marked.
-        if (wasMarked) await visit.Sql.Run("delete from save where account = @Account and name = @Table", new { visit.Account, CopyMark.Table });
+        if (wasMarked)
+            await visit.Sql.Run("delete from save where account = @Account and name = @Table", new { visit.Account, CopyMark.Table });
     }
 
     /// <summary>Refuses what has no room. Tells whether there is a mark beside it.</summary>
     static async Task<bool> Put(Visit visit, string into, string name, byte[] data)
     {
         var (tables, bytes, marks) = await visit.Sql.One<(long, long, long)>($"""
-            select count(*), coalesce(sum(length(data)), 0), count(case when name = '{CopyMark.Table}' then 1 end) from {into} where account = @Account and name <> @name
+            select count(*), coalesce(sum(length(data)), 0), count(case when name = '{CopyMark.Table}' then 1 end)
+            from {into} where account = @Account and name <> @name
             """, new { visit.Account, name });
         Refusal.Unless(tables < MostTables && bytes + data.Length <= MostBytes);
-        await visit.Sql.Run($"insert into {into} (account, name, data) values (@Account, @name, @data) on conflict (account, name) do update set data = excluded.data",
-            new { visit.Account, name, data });
+        await visit.Sql.Run($"""
+            insert into {into} (account, name, data) values (@Account, @name, @data)
+            on conflict (account, name) do update set data = excluded.data
+            """, new { visit.Account, name, data });
         return marks > 0;
     }
 
-    static async Task<string?> Find(Visit visit, string from, string name) =>
-        await visit.Sql.One<byte[]>($"select data from {from} where account = @Account and name = @name", new { visit.Account, name }) is { } data
-            ? Encoding.UTF8.GetString(data) : null;
+    static async Task<string?> Find(Visit visit, string from, string name)
+    {
+        var data = await visit.Sql.One<byte[]>(
+            $"select data from {from} where account = @Account and name = @name", new { visit.Account, name });
+        return data is null ? null : Encoding.UTF8.GetString(data);
+    }
 
     static string TableOf(Form form)
     {

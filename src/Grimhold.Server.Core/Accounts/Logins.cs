@@ -26,14 +26,18 @@ static class Logins
         if (barred is null)
         {
             visit.AdmitStranger();
-            made = await visit.Sql.One<int?>("insert into account (login, name, hero, stage) values (@login, '', 1, 0) on conflict (login) do nothing returning id", new { login });
+            made = await visit.Sql.One<int?>("""
+                insert into account (login, name, hero, stage) values (@login, '', 1, 0) on conflict (login) do nothing returning id
+                """, new { login });
         }
         if (made is not null) name ??= $"Player {made}";
 
         // This also locks the row: two logins at once would keep a session too many.
         var account = await visit.Sql.One<(int Id, string Name, int Hero, int Stage, long? Synced)>(
-            "update account set name = coalesce(@name, name), linked = @linked, seen = @now where login = @login returning id, name, hero, stage, synced",
-            new { login, name, linked = token.Length > 0 ? 1 : 0, now = visit.Now.Ticks });
+            """
+            update account set name = coalesce(@name, name), linked = @linked, seen = @now where login = @login
+            returning id, name, hero, stage, synced
+            """, new { login, name, linked = token.Length > 0 ? 1 : 0, now = visit.Now.Ticks });
         Refusal.Unless(account.Id > 0, Status.NothingThere); // it was deleted just now
         string key = await Sessions.Open(visit.Sql, account.Id);
         return new

@@ -17,7 +17,10 @@ static class PackedTable
             using var row = JsonDocument.Parse(Unpack(Unpack(payload).TrimStart('#').Split('#', 2)[0]));
             return read(row.RootElement);
         }
-        catch (Exception e) when (e is FormatException or InvalidDataException or IOException or JsonException or InvalidOperationException) { return null; }
+        catch (Exception e) when (e is FormatException or InvalidDataException or IOException or JsonException or InvalidOperationException)
+        {
+            return null;
+        }
     }
 
     static string Unpack(string packed)

@@ -22,7 +22,8 @@ static class Sessions
     public static async Task<Session?> Find(Sql sql, string? userId)
     {
         if (userId?.Split('-', 2) is not [var number, { Length: 32 } key]) return null;
-        var (account, upload) = await sql.One<(int, string?)>("select account, upload from session where hash = @hash", new { hash = Digests.Sha256(key) });
+        var hash = Digests.Sha256(key);
+        var (account, upload) = await sql.One<(int, string?)>("select account, upload from session where hash = @hash", new { hash });
         return account > 0 && account.ToString(CultureInfo.InvariantCulture) == number ? new(account, upload) : null;
     }
 

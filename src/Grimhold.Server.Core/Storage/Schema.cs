@@ -5,7 +5,7 @@ static class Schema
 {
     const int Version = 2;
 
-    /// <summary>As they were in the first version; what came later is in the upgrades, so that every database gets it in the same way.</summary>
+    /// <summary>As they were in the first version. What came later is in the upgrades, so every database gets it in the same way.</summary>
     static string Tables(string counter) => $"""
         create table account (id {counter}, login bytea not null unique, name text not null, hero integer not null, stage integer not null, synced bigint);
         create table session (hash bytea primary key, account integer not null, made bigint not null);

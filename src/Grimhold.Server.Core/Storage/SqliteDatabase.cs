@@ -34,7 +34,8 @@ public sealed class SqliteDatabase : Database
         const UnixFileMode Mode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
-            new FileStream(file, new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, UnixCreateMode = Mode }).Dispose();
+            var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, UnixCreateMode = Mode };
+            new FileStream(file, options).Dispose();
             foreach (var part in new[] { file, file + "-wal", file + "-shm" }.Where(File.Exists)) File.SetUnixFileMode(part, Mode);
         }
         catch (UnauthorizedAccessException) { } // somebody else's, who decides about it; whether it can be used, SQLite will say

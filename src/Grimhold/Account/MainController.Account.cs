@@ -9,7 +9,8 @@ public sealed partial class MainController
 
     public void ShowPopupNotificationMoneyPush() => PopupManager.Open("PopupNotificationMoney");
 
-    public void ShowPopupUnlink(Action unlink) => ShowPopupConfirm("", Lang.getString("unlink_account_msg"), Lang.getString("unlink"), unlink, loses: true);
+    public void ShowPopupUnlink(Action unlink) =>
+        ShowPopupConfirm("", Lang.getString("unlink_account_msg"), Lang.getString("unlink"), unlink, loses: true);
 
     /// <summary>With autologin, signing in begins at once.</summary>
     public void ShowPopupProfile(bool autologin = false)

@@ -63,8 +63,8 @@ public sealed class SaveGameVelmoraManager : Store<SaveGameVelmoraManager>
         else listTableDataName.Add(tableName);
     }
 
-    /// <summary>Whether a new copy is worth its while. The login row notes when the last one was made, and alone would make one each time.</summary>
-    internal static bool AreNews(IEnumerable<string> tables) => tables.Any(table => table is not (nameof(PlayerSaveLoginDBModel) or nameof(CloudCopyDBModel)));
+    /// <summary>Whether a new copy is worth its while. The login row notes when the last was made, and would make one each time.</summary>
+    internal static bool AreNews(IEnumerable<string> tables) => tables.Except([nameof(PlayerSaveLoginDBModel), CloudMark.Table]).Any();
 
     internal bool HasNews => AreNews(listTableDataName);
 

@@ -7,6 +7,10 @@ public class CloudTests : AccountTest
 {
     static void Sync() => SaveGameVelmoraManager.Instance.forceSynData();
 
+    const string Mark = nameof(CloudCopyDBModel);
+
+    IEnumerable<string> Shortly(int first) => asked.Take(first).Select(request => request.Replace("ConfigServlet ", ""));
+
     int Uploads => asked.Count(request => request.StartsWith("SetConfig"));
 
     /// <summary>A player of stage 25 has a copy; now a new one of stage 22 has linked, and stands before the two saves.</summary>
@@ -26,7 +30,7 @@ public class CloudTests : AccountTest
     {
         ComeHome("3 5");
         Link();
-        foreach (var table in SaveTables.Names.Where(name => name is not (Login or nameof(PlayerDataModel) or nameof(CloudCopyDBModel))).Select(SaveTables.RowsOf))
+        foreach (var table in SaveTables.Names.Except([Login, nameof(PlayerDataModel), Mark]).Select(SaveTables.RowsOf))
             Db.ReplaceRows(table!, [.. Db.Rows(table!), Odd(table!, 9001), Odd(table!, 9002)]);
         Sync();
         Settle();
@@ -61,7 +65,7 @@ public class CloudTests : AccountTest
         asked.Clear();
         Link();
         Assert.Equal(CloudTableData.Names.Count() + 2, Uploads);
-        Assert.Equal(["SynFacebookServlet", "GetConfigServlet CloudCopyDBModel", "GetConfigServlet PlayerDataModel", "SetConfigServlet CloudCopyDBModel", "SetConfigServlet CannonDBModel"], asked.Take(5));
+        Assert.Equal(["SynFacebookServlet", $"Get{Mark}", "GetPlayerDataModel", $"Set{Mark}", "SetCannonDBModel"], Shortly(5));
 
         var synced = Save.playerSaveLoginDBModel!.lastimeSync;
         Property.SetInt("some.mark", 1);
@@ -94,7 +98,7 @@ public class CloudTests : AccountTest
             ("CastleDBModel", new(200, "<html>"), true, Failed),
             ("CastleDBModel", new(200, """{"status":99}"""), true, Failed),
             ("CastleDBModel", Table("not Base64"), true, Failed),
-            ("CastleDBModel", Table(StringToolbox.Base64ZipEncodeString(StringToolbox.Base64ZipEncodeString("""{"id":"x"}""") + "#")), true, Failed),
+            ("CastleDBModel", Table(Pack(Pack("""{"id":"x"}""") + "#")), true, Failed),
             ("GameStageDBModel", Table(whole[..(whole.Length / 8 * 4)]), true, Failed),
             ("PlayerDataModel", empty, true, Incomplete),
             ("ItemsDBModel", Table(CloudTableData.Encode([new ItemsDBModel { counterID = 1, numb = 9 }])), true, Incomplete),
@@ -106,13 +110,16 @@ public class CloudTests : AccountTest
         foreach (var (table, wrong, isMarked, says) in mishaps)
         {
             asked.Clear();
-            meddle = (request, answer) => request.EndsWith($" {table}") ? wrong : !isMarked && request.EndsWith($" {nameof(CloudCopyDBModel)}") ? nothing : answer();
-            Do("tap btnSyn", $"wait until PopupSystemsAlert/lblContent {Texts.Get(says)}", "wait 0.4", "key back", "wait 0.4", "expect btnHome");
+            meddle = (request, answer) => request.EndsWith($" {table}") ? wrong
+                : !isMarked && request.EndsWith($" {Mark}") ? nothing : answer();
+            Do("tap btnSyn", $"wait until PopupSystemsAlert/lblContent {Texts.Get(says)}", "wait 0.4", "key back", "wait 0.4");
+            Do("expect btnHome");
             Assert.Contains($"GetConfigServlet {table}", asked);
             Assert.Equal(before, Tables(Db));
             Assert.Equal((false, 0), (IsLinked, Uploads));
         }
 
+        static string Pack(string text) => StringToolbox.Base64ZipEncodeString(text);
         static HttpAnswer Table(string payload) => new(200, $$"""{"status":0,"keyData":"{{payload}}"}""");
     }
 
@@ -128,7 +135,8 @@ public class CloudTests : AccountTest
             string Field(string name) => fields.First(field => field.Name == name).Value;
             if (answer is null || !path.Contains("Config")) return answer;
             if (path.Contains("SetConfig")) tables[Field("keyName")] = Field("keyData");
-            return tables.GetValueOrDefault(Field("keyName")) is { } data ? new(200, $$"""{"status":0,"keyData":"{{data}}"}""") : new(200, """{"status":4}""");
+            string? data = tables.GetValueOrDefault(Field("keyName"));
+            return new(200, data is null ? """{"status":4}""" : $$"""{"status":0,"keyData":"{{data}}"}""");
         };
         SaveGameVelmoraManager.Instance.OverWriteAction();
         Settle();
@@ -143,7 +151,8 @@ public class CloudTests : AccountTest
         ComeHome("3 2");
         Http.LocalServer = server;
         Link();
-        Do("wait until scene SynDataScene", "wait 1.5", "tap btnSyn", $"wait until PopupSystemsAlert/lblContent {Texts.Get("sync_incomplete")}");
+        Do("wait until scene SynDataScene", "wait 1.5", "tap btnSyn");
+        Do($"wait until PopupSystemsAlert/lblContent {Texts.Get("sync_incomplete")}");
         Assert.Equal(22, StagePlace.Cleared.Index);
     }
 
@@ -197,7 +206,7 @@ public class CloudTests : AccountTest
         asked.Clear();
         SaveGameVelmoraManager.Instance.OverWriteAction();
         Settle();
-        Assert.Equal(["GetConfigServlet CloudCopyDBModel", "SynFacebookServlet", "GetConfigServlet CloudCopyDBModel", "SetConfigServlet CloudCopyDBModel"], asked.Take(4));
+        Assert.Equal([$"Get{Mark}", "SynFacebookServlet", $"Get{Mark}", $"Set{Mark}"], Shortly(4));
         Assert.Equal((true, "Old Kettle", ""), (IsLinked, Save.playerSaveLoginDBModel!.userName, OpenPopups()));
         Assert.Equal(SaveGameController.PlayerSave.SessionKey, SessionKeyFile.Read());
         Assert.DoesNotContain(log, line => line.Contains(SessionKeyFile.Read()!) || line.Contains(Device.Id) || line.Contains(EmbeddedServer.SigningKey));

@@ -35,7 +35,8 @@ public sealed class SharedAccountTests : AccountTest
         reader = server.NewClient(deviceId: Device.Id);
         World.Now.Exit();
         // Whoever moves to another machine may copy all he has, session and preferences included.
-        machines = [.. Enumerable.Range(0, 3).Select(n => new Machine(n == 0 ? home : CopyTo(TestHome.Fresh())) { Number = played, Seen = Copy(Mark) })];
+        string[] folders = [home, CopyTo(TestHome.Fresh()), CopyTo(TestHome.Fresh())];
+        machines = [.. folders.Select(folder => new Machine(folder) { Number = played, Seen = Copy(Mark) })];
 
         string CopyTo(string folder)
         {
@@ -60,8 +61,9 @@ public sealed class SharedAccountTests : AccountTest
 
     int NumberInCopy()
     {
-        T First<T>(Func<T, bool>? which = null) => CloudTableData.Decode(typeof(T), Copy(typeof(T).Name))!.Cast<T>().First(which ?? (_ => true));
-        return Same(First<PlayerDataModel>().diamond, First<GameStatsDBModel>().enemyKill, int.Parse(First<GamePropertyDB>(row => row.pKey == Tag).pValue!));
+        List<T> Rows<T>() => [.. CloudTableData.Decode(typeof(T), Copy(typeof(T).Name))!.Cast<T>()];
+        var tag = Rows<GamePropertyDB>().Single(row => row.pKey == Tag);
+        return Same(Rows<PlayerDataModel>()[0].diamond, Rows<GameStatsDBModel>()[0].enemyKill, int.Parse(tag.pValue!));
     }
 
     static int NumberHere() => Same(Player.diamond, Save.gameStatsDBModel!.enemyKill, Property.GetInt(Tag));

@@ -160,7 +160,8 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         Assert.All(await AtOnce(8, i => bea.Upload($"T{i}", mebibyte)), reply => Assert.Equal(0, reply.Status()));
         Assert.Equal((2, 0), ((await bea.Upload("More", "x")).Status(), (await bea.Upload("T0", mebibyte)).Status()));
         await bea.Mark("one", "", false);
-        Assert.Equal((0, 2, 4), ((await bea.Upload("More", "x")).Status(), (await bea.Mark("one", "", true)).Status(), (await bea.Download("More")).Status()));
+        Assert.Equal((0, 2), ((await bea.Upload("More", "x")).Status(), (await bea.Mark("one", "", true)).Status()));
+        Assert.Equal(4, (await bea.Download("More")).Status());
     }
 
     [Fact]
@@ -239,18 +240,22 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         Assert.Equal(["name", "Bea", "Eve", "Ann"], (await Accounts.ListLargest(Database)).Split('\n').Select(line => line.Split(' ')[^1]));
 
         await Accounts.Bar(Database, $"{eve.Id}");
-        Assert.Equal((99, 5, 2), ((await eve.Score(1, 5)).Status(), (await eve.Link("Eve")).Status(), (await ann.Board(3)).Rows("list").Length));
+        Assert.Equal((99, 5), ((await eve.Score(1, 5)).Status(), (await eve.Link("Eve")).Status()));
+        Assert.Equal("Bea Ann", await Listed());
         await Accounts.Admit(Database, $"{eve.Id}");
         Assert.Equal((0, 90_000), ((await eve.Link("Eve")).Status(), (await eve.Download("Notes")).Text("keyData").Length));
 
         await Accounts.Delete(Database, $"{bea.Id}");
         Assert.Equal((99, 1), ((await bea.Download("Notes")).Status(), (await bea.Link("Bea")).Number("userNew")));
-        Assert.Equal((4, "Ann"), ((await bea.Download("Notes")).Status(), string.Join(' ', (await ann.Board(3)).Rows("list").Select(row => row.Text("userName")))));
+        Assert.Equal((4, "Ann"), ((await bea.Download("Notes")).Status(), await Listed()));
 
         await Accounts.Bar(Database, $"{eve.Id}");
         await Accounts.Delete(Database, $"{eve.Id}");
         Assert.Equal(5, (await eve.Link("Eve")).Status());
-        foreach (var nobody in new[] { "", "-1", "999", "Ann" }) await Assert.ThrowsAsync<FormatException>(() => Accounts.Delete(Database, nobody));
+        foreach (var nobody in new[] { "", "-1", "999", "Ann" })
+            await Assert.ThrowsAsync<FormatException>(() => Accounts.Delete(Database, nobody));
+
+        async Task<string> Listed() => string.Join(' ', (await ann.Board(3)).Rows("list").Select(row => row.Text("userName")));
     }
 
     [Fact]
@@ -263,8 +268,10 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         Now = Now.AddDays(100);
         var present = NewClient();
         await present.LoginAsDevice();
-        Assert.Equal((1, 0), (await Accounts.DeleteUnused(Database, Now.AddDays(-99)), await Accounts.DeleteUnused(Database, Now.AddDays(-99))));
-        Assert.Equal((99, 0, 0), ((await device.Download("Notes")).Status(), (await linked.Score(1, 1)).Status(), (await present.Score(1, 1)).Status()));
+        Assert.Equal(1, await Accounts.DeleteUnused(Database, Now.AddDays(-99)));
+        Assert.Equal(0, await Accounts.DeleteUnused(Database, Now.AddDays(-99)));
+        Assert.Equal(99, (await device.Download("Notes")).Status());
+        Assert.Equal((0, 0), ((await linked.Score(1, 1)).Status(), (await present.Score(1, 1)).Status()));
         Assert.Equal(["0"], Sql("select count(*) from save"));
     }
 
@@ -273,8 +280,8 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
     {
         var ann = await NewPlayer("Ann");
         await ann.Upload("Notes", "kept");
-        foreach (var column in new[] { "account drop column linked", "account drop column barred", "account drop column seen", "account drop column upload", "session drop column upload" })
-            Sql($"alter table {column}");
+        foreach (var column in new[] { "linked", "barred", "seen", "upload" }) Sql($"alter table account drop column {column}");
+        Sql("alter table session drop column upload");
         Sql("drop table draft");
         Sql("update version set number = 1");
         await Reopen();
@@ -290,8 +297,9 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         MayAdd = false;
         Assert.Equal(0, (await ann.Link("Ann")).Status());
         string before = Everything();
-        foreach (var send in new Func<Task<JsonElement>>[] { () => NewClient().Link("Eve"), ann.LoginAsDevice, () => ann.Register("x"), () => ann.Invited(ann.PublicId, "x") })
-            Assert.Equal(429, (await send()).Status());
+        Func<Task<JsonElement>>[] strangers =
+            [() => NewClient().Link("Eve"), ann.LoginAsDevice, () => ann.Register("x"), () => ann.Invited(ann.PublicId, "x")];
+        foreach (var send in strangers) Assert.Equal(429, (await send()).Status());
         Assert.Equal(before, Everything());
     }
 }

@@ -47,8 +47,11 @@ public sealed class Client(Func<string, (string Name, string Value)[], Task<Json
         Post("SetConfigServlet", ("userId", UserId), ("keyName", table), ("keyData", data), ("sessionKey", Reference), Mac((signAll ? table + data : "") + UserId + Reference));
 
     /// <summary>What the game sends before an upload and, whole, after it.</summary>
-    public Task<JsonElement> Mark(string copy, string before, bool isWhole) =>
-        Upload("CloudCopyDBModel", Pack(Pack($$"""{"id":1,"copy":"{{copy}}","before":"{{before}}","whole":{{(isWhole ? 1 : 0)}}}""") + "#"));
+    public Task<JsonElement> Mark(string copy, string before, bool isWhole)
+    {
+        string row = $$"""{"id":1,"copy":"{{copy}}","before":"{{before}}","whole":{{(isWhole ? 1 : 0)}}}""";
+        return Upload("CloudCopyDBModel", Pack(Pack(row) + "#"));
+    }
 
     /// <summary>A table with one row is Pack(Pack(row) + "#").</summary>
     public static string Pack(string text)

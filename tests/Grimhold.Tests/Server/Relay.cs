@@ -45,7 +45,8 @@ public sealed class Relay : IDisposable
             await Task.WhenAny(
                 Pump(game, async piece =>
                 {
-                    if (waiting is { } mishap && Encoding.ASCII.GetString(piece.Span).Contains(mishap.Request) && mishap.Spared-- == 0) due = mishap;
+                    var next = waiting;
+                    if (next != null && Encoding.ASCII.GetString(piece.Span).Contains(next.Request) && next.Spared-- == 0) due = next;
                     await server.SendAsync(piece);
                 }),
                 Pump(server, async piece =>

@@ -34,7 +34,7 @@ public sealed class ServerProcess : IDisposable
     /// <summary>All that it has logged.</summary>
     public string Output => string.Join('\n', said);
 
-    /// <param name="options">As on its command line; port 0 is any free one. Nobody is counted unless they say so, for all tests come from one address.</param>
+    /// <param name="options">As on its command line; port 0 is any free one. Nobody is counted unless they say so: tests have one address.</param>
     public ServerProcess(params string[] options)
     {
         this.options = ["--Requests=0", "--NewPlayers=0", .. options];
@@ -95,7 +95,8 @@ public sealed class ServerProcess : IDisposable
         File.WriteAllText(DataFolder.PathOf("services.json"), JsonSerializer.Serialize(new { address = through?.Address ?? Address, signingKey = SigningKey, formKey = FormKey }));
 
     /// <summary>Another player, without a game; from another address, if a proxy says so.</summary>
-    public Client NewClient(string? from = null, string? deviceId = null) => new((servlet, fields) => Post(servlet, fields, from), SigningKey, FormKey, deviceId);
+    public Client NewClient(string? from = null, string? deviceId = null) =>
+        new((servlet, fields) => Post(servlet, fields, from), SigningKey, FormKey, deviceId);
 
     /// <summary>The port from a line such as "sockets on 127.0.0.1:8868".</summary>
     public int PortOf(string listener) => int.Parse(said.Last(line => line.StartsWith($"{listener} on ")).Split(':')[^1]);

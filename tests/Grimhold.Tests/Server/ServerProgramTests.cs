@@ -24,9 +24,11 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         }
     }
 
-    Task<HttpResponseMessage> Send(string method, string path, string? type = null, string body = "") => Send(server, method, path, type, body);
+    Task<HttpResponseMessage> Send(string method, string path, string? type = null, string body = "") =>
+        Send(server, method, path, type, body);
 
-    static async Task<HttpResponseMessage> Send(ServerProcess server, string method, string path, string? type, string body = "", string? from = null)
+    static async Task<HttpResponseMessage> Send(
+        ServerProcess server, string method, string path, string? type, string body, string? from = null)
     {
         using var request = new HttpRequestMessage(new(method), new Uri(server.Address, path));
         if (type is not null) request.Content = new StringContent(body, Encoding.UTF8, type);
@@ -77,11 +79,12 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
     [InlineData(null, "198.51.100.3")] // a proxy that names nobody
     public async Task AnAddressMayAsk600TimesAMinuteLogIn30TimesAndBringSomeNewPlayersADay(string? address, string other)
     {
+        static string? Nth(string? from, int n) => from is null ? null : string.Format(from, n);
         async Task<int> Admitted(int times, string servlet, string? from)
         {
             int admitted = 0;
             for (int i = 0; i < times; i++)
-                using (var response = await Send(counting, "POST", $"GameService2/{servlet}", FormType, from: from is null ? null : string.Format(from, i)))
+                using (var response = await Send(counting, "POST", $"GameService2/{servlet}", FormType, "", Nth(from, i)))
                     if (response.StatusCode != HttpStatusCode.TooManyRequests) admitted++;
             return admitted;
         }
@@ -89,7 +92,7 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         {
             int brought = 0;
             for (int i = 0; i < times; i++)
-                try { brought += (int)(await counting.NewClient(from is null ? null : string.Format(from, i)).LoginAsDevice()).Number("userNew"); }
+                try { brought += (int)(await counting.NewClient(Nth(from, i)).LoginAsDevice()).Number("userNew"); }
                 catch (HttpRequestException refused) when (refused.StatusCode == HttpStatusCode.TooManyRequests) { }
             return brought;
         }
@@ -108,9 +111,10 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         List<Socket> stalled = [];
         try
         {
-            for (int i = 0; i < 2000; i++) await Stall("POST /GameService2/BossEventServlet? HTTP/1.1\r\n");
-            for (int i = 0; i < 150; i++)
-                await Stall($"POST /GameService2/BossEventServlet? HTTP/1.1\r\nHost: any\r\nContent-Type: {FormType}\r\nContent-Length: {Body}\r\n\r\n{new string('a', Body - 1)}");
+            const string Line = "POST /GameService2/BossEventServlet? HTTP/1.1\r\n";
+            string head = $"{Line}Host: any\r\nContent-Type: {FormType}\r\nContent-Length: {Body}\r\n\r\n", body = new('a', Body - 1);
+            for (int i = 0; i < 2000; i++) await Stall(Line);
+            for (int i = 0; i < 150; i++) await Stall(head + body);
 
             var clock = Stopwatch.StartNew();
             var ann = await own.NewClient().Linked("Ann");
@@ -149,7 +153,11 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         using var own = new ServerProcess();
         var ann = await own.NewClient().Linked("Ann");
         own.ChangeDatabase("drop table score");
-        for (int i = 0; i < 5; i++) Assert.Equal(HttpStatusCode.ServiceUnavailable, (await Assert.ThrowsAsync<HttpRequestException>(() => ann.Score(1, 5))).StatusCode);
+        for (int i = 0; i < 5; i++)
+        {
+            var failure = await Assert.ThrowsAsync<HttpRequestException>(() => ann.Score(1, 5));
+            Assert.Equal(HttpStatusCode.ServiceUnavailable, failure.StatusCode);
+        }
         Assert.Equal(0, (await ann.Upload("Notes", "x")).Status());
         Assert.Single(own.Output.Split('\n'), line => line.Contains("the database failed"));
         if (OperatingSystem.IsWindows()) return;
@@ -164,8 +172,12 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         Assert.Equal((0, ""), server.Operate("purchase", ann.PublicId, "some.pack"));
         Assert.Equal((5, "some.pack"), ((await ann.Gifts()).Number("gem"), (await ann.LostPurchase()).Text("data")));
 
-        foreach (var (words, complaint) in new[] { ($"gift {ann.PublicId} gem=5 --Database elsewhere", "no database"), ("--SigningKey 0123456789abcdef", "FormKey is not set"),
-            ("--SigningKey k", "SigningKey is too short"), ("bar 77", "no account") })
+        (string Words, string Complaint)[] mistakes =
+        [
+            ($"gift {ann.PublicId} gem=5 --Database elsewhere", "no database"), ("bar 77", "no account"),
+            ("--SigningKey 0123456789abcdef", "FormKey is not set"), ("--SigningKey k", "SigningKey is too short"),
+        ];
+        foreach (var (words, complaint) in mistakes)
         {
             var (code, errors) = server.Operate(words.Split(' '));
             Assert.Equal(1, code);

@@ -56,8 +56,9 @@ public abstract class ServerTest(bool onPostgres) : IAsyncLifetime
 
     protected Task<JsonElement> Ask(string servlet, params (string Name, string Value)[] fields) => Task.Run(async () =>
     {
-        var answer = await instances[Interlocked.Increment(ref asked) % instances.Length].Ask(servlet, [.. fields.Select(field => KeyValuePair.Create(field.Name, field.Value))], () => MayAdd);
-        return JsonElement.Parse(answer.HttpStatus == 200 ? answer.Body : JsonSerializer.SerializeToUtf8Bytes(new { status = answer.HttpStatus }));
+        var server = instances[Interlocked.Increment(ref asked) % instances.Length];
+        var answer = await server.Ask(servlet, [.. fields.Select(field => KeyValuePair.Create(field.Name, field.Value))], () => MayAdd);
+        return answer.HttpStatus == 200 ? JsonElement.Parse(answer.Body) : JsonElement.Parse($$"""{"status":{{answer.HttpStatus}}}""");
     });
 
     /// <summary>The same request many times at once.</summary>
@@ -72,7 +73,8 @@ public abstract class ServerTest(bool onPostgres) : IAsyncLifetime
     }
 
     /// <summary>Every row of every table.</summary>
-    protected string Everything() => string.Join('\n', "account session save draft score fighter duel device gift".Split(' ').SelectMany(table => Sql($"select * from {table}").Order()));
+    protected string Everything() => string.Join('\n',
+        "account session save draft score fighter duel device gift".Split(' ').SelectMany(table => Sql($"select * from {table}").Order()));
 
     public ValueTask DisposeAsync()
     {

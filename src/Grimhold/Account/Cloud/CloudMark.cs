@@ -30,5 +30,6 @@ static class CloudMark
     public static string? DigestOfPlayer(CloudCopyDBModel? known) =>
         known is null ? GamePlayerRefUtil.GetDataMac(nameof(PlayerDataModel)) : known.Digests().GetValueOrDefault(nameof(PlayerDataModel));
 
-    public static string Write(IEnumerable<KeyValuePair<string, string>> digests) => string.Join(' ', digests.Select(entry => $"{entry.Key}={entry.Value}"));
+    public static string Write(Dictionary<string, string> digests) =>
+        string.Join(' ', digests.Select(entry => $"{entry.Key}={entry.Value}"));
 }

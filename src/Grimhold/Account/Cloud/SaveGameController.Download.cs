@@ -6,7 +6,10 @@ public sealed partial class SaveGameController
 
     /// <summary>The link to the account is this machine's own, and stays.</summary>
     public static List<string> ListKeyNameNeedLoad =>
-        [CloudMark.Table, .. CloudTableData.Names.Where(name => name != nameof(PlayerSaveLoginDBModel) && SaveTables.RowsOf(name) is not null)];
+    [
+        CloudMark.Table,
+        .. CloudTableData.Names.Where(name => name != nameof(PlayerSaveLoginDBModel) && SaveTables.RowsOf(name) is not null),
+    ];
 
     public bool IsDownloading => download is { IsRunning: true };
 
@@ -48,7 +51,7 @@ public sealed partial class SaveGameController
                 break;
             }
             var table = SaveTables.RowsOf(name)!;
-            var unpacking = Aside(() => PayloadOf(reply) is { } payload && CloudTableData.Decode(table, payload) is { } rows ? (rows, OstrelHelper.GenMacSignature(payload)) : default);
+            var unpacking = Aside(() => Unpack(table, PayloadOf(reply)));
             if (!unpacking.IsCompleted) yield return Wait.Until(() => unpacking.IsCompleted);
             if (unpacking is not { IsCompletedSuccessfully: true, Result: ({ } rows, { } digest) })
             {
@@ -73,6 +76,9 @@ public sealed partial class SaveGameController
         yield return Wait.RealSeconds(0.5f);
         yield return replacing = Run(Replace(copy));
     }
+
+    static (List<object>? Rows, string? Digest) Unpack(Type table, string? payload) =>
+        payload is null ? default : (CloudTableData.Decode(table, payload), OstrelHelper.GenMacSignature(payload));
 
     /// <summary>Why no game could begin with these tables; none if one can.</summary>
     static string? FaultOf(Dictionary<Type, List<object>> copy)

@@ -69,15 +69,16 @@ public sealed partial class SaveGameController
         }
         // In the end all are of one frame: else a price could be in the copy without what it bought.
         foreach (var name in facade.TakeChanged().Append(nameof(PlayerSaveLoginDBModel))) Read(name);
-        var packing = Aside(() => tables.Select(table => Pack(table.Key, table.Value)).Where(table => digests.GetValueOrDefault(table.Name) != table.Digest).ToList());
+        var packing = Aside(() => tables.Select(table => Pack(table.Key, table.Value)).Where(IsNew).ToList());
         yield return Wait.Until(() => packing.IsCompleted);
         if (packing.Exception is { } failure) Log.Error("packing the save for the cloud", failure);
         else packed(SaveGameVelmoraManager.AreNews(packing.Result.Select(table => table.Name)) ? packing.Result : []);
 
         void Read(string table) => tables[table] = SaveTables.RowsOf(table) is { } row ? Db.Rows(row) : [];
+        bool IsNew(Packed table) => digests.GetValueOrDefault(table.Name) != table.Digest;
     }
 
-    /// <summary>The server takes the tables over with the second mark, unless the copy is no longer the one that this save goes on from.</summary>
+    /// <summary>The server takes the tables over with the second mark, unless this save no longer goes on from the copy.</summary>
     static IEnumerator<Wait> SendBetweenMarks(CloudCopyDBModel there, List<Packed> news, Func<bool> isCurrent, Action done)
     {
         var digests = there.Digests();

@@ -34,7 +34,8 @@ public sealed partial class SaveGameController : Component
     static ServerCall AskFor(string table) => GameServer.Ask(SaveGameConfig.URL_GET_CONFIG, userId => Request.GetConfig(userId, table));
 
     /// <summary>None unless the server has that table.</summary>
-    static string? PayloadOf(ServerReply? reply) => reply is { IsOk: true } ? reply.Text(Request.Key.KEY_DATA, CloudTableData.Longest) : null;
+    static string? PayloadOf(ServerReply? reply) =>
+        reply is { IsOk: true } ? reply.Text(Request.Key.KEY_DATA, CloudTableData.Longest) : null;
 
     /// <summary>On another thread. A simulated clock waits for it, or its seconds would race by meanwhile.</summary>
     static Task<T> Aside<T>(Func<T> work)

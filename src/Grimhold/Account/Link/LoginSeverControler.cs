@@ -119,7 +119,7 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
         return true;
     }
 
-    /// <summary>Another machine has played on this account. The link stays, but nothing is sent until the player has said which save shall stand.</summary>
+    /// <summary>Another machine has played on this account. The link stays, but nothing is sent until the player has chosen.</summary>
     internal void AskWhichStands()
     {
         if ((Undecided = latest) is null) return;
