@@ -17,14 +17,14 @@ public class BoardTests : DuelTest
     public void DropsMoveSwapReplaceAndBench()
     {
         AtBoard("1:80:3 2:70:3 3:60:3 4:50:3 5:40:3");
-        Assert.Equal("13_4#1_1#5_2#9_3", Saved);
+        Assert.Equal("14_4#1_1#6_2#9_3", Saved); // a zigzag
         foreach (var (hero, slot, team) in new[]
         {
-            (5, 0, "13_4#1_1#5_2#9_3"), // the team is full
-            (1, 3, "13_4#3_1#5_2#9_3"),
-            (1, 3, "13_4#3_1#5_2#9_3"), // on himself
-            (2, 13, "13_2#3_1#5_4#9_3"),
-            (5, 9, "13_2#3_1#5_4#9_5"),
+            (5, 0, "14_4#1_1#6_2#9_3"), // the team is full
+            (1, 3, "14_4#3_1#6_2#9_3"),
+            (1, 3, "14_4#3_1#6_2#9_3"), // on himself
+            (2, 14, "14_2#3_1#6_4#9_3"),
+            (5, 9, "14_2#3_1#6_4#9_5"),
         })
         {
             Drag(hero, slot);
@@ -33,17 +33,17 @@ public class BoardTests : DuelTest
         }
         Do("drag Duelist1 800 700", "wait 0.3", "drag Duelist4 800 1300", "wait 0.3"); // beside the board, and below it
         AssertAllStandRight();
-        Assert.Equal("13_2#3_1#9_5", AfterRestart(() => Saved));
+        Assert.Equal("14_2#3_1#9_5", AfterRestart(() => Saved));
     }
 
     [Fact]
     public void ATapAndADragThatIsTakenAwayChangeNothing()
     {
         AtBoard("1:80:3 2:70:3");
-        var hero = Duel.dictHeroTeam[5].Node;
+        var hero = Duel.dictHeroTeam[6].Node;
         Pointer.Tap(Pointer.PixelOf(hero, new(0, 1.1f))); // his head is before the slot of the other
         Play(0.5);
-        Assert.Equal("1_1#5_2", Saved);
+        Assert.Equal("1_1#6_2", Saved);
 
         Pointer.Press(Pointer.PixelOf(hero));
         Frame();
@@ -54,7 +54,7 @@ public class BoardTests : DuelTest
         Play(0.5);
         Pointer.Tap(Pointer.PixelOf(Duel.myPlayerPos.heroPos[3].Node));
         Play(0.5);
-        Assert.Equal(("1_1#5_2", -1), (Saved, Duel.myPlayerPos.posSelect));
+        Assert.Equal(("1_1#6_2", -1), (Saved, Duel.myPlayerPos.posSelect));
         AssertAllStandRight();
     }
 

@@ -44,6 +44,17 @@ public class FightTests : DuelTest
         Assert.Equal(1, GameTime.Scale);
     }
 
+    /// <summary>Bars would hide it: they are in the table below.</summary>
+    [Fact]
+    public void EveryFaceStaysFreeOfBars()
+    {
+        AtBoard("1:80:3 2:80:3 3:80:3 4:80:3");
+        Meet(Opponent((1, 5, 1), (6, 6, 1), (9, 7, 1), (14, 8, 1)));
+        Play(10, 30);
+        Assert.DoesNotContain(Duel.dictHeroTeam.Values.Concat(Duel.dictOpponentTeam.Values), fighter => fighter.heroBarUI!.Node.IsActive);
+        Assert.Equal(8, Scene.All<PvpTallyRow>().Count);
+    }
+
     /// <summary>One weapon of each kind of shot.</summary>
     [Theory]
     [InlineData(1)]

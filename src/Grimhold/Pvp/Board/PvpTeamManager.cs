@@ -39,11 +39,11 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
         return curPvpTeam;
     }
 
-    /// <summary>The squad of the wall, one below the other.</summary>
+    /// <summary>The squad of the wall in a zigzag, in which nobody hides another's face.</summary>
     static string GetStartTeamPVP()
     {
         var squad = CastleManager.GetInstance().curCastleDBModel.Squad().Index();
-        return TextOf(squad.Where(place => place.Item > 0).Select(place => (1 + place.Index * 4, place.Item)));
+        return TextOf(squad.Where(place => place.Item > 0).Select(place => (1 + place.Index * 4 + place.Index % 2, place.Item)));
     }
 
     public void SavePvpTeam(Dictionary<int, HeroPvpInGameControl> board)

@@ -1,17 +1,22 @@
 namespace Grimhold;
 
-/// <summary>Above a fighter: his HP, how near his next skill is, and what is left in his magazine.</summary>
+/// <summary>
+/// A fighter's HP and how near his next skill is. Only a doll shows it above itself: heroes have a row below the fight, and their
+/// faces free.
+/// </summary>
 public sealed class HeroBarUI : Component
 {
-    public SpriteRenderer heathBar, manaBar;
-    /// <summary>Comes on with the first countdown: not everybody casts.</summary>
-    public Node manaObj;
+    public SpriteRenderer heathBar;
     public GunReloadControl bulletBar;
     /// <summary>Of the HP, by side.</summary>
     public Color ofPlayer = Color.White, ofOpponent = Color.White;
 
-    /// <summary>Seconds that the countdown takes and has taken.</summary>
-    float whole, gone;
+    /// <summary>Seconds that the countdown takes, and when it began.</summary>
+    float whole;
+    double began;
+
+    /// <summary>From 0 to 1; none for who has no skill here.</summary>
+    public float? Mana => whole > 0 ? Math.Clamp((float)((GameTime.Now - began) / whole), 0, 1) : null;
 
     public void Show(PvpHeroType side)
     {
@@ -21,21 +26,9 @@ public sealed class HeroBarUI : Component
 
     public void UpdateHP(double curBlood, double maxBlood)
     {
-        if (maxBlood > 0 && curBlood <= maxBlood) Fill(heathBar, (float)(curBlood / maxBlood));
+        if (maxBlood > 0 && curBlood <= maxBlood) heathBar.Node.Scale = new(Math.Clamp((float)(curBlood / maxBlood), 0.001f, 1), 1);
     }
 
-    public void CounterMana(float seconds)
-    {
-        (whole, gone, manaObj.IsOn) = (seconds < 0 ? 1 : seconds, 0, true);
-        Fill(manaBar, whole > 0 ? 0 : 1);
-    }
-
-    protected override void OnFrame()
-    {
-        if (gone >= whole) return;
-        gone += GameTime.Delta;
-        Fill(manaBar, gone / whole);
-    }
-
-    static void Fill(SpriteRenderer bar, float share) => bar.Node.Scale = new(Math.Clamp(share, 0.001f, 1), 1);
+    /// <summary>At 0 seconds it is full at once, and less counts as one.</summary>
+    public void CounterMana(float seconds) => (whole, began) = (seconds < 0 ? 1 : Math.Max(seconds, 0.001f), GameTime.Now);
 }

@@ -6,6 +6,9 @@ public partial class HeroPvpInGameControl
     /// <summary>Blasts do this share of their damage.</summary>
     const double OfBlast = 0.2;
     static readonly Color fallen = new(0.5f, 0.5f, 0.5f);
+    /// <summary>Hits that follow sooner are added up. The number rises to his feet: his face stays free.</summary>
+    const float BetweenNumbers = 0.8f;
+    static readonly Vector2 belowFeet = new(0, -2.2f);
 
     /// <summary>Shown while he is stunned, slowed, dead.</summary>
     [Optional] public Node? stunObj, slowObj, dieObj;
@@ -19,6 +22,8 @@ public partial class HeroPvpInGameControl
     [NotCopied] public float slowPercent { get; private set; }
 
     PvpPlayerUI? _pvpPlayerUI;
+    double untold, toldAt = double.NegativeInfinity;
+    bool isUntoldCrit;
     readonly Action endFlash, endStun, endSlow;
 
     Collider Body => Get<Collider>()!;
@@ -94,12 +99,20 @@ public partial class HeroPvpInGameControl
     void Lose(double damage, bool isCrit)
     {
         SoundManager.GetInstance().PlaySoundAtPoint(SoundManager.BeingHit, Node, 0.5f);
-        PvpGamePlayControl.instance?.ShowTextDamage(damage, isCrit, Middle);
+        (untold, isUntoldCrit) = (untold + damage, isUntoldCrit || isCrit);
         _pvpPlayerUI.OrNull()?.BeingAttack(Math.Min(damage, curBlood));
         curBlood = Math.Max(0, curBlood - damage);
         ShowBlood();
+        TellDamage();
         if (curBlood <= 0) OnHeroDie();
         else if (damage > 0) Flash();
+    }
+
+    void TellDamage()
+    {
+        if (curBlood > 0 && GameTime.Now < toldAt + BetweenNumbers) return;
+        PvpGamePlayControl.instance?.ShowTextDamage(untold, isUntoldCrit, Node.WorldPosition + belowFeet);
+        (untold, isUntoldCrit, toldAt) = (0, false, GameTime.Now);
     }
 
     void Flash()

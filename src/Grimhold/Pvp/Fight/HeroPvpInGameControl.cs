@@ -89,7 +89,6 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
     public void StartFight()
     {
         if (!isInTeam) return;
-        heroBarUI?.Show(heroType);
         foreach (var skill in CurHero!.skillList)
             if (skill.Kind == SkillKind.Active && skill.characterEvolution <= CurHero.evolutionLevel) Run(CheckUsedSkill(skill));
         petInGamePVP?.StartFight();
