@@ -1,11 +1,13 @@
 namespace Grimhold;
 
-/// <summary>Who stands high on the wall turns pale while an enemy is hidden behind him.</summary>
+/// <summary>Who stands high on the wall turns pale while an enemy is wholly hidden behind him. Of larger ones the face is seen anyway.</summary>
 public sealed class SeeThrough : Component
 {
     const float Pale = 0.3f, FadeTime = 0.25f, LooksEvery = 0.2f;
     /// <summary>The part of the street that he covers, from his feet.</summary>
     static readonly Vector2 middle = new(0, 0.85f), size = new(0.5f, 0.6f);
+    /// <summary>Above his feet: whoever reaches higher looks over him.</summary>
+    const float Covers = 1.8f;
 
     public Figure figure;
 
@@ -14,7 +16,12 @@ public sealed class SeeThrough : Component
 
     protected override void OnStarted() => CallEvery(LooksEvery, Look);
 
-    void Look() => Area.Box(Node.WorldPosition + middle, size, Layer.Enemy, into: behind);
+    void Look()
+    {
+        Area.Box(Node.WorldPosition + middle, size, Layer.Enemy, into: behind);
+        for (int i = behind.Count - 1; i >= 0; i--)
+            if (behind[i].Bounds.Top > Node.WorldPosition.Y + Covers) behind.RemoveAt(i);
+    }
 
     protected override void OnFrame()
     {

@@ -28,8 +28,11 @@ public sealed class Street : Component
     public void Show(string street)
     {
         (back.Sprite, front.Sprite) = (Back(street), Front(street));
-        back.Tint = front.Tint = Colours.StreetColor;
+        Light(Color.White);
     }
+
+    /// <summary>Another light on it. It is a little darker than that in any case.</summary>
+    public void Light(Color light) => back.Tint = front.Tint = new(light.ToVector4() * Colours.StreetColor.ToVector4());
 
     static GameColorSetting Colours => GameAssetDataManager.instance.colorSettings;
 

@@ -70,8 +70,7 @@ public sealed class HeroLineSkillControl : Component
             case var _ when pvpBullet:
                 break;
             case Tag.Enemy when other.Get<Enemy>() is { } enemy && ListEnemyOnRange.IsValid(enemy):
-                var middle = enemy.GetEnemyRenderer().Bounds.Centre;
-                PrefabsInGame.GetInstance().ShowHit(middle, enemy.AttachByHero(strength, Vector2.UnitY, isSkill: true, ignoreFallback: false, -1));
+                PrefabsInGame.GetInstance().ShowHit(enemy.HitPlace, enemy.AttachByHero(strength, Vector2.UnitY, isSkill: true, ignoreFallback: false, -1));
                 break;
             case Tag.BombGas when other.Get<GasTankControl>() is { numbAttack: > 0 } tank:
                 tank.numbAttack = 1;

@@ -27,7 +27,7 @@ public static class AreaHit
         {
             if (other.Node.Tag != Tag.Enemy || other.Get<Enemy>() is not { } enemy) continue;
             struck++;
-            if (mark is not null) Pool.Find("VFXPool")?.Take(mark, enemy.GetEnemyRenderer().Bounds.Centre);
+            if (mark is not null) Pool.Find("VFXPool")?.Take(mark, enemy.HitPlace);
             if (hurts) enemy.AttachByHero(strength, isSkill: true, isRocket: false);
             else enemy.AttachByEffect(strength, isSkill: true);
         }

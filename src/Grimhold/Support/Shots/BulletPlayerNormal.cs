@@ -163,7 +163,7 @@ public class BulletPlayerNormal : Component
             AreaHit.Strike(Node.WorldPosition, _bulletModel.rangeAoe, _heroDataModel);
             return;
         }
-        var at = bulletType == BulletType.Shotgun ? enemy.GetEnemyRenderer().Bounds.Centre : Node.WorldPosition; // a blast stands at the muzzle
+        var at = bulletType == BulletType.Shotgun ? enemy.HitPlace : Node.WorldPosition; // a blast stands at the muzzle
         PrefabsInGame.GetInstance().ShowHit(at, enemy.AttachByHero(_heroDataModel, direction, _isSkill, false, -1));
     }
 

@@ -27,7 +27,7 @@ public sealed class RoadMarch : Component
         if (StreetAt(km + 1) != StreetAt(km)) Street.Preload(StreetAt(km + 1));
         int length = EndlessManager.Tuning.endlessDataModel.numbLevelChangeBG;
         float at = (float)(km % length) / length * (lights.Length - 1);
-        street.back.Tint = street.front.Tint = Color.Lerp(lights[(int)at], lights[(int)at + 1], at % 1);
+        street.Light(Color.Lerp(lights[(int)at], lights[(int)at + 1], at % 1));
     }
 
     static string StreetAt(int km) => streets[(EndlessManager.Tuning.GetBgEndless(km) + 1) % streets.Length];
