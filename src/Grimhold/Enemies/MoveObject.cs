@@ -54,14 +54,14 @@ public sealed class MoveObject : Component
         randRangeMove = Rand.Range(0, 2.5f);
     }
 
-    protected override void OnEnabled() => slowUntil = 0;
-
     // ---------------------------------------------------------------- speed
 
     /// <summary>Begins to walk at a speed; what slowed or hurried it is over.</summary>
     public void SetMoveSpeed(float speed, float extraHighSpeed)
     {
-        (moveSpeed, HighSpeed, slowDownPercent, UseHighSpeed) = (speed, speed + extraHighSpeed, 0, false);
+        (moveSpeed, HighSpeed, UseHighSpeed) = (speed, speed + extraHighSpeed, false);
+        slowDownPercent = 0;
+        slowUntil = 0;
         // What a wide window shows beside the street does not count.
         if (Camera.Main is { } camera) screenWidth = 2 * camera.HalfHeight * 9 / 16;
         if (move == Move.ZigZagMove) Turn(Rand.Value <= 0.5f ? MoveZigZagType.ZigZagLeft : MoveZigZagType.ZigZagRight);

@@ -112,6 +112,21 @@ public class StateTests : EnemyTest
     }
 
     [Fact]
+    public void WhoIsPushedStaysAsSlowAsLongAsBefore()
+    {
+        var enemy = Send(1, change: m => m.blood = 1000);
+        Frame(); Frame();
+        for (int i = 0; i < 3; i++)
+        {
+            enemy.AttachByHero(new() { damage = 1, slow = i == 0 ? 60 : 0, timeSlow = 3, fallBack = 30 }, default, false, false, 1);
+            Play(0.9);
+            Assert.Equal(60, enemy._moveObj.slowDownPercent);
+        }
+        Play(0.5);
+        Assert.Equal(0, enemy._moveObj.slowDownPercent);
+    }
+
+    [Fact]
     public void TheFirstWoundMakesSomeRun()
     {
         Rand.Seed(4);
