@@ -124,7 +124,7 @@ public class HeroStatsTests : RangeTest
     public void ASkillIsMeasuredByItsHero(int level, double damage, float stun, float rate)
     {
         var bundle = new HeroDataModel();
-        bundle.GetDataFromSkill(new() { level = level, damagePercentIncrease = 300, lvUpDamage = 20, stun = 3, lvUpStun = 0.5f, atkRate = 20, lvUpAtkRate = 2, duaration = 5 }, hero);
+        bundle.GetDataFromSkill(new() { level = level, damagePercentIncrease = 300, lvUpDamage = 20, stun = 3, lvUpStun = 0.5f, atkRate = 20, lvUpAtkRate = 2, duaration = 5 }, Stats());
         Assert.Equal((damage, stun, rate, 100, 5), (bundle.damage, bundle.stun, bundle.atkRate, bundle.percentEffect, bundle.duration));
     }
 

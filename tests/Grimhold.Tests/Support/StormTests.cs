@@ -2,14 +2,14 @@ namespace Grimhold.Tests;
 
 public class StormTests : ItemTest
 {
-    static readonly CharacterModel hero = Game.GetMainHeroWithId(1)!;
-
     static MageSkill2Control Storm(int places)
     {
         var storm = Templates.Get<MageSkill2Control>("FallingComets").Copy();
         while (storm.listRandomPos.ChildCount > places) storm.listRandomPos.Child(0).DestroyNow();
         Frame();
-        storm.SetMainHero(hero);
+        var stats = new HeroData();
+        stats.SetHeroModel(Game.GetMainHeroWithId(1)!);
+        storm.SetMainHero(stats);
         return storm;
     }
 

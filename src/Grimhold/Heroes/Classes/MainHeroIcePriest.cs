@@ -42,7 +42,7 @@ public class MainHeroIcePriest : MainHeroIngameController
                 SoundManager.GetInstance().PlaySound(sound, 1);
                 return true;
             case 2:
-                skill2Controll.SetMainHero(CurHero!);
+                skill2Controll.SetMainHero(_heroData);
                 skill2Controll.StartUsedSkill();
                 PlaySkill(skill2Controll.EndUsedSkill, sound);
                 return true;

@@ -9,7 +9,7 @@ public class MainHeroSquirrel : MainHeroIngameController
     protected override bool Cast(SkillModel skill, Vector2 at, bool byHand)
     {
         if (skill.skillTypes != SkillType.CallPlane) return false;
-        PlaySkill(() => Make<AirStrikeSkillControl>(skill1Prefabs.Node, Vector2.Zero).SeSkillData(skill, CurHero!), sound);
+        PlaySkill(() => Make<AirStrikeSkillControl>(skill1Prefabs.Node, Vector2.Zero).SeSkillData(skill, StrengthOf(skill)), sound);
         return true;
     }
 }

@@ -9,11 +9,11 @@ public class AirStrikeSkillControl : Component
     public Node airPlane;
     public AirStrikeBombControl bombingPrefabs;
 
-    HeroDataModel _heroDataModel = new();
+    HeroDataModel _heroDataModel = null!;
 
-    public void SeSkillData(SkillModel skillDataModel, CharacterModel hero)
+    public void SeSkillData(SkillModel skillDataModel, HeroDataModel strength)
     {
-        _heroDataModel.GetDataFromSkill(skillDataModel, hero);
+        _heroDataModel = strength;
         Begin(skillDataModel, null);
     }
 

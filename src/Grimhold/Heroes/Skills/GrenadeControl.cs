@@ -22,15 +22,7 @@ public sealed class GrenadeControl : Component
     /// <summary>Thrown in a duel, where a blast knows no sides.</summary>
     [NotCopied] public bool pvpBullet;
 
-    /// <summary>A hero's grenade: it strikes all enemies in the skill's range.</summary>
-    public void ShowGrenade(Vector2 startPos, Vector2 endPos, SkillModel skillModel, CharacterModel hero)
-    {
-        var ofSkill = new HeroDataModel();
-        ofSkill.GetDataFromSkill(skillModel, hero);
-        ShowGrenade(startPos, endPos, skillModel.atkRange, ofSkill);
-    }
-
-    /// <summary>With a strength that the thrower has reckoned himself.</summary>
+    /// <summary>A hero's grenade: it strikes all enemies around the place where it bursts.</summary>
     public void ShowGrenade(Vector2 startPos, Vector2 endPos, float radius, HeroDataModel strength)
     {
         (this.strength, this.radius) = (strength, radius);

@@ -70,16 +70,13 @@ public class HeroDataModel
         (crit, slow, stun, fallBack, timeSlow) = (touch.GetCrit(), touch.GetSlow(), touch.GetStun(), touch.GetFallback(), touch.GetSlowDuration());
     }
 
-    /// <summary>One skill of a hero: its damage is a share of his.</summary>
-    public void GetDataFromSkill(SkillModel skill, CharacterModel? hero)
+    /// <summary>One skill of a fighter: its damage is a share of his.</summary>
+    /// <param name="hero">The stats that he fights with. To reckon them anew from his record would miss a weapon that is only lent to him.</param>
+    public void GetDataFromSkill(SkillModel skill, HeroData hero)
     {
-        if (_heroData is null && hero is not null)
-        {
-            _heroData = new();
-            _heroData.SetHeroModel(hero);
-        }
+        _heroData = hero;
         int more = skill.level - 1;
-        double ofHero = _heroData!.GetHeroDamage();
+        double ofHero = hero.GetHeroDamage();
         damage = ofHero * (skill.damagePercentIncrease + (double)skill.lvUpDamage * more) / 100;
         if (skill.inreaseDamage > 0) damage += ofHero * (skill.inreaseDamage + (double)skill.lvUpInCreaseDamage * more) / 100;
         crit = skill.crit + skill.lvUpCrit * more;
@@ -136,7 +133,7 @@ public class HeroDataModel
     public void AddBulfFromSkill(SkillModel skill, CharacterModel? hero)
     {
         var buff = new HeroDataModel { source = skill };
-        buff.GetDataFromSkill(skill, _heroData!.curHero);
+        buff.GetDataFromSkill(skill, _heroData!);
         AdditionFromOther(buff);
         listBuffSkill.Add(buff);
     }
@@ -154,7 +151,7 @@ public class HeroDataModel
     {
         foreach (var buff in listBuffSkill)
         {
-            buff.GetDataFromSkill(buff.source!, null);
+            buff.GetDataFromSkill(buff.source!, _heroData!);
             AdditionFromOther(buff);
         }
     }

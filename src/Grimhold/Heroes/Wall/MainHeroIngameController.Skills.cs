@@ -127,7 +127,7 @@ public partial class MainHeroIngameController
     protected HeroDataModel StrengthOf(SkillModel skill)
     {
         var strength = new HeroDataModel();
-        strength.GetDataFromSkill(skill, CurHero);
+        strength.GetDataFromSkill(skill, _heroData);
         return strength;
     }
 

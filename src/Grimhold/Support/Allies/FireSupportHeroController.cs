@@ -11,7 +11,7 @@ public sealed class FireSupportHeroController : SupportHeroInGameController
     protected override void Cast(SkillModel skill, bool byHand)
     {
         skill2Controll = skill2Controll.OrNull() ?? storm.CopyAt(Vector2.Zero).Get<MageSkill2Control>()!;
-        skill2Controll.SetMainHero(curHero!);
+        skill2Controll.SetMainHero(_heroData);
         skill2Controll.startSkillObj.WorldPosition = bulletStartPos.WorldPosition;
         skill2Controll.UsedSkill(skill);
     }

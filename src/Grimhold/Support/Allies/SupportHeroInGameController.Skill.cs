@@ -30,7 +30,7 @@ public abstract partial class SupportHeroInGameController
     protected HeroDataModel StrengthOf(SkillModel skill)
     {
         var strength = new HeroDataModel();
-        strength.GetDataFromSkill(skill, curHero);
+        strength.GetDataFromSkill(skill, _heroData);
         return strength;
     }
 

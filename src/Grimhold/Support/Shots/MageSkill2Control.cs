@@ -14,13 +14,13 @@ public sealed class MageSkill2Control : Component
     [Optional] public SoundSource? _soundEffect;
 
     /// <summary>Whose skill it is: set before each cast.</summary>
-    [NotCopied] public CharacterModel? mainHero;
+    [NotCopied] public HeroData? mainHero;
 
     readonly List<Node> free = [];
 
     protected override void OnStarted() => startSkillObj.IsOn = false;
 
-    public void SetMainHero(CharacterModel _hero) => mainHero = _hero;
+    public void SetMainHero(HeroData _hero) => mainHero = _hero;
 
     /// <summary>The storm gathers.</summary>
     public void StartUsedSkill() => startSkillObj.IsOn = true;
@@ -33,13 +33,13 @@ public sealed class MageSkill2Control : Component
     }
 
     /// <summary>A hero's storm, his second skill.</summary>
-    public void EndUsedSkill() => Cast(mainHero!.skillList[1], BallsOfHero);
+    public void EndUsedSkill() => Cast(mainHero!.curHero!.skillList[1], BallsOfHero);
 
     void Cast(SkillModel skill, int balls)
     {
         startSkillObj.IsOn = false;
         var strength = new HeroDataModel();
-        strength.GetDataFromSkill(skill, mainHero);
+        strength.GetDataFromSkill(skill, mainHero!);
         if (Pool.Find("Bullet") is not { } pool) return;
         free.Clear();
         for (int i = 0; i < balls; i++) pool.Take(bulletPrefab, startSkillObj.WorldPosition).Fly(NextPlace(), exploxePRefab, strength);

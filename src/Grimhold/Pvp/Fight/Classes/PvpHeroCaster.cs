@@ -8,7 +8,6 @@ public abstract class PvpHeroCaster : HeroPvpInGameControl
     /// <summary>Heard when he begins to cast.</summary>
     [Names("sound")] public string sound = "";
 
-    /// <summary>Reckoned from his own stats, so that an opponent's skill knows nothing of the player's things.</summary>
     protected readonly HeroDataModel _skill1Data = new();
 
     /// <summary>Seconds of the cast's clip at its ordinary pace: releases are shares of it.</summary>
@@ -33,8 +32,7 @@ public abstract class PvpHeroCaster : HeroPvpInGameControl
     {
         if (!CanCast) return false;
         if (skill.skillID != 1) return true;
-        _skill1Data._heroData = _heroData;
-        _skill1Data.GetDataFromSkill(skill, CurHero);
+        _skill1Data.GetDataFromSkill(skill, _heroData);
         if (sound != "") SoundManager.GetInstance().PlaySound(sound, 1);
         Cast(skill, targetOpponent!);
         return true;
