@@ -62,7 +62,7 @@ static class Year
         for (int i = 0; i < Most; i++)
         {
             Do("wait 0.5");
-            if (!PopupManager.Instance.CloseTop() && GamePopupController.instance?.CloseTop() != true) return;
+            if (!PopupManager.Instance.CloseTop() && GamePopupController.instance?.CloseTop() != true && !Greetings.GetInstance().AreDue) return;
         }
         throw new InvalidOperationException("popups come without end");
     }

@@ -40,8 +40,16 @@ sealed class YearOfStory : YearlyClaims
         {
             Do("tap PopupQuests/btnClaim#1");
             if (Claimed(list) != before + taps) throw new InvalidOperationException("a tap on Claim did not pay one step of a quest");
+            if (Greetings.GetInstance().AreDue) Greet();
         }
         return Claimed(list) - before;
+    }
+
+    /// <summary>Who has joined comes before the quests.</summary>
+    static void Greet()
+    {
+        Do("wait 2");
+        while (PopupManager.Instance.Top?.Node.GetBelow<QuestPanel>() is null && PopupManager.Instance.CloseTop()) Do("wait 0.5");
     }
 
     static int Claimed(QuestSequenceType list) => QuestState.All(list).Sum(state => state.Place + (state.IsDone ? 1 : 0));

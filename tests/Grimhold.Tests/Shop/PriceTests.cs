@@ -31,6 +31,21 @@ public class PriceTests : GameTest
         AssertRises(GemExchange.For(ExchangeType.Coins).Select(offer => offer.Amount));
     }
 
+    [Fact]
+    public void TheStoreGivesMoreForMoreMoney()
+    {
+        Do("progress 7 5");
+        List<long> coins = [];
+        foreach (int pack in new[] { 40, 41, 42, 43 })
+        {
+            double before = Player.money;
+            Buy(pack);
+            coins.Add((long)(Player.money - before));
+            Do("wait 1.5", "key back", "wait 0.5", "key back", "wait 0.5");
+        }
+        AssertRises(coins);
+    }
+
     [Theory, MemberData(nameof(Stages))]
     public void CoinsThatAreBoughtAreWorthSomeBattles(int stage)
     {

@@ -21,14 +21,25 @@ public sealed class LootBoxItemUI : Component
 
     protected override void OnCreated() => Watch(Days.GetInstance().Begun, ReloadData);
 
+    /// <summary>What a battle pays may have changed meanwhile.</summary>
+    protected override void OnEnabled()
+    {
+        if (treasureModel is not null) ShowPrices();
+    }
+
+    void ShowPrices()
+    {
+        btnX1.Show(LootBoxes.PriceOf(treasureModel!, 1));
+        btnX5.Show(LootBoxes.PriceOf(treasureModel!, CaseOpening.Step));
+    }
+
     public void SetLootBoxData(TreaSureModel box)
     {
         treasureModel = box;
         lblName.Term = box.name;
         lblDescription.Term = curLootboxType switch { LootBoxType.Coins => "free_coin_boxes", LootBoxType.Gem => "free_gem_box", _ => box.description };
         imgLootBox.Sprite = GamePrefabsManager.instance.listImgLootBox[(int)box.treasureType];
-        btnX1.Show(LootBoxes.PriceOf(box, 1));
-        btnX5.Show(LootBoxes.PriceOf(box, 5));
+        ShowPrices();
         ReloadData();
     }
 

@@ -7,7 +7,10 @@ public sealed class BlackMarket : Component
     public PriceUI lblResetCost;
     public CellList listItemBlackMarketUI;
 
-    protected override void OnCreated() => Watch(BlackMarketManager.GetInstance().Changed, Show);
+    protected override void OnCreated() => Listen(BlackMarketManager.GetInstance().Changed, Show);
+
+    /// <summary>Prices in coins follow what a battle pays.</summary>
+    protected override void OnEnabled() => Show();
 
     public void Show()
     {
