@@ -76,4 +76,41 @@ public class GreetingTests : GameTest
         Do("greet", "wait until hand");
         Assert.Equal("TutorialChangeTeam", Scene.All<Lesson>()[0].Node.Name);
     }
+
+    /// <summary>Killed while the stars still come: at home he is greeted, and then takes his place beside the first.</summary>
+    [Fact]
+    public void TheHeroOfAWonStageSurvivesAKillBeforeHisGreeting()
+    {
+        Do("seed 7", "stage 1 10 1:150:6", "store lesson.TutorialChangeTeam 0", "win");
+        Restart();
+        Assert.Equal(2, Profile.listMainHeroesDB.Count);
+        ComeHome();
+        Assert.Equal("Russet joins you", Title);
+        Do("greet", "learn");
+        Assert.Equal(2, CastleManager.GetInstance().Squad.Count());
+    }
+
+    /// <summary>However many allies five chests bring, they hold the player up once.</summary>
+    [Fact]
+    public void EachShowOfChestsIsFollowedByOnePopupForAllItsAllies()
+    {
+        Do("seed 2", "progress 7 5 1 2", "tap tabShop", "wait 0.6", "tap btnChests", "wait 0.1");
+        int most = 0;
+        for (int round = 0; round < 4; round++)
+        {
+            var (heroes, allies) = (Profile.listMainHeroesDB.Count, Kinds());
+            Player.diamond = 560;
+            Do("tap btnX5#3", "wait 0.4", "tap btnYes", "wait 0.3");
+            Scene.Single<CaseOpeningUI>()!.ShowRest();
+            Do("tap btnBack", "wait 1.5");
+            List<string> shown = [];
+            for (; Shown != ""; Do("tap btnClose", "wait 1.5")) shown.Add(Shown);
+            var joined = Enumerable.Repeat("PopupHeroJoins", Profile.listMainHeroesDB.Count - heroes);
+            Assert.Equal([.. joined, .. Kinds() > allies ? ["PopupFriendsJoin"] : Array.Empty<string>()], shown);
+            most = Math.Max(most, Kinds() - allies);
+        }
+        Assert.True(most > 1, "no round brought two new allies: try another seed");
+
+        static int Kinds() => AllyRoster.All.DistinctBy(ally => ally.charID).Count();
+    }
 }
