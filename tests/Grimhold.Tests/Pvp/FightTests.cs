@@ -44,14 +44,18 @@ public class FightTests : DuelTest
         Assert.Equal(1, GameTime.Scale);
     }
 
-    /// <summary>Bars would hide it: they are in the table below.</summary>
+    /// <summary>Others and their bars would hide it.</summary>
     [Fact]
-    public void EveryFaceStaysFreeOfBars()
+    public void EveryFaceStaysFree()
     {
         AtBoard("1:80:3 2:80:3 3:80:3 4:80:3");
-        Meet(Opponent((1, 5, 1), (6, 6, 1), (9, 7, 1), (14, 8, 1)));
-        Play(10, 30);
-        Assert.DoesNotContain(Duel.dictHeroTeam.Values.Concat(Duel.dictOpponentTeam.Values), fighter => fighter.heroBarUI!.Node.IsActive);
+        Meet(Opponent((4, 5, 1), (5, 6, 1), (9, 7, 1), (10, 8, 1))); // in neighbouring slots
+        List<HeroPvpInGameControl> all = [.. Duel.dictHeroTeam.Values, .. Duel.dictOpponentTeam.Values];
+        float Nearest() => all.Min(one => all.Where(other => other != one).Min(other => Vector2.Distance(one.Node.WorldPosition, other.Node.WorldPosition)));
+        Assert.InRange(Nearest(), Arena.Room - 0.1f, Arena.Room + 2);
+        Play(20, 30);
+        Assert.InRange(Nearest(), Arena.Room * 0.75f, Arena.Room + 2);
+        Assert.DoesNotContain(all, fighter => fighter.heroBarUI!.Node.IsActive);
         Assert.Equal(8, Scene.All<PvpTallyRow>().Count);
     }
 

@@ -11,8 +11,10 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
     /// <summary>So far beyond his range a target has to get before he walks again.</summary>
     const float Slack = 2;
     const float Farthest = 1000;
-    /// <summary>The room that he wants for himself, the speed at which he steps out of somebody's very place, and where the ground ends.</summary>
-    const float Room = 3, SidestepPace = 6, Lowest = 0.5f, Highest = 11;
+    /// <summary>The speed at which he steps out of somebody's very place.</summary>
+    const float SidestepPace = 6;
+    /// <summary>Seconds at most before the first shot. Between equals chance decides who is quicker, and not the order in which they move.</summary>
+    const float Reaction = 0.3f;
 
     public PvpHeroType heroType;
     public Figure skeletonAnimation;
@@ -30,6 +32,8 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
     /// <summary>Off on the bench.</summary>
     [NotCopied] public bool isInTeam;
     [NotCopied] public HeroPvpInGameControl? targetOpponent { get; private set; }
+    /// <summary>Where he was when this step began. Both sides go by that: else who moves last would come into range, and shoot, first.</summary>
+    [NotCopied] public Vector2 stood;
 
     Routine? _attackPvpNormal;
     /// <summary>The clip that plays wants the weapon turned to the target.</summary>
@@ -104,6 +108,7 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
 
     protected override void OnFixedStep()
     {
+        stood = Node.WorldPosition; // dolls are in no team
         if (!isInTeam || isUsedSkill || CurHeroStatus is MainHeroStatus.TiedUp or MainHeroStatus.Die || PvpGamePlayControl.instance is not { } duel) return;
         if (duel.gameStatus != GameStatus.Play)
         {
@@ -116,9 +121,9 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
         }
         else
         {
-            StepAside(IsPlayer ? duel.dictHeroTeam : duel.dictOpponentTeam);
+            StepAside(duel);
             if (pvpStatus == PvpHeroStatus.Attack) return;
-            if (ToTarget.Length() > _heroData.GetHeroPvPAtkRange()) MoveToOpponent();
+            if (Vector2.Distance(targetOpponent!.stood, stood) > _heroData.GetHeroPvPAtkRange()) MoveToOpponent();
             else
             {
                 pvpStatus = PvpHeroStatus.Attack;
@@ -133,7 +138,7 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
         float nearest = Farthest;
         foreach (var other in others.Values)
         {
-            float distance = Vector2.Distance(other.Node.WorldPosition, Node.WorldPosition);
+            float distance = Vector2.Distance(other.stood, stood);
             if (other.curBlood <= 0 || distance >= nearest) continue;
             (targetOpponent, nearest) = (other, distance);
             other.OnHeroDieing -= opponentDied;
@@ -148,30 +153,38 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
     {
         if (pvpStatus != PvpHeroStatus.Moving) SetAnimation("move", 1, loop: true, aims: true);
         pvpStatus = PvpHeroStatus.Moving;
-        Node.WorldPosition += ToTarget * (GameTime.Delta * Pace * Briskness);
+        Node.WorldPosition += (targetOpponent!.stood - stood) * (GameTime.Delta * Pace * Briskness);
     }
 
     /// <summary>Those who go for one target would end up in one place. He gives way around it, so that it comes no nearer and no farther.</summary>
-    void StepAside(Dictionary<int, HeroPvpInGameControl> team)
+    void StepAside(PvpGamePlayControl duel)
     {
-        var (place, way) = (Node.WorldPosition, ToTarget);
-        float distance = way.Length(), push = 0;
-        if (distance < Room) return;
+        var (place, way) = (stood, targetOpponent!.stood - stood);
+        float distance = way.Length();
+        if (distance < Arena.Room) return;
         var sideways = new Vector2(-way.Y, way.X) / distance;
-        foreach (var mate in team.Values)
-        {
-            var apart = place - mate.Node.WorldPosition;
-            if (mate == this || mate.curBlood <= 0 || apart.Length() >= Room) continue;
-            float side = Vector2.Dot(apart, sideways);
-            push += MathF.CopySign(1 - apart.Length() / Room, side != 0 ? side : Node.Index - mate.Node.Index);
-        }
+        float push = PushFrom(duel.dictHeroTeam, sideways) + PushFrom(duel.dictOpponentTeam, sideways);
         var next = place + way - Vector2.Normalize(way - sideways * (push * SidestepPace * GameTime.Delta * Briskness)) * distance;
-        if (push != 0 && next.Y is >= Lowest and <= Highest) Node.WorldPosition = next;
+        if (push != 0 && next.Y is >= Arena.Lowest and <= Arena.Highest) Node.WorldPosition = next;
+    }
+
+    float PushFrom(Dictionary<int, HeroPvpInGameControl> team, Vector2 sideways)
+    {
+        float push = 0;
+        foreach (var other in team.Values)
+        {
+            var apart = stood - other.stood;
+            if (other == this || other.curBlood <= 0 || apart.Length() >= Arena.Room) continue;
+            float side = Vector2.Dot(apart, sideways);
+            push += MathF.CopySign(1 - apart.Length() / Arena.Room, side != 0 ? side : Node.Index - other.Node.Index);
+        }
+        return push;
     }
 
     IEnumerator<Wait> AttackOpponent()
     {
         isShotDue = false;
+        yield return Wait.Seconds(Rand.Range(0, Reaction));
         while (HasTarget && ToTarget.Length() <= _heroData.GetHeroPvPAtkRange() + Slack)
         {
             AttachPvpNormal(ToTarget);

@@ -40,6 +40,8 @@ public sealed partial class PvpGamePlayControl
             foreach (var hero in dictHeroTeam.Values) StepUp(hero, OneHeroDieing);
             heroIdlePos.IsOn = benchObj.IsOn = false;
             CreateOpponents(pvpOpponentData!);
+            Spread(dictHeroTeam, CameraMoves);
+            Spread(dictOpponentTeam, 0);
             myTally.Show(dictHeroTeam);
             opponentTally.Show(dictOpponentTeam);
             Run(StartFight());
@@ -65,6 +67,14 @@ public sealed partial class PvpGamePlayControl
         }
     }
 
+    /// <summary>On the board they stand closer than in a fight.</summary>
+    static void Spread(Dictionary<int, HeroPvpInGameControl> team, float seconds)
+    {
+        Vector2[] places = [.. team.Values.Select(fighter => fighter.Node.WorldPosition)];
+        Arena.Spread(places);
+        foreach (var (i, fighter) in team.Values.Index()) fighter.Node.MoveToWorld(places[i], seconds);
+    }
+
     void StepUp(HeroPvpInGameControl fighter, Action<HeroPvpInGameControl> died)
     {
         fighter.Node.SetParent(Node);
@@ -80,6 +90,13 @@ public sealed partial class PvpGamePlayControl
         if (pvpOpponentData is not null) PvpTeamManager.GetInstance().RemoveHistory(pvpOpponentData.matchId);
         Main.ShowPopupConfirm(Texts.Get("pvp_error_title"), Texts.Get("pvp_error"), Texts.Get("close"), showBtnNo: false);
         PopupManager.Instance.Top!.Closed += () => Main.goToScecen(GameDataManager.PVPScene); // also by the back key
+    }
+
+    /// <summary>Before any of them moves.</summary>
+    protected override void OnFixedStep()
+    {
+        foreach (var fighter in dictHeroTeam.Values) fighter.stood = fighter.Node.WorldPosition;
+        foreach (var fighter in dictOpponentTeam.Values) fighter.stood = fighter.Node.WorldPosition;
     }
 
     // ---------------------------------------------------------------- the clock
