@@ -184,6 +184,29 @@ public class SkillTests : SkillBattle
         Assert.Equal(rate * 10, (before - enemy.blood) / ally._heroDataModel.damage, 1.1);
     }
 
+    /// <summary>In turn a shorter and a longer frame; speed: of the battle.</summary>
+    [Theory]
+    [InlineData(60, 60, 1)]
+    [InlineData(30, 30, 1)]
+    [InlineData(30, 30, 2)]
+    [InlineData(100, 21, 1)]
+    public void HeroesShootAtTheirOwnRateWhateverTheFrames(double fastest, double slowest, float speed)
+    {
+        Quiet("1 9 1 2 5 9");
+        Waves.OnGameOver(); // nobody else comes near
+        Target(0, -1);
+        var heroes = Castle.listMainHero.ConvertAll(slot => slot._mainHeroController!);
+        float[] rates = [1.9f, 4.4f, 7, 16];
+        for (int i = 0; i < 4; i++) (heroes[i].shootInterval, heroes[i].magazine.capBullet) = (1 / rates[i], int.MaxValue);
+        Prefs.SetInt("AutoAttack", 1);
+        BattleSpeed.Ask("test", speed);
+        Play(2);
+        var before = heroes.ConvertAll(hero => hero.magazine.curNumbBullet);
+        double begin = GameTime.Now;
+        for (int i = 0; GameTime.Now < begin + 20; i++) Frame(1 / (i % 2 == 0 ? fastest : slowest));
+        for (int i = 0; i < 4; i++) Assert.Equal(rates[i] * 20, heroes[i].magazine.curNumbBullet - before[i], 1.5);
+    }
+
     [Fact]
     public void TheRavensDialShowsHowFarTheyStrike()
     {

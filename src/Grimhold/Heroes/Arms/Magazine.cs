@@ -13,7 +13,8 @@ public sealed class Magazine
 
     public Magazine(Component hero) => (this.hero, fill) = (hero, Fill);
 
-    public bool IsEmpty => capBullet > 0 && curNumbBullet >= capBullet;
+    public bool IsEmpty => !Holds(1);
+    public bool Holds(int shots) => capBullet <= 0 || curNumbBullet + shots <= capBullet;
 
     public void FitTo(ItemModel weapon, GunReloadControl? bar)
     {

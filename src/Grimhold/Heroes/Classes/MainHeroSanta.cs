@@ -26,7 +26,7 @@ public class MainHeroSanta : MainHeroIngameController
         foreach (var goal in listSkill1Pos)
         {
             var place = new Vector2(goal.X, Math.Min(goal.Y, Street.End));
-            heroPointLookUp.WorldPosition = place;
+            LookAt(place);
             SetAnimation("attack_snow", Hurry, false);
             yield return Wait.Seconds(release);
             SantaSnowSkill.Throw(skill1Prefabs, bulletStartPos.WorldPosition, place, snowHit, snowSkill1Prefabs, skill);

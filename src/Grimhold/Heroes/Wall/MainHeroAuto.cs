@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>Finds targets for the hero in its slot, also for his skills, and lets him attack by himself.</summary>
 public class MainHeroAuto : Component
 {
-    /// <summary>It looks at every third frame, and for somebody nearer after two seconds of those.</summary>
+    /// <summary>It looks round at every third frame, and for somebody nearer after two seconds of those.</summary>
     const int interval = 3;
     const float _delayTimeFindEnemy = 2;
 
@@ -18,15 +18,17 @@ public class MainHeroAuto : Component
 
     protected override void OnFrame()
     {
-        if (GameTime.Frame % interval != 0 || Battle is not { gameStatus: GameStatus.Play }) return;
-        if (_mainHeroIngame._mainHeroController.OrNull() is not { } hero) return;
+        if (Battle is not { gameStatus: GameStatus.Play } || _mainHeroIngame._mainHeroController.OrNull() is not { } hero) return;
+        if (GameTime.Frame % interval == 0) LookRound(hero);
+        if (autoAttack && ListEnemyOnRange.IsValid(targetEnemy)) _mainHeroIngame.Attack(targetEnemy);
+    }
+
+    void LookRound(MainHeroIngameController hero)
+    {
         _tempTime -= GameTime.Delta;
-        if (_tempTime <= 0 || !ListEnemyOnRange.IsValid(targetEnemy))
-        {
-            targetEnemy = hero.targetEnemy = GetNearestEnemy();
-            if (_tempTime <= 0) _tempTime = _delayTimeFindEnemy;
-        }
-        if (autoAttack && targetEnemy != null) _mainHeroIngame.Attack(targetEnemy);
+        if (_tempTime > 0 && ListEnemyOnRange.IsValid(targetEnemy)) return;
+        targetEnemy = hero.targetEnemy = GetNearestEnemy();
+        if (_tempTime <= 0) _tempTime = _delayTimeFindEnemy;
     }
 
     public Enemy? GetNearestEnemy() =>

@@ -21,7 +21,9 @@ public partial class MainHeroIngameController
     [Optional] public BulletPlayerNormal? _passiveBulletPrefab;
     [Optional] public GunReloadControl? gunReloadControl;
 
-    double lastShootTime;
+    Cadence cadence = new();
+    /// <summary>The clip of an attack plays, and has not come to its shot.</summary>
+    bool isShotDue;
     /// <summary>The place at which the clip that is playing will shoot; none while it follows the target.</summary>
     Vector2? heldAim;
 
@@ -37,8 +39,6 @@ public partial class MainHeroIngameController
 
     void CountInterval() => shootInterval = 1 / _heroDataModel.atkRate;
 
-    bool HasWaited(float more = 0) => GameTime.Now - lastShootTime > shootInterval + more;
-
     // ---------------------------------------------------------------- whom
 
     /// <summary>By himself.</summary>
@@ -48,13 +48,11 @@ public partial class MainHeroIngameController
         if (isUsedSkill) return;
         if (IsHeld || CurHeroStatus is MainHeroStatus.TiedUp or MainHeroStatus.Die)
         {
-            lastShootTime = GameTime.Now;
+            cadence.Begin();
             return;
         }
         petInGame.OrNull()?.Attack(enemy);
-        if (magazine.IsEmpty || !HasWaited()) return;
-        lastShootTime = GameTime.Now;
-        AttackNow(enemy);
+        while (magazine.Holds(isShotDue ? 2 : 1) && cadence.TryShoot(shootInterval)) AttackNow(enemy);
     }
 
     protected void AttackNow(Enemy enemy)
@@ -67,7 +65,7 @@ public partial class MainHeroIngameController
     void AimAt(Enemy enemy)
     {
         var middle = enemy.GetEnemyRenderer().Bounds.Centre;
-        heroPointLookUp.WorldPosition = middle;
+        LookAt(middle);
         attackDirection = middle - bulletStartPos.WorldPosition;
     }
 
@@ -76,12 +74,13 @@ public partial class MainHeroIngameController
     {
         if (!IsHeld || CurHeroStatus is MainHeroStatus.TiedUp or MainHeroStatus.Die) return;
         var at = Pointer.World;
-        heroPointLookUp.WorldPosition = new(at.X, Math.Max(at.Y, LowestAim));
+        LookAt(new(at.X, Math.Max(at.Y, LowestAim)));
         _idleTime = 0;
-        if (!HasWaited(SlowerByHand)) return;
-        lastShootTime = GameTime.Now;
-        heldAim = at;
-        AttachNormal(at - bulletStartPos.WorldPosition);
+        while (cadence.TryShoot(shootInterval + SlowerByHand))
+        {
+            heldAim = at;
+            AttachNormal(at - bulletStartPos.WorldPosition);
+        }
     }
 
     // ---------------------------------------------------------------- the shot
@@ -90,12 +89,21 @@ public partial class MainHeroIngameController
     public void AttachNormal(Vector2 direction)
     {
         if (isUsedSkill || CurHeroStatus == MainHeroStatus.Die) return;
+        // Where frames are long, the clip has not got there yet.
+        if (isShotDue) LetGo();
         _idleTime = 0;
         attackDirection = direction;
         float length = skeletonAnimation.LengthOf(Attacking), wait = Math.Min(length, shootInterval);
         SetAnimation(Attacking, HeroGun.SpeedToFit(length, wait), false);
         _passiveTurnCount++;
         IdleAfter(wait + 0.1f);
+    }
+
+    /// <summary>The clip has come to its shot.</summary>
+    public void LetGo()
+    {
+        isShotDue = false;
+        SpinAttackEndEvent();
     }
 
     public virtual void SpinAttackEndEvent()

@@ -118,7 +118,7 @@ public partial class MainHeroIngameController
 
         void Send(Vector2 direction)
         {
-            heroPointLookUp.WorldPosition = from + direction;
+            LookAt(from + direction);
             PlaySkill(() => Pierce(template, skill, from, direction), sound, inHand);
         }
     }

@@ -82,7 +82,11 @@ public partial class MainHeroIngameController : Component
 
     // ---------------------------------------------------------------- clips
 
-    public void SetAnimation(string aniName, float timeScale, bool loop) => skeletonAnimation.Play(aniName, loop, speed: timeScale);
+    public void SetAnimation(string aniName, float timeScale, bool loop)
+    {
+        skeletonAnimation.Play(aniName, loop, speed: timeScale);
+        isShotDue = aniName == Attacking;
+    }
 
     protected void PlayIdle()
     {
@@ -102,8 +106,14 @@ public partial class MainHeroIngameController : Component
     {
         if (isUsedSkill) return;
         _idleTime += GameTime.Delta;
-        if (_idleTime > LooksAheadAfter) LookAhead();
         ShootWhereHeld();
+        if (_idleTime > LooksAheadAfter) LookAhead();
+    }
+
+    protected void LookAt(Vector2 place)
+    {
+        heroPointLookUp.StopTweens(); // he was about to look ahead
+        heroPointLookUp.WorldPosition = place;
     }
 
     void LookAhead()

@@ -6,7 +6,7 @@ public class PetInGameNormalControl : HeroPet
     /// <summary>Farther out on the wall the tower's buttons would hide it.</summary>
     const float Outermost = 3.6f;
 
-    double lastShootTime = double.NegativeInfinity;
+    Cadence cadence = new();
 
     public override void SetPetData(CharacterModel hero, HeroDataModel ownerDataModel)
     {
@@ -19,8 +19,6 @@ public class PetInGameNormalControl : HeroPet
 
     public void Attack(Enemy enemy)
     {
-        if (!isEquip || GameTime.Now - lastShootTime <= shootInterval || !ListEnemyOnRange.IsValid(enemy)) return;
-        lastShootTime = GameTime.Now;
-        Bite(enemy);
+        if (isEquip && ListEnemyOnRange.IsValid(enemy) && cadence.TryShoot(shootInterval)) Bite(enemy);
     }
 }

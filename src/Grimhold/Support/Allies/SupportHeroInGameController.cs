@@ -32,7 +32,8 @@ public abstract partial class SupportHeroInGameController : Component
 
     /// <summary>Whom the shot under way is meant for.</summary>
     Enemy? _enemy;
-    double lastShootTime = double.NegativeInfinity, stunnedUntil;
+    double stunnedUntil;
+    Cadence cadence = new();
     readonly TimedBuff buff;
     readonly Action shoot, toIdle, endStun;
 
@@ -74,9 +75,7 @@ public abstract partial class SupportHeroInGameController : Component
     {
         if (_curHeroStatus == MainHeroStatus.TiedUp) return;
         targetEnemy = enemy;
-        double late = GameTime.Now - lastShootTime - shootInterval;
-        if (late < 0) return;
-        lastShootTime = late < GameTime.Delta ? GameTime.Now - late : GameTime.Now; // or each shot would lose the rest of a frame
+        if (!cadence.TryShoot(shootInterval)) return;
         _enemy = enemy;
         float length = skeletonAnimation.LengthOf(Attacking), seconds = Math.Min(length, shootInterval);
         CallLater(seconds * ShotAt, shoot);
