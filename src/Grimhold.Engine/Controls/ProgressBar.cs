@@ -33,4 +33,7 @@ public sealed class ProgressBar : Component, IFilled
         Fill = (float)(value / of);
         if (text != null && Text.OrNull() is { } label) label.Text = text;
     }
+
+    /// <summary>With "7/12" on it. What has gone past its goal reads "12/12".</summary>
+    public void Count(long value, long of) => Show(value, of, $"{Math.Min(value, of)}/{of}");
 }

@@ -39,8 +39,11 @@ public sealed class ScrollList : Scroller
         set => GoTo(HorizontalPosition, value);
     }
 
+    /// <summary>By how much the content is higher than the view; below 0 there is room to spare.</summary>
+    public float Overflow => Inner is { } c ? Hidden(c).Y : 0;
+
     /// <summary>The part of the content's height, or of its width, that is in view.</summary>
-    public float VisiblePart => Inner is not { } c ? 1
+    public float VisiblePart => Inner is not { } c || Along(Hidden(c)) is { X: <= 0, Y: <= 0 } ? 1
         : Math.Clamp(IsVertical ? View.Height / MathF.Max(1, Area(c).Height) : View.Width / MathF.Max(1, Area(c).Width), 0, 1);
 
     void GoTo(float x, float y)

@@ -26,8 +26,7 @@ public sealed class AirdopItemUI : Component
         imgItem.Sprite = GamePrefabsManager.instance.GetMoneySprite(MoneyType.Token);
     }
 
-    public void SetBonusLevelData(LevelBonusItemModel item) =>
-        Show(Reward.Of(item), Reward.IsMoney(item.bonusItemTypes) ? OstrelHelper.FormatGameMoney(item.bonusValue) : "x1");
+    public void SetBonusLevelData(LevelBonusItemModel item) => Show(Reward.Of(item), Reward.Of(item).AmountText);
 
     void Show(Reward reward, string number)
     {

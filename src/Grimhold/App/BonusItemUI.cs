@@ -5,8 +5,6 @@ namespace Grimhold;
 /// <summary>The cell of a reward that the player has just got.</summary>
 public sealed class BonusItemUI : Component
 {
-    const int FirstShort = 100_000; // so many digits no longer fit
-
     public Image imgBgItem, imgItem;
     /// <summary>The class of a hero, the kind of a weapon.</summary>
     public Image imgItemType;
@@ -47,14 +45,7 @@ public sealed class BonusItemUI : Component
             _ => null
         };
         lblItemName.Term = reward.Term;
-        lblItemLevel.Text = reward.Kind switch
-        {
-            Coins or Gem or ResearchPoint => OstrelHelper.FormatGameMoney(reward.Amount),
-            MainHero => "",
-            _ when reward.Amount == 1 => "",
-            _ when reward.Amount < FirstShort => $"x{reward.Amount}",
-            _ => $"x{OstrelHelper.FormatGameMoney(reward.Amount)}"
-        };
+        lblItemLevel.Text = reward.Kind == MainHero ? "" : reward.AmountText;
         _newObj.IsOn = hero.IsNew;
         heroCardObj.IsOn = areCards;
         lblNumbHeroCard.Text = $"x{(reward.IsCards ? reward.Amount : hero.Cards)}";

@@ -7,7 +7,6 @@ namespace Grimhold;
 sealed class FullReset : Store<FullReset>
 {
     const string Language = "save_language";
-    const int RaidTickets = 100;
 
     bool isWanted;
 
@@ -21,7 +20,7 @@ sealed class FullReset : Store<FullReset>
         save.Later(() => // after all that is still queued
         {
             SaveTables.Empty(save);
-            save.Insert(new PlayerDataModel { id = 1, raidTicket = RaidTickets }); // a save without one counts as damaged, and the old copy would come back
+            save.Insert(new PlayerDataModel { id = 1 }); // a save without one counts as damaged, and the old copy would come back
         });
         SessionKeyFile.Write(null);
         var language = Prefs.GetText(Language);

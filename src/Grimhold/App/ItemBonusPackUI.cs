@@ -28,13 +28,15 @@ public sealed class ItemBonusPackUI : Component
     {
         bonusItems = item;
         item.itemRank = Math.Max(item.itemRank, 1);
-        Show(Reward.Of(item) with { Rank = item.itemRank }, level > 1 ? Texts.Format("lv", level) : $"X{item.numbItems}");
+        var reward = Reward.Of(item) with { Rank = item.itemRank };
+        Show(reward, level > 1 ? Texts.Format("lv", level) : reward.AmountText);
     }
 
     public void SetBonusItem(LevelBonusItemModel item)
     {
         item.itemRank = Math.Max(item.itemRank, 1);
-        Show(Reward.Of(item) with { Rank = item.itemRank }, Reward.IsMoney(item.bonusItemTypes) ? $"x{OstrelHelper.FormatGameMoney(item.bonusValue)}" : "x1");
+        var reward = Reward.Of(item) with { Rank = item.itemRank };
+        Show(reward, reward.AmountText);
     }
 
     /// <summary>With its amount if that is worth telling, else with its level. A hero whom the player has is the cards that he would bring.</summary>

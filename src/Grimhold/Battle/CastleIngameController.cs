@@ -148,7 +148,7 @@ public sealed partial class CastleIngameController : Component
     {
         float share = GetBloodPecent() / 100;
         if (isFinishLoad && hasWall) dangerSigns?.Show(share);
-        if (hasWall) Hud?.lblBlood?.Write($"{Math.Round(curBlood)}");
+        if (hasWall) Hud?.lblBlood?.Write($"{new ShortNumber(Math.Round(curBlood))}");
         else Hud?.lblBlood?.Write($"{new ShortNumber(Math.Round(HeroesBlood().Left))}");
         if (Hud?.imgHeath is { } bar) bar.Fill = share;
     }

@@ -8,7 +8,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
 
     public ItemEndGameRewardUI itemCoins;
     public Button btnX2Coins;
-    public Label lblStage, lblWave, lblTimePlay, lblTips, lblSkillDes;
+    public Label lblStage, lblZone, lblWave, lblTimePlay, lblTips, lblSkillDes;
     public ProgressBar barWaves;
     public Node coinsObj, reSearchSKillObj;
     public Image imgSkill, imgTip;
@@ -30,7 +30,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
         isDoubled = false;
         isDoubleOffered = IsDoubleOffered(level.zoneId);
 
-        lblStage.Text = StageResult.Name(level);
+        StageResult.ShowPlace(level, lblStage, lblZone);
         lblWave.Text = Texts.Format("wave_count", waves.curWave, level.listWaveLevel.Count);
         barWaves.Fill = (waves.curWave - (waves.totalWaveBlood > 0 ? (float)(waves.curWaveBlood / waves.totalWaveBlood) : 0)) / level.listWaveLevel.Count;
         lblTimePlay.Text = StageResult.Time(Battle?.timePlay ?? 0);

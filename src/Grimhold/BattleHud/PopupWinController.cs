@@ -8,7 +8,9 @@ public enum PopupWinStatus { showPopup = 1, showStar, showReward, showButton }
 /// <summary>The end of a won stage. Whatever it brings is granted and saved when it opens (PopupWinController.Result.cs); this file shows it.</summary>
 public sealed partial class PopupWinController : SteppedResult, IBattlePopup
 {
-    const float StarsWait = 0.6f, StarTime = 0.5f, CellTime = 0.12f, ButtonsWait = 0.3f, PopTime = 0.25f;
+    const float StarsWait = 0.35f, StarTime = 0.38f, ButtonsWait = 0.15f, PopTime = 0.25f;
+    /// <summary>Of one cell, and of all: with many gains they come faster.</summary>
+    const float CellTime = 0.12f, CellsTime = 0.6f;
 
     public List<Animator> listStar;
     public ItemEndGameRewardUI itemCoins, itemGems, itemScraps;
@@ -17,7 +19,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
     public CanvasGroup gainsObj;
     public Node buttonObj, giftsObj, bonusObj, bonusCoinsPercentObj, reSearchSKillObj, imgBgNightmare;
     public Button btnX2Coins, btnClaim1St, btnVipSkip, btnNextStage;
-    public Label lblStage, lblSurvivalRate, lblTimePlay, lblNumX2, lblFirst, lblBonus1St, lblBonusPercent, lblSkillDes;
+    public Label lblStage, lblZone, lblSurvivalRate, lblTimePlay, lblNumX2, lblFirst, lblBonus1St, lblBonusPercent, lblSkillDes;
     public Image imgSkill;
 
     [NotCopied] public PopupWinStatus curPopupStatus;
@@ -33,7 +35,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
     {
         curPopupStatus = PopupWinStatus.showStar;
         isHurried = false;
-        lblStage.Text = StageResult.Name(currentLevel);
+        StageResult.ShowPlace(currentLevel, lblStage, lblZone);
         lblTimePlay.Text = StageResult.Time(Battle?.timePlay ?? 0);
         lblSurvivalRate.Text = $"{Texts.Get("survival_rate")} {Math.Floor(survival)}%"; // never a share that would have earned another star
         lblSurvivalRate.Tint = Palette.Read(numbStar switch { 3 => "gold1", 2 => "leaf1", _ => "red2" });
@@ -108,7 +110,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
         foreach (var gain in gains)
         {
             gain.ScaleTo(1, PopTime).Ease(Ease.OutBack).Real();
-            yield return Pause(CellTime);
+            yield return Pause(MathF.Min(CellTime, CellsTime / gains.Count));
         }
         yield return Pause(ButtonsWait);
         curPopupStatus = PopupWinStatus.showButton;

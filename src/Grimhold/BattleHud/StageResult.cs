@@ -11,7 +11,13 @@ static class StageResult
 
     public static LevelSaveModel? Next(LevelModel level) => GameStageManager.GetInstance().GetNextLevel(level.id, level.zoneId);
 
-    public static string Name(LevelModel level) => Texts.Format("stage_in_city", Texts.Get(level.LevelDescription), Number(level));
+    public static void ShowPlace(LevelModel level, Label stage, Label zone)
+    {
+        var place = new StagePlace(level.zoneId, level.id);
+        stage.Text = place.Title;
+        zone.Text = place.ZoneName;
+    }
+
     public static string Time(float seconds) => Texts.Format("play_time", $"{(int)seconds / 60}:{(int)seconds % 60:00}");
 
     /// <summary>Tells what the player's gold perk adds to every result.</summary>

@@ -33,6 +33,14 @@ public readonly record struct StagePlace(int zoneID, int stageID) : IComparable<
     /// <summary>The zone within the city, 1 to 3.</summary>
     public int Page => (zoneID - 1) % CityZones + 1;
 
+    /// <summary>The city with its number.</summary>
+    public string CityName => Game.GetCityName(City);
+
+    /// <summary>The street of the city. It stands small below the city's name, never alone.</summary>
+    public string ZoneName => Texts.Get(Entry!.LevelDescription);
+
+    public string Title => Texts.Format("stage_in_city", CityName, Index);
+
     /// <summary>All that its enemies drop, by day.</summary>
     public double DayCoins => GameConstant.zoneCoisFactor[City] * (Pay.levelMoneyValue1 + Growth * Pay.levelMoneyValue2);
 

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The way into the campaign on the Fight tab: the city, the stage that comes next, and how far the city is freed.</summary>
 public sealed class GameModeCampaignHomeControl : Component
 {
-    public Label lblCityName, lblStage, lblCityProgress;
+    public Label lblCityName, lblZone, lblStage, lblCityProgress;
     public ProgressBar imgCityProgress;
     public Node nightMareObj;
 
@@ -20,7 +20,8 @@ public sealed class GameModeCampaignHomeControl : Component
         ShowMode();
         var next = StagePlace.Next;
         int before = next.City * StagePlace.CityStages;
-        lblCityName.Text = Game.GetCityName(next.City);
+        lblCityName.Text = next.CityName;
+        lblZone.Text = next.ZoneName;
         lblStage.Text = $"{Lang.getString("stage")} {next.Index}";
         lblCityProgress.Text = Texts.Format("city_progress", next.Index, before + StagePlace.CityStages);
         imgCityProgress.Fill = (next.Index - before) / (float)StagePlace.CityStages;

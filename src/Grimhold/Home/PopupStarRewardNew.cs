@@ -26,8 +26,7 @@ public sealed class PopupStarRewardNew : Component
 
     void ReloadData()
     {
-        int stars = GameStageManager.GetInstance().GetTotalStar(), next = StarRewardManager.GetInstance().GetCurrentStarReward().star;
-        imgProgress.Show(stars, next, $"{stars}/{next}");
+        imgProgress.Count(GameStageManager.GetInstance().GetTotalStar(), StarRewardManager.GetInstance().GetCurrentStarReward().star);
         claimAll.IsInteractable = listRewardCell.Exists(cell => cell.Node.IsOn && cell.canClaim);
     }
 
@@ -43,7 +42,7 @@ public sealed class PopupStarRewardNew : Component
             if (cell.Node.IsOn) cell.SetStarRewardData(rewards.Ladder[index]);
         }
         (btnPrev.IsInteractable, btnNext.IsInteractable) = (curPage > 0, curPage < LastPage);
-        lblPage.Text = $"{curPage}/{LastPage}";
+        lblPage.Text = $"{curPage + 1}/{LastPage + 1}";
         ReloadData();
     }
 

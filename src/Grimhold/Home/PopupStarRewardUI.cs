@@ -15,7 +15,7 @@ public sealed class PopupStarRewardUI : Component
         var rewards = StarRewardManager.GetInstance();
         var reward = rewards.GetCurrentStarReward();
         int stars = GameStageManager.GetInstance().GetTotalStar();
-        imgProgress.Show(stars, reward.star, $"{stars}/{reward.star}");
+        imgProgress.Count(stars, reward.star);
         lblNeed.Text = stars < reward.star ? Texts.Format("star_need", reward.star - stars) : Texts.Format("star_reward_row", reward.star);
         btnClaim.IsInteractable = rewards.CanClaim(reward, stars);
         ShowListBonus(reward.listbonusItem);

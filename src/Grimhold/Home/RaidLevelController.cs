@@ -5,7 +5,7 @@ public sealed class RaidLevelController : Component
 {
     const int KmOfAStar = 30;
 
-    public Label _txtLevel;
+    public Label _txtLevel, lblZone;
     public List<Node> _stars;
     public Node itemCoins, itemScrap, itemGems, itemTokens, mysteryGift;
     public CityPackUI cityPack;
@@ -37,6 +37,7 @@ public sealed class RaidLevelController : Component
     {
         int km = EndlessManager.GetInstance().endlessDBModel.numbKm;
         _txtLevel.Text = $"{Lang.getString("endless")} KM {km}";
+        lblZone.Text = "";
         lblTokens.Text = OstrelHelper.FormatNumber(EndlessManager.Tuning.GetLevelToken2(km));
         ShowStars((km - 1) / KmOfAStar);
         ShowMode(isNightmare: false);
@@ -49,7 +50,8 @@ public sealed class RaidLevelController : Component
         if (stages.GetGameStage(stage.zoneID, stage.stageID) is null) stages.UnlockStage(stage.zoneID, stage.stageID);
         gameStageDBModel = stages.GetGameStage(stage.zoneID, stage.stageID)!;
         bool isNightmare = Game.campaignPlayMode == CampaignPlayMode.Nightmare;
-        _txtLevel.Text = $"{Game.GetCityName(stage.City)} - {Lang.getString("stage")} {stage.Index}";
+        _txtLevel.Text = stage.Title;
+        lblZone.Text = stage.ZoneName;
         ShowStars(isNightmare ? gameStageDBModel.nightmareStar : gameStageDBModel.numbStar);
         ShowMode(isNightmare);
         itemCoins.IsOn = level.maxCoinRaid > 0;

@@ -5,6 +5,8 @@ public sealed class StarRewardUI : Component
 {
     public ProgressBar imgProgress;
     public Badge notifiObj;
+    /// <summary>It shakes while something in it waits.</summary>
+    public Animator chest;
 
     protected override void OnCreated()
     {
@@ -15,8 +17,9 @@ public sealed class StarRewardUI : Component
     public void ReloadData()
     {
         var reward = StarRewardManager.GetInstance().GetCurrentStarReward();
-        int stars = GameStageManager.GetInstance().GetTotalStar();
-        imgProgress.Show(stars, reward.star, $"{stars}/{reward.star}");
+        imgProgress.Count(GameStageManager.GetInstance().GetTotalStar(), reward.star);
+        chest.IsOn = HasReward();
+        if (!chest.IsOn) chest.Node.Rotation = 0;
     }
 
     static bool HasReward()

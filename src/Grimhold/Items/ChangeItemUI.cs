@@ -8,7 +8,12 @@ public sealed class ChangeItemUI : Component
     /// <summary>In place of either.</summary>
     public Node noEquip, noCompare;
     public ListItemUIController listItemUIController;
-    public Button btnEquip, btnUpgrade, btnUnEquip;
+    public Button btnEquip, btnUpgrade, btnUnEquip, btnCases;
+
+    /// <summary>Of the power of the new one, beside that of the old one.</summary>
+    public Color usual, better, worse;
+    /// <summary>Whichever helps the hero more is the main button: the new one, or a level for the old one.</summary>
+    public Sprite sprMain, sprOther;
 
     [NotCopied] public CharacterModel? hero;
 
@@ -36,17 +41,29 @@ public sealed class ChangeItemUI : Component
         var worn = Equipment.WornBy(hero, kind);
         (itemEquip.Node.IsOn, noEquip.IsOn) = (worn is not null, worn is null);
         if (worn is not null) itemEquip.SetItemDetail(worn, null);
-        btnUpgrade.IsInteractable = worn is not null;
+        btnUpgrade.Node.IsOn = worn is not null;
         btnUnEquip.Node.IsOn = worn is not null && Equipment.CanDoWithout(hero, kind);
         Choose(chosen);
     }
 
     void Choose(ItemModel? item)
     {
-        (itemCompare.Node.IsOn, noCompare.IsOn, btnEquip.IsInteractable) = (item is not null, item is null, item is not null);
+        itemCompare.Node.IsOn = btnEquip.Node.IsOn = item is not null;
+        noCompare.IsOn = btnCases.Node.IsOn = item is null;
         listItemUIController.Mark(item);
-        if (item is not null) itemCompare.SetItemDetail(item, Equipment.WornBy(hero!, kind));
+        var worn = Equipment.WornBy(hero!, kind);
+        if (item is not null) itemCompare.SetItemDetail(item, worn);
         else itemCompare.curItem = null;
+        ShowWhichHelps(item, worn);
+    }
+
+    void ShowWhichHelps(ItemModel? item, ItemModel? worn)
+    {
+        var scale = new ItemPower(hero);
+        long gain = item is null ? 0 : scale.Of(item) - (worn is null ? 0 : scale.Of(worn));
+        itemCompare.lblCP.Tint = gain > 0 ? better : gain < 0 ? worse : usual;
+        btnEquip.Get<Image>()!.Sprite = gain > 0 ? sprMain : sprOther;
+        btnUpgrade.Get<Image>()!.Sprite = item is not null && gain <= 0 ? sprMain : sprOther;
     }
 
     public void ChooseItem(ItemUI cell) => Choose(cell.curItems);
@@ -64,6 +81,13 @@ public sealed class ChangeItemUI : Component
         SoundManager.GetInstance().PlaySound(SoundManager.Equip_sfx, 1);
         ItemUpgrade.Changed.Raise();
         this.CloseOwnPopup();
+    }
+
+    /// <summary>Where more of its kind come from.</summary>
+    public void ShowCases()
+    {
+        this.CloseOwnPopup();
+        HeroHomeTab.instance?.ShowArmory(cases: true);
     }
 
     public void UnEquipAction()

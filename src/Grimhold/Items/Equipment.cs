@@ -83,7 +83,7 @@ public static class Equipment
         long most = WornBy(hero, kind) is { } worn ? scale.Of(worn) : -1;
         ItemModel? better = null;
         foreach (var item in GameItemManager.ListOf(kind))
-            if (item is { numb: > 0, equip: 0 } && Fits(item, hero) && scale.Of(item) is var power && power > most && scale.Helps(item)) (better, most) = (item, power);
+            if (item is { numb: > 0, equip: 0 } && Fits(item, hero) && scale.Of(item) is var power && power > most) (better, most) = (item, power);
         return better;
     }
 }

@@ -1,9 +1,6 @@
 namespace Grimhold;
 
-/// <summary>
-/// How strong items are, as one number to order them by. A weapon has its own combat power. Armour and artifacts strike no
-/// blow: theirs is what they add to the power of a hero, in thousandths.
-/// </summary>
+/// <summary>How strong items are: what each adds to the combat power of a hero, so that all kinds are measured like the hero himself.</summary>
 public sealed class ItemPower
 {
     /// <summary>How often health comes back in a fight, roughly: so much of it counts as more health.</summary>
@@ -11,7 +8,8 @@ public sealed class ItemPower
 
     readonly HeroData stats = new();
     readonly ItemModel[] worn;
-    double? withoutArmor, withoutArtifact;
+    /// <summary>Of the hero without anything of a kind: his power, and what he is worth.</summary>
+    readonly Dictionary<ItemType, (double Power, double Worth)> without = [];
 
     /// <param name="hero">None: the one whom the player has in use.</param>
     public ItemPower(CharacterModel? hero)
@@ -22,25 +20,13 @@ public sealed class ItemPower
 
     public long Of(ItemModel item)
     {
-        if (item.itemType is not (ItemType.Armor or ItemType.Artifact)) return item.GetItemCP();
+        if (item.itemType is not (ItemType.Weapon or ItemType.Armor or ItemType.Artifact)) return item.GetItemCP();
         stats.listItems.Clear();
         foreach (var other in worn)
             if (other.itemType != item.itemType) stats.listItems.Add(other);
-        double without = item.itemType == ItemType.Armor ? withoutArmor ??= Worth : withoutArtifact ??= Worth;
+        if (!without.TryGetValue(item.itemType, out var bare)) without[item.itemType] = bare = (stats.GetPower(), Worth);
         stats.listItems.Add(item);
-        return without > 0 ? (long)Math.Round((Worth / without - 1) * 1000) : 0;
-    }
-
-    /// <summary>
-    /// The hero gains by wearing it. A weapon's own power knows neither his critical hits nor his base values, so a stronger
-    /// one can make him weaker.
-    /// </summary>
-    public bool Helps(ItemModel item)
-    {
-        stats.listItems = [.. worn];
-        double before = Worth;
-        stats.listItems = [.. worn.Where(other => other.itemType != item.itemType), item];
-        return Worth > before;
+        return bare.Worth > 0 ? (long)Math.Round((Worth / bare.Worth - 1) * bare.Power) : stats.GetHeroCP();
     }
 
     double Worth => stats.GetPower() * (1 + stats.GetHeroRegain() * Regains / Math.Max(stats.GetHeroBlood(), 1));

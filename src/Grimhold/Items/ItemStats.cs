@@ -33,7 +33,7 @@ public static class ItemStats
         GameStatType.Slow => new("slow", "ui/stat_slow", "{0}%"),
         GameStatType.Stun => new("stun", "ui/stat_stun"),
         GameStatType.Knockback => new("knockback", "ui/stat_push"),
-        _ => new("dps", "ui/stat_power")
+        _ => new("dps", "ui/stat_dps")
     };
 
     public static float Value(ItemModel item, GameStatType stat, int level) => stat switch

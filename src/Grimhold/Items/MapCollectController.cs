@@ -14,7 +14,7 @@ public sealed class MapCollectController : Component
         {
             StagePlace first = new(zone, 1), last = new(zone, StagePlace.ZoneStages);
             if (MapManager.GetInstance().GetLevel(first.Entry) is { } level && level.GetListMaterialID().Contains(material))
-                places.Add(Texts.Format("stage_in_city", Texts.Get(level.LevelDescription), $"{first.Index}–{last.Index}"));
+                places.Add(Texts.Format("stage_in_city", first.CityName, $"{first.Index}–{last.Index}"));
         }
         Node.IsOn = places.Count > 0;
         lblPlaces.Text = string.Join('\n', places);

@@ -7,7 +7,9 @@ public sealed class PopupItemsController : Component
     public ItemDetailUIController itemDetail;
     public WeaponDetailUI weapon;
     public ItemUpgradeController itemUpgradeController;
-    public Node forWeapons, forOthers, forFusion, btnRecycle;
+    public Node forWeapons, forOthers, btnRecycle;
+    /// <summary>Each is there where it can do something.</summary>
+    public Node forFusion, btnQuickFusion, forSpares;
     public PriceUI lblSellMoney;
 
     /// <summary>There while the heroes' tab shows somebody who could wear it.</summary>
@@ -31,7 +33,9 @@ public sealed class PopupItemsController : Component
         itemDetail.SetItemDetail(item, null);
         btnRecycle.IsOn = forWeapons.IsOn = item.itemType == ItemType.Weapon;
         forOthers.IsOn = item.itemType is ItemType.Armor or ItemType.Artifact;
-        forFusion.IsOn = item.itemType != ItemType.Material;
+        forFusion.IsOn = item.itemType != ItemType.Material && !Fusion.IsTop(item);
+        btnQuickFusion.IsOn = forFusion.IsOn && new QuickFusion(item).Copies.Count > 0;
+        forSpares.IsOn = GameItemManager.IsSpare(item);
         if (forWeapons.IsOn) weapon.SetItemDetail(item);
         if (forOthers.IsOn) itemUpgradeController.SetItemDetail(item);
         lblSellMoney.ShowGain(Price.Coins(Selling.CoinsFor(new Ware(item))));
@@ -75,7 +79,6 @@ public sealed class PopupItemsController : Component
     public void SellItemAction()
     {
         var ware = new Ware(curItem!);
-        if (ware.Count == 0) Main.ShowAlert("", Texts.Get("alert_item_equip_remove"));
-        else Main.ShowPopupConfirm("", Texts.Format("sell_question", Price.Coins(Selling.CoinsFor(ware))), Texts.Get("sell"), () => Selling.Sell([ware]), loses: true);
+        Main.ShowPopupConfirm("", Texts.Format("sell_question", Price.Coins(Selling.CoinsFor(ware))), Texts.Get("sell"), () => Selling.Sell([ware]), loses: true);
     }
 }

@@ -41,8 +41,8 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
     public static bool IsMoney(BonusItems.BonusItemType kind) =>
         kind is Coins or Gem or ResearchPoint or Scrap or HolyBalm or PVPEnergy or PVPPoint or RaidTicket;
 
-    /// <summary>How much or how many, for labels.</summary>
-    public string AmountText => IsMoney(Kind) ? OstrelHelper.FormatGameMoney(Amount) : $"x{Amount}";
+    /// <summary>How much or how many, for labels: "2.7K", "x5", and nothing for a single thing.</summary>
+    public string AmountText => IsMoney(Kind) ? OstrelHelper.FormatGameMoney(Amount) : Amount > 1 ? $"x{Amount}" : "";
 
     /// <summary>Its name, for labels.</summary>
     public string Term => Kind switch
@@ -53,7 +53,7 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
         MainHero => Definitions.Get<ListCharacter>("gameCharacters").Get(Id)?.name,
         Pet => Definitions.Get<ListCharacter>("petData").Get(Id)?.name,
         LootBox or Treasure => Definitions.Get<ListTreaSureModelSave>().Get(Id)?.name,
-        Recipe => Definitions.Item(Definitions.Recipe(Id)?.itemID ?? 0)?.name,
+        Recipe => Definitions.Recipe(Id) is { } recipe ? $"recipe_of/{recipe.name}" : null,
         InGameSkill => Definitions.Get<ItemSupportAssetData>().GetItemWithID(Id)?.name,
         InGameItem => Definitions.Get<ItemSupportAssetData>().GetItemOtherID(Id)?.name,
         PVPBot => $"bot_name_{Id}",

@@ -17,8 +17,8 @@ public sealed class WeaponDetailUI : Component
     /// <summary>Bursts over the weapon with a new level, and goes by itself.</summary>
     public Node upgradeParticle;
 
-    /// <summary>"+1" rises from the button for each copy.</summary>
-    public Node buyNumbObj;
+    /// <summary>Where one more helps. "+1" rises from the button for each.</summary>
+    public Node copies, buyNumbObj;
 
     [NotCopied] public ItemModel? curItem;
 
@@ -36,7 +36,10 @@ public sealed class WeaponDetailUI : Component
     {
         if (curItem is not { } item) return;
         itemDetail.ReloadItem();
-        (btnMaxLevel.IsOn, btnUpgradeScrap.Node.IsOn, btnUpgradeVipToken.Node.IsOn) = (IsAtTop, !IsAtTop, !IsAtTop);
+        btnMaxLevel.IsOn = IsAtTop;
+        btnUpgradeScrap.Node.IsOn = !IsAtTop;
+        btnUpgradeVipToken.Node.IsOn = !IsAtTop && Wallet.CanPay(VipToken);
+        copies.IsOn = IsCopyWorthIt(item);
         lblCoinsUpgrade.Show(ItemUpgrade.ScrapPrice(item));
         lblVipToken.Show(VipToken);
         lblCashBuy.Show(PriceOfCopy(item));
@@ -47,6 +50,9 @@ public sealed class WeaponDetailUI : Component
         lblSkillDes.Text = Texts.Format("perk_line", perk.Value.ToString("0.##", System.Globalization.CultureInfo.InvariantCulture));
         imgSkill.Sprite = perk.sprItem;
     }
+
+    /// <summary>Copies are melted. Nobody pays gems for a plain weapon, unless he has begun to collect it.</summary>
+    static bool IsCopyWorthIt(ItemModel item) => !Fusion.IsTop(item) && (item.gameItemType != GameItemsType.Common || new QuickFusion(item).Copies.Count > 0);
 
     /// <summary>The button clicks on while it is held. Only a tap is told why it doesn't help.</summary>
     public void UpgradeAction()
@@ -76,9 +82,7 @@ public sealed class WeaponDetailUI : Component
 
     public void RecycleAction()
     {
-        if (curItem is not { } item) return;
-        if (GameItemManager.IsSpare(item)) GamePopupController.instance?.ShowPopupRecycle(item);
-        else Main.ShowAlert("", Texts.Get("alert_item_equip_remove"));
+        if (curItem is { } item) GamePopupController.instance?.ShowPopupRecycle(item);
     }
 
     /// <summary>One more as it is made: the first level, the lowest rank, worn by nobody.</summary>

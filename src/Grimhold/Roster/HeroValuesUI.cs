@@ -24,7 +24,7 @@ public sealed class HeroValuesUI : Component
         lblBloodUpgrade.Text = Gain(gain.blood);
         lblArmorUpgrade.Text = Gain(gain.armor);
         lblFireRateUpgrade.Text = Gain(gain.atkRate);
-        lblCritUpgrade.Text = Gain(gain.crit);
+        lblCritUpgrade.Text = Gain(gain.critRate);
     }
 
     /// <summary>"+320"; what does not grow says nothing.</summary>

@@ -9,7 +9,7 @@ public sealed class ListHeroSkillUI : Component
 
     public void SetHeroData(CharacterModel hero)
     {
-        popupSkill.Hide();
+        popupSkill.Node.IsOn = false;
         for (int i = 0; i < arrHeroSkillUI.Count; i++)
         {
             arrHeroSkillUI[i].Node.IsOn = i < hero.skillList.Count;

@@ -21,6 +21,4 @@ public sealed class PopupSkillDetailUI : Component
         lblRequest.Node.IsOn = isLocked;
         lblRequest.Text = Texts.Format("hero_star_alert", skill.characterEvolution);
     }
-
-    public void Hide() => Node.IsOn = false;
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A button that may cost coins and gems; what it doesn't cost is not shown.</summary>
+/// <summary>A button that may cost coins and gems; what it doesn't cost is not shown. Without a price it is free.</summary>
 public sealed class TwoPricesUI : Component
 {
     public Button button;
@@ -11,6 +11,9 @@ public sealed class TwoPricesUI : Component
     {
         Show(coins, inCoins);
         Show(gems, inGems);
+        if (coins.Node.IsOn || gems.Node.IsOn || inCoins is null) return;
+        coins.Node.IsOn = true;
+        coins.ShowInstead("free");
     }
 
     static void Show(PriceUI field, Price? price)

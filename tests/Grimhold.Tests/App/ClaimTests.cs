@@ -44,7 +44,7 @@ public class ClaimTests : AppTest
     {
         Main.ShowPopupClaimItemNEW([Entry(Scrap, 1500), Entry(Scrap, 584_000_000, 10)], CurrencySource.Event);
         Play(2);
-        Assert.Equal(["x1500", "x5.84B"], Cells.Select(c => c.lblItemLevel.Text));
+        Assert.Equal(["1.5K", "5.84B"], Cells.Select(c => c.lblItemLevel.Text));
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public class ClaimTests : AppTest
         Main.ShowPopupClaimItem(pack, CurrencySource.IAP);
         Assert.Equal((money, gems, 7), (Player.money, Player.diamond, Player.scrap));
         Play(5);
-        Assert.Equal(["500", "50", "x7", "", "Lv 1", "Lv 1"], Cells.Select(c => c.lblItemLevel.Text));
+        Assert.Equal(["500", "50", "7", "", "Lv 1", "Lv 1"], Cells.Select(c => c.lblItemLevel.Text));
         Assert.Empty(PetManager.GetInstance().listPet);
 
         // He holds the weapon that came with him, and not his first one.

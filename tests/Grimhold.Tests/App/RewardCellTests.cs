@@ -18,10 +18,10 @@ public class RewardCellTests : AppTest
         $"{cell.lblNumb.Text}, {cell.lblName!.Text}, {cell.imgItem.Sprite!.Name}, {cell.imgCenter!.Sprite!.Name}, {cell.starUI!.Node.Children.Count(star => star.IsOn)}";
 
     [Theory]
-    [InlineData(ItemWeapon, 8, 2, 0, 1, "X2, Night-Watch Musket, items/weapon_night_watch_musket, ui/cell_rank1, 1")]
+    [InlineData(ItemWeapon, 8, 2, 0, 1, "x2, Night-Watch Musket, items/weapon_night_watch_musket, ui/cell_rank1, 1")]
     [InlineData(ItemWeapon, 8, 1, 3, 5, "Lv 5, Night-Watch Musket, items/weapon_night_watch_musket, ui/cell_rank3, 3")]
-    [InlineData(Treasure, 3, 4, 1, 1, "X4, Gold Chest, items/chest_gold, ui/cell_rank3, 0")]
-    [InlineData(Material, -1, 2, 1, 1, "X2, Raid ticket, items/raid_ticket, ui/cell_rank1, 0")]
+    [InlineData(Treasure, 3, 4, 1, 1, "x4, Gold Chest, items/chest_gold, ui/cell_rank3, 0")]
+    [InlineData(Material, -1, 2, 1, 1, "2, Raid ticket, items/raid_ticket, ui/cell_rank1, 0")]
     public void PacksShowNumberOrLevel(BonusItems.BonusItemType kind, int id, int numb, int rank, int level, string expected)
     {
         var cell = Cell<ItemBonusPackUI>();
@@ -34,7 +34,7 @@ public class RewardCellTests : AppTest
     {
         var cell = Cell<ItemBonusPackUI>();
         cell.SetBonusItem(new() { bonusItemTypes = Coins, bonusValue = 2500, numbBonus = 3 });
-        Assert.Equal("x2.5K, Coins, ui/icon_coin, ui/cell_rank1, 0", Look(cell));
+        Assert.Equal("7.5K, Coins, ui/icon_coin, ui/cell_rank1, 0", Look(cell));
         Lang.setLanguage("German");
         Assert.Equal("Münzen", cell.lblName!.Text);
         cell.SetBonusGem(50);

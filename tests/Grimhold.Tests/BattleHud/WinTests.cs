@@ -246,11 +246,11 @@ public class WinTests : BattleTest
     {
         Win("1 3", 70);
         Assert.False(Popup.buttonObj.IsOn);
-        Play(2.1); // the last enemy falls first
+        Play(1.7); // the last enemy falls first
         Assert.Equal((2, PopupWinStatus.showStar), (Popup.listStar.Count(star => star.Node.IsOn), Popup.curPopupStatus));
-        Play(4);
+        Play(1.6);
         Assert.True(Popup.buttonObj.IsOn && Popup.btnNextStage.Node.IsOn);
-
+        Play(2.8);
         Win("1 3", 70);
         Play(1);
         Pointer.Tap(Popup.lblStage.Node); // shows the rest at once

@@ -34,8 +34,8 @@ public class NumberFormatTests() : GameTest(boot: false)
     [InlineData(65, "01:05", "01:05")]
     [InlineData(3600, "01:00:00", "01:00:00")]
     [InlineData(86399, "23:59:59", "23:59:59")]
-    [InlineData(86400, "24:00:00", "01day 00h 00m")]
-    [InlineData(100000, "27:46:40", "01day 03h 46m")]
+    [InlineData(86400, "24:00:00", "1d 00:00")]
+    [InlineData(100000, "27:46:40", "1d 03:46")]
     public void Countdowns(int seconds, string text, string season)
     {
         Assert.Equal(text, OstrelHelper.ForMatTimeCounter(seconds));

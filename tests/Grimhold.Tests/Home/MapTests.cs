@@ -57,18 +57,12 @@ public class MapTests : GameTest
     }
 
     [Fact]
-    public void OnlyAStageWithAllStarsIsRaidedAndItsTicketsStay()
+    public void AStageOfTheListLeadsIntoItsBattle()
     {
         Do("progress 1 3");
-        Player.raidTicket = 42;
-        var second = GameStageManager.GetInstance().GetGameStage(1, 2)!;
-        second.numbStar = 2;
-        GameStageManager.GetInstance().SaveGameStage(second);
         GamePopupController.instance!.ShowPopupZoneLevels(1);
-        Play(0.6);
-        Assert.Equal([true, false, true, false], Scene.Single<LevelController>()!.listLevelCell.Take(4).Select(cell => cell.btnRaidX1.IsInteractable));
-        Do("tap listLevelCell/title#3", "wait 0.5", "expect lblRaidTicket 42", "tap btnRaidX10", "wait 0.6", "tap PopupRaidLevel/btnPlay", "wait 0.1");
-        Assert.Equal((3, 42), (Game.curLevelSelect!.id, Player.raidTicket));
+        Do("wait 0.6", "tap listLevelCell/title#3", "wait 0.5", "tap PopupZoneLevels/btnPlay", "wait 0.6", "tap PopupRaidLevel/btnPlay", "wait 0.1");
+        Assert.Equal(3, Game.curLevelSelect!.id);
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public class FusionTests : ItemScreenTest
         Open(first);
         Do("tap btnFusion", "wait 0.5");
         foreach (var item in new[] { worn, allies, higher, first }) Tap("PopupFusion", item);
-        Do("expect not PopupFusion/btnFusion");
+        Assert.False(Widget("PopupFusion/btnFusion").Get<Button>()!.IsInteractable);
         Tap("PopupFusion", second);
         Do("tap PopupFusion/btnFusion", "wait 2.3", "tap btnGoOn", "expect not PopupItem");
         Assert.Equal(("2 1 2", 2), AfterRestart(() => (RanksOf(Sword), Equipment.WornBy(Hero(1), ItemType.Weapon)!.evolutionLevel)));

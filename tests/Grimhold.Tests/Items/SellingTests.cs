@@ -47,6 +47,6 @@ public class SellingTests : ItemScreenTest
         Restart();
         Do("scene HomeScene2", "wait 1");
         Open(Profile.GetItemModelWithCounter(weapon.counterID)!._itemModel!);
-        Do($"tap {button}", "expect PopupSystemsAlert");
+        Do($"expect not {button}");
     }
 }

@@ -174,7 +174,8 @@ public class HeroesTabTests : AppTest
         Tap(Page.listHeroSkillUI.arrHeroSkillUI[1].Node);
         Assert.True(Page.listHeroSkillUI.popupSkill.Node.IsOn);
         Assert.Equal("Opens at 2 stars.", Page.listHeroSkillUI.popupSkill.lblRequest.Text);
-        Page.listHeroSkillUI.popupSkill.Hide();
+        Do("press 540 300");
+        Assert.False(Page.listHeroSkillUI.popupSkill.Node.IsOn);
     }
 
     /// <summary>Their gems are only looked at. Two of a kind learn apart, and no skill grows beyond its end.</summary>

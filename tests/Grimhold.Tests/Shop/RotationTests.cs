@@ -19,9 +19,9 @@ public class RotationTests : ShopTest
         Do("progress 2 1 1 3");
         OpenShop();
         Pass(TimeSpan.FromHours(24));
-        Assert.Equal((20, 21, "47:59"), Featured);
+        Assert.Equal((20, 21, "1d 23"), Featured);
         Pass(TimeSpan.FromDays(-100));
-        Assert.Equal((20, 21, "71:59"), Featured);
+        Assert.Equal((20, 21, "2d 23"), Featured);
 
         Buy("iapPack1/btnBuy");
         CloseAll();

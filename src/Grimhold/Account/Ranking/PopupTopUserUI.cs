@@ -64,7 +64,7 @@ public sealed class PopupTopUserUI : Component
         }
         var (list, rank) = fetched[type];
         board.Show(list, Sprites.Get(type switch { TopUserType.Star => "ui/star_on", TopUserType.Level => "ui/menu_map", _ => "ui/stat_power" }));
-        lblRank.Text = rank is Unranked or "" ? Lang.getString("unrank") : rank;
+        lblRank.Text = rank is Unranked or "" ? Texts.Get("un_rank") : rank;
     }
 
     public void LinkAction() => Main.ShowPopupProfile(autologin: true);

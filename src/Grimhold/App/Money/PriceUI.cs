@@ -27,6 +27,14 @@ public sealed class PriceUI : Component
         lblAmount.Write($"{new ShortNumber(gain.Amount)}");
     }
 
+    /// <summary>Struck out, beside what it costs now.</summary>
+    public void ShowOld(Price price)
+    {
+        Price = null;
+        (imgCurrency.Node.IsOn, imgCurrency.Sprite) = (true, price.Currency.Icon);
+        (lblAmount.Text, lblAmount.Tint) = ($"<s>{price}</s>", Palette.Read("grey3"));
+    }
+
     /// <summary>There is nothing to pay: "max_level", say. Without a term it stays empty.</summary>
     public void ShowInstead([Names("term")] string term = "")
     {

@@ -9,17 +9,17 @@ public sealed class Countdown : Component
     public Signal Ended { get; set; } = new();
 
     DateTime? end;
-    Func<int, string> format = OstrelHelper.ForMatTimeCounter;
+    Func<int, string> format = OstrelHelper.ForMatTimeCounterPVPSeason;
     int shown;
 
     /// <summary>Rounded up: it reads 0 only when the moment has come.</summary>
     int SecondsLeft => end is { } moment ? (int)Math.Clamp(Math.Ceiling((moment - Clock.Now).TotalSeconds), 0, int.MaxValue) : 0;
 
     /// <param name="moment">By <c>Clock.Now</c>.</param>
-    /// <param name="format">Turns the seconds into the text; "01:05" without one.</param>
+    /// <param name="format">Turns the seconds into the text; "01:05" or "12d 04:31" without one.</param>
     public void To(DateTime moment, Func<int, string>? format = null)
     {
-        (end, this.format) = (moment, format ?? OstrelHelper.ForMatTimeCounter);
+        (end, this.format) = (moment, format ?? OstrelHelper.ForMatTimeCounterPVPSeason);
         Show();
     }
 

@@ -49,7 +49,7 @@ public sealed class LootBoxItemUI : Component
         glow.IsOn = btnFree.IsOn = Free is { IsReady: true };
         lblNoMore.IsOn = Free is { Left: < 1 };
         lblTime.Node.IsOn = Free is { Left: > 0, IsReady: false };
-        if (lblTime.Node.IsOn) lblTime.To(Free!.Value.ReadyAt, seconds => Texts.Format("free_in", OstrelHelper.ForMatTimeCounter(seconds)));
+        if (lblTime.Node.IsOn) lblTime.To(Free!.Value.ReadyAt, seconds => Texts.Format("free_in", OstrelHelper.ForMatTimeCounterPVPSeason(seconds)));
     }
 
     public void LootBoxInfo() => Main.ShowPopupLootBoxInfo(treasureModel!);

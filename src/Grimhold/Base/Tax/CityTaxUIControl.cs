@@ -46,7 +46,7 @@ public sealed class CityTaxUIControl : Component
         city.Visit();
         watched = (city.Minutes, PassedTime.Now);
         (lblCityName.Term, lblCityDes.Term, imgBg.Sprite) = (city.Model.name, city.Model.description, listSprBg[(int)city.Model.rarityType]);
-        imgProgress.Show(city.StagesWon, StagePlace.CityStages, $"{city.StagesWon}/{StagePlace.CityStages}");
+        imgProgress.Count(city.StagesWon, StagePlace.CityStages);
         (btnPrev.IsInteractable, btnNext.IsInteractable) = (curCity > 0, curCity < Cities.Count - 1);
         bonus2Star.Show(Texts.Format("citytax_bonus_2_star", city.Model._2starBonus), city.HasTwoStars);
         bonus3Star.Show(Texts.Format("citytax_bonus_3_star", city.Model._3starBonus), city.HasThreeStars);

@@ -59,10 +59,10 @@ public static class OstrelHelper
         _ => $"{seconds / 3600:D2}:{seconds / 60 % 60:D2}:{seconds % 60:D2}"
     };
 
-    /// <summary>The same, but "01day 00h 00m" from a day on.</summary>
+    /// <summary>As all countdowns are written: the same, but "12d 04:31" from a day on.</summary>
     public static string ForMatTimeCounterPVPSeason(int seconds) => seconds < 86400
         ? ForMatTimeCounter(seconds)
-        : Texts.Format("pvp_season_days", $"{seconds / 86400:D2}", $"{seconds / 3600 % 24:D2}", $"{seconds / 60 % 60:D2}");
+        : Texts.Format("pvp_season_days", $"{seconds / 86400}", $"{seconds / 3600 % 24:D2}", $"{seconds / 60 % 60:D2}");
 
     public static string FormatMinutes(int seconds) => $"{seconds / 60} {Texts.Get("minutes")}";
 

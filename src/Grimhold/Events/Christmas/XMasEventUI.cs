@@ -25,7 +25,7 @@ public sealed class XMasEventUI : Component
         imgTreeCover.Fill = treeGiftVale[curGif];
         lblTreePercent.Text = Texts.Format("xmas_tree", MathF.Round((1 - treeGiftVale[curGif]) * 100));
         _slProgress.Show(christmas.Deer, christmas.Goal, Texts.Format("xmas_deer", christmas.Deer, christmas.Goal));
-        timeLeft.To(christmas.Season.End, OstrelHelper.ForMatTimeCounterPVPSeason);
+        timeLeft.To(christmas.Season.End);
         int first = Enumerable.Range(0, curGif).FirstOrDefault(christmas.CanClaim, -1);
         for (int i = 0; i < xmasGiftCell.Count; i++) xmasGiftCell[i].ReloadData(i, isPointedAt: i == first);
     }

@@ -46,7 +46,7 @@ public sealed class EventCell : Component
         });
         string least = Short(shown.minValue), most = Short(shown.maxValue);
         bool isFixed = shown.fixValue != 0;
-        prize.Show(picture, 1, isFixed ? $"X{shown.fixValue}" : $"{least}-{most}");
+        prize.Show(picture, 1, isFixed ? $"x{shown.fixValue}" : $"{least}-{most}");
         prize._imgBG.Sprite = pictures.listImgRareBg[(int)shown.PrizeRare];
         lblPrizeDes.Text = isFixed ? Texts.Format("event_prize_box", name) : Texts.Format("event_prize_range", name, least, most);
 

@@ -15,7 +15,7 @@ public sealed class DailyEventCellUI : Component
         long value = ZombieDailyEventManager.ValueOf(mission);
         lblEventName.Text = Texts.Format(TermOf(mission.dailyEventType), mission.eventValue);
         imgIcon.Sprite = Sprites.Get(PictureOf(mission.dailyEventType));
-        imageFullProgress.Show(value, mission.eventValue, $"{value}/{mission.eventValue}");
+        imageFullProgress.Count(value, mission.eventValue);
         doneObj.IsOn = value >= mission.eventValue;
     }
 

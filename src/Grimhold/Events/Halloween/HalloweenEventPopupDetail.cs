@@ -22,12 +22,12 @@ public sealed class HalloweenEventPopupDetail : Component
     {
         var halloween = ZombieDailyEventManager.GetInstance();
         var today = ZombieDailyEventManager.GetHalloweenEvent();
-        timeLeft.To(halloween.Season.End, OstrelHelper.ForMatTimeCounterPVPSeason);
+        timeLeft.To(halloween.Season.End);
         imageFullProgress.Show(halloween.Share, 1, halloween.Percent);
         foreach (var (cell, mission) in listMission.Zip(today.listEventData)) cell.SetEventData(mission);
         var reward = Reward.Of(today.listPrizeModel[0]);
         prize.Show(reward with { Amount = 1 });
-        lblNumbKeys.Text = $"X{reward.Amount}";
+        lblNumbKeys.Text = reward.AmountText;
 
         (listBtnClaim.IsOn, finished.IsOn) = (!halloween.IsClaimed, halloween.IsClaimed);
         btnClaim.IsInteractable = btnClaimVip.IsOn = halloween.CanClaim;

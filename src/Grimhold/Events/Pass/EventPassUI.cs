@@ -36,7 +36,7 @@ public sealed class EventPassUI : Component
         btnActiveBattlePass.IsOn = !btnBuyBattlePass.Node.IsOn;
         imgActive.IsOn = pass.IsGolden;
         if (pass is EventDataManager anniversary) ShowLevel(anniversary);
-        else imgProgress.Show(pass.Points, pass.Steps[^1].battlePoint, $"{pass.Points}/{pass.Steps[^1].battlePoint}");
+        else imgProgress.Count(pass.Points, pass.Steps[^1].battlePoint);
         LoadSeasonTime();
         ShowSteps(pass);
     }
@@ -45,7 +45,7 @@ public sealed class EventPassUI : Component
     {
         var (level, points) = anniversary.Level;
         lblCurrentLevel!.Text = $"{level}";
-        imgProgress.Show(points, EventDataManager.PointsALevel, $"{points}/{EventDataManager.PointsALevel}");
+        imgProgress.Count(points, EventDataManager.PointsALevel);
         btnUpgradePass!.IsOn = anniversary.Tier.Level < PassTier.Top;
         btnShopCandle!.IsOn = anniversary.Points >= EventDataManager.CandlesFrom;
     }
@@ -54,8 +54,8 @@ public sealed class EventPassUI : Component
     void LoadSeasonTime()
     {
         endObj.IsOn = !Pass.IsRunning && !isLunar;
-        if (Pass.IsRunning) lblSeasonTime.To(Pass.Season.End, OstrelHelper.ForMatTimeCounterPVPSeason);
-        else if (!isLunar && Pass.IsShown) lblSeasonTime.To(Pass.Removal, OstrelHelper.ForMatTimeCounterPVPSeason);
+        if (Pass.IsRunning) lblSeasonTime.To(Pass.Season.End);
+        else if (!isLunar && Pass.IsShown) lblSeasonTime.To(Pass.Removal);
         else lblSeasonTime.lblTime.Text = wasRunning ? Texts.Get("event_end") : Stopped;
         wasRunning |= Pass.IsRunning;
     }

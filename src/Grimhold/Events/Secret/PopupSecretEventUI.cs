@@ -54,7 +54,7 @@ public sealed class PopupSecretEventUI : Component
         {
             PVPBot => PvpPetText.Effect(reward.Id, 0),
             ItemWeapon or ItemArmor or ItemArtifact or MainHero => Texts.Format("grand_prize_rank", (ItemRank)(reward.Rank - 1)),
-            _ => $"x{OstrelHelper.FormatGameMoney(reward.Amount)}"
+            _ => reward.AmountText
         };
         var bubble = popupItemGrandDetail.Node;
         (bubble.IsOn, popupItemGrandDetail.Alpha) = (true, 1);

@@ -14,9 +14,6 @@ public sealed class LevelCell : Component
     public Node infoPlayObj;
     public List<ItemEndGameRewardUI> rewards;
     public PriceUI lblStamina;
-    public Label lblRaidTicket;
-    /// <summary>For a stage with all its stars. They lead to its popup as Play does, and take no ticket.</summary>
-    public Button btnRaidX1, btnRaidX10;
 
     public Signal<LevelCell> Selected { get; set; } = new();
     public Signal<LevelCell> Grown { get; set; } = new();
@@ -38,8 +35,6 @@ public sealed class LevelCell : Component
         for (int i = 0; i < listStar.Count; i++) listStar[i].IsOn = i < row.numbStar;
         lblStamina.Node.IsOn = Remote.staminaEnable;
         lblStamina.Show(StageResult.Stamina);
-        lblRaidTicket.Text = OstrelHelper.FormatGameMoney(Player.raidTicket);
-        btnRaidX1.IsInteractable = btnRaidX10.IsInteractable = row.numbStar == listStar.Count;
         if (isShow) ShowRewards();
         folding.Stop();
         this.isShow = infoPlayObj.IsOn = isShow;

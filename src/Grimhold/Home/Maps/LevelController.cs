@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The stages of a zone as a list, one of them unfolded, below the zone's stars and its chests.</summary>
 public sealed class LevelController : Component
 {
-    public Label lblTitle;
+    public Label lblTitle, lblZone;
     public ProgressBar imgProgress;
     public List<ZoneChestUI> treasures;
     public List<LevelCell> listLevelCell;
@@ -17,9 +17,10 @@ public sealed class LevelController : Component
     public void SetZoneID(int zoneID)
     {
         zone = new(Math.Clamp(zoneID, 1, Zone.Count));
-        lblTitle.Text = zone.Name;
+        lblTitle.Text = zone.Stage(1).CityName;
+        lblZone.Text = zone.Name;
         (btnPrev.IsInteractable, btnNext.IsInteractable) = (zone.Id > 1, zone.Id < Zone.Count);
-        imgProgress.Show(zone.Stars, Zone.MostStars, $"{zone.Stars}/{Zone.MostStars}");
+        imgProgress.Count(zone.Stars, Zone.MostStars);
         lockObj.IsOn = !zone.IsReached;
         LoadListLevel();
         CheckTreasureClaim();

@@ -3,13 +3,13 @@ namespace Grimhold;
 /// <summary>The campaign as it is drawn, in two views: the road through a city, and a card for each zone that leads to its map.</summary>
 public sealed class PopupLevelMap : Component
 {
-    public Label lblTitle;
+    public Label lblTitle, lblZone;
     public Toggle tgRoad;
     public CityMapControl road;
     public MapListUI zones;
     public Button btnPrev, btnNext;
 
-    (Zone Zone, bool IsRoad) titled;
+    Zone titled;
 
     PageView Pages => road.Node.IsOn ? road._horizontalScrollSnap : zones._worldScroll;
 
@@ -32,13 +32,14 @@ public sealed class PopupLevelMap : Component
     public void PrevAction() => Pages.Previous();
     public void NextAction() => Pages.Next();
 
-    /// <summary>The ribbon names the zone in the middle of the road, or the city of the card in the middle.</summary>
+    /// <summary>The ribbon names the city, and the zone, in the middle of the road or of the cards.</summary>
     protected override void OnLateFrame()
     {
         (btnPrev.IsInteractable, btnNext.IsInteractable) = (Pages.CurrentPage > 0, Pages.CurrentPage < Pages.PageCount - 1);
-        var now = road.Node.IsOn ? (road.ZoneInView, true) : (new Zone(Pages.CurrentPage + 1), false);
+        var now = road.Node.IsOn ? road.ZoneInView : new Zone(Pages.CurrentPage + 1);
         if (now == titled) return;
         titled = now;
-        lblTitle.Text = titled.IsRoad ? titled.Zone.Name : Game.GetCityName(titled.Zone.City);
+        lblTitle.Text = now.Stage(1).CityName;
+        lblZone.Text = now.Name;
     }
 }

@@ -13,10 +13,10 @@ public readonly record struct Zone(int Id)
     public bool IsReached => Stage(0).Index <= StagePlace.Cleared.Index;
     public int StagesWon => Math.Clamp(StagePlace.Cleared.Index - Stage(0).Index, 0, StagePlace.ZoneStages);
 
-    /// <summary>Of both difficulties, so there can be more than <see cref="MostStars"/>.</summary>
-    public int Stars => GameStageManager.GetInstance().GetStarOnZone(Id);
+    /// <summary>Those of the nightmare count, too, until there are <see cref="MostStars"/>.</summary>
+    public int Stars => Math.Min(MostStars, GameStageManager.GetInstance().GetStarOnZone(Id));
 
-    public string Name => Texts.Get(Stage(1).Entry!.LevelDescription);
+    public string Name => Stage(1).ZoneName;
 
     /// <summary>The zones of a city share it.</summary>
     public Sprite Map => Sprites.Get($"ui/backgrounds/map_{City + 1:00}");

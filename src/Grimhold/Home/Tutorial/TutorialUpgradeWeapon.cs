@@ -44,7 +44,7 @@ public sealed class TutorialUpgradeWeapon : Lesson
         if (detail != null) return Press("tutorial_weapon2", detail.btnUpgradeScrap.Node);
         if (HomeController.instance is not { curHomeTab: HomeTab.Craft }) return Press("tutorial_equip_weapon1", TabButton(GameTabbar.Tabbar.Craft));
         var chosen = Weapon;
-        return Press("tutorial_equip_weapon1", Scene.All<ItemUI>().Find(cell => cell.curItems == chosen)?.Node);
+        return Press("tutorial_weapon1", Scene.All<ItemUI>().Find(cell => cell.curItems == chosen)?.Node);
     }
 
     protected override void OnOver() => TutorialChain.Reach(TutorialStep.FirstWin);

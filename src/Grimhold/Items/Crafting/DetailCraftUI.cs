@@ -8,6 +8,8 @@ public sealed class DetailCraftUI : Component
     public Image imgItem, imgGlow;
     public Label lblName, lblType;
     public Node plate, lblHint;
+    /// <summary>What could lie in the empty sockets.</summary>
+    public Node ghosts;
     public ListMaterialCraftUI materialCraftUI;
     public ListItemRecipeUI listRecipe;
     public CraftShow show;
@@ -42,7 +44,7 @@ public sealed class DetailCraftUI : Component
         imgItem.Node.Scale = new(item?.itemType == ItemType.Weapon ? WeaponScale : 1);
         imgGlow.Tint = Rarity.ColourOf(item?.gameItemType ?? GameItemsType.Common);
         plate.IsOn = btnCraft.Node.IsOn = item is not null;
-        lblHint.IsOn = item is null;
+        lblHint.IsOn = ghosts.IsOn = item is null;
         var missing = recipe is null ? Price.Gems(0) : Crafting.PriceOfMissing(recipe);
         btnFillMaterial.Node.IsOn = missing.Amount > 0;
         if (item is null) return;

@@ -10,8 +10,9 @@ public sealed class RecipeDetailUI : Component
     public void SetRecipeDetail(CraftModel recipe)
     {
         (imgCenter.Sprite, imgItems.Sprite) = (Rarity.CellOf(recipe.gameItemType), GamePrefabsManager.instance.GetImageRecipe(recipe));
-        (lblItemName.Term, lblItemDes.Term) = (recipe.name, recipe.description);
-        lblHeroType.Text = $"{Texts.Get("Recipe")} – {Texts.Get($"{Definitions.Item(recipe.itemID)!.itemType}")}"; // it bears the item's name
+        lblItemName.Term = new Reward(BonusItems.BonusItemType.Recipe, recipe.craftId, 1).Term;
+        lblItemDes.Term = recipe.description;
+        lblHeroType.Term = $"{Definitions.Item(recipe.itemID)!.itemType}";
         rarity.SetItemType(recipe.gameItemType);
         rarity.lblRare.Text = Texts.Format("item_rarity", Rarity.NameOf(recipe.gameItemType).ToUpperInvariant());
         lblIngredients.Text = string.Join('\n', recipe.listCraftItems.Select(ingredient => $"{ingredient.numbItem} x {Texts.Get(ingredient.itemName)}"));

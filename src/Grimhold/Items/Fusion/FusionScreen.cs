@@ -11,7 +11,8 @@ public abstract class FusionScreen : Component
     public List<ItemUI> slots;
     public List<FusionStatUI> listStat;
     public CellList listItemsCell;
-    public Node listItemObj, resultObj, btnFusion;
+    public Node listItemObj, resultObj;
+    public Button btnFusion;
     public ItemDetailUIController _newItemFusion;
 
     protected abstract void LoadListItem();
@@ -50,7 +51,7 @@ public abstract class FusionScreen : Component
     {
         if (!Fusion.Fuse(item, copies, evolution)) return;
         var list = listItemObj.Get<CanvasGroup>()!;
-        (list.IsInteractable, list.Alpha, btnFusion.IsOn) = (false, 0.45f, false);
+        (list.IsInteractable, list.Alpha) = (false, 0.45f);
         altar.Play(item.sprItem, copies.Select(copy => copy.sprItem), () =>
         {
             (listItemObj.IsOn, resultObj.IsOn) = (false, true);

@@ -34,7 +34,8 @@ public sealed class ListItemFusionUI : FusionScreen
         });
         for (int i = 0; i < slots.Count; i++) ShowSlot(i, choice[i]);
         ShowStats(choice[0], (choice[0]?.evolutionLevel ?? 0) + 1);
-        (lblHint.IsOn, btnFusion.IsOn) = (choice[0] is null, choice.IsComplete);
+        lblHint.IsOn = choice[0] is null;
+        btnFusion.IsInteractable = choice.IsComplete;
     }
 
     public void SelectITem(ItemUI cell)

@@ -51,7 +51,9 @@ public sealed class QuickFusionItemUI : FusionScreen
         ShowSlot(0, ItemStats.Preview(itemFusionModel, itemFusionModel.level, Evolution));
         for (int i = 1; i < slots.Count; i++) ShowSlot(i, used.ElementAtOrDefault(i - 1));
         ShowStats(itemFusionModel, Evolution);
-        (maxLevelUpgrade.IsOn, empty.IsOn, btnFusion.IsOn) = (isTop, !isTop && plan.Copies.Count == 0, !isTop && plan.Progress(Evolution) >= 1);
+        maxLevelUpgrade.IsOn = isTop;
+        empty.IsOn = !isTop && plan.Copies.Count == 0;
+        btnFusion.IsInteractable = !isTop && plan.Progress(Evolution) >= 1;
     }
 
     public void FusionAction() => Fuse(itemFusionModel, plan.CopiesFor(Evolution), Evolution);

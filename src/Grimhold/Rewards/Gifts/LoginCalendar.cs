@@ -7,7 +7,8 @@ public static class LoginCalendar
 
     public static List<DailyBonusModel> Gifts => Definitions.Get<DailyGiftAssetData>().listDailyBonusModel;
 
-    public static bool CanClaim => LoginDBAccess.GetLoginClaim() && Player.gift7day < Gifts.Count;
+    public static bool IsOver => Player.gift7day >= Gifts.Count;
+    public static bool CanClaim => LoginDBAccess.GetLoginClaim() && !IsOver;
 
     /// <summary>The day of gifts that the player has come to, from 1. The row's <c>loginDay</c> counts those of the list alone.</summary>
     public static int LoginDay => Player.gift7day + Player.loginDay;

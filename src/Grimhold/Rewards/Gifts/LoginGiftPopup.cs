@@ -9,7 +9,6 @@ sealed class LoginGiftPopup : HomePopup
     public override void Show()
     {
         Prefs.SetInt("GameStartOver", 0);
-        if (Player.gift7day < LoginCalendar.FirstWeek) Main.ShowPopup7DayGift();
-        else Main.ShowPopupLoginCalendar();
+        Main.ShowPopupGifts();
     }
 }

@@ -21,6 +21,6 @@ public sealed class PopupDailyGiftUI : Component
     {
         int days = LoginCalendar.Gifts.Count;
         listDailyCell.Show(Enumerable.Range(0, days), (DailyGiftCellUI cell, int day) => cell.SetDailyBonus(day));
-        _sliderProgress.Show(Player.gift7day, days, $"{Player.gift7day}/{days}");
+        _sliderProgress.Count(Player.gift7day, days);
     }
 }

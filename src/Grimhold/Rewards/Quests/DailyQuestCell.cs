@@ -20,7 +20,7 @@ public sealed class DailyQuestCell : Component
         imgIcon.Tint = Color.White * (status == DailyQuestStatus.Claimed ? 0.55f : 1);
         lblQuest.Text = Texts.Format($"daily_quest_{model.questID}", model.requestValue);
         lblActivePoint.Text = $"+{model.activePoint}";
-        imgProgress.Show(model.currentValue, model.requestValue, $"{Math.Min(model.currentValue, model.requestValue)}/{model.requestValue}");
+        imgProgress.Count(model.currentValue, model.requestValue);
         (btnGo.IsOn, btnClaim.IsOn, finishedOBj.IsOn) = (status == DailyQuestStatus.Doing, status == DailyQuestStatus.Finished, status == DailyQuestStatus.Claimed);
     }
 

@@ -25,8 +25,8 @@ public sealed class HeroSupportDetailUI : Component
         var row = ally.evolutionList[stars - 1];
         var gain = row.levelUpModel;
         Show(lblDamage, lblLvUpDamage, row.damage, gain.damage);
-        Show(lblAttachSpeed, lblLvUpRate, row.atkRate * 100, gain.atkRate * 100, "%");
-        Show(lblCrit, lblLvUpCrit, row.crit, gain.crit, "%");
+        Show(lblAttachSpeed, lblLvUpRate, row.atkRate, gain.atkRate);
+        Show(lblCrit, lblLvUpCrit, row.critRate, gain.critRate, "%");
         Show(lblBlood, lblLvUpBlood, row.blood, gain.blood);
 
         var skill = ally.skillList.FindLast(skill => skill.characterEvolution <= stars) ?? ally.skillList[0];
@@ -34,7 +34,7 @@ public sealed class HeroSupportDetailUI : Component
 
         void Show(Label value, Label more, float first, float step, string unit = "")
         {
-            value.Text = OstrelHelper.FormatGameMoney(MathF.Round(first + step * (ally.level - 1), 1)) + unit;
+            value.Text = ItemStats.Number(first + step * (ally.level - 1)) + unit;
             more.Text = ally.level < row.maxLevel ? HeroValuesUI.Gain(step) : "";
         }
     }

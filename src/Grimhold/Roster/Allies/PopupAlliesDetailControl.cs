@@ -3,7 +3,6 @@ namespace Grimhold;
 /// <summary>The popup that explains a hero or ally, and shows what each star would bring.</summary>
 public sealed class PopupAlliesDetailControl : Component
 {
-    public Label lblTitle;
     public HeroSupportDetailUI heroSupportDetailUI;
     public List<Toggle> twAlliesEvolution;
 
@@ -12,10 +11,10 @@ public sealed class PopupAlliesDetailControl : Component
     public void SetAlliesData(CharacterModel allies)
     {
         curAllies = allies;
-        lblTitle.Term = allies.isSupport ? "ALLIES" : "HEROES";
         for (int i = 0; i < twAlliesEvolution.Count; i++) twAlliesEvolution[i].Node.IsOn = i < allies.evolutionList.Count;
-        twAlliesEvolution[0].SetSilently(true);
-        OnSelectAlliesStar(1, true);
+        int star = Math.Clamp(allies.evolutionLevel, 1, allies.evolutionList.Count);
+        twAlliesEvolution[star - 1].SetSilently(true);
+        OnSelectAlliesStar(star, true);
     }
 
     public void OnSelectAlliesStar(int star, bool on)

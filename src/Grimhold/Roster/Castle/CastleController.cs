@@ -26,7 +26,7 @@ public sealed class CastleController : Component
         Show(lblArmor, strength.Armor, lblArmorUp, next?.armor - now.armor);
         Show(lblRegain, strength.Regain, lblRegainUp, next?.regain - now.regain);
         (btnUpgrade.button.IsInteractable, btnUpgrade.lblText.Term) = (next is not null, next is null ? "castle_max" : "upgrade");
-        btnUpgrade.Show(CastleUpgrade.Coins, CastleUpgrade.Gems);
+        btnUpgrade.Show(next is null ? null : CastleUpgrade.Coins, CastleUpgrade.Gems);
         shield.Show(CastleUpgrade.Level >= ShieldLevel, "castle_shield_name", "castle_shield_locked");
         lava.Show(CastleUpgrade.Level >= LavaLevel, "castle_lava_name", "castle_lava_locked");
 

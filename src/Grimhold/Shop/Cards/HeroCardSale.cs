@@ -34,7 +34,7 @@ public sealed class HeroCardSale : Store<HeroCardSale>
     {
         if (IsSoldOut)
         {
-            var wait = OstrelHelper.ForMatTimeCounter((int)Math.Ceiling((Time.End - Clock.Now).TotalSeconds));
+            var wait = OstrelHelper.ForMatTimeCounterPVPSeason((int)Math.Ceiling((Time.End - Clock.Now).TotalSeconds));
             Main.ShowAlert("", Texts.Format("alert_max_sale_card", $"<color=yellow>{wait}</color>"));
             return false;
         }

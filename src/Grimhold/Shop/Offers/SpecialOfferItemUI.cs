@@ -6,9 +6,9 @@ namespace Grimhold;
 public sealed class SpecialOfferItemUI : Component
 {
     public ItemBonusPackUI item;
-    public Label lblName, lblFullPrice, lblSale;
+    public Label lblName, lblSale;
     public Node saleObj;
-    public PriceUI btnBuy;
+    public PriceUI btnBuy, fullPrice;
 
     [NotCopied] public SpecialOffer? curItem;
 
@@ -20,7 +20,8 @@ public sealed class SpecialOfferItemUI : Component
         btnBuy.Show(offer.Price);
         saleObj.IsOn = offer.Sale > 0;
         lblSale.Text = Texts.Format("sale_percent", offer.Sale);
-        lblFullPrice.Text = offer.Sale > 0 ? $"<s>{offer.FullPrice}</s>" : "";
+        fullPrice.Node.IsOn = offer.Sale > 0;
+        fullPrice.ShowOld(offer.FullPrice);
     }
 
     public void BuyItem()

@@ -14,7 +14,7 @@ public sealed class PopupSubscribeUI : Component
         var pack = Purchase.Of(packID)!;
         string[] lines =
         [
-            Line($"{pack.AmountOf(Gem)}", "sub_gift1"), Line($"{VipMembership.DailyGems}", "sub_gift2"), Line($"{pack.AmountOf(Coins)}", "sub_gift3"),
+            Line($"{pack.AmountOf(Gem)}", "sub_gift1"), Line($"{VipMembership.DailyGems}", "sub_gift2"), Line(OstrelHelper.FormatGameMoney(pack.AmountOf(Coins)), "sub_gift3"),
             Line("50%", "sub_gift4"), Line("20%", "sub_gift5"), $"<color=yellow>{Texts.Get("sub_gift6")}</color>"
         ];
         foreach (var (label, line) in langGift.Zip(lines)) (label.Text, label.Node.IsOn) = (line, line != "");

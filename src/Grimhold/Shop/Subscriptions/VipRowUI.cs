@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The shop's way to VIP: the price of a month, or the way to the day's gems.</summary>
 public sealed class VipRowUI : Component
 {
-    public Label btnVip;
+    public Label lblTitle, btnVip;
     public Badge badge;
 
     protected override void OnCreated()
@@ -13,7 +13,12 @@ public sealed class VipRowUI : Component
         badge.Ask(() => vip.AreGemsWaiting);
     }
 
-    void Show() => btnVip.Text = VipMembership.IsVip ? Texts.Get("vip_active") : IAPMoneyController.Instance().GetTarrifWithID(VipMembership.MonthPack)?.PriceText ?? "";
+    void Show()
+    {
+        bool isVip = VipMembership.IsVip;
+        lblTitle.Term = isVip ? "vip" : "pack_100";
+        btnVip.Text = isVip ? Texts.Get("vip_active") : IAPMoneyController.Instance().GetTarrifWithID(VipMembership.MonthPack)?.PriceText ?? "";
+    }
 
     public void ShowPopupVip() => Main.ShowPopupVip();
 }

@@ -3,8 +3,8 @@ namespace Grimhold;
 /// <summary>The six packs of gems.</summary>
 public sealed class MoneyController : Component
 {
-    /// <summary>The largest first.</summary>
-    static readonly int[] listItemID = [4, 6, 5, 3, 2, 1];
+    /// <summary>The cheapest first.</summary>
+    static readonly int[] listItemID = [1, 2, 3, 5, 6, 4];
 
     public List<ItemIAPController> listITemIap;
     public Node lblX2Gem;
@@ -16,6 +16,6 @@ public sealed class MoneyController : Component
     {
         lblX2Gem.IsOn = FirstPurchaseRule.IsDue;
         for (int i = 0; i < listItemID.Length; i++)
-            if (Purchase.Of(listItemID[i]) is { } pack) listITemIap[i].Show(pack, isBest: i == 0);
+            if (Purchase.Of(listItemID[i]) is { } pack) listITemIap[i].Show(pack, isBest: i == listItemID.Length - 1);
     }
 }

@@ -78,7 +78,7 @@ public sealed class BossTabUI : Component
         bool hasAccount = SaveGameController.PlayerSave.UserId.Length > 0;
         (btnLogin.IsOn, lblMyRank.Node.IsOn) = (!hasAccount, hasAccount);
         lblMyDamage.Text = Texts.Format("boss_event_damage", OstrelHelper.FormatNumber(Math.Floor(BossEventServerAssetData.GetBossEventTotalDMG())));
-        lblMyRank.Text = $"#{(record is { rank: >= 1 } ? record.rank : BossEventServerModel.LastRank)}";
+        lblMyRank.Text = record?.RankText is { } rank ? $"#{rank}" : Texts.Get("un_rank");
 
         if (!rankingView.IsOn) return;
         if (record is not null) board.Show(record.topList.ConvertAll(row => row.OnBoard()), damageSign);

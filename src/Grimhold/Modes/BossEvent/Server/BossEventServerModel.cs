@@ -7,7 +7,7 @@ public sealed class BossEventServerModel
 {
     public enum Status { Coming = -1, Running = 1, Over = 2 }
 
-    /// <summary>Stands for every rank beyond those that are counted, and for none.</summary>
+    /// <summary>Stands for every rank beyond those that are counted.</summary>
     public const int LastRank = 99_999;
 
     public int round;
@@ -18,6 +18,9 @@ public sealed class BossEventServerModel
     /// <summary>"yyyyMMddHHmm" in UTC.</summary>
     public string startDate = "", endDate = "";
     public List<BossEventRankModel> topList = [];
+
+    /// <summary>None for who has not fought yet.</summary>
+    public string? RankText => rank < 1 ? null : rank < LastRank ? $"{rank}" : "10000+";
 
     public DateTime Start => Local(startDate);
     public DateTime End => Local(endDate);
