@@ -12,26 +12,37 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
     public const int LargestBody = 4 << 20;
     const int MostFields = 1024;
     const string Folder = $"/{ServerCore.Folder}", FormType = "application/x-www-form-urlencoded";
-    const int QuietAfterFault = 60_000;
+    const int QuietAfterFault = 60_000, Piece = 32 << 10;
 
-    readonly Bodies bodies = new();
+    readonly Transfers transfers = new();
+    /// <summary>More questions at once would be answered no sooner, and each can take several megabytes.</summary>
+    readonly SemaphoreSlim turns = new(32);
     long quietUntil;
 
     public async Task Serve(HttpContext http)
     {
+        using var transfer = transfers.Begin();
         Answer answer;
-        try { answer = await Ask(http); }
+        try { answer = await Ask(http, transfer); }
         catch (BadHttpRequestException bad) { answer = Answer.Error(bad.StatusCode); }
+        catch (OperationCanceledException) { answer = Answer.Error(StatusCodes.Status408RequestTimeout); }
         catch (DbException failure)
         {
             Report(failure);
             answer = Answer.Error(StatusCodes.Status503ServiceUnavailable);
         }
         (http.Response.StatusCode, http.Response.ContentType, http.Response.ContentLength) = (answer.HttpStatus, answer.ContentType, answer.Body.Length);
-        await http.Response.Body.WriteAsync(answer.Body);
+        transfer.Hold(answer.Body.Length);
+        try
+        {
+            // In pieces: the framework copies what it is given.
+            for (var rest = answer.Body.AsMemory(); rest.Length > 0; rest = rest[Math.Min(Piece, rest.Length)..])
+                await http.Response.Body.WriteAsync(rest[..Math.Min(Piece, rest.Length)], transfer.GivenUp);
+        }
+        catch (OperationCanceledException) { http.Abort(); }
     }
 
-    async Task<Answer> Ask(HttpContext http)
+    async Task<Answer> Ask(HttpContext http, Transfers.Transfer transfer)
     {
         var request = http.Request;
         string servlet = request.Path.Value is { } path && path.StartsWith(Folder, StringComparison.Ordinal) ? path[Folder.Length..] : "";
@@ -46,14 +57,15 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
         if (method == HttpMethods.Get) return await core.Ask(servlet, []);
         if (!FormType.Equals(request.ContentType?.Split(';')[0].Trim(), StringComparison.OrdinalIgnoreCase)) return Answer.Error(StatusCodes.Status415UnsupportedMediaType);
 
-        List<KeyValuePair<string, string>>? fields;
-        using (var body = await bodies.Read(http))
+        using var body = await Body.Read(http, transfer);
+        if (body is null) return Answer.Error(StatusCodes.Status408RequestTimeout);
+        await turns.WaitAsync(transfer.GivenUp);
+        try
         {
-            if (body is null) return Answer.Error(StatusCodes.Status408RequestTimeout);
-            fields = Fields(body.Bytes, body.Length);
+            return Fields(body.Bytes, body.Length) is { } fields
+                ? await core.Ask(servlet, fields, () => limits.AdmitsStranger(source)) : Answer.Error(StatusCodes.Status400BadRequest);
         }
-        if (fields is null) return Answer.Error(StatusCodes.Status400BadRequest);
-        return await core.Ask(servlet, fields, () => limits.AdmitsStranger(source));
+        finally { turns.Release(); }
     }
 
     /// <summary>Not for each request: while a database is away, all of them fail alike.</summary>

@@ -61,7 +61,14 @@ public sealed class Client(Func<string, (string Name, string Value)[], Task<Json
         return Convert.ToBase64String(packed.ToArray());
     }
 
-    public Task<JsonElement> Download(string table) => Post("GetConfigServlet", ("userId", UserId), ("keyName", table), ("sessionKey", Reference), Mac(table + Reference));
+    public Task<JsonElement> Download(string table) => Post("GetConfigServlet", Question(table));
+
+    /// <summary>What Download asks, for those who send it themselves.</summary>
+    public string DownloadForm(string table) =>
+        string.Join('&', Question(table).Select(field => $"{field.Item1}={Uri.EscapeDataString(field.Item2)}"));
+
+    (string, string)[] Question(string table) =>
+        [("userId", UserId), ("keyName", table), ("sessionKey", Reference), Mac(table + Reference)];
 
     public Task<JsonElement> Score(object type, object point) =>
         Post("UpUserPointServlet", ("userId", UserId), ("sessionKey", Reference), ("type", $"{type}"), ("point", $"{point}"), Mac($"{type}{point}{UserId}{Reference}"));

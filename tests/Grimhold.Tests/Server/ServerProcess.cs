@@ -22,6 +22,7 @@ public sealed class ServerProcess : IDisposable
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("grimhold-server-");
     readonly ConcurrentQueue<string> said = [];
     readonly string[] options;
+    readonly int megabytes;
     Process? process;
 
     public static string SigningKey { get; } = Guid.NewGuid().ToString("N")[..30];
@@ -35,8 +36,12 @@ public sealed class ServerProcess : IDisposable
     public string Output => string.Join('\n', said);
 
     /// <param name="options">As on its command line; port 0 is any free one. Nobody is counted unless they say so: tests have one address.</param>
-    public ServerProcess(params string[] options)
+    public ServerProcess(params string[] options) : this(0, options) { }
+
+    /// <param name="megabytes">As on a machine that has no more memory; 0 is all of this one.</param>
+    public ServerProcess(int megabytes, params string[] options)
     {
+        this.megabytes = megabytes;
         this.options = ["--Requests=0", "--NewPlayers=0", .. options];
         Start();
     }
@@ -64,7 +69,7 @@ public sealed class ServerProcess : IDisposable
     public void Start()
     {
         var listening = new TaskCompletionSource<string?>();
-        process = Launch(["--Urls", Address.ToString(), .. options], folder.FullName, withKeys: true);
+        process = Launch(["--Urls", Address.ToString(), .. options], folder.FullName, withKeys: true, megabytes);
         process.ErrorDataReceived += (_, line) => said.Enqueue(line.Data ?? "");
         process.OutputDataReceived += (_, line) =>
         {
@@ -118,11 +123,12 @@ public sealed class ServerProcess : IDisposable
         return JsonElement.Parse(await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync());
     }
 
-    static Process Launch(string[] arguments, string folder, bool withKeys)
+    static Process Launch(string[] arguments, string folder, bool withKeys, int megabytes = 0)
     {
         var start = new ProcessStartInfo("dotnet", [program, .. arguments]) { WorkingDirectory = folder, RedirectStandardOutput = true, RedirectStandardError = true };
         foreach (var name in start.Environment.Keys.Where(name => name.StartsWith("GRIMHOLD_")).ToList()) start.Environment.Remove(name);
         if (withKeys) (start.Environment["GRIMHOLD_SigningKey"], start.Environment["GRIMHOLD_FORMKEY"]) = (SigningKey, FormKey);
+        if (megabytes > 0) start.Environment["DOTNET_GCHeapHardLimit"] = $"{(long)megabytes << 20:x}";
         return Process.Start(start)!;
     }
 

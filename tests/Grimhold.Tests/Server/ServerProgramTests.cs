@@ -113,8 +113,8 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         {
             const string Line = "POST /GameService2/BossEventServlet? HTTP/1.1\r\n";
             string head = $"{Line}Host: any\r\nContent-Type: {FormType}\r\nContent-Length: {Body}\r\n\r\n", body = new('a', Body - 1);
-            for (int i = 0; i < 2000; i++) await Stall(Line);
-            for (int i = 0; i < 150; i++) await Stall(head + body);
+            for (int i = 0; i < 2000; i++) stalled.Add(await Begin(own, Line));
+            for (int i = 0; i < 150; i++) stalled.Add(await Begin(own, head + body));
 
             var clock = Stopwatch.StartNew();
             var ann = await own.NewClient().Linked("Ann");
@@ -131,20 +131,40 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         }
         finally { stalled.ForEach(socket => socket.Dispose()); }
 
-        async Task Stall(string beginning)
-        {
-            var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
-            stalled.Add(socket);
-            await socket.ConnectAsync(IPAddress.Loopback, own.Address.Port);
-            var bytes = Encoding.ASCII.GetBytes(beginning);
-            for (int sent = 0; sent < bytes.Length;) sent += await socket.SendAsync(bytes.AsMemory(sent));
-        }
-
         static async Task<string> Answer(Socket socket)
         {
             var answer = new byte[1000];
             return Encoding.ASCII.GetString(answer, 0, await socket.ReceiveAsync(answer).WaitAsync(TimeSpan.FromSeconds(20)));
         }
+    }
+
+    [Fact]
+    public async Task ASmallServerStands800PlayersWhoNeverReadItsAnswers()
+    {
+        using var own = new ServerProcess(megabytes: 800);
+        var ann = await own.NewClient().Linked("Ann");
+        string data = new('x', 1 << 20), question = ann.DownloadForm("Notes");
+        await ann.Upload("Notes", data);
+        List<Socket> deaf = [];
+        try
+        {
+            for (int i = 0; i < 800; i++)
+                deaf.Add(await Begin(own, $"POST /GameService2/GetConfigServlet? HTTP/1.1\r\nHost: any\r\nContent-Type: {FormType}\r\n"
+                    + $"Content-Length: {question.Length}\r\n\r\n{question}"));
+            Assert.Equal(data, (await ann.Download("Notes")).Text("keyData"));
+            Assert.DoesNotContain("OutOfMemory", own.Output);
+        }
+        finally { deaf.ForEach(socket => socket.Dispose()); }
+    }
+
+    /// <summary>A connection that has sent so much and then neither sends nor reads.</summary>
+    static async Task<Socket> Begin(ServerProcess server, string request)
+    {
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveBufferSize = 4096 };
+        await socket.ConnectAsync(IPAddress.Loopback, server.Address.Port, TestContext.Current.CancellationToken);
+        var bytes = Encoding.ASCII.GetBytes(request);
+        for (int sent = 0; sent < bytes.Length;) sent += await socket.SendAsync(bytes.AsMemory(sent), TestContext.Current.CancellationToken);
+        return socket;
     }
 
     [Fact]
