@@ -48,6 +48,7 @@ static class Collections
         }
         if (CastleUpgrade.Level == 1) CastleUpgrade.TryUpgrade();
         for (int i = 0; i < (isHoard ? 200 : Few); i++) PetManager.GetInstance().AddNewPet(1 + i % 4, 1 + i % 10, 1 + i % 3);
+        Greetings.GetInstance().Forgo();
     }
 
     static GamePopupController Popups => GamePopupController.instance!;

@@ -28,11 +28,16 @@ public sealed class PopupController : Component
     Animator animator;
     CanvasGroup group;
 
+    /// <summary>Kept, because each frame asks whether one of them is still to come.</summary>
+    readonly Action appear, hide;
+
+    public PopupController() => (appear, hide) = (Appear, HidePopup);
+
     /// <summary>Shown, and not on its way out.</summary>
-    public bool IsOpen => Node.IsActive && !IsCallPending(HidePopup);
+    public bool IsOpen => Node.IsActive && !IsCallPending(hide);
 
     /// <summary>It darkens what lies behind.</summary>
-    public bool IsSeen => IsOpen && !IsCallPending(Appear);
+    public bool IsSeen => IsOpen && !IsCallPending(appear);
 
     protected override void OnCreated()
     {
@@ -45,7 +50,7 @@ public sealed class PopupController : Component
 
     public void ShowPopup()
     {
-        CancelCall(HidePopup);
+        CancelCall(hide);
         OpenedAt = GameTime.Real;
         Node.IsOn = true;
         if (comesAfter == 0)
@@ -54,7 +59,7 @@ public sealed class PopupController : Component
             return;
         }
         (group.Alpha, group.IsInteractable) = (0, false);
-        CallLaterReal(comesAfter, Appear);
+        CallLaterReal(comesAfter, appear);
     }
 
     void Appear()
@@ -66,7 +71,7 @@ public sealed class PopupController : Component
     /// <summary>For what stands open by itself.</summary>
     public void ShowQuietly()
     {
-        CancelCall(HidePopup);
+        CancelCall(hide);
         Node.IsOn = true;
         (group.Alpha, group.IsInteractable) = (1, true);
         Play("ShowPopup");
@@ -76,10 +81,10 @@ public sealed class PopupController : Component
     public void ClosePopup()
     {
         if (!IsOpen) return;
-        CancelCall(Appear);
+        CancelCall(appear);
         group.IsInteractable = false;
         SoundManager.GetInstance().PlaySound(SoundManager.Close_sfx, 1);
-        if (Play("HidePopup") is > 0 and var seconds) CallLaterReal(seconds, HidePopup);
+        if (Play("HidePopup") is > 0 and var seconds) CallLaterReal(seconds, hide);
         else HidePopup();
         Closed.Raise();
     }
@@ -88,7 +93,7 @@ public sealed class PopupController : Component
 
     protected override void OnDisabled()
     {
-        CancelCall(HidePopup);
+        CancelCall(hide);
         if (_destroy) Node.Destroy();
     }
 
