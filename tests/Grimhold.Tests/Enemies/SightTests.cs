@@ -96,6 +96,16 @@ public class SightTests : EnemyTest
     }
 
     [Fact]
+    public void ABoxWearsAsABarrierDoesAndTheBlowThatShakesItLeavesItLeaning()
+    {
+        var box = Pool.Find("IngameItems")!.Take(Templates.Get<ClownBoxControl>("ClownBox"), Vector2.Zero);
+        for (int blow = 0; blow < 5; blow++) box.EnemyAttack();
+        Play(1);
+        Assert.NotEqual(0, box.sprBox.Node.WorldRotation);
+        Assert.True(box.sprBox.Tint.B < 255);
+    }
+
+    [Fact]
     public void ACoinFliesToTheCounterInOneArc()
     {
         var coin = Pool.Find("coins")!.Take(Templates.Get<EnemyCoin>("BattleCoin"), new Vector2(-2, 0));

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A box on the street. Enemies stop to beat it; the redder it is, the less is left.</summary>
+/// <summary>A box on the street. Enemies stop to beat it.</summary>
 public class ClownBoxControl : Component, IEnemyTarget
 {
     const int Blows = 9, LostOutsideCampaign = 3;
@@ -23,8 +23,10 @@ public class ClownBoxControl : Component, IEnemyTarget
     protected override void OnEnabled()
     {
         numbAttack = Blows;
-        sprBox.Tint = Color.White;
+        ShowWear();
     }
+
+    void ShowWear() => Wear.Show(sprBox, sprBox.Node.Parent!, numbAttack / (float)Blows);
 
     void IEnemyTarget.TakeBlow(Enemy by, double damage) => EnemyAttack();
 
@@ -32,7 +34,7 @@ public class ClownBoxControl : Component, IEnemyTarget
     {
         if (IsDown) return;
         numbAttack -= Game.gamePlayType == GamePlayType.Campain ? 1 : LostOutsideCampaign;
-        sprBox.Tint = GameAssetDataManager.instance.colorSettings.Worn(numbAttack / (float)Blows);
+        ShowWear();
         animator.Play("BoxIsHit");
         if (!IsDown) return;
         _mainHero.OrNull()?.RemoveClownBox(this);

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>An obstacle before the wall. Enemies who reach it strike it until it breaks; less than half of it leans.</summary>
+/// <summary>An obstacle before the wall. Enemies who reach it strike it until it breaks.</summary>
 public sealed class BarrierControl : Component, IEnemyTarget
 {
     const double Weakest = 400;
-    const float FallHeight = 3, FallTime = 0.2f, Leans = -5;
+    const float FallHeight = 3, FallTime = 0.2f;
 
     public SpriteRenderer sprite;
     [Optional] public Node? broken, landing;
@@ -21,8 +21,7 @@ public sealed class BarrierControl : Component, IEnemyTarget
     protected override void OnEnabled()
     {
         (blood, startBlood) = (0, 0);
-        sprite.Tint = Color.White;
-        sprite.Node.Rotation = 0;
+        Wear.Show(sprite, sprite.Node, 1);
     }
 
     /// <summary>The player has just placed it: it comes down hard.</summary>
@@ -44,9 +43,7 @@ public sealed class BarrierControl : Component, IEnemyTarget
     {
         if (startBlood == 0) Build();
         blood = Math.Max(0, blood - damage);
-        float left = (float)(blood / startBlood);
-        sprite.Tint = GameAssetDataManager.instance.colorSettings.Worn(left);
-        sprite.Node.Rotation = left < 0.5f ? Leans : 0;
+        Wear.Show(sprite, sprite.Node, (float)(blood / startBlood));
         if (blood > 0) return;
         if (broken is not null) Pool.Find("VFXPool")?.Take(broken, sprite.Node.WorldPosition);
         Pool.Find("IngameItems")?.Return(Node);

@@ -7,13 +7,26 @@ public sealed class BirdSupplyUI : FlyingHelp
     /// <summary>After so many some carry no gems, some no scrap.</summary>
     const int Generous = 5;
     const float Between = 0.4f;
+    /// <summary>How far from the middle the words can be read; farther out controls lie over them.</summary>
+    const float WordsReach = 2.7f;
 
     /// <summary>What to do, in words.</summary>
     public Node hintObj;
     public TextDamage _txtCoins, _txtCash, _txtScrap, _txtEvent;
     public bool isEvent, isBigEvent;
 
-    protected override void OnCreated() => hintObj.IsOn = Property.GetInt(Caught) == 0;
+    bool isNew;
+
+    protected override void OnCreated()
+    {
+        isNew = Property.GetInt(Caught) == 0;
+        hintObj.IsOn = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (isNew) hintObj.IsOn = Math.Abs(Node.X) < WordsReach;
+    }
 
     protected override void ClaimAirdrop()
     {
