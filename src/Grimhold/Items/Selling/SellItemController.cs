@@ -9,9 +9,12 @@ public sealed class SellItemController : Component
     public Button btnSell;
 
     readonly HashSet<Ware> chosen = [];
+    /// <summary>Coins of a battle, by which wares are worth more.</summary>
+    double pay;
 
     protected override void OnEnabled()
     {
+        pay = BattlePay.Coins;
         chosen.Clear();
         ShowChoice();
     }
@@ -31,7 +34,7 @@ public sealed class SellItemController : Component
     public void ChooseItem(ItemUI cell) => Choose(new(cell.curItems!));
     public void ChooseRecipe(ItemRecipeUI cell) => Choose(Ware.Of(cell.curRecipe!));
 
-    void Fill(Component cell, Ware ware) => cell.Get<SellItemUI>()!.SetItemData(ware, chosen.Contains(ware));
+    void Fill(Component cell, Ware ware) => cell.Get<SellItemUI>()!.SetItemData(Selling.CoinsFor(ware, pay), chosen.Contains(ware));
 
     void Choose(Ware ware)
     {
@@ -41,7 +44,7 @@ public sealed class SellItemController : Component
 
     void ShowChoice()
     {
-        lblTotalCoins.ShowGain(Price.Coins(chosen.Sum(Selling.CoinsFor)));
+        lblTotalCoins.ShowGain(Price.Coins(chosen.Sum(ware => Selling.CoinsFor(ware, pay))));
         btnSell.IsInteractable = chosen.Count > 0;
         _listItemUI.listItemsCell.Refresh();
         _listItemRecipe.listItemRecipeUI.Refresh();

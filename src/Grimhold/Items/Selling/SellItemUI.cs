@@ -6,9 +6,9 @@ public sealed class SellItemUI : Component
     public PriceUI lblMoneySell;
     public Node checkObj;
 
-    public void SetItemData(Ware ware, bool isSelect)
+    public void SetItemData(long coins, bool isSelect)
     {
-        lblMoneySell.ShowGain(Price.Coins(Selling.CoinsFor(ware)));
+        lblMoneySell.ShowGain(Price.Coins(coins));
         checkObj.IsOn = isSelect;
     }
 }

@@ -37,17 +37,21 @@ public static class Selling
     }
 
     /// <summary>For all of it, whoever wears it.</summary>
-    public static long CoinsFor(Ware ware) => UnitPrice(ware) * (ware.Recipe?.numbCraft ?? ware.Item.numb);
+    public static long CoinsFor(Ware ware) => CoinsFor(ware, BattlePay.Coins);
+
+    /// <param name="pay">Coins of a battle. Whoever asks for many wares looks that up once: it is read from the save.</param>
+    public static long CoinsFor(Ware ware, double pay) => UnitPrice(ware, pay) * (ware.Recipe?.numbCraft ?? ware.Item.numb);
 
     /// <summary>Pays for what it takes; what is worn or gone is passed over.</summary>
     public static void Sell(IEnumerable<Ware> wares)
     {
         var items = GameItemManager.GetInstance();
         long coins = 0;
+        double pay = BattlePay.Coins;
         foreach (var ware in wares)
         {
             if (ware.Count < 1) continue;
-            coins += CoinsFor(ware);
+            coins += CoinsFor(ware, pay);
             if (ware.Recipe is { } recipe) items.RemoveRecipe(recipe, ware.Count);
             else items.RemoveItem(ware.Item, ware.Count);
         }
