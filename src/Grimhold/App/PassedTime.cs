@@ -28,6 +28,17 @@ public sealed class PassedTime : Store<PassedTime>
     /// <summary>What the clock will show at a moment of this time: for countdowns.</summary>
     public static DateTime OnClock(DateTime moment) => Clock.Now + (moment - Now);
 
+    /// <summary>What is noted where a wait begins.</summary>
+    public static string Stamp => Clock.Write(Now);
+
+    /// <summary>When the clock will show that a wait from this stamp on is over; none if it is, or if an earlier build wrote down what a wrong clock showed.</summary>
+    public static DateTime? EndOfWait(string? stamp, double seconds)
+    {
+        if (!Clock.TryRead(stamp, out var began) || began > Now) return null;
+        var left = began.AddSeconds(seconds) - Now;
+        return left > TimeSpan.Zero ? Clock.Now + left : null;
+    }
+
     /// <summary>A save of an earlier build only knows when the game was started and when the player was last seen.</summary>
     protected override void Load()
     {

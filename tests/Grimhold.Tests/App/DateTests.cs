@@ -28,6 +28,9 @@ public class DateTests : GameTest
         ("energy for duels", () => { PvpEnergy.Refill(); return Player.pvpEnergy / PvpEnergy.ForMatch; }, TakeEnergy),
         ("coins for the night", () => OfflineCoins.Minutes, () => OfflineCoins.Claim(isDoubled: false)),
         ("early tickets of a pass", () => 20 - Math.Min(Seasons.GetInstance().Anniversary.TicketsToday, 20), TakeTickets),
+        ("free stuff", () => FreeStuffManager.instance.WaitsUntil(FreeStuffType.Coins) is null ? 1 : 0, TakeFreeStuff),
+        ("spins for ads", () => LuckySpin.RestsUntil is null ? 1 : 0, () => { Property.SetInt("totalSpinToday", 99); LuckySpin.BeginRest(); }),
+        ("prize board of the road", () => LuckyLootBox.IsDue ? 1 : 0, LuckyLootBox.NoteShown),
     ];
 
     static SubscriptionDBModel Month => ZombieSubscriptionManager.GetInstance().listSubDBModel[1];
@@ -44,6 +47,12 @@ public class DateTests : GameTest
     static void TakeTickets()
     {
         while (Seasons.GetInstance().Anniversary.TicketsToday < 20) Seasons.GetInstance().Anniversary.AddTicket();
+    }
+
+    static void TakeFreeStuff()
+    {
+        Player.diamond += 5;
+        FreeStuffManager.instance.ClaimPrize(FreeStuffType.Coins, FreeStuffManager.PanelOf(FreeStuffType.Coins).listItemFreeStuff[FreeStuffManager.instance.StepOf(FreeStuffType.Coins)]);
     }
 
     static void TakeBossTickets()

@@ -57,7 +57,7 @@ public class LootBoxTests : GameTest
         Do("tap btnFree#1");
         CloseShow();
         LookAgainAfter(-3 * 3600);
-        Do("expect lootBoxObj/lblTime Free: 04:59");
+        Do("wait until lootBoxObj/lblTime Free: 04:57");
         Assert.Equal((4, 1), AfterRestart(() => (Player.coinLootBox, Opened(1))));
     }
 

@@ -6,21 +6,15 @@ public readonly record struct FreeBox(bool AreGems)
 {
     public static readonly FreeBox Coins = new(AreGems: false), Gems = new(AreGems: true);
 
-    TimeSpan Pause => TimeSpan.FromSeconds(AreGems ? 600 : 300);
+    int Pause => AreGems ? 600 : 300;
 
     /// <summary>Today.</summary>
     public int Left => AreGems ? Player.gemLootBox : Player.coinLootBox;
 
-    /// <summary>When the pause ends.</summary>
-    public DateTime ReadyAt => Clock.TryRead(AreGems ? Player.timeGemLootBoxOpen : Player.timeCoinLootBoxOpen, out var opened) ? opened + Pause : DateTime.MinValue;
+    /// <summary>None if there is no pause.</summary>
+    public DateTime? PausesUntil => PassedTime.EndOfWait(AreGems ? Player.timeGemLootBoxOpen : Player.timeCoinLootBoxOpen, Pause);
 
-    public bool IsReady => Left > 0 && ReadyAt <= Clock.Now;
-
-    /// <summary>A clock that was set back must not make the pause longer than it is.</summary>
-    public void FollowClock()
-    {
-        if (ReadyAt > Clock.Now + Pause) BeginPause(Left);
-    }
+    public bool IsReady => Left > 0 && PausesUntil is null;
 
     /// <summary>Nothing if it is not ready.</summary>
     public List<CaseOpening.Prize> Open(TreaSureModel box)
@@ -32,7 +26,7 @@ public readonly record struct FreeBox(bool AreGems)
 
     void BeginPause(int left)
     {
-        string now = Clock.Write(Clock.Now);
+        string now = PassedTime.Stamp;
         if (AreGems) (Player.gemLootBox, Player.timeGemLootBoxOpen) = (left, now);
         else (Player.coinLootBox, Player.timeCoinLootBoxOpen) = (left, now);
         Save.SavePlayerData();

@@ -45,11 +45,10 @@ public sealed class LootBoxItemUI : Component
 
     public void ReloadData()
     {
-        Free?.FollowClock();
         glow.IsOn = btnFree.IsOn = Free is { IsReady: true };
         lblNoMore.IsOn = Free is { Left: < 1 };
-        lblTime.Node.IsOn = Free is { Left: > 0, IsReady: false };
-        if (lblTime.Node.IsOn) lblTime.To(Free!.Value.ReadyAt, seconds => Texts.Format("free_in", OstrelHelper.ForMatTimeCounterPVPSeason(seconds)));
+        lblTime.Node.IsOn = Free is { Left: > 0, PausesUntil: not null };
+        if (Free?.PausesUntil is { } end) lblTime.To(end, seconds => Texts.Format("free_in", OstrelHelper.ForMatTimeCounterPVPSeason(seconds)));
     }
 
     public void LootBoxInfo() => Main.ShowPopupLootBoxInfo(treasureModel!);

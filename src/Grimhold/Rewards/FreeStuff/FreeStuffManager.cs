@@ -30,13 +30,11 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
     /// <summary>The place of the item whose turn it is.</summary>
     public int StepOf(FreeStuffType resource) => GetFreeStuffDBModel((int)resource).step;
 
-    /// <summary>None if that item can be had now; so it can after the clock was set back.</summary>
+    /// <summary>None if that item can be had now.</summary>
     public DateTime? WaitsUntil(FreeStuffType resource)
     {
         var row = GetFreeStuffDBModel((int)resource);
-        if (!Clock.TryRead(row.lastTimeClaim, out var last) || last > Clock.Now) return null;
-        int seconds = (row.step + 1) * WaitStep;
-        return (Clock.Now - last).TotalSeconds < seconds ? last.AddSeconds(seconds) : null;
+        return PassedTime.EndOfWait(row.lastTimeClaim, (row.step + 1) * WaitStep);
     }
 
     public bool CanClaim(FreeStuffType resource, FreeStuffData.Item item) => item._index == StepOf(resource) && WaitsUntil(resource) is null;
@@ -53,7 +51,7 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
         bool isBought = item.freeStuffType == ItemFreeStuffType.Cash;
         if (!CanClaim(resource, item) || (isBought && SpentOn(resource) is { } spend && !Wallet.TryPay(Price.Gems(item.cashBuy), spend))) return false;
         var row = GetFreeStuffDBModel((int)resource);
-        (row.step, row.lastTimeClaim) = ((row.step + 1) % Items, Clock.Write(Clock.Now));
+        (row.step, row.lastTimeClaim) = ((row.step + 1) % Items, PassedTime.Stamp);
         Db.Save(rows[row.id] = row);
         var payout = new Payout(isBought && resource is not (FreeStuffType.Cash or FreeStuffType.Scrap) ? CurrencySource.ExchangeCash : CurrencySource.AdsFree);
         if (resource == FreeStuffType.Token) payout.GiveTokens(AmountOf(resource, item));

@@ -24,19 +24,18 @@ public static class LuckySpin
         return true;
     }
 
-    /// <summary>Beyond the day's cap the wheel rests after each spin. None if it doesn't, also if the clock was set back.</summary>
+    /// <summary>Beyond the day's cap the wheel rests after each spin. None if it doesn't.</summary>
     public static DateTime? RestsUntil
     {
         get
         {
             var caps = Remote.listNumbLuckySpinByZone;
             if (!Remote.adsHardCorePlayer || caps.Count == 0 || Property.GetInt(Today) < caps[Math.Clamp(Player.zoneID, 1, caps.Count) - 1]) return null;
-            if (!Clock.TryRead(Property.GetText(Rested), out var since) || since > Clock.Now) return null;
-            return (Clock.Now - since).TotalSeconds < Remote.timeWaitingSpin ? since.AddSeconds(Remote.timeWaitingSpin) : null;
+            return PassedTime.EndOfWait(Property.GetText(Rested), Remote.timeWaitingSpin);
         }
     }
 
-    public static void BeginRest() => Property.SetText(Rested, Clock.Write(Clock.Now));
+    public static void BeginRest() => Property.SetText(Rested, PassedTime.Stamp);
 
     // ---------------------------------------------------------------- prizes
 

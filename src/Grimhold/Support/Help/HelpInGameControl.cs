@@ -44,10 +44,9 @@ public sealed class HelpInGameControl : Component
 
     // ----- when the last one came
 
-    /// <summary>Also when the clock was set back since.</summary>
-    static bool IsDue(string key, int gap) => !Clock.TryRead(Property.GetText(key), out var last) || Clock.Device < last || (Clock.Device - last).TotalSeconds >= gap;
+    static bool IsDue(string key, int gap) => PassedTime.EndOfWait(Property.GetText(key), gap) is null;
 
     public static bool IsCoinsHelpDue => IsDue(Coins, CoinsGap);
 
-    static void Note(string key) => Property.SetText(key, Clock.Write(Clock.Device));
+    static void Note(string key) => Property.SetText(key, PassedTime.Stamp);
 }

@@ -18,10 +18,9 @@ public sealed class LuckyLootBox
     /// <summary>By slot.</summary>
     public Reward[] Prizes { get; }
 
-    /// <summary>Also when the clock was set back since.</summary>
-    public static bool IsDue => !Clock.TryRead(Property.GetText(ShownKey), out var last) || (Clock.Device - last).TotalSeconds is < 0 or > SecondsBetween;
+    public static bool IsDue => PassedTime.EndOfWait(Property.GetText(ShownKey), SecondsBetween) is null;
 
-    public static void NoteShown() => Property.SetText(ShownKey, Clock.Write(Clock.Device));
+    public static void NoteShown() => Property.SetText(ShownKey, PassedTime.Stamp);
 
     public LuckyLootBox()
     {
