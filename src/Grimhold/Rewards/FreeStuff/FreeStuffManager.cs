@@ -8,7 +8,7 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
     const int Items = 3, WaitStep = 180;
 
     /// <summary>The panel's coins are worth at least a battle for so many of them.</summary>
-    const double CoinsOfABattle = 4000;
+    const double CoinsOfABattle = 1000;
 
     readonly Dictionary<int, FreeStuffDBModel> rows = [];
 

@@ -4,7 +4,7 @@ namespace Grimhold;
 public sealed record GemExchange(ExchangeType Type, long Amount, Price Price)
 {
     /// <summary>So much of the catalogue's money is worth at least a battle: its coins, and the scrap of a first win.</summary>
-    const double CoinsOfABattle = 5000, ScrapOfABattle = 1000;
+    const double CoinsOfABattle = 2000, ScrapOfABattle = 1000;
 
     /// <summary>And so much a prize of luck, or the tokens of a kilometre.</summary>
     const double PointsOfAPrize = 1000, TokensOfAKilometre = 20_000;
