@@ -99,6 +99,29 @@ public class DateTests : GameTest
         Assert.InRange((PassedTime.Now - began).TotalDays, 365, 371);
     }
 
+    /// <summary>Somebody buys while his clock stands in a wrong year, or sets it back to days long ago.</summary>
+    [Fact]
+    public void WhatIsBoughtForAMonthLastsAMonthWhateverTheClockShows()
+    {
+        Do($"clock {Fifth}", "progress 9 10");
+        GoTo("2020-01-01 12:00", restarts: false);
+        Buy(VipMembership.MonthPack);
+        Buy(Tariff.MonthSubscription);
+        foreach (var (date, runs) in new[] { ("2026-08-06 12:00", true), ("2026-08-30 12:00", true), ("2026-09-08 12:00", false) })
+        {
+            GoTo(date, restarts: true);
+            Assert.Equal((date, runs, runs), (date, VipMembership.IsVip, ZombieSubscriptionManager.GetInstance().IsActive(Month)));
+        }
+
+        Buy(VipMembership.MonthPack);
+        for (int day = 1; day <= 70; day++)
+        {
+            Clock.Set(new DateTime(2019, 1, 1, 12, 0, 0).AddDays(day));
+            Play(1.2);
+        }
+        Assert.False(VipMembership.IsVip);
+    }
+
     [Theory]
     [InlineData("2026-08-06 13:00", "2026-08-07 13:00", false)]
     [InlineData("2026-08-06 13:00", "2026-08-07 13:00", true)]

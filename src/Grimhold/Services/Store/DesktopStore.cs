@@ -50,6 +50,7 @@ public sealed class DesktopStore : IStore
             orderId = Guid.NewGuid().ToString("N"),
             productId = product._productID,
             time = Clock.Write(Clock.Now),
+            passed = PassedTime.Stamp,
             price = product.PriceText,
             state = mood == Mood.Pending ? State.Pending : State.Paid
         });
@@ -91,7 +92,7 @@ public sealed class DesktopStore : IStore
 
     /// <summary>Nothing renews itself here.</summary>
     SubscriptionInfo? SubscriptionOf(Order order) =>
-        products.FirstOrDefault(product => product._productID == order.productId) is { IsSubscription: true } product && Clock.TryRead(order.time, out var bought)
+        products.FirstOrDefault(product => product._productID == order.productId) is { IsSubscription: true } product && Clock.TryRead(order.passed ?? order.time, out var bought)
             ? new(order.productId, bought.AddDays(product._id == Tariff.WeekSubscription ? 7 : 30))
             : null;
 }

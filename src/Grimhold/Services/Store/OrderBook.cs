@@ -11,6 +11,8 @@ public sealed class OrderBook
     public sealed class Order
     {
         public string orderId = "", productId = "", time = "", price = "";
+        /// <summary>When it was paid, by <see cref="PassedTime"/>; none in books of earlier builds.</summary>
+        public string? passed;
         public State state;
     }
 

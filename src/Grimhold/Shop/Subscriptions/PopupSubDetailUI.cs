@@ -25,7 +25,7 @@ public sealed class PopupSubDetailUI : Component
 
         var end = isActive ? subscriptions.EndOf(row) : null;
         (timeLeft.Node.IsOn, lblPrice.Node.IsOn) = (end is not null, end is null);
-        if (end is { } moment) timeLeft.To(moment);
+        if (end is { } moment) timeLeft.To(PassedTime.OnClock(moment));
         var price = IAPMoneyController.Instance().GetTarrifWithID(packID)?.PriceText ?? "";
         lblPrice.Text = Texts.Format(packID == Tariff.WeekSubscription ? "sub_1_week_price" : "sub_1_month_price", "\n", price);
 

@@ -20,7 +20,7 @@ public sealed class VipMembership : Store<VipMembership>
 
     public static bool IsForGood => IAPStoreManager.GetInstance().CheckIAPPackage(Pack) || IAPStoreManager.GetInstance().CheckIAPPackage(SalePack);
 
-    /// <summary>Of a month; none for who has bought none, or is VIP for good.</summary>
+    /// <summary>Of a month, by <see cref="PassedTime"/>; none for who has bought none, or is VIP for good.</summary>
     public static DateTime? End => Clock.TryRead(Property.GetText(EndsKey), out var end) ? end : null;
 
     public void BeginForGood() => Begin("");
@@ -28,7 +28,7 @@ public sealed class VipMembership : Store<VipMembership>
     /// <summary>It comes on top of one that runs, and opens today's gems again.</summary>
     public void BeginMonth()
     {
-        var from = End > Clock.Now ? End.Value : Clock.Now.Date;
+        var from = End > PassedTime.Now ? End.Value : PassedTime.Now.Date;
         Begin(IsVip && End is null ? "" : Clock.Write(from.AddDays(MonthDays)));
         Property.SetInt(ClaimedKey, 0);
     }
@@ -42,7 +42,7 @@ public sealed class VipMembership : Store<VipMembership>
 
     public void EndIfOver()
     {
-        if (!(End <= Clock.Now)) return;
+        if (!(End <= PassedTime.Now)) return;
         Player.vipLevel = Level - 1;
         Property.SetText(EndsKey, "");
         Changed.RaiseLater();

@@ -12,7 +12,7 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
 
     /// <summary>The week, then the month.</summary>
     public List<SubscriptionDBModel> listSubDBModel = [];
-    /// <summary>When each ends, by its id. One that the store has never spoken of has no end.</summary>
+    /// <summary>When each ends by <see cref="PassedTime"/>, by its id. One that the store has never spoken of has no end.</summary>
     readonly Dictionary<int, DateTime> ends = [];
 
     public Signal Changed { get; } = new();
@@ -53,7 +53,7 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
     static int DaysOf(SubscriptionDBModel row) => row.id == 1 ? 7 : 30;
 
     public DateTime? EndOf(SubscriptionDBModel row) => ends.TryGetValue(row.id, out var end) ? end : null;
-    public bool IsActive(SubscriptionDBModel row) => row.unlock == 1 && !(EndOf(row) <= Clock.Now);
+    public bool IsActive(SubscriptionDBModel row) => row.unlock == 1 && !(EndOf(row) <= PassedTime.Now);
 
     /// <summary>The first that doesn't run, counted from 1; 0 if both do.</summary>
     public int GetSubPage() => listSubDBModel.FindIndex(row => !IsActive(row)) + 1;
@@ -63,7 +63,7 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
     {
         var running = Platform.Now.Store.Subscriptions().Where(info => info.ProductId == row.packageID && info.IsSubscribed);
         if (!IsActive(row)) (row.unlock, row.dailyBonus, row.dayActive, row.isGet1StGift) = (1, 1, 0, 0);
-        SaveUntil(row, running.Select(info => info.Ends).DefaultIfEmpty(Clock.Now.AddDays(DaysOf(row))).First());
+        SaveUntil(row, running.Select(info => info.Ends).DefaultIfEmpty(PassedTime.Now.AddDays(DaysOf(row))).First());
     }
 
     /// <summary>The store has the last word, unless it speaks of a time before the one that runs.</summary>
