@@ -25,11 +25,12 @@ sealed class Settings
           --SupportText TEXT                 what the support link shows
           --Requests 600                     that one address may send in a minute, a twentieth of them to log in; 0 is any number
           --NewPlayers 60                    that one address may bring in a day, devices and linked names; 0 is any number
-          --UnusedDays DAYS                  after which accounts go that were never linked; without it they stay
+          --UnusedDays DAYS                  after which accounts go that were never linked; 0, as without it: never
         """;
 
     /// <summary>Shorter keys can be guessed.</summary>
     const int ShortestKey = 16;
+    const int MostDays = 36_500;
 
     static readonly string[] names =
     [
@@ -67,7 +68,9 @@ sealed class Settings
     public int? OldSocketPort => Port("OldSocketPort");
 
     public Limits Limits => new(Number("Requests") ?? 600, Number("NewPlayers") ?? 60);
-    public int? UnusedDays => Number("UnusedDays");
+
+    /// <summary>As for other options, 0 sets no limit. Before the first year there are no dates.</summary>
+    public int? UnusedDays => Number("UnusedDays") is > 0 and var days ? Math.Min(days, MostDays) : null;
 
     public ServerRules Rules => new()
     {
