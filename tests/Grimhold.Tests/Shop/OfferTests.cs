@@ -158,7 +158,7 @@ public class OfferTests : ShopTest
     [InlineData(1, 500)]
     [InlineData(2, 1500)]
     [InlineData(5, 3000)]
-    [InlineData(7, 5320)] // a tenth of a battle's pay is more than the 4,500 of the catalogue
+    [InlineData(7, 13300)] // a quarter of a battle's pay is more than the 4,500 of the catalogue
     public void TheExchangeGivesWhatItShows(int zone, int coins)
     {
         ProgressCommand.Make($"{zone} 1");
