@@ -61,7 +61,8 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
             Backdrop.Draw(to, sprite, Node.Matrix * Affine.Of(LocalBounds.Centre + (sprite.Pivot - new Vector2(0.5f)) * sprite.Size, 0, Vector2.One), Tint, Overlay);
             return;
         }
-        if (to.CellOf(IsGrey ? sprite.Grey : sprite) is not { } cell) return;
+        sprite = IsGrey ? sprite.Grey : Backdrop.Shown(sprite); // the one that was read ahead
+        if (to.CellOf(sprite) is not { } cell) return;
         var box = LocalBounds;
         if (KeepsAspect)
         {

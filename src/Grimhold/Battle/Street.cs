@@ -22,7 +22,9 @@ public sealed class Street : Component
 
     protected override void OnCreated()
     {
-        if (street != "") Show(street);
+        if (street == "") return;
+        Show(street);
+        if (wall.Node.IsOn) wall.Sprite = WallOf("");
     }
 
     public void Show(string street)
@@ -48,6 +50,8 @@ public sealed class Street : Component
         Show($"zone_{zone:00}");
         if (isNightmare) back.Tint = front.Tint = Colours.NightmareStreetColor;
         var style = ((zone + 2) / 3) switch { >= 10 => "_10", >= 7 => "_07", >= 4 => "_04", _ => "" };
-        wall.Sprite = Sprites.Get($"backgrounds/castle_wall{style}/stage");
+        wall.Sprite = WallOf(style);
     }
+
+    static Sprite WallOf(string style) => Sprites.Get($"backgrounds/castle_wall{style}/stage");
 }
