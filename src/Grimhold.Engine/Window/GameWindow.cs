@@ -43,7 +43,7 @@ public sealed class GameWindow : Game
     /// <summary>After each frame.</summary>
     public event Action? Drawn;
 
-    /// <summary>Nobody sees the game any more, and nothing is drawn until the window comes back.</summary>
+    /// <summary>In each frame of which nobody sees anything: none is drawn until the window comes back.</summary>
     public static Signal Minimised { get; } = new();
 
     /// <summary>By a key, the settings or the system.</summary>

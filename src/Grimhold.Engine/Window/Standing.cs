@@ -67,7 +67,7 @@ sealed class Standing
     public void Follow()
     {
         var flags = Sdl.WindowFlags(window);
-        bool isFullScreen = flags.HasFlag(Sdl.Flags.FullScreen), wasMinimised = IsMinimised;
+        bool isFullScreen = flags.HasFlag(Sdl.Flags.FullScreen);
         IsMinimised = flags.HasFlag(Sdl.Flags.Minimised);
         if (!IsMinimised && !isFullScreen) Remember(flags.HasFlag(Sdl.Flags.Maximised));
         if (isFullScreen != wasFullScreen)
@@ -76,7 +76,7 @@ sealed class Standing
             if (!isForScripts) Prefs.SetInt(FullScreenKey, isFullScreen ? 1 : 0);
             GameWindow.FullScreenChanged.Raise();
         }
-        if (IsMinimised && !wasMinimised) GameWindow.Minimised.Raise();
+        if (IsMinimised) GameWindow.Minimised.Raise();
     }
 
     void Remember(bool isMaximised)

@@ -54,7 +54,10 @@ public sealed partial class GamePopupInGameController : PopupLayer
 
     protected override void OnCreated() => Listen(GameWindow.Minimised, PauseUnseen);
 
-    /// <summary>The endless road goes on by itself, and what a popup holds stands still already.</summary>
+    /// <summary>
+    /// As soon as it can be paused: it may still load, or hold its breath after a blow. The endless road goes on by itself, and what
+    /// a popup holds stands still already.
+    /// </summary>
     void PauseUnseen()
     {
         if (Game.gamePlayType != GamePlayType.EndLess && GameTime.Scale > 0) PauseAction();

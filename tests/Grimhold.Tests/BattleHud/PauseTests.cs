@@ -12,8 +12,7 @@ public class PauseTests : BattleTest
     public void WhoMinimisesTheWindowFindsTheBattleWhereItWas(bool pauses, params string[] lines)
     {
         Do(lines);
-        GameWindow.Minimised.Raise();
-        Play(1);
+        for (int i = 0; i < 60; i++, Frame()) GameWindow.Minimised.Raise();
         Assert.Equal(pauses, GamePopupInGameController.instance!.popupPause.IsOpen);
         if (!pauses) return;
         float before = Battle.timePlay;
@@ -21,5 +20,15 @@ public class PauseTests : BattleTest
         Assert.Equal(before, Battle.timePlay);
         Do("tap btnContinue", "wait 1");
         Assert.True(Battle.timePlay > before);
+    }
+
+    /// <summary>Who looks away while it loads misses nothing of it.</summary>
+    [Fact]
+    public void ABattleThatBeginsUnseenWaits()
+    {
+        Do("progress 7 5 1:70:3", "scene GamePlay_City1");
+        for (int i = 0; i < 300; i++, Frame()) GameWindow.Minimised.Raise();
+        Assert.True(GamePopupInGameController.instance!.popupPause.IsOpen);
+        Assert.InRange(Battle.timePlay, 0, 0.5);
     }
 }
