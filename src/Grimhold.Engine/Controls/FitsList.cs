@@ -5,15 +5,18 @@ public sealed class FitsList : LayoutRule
 {
     public ScrollList List;
 
-    /// <summary>For what stands in place of an empty list.</summary>
+    /// <summary>While the list is empty: for what stands in its place.</summary>
     public float Least { get; set => Set(ref field, value); }
+
+    /// <summary>The template's height.</summary>
+    public float Most { get; set => Set(ref field, value); }
 
     /// <summary>While it is shown it only grows: nothing moves under the finger that takes something out of the list.</summary>
     public bool Keeps { get; set => Set(ref field, value); }
 
-    float most, reached;
+    float reached;
 
-    protected internal override void OnCreated() => most = Node.Box!.Size.Y;
+    protected internal override void OnCreated() => Most = Node.Box!.Size.Y;
 
     protected internal override void OnEnabled()
     {
@@ -23,8 +26,10 @@ public sealed class FitsList : LayoutRule
 
     protected internal override void Apply()
     {
-        if (Node.Box is not { } box || !List.Node.IsActive) return;
-        reached = Math.Clamp(box.Size.Y + List.Overflow, Keeps ? MathF.Max(Least, reached) : Least, most);
+        if (Node.Box is not { } box || List.Node.Box is not { } view) return;
+        float content = List.Node.IsActive ? List.ContentHeight : 0;
+        float needed = content < 1 ? Least : box.Size.Y - view.Size.Y + content;
+        reached = MathF.Min(Most, Keeps ? MathF.Max(needed, reached) : needed);
         box.Size = new(box.Size.X, reached);
     }
 }

@@ -39,8 +39,7 @@ public sealed class ScrollList : Scroller
         set => GoTo(HorizontalPosition, value);
     }
 
-    /// <summary>By how much the content is higher than the view; below 0 there is room to spare.</summary>
-    public float Overflow => Inner is { } c ? Hidden(c).Y : 0;
+    public float ContentHeight => Inner is { } c ? Area(c).Height : 0;
 
     /// <summary>The part of the content's height, or of its width, that is in view.</summary>
     public float VisiblePart => Inner is not { } c || Along(Hidden(c)) is { X: <= 0, Y: <= 0 } ? 1

@@ -34,7 +34,7 @@ public sealed class Script
         ["drag"] = "FROM TO  widgets or places",
         ["key"] = "back | enter | ...",
         ["type"] = "TEXT",
-        ["see"] = "NAME  save a picture; fails if a text on the screen has too little room",
+        ["see"] = "NAME  save a picture; fails if a text on the screen has too little room, or a page far too much",
     };
 
     /// <summary>For the program's help: what follows a command, then, after two blanks, what it does. The game's own come last.</summary>
@@ -288,7 +288,13 @@ public sealed class Script
             window.Save(Path.Combine(PictureFolder, name + ".png"));
         }
         var drawn = Frames(2);
-        return () => drawn() && (TextFit.Find() is [var (label, what), ..] ? throw new ScriptException($"\"{label.Text}\" in {label.Node.Path} {what}") : true);
+        return () =>
+        {
+            if (!drawn()) return false;
+            if (TextFit.Find() is [var (label, what), ..]) throw new ScriptException($"\"{label.Text}\" in {label.Node.Path} {what}");
+            if (PageFit.Find() is [var (page, part), ..]) throw new ScriptException($"{part * 100:0} % of {page.Path} is blank");
+            return true;
+        };
     }
 
     static void SetSize(Vector2 size)

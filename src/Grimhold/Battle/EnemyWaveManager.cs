@@ -63,7 +63,7 @@ public sealed class EnemyWaveManager : BattleWaves
             wave.GetTotalBlood(Level, 1, null);
             wave.totalBlood *= currentLevel.levelBloodFactor * nmHpFactor * BonusBlood(Level);
         }
-        if (currentLevel.zoneId > 0) Hud?._panelWaveStep?.ShowStage(Level, currentLevel.LevelDescription);
+        if (currentLevel.zoneId > 0) Hud?._panelWaveStep?.ShowStage(new(currentLevel.zoneId, currentLevel.id));
         Hud?._levelWaveControl?.SetupWave(currentLevel, 0);
         Hud?._waveProgressBar?.SetUp();
         Hud?._coinGroup?.SetText(curMoney);

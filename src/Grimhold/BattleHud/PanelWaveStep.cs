@@ -20,7 +20,7 @@ public sealed class PanelWaveStep : Component
         Listen(BossEntrance.Begun, ShowBoss);
     }
 
-    public void ShowStage(int stage, string content) => ShowTitle(Texts.Format("stage_number", stage), Texts.Get(content));
+    public void ShowStage(StagePlace place) => ShowTitle(place.Title, place.ZoneName);
 
     public void ShowTitle(string title, string below)
     {

@@ -12,6 +12,11 @@ public sealed class ReachesTabBar : Component
         float more = (Screen.Area.Height - TabHeight) / 2 - reach;
         if (more == 0) return;
         reach += more;
+        if (Get<FitsList>() is { } list)
+        {
+            list.Most += more;
+            return;
+        }
         var box = Node.Box!;
         box.Size += new Vector2(0, more);
         box.Anchored -= new Vector2(0, more * (1 - box.Pivot.Y));

@@ -31,13 +31,32 @@ public class TextFitTests : WorldTest, ITemplateSource
     [InlineData("<label size=\"400 50\" text=\"Runs under the button\"/><image name=\"btnGo\" at=\"150 0\" size=\"100 100\" sprite=\"ui/panel\"><Button/></image>", "meets \"btnGo\"")]
     public void TellsWhatHasNoRoom(string shown, string? expected)
     {
+        var faults = TextFit.Find(Show(shown));
+        if (expected is null) Assert.Empty(faults);
+        else Assert.Contains(expected, Assert.Single(faults).What);
+    }
+
+    Node Show(string shown)
+    {
         body = shown;
         Templates.Source = this;
         var canvas = Scene.Add(Canvas.Make("canvas"));
         Templates.Get("Shown").Copy(canvas);
         Frame();
-        var faults = TextFit.Find(canvas);
-        if (expected is null) Assert.Empty(faults);
-        else Assert.Contains(expected, Assert.Single(faults).What);
+        return canvas;
+    }
+
+    const string Row = "<label at=\"top 0 100\" size=\"300 50\" text=\"A row\"/>";
+
+    [Theory]
+    [InlineData(Row + "<image at=\"top 0 200\" size=\"100 400\" sprite=\"ui/star_on\"/>", 0)]
+    [InlineData(Row + "<image at=\"bottom\" size=\"300 100\" sprite=\"ui/panel\"/>", 61)]
+    [InlineData(Row + "<image stretch=\"0\" sprite=\"ui/panel\"/>", 73)]
+    [InlineData(Row + "<node at=\"top 0 150\" size=\"300 50\"><Mask/><image at=\"top\" size=\"300 600\" sprite=\"ui/star_on\"/></node>", 67)]
+    [InlineData(Row + "<label at=\"bottom\" size=\"300 400\" scale=\"0\" text=\"Comes\"/>", 0)]
+    public void TellsWhatPageIsFarTooHigh(string shown, int blank)
+    {
+        Show($"<node size=\"400 800\"><Image sprite=\"ui/panel\"/><Blocker/>{shown}</node>");
+        Assert.Equal(blank == 0 ? [] : [blank], PageFit.Find().ConvertAll(page => (int)(page.Part * 100)));
     }
 }
