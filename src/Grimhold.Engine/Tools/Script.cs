@@ -51,6 +51,9 @@ public sealed class Script
     public Action<string> SetLanguage { get; init; } = language => Texts.Language = language;
     public string PictureFolder { get; init; } = "";
 
+    /// <summary>What is wrong on the screen by the game's own rules, whenever a picture is taken.</summary>
+    public Func<string?> Look { get; init; } = () => null;
+
     /// <summary>From one frame to the next, when there is no window.</summary>
     public double FrameSeconds { get; set; } = 1 / 60.0;
 
@@ -293,6 +296,7 @@ public sealed class Script
             if (!drawn()) return false;
             if (TextFit.Find() is [var (label, what), ..]) throw new ScriptException($"\"{label.Text}\" in {label.Node.Path} {what}");
             if (PageFit.Find() is [var (page, part), ..]) throw new ScriptException($"{part * 100:0} % of {page.Path} is blank");
+            if (Look() is { } wrong) throw new ScriptException(wrong);
             return true;
         };
     }

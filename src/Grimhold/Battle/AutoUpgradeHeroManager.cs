@@ -51,7 +51,7 @@ public sealed class AutoUpgradeHeroManager : Component
         for (; seconds > 0; seconds--)
         {
             while (IsOver) yield return Wait.Frame;
-            lblTime.Text = OstrelHelper.ForMatTimeCounter(seconds);
+            lblTime.Text = OstrelHelper.ForMatTimeCounterPVPSeason(seconds);
             AutoUpdateDBAssetData.SetAutoUpgradeTime(seconds - 1, 0);
             yield return Wait.Seconds(1);
         }

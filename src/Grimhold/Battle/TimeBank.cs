@@ -59,7 +59,7 @@ public abstract class TimeBank : SqlDBAsset
     protected virtual void Show()
     {
         (lblTime.Node.IsOn, lblUnlimited.IsOn) = (!IsUnlimited, IsUnlimited);
-        lblTime.Text = OstrelHelper.ForMatTimeCounter(numbTimeCounter);
+        lblTime.Text = OstrelHelper.ForMatTimeCounterPVPSeason(numbTimeCounter);
     }
 
     // ---------------------------------------------------------------- on and off

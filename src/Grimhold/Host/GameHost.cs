@@ -69,6 +69,7 @@ static class GameHost
             else PopupManager.Open(template);
         },
         PictureFolder = pictures,
+        Look = OneForm.Find,
         SetLanguage = language =>
         {
             if (!TextFiles.Folders.ContainsKey(language)) throw new FormatException($"there is no language \"{language}\"{Nearest.Hint(language, TextFiles.Folders.Keys)}");

@@ -21,7 +21,7 @@ public static class ItemStats
         GameStatType.Crit => new("crit", "ui/stat_crit", "{0}%"),
         GameStatType.Range => new("range", "ui/stat_range", "+{0}"),
         GameStatType.Capcity => new("magazine", "ui/stat_magazine"),
-        GameStatType.CritDamage => new("crit_bulf_percent", "ui/stat_crit"),
+        GameStatType.CritDamage => new("crit_bulf_percent", "ui/stat_crit_damage"),
         GameStatType.Armor => new("armor", "ui/stat_armor"),
         GameStatType.Blood => new("blood", "ui/icon_heart"),
         GameStatType.DamagePercent => new("damage", "ui/stat_damage", "+{0}%"),

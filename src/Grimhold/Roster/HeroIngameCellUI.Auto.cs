@@ -25,7 +25,7 @@ public sealed partial class HeroIngameCellUI
         autoUpgradeObj.IsOn = isReady || heroIndex == 0 || IsBoughtFor(heroIndex - 1);
         timeRemainUpgradeObj.IsOn = !IsBought && FreeSeconds > 0;
         lblAuto.Node.IsOn = !timeRemainUpgradeObj.IsOn;
-        lblTimeRemain.Text = OstrelHelper.ForMatTimeCounter(FreeSeconds);
+        lblTimeRemain.Text = OstrelHelper.ForMatTimeCounterPVPSeason(FreeSeconds);
         if (!isReady) SetAutoUpgrade(false);
         else
         {

@@ -16,7 +16,7 @@ public sealed class BlackMarket : Component
     {
         var market = BlackMarketManager.GetInstance();
         market.CheckPeriod();
-        lblResetTime.To(market.PeriodEnd, seconds => $"{Texts.Get("reset_in")} {OstrelHelper.ForMatTimeCounter(seconds)}");
+        lblResetTime.To(market.PeriodEnd, seconds => $"{Texts.Get("reset_in")} {OstrelHelper.ForMatTimeCounterPVPSeason(seconds)}");
         lblResetCost.Show(market.ResetPrice);
         listItemBlackMarketUI.Show(Enumerable.Range(0, market.Shelves.Count + (market.SlotPrice is null ? 0 : 1)), (ItemBlackMarketUI cell, int shelf) =>
         {

@@ -123,7 +123,7 @@ public sealed partial class PvpGamePlayControl
     {
         int factor = _timePlay / HarderEvery + 1;
         PvpManager.GetInstance().Season.dmgTimeFactor = factor;
-        lblTimeCounterPlay.Text = OstrelHelper.ForMatTimeCounter(_timePlay);
+        lblTimeCounterPlay.Text = OstrelHelper.ForMatTimeCounterPVPSeason(_timePlay);
         lblDmgFactor.Write($"x{factor}");
     }
 

@@ -12,7 +12,8 @@ public sealed class PvpEnergyClock : Component
     {
         lblEnergy.Text = Player.pvpEnergy > PvpEnergy.Full ? $"{Player.pvpEnergy}" : Texts.Format("pvp_slots", Player.pvpEnergy, PvpEnergy.Full);
         timerEnergyObj.Node.IsOn = PvpEnergy.IsRefilling;
-        if (PvpEnergy.IsRefilling) timerEnergyObj.To(PvpEnergy.NextRefill, seconds => Texts.Format("pvp_energy_next", OstrelHelper.ForMatTimeCounter(seconds)));
+        if (PvpEnergy.IsRefilling)
+            timerEnergyObj.To(PvpEnergy.NextRefill, seconds => Texts.Format("pvp_energy_next", OstrelHelper.ForMatTimeCounterPVPSeason(seconds)));
     }
 
     public void Refill()

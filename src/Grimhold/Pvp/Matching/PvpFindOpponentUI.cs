@@ -69,7 +69,7 @@ public sealed class PvpFindOpponentUI : Component
         timerObj.IsOn = true;
         for (int left = from; left >= 0; left--)
         {
-            lblCounter.Text = OstrelHelper.ForMatTimeCounter(left);
+            lblCounter.Text = OstrelHelper.ForMatTimeCounterPVPSeason(left);
             yield return Wait.Seconds(1);
         }
         Node.ScaleTo(4, Flourish);

@@ -9,7 +9,7 @@ public sealed class OfflineCoinsClaim : Component
     public void SetOfflineCoinData(int coinsBonus, int bonusMinutes)
     {
         lblCoins.Text = OstrelHelper.FormatGameMoney(coinsBonus * bonusMinutes);
-        lblTimes.Text = OstrelHelper.ForMatTimeCounter(bonusMinutes * 60);
+        lblTimes.Text = OstrelHelper.ForMatTimeCounterPVPSeason(bonusMinutes * 60);
         lblCurCoins.Text = Texts.Format("coins_per_minute", coinsBonus);
         btnX2.IsInteractable = OstrelHelper.checkInternetAvail();
     }

@@ -28,7 +28,8 @@ public sealed class PopupDailyQuest : Component
     public void CounterTimeLeft()
     {
         var now = Clock.Now;
-        lblTimeLeft.To(now.Date.AddDays(1).AddSeconds(now.Second), seconds => Texts.Format("time_left", OstrelHelper.ForMatTimeCounter(seconds)));
+        var end = now.Date.AddDays(1).AddSeconds(now.Second);
+        lblTimeLeft.To(end, seconds => Texts.Format("time_left", OstrelHelper.ForMatTimeCounterPVPSeason(seconds)));
     }
 
     public void ReloadDailyQuest()

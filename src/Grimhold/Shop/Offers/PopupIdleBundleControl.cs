@@ -49,6 +49,7 @@ public sealed class PopupIdleBundleControl : Component
         Show(speed, X2SpeedDBAccess.instance?.numbTimeCounter ?? TimeBank.Read(GameConstant.X2SPEED_SAVE_KEY));
         Show(tapping, AutotapControl.instance?.numbTimeCounter ?? TimeBank.Read(GameConstant.AUTO_TAB));
 
-        static void Show(Offer offer, int seconds) => offer.lblTime.Text = seconds >= TimeBank.Unlimited ? Texts.Get("unlimited") : OstrelHelper.ForMatTimeCounter(seconds);
+        static void Show(Offer offer, int seconds) =>
+            offer.lblTime.Text = seconds >= TimeBank.Unlimited ? Texts.Get("unlimited") : OstrelHelper.ForMatTimeCounterPVPSeason(seconds);
     }
 }

@@ -14,7 +14,7 @@ public sealed class DetailSubscribeControl : Component
     {
         var vip = VipMembership.GetInstance();
         (btnClaim.IsInteractable, checkBoxClaim.IsOn, lblTime.Node.IsOn) = (vip.AreGemsWaiting, !vip.AreGemsWaiting, VipMembership.IsVip && !vip.AreGemsWaiting);
-        lblTime.To(Clock.Now.Date.AddDays(1), seconds => Texts.Format("vip_next_gems", OstrelHelper.ForMatTimeCounter(seconds)));
+        lblTime.To(Clock.Now.Date.AddDays(1), seconds => Texts.Format("vip_next_gems", OstrelHelper.ForMatTimeCounterPVPSeason(seconds)));
         var price = IAPMoneyController.Instance().GetTarrifWithID(VipMembership.MonthPack)?.PriceText ?? "";
         lblDetail.Text = VipMembership.End is { } end
             ? $"{Texts.Format("sub_time", price)}\n{Texts.Format("pack_ends", OstrelHelper.ForMatTimeCounterPVPSeason((int)(end - PassedTime.Now).TotalSeconds))}"

@@ -12,8 +12,9 @@ public sealed class ItemIAPController : Component
     {
         var pack = purchase.Pack!;
         long gems = purchase.AmountOf(BonusItems.BonusItemType.Gem) - pack.gemBonusPack;
-        lblAmount.Text = gems > pack.gem ? $"<size=34><s>{pack.gem}</s></size> {gems}" : $"{gems}";
-        lblBonus.Text = pack.gemBonusPack > 0 ? $"+{pack.gemBonusPack} {Texts.Get("bonus")}" : "";
+        string amount = OstrelHelper.FormatGameMoney(gems);
+        lblAmount.Text = gems > pack.gem ? $"<size=34><s>{OstrelHelper.FormatGameMoney(pack.gem)}</s></size> {amount}" : amount;
+        lblBonus.Text = pack.gemBonusPack > 0 ? $"+{OstrelHelper.FormatGameMoney(pack.gemBonusPack)} {Texts.Get("bonus")}" : "";
         saleObj.IsOn = isBest && pack.gemBonusPack > 0;
         lblSale.Text = $"+{100 * pack.gemBonusPack / Math.Max(pack.gem, 1)}%";
         btnBuy.Pack = pack.packID;

@@ -38,7 +38,7 @@ public sealed class PopupAirdropControl : Component
         btnCash.IsInteractable = btnAds.IsInteractable = false;
         for (; left > 0; left -= tick)
         {
-            lblTimeCounter.Text = Texts.Format("airdrop_next", OstrelHelper.ForMatTimeCounter((int)MathF.Ceiling(left)));
+            lblTimeCounter.Text = Texts.Format("airdrop_next", OstrelHelper.ForMatTimeCounterPVPSeason((int)MathF.Ceiling(left)));
             imgCover.Fill = left / Gap;
             yield return Wait.RealSeconds(tick);
         }

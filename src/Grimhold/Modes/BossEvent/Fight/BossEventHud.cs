@@ -40,7 +40,7 @@ public sealed class BossEventHud : Component
 
     public void ShowTime(int seconds)
     {
-        lblTimer.Text = OstrelHelper.ForMatTimeCounter(seconds);
+        lblTimer.Text = OstrelHelper.ForMatTimeCounterPVPSeason(seconds);
         barTime.Fill = seconds / (float)GameConstant.bossPlayTime;
         if (seconds > LastSeconds) return;
         lblTimer.Tint = hurry;

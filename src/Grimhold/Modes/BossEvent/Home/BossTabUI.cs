@@ -94,7 +94,7 @@ public sealed class BossTabUI : Component
     {
         var next = BossTickets.Refill();
         timerTicketObj.Node.IsOn = next is not null;
-        if (next is { } moment) timerTicketObj.To(moment, seconds => $"+1  {OstrelHelper.ForMatTimeCounter(seconds)}");
+        if (next is { } moment) timerTicketObj.To(moment, seconds => $"+1  {OstrelHelper.ForMatTimeCounterPVPSeason(seconds)}");
     }
 
     public void FightBossAction()

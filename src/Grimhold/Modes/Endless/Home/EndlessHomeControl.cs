@@ -48,7 +48,7 @@ public sealed class EndlessHomeControl : Component
         ShowWayOn(isOver);
         if (counting is not { IsRunning: true }) ShowKm(endlessDBModel.numbKm);
         lblHighestDistance.Text = Texts.Format("endless_best", endlessDBModel.lastKmGo);
-        lblTimePlay.Text = OstrelHelper.ForMatTimeCounter(endlessDBModel.timePlay);
+        lblTimePlay.Text = OstrelHelper.ForMatTimeCounterPVPSeason(endlessDBModel.timePlay);
         lblTimePlay.Node.Parent!.IsOn = endlessDBModel.timePlay > 0; // with its clock
         ShowPrestige();
         ShowLadder();

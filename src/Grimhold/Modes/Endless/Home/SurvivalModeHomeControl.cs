@@ -25,7 +25,7 @@ public sealed class SurvivalModeHomeControl : Component
         lblOver.IsOn = roundClock.CheckCounterTime();
         run.IsOn = !lblOver.IsOn;
         lblNumbKm.Text = Texts.Format("endless_km", EndlessManager.Row.lastKmGo);
-        lblTimePlay.Text = OstrelHelper.ForMatTimeCounter(EndlessManager.Row.timePlay);
+        lblTimePlay.Text = OstrelHelper.ForMatTimeCounterPVPSeason(EndlessManager.Row.timePlay);
         lblRP.Text = OstrelHelper.FormatNumber(Math.Floor(EndlessManager.GetInstance().PrestigeValue));
     }
 

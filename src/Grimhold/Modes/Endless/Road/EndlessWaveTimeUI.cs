@@ -9,7 +9,7 @@ public sealed class EndlessWaveTimeUI : Component
 
     [NotCopied] public int counterTime { get; private set; }
 
-    protected override void OnCreated() => lblTime.Text = OstrelHelper.ForMatTimeCounter(Seconds);
+    protected override void OnCreated() => lblTime.Text = OstrelHelper.ForMatTimeCounterPVPSeason(Seconds);
 
     public void StartWave()
     {
@@ -23,7 +23,7 @@ public sealed class EndlessWaveTimeUI : Component
     {
         for (counterTime = Seconds; ; counterTime--)
         {
-            lblTime.Text = OstrelHelper.ForMatTimeCounter(counterTime);
+            lblTime.Text = OstrelHelper.ForMatTimeCounterPVPSeason(counterTime);
             if (counterTime < 1) yield break;
             yield return Wait.Seconds(1);
         }

@@ -1,0 +1,34 @@
+using System.Text.RegularExpressions;
+
+namespace Grimhold;
+
+/// <summary>Looks whether what many screens tell reads the same everywhere: times to come, large amounts, and where the player is.</summary>
+static partial class OneForm
+{
+    [GeneratedRegex(@"\b(2[4-9]|[3-9]\d|\d{3,}):\d\d:\d\d")]
+    private static partial Regex ManyHours { get; }
+
+    /// <summary>Neither a part of a word or fraction nor a percentage. Guests and the server's players have long numbers.</summary>
+    [GeneratedRegex(@"(?<![\w.]|ID |Guest )\d{5,}(?![\w%])")]
+    private static partial Regex ManyDigits { get; }
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Tag { get; }
+
+    /// <summary>None if all is well.</summary>
+    public static string? Find()
+    {
+        var shown = Scene.All<Label>().FindAll(label => label.Node.IsActive && label.Text.Length > 0);
+        foreach (var label in shown)
+        {
+            string text = Tag.Replace(label.Text, ""), where = $"\"{text}\" in {label.Node.Path}";
+            if (ManyHours.IsMatch(text)) return $"{where} should tell the days, as {nameof(OstrelHelper.ForMatTimeCounterPVPSeason)} does";
+            if (!ManyDigits.IsMatch(text) || label.Node.Path.Contains("Debug")) continue; // developers want the whole number
+            return $"{where} should be short, as {nameof(OstrelHelper.FormatGameMoney)} writes it";
+        }
+        var places = Enumerable.Range(1, Zone.Count).Select(zone => new StagePlace(zone, 1)).ToList();
+        var streets = places.ConvertAll(place => place.ZoneName);
+        bool hasCity = places.Exists(place => shown.Exists(label => label.Text.Contains(place.CityName)));
+        return !hasCity && shown.Find(label => streets.Contains(label.Text)) is { } street ? $"{street.Node.Path} names a street without its city" : null;
+    }
+}
