@@ -1,14 +1,14 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// A real stage at its worst: as many enemies as the crowd has figures, four heroes with the fastest weapons who use all their
-/// skills, each with his pet, beside them four allies and all machines, and everything that shows it. Who dies is replaced, and
-/// the wall holds.
+/// A real stage at its worst: the street is full, and far more wait at its end than any stage sends, as many enemies as the crowd has
+/// figures; four heroes with the fastest weapons who use all their skills, each with his pet, beside them four allies and all machines,
+/// and everything that shows it. Who dies is replaced, and the wall holds.
 /// </summary>
 static class BattleWindow
 {
     const string Stage = "4 5", Helpers = "ally1:30 ally2:30 ally6:30 ally7:30 cannon1:30 cannon2:30 cannon3:30 cannon4:30 cannon5:30 cannon6:30";
-    const int Level = 30, Evolution = 3, FramesToThink = 30;
+    const int Level = 30, Evolution = 3, FramesToThink = 30, Rows = 12;
 
     static readonly int[] heroes = [1, 3, 5, 6];
 
@@ -35,11 +35,11 @@ static class BattleWindow
             kinds = [.. stage.listWaveLevel.SelectMany(wave => wave.listEnemy).Select(enemy => enemy.enemyID).Distinct()];
             foreach (var wave in stage.listWaveLevel) wave.listEnemy.Clear(); // the stage's own would come on top
         }
-        bool isFirst = waves.listEnemy.Count < enemies / 2;
         while (waves.listEnemy.Count < enemies)
         {
             int id = Rarest(waves.listEnemy);
-            waves.BossCallEnemySpawn(EnemyDataByID.GetGameObjectByID(id), Rand.Range(-4f, 4f), isFirst ? Rand.Range(-3f, Street.End) : Street.End + 0.4f, id);
+            var at = waves.grid.Cell(Rand.Range(0, SpawnGrid.Columns), Rand.Range(0, Rows));
+            waves.BossCallEnemySpawn(EnemyDataByID.GetGameObjectByID(id), at.X, at.Y, id);
         }
     }
 

@@ -33,41 +33,54 @@ static class Fights
         public int[][] gear = [];
     }
 
+    /// <summary>Every seventh stage, then all other battles: fails if a street can't be read at a glance.</summary>
+    public static bool RunAll() => Run("1-1", "33-10", 7) & OtherFights.Run();
+
     /// <summary>From one stage to another: "1-1 3-10". With a step only every so many of them.</summary>
     public static bool Run(string from, string to, int step = 1)
     {
         var squads = Squads();
-        int first = Index(from), last = Index(to), asExpected = 0, all = 0, atBarriers = 0, atWall = 0;
-        Console.WriteLine("| stage | result | expected | seconds | expected | castle HP | expected | coins | expected | on the street | expected | at most | covered | lost | worst | kills | reached |\n|---|---|---|---|---|---|---|---|---|---|---|---|---|---|---|---|---|");
+        int first = Index(from), last = Index(to), asExpected = 0, atBarriers = 0, atWall = 0;
+        List<StreetView> views = [];
+        Console.WriteLine($"| stage | result | expected | seconds | expected | castle HP | expected | coins | expected | {StreetView.Head} | kills | reached |\n|---|---|---|---|---|---|---|---|---|{StreetView.Line}|---|---|");
         Campaign.Open(() =>
         {
             foreach (var stage in squads.Where(s => Index(s.zoneID, s.id) is var n && n >= first && n <= last).Where((_, i) => i % step == 0))
             {
                 double health = 1;
-                var (horde, readable) = (new Horde(), new Readable());
+                var view = new StreetView($"{stage.zoneID}-{stage.id}");
+                views.Add(view);
                 var load = Begin(stage);
                 var (status, seconds) = Campaign.Play(load, Longest, battle =>
                 {
                     Campaign.UseSkills();
-                    horde.Look(battle);
-                    readable.Look();
+                    view.Look(battle);
                     if (Castle is { blood: > 0 } castle) health = Math.Max(0, castle.curBlood / castle.blood);
                 });
-                all++;
                 if (status == GameStatus.Win == stage.won) asExpected++;
-                if (horde.ReachedBarriers) atBarriers++;
-                if (horde.HurtWall) atWall++;
-                Console.WriteLine($"| {stage.zoneID}-{stage.id} | {status} | {(stage.won ? "Win" : "GameOver")} | {seconds:0} | {stage.seconds:0} | {health:0.00} | {stage.castleHP:0.00} | {EnemyWaveManager.Instance?.curMoney:0} | {stage.coins:0} | {horde.Mean:0.0} | {stage.onStreet:0.0} | {horde.Most} | {readable.Covered:0.00} | {readable.Lost:0.00} | {readable.Worst:0.00} | {EnemyWaveManager.Instance?.numbEnemyKill} | {(horde.HurtWall ? "wall" : horde.ReachedBarriers ? "barriers" : "")} |");
+                if (view.Horde.ReachedBarriers) atBarriers++;
+                if (view.Horde.HurtWall) atWall++;
+                Console.WriteLine($"| {stage.zoneID}-{stage.id} | {status} | {(stage.won ? "Win" : "GameOver")} | {seconds:0} | {stage.seconds:0} | {health:0.00} | {stage.castleHP:0.00} | {EnemyWaveManager.Instance?.curMoney:0} | {stage.coins:0} "
+                    + $"| {view} | {EnemyWaveManager.Instance?.numbEnemyKill} | {(view.Horde.HurtWall ? "wall" : view.Horde.ReachedBarriers ? "barriers" : "")} |");
                 Campaign.WasSound();
                 Campaign.Errors.Clear();
             }
         });
-        Console.WriteLine($"{asExpected} of {all} ended as expected; the barriers were reached in {atBarriers}, the wall was hurt in {atWall}");
-        return true;
+        Console.WriteLine($"{asExpected} of {views.Count} ended as expected; the barriers were reached in {atBarriers}, the wall was hurt in {atWall}");
+        return StreetView.AreReadable(views, areHordes: step > 1);
+    }
+
+    /// <summary>The squad of a later stage fights this one's nightmare.</summary>
+    public static SceneLoad ByNight(string stage, int ahead)
+    {
+        var place = stage.Split('-') is [var zone, var id] ? new StagePlace(int.Parse(zone), int.Parse(id)) : throw new FormatException(stage);
+        var squad = SquadAt(place.Index + ahead);
+        (squad.zoneID, squad.id) = (place.zoneID, place.stageID);
+        return Begin(squad, "nightmare");
     }
 
     /// <summary>Everybody comes whom the model's player has, with all that is theirs.</summary>
-    static SceneLoad Begin(Expected stage)
+    public static SceneLoad Begin(Expected stage, string mode = "")
     {
         var research = ReSearchSkillManager.GetInstance();
         research.listReSearchSkillModel.Clear();
@@ -80,7 +93,7 @@ static class Fights
         }
         var castle = CastleManager.GetInstance();
         castle.curCastleDBModel.level = castle.curCastleModel.level = stage.castle;
-        var load = StageCommand.Start(string.Join(' ', [$"{stage.zoneID} {stage.id}", .. stage.squad.Select(h => $"{h.heroID}:{h.level}:{h.evolutionLevel}"),
+        var load = StageCommand.Start(string.Join(' ', [$"{stage.zoneID} {stage.id} {mode}", .. stage.squad.Select(h => $"{h.heroID}:{h.level}:{h.evolutionLevel}"),
             .. Allies(stage),
             .. stage.machines.Select((level, i) => level > 0 ? $"cannon{i + 1}:{level}" : "").Where(text => text != "")]))!;
         for (int i = 0; i < stage.squad.Length; i++)

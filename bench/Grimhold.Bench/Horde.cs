@@ -18,15 +18,16 @@ sealed class Horde
     /// <summary>From the first wave on.</summary>
     public void Look(GamePlayController battle)
     {
-        if (EnemyWaveManager.Instance is not { curWave: > 0 } waves) return;
-        int seen = 0;
+        if (BattleWaves.Running is not { } waves || frames == 0 && waves.listEnemy.Count == 0) return;
+        int present = 0;
         foreach (var enemy in waves.listEnemy)
         {
-            if (enemy.Node.WorldPosition.Y > Street.End) continue;
-            seen++;
-            foremost = Math.Min(foremost, enemy.Node.WorldPosition.Y);
+            float y = enemy.Node.WorldPosition.Y;
+            if (y > Street.End) continue;
+            present++;
+            foremost = Math.Min(foremost, y);
         }
-        (frames, enemies, Most) = (frames + 1, enemies + seen, Math.Max(Most, seen));
+        (frames, enemies, Most) = (frames + 1, enemies + present, Math.Max(Most, present));
         barriers = battle.listBarrier.Max(b => b.WorldPosition.Y);
         HurtWall |= Castle is { } castle && castle.curBlood < castle.blood;
     }

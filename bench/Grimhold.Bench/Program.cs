@@ -21,6 +21,8 @@ switch (args)
     case ["collections"]: return Collections.Run() ? 0 : 1;
     case ["save"]: SaveTimes.Run(); return 0;
     case ["stages", .. var modes]: return AllStages.Run(modes.Length > 0 ? modes : [""]) ? 0 : 1;
+    case ["fights"]: return Fights.RunAll() ? 0 : 1;
+    case ["fights", "others"]: return OtherFights.Run() ? 0 : 1;
     case ["fights", var from, var to, .. var step]: return Fights.Run(from, to, step is [var every] ? int.Parse(every) : 1) ? 0 : 1;
     case ["road", "hours"]: return Road.Last(stage: 150) ? 0 : 1;
     case ["road", "fight", .. var more]: Road.InWindow(minutes: 5, more is ["allocations"] ? new Allocations() : null); return 0;

@@ -21,7 +21,7 @@ sealed class Readable
 
     public void Look()
     {
-        if (GameTime.Now < next && next - GameTime.Now <= Between || EnemyWaveManager.Instance is not { curWave: > 0 } waves) return;
+        if (GameTime.Now < next && next - GameTime.Now <= Between || BattleWaves.Running is not { } waves) return;
         next = GameTime.Now + Between;
         boxes.Clear();
         foreach (var enemy in waves.listEnemy)

@@ -32,6 +32,9 @@ public record Outcome(bool Won, float Time, float Health, double Coins, int Kill
 public class Battle
 {
     const float Dt = 0.05f, Wall = -3.4f, Stand = -6.2f, Horizon = 5f, TrapFrom = -1.95f, TrapTo = 0.85f, ThrowingLine = 0.6f;
+    /// <summary>So many are let onto the street at once, and so many find room at the wall. The others wait behind.</summary>
+    const int Places = 13, FirstRank = 7;
+    const float Gate = Horizon + 0.4f, SecondRank = Wall + 1.2f;
     const int BeamPasses = 3;     // the lighthouse sweeps four times, but not over all of the street
     const float StandWidth = 2.12f;
     readonly float[] StandX;
@@ -45,6 +48,9 @@ public class Battle
         public Enemy Def; public double Hp, Max, Damage;
         public float X, Y, Speed, Armor, Slow, SlowUntil, StunUntil, Burst, NextBlow, Timer, Angry, Dir; public int Stage;
         public bool Alive, AtWall, Seen, Strong, Minion; public double Coin;
+        /// <summary>Nobody is hit before he is one unit down the street.</summary>
+        public readonly bool IsSeen => Alive && Y < Horizon - 1;
+        public readonly bool Leads => Def.enemyType == "Boss";
     }
     struct Shot
     {
@@ -147,7 +153,7 @@ public class Battle
     {
         steps++;
         foreach (ref readonly var f in All)
-            if (f.Alive && f.Y < Horizon + 1)
+            if (f.Alive && f.Y < Horizon)
                 seen++;
     }
 
@@ -169,7 +175,7 @@ public class Battle
             Alive = true,
             Minion = minion,
             Armor = minion ? d.armor * l : d.armor,
-            Speed = d.speed * (minion ? 1 : 1.25f) / 6,
+            Speed = d.speed * (minion ? 1 : 1.56f) / 6,
             Damage = d.damage + d.damageUpgrade * l,
             Hp = (d.blood + d.bloodUpgrade * l) * waveFactor * level.levelBloodFactor * hpScale,
             Dir = random.Next(2) * 2 - 1,
@@ -251,7 +257,7 @@ public class Battle
             foreach (var (s, lv) in f.Skills)
                 if (s.percentPassive > 0 && random.NextDouble() * 100 < s.percentPassive + s.percentPassiveLvUp * lv)
                     for (int e = 0; e < foes.Count; e++)
-                        if (foes[e].Alive && foes[e].Y < 9)
+                        if (foes[e].IsSeen)
                             Hit(e, damage, i, 0.2f);
         }
         if (TapsPerSecond > 0 && random.NextDouble() < TapsPerSecond * Dt)
@@ -307,7 +313,7 @@ public class Battle
                     case 7:
                         for (int k = 0; k < 4; k++)
                             for (int e = 0; e < foes.Count; e++)
-                                if (foes[e].Alive && MathF.Abs(foes[e].X - x - (a.X - x) / Math.Max(0.5f, a.Y - Stand) * (foes[e].Y - Stand)) < 0.8f)
+                                if (foes[e].IsSeen && MathF.Abs(foes[e].X - x - (a.X - x) / Math.Max(0.5f, a.Y - Stand) * (foes[e].Y - Stand)) < 0.8f)
                                     Hit(e, d, -1, 0.2f);
                         break;
                     case 8:
@@ -347,7 +353,7 @@ public class Battle
         int best = -1;
         float at = 18;
         for (int e = 0; e < foes.Count; e++)
-            if (foes[e].Alive && foes[e].Y - Stand is var dy && dy > 0 && dy < at && MathF.Abs(foes[e].X - x - slope * dy) < 0.45f)
+            if (foes[e].IsSeen && foes[e].Y - Stand is var dy && dy > 0 && dy < at && MathF.Abs(foes[e].X - x - slope * dy) < 0.45f)
                 (best, at) = (e, dy);
         return best;
     }
@@ -392,7 +398,7 @@ public class Battle
         var all = All;
         for (int e = 0; e < all.Length; e++)
         {
-            if (!all[e].Alive)
+            if (!all[e].IsSeen)
                 continue;
             float dx = all[e].X - x, dy = all[e].Y - y, d = dx * dx + dy * dy;
             if (d <= d2)
@@ -439,7 +445,7 @@ public class Battle
             var all = All;
             for (int e = 0; e < all.Length; e++)
             {
-                if (!all[e].Alive)
+                if (!all[e].IsSeen)
                     continue;
                 float dy = all[e].Y - Stand;
                 if (dy <= from || dy >= at || MathF.Abs(all[e].X - StandX[by] - slope * dy) > half)
@@ -458,7 +464,7 @@ public class Battle
         for (int e = 0; e < foes.Count; e++)
         {
             ref var f = ref All[e];
-            if (!f.Alive || (f.X - x) * (f.X - x) + (f.Y - y) * (f.Y - y) > radius * radius)
+            if (!f.IsSeen || (f.X - x) * (f.X - x) + (f.Y - y) * (f.Y - y) > radius * radius)
                 continue;
             if (f.Def.enemyType != "Boss")
             {
@@ -543,7 +549,7 @@ public class Battle
             int seen = 0;
             bool boss = false;
             foreach (ref readonly var e in All)
-                if (e.Alive && e.Y < Horizon)
+                if (e.IsSeen)
                 {
                     seen++;
                     boss |= e.Def.enemyType == "Boss";
@@ -585,7 +591,7 @@ public class Battle
                     break;
                 case (6, 1):
                     for (int e = 0; e < foes.Count; e++)
-                        if (foes[e].Alive && foes[e].Y < 9)
+                        if (foes[e].IsSeen)
                             Hit(e, damage * BeamPasses, i, 0.4f);
                     busyUntil[i] = now + s.timeAoeDuration;
                     break;
@@ -629,11 +635,11 @@ public class Battle
         var all = All;
         for (int e = 0; e < all.Length; e++)
         {
-            if (!all[e].Alive || all[e].Y > Horizon + 1)
+            if (!all[e].IsSeen)
                 continue;
             int n = 0;
             for (int o = 0; o < all.Length; o++)
-                if (all[o].Alive && (all[o].X - all[e].X) * (all[o].X - all[e].X) + (all[o].Y - all[e].Y) * (all[o].Y - all[e].Y) < radius * radius)
+                if (all[o].IsSeen && (all[o].X - all[e].X) * (all[o].X - all[e].X) + (all[o].Y - all[e].Y) * (all[o].Y - all[e].Y) < radius * radius)
                     n++;
             if (n > most)
                 (best, most) = (e, n);
@@ -644,6 +650,16 @@ public class Battle
     // ---- enemies
     void Foes()
     {
+        int present = 0, atWall = 0;
+        foreach (ref readonly var f in All)
+        {
+            if (!f.Alive)
+                continue;
+            if (f.Y < Gate)
+                present++;
+            if (f.AtWall)
+                atWall++;
+        }
         for (int e = 0; e < foes.Count; e++)
         {
             var f = foes[e];
@@ -678,7 +694,12 @@ public class Battle
                     if (MathF.Abs(f.X) > 3.5f)
                         f.Dir = -MathF.Sign(f.X);
                 }
-                f.Y -= step;
+                float next = f.Y - step;
+                if (!f.Leads && next < Gate && f.Y >= Gate && ++present > Places)
+                    next = f.Y;
+                if (!f.Leads && next < SecondRank && atWall >= FirstRank)
+                    next = Math.Max(next, Math.Min(f.Y, SecondRank));
+                f.Y = next;
                 if (f.Y < reached)
                     reached = f.Y;
             }
@@ -687,6 +708,7 @@ public class Battle
                 if (!f.AtWall)
                 {
                     f.AtWall = true;
+                    atWall++;
                     if (f.NextBlow < now)
                         f.NextBlow = now;
                 }

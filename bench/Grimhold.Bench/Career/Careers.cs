@@ -9,8 +9,8 @@ static class Careers
     const int AtOnce = 4;
     const double MostTriesOnAverage = 1.3, MostTries = 6;
     const int LongestCalm = 20;
-    /// <summary>More enemies at once are hard to tell apart.</summary>
-    const int Readable = 55;
+    /// <summary>More enemies on the street at once are hard to tell apart.</summary>
+    const int Readable = 18;
     /// <summary>Of a habit's part in a player's growth, in logarithms.</summary>
     const double WorthTelling = 0.05;
 
@@ -146,16 +146,15 @@ static class Careers
         int sittings = careers.Max(career => career.Zip(career.Skip(1), (before, stage) => stage.Sitting - before.Sitting).Max());
         Console.WriteLine($"\n{finished} of {careers.Count} players have finished; {mean:0.00} tries a stage, at most {most}; {calm} stages without a close fight; at worst {sittings / 2.0} days and {all.Max(stage => stage.Minutes):0} minutes of battle for one stage; {careers.Average(career => career[^1].Sitting) / 2:0} days, {careers.Average(career => career.Sum(stage => stage.Minutes)) / 60:0.0} hours of battle");
         var empty = all.GroupBy(stage => stage.Number).Where(IsEmpty).Select(stage => stage.First().Name).ToList();
-        Console.WriteLine($"{all.Average(stage => stage.OnStreet):0} enemies on the street on average, at most {all.Max(stage => stage.Fullest)}; more than {Readable} at some moment of {all.Average(stage => stage.Fullest > Readable ? 1 : 0):0%} of the stages; too few in {(empty.Count == 0 ? "none" : string.Join(", ", empty))}");
+        Console.WriteLine($"{all.Average(stage => stage.OnStreet):0} enemies on the street on average, at most {all.Max(stage => stage.Fullest)}, more than {Readable} in {all.Count(stage => stage.Fullest > Readable)} fights; too few in {(empty.Count == 0 ? "none" : string.Join(", ", empty))}");
         return finished == careers.Count && mean <= MostTriesOnAverage && most <= MostTries && calm < LongestCalm;
     }
 
-    /// <summary>A horde is so many on average, and so many at its fullest. The first lessons are without one, and the first city has half of it.</summary>
+    /// <summary>A horde is so many on average. The first lessons are without one, and the first city begins with less.</summary>
     static bool IsEmpty(IGrouping<int, StageRecord> stage)
     {
         const int Lessons = 4;
-        var (usual, most) = stage.Key <= StagePlace.CityStages ? (7, 15) : (12, 35);
-        return stage.Key > Lessons && (stage.Average(one => one.OnStreet) < usual || stage.Average(one => one.Fullest) < most);
+        return stage.Key > Lessons && stage.Average(one => one.OnStreet) < (stage.Key <= StagePlace.CityStages ? 4 : 6);
     }
 
     static int LongestWithoutClose(List<StageRecord> career)

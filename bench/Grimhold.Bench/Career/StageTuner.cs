@@ -5,7 +5,7 @@ namespace Grimhold.Bench;
 /// <summary>
 /// Corrects blood and troops in `content/stages/stages.json` by how the last campaign went. The last stage of a zone is its gate: close for
 /// the strongest player, and won by most of the weaker ones, too. So is the fifth; the eighth is half a gate, and the others are gentle.
-/// Each sends so many that the street is full, and still readable. A few rounds of playing and correcting settle it; what still differs then is chance.
+/// Each sends so many that the street is seldom empty. A few rounds of playing and correcting settle it; what still differs then is chance.
 /// </summary>
 static class StageTuner
 {
@@ -14,8 +14,8 @@ static class StageTuner
     const int Lessons = 4;
     /// <summary>Single fights are half luck, and whoever gets on more easily is weaker in the next stages.</summary>
     const double Trust = 0.5, Most = 0.3;
-    /// <summary>Heads of an average troop: fewer are no horde, and more die as quickly as they are softer.</summary>
-    const double Fewest = 11, ManyHeads = 32;
+    /// <summary>Heads of an average troop: fewer are no horde, and more would only wait at the street's end.</summary>
+    const double Fewest = 7, ManyHeads = 12;
     /// <summary>A player's strength is judged by so many stages on either side.</summary>
     const int Around = 6;
 
@@ -32,24 +32,15 @@ static class StageTuner
         _ => weakest - 0.45
     };
 
-    /// <summary>
-    /// More or fewer heads in a stage's troops, in logarithms. At its fullest the street holds as many as can be told apart, on average over
-    /// the players, and never so few that it looks empty; the first city begins with less.
-    /// </summary>
-    static double Crowd(int number, double onStreet, double fullest)
-    {
-        const double MostAtOnce = 47;
-        var (usual, leastAtOnce) = number <= StagePlace.CityStages ? (8, 18) : (14, 42);
-        double more = Math.Max(usual / onStreet, leastAtOnce / fullest);
-        return Trust * Math.Log(more > 1 ? more : Math.Min(1, MostAtOnce / fullest));
-    }
+    /// <summary>More or fewer heads in a stage's troops, in logarithms, so that the street is seldom empty; the first city begins with less.</summary>
+    static double Crowd(int number, double onStreet) => Trust * Math.Log((number <= StagePlace.CityStages ? 7 : 9.5) / onStreet);
 
     public static void Run(List<List<StageRecord>> careers)
     {
         string file = Path.Combine(ContentFiles.Source!, "stages/stages.json");
         var stages = Enumerable.Range(0, careers.Min(career => career.Count)).Select(n => careers.ConvertAll(career => career[n])).ToList();
         string text = Correct(File.ReadAllText(file), "levelBloodFactor", Blood(careers, stages.Count), 0, double.MaxValue);
-        File.WriteAllText(file, Correct(text, "troop", stages.ConvertAll(stage => Crowd(stage[0].Number, stage.Average(one => one.OnStreet), stage.Average(one => one.Fullest))), Fewest, ManyHeads));
+        File.WriteAllText(file, Correct(text, "troop", stages.ConvertAll(stage => Crowd(stage[0].Number, stage.Average(one => one.OnStreet))), Fewest, ManyHeads));
     }
 
     /// <summary>One list of each zone, by what its stages lack in logarithms.</summary>

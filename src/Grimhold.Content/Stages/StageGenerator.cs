@@ -14,11 +14,16 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     const float Followers = 0.5f, Leader = 0.75f;
     /// <summary>To an average troop: who walks behind a leader, so that he does not stand alone. They are as tough as he.</summary>
     const float Guard = 0.8f;
-    const int BehindLeader = 5, Deepest = 20 - BehindLeader;
+    const int BehindLeader = 5, Columns = 21, Deepest = 21 - BehindLeader;
     /// <summary>Of all waves in the campaign. The road can walk through them, too, and does not know a stage's own factor.</summary>
     const float HordeBlood = 0.15f;
-    /// <summary>Where a troop has more heads they are softer, and where it has fewer they are tougher, so that it stays as strong.</summary>
-    const float UsualTroop = 15, MostHeads = 12;
+    /// <summary>What a troop shares: where it has more heads they are softer, so that it stays as strong.</summary>
+    const float TroopBlood = 15;
+    /// <summary>The least that somebody costs of a troop's places, or thirty small ones would come for one brute.</summary>
+    const float Smallest = 0.7f;
+    /// <summary>Columns between two of a troop, and rows between two in the same ones. The large are worth more than so many coins.</summary>
+    const int Elbows = 5, ElbowsOfLarge = 6, RowsApart = 2;
+    const float LargeFrom = 3;
     uint state;
 
     /// <summary>The opening and the trial battle, then ten stages in each zone.</summary>
@@ -75,7 +80,7 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
 
     void Regular(StageLayout level, StageRecipe.Zone zone, int id, int waves)
     {
-        float heads = Math.Min(MostHeads, zone.troop[id - 1] * 0.65f);
+        float heads = zone.troop[id - 1];
         if (waves == 0) waves = id == 10 ? 10 : zone.waves; // the strip marks a boss in the tenth wave
         int newest = zone.debut.FirstOrDefault(d => d.Value == id).Key;
         int leader = id == 5 ? zone.captain : id == 8 ? zone.boss : id == 10 ? (zone.boss > 0 ? zone.boss : zone.captain) : 0;
@@ -93,7 +98,7 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
             string pattern = zone.patterns[Next(zone.patterns.Length)];
             var troop = Form(Troop(kinds, purse), pattern);
             if (last) troop.bloodFactor = AssaultBlood * softer;
-            troop.bloodFactor *= UsualTroop / heads;
+            troop.bloodFactor *= TroopBlood / heads;
             if (id is 5 or 10) troop.bloodFactor *= Followers;
             Add(level, troop);
         }
@@ -107,7 +112,7 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     }
 
     /// <summary>What a place in a troop costs: brutes take the room of two or three, though they are worth more.</summary>
-    float Price(int enemy) => Math.Max(0.7f, MathF.Sqrt(Enemy(enemy).coinsFactor));
+    float Price(int enemy) => Math.Max(Smallest, MathF.Sqrt(Enemy(enemy).coinsFactor));
 
     /// <summary>Of kinds that come so often.</summary>
     float AveragePrice(IEnumerable<KeyValuePair<int, int>> kinds) => kinds.Sum(p => p.Value * Price(p.Key) * Share(p.Key)) / kinds.Sum(p => p.Value * Share(p.Key));
@@ -161,7 +166,10 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         return wave;
     }
 
-    /// <summary>Cells of the spawn grid: 21 columns, row 0 nearest to the castle. The more there are, the closer they stand.</summary>
+    /// <summary>
+    /// Cells of the spawn grid: 21 columns, row 0 nearest to the castle. Patterns are as wide as the street, and nobody sets out close to
+    /// another.
+    /// </summary>
     StageLayout.Wave Form(List<int> troop, string pattern)
     {
         var wave = new StageLayout.Wave();
@@ -179,13 +187,21 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
                 "stream" => (1 + Next(19), i / 2),
                 _ => throw new FormatException($"there is no pattern \"{pattern}\""),
             };
-            x = Math.Clamp(x, 0, 20);
-            int room = Enemy(troop[i]).coinsFactor > 3 ? 6 : 5, row = y;
-            while (wave.listEnemy.Any(e => Math.Abs(e.posX - x) < room && Math.Abs(e.posY - y) < 2))
-                if (++y > Deepest) (y, room) = (row, room - 1);
+            (x, y) = FreeCell(wave, x, y, Enemy(troop[i]).coinsFactor > LargeFrom ? ElbowsOfLarge : Elbows);
             wave.listEnemy.Add(new() { enemyID = troop[i], posX = x, posY = y });
         }
         return wave;
+    }
+
+    /// <summary>The nearest one in its row, else one farther back.</summary>
+    static (int X, int Y) FreeCell(StageLayout.Wave wave, int x, int y, int elbows)
+    {
+        for (; y < Deepest; y++)
+            for (int aside = 0; aside < Columns; aside++)
+                foreach (int column in (int[])[x - aside, x + aside])
+                    if (column is >= 0 and < Columns && !wave.listEnemy.Exists(e => Math.Abs(e.posX - column) < elbows && Math.Abs(e.posY - y) < RowsApart))
+                        return (column, y);
+        throw new FormatException("the troop is too large for the spawn grid");
     }
 
     static int InRow(int i, int n) => 10 + (2 * i - n + 1) * 3;

@@ -4,8 +4,6 @@ namespace Grimhold;
 public sealed class EnemyWaveManager : BattleWaves
 {
     const float speedEnemyBonus = 1.56f;
-    /// <summary>Of ordinary enemies: fewer strike at once than their definitions reckon with.</summary>
-    const float HarderBlows = 2;
     const int levelSpeedBonusMax = 1000;
     /// <summary>Seconds in which the street is clear before the one who ends the opening battle.</summary>
     const float Hush = 2;
@@ -176,7 +174,7 @@ public sealed class EnemyWaveManager : BattleWaves
         m.blood = (definition.trueBlood + definition.bloodUpgrade * level) * waveFactor * currentLevel!.levelBloodFactor * nmHpFactor;
         if (BonusBlood(level) is not 1 and var bonus) m.blood *= bonus * nmHpFactor;
         m.enemyBlood = m.blood;
-        m.damage = (definition.trueDamage + m.damageUpgrade * level) * nmDmgFactor * (definition.enemyType == EnemyType.Boss ? 1 : HarderBlows);
+        m.damage = (definition.trueDamage + m.damageUpgrade * level) * nmDmgFactor;
         m.speed = m.originalSpeed * nmSpeedFactor;
         return enemy;
     }

@@ -53,6 +53,7 @@ public sealed class StreetWalker : Component
         Node.Depth = lastY = y;
         float far = leads ? Math.Min(1, (Headroom - Street.End) / Height) : 1;
         body.Scale = new(Growth * (leads ? float.Lerp(far, 1, Math.Clamp((Street.End - y) / WholeAfter, 0, 1)) : Street.ScaleAt(y)));
+        body.IsOn = y < Street.End + Height; // below that even its hat is hidden, and need not be drawn
         bool isBeyond = y > Street.End;
         if (isBeyond) body.Y = 2 * (Street.End - y);
         else if (isRising) body.Y = 0;

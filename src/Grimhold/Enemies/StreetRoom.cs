@@ -12,13 +12,16 @@ public sealed class StreetRoom
     public const float Places = 15;
     /// <summary>y where those wait for whom there is no place yet: their heads look over the street's end.</summary>
     public const float Gate = Street.End + 0.4f;
+    /// <summary>Nobody is called when so many are on the street.</summary>
+    const int Crowd = 16;
     /// <summary>While a leader is above this line nobody else sets out: he walks in alone.</summary>
     const float LeaderIsIn = Street.End - 1.5f;
     /// <summary>From the gate up: who is so near is let in without having to stop.</summary>
     const float NearGate = 0.5f;
 
-    /// <summary>So far behind the gate nobody sees them, and they hurry: so many times their pace.</summary>
-    const float Unseen = 0.7f, Hurry = 3;
+    /// <summary>Farther up nobody sees them. They hurry, so many times their pace, until there are enough whose heads look over the street's end.</summary>
+    const float Unseen = Gate + 0.9f, Hurry = 3;
+    const int Heads = 8;
 
     /// <summary>Between the middles of two figures side by side: a share of their widths, and a gap.</summary>
     const float Across = 1.25f, Gap = 0.15f, GapToLeader = 0.2f;
@@ -29,8 +32,10 @@ public sealed class StreetRoom
 
     /// <summary>To the side, in units a second; who strikes gives way at a share of it.</summary>
     const float SideStep = 1.1f, OfStrikers = 0.5f, ToLeader = 3;
-    /// <summary>How soon they step aside with full pace, and how little room is not worth a step.</summary>
-    const float Eagerness = 2.5f, NotWorthIt = 0.06f;
+    /// <summary>How soon they step aside with full pace, and how little room is not worth a step; who strikes has to be pushed.</summary>
+    const float Eagerness = 2.5f, NotWorthIt = 0.06f, NotWorthItToStrikers = 0.2f;
+    /// <summary>Of the pace aside: who has to stop and knows a free place gets there, though others push him back.</summary>
+    const float MostSwayed = 0.6f;
     /// <summary>Units a second by which they change their pace to the side in one.</summary>
     const float Nimble = 4;
 
@@ -53,8 +58,9 @@ public sealed class StreetRoom
     /// <summary>x of all who can be struck, where only they can. Without any there is a wall across the whole street.</summary>
     public List<float> Goals { get; } = [];
 
-    /// <summary>Who has come onto the street.</summary>
-    public int Present { get; private set; }
+    /// <summary>So many can still be called without making a crowd of those who have come.</summary>
+    public int LeftToCall => Math.Max(0, Crowd - present);
+    int present;
 
     /// <summary>Before the enemies take their steps.</summary>
     public void Step(List<Enemy> enemies)
@@ -64,7 +70,7 @@ public sealed class StreetRoom
             if (enemy.TakePart()) line.Add(enemy.Footing);
         CollectionsMarshal.AsSpan(line).Sort(byDistance);
         LetIn();
-        for (int i = 0; i < line.Count; i++)
+        for (int i = 0; i < line.Count && line[i].At.Y < Unseen; i++)
         {
             for (int front = i - 1; front >= 0 && line[i].At.Y - line[front].At.Y < Foresight; front--) Meet(line[i], line[front]);
             if (line[i].Strikes) continue;
@@ -81,8 +87,9 @@ public sealed class StreetRoom
     void LetIn()
     {
         float taken = 0;
+        int heads = 0;
         bool leaderComes = false;
-        Present = 0;
+        present = 0;
         foreach (var one in line)
         {
             one.IsIn |= one.Leads || one.At.Y < Gate - 0.1f;
@@ -91,17 +98,21 @@ public sealed class StreetRoom
         }
         foreach (var one in line)
         {
-            if (one.At.Y > Gate + Unseen) one.Room = Hurry;
+            if (one.At.Y > Unseen) one.Room = one.IsIn || heads < Heads || one.At.Y > Unseen + NearGate ? Hurry : 0;
             if (one.IsIn) continue;
             if (!leaderComes && one.At.Y < Gate + NearGate && taken + one.Places <= Places) Enter(one);
-            else if (one.At.Y < Gate + NearGate) one.Room = Math.Max(0, (one.At.Y - Gate) / NearGate);
+            else
+            {
+                heads++;
+                if (one.At.Y < Gate + NearGate) one.Room = Math.Max(0, (one.At.Y - Gate) / NearGate);
+            }
         }
 
         void Enter(Footing one)
         {
             one.IsIn = true;
             taken += one.Places;
-            Present++;
+            present++;
         }
     }
 
@@ -189,7 +200,8 @@ public sealed class StreetRoom
 
     static void Go(Footing one)
     {
-        float wish = Math.Abs(one.Push) < NotWorthIt ? 0 : Math.Clamp(Eagerness * one.Push, -1, 1);
+        float swayed = one.Way != 0 && one.Room == 0 ? MostSwayed : 1;
+        float wish = Math.Abs(one.Push) < (one.Strikes ? NotWorthItToStrikers : NotWorthIt) ? 0 : Math.Clamp(Eagerness * one.Push, -swayed, swayed);
         wish = Math.Clamp(wish + one.Way, -1, 1);
         float beside = Math.Abs(one.At.X) - one.Edge, inward = -Math.Sign(one.At.X);
         if (beside > 0) wish = Math.Clamp(inward * Math.Max(0, inward * wish) + inward * Eagerness * beside, -1, 1);

@@ -3,7 +3,6 @@ namespace Grimhold;
 /// <summary>Calls other enemies to somebody's side, one after the other, all around him.</summary>
 static class Summoning
 {
-    const int Crowd = 15; // with more in the battle nobody else comes
     const float Lowest = -4, InPlaceOfLower = -3; // nobody is called into the wall
 
     /// <summary>How far away, in turn: left, right, below, above, upper left, upper right.</summary>
@@ -21,7 +20,7 @@ static class Summoning
         var template = EnemyDataByID.GetGameObjectByID(enemyID);
         for (int i = 0; i < count; i++)
         {
-            if (BattleWaves.Running is { Room.Present: > Crowd }) yield break;
+            if (BattleWaves.Running is { Room.LeftToCall: 0 }) yield break;
             var (from, to) = ring[i % ring.Length];
             var place = centre + new Vector2(Rand.Range(from.X, to.X), Rand.Range(from.Y, to.Y));
             if (light is not null) Pool.Find("VFXPool")?.Take(light, place);

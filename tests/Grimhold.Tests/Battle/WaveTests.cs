@@ -145,11 +145,11 @@ public class WaveTests : BattleTest
 
     /// <summary>L is 20 on stage 2-10 and 11 on 2-1.</summary>
     [Theory]
-    [InlineData("2 10", 1, 300 * 1.0, 2 * (60 + 4 * 20.0))]
-    [InlineData("2 10 nightmare", 1, 300 * 5.0, 2 * (60 + 4 * 20) * 3.0)]
-    [InlineData("2 10", 2, 300 * 2.0, 2 * (60 + 4 * 20.0))]
-    [InlineData("2 10 nightmare", 2, 300 * 5 * 2 * 5.0, 2 * (60 + 4 * 20) * 3.0)]
-    [InlineData("2 1", 2, 210 * 1.0, 2 * (60 + 4 * 11.0))]
+    [InlineData("2 10", 1, 300 * 1.0, (60 + 4 * 20.0))]
+    [InlineData("2 10 nightmare", 1, 300 * 5.0, (60 + 4 * 20) * 3.0)]
+    [InlineData("2 10", 2, 300 * 2.0, (60 + 4 * 20.0))]
+    [InlineData("2 10 nightmare", 2, 300 * 5 * 2 * 5.0, (60 + 4 * 20) * 3.0)]
+    [InlineData("2 1", 2, 210 * 1.0, (60 + 4 * 11.0))]
     public void EnemiesGrowWithTheStage(string stage, float bonus, double blood, double damage)
     {
         (Remote.levelBloodEnable, Remote.bloodFactor) = (true, bonus);

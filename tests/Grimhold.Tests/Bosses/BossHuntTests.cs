@@ -98,7 +98,20 @@ public class BossHuntTests : BattleTest
         foreach (var skill in Hunt.skillList[3..5]) Waves.UseSkill(skill);
         Play(8.1);
         Assert.Equal(0, one.shield);
-        Assert.Equal([(1000, 20), (6000, 5)], Followers.Except(before).CountBy(enemy => (int)enemy.startBlood).Select(kind => (kind.Key, kind.Value)).Order());
+
+        // They hatch where there is room, and nobody does into a crowd. New waves come meanwhile.
+        Assert.InRange(Followers.Except(before).Count(), 1, 16);
+        List<int> hatched = [];
+        for (int second = 0; second < 60; second++)
+        {
+            foreach (var enemy in Followers.Except(before).ToList())
+            {
+                hatched.Add((int)enemy.startBlood);
+                enemy.OnHitDamage(double.MaxValue, 0, 0);
+            }
+            Play(1);
+        }
+        Assert.Equal((20, 5), (hatched.Count(blood => blood == 1000), hatched.Count(blood => blood == 6000)));
     }
 
     [Fact]

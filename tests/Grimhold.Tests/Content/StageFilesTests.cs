@@ -15,6 +15,11 @@ public class StageFilesTests
             Assert.True(level.listWaveLevel.Count > 0 && level.listWaveLevel.All(w => w.listEnemy.Count > 0), $"{name} has an empty wave");
             Assert.True(level.listWaveLevel.All(w => w.listEnemy.All(e => e is { posX: >= 0 and <= 20, posY: >= 0 and <= 20 })), $"{name} has enemies outside the spawn grid");
             Assert.True(level.listWaveLevel.All(w => w.listEnemy.DistinctBy(e => (e.posX, e.posY)).Count() == w.listEnemy.Count), $"{name} has two enemies in a cell");
+            foreach (var troop in level.listWaveLevel.Select(w => w.listEnemy))
+            {
+                Assert.InRange(troop.Count, 1, 22);
+                Assert.DoesNotContain(troop, e => troop.Exists(other => other != e && Math.Abs(other.posY - e.posY) < 2 && Math.Abs(other.posX - e.posX) < 5));
+            }
             if (level.zoneId == 0) continue;
 
             // The map promises these coins, and the kills pay them.

@@ -118,6 +118,7 @@ public class HitTests : EnemyTest
 
         enemy.OnHitDamage(50, 0, 0);
         var skill = new ZombieSkillModel { bloodUp = 10, speedUp = 50, damageUp = 3, armorUp = 2 };
+        double defined = Game.GetEnemyWithID(1)!.damage;
         float speed = enemy._moveObj.moveSpeed;
         enemy.GetBuffFromSkill(skill);
         enemy.GetBuffFromSkill(skill);
@@ -126,7 +127,7 @@ public class HitTests : EnemyTest
 
         enemy.BulfAll(10);
         Assert.Equal((70, 26), (enemy.blood, enemy.curEnemy.damage));
-        Assert.Equal(12, Game.GetEnemyWithID(1)!.damage); // the definition is untouched
+        Assert.Equal(defined, Game.GetEnemyWithID(1)!.damage);
     }
 
     static double LostBy(Action<Enemy> hit, Action<EnemyModel>? change = null)

@@ -86,6 +86,18 @@ public class StreetTests : EnemyTest
     }
 
     [Fact]
+    public void NobodyIsCalledIntoACrowd()
+    {
+        for (int i = 0; i < 14; i++) Join(1, i % 5 - 2, 3 - i / 5);
+        Frame();
+        Frame();
+        var caller = Join(1, 0, -1);
+        caller.Run(Summoning.Call(caller.Node, 9, 31));
+        Play(2);
+        Assert.Equal(16, Waves.listEnemy.Count);
+    }
+
+    [Fact]
     public void APushEndsBeforeTheNextOneAndBeforeTheStreetsEnd()
     {
         var pushing = new HeroDataModel { damage = 1, fallBack = 300 };

@@ -1,9 +1,10 @@
 namespace Grimhold;
 
-/// <summary>Thrown onto the street by a hunted boss, where it trembles and hatches.</summary>
+/// <summary>Thrown onto the street by a hunted boss, where it trembles, and hatches as soon as there is room.</summary>
 public sealed class BossEgg : Component
 {
     const float Flies = 0.4f, Lies = 0.6f, Hatches = 0.85f, Arc = 1.2f;
+    const float LooksAgain = 0.1f;
 
     public Node egg, shell;
 
@@ -20,9 +21,11 @@ public sealed class BossEgg : Component
         egg.MoveToY(Arc, Flies / 2).Ease(Ease.OutCubic).Loops(2, backAndForth: true);
         Node.MoveToWorld(to, Flies).Ease(Ease.Linear);
         yield return Wait.Seconds(Flies + Lies);
+        while (EndlessWaveManager.Instance?.MayHatch(to) == false) yield return Wait.Seconds(LooksAgain);
         (egg.IsOn, shell.IsOn) = (false, true);
         yield return Wait.Seconds(Hatches);
         if (EndlessWaveManager.Instance is not { } waves) yield break;
+        waves.HasHatched(to);
         waves.BossCallEnemySpawn(EnemyDataByID.GetGameObjectByID(enemyID), to.X, to.Y, enemyID, blood);
         Pool.Find("VFXPool")?.Take(Templates.Get("SmokePuff"), to);
         waves.enemyPool.Return(this);

@@ -11,7 +11,11 @@ public sealed partial class EndlessWaveManager
     /// <summary>How far before him the first row of eggs lands, and how near to the wall at the most.</summary>
     const float EggsAhead = 3, LowestEgg = -1;
 
+    /// <summary>Who hatches needs so much room to each side, and along the street.</summary>
+    const float RoomAside = 1.4f, RoomAlong = 1.2f;
+
     public BossEgg enemyEgg;
+    [NotCopied] readonly List<Vector2> hatching = [];
 
     IEnumerable<Enemy> Followers => listEnemy.Where(enemy => enemy != enemyBoss);
 
@@ -83,4 +87,20 @@ public sealed partial class EndlessWaveManager
                 enemyPool.Take(enemyEgg, from).Throw(new(float.Lerp(-edge, edge, k / (each - 1f)), y), k * BetweenEggs, size, enemyID, blood / (rows * each));
             }
     }
+
+    /// <summary>An egg waits until nobody stands before it, and while there is a crowd. Whoever may hatch has to tell when he has.</summary>
+    public bool MayHatch(Vector2 at)
+    {
+        if (Room.LeftToCall <= hatching.Count) return false;
+        foreach (var other in hatching)
+            if (IsNear(other, at)) return false;
+        foreach (var enemy in listEnemy)
+            if (IsNear(enemy.Node.WorldPosition, at)) return false;
+        hatching.Add(at);
+        return true;
+    }
+
+    public void HasHatched(Vector2 at) => hatching.Remove(at);
+
+    static bool IsNear(Vector2 one, Vector2 other) => Math.Abs(one.X - other.X) < RoomAside && Math.Abs(one.Y - other.Y) < RoomAlong;
 }
