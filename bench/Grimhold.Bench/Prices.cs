@@ -19,10 +19,14 @@ static class Prices
         ("five cost", () => Battles(LootBoxes.PriceOf(Wooden, CaseOpening.Step).Amount)),
         ("weapon 12 at the market", () => Battles(new MarketOffer(BlackMarketManager.GetBlackMarketItemWithID(11)!, CoinsOnly: true).Price.Amount)),
         ("a free spin: scrap, in wins", () => Luck(Scrap) / BattlePay.Scrap),
-        ("research, in hours", () => Luck(ResearchPoint) / Math.Max(CityTaxManager.GetInstance().TaxOf(60).Points, 1)),
+        ("research, in hours", () => Luck(ResearchPoint) / HourOfTaxes),
         .. new[] { 10, 100, 1000 }.Select((gems, i) => ($"{gems} gems", (Func<double>)(() => Battles(GemExchange.For(ExchangeType.Coins)[i].Amount)))),
+        ("100 gems: scrap, in wins", () => GemExchange.For(ExchangeType.Scrap)[1].Amount / BattlePay.Scrap),
+        ("100 gems: research, in hours", () => GemExchange.For(ExchangeType.ResearchPoints)[1].Amount / HourOfTaxes),
         .. packs.Select(pack => ($"pack {pack}, ${IAPMoneyController.Instance().GetTarrifWithID(pack)!._money}", (Func<double>)(() => Battles(Purchase.Of(pack)!.AmountOf(Coins))))),
     ];
+
+    static double HourOfTaxes => Math.Max(CityTaxManager.GetInstance().TaxOf(60).Points, 1);
 
     static double Battles(double coins) => coins / BattlePay.Coins;
 

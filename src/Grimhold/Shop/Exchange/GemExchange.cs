@@ -7,7 +7,7 @@ public sealed record GemExchange(ExchangeType Type, long Amount, Price Price)
     const double CoinsOfABattle = 2000, ScrapOfABattle = 1000;
 
     /// <summary>And so much a prize of luck, or the tokens of a kilometre.</summary>
-    const double PointsOfAPrize = 1000, TokensOfAKilometre = 20_000;
+    const double PointsOfAPrize = 200, TokensOfAKilometre = 20_000;
 
     public static int ZoneFactor => FactorOf(Player.zoneID);
 
