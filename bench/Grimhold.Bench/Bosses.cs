@@ -1,7 +1,7 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// How far the squads that the balance model expects get against hunted bosses and in the boss event, and what that pays them.
+/// How far the squads of the campaign's players get against hunted bosses and in the boss event, and what that pays them.
 /// Heroes use their skills as soon as they are worth it; nobody taps, uses items or has done research.
 /// </summary>
 static class Bosses
@@ -46,13 +46,10 @@ static class Bosses
     {
         var open = Hunt.listBossModel.FindAll(BossHunterManager.IsOpen);
         var best = open.ConvertAll(Highest);
-        double coins = open.Zip(best, (boss, win) => win.Stars > 0 ? boss.listBossModel[win.Stars - 1].coinRefund : 0).DefaultIfEmpty().Max() / StageCoins(stage);
+        double coins = open.Zip(best, (boss, win) => win.Stars > 0 ? boss.listBossModel[win.Stars - 1].coinRefund : 0).DefaultIfEmpty().Max() / StagePlace.At(stage).DayCoins;
         Console.WriteLine($"| {stage} | {string.Join(", ", best.Select(win => win.Stars))} | {string.Join(", ", best.Select(win => $"{win.Seconds:0}"))} | {coins:0.0} |");
         return best.TrueForAll(win => win.Stars > 0) && best.Exists(win => win.Stars < BossHunterManager.MostStars) && coins is >= LeastCoins and <= MostCoins;
     }
-
-    /// <summary>Stages differ much: the mean of the last ten.</summary>
-    static double StageCoins(int stage) => Fights.Squads().Where(s => stage - new StagePlace(s.zoneID, s.id).Index is >= 0 and < 10).Average(s => s.coins);
 
     static (int Stars, double Seconds) Highest(BossHunterModel boss)
     {

@@ -44,15 +44,17 @@ static class Campaign
         return (Battle?.gameStatus ?? GameStatus.Idle, time);
     }
 
-    /// <summary>As a player does: each skill as soon as it is ready, for a boss or a small crowd.</summary>
-    public static void UseSkills()
+    /// <summary>As a player does: each skill as soon as it is ready, for a boss or a small crowd. False if none was, or was worth it.</summary>
+    public static bool UseSkills()
     {
-        if (BattleWaves.Running is not { } waves) return;
+        if (BattleWaves.Running is not { } waves) return false;
         int seen = 0;
         foreach (var enemy in waves.listEnemy)
             if (enemy._isShowOnScene) seen += enemy.IsBoss ? Crowd : 1;
-        if (seen < Crowd) return;
+        if (seen < Crowd) return false;
+        bool isUsed = false;
         foreach (var button in Scene.All<SkillInGameControl>())
-            if (button is { readyToUsed: true, isUsedSkill: false }) button._mainHeroIngame.AutoUsedSkill(button.curSkill, button);
+            if (button is { readyToUsed: true, isUsedSkill: false }) isUsed |= button._mainHeroIngame.AutoUsedSkill(button.curSkill, button);
+        return isUsed;
     }
 }

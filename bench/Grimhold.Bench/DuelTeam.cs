@@ -5,7 +5,7 @@ sealed record DuelTeam(string Stage, int SkillLevel, DuelTeam.Member[] Members)
 {
     public sealed record Member(int Hero, int Level, int Evolution, int Weapon, int WeaponLevel, int WeaponEvolution, int Slot);
 
-    /// <summary>The squads of the balance model's players at stages 65, 150 and 300, on the slots where a new team stands.</summary>
+    /// <summary>Usual squads of players at stages 65, 150 and 300, on the slots where a new team stands.</summary>
     public static readonly DuelTeam[] Usual =
     [
         new("7 5", 6, [new(3, 80, 3, 3, 36, 1, 1), new(4, 84, 3, 10, 26, 1, 5), new(5, 88, 4, 8, 36, 1, 9), new(6, 86, 4, 7, 38, 2, 13)]),

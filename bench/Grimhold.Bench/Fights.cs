@@ -1,9 +1,7 @@
-using System.Diagnostics;
-
 namespace Grimhold.Bench;
 
 /// <summary>
-/// Fights stages with the squads that the balance model expects there, and prints both results side by side. Heroes shoot
+/// Fights stages with the squads that the campaign's players have there, and prints both results side by side. Heroes shoot
 /// by themselves and use their skills as soon as they are worth it; nobody taps or uses items. Tells how full the street was,
 /// too, and how far the horde came.
 /// </summary>
@@ -24,6 +22,8 @@ static class Fights
         public int[][] allies = [], pets = [];
         public bool won;
         public double seconds, castleHP, coins, onStreet;
+        /// <summary>The heroes' damage a second, and their health, which is the wall's.</summary>
+        public double damage, blood;
     }
 
     public sealed class Member
@@ -79,7 +79,7 @@ static class Fights
         return Begin(squad, "nightmare");
     }
 
-    /// <summary>Everybody comes whom the model's player has, with all that is theirs.</summary>
+    /// <summary>Everybody comes whom the campaign's player has, with all that is theirs.</summary>
     public static SceneLoad Begin(Expected stage, string mode = "")
     {
         var research = ReSearchSkillManager.GetInstance();
@@ -122,21 +122,8 @@ static class Fights
             }
     }
 
-    /// <summary>For every stage. The balance model writes them, which takes half a minute, unless it has done so since its data last changed.</summary>
-    public static List<Expected> Squads()
-    {
-        string content = ContentFiles.Source ?? throw new InvalidOperationException("the squads need the source folder beside the game"), model = Path.Combine(content, "../tools/balance");
-        var file = new FileInfo(Path.Combine(model, "squads.json"));
-        string[] sources = [model, Path.Combine(content, "data"), Path.Combine(content, "stages")];
-        if (!file.Exists || sources.SelectMany(folder => new DirectoryInfo(folder).GetFiles()).Any(source => source.LastWriteTime > file.LastWriteTime))
-        {
-            using var run = Process.Start(new ProcessStartInfo("dotnet", ["run", "-c", "Release", "--project", model, "--", "squads"]) { RedirectStandardOutput = true })!;
-            string said = run.StandardOutput.ReadToEnd();
-            run.WaitForExit();
-            if (run.ExitCode != 0) throw new InvalidOperationException($"the balance model failed: {said}");
-        }
-        return Json.Read<List<Expected>>(File.ReadAllText(file.FullName));
-    }
+    /// <summary>For every stage.</summary>
+    public static List<Expected> Squads() => Json.Read<List<Expected>>(File.ReadAllText(Curve.SquadsFile));
 
     public static Expected SquadAt(int stage) => Squads().Find(s => new StagePlace(s.zoneID, s.id).Index == stage) ?? throw new ArgumentException($"the campaign has no stage {stage}");
 

@@ -2,7 +2,7 @@ namespace Grimhold.Bench;
 
 /// <summary>
 /// Finds how much of a stage some fighters can hold: the share of its enemies' blood at which they win every other fight.
-/// All are as strong as the balance model's players have them in the sixth city, where the last machine has come.
+/// All are as strong as players have them in the sixth city, where the last machine has come.
 /// </summary>
 static class Ordeal
 {

@@ -39,10 +39,13 @@ switch (args)
     case ["army"]: return Army.Run() ? 0 : 1;
     case ["hold", var fights, var guesses, .. var who]: Army.Hold(int.Parse(fights), guesses, who); return 0;
     case ["prices", .. var stages]: Prices.Run(stages.Length > 0 ? [.. stages.Select(int.Parse)] : [5, 15, 35, 60, 100, 150, 200, 250, 300, 330]); return 0;
+    case ["waves", var zone, var stage]: Campaign.Open(() => Waves.Show(new(int.Parse(zone), int.Parse(stage)))); return 0;
     case ["content"]: ContentTimes.Run(); return 0;
-    case ["campaign", "tune"]: Careers.Tune(); return 0;
-    case ["campaign", "curve", .. var stages]: Careers.RunCurve(stages); return 0;
+    case ["campaign", "tune", .. var zones]: StageTuner.Run(zones.FirstOrDefault("2-33")); return 0;
+    case ["weigh", var first, var last, var part]: Careers.Weigh(int.Parse(first), int.Parse(last), int.Parse(part)); return 0;
+    case ["campaign", "write"]: Careers.WriteCurve(); return 0;
+    case ["campaign", "strengths", .. var stages]: Careers.RunStrengths(stages); return 0;
     case ["campaign", .. var more]: return Careers.Run(more.FirstOrDefault("all"), more is [_, var cities] ? cities : "1-11") ? 0 : 1;
-    case ["career", var player, var played]: return Careers.RunOne(int.Parse(player), played) ? 0 : 1;
+    case ["career", var player, var played]: return Careers.RunOne(player, played) ? 0 : 1;
     default: return Comparison.Run(args is ["quick"] ? 1 : 5) ? 0 : 1;
 }

@@ -1,7 +1,7 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// A player on the endless road with the squad and the allies that the balance model expects at some stage. He buys the cheapest
+/// A player on the endless road with the squad and the allies that the campaign's players have at some stage. He buys the cheapest
 /// level as soon as he can, lets skills go off by themselves, takes the free skip and spends points on double damage. He neither
 /// taps nor pays, and watches no ad.
 /// </summary>

@@ -4,40 +4,48 @@ namespace Grimhold.Bench;
 
 /// <summary>
 /// One player's way from an empty save to the last stage, with real battles and what the screens' buttons do, over days of the
-/// simulated clock. He sits down twice a day for some battles, hunts bosses and walks the endless road, watches no ad and pays no money. At home he follows his
+/// simulated clock. He hunts bosses and walks the endless road, watches no ad and pays no money. At home he follows his
 /// <see cref="Habit"/>s. After each freed city the save is kept, so that the next city can be played anew.
 /// </summary>
-sealed class Career(int seed, string folder)
+/// <param name="lot">Decides his first hero and all his luck.</param>
+sealed class Career(PlayStyle style, int lot, string folder)
 {
-    const int MostTries = 20;
+    const int MostTries = 12, BattlesASitting = 4;
+    /// <summary>So many defeats in a row at a new stage end an evening.</summary>
+    const int Despair = 5;
+    /// <summary>In minutes of battle.</summary>
+    const double LongestEvening = 240;
     /// <summary>Defeats come with the assault at the end: who missed a twentieth of the stage has to be a quarter stronger, and more if it was more.</summary>
     const double LackingAtLeast = 0.1, Lacking = 3;
     /// <summary>A stage that kept its star is tried again by a squad that has grown so much.</summary>
     const double WorthATry = 1.06;
 
     static readonly DateTime firstDay = new(2027, 3, 1);
-    static readonly int[] hours = [9, 19];
+    readonly int[] hours = style.PlaysAllEvening ? [19] : [9, 19];
 
     /// <summary>What has to outlive the process.</summary>
     public sealed class Diary
     {
         public int Sittings { get; set; }
+        public int Defeats { get; set; }
         public List<StageRecord> Stages { get; set; } = [];
     }
 
     const string DiaryFile = "career.json";
 
-    static Diary ReadDiary(string folder) => JsonSerializer.Deserialize<Diary>(File.ReadAllText(Path.Combine(folder, DiaryFile)))!;
+    static readonly JsonSerializerOptions withFields = new() { IncludeFields = true };
+
+    static Diary ReadDiary(string folder) => JsonSerializer.Deserialize<Diary>(File.ReadAllText(Path.Combine(folder, DiaryFile)), withFields)!;
 
     /// <summary>The stages of a player who has played in that folder.</summary>
     public static List<StageRecord> Read(string folder) => ReadDiary(folder).Stages;
 
-    /// <summary>Who plays less at a time finds more gifts on his way.</summary>
-    readonly int battlesASitting = 4 + 2 * (seed % 4);
     readonly string save = Path.Combine(folder, "save");
     Diary diary = new();
     Purse purse = null!;
-    int battles;
+    /// <summary>Since he sat down: battles, their minutes, and defeats in a row at the new stage.</summary>
+    int battles, inARow;
+    double minutes;
     Dictionary<string, double> growth = [];
 
     /// <summary>Answers whether the last stage was won.</summary>
@@ -50,20 +58,20 @@ sealed class Career(int seed, string folder)
         {
             var record = Master(StagePlace.At(number));
             diary.Stages.Add(record);
-            File.WriteAllText(Path.Combine(folder, DiaryFile), JsonSerializer.Serialize(diary));
+            File.WriteAllText(Path.Combine(folder, DiaryFile), JsonSerializer.Serialize(diary, withFields));
             tell(record);
-            if (record.Seconds == 0) break;
+            if (!record.IsWon) break;
             if (number % StagePlace.CityStages == 0) Keep(number / StagePlace.CityStages);
         }
         Leave();
-        return diary.Stages.Count == last && diary.Stages[^1].Seconds > 0;
+        return diary.Stages.Count == last && diary.Stages[^1].IsWon;
     }
 
     /// <summary>One fight with what the player had when the stage's city was free, as if he were so many times as strong. Nothing of it is kept.</summary>
     public Fight Visit(StagePlace stage, double strength)
     {
         Begin((stage.Index - 1) / StagePlace.CityStages + 2);
-        var fight = Fight.Play(stage, strength);
+        var fight = Fight.Play(stage, style, strength);
         Leave();
         return fight;
     }
@@ -102,13 +110,14 @@ sealed class Career(int seed, string folder)
         foreach (var file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
     }
 
-    /// <summary>What the opening battle and the choice of a hero leave behind, and the lessons of the first stages.</summary>
+    /// <summary>What the opening battle and the choice of a hero leave behind. He has learnt all lessons, for they hold battles until somebody reads them.</summary>
     static void Choose(int hero)
     {
         GameItemManager.GetInstance().UnlockMainHero(hero, 1);
         Squad.Row.mainHero1 = Player.mainHero = hero;
         CastleManager.GetInstance().UpdateCastle(Squad.Row);
         TutorialChain.Reach(TutorialStep.BattleItems);
+        Hook.ForEach<DueLesson>(lesson => lesson.IsLearnt = true);
     }
 
     // ---------------------------------------------------------------- days
@@ -116,12 +125,13 @@ sealed class Career(int seed, string folder)
     void SitDown()
     {
         World.Restart();
-        Rand.Seed(seed * 10_000 + diary.Sittings);
+        Rand.Seed(lot * 10_000 + diary.Sittings);
         Clock.Set(firstDay.AddDays(diary.Sittings / hours.Length).AddHours(hours[diary.Sittings % hours.Length]));
         GameHost.Boot();
-        if (Profile.listMainHeroesDB.Count == 0) Choose(hero: seed % 2 + 1);
+        if (Profile.listMainHeroesDB.Count == 0) Choose(hero: lot % 2 + 1);
         purse ??= new();
-        (battles, diary.Sittings) = (0, diary.Sittings + 1);
+        (battles, inARow, minutes) = (0, 0, 0);
+        diary.Sittings++;
         GoHome();
     }
 
@@ -135,7 +145,7 @@ sealed class Career(int seed, string folder)
     void GoHome()
     {
         Fight.Settle(Scenes.Switch(GameDataManager.HomeScene)!);
-        foreach (var habit in Habit.All)
+        foreach (var habit in diary.Defeats < style.DefeatsToLearn ? Habit.Careless : Habit.Sensible)
         {
             double before = Squad.Power;
             habit.Follow();
@@ -150,24 +160,56 @@ sealed class Career(int seed, string folder)
 
     /// <summary>
     /// Whoever is beaten sees how far he came. He comes back when he is stronger by what was lacking, or after a day, and fights for
-    /// missing stars meanwhile: they pay ten times the scrap.
+    /// missing stars meanwhile: they pay ten times the scrap. Who plays all evening has no day to wait for, only stars.
     /// </summary>
     StageRecord Master(StagePlace stage)
     {
-        Rand.Seed(seed * 10_000 + stage.Index);
-        int replays = 0;
+        Rand.Seed(lot * 10_000 + stage.Index);
+        int replays = 0, defeats = diary.Defeats, despairs = 0;
         double seconds = 0;
         List<Fight> fights = [];
+        Fights.Expected lineup;
         while (true)
         {
             double before = Squad.Power;
-            fights.Add(Play(stage));
-            seconds += fights[^1].Seconds;
-            if (fights[^1].IsWon || fights.Count == MostTries) break;
-            double goal = before * (1 + LackingAtLeast + Lacking * (1 - fights[^1].Reached));
-            for (int sitting = diary.Sittings; Squad.Power < goal && diary.Sittings < sitting + hours.Length; replays++) seconds += Play(Easier(stage)).Seconds;
+            var fight = Fight.Play(stage, style);
+            lineup = Squad.Lineup(stage, fight);
+            fights.Add(fight);
+            seconds += fight.Seconds;
+            inARow = fight.IsWon ? 0 : inARow + 1;
+            if (inARow == Despair && style.PlaysAllEvening) despairs++;
+            GoOn(fight);
+            if (fight.IsWon || fights.Count == MostTries) break;
+            double goal = before * (1 + LackingAtLeast + Lacking * (1 - fight.Reached));
+            for (int older = 0; Squad.Power < goal && older < BattlesASitting * 2 && Easier(stage) is { } easier; older++, replays++)
+            {
+                var replay = Fight.Play(easier, style);
+                seconds += replay.Seconds;
+                GoOn(replay);
+            }
         }
-        var record = StageRecord.Of(stage.Index, fights, replays, seconds / 60 + Habit.TakeMinutes(), diary.Sittings, purse.Take(), growth);
+        var record = new StageRecord(stage.Index)
+        {
+            Tries = fights.Count,
+            Replays = replays,
+            Defeats = diary.Defeats - defeats,
+            Despairs = despairs,
+            IsToldOfSkills = fights.Exists(fight => fight.IsToldOfSkills),
+            Seconds = fights[^1].IsWon ? fights[^1].Seconds : 0,
+            Minutes = seconds / 60,
+            AsideMinutes = Habit.TakeMinutes(),
+            Sitting = diary.Sittings,
+            Stars = fights[^1].Stars,
+            Wall = fights[^1].Left,
+            Lowest = fights[^1].Lowest,
+            OnStreet = fights[^1].Horde.Mean,
+            Fullest = fights[^1].Horde.Most,
+            Power = Squad.Power,
+            Lineup = lineup,
+            Purse = purse.Take(),
+            Growth = growth,
+            Bought = BuysBargains.TakeBought()
+        };
         growth = [];
         return record;
     }
@@ -175,27 +217,30 @@ sealed class Career(int seed, string folder)
     /// <summary>The squad's power when it last fought for a stage's missing stars.</summary>
     readonly Dictionary<int, double> starFights = [];
 
-    /// <summary>Where the fewest stars are missing; else the last one before.</summary>
-    StagePlace Easier(StagePlace stage)
+    /// <summary>Where the fewest stars are missing; else the last one before. None if he would rather try the new one again.</summary>
+    StagePlace? Easier(StagePlace stage)
     {
+        if (diary.Defeats < style.DefeatsToLearn || stage.Index == 1) return null;
         var lacking = Enumerable.Range(1, stage.Index - 1).Where(number => StarsOf(number) < 3 && Squad.Power > starFights.GetValueOrDefault(number) * WorthATry);
-        int best = lacking.OrderByDescending(StarsOf).ThenByDescending(number => number).FirstOrDefault(stage.Index - 1);
+        int best = lacking.OrderByDescending(StarsOf).ThenByDescending(number => number).FirstOrDefault(style.PlaysAllEvening ? 0 : stage.Index - 1);
+        if (best == 0) return null;
         starFights[best] = Squad.Power;
         return StagePlace.At(best);
 
         static int StarsOf(int number) => GameStageManager.GetInstance().GetGameStage(StagePlace.At(number).zoneID, StagePlace.At(number).stageID)?.numbStar ?? 0;
     }
 
-    Fight Play(StagePlace stage)
+    /// <summary>After each battle he is at home; or it was enough for this time.</summary>
+    void GoOn(Fight fight)
     {
-        var fight = Fight.Play(stage);
         purse.Look();
-        if (++battles < battlesASitting) GoHome();
+        if (!fight.IsWon) diary.Defeats++;
+        (battles, minutes) = (battles + 1, minutes + fight.Seconds / 60);
+        if (style.PlaysAllEvening ? inARow < Despair && minutes < LongestEvening : battles < BattlesASitting) GoHome();
         else
         {
             Leave();
             SitDown();
         }
-        return fight;
     }
 }

@@ -2,11 +2,10 @@ using System.Diagnostics;
 
 namespace Grimhold.Bench;
 
-/// <summary>Plays careers side by side, each in a process of its own, and prints them stage by stage beside the balance model's.</summary>
+/// <summary>Plays careers side by side, each in a process of its own, and tells stage by stage and in a table of goals how they went.</summary>
 static class Careers
 {
-    const string Five = "1-5";
-    const int AtOnce = 4;
+    const int Lots = 4, AtOnce = 5;
     const double MostTriesOnAverage = 1.3, MostTries = 6;
     const int LongestCalm = 20;
     /// <summary>More enemies on the street at once are hard to tell apart.</summary>
@@ -15,41 +14,60 @@ static class Careers
     const double WorthTelling = 0.05;
 
     static string Folder => Path.Combine(ContentFiles.Source ?? ".", "../artifacts/campaign");
-    static string FolderOf(int seed) => Path.Combine(Folder, $"{seed}");
 
-    /// <param name="players">"2", or "6-10": each plays alike whenever he plays, and no two do. All: five of them.</param>
+    public readonly record struct Player(PlayStyle Style, int Lot)
+    {
+        public string Folder => Path.Combine(Careers.Folder, $"{Style.Name}-{Lot}");
+        public List<StageRecord> Career => Grimhold.Bench.Career.Read(Folder);
+        public override string ToString() => $"{Style.Name}:{Lot}";
+    }
+
+    /// <param name="players">"all", or "careful,idle:2,evening:5-8": each plays alike whenever he plays, and no two do.</param>
     /// <param name="cities">"4-6"; a player needs the save that an earlier run has left him before the first of them.</param>
     public static bool Run(string players, string cities)
     {
-        var ends = (players == "all" ? Five : players).Split('-').Select(int.Parse).ToList();
-        var seeds = Enumerable.Range(ends[0], ends[^1] - ends[0] + 1).ToList();
-        int last = int.Parse(cities.Split('-')[^1]);
-        var model = Task.Run(Model);
-        Parallel.ForEach(seeds, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, one =>
+        int last = int.Parse(cities.Split('-')[^1]) * StagePlace.CityStages;
+        var all = (players == "all" ? PlayStyle.All.SelectMany(style => Lot($"{style.Name}")) : players.Split(',').SelectMany(Lot)).ToList();
+        // Who plays worse plays longer, so he begins first.
+        Parallel.ForEach(Enumerable.Reverse(all), new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, one =>
         {
             using var player = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["career", $"{one}", cities]))!;
             player.WaitForExit();
         });
-        var careers = seeds.Select(one => Career.Read(FolderOf(one))).ToList();
-        PrintStages(careers, model.Result, last * StagePlace.CityStages);
-        PrintPurses(careers);
-        PrintGrowth(careers);
-        PrintBargains(careers);
-        return Judge(careers, last * StagePlace.CityStages);
+        var careers = all.GroupBy(one => one.Style, one => one.Career).ToDictionary(style => style.Key, style => style.ToList());
+        PrintStages(careers, last);
+        var first = careers.First().Value;
+        PrintPurses(first);
+        PrintGrowth(first);
+        PrintBargains(first);
+        return Judge(first, last) & Goals.Judge(careers, last);
+    }
+
+    /// <summary>Of "careful" all, of "careful:2" one.</summary>
+    static IEnumerable<Player> Lot(string players)
+    {
+        string[] words = players.Split(':');
+        var ends = (words.Length == 1 ? $"1-{Lots}" : words[1]).Split('-').Select(int.Parse).ToList();
+        return Enumerable.Range(ends[0], ends[^1] - ends[0] + 1).Select(lot => new Player(PlayStyle.Of(words[0]), lot));
     }
 
     /// <summary>By the last run.</summary>
-    public static void Tune() => StageTuner.Run([.. Directory.GetDirectories(Folder).Select(Career.Read)]);
+    public static void Weigh(int firstZone, int lastZone, int part) => StageTuner.Weigh(firstZone, lastZone, part, Careful());
+
+    public static void WriteCurve() => Curve.Write(Careful());
+
+    static List<List<StageRecord>> Careful() => [.. Lot(PlayStyle.Careful.Name).Select(one => one.Career)];
 
     /// <summary>One player in this process. Every stage that took more than one try is told at once.</summary>
-    public static bool RunOne(int seed, string cities)
+    public static bool RunOne(string who, string cities)
     {
         string[] range = cities.Split('-');
         var watch = Stopwatch.StartNew();
-        return new Career(seed, FolderOf(seed)).Run(int.Parse(range[0]), int.Parse(range[^1]) * StagePlace.CityStages, stage =>
+        var player = Lot(who).Single();
+        return new Career(player.Style, player.Lot, player.Folder).Run(int.Parse(range[0]), int.Parse(range[^1]) * StagePlace.CityStages, stage =>
         {
             if (stage.Tries > 1 || stage.Number % StagePlace.ZoneStages == 0)
-                Console.WriteLine($"player {seed}: {stage.Name} {(stage.Seconds > 0 ? "won" : "GIVEN UP")} after {stage.Tries} tries and {stage.Replays} replays, wall {stage.Wall:0%}, level {stage.Level}, day {(stage.Sitting + 1) / 2}; {watch.Elapsed.TotalMinutes:0.0} min");
+                Console.WriteLine($"{player}: {stage.Name} {(stage.IsWon ? "won" : "GIVEN UP")} after {stage.Tries} tries and {stage.Replays} replays, wall {stage.Wall:0%}, level {stage.Level}, sitting {stage.Sitting}; {watch.Elapsed.TotalMinutes:0.0} min");
             foreach (var error in Campaign.Errors.Distinct().Take(3)) Console.WriteLine(error);
             Campaign.Errors.Clear();
         });
@@ -59,44 +77,35 @@ static class Careers
     /// How evenly the wall's loss follows the squad's strength: the first player fights each of the stages with what he had when he freed the city,
     /// as if he were weaker or stronger.
     /// </summary>
-    public static void RunCurve(string[] stages)
+    public static void RunStrengths(string[] stages)
     {
         const int Fights = 3;
         double[] strengths = [0.7, 0.8, 0.9, 1, 1.1, 1.25, 1.4, 1.6];
+        string folder = new Player(PlayStyle.Careful, 1).Folder;
         Console.WriteLine($"| wall left at the worst moment | {string.Join(" | ", strengths)} |\n|---|{string.Concat(strengths.Select(_ => "---|"))}");
         foreach (var (name, stage) in stages.Select(name => (name, new StagePlace(int.Parse(name.Split('-')[0]), int.Parse(name.Split('-')[1])))))
-            Console.WriteLine($"| {name} | {string.Join(" | ", strengths.Select(strength => $"{Enumerable.Range(1, Fights).Average(seed => new Career(seed, FolderOf(1)).Visit(stage, strength).Lowest):0%}"))} |");
+            Console.WriteLine($"| {name} | {string.Join(" | ", strengths.Select(strength => $"{Enumerable.Range(1, Fights).Average(lot => new Career(PlayStyle.Careful, lot, folder).Visit(stage, strength).Lowest):0%}"))} |");
     }
 
     // ---------------------------------------------------------------- the report
 
-    static void PrintStages(List<List<StageRecord>> careers, List<string[]> model, int last)
+    /// <summary>The first style's fights, then how many battles everybody needs for each new stage.</summary>
+    static void PrintStages(Dictionary<PlayStyle, List<List<StageRecord>>> careers, int last)
     {
-        (string Name, string Format, Func<StageRecord, double> Of)[] columns =
+        (string Name, Func<List<StageRecord>, string> Of)[] columns =
         [
-            ("tries", "0.0", stage => stage.Tries), ("replays", "0.0", stage => stage.Replays), ("seconds", "0", stage => stage.Seconds), ("stars", "0.0", stage => stage.Stars),
-            ("hero level", "0", stage => stage.Level), ("coins", "", stage => stage.Purse["coins"].Earned), ("scrap", "", stage => stage.Purse["scrap"].Earned),
+            ("most tries", stages => $"{stages.Max(stage => stage.Tries)}"), ("wall at worst", stages => $"{stages.Average(stage => stage.Lowest):0%}"),
+            ("on the street", stages => $"{stages.Average(stage => stage.OnStreet):0}"), ("at most", stages => $"{stages.Max(stage => stage.Fullest)}"),
+            ("seconds", stages => $"{stages.Average(stage => stage.Seconds):0}"), ("stars", stages => $"{stages.Average(stage => stage.Stars):0.0}"), ("hero level", stages => $"{stages.Average(stage => stage.Level):0}"),
+            ("coins", stages => OstrelHelper.FormatNumber(stages.Average(stage => stage.Purse["coins"].Earned))), ("scrap", stages => OstrelHelper.FormatNumber(stages.Average(stage => stage.Purse["scrap"].Earned)))
         ];
-        Console.WriteLine($"| stage | most tries | wall | on the street | at most | {string.Join(" | ", columns.Select(column => $"{column.Name} | model"))} |\n|---|---|---|---|---|{string.Concat(columns.Select(_ => "---|---|"))}");
-        for (int n = 1; n <= last; n++)
+        Console.WriteLine($"| stage | {string.Join(" | ", columns.Select(column => column.Name))} | battles: {string.Join(" | ", careers.Keys.Select(style => style.Name))} |\n|---|{string.Concat(columns.Select(_ => "---|"))}{string.Concat(careers.Select(_ => "---|"))}");
+        for (int n = 0; n < last; n++)
         {
-            var played = careers.Select(career => career.ElementAtOrDefault(n - 1)).OfType<StageRecord>().ToList();
-            if (played.Count == 0) return;
-            var cells = columns.Select((column, i) => $"{Text(played.Average(column.Of), column.Format)} | {model.ElementAtOrDefault(n - 1)?[i + 1]}");
-            Console.WriteLine($"| {played[0].Name} | {played.Max(stage => stage.Tries)} | {played.Average(stage => stage.Wall):0%} | {played.Average(stage => stage.OnStreet):0} | {played.Max(stage => stage.Fullest)} | {string.Join(" | ", cells)} |");
+            var played = careers.Values.Select(style => style.Select(career => career.ElementAtOrDefault(n)).OfType<StageRecord>().ToList()).ToList();
+            if (played[0].Count == 0) return;
+            Console.WriteLine($"| {played[0][0].Name} | {string.Join(" | ", columns.Select(column => column.Of(played[0])))} | {string.Join(" | ", played.Select(stages => stages.Count == 0 ? "" : $"{stages.Average(stage => stage.Battles):0.0}"))} |");
         }
-
-        static string Text(double value, string format) => format == "" ? OstrelHelper.FormatNumber(value) : value.ToString(format);
-    }
-
-    /// <summary>The model's table, cell by cell.</summary>
-    static List<string[]> Model()
-    {
-        if (ContentFiles.Source is not { } content) return [];
-        using var model = Process.Start(new ProcessStartInfo("dotnet", ["run", "-c", "Release", "--project", Path.Combine(content, "../tools/balance"), "--", "stages"]) { RedirectStandardOutput = true })!;
-        var lines = model.StandardOutput.ReadToEnd().Split('\n');
-        model.WaitForExit();
-        return [.. lines.Where(line => line.StartsWith('|')).Skip(2).Select(line => line.Trim('|', ' ').Split('|', StringSplitOptions.TrimEntries))];
     }
 
     /// <summary>What each city brings and takes of every currency, and what is left after it.</summary>
@@ -116,12 +125,13 @@ static class Careers
     /// <summary>What makes the squads stronger in each city, and how much luck is in it: from the player who gets least to the one who gets most.</summary>
     static void PrintGrowth(List<List<StageRecord>> careers)
     {
-        var habits = careers[0][0].Growth.Keys.Where(habit => careers.Exists(career => career.Sum(stage => stage.Growth[habit]) > WorthTelling)).ToList();
+        var habits = careers.SelectMany(career => career).SelectMany(stage => stage.Growth.Keys).Distinct()
+            .Where(habit => careers.Exists(career => career.Sum(stage => stage.Growth.GetValueOrDefault(habit)) > WorthTelling)).ToList();
         Console.WriteLine($"\n| city | {string.Join(" | ", habits)} | strongest squad to weakest |\n|---|{string.Concat(habits.Select(_ => "---|"))}---|");
         for (int end = StagePlace.CityStages; careers.TrueForAll(career => career.Count >= end); end += StagePlace.CityStages)
         {
             var cities = careers.ConvertAll(career => career[(end - StagePlace.CityStages)..end]);
-            var cells = habits.Select(habit => cities.ConvertAll(city => Math.Exp(city.Sum(stage => stage.Growth[habit])))).Select(growths => $"{growths.Min():0.00} to {growths.Max():0.00}");
+            var cells = habits.Select(habit => cities.ConvertAll(city => Math.Exp(city.Sum(stage => stage.Growth.GetValueOrDefault(habit))))).Select(growths => $"{growths.Min():0.00} to {growths.Max():0.00}");
             Console.WriteLine($"| {end / StagePlace.CityStages} | {string.Join(" | ", cells)} | {cities.Max(city => city[^1].Power) / cities.Min(city => city[^1].Power):0.00} |");
         }
     }

@@ -16,7 +16,8 @@ sealed class ChoosesHeroes : Habit
 
     static List<CharacterModel> Bench => [.. Profile.listMainCharacter.listCharacters.Except(Squad.Heroes).OrderByDescending(Squad.Talent)];
 
-    static bool Fill()
+    /// <summary>The best of the others takes a free place.</summary>
+    public static bool Fill()
     {
         var row = Squad.Row;
         int[] squad = [row.mainHero1, row.mainHero2, row.mainHero3, row.mainHero4];

@@ -1,38 +1,29 @@
 namespace Grimhold.Bench;
 
 /// <summary>
-/// A battle as a career plays it: skills as soon as they are worth it, battle items that are in the bag once half of the wall is gone, and
+/// A battle as a career plays it: skills and battle items as the player's style has it, those in the bag once half of the wall is gone, and
 /// every bird is caught. He buys no items, for the next level is worth more.
 /// </summary>
 /// <param name="Left">Of the wall at the end, from 0 to 1.</param>
 /// <param name="Lowest">That much of it was left at the worst moment.</param>
-/// <param name="Assault">Seconds that the last wave lasted.</param>
 /// <param name="Reached">The bar that a defeat shows: how much of the stage is behind him.</param>
-sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, double Lowest, double Reached, double Assault, Horde Horde)
+/// <param name="IsToldOfSkills">A defeat has told him that he left them alone.</param>
+sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, double Lowest, double Reached, Horde Horde, bool IsToldOfSkills)
 {
     /// <summary>Half as many as on a screen, for they take half the time.</summary>
     public const double Frame = 1 / 30.0;
-    const double Whole = 0.95, EvenAssault = 50;
-    const double Longest = 600, Suffers = 0.5, Thinks = 0.5;
+    const double Longest = 600, Suffers = 0.5, Thinks = 0.5, Seldom = 25;
     /// <summary>A squad that is twice as strong has two to this power times the health.</summary>
     const double OfHealth = 0.75;
 
     public bool IsWon => Status == GameStatus.Win;
 
-    /// <summary>
-    /// How much more blood in the enemies, in logarithms, would have brought the wall down to half: found by fighting the same stages with
-    /// more and more. When the wall stayed whole, the time of the assault tells, which grows like the blood.
-    /// </summary>
-    public double Margin => !IsWon ? -0.35 - 2 * (1 - Reached)
-        : Lowest < Whole ? 0.7 * (Lowest - 0.5)
-        : Math.Max(0.4, Math.Log(EvenAssault / Assault));
-
     /// <param name="strength">As if the squad were so many times as strong.</param>
-    public static Fight Play(StagePlace stage, double strength = 1)
+    public static Fight Play(StagePlace stage, PlayStyle style, double strength = 1)
     {
         Game.gamePlayType = GamePlayType.Campain;
         (Game.curLevelSelect, Game.levelSelect) = (stage.Entry, MapManager.GetInstance().GetLevel(stage.Entry));
-        double thought = 0, lowest = 1, assault = 0;
+        double thought = 0, lowest = 1, tapped = double.NegativeInfinity;
         var horde = new Horde();
         var (status, seconds) = Campaign.Play(Scenes.Switch(Game.GetGameplaySceneName())!, Longest, battle =>
         {
@@ -46,15 +37,24 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
             thought = battle.timePlay;
             horde.Look(battle);
             lowest = Math.Min(lowest, Wall);
-            if (EnemyWaveManager.Instance is { currentLevel: { } level } waves && waves.curWave < level.listWaveLevel.Count) assault = thought;
-            Campaign.UseSkills();
-            if (Wall < Suffers) UseItems();
+            UseSkills();
+            if (style.UsesItems && Wall < Suffers) UseItems();
             foreach (var bird in Scene.All<BirdSupplyUI>()) bird.CollectPrize();
         }, Frame);
         bool isWon = status == GameStatus.Win;
+        var defeat = isWon ? null : Scene.Single<PopupLoseController>();
         return new(status, seconds, isWon ? Scene.Single<PopupWinController>()!.numbStar : 0, Wall, isWon ? Math.Min(lowest, Wall) : 0,
-            isWon ? 1 : Scene.Single<PopupLoseController>()?.barWaves.Fill ?? 0, thought - assault, horde);
+            isWon ? 1 : defeat?.barWaves.Fill ?? 0, horde, !isWon && IsSaid("lose_tip_3"));
+
+        void UseSkills()
+        {
+            if (style.Skills == SkillUse.BySwitch && Prefs.GetInt("AutoSkill") == 0) Scene.Single<SkillGroupUI>()!.OnChangeAuto(on: true);
+            if (style.Skills == SkillUse.AtOnce || style.Skills == SkillUse.Seldom && thought - tapped >= Seldom)
+                if (Campaign.UseSkills()) tapped = thought;
+        }
     }
+
+    static bool IsSaid(string term) => Scene.All<Label>().Any(label => label.Text == Texts.Get(term));
 
     /// <summary>What is left of it, from 0 to 1.</summary>
     static double Wall => Castle is { blood: > 0 } castle ? Math.Clamp(castle.curBlood / castle.blood, 0, 1) : 1;

@@ -3,12 +3,16 @@ namespace Grimhold.Bench;
 /// <summary>Something that the player sees to whenever he is at home. It does what the buttons of one screen do, and only what he can pay.</summary>
 abstract class Habit
 {
+    static readonly Habit[] income = [new TakesGifts(), new DoesQuests(), new GoesHunting(), new WalksTheRoad(), new OpensCases()];
+
     /// <summary>Income comes first; then what is dear and seldom, and levels take the rest.</summary>
-    public static readonly Habit[] All =
+    public static readonly Habit[] Sensible =
     [
-        new TakesGifts(), new DoesQuests(), new GoesHunting(), new WalksTheRoad(), new OpensCases(), new BuysBargains(), new BuildsCastle(), new DoesResearch(), new Crafts(), new LeadsAllies(), new KeepsPets(),
-        new ChoosesHeroes(), new KeepsWeapons(), new WearsGear(), new TrainsHeroes()
+        .. income, new BuysBargains(), new BuildsCastle(), new DoesResearch(), new Crafts(), new LeadsAllies(), new KeepsPets(), new ChoosesHeroes(), new KeepsWeapons(), new WearsGear(), new TrainsHeroes()
     ];
+
+    /// <summary>Of who has not learnt yet what helps.</summary>
+    public static readonly Habit[] Careless = [.. income, new SpendsBadly()];
 
     public abstract void Follow();
 

@@ -33,6 +33,43 @@ static class Squad
         return stats.GetHeroBlood();
     }
 
+    /// <summary>All that wins a stage, as it stands there now.</summary>
+    public static Fights.Expected Lineup(StagePlace stage, Fight fight) => new()
+    {
+        zoneID = stage.zoneID,
+        id = stage.stageID,
+        squad = [.. Heroes.Select(MemberOf)],
+        castle = Row.level,
+        perks = [.. Perks.Owned.Select(perk => new[] { perk.skillID, perk.curLevel })],
+        machines = [.. CannonManager.GetInstance().listCannonModel.Select(cannon => cannon.isUnlock ? cannon.level : 0)],
+        allies = [.. CastleManager.GetInstance().listSupportHero.Values.Select(ally => new[] { ally.charID, ally.level, ally.evolutionLevel }
+            .Concat(Equipment.WornBy(ally, ItemType.Weapon) is { } weapon ? [weapon.itemID, weapon.level, weapon.evolutionLevel] : [0, 0, 0]).ToArray())],
+        pets = [.. Heroes.Select(hero => PetManager.GetInstance().WornBy(hero.charID) is { petDBModel: var pet } ? new[] { pet.petID, pet.level, pet.evolutionLevel } : [])],
+        won = fight.IsWon,
+        seconds = Math.Round(fight.Seconds),
+        castleHP = Math.Round(fight.Left, 2),
+        coins = Math.Round(stage.DayCoins),
+        onStreet = Math.Round(fight.Horde.Mean, 1),
+        damage = Math.Round(Heroes.Sum(hero => Damage(hero) / Crowd(Equipment.WornBy(hero, ItemType.Weapon)!.weaponType))),
+        blood = Math.Round(Heroes.Sum(Blood))
+    };
+
+    static Fights.Member MemberOf(CharacterModel hero)
+    {
+        var weapon = Equipment.WornBy(hero, ItemType.Weapon)!;
+        return new()
+        {
+            heroID = hero.charID,
+            level = hero.level,
+            evolutionLevel = hero.evolutionLevel,
+            skillLevel = (int)Math.Round(hero.skillList.Average(skill => skill.level)),
+            itemWeapon = weapon.itemID,
+            itemLevel = weapon.level,
+            itemEvolution = weapon.evolutionLevel,
+            gear = [.. new[] { ItemType.Armor, ItemType.Artifact }.Select(kind => Equipment.WornBy(hero, kind)).OfType<ItemModel>().Select(item => new[] { item.itemID, item.level })]
+        };
+    }
+
     /// <summary>How good heroes would be if all had the same levels, stars and weapons.</summary>
     public static double Talent(CharacterModel hero) => hero.evolutionList[0].damage;
 

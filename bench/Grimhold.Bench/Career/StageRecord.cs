@@ -1,23 +1,49 @@
 namespace Grimhold.Bench;
 
 /// <summary>How a stage went, with the defeats and replays before its first win. Without a win its time is 0.</summary>
-/// <param name="Minutes">Of all tries and replays.</param>
-/// <param name="Wall">What was left of it at the win.</param>
-/// <param name="Lowest">What was left of it at the win's worst moment.</param>
-/// <param name="Margin">Of the first try.</param>
-/// <param name="OnStreet">Enemies at once, on average, in the fight that was won.</param>
-/// <param name="Fullest">The most of them.</param>
-/// <param name="Sitting">How often the player had sat down by then.</param>
-/// <param name="Growth">What each habit has added to the squad's power since the last stage, in logarithms.</param>
-/// <param name="Bought">How often he bought which bargain since then.</param>
-sealed record StageRecord(int Number, int Tries, int Replays, double Seconds, double Minutes, int Stars, double Wall, double Lowest, double Margin, int Level, double Power, double OnStreet, int Fullest, int Sitting, Dictionary<string, Purse.Entry> Purse,
-    Dictionary<string, double> Growth, Dictionary<string, int> Bought)
+sealed record StageRecord(int Number)
 {
-    public static StageRecord Of(int number, List<Fight> fights, int replays, double minutes, int sitting, Dictionary<string, Purse.Entry> purse, Dictionary<string, double> growth) =>
-        new(number, fights.Count, replays, fights[^1].IsWon ? fights[^1].Seconds : 0, minutes, fights[^1].Stars, fights[^1].Left, fights[^1].Lowest, fights[0].Margin,
-            Squad.Heroes.Max(hero => hero.level), Squad.Power, fights[^1].Horde.Mean, fights[^1].Horde.Most, sitting, purse, growth, BuysBargains.TakeBought());
+    public int Tries { get; init; }
+    /// <summary>Older stages that were fought again before the win.</summary>
+    public int Replays { get; init; }
+    /// <summary>Of the new stage and of older ones.</summary>
+    public int Defeats { get; init; }
+    /// <summary>How often five defeats in a row have ended the evening.</summary>
+    public int Despairs { get; init; }
+    /// <summary>A defeat at the new stage has said that he left his skills alone.</summary>
+    public bool IsToldOfSkills { get; init; }
 
-    public string Name => $"{StagePlace.At(Number).zoneID}-{StagePlace.At(Number).stageID}";
+    public double Seconds { get; init; }
+    /// <summary>Of all tries and replays.</summary>
+    public double Minutes { get; init; }
+    /// <summary>Of the day's hunts and of the road, which wait for nobody's win.</summary>
+    public double AsideMinutes { get; init; }
+    /// <summary>How often the player had sat down by then.</summary>
+    public int Sitting { get; init; }
+
+    public int Stars { get; init; }
+    /// <summary>What was left of it at the win.</summary>
+    public double Wall { get; init; }
+    /// <summary>What was left of it at the win's worst moment.</summary>
+    public double Lowest { get; init; }
+    /// <summary>Enemies at once, on average, in the fight that was won.</summary>
+    public double OnStreet { get; init; }
+    /// <summary>The most of them.</summary>
+    public int Fullest { get; init; }
+
+    public double Power { get; init; }
+    /// <summary>Who won it, with all that they had.</summary>
+    public Fights.Expected Lineup { get; init; } = new();
+    public Dictionary<string, Purse.Entry> Purse { get; init; } = [];
+    /// <summary>What each habit has added to the squad's power since the last stage, in logarithms.</summary>
+    public Dictionary<string, double> Growth { get; init; } = [];
+    /// <summary>How often he bought which bargain since then.</summary>
+    public Dictionary<string, int> Bought { get; init; } = [];
+
+    public string Name => StagePlace.At(Number) is var place ? $"{place.zoneID}-{place.stageID}" : "";
+    public bool IsWon => Seconds > 0;
+    public int Battles => Tries + Replays;
+    public int Level => Lineup.squad.Max(hero => hero.level);
 
     /// <summary>It was lost first, or 40% of the wall were gone at some moment. What is left at the end says less, for heroes and battle items mend it.</summary>
     public bool IsClose => Tries > 1 || Lowest <= 0.6;

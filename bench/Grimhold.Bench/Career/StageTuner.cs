@@ -1,72 +1,103 @@
+using System.Diagnostics;
 using System.Text.RegularExpressions;
 
 namespace Grimhold.Bench;
 
 /// <summary>
-/// Corrects blood and troops in `content/stages/stages.json` by how the last campaign went. The last stage of a zone is its gate: close for
-/// the strongest player, and won by most of the weaker ones, too. So is the fifth; the eighth is half a gate, and the others are gentle.
-/// Each sends so many that the street is seldom empty. A few rounds of playing and correcting settle it; what still differs then is chance.
+/// Sets the blood in `content/stages/stages.json` by how far the wall falls at its worst moment when the squads of the last campaign fight each
+/// stage, with more and less of it. The last stage of a zone is its gate, and so is the fifth: close for everybody. The eighth is half a gate, and
+/// the others cost a little of the wall. Players who lose more or less than before grow otherwise, so a second round of playing and tuning can help.
 /// </summary>
 static class StageTuner
 {
-    const int Digits = 3;
-    /// <summary>So many stages are left to those who are still learning.</summary>
-    const int Lessons = 4;
-    /// <summary>Single fights are half luck, and whoever gets on more easily is weaker in the next stages.</summary>
-    const double Trust = 0.5, Most = 0.3;
-    /// <summary>Heads of an average troop: fewer are no horde, and more would only wait at the street's end.</summary>
-    const double Fewest = 7, ManyHeads = 12;
-    /// <summary>A player's strength is judged by so many stages on either side.</summary>
-    const int Around = 6;
+    const int Digits = 3, AtOnce = 5;
+    const double Longest = 400;
+    /// <summary>In logarithms of the blood: how far to go after a fight, and how far at least. Each turn halves it.</summary>
+    const double FirstStep = 0.4, LeastStep = 0.08;
+    const int FightsAStage = 9;
 
-    /// <summary>
-    /// What the blood of a stage has to be, if the weakest and the strongest player would have an even fight at these. With more than that at the
-    /// gate the weakest would fight for days in older stages; and nobody should be stuck in the first zone.
-    /// </summary>
-    static double Aim(StagePlace stage, double weakest, double strongest) => stage switch
+    /// <summary>What should be left of the wall at its worst moment, on average over the players, who use no battle items. None where somebody still learns.</summary>
+    static double? Aim(StagePlace stage) => stage switch
     {
-        { zoneID: 1, stageID: StagePlace.ZoneStages } => weakest - 0.1,
-        { zoneID: 1 } or { stageID: 1 or 2 } => weakest - 0.5,
-        { stageID: 5 or StagePlace.ZoneStages } => Math.Min(strongest, weakest + 0.22),
-        { stageID: 8 } => weakest,
-        _ => weakest - 0.45
+        { zoneID: 1, stageID: < 5 } => null,
+        { stageID: StagePlace.ZoneStages } => 0.35,
+        { stageID: 5 } => 0.4,
+        { stageID: 8 } => 0.55,
+        { stageID: 3 } => 0.75,
+        _ => 0.88
     };
 
-    /// <summary>More or fewer heads in a stage's troops, in logarithms, so that the street is seldom empty; the first city begins with less.</summary>
-    static double Crowd(int number, double onStreet) => Trust * Math.Log((number <= StagePlace.CityStages ? 7 : 9.5) / onStreet);
-
-    public static void Run(List<List<StageRecord>> careers)
+    /// <param name="zones">"4-33": the others stay as they are.</param>
+    public static void Run(string zones)
     {
+        int[] ends = [.. zones.Split('-').Select(int.Parse)];
+        var found = Enumerable.Range(0, AtOnce).AsParallel().WithDegreeOfParallelism(AtOnce).SelectMany(part => Measure(ends[0], ends[^1], part)).ToDictionary(one => one.Number, one => one.Correction);
+        Console.WriteLine($"blood corrected by {found.Values.Average(Math.Abs):0%} on average, from {found.Values.Min():+0%;-0%} to {found.Values.Max():+0%;-0%}");
         string file = Path.Combine(ContentFiles.Source!, "stages/stages.json");
-        var stages = Enumerable.Range(0, careers.Min(career => career.Count)).Select(n => careers.ConvertAll(career => career[n])).ToList();
-        string text = Correct(File.ReadAllText(file), "levelBloodFactor", Blood(careers, stages.Count), 0, double.MaxValue);
-        File.WriteAllText(file, Correct(text, "troop", stages.ConvertAll(stage => Crowd(stage[0].Number, stage.Average(one => one.OnStreet))), Fewest, ManyHeads));
-    }
-
-    /// <summary>One list of each zone, by what its stages lack in logarithms.</summary>
-    static string Correct(string recipe, string list, List<double> corrections, double least, double most)
-    {
-        Console.WriteLine($"{list} corrected by {corrections.Average(Math.Abs):0%} on average, from {corrections.Min():+0%;-0%} to {corrections.Max():+0%;-0%}");
-        return Regex.Replace(recipe, $$"""(?<before>"zoneId":(?<zone>[1-9]\d*),"LevelDescription".*?"{{list}}":\[)(?<values>[^\]]*)""", zone =>
+        File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), """(?<before>"zoneId":(?<zone>[1-9]\d*),"LevelDescription".*?"levelBloodFactor":\[)(?<values>[^\]]*)""", zone =>
         {
             int before = (int.Parse(zone.Groups["zone"].Value) - 1) * StagePlace.ZoneStages;
-            return zone.Groups["before"].Value + string.Join(',', zone.Groups["values"].Value.Split(',').Select((old, i) => Next(old, before + i)));
-        });
+            return zone.Groups["before"].Value + string.Join(',', zone.Groups["values"].Value.Split(',').Select((old, i) => found.TryGetValue(before + i + 1, out double more) ? Round(double.Parse(old) * Math.Exp(more)) : old));
+        }));
 
-        string Next(string old, int index) =>
-            index < Lessons || index >= corrections.Count ? old : $"{(decimal)double.Parse(Math.Clamp(double.Parse(old) * Math.Exp(corrections[index]), least, most).ToString($"G{Digits}"))}";
+        static string Round(double blood) => $"{(decimal)double.Parse(blood.ToString($"G{Digits}"))}";
     }
 
-    /// <summary>In logarithms, stage by stage.</summary>
-    static List<double> Blood(List<List<StageRecord>> careers, int count)
+    /// <summary>In a process of its own: every fifth stage.</summary>
+    static List<(int Number, double Correction)> Measure(int first, int last, int part)
     {
-        var means = Enumerable.Range(0, count).Select(n => careers.Average(career => career[n].Margin)).ToList();
-        return [.. Enumerable.Range(0, count).Select(n =>
+        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["weigh", $"{first}", $"{last}", $"{part}"]) { RedirectStandardOutput = true })!;
+        var lines = process.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        process.WaitForExit();
+        return [.. lines.Select(line => line.Split(' ')).Select(words => (int.Parse(words[0]), double.Parse(words[1])))];
+    }
+
+    public static void Weigh(int firstZone, int lastZone, int part, List<List<StageRecord>> careers)
+    {
+        var last = new double[StagePlace.ZoneStages + 1];
+        for (int number = (firstZone - 1) * StagePlace.ZoneStages + 1 + part; number <= Math.Min(lastZone * StagePlace.ZoneStages, careers.Min(career => career.Count)); number += AtOnce)
         {
-            var around = Enumerable.Range(0, count).Where(other => Math.Abs(other - n) <= Around).ToList();
-            var strengths = careers.ConvertAll(career => around.Average(other => career[other].Margin - means[other]));
-            double weakest = means[n] + strengths.Min(), strongest = means[n] + strengths.Max();
-            return Math.Clamp(Aim(StagePlace.At(n + 1), weakest, strongest) * Trust, -Most, Most);
-        })];
+            var stage = StagePlace.At(number);
+            if (Aim(stage) is not { } aim) continue;
+            // A save of its own for each stage, for every squad leaves its weapons there.
+            Campaign.Open(() => last[stage.stageID] = Correction(careers.ConvertAll(career => career[number - 1].Lineup), aim, last[stage.stageID]), number);
+            Report.Value($"{number}", last[stage.stageID]);
+        }
+    }
+
+    /// <summary>After a wall that held well the enemies get tougher, else weaker. The players take turns.</summary>
+    /// <param name="guess">What the same stage of the zone before has lacked.</param>
+    static double Correction(List<Fights.Expected> squads, double aim, double guess)
+    {
+        double now = guess, step = FirstStep, sum = 0;
+        int counted = 0;
+        bool? before = null;
+        for (int fight = 0; fight < FightsAStage; fight++)
+        {
+            bool isEasy = Lowest(squads[fight % squads.Count], now) > aim;
+            if (before == !isEasy) step = Math.Max(LeastStep, step / 2);
+            before = isEasy;
+            now += isEasy ? step : -step;
+            if (step < FirstStep) (sum, counted) = (sum + now, counted + 1);
+        }
+        return counted > 0 ? sum / counted : now;
+    }
+
+    /// <summary>What was left of the wall at the worst moment; nothing in a defeat.</summary>
+    static double Lowest(Fights.Expected squad, double more)
+    {
+        double lowest = 1;
+        bool isWeighed = false;
+        var (status, _) = Campaign.Play(Fights.Begin(squad), Longest, _ =>
+        {
+            if (!isWeighed && EnemyWaveManager.Instance?.currentLevel is { } level)
+            {
+                isWeighed = true;
+                level.levelBloodFactor *= (float)Math.Exp(more);
+            }
+            Campaign.UseSkills();
+            if (Castle is { blood: > 0 } castle) lowest = Math.Min(lowest, Math.Max(0, castle.curBlood / castle.blood));
+        }, Fight.Frame);
+        return status == GameStatus.Win ? lowest : 0;
     }
 }

@@ -18,7 +18,7 @@ public class FittedTeamTests : GameTest
         return (dps, opponent.TeamBlood());
     }
 
-    /// <summary>Squads as the balance model has them: its damage a second, and the HP of four heroes of its level with their armour.</summary>
+    /// <summary>Squads as players have them: their damage a second, and the HP of four heroes of its level with their armour.</summary>
     [Theory]
     [InlineData(65, 70e3, 52e3)]
     [InlineData(100, 250e3, 100e3)]

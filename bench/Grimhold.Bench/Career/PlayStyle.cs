@@ -1,0 +1,36 @@
+namespace Grimhold.Bench;
+
+enum SkillUse { AtOnce, Seldom, BySwitch, Never }
+
+/// <summary>How somebody fights, how long he plays at a time, and how well he spends.</summary>
+/// <param name="Name">On the command line.</param>
+/// <param name="About">In the table of goals.</param>
+sealed record PlayStyle(string Name, string About)
+{
+    /// <summary>The first is the measure of the others: stages, curve and squads are his.</summary>
+    public static readonly PlayStyle[] All =
+    [
+        new("careful", "careful, eight battles a day") { MostDefeats = 3 },
+        new("evening", "the same in one sitting") { PlaysAllEvening = true, MostDefeats = 12 },
+        new("switch", "auto-skill switch, no items") { Skills = SkillUse.BySwitch, UsesItems = false, MostDefeats = 12 },
+        new("seldom", "taps skills every 25 seconds") { Skills = SkillUse.Seldom },
+        new("spender", "chests and random levels up to the eighth defeat") { DefeatsToLearn = 8 },
+        new("idle", "never a skill, never an item") { Skills = SkillUse.Never, UsesItems = false, MayFail = true }
+    ];
+
+    public static PlayStyle Careful => All[0];
+
+    public SkillUse Skills { get; init; }
+    public bool UsesItems { get; init; } = true;
+    /// <summary>Until he has lost five times in a row. Others play four battles in the morning, and four at night.</summary>
+    public bool PlaysAllEvening { get; init; }
+    /// <summary>Up to then he spends badly, and tries again at once.</summary>
+    public int DefeatsToLearn { get; init; }
+
+    /// <summary>Goal for each player up to 3-10.</summary>
+    public int? MostDefeats { get; init; }
+    /// <summary>If the defeat tells him what he left alone.</summary>
+    public bool MayFail { get; init; }
+
+    public static PlayStyle Of(string name) => Array.Find(All, style => style.Name == name) ?? throw new ArgumentException($"nobody plays like \"{name}\"");
+}
