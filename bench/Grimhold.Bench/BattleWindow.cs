@@ -9,6 +9,8 @@ static class BattleWindow
 {
     const string Stage = "4 5", Helpers = "ally1:30 ally2:30 ally6:30 ally7:30 cannon1:30 cannon2:30 cannon3:30 cannon4:30 cannon5:30 cannon6:30";
     const int Level = 30, Evolution = 3, FramesToThink = 30, Rows = 12;
+    /// <summary>Of each kind, besides those who stand: the pool is to be full before anybody measures garbage.</summary>
+    const int Fallen = 15;
 
     static readonly int[] heroes = [1, 3, 5, 6];
 
@@ -34,6 +36,7 @@ static class BattleWindow
         {
             kinds = [.. stage.listWaveLevel.SelectMany(wave => wave.listEnemy).Select(enemy => enemy.enemyID).Distinct()];
             foreach (var wave in stage.listWaveLevel) wave.listEnemy.Clear(); // the stage's own would come on top
+            foreach (int kind in kinds) waves.enemyPool.Fill(EnemyDataByID.GetGameObjectByID(kind), enemies / kinds.Length + Fallen);
         }
         while (waves.listEnemy.Count < enemies)
         {

@@ -10,8 +10,11 @@ sealed class Take(string path)
     const int HeadSize = 56;
     const double LongJingle = 2;
 
-    /// <summary>Holds a file's samples until the device has taken its copy. Music is too large for room to be kept.</summary>
-    static readonly ArrayPool<byte> buffers = ArrayPool<byte>.Create(maxArrayLength: 1 << 20, maxArraysPerBucket: 4);
+    const int LongestEffect = 1 << 20;
+    /// <summary>Hold a file's samples until the device has taken its copy.</summary>
+    static readonly ArrayPool<byte> buffers = ArrayPool<byte>.Create(LongestEffect, maxArraysPerBucket: 4);
+    /// <summary>For one piece of music. It is as large as all effects together, and in battles the next one is read every other minute.</summary>
+    static byte[]? roomForMusic;
 
     readonly Stack<SoundEffectInstance> idle = new();
     SoundEffect? effect;
@@ -65,11 +68,16 @@ sealed class Take(string path)
         Span<byte> head = stackalloc byte[HeadSize];
         file.ReadExactly(head);
         var (rate, channels, length) = Parse(head);
-        var samples = buffers.Rent(length);
+        var samples = length > LongestEffect ? RoomForMusic(length) : buffers.Rent(length);
         file.ReadExactly(samples, 0, length);
         effect = new(samples, 0, length, rate, channels, 0, 0);
-        buffers.Return(samples);
+        if (length > LongestEffect) roomForMusic = samples;
+        else buffers.Return(samples);
     }
+
+    /// <summary>Two may be read at once: then the second gets its own.</summary>
+    static byte[] RoomForMusic(int length) =>
+        Interlocked.Exchange(ref roomForMusic, null) is { } room && room.Length >= length ? room : GC.AllocateUninitializedArray<byte>(length);
 
     /// <summary>The build writes nothing but 16-bit WAV files, and a chunk with their loudness in between.</summary>
     (int Rate, AudioChannels Channels, int Length) Parse(ReadOnlySpan<byte> head)
