@@ -9,7 +9,7 @@ static partial class OneForm
     private static partial Regex ManyHours { get; }
 
     /// <summary>Neither a part of a word or fraction nor a percentage. Guests and the server's players have long numbers.</summary>
-    [GeneratedRegex(@"(?<![\w.]|ID |Guest )\d{5,}(?![\w%])")]
+    [GeneratedRegex(@"(?<![\w.]|ID |Guest )\d{5,}(?![\w%]|\s%)")]
     private static partial Regex ManyDigits { get; }
 
     [GeneratedRegex("<[^>]*>")]

@@ -7,7 +7,7 @@ public class OneFormTests : AppTest
     [Theory]
     [InlineData("Ends in 23:59:59", null)]
     [InlineData("Ends in <color=yellow>47:59:59</color>", "should tell the days")]
-    [InlineData("335.61K, 9999, 2026-03-05 14:25, Guest 1234567, 10000%", null)]
+    [InlineData("335.61K, 9999, 2026-03-05 14:25, Guest 1234567, 10000%, 10000 %", null)]
     [InlineData("+30815 Bonus", "should be short")]
     [InlineData("Nightcap Lane", "without its city")]
     public void TellsWhatReadsDifferentlyElsewhere(string text, string? fault)
