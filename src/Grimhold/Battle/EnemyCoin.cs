@@ -38,6 +38,8 @@ public sealed class EnemyCoin : Component
         Pool.Find("coins")?.Return(Node);
     }
 
+    public static double OnTheWay => Scene.All<EnemyCoin>().Sum(coin => coin.coinValue);
+
     /// <summary>A result counts what is still on its way.</summary>
     public static void PayAll()
     {

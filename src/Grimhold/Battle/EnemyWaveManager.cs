@@ -211,7 +211,8 @@ public sealed class EnemyWaveManager : BattleWaves
         {
             if (curSpawmEnemy > 0) return;
             checkEndGame = false;
-            Battle!.WinSlowly();
+            if (!Battle.isTutorial) StageWin.NoteFall(this);
+            Battle.WinSlowly();
         }
         else if (curSpawmEnemy <= 1 && curWave > 0 && curWave < WaveCount)
         {
@@ -236,6 +237,7 @@ public sealed class EnemyWaveManager : BattleWaves
     public double TakeCoins()
     {
         isPaid = true;
+        StageWin.ForgetFall();
         UnpaidCoins.Keep(0);
         return curMoney;
     }
@@ -250,7 +252,11 @@ public sealed class EnemyWaveManager : BattleWaves
     }
 
     /// <summary>Whoever leaves in the middle keeps what he has won so far.</summary>
-    protected override void OnDestroyed() => ClaimMoney();
+    protected override void OnDestroyed()
+    {
+        ClaimMoney();
+        StageWin.Settle();
+    }
 
     public override void OnGameOver()
     {

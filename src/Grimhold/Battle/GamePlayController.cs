@@ -223,15 +223,20 @@ public sealed class GamePlayController : BaseGameController
     public string SceneOfReplay => replayScene != "" ? replayScene : isTutorial ? Scenes.Current : Game.GetGameplaySceneName();
 
     /// <summary>The last blow is seen in slow motion. If the wall falls meanwhile, that counts.</summary>
-    public void WinSlowly() => DoSlowMotion(() =>
+    public void WinSlowly()
     {
-        if (gameStatus != GameStatus.GameOver) ShowWin();
-    });
+        if (isTutorial) OpeningBattle.Finish(isTrial);
+        DoSlowMotion(() =>
+        {
+            if (gameStatus != GameStatus.GameOver) ShowWin();
+        });
+    }
 
     /// <summary>Nobody has to see the opening battle through.</summary>
     public void SkipTutotorialScene()
     {
         gameStatus = GameStatus.GameOver;
+        OpeningBattle.Finish(isTrial);
         DoSlowMotion(ShowWin);
     }
 
@@ -243,7 +248,7 @@ public sealed class GamePlayController : BaseGameController
             return;
         }
         gameStatus = GameStatus.Win;
-        OpeningBattle.Finish(isTrial);
+        PopupManager.Open(isTrial ? "PopupTrialOver" : "PopupOpeningWon");
     }
 
     /// <summary>The back key: popups first, then the pause. True if it did something.</summary>

@@ -37,16 +37,16 @@ static class OpeningBattle
         return master;
     }
 
-    /// <summary>However the first battle ends, the gate is the player's: with a hero of their own on it, the first stage waits.</summary>
+    /// <summary>
+    /// However the first battle ends, the gate is the player's: with a hero of their own on it, the first stage waits. That is so
+    /// before the last blow has been seen.
+    /// </summary>
     public static void Finish(bool isTrial)
     {
-        if (!isTrial && Profile.listMainHeroesDB.Count == 0)
-        {
-            GiveFirstHero();
-            TutorialChain.Reach(TutorialStep.FirstHero);
-            Profile.SavePlayerData();
-        }
-        PopupManager.Open(isTrial ? "PopupTrialOver" : "PopupOpeningWon");
+        if (isTrial || Profile.listMainHeroesDB.Count > 0) return;
+        GiveFirstHero();
+        TutorialChain.Reach(TutorialStep.FirstHero);
+        Profile.SavePlayerData();
     }
 
     public static void GiveFirstHero()

@@ -5,8 +5,8 @@ namespace Grimhold;
 /// <summary>The steps in which a result is shown.</summary>
 public enum PopupWinStatus { showPopup = 1, showStar, showReward, showButton }
 
-/// <summary>The end of a won stage. Whatever it brings is granted and saved when it opens (PopupWinController.Result.cs); this file shows it.</summary>
-public sealed partial class PopupWinController : SteppedResult, IBattlePopup
+/// <summary>The end of a won stage. What it brings is granted before any of it is shown.</summary>
+public sealed class PopupWinController : SteppedResult, IBattlePopup
 {
     const float StarsWait = 0.35f, StarTime = 0.38f, ButtonsWait = 0.15f, PopTime = 0.25f;
     /// <summary>Of one cell, and of all: with many gains they come faster.</summary>
@@ -23,23 +23,34 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
     public Image imgSkill;
 
     [NotCopied] public PopupWinStatus curPopupStatus;
-
-    /// <summary>The last stage of the campaign was won for the first time.</summary>
-    bool IsCampaignWon => isFirstClear && StageResult.Next(currentLevel) is null;
-
+    StageWin win = null!;
+    bool isCoinsDoubled, isBonusDoubled;
     readonly List<Node> gains = [];
 
+    public int numbStar => win.numbStar;
+    static bool IsVip => Player.vipLevel >= 2;
+
+    /// <summary>The last stage of the campaign was won for the first time.</summary>
+    bool IsCampaignWon => win.isFirstClear && StageResult.Next(win.currentLevel) is null;
+
     void IBattlePopup.Fill() => ShowPopupWin();
+
+    public void ShowPopupWin()
+    {
+        win = StageWin.Take();
+        isCoinsDoubled = isBonusDoubled = false;
+        ShowResult();
+    }
 
     void ShowResult()
     {
         curPopupStatus = PopupWinStatus.showStar;
         isHurried = false;
-        StageResult.ShowPlace(currentLevel, lblStage, lblZone);
+        StageResult.ShowPlace(win.currentLevel, lblStage, lblZone);
         lblTimePlay.Text = StageResult.Time(Battle?.timePlay ?? 0);
-        lblSurvivalRate.Text = $"{Texts.Get("survival_rate")} {Math.Floor(survival)}%"; // never a share that would have earned another star
+        lblSurvivalRate.Text = $"{Texts.Get("survival_rate")} {Math.Floor(win.survival)}%"; // never a share that would have earned another star
         lblSurvivalRate.Tint = Palette.Read(numbStar switch { 3 => "gold1", 2 => "leaf1", _ => "red2" });
-        imgBgNightmare.IsOn = campaignMode == CampaignPlayMode.Nightmare;
+        imgBgNightmare.IsOn = win.campaignMode == CampaignPlayMode.Nightmare;
         foreach (var star in listStar) star.Node.IsOn = false;
         FillGains();
         StageResult.ShowGoldPerk(reSearchSKillObj, imgSkill, lblSkillDes);
@@ -54,24 +65,24 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
     void FillGains()
     {
         gains.Clear();
-        Fill(itemCoins, Coins, coinBonus);
-        Fill(itemGems, Gem, gems);
-        Fill(itemScraps, Scrap, scraps);
-        giftsObj.IsOn = gifts.Count > 0;
+        Fill(itemCoins, Coins, win.coinBonus);
+        Fill(itemGems, Gem, win.gems);
+        Fill(itemScraps, Scrap, win.scraps);
+        giftsObj.IsOn = win.gifts.Count > 0;
         for (int i = 0; i < listItemEndGame.Count; i++)
         {
             var cell = listItemEndGame[i];
-            cell.Node.IsOn = i < gifts.Count;
+            cell.Node.IsOn = i < win.gifts.Count;
             if (!cell.Node.IsOn) continue;
-            cell.Show(gifts[i]);
+            cell.Show(win.gifts[i]);
             gains.Add(cell.Node);
         }
-        bonusObj.IsOn = firstBonus > 0;
-        lblFirst.Term = campaignMode == CampaignPlayMode.Nightmare ? "first_win" : "first_stars";
-        lblBonus1St.Text = $"+{OstrelHelper.FormatGameMoney(firstBonus)}";
+        bonusObj.IsOn = win.firstBonus > 0;
+        lblFirst.Term = win.campaignMode == CampaignPlayMode.Nightmare ? "first_win" : "first_stars";
+        lblBonus1St.Text = $"+{OstrelHelper.FormatGameMoney(win.firstBonus)}";
         if (bonusObj.IsOn) gains.Add(bonusObj);
-        bonusCoinsPercentObj.IsOn = coinsPercent > 0;
-        lblBonusPercent.Text = $"+{coinsPercent:0.#}%";
+        bonusCoinsPercentObj.IsOn = win.coinsPercent > 0;
+        lblBonusPercent.Text = $"+{win.coinsPercent:0.#}%";
         ShowDoubling();
         gains.Add(btnX2Coins.Node);
         foreach (var gain in gains) gain.Scale = Vector2.Zero;
@@ -117,12 +128,11 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
         buttonObj.IsOn = true;
         buttonObj.Scale = new(0.8f);
         buttonObj.ScaleTo(1, PopTime).Ease(Ease.OutBack).Real();
-        FireBasePostUtil.PostEventWinLevel(Game.curLevelSelect);
-        btnNextStage.Node.IsOn = !isSentHome && StageResult.Next(currentLevel) is not null;
-        lesson?.Invoke();
+        btnNextStage.Node.IsOn = !win.isSentHome && StageResult.Next(win.currentLevel) is not null;
+        if (Castle is { } castle) win.lesson?.Invoke(castle);
         // Nothing may cover the first victory, the last one, or a lesson.
         if (IsCampaignWon) Main.ShowAlert(Texts.Get("campaign_won"), Texts.Format("campaign_won_text", StagePlace.Last.Index));
-        else if (lesson is null && StageResult.Number(currentLevel) > 1) Main.ShowAds();
+        else if (win.lesson is null && StageResult.Number(win.currentLevel) > 1) Main.ShowAds();
     }
 
     // ---------------------------------------------------------------- the way out
@@ -136,7 +146,7 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
 
     public void NextStageAction()
     {
-        if (StageResult.Next(currentLevel) is not { } next || !StageResult.PayStamina()) return;
+        if (StageResult.Next(win.currentLevel) is not { } next || !StageResult.PayStamina()) return;
         Game.curLevelSelect = next;
         StageResult.Replay();
     }
@@ -147,8 +157,8 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
 
     static int DoublesLeft => Property.GetInt(DoublesKey, 5);
     /// <summary>One of the two is offered, never both.</summary>
-    bool CanDoubleCoins => firstBonus == 0 && coinBonus >= 1 && !isCoinsDoubled && DoublesLeft > 0 && MaxMediationHelper.IsAnyReady();
-    bool CanDoubleBonus => firstBonus > 0 && !isBonusDoubled && (IsVip || MaxMediationHelper.IsAnyReady());
+    bool CanDoubleCoins => win.firstBonus == 0 && win.coinBonus >= 1 && !isCoinsDoubled && DoublesLeft > 0 && MaxMediationHelper.IsAnyReady();
+    bool CanDoubleBonus => win.firstBonus > 0 && !isBonusDoubled && (IsVip || MaxMediationHelper.IsAnyReady());
 
     public void X2GoldAction()
     {
@@ -170,21 +180,21 @@ public sealed partial class PopupWinController : SteppedResult, IBattlePopup
         Property.SetInt(DoublesKey, Math.Max(0, DoublesLeft - 1));
         Prefs.SetInt("x2CoinsOnWin", Prefs.GetInt("x2CoinsOnWin") + 1);
         Property.SetInt("AdsDailyGift", 0);
-        myplayer.IncreaseMoney(coinBonus, CurrencySource.AdsEndGame);
+        Player.IncreaseMoney(win.coinBonus, CurrencySource.AdsEndGame);
         Save.SavePlayerData();
-        itemCoins.Show(new(Coins, 0, (long)Math.Min(coinBonus * 2, long.MaxValue)));
+        itemCoins.Show(new(Coins, 0, (long)Math.Min(win.coinBonus * 2, long.MaxValue)));
         ShowDoubling();
-        Main.ShowPopupAddMoney(coinBonus, 0, 0, 0, 0, "");
+        Main.ShowPopupAddMoney(win.coinBonus, 0, 0, 0, 0, "");
     }
 
     void ClaimX2Scrap()
     {
         if (isBonusDoubled) return;
         isBonusDoubled = true;
-        double again = FirstBonusBase(StageResult.Number(currentLevel));
-        myplayer.IncreaseScrap(again, CurrencySource.AdsEndGame);
+        double again = win.FirstBonusBase;
+        Player.IncreaseScrap(again, CurrencySource.AdsEndGame);
         Save.SavePlayerData();
-        lblBonus1St.Text = $"+{OstrelHelper.FormatGameMoney(firstBonus + again)}";
+        lblBonus1St.Text = $"+{OstrelHelper.FormatGameMoney(win.firstBonus + again)}";
         ShowDoubling();
     }
 }

@@ -108,11 +108,13 @@ public class LineUpTests : BattleTest
         Assert.Null(GameStageManager.GetInstance().GetGameStage(0, 1));
     }
 
-    /// <summary>Won or skipped: one hero, and the first stage.</summary>
+    /// <summary>Won or skipped, seen to its end or closed during the last blow: one hero, and the first stage.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void AfterTheOpeningBattleTheGateIsThePlayers(bool skipped)
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    public void AfterTheOpeningBattleTheGateIsThePlayers(bool skipped, bool killed)
     {
         Assert.Empty(Profile.listMainHeroesDB);
         Player.Tutorial = 0;
@@ -125,11 +127,13 @@ public class LineUpTests : BattleTest
         Until(() =>
         {
             if (!skipped && GameTime.Frame % 100 == 0) SlayAll();
-            return PopupManager.Instance.Top is not null;
+            return killed ? Battle._isSlowMotion : PopupManager.Instance.Top is not null;
         }, 300);
-        Play(1.5); // the last enemy falls first
+        if (killed) Restart();
+        else Play(1.5); // the last enemy falls first
         Assert.Equal([1], Profile.listMainHeroesDB.Keys);
         Assert.Equal((1, 0, 1), (Player.Tutorial, Player.readyTutorial, CastleManager.GetInstance().curCastleDBModel.mainHero1));
+        if (killed) return;
         Pointer.Tap(Scene.Find("btnGo")!);
         Until(() => Scenes.Current == GameDataManager.SplashScene, 5);
     }

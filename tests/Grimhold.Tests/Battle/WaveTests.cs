@@ -110,6 +110,8 @@ public class WaveTests : BattleTest
         Castle.EnemyAttack(1e9, 0, null);
         Play(3);
         Assert.Equal(GameStatus.GameOver, Battle.gameStatus);
+        double paid = Player.money;
+        Assert.Equal((paid, 0), AfterRestart(() => (Player.money, Player.stageID)));
     }
 
     [Fact]

@@ -129,6 +129,55 @@ public class WinTests : BattleTest
         Assert.Equal((stars, 4), (Stage(1, 4).numbStar, Player.stageID));
     }
 
+    /// <summary>The last blow is seen in slow motion, then stars and gains come one after the other: the win is safe from the first moment.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.2)]
+    [InlineData(0.45)]
+    [InlineData(0.6)]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void AGameKilledAfterTheLastFallHasWonAndIsPaidOnce(double seconds)
+    {
+        Player.Tutorial = 9;
+        foreach (int isFirst in new[] { 1, 0 })
+        {
+            double worth = SlayAllWaves("1 3");
+            var (before, kills) = (Purse, Save._gameStatsDBModel!.enemyKill);
+            if (seconds > 0) Play(seconds);
+            for (int start = 0; start < 2; start++)
+            {
+                Restart();
+                Assert.Equal((before.Coins + worth, before.Gems + 5 * isFirst, before.Scrap + 224 * isFirst + 50), Purse);
+                Assert.Equal((3, 3, 1), (Stage(1, 3).numbStar, Player.stageID, Stage(1, 3).totalPlay));
+                Assert.Equal((2 - isFirst, kills), (Save._gameStatsDBModel!.todayLevelPass, Save._gameStatsDBModel.enemyKill));
+            }
+        }
+    }
+
+    [Fact]
+    public void WhoeverIsTakenHomeDuringTheLastBlowHasWonOnce()
+    {
+        Player.Tutorial = 9;
+        double worth = SlayAllWaves("1 3"), money = Player.money;
+        Battle.HomeScene();
+        Do($"wait until scene {GameDataManager.HomeScene}");
+        Assert.Equal((money + worth, 3, 1), (Player.money, Player.stageID, Save._gameStatsDBModel!.todayLevelPass));
+        Assert.Equal((money + worth, 1), AfterRestart(() => (Player.money, Save._gameStatsDBModel!.todayLevelPass)));
+    }
+
+    /// <summary>Up to the frame in which the last enemy falls. Returns what all have left, in coins.</summary>
+    double SlayAllWaves(string stage)
+    {
+        Fight(stage);
+        Until(() =>
+        {
+            if (Waves.listEnemy.Count > 0 && GameTime.Frame % 60 == 0) SlayAll();
+            return Battle._isSlowMotion;
+        }, 200);
+        return Waves.curMoney + EnemyCoin.OnTheWay;
+    }
+
     [Theory]
     [InlineData("1 1", 9, 9)]
     [InlineData("1 1", 1, 2)]

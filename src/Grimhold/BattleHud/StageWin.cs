@@ -2,52 +2,87 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>What a won stage brings: counted, granted and saved in one go.</summary>
-public sealed partial class PopupWinController
+/// <summary>
+/// What a won stage brings. Stars, progress, money and gifts are counted, granted and saved in one frame; the popup shows them. The
+/// last blow is seen in slow motion before that, in which the wall may still fall: whoever closes the game meanwhile has won.
+/// </summary>
+public sealed partial class StageWin
 {
+    const string Key = "battle.won";
     const float Growth = 1.06f, FirstBonusOfStage1 = 200;
     const int LeastScrap = 50;
 
-    [NotCopied] public int numbStar = 1;
-    [NotCopied] public CampaignPlayMode campaignMode;
-    [NotCopied] public LevelModel currentLevel = null!;
-    [NotCopied] public GameStageDBModel gameStageDBModel = null!;
-    PlayerDataModel myplayer = null!;
+    public readonly LevelModel currentLevel;
+    public readonly CampaignPlayMode campaignMode;
+    /// <summary>Percent of the wall that were left.</summary>
+    public readonly float survival;
+    public readonly int numbStar;
     /// <summary>The stage had no star before, in the mode that was played; the result beats the stored one.</summary>
-    [NotCopied] public bool firstWin, isBetterResult;
+    public bool firstWin, isBetterResult;
     /// <summary>It had none at all: who walks on through nightmares clears stages, too.</summary>
-    bool isFirstClear;
-    [NotCopied] public double coinBonus;
+    public bool isFirstClear;
+    public double coinBonus;
     /// <summary>Of the first win with all stars, in scrap.</summary>
-    double firstBonus, scraps, coinsPercent;
-    int gems;
-    float survival;
-    bool isCoinsDoubled, isBonusDoubled;
-    /// <summary>The next step of the tutorial waits at home.</summary>
-    bool isSentHome;
-    Action? lesson;
-
+    public double firstBonus;
+    public double scraps, coinsPercent;
+    public int gems;
+    /// <summary>The next step of the tutorial waits at home, and the castle may say so.</summary>
+    public bool isSentHome;
+    public Action<CastleIngameController>? lesson;
     /// <summary>Whatever is no money, in the order in which it is shown.</summary>
-    readonly List<Reward> gifts = [];
+    public readonly List<Reward> gifts = [];
 
-    bool IsVip => myplayer.vipLevel >= 2;
+    GameStageDBModel gameStageDBModel = null!;
 
-    public void ShowPopupWin()
+    StageWin(LevelModel level, CampaignPlayMode mode, float wall)
+    {
+        (currentLevel, campaignMode, survival) = (level, mode, wall);
+        numbStar = wall switch { >= 90 => 3, > 60 => 2, _ => 1 };
+    }
+
+    static float Wall => Castle?.GetBloodPecent() ?? 0;
+
+    // ---------------------------------------------------------------- when it is granted
+
+    /// <summary>The last enemy has fallen, and nothing else is decided yet: coins still fly, the wall still stands.</summary>
+    public static void NoteFall(EnemyWaveManager waves)
+    {
+        double coins = waves.TakeCoins() + EnemyCoin.OnTheWay;
+        Property.SetText(Key, $"{waves.currentLevel!.zoneId} {waves.currentLevel.id} {(int)Game.campaignPlayMode} {Wall} {coins}");
+        Save.SaveGameStats();
+    }
+
+    /// <summary>The battle has its result.</summary>
+    public static void ForgetFall() => Property.SetText(Key, "");
+
+    /// <summary>The wall has held.</summary>
+    public static StageWin Take()
     {
         EnemyCoin.PayAll();
-        (myplayer, campaignMode) = (Player, Game.campaignPlayMode);
-        currentLevel = EnemyWaveManager.Instance!.currentLevel!;
-        (isCoinsDoubled, isBonusDoubled, isSentHome, lesson) = (false, false, false, null);
-        gifts.Clear();
-        CountStars();
+        var waves = EnemyWaveManager.Instance!;
+        return new StageWin(waves.currentLevel!, Game.campaignPlayMode, Wall).Grant(waves.TakeCoins());
+    }
+
+    /// <summary>Grants a win whose last blow nobody has seen to its end.</summary>
+    public static void Settle()
+    {
+        if (Property.GetText(Key).Split(' ') is not [var zone, var stage, var mode, var wall, var coins]) return;
+        ForgetFall();
+        if (MapManager.GetInstance().GetLevel(new StagePlace(int.Parse(zone), int.Parse(stage)).Entry) is { } level)
+            new StageWin(level, (CampaignPlayMode)int.Parse(mode), float.Parse(wall)).Grant(double.Parse(coins));
+    }
+
+    StageWin Grant(double collected)
+    {
+        CompareStars();
         Save2DataBase();
-        GrantMoney();
+        GrantMoney(collected);
         Guard(GrantFirstWin);
         Guard(GrantDrops);
         Guard(AdvanceTutorial);
         if (firstWin) Guard(CheckMysteryGift);
         Save.SavePlayerData();
-        ShowResult();
+        return this;
 
         // One gift that fails must not cost the others.
         static void Guard(Action grant)
@@ -59,10 +94,8 @@ public sealed partial class PopupWinController
 
     // ---------------------------------------------------------------- stars and progress
 
-    void CountStars()
+    void CompareStars()
     {
-        survival = Castle?.GetBloodPecent() ?? 0;
-        numbStar = survival switch { >= 90 => 3, > 60 => 2, _ => 1 };
         var row = gameStageDBModel = GameStageManager.GetInstance().GetGameStage(currentLevel.zoneId, currentLevel.id) ?? new() { zoneID = currentLevel.zoneId, stageID = currentLevel.id };
         bool isNightmare = campaignMode == CampaignPlayMode.Nightmare;
         int before = isNightmare ? row.nightmareStar : row.numbStar;
@@ -75,7 +108,7 @@ public sealed partial class PopupWinController
 
     void Save2DataBase()
     {
-        var (stages, row) = (GameStageManager.GetInstance(), gameStageDBModel);
+        var (stages, row, myplayer) = (GameStageManager.GetInstance(), gameStageDBModel, Player);
         int number = StageResult.Number(currentLevel);
         if (myplayer.zoneID < row.zoneID) (myplayer.zoneID, myplayer.stageID, stages.curZonePlay) = (row.zoneID, 0, row.zoneID);
         if (myplayer.zoneID == row.zoneID && row.stageID >= myplayer.stageID)
@@ -92,29 +125,30 @@ public sealed partial class PopupWinController
         Deeds.StageWon(number, campaignMode == CampaignPlayMode.Nightmare);
         if (StageResult.Next(currentLevel) is { } next) stages.UnlockStage(next.zoneID, next.id);
         FireBaseReportManager.GetInstance().WinCampaignLevel(number);
+        FireBasePostUtil.PostEventWinLevel(StagePlace.At(number).Entry);
     }
 
     // ---------------------------------------------------------------- money
 
     /// <summary>Exactly as before the subscription: the same again is what an ad pays.</summary>
-    static double FirstBonusBase(int number) => Math.Floor((float)Math.Pow(Growth, number - 1) * FirstBonusOfStage1);
+    public double FirstBonusBase => Math.Floor((float)Math.Pow(Growth, StageResult.Number(currentLevel) - 1) * FirstBonusOfStage1);
 
-    void GrantMoney()
+    void GrantMoney(double collected)
     {
         var subscriptions = ZombieSubscriptionManager.GetInstance();
         bool isNightmare = campaignMode == CampaignPlayMode.Nightmare;
         double times = isNightmare ? 2 : 1;
         coinsPercent = ReSearchSkillManager.GetInstance().GetPrecenBonusCoins() + subscriptions.GetPercentBonusCoins();
-        coinBonus = EnemyWaveManager.Instance!.TakeCoins() + currentLevel.GetBonusCoins(numbStar);
+        coinBonus = collected + currentLevel.GetBonusCoins(numbStar);
         coinBonus = (coinBonus + coinsPercent * coinBonus / 100) * times;
-        double all = FirstBonusBase(StageResult.Number(currentLevel));
+        double all = FirstBonusBase;
         all = Math.Floor((all + all * subscriptions.GetPercentBonusScrap() / 100) * times);
         firstBonus = isBetterResult && (isNightmare ? firstWin : numbStar == 3) ? all : 0;
         scraps = Math.Floor(Math.Max(all / 10, LeastScrap));
         gems = isBetterResult ? currentLevel.GetBonusGem(numbStar) : 0;
-        myplayer.IncreaseMoney(coinBonus, CurrencySource.EndCampaign);
-        myplayer.IncreaseDiamond(gems, CurrencySource.EndCampaign);
-        myplayer.IncreaseScrap(scraps + firstBonus, CurrencySource.EndCampaign);
+        Player.IncreaseMoney(coinBonus, CurrencySource.EndCampaign);
+        Player.IncreaseDiamond(gems, CurrencySource.EndCampaign);
+        Player.IncreaseScrap(scraps + firstBonus, CurrencySource.EndCampaign);
         if (numbStar < 3) return;
         Prefs.SetInt("player_happy", 1);
         Prefs.Save();
@@ -149,7 +183,6 @@ public sealed partial class PopupWinController
     void AdvanceTutorial()
     {
         int number = StageResult.Number(currentLevel);
-        var castle = Castle;
         if (number >= 3) Learn(TutorialStep.BattleItems, ready: false); // whose wall held well had no need of the lesson on battle items
         if (number == 1) Learn(TutorialStep.FirstWin, ready: false);
         else if (number == 2 && isFirstClear)
@@ -160,16 +193,16 @@ public sealed partial class PopupWinController
         else if (number < 11 && TutorialChain.Step == TutorialStep.BattleItems && GameStageManager.GetInstance().GetTotalStar() >= 8)
         {
             Give(new(ItemWeapon, 5, 1));
-            SendHome(TutorialStep.NewWeapon, castle is null ? null : castle.ShowTutorialNewWeapon);
+            SendHome(TutorialStep.NewWeapon, castle => castle.ShowTutorialNewWeapon());
         }
         else if (number == 10 && isFirstClear)
         {
-            Give(new(MainHero, myplayer.mainHero == 1 ? 2 : 1, 1));
-            SendHome(TutorialChain.Step, castle is null ? null : castle.ShowTutorialNewHero, new TutorialChangeTeamControl.Due().IsMissed);
+            Give(new(MainHero, Player.mainHero == 1 ? 2 : 1, 1));
+            SendHome(TutorialChain.Step, castle => castle.ShowTutorialNewHero(), new TutorialChangeTeamControl.Due().IsMissed);
         }
         else if (number == 30 && isFirstClear) TeachResearch(TutorialStep.Cannon, CannonManager.GetInstance().listCannonDBModel.Count > 0);
         else if (number == 35 && isFirstClear) TeachResearch(TutorialStep.Research, ReSearchSkillManager.GetInstance().listReSearchSkillModel.Count > 0);
-        if (!isSentHome && new TutorialUpgradeWeapon.Due().TrySendHome()) (isSentHome, lesson) = (true, castle is null ? null : castle.ShowTutorialUpgadeWeapon);
+        if (!isSentHome && new TutorialUpgradeWeapon.Due().TrySendHome()) (isSentHome, lesson) = (true, castle => castle.ShowTutorialUpgadeWeapon());
 
         void TeachResearch(TutorialStep step, bool isKnown)
         {
@@ -179,10 +212,10 @@ public sealed partial class PopupWinController
                 return;
             }
             Give(new(ResearchPoint, 0, 500), CurrencySource.EndCampaign);
-            SendHome(step, castle is null ? null : castle.ShowTutorialUnlockResearch, step == TutorialStep.Cannon && new TutorialUnlockCannon.Due().IsMissed);
+            SendHome(step, castle => castle.ShowTutorialUnlockResearch(), step == TutorialStep.Cannon && new TutorialUnlockCannon.Due().IsMissed);
         }
 
-        void SendHome(TutorialStep step, Action? show, bool isMissed = false)
+        void SendHome(TutorialStep step, Action<CastleIngameController> show, bool isMissed = false)
         {
             if (!isMissed && !Learn(step, ready: true)) return;
             (isSentHome, lesson) = (true, show);

@@ -3,7 +3,7 @@ using static Grimhold.BonusItems.BonusItemType;
 namespace Grimhold;
 
 /// <summary>The mystery gift of first wins. Every fifth stage may have one, in nightmares every stage; each miss makes the next one likelier.</summary>
-public sealed partial class PopupWinController
+public sealed partial class StageWin
 {
     const float Chance = 0.2f;
 
