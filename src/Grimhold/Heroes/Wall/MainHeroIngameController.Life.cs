@@ -4,6 +4,8 @@ public partial class MainHeroIngameController : IEnemyTarget
 {
     /// <summary>Each point of armour takes this share of what is left of a blow.</summary>
     const float ArmorFactor = 0.005f;
+    /// <summary>Numbers begin a unit above their place, but only half of one above his bar.</summary>
+    const float BarToNumber = 0.5f;
     static readonly Color fallen = new(0.5f, 0.5f, 0.5f);
 
     /// <summary>Shown while he is tied up, stunned, fallen, protected.</summary>
@@ -43,7 +45,7 @@ public partial class MainHeroIngameController : IEnemyTarget
     {
         if (!IsMortal || !CanBeHit) return;
         double lost = Felt(damage);
-        Battle?.ShowTextDamage(lost, false, Node.WorldPosition);
+        Battle?.ShowTextDamage(lost, false, (heathObj.OrNull() ?? Node).WorldPosition - new Vector2(0, BarToNumber));
         Lose(lost);
         if (stun > 0) StunHero(stun);
     }

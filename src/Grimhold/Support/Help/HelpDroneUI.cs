@@ -5,6 +5,13 @@ public sealed class HelpDroneUI : FlyingHelp
 {
     const float OpenTime = 0.5f;
 
+    /// <summary>It waits beside the heads that look over the street's end; a second one on the other side.</summary>
+    protected override void OnCreated()
+    {
+        if (!Scene.All<HelpDroneUI>().Exists(other => other != this)) return;
+        foreach (var place in path) place.X = -place.X;
+    }
+
     protected override void ClaimAirdrop() => CallLater(OpenTime, Open);
 
     /// <summary>Not over the result of a battle that has ended meanwhile.</summary>
