@@ -44,6 +44,20 @@ public class EquipmentTests : ItemScreenTest
         Assert.Same(best, Scene.Single<ChangeItemUI>()!.itemCompare.curItem);
     }
 
+    [Fact]
+    public void OnlyAStrongerWeaponIsTheMainChoice()
+    {
+        var (weak, best) = (Own(2), Own(7, level: 30));
+        Do("tap tabHeroes", "wait 0.7", "tap itemEquipWeapon", "wait 0.5");
+        var popup = Scene.Single<ChangeItemUI>()!;
+        Assert.Equal((popup.sprMain, popup.sprOther, popup.better), Look());
+        Equipment.Wear(Hero(1), best);
+        Tap("PopupChangeItem", weak);
+        Assert.Equal((popup.sprOther, popup.sprMain, popup.worse), Look());
+
+        (Sprite?, Sprite?, Color) Look() => (popup.btnEquip.Get<Image>()!.Sprite, popup.btnUpgrade.Get<Image>()!.Sprite, popup.itemCompare.lblCP.Tint);
+    }
+
     /// <summary>A weapon's own power leaves out what it does to critical hits, among others.</summary>
     [Fact]
     public void NoWeaponThatIsCalledBetterMakesTheHeroWeaker()

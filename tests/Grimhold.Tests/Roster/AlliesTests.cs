@@ -59,6 +59,13 @@ public class AlliesTests : RosterTest
     }
 
     [Fact]
+    public void TheInformationBeginsAtTheOwnStar()
+    {
+        OpenAllies("1 ally1:11:3", coins: 0);
+        Do("tap btnInfo", "wait 0.5", "expect PopupAlliesDetail/damage/lblValue 525.7");
+    }
+
+    [Fact]
     public void TheInformationShowsAnotherStarAndChangesNothing()
     {
         OpenAllies("1 ally1:11", coins: 0);

@@ -19,7 +19,7 @@ public class CastleScreenTests : RosterTest
     public void TheFirstUpgradeIsFreeAndBringsAnAllyToWhoHasNone(string squad, int ally)
     {
         OpenCastle(1, squad);
-        Do("tap btnUpgrade");
+        Do("expect btnUpgrade/coins/lblAmount Free", "tap btnUpgrade");
         Assert.Equal(1, Save.GetCurrentUpgradeQuest(QuestSequenceType.Daily, QuestModel.UpgradeQuestTarget.Castle));
         Assert.Equal((2, ally), AfterRestart(() => (CastleUpgrade.Level, AllyRoster.All.Single().charID)));
     }
