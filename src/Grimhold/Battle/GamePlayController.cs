@@ -226,6 +226,7 @@ public sealed class GamePlayController : BaseGameController
     public void WinSlowly()
     {
         if (isTutorial) OpeningBattle.Finish(isTrial);
+        else Save.SaveGameStats(); // with the last of the fallen
         DoSlowMotion(() =>
         {
             if (gameStatus != GameStatus.GameOver) ShowWin();

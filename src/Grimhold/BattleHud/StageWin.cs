@@ -49,7 +49,6 @@ public sealed partial class StageWin
     {
         double coins = waves.TakeCoins() + EnemyCoin.OnTheWay;
         Property.SetText(Key, $"{waves.currentLevel!.zoneId} {waves.currentLevel.id} {(int)Game.campaignPlayMode} {Wall} {coins}");
-        Save.SaveGameStats();
     }
 
     /// <summary>The battle has its result.</summary>

@@ -208,9 +208,12 @@ public class BossHuntTests : BattleTest
         Begin(level: 1);
         AwaitBoss();
         Do("hurt 500", "wait 0.2", "expect not PopupWinBossHunter");
+        int bosses = Save._gameStatsDBModel!.todayBossKill;
+        Assert.True(bosses > 0);
         for (int start = 0; start < 2; start++)
         {
             Restart();
+            Assert.Equal(bosses, Save._gameStatsDBModel!.todayBossKill);
             Assert.Equal((money + King.listBossModel[0].coinRefund, 1, 2), (Player.money, Hunt.GetBossHunterDBModel(King.bossID, 1).win, Hunt.GetBossDetailWithID(King.bossID).star));
         }
     }

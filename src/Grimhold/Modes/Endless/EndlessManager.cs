@@ -29,7 +29,7 @@ public sealed class EndlessManager : Store<EndlessManager>
     {
         if (Db.Table<EndlessDBModel>().LastOrDefault() is { } stored) endlessDBModel = stored;
         else SaveEndlessData(endlessDBModel);
-        farthest = Property.GetInt(FarthestKey);
+        farthest = Math.Max(Property.GetInt(FarthestKey), endlessDBModel.numbKm); // older saves have only the row
     }
 
     public void SaveEndlessData(EndlessDBModel row)
