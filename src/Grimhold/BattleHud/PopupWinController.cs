@@ -48,7 +48,8 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
         isHurried = false;
         StageResult.ShowPlace(win.currentLevel, lblStage, lblZone);
         lblTimePlay.Text = StageResult.Time(Battle?.timePlay ?? 0);
-        lblSurvivalRate.Text = $"{Texts.Get("survival_rate")} {Math.Floor(win.survival)}%"; // never a share that would have earned another star
+        // Rounded down: never a share that would have earned another star.
+        lblSurvivalRate.Text = $"{Texts.Get("survival_rate")} {Math.Floor(win.survival)}%";
         lblSurvivalRate.Tint = Palette.Read(numbStar switch { 3 => "gold1", 2 => "leaf1", _ => "red2" });
         imgBgNightmare.IsOn = win.campaignMode == CampaignPlayMode.Nightmare;
         foreach (var star in listStar) star.Node.IsOn = false;
@@ -157,7 +158,7 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
 
     static int DoublesLeft => Property.GetInt(DoublesKey, 5);
     /// <summary>One of the two is offered, never both.</summary>
-    bool CanDoubleCoins => win.firstBonus == 0 && win.coinBonus >= 1 && !isCoinsDoubled && DoublesLeft > 0 && MaxMediationHelper.IsAnyReady();
+    bool CanDoubleCoins => win is { firstBonus: 0, coinBonus: >= 1 } && !isCoinsDoubled && DoublesLeft > 0 && MaxMediationHelper.IsAnyReady();
     bool CanDoubleBonus => win.firstBonus > 0 && !isBonusDoubled && (IsVip || MaxMediationHelper.IsAnyReady());
 
     public void X2GoldAction()

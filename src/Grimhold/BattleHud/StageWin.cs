@@ -201,7 +201,8 @@ public sealed partial class StageWin
         }
         else if (number == 30 && isFirstClear) TeachResearch(TutorialStep.Cannon, CannonManager.GetInstance().listCannonDBModel.Count > 0);
         else if (number == 35 && isFirstClear) TeachResearch(TutorialStep.Research, ReSearchSkillManager.GetInstance().listReSearchSkillModel.Count > 0);
-        if (!isSentHome && new TutorialUpgradeWeapon.Due().TrySendHome()) (isSentHome, lesson) = (true, castle => castle.ShowTutorialUpgadeWeapon());
+        if (!isSentHome && new TutorialUpgradeWeapon.Due().TrySendHome())
+            (isSentHome, lesson) = (true, castle => castle.ShowTutorialUpgadeWeapon());
 
         void TeachResearch(TutorialStep step, bool isKnown)
         {
@@ -211,7 +212,8 @@ public sealed partial class StageWin
                 return;
             }
             Give(new(ResearchPoint, 0, 500), CurrencySource.EndCampaign);
-            SendHome(step, castle => castle.ShowTutorialUnlockResearch(), step == TutorialStep.Cannon && new TutorialUnlockCannon.Due().IsMissed);
+            bool isMissed = step == TutorialStep.Cannon && new TutorialUnlockCannon.Due().IsMissed;
+            SendHome(step, castle => castle.ShowTutorialUnlockResearch(), isMissed);
         }
 
         void SendHome(TutorialStep step, Action<CastleIngameController> show, bool isMissed = false)

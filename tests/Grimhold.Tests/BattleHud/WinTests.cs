@@ -129,7 +129,7 @@ public class WinTests : BattleTest
         Assert.Equal((stars, 4), (Stage(1, 4).numbStar, Player.stageID));
     }
 
-    /// <summary>The last blow is seen in slow motion, then stars and gains come one after the other: the win is safe from the first moment.</summary>
+    /// <summary>The last blow is seen in slow motion, then stars and gains come: the win is safe from the first moment.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.2)]

@@ -1,20 +1,21 @@
 namespace Grimhold;
 
 /// <summary>For what follows a victory: the stage runs its course, with drops and stars, but nobody has to aim.</summary>
-sealed class WinCommand() : ScriptCommand("win", "[all]  the enemies fall as they come, until the stage is won; all: it drops all that it can")
+sealed class WinCommand() : ScriptCommand("win",
+    "[all | blow]  the enemies fall as they come, until the stage is won; all: it drops all that it can; blow: until the last one falls")
 {
     const double Patience = 300;
 
     public override Func<bool> Run(string text)
     {
-        if (text is not ("" or "all")) throw new FormatException("say win, or win all");
+        if (text is not ("" or "all" or "blow")) throw new FormatException("say win, win all or win blow");
         double last = GameTime.Real + Patience;
         return () =>
         {
             if (GameTime.Real > last) throw new FormatException("the stage does not end");
             if (text == "all" && EnemyWaveManager.Instance.OrNull()?.currentLevel is { } level) DropAll(level);
             HurtCommand.HurtAll(100);
-            return Scene.All<PopupWinController>().Count > 0;
+            return Scene.All<PopupWinController>().Count > 0 || text == "blow" && Battle is { _isSlowMotion: true };
         };
     }
 
