@@ -2,7 +2,8 @@ namespace Grimhold.Bench;
 
 /// <summary>
 /// A battle as a career plays it: skills and battle items as the player's style has it, those in the bag once half of the wall is gone, and
-/// every bird is caught. He buys no items, for the next level is worth more.
+/// every bird is caught. He buys none, for the next level is worth more, unless he was beaten there: then he follows the defeat's advice and has
+/// Moonfall for gems.
 /// </summary>
 /// <param name="Left">Of the wall at the end, from 0 to 1.</param>
 /// <param name="Lowest">That much of it was left at the worst moment.</param>
@@ -12,6 +13,7 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
 {
     /// <summary>Half as many as on a screen, for they take half the time.</summary>
     public const double Frame = 1 / 30.0;
+    const int Moonfall = 3;
     const double Longest = 600, Suffers = 0.5, Thinks = 0.5, Seldom = 25;
     /// <summary>A squad that is twice as strong has two to this power times the health.</summary>
     const double OfHealth = 0.75;
@@ -19,7 +21,8 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
     public bool IsWon => Status == GameStatus.Win;
 
     /// <param name="strength">As if the squad were so many times as strong.</param>
-    public static Fight Play(StagePlace stage, PlayStyle style, double strength = 1)
+    /// <param name="buysMoonfall">Where he can pay it.</param>
+    public static Fight Play(StagePlace stage, PlayStyle style, double strength = 1, bool buysMoonfall = false)
     {
         Game.gamePlayType = GamePlayType.Campain;
         (Game.curLevelSelect, Game.levelSelect) = (stage.Entry, MapManager.GetInstance().GetLevel(stage.Entry));
@@ -38,7 +41,7 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
             horde.Look(battle);
             lowest = Math.Min(lowest, Wall);
             UseSkills();
-            if (style.UsesItems && Wall < Suffers) UseItems();
+            if (style.UsesItems && Wall < Suffers) UseItems(buysMoonfall);
             foreach (var bird in Scene.All<BirdSupplyUI>()) bird.CollectPrize();
         }, Frame);
         bool isWon = status == GameStatus.Win;
@@ -60,10 +63,11 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
     static double Wall => Castle is { blood: > 0 } castle ? Math.Clamp(castle.curBlood / castle.blood, 0, 1) : 1;
 
     /// <summary>One after the other: the next thought comes soon.</summary>
-    static void UseItems()
+    static void UseItems(bool buysMoonfall)
     {
         foreach (var button in InGameSkillManager.GetInstance()?.listSkill ?? [])
-            if (button is { canUsedSkill: true, isAirdrop: false, _skillItemDBModel.numb: > 0 } and not SkillGastankControl)
+            if (button is { canUsedSkill: true, isAirdrop: false } and not SkillGastankControl
+                && (button._skillItemDBModel.numb > 0 || buysMoonfall && button.skillID == Moonfall && Wallet.CanPay(button.Price)))
             {
                 button.UsedSkill();
                 return;

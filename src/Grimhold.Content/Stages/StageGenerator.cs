@@ -12,6 +12,10 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     /// a close fight.
     /// </summary>
     const float Followers = 0.5f, Leader = 0.75f;
+    /// <summary>In stages 3 and 8 he only looks in.</summary>
+    const float PassingLeader = 0.4f;
+    /// <summary>Up to here players are still learning, and only gates and bosses have a leader.</summary>
+    const int FirstCity = 3;
     /// <summary>To an average troop: who walks behind a leader, so that he does not stand alone. They are as tough as he.</summary>
     const float Guard = 0.8f;
     const int BehindLeader = 5, Columns = 21, Deepest = 21 - BehindLeader;
@@ -83,7 +87,7 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         float heads = zone.troop[id - 1];
         if (waves == 0) waves = id == 10 ? 10 : zone.waves; // the strip marks a boss in the tenth wave
         int newest = zone.debut.FirstOrDefault(d => d.Value == id).Key;
-        int leader = id == 5 ? zone.captain : id == 8 ? zone.boss : id == 10 ? (zone.boss > 0 ? zone.boss : zone.captain) : 0;
+        int leader = LeaderOf(zone, id);
         int troops = leader > 0 ? waves - 1 : waves;
         float usual = AveragePrice(Known(zone, id)), average = heads * usual * (id == 10 ? (zone.waves + 1f) / waves : 1);
         for (int w = 0; w < troops; w++)
@@ -107,9 +111,19 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         var wave = Form(Troop(Kinds(zone, id, 2), average * Guard), "stream");
         foreach (var guard in wave.listEnemy) guard.posY += BehindLeader;
         wave.listEnemy.Insert(0, new() { enemyID = leader, posX = 10, posY = 3, isBoss = true });
-        wave.bloodFactor = id == 8 ? 0.4f : Leader;
+        wave.bloodFactor = id is 3 or 8 ? PassingLeader : Leader;
         Add(level, wave);
     }
+
+    /// <summary>Who comes last; 0 if nobody leads.</summary>
+    static int LeaderOf(StageRecipe.Zone zone, int id) => id switch
+    {
+        10 when zone.boss > 0 => zone.boss,
+        8 when zone.boss > 0 || zone.zoneId <= FirstCity => zone.boss,
+        3 when zone.zoneId <= FirstCity => 0,
+        3 or 5 or 8 or 10 => zone.captain,
+        _ => 0
+    };
 
     /// <summary>What a place in a troop costs: brutes take the room of two or three, though they are worth more.</summary>
     float Price(int enemy) => Math.Max(Smallest, MathF.Sqrt(Enemy(enemy).coinsFactor));
