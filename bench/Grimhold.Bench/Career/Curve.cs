@@ -3,14 +3,16 @@ using System.Text;
 namespace Grimhold.Bench;
 
 /// <summary>
-/// What the last campaign of the careful players tells those who make the game's data, and the squads with which other measures begin: at each
-/// stage those of the middle player.
+/// What the last campaign of the careful players tells those who make the game's data, and the squads with which other measures begin: at
+/// each stage those of the middle player.
 /// </summary>
 static class Curve
 {
-    static readonly int[] marks = [1, 3, 5, 8, 10, 15, 20, 30, 35, 40, 50, 60, 75, 90, 100, 120, 140, 160, 180, 200, 220, 240, 260, 280, 300, 315, 330];
+    static readonly int[] marks =
+        [1, 3, 5, 8, 10, 15, 20, 30, 35, 40, 50, 60, 75, 90, 100, 120, 140, 160, 180, 200, 220, 240, 260, 280, 300, 315, 330];
 
-    static string Folder => Path.Combine(ContentFiles.Source ?? throw new InvalidOperationException("the source folder must lie beside the game"), "../bench");
+    static string Folder =>
+        Path.Combine(ContentFiles.Source ?? throw new InvalidOperationException("the source folder must lie beside the game"), "../bench");
     public static string SquadsFile => Path.Combine(Folder, "squads.json");
 
     public static void Write(List<List<StageRecord>> careers)
@@ -27,8 +29,10 @@ static class Curve
     {
         (string Name, Func<StageRecord, double> Of, string Format)[] columns =
         [
-            ("battles", stage => stage.Battles, "0.0"), ("seconds", stage => stage.Seconds, "0"), ("stars", stage => stage.Stars, "0.0"), ("wall at worst", stage => stage.Lowest, "0%"), ("hero level", stage => stage.Level, "0"),
-            ("coins", stage => stage.Purse["coins"].Earned, ""), ("scrap", stage => stage.Purse["scrap"].Earned, ""), ("squad's damage a second", stage => stage.Lineup.damage, ""), ("wall's HP", stage => stage.Lineup.blood, "")
+            ("battles", stage => stage.Battles, "0.0"), ("seconds", stage => stage.Seconds, "0"), ("stars", stage => stage.Stars, "0.0"),
+            ("wall at worst", stage => stage.Lowest, "0%"), ("hero level", stage => stage.Level, "0"),
+            ("coins", stage => stage.Purse["coins"].Earned, ""), ("scrap", stage => stage.Purse["scrap"].Earned, ""),
+            ("squad's damage a second", stage => stage.Lineup.damage, ""), ("wall's HP", stage => stage.Lineup.blood, "")
         ];
         var text = new StringBuilder($"""
             # The campaign as careful players see it
@@ -43,8 +47,11 @@ static class Curve
         {
             var stage = stages[mark - 1];
             double gems = careers.Average(career => career.Take(mark).Sum(one => one.Purse["gems"].Earned));
-            text.AppendLine($"| {stage[0].Name} | {string.Join(" | ", columns.Select(column => stage.Average(column.Of) is var value && column.Format == "" ? OstrelHelper.FormatNumber(Math.Round(value)) : value.ToString(column.Format)))} | {OstrelHelper.FormatNumber(Math.Round(gems))} |");
+            var cells = columns.Select(column => Cell(stage.Average(column.Of), column.Format)).Append(Cell(gems, ""));
+            text.AppendLine($"| {stage[0].Name} | {string.Join(" | ", cells)} |");
         }
         return text.ToString();
+
+        static string Cell(double value, string format) => format == "" ? OstrelHelper.FormatNumber(Math.Round(value)) : value.ToString(format);
     }
 }

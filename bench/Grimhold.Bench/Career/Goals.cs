@@ -1,6 +1,6 @@
 namespace Grimhold.Bench;
 
-/// <summary>The campaign is to be fair and tense for every kind of player: a table of what that means, how it is, and whether it holds.</summary>
+/// <summary>The campaign is to be fair and tense for every kind of player: what that means, how it is, and whether it holds.</summary>
 static class Goals
 {
     const int FirstCity = StagePlace.CityStages;
@@ -18,7 +18,7 @@ static class Goals
         if (careers.TryGetValue(PlayStyle.Careful, out var careful)) goals.AddRange(OfCareful(careful));
         goals.Add(Longest(careers));
         Console.WriteLine("\n| | measured | goal | |\n|---|---|---|---|");
-        foreach (var goal in goals) Console.WriteLine($"| {goal.What} | {goal.Measured} | {goal.Aim} | {(goal.Holds ? "" : "**missed**")} |");
+        foreach (var (what, measured, aim, holds) in goals) Console.WriteLine($"| {what} | {measured} | {aim} | {(holds ? "" : "**missed**")} |");
         foreach (var (style, players) in careers) PrintTotals(style, players);
         return goals.TrueForAll(goal => goal.Holds);
     }
@@ -26,29 +26,38 @@ static class Goals
     /// <summary>Everybody finishes, but for those who may fail if they are told why.</summary>
     static Goal OfStyle(PlayStyle style, List<List<StageRecord>> careers, int last)
     {
+        string what = $"{style.About}: defeats up to 3-10";
         var defeats = careers.ConvertAll(career => career.Take(FirstCity).Sum(stage => stage.Defeats));
         var failed = careers.FindAll(career => career.Count < last || !career[^1].IsWon);
+        string measured = string.Join(", ", defeats);
+        if (failed.Count > 0) measured += $"; given up at {string.Join(", ", failed.Select(career => career[^1].Name))}";
+        if (style.MayFail) return new(what, measured, "may fail, told why", failed.TrueForAll(career => career[^1].IsToldOfSkills));
+
+        bool holds = failed.Count == 0 && defeats.Max() <= (style.MostDefeats ?? int.MaxValue);
+        string aim = style.MostDefeats is { } most ? $"at most {most}" : "finishes";
+        if (!style.PlaysAllEvening) return new(what, measured, aim, holds);
         int despairs = careers.Sum(career => career.Take(FirstCity).Sum(stage => stage.Despairs));
-        string measured = string.Join(", ", defeats) + (failed.Count == 0 ? "" : $"; given up at {string.Join(", ", failed.Select(career => career[^1].Name))}");
-        if (style.MayFail) return new($"{style.About}: defeats up to 3-10", measured, "may fail, told why", failed.TrueForAll(career => career[^1].IsToldOfSkills));
-        if (style.PlaysAllEvening) measured += $"; {despairs} evenings ended by five defeats in a row";
-        string aim = (style.MostDefeats is { } most ? $"at most {most}" : "finishes") + (style.PlaysAllEvening ? ", never stuck" : "");
-        return new($"{style.About}: defeats up to 3-10", measured, aim, failed.Count == 0 && defeats.Max() <= (style.MostDefeats ?? int.MaxValue) && (despairs == 0 || !style.PlaysAllEvening));
+        return new(what, $"{measured}; {despairs} evenings ended by five defeats in a row", $"{aim}, never stuck", holds && despairs == 0);
     }
 
     static IEnumerable<Goal> OfCareful(List<List<StageRecord>> careers)
     {
-        yield return Share("close fights in zones 1 to 3", careers.ConvertAll(career => career.FindAll(stage => stage.Number <= FirstCity)), stage => stage.IsClose, LeastClose, MostClose);
+        var first = careers.ConvertAll(career => career.FindAll(stage => stage.Number <= FirstCity));
+        yield return Share("close fights in zones 1 to 3", first, stage => stage.IsClose, LeastClose, MostClose);
         var plain = careers.ConvertAll(career => career.FindAll(stage => stage.Number > FirstCity && IsPlain(stage)));
-        if (plain.TrueForAll(stages => stages.Count > 0)) yield return Share("plain stages from 4-1 on in which the wall never falls below 95%", plain, stage => stage.Lowest >= Untouched, 0, MostWalkovers);
+        if (plain.Exists(stages => stages.Count == 0)) yield break;
+        string what = "plain stages from 4-1 on in which the wall never falls below 95%";
+        yield return Share(what, plain, stage => stage.Lowest >= Untouched, 0, MostWalkovers);
     }
 
-    /// <summary>Of all players together.</summary>
+    /// <summary>Of all players together, and of each.</summary>
     static Goal Share(string what, List<List<StageRecord>> careers, Func<StageRecord, bool> isSo, double least, double most)
     {
-        double share = careers.SelectMany(stages => stages).Average(stage => isSo(stage) ? 1 : 0);
-        return new(what, $"{share:0%} ({string.Join(", ", careers.Select(stages => $"{stages.Average(stage => isSo(stage) ? 1 : 0):0%}"))})", least > 0 ? $"{least:0%} to {most:0%}" : $"below {most:0%}",
-            Math.Round(share, 2) >= least && Math.Round(share, 2) <= most);
+        double share = Math.Round(Of(careers.SelectMany(stages => stages)), 2);
+        string measured = $"{share:0%} ({string.Join(", ", careers.Select(stages => $"{Of(stages):0%}"))})";
+        return new(what, measured, least > 0 ? $"{least:0%} to {most:0%}" : $"below {most:0%}", share >= least && share <= most);
+
+        double Of(IEnumerable<StageRecord> stages) => stages.Average(stage => isSo(stage) ? 1 : 0);
     }
 
     /// <summary>Neither a gate, nor the eighth, which is half a one.</summary>
@@ -56,16 +65,18 @@ static class Goals
 
     static Goal Longest(Dictionary<PlayStyle, List<List<StageRecord>>> careers)
     {
-        var long_ = careers.Where(style => !style.Key.MayFail).SelectMany(style => style.Value).SelectMany(career => career).Where(stage => stage.Minutes > MostMinutes).Select(stage => stage.Number).Distinct().Order()
-            .Select(number => new StageRecord(number).Name).ToList();
-        return new("stages that cost anyone more than an hour", long_.Count == 0 ? "none" : string.Join(", ", long_), "none", long_.Count == 0);
+        var stages = careers.Where(style => !style.Key.MayFail).SelectMany(style => style.Value).SelectMany(career => career);
+        var tooLong = stages.Where(stage => stage.Minutes > MostMinutes).DistinctBy(stage => stage.Number).OrderBy(stage => stage.Number).ToList();
+        string measured = tooLong.Count == 0 ? "none" : string.Join(", ", tooLong.Select(stage => stage.Name));
+        return new("stages that cost anyone more than an hour", measured, "none", tooLong.Count == 0);
     }
 
     static void PrintTotals(PlayStyle style, List<List<StageRecord>> careers)
     {
         var all = careers.SelectMany(career => career).ToList();
-        int sittings = careers.Max(career => career.Zip(career.Skip(1), (before, stage) => stage.Sitting - before.Sitting).DefaultIfEmpty().Max());
-        Console.WriteLine($"\n{style.Name}: {all.Average(stage => stage.Battles):0.00} battles for each new stage, {all.Average(stage => stage.Tries):0.00} of them there; {careers.Average(career => career.Sum(stage => stage.Minutes)) / 60:0.0} hours of them, "
-            + $"and {careers.Average(career => career.Sum(stage => stage.AsideMinutes)) / 60:0.0} on hunts and the road; sat down {careers.Average(career => career[^1].Sitting):0} times, at most {sittings} for one stage, which cost at most {all.Max(stage => stage.Minutes):0} minutes");
+        double Hours(Func<StageRecord, double> minutes) => careers.Average(career => career.Sum(minutes)) / 60;
+        Console.WriteLine($"\n{style.Name}: {all.Average(stage => stage.Battles):0.00} battles for each new stage, {all.Average(stage => stage.Tries):0.00} of them there; "
+            + $"{Hours(stage => stage.Minutes):0.0} hours of them, and {Hours(stage => stage.AsideMinutes):0.0} on hunts and the road; "
+            + $"sat down {careers.Average(career => career[^1].Sitting):0} times; one stage cost at most {all.Max(stage => stage.Minutes):0} minutes");
     }
 }

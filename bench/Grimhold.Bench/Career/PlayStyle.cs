@@ -32,5 +32,6 @@ sealed record PlayStyle(string Name, string About)
     /// <summary>If the defeat tells him what he left alone.</summary>
     public bool MayFail { get; init; }
 
-    public static PlayStyle Of(string name) => Array.Find(All, style => style.Name == name) ?? throw new ArgumentException($"nobody plays like \"{name}\"");
+    public static PlayStyle Of(string name) =>
+        Array.Find(All, style => style.Name == name) ?? throw new ArgumentException($"nobody plays like \"{name}\"");
 }

@@ -16,15 +16,18 @@ sealed class SpendsBadly : Habit
     static bool OpenChest()
     {
         if (!IsOpen("Cases")) return false;
-        var boxes = LootBoxManager.GetInstance().GetListLootBoxes().listTreaSureModel.FindAll(box => LootBoxes.IsOnSale(box) && Wallet.CanPay(LootBoxes.PriceOf(box, 1)));
+        var boxes = LootBoxManager.GetInstance().GetListLootBoxes().listTreaSureModel
+            .FindAll(box => LootBoxes.IsOnSale(box) && Wallet.CanPay(LootBoxes.PriceOf(box, 1)));
         return Any(boxes) is { } chosen && LootBoxes.Buy(chosen, 1).Count > 0;
     }
 
-    static bool RaiseHero() => Any(Profile.listMainCharacter.listCharacters.FindAll(HeroLevel.CanRaise)) is { } hero && HeroLevel.TryRaise(hero);
+    static bool RaiseHero() =>
+        Any(Profile.listMainCharacter.listCharacters.FindAll(HeroLevel.CanRaise)) is { } hero && HeroLevel.TryRaise(hero);
 
     static bool RaiseWeapon()
     {
-        var weapons = Profile.listItemWeapontModel.listItemModel.FindAll(weapon => !ItemUpgrade.IsTop(weapon) && Wallet.CanPay(ItemUpgrade.ScrapPrice(weapon)));
+        var weapons = Profile.listItemWeapontModel.listItemModel
+            .FindAll(weapon => !ItemUpgrade.IsTop(weapon) && Wallet.CanPay(ItemUpgrade.ScrapPrice(weapon)));
         return Any(weapons) is { } weapon && ItemUpgrade.TryRaise(weapon, ItemUpgrade.ScrapPrice(weapon));
     }
 

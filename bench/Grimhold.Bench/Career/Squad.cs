@@ -42,9 +42,8 @@ static class Squad
         castle = Row.level,
         perks = [.. Perks.Owned.Select(perk => new[] { perk.skillID, perk.curLevel })],
         machines = [.. CannonManager.GetInstance().listCannonModel.Select(cannon => cannon.isUnlock ? cannon.level : 0)],
-        allies = [.. CastleManager.GetInstance().listSupportHero.Values.Select(ally => new[] { ally.charID, ally.level, ally.evolutionLevel }
-            .Concat(Equipment.WornBy(ally, ItemType.Weapon) is { } weapon ? [weapon.itemID, weapon.level, weapon.evolutionLevel] : [0, 0, 0]).ToArray())],
-        pets = [.. Heroes.Select(hero => PetManager.GetInstance().WornBy(hero.charID) is { petDBModel: var pet } ? new[] { pet.petID, pet.level, pet.evolutionLevel } : [])],
+        allies = [.. CastleManager.GetInstance().listSupportHero.Values.Select(AllyOf)],
+        pets = [.. Heroes.Select(PetOf)],
         won = fight.IsWon,
         seconds = Math.Round(fight.Seconds),
         castleHP = Math.Round(fight.Left, 2),
@@ -53,6 +52,15 @@ static class Squad
         damage = Math.Round(Heroes.Sum(hero => Damage(hero) / Crowd(Equipment.WornBy(hero, ItemType.Weapon)!.weaponType))),
         blood = Math.Round(Heroes.Sum(Blood))
     };
+
+    static int[] AllyOf(CharacterModel ally)
+    {
+        int[] own = [ally.charID, ally.level, ally.evolutionLevel];
+        return Equipment.WornBy(ally, ItemType.Weapon) is { } weapon ? [.. own, weapon.itemID, weapon.level, weapon.evolutionLevel] : [.. own, 0, 0, 0];
+    }
+
+    static int[] PetOf(CharacterModel hero) =>
+        PetManager.GetInstance().WornBy(hero.charID) is { petDBModel: var pet } ? [pet.petID, pet.level, pet.evolutionLevel] : [];
 
     static Fights.Member MemberOf(CharacterModel hero)
     {
@@ -66,7 +74,8 @@ static class Squad
             itemWeapon = weapon.itemID,
             itemLevel = weapon.level,
             itemEvolution = weapon.evolutionLevel,
-            gear = [.. new[] { ItemType.Armor, ItemType.Artifact }.Select(kind => Equipment.WornBy(hero, kind)).OfType<ItemModel>().Select(item => new[] { item.itemID, item.level })]
+            gear = [.. new[] { ItemType.Armor, ItemType.Artifact }.Select(kind => Equipment.WornBy(hero, kind)).OfType<ItemModel>()
+                .Select(item => new[] { item.itemID, item.level })]
         };
     }
 

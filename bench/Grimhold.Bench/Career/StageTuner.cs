@@ -4,11 +4,12 @@ using System.Text.RegularExpressions;
 namespace Grimhold.Bench;
 
 /// <summary>
-/// Sets the blood in `content/stages/stages.json` by how far the wall falls at its worst moment when the squads of the last campaign fight each
-/// stage, with more and less of it. The last stage of a zone is its gate, and so is the fifth: close for everybody. The eighth is half a gate, and
-/// the others cost a little of the wall. Players who lose more or less than before grow otherwise, so a second round of playing and tuning can help.
+/// Sets the blood in `content/stages/stages.json` by how far the wall falls at its worst moment when the squads of the last campaign fight
+/// each stage, with more and less of it. The last stage of a zone is its gate, and so is the fifth: close for everybody. The eighth is half
+/// a gate, and the others cost a little of the wall. Players who lose more or less than before grow otherwise, so a second round of playing
+/// and tuning can help.
 /// </summary>
-static class StageTuner
+static partial class StageTuner
 {
     const int Digits = 3, AtOnce = 5;
     const double Longest = 400;
@@ -16,7 +17,10 @@ static class StageTuner
     const double FirstStep = 0.4, LeastStep = 0.08;
     const int FightsAStage = 9;
 
-    /// <summary>What should be left of the wall at its worst moment, on average over the players, who use no battle items. None where somebody still learns.</summary>
+    /// <summary>
+    /// What should be left of the wall at its worst moment, on average over the players, who use no battle items. None where somebody still
+    /// learns.
+    /// </summary>
     static double? Aim(StagePlace stage) => stage switch
     {
         { zoneID: 1, stageID: < 5 } => null,
@@ -31,22 +35,29 @@ static class StageTuner
     public static void Run(string zones)
     {
         int[] ends = [.. zones.Split('-').Select(int.Parse)];
-        var found = Enumerable.Range(0, AtOnce).AsParallel().WithDegreeOfParallelism(AtOnce).SelectMany(part => Measure(ends[0], ends[^1], part)).ToDictionary(one => one.Number, one => one.Correction);
-        Console.WriteLine($"blood corrected by {found.Values.Average(Math.Abs):0%} on average, from {found.Values.Min():+0%;-0%} to {found.Values.Max():+0%;-0%}");
+        var found = Enumerable.Range(0, AtOnce).AsParallel().WithDegreeOfParallelism(AtOnce)
+            .SelectMany(part => Measure(ends[0], ends[^1], part)).ToDictionary(one => one.Number, one => one.Correction);
+        var all = found.Values;
+        Console.WriteLine($"blood corrected by {all.Average(Math.Abs):0%} on average, from {all.Min():+0%;-0%} to {all.Max():+0%;-0%}");
         string file = Path.Combine(ContentFiles.Source!, "stages/stages.json");
-        File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), """(?<before>"zoneId":(?<zone>[1-9]\d*),"LevelDescription".*?"levelBloodFactor":\[)(?<values>[^\]]*)""", zone =>
+        File.WriteAllText(file, BloodOfZone().Replace(File.ReadAllText(file), zone =>
         {
             int before = (int.Parse(zone.Groups["zone"].Value) - 1) * StagePlace.ZoneStages;
-            return zone.Groups["before"].Value + string.Join(',', zone.Groups["values"].Value.Split(',').Select((old, i) => found.TryGetValue(before + i + 1, out double more) ? Round(double.Parse(old) * Math.Exp(more)) : old));
+            var next = zone.Groups["values"].Value.Split(',').Select((old, i) => found.TryGetValue(before + i + 1, out double more) ? More(old, more) : old);
+            return zone.Groups["before"].Value + string.Join(',', next);
         }));
-
-        static string Round(double blood) => $"{(decimal)double.Parse(blood.ToString($"G{Digits}"))}";
     }
+
+    [GeneratedRegex("""(?<before>"zoneId":(?<zone>[1-9]\d*),"LevelDescription".*?"levelBloodFactor":\[)(?<values>[^\]]*)""")]
+    private static partial Regex BloodOfZone();
+
+    static string More(string blood, double more) => $"{(decimal)double.Parse((double.Parse(blood) * Math.Exp(more)).ToString($"G{Digits}"))}";
 
     /// <summary>In a process of its own: every fifth stage.</summary>
     static List<(int Number, double Correction)> Measure(int first, int last, int part)
     {
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["weigh", $"{first}", $"{last}", $"{part}"]) { RedirectStandardOutput = true })!;
+        string[] args = ["weigh", $"{first}", $"{last}", $"{part}"];
+        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, args) { RedirectStandardOutput = true })!;
         var lines = process.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         process.WaitForExit();
         return [.. lines.Select(line => line.Split(' ')).Select(words => (int.Parse(words[0]), double.Parse(words[1])))];
@@ -55,12 +66,14 @@ static class StageTuner
     public static void Weigh(int firstZone, int lastZone, int part, List<List<StageRecord>> careers)
     {
         var last = new double[StagePlace.ZoneStages + 1];
-        for (int number = (firstZone - 1) * StagePlace.ZoneStages + 1 + part; number <= Math.Min(lastZone * StagePlace.ZoneStages, careers.Min(career => career.Count)); number += AtOnce)
+        int end = Math.Min(lastZone * StagePlace.ZoneStages, careers.Min(career => career.Count));
+        for (int number = (firstZone - 1) * StagePlace.ZoneStages + 1 + part; number <= end; number += AtOnce)
         {
             var stage = StagePlace.At(number);
             if (Aim(stage) is not { } aim) continue;
             // A save of its own for each stage, for every squad leaves its weapons there.
-            Campaign.Open(() => last[stage.stageID] = Correction(careers.ConvertAll(career => career[number - 1].Lineup), aim, last[stage.stageID]), number);
+            var squads = careers.ConvertAll(career => career[number - 1].Lineup);
+            Campaign.Open(() => last[stage.stageID] = Correction(squads, aim, last[stage.stageID]), number);
             Report.Value($"{number}", last[stage.stageID]);
         }
     }
