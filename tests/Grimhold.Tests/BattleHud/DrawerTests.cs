@@ -106,7 +106,7 @@ public class DrawerTests : BattleTest
 
     static int Owned(int item) => SkillManager.GetInstance().GetSkillItemDBModel(item).numb;
 
-    const string Switches = "autoAttack autoSkill btnSpeedUp btnX2Speed btnAutoTap btnIdleBundle", Items = "item3 item2 item5 item1 item6 item7 item8";
+    const string Switches = "autoAttack autoSkill btnSpeedUp btnX2Speed btnAutoTap btnIdleBundle", Items = "item3 item2 item6 item5 item7 item1 item8";
 
     [Fact]
     public void OnlyAFewControlsStayOnTheStreet()
@@ -124,6 +124,17 @@ public class DrawerTests : BattleTest
         Assert.Equal((2, 0), (GameTime.Scale, Owned(6)));
         Resize(Wide);
         Assert.All(Drawer.drawer.Node.Find("panel/sheet/shelf")!.Children, row => Assert.Equal(0, row.Box!.Size.X));
+    }
+
+    /// <summary>Where a horde first asks for them.</summary>
+    [Theory]
+    [InlineData("1 4", "item3 item2")]
+    [InlineData("1 5", "item3 item2 item6")]
+    [InlineData("1 10", "item3 item2 item6 item5 item7")]
+    public void BombsAndRocketsOpenInTheFirstZone(string stage, string open)
+    {
+        Fight($"{stage} 1:10", Wide);
+        Assert.Equal(open, string.Join(' ', InGameSkillManager.GetInstance()!.listSkill.Where(button => !button.IsLocked).Select(button => button.Node.Name)));
     }
 
     [Fact]

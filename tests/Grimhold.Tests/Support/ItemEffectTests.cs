@@ -34,9 +34,12 @@ public class ItemEffectTests : ItemTest
         Assert.Empty(Scene.All<FallingBomb>().Concat<Component>(Scene.All<AirPlane>()));
     }
 
-    [Fact]
-    public void TheBeeBombsTheStreetFromTheWallToItsEnd()
+    [Theory]
+    [InlineData(0, 800)]
+    [InlineData(1e6, 250_000)]
+    public void TheBeeBombsTheStreetFromTheWallToItsEnd(double squad, double blow)
     {
+        Castle.heroDPS = squad;
         Enemy[] row = [.. Enumerable.Range(0, 4).Select(i => Target(0, -2 + 2 * i))];
         Items.UsedSkill(Bees);
         var falling = new HashSet<Component>();
@@ -50,14 +53,17 @@ public class ItemEffectTests : ItemTest
             Frame();
         }
         Assert.True(falling.Count >= 10);
-        Assert.All(row, enemy => Assert.True(Hurt(enemy) >= 800 && Hurt(enemy) % 800 == 0));
+        Assert.All(row, enemy => Assert.True(Hurt(enemy) >= blow && Hurt(enemy) % blow == 0));
         Assert.Empty(Scene.All<FallingBomb>().Concat<Component>(Scene.All<AirPlane>()));
     }
 
     /// <summary>Two volleys, each with a rocket for each of the strongest.</summary>
-    [Fact]
-    public void RocketsRiseBelowTheStrongest()
+    [Theory]
+    [InlineData(0, 5000)]
+    [InlineData(1e6, 1_500_000)]
+    public void RocketsRiseBelowTheStrongest(double squad, double rocket)
     {
+        Castle.heroDPS = squad;
         var weak = Send(1, 0, 0);
         Enemy[] strong = [.. new[] { -3.6f, -1.2f, 1.2f, 3.6f }.Select(x => Target(x, 3))];
         Play(0.1);
@@ -70,7 +76,7 @@ public class ItemEffectTests : ItemTest
         }
         Play(2);
         Assert.Equal(8, rockets.Count);
-        Assert.All(strong, enemy => Assert.Equal(10_000, Hurt(enemy)));
+        Assert.All(strong, enemy => Assert.Equal(2 * rocket, Hurt(enemy)));
         Assert.Equal(100, weak.blood);
     }
 

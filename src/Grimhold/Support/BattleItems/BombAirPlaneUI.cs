@@ -10,10 +10,18 @@ public sealed class BombAirPlaneUI : FallingBomb
 
     static BombAirPlaneUI() => Camera.Shakes[Splash] = new(0.04f, 0.2f);
 
-    public BombAirPlaneUI() => _heroDataModel.damage = 800;
+    const double LeastDamage = 800;
+    /// <summary>Of what the squad deals in a second. Who stands in her way is struck by some five of them.</summary>
+    const double ShareOfSquad = 0.25;
 
     protected override float Radius => 2;
     protected override string Shake => Splash;
 
     public void DropBomb() => Fall(Way);
+
+    protected override void BombExplore()
+    {
+        _heroDataModel.damage = Math.Max(LeastDamage, (Castle?.heroDPS ?? 0) * ShareOfSquad);
+        base.BombExplore();
+    }
 }

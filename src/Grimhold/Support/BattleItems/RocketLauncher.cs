@@ -5,11 +5,14 @@ public sealed class RocketLauncher : Component
 {
     const int Volleys = 2;
     const float BetweenVolleys = 0.2f, Speed = 0.5f;
+    const double LeastDamage = 5000;
+    /// <summary>Seconds in which the squad deals as much as one rocket.</summary>
+    const double WorthOfSquad = 1.5;
 
     public BulletPlayerNormal rocketPrefabs;
     public List<Node> listPosRocket;
 
-    readonly HeroDataModel _heroDataModel = new() { damage = 5000 };
+    readonly HeroDataModel _heroDataModel = new();
     readonly BulletModel blast = new() { rangeAoe = 1.2f };
     readonly List<Enemy> strongest = [];
 
@@ -18,6 +21,7 @@ public sealed class RocketLauncher : Component
     public void SpawnRocket()
     {
         FindStrongest();
+        _heroDataModel.damage = Math.Max(LeastDamage, (Castle?.heroDPS ?? 0) * WorthOfSquad);
         for (int volley = 0; volley < Volleys; volley++)
             for (int i = 0; i < listPosRocket.Count; i++)
             {
