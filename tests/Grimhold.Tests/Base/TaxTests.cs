@@ -112,6 +112,15 @@ public class TaxTests : GameTest
         Assert.Equal((30, false), AfterRestart(() => (Player.diamond, Cities[0].HasGift)));
     }
 
+    /// <summary>Prices grow with the stages, so a city that pays as the one before it is soon worth nothing.</summary>
+    [Fact]
+    public void EachCityPaysAtLeastTwiceTheTaxOfTheOneBefore()
+    {
+        var taxes = Cities.ConvertAll(city => city.TaxOf(60));
+        Assert.All(taxes.Zip(taxes.Skip(1)), two => Assert.True(
+            two.Second.Coins >= 2 * two.First.Coins && two.Second.Scrap >= 2 * two.First.Scrap && two.Second.Points >= 2 * two.First.Points));
+    }
+
     [Fact]
     public void EachCityHasItsPack() =>
         Assert.Equal([43, 21, 3002, 3015, 43], new StagePlace[] { new(1, 0), new(3, 10), new(4, 1), new(27, 10), new(28, 1) }.Select(CityPackUI.PackOf));
