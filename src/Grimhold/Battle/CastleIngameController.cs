@@ -190,10 +190,16 @@ public sealed partial class CastleIngameController : Component
     protected override void OnFrame()
     {
         if (!hasWall) ShowBlood();
-        if (!hasWall || !isFinishLoad || !IsPlaying) return;
+        if (!isFinishLoad || !IsPlaying) return;
         counterTime += GameTime.Delta;
         if (counterTime < 1) return;
         counterTime = 0;
+        if (hasWall) MendWall();
+        else MostHurtHero()?.Regain(_additionRegenHP);
+    }
+
+    void MendWall()
+    {
         Heal(_castleLevel.regain + Math.Min(regainBuffSkill + _additionRegenHP + regainBuff, 100));
         if (castleShield is not null && curCastleModel.level > 3 && curBlood <= blood * 0.4f && !isUsedShield) Run(UsedShield());
     }
@@ -236,7 +242,21 @@ public sealed partial class CastleIngameController : Component
         return (left, most);
     }
 
-    public bool IsCastleHPDown() => curBlood < blood;
+    /// <summary>The wall, or without one somebody who stands in the open, could do with some mending.</summary>
+    public bool IsCastleHPDown() => hasWall ? curBlood < blood : MostHurtHero() is not null;
+
+    /// <summary>By the share of his health that he has lost. Who has fallen is beyond help.</summary>
+    MainHeroIngameController? MostHurtHero()
+    {
+        MainHeroIngameController? worst = null;
+        double least = 1;
+        foreach (var slot in listMainHero)
+        {
+            if (slot._mainHeroController.OrNull() is not { curBlood: > 0 } hero || hero.curBlood / hero.startBlood >= least) continue;
+            (worst, least) = (hero, hero.curBlood / hero.startBlood);
+        }
+        return worst;
+    }
 
     // ---------------------------------------------------------------- what higher castles can do
 

@@ -35,12 +35,13 @@ public partial class Enemy
         return isCrit;
     }
 
-    /// <summary>Lightning that jumps from one to the next. All feel it alike.</summary>
+    /// <summary>Lightning that jumps from one to the next. damageBasePercent: what is left of its strength.</summary>
     public void AttachByHero(HeroDataModel? herodataModel, bool isSkill, float damageBasePercent)
     {
         if (!CanFeel(herodataModel)) return;
         bool isCrit = OstrelHelper.RandomPercent(herodataModel.CritRate / 100);
-        if (Lose(GetDamage(isCrit, herodataModel), isCrit, KillerOf(herodataModel), startles: 0.4f)) Suffer(herodataModel, shareOfBosses: 1);
+        if (Lose(GetDamage(isCrit, herodataModel) * damageBasePercent / 100, isCrit, KillerOf(herodataModel), startles: 0.4f))
+            Suffer(herodataModel, shareOfBosses: 1);
     }
 
     /// <summary>A critical hit of a skill that the player himself has used holds the battle for a blink.</summary>

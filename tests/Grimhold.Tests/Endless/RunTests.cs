@@ -140,6 +140,29 @@ public class RunTests : RoadTest
     }
 
     [Fact]
+    public void BramsFuryGrowsOnTheRoad()
+    {
+        Walk("5");
+        var bram = Heroes.First();
+        foreach (var enemy in Road.listEnemy.Take(3).ToArray()) enemy.AttachByHero(new() { damage = 1e30, _heroData = bram._heroData }, false, false);
+        Assert.Equal(3 * bram.CurHero!.skillList[1].GetBonusDamageKill(), bram.bonusDamage, 1e-3f);
+    }
+
+    /// <summary>There is no wall to mend.</summary>
+    [Fact]
+    public void GrannyMendsWhoeverIsHurtMost()
+    {
+        Walk("5", progress: $"{Progress} ally4:10");
+        MainHeroIngameController[] heroes = [.. Heroes];
+        foreach (var hero in heroes) hero.startBlood = hero.curBlood = 1e6;
+        heroes[0].curBlood = 0;
+        heroes[1].curBlood = 9e5;
+        heroes[2].curBlood = 5e5;
+        Play(2.1);
+        Assert.Equal((0, 9e5, true), (heroes[0].curBlood, heroes[1].curBlood, heroes[2].curBlood > 5e5));
+    }
+
+    [Fact]
     public void OnTheRoadAlliesWaitUntilAHeroReachesSomebody()
     {
         WalkWithAlly("30 19");

@@ -171,6 +171,22 @@ public class AllyTests : EnemyTest
         Assert.Equal((true, true, false), (hit.isStun, beside.isStun, far.isStun));
     }
 
+    /// <summary>As long as the text of the skill says.</summary>
+    [Fact]
+    public void LumisSplintersChillForThreeSeconds()
+    {
+        var ally = Ally<IceMageHero>(5);
+        var target = Stand(0, 0);
+        ally._heroDataModel.slow = 0;
+        ally.AttachNormal(target);
+        Tap(ally);
+        Until(() => target._moveObj.slowDownPercent > 0, 2);
+        Play(2.8);
+        Assert.Equal(ally.curHero!.skillList[0].slow, target._moveObj.slowDownPercent);
+        Play(1);
+        Assert.Equal(0, target._moveObj.slowDownPercent);
+    }
+
     [Fact]
     public void MendsTheWallOnlyWhileItIsHurt()
     {
@@ -229,7 +245,7 @@ public class AllyTests : EnemyTest
         Play(0.55);
         Assert.Equal([true, true, false, false, false], row.Select(e => Felt(e) > 0));
         Play(2);
-        Assert.Equal([true, true, true, true, false], row.Select(e => Felt(e) > 0));
+        Assert.Equal([1, 0.9, 0.8, 0.7, 0], row.Select(e => Math.Round(Felt(e) / Felt(row[0]), 3)));
         Assert.Equal(0, Flying("ShotLightning"));
     }
 

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// <summary>Throws a powder bomb where the player drags it, and in the campaign hits harder with every enemy he brings down.</summary>
+/// <summary>Throws a powder bomb where the player drags it, and hits harder with every enemy he brings down.</summary>
 public class MainHeroCommando : MainHeroThrower
 {
     public override void SetMainHero(CharacterModel hero)
     {
         base.SetMainHero(hero);
-        if (gamePlayType == GamePlayType.Campain) GrowWithKills();
+        GrowWithKills();
     }
 }

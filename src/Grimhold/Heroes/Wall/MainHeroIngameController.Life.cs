@@ -148,9 +148,11 @@ public partial class MainHeroIngameController : IEnemyTarget
         ZombieEndlessManager.Instance?.OnHeroReborn();
     }
 
-    void Heal(float percent)
+    void Heal(float percent) => Regain(startBlood * percent / 100);
+
+    public void Regain(double by)
     {
-        curBlood = Math.Min(startBlood, curBlood + startBlood * percent / 100);
+        curBlood = Math.Min(startBlood, curBlood + by);
         ShowBlood();
     }
 

@@ -3,13 +3,14 @@ namespace Grimhold;
 /// <summary>Chills everybody around whom it hits.</summary>
 public sealed class IceMageBullet : SingleHitShot
 {
-    const float SlowFor = 1;
+    /// <summary>Seconds. Who throws it can have more to give.</summary>
+    const float LeastSlow = 1;
 
     public float _defaultColliderSize = 1;
 
     public override void OnAttackEnemy(Enemy enemy)
     {
-        _heroDataModel?.timeSlow = SlowFor;
+        if (_heroDataModel is { timeSlow: < LeastSlow }) _heroDataModel.timeSlow = LeastSlow;
         base.OnAttackEnemy(enemy);
         AreaHit.Strike(Node.WorldPosition, _defaultColliderSize, _heroDataModel, hurts: false);
     }
