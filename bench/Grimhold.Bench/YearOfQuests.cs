@@ -36,7 +36,7 @@ sealed class YearOfQuests : YearlyClaims
     static void Play()
     {
         Deeds.Levelled(Profile.listMainCharacter.listCharacters[0], 10);
-        for (int i = 0; i < 3200; i++) Deeds.Killed(isBoss: i < 20);
+        for (int i = 0; i < 3200; i++) Deeds.Killed(enemyID: 1, isBoss: i < 20);
         for (int i = 0; i < 10; i++) Deeds.StageWon(1, isNightmare: i < 3);
         for (int i = 0; i < 20; i++) Deeds.KilometreWalked();
         Main.timeOnline = 3600;

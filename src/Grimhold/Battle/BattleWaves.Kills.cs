@@ -30,7 +30,7 @@ public abstract partial class BattleWaves
     void OnEnemyDieing(Enemy enemy)
     {
         var m = enemy.curEnemy;
-        if (!Battle!.isTutorial) Deeds.Killed(CountsAsBoss(m));
+        if (!Battle!.isTutorial) Deeds.Killed(m.charID, CountsAsBoss(m));
         curWaveBlood = Math.Max(0, curWaveBlood - m.enemyBlood);
         ShowWaveBlood(0);
         numbEnemyKill++;

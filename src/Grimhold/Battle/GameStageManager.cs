@@ -50,6 +50,13 @@ public sealed class GameStageManager : Store<GameStageManager>
             first, first + CityZones - 1, ZoneStages, star) == CityZones * ZoneStages;
     }
 
+    /// <summary>Saves of earlier versions know only the stars.</summary>
+    static void MarkWonZones()
+    {
+        foreach (var last in Db.Query<GameStageDBModel>("select * from GameStageDBModel where stageID = ? and numbStar > 0 and normalMode = 0", ZoneStages))
+            if (last.MarkModes()) Db.Update(last);
+    }
+
     // ----- progress
 
     /// <summary>Brings the player's zone and stage in line with the furthest stage that is stored. The caller saves the player.</summary>
@@ -71,6 +78,7 @@ public sealed class GameStageManager : Store<GameStageManager>
             }
             return;
         }
+        MarkWonZones();
         bool isWon = furthest.numbStar > 0, isZoneWon = isWon && furthest.stageID >= ZoneStages;
         // The last zone before a new city was once left without the next one.
         if (isZoneWon && furthest.zoneID is 18 or 21 or 24 or 27 or 30) UnlockStage(furthest.zoneID + 1, 1);

@@ -119,8 +119,8 @@ public sealed partial class StageWin
                 FireBaseReportManager.GetInstance().LevelWinFirstTime(number, row.totalPlay, "Campaign");
                 FireBaseReportManager.GetInstance().SetUserCampaignLevelProperty($"{number}");
             }
-            stages.SaveGameStage(row);
         }
+        if (row.MarkModes() || isBetterResult) stages.SaveGameStage(row);
         Deeds.StageWon(number, campaignMode == CampaignPlayMode.Nightmare);
         if (StageResult.Next(currentLevel) is { } next) stages.UnlockStage(next.zoneID, next.id);
         FireBaseReportManager.GetInstance().WinCampaignLevel(number);

@@ -45,6 +45,20 @@ public class WinTests : BattleTest
         Assert.Equal((1, 3, 0), (Player.zoneID, Player.stageID, Stage(1, 4).numbStar));
     }
 
+    /// <summary>A zone that is won whole pays more for the time away, and most once its end was won as a nightmare.</summary>
+    [Fact]
+    public void TheEndOfAZoneRaisesTheCoinsForTheTimeAway()
+    {
+        Win("2 9");
+        Assert.Equal(0, Stage(2, 9).normalMode);
+        Win("2 10");
+        Assert.Equal((1, 0, (2 * 75 + 25) / 2), (Stage(2, 10).normalMode, Stage(2, 10).hardMode, OfflineCoins.PerMinute));
+        Fight("2 10");
+        Game.campaignPlayMode = CampaignPlayMode.Nightmare;
+        GamePopupInGameController.instance!.ShowPopupWin();
+        Assert.Equal((1, (2 * 75 + 50) / 2), (Stage(2, 10).hardMode, OfflineCoins.PerMinute));
+    }
+
     [Fact]
     public void ABetterResultPaysWhatItAddsAndAWorseOneOnlyTheBattle()
     {

@@ -21,7 +21,7 @@ public class DailyEventTests : GameTest
     public void AReachedTaskPaysOnceAndNotAfterMidnight()
     {
         Do("progress 4 8");
-        for (int i = 0; i < 3000; i++) Deeds.Killed(isBoss: true);
+        for (int i = 0; i < 3000; i++) Deeds.Killed(enemyID: 1, isBoss: true);
         for (int i = 0; i < 10; i++) Deeds.StageWon(1, isNightmare: true);
         Do("store TimeOnline 2700", "tap \"Events\"", "wait 0.3", "tap PopupEvent/btnClaim");
         Assert.False(Events.Claim(Events.listDailyEventModel.Single(task => task.eventDBModel.eventStatus == DailyEventManager.Claimed)));

@@ -97,8 +97,8 @@ public class DailyGiftTests : GameTest
 
     [Theory]
     [InlineData("1 9", 400, 0)]
-    [InlineData("4 3", 90, 112 * 90)]
-    [InlineData("11 3", 400, 375 * 360)]
+    [InlineData("4 3", 90, 125 * 90)]
+    [InlineData("11 3", 400, 387 * 360)]
     [InlineData("12 1", 400, 0)]
     public void CoinsForTheTimeAwayArePaidOnce(string progress, int minutes, int coins)
     {

@@ -10,7 +10,7 @@ public class DailyQuestTests : GameTest
     static void FinishAll()
     {
         Deeds.Levelled(Hero, 10);
-        for (int i = 0; i < 1000; i++) Deeds.Killed(isBoss: i < 20);
+        for (int i = 0; i < 1000; i++) Deeds.Killed(enemyID: 1, isBoss: i < 20);
         for (int i = 0; i < 5; i++) Deeds.StageWon(1, isNightmare: false);
         for (int i = 0; i < 20; i++) Deeds.KilometreWalked();
     }
@@ -26,7 +26,7 @@ public class DailyQuestTests : GameTest
     public void WhatBattlesHaveCountedArrivesWithTheSideMenuAndShowsOnItsBadge()
     {
         ProgressCommand.Make("2 5");
-        for (int i = 0; i < 999; i++) Deeds.Killed(isBoss: i < 20);
+        for (int i = 0; i < 999; i++) Deeds.Killed(enemyID: 1, isBoss: i < 20);
         Do("scene HomeScene2", "wait 0.5");
         Assert.Equal([1, 0, 999, 20, 0, 0], Quests.listDailyQuestModels.Select(quest => quest.currentValue));
         Do("expect SideMenus/lblCount 2");

@@ -16,6 +16,31 @@ public class StoryQuestTests : GameTest
     }
 
     [Fact]
+    public void KillsSpendingAndTradeCountWhereTheyHappen()
+    {
+        Do("stage 3 2 1:60 2:60", "wait 6", "hurt 5000", "wait 1");
+        int fallen = Save._gameStatsDBModel!.enemyKill;
+        Assert.True(fallen > 0);
+        Do("tap btnPause", "wait 0.3");
+        Assert.Equal((fallen, fallen), AfterRestart(() => (State(13).Count, Save.GetCurrentKillQuest(QuestSequenceType.Daily, 0))));
+        Player.diamond = 1000;
+        Do("scene HomeScene2", "wait 0.5", "tap tabShop", "wait 0.7", "tap btnMarket", "wait 0.1", "tap MarketShelf/btnBuy#1", "wait 0.4", "tap btnYes");
+        int spent = 1000 - Player.diamond;
+        Assert.True(spent > 0);
+        Assert.Equal((spent, 1), AfterRestart(() => (State(14).Count, State(15).Count)));
+    }
+
+    /// <summary>Late in the game a single price is more than the count can hold.</summary>
+    [Fact]
+    public void WhatWasSpentNeverRunsOver()
+    {
+        ProgressCommand.Make("5 1");
+        Player.money = 1e13;
+        for (int i = 0; i < 3; i++) Assert.True(Wallet.TryPay(Price.Coins(2e9), i == 0 ? CurrencySpendSource.UpgradeHero : CurrencySpendSource.BuyItems));
+        Assert.Equal(int.MaxValue, Save.GetCurrentUsingQuest(QuestSequenceType.Complete, QuestModel.UsingQuestTarget.Coin));
+    }
+
+    [Fact]
     public void TheDaysListEndsWithTheQuestForAllOthersAndBeginsAgainTomorrow()
     {
         ProgressCommand.Make("5 1");
@@ -51,6 +76,15 @@ public class StoryQuestTests : GameTest
     {
         var quest = new QuestModel { listQuestType = [new() { questType = type, TargetID = target, RequestValue1 = 5, RequestValue2 = second }] };
         Assert.Equal(text, new QuestState(quest, 0, false).Text.Replace("<color=orange>", "").Replace("</color>", ""));
+    }
+
+    /// <summary>A kind without a text of its own would show that of another, or a key.</summary>
+    [Fact]
+    public void EveryKindOfQuestHasItsOwnWords()
+    {
+        var texts = Enum.GetValues<QuestType>().Select(type => new QuestState(new() { listQuestType = [new() { questType = type, RequestValue1 = 5 }] }, 0, false).Text).ToList();
+        Assert.Distinct(texts);
+        Assert.All(texts, text => Assert.DoesNotContain("quest_", text));
     }
 
     /// <summary>Between his first team and his first cannon the player has no lesson for twenty stages.</summary>

@@ -23,13 +23,25 @@ public static class Wallet
     /// <param name="refusal">The term of an alert to show in place of the currency's own.</param>
     public static bool TryPay(Price price, CurrencySpendSource source, [Names("term")] string? refusal = null) => TryPay([price], source, refusal);
 
-    /// <summary>All of them or none.</summary>
+    /// <summary>All of them or none. What is spent of coins and gems counts for quests.</summary>
+    [Counts(QuestType.Using)]
     public static bool TryPay(ReadOnlySpan<Price> prices, CurrencySpendSource source, [Names("term")] string? refusal = null)
     {
         if (!Require(prices, refusal)) return false;
-        foreach (var price in prices) price.Currency.Take(price.Amount, source);
+        foreach (var price in prices)
+        {
+            price.Currency.Take(price.Amount, source);
+            CountForQuests(price, source);
+        }
         Changed.RaiseLater();
         return true;
+    }
+
+    static void CountForQuests(Price price, CurrencySpendSource source)
+    {
+        if (price.Amount < 1 || price.Currency != Currency.Coins && price.Currency != Currency.Gems) return;
+        var target = price.Currency == Currency.Gems ? QuestModel.UsingQuestTarget.Gem : QuestModel.UsingQuestTarget.Coin;
+        Save.SaveCurrentUsingQuest((int)target, (int)source, (int)Math.Min(price.Amount, int.MaxValue));
     }
 
     /// <summary>The plain alert, for currencies that have no popup of their own.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Grimhold;
 
@@ -24,6 +25,18 @@ public sealed partial class PlayerManager
     public void SaveCurrentEvovleQuest(int target, int times) => Progress(QuestType.Evovle, target, times);
     public void SaveCurrentChestQuest(int targetId, int times) => Progress(QuestType.Chest, targetId, times);
     public void SaveCurrentLuckySpinQuest(int targetId, int times) => Progress(QuestType.LuckySpin, targetId, times);
+
+    /// <summary>Somebody fell. It is counted for the quests when the statistics are saved.</summary>
+    public void NoteKill(int enemyID) => CollectionsMarshal.GetValueRefOrAddDefault(unsavedKills, enemyID, out _)++;
+
+    readonly Dictionary<int, int> unsavedKills = [];
+
+    void SaveKills()
+    {
+        if (unsavedKills.Count == 0) return;
+        SaveKillQuestData(unsavedKills);
+        unsavedKills.Clear();
+    }
 
     /// <summary>Kills by the enemy's id.</summary>
     public void SaveKillQuestData(IReadOnlyDictionary<int, int> data)
@@ -54,8 +67,7 @@ public sealed partial class PlayerManager
         bool isNew = row is null;
         if (row is null) _questData.Add(row = new(type, 0, value2, target));
         if (row.DailyDate != GetCurrentDate()) row.ResetDaily(GetCurrentDate());
-        row.Value1 += times;
-        row.AddDaily(times);
+        row.Add(times);
         if (isNew) Connection.Insert(row);
         else Connection.Update(row);
     }
@@ -112,7 +124,7 @@ public sealed partial class PlayerManager
     }
 
     int First(QuestSequenceType type, IEnumerable<PlayerQuestData> rows) => Counts(type, rows).FirstOrDefault();
-    int Sum(QuestSequenceType type, IEnumerable<PlayerQuestData> rows) => Counts(type, rows).Sum();
+    int Sum(QuestSequenceType type, IEnumerable<PlayerQuestData> rows) => (int)Math.Min(Counts(type, rows).Sum(count => (long)count), int.MaxValue);
 
     IEnumerable<int> Counts(QuestSequenceType type, IEnumerable<PlayerQuestData> rows) => type == QuestSequenceType.Daily
         ? rows.Where(row => row.DailyDate == GetCurrentDate()).Select(row => row.DailyCurrentValue)
@@ -177,6 +189,7 @@ public sealed partial class PlayerManager
     {
         Connection.DeleteAll<PlayerQuestData>();
         _questData = [];
+        unsavedKills.Clear();
         _questClaimedData = [];
         _dailyQuestClaimedData = [];
     }
@@ -184,6 +197,7 @@ public sealed partial class PlayerManager
     /// <summary>On a new day, once the player's row is renewed.</summary>
     public void ResetDailyQuest()
     {
+        SaveKills();
         _dailyQuestClaimedData = [];
         _currentDate = Clock.Device.Date;
         foreach (var row in _questData)

@@ -51,7 +51,11 @@ public sealed partial class PlayerManager
     public void SaveGameStats()
     {
         if (_gameStatsDBModel is null) return;
-        try { Connection.Update(_gameStatsDBModel); }
+        try
+        {
+            Connection.Update(_gameStatsDBModel);
+            SaveKills();
+        }
         catch (Exception e) { Log.Error("saving the statistics", e); }
     }
 

@@ -44,8 +44,11 @@ public static class Deeds
     public static void WheelSpun() => Save.SaveCurrentLuckySpinQuest(0, 1);
 
     /// <summary>At the black market, for coins or gems.</summary>
+    [Counts(QuestType.Shop)]
     public static void Bought(Price price) => Traded(price, ShopQuestAction.Buy);
 
+    /// <summary>For coins.</summary>
+    [Counts(QuestType.Shop)]
     public static void Sold(Price price) => Traded(price, ShopQuestAction.Sell);
 
     static void Traded(Price price, ShopQuestAction action) =>
@@ -54,10 +57,11 @@ public static class Deeds
     // ---------------------------------------------------------------- in battle
 
     /// <summary>In any mode. Only memory is touched: the battle saves the statistics with each wave and at its end.</summary>
-    [Counts(DailyQuestType.KillZombie), Counts(DailyQuestType.KillBoss), Counts(DailyEventType.KillEnemy), Counts(DailyEventType.KillBoss)]
-    public static void Killed(bool isBoss)
+    [Counts(DailyQuestType.KillZombie), Counts(DailyQuestType.KillBoss), Counts(DailyEventType.KillEnemy), Counts(DailyEventType.KillBoss), Counts(QuestType.Kill)]
+    public static void Killed(int enemyID, bool isBoss)
     {
         if (Save._gameStatsDBModel is not { } statistics) return;
+        Save.NoteKill(enemyID);
         statistics.enemyKill++;
         statistics.todayenemyKill++;
         if (!isBoss) return;

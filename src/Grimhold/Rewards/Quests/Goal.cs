@@ -28,8 +28,8 @@ public abstract class Goal(QuestType type) : Hook
     /// <summary>The tab of the home screen on which it is done.</summary>
     public virtual Tabbar? Tab(int target) => null;
 
-    /// <summary>Whether a step can name this target.</summary>
-    public virtual bool Knows(int target) => true;
+    /// <summary>Whether what the step names exists.</summary>
+    public virtual bool Knows(QuestTypeModel step) => true;
 
     /// <summary>Read from what the player owns, or from the other quests: no deed has to be reported.</summary>
     public virtual bool IsRead => false;

@@ -13,8 +13,19 @@ public sealed class GameStageDBModel
     public int numbStar { get; set; }
     public int dailyPlay { get; set; }
     public int easyMode { get; set; }
+    /// <summary>Of a zone's last stage: 1 once it was won, and once it was won as a nightmare. Coins for the time away go by them.</summary>
     public int normalMode { get; set; }
     public int hardMode { get; set; }
     public int totalPlay { get; set; }
     public int nightmareStar { get; set; }
+
+    /// <summary>True if the stars say more than the marks did.</summary>
+    public bool MarkModes()
+    {
+        var before = (normalMode, hardMode);
+        if (stageID != StagePlace.ZoneStages) return false;
+        if (numbStar > 0) normalMode = 1;
+        if (nightmareStar > 0) hardMode = 1;
+        return before != (normalMode, hardMode);
+    }
 }

@@ -22,6 +22,10 @@ public sealed class PlayerQuestData
     public PlayerQuestData(QuestType type, int value1, int value2, int target) =>
         (Type, Value1, Value2, TargetID) = (type.ToString(), value1, value2, target);
 
-    public void AddDaily(int value) => DailyCurrentValue += value;
+    /// <summary>Coins that were spent can be more than there is room for.</summary>
+    public void Add(int value) => (Value1, DailyCurrentValue) = (Sum(Value1, value), Sum(DailyCurrentValue, value));
+
+    static int Sum(int before, int more) => (int)Math.Min((long)before + more, int.MaxValue);
+
     public void ResetDaily(string date) => (DailyDate, DailyCurrentValue) = (date, 0);
 }

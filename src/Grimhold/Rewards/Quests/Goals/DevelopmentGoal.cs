@@ -10,6 +10,6 @@ sealed class DevelopmentGoal() : Goal(QuestType.Developement)
         Texts.Format("quest_des_development", Mark, count, state.Step.RequestValue1, End, Name(state.Target, "heroes", "allies"), state.Step.RequestValue2);
 
     public override Tabbar? Tab(int target) => Tabbar.Heroes;
-    public override bool Knows(int target) => Enum.IsDefined((DevEvolveQuestTarget)target);
+    public override bool Knows(QuestTypeModel step) => Enum.IsDefined((DevEvolveQuestTarget)step.TargetID);
     public override bool IsRead => true;
 }

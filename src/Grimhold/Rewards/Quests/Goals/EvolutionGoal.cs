@@ -10,5 +10,5 @@ sealed class EvolutionGoal() : Goal(QuestType.Evovle)
         Texts.Format("quest_des_evolve", Mark, Name(state.Target, "heroes", "allies"), count, state.Step.RequestValue1, End);
 
     public override Tabbar? Tab(int target) => Tabbar.Heroes;
-    public override bool Knows(int target) => Enum.IsDefined((DevEvolveQuestTarget)target);
+    public override bool Knows(QuestTypeModel step) => Enum.IsDefined((DevEvolveQuestTarget)step.TargetID);
 }

@@ -10,6 +10,6 @@ sealed class GatherGoal() : Goal(QuestType.Gather)
         Texts.Format("quest_des_gather", Mark, count, state.Step.RequestValue1, End, Name(state.Target, "heroes", "allies", "stars"));
 
     public override Tabbar? Tab(int target) => target == (int)GatherQuestTarget.Allies ? Tabbar.Shop : Tabbar.Fight; // allies are in chests
-    public override bool Knows(int target) => Enum.IsDefined((GatherQuestTarget)target);
+    public override bool Knows(QuestTypeModel step) => Enum.IsDefined((GatherQuestTarget)step.TargetID);
     public override bool IsRead => true;
 }

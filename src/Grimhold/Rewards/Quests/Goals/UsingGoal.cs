@@ -10,4 +10,5 @@ sealed class UsingGoal() : Goal(QuestType.Using)
         Texts.Format("quest_des_using", Mark, count, state.Step.RequestValue1, End, Name(state.Target, "coin", "cash"));
 
     public override Tabbar? Tab(int target) => Tabbar.Shop;
+    public override bool Knows(QuestTypeModel step) => Enum.IsDefined((UsingQuestTarget)step.TargetID);
 }
