@@ -11,7 +11,7 @@ public class HitTests : EnemyTest
     [InlineData(100, 40)]
     public void ArmourTakesItsPartOfEveryHeroesHit(float armor, double left)
     {
-        foreach (var strike in new Action<Enemy>[] { e => e.AttachByHero(Hit(100), false, false), e => e.AttachByHero(Hit(100), Vector2.UnitY, false, false, 1), e => e.AttachByHero(Hit(100), false, 1f) })
+        foreach (var strike in new Action<Enemy>[] { e => e.AttachByHero(Hit(100), false, false), e => e.AttachByHero(Hit(100), Vector2.UnitY, false, false, 1), e => e.AttachByHero(Hit(100), false, 100f) })
         {
             var enemy = Send(1, change: m => (m.blood, m.armor) = (1000, armor));
             strike(enemy);

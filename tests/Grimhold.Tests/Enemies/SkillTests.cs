@@ -71,7 +71,7 @@ public class SkillTests : EnemyTest
         double Felt()
         {
             double before = near.blood;
-            near.AttachByHero(Hit(10), false, 1f);
+            near.AttachByHero(Hit(10), false, 100f);
             return before - near.blood;
         }
     }

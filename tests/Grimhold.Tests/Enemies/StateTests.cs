@@ -99,7 +99,7 @@ public class StateTests : EnemyTest
         hit.AttachByHero(stunning, default, false, false, 1);
         var sure = new HeroDataModel { damage = 1, stun = 1, slow = 50, timeSlow = 3, percentEffect = 100 };
         burst.AttachByHero(sure, false, false);
-        struck.AttachByHero(sure, false, 1f);
+        struck.AttachByHero(sure, false, 100f);
         effect.AttachByEffect(sure, false);
         Assert.Equal([50, 0, 50, 5], new[] { hit, burst, struck, effect }.Select(e => e._moveObj.slowDownPercent));
         Assert.All(new[] { hit, burst, struck, effect }, e => Assert.False(e.isStun));
