@@ -25,7 +25,11 @@ static class Bosses
         return Campaign.WasSound() && holds;
     }
 
-    static (GameStatus Status, double Seconds) Fight(string scene) => Campaign.Play(Scenes.Switch(scene)!, Longest, _ => Act());
+    static (GameStatus Status, double Seconds) Fight(string scene, Action? look = null) => Campaign.Play(Scenes.Switch(scene)!, Longest, _ =>
+    {
+        Act();
+        look?.Invoke();
+    });
 
     static void Act()
     {
@@ -37,28 +41,50 @@ static class Bosses
 
     public static bool RunHunt(int[] stages)
     {
-        Console.WriteLine("| stage | highest star level of each open boss | seconds of those wins | best coins, to the stage's |\n|---|---|---|---|");
+        Console.WriteLine("| stage | highest star level of each open boss | seconds of those wins | his rage was met | he used skills | best coins, to the stage's |\n|---|---|---|---|---|---|");
         return stages.Count(stage => !With(stage, _ => Climb(stage))) == 0;
     }
 
-    /// <summary>Holds if every open boss can be beaten, some level is still too hard, and the best win pays about a stage.</summary>
+    /// <summary>What of himself a hunted boss has shown before he fell.</summary>
+    sealed class Shown
+    {
+        public bool Rage;
+        public int Skills;
+        bool wasBanner;
+
+        public void Look()
+        {
+            if (EndlessWaveManager.Instance is not { } waves) return;
+            bool isBanner = waves.hud.banner.Node.IsOn;
+            if (waves.bossAngry) Rage = true;
+            if (isBanner && !wasBanner && waves.hud.banner.imgSkill.Sprite != waves.hud.rageSign) Skills++;
+            wasBanner = isBanner;
+        }
+    }
+
+    /// <summary>
+    /// Holds if every open boss can be beaten, some level is still too hard, the best win pays about a stage, and most of
+    /// those who are still a match for the squad were seen in their rage.
+    /// </summary>
     static bool Climb(int stage)
     {
         var open = Hunt.listBossModel.FindAll(BossHunterManager.IsOpen);
         var best = open.ConvertAll(Highest);
         double coins = open.Zip(best, (boss, win) => win.Stars > 0 ? boss.listBossModel[win.Stars - 1].coinRefund : 0).DefaultIfEmpty().Max() / StagePlace.At(stage).DayCoins;
-        Console.WriteLine($"| {stage} | {string.Join(", ", best.Select(win => win.Stars))} | {string.Join(", ", best.Select(win => $"{win.Seconds:0}"))} | {coins:0.0} |");
-        return best.TrueForAll(win => win.Stars > 0) && best.Exists(win => win.Stars < BossHunterManager.MostStars) && coins is >= LeastCoins and <= MostCoins;
+        Console.WriteLine($"| {stage} | {string.Join(", ", best.Select(win => win.Stars))} | {string.Join(", ", best.Select(win => $"{win.Seconds:0}"))} | {best.Count(win => win.Shown.Rage)} of {best.Count} | {string.Join(", ", best.Select(win => win.Shown.Skills))} | {coins:0.0} |");
+        var even = best.FindAll(win => win.Stars < BossHunterManager.MostStars);
+        return even.Count(win => win.Shown.Rage) * 2 > even.Count && best.TrueForAll(win => win.Stars > 0) && best.Exists(win => win.Stars < BossHunterManager.MostStars) && coins is >= LeastCoins and <= MostCoins;
     }
 
-    static (int Stars, double Seconds) Highest(BossHunterModel boss)
+    static (int Stars, double Seconds, Shown Shown) Highest(BossHunterModel boss)
     {
-        (int Stars, double Seconds) best = default;
+        (int Stars, double Seconds, Shown Shown) best = (0, 0, new());
         Hunt.curBossHunter = boss;
         for (int losses = 0; losses < Tries && best.Stars < BossHunterManager.MostStars;)
         {
             boss.curLevel = best.Stars + 1;
-            if (Fight(BossHunterManager.BattleScene) is (GameStatus.Win, var seconds)) (best, losses) = ((boss.curLevel, seconds), 0);
+            var shown = new Shown();
+            if (Fight(BossHunterManager.BattleScene, shown.Look) is (GameStatus.Win, var seconds)) (best, losses) = ((boss.curLevel, seconds, shown), 0);
             else losses++;
         }
         return best;

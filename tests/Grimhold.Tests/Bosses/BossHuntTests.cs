@@ -147,11 +147,12 @@ public class BossHuntTests : BattleTest
     }
 
     [Fact]
-    public void HeUsesADrawnSkillByHimself()
+    public void HeUsesHisDrawnSkillsInTurn()
     {
         Begin();
         AwaitBoss();
-        Do("wait 19.5", "expect not huntHud/banner", "wait until huntHud/banner", $"expect huntHud/lblName {Texts.Get(King.skillList.Single().name)}");
+        Assert.Equal(2, King.skillList.Count);
+        foreach (var skill in King.skillList) Do("wait 16.5", "expect not huntHud/banner", "wait until huntHud/banner", $"expect huntHud/lblName {Texts.Get(skill.name)}", "wait 3.2");
     }
 
     [Theory]

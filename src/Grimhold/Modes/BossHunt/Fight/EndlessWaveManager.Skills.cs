@@ -21,12 +21,14 @@ public sealed partial class EndlessWaveManager
 
     bool Has(BossSkill wanted) => curBossHunter.skillList.Exists(skill => skill.skillID == (int)wanted);
 
+    /// <summary>In turn, so that all that he has brought is seen.</summary>
     IEnumerator<Wait> UseSkills()
     {
-        while (curBossHunter.skillList.Count > 0)
+        var skills = curBossHunter.skillList;
+        for (int next = 0; skills.Count > 0; next++)
         {
             yield return Wait.Seconds(Rand.Range(LeastPause, LongestPause));
-            UseSkill(Rand.Of(curBossHunter.skillList));
+            UseSkill(skills[next % skills.Count]);
         }
     }
 
