@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>Hides how one scene becomes another.</summary>
 public sealed class CoverSceneController : Component
 {
-    const int Tips = 18;
+    const int Tips = 19;
 
     public Animator animator;
     public Label lblNotes;

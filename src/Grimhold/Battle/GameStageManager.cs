@@ -17,6 +17,7 @@ public sealed class GameStageManager : Store<GameStageManager>
     /// <summary>A stage has one row: a new record for one that is stored changes nothing.</summary>
     public void SaveGameStage(GameStageDBModel gameStage)
     {
+        gameStage.MarkModes();
         if (GetGameStage(gameStage.zoneID, gameStage.stageID) is null) Db.Insert(gameStage);
         else if (gameStage.id != 0) Db.Update(gameStage);
     }
@@ -74,7 +75,7 @@ public sealed class GameStageManager : Store<GameStageManager>
             for (int index = 1; index <= new StagePlace(player.zoneID, player.stageID).Index; index++)
             {
                 var (zone, stage) = StagePlace.At(index);
-                Db.Insert(new GameStageDBModel { zoneID = zone, stageID = stage, numbStar = 1 });
+                SaveGameStage(new() { zoneID = zone, stageID = stage, numbStar = 1 });
             }
             return;
         }

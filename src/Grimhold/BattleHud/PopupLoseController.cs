@@ -3,17 +3,13 @@ namespace Grimhold;
 /// <summary>The end of a lost stage. It pays what was collected, says how far the player came, and what would help.</summary>
 public sealed class PopupLoseController : Component, IBattlePopup
 {
-    /// <summary>Pieces of advice. Without a reason for another one it is any of Always.</summary>
-    const int LevelUp = 1, UpgradeWeapon = 2, UseSkills = 3, Always = 4, LastOfAlways = 6, UseItem = 7;
-
     public ItemEndGameRewardUI itemCoins;
     public Button btnX2Coins;
-    public Label lblStage, lblZone, lblWave, lblTimePlay, lblTips, lblSkillDes;
+    public Label lblStage, lblZone, lblWave, lblTimePlay, lblSkillDes;
     public ProgressBar barWaves;
     public Node coinsObj, reSearchSKillObj;
-    public Image imgSkill, imgTip;
-    /// <summary>The picture of the switch that lets heroes use their skills alone.</summary>
-    public Sprite autoSkill;
+    public Image imgSkill;
+    public DefeatTipUI tip;
 
     [NotCopied] public double coinBonus;
     bool isDoubled, isDoubleOffered;
@@ -34,7 +30,7 @@ public sealed class PopupLoseController : Component, IBattlePopup
         lblWave.Text = Texts.Format("wave_count", waves.curWave, level.listWaveLevel.Count);
         barWaves.Fill = (waves.curWave - (waves.totalWaveBlood > 0 ? (float)(waves.curWaveBlood / waves.totalWaveBlood) : 0)) / level.listWaveLevel.Count;
         lblTimePlay.Text = StageResult.Time(Battle?.timePlay ?? 0);
-        ShowTip();
+        tip.Show();
         StageResult.ShowGoldPerk(reSearchSKillObj, imgSkill, lblSkillDes);
         ShowCoins();
         SoundManager.GetInstance().PlaySound(SoundManager.YouLose, 1);
@@ -66,24 +62,6 @@ public sealed class PopupLoseController : Component, IBattlePopup
         if (!Remote.adsHardCorePlayer) return true;
         int defeats = ++Main.numbPlay;
         return defeats % zone switch { <= 2 => 1, 3 => 2, 4 or 5 => 3, _ => 4 } == 0;
-    }
-
-    /// <summary>Skills decide most. Else it is something that the player can do at once, or what is true at any time.</summary>
-    void ShowTip()
-    {
-        var item = InGameSkillManager.GetInstance()?.listSkill.Find(button => button is { canUsedSkill: true, _skillItemDBModel.numb: > 0 });
-        var tips = new List<int>();
-        if (SkillInGameControl.AreLeftAlone) tips.Add(UseSkills);
-        else
-        {
-            if (Hud?.listHeroInGame.Exists(row => row is { curHero: not null, IsAtTop: false } && row.totalGoldUpgrade <= Player.money) == true) tips.Add(LevelUp);
-            if (Hud?.listWeaponInGame.Exists(row => row.CanUpgrade) == true) tips.Add(UpgradeWeapon);
-            if (item is not null) tips.Add(UseItem);
-        }
-        int tip = tips.Count > 0 ? tips[Rand.Range(0, tips.Count)] : Rand.Range(Always, LastOfAlways + 1);
-        if (tip == UseSkills) imgTip.Sprite = autoSkill;
-        if (tip == UseItem) imgTip.Sprite = item!.imgItem.Sprite;
-        lblTips.Term = $"lose_tip_{tip}";
     }
 
     // ---------------------------------------------------------------- buttons

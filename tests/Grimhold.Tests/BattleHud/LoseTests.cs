@@ -52,19 +52,75 @@ public class LoseTests : BattleTest
         Assert.Equal(0, Waves.curMoney);
     }
 
-    [Theory]
-    [InlineData("", 1e6, 1, "lose_tip_3")]
-    [InlineData("tap autoSkill", 1e6, 0, "lose_tip_1")]
-    [InlineData("tap autoSkill", 0, 1, "lose_tip_7")]
-    public void TheTipIsWhatWouldHaveHelped(string before, double coins, int potions, string tip)
+    static DefeatTipUI Tip => Scene.Single<PopupLoseController>()!.tip;
+
+    /// <summary>For somebody who taps and has his skills used, what is lacking is one of the other things.</summary>
+    void Lose(double coins = 0, int gems = 0, int potions = 0, bool taps = true, string skills = "tap autoSkill", string stage = "1 5 1:8", int weapon = 0)
     {
-        Fight("1 5");
-        Player.money = coins;
+        Fight(stage);
+        (Player.money, Player.diamond, Player.scrap) = (coins, gems, 0);
         SkillManager.GetInstance().Add(2, potions);
-        Do("wait 1", before, "wait 25");
+        if (Definitions.Item(weapon) is { } better) GameItemManager.GetInstance().Grant(Reward.Of(better), CurrencySource.Other);
+        Do("wait 1", skills, "wait 12");
+        for (int i = 0; taps && i < 20; i++)
+        {
+            Scene.Single<TouchSkillControl>()!.OnClickScene(Vector2.Zero);
+            Play(0.1);
+        }
+        Do("wait 6");
         Fall();
-        Frame();
-        Assert.Equal(tip, Scene.Single<PopupLoseController>()!.lblTips.Term);
+        Play(2);
+    }
+
+    [Fact]
+    public void WhoLeavesHisSkillsAloneIsShownThemInTheNextTry()
+    {
+        Lose(skills: "");
+        Do("expect lblTips Skills decide battles. Tap them when they glow, or switch this star on.", "tap PopupLose/tip");
+        Until(() => Scene.All<TutorialUsedSkillHero>().Count > 0, 60);
+    }
+
+    [Fact]
+    public void WhoHardlyTapsIsShownTheStreet()
+    {
+        Lose(taps: false);
+        Do("expect lblTips Tap the street! Every tap is a shot of your own.", "tap PopupLose/tip");
+        Until(() => Scene.All<TutorialClickKillZombie>().Count > 0, 60);
+    }
+
+    [Fact]
+    public void WhoCanPayALevelIsLedToThatHero()
+    {
+        Lose(coins: 1e6, stage: "2 5 1:8 2:8");
+        Do("expect lblTips Level up your heroes. They sleep better, too.", "tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
+        Assert.Equal((HomeTab.Heroes, 1), (HomeController.instance!.curHomeTab, HeroHomeTab.instance!.heroesController.curHero!.charID));
+    }
+
+    [Fact]
+    public void WhoHasABetterWeaponInTheBagIsLedToWhomItSuits()
+    {
+        Lose(coins: 1e6, stage: "2 5 1:8 2:8", weapon: 20);
+        Assert.StartsWith("A better weapon for ", Tip.lblTips.Text);
+        Do("tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
+        Assert.NotNull(Equipment.Better(HeroHomeTab.instance!.heroesController.curHero!, ItemType.Weapon));
+    }
+
+    /// <summary>Fifteen gems: he need not own one.</summary>
+    [Fact]
+    public void MoonfallIsForWhoCanPayIt()
+    {
+        Lose(gems: 15, stage: "2 5 1:8");
+        Do("expect lblTips Moonfall sweeps the whole street, for 15 gems.", "tap PopupLose/tip");
+        Until(() => Scene.All<TutorialAfterDefeat>().Count > 0, 60);
+    }
+
+    /// <summary>One thing at a time, and not always the same.</summary>
+    [Fact]
+    public void TheNextDefeatTeachesSomethingElse()
+    {
+        var lessons = DefeatLessons.GetInstance();
+        DefeatTip[] useful = [DefeatTip.Tap, DefeatTip.LevelUp, DefeatTip.UseItem];
+        Assert.Equal([DefeatTip.Tap, DefeatTip.LevelUp, DefeatTip.UseItem, DefeatTip.Tap], Enumerable.Range(0, 4).Select(_ => lessons.Tell(useful)));
     }
 
     [Fact]

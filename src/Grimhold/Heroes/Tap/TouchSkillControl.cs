@@ -19,6 +19,8 @@ public class TouchSkillControl : Component
     /// <summary>What the shots of each kind of hand share.</summary>
     [NotCopied] readonly HeroDataModel?[] ofHand = new HeroDataModel?[AutotapManager.MostHands];
     double _lastimeShot = double.MinValue;
+    /// <summary>Shots of this battle, by whatever hand.</summary>
+    int shots;
     TouchSkillModel tap = null!;
 
     protected override void OnStarted()
@@ -66,6 +68,18 @@ public class TouchSkillControl : Component
         Shoot(touchPrefabs[autoID], at, strength);
     }
 
+    /// <summary>The player has hardly tapped in this battle, although his own shots would have been worth something beside those of the squad.</summary>
+    public static bool IsLeftAlone
+    {
+        get
+        {
+            const int SecondsATap = 3, QuickTaps = 5;
+            const double Worth = 0.15;
+            return Scene.Single<TouchSkillControl>() is { } own && own.shots * SecondsATap < Battle!.timePlay
+                && QuickTaps * DamageOf(own.tap) > Worth * (Castle?.heroDPS ?? 0);
+        }
+    }
+
     /// <summary>True if there is somebody to shoot at. Whoever was hit last stays the target.</summary>
     bool Touch(Vector2 at)
     {
@@ -86,6 +100,7 @@ public class TouchSkillControl : Component
 
     void Shoot(Node template, Vector2 at, HeroDataModel strength)
     {
+        shots++;
         if (Pool.Find("Bullet")?.Take(template, at).Get<BulletPlayerNormal>() is not { } shot) return;
         shot.SetDirectionWithSpeed(targetEnemy!.GetEnemyRenderer().Bounds.Centre - at, 1);
         shot.SetHeroDataModel(strength);

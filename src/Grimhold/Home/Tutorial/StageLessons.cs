@@ -10,20 +10,36 @@ public sealed class StageLessons : Component
     public TutorialUpgradeHero upgrade;
     public TutorialUsedSkillHero skill;
     public TutorialEnemySign sign;
+    public TutorialAfterDefeat item;
 
     protected override void OnStarted()
     {
         if (Battle is not { isTutorial: false }) return;
         var explained = new TutorialEnemySign.Due();
         if (!explained.IsLearnt) Run(ExplainSign(explained));
+        if (LessonOf(DefeatLessons.GetInstance().TakeAsked()) is { } asked)
+        {
+            Run(Teach([asked]));
+            return;
+        }
         if (Game is not { gamePlayType: GamePlayType.Campain, curLevelSelect: { zoneID: 1, id: <= 2 and var stage } } || TutorialChain.Step > TutorialStep.FirstWin) return;
         if (GameStageManager.GetInstance().GetGameStage(1, stage) is { numbStar: > 0 }) return;
-        Run(Teach(stage));
+        Run(Teach(stage == 1 ? [tap] : [upgrade, skill]));
     }
 
-    IEnumerator<Wait> Teach(int stage)
+    /// <summary>The tip of a defeat has led here.</summary>
+    BattleHint? LessonOf(DefeatTip tip) => tip switch
     {
-        foreach (var lesson in stage == 1 ? (BattleHint[])[tap] : [upgrade, skill])
+        DefeatTip.None => null,
+        DefeatTip.Tap => tap,
+        DefeatTip.UseSkills => skill,
+        DefeatTip.LevelUp or DefeatTip.UpgradeWeapon => upgrade,
+        _ => item
+    };
+
+    IEnumerator<Wait> Teach(BattleHint[] lessons)
+    {
+        foreach (var lesson in lessons)
         {
             yield return Wait.Seconds(Settles);
             yield return Wait.Until(() => lesson.CanBegin && IsFree);

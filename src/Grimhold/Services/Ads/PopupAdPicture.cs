@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The short picture that stands for an ad: a street of the game, and a piece of advice. The battle behind it waits.</summary>
 public sealed class PopupAdPicture : Component
 {
-    const int Seconds = 5, Streets = 11, Tips = 18;
+    const int Seconds = 5, Streets = 11, Tips = 19;
     const string Pause = "ad";
 
     public PopupController popupController;

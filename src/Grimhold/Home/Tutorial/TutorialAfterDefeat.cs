@@ -1,0 +1,30 @@
+namespace Grimhold;
+
+/// <summary>The battle item or barrier that would have helped in the last try, once there are enemies enough for it.</summary>
+public sealed class TutorialAfterDefeat : BattleHint
+{
+    const int Crowd = 5;
+
+    /// <summary>Where the hand drags a barrier.</summary>
+    public Node street;
+
+    static BattleItemButton? Item
+    {
+        get
+        {
+            int row = DefeatLessons.GetInstance().ItemRow;
+            return InGameSkillManager.GetInstance()?.listSkill.Find(item => item.skillID == row && item.canUsedSkill)
+                ?? (BattleItemButton?)InGameSupportManager.GetInstance()?.listBarrier.Find(item => item.skillID == row && !item.IsLocked);
+        }
+    }
+
+    public override bool CanBegin => base.CanBegin && ListEnemyOnRange.instance?.listEnemy.Count >= Crowd;
+    protected override Node? Target => Item is { } item ? BattleDrawer.WayTo(item.Node) : null;
+    protected override Tip Advice => Item is BarrierInGameUI ? base.Advice with { Hint = "hold_move", DragTo = street } : base.Advice with { Hint = "click" };
+
+    /// <summary>It may have been the drawer's arrow.</summary>
+    protected override void OnPressed()
+    {
+        if (Item is not { Node.IsActive: false }) base.OnPressed();
+    }
+}
