@@ -10,7 +10,7 @@ sealed class ShopGoal() : Goal(QuestType.Shop)
             + (state.Target == 0 ? "" : $" {Texts.Get(state.Target == 1 ? "coin" : "cash")}");
 
     /// <summary>Nobody pays gems for what the player sells.</summary>
-    public override bool Knows(QuestTypeModel step) => (step.TargetID, step.RequestValue2) is (>= 0 and <= 2, 0) or (0 or 1, 1);
+    public override bool Knows(QuestTypeModel step) => (step.TargetID, step.RequestValue2) is ( >= 0 and <= 2, 0) or (0 or 1, 1);
 
     public override Tabbar? Tab(int target) => Tabbar.Shop;
 }
