@@ -125,7 +125,7 @@ public sealed class ScrollList : Scroller
 
     private protected override void Glide(Box content, float dt)
     {
-        if (Pointer.Pressed && World.Now.Input.IsPressedInside(Node)) Stop(); // a touch catches it
+        if (Pointer.Pressed && Pointer.Presses(Node)) Stop(); // a touch catches it
         var (at, lacks) = (content.Node.Position, Out(content));
         var to = new Vector2(Next(at.X, lacks.X, ref velocity.X, dt), Next(at.Y, lacks.Y, ref velocity.Y, dt));
         if (wheel != Vector2.Zero)

@@ -24,6 +24,9 @@ public static class Pointer
     /// <summary>A widget lies under it, not counting the touch area of a battle.</summary>
     public static bool OverControl => Hits.Find(Position) is { } hit && hit.Get<PointerThrough>() is null;
 
+    /// <summary>The widget that is pressed is this one, or lies in it.</summary>
+    public static bool Presses(Node node) => Input.IsPressedInside(node);
+
     // ---------------------------------------------------------------- what scripts and tests do with it
 
     public static void Press(Vector2 pixel) => RawInputs.Add(new(RawKind.PointerDown, pixel));

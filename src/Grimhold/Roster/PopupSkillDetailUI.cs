@@ -9,7 +9,7 @@ public sealed class PopupSkillDetailUI : Component
 
     public void ShowSkillDetail(SkillModel skill, Node icon, CharacterModel hero)
     {
-        Node.IsOn = true;
+        Node.Get<ClosesAtPress>()!.Toggle(icon);
         arrowObj.WorldPosition = new(icon.WorldPosition.X, arrowObj.WorldPosition.Y);
         lblName.Term = skill.name;
         string kind = Texts.Get($"{skill.Kind}".ToLowerInvariant());

@@ -54,6 +54,9 @@ public class EquipmentTests : ItemScreenTest
         Equipment.Wear(Hero(1), best);
         Tap("PopupChangeItem", weak);
         Assert.Equal((popup.sprOther, popup.sprMain, popup.worse), Look());
+        best.level = ItemStats.MaxLevel(best);
+        Tap("PopupChangeItem", weak);
+        Assert.Equal((popup.sprOther, popup.sprOther, popup.worse), Look());
 
         (Sprite?, Sprite?, Color) Look() => (popup.btnEquip.Get<Image>()!.Sprite, popup.btnUpgrade.Get<Image>()!.Sprite, popup.itemCompare.lblCP.Tint);
     }

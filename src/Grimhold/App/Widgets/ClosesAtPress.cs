@@ -3,13 +3,22 @@ namespace Grimhold;
 /// <summary>On a bubble: the next press takes it away, wherever it lands, and still does what it was meant for.</summary>
 public sealed class ClosesAtPress : Component
 {
+    /// <summary>What it explains. A press there waits for the click, which takes the bubble away instead of showing it anew.</summary>
+    Node? icon;
     bool isFresh;
 
     protected override void OnEnabled() => isFresh = true;
 
+    /// <summary>Opens the bubble for what was clicked, or closes it if that is explained already.</summary>
+    public void Toggle(Node clicked)
+    {
+        Node.IsOn = !Node.IsOn || icon != clicked;
+        icon = clicked;
+    }
+
     protected override void OnFrame()
     {
-        if (Pointer.Pressed && !isFresh) Node.IsOn = false;
+        if (Pointer.Pressed && !isFresh && !(icon.OrNull() is { } own && Pointer.Presses(own))) Node.IsOn = false;
         isFresh = false;
     }
 }

@@ -48,7 +48,8 @@ public sealed class CastleController : Component
 
     void Explain(CastleSkillUI skill, string term)
     {
-        (infoSkillObj.IsOn, lblInfoSkill.Term) = (true, term);
+        infoSkillObj.Get<ClosesAtPress>()!.Toggle(skill.Node);
+        lblInfoSkill.Term = term;
         infoTail.MoveToX(infoSkillObj.ToOwn(skill.Node.WorldPosition).X, BubbleMoves).Real();
         CancelCall(HideSkill);
         CallLaterReal(BubbleStays, HideSkill);
