@@ -9,7 +9,9 @@ public sealed class ItemPower
     readonly HeroData stats = new();
     readonly ItemModel[] worn;
     /// <summary>Of the hero without anything of a kind: his power, and what he is worth.</summary>
-    readonly Dictionary<ItemType, (double Power, double Worth)> without = [];
+    readonly (double Power, double Worth)?[] without = new (double, double)?[(int)ItemType.Artifact + 1];
+    /// <summary>What was reckoned already, by item, evolution and level: whoever owns thousands of things has many alike.</summary>
+    readonly Dictionary<long, long> known = [];
 
     /// <param name="hero">None: the one whom the player has in use.</param>
     public ItemPower(CharacterModel? hero)
@@ -21,10 +23,17 @@ public sealed class ItemPower
     public long Of(ItemModel item)
     {
         if (item.itemType is not (ItemType.Weapon or ItemType.Armor or ItemType.Artifact)) return item.GetItemCP();
+        long alike = ((long)item.itemID << 40) + ((long)item.evolutionLevel << 32) + item.level;
+        if (!known.TryGetValue(alike, out long power)) known[alike] = power = Reckon(item);
+        return power;
+    }
+
+    long Reckon(ItemModel item)
+    {
         stats.listItems.Clear();
         foreach (var other in worn)
             if (other.itemType != item.itemType) stats.listItems.Add(other);
-        if (!without.TryGetValue(item.itemType, out var bare)) without[item.itemType] = bare = (stats.GetPower(), Worth);
+        var bare = without[(int)item.itemType] ??= (stats.GetPower(), Worth);
         stats.listItems.Add(item);
         return bare.Worth > 0 ? (long)Math.Round((Worth / bare.Worth - 1) * bare.Power) : stats.GetHeroCP();
     }
