@@ -36,6 +36,8 @@ public sealed class StreetRoom
     const float Eagerness = 2.5f, NotWorthIt = 0.06f, NotWorthItToStrikers = 0.2f;
     /// <summary>Of the pace aside: who has to stop and knows a free place gets there, though others push him back.</summary>
     const float MostSwayed = 0.6f;
+    /// <summary>But he stops before he covers a third of somebody who stands in between.</summary>
+    const float Considerate = 3;
     /// <summary>Units a second by which they change their pace to the side in one.</summary>
     const float Nimble = 4;
 
@@ -134,17 +136,21 @@ public sealed class StreetRoom
         var (across, along) = Between(behind, front);
         float aside = Math.Abs(x) / across, apart = y / along;
         if (aside >= 1) return;
-        if (IsInTheWay(front, behind) && aside < InTheWay)
+        if (aside < InTheWay && IsInTheWay(front, behind))
         {
             behind.IsBlocked = true;
-            behind.Room = Math.Min(behind.Room, Math.Clamp((apart - 0.95f) / 0.2f, 0, 1));
+            KeepBack();
         }
+        // He is on his way to a free place at the side. Whoever went on would walk into his back.
+        else if (aside < InTheWay && front.Room < LeastPace && !behind.Leads) KeepBack();
         if (apart >= 1) return;
         float near = (1 - aside) * Math.Min(1, 2 * (1 - apart)), way = x == 0 ? 1 : MathF.Sign(x);
         if (!behind.Leads || front.Leads) behind.Push += way * near * (front.Leads ? ToLeader : 1);
         if (!front.Leads || behind.Leads) front.Push -= way * near * (behind.Leads ? ToLeader : 1);
         if (!front.Stands && !behind.Leads && aside < InTheWay)
             behind.Room = Math.Min(behind.Room, Math.Max(LeastPace, Math.Min(1, front.Pace * front.Room / Math.Max(0.05f, behind.Pace)) * (0.6f + 0.4f * apart)));
+
+        void KeepBack() => behind.Room = Math.Min(behind.Room, Math.Clamp((apart - 0.95f) / 0.2f, 0, 1));
     }
 
     static (float Across, float Along) Between(Footing behind, Footing front)
@@ -200,7 +206,7 @@ public sealed class StreetRoom
 
     static void Go(Footing one)
     {
-        float swayed = one.Way != 0 && one.Room == 0 ? MostSwayed : 1;
+        float swayed = one.Way != 0 && one.Room == 0 ? Math.Clamp(Considerate * Math.Abs(one.Push), MostSwayed, 1) : 1;
         float wish = Math.Abs(one.Push) < (one.Strikes ? NotWorthItToStrikers : NotWorthIt) ? 0 : Math.Clamp(Eagerness * one.Push, -swayed, swayed);
         wish = Math.Clamp(wish + one.Way, -1, 1);
         float beside = Math.Abs(one.At.X) - one.Edge, inward = -Math.Sign(one.At.X);

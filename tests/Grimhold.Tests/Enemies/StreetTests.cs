@@ -58,6 +58,20 @@ public class StreetTests : EnemyTest
     }
 
     [Fact]
+    public void NobodyWalksIntoThoseWhoMakeForTheLastFreePlace()
+    {
+        JoinAtTheWall(-3.4f, -1.7f, 0, 1.7f);
+        var late = Enumerable.Range(0, 9).Select(i => Join(19, -3 + i % 3 * 1.3f, -1.2f + i / 3 * 1.3f)).ToList();
+        int heaped = 0;
+        for (int look = 0; look < 40; look++)
+        {
+            Play(0.25);
+            heaped += late.Sum(one => late.Count(other => other != one && Vector2.Distance(one.Node.Position, other.Node.Position) < 0.8f));
+        }
+        Assert.InRange(heaped, 0, 25); // two for each pair at each look
+    }
+
+    [Fact]
     public void WhileTheStreetIsFullTheOthersLookOverItsEndButNoLeaderWaits()
     {
         for (int i = 0; i < 30; i++)
