@@ -44,7 +44,7 @@ public class FightTests : DuelTest
         Assert.Equal(1, GameTime.Scale);
     }
 
-    /// <summary>Others and their bars would hide it.</summary>
+    /// <summary>Others, their bars and damage numbers would hide it.</summary>
     [Fact]
     public void EveryFaceStaysFree()
     {
@@ -53,7 +53,18 @@ public class FightTests : DuelTest
         List<HeroPvpInGameControl> all = [.. Duel.dictHeroTeam.Values, .. Duel.dictOpponentTeam.Values];
         float Nearest() => all.Min(one => all.Where(other => other != one).Min(other => Vector2.Distance(one.Node.WorldPosition, other.Node.WorldPosition)));
         Assert.InRange(Nearest(), Arena.Room - 0.1f, Arena.Room + 2);
-        Play(20, 30);
+        int numbers = 0;
+        for (int look = 0; look < 50; look++)
+        {
+            Play(0.4, 30);
+            foreach (var number in Scene.All<TextDamage>())
+            {
+                var at = number.Node.WorldPosition;
+                Assert.DoesNotContain(all, one => one.curBlood > 0 && Math.Abs(one.Node.X - at.X) < 1.5f && at.Y - one.Node.Y is > 0 and < 3.5f);
+                numbers++;
+            }
+        }
+        Assert.InRange(numbers, 20, 500);
         Assert.InRange(Nearest(), Arena.Room * 0.75f, Arena.Room + 2);
         Assert.DoesNotContain(all, fighter => fighter.heroBarUI!.Node.IsActive);
         Assert.Equal(8, Scene.All<PvpTallyRow>().Count);

@@ -6,9 +6,10 @@ public partial class HeroPvpInGameControl
     /// <summary>Blasts do this share of their damage.</summary>
     const double OfBlast = 0.2;
     static readonly Color fallen = new(0.5f, 0.5f, 0.5f);
-    /// <summary>Hits that follow sooner are added up. The number rises to his feet: his face stays free.</summary>
+    /// <summary>Hits that follow sooner are added up.</summary>
     const float BetweenNumbers = 0.8f;
-    static readonly Vector2 belowFeet = new(0, -2.2f);
+    /// <summary>Numbers rise level with who is hit, and so far behind the last of his side that all faces stay free.</summary>
+    const float BehindHisSide = 2.6f, BelowNumbers = -0.6f;
 
     /// <summary>Shown while he is stunned, slowed, dead.</summary>
     [Optional] public Node? stunObj, slowObj, dieObj;
@@ -111,8 +112,17 @@ public partial class HeroPvpInGameControl
     void TellDamage()
     {
         if (curBlood > 0 && GameTime.Now < toldAt + BetweenNumbers) return;
-        PvpGamePlayControl.instance?.ShowTextDamage(untold, isUntoldCrit, Node.WorldPosition + belowFeet);
+        if (PvpGamePlayControl.instance is { } duel) duel.ShowTextDamage(untold, isUntoldCrit, BesideHisSide(IsPlayer ? duel.dictHeroTeam : duel.dictOpponentTeam));
         (untold, isUntoldCrit, toldAt) = (0, false, GameTime.Now);
+    }
+
+    Vector2 BesideHisSide(Dictionary<int, HeroPvpInGameControl> team)
+    {
+        var at = Node.WorldPosition;
+        float way = IsPlayer ? -1 : 1, last = way * at.X;
+        foreach (var other in team.Values)
+            if (other.curBlood > 0) last = Math.Max(last, way * other.Node.WorldPosition.X);
+        return new(way * (last + BehindHisSide), at.Y + BelowNumbers);
     }
 
     void Flash()
