@@ -12,7 +12,7 @@ public sealed class ChangeItemUI : Component
 
     /// <summary>Of the power of the new one, beside that of the old one.</summary>
     public Color usual, better, worse;
-    /// <summary>Whichever helps the hero more is the main button: the new one, or a level for the old one while there is any.</summary>
+    /// <summary>Whichever helps the hero more is the main button: the new one, or a level for the old one while there is any, or the chests.</summary>
     public Sprite sprMain, sprOther;
 
     [NotCopied] public CharacterModel? hero;
@@ -62,8 +62,11 @@ public sealed class ChangeItemUI : Component
         var scale = new ItemPower(hero);
         long gain = item is null ? 0 : scale.Of(item) - (worn is null ? 0 : scale.Of(worn));
         itemCompare.lblCP.Tint = gain > 0 ? better : gain < 0 ? worse : usual;
+        bool hasCases = item is null && !FeatureLockData.Of("Cases").IsLocked;
+        bool canRise = worn is not null && !ItemUpgrade.IsTop(worn);
         btnEquip.Get<Image>()!.Sprite = gain > 0 ? sprMain : sprOther;
-        btnUpgrade.Get<Image>()!.Sprite = item is not null && gain <= 0 && worn is not null && !ItemUpgrade.IsTop(worn) ? sprMain : sprOther;
+        btnCases.Get<Image>()!.Sprite = hasCases ? sprMain : sprOther;
+        btnUpgrade.Get<Image>()!.Sprite = gain <= 0 && !hasCases && canRise ? sprMain : sprOther;
     }
 
     public void ChooseItem(ItemUI cell) => Choose(cell.curItems);

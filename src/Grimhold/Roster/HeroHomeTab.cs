@@ -52,7 +52,7 @@ public sealed class HeroHomeTab : Component
     /// <summary>To what the player owns, or to the cases that hold hero cards.</summary>
     public void ShowArmory(bool cases)
     {
-        if (FeatureLockData.Of("TabCraft") is { IsLocked: true } door) Main.ShowAlert("", door.Condition);
+        if (FeatureLockData.Of(cases ? "Cases" : "TabCraft") is { IsLocked: true } door) Main.ShowAlert("", door.Condition);
         else
         {
             (Game.showTabCase, Game.showTabItems) = (cases, !cases);
