@@ -15,7 +15,7 @@ public sealed class PopupHerospotlight : Component
         highlight.Show(pack);
         var entry = pack.Rewards.Find(reward => reward.Kind == BonusItems.BonusItemType.MainHero);
         if (Game.GetMainHeroWithId(entry.Id) is not { } hero) return;
-        lblHeroRank.Text = Texts.Format("pack_hero_rank", (ItemRank)(entry.Rank - 1));
+        lblHeroRank.Text = Texts.Format("rank_name", (ItemRank)(entry.Rank - 1));
         lblItemType.Term = $"{hero.characterTypes}";
         imgHeroType.Sprite = GameAssetDataManager.instance.heroTypeSprAssetData.GetSprite($"{hero.characterTypes}");
         SkillFace.Show(listHeroSkillUI, hero);
