@@ -65,7 +65,7 @@ public sealed class ListItemUIController : Component
     public void Mark(ItemModel? item)
     {
         marked = item;
-        listItemsCell.Refresh();
+        foreach (var cell in listItemsCell.Node.GetAllBelow<ItemUI>(inactive: true)) cell.selectObj.IsOn = cell.curItems == item;
     }
 
     public void ReloadItem(ItemSortType sort)
