@@ -53,7 +53,8 @@ static class AllStages
             if (frames % 300 == 0 && EnemyWaveManager.Instance is { } waves)
                 foreach (var enemy in waves.listEnemy.ToArray()) enemy.OnHitDamage(double.MaxValue, 0, 0);
         }
-        told = $"{time,4:0} s  {all.Elapsed.TotalMilliseconds / frames:0.000} ms a frame, at most {slowest,5:0.0}  {garbage / frames,5} bytes";
+        told = $"{time,4:0} s  {all.Elapsed.TotalMilliseconds / frames:0.000} ms a frame, at most {slowest,5:0.0}  "
+            + $"{garbage / frames,5} bytes";
         return status == GameStatus.Win ? null : $"ends as {status} in wave {EnemyWaveManager.Instance?.curWave}";
     }
 }

@@ -19,7 +19,12 @@ static class Army
 
     readonly record struct Limits(double Least, double Most)
     {
-        public string? Fault(double value) => value < Least ? "too weak" : value > Most ? "too strong" : null;
+        public string? Fault(double value)
+        {
+            if (value < Least) return "too weak";
+            if (value > Most) return "too strong";
+            return null;
+        }
     }
 
     /// <summary>Damage: of a hero at level 1, which says what his rarity and his age promise.</summary>
@@ -33,7 +38,12 @@ static class Army
     /// <summary>Together: what they hold, to what their single worths promise.</summary>
     sealed record Pair(Entry One, Entry Other, double Worth, double Together)
     {
-        public Entry? Partner(Entry of) => of == One ? Other : of == Other ? One : null;
+        public Entry? Partner(Entry of)
+        {
+            if (of == One) return Other;
+            if (of == Other) return One;
+            return null;
+        }
     }
 
     public static bool Run()
@@ -44,7 +54,8 @@ static class Army
             [.. Measure(who, [.. guess.Zip(unit, (g, u) => g * u)], fights).Zip(unit, (held, u) => held / u)];
 
         double[] ones = [.. stages.Select(_ => 1.0)];
-        army.AsParallel().WithDegreeOfParallelism(Processes).ForAll(e => e.Worth = e.Who == Fighter.Host ? ones : WorthOf([e.Who], ones, FightsAlone));
+        army.AsParallel().WithDegreeOfParallelism(Processes)
+            .ForAll(e => e.Worth = e.Who == Fighter.Host ? ones : WorthOf([e.Who], ones, FightsAlone));
         var pairs = Pairings(army).AsParallel().AsOrdered().WithDegreeOfParallelism(Processes).Select(p =>
         {
             double[] promised = [.. p.One.Worth.Zip(p.Other.Worth, (a, b) => a + b - (p.One.Who.IsHero ? 0 : 1))];
@@ -52,9 +63,11 @@ static class Army
             return new Pair(p.One, p.Other, worth, worth / MeanOf(promised));
         }).ToList();
 
-        Console.WriteLine($"{army.Find(e => e.Who == Fighter.Host)!.Name} holds {string.Join(", ", unit.Zip(stages, (u, s) => $"{u:0%} of {s}"))}\n");
+        Console.WriteLine($"{army.Find(e => e.Who == Fighter.Host)!.Name} holds "
+            + $"{string.Join(", ", unit.Zip(stages, (u, s) => $"{u:0%} of {s}"))}\n");
         var faults = Print(army, pairs);
-        faults.AddRange(pairs.Where(p => ofPairs.Fault(p.Together) != null).Select(p => $"{p.One.Name} with {p.Other.Name}: {ofPairs.Fault(p.Together)}, {p.Together:0.00}"));
+        faults.AddRange(pairs.Where(p => ofPairs.Fault(p.Together) != null)
+            .Select(p => $"{p.One.Name} with {p.Other.Name}: {ofPairs.Fault(p.Together)}, {p.Together:0.00}"));
         Console.WriteLine(faults.Count == 0 ? "Nobody is useless, nobody wins by himself." : string.Join('\n', faults));
         return faults.Count == 0;
     }
@@ -67,12 +80,14 @@ static class Army
             Add(FighterKind.Hero, Game.listMainCharacter.listCharacters.Where(hero => hero.charID < FirstOldMaster));
             Add(FighterKind.Ally, Game.listSupportCharacter.listCharacters);
             Add(FighterKind.Pet, PetManager.GetInstance().listDataPet.listCharacters);
-            army.AddRange(CannonManager.GetInstance().listCannonModel.Select(c => new Entry(new(FighterKind.Machine, c.id), Texts.Get(c.name), "", 0)));
+            army.AddRange(CannonManager.GetInstance().listCannonModel
+                .Select(c => new Entry(new(FighterKind.Machine, c.id), Texts.Get(c.name), "", 0)));
         });
         return army;
 
         void Add(FighterKind kind, IEnumerable<CharacterModel> all) =>
-            army.AddRange(all.Select(c => new Entry(new(kind, c.charID), Texts.Get(c.name), $"{c.gameItemType}", c.evolutionList[0].damage)));
+            army.AddRange(all.Select(c =>
+                new Entry(new(kind, c.charID), Texts.Get(c.name), $"{c.gameItemType}", c.evolutionList[0].damage)));
     }
 
     /// <summary>Heroes with heroes, helpers with helpers. A hero has one pet only.</summary>
@@ -97,7 +112,8 @@ static class Army
             double adds = Adds(e), toDue = adds / (usual * e.Damage);
             string Show(double worth) => isHero ? $"{worth:0.00}" : $"{worth - 1:+0.00;-0.00}";
             string With(Pair p) => $"{p.Together:0.00} {p.Partner(e)!.Name}";
-            Row([e.Name, $"{e.Rarity} {e.Who.Kind}".Trim().ToLowerInvariant(), .. e.Worth.Select(Show), Show(e.Mean), $"{adds:0.00}", isHero ? $"{toDue:0.00}" : "",
+            Row([e.Name, $"{e.Rarity} {e.Who.Kind}".Trim().ToLowerInvariant(), .. e.Worth.Select(Show), Show(e.Mean), $"{adds:0.00}",
+                isHero ? $"{toDue:0.00}" : "",
                 With(PairsOf(e).MinBy(p => p.Together)!), With(PairsOf(e).MaxBy(p => p.Together)!)]);
             if ((isHero ? ofHeroes.Fault(toDue) : ofHelpers.Fault(adds)) is { } fault) faults.Add($"{e.Name}: {fault}");
         }

@@ -7,7 +7,8 @@ namespace Grimhold.Bench;
 /// </summary>
 static class BattleWindow
 {
-    const string Stage = "4 5", Helpers = "ally1:30 ally2:30 ally6:30 ally7:30 cannon1:30 cannon2:30 cannon3:30 cannon4:30 cannon5:30 cannon6:30";
+    const string Stage = "4 5",
+        Helpers = "ally1:30 ally2:30 ally6:30 ally7:30 cannon1:30 cannon2:30 cannon3:30 cannon4:30 cannon5:30 cannon6:30";
     const int Level = 30, Evolution = 3, FramesToThink = 30, Rows = 12;
     /// <summary>Of each kind, besides those who stand: the pool is to be full before anybody measures garbage.</summary>
     const int Fallen = 15;
@@ -17,19 +18,22 @@ static class BattleWindow
     static int[] kinds = [];
     static int frames;
 
-    public static void Run(int enemies, int minutes, Allocations? allocations = null) => CrowdWindow.RunGame(Begin, minutes, allocations, () => Fill(enemies));
+    public static void Run(int enemies, int minutes, Allocations? allocations = null) =>
+        CrowdWindow.RunGame(Begin, minutes, allocations, () => Fill(enemies));
 
     static void Begin()
     {
         Rand.Seed(1);
         GameHost.Boot();
         int fastest = Game.lisItemWeaponModel.listItemModel.MaxBy(item => item.GetItemAtkRate(1))!.itemID;
-        StageCommand.Start($"{Stage} {string.Join(' ', heroes.Select((hero, place) => $"{hero}:{Level}:{Evolution}:{fastest}:{place + 1}"))} {Helpers}");
+        var squad = heroes.Select((hero, place) => $"{hero}:{Level}:{Evolution}:{fastest}:{place + 1}");
+        StageCommand.Start($"{Stage} {string.Join(' ', squad)} {Helpers}");
     }
 
     static void Fill(int enemies)
     {
-        if (Battle is not { gameStatus: GameStatus.Play } || Castle is not { } castle || EnemyWaveManager.Instance is not { currentLevel: { } stage } waves) return;
+        if (Battle is not { gameStatus: GameStatus.Play } || Castle is not { } castle
+            || EnemyWaveManager.Instance is not { currentLevel: { } stage } waves) return;
         castle._imortalMode = true;
         if (frames++ % FramesToThink == 0) Campaign.UseSkills();
         if (kinds.Length == 0)
@@ -55,7 +59,11 @@ static class BattleWindow
             int count = 0;
             foreach (var enemy in all)
                 if (enemy.curEnemy.charID == kind) count++;
-            if (count < least) (rarest, least) = (kind, count);
+            if (count < least)
+            {
+                rarest = kind;
+                least = count;
+            }
         }
         return rarest;
     }

@@ -25,7 +25,8 @@ static class Bosses
         return Campaign.WasSound() && holds;
     }
 
-    static (GameStatus Status, double Seconds) Fight(string scene, Action? look = null) => Campaign.Play(Scenes.Switch(scene)!, Longest, _ =>
+    static (GameStatus Status, double Seconds) Fight(string scene, Action? look = null) =>
+        Campaign.Play(Scenes.Switch(scene)!, Longest, _ =>
     {
         Act();
         look?.Invoke();
@@ -41,7 +42,8 @@ static class Bosses
 
     public static bool RunHunt(int[] stages)
     {
-        Console.WriteLine("| stage | highest star level of each open boss | seconds of those wins | his rage was met | he used skills | best coins, to the stage's |\n|---|---|---|---|---|---|");
+        Console.WriteLine("| stage | highest star level of each open boss | seconds of those wins | his rage was met | he used skills | "
+            + "best coins, to the stage's |\n|---|---|---|---|---|---|");
         return stages.Count(stage => !With(stage, _ => Climb(stage))) == 0;
     }
 
@@ -70,10 +72,14 @@ static class Bosses
     {
         var open = Hunt.listBossModel.FindAll(BossHunterManager.IsOpen);
         var best = open.ConvertAll(Highest);
-        double coins = open.Zip(best, (boss, win) => win.Stars > 0 ? boss.listBossModel[win.Stars - 1].coinRefund : 0).DefaultIfEmpty().Max() / StagePlace.At(stage).DayCoins;
-        Console.WriteLine($"| {stage} | {string.Join(", ", best.Select(win => win.Stars))} | {string.Join(", ", best.Select(win => $"{win.Seconds:0}"))} | {best.Count(win => win.Shown.Rage)} of {best.Count} | {string.Join(", ", best.Select(win => win.Shown.Skills))} | {coins:0.0} |");
+        double coins = open.Zip(best, (boss, win) => win.Stars > 0 ? boss.listBossModel[win.Stars - 1].coinRefund : 0)
+            .DefaultIfEmpty().Max() / StagePlace.At(stage).DayCoins;
+        Console.WriteLine($"| {stage} | {string.Join(", ", best.Select(win => win.Stars))} | "
+            + $"{string.Join(", ", best.Select(win => $"{win.Seconds:0}"))} | {best.Count(win => win.Shown.Rage)} of {best.Count} | "
+            + $"{string.Join(", ", best.Select(win => win.Shown.Skills))} | {coins:0.0} |");
         var even = best.FindAll(win => win.Stars < BossHunterManager.MostStars);
-        return even.Count(win => win.Shown.Rage) * 2 > even.Count && best.TrueForAll(win => win.Stars > 0) && best.Exists(win => win.Stars < BossHunterManager.MostStars) && coins is >= LeastCoins and <= MostCoins;
+        return even.Count(win => win.Shown.Rage) * 2 > even.Count && best.TrueForAll(win => win.Stars > 0)
+            && best.Exists(win => win.Stars < BossHunterManager.MostStars) && coins is >= LeastCoins and <= MostCoins;
     }
 
     static (int Stars, double Seconds, Shown Shown) Highest(BossHunterModel boss)
@@ -84,7 +90,11 @@ static class Bosses
         {
             boss.curLevel = best.Stars + 1;
             var shown = new Shown();
-            if (Fight(BossHunterManager.BattleScene, shown.Look) is (GameStatus.Win, var seconds)) (best, losses) = ((boss.curLevel, seconds, shown), 0);
+            if (Fight(BossHunterManager.BattleScene, shown.Look) is (GameStatus.Win, var seconds))
+            {
+                best = (boss.curLevel, seconds, shown);
+                losses = 0;
+            }
             else losses++;
         }
         return best;
@@ -95,7 +105,8 @@ static class Bosses
     public static bool RunEvent(int[] stages)
     {
         var tiers = Enumerable.Range(1, BossEventFight.Tiers.Count).ToList();
-        Console.WriteLine($"| stage | {string.Join(" | ", tiers.Select(tier => $"tier {tier}: bosses (seconds)"))} | most points | in gems |");
+        Console.WriteLine($"| stage | {string.Join(" | ", tiers.Select(tier => $"tier {tier}: bosses (seconds)"))} | most points | "
+            + $"in gems |");
         Console.WriteLine($"|{string.Concat(Enumerable.Repeat("---|", tiers.Count + 3))}");
         return stages.Count(stage => !With(stage, _ => Race(stage, tiers))) == 0;
     }
@@ -111,15 +122,18 @@ static class Bosses
             return (BossWaveManager.Instance!.Fight, Seconds: GameConstant.bossPlayTime - BossWaveManager.Instance.curPlayTime);
         });
         var gems = BossExchange.Prizes.Find(prize => Reward.Of(prize.listbonusItem[0]).Kind == BonusItems.BonusItemType.Gem)!;
-        double points = fights.Max(one => one.Fight.numbBossPoint), worth = points / gems.bossPoint * Reward.Of(gems.listbonusItem[0]).Amount;
-        Console.WriteLine($"| {stage} | {string.Join(" | ", fights.Select(one => $"{one.Fight.bossNumb} ({one.Seconds})"))} | {points:0} | {worth:0} |");
+        double points = fights.Max(one => one.Fight.numbBossPoint),
+            worth = points / gems.bossPoint * Reward.Of(gems.listbonusItem[0]).Amount;
+        Console.WriteLine($"| {stage} | {string.Join(" | ", fights.Select(one => $"{one.Fight.bossNumb} ({one.Seconds})"))} | {points:0} | "
+            + $"{worth:0} |");
         return fights[0].Fight.bossNumb > 0 && fights[^1].Fight.bossNumb < Easy && worth < BossTickets.OfOne.Amount;
     }
 
     // ---------------------------------------------------------------- the fullest fights
 
     /// <summary>In a window: a hunted boss with all skills who does not fall, before a wall that holds.</summary>
-    public static void HuntInWindow(int minutes, Allocations? allocations) => InWindow(BossHunterManager.BattleScene, minutes, allocations, () =>
+    public static void HuntInWindow(int minutes, Allocations? allocations) =>
+        InWindow(BossHunterManager.BattleScene, minutes, allocations, () =>
     {
         var boss = Hunt.curBossHunter = Hunt.listBossModel[^1];
         boss.curLevel = BossHunterManager.MostStars;
@@ -127,10 +141,12 @@ static class Bosses
     });
 
     /// <summary>In a window: bosses who fall one after the other, on a clock that never runs out.</summary>
-    public static void EventInWindow(int minutes, Allocations? allocations) => InWindow(BossEventFight.SceneName, minutes, allocations, () =>
+    public static void EventInWindow(int minutes, Allocations? allocations) =>
+        InWindow(BossEventFight.SceneName, minutes, allocations, () =>
     {
         Game.bossTier = BossEventFight.Tiers.Count;
-        (BossEventFight.Tiers[^1].bloodFactor, BossEventFight.Tiers[^1].bossDamage) = (1, 1);
+        BossEventFight.Tiers[^1].bloodFactor = 1;
+        BossEventFight.Tiers[^1].bossDamage = 1;
     });
 
     static void InWindow(string scene, int minutes, Allocations? allocations, Action prepare)

@@ -29,7 +29,8 @@ static class Campaign
     }
 
     /// <summary>Plays until the battle has ended or the time is up; each looks at every frame of the battle.</summary>
-    public static (GameStatus Status, double Seconds) Play(SceneLoad load, double longest, Action<GamePlayController>? each = null, double frame = Frame)
+    public static (GameStatus Status, double Seconds) Play(SceneLoad load, double longest, Action<GamePlayController>? each = null,
+        double frame = Frame)
     {
         double time = 0;
         while (time < longest)
@@ -44,7 +45,9 @@ static class Campaign
         return (Battle?.gameStatus ?? GameStatus.Idle, time);
     }
 
-    /// <summary>As a player does: each skill as soon as it is ready, for a boss or a small crowd. False if none was, or was worth it.</summary>
+    /// <summary>
+    /// As a player does: each skill as soon as it is ready, for a boss or a small crowd. False if none was, or was worth it.
+    /// </summary>
     public static bool UseSkills()
     {
         if (BattleWaves.Running is not { } waves) return false;
@@ -54,7 +57,8 @@ static class Campaign
         if (seen < Crowd) return false;
         bool isUsed = false;
         foreach (var button in Scene.All<SkillInGameControl>())
-            if (button is { readyToUsed: true, isUsedSkill: false }) isUsed |= button._mainHeroIngame.AutoUsedSkill(button.curSkill, button);
+            if (button is { readyToUsed: true, isUsedSkill: false })
+                isUsed |= button._mainHeroIngame.AutoUsedSkill(button.curSkill, button);
         return isUsed;
     }
 }

@@ -18,8 +18,10 @@ static class Collections
     static readonly Screen[] Screens =
     [
         new("bag", "listItemsCell", () => Show("PopupSystemsHomeArmory")),
-        new("change of weapon", "listItemsCell", () => Popups.Open<ChangeItemUI>("PopupChangeItem")!.ShowItemDetail(Game.GetMainHero()!, ItemType.Weapon)),
-        new("change of armour", "listItemsCell", () => Popups.Open<ChangeItemUI>("PopupChangeItem")!.ShowItemDetail(Game.GetMainHero()!, ItemType.Armor)),
+        new("change of weapon", "listItemsCell",
+            () => Popups.Open<ChangeItemUI>("PopupChangeItem")!.ShowItemDetail(Game.GetMainHero()!, ItemType.Weapon)),
+        new("change of armour", "listItemsCell",
+            () => Popups.Open<ChangeItemUI>("PopupChangeItem")!.ShowItemDetail(Game.GetMainHero()!, ItemType.Armor)),
         new("fusion", "listItemsCell", () => Popups.ShowPopupFusion(SpareWeapon)),
         new("quick fusion", "listItemsCell", () => Popups.ShowPopupQuickFusion(SpareWeapon)),
         new("recycling", "listAllItem", () => Popups.ShowPopupRecycle(SpareWeapon)),
@@ -43,7 +45,8 @@ static class Collections
         // Half of the allies are of one kind. The castle lists them once it has a place for one.
         for (int i = 0; i < (isHoard ? 300 : Few); i++)
         {
-            GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, i % 2 == 0 ? 1 : 1 + i % 9, 1, 1 + i % 3), CurrencySource.Other);
+            GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, i % 2 == 0 ? 1 : 1 + i % 9, 1, 1 + i % 3),
+                CurrencySource.Other);
             AllyRoster.All[^1].level = 1 + i % 50;
         }
         if (CastleUpgrade.Level == 1) CastleUpgrade.TryUpgrade();
@@ -59,14 +62,19 @@ static class Collections
 
     public static bool Run()
     {
-        var (few, hoard, bytes) = (new Dictionary<Screen, double>(), new Dictionary<Screen, double>(), new Dictionary<Screen, (double Still, double Moving)>());
+        var (few, hoard, bytes) =
+            (new Dictionary<Screen, double>(), new Dictionary<Screen, double>(), new Dictionary<Screen, (double Still, double Moving)>());
         OwnSave.Show(Measure(few, hoard, bytes));
-        Console.WriteLine($"| | opens with {Few}, ms | with the hoard | ratio (goal {MostSlower}) | bytes a frame, standing | scrolling (goal: not a byte more) |\n|---|---|---|---|---|---|");
-        foreach (var screen in Screens) Console.WriteLine($"| {screen.Name} | {few[screen]:0.0} | {hoard[screen]:0.0} | {hoard[screen] / few[screen]:0.00} | {bytes[screen].Still:0.#} | {bytes[screen].Moving:0.#} |");
+        Console.WriteLine($"| | opens with {Few}, ms | with the hoard | ratio (goal {MostSlower}) | bytes a frame, standing | scrolling "
+            + $"(goal: not a byte more) |\n|---|---|---|---|---|---|");
+        foreach (var screen in Screens)
+            Console.WriteLine($"| {screen.Name} | {few[screen]:0.0} | {hoard[screen]:0.0} | {hoard[screen] / few[screen]:0.00} | "
+                + $"{bytes[screen].Still:0.#} | {bytes[screen].Moving:0.#} |");
         return Screens.All(screen => hoard[screen] <= few[screen] * MostSlower && bytes[screen].Moving - bytes[screen].Still < 1);
     }
 
-    static IEnumerable<int> Measure(Dictionary<Screen, double> few, Dictionary<Screen, double> hoard, Dictionary<Screen, (double Still, double Moving)> bytes)
+    static IEnumerable<int> Measure(Dictionary<Screen, double> few, Dictionary<Screen, double> hoard,
+        Dictionary<Screen, (double Still, double Moving)> bytes)
     {
         Rand.Seed(1);
         GameHost.Boot();

@@ -11,7 +11,8 @@ static class Comparison
     public static bool Run(int rounds)
     {
         // Side by side, for the machine's mood changes.
-        List<Dictionary<string, double>> crowd = [], plain = [], many = [], battle = [], duel = [], first = [], empty = [], start = [], rest = [];
+        List<Dictionary<string, double>> crowd = [], plain = [], many = [], battle = [], duel = [], first = [], empty = [],
+            start = [], rest = [];
         Measure("start", "save");
         for (int i = 0; i < rounds; i++)
         {
@@ -55,10 +56,12 @@ static class Comparison
 
     static void Head() => Console.WriteLine($"{"",-46}{"measured",12}{"against",12}{"ratio",8}{"goal",8}");
 
-    static void Compare(string what, List<Dictionary<string, double>> rounds, List<Dictionary<string, double>> against, string name, double goal) =>
+    static void Compare(string what, List<Dictionary<string, double>> rounds, List<Dictionary<string, double>> against, string name,
+        double goal) =>
         Compare(what, rounds, against, name, name, "ms", goal);
 
-    static void Compare(string what, List<Dictionary<string, double>> rounds, List<Dictionary<string, double>> against, string name, string other, string unit, double goal)
+    static void Compare(string what, List<Dictionary<string, double>> rounds, List<Dictionary<string, double>> against, string name,
+        string other, string unit, double goal)
     {
         double ratio = Report.Median(rounds.Zip(against, (one, two) => one[name] / two[other]));
         Line(what, $"{Median(rounds, name):0.00} {unit}", $"{Median(against, other):0.00} {unit}", $"{ratio:0.00}", ratio, goal);
@@ -79,7 +82,10 @@ static class Comparison
     static Dictionary<string, double> Measure(params string[] args)
     {
         long began = Stopwatch.GetTimestamp();
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, args) { RedirectStandardOutput = true, Environment = { ["GRIMHOLD_HOME"] = home } })!;
+        using var process =
+            Process.Start(new ProcessStartInfo(Environment.ProcessPath!,
+                args)
+            { RedirectStandardOutput = true, Environment = { ["GRIMHOLD_HOME"] = home } })!;
         var values = new Dictionary<string, double>();
         while (process.StandardOutput.ReadLine() is { } line)
             if (line.Split(' ') is [var name, var value] && double.TryParse(value, out double number))

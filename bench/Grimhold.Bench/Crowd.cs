@@ -9,7 +9,8 @@ sealed class Crowd : Component
     const int Numbers = 50, Labels = 100;
     const int EnemyLayer = 8, ShotLayer = 9;
 
-    static readonly string[] looks = ["characters/sleepwalker", "characters/scarecrow", "characters/beadle", "characters/bonelet", "characters/candle_child"];
+    static readonly string[] looks =
+        ["characters/sleepwalker", "characters/scarecrow", "characters/beadle", "characters/bonelet", "characters/candle_child"];
 
     public int Count;
 

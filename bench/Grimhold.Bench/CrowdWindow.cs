@@ -43,7 +43,8 @@ static class CrowdWindow
             {
                 GC.Collect();
                 allocations?.Begin();
-                (allocated, collections) = (GC.GetTotalAllocatedBytes(), GC.CollectionCount(1));
+                allocated = GC.GetTotalAllocatedBytes();
+                collections = GC.CollectionCount(1);
             }
             began = OwnTime();
             if (times.Count < WarmUp + Filling + frames) return;

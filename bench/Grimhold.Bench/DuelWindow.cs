@@ -1,11 +1,15 @@
 namespace Grimhold.Bench;
 
-/// <summary>The fullest duel: all heroes on both sides with the fastest weapon, the player's with pets, at double speed and under the bombs. Nobody falls.</summary>
+/// <summary>
+/// The fullest duel: all heroes on both sides with the fastest weapon, the player's with pets, at double speed and under the bombs. Nobody
+/// falls.
+/// </summary>
 static class DuelWindow
 {
     const int Level = 158, Evolution = 5, Repeater = 16;
 
-    static readonly DuelTeam everybody = new("15 10", 1, [.. Enumerable.Range(1, Arena.LastHero).Select(hero => new DuelTeam.Member(hero, Level, Evolution, Repeater, 36, 1, hero + 2))]);
+    static readonly DuelTeam everybody = new("15 10", 1,
+        [.. Enumerable.Range(1, Arena.LastHero).Select(hero => new DuelTeam.Member(hero, Level, Evolution, Repeater, 36, 1, hero + 2))]);
 
     public static void Run(int minutes, Allocations? allocations = null) => CrowdWindow.RunGame(Begin, minutes, allocations, KeepGoing);
 
@@ -14,7 +18,9 @@ static class DuelWindow
         Rand.Seed(1);
         GameHost.Boot();
         everybody.Own();
-        foreach (var member in everybody.Members) Profile.listMainHeroesDB[member.Hero].petID = PetManager.GetInstance().AddNewPet(member.Hero % 4 + 1, 1, 1).petDBModel.counterID;
+        foreach (var member in everybody.Members)
+            Profile.listMainHeroesDB[member.Hero].petID =
+                PetManager.GetInstance().AddNewPet(member.Hero % 4 + 1, 1, 1).petDBModel.counterID;
         Scenes.Switch(GameDataManager.PVPScene);
     }
 

@@ -1,6 +1,9 @@
 namespace Grimhold.Bench;
 
-/// <summary>Fights duels without a window, through the real scene and the game's own server, and fails if they are not fair. README.md has the goals.</summary>
+/// <summary>
+/// Fights duels without a window, through the real scene and the game's own server, and fails if they are not fair. README.md has the
+/// goals.
+/// </summary>
 static class Duels
 {
     const double Frame = 1 / 30.0;
@@ -28,9 +31,11 @@ static class Duels
     static void Mirror()
     {
         var dice = new Random(1);
-        Goal("any team against its mirror image: the left wins", Share(Mirrors, seed => AgainstItself(DuelTeam.Draw(dice), 1, seed)), 0.4, 0.6);
+        Goal("any team against its mirror image: the left wins",
+            Share(Mirrors, seed => AgainstItself(DuelTeam.Draw(dice), 1, seed)), 0.4, 0.6);
         foreach (var team in DuelTeam.Usual)
-            Goal($"  the squad of {team.Stage.Replace(' ', '-')}", Share(Mirrors, seed => AgainstItself(team with { SkillLevel = 1 }, 1, seed)), 0.4, 0.6);
+            Goal($"  the squad of {team.Stage.Replace(' ', '-')}",
+                Share(Mirrors, seed => AgainstItself(team with { SkillLevel = 1 }, 1, seed)), 0.4, 0.6);
     }
 
     /// <summary>Strength is damage times HP, as the server counts it.</summary>
@@ -47,11 +52,14 @@ static class Duels
             Campaign.Open(() =>
             {
                 team.Own();
-                Goal($"the player of {team.Stage.Replace(' ', '-')} against rivals: wins", Share(Matches, _ => Fight(OpenBoard(), null)), 0.5, 0.7);
+                Goal($"the player of {team.Stage.Replace(' ', '-')} against rivals: wins",
+                    Share(Matches, _ => Fight(OpenBoard(), null)), 0.5, 0.7);
             });
     }
 
-    /// <summary>Rivals have any heroes, fitted to the same strength: how often does a side win that has this one, against one that has not?</summary>
+    /// <summary>
+    /// Rivals have any heroes, fitted to the same strength: how often does a side win that has this one, against one that has not?
+    /// </summary>
     static void Heroes()
     {
         var dice = new Random(3);
@@ -63,7 +71,8 @@ static class Duels
                 var duel = OpenBoard();
                 bool leftWins = Fight(duel, null);
                 int[] left = HeroesOf(duel.dictHeroTeam), right = HeroesOf(duel.dictOpponentTeam);
-                outcomes.AddRange([.. left.Except(right).Select(hero => (hero, leftWins)), .. right.Except(left).Select(hero => (hero, !leftWins))]);
+                outcomes.AddRange([.. left.Except(right).Select(hero => (hero, leftWins)),
+                    .. right.Except(left).Select(hero => (hero, !leftWins))]);
             }, seed);
         foreach (var hero in outcomes.GroupBy(outcome => outcome.Hero).OrderBy(group => group.Key))
             Goal($"a side with hero {hero.Key} wins", Share([.. hero], outcome => outcome.Won), 0.25, 0.75);

@@ -5,7 +5,9 @@ enum FighterKind { Hero, Ally, Pet, Machine }
 /// <summary>One of the army, as the table knows him: "Ally7".</summary>
 readonly record struct Fighter(FighterKind Kind, int Id)
 {
-    /// <summary>Holds the wall for allies, pets and machines, and is the measure of everybody: he shoots and throws, and nothing else.</summary>
+    /// <summary>
+    /// Holds the wall for allies, pets and machines, and is the measure of everybody: he shoots and throws, and nothing else.
+    /// </summary>
     public static readonly Fighter Host = new(FighterKind.Hero, 4);
 
     public bool IsHero => Kind == FighterKind.Hero;

@@ -42,10 +42,12 @@ static class Fights
         var squads = Squads();
         int first = Index(from), last = Index(to), asExpected = 0, atBarriers = 0, atWall = 0;
         List<StreetView> views = [];
-        Console.WriteLine($"| stage | result | expected | seconds | expected | castle HP | expected | coins | expected | {StreetView.Head} | kills | reached |\n|---|---|---|---|---|---|---|---|---|{StreetView.Line}|---|---|");
+        Console.WriteLine($"| stage | result | expected | seconds | expected | castle HP | expected | coins | expected | {StreetView.Head} "
+            + $"| kills | reached |\n|---|---|---|---|---|---|---|---|---|{StreetView.Line}|---|---|");
         Campaign.Open(() =>
         {
-            foreach (var stage in squads.Where(s => Index(s.zoneID, s.id) is var n && n >= first && n <= last).Where((_, i) => i % step == 0))
+            foreach (var stage in squads.Where(s => Index(s.zoneID, s.id) is var n && n >= first && n <= last)
+                .Where((_, i) => i % step == 0))
             {
                 double health = 1;
                 var view = new StreetView($"{stage.zoneID}-{stage.id}");
@@ -60,22 +62,27 @@ static class Fights
                 if (status == GameStatus.Win == stage.won) asExpected++;
                 if (view.Horde.ReachedBarriers) atBarriers++;
                 if (view.Horde.HurtWall) atWall++;
-                Console.WriteLine($"| {stage.zoneID}-{stage.id} | {status} | {(stage.won ? "Win" : "GameOver")} | {seconds:0} | {stage.seconds:0} | {health:0.00} | {stage.castleHP:0.00} | {EnemyWaveManager.Instance?.curMoney:0} | {stage.coins:0} "
-                    + $"| {view} | {EnemyWaveManager.Instance?.numbEnemyKill} | {(view.Horde.HurtWall ? "wall" : view.Horde.ReachedBarriers ? "barriers" : "")} |");
+                Console.WriteLine($"| {stage.zoneID}-{stage.id} | {status} | {(stage.won ? "Win" : "GameOver")} | {seconds:0} | "
+                    + $"{stage.seconds:0} | {health:0.00} | {stage.castleHP:0.00} | {EnemyWaveManager.Instance?.curMoney:0} | "
+                    + $"{stage.coins:0} "
+                    + $"| {view} | {EnemyWaveManager.Instance?.numbEnemyKill} | {view.Horde.Reached} |");
                 Campaign.WasSound();
                 Campaign.Errors.Clear();
             }
         });
-        Console.WriteLine($"{asExpected} of {views.Count} ended as expected; the barriers were reached in {atBarriers}, the wall was hurt in {atWall}");
+        Console.WriteLine($"{asExpected} of {views.Count} ended as expected; the barriers were reached in {atBarriers}, the wall was hurt "
+            + $"in {atWall}");
         return StreetView.AreReadable(views, areHordes: step > 1);
     }
 
     /// <summary>The squad of a later stage fights this one's nightmare.</summary>
     public static SceneLoad ByNight(string stage, int ahead)
     {
-        var place = stage.Split('-') is [var zone, var id] ? new StagePlace(int.Parse(zone), int.Parse(id)) : throw new FormatException(stage);
+        var place = stage.Split('-') is [var zone, var id] ? new StagePlace(int.Parse(zone), int.Parse(id))
+            : throw new FormatException(stage);
         var squad = SquadAt(place.Index + ahead);
-        (squad.zoneID, squad.id) = (place.zoneID, place.stageID);
+        squad.zoneID = place.zoneID;
+        squad.id = place.stageID;
         return Begin(squad, "nightmare");
     }
 
@@ -93,7 +100,8 @@ static class Fights
         }
         var castle = CastleManager.GetInstance();
         castle.curCastleDBModel.level = castle.curCastleModel.level = stage.castle;
-        var load = StageCommand.Start(string.Join(' ', [$"{stage.zoneID} {stage.id} {mode}", .. stage.squad.Select(h => $"{h.heroID}:{h.level}:{h.evolutionLevel}"),
+        var load = StageCommand.Start(string.Join(' ',
+            [$"{stage.zoneID} {stage.id} {mode}", .. stage.squad.Select(h => $"{h.heroID}:{h.level}:{h.evolutionLevel}"),
             .. Allies(stage),
             .. stage.machines.Select((level, i) => level > 0 ? $"cannon{i + 1}:{level}" : "").Where(text => text != "")]))!;
         for (int i = 0; i < stage.squad.Length; i++)
@@ -101,8 +109,10 @@ static class Fights
             var hero = stage.squad[i];
             Arm(hero.heroID, hero.skillLevel, hero.itemWeapon, hero.itemLevel, hero.itemEvolution);
             var row = Profile.listMainHeroesDB[hero.heroID];
-            (row.itemArmor, row.itemArtifact) = (0, 0);
-            foreach (var piece in hero.gear) row.EquipItem(Profile.AddNewItems(Game.GetItemWithId(piece[0])!, 1, piece[1])._itemModel, null);
+            row.itemArmor = 0;
+            row.itemArtifact = 0;
+            foreach (var piece in hero.gear)
+                row.EquipItem(Profile.AddNewItems(Game.GetItemWithId(piece[0])!, 1, piece[1])._itemModel, null);
             row.petID = i < stage.pets.Length && stage.pets[i] is [var pet, var level, var evolution]
                 ? PetManager.GetInstance().AddNewPet(pet, level, evolution).petDBModel.counterID : 0;
         }
@@ -125,14 +135,16 @@ static class Fights
     /// <summary>For every stage.</summary>
     public static List<Expected> Squads() => Json.Read<List<Expected>>(File.ReadAllText(Curve.SquadsFile));
 
-    public static Expected SquadAt(int stage) => Squads().Find(s => new StagePlace(s.zoneID, s.id).Index == stage) ?? throw new ArgumentException($"the campaign has no stage {stage}");
+    public static Expected SquadAt(int stage) => Squads().Find(s => new StagePlace(s.zoneID, s.id).Index == stage)
+        ?? throw new ArgumentException($"the campaign has no stage {stage}");
 
     /// <summary>The player has won the stage, and its squad stands on the wall, with or without its allies.</summary>
     public static void Muster(Expected stage, bool withAllies = false)
     {
         StageCommand.WinUpTo(new(stage.zoneID, stage.id));
         Player.Tutorial = Math.Max(Player.Tutorial, 5);
-        StageCommand.LineUp([.. stage.squad.Select(hero => $"{hero.heroID}:{hero.level}:{hero.evolutionLevel}"), .. withAllies ? Allies(stage) : []]);
+        StageCommand.LineUp([.. stage.squad.Select(hero => $"{hero.heroID}:{hero.level}:{hero.evolutionLevel}"),
+            .. withAllies ? Allies(stage) : []]);
         foreach (var hero in stage.squad) Arm(hero.heroID, hero.skillLevel, hero.itemWeapon, hero.itemLevel, hero.itemEvolution);
         if (withAllies) ArmAllies(stage);
     }
@@ -151,6 +163,7 @@ static class Fights
         return Profile.AddNewItems(weapon, 1, level)._itemModel!;
     }
 
-    static int Index(string stage) => stage.Split('-') is [var zone, var id] ? Index(int.Parse(zone), int.Parse(id)) : Index(int.Parse(stage), 10);
+    static int Index(string stage) =>
+        stage.Split('-') is [var zone, var id] ? Index(int.Parse(zone), int.Parse(id)) : Index(int.Parse(stage), 10);
     static int Index(int zone, int stage) => zone * 10 + stage;
 }

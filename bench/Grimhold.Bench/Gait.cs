@@ -45,7 +45,8 @@ sealed class Gait
             if (enemy.Node.WorldPosition.Y < Street.End) present++;
         foreach (var enemy in waves.listEnemy)
         {
-            if (!walks.TryGetValue(enemy, out var walk) || walk.Life != enemy.Node.Life) walks[enemy] = walk = new() { Life = enemy.Node.Life, At = enemy.Node.WorldPosition };
+            if (!walks.TryGetValue(enemy, out var walk) || walk.Life != enemy.Node.Life)
+                walks[enemy] = walk = new() { Life = enemy.Node.Life, At = enemy.Node.WorldPosition };
             Look(enemy, walk, now, passed, hasRoom: present < Few);
         }
     }

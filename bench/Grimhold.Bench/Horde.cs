@@ -15,6 +15,16 @@ sealed class Horde
     public bool ReachedBarriers => foremost < barriers + Reach;
     public bool HurtWall { get; private set; }
 
+    /// <summary>How far they came, in a word.</summary>
+    public string Reached
+    {
+        get
+        {
+            if (HurtWall) return "wall";
+            return ReachedBarriers ? "barriers" : "";
+        }
+    }
+
     /// <summary>From the first wave on.</summary>
     public void Look(GamePlayController battle)
     {
@@ -27,7 +37,9 @@ sealed class Horde
             present++;
             foremost = Math.Min(foremost, y);
         }
-        (frames, enemies, Most) = (frames + 1, enemies + present, Math.Max(Most, present));
+        frames++;
+        enemies += present;
+        Most = Math.Max(Most, present);
         barriers = battle.listBarrier.Max(b => b.WorldPosition.Y);
         HurtWall |= Castle is { } castle && castle.curBlood < castle.blood;
     }

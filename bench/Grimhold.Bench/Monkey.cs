@@ -9,14 +9,16 @@ static class Monkey
 {
     const int Sitting = 1800, MovesTold = 12;
 
-    static readonly string[] languages = [.. TextFiles.Folders.Keys], sizes = ["1080 1920", "540 960", "1200 1600", "1280 720", "1080 2300"];
+    static readonly string[] languages = [.. TextFiles.Folders.Keys],
+        sizes = ["1080 1920", "540 960", "1200 1600", "1280 720", "1080 2300"];
 
     public static bool Run(int hours, int seed)
     {
         var moves = new Queue<string>();
         Dictionary<string, int> faults = [];
         HashSet<string> paths = [], scenes = [];
-        (Log.WarnsOnConsole, Log.Sink) = (false, Remember);
+        Log.WarnsOnConsole = false;
+        Log.Sink = Remember;
         List<long> memory = [];
         for (int hour = 0; hour < hours; hour += 2)
         {
@@ -24,14 +26,16 @@ static class Monkey
             DataFolder.Root = home.FullName;
             World.Restart();
             var script = GameHost.Script($"seed {seed + hour / 2}", [.. Lines(seed + hour / 2)]);
-            (script.Tolerates, script.FrameSeconds) = (Tell, 1 / 30.0); // as on a small machine
+            script.Tolerates = Tell;
+            script.FrameSeconds = 1 / 30.0; // as on a small machine
             if (script.Play() is { } fault) Tell(fault);
             var reached = StagePlace.Cleared;
             World.Restart();
             Prefs.Finish();
             home.Delete(recursive: true);
             memory.Add(GC.GetTotalMemory(forceFullCollection: true) >> 20);
-            Console.WriteLine($"seed {seed + hour / 2} has played two hours, to stage {reached.zoneID}-{reached.stageID}; {memory[^1]} MB of live objects");
+            Console.WriteLine($"seed {seed + hour / 2} has played two hours, to stage {reached.zoneID}-{reached.stageID}; {memory[^1]} MB "
+                + $"of live objects");
         }
         var (pressed, never) = Coverage(paths);
         Console.WriteLine($"{hours} hours, {faults.Count} faults; {pressed} controls pressed in {string.Join(", ", scenes.Order())}");
@@ -71,7 +75,8 @@ static class Monkey
         for (int left = 4 * Sitting, seconds; left > 0; left -= seconds)
         {
             yield return $"monkey {seconds = Math.Min(left, dice.Next(20, Sitting))}{(isLucky ? " lucky" : "")}";
-            now = now.AddSeconds(seconds).AddHours(dice.Next(4) switch { 0 => 0, 1 => -dice.Next(72), 2 => dice.Next(30), _ => dice.Next(24 * 60) });
+            now = now.AddSeconds(seconds)
+                .AddHours(dice.Next(4) switch { 0 => 0, 1 => -dice.Next(72), 2 => dice.Next(30), _ => dice.Next(24 * 60) });
             yield return $"clock {now:s}";
             if (dice.Next(4) == 0) yield return $"size {Of(sizes)}";
             if (dice.Next(4) == 0) yield return $"language {Of(languages)}";
@@ -85,11 +90,14 @@ static class Monkey
         string Of(params string[] choices) => choices[dice.Next(choices.Length)];
     }
 
-    /// <summary>How many controls of the templates were pressed, and which never. What popups and scenes are made from shows under their names.</summary>
+    /// <summary>
+    /// How many controls of the templates were pressed, and which never. What popups and scenes are made from shows under their names.
+    /// </summary>
     static (int, List<string>) Coverage(HashSet<string> paths)
     {
         var names = Templates.Names.Where(name => !name.StartsWith("Gallery") && name != "AllWidgets").ToHashSet();
-        var all = names.SelectMany(name => Templates.Get(name).GetAllBelow<Control>(inactive: true)).Select(control => Own(control.Node.Path))
+        var all = names.SelectMany(name => Templates.Get(name).GetAllBelow<Control>(inactive: true))
+            .Select(control => Own(control.Node.Path))
             .Where(path => path.Contains('/')).ToHashSet(); // a part that is one control counts where it is used
         var ends = paths.SelectMany(Ends).ToHashSet(StringComparer.OrdinalIgnoreCase);
         var never = all.Where(path => !ends.Contains(path.StartsWith("Popup") ? path : path[(path.IndexOf('/') + 1)..])).Order().ToList();
@@ -104,7 +112,8 @@ static class Monkey
 
         static IEnumerable<string> Ends(string path)
         {
-            for (int start = 0; start >= 0; start = path.IndexOf('/', start) + 1 is > 0 and var next ? next : -1) yield return path[start..];
+            for (int start = 0; start >= 0; start = path.IndexOf('/', start) + 1 is > 0 and var next ? next : -1)
+                yield return path[start..];
         }
     }
 }

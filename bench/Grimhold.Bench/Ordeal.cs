@@ -25,7 +25,11 @@ static class Ordeal
             if (last == !wins) step = Math.Max(LeastStep, step * 0.6);
             at += wins ? step : -step;
             last = wins;
-            if (step < FirstStep) (sum, counted) = (sum + at, counted + 1);
+            if (step < FirstStep)
+            {
+                sum += at;
+                counted++;
+            }
             else if (Math.Abs(at - Math.Log(guess)) > 3) return Math.Exp(at); // always wins, or never
         }
         return Math.Exp(sum / counted);
@@ -52,7 +56,9 @@ static class Ordeal
         return Campaign.Errors is [var error, ..] ? throw new InvalidOperationException(error) : wins;
     }
 
-    /// <summary>The wall and the machines are measured by a whole squad, so they get one: each hero counts for those who are missing.</summary>
+    /// <summary>
+    /// The wall and the machines are measured by a whole squad, so they get one: each hero counts for those who are missing.
+    /// </summary>
     static void Prepare(GamePlayController battle, CastleIngameController castle)
     {
         double missing = Squad / (double)castle.listMainHero.Count;
@@ -82,10 +88,12 @@ static class Ordeal
                     break;
                 case FighterKind.Ally:
                     var ally = Profile.listSupportCharacter.listCharacters.Find(a => a.charID == id)!;
-                    Profile.listAllyHeroesDB[ally.index].EquipItem(Profile.AddNewItems(Game.GetItemWithId(AllyWeapon)!, 1, WeaponLevel)._itemModel, null);
+                    Profile.listAllyHeroesDB[ally.index].EquipItem(Profile.AddNewItems(Game.GetItemWithId(AllyWeapon)!, 1,
+                        WeaponLevel)._itemModel, null);
                     break;
                 case FighterKind.Pet:
-                    Profile.listMainHeroesDB[Fighter.Host.Id].petID = PetManager.GetInstance().AddNewPet(id, 1, PetEvolution).petDBModel.counterID;
+                    Profile.listMainHeroesDB[Fighter.Host.Id].petID =
+                        PetManager.GetInstance().AddNewPet(id, 1, PetEvolution).petDBModel.counterID;
                     break;
             }
         return load;

@@ -6,7 +6,9 @@ static class OtherFights
     const double Longest = 180;
     /// <summary>By night enemies have five times the health: whoever fights there is so many stages ahead.</summary>
     const int Ahead = 75;
-    /// <summary>The road is easy for hours. What counts are the minutes before he falls for the first time, and the longest walk there.</summary>
+    /// <summary>
+    /// The road is easy for hours. What counts are the minutes before he falls for the first time, and the longest walk there.
+    /// </summary>
     const int LastMinutes = 15, LongestWalk = 480;
 
     static readonly int[] stages = [60, 150, 300];
@@ -58,7 +60,12 @@ static class OtherFights
         double begun = 0;
         walker.WalkUntil(() =>
         {
-            if (walker.Minutes - begun >= LastMinutes) (last, view, begun) = (view, new(name), walker.Minutes);
+            if (walker.Minutes - begun >= LastMinutes)
+            {
+                last = view;
+                view = new(name);
+                begun = walker.Minutes;
+            }
             if (Battle is { gameStatus: GameStatus.Play } battle) view.Look(battle);
             return walker.Falls > 0 || walker.Minutes >= LongestWalk;
         });

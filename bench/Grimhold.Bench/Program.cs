@@ -28,17 +28,21 @@ switch (args)
     case ["road", "fight", .. var more]: Road.InWindow(minutes: 5, more is ["allocations"] ? new Allocations() : null); return 0;
     case ["road", .. var stages]: return Road.Run(stages.Length > 0 ? [.. stages.Select(int.Parse)] : [35, 150, 300]) ? 0 : 1;
     case ["hunt", "fight", .. var more]: Bosses.HuntInWindow(minutes: 5, more is ["allocations"] ? new Allocations() : null); return 0;
-    case ["hunt", .. var stages]: return Bosses.RunHunt(stages.Length > 0 ? [.. stages.Select(int.Parse)] : [20, 60, 90, 120, 150, 300]) ? 0 : 1;
+    case ["hunt", .. var stages]:
+        return Bosses.RunHunt(stages.Length > 0 ? [.. stages.Select(int.Parse)] : [20, 60, 90, 120, 150, 300]) ? 0 : 1;
     case ["event", "fight", .. var more]: Bosses.EventInWindow(minutes: 5, more is ["allocations"] ? new Allocations() : null); return 0;
     case ["event", .. var stages]: return Bosses.RunEvent(stages.Length > 0 ? [.. stages.Select(int.Parse)] : [60, 150, 300]) ? 0 : 1;
     case ["duels", .. var parts]: return Duels.Run(parts) ? 0 : 1;
     case ["duel"]: DuelWindow.Run(minutes: 5); return 0;
     case ["duel", "allocations"]: DuelWindow.Run(minutes: 5, new Allocations()); return 0;
     case ["year", .. var days]: return Year.Run(days is [var many] ? int.Parse(many) : 400) ? 0 : 1;
-    case ["monkey", .. var more]: return Monkey.Run(hours: more is [var hours, ..] ? int.Parse(hours) : 100, seed: more is [_, var seed] ? int.Parse(seed) : 1) ? 0 : 1;
+    case ["monkey", .. var more]:
+        int hours = more.Length > 0 ? int.Parse(more[0]) : 100, seed = more.Length > 1 ? int.Parse(more[1]) : 1;
+        return Monkey.Run(hours, seed) ? 0 : 1;
     case ["army"]: return Army.Run() ? 0 : 1;
     case ["hold", var fights, var guesses, .. var who]: Army.Hold(int.Parse(fights), guesses, who); return 0;
-    case ["prices", .. var stages]: Prices.Run(stages.Length > 0 ? [.. stages.Select(int.Parse)] : [5, 15, 35, 60, 100, 150, 200, 250, 300, 330]); return 0;
+    case ["prices", .. var stages]:
+        Prices.Run(stages.Length > 0 ? [.. stages.Select(int.Parse)] : [5, 15, 35, 60, 100, 150, 200, 250, 300, 330]); return 0;
     case ["waves", var zone, var stage]: Campaign.Open(() => Waves.Show(new(int.Parse(zone), int.Parse(stage)))); return 0;
     case ["content"]: ContentTimes.Run(); return 0;
     case ["campaign", "tune", .. var zones]: StageTuner.Run(zones.FirstOrDefault("2-33")); return 0;

@@ -14,7 +14,10 @@ sealed class Readable
     double next, covered;
     int figures, lost;
 
-    /// <summary>Shares: of an enemy that others hide; of enemies that are more than half hidden; and the first one in the worst moment with some on the street.</summary>
+    /// <summary>
+    /// Shares: of an enemy that others hide; of enemies that are more than half hidden; and the first one in the worst moment with some on
+    /// the street.
+    /// </summary>
     public double Covered => figures == 0 ? 0 : covered / figures;
     public double Lost => figures == 0 ? 0 : (double)lost / figures;
     public double Worst { get; private set; }
@@ -39,7 +42,8 @@ sealed class Readable
             sum += share;
             if (share > 0.5) lost++;
         }
-        (figures, covered) = (figures + boxes.Count, covered + sum);
+        figures += boxes.Count;
+        covered += sum;
         if (boxes.Count >= Few) Worst = Math.Max(Worst, sum / boxes.Count);
     }
 

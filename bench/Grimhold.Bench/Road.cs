@@ -15,7 +15,8 @@ static class Road
     public static bool Run(int[] stages)
     {
         bool holds = true;
-        Console.WriteLine($"| stage | run | first km, s | {string.Join(" | ", minutes.Select(m => $"km at {m} min"))} | ends at km | after min | falls | research points | an hour | city tax an hour | damage perk then |");
+        Console.WriteLine($"| stage | run | first km, s | {string.Join(" | ", minutes.Select(m => $"km at {m} min"))} | ends at km | after "
+            + $"min | falls | research points | an hour | city tax an hour | damage perk then |");
         Console.WriteLine($"|{string.Concat(Enumerable.Repeat("---|", minutes.Length + 10))}");
         foreach (int stage in stages) holds &= With(stage, walker => Enumerable.Range(1, Dawns).All(run => Walk(walker, stage, run)));
         return holds;
@@ -45,9 +46,13 @@ static class Road
         }
         while (Took() < LongestRun && kms[^1] - kms[^2] >= kms[^1] / 2.0 / (kms.Count - 1));
         double points = walker.Prestige();
-        double tax = Definitions.Get<CityTaxAssetData>().listCityTaxModel.Take(stage / StagesOfACity).Sum(city => city.bonusResearchPoinPerMinutes * 60.0);
-        Console.WriteLine($"| {stage} | {run} | {first:0} | {string.Join(" | ", minutes.Select(m => m <= Took() ? $"{kms[m / Look]}" : ""))} | {kms[^1]} | {Took()} | {walker.Falls - falls} | "
-            + $"{string.Join(" | ", new[] { points, points / Took() * 60, tax }.Select(OstrelHelper.FormatNumber))} | +{Wayfarer.Research()}% |");
+        double tax = Definitions.Get<CityTaxAssetData>().listCityTaxModel.Take(stage / StagesOfACity)
+            .Sum(city => city.bonusResearchPoinPerMinutes * 60.0);
+        Console.WriteLine($"| {stage} | {run} | {first:0} | "
+            + $"{string.Join(" | ", minutes.Select(m => m <= Took() ? $"{kms[m / Look]}" : ""))} | {kms[^1]} | {Took()} | "
+            + $"{walker.Falls - falls} | "
+            + $"{string.Join(" | ", new[] { points, points / Took() * 60, tax }.Select(OstrelHelper.FormatNumber))} | "
+            + $"+{Wayfarer.Research()}% |");
         return Took() < LongestRun && points > 0;
 
         int Took() => (kms.Count - 1) * Look;
@@ -63,12 +68,14 @@ static class Road
         for (int hour = 1; hour <= Hours; hour++)
         {
             walker.WalkFor(60);
-            walker.WalkUntil(() => ZombieEndlessManager.Instance is { numbKmPass: >= FullAgain }); // a scene that has just been loaded is nearly empty
+            // a scene that has just been loaded is nearly empty
+            walker.WalkUntil(() => ZombieEndlessManager.Instance is { numbKmPass: >= FullAgain });
             double live = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
             hours.Add((Environment.WorkingSet / 1e6, live, Scene.All<GamePlayController>().Sum(battle => Count(battle.Node))));
             Console.WriteLine($"| {hour} | {Wayfarer.Row.numbKm} | {hours[^1].Memory:0} | {live:0.0} | {hours[^1].Nodes} |");
         }
-        return hours[^1].Memory <= hours[0].Memory * 1.1 & hours[^1].Live <= hours[0].Live * 1.1 & hours[^1].Nodes <= hours[0].Nodes * 1.25 & StaysFinite(walker);
+        return hours[^1].Memory <= hours[0].Memory * 1.1 & hours[^1].Live <= hours[0].Live * 1.1 & hours[^1].Nodes <= hours[0].Nodes * 1.25
+            & StaysFinite(walker);
     });
 
     static int Count(Node node)
@@ -84,8 +91,10 @@ static class Road
         foreach (var hero in Profile.listMainHeroesDB.Values) hero.enlessLevel = Level;
         ZombieEndlessManager.Instance!.SkipToLevel(Km, isBought: false);
         walker.WalkFor(3);
-        double[] numbers = [Player.token, Wayfarer.Row.totalToken, Castle!.heroDPS, EndlessManager.Tuning.GetLevelBlood(Km), EndlessManager.GetInstance().PrestigeValue];
-        Console.WriteLine($"from km {Km} to {Wayfarer.Row.numbKm}: tokens, all tokens, damage a second, health of a km, new dawn: {string.Join(", ", numbers.Select(OstrelHelper.FormatNumber))}");
+        double[] numbers = [Player.token, Wayfarer.Row.totalToken, Castle!.heroDPS, EndlessManager.Tuning.GetLevelBlood(Km),
+            EndlessManager.GetInstance().PrestigeValue];
+        Console.WriteLine($"from km {Km} to {Wayfarer.Row.numbKm}: tokens, all tokens, damage a second, health of a km, new dawn: "
+            + $"{string.Join(", ", numbers.Select(OstrelHelper.FormatNumber))}");
         return Wayfarer.Row.numbKm > Km && numbers.All(number => double.IsFinite(number) && number > 0);
     }
 

@@ -21,7 +21,8 @@ static class SaveTimes
             {
                 DataFolder.Root = Path.Combine(home.FullName, name);
                 Fill(items, allies, keys);
-                Console.WriteLine($"{name}: rows alone {Median(ReadAlone):0.00} ms, save opened and rows loaded {Median(Open):0.00} ms, whole start {Median(Start):0.0} ms");
+                Console.WriteLine($"{name}: rows alone {Median(ReadAlone):0.00} ms, save opened and rows loaded {Median(Open):0.00} ms, "
+                    + $"whole start {Median(Start):0.0} ms");
             }
             Write();
             World.Restart();
@@ -35,7 +36,8 @@ static class SaveTimes
         Profile._playerdata.Tutorial = 1;
         Profile.SavePlayerData();
         for (int i = 0; i < items; i++) Profile.AddNewItems(Game.GetItemWithId(1 + i % 25)!, 1, 1 + i % 30);
-        for (int i = 1; i <= allies; i++) Db.Insert(new AllyHeroesDBModel { indexHero = i, charID = 1 + i % 9, level = 5, evolutionLevel = 1, itemWeapon = i });
+        for (int i = 1; i <= allies; i++)
+            Db.Insert(new AllyHeroesDBModel { indexHero = i, charID = 1 + i % 9, level = 5, evolutionLevel = 1, itemWeapon = i });
         for (int i = 0; i < keys; i++) Db.SetProperty($"some.key.{i}", $"{i}");
         World.Now.Exit();
     }
@@ -43,7 +45,8 @@ static class SaveTimes
     static int ReadAlone()
     {
         using var db = new SQLiteConnection(DataFolder.PathOf(PlayerManager.DB_NAME));
-        return db.Table<PlayerDataModel>().ToList().Count + db.Table<MainHeroesDBModel>().ToList().Count + db.Table<AllyHeroesDBModel>().ToList().Count
+        return db.Table<PlayerDataModel>().ToList().Count + db.Table<MainHeroesDBModel>().ToList().Count
+            + db.Table<AllyHeroesDBModel>().ToList().Count
             + db.Table<ItemsDBModel>().ToList().Count + db.Table<GamePropertyDB>().ToList().Count;
     }
 
@@ -90,6 +93,7 @@ static class SaveTimes
         }
         bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames;
         Array.Sort(times);
-        Console.WriteLine($"the player's row, a frame: {times[Frames / 2]:0.000} ms, 99.9 % within {times[Frames * 999 / 1000]:0.00} ms, at most {times[^1]:0.0} ms; {bytes} bytes");
+        Console.WriteLine($"the player's row, a frame: {times[Frames / 2]:0.000} ms, 99.9 % within {times[Frames * 999 / 1000]:0.00} ms, "
+            + $"at most {times[^1]:0.0} ms; {bytes} bytes");
     }
 }

@@ -9,21 +9,28 @@ namespace Grimhold.Bench;
 /// </summary>
 static class Screens
 {
-    const int MostVisits = 10, FramesToOpen = 40, FramesToClose = 30, FramesToSettle = 120, FramesToFight = 1200, FramesOfStart = 7000, Told = 25;
+    const int MostVisits = 10, FramesToOpen = 40, FramesToClose = 30, FramesToSettle = 120, FramesToFight = 1200,
+        FramesOfStart = 7000, Told = 25;
 
     /// <summary>What a player has who can try everything.</summary>
-    public const string Squad = "1:120:3:1:1 2:120:3:6:2 4:120:3:2:3 5:120:3:8:4 ally1:10 ally2:10:2 cannon1 cannon2", Purse = "Gem 50000, Coins 1000000000000, Scrap 10000000, ResearchPoint 1000000, HolyBalm 200, PVPPoint 2000";
+    public const string Squad = "1:120:3:1:1 2:120:3:6:2 4:120:3:2:3 5:120:3:8:4 ally1:10 ally2:10:2 cannon1 cannon2",
+        Purse = "Gem 50000, Coins 1000000000000, Scrap 10000000, ResearchPoint 1000000, HolyBalm 200, PVPPoint 2000";
 
     /// <summary>They end the run, bring another save, or change what all others show.</summary>
     static readonly string[] left = ["btnQuit", "btnReset", "btnClose", "btnChange", "linkAccountObj", "btnLogin"];
 
-    /// <summary>The game thread's processor time, what of it went to collections and compiling, and each generation's collections.</summary>
+    /// <summary>
+    /// The game thread's processor time, what of it went to collections and compiling, and each generation's collections.
+    /// </summary>
     readonly record struct Frame(double Time, double Collecting, double Compiling, int Youngest, int Younger, int All)
     {
-        public static Frame Now => new(CrowdWindow.OwnTime(), GC.GetTotalPauseDuration().TotalMilliseconds, JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds,
+        public static Frame Now =>
+            new(CrowdWindow.OwnTime(), GC.GetTotalPauseDuration().TotalMilliseconds,
+                JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds,
             GC.CollectionCount(0), GC.CollectionCount(1), GC.CollectionCount(2));
 
-        public static Frame operator -(Frame now, Frame then) => new(now.Time - then.Time, now.Collecting - then.Collecting, now.Compiling - then.Compiling,
+        public static Frame operator -(Frame now, Frame then) =>
+            new(now.Time - then.Time, now.Collecting - then.Collecting, now.Compiling - then.Compiling,
             now.Youngest - then.Youngest, now.Younger - then.Younger, now.All - then.All);
     }
 
@@ -39,14 +46,19 @@ static class Screens
         ProgressCommand.Make($"33 10 {Squad} ally6:10 ally7:10 cannon3 cannon4 cannon5 cannon6");
         Collections.Own(isHoard: true);
         foreach (var reward in Purse.Split(", ").Select(word => word.Split(' ')))
-            GameItemManager.GetInstance().Grant(new(Enum.Parse<BonusItems.BonusItemType>(reward[0]), 0, long.Parse(reward[1])), CurrencySource.Other);
+            GameItemManager.GetInstance().Grant(new(Enum.Parse<BonusItems.BonusItemType>(reward[0]), 0, long.Parse(reward[1])),
+                CurrencySource.Other);
         return Scenes.Switch(GameDataManager.HomeScene)!;
     }
 
     /// <summary>The home screen, with nothing to do.</summary>
-    public static void Rest(int minutes, Allocations? allocations) => CrowdWindow.RunGame(() => Arrive(), minutes, allocations, LetOthersWork);
+    public static void Rest(int minutes, Allocations? allocations) =>
+        CrowdWindow.RunGame(() => Arrive(), minutes, allocations, LetOthersWork);
 
-    /// <summary>At first the save goes to the game server, beside the game: frames that follow at once would leave it no time, and its garbage would count as theirs.</summary>
+    /// <summary>
+    /// At first the save goes to the game server, beside the game: frames that follow at once would leave it no time, and its garbage would
+    /// count as theirs.
+    /// </summary>
     static void LetOthersWork()
     {
         if (GameTime.Frame < FramesOfStart) Thread.Sleep(1);
@@ -57,9 +69,11 @@ static class Screens
         List<double> memory = [];
         OwnSave.Show(Visit(memory));
         Console.WriteLine($"{pressed.Count} widgets opened {screens.Count} popups and led to {string.Join(", ", modes.Order())}\n");
-        Console.WriteLine($"| the slowest of {slowest.Count} presses | ms | collecting | compiling | collections of generation 0, 1, 2 |\n|---|---|---|---|---|");
+        Console.WriteLine($"| the slowest of {slowest.Count} presses | ms | collecting | compiling | collections of generation 0, 1, 2 "
+            + $"|\n|---|---|---|---|---|");
         foreach (var (press, frame) in slowest.OrderByDescending(one => one.Value.Time).Take(Told))
-            Console.WriteLine($"| {press} | {frame.Time:0.0} | {frame.Collecting:0.0} | {frame.Compiling:0.0} | {frame.Youngest - frame.Younger}, {frame.Younger - frame.All}, {frame.All} |");
+            Console.WriteLine($"| {press} | {frame.Time:0.0} | {frame.Collecting:0.0} | {frame.Compiling:0.0} | "
+                + $"{frame.Youngest - frame.Younger}, {frame.Younger - frame.All}, {frame.All} |");
         Report.Value("slowest", slowest.Values.Max(frame => frame.Time));
         Report.Value("waited", longestWait);
         Report.Value("once", memory[0]);
@@ -85,7 +99,8 @@ static class Screens
             GC.WaitForPendingFinalizers();
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive); // what the collector keeps for later is not held by anybody
             double textures = GameWindow.Now!.TextureBytes / 1e6; // this driver makes none
-            Console.WriteLine($"round {round + 1}: {Environment.WorkingSet / 1e6:0} MB, and {textures:0} MB of textures, at most {mostTextures:0}");
+            Console.WriteLine($"round {round + 1}: {Environment.WorkingSet / 1e6:0} MB, and {textures:0} MB of textures, at most "
+                + $"{mostTextures:0}");
             memory.Add(Environment.WorkingSet / 1e6 + textures);
         }
     }
@@ -121,7 +136,8 @@ static class Screens
                 modes.Add(Scenes.Current);
                 foreach (int frame in Return(tab)) yield return frame;
             }
-            if (top is not null && !top.IsOpen && hasMore && doors.TryGetValue(top.Node.Name, out var door) && door.Visits < MostVisits) pressed.Remove(door.Widget);
+            if (top is not null && !top.IsOpen && hasMore && doors.TryGetValue(top.Node.Name, out var door) && door.Visits < MostVisits)
+                pressed.Remove(door.Widget);
             if (Top is { } opened && !ReferenceEquals(opened, top))
             {
                 screens.Add(opened.Node.Name);
@@ -153,12 +169,14 @@ static class Screens
     static string PathOf(Node widget) => widget.GetAbove<ScrollList>() is not null ? widget.Path : Numbered(widget);
 
     static string Numbered(Node node) => node.Parent is not { } parent ? node.Name
-        : $"{Numbered(parent)}/{node.Name}#{parent.Children.TakeWhile(other => !ReferenceEquals(other, node)).Count(other => other.Name == node.Name)}";
+        : $"{Numbered(parent)}/{node.Name}#"
+            + $"{parent.Children.TakeWhile(other => !ReferenceEquals(other, node)).Count(other => other.Name == node.Name)}";
 
     static Node? Next()
     {
         foreach (var control in Scene.All<Control>())
-            if (!left.Contains(control.Node.Name) && !pressed.Contains(PathOf(control.Node)) && control.Node.GetAbove<GameTabbar>() is null && Script.IsFree(control.Node)) return control.Node;
+            if (!left.Contains(control.Node.Name) && !pressed.Contains(PathOf(control.Node)) && control.Node.GetAbove<GameTabbar>() is null
+                && Script.IsFree(control.Node)) return control.Node;
         return null;
     }
 

@@ -19,7 +19,8 @@ sealed class StreetView(string name)
     }
 
     public override string ToString() =>
-        $"{Horde.Mean:0.0} | {Horde.Most} | {figures.Covered:0.00} | {figures.Lost:0%} | {figures.Worst:0.00} | {gait.Stumbles:0.0} | {gait.LongestWait:0.0}";
+        $"{Horde.Mean:0.0} | {Horde.Most} | {figures.Covered:0.00} | {figures.Lost:0%} | {figures.Worst:0.00} | {gait.Stumbles:0.0} | "
+            + $"{gait.LongestWait:0.0}";
 
     /// <summary>Compares all fights with the goals. Only where hordes come by the clock does it count how full the street is.</summary>
     public static bool AreReadable(List<StreetView> all, bool areHordes)
@@ -38,14 +39,21 @@ sealed class StreetView(string name)
         Console.WriteLine($"| enemies on the street | {full:0.0} | 8 to 12 | | | |");
         return isGood;
 
-        void Goal(string what, Func<StreetView, double> value, double average = double.PositiveInfinity, double most = double.PositiveInfinity)
+        void Goal(string what, Func<StreetView, double> value, double average = double.PositiveInfinity,
+            double most = double.PositiveInfinity)
         {
             var worst = all.MaxBy(value)!;
             double mean = all.Average(value);
             isGood &= mean <= average && value(worst) <= most;
-            Console.WriteLine($"| {what} | {mean:0.###} | {Told(average, mean)} | {value(worst):0.##} | {worst.Name} | {Told(most, value(worst))} |");
+            Console.WriteLine($"| {what} | {mean:0.###} | {Told(average, mean)} | {value(worst):0.##} | {worst.Name} | "
+                + $"{Told(most, value(worst))} |");
         }
 
-        static string Told(double goal, double reached) => double.IsInfinity(goal) ? "" : reached <= goal ? $"{goal}" : $"{goal}: **missed**";
+        static string Told(double goal, double reached)
+        {
+            if (double.IsInfinity(goal)) return "";
+            if (reached <= goal) return $"{goal}";
+            return $"{goal}: **missed**";
+        }
     }
 }

@@ -9,7 +9,8 @@ static class Waves
         Console.WriteLine($"{stage.zoneID}-{stage.stageID}: blood times {level.levelBloodFactor}, {stage.DayCoins:0} coins");
         foreach (var wave in level.listWaveLevel)
         {
-            var kinds = wave.listEnemy.GroupBy(enemy => enemy.enemyID).Select(kind => $"{kind.Count()} {Game.GetEnemyWithID(kind.Key)!.name}");
+            var kinds = wave.listEnemy.GroupBy(enemy => enemy.enemyID)
+                .Select(kind => $"{kind.Count()} {Game.GetEnemyWithID(kind.Key)!.name}");
             Console.WriteLine($"  {wave.waveID}: {string.Join(", ", kinds)}; blood times {wave.bloodFactor:0.##}");
         }
     }

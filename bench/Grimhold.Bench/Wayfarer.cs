@@ -10,7 +10,8 @@ sealed class Wayfarer
     const double Frame = 1 / 30.0;
     const int FramesToThink = 15;
 
-    static readonly ReSearchSkillType[] wanted = [ReSearchSkillType.BaseDamage, ReSearchSkillType.AttackSpeed, ReSearchSkillType.HeroCostUpgrade, ReSearchSkillType.ReasearchPointPrestige];
+    static readonly ReSearchSkillType[] wanted = [ReSearchSkillType.BaseDamage, ReSearchSkillType.AttackSpeed,
+        ReSearchSkillType.HeroCostUpgrade, ReSearchSkillType.ReasearchPointPrestige];
 
     int frames;
     bool hasSkipped;
@@ -90,7 +91,10 @@ sealed class Wayfarer
         return Player.reSearchPoint - before;
     }
 
-    /// <summary>Buys the perks that help on the road, as the luckiest draws would offer them, then their cheapest levels. Answers the percent of more damage.</summary>
+    /// <summary>
+    /// Buys the perks that help on the road, as the luckiest draws would offer them, then their cheapest levels. Answers the percent of
+    /// more damage.
+    /// </summary>
     public static float Research()
     {
         var perks = ReSearchSkillManager.GetInstance();
@@ -102,9 +106,11 @@ sealed class Wayfarer
             owned[^1].CopyFromOther(perks.reSearchSkillAssetData.listReSearchSkill.Find(perk => perk.skillType == type)!);
             owned[^1].curLevel = 1;
         }
-        while (owned.Where(perk => perk.curLevel < perk.maxLevel).MinBy(perk => perk.GetRPUpgrade()) is { } next && Spend(next.GetRPUpgrade())) next.curLevel++;
+        while (owned.Where(perk => perk.curLevel < perk.maxLevel).MinBy(perk => perk.GetRPUpgrade()) is { } next
+            && Spend(next.GetRPUpgrade())) next.curLevel++;
         return perks.GetSaveReSearchSkillWithType(ReSearchSkillType.BaseDamage)?.Value ?? 0;
 
-        static bool Spend(double points) => points <= Player.reSearchPoint && Wallet.TryPay(new Price(Currency.ResearchPoints, points), CurrencySpendSource.UnlockPerk);
+        static bool Spend(double points) =>
+            points <= Player.reSearchPoint && Wallet.TryPay(new Price(Currency.ResearchPoints, points), CurrencySpendSource.UnlockPerk);
     }
 }

@@ -1,6 +1,8 @@
 namespace Grimhold.Bench;
 
-/// <summary>A player starts the game on each of 400 days of the simulated clock, and takes what there is: see <see cref="YearlyClaims"/>.</summary>
+/// <summary>
+/// A player starts the game on each of 400 days of the simulated clock, and takes what there is: see <see cref="YearlyClaims"/>.
+/// </summary>
 static class Year
 {
     /// <summary>So that the run crosses two New Years and a leap day.</summary>
@@ -62,7 +64,8 @@ static class Year
         for (int i = 0; i < Most; i++)
         {
             Do("wait 0.5");
-            if (!PopupManager.Instance.CloseTop() && GamePopupController.instance?.CloseTop() != true && !Greetings.GetInstance().AreDue) return;
+            if (!PopupManager.Instance.CloseTop() && GamePopupController.instance?.CloseTop() != true && !Greetings.GetInstance().AreDue)
+                return;
         }
         throw new InvalidOperationException("popups come without end");
     }

@@ -12,16 +12,19 @@ sealed class YearOfGifts : YearlyClaims
         calendar++;
     };
 
-    public override string Summary => $"gifts: {calendar} of the calendar, {list} of the list, {weekly} weekly; {spins} free spins; coins for {nights} nights";
+    public override string Summary =>
+        $"gifts: {calendar} of the calendar, {list} of the list, {weekly} weekly; {spins} free spins; coins for {nights} nights";
 
     public override void Claim(DateOnly day)
     {
         Take(GiftList.CanClaim, ref list, "tap btnMore", "wait 0.5", "tap \"Gifts\"", "wait 0.3", "tap PopupGiftList/btnClaim");
         string[] set = WeeklyGift.Day == WeeklyGift.SetDay ? ["wait 0.3", "tap btnSet#2", "tap PopupRareSet/btnClaim"] : [];
-        Take(WeeklyGift.CanClaim, ref weekly, ["tap btnMore", "wait 0.5", "tap \"Weekly\"", "wait 0.3", "tap PopupWeeklyGift/btnClaim", .. set]);
+        Take(WeeklyGift.CanClaim, ref weekly,
+            ["tap btnMore", "wait 0.5", "tap \"Weekly\"", "wait 0.3", "tap PopupWeeklyGift/btnClaim", .. set]);
         Take(LuckySpin.FreeSpins > 0, ref spins, "tap \"Lucky spin\"", "wait 0.3", "tap btnFreeSpin");
         Take(OfflineCoins.Minutes > 0, ref nights, "tap btnOfflineCoins", "wait 0.5", "tap PopupOfflineCoins/btnX2");
-        if (GiftList.CanClaim || WeeklyGift.CanClaim || LuckySpin.FreeSpins > 0 || OfflineCoins.Minutes > 0) throw new InvalidOperationException("a gift is still there after its claim");
+        if (GiftList.CanClaim || WeeklyGift.CanClaim || LuckySpin.FreeSpins > 0 || OfflineCoins.Minutes > 0)
+            throw new InvalidOperationException("a gift is still there after its claim");
     }
 
     static void Take(bool isThere, ref int count, params string[] way)
@@ -35,8 +38,10 @@ sealed class YearOfGifts : YearlyClaims
     public override IEnumerable<string> Faults(int days)
     {
         int ofCalendar = Math.Min(days, LoginCalendar.Gifts.Count);
-        if ((calendar, list, weekly, spins, nights) != (ofCalendar, days - ofCalendar, days, days, days)) yield return "a day went without its gift";
+        if ((calendar, list, weekly, spins, nights) != (ofCalendar, days - ofCalendar, days, days, days))
+            yield return "a day went without its gift";
         if (GiftList.Day != list % GiftList.Gifts.Count + 1) yield return $"the list stands at day {GiftList.Day}";
-        if ((WeeklyGift.Week, WeeklyGift.Day) != (days / 7 % 4 + 1, days % 7 + 1)) yield return $"the weekly gifts stand at week {WeeklyGift.Week}, day {WeeklyGift.Day}";
+        if ((WeeklyGift.Week, WeeklyGift.Day) != (days / 7 % 4 + 1, days % 7 + 1))
+            yield return $"the weekly gifts stand at week {WeeklyGift.Week}, day {WeeklyGift.Day}";
     }
 }

@@ -12,8 +12,10 @@ sealed class YearOfQuests : YearlyClaims
         var (daily, events) = (DailyQuestManager.GetInstance(), DailyEventManager.GetInstance());
         bool isWeekend = day.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
         int drawn = events.listDailyEventModel.DistinctBy(task => task.eventDBModel.eventMainId).Count();
-        if (isWeekend ? drawn != 5 : drawn is not (3 or 4)) throw new InvalidOperationException($"{drawn} daily events on a {day.DayOfWeek}");
-        if (daily.GetActivePoint() > 0 || events.totalNotifi > 0) throw new InvalidOperationException("the day begins with yesterday's progress");
+        if (isWeekend ? drawn != 5 : drawn is not (3 or 4))
+            throw new InvalidOperationException($"{drawn} daily events on a {day.DayOfWeek}");
+        if (daily.GetActivePoint() > 0 || events.totalNotifi > 0)
+            throw new InvalidOperationException("the day begins with yesterday's progress");
 
         Play();
         Do("tap \"Quests\"", "wait 0.3");

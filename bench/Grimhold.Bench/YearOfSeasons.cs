@@ -1,12 +1,15 @@
 namespace Grimhold.Bench;
 
-/// <summary>The four events of the year: each stands on the home screen on its dates and no others, and begins anew when it returns.</summary>
+/// <summary>
+/// The four events of the year: each stands on the home screen on its dates and no others, and begins anew when it returns.
+/// </summary>
 sealed class YearOfSeasons : YearlyClaims
 {
     const int PointsADay = 20, DeerADay = 100;
 
     /// <summary>First and last day as month * 100 + day; the passes stay five days beyond their end.</summary>
-    static readonly (string Term, int From, int To)[] dates = [("lunar_new_year", 125, 226), ("anniversary", 601, 703), ("halloween", 1024, 1106), ("xmas", 1210, 1231), ("xmas", 101, 106)];
+    static readonly (string Term, int From, int To)[] dates =
+        [("lunar_new_year", 125, 226), ("anniversary", 601, 703), ("halloween", 1024, 1106), ("xmas", 1210, 1231), ("xmas", 101, 106)];
 
     readonly List<string> faults = [];
     readonly Dictionary<string, int> claims = [];
@@ -20,7 +23,8 @@ sealed class YearOfSeasons : YearlyClaims
         var current = Seasons.GetInstance().Current;
         string? due = dates.FirstOrDefault(known => date >= known.From && date <= known.To).Term;
         if (current?.Term != due) faults.Add($"{day}: {current?.Term ?? "no event"} in place of {due ?? "none"}");
-        if (current is not null && yesterday is null && current.Progress.Value > 0 && current is not ZombieDailyEventManager) faults.Add($"{day}: {current.Term} begins with last year's progress");
+        if (current is not null && yesterday is null && current.Progress.Value > 0 && current is not ZombieDailyEventManager)
+            faults.Add($"{day}: {current.Term} begins with last year's progress");
         yesterday = current;
         Do(current is null ? "expect not btnSeason" : "expect btnSeason");
         if (current is null) return;
@@ -30,7 +34,8 @@ sealed class YearOfSeasons : YearlyClaims
         {
             Do("tap btnSeason", "wait 0.5", $"tap {ButtonOf(current)}");
             CloseAll();
-            if (current.Waiting >= waiting) throw new InvalidOperationException($"a prize of {current.Term} is still there after its claim");
+            if (current.Waiting >= waiting)
+                throw new InvalidOperationException($"a prize of {current.Term} is still there after its claim");
             claims[current.Term] = claims.GetValueOrDefault(current.Term) + 1;
         }
     }
@@ -44,7 +49,10 @@ sealed class YearOfSeasons : YearlyClaims
             case XMasEventManager christmas: XmasEventDBAssetData.SetXMasDeer(christmas.Deer + DeerADay); break;
             case ZombieDailyEventManager:
                 var today = Save._gameStatsDBModel!;
-                (today.todayenemyKill, today.todayBossKill, today.todayLevelPass, today.todayIdleKm) = (1000, 50, 10, 20);
+                today.todayenemyKill = 1000;
+                today.todayBossKill = 50;
+                today.todayLevelPass = 10;
+                today.todayIdleKm = 20;
                 HalloweenDBDataAsset.SetHalloweenCandy(20);
                 break;
         }
@@ -60,6 +68,8 @@ sealed class YearOfSeasons : YearlyClaims
     public override IEnumerable<string> Faults(int days)
     {
         (string, int)[] all = [("xmas", 14), ("lunar_new_year", 20), ("anniversary", 20), ("halloween", 14)];
-        return days < 400 ? faults : faults.Concat(all.Where(due => claims.GetValueOrDefault(due.Item1) != due.Item2).Select(due => $"{due.Item1} did not pay {due.Item2} times"));
+        return days < 400 ? faults
+            : faults.Concat(all.Where(due => claims.GetValueOrDefault(due.Item1) != due.Item2)
+                .Select(due => $"{due.Item1} did not pay {due.Item2} times"));
     }
 }

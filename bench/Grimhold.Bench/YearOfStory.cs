@@ -11,13 +11,15 @@ sealed class YearOfStory : YearlyClaims
 
     public override void Claim(DateOnly day)
     {
-        if (QuestState.All(QuestSequenceType.Daily).Any(state => state.Place > 0 || state.IsDone)) throw new InvalidOperationException("the day's list begins where yesterday's ended");
+        if (QuestState.All(QuestSequenceType.Daily).Any(state => state.Place > 0 || state.IsDone))
+            throw new InvalidOperationException("the day's list begins where yesterday's ended");
         Play();
         Do("tap btnMore", "wait 0.5", "tap btnQuest", "wait 0.3");
         story += ClaimAll(QuestSequenceType.Complete);
         Do("tap tgDaily", "wait 0.1");
         daily += ClaimAll(QuestSequenceType.Daily);
-        if (QuestState.All(QuestSequenceType.Daily).Any(state => !state.IsDone)) throw new InvalidOperationException("the day's list can't be finished");
+        if (QuestState.All(QuestSequenceType.Daily).Any(state => !state.IsDone))
+            throw new InvalidOperationException("the day's list can't be finished");
         CloseAll();
     }
 

@@ -21,7 +21,9 @@ sealed class Listener : IDisposable
         _ = process.StandardOutput.BaseStream.CopyToAsync(Console.OpenStandardError());
     }
 
-    /// <summary>Warms up for as long first. Form gives the nth request; elsewhere, the processor time that others have spent on them so far.</summary>
+    /// <summary>
+    /// Warms up for as long first. Form gives the nth request; elsewhere, the processor time that others have spent on them so far.
+    /// </summary>
     public async Task<Speed> Measure(string servlet, Func<int, string> form, int seconds, string folder, Func<TimeSpan> elsewhere)
     {
         string url = $"{address}/{ServerCore.Folder}{servlet}", file = Path.Combine(folder, "forms");
@@ -32,9 +34,13 @@ sealed class Listener : IDisposable
 
         Speed Load(int duration, int first)
         {
-            for (int thread = 0; thread < Threads; thread++) File.WriteAllLines(file + thread, Enumerable.Sequence(first + thread, first + count, Threads).AsParallel().AsOrdered().Select(form));
+            for (int thread = 0; thread < Threads; thread++)
+                File.WriteAllLines(file + thread,
+                    Enumerable.Sequence(first + thread, first + count, Threads).AsParallel().AsOrdered().Select(form));
             var before = Work();
-            using var wrk = Start("wrk", [$"-t{Threads}", $"-c{Connections}", $"-d{duration}s", "--timeout=10s", "-s", Path.Combine(AppContext.BaseDirectory, "forms.lua"), url, "--", file]);
+            using var wrk = Start("wrk",
+                [$"-t{Threads}", $"-c{Connections}", $"-d{duration}s", "--timeout=10s", "-s",
+                    Path.Combine(AppContext.BaseDirectory, "forms.lua"), url, "--", file]);
             string report = wrk.StandardOutput.ReadToEnd();
             if (report.Contains("Non-2xx") || report.Contains("Socket errors")) throw new InvalidOperationException(report);
             return new(Figure(@"Requests/sec:\s*([\d.]+)"), (Work() - before) / Math.Max(1, Figure(@"(\d+) requests in")));
@@ -58,11 +64,13 @@ sealed class Listener : IDisposable
         {
             using var response = await web.PostAsync(url, new StringContent(form(n), Encoding.UTF8, "application/x-www-form-urlencoded"));
             string reply = await response.Content.ReadAsStringAsync();
-            if (!reply.StartsWith("""{"status":0""") || reply.Contains("UnRank")) throw new InvalidOperationException($"{url} answers {reply}");
+            if (!reply.StartsWith("""{"status":0""") || reply.Contains("UnRank"))
+                throw new InvalidOperationException($"{url} answers {reply}");
         }
     }
 
-    static Process Start(string program, string[] arguments) => Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
+    static Process Start(string program, string[] arguments) =>
+        Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
 
     public void Dispose()
     {

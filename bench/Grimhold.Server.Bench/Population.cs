@@ -18,7 +18,9 @@ sealed class Population(int players)
 
     readonly int active = Math.Min(players, MostActive);
 
-    /// <summary>None depends on another, so they may run side by side. Random keys go in sorted, which their indexes take much faster.</summary>
+    /// <summary>
+    /// None depends on another, so they may run side by side. Random keys go in sorted, which their indexes take much faster.
+    /// </summary>
     /// <param name="randomBytes">The database's own way to say 32 of them.</param>
     public IEnumerable<Action<DbConnection>> Fillers(string randomBytes) =>
     [
@@ -28,7 +30,9 @@ sealed class Population(int players)
             from (select n, {randomBytes} as login from crowd) as logins
             """),
         Insert($"session (hash, account, made) select {randomBytes}, n, 1 from crowd order by 1") + SignInTheActive,
-        .. Enumerable.Range(1, 3).Select(board => Insert($"score (board, account, point, at, dps) select {board}, n, 1 + n * 7919 % {MostPoints}, n, 0 from crowd")),
+        .. Enumerable.Range(1, 3)
+            .Select(board =>
+                Insert($"score (board, account, point, at, dps) select {board}, n, 1 + n * 7919 % {MostPoints}, n, 0 from crowd")),
         Insert($"""
             fighter (account, season, point, wins, losses, team, dps, hp, strength, handicap, foe)
             select n, {Seasons.At(DateTime.UtcNow)}, n % 3600, 0, 0, '{Team}', total, 2 * total, 2 * total * total, 0.9, 0
@@ -37,13 +41,15 @@ sealed class Population(int players)
     ];
 
     Action<DbConnection> Insert(string rows) => connection => connection.Execute(
-        $"with recursive crowd (n) as (select cast(1 as bigint) union all select n + 1 from crowd where n < @players) insert into {rows}", new { players });
+        $"with recursive crowd (n) as (select cast(1 as bigint) union all select n + 1 from crowd where n < @players) insert into {rows}",
+        new { players });
 
     void SignInTheActive(DbConnection connection)
     {
         using var transaction = connection.BeginTransaction();
         connection.Execute("insert into session (hash, account, made, upload) values (@hash, @account, 2, 'begun')",
-            Enumerable.Range(0, active).Select(Account).Select(account => new { account, hash = SHA256.HashData(Encoding.UTF8.GetBytes(KeyOf(account))) }), transaction);
+            Enumerable.Range(0, active).Select(Account)
+                .Select(account => new { account, hash = SHA256.HashData(Encoding.UTF8.GetBytes(KeyOf(account))) }), transaction);
         transaction.Commit();
     }
 
@@ -57,7 +63,8 @@ sealed class Population(int players)
     public string Match(int n)
     {
         long total = 20_000 + n * 7919L % Teams;
-        return Signed($"userId={User(n)}&version=1&date=0&team={Uri.EscapeDataString(Team)}&team_dps={total}&team_hp={2 * total}", $"{User(n)}10");
+        return Signed($"userId={User(n)}&version=1&date=0&team={Uri.EscapeDataString(Team)}&team_dps={total}&team_hp={2 * total}",
+            $"{User(n)}10");
     }
 
     /// <summary>Who sends the nth form: everybody in turn, but never neighbours.</summary>
@@ -67,5 +74,6 @@ sealed class Population(int players)
 
     static string KeyOf(int account) => $"{account:x32}";
 
-    static string Signed(string fields, string text) => $"{fields}&mac={Convert.ToHexString(SHA1.HashData(Encoding.UTF8.GetBytes(SigningKey + text)))}";
+    static string Signed(string fields, string text) =>
+        $"{fields}&mac={Convert.ToHexString(SHA1.HashData(Encoding.UTF8.GetBytes(SigningKey + text)))}";
 }

@@ -29,22 +29,28 @@ static class SpeedTable
     static async Task<bool> Run(int players, int seconds, string folder)
     {
         var watch = Stopwatch.StartNew();
-        var storages = await Task.WhenAll(new[] { Few, players }.SelectMany(count => new[] { Task.Run(() => Storage.Sqlite(count, folder)), Task.Run(() => Storage.Postgres(count)) }));
+        var storages =
+            await Task.WhenAll(new[] { Few, players }.SelectMany(count =>
+                new[] { Task.Run(() => Storage.Sqlite(count, folder)), Task.Run(() => Storage.Postgres(count)) }));
         Console.WriteLine($"The databases were filled in {watch.Elapsed.TotalSeconds:0} s.");
 
         Speed echo;
-        using (var yardstick = new Listener("Grimhold.Server.Bench", "echo")) echo = await yardstick.Measure("echo", new Population(Few).Score, seconds, folder, () => TimeSpan.Zero);
+        using (var yardstick = new Listener("Grimhold.Server.Bench", "echo"))
+            echo = await yardstick.Measure("echo", new Population(Few).Score, seconds, folder, () => TimeSpan.Zero);
         Console.WriteLine($"The echo answers {echo.Rate:N0} requests a second and works {echo.Work.TotalMicroseconds:N0} µs for each.\n");
-        Console.WriteLine($"| | | a second | share at {players:N0} | goal | to that at {Few:N0} (goal {Kept}) | µs of work | at {Few:N0} |\n|---|---|---|---|---|---|---|---|");
+        Console.WriteLine($"| | | a second | share at {players:N0} | goal | to that at {Few:N0} (goal {Kept}) | µs of work | at {Few:N0} "
+            + $"|\n|---|---|---|---|---|---|---|---|");
         bool allMet = true;
         foreach (var (kind, database) in new[] { "SQLite", "PostgreSQL" }.Index())
         {
             Speed[] few = await Measure(storages[kind], seconds, folder), many = await Measure(storages[2 + kind], seconds, folder);
             foreach (var (i, request) in goals.Index())
             {
-                double goal = kind == 0 ? request.OnSqlite : request.OnPostgres, share = many[i].Rate / echo.Rate, kept = many[i].Rate / few[i].Rate;
+                double goal = kind == 0 ? request.OnSqlite : request.OnPostgres, share = many[i].Rate / echo.Rate,
+                    kept = many[i].Rate / few[i].Rate;
                 allMet &= share >= goal && kept >= Kept;
-                Console.WriteLine($"| {database} | {request.Name} | {many[i].Rate:N0} | {share:0.000}{Mark(share >= goal)} | {goal:0.00} | {kept:0.00}{Mark(kept >= Kept)} "
+                Console.WriteLine($"| {database} | {request.Name} | {many[i].Rate:N0} | {share:0.000}{Mark(share >= goal)} | {goal:0.00} | "
+                    + $"{kept:0.00}{Mark(kept >= Kept)} "
                     + $"| {many[i].Work.TotalMicroseconds:N0} | {few[i].Work.TotalMicroseconds:N0} |");
             }
         }
@@ -59,7 +65,8 @@ static class SpeedTable
         string[] keys = ["--SigningKey", Population.SigningKey, "--FormKey", Population.FormKey];
         using var server = new Listener("Grimhold.Server", ["--Urls", Listener.AnyPort, "--Requests=0", .. keys, .. storage.Options]);
         List<Speed> speeds = [];
-        foreach (var request in goals) speeds.Add(await server.Measure(request.Servlet, request.Form(storage.Crowd), seconds, folder, storage.Work));
+        foreach (var request in goals)
+            speeds.Add(await server.Measure(request.Servlet, request.Form(storage.Crowd), seconds, folder, storage.Work));
         return [.. speeds];
     }
 }

@@ -6,7 +6,9 @@ using Npgsql;
 
 namespace Grimhold.Server.Bench;
 
-/// <summary>A database full of players: the options that point a server at it, and the processor time that it has used outside the server.</summary>
+/// <summary>
+/// A database full of players: the options that point a server at it, and the processor time that it has used outside the server.
+/// </summary>
 sealed record Storage(Population Crowd, string[] Options, Func<TimeSpan> Work)
 {
     public static async Task<Storage> Sqlite(int players, string folder)
@@ -24,18 +26,22 @@ sealed record Storage(Population Crowd, string[] Options, Func<TimeSpan> Work)
     public static async Task<Storage> Postgres(int players)
     {
         var (crowd, schema) = (new Population(players), $"players_{players}");
-        string address = $"Host={Environment.GetEnvironmentVariable("PGHOST")};Port={Environment.GetEnvironmentVariable("PGPORT")};SSL Mode=Disable;Search Path={schema}";
+        string address =
+            $"Host={Environment.GetEnvironmentVariable("PGHOST")};Port={Environment.GetEnvironmentVariable("PGPORT")};SSL "
+                + $"Mode=Disable;Search Path={schema}";
         On(connection => connection.Execute($"create schema {schema}"));
         (await PostgresDatabase.Open(NpgsqlDataSource.Create(address))).Dispose();
         Parallel.ForEach(crowd.Fillers("sha256(uuid_send(gen_random_uuid()))"), On);
         // Not the other tables: plans would count on their staying empty.
-        Parallel.ForEach(["account", "session", "score", "fighter"], table => On(connection => connection.Execute($"vacuum analyze {table}")));
+        Parallel.ForEach(["account", "session", "score", "fighter"],
+            table => On(connection => connection.Execute($"vacuum analyze {table}")));
         On(connection => connection.Execute("checkpoint;")); // a single word would be taken for a procedure
 
         Dictionary<int, TimeSpan> used = [];
         return new(crowd, ["--Postgres", address], () =>
         {
-            On(connection => connection.Query<int>("select pid from pg_stat_activity where pid <> pg_backend_pid()").AsList().ForEach(Note));
+            On(connection => connection.Query<int>("select pid from pg_stat_activity where pid <> pg_backend_pid()")
+                .AsList().ForEach(Note));
             return new(used.Values.Sum(time => time.Ticks));
         });
 

@@ -22,7 +22,8 @@ public sealed class DestroyedIsNotNull : DiagnosticAnalyzer
     {
         context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
         context.EnableConcurrentExecution();
-        context.RegisterOperationAction(Look, OperationKind.ConditionalAccess, OperationKind.Coalesce, OperationKind.CoalesceAssignment, OperationKind.IsPattern);
+        context.RegisterOperationAction(Look, OperationKind.ConditionalAccess, OperationKind.Coalesce, OperationKind.CoalesceAssignment,
+            OperationKind.IsPattern);
     }
 
     static void Look(OperationAnalysisContext context)

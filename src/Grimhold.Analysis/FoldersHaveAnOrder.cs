@@ -19,7 +19,8 @@ public sealed class FoldersHaveAnOrder : DiagnosticAnalyzer
         "Design", DiagnosticSeverity.Warning, isEnabledByDefault: true);
 
     static readonly DiagnosticDescriptor mended = new("GH0004", "The list of open references only shrinks",
-        "'{0}' is mended: take the line out", "Design", DiagnosticSeverity.Warning, isEnabledByDefault: true, customTags: WellKnownDiagnosticTags.CompilationEnd);
+        "'{0}' is mended: take the line out", "Design", DiagnosticSeverity.Warning, isEnabledByDefault: true,
+        customTags: WellKnownDiagnosticTags.CompilationEnd);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(rule, mended);
 
@@ -66,7 +67,8 @@ public sealed class FoldersHaveAnOrder : DiagnosticAnalyzer
             var places = symbol.DeclaringSyntaxReferences;
             if (places.Length == 0 || places.Any(place => place.SyntaxTree.FilePath == file)) return;
             // A class in several files belongs to the folder of the one that bears its name.
-            var home = (places.FirstOrDefault(place => Path.GetFileNameWithoutExtension(place.SyntaxTree.FilePath) == symbol.Name) ?? places[0]).SyntaxTree.FilePath;
+            var home = (places.FirstOrDefault(place => Path.GetFileNameWithoutExtension(place.SyntaxTree.FilePath) == symbol.Name)
+                ?? places[0]).SyntaxTree.FilePath;
             var (own, other) = (Top(file), Top(home));
             if (!levels.TryGetValue(own, out int lower) || !levels.TryGetValue(other, out int higher) || lower >= higher) return;
             var reference = $"{file.Substring(root.Length).Replace('\\', '/')} > {other}";
@@ -78,7 +80,9 @@ public sealed class FoldersHaveAnOrder : DiagnosticAnalyzer
         {
             foreach (var entry in open)
                 if (!met.ContainsKey(entry.Key))
-                    context.ReportDiagnostic(Diagnostic.Create(mended, Location.Create(path, entry.Value.Span, new(new(entry.Value.LineNumber, 0), new(entry.Value.LineNumber, 0))), entry.Key));
+                    context.ReportDiagnostic(Diagnostic.Create(mended,
+                        Location.Create(path, entry.Value.Span, new(new(entry.Value.LineNumber, 0), new(entry.Value.LineNumber, 0))),
+                        entry.Key));
         }
 
         string Top(string file) => file.StartsWith(root, StringComparison.Ordinal) ? file.Substring(root.Length).Split('/', '\\')[0] : "";

@@ -13,7 +13,8 @@ namespace Grimhold.Analysis;
 public sealed class StateHasAHome : DiagnosticAnalyzer
 {
     static readonly DiagnosticDescriptor rule = new("GH0002", "State is a store or a component",
-        "'{0}' is a static that changes: keep it in a Store<T> or a component (SingletonClass<T> finds one), or say with [Lasting(\"why\")] why it is never forgotten",
+        "'{0}' is a static that changes: keep it in a Store<T> or a component (SingletonClass<T> finds one), or say with "
+            + "[Lasting(\"why\")] why it is never forgotten",
         "Design", DiagnosticSeverity.Warning, isEnabledByDefault: true);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(rule);
@@ -31,8 +32,10 @@ public sealed class StateHasAHome : DiagnosticAnalyzer
         if (!member.IsStatic || member.GetAttributes().Any(attribute => attribute.AttributeClass?.Name == "LastingAttribute")) return;
         bool changes = (member, member.DeclaringSyntaxReferences.FirstOrDefault()?.GetSyntax(context.CancellationToken)) switch
         {
-            (IFieldSymbol { IsConst: false } field, VariableDeclaratorSyntax written) => Changes(field.Type, field.IsReadOnly, written.Initializer),
-            (IPropertySymbol property, PropertyDeclarationSyntax written) => HasField(property) && Changes(property.Type, property.IsReadOnly, written.Initializer),
+            (IFieldSymbol { IsConst: false } field, VariableDeclaratorSyntax written) =>
+                Changes(field.Type, field.IsReadOnly, written.Initializer),
+            (IPropertySymbol property, PropertyDeclarationSyntax written) =>
+                HasField(property) && Changes(property.Type, property.IsReadOnly, written.Initializer),
             (IEventSymbol, VariableDeclaratorSyntax) => true,
             _ => false,
         };
@@ -40,7 +43,8 @@ public sealed class StateHasAHome : DiagnosticAnalyzer
     }
 
     static bool HasField(IPropertySymbol property) =>
-        property.ContainingType.GetMembers().OfType<IFieldSymbol>().Any(field => SymbolEqualityComparer.Default.Equals(field.AssociatedSymbol, property));
+        property.ContainingType.GetMembers().OfType<IFieldSymbol>().Any(field =>
+            SymbolEqualityComparer.Default.Equals(field.AssociatedSymbol, property));
 
     static bool Changes(ITypeSymbol type, bool isReadOnly, EqualsValueClauseSyntax? first) =>
         type.Name != "Signal" && (!isReadOnly || IsEmpty(first?.Value) && CanBeFilled(type));

@@ -8,8 +8,10 @@ static class Compositions
     public static void Add(ContentIndex index)
     {
         foreach (var rig in index.Rigs.Values) Figure(index, rig);
-        foreach (var name in index.Pictures.Keys.Where(n => n.StartsWith("backgrounds/") && n.EndsWith("/field")).Select(n => n[..^6]).ToList()) Street(index, name);
-        foreach (var name in index.Pictures.Keys.Where(n => n.StartsWith("backgrounds/castle_wall") && n.Count('/') == 1).ToList()) Wall(index, name);
+        foreach (var name in index.Pictures.Keys.Where(n => n.StartsWith("backgrounds/") && n.EndsWith("/field")).Select(n => n[..^6])
+            .ToList()) Street(index, name);
+        foreach (var name in index.Pictures.Keys.Where(n => n.StartsWith("backgrounds/castle_wall") && n.Count('/') == 1).ToList())
+            Wall(index, name);
     }
 
     /// <summary>The wall where a battle has it: at the lower end of the screen, from where it goes on beyond all edges.</summary>
@@ -18,7 +20,8 @@ static class Compositions
         var (wall, screen) = (index.Pictures[name], new Vector2(1080, 1920));
         Add(index, name + "/stage", screen, [(wall, new Vector2(0, screen.Y - wall.Size.Y))]);
         foreach (var side in Sides)
-            if (index.Pictures.GetValueOrDefault($"{name}/{side}") is { } more) Add(index, $"{name}/stage/{side}", more.Size with { Y = screen.Y }, [(more, new Vector2(0, screen.Y - wall.Size.Y))]);
+            if (index.Pictures.GetValueOrDefault($"{name}/{side}") is { } more)
+                Add(index, $"{name}/stage/{side}", more.Size with { Y = screen.Y }, [(more, new Vector2(0, screen.Y - wall.Size.Y))]);
     }
 
     /// <summary>The figure as it is drawn, with what it holds: for lists and cards.</summary>
@@ -41,7 +44,8 @@ static class Compositions
         Add(index, name + "/front", size, front);
         Add(index, name, size, back.Concat(front));
         foreach (var side in Sides)
-            if (index.Pictures.GetValueOrDefault($"{(under == "" ? name : under)}/{side}") is { } more) Add(index, $"{name}/front/{side}", more.Size, [(more, Vector2.Zero), Layer(name, side)]);
+            if (index.Pictures.GetValueOrDefault($"{(under == "" ? name : under)}/{side}") is { } more)
+                Add(index, $"{name}/front/{side}", more.Size, [(more, Vector2.Zero), Layer(name, side)]);
     }
 
     /// <summary>What a wide window shows beside the screen.</summary>

@@ -30,7 +30,8 @@ sealed partial class ContentBuild(string content, Store store)
             store.Clear(jobs.Select(j => store.FileOf(j.Key)));
         }
         foreach (var fault in faults.Order()) Console.WriteLine(fault);
-        if (missing.Length > 0) Console.WriteLine($"content: {missing.Length} of {jobs.Length} rendered in {clock.Elapsed.TotalSeconds:0.0} s");
+        if (missing.Length > 0)
+            Console.WriteLine($"content: {missing.Length} of {jobs.Length} rendered in {clock.Elapsed.TotalSeconds:0.0} s");
         return faults.IsEmpty;
     }
 
@@ -47,7 +48,8 @@ sealed partial class ContentBuild(string content, Store store)
 
     IEnumerable<Job> Sounds(string[] files)
     {
-        string audio = Path.Combine(content, "audio"), instruments = Path.Combine(audio, "instruments.txt"), tones = File.ReadAllText(instruments);
+        string audio = Path.Combine(content, "audio"), instruments = Path.Combine(audio, "instruments.txt"),
+            tones = File.ReadAllText(instruments);
         var band = new Lazy<Band>(() => new(instruments));
         foreach (var file in files.Where(f => f.StartsWith(audio) && f != instruments && f.EndsWith(".txt")))
         {
@@ -64,7 +66,8 @@ sealed partial class ContentBuild(string content, Store store)
         var clips = new ClipCheck(Path.Combine(art.Root, "clips"));
         foreach (var file in files)
             if (file.EndsWith(".json") && !file.StartsWith(texts)) Guard("GH006", file, () => JsonText.Check(file));
-            else if (file.EndsWith(".txt") && Path.GetFileName(Path.GetDirectoryName(file)) == "clips") Guard("GH007", file, () => clips.Read(Path.GetFileNameWithoutExtension(file)));
+            else if (file.EndsWith(".txt") && Path.GetFileName(Path.GetDirectoryName(file)) == "clips")
+                Guard("GH007", file, () => clips.Read(Path.GetFileNameWithoutExtension(file)));
     }
 
     void Guard(string code, string file, Action action)
@@ -89,8 +92,10 @@ sealed partial class ContentBuild(string content, Store store)
         foreach (var file in files)
         {
             var path = Path.GetRelativePath(content, file).Replace('\\', '/');
-            if (path.EndsWith(".svg") || path.EndsWith(".webp") || path.EndsWith(".md") || path.StartsWith("audio/") || path.StartsWith("stages/")) continue;
-            if (!index.Files.TryAdd(path, Stored.Whole(file))) faults.Add(new Fault(file, 1, 1, "the build makes this file itself").For("GH004"));
+            if (path.EndsWith(".svg") || path.EndsWith(".webp") || path.EndsWith(".md") || path.StartsWith("audio/")
+                || path.StartsWith("stages/")) continue;
+            if (!index.Files.TryAdd(path, Stored.Whole(file)))
+                faults.Add(new Fault(file, 1, 1, "the build makes this file itself").For("GH004"));
         }
         return index;
     }

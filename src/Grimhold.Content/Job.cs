@@ -1,6 +1,8 @@
 namespace Grimhold.Content;
 
-/// <summary>One thing to render. Key names the result in the store, Code is that of its faults, and Cost is a guess: the dearest start first.</summary>
+/// <summary>
+/// One thing to render. Key names the result in the store, Code is that of its faults, and Cost is a guess: the dearest start first.
+/// </summary>
 sealed record Job(string Key, string Code, string File, double Cost, Action<PackWriter> Render)
 {
     /// <summary>The file of the result.</summary>
@@ -18,8 +20,11 @@ sealed record Job(string Key, string Code, string File, double Cost, Action<Pack
     {
         var file = art.FileOf(name);
         var text = System.IO.File.ReadAllText(file);
-        double cost = text.Length + (text.Contains("data-kind=\"boss\"") ? 1e6 : text.Contains("data-kind") ? 5e5 : 0);
-        return new(Store.Key("Pictures/", ArtFolder.Version, art.KitText, name, text), "GH001", file, cost, pack => new PictureRenderer(art, name, pack).Render());
+        double cost = text.Length;
+        if (text.Contains("data-kind=\"boss\"")) cost += 1e6;
+        else if (text.Contains("data-kind")) cost += 5e5;
+        return new(Store.Key("Pictures/", ArtFolder.Version, art.KitText, name, text), "GH001", file, cost,
+            pack => new PictureRenderer(art, name, pack).Render());
     }
 
     public static Job Sound(string file, Lazy<Band> band, string instruments)
@@ -27,10 +32,12 @@ sealed record Job(string Key, string Code, string File, double Cost, Action<Pack
         var name = Path.GetFileNameWithoutExtension(file);
         bool music = Path.GetFileName(Path.GetDirectoryName(file)) == "music";
         var source = Recipe.Source(file);
-        return new(Store.Key("Sounds/", name, source, music || source.Contains("play ") ? instruments : ""), "GH002", file, music ? 1e7 : 1e5, pack =>
+        return new(Store.Key("Sounds/", name, source, music || source.Contains("play ") ? instruments : ""), "GH002", file,
+            music ? 1e7 : 1e5, pack =>
         {
             var takes = music ? [new Song(file).Render(band.Value)] : Recipe.Render(file, band.Value);
-            for (int i = 0; i < takes.Length; i++) pack.Index.Files[$"sounds/{name}{(i == 0 ? "" : $"~{i + 1}")}.wav"] = pack.Add(Wave.File(takes[i]));
+            for (int i = 0; i < takes.Length; i++)
+                pack.Index.Files[$"sounds/{name}{(i == 0 ? "" : $"~{i + 1}")}.wav"] = pack.Add(Wave.File(takes[i]));
         });
     }
 

@@ -9,7 +9,9 @@ static class Program
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         switch (args)
         {
-            case ["build", var content, var index]: return new ContentBuild(Path.GetFullPath(content), Store.Open(Path.Combine(Path.GetDirectoryName(index)!, "rendered"))).Run(index) ? 0 : 1;
+            case ["build", var content, var index]:
+                return new ContentBuild(Path.GetFullPath(content),
+                    Store.Open(Path.Combine(Path.GetDirectoryName(index)!, "rendered"))).Run(index) ? 0 : 1;
             case ["pack", var index, var pack]:
                 Publication.Write(index, pack);
                 return 0;

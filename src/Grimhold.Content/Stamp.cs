@@ -11,7 +11,8 @@ sealed class Stamp(string content, string index)
 {
     readonly string file = index + ".stamp", now = Now(content);
 
-    public bool Holds(Store store) => File.Exists(index) && File.Exists(file) && File.ReadAllLines(file) is [var then, .. var keys] && then == now && keys.All(store.Has);
+    public bool Holds(Store store) => File.Exists(index) && File.Exists(file) && File.ReadAllLines(file) is [var then, .. var keys]
+        && then == now && keys.All(store.Has);
 
     public void Set(IEnumerable<string> keys) => File.WriteAllLines(file, [now, .. keys]);
 

@@ -29,12 +29,15 @@ sealed class Store(string folder)
     {
         static string? Of(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 } value ? value : null;
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-        return Of("GRIMHOLD_CACHE") ?? (OperatingSystem.IsWindows() ? Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData)
-            : OperatingSystem.IsMacOS() ? Path.Combine(home, "Library", "Caches")
-            : Of("XDG_CACHE_HOME") ?? Path.Combine(home, ".cache"));
+        if (Of("GRIMHOLD_CACHE") is { } own) return own;
+        if (OperatingSystem.IsWindows()) return Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData);
+        if (OperatingSystem.IsMacOS()) return Path.Combine(home, "Library", "Caches");
+        return Of("XDG_CACHE_HOME") ?? Path.Combine(home, ".cache");
     }
 
-    /// <summary>What the sources, the code that renders them and the layout of the result come to. code: a folder of this project.</summary>
+    /// <summary>
+    /// What the sources, the code that renders them and the layout of the result come to. code: a folder of this project.
+    /// </summary>
     public static string Key(string code, params ReadOnlySpan<string> sources)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

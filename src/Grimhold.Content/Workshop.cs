@@ -35,7 +35,8 @@ static class Workshop
             index.Add(ContentIndex.Read(Job.Picture(Art, name).In(store)));
             Compositions.Add(index);
         }
-        return index.Pictures.GetValueOrDefault(name) ?? throw new ArgumentException($"there is no picture \"{name}\"{Nearest.Hint(name, index.Pictures.Keys)}");
+        return index.Pictures.GetValueOrDefault(name)
+            ?? throw new ArgumentException($"there is no picture \"{name}\"{Nearest.Hint(name, index.Pictures.Keys)}");
     }
 
     static string FindFolder()

@@ -13,7 +13,15 @@ public sealed class ServerCore(Database database, ServerRules rules, TimeProvide
     public const string Folder = "GameService2/";
 
     /// <summary>The HTTP method that a servlet takes; none if there is no such servlet.</summary>
-    public static string? MethodOf(string servlet) => Servlets.Find(servlet) is { } known ? known.IsPage ? "GET" : "POST" : null;
+    public static string? MethodOf(string servlet)
+    {
+        if (Servlets.Find(servlet) is { } known)
+        {
+            if (known.IsPage) return "GET";
+            return "POST";
+        }
+        return null;
+    }
 
     public static bool IsLogin(string servlet) => Servlets.Find(servlet) is { IsLogin: true };
 
@@ -43,7 +51,8 @@ public sealed class ServerCore(Database database, ServerRules rules, TimeProvide
         bool isMatch = asked.Id == SocketMessage.Match;
         try
         {
-            var match = await Run(isMatch ? Access.Writes : Access.Reads, asked.UserId, new Form([]), async visit => isMatch ? await Matching.FindForLastTeam(visit) : null);
+            var match = await Run(isMatch ? Access.Writes : Access.Reads, asked.UserId, new Form([]),
+                async visit => isMatch ? await Matching.FindForLastTeam(visit) : null);
             return new(asked.Id, 1, match?.Opponent, match?.Id);
         }
         catch (Refusal refusal) { return SocketReply.Refuse(message, refusal.Status == Status.NoSession ? "no session" : "no team"); }

@@ -5,7 +5,8 @@ static class Servlets
 {
     static readonly Dictionary<string, Servlet> all = new()
     {
-        ["SynFacebookServlet"] = new(Logins.Link) { Signed = ["fbToken"], Unsigned = ["deviceName", "deviceToken"], Access = Access.Writes, IsLogin = true },
+        ["SynFacebookServlet"] =
+            new(Logins.Link) { Signed = ["fbToken"], Unsigned = ["deviceName", "deviceToken"], Access = Access.Writes, IsLogin = true },
         ["ChallengeDevice"] = new(Logins.OfDevice) { Signed = ["deviceToken"], Access = Access.Writes, IsLogin = true },
 
         // The game signs this form while name and data are still empty; a client that signs them, too, is welcome.
@@ -19,7 +20,8 @@ static class Servlets
         },
         ["GetConfigServlet"] = new(CloudCopies.Fetch) { Signed = ["keyName", "sessionKey"], Unsigned = ["userId"], NeedsSession = true },
 
-        ["UpUserPointServlet"] = new(Leaderboards.Post) { Signed = ["type", "point", "userId", "sessionKey"], NeedsSession = true, Access = Access.WritesOnce },
+        ["UpUserPointServlet"] =
+            new(Leaderboards.Post) { Signed = ["type", "point", "userId", "sessionKey"], NeedsSession = true, Access = Access.WritesOnce },
         ["GetTopUserServlet"] = new(Leaderboards.Show) { Signed = ["type", "sessionKey"], Unsigned = ["userId"] },
 
         ["PvpGetSeasonServlet"] = new(Seasons.Show) { Signed = ["userId", "version", "date"], NeedsSession = true, Access = Access.Writes },
@@ -30,16 +32,30 @@ static class Servlets
             NeedsSession = true,
             Access = Access.Writes,
         },
-        ["PvpUpdateMatchResult"] = new(Results.Report) { Signed = ["userId", "matchId", "win", "date"], NeedsSession = true, Access = Access.Writes },
+        ["PvpUpdateMatchResult"] =
+            new(Results.Report) { Signed = ["userId", "matchId", "win", "date"], NeedsSession = true, Access = Access.Writes },
 
         ["BossEventServlet"] = new(BossRounds.Show),
-        ["BossEventUpServlet"] = new(BossRounds.Post) { Signed = ["userId", "eventId", "damage", "txRef"], Unsigned = ["totalDPS"], NeedsSession = true, Access = Access.WritesOnce },
+        ["BossEventUpServlet"] = new(BossRounds.Post)
+        {
+            Signed = ["userId", "eventId", "damage", "txRef"],
+            Unsigned =
+            ["totalDPS"],
+            NeedsSession = true,
+            Access = Access.WritesOnce
+        },
         ["EndLessServlet"] = new(EndlessLadder.Show) { IsPage = true },
 
         ["ResourceCheckServlet"] = new(Gifts.Collect) { Unsigned = ["deviceToken"], FormKey = "sckey", Access = Access.Writes },
         ["IAPCheckLostServlet"] = new(Gifts.CollectPurchase) { Unsigned = ["deviceToken"], Access = Access.Writes },
         ["RegisterDevice"] = new(Installs.Register) { Unsigned = ["deviceToken", "data"], FormKey = "scKey", Access = Access.Writes },
-        ["PostbackInviteUser"] = new(Installs.NoteInvite) { Unsigned = ["quorl_receive_uid", "af_referrer_uid", "quorl_action"], FormKey = "scKey", Access = Access.Writes },
+        ["PostbackInviteUser"] = new(Installs.NoteInvite)
+        {
+            Unsigned = ["quorl_receive_uid", "af_referrer_uid", "quorl_action"],
+            FormKey =
+            "scKey",
+            Access = Access.Writes
+        },
 
         ["Support.jsp"] = new(visit => Task.FromResult<object>(visit.Rules.SupportText)) { IsPage = true },
     };

@@ -31,7 +31,9 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
             Report(failure);
             answer = Answer.Error(StatusCodes.Status503ServiceUnavailable);
         }
-        (http.Response.StatusCode, http.Response.ContentType, http.Response.ContentLength) = (answer.HttpStatus, answer.ContentType, answer.Body.Length);
+        http.Response.StatusCode = answer.HttpStatus;
+        http.Response.ContentType = answer.ContentType;
+        http.Response.ContentLength = answer.Body.Length;
         transfer.Hold(answer.Body.Length);
         try
         {
@@ -55,7 +57,8 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
             return Answer.Error(StatusCodes.Status405MethodNotAllowed);
         }
         if (method == HttpMethods.Get) return await core.Ask(servlet, []);
-        if (!FormType.Equals(request.ContentType?.Split(';')[0].Trim(), StringComparison.OrdinalIgnoreCase)) return Answer.Error(StatusCodes.Status415UnsupportedMediaType);
+        if (!FormType.Equals(request.ContentType?.Split(';')[0].Trim(), StringComparison.OrdinalIgnoreCase))
+            return Answer.Error(StatusCodes.Status415UnsupportedMediaType);
 
         using var body = await Body.Read(http, transfer);
         if (body is null) return Answer.Error(StatusCodes.Status408RequestTimeout);
@@ -76,7 +79,9 @@ sealed class FormEndpoint(ServerCore core, Limits limits, ILogger log)
             log.LogError("the database failed: {Why}", failure.Message);
     }
 
-    /// <summary>The framework's reader would take "sckey" for "scKey", and has limits of its own. None if there are absurdly many.</summary>
+    /// <summary>
+    /// The framework's reader would take "sckey" for "scKey", and has limits of its own. None if there are absurdly many.
+    /// </summary>
     static List<KeyValuePair<string, string>>? Fields(byte[] body, int length)
     {
         List<KeyValuePair<string, string>> fields = [];

@@ -46,7 +46,8 @@ static class Listeners
         var sockets = new SocketEndpoint(core, limits, mostSockets, app.Logger, app.Lifetime.ApplicationStopping);
         var address = AddressOf(urls[0]);
         if (settings.SocketPort is { } port) Console.WriteLine($"sockets on {sockets.Listen(new(address, port), SocketFrames.Reply)}");
-        if (settings.OldSocketPort is { } old) Console.WriteLine($"older sockets on {sockets.Listen(new(address, old), SocketFrames.OldReply)}");
+        if (settings.OldSocketPort is { } old)
+            Console.WriteLine($"older sockets on {sockets.Listen(new(address, old), SocketFrames.OldReply)}");
         try { await app.StartAsync(); }
         catch (InvalidOperationException wrong) { throw new FormatException($"Urls: {wrong.Message}"); }
         foreach (var url in app.Urls) Console.WriteLine($"listening on {url}");

@@ -4,7 +4,9 @@ using Npgsql;
 
 namespace Grimhold.Server;
 
-/// <summary>Options, and below them the variables of the environment. What is wrong with them is a FormatException that quotes no value.</summary>
+/// <summary>
+/// Options, and below them the variables of the environment. What is wrong with them is a FormatException that quotes no value.
+/// </summary>
 sealed class Settings
 {
     public const string Usage = """
@@ -54,13 +56,18 @@ sealed class Settings
                 continue;
             }
             var option = arg[2..].Split('=', 2);
-            if (!names.Contains(option[0], StringComparer.OrdinalIgnoreCase)) throw new FormatException($"there is no option --{option[0]}\n\n{Usage}");
-            values[option[0]] = option.Length == 2 ? option[1] : rest.TryDequeue(out var value) ? value : throw new FormatException($"{arg} needs a value");
+            if (!names.Contains(option[0], StringComparer.OrdinalIgnoreCase))
+                throw new FormatException($"there is no option --{option[0]}\n\n{Usage}");
+            if (option.Length == 2) values[option[0]] = option[1];
+            else if (rest.TryDequeue(out var value)) values[option[0]] = value;
+            else throw new FormatException($"{arg} needs a value");
         }
         Words = [.. words];
     }
 
-    public string[] Urls => (Text("Urls") ?? "http://127.0.0.1:8080").Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) is [_, ..] urls
+    public string[] Urls =>
+        (Text("Urls") ?? "http://127.0.0.1:8080").Split(';',
+            StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) is [_, ..] urls
         && urls.All(url => url.StartsWith("http://", StringComparison.OrdinalIgnoreCase))
             ? urls : throw new FormatException("Urls begin with http://; TLS is for a proxy in front of the server");
 
@@ -91,7 +98,10 @@ sealed class Settings
     static NpgsqlDataSource Postgres(string connection)
     {
         try { return NpgsqlDataSource.Create($"Max Auto Prepare=64;Maximum Pool Size=32;No Reset On Close=true;{connection}"); }
-        catch (ArgumentException) { throw new FormatException("Postgres is no connection string such as \"Host=localhost;Database=grimhold;Username=grimhold\""); }
+        catch (ArgumentException)
+        {
+            throw new FormatException("Postgres is no connection string such as \"Host=localhost;Database=grimhold;Username=grimhold\"");
+        }
     }
 
     string? Text(string name) => values[name] is { Length: > 0 } value ? value : null;

@@ -54,7 +54,9 @@ sealed class SocketEndpoint(ServerCore core, Limits limits, int mostConnections,
                 await stream.WriteAsync(frame(replies), idle.Token);
             }
         }
-        catch (Exception e) when (e is IOException or SocketException or OperationCanceledException or InvalidDataException or JsonException or InvalidOperationException) { }
+        catch (Exception e) when (e is IOException or SocketException or OperationCanceledException or InvalidDataException
+            or JsonException or InvalidOperationException)
+        { }
         catch (Exception e) { log.LogError(e, "a socket failed"); }
         finally { Close(socket); }
     }

@@ -4,7 +4,9 @@ using System.Text.Json;
 
 namespace Grimhold.Server;
 
-/// <summary>JSON under gzip behind a length of 16 bits, high byte first. Each of the three layouts counts that length in its own way.</summary>
+/// <summary>
+/// JSON under gzip behind a length of 16 bits, high byte first. Each of the three layouts counts that length in its own way.
+/// </summary>
 static class SocketFrames
 {
     const int LargestText = 64 << 10, MostMessages = 16;
@@ -19,7 +21,8 @@ static class SocketFrames
 
         using var gzip = new GZipStream(new MemoryStream(body), CompressionMode.Decompress);
         return JsonElement.Parse(gzip.ReadAtMost(LargestText)) is { ValueKind: JsonValueKind.Object } request
-            && request.TryGetProperty("req", out var messages) && messages.ValueKind == JsonValueKind.Array && messages.GetArrayLength() <= MostMessages
+            && request.TryGetProperty("req", out var messages) && messages.ValueKind == JsonValueKind.Array
+            && messages.GetArrayLength() <= MostMessages
                 ? [.. messages.EnumerateArray()] : throw new InvalidDataException("no request");
     }
 
@@ -42,7 +45,8 @@ static class SocketFrames
     static byte[] Body(List<SocketReply> replies)
     {
         var packed = new MemoryStream();
-        using (var gzip = new GZipStream(packed, CompressionLevel.Optimal)) JsonSerializer.Serialize(gzip, new { res = replies }, Answer.Format);
+        using (var gzip = new GZipStream(packed, CompressionLevel.Optimal))
+            JsonSerializer.Serialize(gzip, new { res = replies }, Answer.Format);
         return packed.ToArray();
     }
 }

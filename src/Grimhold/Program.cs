@@ -52,7 +52,8 @@ static class Program
         try
         {
             World.Restart();
-            (GameWindow.FrameSeconds, GameWindow.IsExact) = (1 / 60.0, true); // its pictures show the same moments on every machine
+            GameWindow.FrameSeconds = 1 / 60.0;
+            GameWindow.IsExact = true; // its pictures show the same moments on every machine
             var script = GameHost.Script(line.Script!, text, line.Pictures);
             if (line.Headless) script.Play();
             else if (OpenWindow(line, script.BeforeFrame, script) is > 0 and var code) return code;
@@ -69,12 +70,14 @@ static class Program
     }
 
     /// <summary>Plays until the window is closed, or the script is over.</summary>
-    static int OpenWindow(CommandLine line, Action begin, Script? script) => !HasDisplay ? Refuse("Grimhold needs a display to open its window") : GameWindow.Run("Grimhold", () =>
+    static int OpenWindow(CommandLine line, Action begin, Script? script) =>
+        !HasDisplay ? Refuse("Grimhold needs a display to open its window") : GameWindow.Run("Grimhold", () =>
     {
         GameWindow.Now!.Drawn += () =>
         {
             script?.BeforeFrame();
-            for (int more = Math.Max(line.Speed, script?.Speed ?? 1); more > 1 && !GameWindow.Now.IsSaving && script is not { IsOver: true }; more--)
+            for (int more = Math.Max(line.Speed, script?.Speed ?? 1); more > 1 && !GameWindow.Now.IsSaving
+                && script is not { IsOver: true }; more--)
             {
                 World.Now.Frame(1 / 60.0);
                 World.Now.EndFrame();
@@ -86,7 +89,8 @@ static class Program
     }, GameHost.FirstPictures);
 
     /// <summary>Without one the library would play on unseen.</summary>
-    static bool HasDisplay => !OperatingSystem.IsLinux() || new[] { "DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER" }.Any(n => Environment.GetEnvironmentVariable(n) is { Length: > 0 });
+    static bool HasDisplay => !OperatingSystem.IsLinux()
+        || new[] { "DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER" }.Any(n => Environment.GetEnvironmentVariable(n) is { Length: > 0 });
 
     static int Refuse(string why)
     {

@@ -17,7 +17,8 @@ static class Analysed
     public static async Task<bool> Finds(DiagnosticAnalyzer analyser, string code)
     {
         var cancel = TestContext.Current.CancellationToken;
-        var found = await CSharpCompilation.Create("Sample", [CSharpSyntaxTree.ParseText(code, cancellationToken: cancel)], libraries, new(OutputKind.DynamicallyLinkedLibrary))
+        var found = await CSharpCompilation.Create("Sample", [CSharpSyntaxTree.ParseText(code, cancellationToken: cancel)], libraries,
+            new(OutputKind.DynamicallyLinkedLibrary))
             .WithAnalyzers([analyser]).GetAllDiagnosticsAsync(cancel);
         Assert.DoesNotContain(found, one => one.Severity == DiagnosticSeverity.Error);
         return found.Any(one => one.Id == analyser.SupportedDiagnostics[0].Id);

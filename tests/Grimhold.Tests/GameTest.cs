@@ -16,11 +16,14 @@ public abstract class GameTest : WorldTest
         if (boot) GameHost.Boot();
     }
 
-    /// <summary>Plays lines of a tour, such as <c>Do("tap btnBuy", "expect lblGems 80")</c>; the test fails at the first that does not hold.</summary>
+    /// <summary>
+    /// Plays lines of a tour, such as <c>Do("tap btnBuy", "expect lblGems 80")</c>; the test fails at the first that does not hold.
+    /// </summary>
     protected static void Do(params string[] lines)
     {
         var script = GameHost.Script("Do", [.. lines.SelectMany(line => line.Split('\n'))]);
-        (script.HasBegun, script.Tolerates) = (true, LoggedErrors.IsExpected);
+        script.HasBegun = true;
+        script.Tolerates = LoggedErrors.IsExpected;
         if (script.Play() is { } fault) Assert.Fail(fault);
     }
 

@@ -26,7 +26,8 @@ public class GameTestTests : GameTest
         Do("progress 7 5 1:20:2 5 ally2:10", "expect lblStage Stage 66", "expect not Lesson", "tap btnMap");
         Assert.Contains("there is no btnNone", Assert.Throws<FailException>(() => Do("tap btnNone")).Message);
         Restart();
-        Assert.Equal((new StagePlace(7, 6), 20, 10), (StagePlace.Next, Profile.listMainHeroesDB[1].level, Profile.listAllyHeroesDB.Values.Single().level));
+        Assert.Equal((new StagePlace(7, 6), 20, 10),
+            (StagePlace.Next, Profile.listMainHeroesDB[1].level, Profile.listAllyHeroesDB.Values.Single().level));
         Assert.Equal(5, CastleManager.GetInstance().curCastleDBModel.mainHero2);
     }
 
@@ -41,7 +42,8 @@ public class GameTestTests : GameTest
     public void ARestartFindsOnlyWhatWasSavedAndMayComeOnAnotherDay()
     {
         ProgressCommand.Make("1 10");
-        (Player.diamond, Player.coinLootBox) = (7, 0);
+        Player.diamond = 7;
+        Player.coinLootBox = 0;
         Save.SavePlayerData();
         Frame();
         Player.coinLootBox = 1; // no balance: nothing saves it

@@ -6,7 +6,9 @@ using Xunit.v3;
 
 namespace Grimhold.Tests;
 
-/// <summary>The game catches errors and plays on, so a test would not notice them: here every one fails it, unless it is expected.</summary>
+/// <summary>
+/// The game catches errors and plays on, so a test would not notice them: here every one fails it, unless it is expected.
+/// </summary>
 [AttributeUsage(AttributeTargets.Assembly)]
 sealed class LoggedErrors : BeforeAfterTestAttribute
 {

@@ -23,7 +23,9 @@ static class TestHome
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(all, recursive: true);
     }
 
-    /// <summary>An empty data folder, as on the first start. Only the latest are kept: all of a run would be hundreds of megabytes.</summary>
+    /// <summary>
+    /// An empty data folder, as on the first start. Only the latest are kept: all of a run would be hundreds of megabytes.
+    /// </summary>
     public static string Fresh()
     {
         if (++count > Kept) Directory.Delete(Path.Combine(all, $"{count - Kept}"), recursive: true);

@@ -4,7 +4,9 @@ using System.Diagnostics;
 
 namespace Grimhold.Tests;
 
-/// <summary>Base of tests that run the game without a window: a fresh world, a simulated clock, seeded draws, and a log to look into.</summary>
+/// <summary>
+/// Base of tests that run the game without a window: a fresh world, a simulated clock, seeded draws, and a log to look into.
+/// </summary>
 public abstract class WorldTest : IDisposable
 {
     protected readonly List<string> log = [];
@@ -23,7 +25,8 @@ public abstract class WorldTest : IDisposable
         Log.Sink = sink;
         GC.SuppressFinalize(this);
         // Shown if the test fails: only the log knows where an error was thrown.
-        foreach (var error in log.Where(line => line.StartsWith("error in ")).Take(3)) TestContext.Current.TestOutputHelper?.WriteLine(error);
+        foreach (var error in log.Where(line => line.StartsWith("error in ")).Take(3))
+            TestContext.Current.TestOutputHelper?.WriteLine(error);
         LoggedErrors.Check();
     }
 
@@ -52,7 +55,9 @@ public abstract class WorldTest : IDisposable
         }
     }
 
-    /// <summary>Plays until it holds, for what comes from other threads or programs: they take real time, of which the game's clock knows nothing.</summary>
+    /// <summary>
+    /// Plays until it holds, for what comes from other threads or programs: they take real time, of which the game's clock knows nothing.
+    /// </summary>
     protected static void InRealTime(Func<bool> holds)
     {
         for (var waited = Stopwatch.StartNew(); !holds(); Thread.Sleep(2))

@@ -27,7 +27,8 @@ try
     {
         case "check": return PictureReview.Run(args[1..].Select(Workshop.NameOf)) ? 0 : 1;
         case "render": Render(Workshop.Picture(Workshop.NameOf(args[1])), args[2], args.Length > 3 ? args[3].Number() : 1); break;
-        case "sheet": Sheet(args[1], int.Parse(args[2]), int.Parse(args[3]), [.. args[4..].Select(a => Workshop.Picture(Workshop.NameOf(a)))]); break;
+        case "sheet":
+            Sheet(args[1], int.Parse(args[2]), int.Parse(args[3]), [.. args[4..].Select(a => Workshop.Picture(Workshop.NameOf(a)))]); break;
         case "walk": Walk(Stage.Enter(Workshop.NameOf(args[1])), args[2]); break;
         case "clip": Clip(); break;
         case "film": Film(); break;
@@ -69,7 +70,8 @@ void Sheet(string file, int cell, int columns, PictureInfo[] pictures)
 void Walk(Figure figure, string file)
 {
     const float height = 460;
-    float game = figure.Rig!.Scale, k = height / PictureFiles.FindRig(figure.Look)!.Size.Y, w = figure.Rig.Feet.X * 2 * k + 20, length = figure.LengthOf("move");
+    float game = figure.Rig!.Scale, k = height / PictureFiles.FindRig(figure.Look)!.Size.Y, w = figure.Rig.Feet.X * 2 * k + 20,
+        length = figure.LengthOf("move");
     using var s = Stage.New(w * 4.7f, height + 20, ground);
     void At(float x, float y, float scale)
     {
@@ -104,7 +106,9 @@ void Clip()
     figure.Skin = Option("skin") ?? "";
     if (Option("hold") is { } item) figure.Held = Workshop.NameOf(item);
     if (Option("aim") is { } aim) figure.Aim = aim.Number();
-    figure.Worn = string.Join(',', (Option("wear") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(w => w.Split(':')).Select(w => $"{w[0]}:{Workshop.NameOf(w[1])}"));
+    figure.Worn = string.Join(',',
+        (Option("wear") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(w => w.Split(':'))
+            .Select(w => $"{w[0]}:{Workshop.NameOf(w[1])}"));
     using var s = Movie.Strip(figure, args[2], args.Length > 4 && int.TryParse(args[4], out int n) ? n : 8, ground);
     Stage.Save(s, args[3]);
 }
@@ -146,6 +150,6 @@ void Street(int zone, string file, string[] who)
     for (int i = 0; i < 12; i++) Enemy(i, 540 + 300 * MathF.Sin(i * 2.4f), 640 + i * 60);
     int city = (zone + 2) / 3;
     c.Translate(0, 1320);
-    Stage.Draw(c, Workshop.Picture("backgrounds/castle_wall" + (city > 9 ? "_10" : city > 6 ? "_07" : city > 3 ? "_04" : "")));
+    Stage.Draw(c, Workshop.Picture("backgrounds/castle_wall" + city switch { > 9 => "_10", > 6 => "_07", > 3 => "_04", _ => "" }));
     Stage.Save(s, file);
 }

@@ -34,7 +34,8 @@ static class Stage
         var pixels = new byte[picture.PixelWidth * picture.PixelHeight * 4];
         PictureFiles.Read(picture, pixels);
         var pin = GCHandle.Alloc(pixels, GCHandleType.Pinned);
-        image = SKImage.FromPixelCopy(new SKImageInfo(picture.PixelWidth, picture.PixelHeight, SKColorType.Rgba8888, SKAlphaType.Premul), pin.AddrOfPinnedObject(), picture.PixelWidth * 4);
+        image = SKImage.FromPixelCopy(new SKImageInfo(picture.PixelWidth, picture.PixelHeight, SKColorType.Rgba8888, SKAlphaType.Premul),
+            pin.AddrOfPinnedObject(), picture.PixelWidth * 4);
         pin.Free();
         return images[picture] = image;
     }
@@ -43,7 +44,9 @@ static class Stage
     public static void Draw(SKCanvas c, PictureInfo picture)
     {
         if (picture.PixelWidth == 0) return;
-        c.DrawImage(Image(picture), SKRect.Create(picture.Offset.X, picture.Offset.Y, picture.PixelWidth / picture.Scale, picture.PixelHeight / picture.Scale), smooth);
+        c.DrawImage(Image(picture),
+            SKRect.Create(picture.Offset.X, picture.Offset.Y, picture.PixelWidth / picture.Scale, picture.PixelHeight / picture.Scale),
+            smooth);
     }
 
     /// <summary>A figure in its pose, its feet at 0,0, in design pixels.</summary>
@@ -52,7 +55,8 @@ static class Stage
         foreach (var (sprite, place, shown) in figure.Drawn())
         {
             var picture = Workshop.Picture(sprite.Name);
-            float k = Camera.UnitPixels, edge = 1f / (picture.PixelWidth + 2), brim = 1f / (picture.PixelHeight + 2); // the area has a pixel of room all round
+            // the area has a pixel of room all round
+            float k = Camera.UnitPixels, edge = 1f / (picture.PixelWidth + 2), brim = 1f / (picture.PixelHeight + 2);
             using var veil = new SKPaint { Color = SKColors.White.WithAlpha((byte)(shown * 255)) };
             c.Save();
             c.Concat(new SKMatrix(place.A * k, place.C * k, place.X * k, -place.B * k, -place.D * k, -place.Y * k, 0, 0, 1));

@@ -58,7 +58,8 @@ static class AppIcon
     /// <summary>An .icns: a name and a length before each picture and before the whole. There icons leave room for their shadow.</summary>
     public static byte[] Mac()
     {
-        var parts = new[] { ("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic13", 256), ("ic08", 256), ("ic14", 512), ("ic09", 512), ("ic10", 1024) }
+        var parts = new[] { ("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic13", 256), ("ic08", 256), ("ic14", 512), ("ic09", 512),
+            ("ic10", 1024) }
             .SelectMany(part => Part(part.Item1, Png(inset.Value, part.Item2))).ToArray();
         return Part("icns", parts);
 

@@ -17,7 +17,8 @@ static class Archive
             foreach (var path in Directory.GetFiles(release.Folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
             {
                 using var data = File.OpenRead(path);
-                tar.WriteEntry(new PaxTarEntry(TarEntryType.RegularFile, Path.GetRelativePath(Path.GetDirectoryName(release.Folder)!, path).Replace('\\', '/'))
+                tar.WriteEntry(new PaxTarEntry(TarEntryType.RegularFile,
+                    Path.GetRelativePath(Path.GetDirectoryName(release.Folder)!, path).Replace('\\', '/'))
                 {
                     DataStream = data,
                     ModificationTime = File.GetLastWriteTimeUtc(path),

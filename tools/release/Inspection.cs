@@ -7,7 +7,9 @@ namespace Grimhold.Tools;
 /// <summary>What can be told of a release without the system that it is for.</summary>
 static class Inspection
 {
-    /// <summary>The native libraries, and words of the licence that each is under: a package may bring only those of what its library has borrowed.</summary>
+    /// <summary>
+    /// The native libraries, and words of the licence that each is under: a package may bring only those of what its library has borrowed.
+    /// </summary>
     static readonly Dictionary<string, string> gameLibraries = new()
     {
         ["SDL2"] = "Sam Lantinga",
@@ -34,7 +36,8 @@ static class Inspection
         var licences = File.ReadAllText(notices);
         foreach (var (library, words) in release.IsServer ? serverLibraries : gameLibraries)
         {
-            CheckMachine(release, files.FirstOrDefault(f => Path.GetFileName(f) is var name && (name.StartsWith(library) || name.StartsWith("lib" + library)))
+            CheckMachine(release,
+                files.FirstOrDefault(f => Path.GetFileName(f) is var name && (name.StartsWith(library) || name.StartsWith("lib" + library)))
                 ?? throw new InvalidDataException($"{release.Folder} lacks the library {library}"));
             Check(licences.Contains(words), notices, $"lacks the licence of {library} (\"{words}\")");
         }
@@ -43,14 +46,16 @@ static class Inspection
         {
             const int window = 2, console = 3;
             var head = File.ReadAllBytes(release.Executable);
-            Check(head[Number(head, 0x3C) + 92] == (release.IsServer ? console : window), release.Executable, "opens a console beside the game, or the server has none");
+            Check(head[Number(head, 0x3C) + 92] == (release.IsServer ? console : window), release.Executable,
+                "opens a console beside the game, or the server has none");
         }
         foreach (var file in files.Where(f => Path.GetFileName(f) == "Info.plist"))
         {
             var values = XDocument.Load(file).Descendants("key").ToDictionary(key => key.Value, key => ((XElement)key.NextNode!).Value);
             var contents = Path.GetDirectoryName(file)!;
             Check(File.Exists(Path.Combine(contents, "MacOS", values["CFBundleExecutable"])), file, "names no program of the bundle");
-            Check(File.Exists(Path.Combine(contents, "Resources", values["CFBundleIconFile"] + ".icns")), file, "names no icon of the bundle");
+            Check(File.Exists(Path.Combine(contents, "Resources", values["CFBundleIconFile"] + ".icns")), file,
+                "names no icon of the bundle");
         }
     }
 
@@ -61,7 +66,8 @@ static class Inspection
         Check(release.System.Split('-')[0] switch
         {
             "linux" => head.StartsWith("\u007FELF"u8) && head[18] == (isArm ? 183 : 62),
-            "win" => head.StartsWith("MZ"u8) && Number(head, Number(head, 0x3C)) == 0x4550 && BinaryPrimitives.ReadUInt16LittleEndian(head[(Number(head, 0x3C) + 4)..]) == (isArm ? 0xAA64 : 0x8664),
+            "win" => head.StartsWith("MZ"u8) && Number(head, Number(head, 0x3C)) == 0x4550
+                && BinaryPrimitives.ReadUInt16LittleEndian(head[(Number(head, 0x3C) + 4)..]) == (isArm ? 0xAA64 : 0x8664),
             _ => MacMachines(head).Contains(isArm ? 0x100000C : 0x1000007),
         }, file, $"is not for {release.System}");
     }

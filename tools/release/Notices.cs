@@ -10,7 +10,9 @@ namespace Grimhold.Tools;
 /// </summary>
 static class Notices
 {
-    /// <summary>What the package leaves out: it brings the licences of parts that the library has borrowed, but not the library's own.</summary>
+    /// <summary>
+    /// What the package leaves out: it brings the licences of parts that the library has borrowed, but not the library's own.
+    /// </summary>
     static readonly Dictionary<string, string> main = new() { ["MonoGame.Library.OpenAL"] = "LGPL-2.0" };
 
     public static string Of(string dependencies, IEnumerable<string> packageFolders, string? fonts)
@@ -19,7 +21,8 @@ static class Notices
             .Where(library => library.Value.GetProperty("type").GetString() is "package" or "runtimepack")
             .Select(library => library.Name.Replace("runtimepack.", ""));
         var all = libraries.SelectMany(name => OfPackage(name, packageFolders)).Concat(fonts is null ? [] : OfFonts(fonts));
-        var text = new StringBuilder("Grimhold contains the work of others. These are their names, and the licences under which they gave it.\n");
+        var text = new StringBuilder("Grimhold contains the work of others. These are their names, and the licences under which they "
+            + "gave it.\n");
         foreach (var same in all.GroupBy(one => one.Text, one => one.Owner))
             text.Append($"\n\n{new string('=', 100)}\n{string.Join('\n', same)}\n{new string('=', 100)}\n\n{same.Key}\n");
         return text.ToString();
@@ -29,13 +32,17 @@ static class Notices
     {
         var folder = packageFolders.Select(packages => Path.Combine(packages, name.ToLowerInvariant())).FirstOrDefault(Directory.Exists)
             ?? throw new InvalidDataException($"{name} is in no package folder, so its licence is unknown");
-        var about = XDocument.Load(Directory.GetFiles(folder, "*.nuspec").Single()).Descendants().ToLookup(e => e.Name.LocalName, e => e.Value);
+        var about = XDocument.Load(Directory.GetFiles(folder, "*.nuspec").Single())
+            .Descendants().ToLookup(e => e.Name.LocalName, e => e.Value);
         var owner = $"{name.Replace('/', ' ')}, {about["copyright"].Concat(about["authors"]).First(text => text.Length > 0)}";
-        var files = Directory.GetFiles(folder).Where(file => Path.GetFileName(file).ToUpperInvariant() is var f && (f.StartsWith("LICENSE") || f.Contains("NOTICE"))).Order().ToList();
+        var files = Directory.GetFiles(folder)
+            .Where(file => Path.GetFileName(file).ToUpperInvariant() is var f && (f.StartsWith("LICENSE") || f.Contains("NOTICE")))
+            .Order().ToList();
         if (!files.Exists(file => Path.GetFileName(file).StartsWith("LICENSE", StringComparison.OrdinalIgnoreCase)))
             files.Add(Text(about["license"].FirstOrDefault()));
         if (main.GetValueOrDefault(name.Split('/')[0]) is { } own) files.Insert(0, Text(own));
-        return files.Select(file => File.Exists(file) ? (owner, Read(file)) : throw new InvalidDataException($"{name} brings no licence, and there is no {file}"));
+        return files.Select(file =>
+            File.Exists(file) ? (owner, Read(file)) : throw new InvalidDataException($"{name} brings no licence, and there is no {file}"));
     }
 
     static string Text(string? licence) => Path.Combine(Release.Source, "licenses", licence + ".txt");

@@ -20,7 +20,8 @@ sealed class Release
 
     public Release(bool isServer, string system)
     {
-        (IsServer, System) = (isServer, system);
+        IsServer = isServer;
+        System = system;
         program = isServer ? "Grimhold.Server" : "Grimhold";
         Folder = Path.Combine(Root, "artifacts", "release", $"{program}-{system}");
         code = data = Folder;
@@ -40,7 +41,8 @@ sealed class Release
         Directory.CreateDirectory(data);
         Publish();
         foreach (var symbols in Directory.GetFiles(code, "*.pdb")) File.Delete(symbols); // of native libraries: 116 MB on Windows
-        File.WriteAllText(Path.Combine(data, "Notices.txt"), Notices.Of(Built("deps.json"), PackageFolders(), IsServer ? null : Path.Combine(Workshop.Folder, "fonts")));
+        File.WriteAllText(Path.Combine(data, "Notices.txt"),
+            Notices.Of(Built("deps.json"), PackageFolders(), IsServer ? null : Path.Combine(Workshop.Folder, "fonts")));
         if (!IsServer) AddWhatTheSystemShows();
         Inspection.Run(this);
         var archive = Archive.Write(this);
@@ -50,7 +52,8 @@ sealed class Release
 
     void Publish()
     {
-        List<string> arguments = ["publish", Path.Combine(Root, "src", program), "-c", "Release", "-r", System, "-o", code, "--nologo", "-v", "quiet"];
+        List<string> arguments = ["publish", Path.Combine(Root, "src", program), "-c", "Release", "-r", System, "-o", code, "--nologo",
+            "-v", "quiet"];
         if (!IsServer && System.StartsWith("win"))
         {
             var icon = Path.Combine(Path.GetDirectoryName(Folder)!, "Grimhold.ico");
@@ -65,7 +68,8 @@ sealed class Release
     /// <summary>What the build has left of the program beside its code.</summary>
     string Built(string ending) => Path.Combine(Root, "src", program, "obj", "Release", "net10.0", System, $"{program}.{ending}");
 
-    IEnumerable<string> PackageFolders() => JsonDocument.Parse(File.ReadAllBytes(Path.Combine(Root, "src", program, "obj", "project.assets.json")))
+    IEnumerable<string> PackageFolders() =>
+        JsonDocument.Parse(File.ReadAllBytes(Path.Combine(Root, "src", program, "obj", "project.assets.json")))
         .RootElement.GetProperty("packageFolders").EnumerateObject().Select(folder => folder.Name);
 
     void AddWhatTheSystemShows()
@@ -80,7 +84,8 @@ sealed class Release
             File.WriteAllBytes(Path.Combine(data, "Grimhold.icns"), AppIcon.Mac());
             File.Move(Path.Combine(code, "content.pack"), Path.Combine(data, "content.pack"));
             var version = AssemblyName.GetAssemblyName(Built("dll")).Version!.ToString(3);
-            File.WriteAllText(Path.Combine(data, "..", "Info.plist"), File.ReadAllText(Path.Combine(Source, "Info.plist")).Replace("VERSION", version));
+            File.WriteAllText(Path.Combine(data, "..", "Info.plist"),
+                File.ReadAllText(Path.Combine(Source, "Info.plist")).Replace("VERSION", version));
         }
     }
 }

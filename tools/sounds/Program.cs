@@ -24,7 +24,8 @@ if (files.Count == 0)
 }
 
 Console.WriteLine($"{"name",-32}{"sec",6}{"LUFS",7}{"peak",6}{"attack",7}{"centre",7}  sub low mid high air   end/seam");
-foreach (var report in files.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(Review)) Console.WriteLine(report);
+foreach (var report in files.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(Review))
+    Console.WriteLine(report);
 return 0;
 
 string Review(string file)
@@ -56,5 +57,6 @@ static string Line(string name, Sound s, bool music)
     // a loop: the jump from the last sample to the first, against the usual jump; an effect: its last sample
     double usual = Enumerable.Range(1, s.Length - 1).Average(i => Math.Abs(s.L[i] - s.L[i - 1]));
     string end = s.Loops ? $"{Math.Abs(s.L[0] - s.L[^1]) / usual:0.0}x" : $"{Math.Abs(s.L[^1]):0.0000}";
-    return $"{name,-32}{(double)s.Length / Sound.Rate,6:0.00}{(music ? Measure.Whole(s) : Measure.Moment(s)),7:0.0}{Measure.Peak(s),6:0.0}{Measure.Attack(s),6:0}ms{centre,7}  {string.Join(' ', share.Select(v => $"{v,3}"))}   {end}";
+    return $"{name,-32}{(double)s.Length / Sound.Rate,6:0.00}{(music ? Measure.Whole(s) : Measure.Moment(s)),7:0.0}{Measure.Peak(s),6:0.0}"
+        + $"{Measure.Attack(s),6:0}ms{centre,7}  {string.Join(' ', share.Select(v => $"{v,3}"))}   {end}";
 }

@@ -5,7 +5,10 @@ namespace Grimhold.Tools;
 
 static class SoundPicture
 {
-    /// <summary>A waveform above, tones below (40 Hz at the foot, 20 kHz at the top; lines at 100 Hz, 1 kHz, 10 kHz), a tick each tenth of the length.</summary>
+    /// <summary>
+    /// A waveform above, tones below (40 Hz at the foot, 20 kHz at the top; lines at 100 Hz, 1 kHz, 10 kHz), a tick each tenth of the
+    /// length.
+    /// </summary>
     public static void Draw(string path, Sound s, int width)
     {
         const int wave = 110, tones = 380;

@@ -7,6 +7,7 @@ sealed class BuildsCastle : Habit
 
     public override void Follow()
     {
-        while (IsOpen("Castle") && CastleUpgrade.Next is not null && IsSmall(CastleUpgrade.Coins, OfThePurse) && Wallet.CanPay(CastleUpgrade.Gems) && CastleUpgrade.TryUpgrade()) { }
+        while (IsOpen("Castle") && CastleUpgrade.Next is not null && IsSmall(CastleUpgrade.Coins, OfThePurse)
+            && Wallet.CanPay(CastleUpgrade.Gems) && CastleUpgrade.TryUpgrade()) { }
     }
 }

@@ -36,11 +36,14 @@ sealed class BuysBargains : Habit
         for (int i = 0; i < MostAtATime; i++)
         {
             ofBoxes.Clear();
-            ofACoin = Squad.Heroes.Where(hero => !HeroLevel.IsTop(hero)).Select(hero => Squad.GainOfLevel(hero) / HeroLevel.PriceOf(hero, hero.level).Amount).DefaultIfEmpty().Max();
+            ofACoin = Squad.Heroes.Where(hero => !HeroLevel.IsTop(hero))
+                .Select(hero => Squad.GainOfLevel(hero) / HeroLevel.PriceOf(hero, hero.level).Amount).DefaultIfEmpty().Max();
             ofACard = ChoosesHeroes.GainOfACard();
             var offers = Offers().Where(offer => offer.Gain > 0 && CanPay(offer.Price)).ToList();
             var forCoins = offers.FindAll(offer => offer.Price.Currency == Currency.Coins && offer.ByPrice > ofACoin);
-            var best = (forCoins.Count > 0 ? forCoins : offers.FindAll(offer => offer.Price.Currency == Currency.Gems)).OrderByDescending(offer => offer.ByPrice).FirstOrDefault();
+            var best = (forCoins.Count > 0 ? forCoins
+                : offers.FindAll(offer => offer.Price.Currency == Currency.Gems)).OrderByDescending(offer => offer.ByPrice)
+                .FirstOrDefault();
             if (best.Buy?.Invoke() != true) return;
             string name = $"{best.Name} for {(best.Price.Currency == Currency.Coins ? "coins" : "gems")}";
             bought[name] = bought.GetValueOrDefault(name) + 1;
@@ -55,8 +58,11 @@ sealed class BuysBargains : Habit
         if (IsOpen("Cases")) all = all.Concat(Cases());
         if (!IsOpen("TabShop")) return all;
         return all
-            .Concat(SpecialOfferManager.GetInstance().Current().Where(offer => offer.IsOffered).Select(offer => new Bargain($"offered {offer.Reward.Kind}", offer.Price, GainOf(offer.Reward), () => SpecialOfferManager.Buy(offer))))
-            .Concat(GemExchange.For(ExchangeType.Coins).Select(offer => new Bargain("coins", offer.Price, offer.Amount * ofACoin, offer.Make)))
+            .Concat(SpecialOfferManager.GetInstance().Current().Where(offer => offer.IsOffered)
+                .Select(offer => new Bargain($"offered {offer.Reward.Kind}", offer.Price, GainOf(offer.Reward),
+                    () => SpecialOfferManager.Buy(offer))))
+            .Concat(GemExchange.For(ExchangeType.Coins)
+                .Select(offer => new Bargain("coins", offer.Price, offer.Amount * ofACoin, offer.Make)))
             .Concat(IsOpen("BlackMarket") ? Market() : []);
     }
 
@@ -64,16 +70,22 @@ sealed class BuysBargains : Habit
     {
         var market = BlackMarketManager.GetInstance();
         market.CheckPeriod();
-        return market.Shelves.OfType<MarketOffer>().Select(offer => new Bargain($"{offer.Reward.Kind} at the market", offer.Price, GainOf(offer.Reward), () => market.Buy(offer, CurrencySpendSource.BuyWeapon)));
+        return market.Shelves.OfType<MarketOffer>().Select(offer =>
+            new Bargain($"{offer.Reward.Kind} at the market", offer.Price, GainOf(offer.Reward),
+                () => market.Buy(offer, CurrencySpendSource.BuyWeapon)));
     }
 
     /// <summary>Each opening brings the free cases nearer.</summary>
     IEnumerable<Bargain> Cases()
     {
-        double free = Enumerable.Range(1, CaseOpening.Round / CaseOpening.Step).Sum(crate => GainOf(CaseOpening.FreeCase(crate))) / CaseOpening.Round;
+        double free = Enumerable.Range(1, CaseOpening.Round / CaseOpening.Step).Sum(crate => GainOf(CaseOpening.FreeCase(crate)))
+            / CaseOpening.Round;
         return LootBoxManager.GetInstance().GetListLootBoxes().listTreaSureModel.Where(LootBoxes.IsOnSale)
-            .SelectMany(box => new[] { 1, CaseOpening.Step }.Select(count => new Bargain($"{count} {Texts.Get(box.name)}", LootBoxes.PriceOf(box, count), (GainOf(box) + free) * count, () =>
-                Wallet.TryPay(LootBoxes.PriceOf(box, count), CurrencySpendSource.BuyTreasuare) && CaseOpening.Open(box, count, byKey: false).Count > 0)));
+            .SelectMany(box =>
+                new[] { 1, CaseOpening.Step }.Select(count =>
+                    new Bargain($"{count} {Texts.Get(box.name)}", LootBoxes.PriceOf(box, count), (GainOf(box) + free) * count, () =>
+                Wallet.TryPay(LootBoxes.PriceOf(box, count), CurrencySpendSource.BuyTreasuare)
+                    && CaseOpening.Open(box, count, byKey: false).Count > 0)));
     }
 
     // ---------------------------------------------------------------- what it is worth

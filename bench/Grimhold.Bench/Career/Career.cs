@@ -15,7 +15,9 @@ sealed class Career(PlayStyle style, int lot, string folder)
     const int Despair = 5;
     /// <summary>In minutes of battle.</summary>
     const double LongestEvening = 240;
-    /// <summary>Defeats come with the assault at the end: who missed a twentieth of the stage has to be a quarter stronger, and more if it was more.</summary>
+    /// <summary>
+    /// Defeats come with the assault at the end: who missed a twentieth of the stage has to be a quarter stronger, and more if it was more.
+    /// </summary>
     const double LackingAtLeast = 0.1, Lacking = 3;
     /// <summary>A stage that kept its star is tried again by a squad that has grown so much.</summary>
     const double WorthATry = 1.06;
@@ -35,7 +37,8 @@ sealed class Career(PlayStyle style, int lot, string folder)
 
     static readonly JsonSerializerOptions withFields = new() { IncludeFields = true };
 
-    static Diary ReadDiary(string folder) => JsonSerializer.Deserialize<Diary>(File.ReadAllText(Path.Combine(folder, DiaryFile)), withFields)!;
+    static Diary ReadDiary(string folder) =>
+        JsonSerializer.Deserialize<Diary>(File.ReadAllText(Path.Combine(folder, DiaryFile)), withFields)!;
 
     /// <summary>The stages of a player who has played in that folder.</summary>
     public static List<StageRecord> Read(string folder) => ReadDiary(folder).Stages;
@@ -67,7 +70,9 @@ sealed class Career(PlayStyle style, int lot, string folder)
         return diary.Stages.Count == last && diary.Stages[^1].IsWon;
     }
 
-    /// <summary>One fight with what the player had when the stage's city was free, as if he were so many times as strong. Nothing of it is kept.</summary>
+    /// <summary>
+    /// One fight with what the player had when the stage's city was free, as if he were so many times as strong. Nothing of it is kept.
+    /// </summary>
     public Fight Visit(StagePlace stage, double strength)
     {
         Begin((stage.Index - 1) / StagePlace.CityStages + 2);
@@ -110,7 +115,10 @@ sealed class Career(PlayStyle style, int lot, string folder)
         foreach (var file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
     }
 
-    /// <summary>What the opening battle and the choice of a hero leave behind. He has learnt all lessons, for they hold battles until somebody reads them.</summary>
+    /// <summary>
+    /// What the opening battle and the choice of a hero leave behind. He has learnt all lessons, for they hold battles until somebody reads
+    /// them.
+    /// </summary>
     static void Choose(int hero)
     {
         GameItemManager.GetInstance().UnlockMainHero(hero, 1);
@@ -130,7 +138,9 @@ sealed class Career(PlayStyle style, int lot, string folder)
         GameHost.Boot();
         if (Profile.listMainHeroesDB.Count == 0) Choose(hero: lot % 2 + 1);
         purse ??= new();
-        (battles, inARow, minutes) = (0, 0, 0);
+        battles = 0;
+        inARow = 0;
+        minutes = 0;
         diary.Sittings++;
         GoHome();
     }
@@ -221,13 +231,16 @@ sealed class Career(PlayStyle style, int lot, string folder)
     StagePlace? Easier(StagePlace stage)
     {
         if (diary.Defeats < style.DefeatsToLearn || stage.Index == 1) return null;
-        var lacking = Enumerable.Range(1, stage.Index - 1).Where(number => StarsOf(number) < 3 && Squad.Power > starFights.GetValueOrDefault(number) * WorthATry);
-        int best = lacking.OrderByDescending(StarsOf).ThenByDescending(number => number).FirstOrDefault(style.PlaysAllEvening ? 0 : stage.Index - 1);
+        var lacking = Enumerable.Range(1, stage.Index - 1)
+            .Where(number => StarsOf(number) < 3 && Squad.Power > starFights.GetValueOrDefault(number) * WorthATry);
+        int best = lacking.OrderByDescending(StarsOf).ThenByDescending(number => number)
+            .FirstOrDefault(style.PlaysAllEvening ? 0 : stage.Index - 1);
         if (best == 0) return null;
         starFights[best] = Squad.Power;
         return StagePlace.At(best);
 
-        static int StarsOf(int number) => GameStageManager.GetInstance().GetGameStage(StagePlace.At(number).zoneID, StagePlace.At(number).stageID)?.numbStar ?? 0;
+        static int StarsOf(int number) =>
+            GameStageManager.GetInstance().GetGameStage(StagePlace.At(number).zoneID, StagePlace.At(number).stageID)?.numbStar ?? 0;
     }
 
     /// <summary>After each battle he is at home; or it was enough for this time.</summary>
@@ -235,7 +248,8 @@ sealed class Career(PlayStyle style, int lot, string folder)
     {
         purse.Look();
         if (!fight.IsWon) diary.Defeats++;
-        (battles, minutes) = (battles + 1, minutes + fight.Seconds / 60);
+        battles++;
+        minutes += fight.Seconds / 60;
         if (style.PlaysAllEvening ? inARow < Despair && minutes < LongestEvening : battles < BattlesASitting) GoHome();
         else
         {

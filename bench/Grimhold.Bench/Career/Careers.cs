@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Grimhold.Bench;
 
-/// <summary>Plays careers side by side, each in a process of its own, and tells stage by stage and in a table of goals how they went.</summary>
+/// <summary>
+/// Plays careers side by side, each in a process of its own, and tells stage by stage and in a table of goals how they went.
+/// </summary>
 static class Careers
 {
     const int Lots = 4, AtOnce = 5;
@@ -27,7 +29,8 @@ static class Careers
     public static bool Run(string players, string cities)
     {
         int last = int.Parse(cities.Split('-')[^1]) * StagePlace.CityStages;
-        var all = (players == "all" ? PlayStyle.All.SelectMany(style => Lot($"{style.Name}")) : players.Split(',').SelectMany(Lot)).ToList();
+        var all = (players == "all" ? PlayStyle.All.SelectMany(style => Lot($"{style.Name}"))
+            : players.Split(',').SelectMany(Lot)).ToList();
         // Who plays worse plays longer, so he begins first.
         Parallel.ForEach(Enumerable.Reverse(all), new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, one =>
         {
@@ -64,27 +67,36 @@ static class Careers
         string[] range = cities.Split('-');
         var watch = Stopwatch.StartNew();
         var player = Lot(who).Single();
-        return new Career(player.Style, player.Lot, player.Folder).Run(int.Parse(range[0]), int.Parse(range[^1]) * StagePlace.CityStages, stage =>
+        return new Career(player.Style, player.Lot, player.Folder).Run(int.Parse(range[0]),
+            int.Parse(range[^1]) * StagePlace.CityStages, stage =>
         {
             if (stage.Tries > 1 || stage.Number % StagePlace.ZoneStages == 0)
-                Console.WriteLine($"{player}: {stage.Name} {(stage.IsWon ? "won" : "GIVEN UP")} after {stage.Tries} tries and {stage.Replays} replays, wall {stage.Wall:0%}, level {stage.Level}, sitting {stage.Sitting}; {watch.Elapsed.TotalMinutes:0.0} min");
+                Console.WriteLine($"{player}: {stage.Name} {(stage.IsWon ? "won" : "GIVEN UP")} after {stage.Tries} tries and "
+                    + $"{stage.Replays} replays, wall {stage.Wall:0%}, level {stage.Level}, sitting {stage.Sitting}; "
+                    + $"{watch.Elapsed.TotalMinutes:0.0} min");
             foreach (var error in Campaign.Errors.Distinct().Take(3)) Console.WriteLine(error);
             Campaign.Errors.Clear();
         });
     }
 
     /// <summary>
-    /// How evenly the wall's loss follows the squad's strength: the first player fights each of the stages with what he had when he freed the city,
-    /// as if he were weaker or stronger.
+    /// How evenly the wall's loss follows the squad's strength: the first player fights each of the stages with what he had when he freed
+    /// the city, as if he were weaker or stronger.
     /// </summary>
     public static void RunStrengths(string[] stages)
     {
         const int Fights = 3;
         double[] strengths = [0.7, 0.8, 0.9, 1, 1.1, 1.25, 1.4, 1.6];
         string folder = new Player(PlayStyle.Careful, 1).Folder;
-        Console.WriteLine($"| wall left at the worst moment | {string.Join(" | ", strengths)} |\n|---|{string.Concat(strengths.Select(_ => "---|"))}");
-        foreach (var (name, stage) in stages.Select(name => (name, new StagePlace(int.Parse(name.Split('-')[0]), int.Parse(name.Split('-')[1])))))
-            Console.WriteLine($"| {name} | {string.Join(" | ", strengths.Select(strength => $"{Enumerable.Range(1, Fights).Average(lot => new Career(PlayStyle.Careful, lot, folder).Visit(stage, strength).Lowest):0%}"))} |");
+        Console.WriteLine($"| wall left at the worst moment | {string.Join(" | ", strengths)} "
+            + $"|\n|---|{string.Concat(strengths.Select(_ => "---|"))}");
+        foreach (var (name, stage) in stages.Select(name =>
+            (name, new StagePlace(int.Parse(name.Split('-')[0]), int.Parse(name.Split('-')[1])))))
+        {
+            var walls = strengths.Select(strength => Enumerable.Range(1, Fights)
+                .Average(lot => new Career(PlayStyle.Careful, lot, folder).Visit(stage, strength).Lowest));
+            Console.WriteLine($"| {name} | {string.Join(" | ", walls.Select(wall => $"{wall:0%}"))} |");
+        }
     }
 
     // ---------------------------------------------------------------- the report
@@ -94,17 +106,27 @@ static class Careers
     {
         (string Name, Func<List<StageRecord>, string> Of)[] columns =
         [
-            ("most tries", stages => $"{stages.Max(stage => stage.Tries)}"), ("wall at worst", stages => $"{stages.Average(stage => stage.Lowest):0%}"),
-            ("on the street", stages => $"{stages.Average(stage => stage.OnStreet):0}"), ("at most", stages => $"{stages.Max(stage => stage.Fullest)}"),
-            ("seconds", stages => $"{stages.Average(stage => stage.Seconds):0}"), ("stars", stages => $"{stages.Average(stage => stage.Stars):0.0}"), ("hero level", stages => $"{stages.Average(stage => stage.Level):0}"),
-            ("coins", stages => OstrelHelper.FormatNumber(stages.Average(stage => stage.Purse["coins"].Earned))), ("scrap", stages => OstrelHelper.FormatNumber(stages.Average(stage => stage.Purse["scrap"].Earned)))
+            ("most tries", stages => $"{stages.Max(stage => stage.Tries)}"),
+            ("wall at worst", stages => $"{stages.Average(stage => stage.Lowest):0%}"),
+            ("on the street", stages => $"{stages.Average(stage => stage.OnStreet):0}"),
+            ("at most", stages => $"{stages.Max(stage => stage.Fullest)}"),
+            ("seconds", stages => $"{stages.Average(stage => stage.Seconds):0}"),
+            ("stars", stages => $"{stages.Average(stage => stage.Stars):0.0}"),
+            ("hero level", stages => $"{stages.Average(stage => stage.Level):0}"),
+            ("coins", stages => OstrelHelper.FormatNumber(stages.Average(stage => stage.Purse["coins"].Earned))),
+            ("scrap", stages => OstrelHelper.FormatNumber(stages.Average(stage => stage.Purse["scrap"].Earned)))
         ];
-        Console.WriteLine($"| stage | {string.Join(" | ", columns.Select(column => column.Name))} | battles: {string.Join(" | ", careers.Keys.Select(style => style.Name))} |\n|---|{string.Concat(columns.Select(_ => "---|"))}{string.Concat(careers.Select(_ => "---|"))}");
+        Console.WriteLine($"| stage | {string.Join(" | ", columns.Select(column => column.Name))} | battles: "
+            + $"{string.Join(" | ", careers.Keys.Select(style => style.Name))} |\n|---|{string.Concat(columns.Select(_ => "---|"))}"
+            + $"{string.Concat(careers.Select(_ => "---|"))}");
         for (int n = 0; n < last; n++)
         {
-            var played = careers.Values.Select(style => style.Select(career => career.ElementAtOrDefault(n)).OfType<StageRecord>().ToList()).ToList();
+            var played = careers.Values.Select(style => style.Select(career => career.ElementAtOrDefault(n)).OfType<StageRecord>().ToList())
+                .ToList();
             if (played[0].Count == 0) return;
-            Console.WriteLine($"| {played[0][0].Name} | {string.Join(" | ", columns.Select(column => column.Of(played[0])))} | {string.Join(" | ", played.Select(stages => stages.Count == 0 ? "" : $"{stages.Average(stage => stage.Battles):0.0}"))} |");
+            var battles = played.Select(stages => stages.Count == 0 ? "" : $"{stages.Average(stage => stage.Battles):0.0}");
+            Console.WriteLine($"| {played[0][0].Name} | {string.Join(" | ", columns.Select(column => column.Of(played[0])))} | "
+                + $"{string.Join(" | ", battles)} |");
         }
     }
 
@@ -112,27 +134,36 @@ static class Careers
     static void PrintPurses(List<List<StageRecord>> careers)
     {
         var names = careers[0][0].Purse.Keys.ToList();
-        Console.WriteLine($"\n| city | {string.Join(" | ", names.Select(name => $"{name} earned | spent | left"))} |\n|---|{string.Concat(names.Select(_ => "---|---|---|"))}");
+        Console.WriteLine($"\n| city | {string.Join(" | ", names.Select(name => $"{name} earned | spent | left"))} "
+            + $"|\n|---|{string.Concat(names.Select(_ => "---|---|---|"))}");
         foreach (var city in careers.SelectMany(career => career).GroupBy(stage => (stage.Number - 1) / StagePlace.CityStages + 1))
         {
             var ends = city.GroupBy(stage => stage.Number).OrderBy(stages => stages.Key).Last();
             int players = city.Count(stage => stage.Number == (city.Key - 1) * StagePlace.CityStages + 1);
-            var cells = names.Select(name => (Earned: city.Sum(stage => stage.Purse[name].Earned) / players, Spent: city.Sum(stage => stage.Purse[name].Spent) / players, Left: ends.Average(stage => stage.Purse[name].Left)));
-            Console.WriteLine($"| {city.Key} | {string.Join(" | ", cells.Select(cell => $"{OstrelHelper.FormatNumber(cell.Earned)} | {OstrelHelper.FormatNumber(cell.Spent)} | {OstrelHelper.FormatNumber(cell.Left)}"))} |");
+            var cells = names.Select(name => (Earned: city.Sum(stage => stage.Purse[name].Earned) / players,
+                Spent: city.Sum(stage => stage.Purse[name].Spent) / players, Left: ends.Average(stage => stage.Purse[name].Left)));
+            var numbers = cells.SelectMany(cell => new[] { cell.Earned, cell.Spent, cell.Left }).Select(OstrelHelper.FormatNumber);
+            Console.WriteLine($"| {city.Key} | {string.Join(" | ", numbers)} |");
         }
     }
 
-    /// <summary>What makes the squads stronger in each city, and how much luck is in it: from the player who gets least to the one who gets most.</summary>
+    /// <summary>
+    /// What makes the squads stronger in each city, and how much luck is in it: from the player who gets least to the one who gets most.
+    /// </summary>
     static void PrintGrowth(List<List<StageRecord>> careers)
     {
         var habits = careers.SelectMany(career => career).SelectMany(stage => stage.Growth.Keys).Distinct()
             .Where(habit => careers.Exists(career => career.Sum(stage => stage.Growth.GetValueOrDefault(habit)) > WorthTelling)).ToList();
-        Console.WriteLine($"\n| city | {string.Join(" | ", habits)} | strongest squad to weakest |\n|---|{string.Concat(habits.Select(_ => "---|"))}---|");
+        Console.WriteLine($"\n| city | {string.Join(" | ", habits)} | strongest squad to weakest "
+            + $"|\n|---|{string.Concat(habits.Select(_ => "---|"))}---|");
         for (int end = StagePlace.CityStages; careers.TrueForAll(career => career.Count >= end); end += StagePlace.CityStages)
         {
             var cities = careers.ConvertAll(career => career[(end - StagePlace.CityStages)..end]);
-            var cells = habits.Select(habit => cities.ConvertAll(city => Math.Exp(city.Sum(stage => stage.Growth.GetValueOrDefault(habit))))).Select(growths => $"{growths.Min():0.00} to {growths.Max():0.00}");
-            Console.WriteLine($"| {end / StagePlace.CityStages} | {string.Join(" | ", cells)} | {cities.Max(city => city[^1].Power) / cities.Min(city => city[^1].Power):0.00} |");
+            var cells = habits.Select(habit =>
+                cities.ConvertAll(city => Math.Exp(city.Sum(stage => stage.Growth.GetValueOrDefault(habit)))))
+                .Select(growths => $"{growths.Min():0.00} to {growths.Max():0.00}");
+            Console.WriteLine($"| {end / StagePlace.CityStages} | {string.Join(" | ", cells)} | "
+                + $"{cities.Max(city => city[^1].Power) / cities.Min(city => city[^1].Power):0.00} |");
         }
     }
 
@@ -142,8 +173,10 @@ static class Careers
         Console.WriteLine("\n| city | bought |\n|---|---|");
         foreach (var city in careers.SelectMany(career => career).GroupBy(stage => (stage.Number - 1) / StagePlace.CityStages + 1))
         {
-            var bought = city.SelectMany(stage => stage.Bought).GroupBy(one => one.Key, one => one.Value).OrderByDescending(one => one.Sum());
-            Console.WriteLine($"| {city.Key} | {string.Join(", ", bought.Select(one => $"{one.Sum() / (double)careers.Count:0.#} times {one.Key}"))} |");
+            var bought = city.SelectMany(stage => stage.Bought).GroupBy(one => one.Key, one => one.Value)
+                .OrderByDescending(one => one.Sum());
+            Console.WriteLine($"| {city.Key} | "
+                + $"{string.Join(", ", bought.Select(one => $"{one.Sum() / (double)careers.Count:0.#} times {one.Key}"))} |");
         }
     }
 
@@ -154,9 +187,14 @@ static class Careers
         double mean = all.Average(stage => stage.Tries);
         int calm = careers.Max(LongestWithoutClose);
         int sittings = careers.Max(career => career.Zip(career.Skip(1), (before, stage) => stage.Sitting - before.Sitting).Max());
-        Console.WriteLine($"\n{finished} of {careers.Count} players have finished; {mean:0.00} tries a stage, at most {most}; {calm} stages without a close fight; at worst {sittings / 2.0} days and {all.Max(stage => stage.Minutes):0} minutes of battle for one stage; {careers.Average(career => career[^1].Sitting) / 2:0} days, {careers.Average(career => career.Sum(stage => stage.Minutes)) / 60:0.0} hours of battle");
+        Console.WriteLine($"\n{finished} of {careers.Count} players have finished; {mean:0.00} tries a stage, at most {most}; {calm} "
+            + $"stages without a close fight; at worst {sittings / 2.0} days and {all.Max(stage => stage.Minutes):0} minutes of battle for "
+            + $"one stage; {careers.Average(career => career[^1].Sitting) / 2:0} days, "
+            + $"{careers.Average(career => career.Sum(stage => stage.Minutes)) / 60:0.0} hours of battle");
         var empty = all.GroupBy(stage => stage.Number).Where(IsEmpty).Select(stage => stage.First().Name).ToList();
-        Console.WriteLine($"{all.Average(stage => stage.OnStreet):0} enemies on the street on average, at most {all.Max(stage => stage.Fullest)}, more than {Readable} in {all.Count(stage => stage.Fullest > Readable)} fights; too few in {(empty.Count == 0 ? "none" : string.Join(", ", empty))}");
+        Console.WriteLine($"{all.Average(stage => stage.OnStreet):0} enemies on the street on average, at most "
+            + $"{all.Max(stage => stage.Fullest)}, more than {Readable} in {all.Count(stage => stage.Fullest > Readable)} fights; too few "
+            + $"in {(empty.Count == 0 ? "none" : string.Join(", ", empty))}");
         return finished == careers.Count && mean <= MostTriesOnAverage && most <= MostTries && calm < LongestCalm;
     }
 

@@ -1,6 +1,8 @@
 namespace Grimhold.Bench;
 
-/// <summary>Who stands on the wall, and who gets the next star. A better hero is trained on the bench, and joins when he has nearly caught up.</summary>
+/// <summary>
+/// Who stands on the wall, and who gets the next star. A better hero is trained on the bench, and joins when he has nearly caught up.
+/// </summary>
 sealed class ChoosesHeroes : Habit
 {
     const double MuchBetter = 1.08;
@@ -36,7 +38,8 @@ sealed class ChoosesHeroes : Habit
         while (best.level < goal && HeroLevel.CanRaise(best)) HeroLevel.TryRaise(best);
         if (best.level < goal) return false;
         var row = Squad.Row;
-        Place([.. new[] { row.mainHero1, row.mainHero2, row.mainHero3, row.mainHero4 }.Select(hero => hero == weakest.charID ? best.charID : hero)]);
+        Place([.. new[] { row.mainHero1, row.mainHero2, row.mainHero3,
+            row.mainHero4 }.Select(hero => hero == weakest.charID ? best.charID : hero)]);
         if (Equipment.WornBy(weakest, ItemType.Weapon) is { } weapon) Equipment.Wear(best, weapon);
         return true;
     }
@@ -44,7 +47,10 @@ sealed class ChoosesHeroes : Habit
     static void Place(int[] squad)
     {
         var row = Squad.Row;
-        (row.mainHero1, row.mainHero2, row.mainHero3, row.mainHero4) = (squad[0], squad[1], squad[2], squad[3]);
+        row.mainHero1 = squad[0];
+        row.mainHero2 = squad[1];
+        row.mainHero3 = squad[2];
+        row.mainHero4 = squad[3];
         CastleManager.GetInstance().UpdateCastle(row);
     }
 
@@ -58,7 +64,8 @@ sealed class ChoosesHeroes : Habit
     {
         double weakest = Squad.Heroes.Min(Squad.Talent);
         return Profile.listMainCharacter.listCharacters
-            .Where(hero => hero.evolutionLevel < hero.evolutionList.Count && (Squad.Heroes.Contains(hero) || Squad.Talent(hero) > weakest * MuchBetter))
+            .Where(hero => hero.evolutionLevel < hero.evolutionList.Count
+                && (Squad.Heroes.Contains(hero) || Squad.Talent(hero) > weakest * MuchBetter))
             .MinBy(hero => Cards(hero) / Squad.Talent(hero));
     }
 

@@ -52,6 +52,7 @@ static class Curve
         }
         return text.ToString();
 
-        static string Cell(double value, string format) => format == "" ? OstrelHelper.FormatNumber(Math.Round(value)) : value.ToString(format);
+        static string Cell(double value, string format) =>
+            format == "" ? OstrelHelper.FormatNumber(Math.Round(value)) : value.ToString(format);
     }
 }

@@ -1,6 +1,8 @@
 namespace Grimhold.Bench;
 
-/// <summary>Whatever is finished of the day's quests with their chests, the story's quests and the daily events. He fights for none of them.</summary>
+/// <summary>
+/// Whatever is finished of the day's quests with their chests, the story's quests and the daily events. He fights for none of them.
+/// </summary>
 sealed class DoesQuests : Habit
 {
     public override void Follow()

@@ -1,11 +1,14 @@
 namespace Grimhold.Bench;
 
-/// <summary>Perks that help in battle, drawn with the day's free draws; their levels; and for a small part of the points the castle's machines.</summary>
+/// <summary>
+/// Perks that help in battle, drawn with the day's free draws; their levels; and for a small part of the points the castle's machines.
+/// </summary>
 sealed class DoesResearch : Habit
 {
     const double ForLevels = 0.25, ForMachines = 0.03, ForAMachine = 0.5;
 
-    static readonly ReSearchSkillType[] wanted = [ReSearchSkillType.BaseDamage, ReSearchSkillType.AttackSpeed, ReSearchSkillType.HeroCostUpgrade, ReSearchSkillType.Gold];
+    static readonly ReSearchSkillType[] wanted =
+        [ReSearchSkillType.BaseDamage, ReSearchSkillType.AttackSpeed, ReSearchSkillType.HeroCostUpgrade, ReSearchSkillType.Gold];
 
     public override void Follow()
     {
@@ -16,14 +19,17 @@ sealed class DoesResearch : Habit
     }
 
     static bool IsWanted(ReSearchSkillModel perk) =>
-        wanted.Contains(perk.skillType) || Squad.Heroes.Exists(hero => Equipment.WornBy(hero, ItemType.Weapon) is { } weapon && ReSearchSkillModel.TypeFor(weapon) == perk.skillType);
+        wanted.Contains(perk.skillType)
+            || Squad.Heroes.Exists(hero =>
+                Equipment.WornBy(hero, ItemType.Weapon) is { } weapon && ReSearchSkillModel.TypeFor(weapon) == perk.skillType);
 
     static void Learn()
     {
         while (!Perks.AreAllOwned && Wallet.CanPay(Perks.PriceOfNext()))
         {
             if (!PerkRoll.Untaken.Exists(IsWanted) && !PerkRoll.Roll() && PerkRoll.Untaken.Count == 0) return;
-            var perk = PerkRoll.Untaken.OrderByDescending(drawn => Array.IndexOf(wanted, drawn.skillType) >= 0).ThenByDescending(IsWanted).FirstOrDefault();
+            var perk = PerkRoll.Untaken.OrderByDescending(drawn => Array.IndexOf(wanted, drawn.skillType) >= 0).ThenByDescending(IsWanted)
+                .FirstOrDefault();
             if (perk is null || Perks.GetInstance().Buy([perk], Perks.PriceOfNext()).Count == 0) return;
         }
     }
@@ -40,8 +46,10 @@ sealed class DoesResearch : Habit
     {
         foreach (var cannon in CannonManager.GetInstance().listCannonModel)
         {
-            if (!cannon.isUnlock && Cannons.IsReached(cannon) && Cannons.PricesOf(cannon) is var prices && IsSmall(prices, ForAMachine)) Cannons.GetInstance().Unlock(cannon, prices);
-            while (cannon.isUnlock && Cannons.LevelPrice(cannon, Currency.ResearchPoints) is var price && IsSmall(price, ForMachines) && Cannons.GetInstance().Raise(cannon, price)) { }
+            if (!cannon.isUnlock && Cannons.IsReached(cannon) && Cannons.PricesOf(cannon) is var prices && IsSmall(prices, ForAMachine))
+                Cannons.GetInstance().Unlock(cannon, prices);
+            while (cannon.isUnlock && Cannons.LevelPrice(cannon, Currency.ResearchPoints) is var price && IsSmall(price, ForMachines)
+                && Cannons.GetInstance().Raise(cannon, price)) { }
         }
     }
 }

@@ -2,14 +2,15 @@ namespace Grimhold.Bench;
 
 /// <summary>
 /// A battle as a career plays it: skills and battle items as the player's style has it, those in the bag once half of the wall is gone, and
-/// every bird is caught. He buys none, for the next level is worth more, unless he was beaten there: then he follows the defeat's advice and has
-/// Moonfall for gems.
+/// every bird is caught. He buys none, for the next level is worth more, unless he was beaten there: then he follows the defeat's advice
+/// and has Moonfall for gems.
 /// </summary>
 /// <param name="Left">Of the wall at the end, from 0 to 1.</param>
 /// <param name="Lowest">That much of it was left at the worst moment.</param>
 /// <param name="Reached">The bar that a defeat shows: how much of the stage is behind him.</param>
 /// <param name="IsToldOfSkills">A defeat has told him that he left them alone.</param>
-sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, double Lowest, double Reached, Horde Horde, bool IsToldOfSkills)
+sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, double Lowest, double Reached, Horde Horde,
+    bool IsToldOfSkills)
 {
     /// <summary>Half as many as on a screen, for they take half the time.</summary>
     public const double Frame = 1 / 30.0;
@@ -25,7 +26,8 @@ sealed record Fight(GameStatus Status, double Seconds, int Stars, double Left, d
     public static Fight Play(StagePlace stage, PlayStyle style, double strength = 1, bool buysMoonfall = false)
     {
         Game.gamePlayType = GamePlayType.Campain;
-        (Game.curLevelSelect, Game.levelSelect) = (stage.Entry, MapManager.GetInstance().GetLevel(stage.Entry));
+        Game.curLevelSelect = stage.Entry;
+        Game.levelSelect = MapManager.GetInstance().GetLevel(stage.Entry);
         double thought = 0, lowest = 1, tapped = double.NegativeInfinity;
         var horde = new Horde();
         var (status, seconds) = Campaign.Play(Scenes.Switch(Game.GetGameplaySceneName())!, Longest, battle =>

@@ -18,7 +18,8 @@ static class Goals
         if (careers.TryGetValue(PlayStyle.Careful, out var careful)) goals.AddRange(OfCareful(careful));
         goals.Add(Longest(careers));
         Console.WriteLine("\n| | measured | goal | |\n|---|---|---|---|");
-        foreach (var (what, measured, aim, holds) in goals) Console.WriteLine($"| {what} | {measured} | {aim} | {(holds ? "" : "**missed**")} |");
+        foreach (var (what, measured, aim, holds) in goals)
+            Console.WriteLine($"| {what} | {measured} | {aim} | {(holds ? "" : "**missed**")} |");
         foreach (var (style, players) in careers) PrintTotals(style, players);
         return goals.TrueForAll(goal => goal.Holds);
     }
@@ -66,7 +67,8 @@ static class Goals
     static Goal Longest(Dictionary<PlayStyle, List<List<StageRecord>>> careers)
     {
         var stages = careers.Where(style => !style.Key.MayFail).SelectMany(style => style.Value).SelectMany(career => career);
-        var tooLong = stages.Where(stage => stage.Minutes > MostMinutes).DistinctBy(stage => stage.Number).OrderBy(stage => stage.Number).ToList();
+        var tooLong = stages.Where(stage => stage.Minutes > MostMinutes).DistinctBy(stage => stage.Number)
+            .OrderBy(stage => stage.Number).ToList();
         string measured = tooLong.Count == 0 ? "none" : string.Join(", ", tooLong.Select(stage => stage.Name));
         return new("stages that cost anyone more than an hour", measured, "none", tooLong.Count == 0);
     }
@@ -75,8 +77,10 @@ static class Goals
     {
         var all = careers.SelectMany(career => career).ToList();
         double Hours(Func<StageRecord, double> minutes) => careers.Average(career => career.Sum(minutes)) / 60;
-        Console.WriteLine($"\n{style.Name}: {all.Average(stage => stage.Battles):0.00} battles for each new stage, {all.Average(stage => stage.Tries):0.00} of them there; "
+        Console.WriteLine($"\n{style.Name}: {all.Average(stage => stage.Battles):0.00} battles for each new stage, "
+            + $"{all.Average(stage => stage.Tries):0.00} of them there; "
             + $"{Hours(stage => stage.Minutes):0.0} hours of them, and {Hours(stage => stage.AsideMinutes):0.0} on hunts and the road; "
-            + $"sat down {careers.Average(career => career[^1].Sitting):0} times; one stage cost at most {all.Max(stage => stage.Minutes):0} minutes");
+            + $"sat down {careers.Average(career => career[^1].Sitting):0} times; one stage cost at most "
+            + $"{all.Max(stage => stage.Minutes):0} minutes");
     }
 }

@@ -20,7 +20,8 @@ sealed class GoesHunting : Habit
     BossHunterModel? Best()
     {
         var (boss, stars) = Hunt.listBossModel.Where(BossHunterManager.IsOpen)
-            .SelectMany(boss => Enumerable.Range(1, Math.Min(Hunt.GetBossDetailWithID(boss.bossID).star, BossHunterManager.StarsOf(boss))).Select(stars => (Boss: boss, Stars: stars)))
+            .SelectMany(boss => Enumerable.Range(1, Math.Min(Hunt.GetBossDetailWithID(boss.bossID).star, BossHunterManager.StarsOf(boss)))
+                .Select(stars => (Boss: boss, Stars: stars)))
             .Where(level => Squad.Power > beaten.GetValueOrDefault((level.Boss.bossID, level.Stars)) * WorthATry)
             .MaxBy(level => level.Boss.listBossModel[level.Stars - 1].coinRefund);
         if (boss is not null) BossHunterManager.Choose(boss, stars);

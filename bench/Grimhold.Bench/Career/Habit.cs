@@ -1,6 +1,8 @@
 namespace Grimhold.Bench;
 
-/// <summary>Something that the player sees to whenever he is at home. It does what the buttons of one screen do, and only what he can pay.</summary>
+/// <summary>
+/// Something that the player sees to whenever he is at home. It does what the buttons of one screen do, and only what he can pay.
+/// </summary>
 abstract class Habit
 {
     static readonly Habit[] income = [new TakesGifts(), new DoesQuests(), new GoesHunting(), new WalksTheRoad(), new OpensCases()];
@@ -8,7 +10,8 @@ abstract class Habit
     /// <summary>Income comes first; then what is dear and seldom, and levels take the rest.</summary>
     public static readonly Habit[] Sensible =
     [
-        .. income, new BuysBargains(), new BuildsCastle(), new DoesResearch(), new Crafts(), new LeadsAllies(), new KeepsPets(), new ChoosesHeroes(), new KeepsWeapons(), new WearsGear(), new TrainsHeroes()
+        .. income, new BuysBargains(), new BuildsCastle(), new DoesResearch(), new Crafts(), new LeadsAllies(), new KeepsPets(),
+        new ChoosesHeroes(), new KeepsWeapons(), new WearsGear(), new TrainsHeroes()
     ];
 
     /// <summary>Of who has not learnt yet what helps.</summary>

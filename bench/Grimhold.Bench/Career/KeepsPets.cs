@@ -11,7 +11,8 @@ sealed class KeepsPets : Habit
     {
         if (!IsOpen("Pets")) return;
         var squad = Squad.Heroes;
-        foreach (var (hero, pet) in squad.Zip(Owned.OrderByDescending(pet => pet.petDBModel.evolutionLevel).ThenByDescending(pet => pet.petDBModel.level).ToList())) PetCare.Give(pet, hero);
+        foreach (var (hero, pet) in squad.Zip(Owned.OrderByDescending(pet => pet.petDBModel.evolutionLevel)
+            .ThenByDescending(pet => pet.petDBModel.level).ToList())) PetCare.Give(pet, hero);
         foreach (var pet in squad.Select(hero => PetManager.GetInstance().WornBy(hero.charID)).OfType<PetModel>().ToList())
         {
             Fuse(pet);
@@ -24,7 +25,8 @@ sealed class KeepsPets : Habit
         while (!PetFusion.IsComplete(pet))
         {
             var fusion = new PetFusion(pet);
-            foreach (var spare in Owned.Where(other => other.petDBModel.evolutionLevel <= pet.petDBModel.evolutionLevel).OrderByDescending(other => other.petDBModel.evolutionLevel).ToList())
+            foreach (var spare in Owned.Where(other => other.petDBModel.evolutionLevel <= pet.petDBModel.evolutionLevel)
+                .OrderByDescending(other => other.petDBModel.evolutionLevel).ToList())
                 fusion.Toggle(spare);
             if (fusion.Chance < 100 || fusion.Try() != true) return;
         }

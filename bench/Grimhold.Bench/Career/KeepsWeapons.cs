@@ -24,26 +24,31 @@ sealed class KeepsWeapons : Habit
     static ItemModel WornBy(CharacterModel hero) => Equipment.WornBy(hero, ItemType.Weapon)!;
 
     /// <summary>Some hero will change to it as soon as the scrap reaches.</summary>
-    static bool IsWanted(ItemModel weapon) => Squad.Heroes.Exists(hero => Equipment.Fits(weapon, hero) && Worth(hero, weapon, double.MaxValue) > Worth(hero, WornBy(hero), double.MaxValue) * WorthAChange);
+    static bool IsWanted(ItemModel weapon) =>
+        Squad.Heroes.Exists(hero => Equipment.Fits(weapon, hero)
+            && Worth(hero, weapon, double.MaxValue) > Worth(hero, WornBy(hero), double.MaxValue) * WorthAChange);
 
     /// <summary>What could still be fused into a hero's weapon stays, and so does what is of a later age.</summary>
     static void Recycle()
     {
         var worn = Squad.Heroes.ConvertAll(WornBy);
-        var spare = Weapons.FindAll(weapon => GameItemManager.IsSpare(weapon) && weapon.lvUpGold < worn.Max(best => best.lvUpGold) && !worn.Exists(best => best.itemID == weapon.itemID) && !IsWanted(weapon));
+        var spare = Weapons.FindAll(weapon => GameItemManager.IsSpare(weapon) && weapon.lvUpGold < worn.Max(best => best.lvUpGold)
+            && !worn.Exists(best => best.itemID == weapon.itemID) && !IsWanted(weapon));
         if (spare.Count > 0) Recycling.Recycle(spare);
     }
 
     static void Fuse()
     {
         foreach (var weapon in Weapons.OrderByDescending(weapon => weapon.equip).ThenByDescending(weapon => weapon.evolutionLevel).ToList())
-            while (weapon.numb > 0 && !Fusion.IsTop(weapon) && new QuickFusion(weapon) is var quick && quick.Progress(weapon.evolutionLevel + 1) >= 1 && !quick.Copies.Any(IsWanted)
+            while (weapon.numb > 0 && !Fusion.IsTop(weapon) && new QuickFusion(weapon) is var quick
+                && quick.Progress(weapon.evolutionLevel + 1) >= 1 && !quick.Copies.Any(IsWanted)
                 && Fusion.Fuse(weapon, quick.CopiesFor(weapon.evolutionLevel + 1), weapon.evolutionLevel + 1)) { }
     }
 
     /// <summary>What one more of it would add to the squad's power, in parts of it.</summary>
     public static double GainOf(ItemModel model) => Squad.Heroes.Where(hero => Equipment.Fits(model, hero))
-        .Select(hero => Worth(hero, model, Player.scrap) / Worth(hero, WornBy(hero), Player.scrap) - 1).Append(0).Max() / Squad.Heroes.Count;
+        .Select(hero => Worth(hero, model, Player.scrap) / Worth(hero, WornBy(hero), Player.scrap) - 1).Append(0).Max()
+        / Squad.Heroes.Count;
 
     /// <summary>
     /// A new weapon is judged by what the scrap would make of it that no comrade can use. If one that a comrade has is much better than
@@ -56,14 +61,16 @@ sealed class KeepsWeapons : Habit
         var best = Weapons.Where(weapon => GameItemManager.IsSpare(weapon) && Equipment.Fits(weapon, hero)).MaxBy(Value);
         if (Squad.Heroes.Select(other => Game.GetItemWithId(WornBy(other).itemID)!)
             .Where(model => model.gemUnlock <= Player.diamond - GemsKept && Equipment.Fits(model, hero)).MaxBy(Value) is { } model
-            && Value(model) > Math.Max(Value(worn), best is null ? 0 : Value(best)) * WorthGems && Wallet.TryPay(Price.Gems(model.gemUnlock), CurrencySpendSource.UpgradeItem))
+            && Value(model) > Math.Max(Value(worn), best is null ? 0 : Value(best)) * WorthGems
+            && Wallet.TryPay(Price.Gems(model.gemUnlock), CurrencySpendSource.UpgradeItem))
         {
             GameItemManager.GetInstance().Grant(Reward.Of(model), CurrencySource.Other);
             best = Weapons.Last(weapon => weapon.itemID == model.itemID && GameItemManager.IsSpare(weapon));
         }
         if (best is null || Value(best) <= Value(worn) * WorthAChange) return;
         Equipment.Wear(hero, best);
-        while (!ItemUpgrade.IsTop(best) && ItemUpgrade.ScrapPrice(best) is var price && price.Amount <= purse && ItemUpgrade.TryRaise(best, price)) purse -= price.Amount;
+        while (!ItemUpgrade.IsTop(best) && ItemUpgrade.ScrapPrice(best) is var price && price.Amount <= purse
+            && ItemUpgrade.TryRaise(best, price)) purse -= price.Amount;
 
         double Value(ItemModel weapon) => Worth(hero, weapon, purse + (weapon == worn ? 0 : Recycling.ScrapFor(worn) / 2));
     }
@@ -85,11 +92,15 @@ sealed class KeepsWeapons : Habit
     static void Forge()
     {
         var wearers = Squad.Heroes.ToDictionary(WornBy);
-        while (wearers.Keys.Where(CanRaise).MaxBy(weapon => Gain(weapon) / ItemUpgrade.ScrapPrice(weapon).Amount) is { } next && ItemUpgrade.TryRaise(next, ItemUpgrade.ScrapPrice(next))) { }
-        while (Player.goldenStar > 0 && wearers.Keys.Where(weapon => !ItemUpgrade.IsTop(weapon)).MaxBy(Gain) is { } dear && ItemUpgrade.TryRaise(dear, new(Currency.VipTokens, 1))) { }
+        while (wearers.Keys.Where(CanRaise).MaxBy(weapon => Gain(weapon) / ItemUpgrade.ScrapPrice(weapon).Amount) is { } next
+            && ItemUpgrade.TryRaise(next, ItemUpgrade.ScrapPrice(next))) { }
+        while (Player.goldenStar > 0 && wearers.Keys.Where(weapon => !ItemUpgrade.IsTop(weapon)).MaxBy(Gain) is { } dear
+            && ItemUpgrade.TryRaise(dear, new(Currency.VipTokens, 1))) { }
 
-        foreach (var weapon in CastleManager.GetInstance().listSupportHero.Values.Select(ally => Equipment.WornBy(ally, ItemType.Weapon)).OfType<ItemModel>())
-            while (CanRaise(weapon) && IsSmall(ItemUpgrade.ScrapPrice(weapon), ForAllies) && ItemUpgrade.TryRaise(weapon, ItemUpgrade.ScrapPrice(weapon))) { }
+        foreach (var weapon in CastleManager.GetInstance().listSupportHero.Values.Select(ally => Equipment.WornBy(ally, ItemType.Weapon))
+            .OfType<ItemModel>())
+            while (CanRaise(weapon) && IsSmall(ItemUpgrade.ScrapPrice(weapon), ForAllies)
+                && ItemUpgrade.TryRaise(weapon, ItemUpgrade.ScrapPrice(weapon))) { }
 
         double Gain(ItemModel weapon) => Squad.GainOfLevel(wearers[weapon], weapon);
         static bool CanRaise(ItemModel weapon) => !ItemUpgrade.IsTop(weapon) && Wallet.CanPay(ItemUpgrade.ScrapPrice(weapon));

@@ -1,6 +1,8 @@
 namespace Grimhold.Bench;
 
-/// <summary>The strongest allies stand on the wall. Two spare ones of a kind make a certain star, and levels cost a little of the coins.</summary>
+/// <summary>
+/// The strongest allies stand on the wall. Two spare ones of a kind make a certain star, and levels cost a little of the coins.
+/// </summary>
 sealed class LeadsAllies : Habit
 {
     const double ForALevel = 0.02, ForAStar = 0.2;
@@ -11,13 +13,15 @@ sealed class LeadsAllies : Habit
         Evolve();
         LineUp();
         foreach (var ally in CastleManager.GetInstance().listSupportHero.Values)
-            while (IsSmall(AllyLevel.CoinsOf(ally, ally.level), ForALevel) && Wallet.CanPay(HeroLevel.GemsToHold(ally)) && AllyLevel.TryRaise(ally)) { }
+            while (IsSmall(AllyLevel.CoinsOf(ally, ally.level), ForALevel) && Wallet.CanPay(HeroLevel.GemsToHold(ally))
+                && AllyLevel.TryRaise(ally)) { }
     }
 
     /// <summary>He would be better than somebody on the wall.</summary>
     public static bool IsWanted(int ally) =>
         Game.GetAlliesHeroWithID(ally) is { } known && CastleManager.GetInstance().listSupportHero.Values is var wall
-        && (wall.Count < CastleUpgrade.Now.slot || wall.Any(other => Talent(known) > Talent(other))) && !wall.Any(other => other.charID == ally);
+        && (wall.Count < CastleUpgrade.Now.slot || wall.Any(other => Talent(known) > Talent(other)))
+        && !wall.Any(other => other.charID == ally);
 
     static double Talent(CharacterModel ally) => ally.CurrentEvolution._levelUpModel.damage * ally.CurrentEvolution.maxLevel;
 
@@ -27,7 +31,8 @@ sealed class LeadsAllies : Habit
             while (AllyRoster.All.Contains(ally) && !AllyEvolution.IsComplete(ally))
             {
                 var evolution = new AllyEvolution(ally);
-                foreach (var helper in evolution.Candidates.Where(other => other.evolutionLevel == ally.evolutionLevel).Take(2).ToList()) evolution.Toggle(helper);
+                foreach (var helper in evolution.Candidates.Where(other => other.evolutionLevel == ally.evolutionLevel).Take(2).ToList())
+                    evolution.Toggle(helper);
                 if (evolution.Chance(0) < 100 || !IsSmall([evolution.Coins, evolution.Gems], ForAStar) || evolution.Try(0) != true) break;
             }
     }

@@ -56,7 +56,8 @@ static class Squad
     static int[] AllyOf(CharacterModel ally)
     {
         int[] own = [ally.charID, ally.level, ally.evolutionLevel];
-        return Equipment.WornBy(ally, ItemType.Weapon) is { } weapon ? [.. own, weapon.itemID, weapon.level, weapon.evolutionLevel] : [.. own, 0, 0, 0];
+        return Equipment.WornBy(ally, ItemType.Weapon) is { } weapon ? [.. own, weapon.itemID, weapon.level, weapon.evolutionLevel]
+            : [.. own, 0, 0, 0];
     }
 
     static int[] PetOf(CharacterModel hero) =>

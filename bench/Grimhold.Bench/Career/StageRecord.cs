@@ -45,6 +45,9 @@ sealed record StageRecord(int Number)
     public int Battles => Tries + Replays;
     public int Level => Lineup.squad.Max(hero => hero.level);
 
-    /// <summary>It was lost first, or 40% of the wall were gone at some moment. What is left at the end says less, for heroes and battle items mend it.</summary>
+    /// <summary>
+    /// It was lost first, or 40% of the wall were gone at some moment. What is left at the end says less, for heroes and battle items mend
+    /// it.
+    /// </summary>
     public bool IsClose => Tries > 1 || Lowest <= 0.6;
 }

@@ -43,7 +43,8 @@ static partial class StageTuner
         File.WriteAllText(file, BloodOfZone().Replace(File.ReadAllText(file), zone =>
         {
             int before = (int.Parse(zone.Groups["zone"].Value) - 1) * StagePlace.ZoneStages;
-            var next = zone.Groups["values"].Value.Split(',').Select((old, i) => found.TryGetValue(before + i + 1, out double more) ? More(old, more) : old);
+            var next = zone.Groups["values"].Value.Split(',')
+                .Select((old, i) => found.TryGetValue(before + i + 1, out double more) ? More(old, more) : old);
             return zone.Groups["before"].Value + string.Join(',', next);
         }));
     }
@@ -51,7 +52,8 @@ static partial class StageTuner
     [GeneratedRegex("""(?<before>"zoneId":(?<zone>[1-9]\d*),"LevelDescription".*?"levelBloodFactor":\[)(?<values>[^\]]*)""")]
     private static partial Regex BloodOfZone();
 
-    static string More(string blood, double more) => $"{(decimal)double.Parse((double.Parse(blood) * Math.Exp(more)).ToString($"G{Digits}"))}";
+    static string More(string blood, double more) =>
+        $"{(decimal)double.Parse((double.Parse(blood) * Math.Exp(more)).ToString($"G{Digits}"))}";
 
     /// <summary>In a process of its own: every fifth stage.</summary>
     static List<(int Number, double Correction)> Measure(int first, int last, int part)
@@ -91,7 +93,11 @@ static partial class StageTuner
             if (before == !isEasy) step = Math.Max(LeastStep, step / 2);
             before = isEasy;
             now += isEasy ? step : -step;
-            if (step < FirstStep) (sum, counted) = (sum + now, counted + 1);
+            if (step < FirstStep)
+            {
+                sum += now;
+                counted++;
+            }
         }
         return counted > 0 ? sum / counted : now;
     }

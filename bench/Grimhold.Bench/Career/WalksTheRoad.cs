@@ -1,6 +1,9 @@
 namespace Grimhold.Bench;
 
-/// <summary>A quarter of an hour a day on the endless road. He takes what the squad has walked by itself, and at the end of a round its prizes and the new dawn.</summary>
+/// <summary>
+/// A quarter of an hour a day on the endless road. He takes what the squad has walked by itself, and at the end of a round its prizes and
+/// the new dawn.
+/// </summary>
 sealed class WalksTheRoad : Habit
 {
     const double ADay = 15;

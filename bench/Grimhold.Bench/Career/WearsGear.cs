@@ -1,6 +1,8 @@
 namespace Grimhold.Bench;
 
-/// <summary>Armour and artifacts: equal ones are fused, everybody wears the best that is left, and levels cost a little of the coins.</summary>
+/// <summary>
+/// Armour and artifacts: equal ones are fused, everybody wears the best that is left, and levels cost a little of the coins.
+/// </summary>
 sealed class WearsGear : Habit
 {
     const double ForALevel = 0.03;
@@ -21,7 +23,8 @@ sealed class WearsGear : Habit
     {
         while (!Fusion.IsTop(item) && new QuickFusion(item) is var quick && quick.Progress(item.evolutionLevel + 1) >= 1
             && Fusion.Fuse(item, quick.CopiesFor(item.evolutionLevel + 1), item.evolutionLevel + 1)) { }
-        while (!ItemUpgrade.IsTop(item) && Price.Coins(item.lvUpGold * item.level) is var price && IsSmall(price, ForALevel) && Wallet.CanPay(ItemUpgrade.GemsToHold(item))
+        while (!ItemUpgrade.IsTop(item) && Price.Coins(item.lvUpGold * item.level) is var price && IsSmall(price, ForALevel)
+            && Wallet.CanPay(ItemUpgrade.GemsToHold(item))
             && ItemUpgrade.TryRaise(item, price)) { }
     }
 }

@@ -33,5 +33,6 @@ static class JsonText
     }
 
     static Fault At(string file, JsonException e) =>
-        new(file, (int)(e.LineNumber ?? 0) + 1, (int)(e.BytePositionInLine ?? 0) + 1, e.Message.Split(" LineNumber:")[0].Split(" Path:")[0]);
+        new(file, (int)(e.LineNumber ?? 0) + 1, (int)(e.BytePositionInLine ?? 0) + 1,
+            e.Message.Split(" LineNumber:")[0].Split(" Path:")[0]);
 }

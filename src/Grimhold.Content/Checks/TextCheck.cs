@@ -37,14 +37,17 @@ sealed partial class TextCheck
                 if (!homes.TryAdd(key, file)) Faults.Add(file.At(key, $"stands in {Path.GetFileName(homes[key].Path)}, too"));
                 Compare(file, key, text, text);
             }
-        foreach (var language in Directory.GetDirectories(folder).Select(d => Path.GetFileName(d)).Order().Where(l => l != "en" && (languages.Length == 0 || languages.Contains(l))))
+        foreach (var language in Directory.GetDirectories(folder).Select(d => Path.GetFileName(d))
+            .Order().Where(l => l != "en" && (languages.Length == 0 || languages.Contains(l))))
         {
             var files = Read(folder, language);
             foreach (var (name, file) in files)
-                foreach (var key in file.Texts.Keys.Where(k => !english.GetValueOrDefault(name)?.Texts.ContainsKey(k) ?? true)) Faults.Add(file.At(key, $"is not in en/{name}"));
+                foreach (var key in file.Texts.Keys.Where(k => !english.GetValueOrDefault(name)?.Texts.ContainsKey(k) ?? true))
+                    Faults.Add(file.At(key, $"is not in en/{name}"));
             foreach (var (name, file) in english)
                 foreach (var (key, (text, _)) in file.Texts)
-                    if (files.TryGetValue(name, out var other) && other.Texts.TryGetValue(key, out var translated)) Compare(other, key, text, translated.Text);
+                    if (files.TryGetValue(name, out var other) && other.Texts.TryGetValue(key, out var translated))
+                        Compare(other, key, text, translated.Text);
                     else Wishes.Add(new(Path.Combine(folder, language, name), 1, 1, $"{key} is missing"));
         }
     }
@@ -71,26 +74,37 @@ sealed partial class TextCheck
         {
             var wanted = pattern.Matches(english).Select(m => m.Value).Order(StringComparer.Ordinal);
             var found = pattern.Matches(text).Select(m => m.Value).Order(StringComparer.Ordinal);
-            if (!wanted.SequenceEqual(found)) Faults.Add(file.At(key, $"has the {kind} {string.Join(" ", found)}, English has {string.Join(" ", wanted)}"));
+            if (!wanted.SequenceEqual(found))
+                Faults.Add(file.At(key, $"has the {kind} {string.Join(" ", found)}, English has {string.Join(" ", wanted)}"));
         }
-        if (Placeholder().IsMatch(english) && Placeholder().Replace(text, "").AsSpan().ContainsAny('{', '}')) Faults.Add(file.At(key, "has a stray brace"));
+        if (Placeholder().IsMatch(english) && Placeholder().Replace(text, "").AsSpan().ContainsAny('{', '}'))
+            Faults.Add(file.At(key, "has a stray brace"));
         if (text == "" || ReferenceEquals(text, english)) return;
         var language = Path.GetFileName(Path.GetDirectoryName(file.Path));
         foreach (var slip in slips)
             if (slip.Language == language && slip.Slip.IsMatch(Tag().Replace(text, ""))) Faults.Add(file.At(key, slip.Reason));
-        if ((char.IsWhiteSpace(text[0]), char.IsWhiteSpace(text[^1])) != (char.IsWhiteSpace(english[0]), char.IsWhiteSpace(english[^1]))) Wishes.Add(file.At(key, "begins or ends with other blanks than English"));
+        if ((char.IsWhiteSpace(text[0]), char.IsWhiteSpace(text[^1])) != (char.IsWhiteSpace(english[0]), char.IsWhiteSpace(english[^1])))
+            Wishes.Add(file.At(key, "begins or ends with other blanks than English"));
         int limit = Math.Max(AlwaysFits, (int)(1.6 * Width(english)));
         if (Path.GetFileName(file.Path) != "data.json" && IsButton(english) && Width(text) > limit)
             Wishes.Add(file.At(key, $"is {Width(text)} letters wide, {limit} fit: \"{text}\" (\"{english}\")"));
     }
 
-    static bool IsButton(string text) => text.Length <= 16 && text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length <= 2 && !Sentence().IsMatch(text);
+    static bool IsButton(string text) =>
+        text.Length <= 16 && text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length <= 2 && !Sentence().IsMatch(text);
 
     /// <summary>Letters as wide as Latin ones: Han, kana and Hangul count twice, marks not at all.</summary>
-    static int Width(string text) => Placeholder().Replace(Tag().Replace(text, ""), "00").EnumerateRunes().Sum(r =>
-        Rune.GetUnicodeCategory(r) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark ? 0 : IsWide(r.Value) ? 2 : 1);
+    static int Width(string text) => Placeholder().Replace(Tag().Replace(text, ""), "00").EnumerateRunes().Sum(Width);
 
-    static bool IsWide(int rune) => rune is >= 0x1100 and <= 0x115f or >= 0x2e80 and <= 0xa4cf or >= 0xac00 and <= 0xd7a3 or >= 0xf900 and <= 0xfaff or >= 0xfe30 and <= 0xfe6f or >= 0xff00 and <= 0xff60 or >= 0x1f300 and <= 0x1faff;
+    static int Width(Rune r)
+    {
+        if (Rune.GetUnicodeCategory(r) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark) return 0;
+        return IsWide(r.Value) ? 2 : 1;
+    }
+
+    static bool IsWide(int rune) =>
+        rune is >= 0x1100 and <= 0x115f or >= 0x2e80 and <= 0xa4cf or >= 0xac00 and <= 0xd7a3 or >= 0xf900 and <= 0xfaff
+            or >= 0xfe30 and <= 0xfe6f or >= 0xff00 and <= 0xff60 or >= 0x1f300 and <= 0x1faff;
 
     [GeneratedRegex(@"\{\d+(:[^{}]*)?\}")]
     private static partial Regex Placeholder();

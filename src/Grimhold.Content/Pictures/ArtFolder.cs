@@ -36,7 +36,8 @@ public sealed partial class ArtFolder(string root)
     /// <summary>"#7a45a8=#2f9c8c,#b07ae0=#5fe0c4": in one pass, so that swaps never chain.</summary>
     public static string Swap(string svg, string colours)
     {
-        var swaps = colours.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries).Select(s => s.Split('=')).ToDictionary(s => s[0], s => s[1], StringComparer.OrdinalIgnoreCase);
+        var swaps = colours.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries).Select(s => s.Split('='))
+            .ToDictionary(s => s[0], s => s[1], StringComparer.OrdinalIgnoreCase);
         return Colour().Replace(svg, m => swaps.GetValueOrDefault(m.Value, m.Value));
     }
 
@@ -81,7 +82,9 @@ static class Numbers
 
     /// <summary>The numbers of an attribute, "128 240"; none if the attribute is missing.</summary>
     public static float[]? List(this XElement e, string attribute) => e.Attribute(attribute) is not { } a ? null
-        : a.Value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(s => float.TryParse(s, CultureInfo.InvariantCulture, out float v) ? v : throw e.Wrong($"{attribute}=\"{a.Value}\" should hold numbers")).ToArray();
+        : a.Value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
+            .Select(s => float.TryParse(s, CultureInfo.InvariantCulture, out float v) ? v
+                : throw e.Wrong($"{attribute}=\"{a.Value}\" should hold numbers")).ToArray();
 
     public static SKPoint? Point(this XElement e, string attribute) => e.List(attribute) switch
     {
@@ -91,5 +94,6 @@ static class Numbers
     };
 
     /// <summary>A fault at this element. Its file is known to whoever opened it.</summary>
-    public static Fault Wrong(this XElement e, string reason) => e is IXmlLineInfo at && at.HasLineInfo() ? new("", at.LineNumber, at.LinePosition, reason) : new("", 0, 0, reason);
+    public static Fault Wrong(this XElement e, string reason) =>
+        e is IXmlLineInfo at && at.HasLineInfo() ? new("", at.LineNumber, at.LinePosition, reason) : new("", 0, 0, reason);
 }

@@ -29,7 +29,8 @@ public sealed class FigureDrawing
         Holds = (string?)root.Attribute("data-hold");
         var room = SKRect.Inflate(Box, Hem, Hem);
         var defs = root.Elements(ns + "defs").ToList();
-        var skins = ((string?)root.Attribute("data-skins") ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(s => s.Split(' ', 2)).ToList();
+        var skins = ((string?)root.Attribute("data-skins") ?? "").Split(';',
+            StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(s => s.Split(' ', 2)).ToList();
         foreach (var g in root.Elements(ns + "g").Where(g => g.Attribute("id") != null))
         {
             var id = ((string)g.Attribute("id")!).Split('.'); // "head.angry" is the head of the skin "angry"
@@ -42,12 +43,14 @@ public sealed class FigureDrawing
             var part = Parts.Find(p => p.Id == id[0]);
             if (part == null)
                 Parts.Add(part = new(id[0], (string?)g.Attribute("data-parent") ?? throw g.Wrong($"{id[0]} needs data-parent"),
-                    g.Point("data-pivot") ?? throw g.Wrong($"{id[0]} needs data-pivot"), hidden && id.Length == 1, g.List("data-hang")?[0] ?? 0, []));
+                    g.Point("data-pivot") ?? throw g.Wrong($"{id[0]} needs data-pivot"), hidden && id.Length == 1,
+                    g.List("data-hang")?[0] ?? 0, []));
             part.Looks[id.Length > 1 ? id[1] : ""] = alone;
             if (id.Length > 1) continue;
             var plain = alone.ToString(SaveOptions.DisableFormatting);
             foreach (var skin in skins)
-                if (ArtFolder.Swap(plain, skin[1]) is var other && other != plain) part.Looks.TryAdd(skin[0], XElement.Parse(other, LoadOptions.PreserveWhitespace));
+                if (ArtFolder.Swap(plain, skin[1]) is var other && other != plain)
+                    part.Looks.TryAdd(skin[0], XElement.Parse(other, LoadOptions.PreserveWhitespace));
         }
     }
 }

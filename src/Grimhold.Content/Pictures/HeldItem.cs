@@ -18,7 +18,8 @@ public static class HeldItem
             else g.Remove();
         var grip = icon.Point("data-grip") ?? throw icon.Wrong("what a hand holds needs data-grip");
         float size = icon.List("data-size")?[0] ?? 1.15f;
-        var turn = new XAttribute("transform", FormattableString.Invariant($"translate({Left} {Above}) rotate(-45) scale({size}) translate({-grip.X} {-grip.Y})"));
+        var turn = new XAttribute("transform",
+            FormattableString.Invariant($"translate({Left} {Above}) rotate(-45) scale({size}) translate({-grip.X} {-grip.Y})"));
         foreach (var e in root.Elements().Where(e => e.Name.LocalName != "defs").ToList())
             if (e.Attribute("filter") == null) e.ReplaceWith(new XElement(ns + "g", turn, e));
             else e.ReplaceNodes(new XElement(ns + "g", turn, e.Nodes()));

@@ -10,9 +10,16 @@ namespace Grimhold.Content;
 sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
 {
     /// <summary>Pixels to the design pixel. What fills the window is never enlarged, not even on the largest displays.</summary>
-    static float ScaleOf(SKRect frame) => frame.Width >= Reach ? 0.75f : frame.Width >= 1080 ? 1.25f : 2;
+    static float ScaleOf(SKRect frame)
+    {
+        if (frame.Width >= Reach) return 0.75f;
+        if (frame.Width >= 1080) return 1.25f;
+        return 2;
+    }
 
-    /// <summary>How far a picture that fills the screen goes on beside it, for wide windows: its group "beyond", and what sticks out of the rest.</summary>
+    /// <summary>
+    /// How far a picture that fills the screen goes on beside it, for wide windows: its group "beyond", and what sticks out of the rest.
+    /// </summary>
     const float Reach = 1760;
 
     readonly XElement drawing = art.Read(name);
@@ -108,7 +115,9 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
         };
     }
 
-    /// <summary>Filters are slow, so parts are drawn side by side; they are stored in their order, for equal sources give equal files.</summary>
+    /// <summary>
+    /// Filters are slow, so parts are drawn side by side; they are stored in their order, for equal sources give equal files.
+    /// </summary>
     PictureInfo[] Each<T>(IReadOnlyList<T> all, Func<T, Rendered> render)
     {
         var done = new Rendered[all.Count];
@@ -121,7 +130,12 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
     PictureInfo Add(Rendered r)
     {
         var (info, packed) = r;
-        if (packed.Length > 0) info = info with { Pieces = [new(pack.Add(packed, info.PixelWidth * info.PixelHeight * 4), 0, 0, info.PixelWidth, info.PixelHeight)] };
+        if (packed.Length > 0)
+            info = info with
+            {
+                Pieces =
+                [new(pack.Add(packed, info.PixelWidth * info.PixelHeight * 4), 0, 0, info.PixelWidth, info.PixelHeight)]
+            };
         return pack.Index.Pictures[info.Name] = info;
     }
 
@@ -134,7 +148,8 @@ sealed class PictureRenderer(ArtFolder art, string name, PackWriter pack)
         using var picture = art.Picture(drawing);
         var frame = picture.CullRect;
         float scale = ScaleOf(frame);
-        var info = new SKImageInfo((int)MathF.Ceiling(frame.Width * scale), (int)MathF.Ceiling(frame.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        var info = new SKImageInfo((int)MathF.Ceiling(frame.Width * scale), (int)MathF.Ceiling(frame.Height * scale), SKColorType.Rgba8888,
+            SKAlphaType.Premul);
         using var bitmap = new SKBitmap(info);
         using (var canvas = new SKCanvas(bitmap))
         {

@@ -43,7 +43,7 @@ sealed class Chord
     public int Degree(int degree, int low)
     {
         int first = low + (((degree is 1 or 8 ? Bass : Root) - low) % 12 + 12) % 12, up = degree > 9 || degree == 8 ? 12 : 0;
-        int i = (degree > 9 ? degree - 7 : degree == 8 ? 1 : degree) / 2;
+        int i = degree switch { > 9 => degree - 7, 8 => 1, _ => degree } / 2;
         return first + Steps[i % Steps.Length] + up + (i >= Steps.Length ? 12 : 0);
     }
 
@@ -56,8 +56,13 @@ sealed class Chord
         for (int floor = low; floor < low + 12; floor++)
         {
             var notes = set.Select(c => floor + ((c - floor) % 12 + 12) % 12).Order().ToArray();
-            double c = before == null ? Math.Abs(notes[0] - low - 3) : notes.Sum(n => before.Min(b => Math.Abs(b - n))) + before.Sum(b => notes.Min(n => Math.Abs(b - n))) + Math.Abs(notes.Average() - low - 7) * .3;
-            if (c < cost) (cost, best) = (c, notes);
+            double c = before == null ? Math.Abs(notes[0] - low - 3) : notes.Sum(n => before.Min(b => Math.Abs(b - n)))
+                + before.Sum(b => notes.Min(n => Math.Abs(b - n))) + Math.Abs(notes.Average() - low - 7) * .3;
+            if (c < cost)
+            {
+                cost = c;
+                best = notes;
+            }
         }
         return best!;
     }

@@ -18,13 +18,15 @@ sealed partial class Layer
     Func<double, double> Pitch(Take take, double tune, double phase)
     {
         var f = new Curve(Text("f", "x1"), take);
-        double Whole(double hz) => take.Loop > 0 ? Math.Max(1, Math.Round(hz * take.Loop)) / take.Loop : hz;       // as many swings as fit into the loop
+        // as many swings as fit into the loop
+        double Whole(double hz) => take.Loop > 0 ? Math.Max(1, Math.Round(hz * take.Loop)) / take.Loop : hz;
         if (take.Loop > 0 && f.Still) tune = Whole(f.First * tune) / f.First;
         if (!Has("vib")) return t => f.At(t) * tune;
         var v = List("vib", take, "0,0");
         v[0] = Whole(v[0]);
         double late = v.Length > 2 ? v[2] : 0;
-        return t => f.At(t) * tune * Math.Pow(2, v[1] / 12 * Math.Sin(2 * Math.PI * v[0] * (1 + .07 * Math.Sin(phase)) * t + phase) * (late > 0 ? Math.Min(1, t / late) : 1));
+        return t => f.At(t) * tune * Math.Pow(2,
+            v[1] / 12 * Math.Sin(2 * Math.PI * v[0] * (1 + .07 * Math.Sin(phase)) * t + phase) * (late > 0 ? Math.Min(1, t / late) : 1));
     }
 
     float[] Tone(Take take, int n, double tune, double phase)
@@ -65,7 +67,12 @@ sealed partial class Layer
     }
 
     /// <summary>Rounds the jump of a saw or pulse, so that it does not whistle.</summary>
-    static double Soft(double p, double d) => p < d ? 2 * (p / d) - p / d * (p / d) - 1 : p > 1 - d ? (p - 1) / d * ((p - 1) / d) + 2 * ((p - 1) / d) + 1 : 0;
+    static double Soft(double p, double d)
+    {
+        if (p < d) return 2 * (p / d) - p / d * (p / d) - 1;
+        if (p > 1 - d) return (p - 1) / d * ((p - 1) / d) + 2 * ((p - 1) / d) + 1;
+        return 0;
+    }
 
     float[] Noise(Take take, int n)
     {
@@ -95,7 +102,8 @@ sealed partial class Layer
     float[] Parts(Take take, int n, double tune, double phase)
     {
         var pitch = Pitch(take, tune, phase);
-        var parts = Text("parts", "1:0").Split(',').Select(p => p.Split(':')).Select(p => (Ratio: Plain(p[0]), Level: Dsp.Gain(Plain(p[1])))).ToArray();
+        var parts = Text("parts", "1:0").Split(',').Select(p => p.Split(':'))
+            .Select(p => (Ratio: Plain(p[0]), Level: Dsp.Gain(Plain(p[1])))).ToArray();
         var turn = parts.Select((_, i) => phase / (2 * Math.PI) + i * .37).ToArray();
         var x = new float[n];
         for (int s = 0; s < n; s += Step)
@@ -106,7 +114,8 @@ sealed partial class Layer
                 double w = f * parts[k].Ratio;
                 if (w > .42) continue;
                 // one rotation a sample
-                double c = Math.Cos(2 * Math.PI * w), d = Math.Sin(2 * Math.PI * w), re = Math.Cos(2 * Math.PI * turn[k]), im = Math.Sin(2 * Math.PI * turn[k]);
+                double c = Math.Cos(2 * Math.PI * w), d = Math.Sin(2 * Math.PI * w), re = Math.Cos(2 * Math.PI * turn[k]),
+                    im = Math.Sin(2 * Math.PI * turn[k]);
                 int end = Math.Min(n, s + Step);
                 for (int i = s; i < end; i++) { x[i] += (float)(im * parts[k].Level); (re, im) = (re * c - im * d, re * d + im * c); }
                 turn[k] = (turn[k] + w * (end - s)) % 1;
@@ -125,7 +134,8 @@ sealed partial class Layer
         ["iron"] = "1:-3:1 1.52:0:.9 2.11:-2:.85 2.74:-4:.8 3.37:-5:.7 4.21:-7:.6 5.06:-9:.55 6.13:-12:.45 7.42:-16:.35 9.1:-20:.3",
         ["coin"] = "1:0:1 1.013:-3:.9 1.71:-7:.8 2.63:-6:.7 3.91:-11:.5 5.2:-17:.35",
         ["glass"] = "1:0:1 2.32:-8:.7 4.25:-13:.5 6.63:-19:.35 9.38:-25:.25",
-        ["bell"] = ".5:-5:1.5 1:-3:1 1.19:-5:.8 1.5:-11:.6 2:0:.6 2.004:-6:.55 2.51:-12:.4 2.67:-14:.35 3.01:-10:.3 4.17:-15:.2 5.43:-20:.15",
+        ["bell"] = ".5:-5:1.5 1:-3:1 1.19:-5:.8 1.5:-11:.6 2:0:.6 2.004:-6:.55 2.51:-12:.4 2.67:-14:.35 3.01:-10:.3 4.17:-15:.2 "
+            + "5.43:-20:.15",
         ["skin"] = "1:0:1 1.59:-5:.65 2.14:-8:.5 2.3:-9:.45 2.65:-12:.4 2.92:-13:.35 3.5:-16:.3 3.6:-17:.3",
         ["stone"] = "1:0:1 1.34:-2:.9 1.83:-3:.8 2.41:-4:.7 3.2:-6:.6 4.15:-8:.5 5.6:-11:.4 7.3:-14:.3",
     }.ToDictionary(m => m.Key, m => m.Value.Split(' ').Select(p => p.Split(':').Select(Plain).ToArray()).ToArray());
@@ -134,7 +144,8 @@ sealed partial class Layer
     float[] Hit(Take take, int n, double tune)
     {
         var x = new float[n];
-        double f = new Curve(Text("f", "x1"), take).First * tune, ring = Num("decay", take, 1), hard = Num("hard", take, .6) * (.7 + .3 * take.Force);
+        double f = new Curve(Text("f", "x1"), take).First * tune, ring = Num("decay", take, 1),
+            hard = Num("hard", take, .6) * (.7 + .3 * take.Force);
         if (take.Note > 0) ring *= Math.Pow(440 / take.Note, .35);              // low notes ring longer
         bool tuned = take.Note > 0 || Text("f", "x1")[0] is >= 'a' and <= 'g';
         foreach (var mode in Materials[Text("on", "bar")])
@@ -143,7 +154,8 @@ sealed partial class Layer
             double w = f * mode[0] * (tuned ? 1 : 1 + (take.Dice.NextDouble() - .5) * .03) / Sound.Rate;
             double db = mode[1] * (1.6 - hard) + (mode[0] == 1 ? 0 : (take.Dice.NextDouble() - .5) * (tuned ? 2 : 7));
             if (w > .4) continue;
-            double r = Math.Pow(10, -3 / (ring * mode[2] * Sound.Rate)), c = 2 * r * Math.Cos(2 * Math.PI * w), a = 0, b = Math.Sin(2 * Math.PI * w) * Dsp.Gain(db);
+            double r = Math.Pow(10, -3 / (ring * mode[2] * Sound.Rate)), c = 2 * r * Math.Cos(2 * Math.PI * w), a = 0,
+                b = Math.Sin(2 * Math.PI * w) * Dsp.Gain(db);
             for (int i = 1; i < n; i++)
             {
                 x[i] += (float)b;
@@ -156,7 +168,8 @@ sealed partial class Layer
     /// <summary>A plucked string: "decay", "hard" (0 thumb, 1 plectrum), "pick" (where along the string).</summary>
     float[] Pluck(Take take, int n, double tune)
     {
-        double f = new Curve(Text("f", "x1"), take).First * tune, ring = Num("decay", take, 1), hard = Num("hard", take, .5) * (.6 + .4 * take.Force), pick = Num("pick", take, .17);
+        double f = new Curve(Text("f", "x1"), take).First * tune, ring = Num("decay", take, 1),
+            hard = Num("hard", take, .5) * (.6 + .4 * take.Force), pick = Num("pick", take, .17);
         if (take.Note > 0) ring *= Math.Pow(220 / take.Note, .35);
         double dark = .5 - .42 * hard, period = Sound.Rate / f - dark;
         int size = (int)period;
@@ -199,12 +212,16 @@ sealed partial class Layer
         ['m'] = [250, 1000, 2200, 3300, 0, -20, -28, -34],
     };
 
-    /// <summary>A throat: "say=u,a@.3" vowels, "size" of the body (1 a man, .8 a brute, 1.5 a cat), "rough", "breath" from 0 to 1.</summary>
+    /// <summary>
+    /// A throat: "say=u,a@.3" vowels, "size" of the body (1 a man, .8 a brute, 1.5 a cat), "rough", "breath" from 0 to 1.
+    /// </summary>
     float[] Voice(Take take, int n, double tune, double phase)
     {
         var pitch = Pitch(take, tune, phase);
-        var says = Text("say", "a").Split(',').Select(p => p.Split('@')).Select(p => (Form: Vowels[p[0][0]], Time: p.Length > 1 ? Number(p[1], take) : 0)).ToArray();
-        double size = Num("size", take, 1) * (1 + .02 * Math.Sin(phase * 3)), rough = Num("rough", take, 0), breath = Num("breath", take, .05);
+        var says = Text("say", "a").Split(',').Select(p => p.Split('@'))
+            .Select(p => (Form: Vowels[p[0][0]], Time: p.Length > 1 ? Number(p[1], take) : 0)).ToArray();
+        double size = Num("size", take, 1) * (1 + .02 * Math.Sin(phase * 3)), rough = Num("rough", take, 0),
+            breath = Num("breath", take, .05);
         var dice = take.Dice;
         var form = new Filter[4];
         var level = new double[4];
@@ -236,7 +253,10 @@ sealed partial class Layer
                     odd = 1 - rough * (second ? .75 : 0) - rough * .3 * dice.NextDouble();
                 }
                 // air through the vocal cords: opens slowly, shuts fast, rests
-                double flow = p < .42 ? .5 - .5 * Math.Cos(Math.PI * p / .42) : p < .56 ? Math.Cos(Math.PI / 2 * (p - .42) / .14) : 0;
+                double flow;
+                if (p < .42) flow = .5 - .5 * Math.Cos(Math.PI * p / .42);
+                else if (p < .56) flow = Math.Cos(Math.PI / 2 * (p - .42) / .14);
+                else flow = 0;
                 double air = (flow * odd - last) * Sound.Rate / f * .12 + (dice.NextDouble() - .5) * breath * (.3 + flow);
                 last = flow * odd;
                 lean += .6 * (air - lean);
@@ -265,7 +285,10 @@ sealed partial class Layer
                 for (int i = s; i < Math.Min(x.Length, s + Step); i++)
                 {
                     one.Run(x[i]);
-                    double v = key == "hp" ? one.High : key == "bp" ? one.Band : one.Low;
+                    double v;
+                    if (key == "hp") v = one.High;
+                    else if (key == "bp") v = one.Band;
+                    else v = one.Low;
                     if (steep) { two.Run(v); v = two.Low; }
                     x[i] = (float)v;
                 }
@@ -287,10 +310,14 @@ sealed partial class Layer
         }
     }
 
-    /// <summary>"env=.01,.3" rise and fall; "env=.01,.2,.3" rise, hold, fall; with a fourth number it is rise, fall to a level, the level, release after the note.</summary>
+    /// <summary>
+    /// "env=.01,.3" rise and fall; "env=.01,.2,.3" rise, hold, fall; with a fourth number it is rise, fall to a level, the level, release
+    /// after the note.
+    /// </summary>
     static void Fade(float[] x, Take take, double[] env)
     {
-        double hold = env.Length switch { 3 => env[1], 4 => Math.Max(0, take.Held - env[0]), _ => 0 }, fall = env.Length switch { 2 => env[1], 3 => env[2], _ => env[3] };
+        double hold = env.Length switch { 3 => env[1], 4 => Math.Max(0, take.Held - env[0]), _ => 0 },
+            fall = env.Length switch { 2 => env[1], 3 => env[2], _ => env[3] };
         int end = Math.Min(x.Length, Sound.Rate / 200 + 1);
         for (int i = 0; i < x.Length; i++)
         {

@@ -30,10 +30,14 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
     public RecipeLine Line => line;
     public bool Has(string key) => set.ContainsKey(key);
     public string Text(string key, string or) => set.GetValueOrDefault(key, or);
-    public double Num(string key, Take take, double or, bool absolute = false) => set.TryGetValue(key, out var s) ? Number(s, take, absolute) : or;
+    public double Num(string key, Take take, double or, bool absolute = false) =>
+        set.TryGetValue(key, out var s) ? Number(s, take, absolute) : or;
     double[] List(string key, Take take, string or) => [.. Text(key, or).Split(',').Select(s => Number(s, take))];
 
-    /// <summary>"440", "a4", "x2" (times the played note); "~5" lets each take differ by up to 5 %, or by 5 where values are dB; "a5|g5" is another for each.</summary>
+    /// <summary>
+    /// "440", "a4", "x2" (times the played note); "~5" lets each take differ by up to 5 %, or by 5 where values are dB; "a5|g5" is another
+    /// for each.
+    /// </summary>
     public static double Number(string s, Take take, bool absolute = false)
     {
         double spread = 0;
@@ -41,12 +45,15 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
         s = each[take.Number % each.Length];
         int wave = s.IndexOf('~');
         if (wave >= 0) { spread = Number(s[(wave + 1)..], take) * (take.Dice.NextDouble() * 2 - 1); s = s[..wave]; }
-        double v = s.Length > 1 && s[0] is >= 'a' and <= 'g' ? Dsp.Hz(Notes.Midi(s))
-            : s.StartsWith('x') ? take.Note * Plain(s[1..]) : Plain(s);
+        double v;
+        if (s.Length > 1 && s[0] is >= 'a' and <= 'g') v = Dsp.Hz(Notes.Midi(s));
+        else if (s.StartsWith('x')) v = take.Note * Plain(s[1..]);
+        else v = Plain(s);
         return absolute ? v + spread : v * (1 + spread / 100);
     }
 
-    static double Plain(string s) => double.TryParse(s, NumberStyles.Float, CultureInfo.InvariantCulture, out var v) ? v : throw new FormatException($"'{s}' is no number");
+    static double Plain(string s) => double.TryParse(s, NumberStyles.Float, CultureInfo.InvariantCulture, out var v) ? v
+        : throw new FormatException($"'{s}' is no number");
 
     /// <summary>The layer as a sound that starts at its own time 0, its loudest 20 ms at full level times "vol".</summary>
     public Sound Render(Take take)
@@ -55,9 +62,11 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
         // Level: measured on a held note, so that short notes of slow instruments stay soft.
         double level = Dsp.Loudest(left);
         if (take.Note > 0 && take.Held < 1 && Text("env", "").Split(',').Length == 4)
-            level = heldLevels.GetOrAdd((take.Note, take.Force), _ => Dsp.Loudest(Shape(take with { Dice = new Random(1), Held = 1 }).left));
+            level = heldLevels.GetOrAdd((take.Note, take.Force),
+                _ => Dsp.Loudest(Shape(take with { Dice = new Random(1), Held = 1 }).left));
         double gain = Dsp.Gain(Num("vol", take, 0, true)) / Math.Max(level, 1e-9) * .25;
-        double pan = Num("pan", take, 0, true), l = Math.Cos((pan + 1) * Math.PI / 4) * Math.Sqrt(2), r = Math.Sin((pan + 1) * Math.PI / 4) * Math.Sqrt(2);
+        double pan = Num("pan", take, 0, true), l = Math.Cos((pan + 1) * Math.PI / 4) * Math.Sqrt(2),
+            r = Math.Sin((pan + 1) * Math.PI / 4) * Math.Sqrt(2);
         var once = new Sound(left.Length) { L = left, R = right == left ? (float[])left.Clone() : right };
         for (int i = 0; i < once.Length; i++) { once.L[i] *= (float)(gain * l); once.R[i] *= (float)(gain * r); }
         return once;
@@ -77,7 +86,8 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
                 again["f"] = string.Join(',', Text("f", "").Split(',').Select(p =>
                 {
                     var q = p.Split('@');
-                    return (Number(q[0], take) * Math.Pow(2, i * r[2] / 12)).ToString("R", CultureInfo.InvariantCulture) + (q.Length > 1 ? "@" + q[1] : "");
+                    return (Number(q[0], take) * Math.Pow(2, i * r[2] / 12)).ToString("R", CultureInfo.InvariantCulture)
+                        + (q.Length > 1 ? "@" + q[1] : "");
                 }));
             yield return (new Layer(line, source, again), at, r.Length > 3 ? Dsp.Gain(i * r[3]) : 1);
             at += r[1] * (1 + (take.Dice.NextDouble() - .5) * (tuned ? .05 : .9));       // falling things keep no time
@@ -89,7 +99,13 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
     {
         bool steady = take.Loop > 0 && !Has("env") && source is not ("hit" or "pluck");      // in a loop, what has no envelope never stops
         double[] env = Has("env") || source is not ("hit" or "pluck") ? List("env", take, ".002,.2") : [.001, Num("decay", take, 1), .02];
-        double length = steady ? take.Loop + .5 : env.Length switch { 2 => env[0] + env[1], 3 => env[0] + env[1] + env[2], 4 => Math.Max(take.Held, env[0]) + env[3], _ => throw new FormatException("env takes 2 to 4 times") };
+        double length = steady ? take.Loop + .5 : env.Length switch
+        {
+            2 => env[0] + env[1],
+            3 => env[0] + env[1] + env[2],
+            4 => Math.Max(take.Held, env[0]) + env[3],
+            _ => throw new FormatException("env takes 2 to 4 times")
+        };
         int n = (int)(length * Sound.Rate) + 1;
 
         float[] left, right;
@@ -105,7 +121,8 @@ sealed partial class Layer(RecipeLine line, string source, Dictionary<string, st
                 double side = 2.0 * v / (count - 1) - 1;
                 var one = Raw(take, n, Math.Pow(2, side * voices[1] / 1200), v * 2.399);
                 double place = (v % 2 == 0 ? side : -side) * .8, l = Math.Sqrt((1 - place) / 2), r = Math.Sqrt((1 + place) / 2);
-                int late = source == "pluck" ? (int)(v * (.003 + .005 * take.Dice.NextDouble()) * Sound.Rate) : 0;     // players are never quite together
+                // players are never quite together
+                int late = source == "pluck" ? (int)(v * (.003 + .005 * take.Dice.NextDouble()) * Sound.Rate) : 0;
                 for (int i = late; i < n; i++) { left[i] += (float)(one[i - late] * l); right[i] += (float)(one[i - late] * r); }
             }
         }

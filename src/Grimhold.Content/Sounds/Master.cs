@@ -9,7 +9,9 @@ static class Master
         if (Math.Abs(x[i]) < .3) return Math.Abs(x[i]);
         double half = 0;
         for (int side = -1; side <= 1; side += 2)
-            half = Math.Max(half, Math.Abs(.6105 * (x[i] + At(i + side)) - .1781 * (At(i - side) + At(i + 2 * side)) + .0798 * (At(i - 2 * side) + At(i + 3 * side)) - .0303 * (At(i - 3 * side) + At(i + 4 * side))));
+            half = Math.Max(half,
+                Math.Abs(.6105 * (x[i] + At(i + side)) - .1781 * (At(i - side) + At(i + 2 * side))
+                    + .0798 * (At(i - 2 * side) + At(i + 3 * side)) - .0303 * (At(i - 3 * side) + At(i + 4 * side))));
         return Math.Max(Math.Abs(x[i]), half);
     }
 

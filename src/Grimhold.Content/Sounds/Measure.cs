@@ -8,9 +8,11 @@ static class Measure
     {
         int hop = Sound.Rate / 10;
         var e = new double[(s.Length + hop - 1) / hop + 3];
-        double k = Math.Tan(Math.PI * 1681.974450955533 / Sound.Rate), v = Math.Pow(10, 3.999843853973347 / 20), vb = Math.Pow(v, .4996667741545416), q = .7071752369554196, a = 1 + k / q + k * k;
+        double k = Math.Tan(Math.PI * 1681.974450955533 / Sound.Rate), v = Math.Pow(10, 3.999843853973347 / 20),
+            vb = Math.Pow(v, .4996667741545416), q = .7071752369554196, a = 1 + k / q + k * k;
         double k2 = Math.Tan(Math.PI * 38.13547087602444 / Sound.Rate), q2 = .5003270373238773, c = 1 + k2 / q2 + k2 * k2;
-        double[] b1 = [(v + vb * k / q + k * k) / a, 2 * (k * k - v) / a, (v - vb * k / q + k * k) / a], a1 = [2 * (k * k - 1) / a, (1 - k / q + k * k) / a], a2 = [2 * (k2 * k2 - 1) / c, (1 - k2 / q2 + k2 * k2) / c];
+        double[] b1 = [(v + vb * k / q + k * k) / a, 2 * (k * k - v) / a, (v - vb * k / q + k * k) / a],
+            a1 = [2 * (k * k - 1) / a, (1 - k / q + k * k) / a], a2 = [2 * (k2 * k2 - 1) / c, (1 - k2 / q2 + k2 * k2) / c];
         double part = s.Mono ? .71 : 1;                   // the engine plays one channel on two speakers, at 0.6 each
         foreach (var x in s.Mono ? [s.L] : new[] { s.L, s.R })
         {
@@ -18,7 +20,12 @@ static class Measure
             for (int i = 0; i < x.Length; i++)
             {
                 double y = b1[0] * x[i] + b1[1] * x1 + b1[2] * x2 - a1[0] * y1 - a1[1] * y2, z = y - 2 * y1 + y2 - a2[0] * z1 - a2[1] * z2;
-                (x2, x1, y2, y1, z2, z1) = (x1, x[i], y1, y, z1, z);
+                x2 = x1;
+                x1 = x[i];
+                y2 = y1;
+                y1 = y;
+                z2 = z1;
+                z1 = z;
                 e[i / hop + 3] += z * z / hop * part;    // three empty steps in front: a click counts as 400 ms too
             }
         }
@@ -59,7 +66,8 @@ static class Measure
                     for (int k = -8; k < 8; k++)
                     {
                         double d = part / 4.0 - k;
-                        if (i + k >= 0 && i + k < x.Length) sum += x[i + k] * Math.Sin(Math.PI * d) / (Math.PI * d) * (.5 + .5 * Math.Cos(Math.PI * d / 9));
+                        if (i + k >= 0 && i + k < x.Length)
+                            sum += x[i + k] * Math.Sin(Math.PI * d) / (Math.PI * d) * (.5 + .5 * Math.Cos(Math.PI * d / 9));
                     }
                     top = Math.Max(top, Math.Abs(sum));
                 }
@@ -134,7 +142,10 @@ static class Measure
                 {
                     int m = k + len / 2;
                     double x = re[m] * a - im[m] * b, y = re[m] * b + im[m] * a;
-                    (re[m], im[m], re[k], im[k]) = (re[k] - x, im[k] - y, re[k] + x, im[k] + y);
+                    re[m] = re[k] - x;
+                    im[m] = im[k] - y;
+                    re[k] += x;
+                    im[k] += y;
                     (a, b) = (a * c - b * d, a * d + b * c);
                 }
             }

@@ -15,11 +15,12 @@ static class Notes
 
 
     /// <summary>
-    /// Words that share a time evenly. "c5" plays, "-" holds on, "." rests, "c5+e5" together; "1 3 5 8" degrees of the chord, "*" the whole chord,
-    /// "x" a hit. After a word: "!" strong, "?" soft, "'" short, ":3" three times within its time.
+    /// Words that share a time evenly. "c5" plays, "-" holds on, "." rests, "c5+e5" together; "1 3 5 8" degrees of the chord, "*" the whole
+    /// chord, "x" a hit. After a word: "!" strong, "?" soft, "'" short, ":3" three times within its time.
     /// </summary>
 
-    public static void Read(string[] words, double start, double length, Func<double, Chord>? chords, int low, List<Note> into, ref int[]? voicing)
+    public static void Read(string[] words, double start, double length, Func<double, Chord>? chords, int low, List<Note> into,
+        ref int[]? voicing)
     {
         double each = length / words.Length;
         for (int i = 0; i < words.Length; i++)
@@ -35,6 +36,11 @@ static class Notes
                     if (Math.Abs(into[k].Start + into[k].Held - at) < 1e-6) into[k] = into[k] with { Held = into[k].Held + each };
                 continue;
             }
+            int Pitch(string p)
+            {
+                if (p == "x") return 0;
+                return char.IsDigit(p[0]) ? Now().Degree(int.Parse(p), low) : Midi(p);
+            }
             Chord Now() => (chords ?? throw new FormatException($"'{w}' needs chords"))(at);
             int colon = w.IndexOf(':');
             if (colon > 0) { times = int.Parse(w[(colon + 1)..]); w = w[..colon]; }
@@ -44,8 +50,7 @@ static class Notes
                 else if (w[^1] == '?') force = .5;
                 else held = each * .5;
             }
-            int[] pitches = w == "*" ? voicing = Now().Near(voicing, low)
-                : [.. w.Split('+').Select(p => p == "x" ? 0 : char.IsDigit(p[0]) ? Now().Degree(int.Parse(p), low) : Midi(p))];
+            int[] pitches = w == "*" ? voicing = Now().Near(voicing, low) : [.. w.Split('+').Select(Pitch)];
             for (int t = 0; t < times; t++)
                 foreach (int p in pitches) into.Add(new Note(at + t * held / times, held / times, p, force));
         }

@@ -4,7 +4,8 @@ namespace Grimhold.Content;
 static class Recipe
 {
     /// <summary>The text of a recipe and of all that it is like.</summary>
-    public static string Source(string file) => string.Join('\n', RecipeLine.Of(file).Select(l => l.Text.StartsWith("like ") ? l.Try(() => Source(Other(file, l.Text))) : l.Text));
+    public static string Source(string file) =>
+        string.Join('\n', RecipeLine.Of(file).Select(l => l.Text.StartsWith("like ") ? l.Try(() => Source(Other(file, l.Text))) : l.Text));
 
     static string Other(string file, string like)
     {
@@ -27,7 +28,8 @@ static class Recipe
         }
         void Take(RecipeLine line)
         {
-            int only = char.IsDigit(line.Text[0]) && line.Text[1] == ':' ? line.Text[0] - '0' : 0; // "2: …" is heard in the second take alone
+            // "2: …" is heard in the second take alone
+            int only = char.IsDigit(line.Text[0]) && line.Text[1] == ':' ? line.Text[0] - '0' : 0;
             var text = only > 0 ? line.Text[2..].Trim() : line.Text;
             var w = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             double Value(int i) => Layer.Number(w[i], new Take(new Random(0)), true);
@@ -56,7 +58,8 @@ static class Recipe
         for (int t = 0; t < takes; t++)
         {
             var take = new Take(new Random(name.Aggregate(17, (h, c) => h * 31 + c) + t * 101), Loop: loop, Number: t);
-            var s = Mix([.. layers.Where(l => l.Take == 0 || l.Take == t + 1).Select(l => l.Layer)], take, [.. tunes.Where(l => l.Take == 0 || l.Take == t + 1).Select(l => (l.Instrument, l.Set, l.Words))], wet, band, space);
+            var s = Mix([.. layers.Where(l => l.Take == 0 || l.Take == t + 1).Select(l => l.Layer)], take,
+                [.. tunes.Where(l => l.Take == 0 || l.Take == t + 1).Select(l => (l.Instrument, l.Set, l.Words))], wet, band, space);
             if (drive > 0) Master.Squash(s, drive);
             s.Mono = !wide;
             if (!wide) for (int i = 0; i < s.Length; i++) s.L[i] = s.R[i] = (s.L[i] + s.R[i]) / 2;
@@ -66,7 +69,8 @@ static class Recipe
     }
 
     /// <summary>All layers and tunes of one take together, with their room.</summary>
-    public static Sound Mix(List<Layer> layers, Take take, List<(string, Layer, string[])>? tunes, double wet, Band? band, double space = .5)
+    public static Sound Mix(List<Layer> layers, Take take, List<(string, Layer, string[])>? tunes, double wet, Band? band,
+        double space = .5)
     {
         var parts = new List<(Sound Sound, int At, double Gain, double Room)>();
         foreach (var layer in layers)
@@ -82,13 +86,18 @@ static class Recipe
         {
             var notes = new List<Note>();
             int[]? none = null;
-            double Num(string key, double or) => Layer.Number(set.Text(key, or.ToString(System.Globalization.CultureInfo.InvariantCulture)), take, true);
+            double Num(string key, double or) =>
+                Layer.Number(set.Text(key, or.ToString(System.Globalization.CultureInfo.InvariantCulture)), take, true);
             Notes.Read(words, Num("at", 0), Num("step", .1) * words.Length, null, 0, notes, ref none);
             int i = 0;
-            foreach (var n in notes) parts.Add((band!.Play(instrument, n.Midi, n.Held, n.Force, i++), (int)(n.Start * Sound.Rate), Dsp.Gain(Num("vol", 0)) * n.Force, Num("room", wet)));
+            foreach (var n in notes)
+                parts.Add((band!.Play(instrument, n.Midi, n.Held, n.Force, i++), (int)(n.Start * Sound.Rate),
+                    Dsp.Gain(Num("vol", 0)) * n.Force, Num("room", wet)));
         });
         bool echo = parts.Any(p => p.Room > 0), loop = take.Loop > 0;
-        var mix = new Sound(loop ? (int)(take.Loop * Sound.Rate) : parts.Max(p => p.At + p.Sound.Length) + (echo ? (int)(space * 1.1 * Sound.Rate) : 0)) { Loops = loop };
+        var mix = new Sound(loop ? (int)(take.Loop * Sound.Rate)
+            : parts.Max(p => p.At + p.Sound.Length) + (echo ? (int)(space * 1.1 * Sound.Rate) : 0))
+        { Loops = loop };
         var send = echo ? new Sound(mix.Length) : null;
         foreach (var p in parts)
         {
@@ -126,7 +135,8 @@ static class Recipe
         while (end > 0 && Math.Abs(s.L[end]) < top * .001 && Math.Abs(s.R[end]) < top * .001) end--;
         end = Math.Min(s.Length, end + 1 + Sound.Rate / 50);
         int fade = Sound.Rate / 50;
-        if (stop > 0 && stop * Sound.Rate < end) { end = (int)(stop * Sound.Rate); fade = end * 2 / 3; }     // "end .6": gone after 0.6 s, without haste
+        // "end .6": gone after 0.6 s, without haste
+        if (stop > 0 && stop * Sound.Rate < end) { end = (int)(stop * Sound.Rate); fade = end * 2 / 3; }
         var cut = new Sound(end) { Mono = s.Mono };
         for (int i = 0; i < end; i++)
         {

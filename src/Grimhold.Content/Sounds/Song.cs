@@ -75,18 +75,22 @@ sealed class Song
             {
                 var names = harmony[b].Split(' ', StringSplitOptions.RemoveEmptyEntries);
                 for (int i = 0; i < names.Length; i++)
-                    if (names[i] != "-") chords.Add((from + (b + (double)i / names.Length) * bar, section.Tracks["chords"].Line.Try(() => new Chord(names[i]))));
+                    if (names[i] != "-")
+                        chords.Add((from + (b + (double)i / names.Length) * bar,
+                            section.Tracks["chords"].Line.Try(() => new Chord(names[i]))));
             }
             foreach (var (track, (line, soft, strong, lines)) in section.Tracks.Where(t => t.Key != "chords")) line.Try(() =>
             {
-                if (harmony.Length % lines.Length != 0) throw new FormatException($"[{name}] {track}: {lines.Length} bars do not fit into {harmony.Length}");
+                if (harmony.Length % lines.Length != 0)
+                    throw new FormatException($"[{name}] {track}: {lines.Length} bars do not fit into {harmony.Length}");
                 var all = tracks.TryGetValue(track, out var t) ? t : tracks[track] = [];
                 var v = voicing.GetValueOrDefault(track);
                 int low = (int)Math.Round(69 + 12 * Math.Log2(parts[track].Set.Num("low", new Take(new Random(0)), 130.82) / 440));
                 for (int b = 0; b < harmony.Length; b++)
                 {
                     var words = lines[b % lines.Length].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                    if (24 % words.Length != 0 && words.Length != 16) throw new FormatException($"[{name}] {track}, bar {b + 1}: {words.Length} steps");
+                    if (24 % words.Length != 0 && words.Length != 16)
+                        throw new FormatException($"[{name}] {track}, bar {b + 1}: {words.Length} steps");
                     int first = all.Count;
                     Notes.Read(words, from + b * bar, bar, ChordAt, low, all, ref v);
                     double gain = Dsp.Gain(soft + (strong - soft) * b / Math.Max(1, harmony.Length - 1));
@@ -115,7 +119,10 @@ sealed class Song
             var x = notes[i];
             double beat = x.Start / Beat, part = beat - Math.Floor(beat + 1e-6), inBar = (beat + 1e-6) % beats;
             double swung = part < .5 ? part * 2 * swing : swing + (part - .5) * 2 * (1 - swing);
-            double stress = inBar < .01 ? 1 : part < .01 ? .9 : .8;
+            double stress;
+            if (inBar < .01) stress = 1;
+            else if (part < .01) stress = .9;
+            else stress = .8;
             int chord = 0;                                       // chords are rolled from the lowest note up
             while (i - chord > 0 && notes[i - chord - 1].Start == x.Start) chord++;
             int at = Math.Max(0, (int)(((beat - part + swung) * Beat + chord * .007 + (take.Dice.NextDouble() - .5) * .008) * Sound.Rate));
@@ -176,18 +183,22 @@ sealed class Song
                 var n = line[i];
                 if (ChordAt(n.Start).Has(n.Midi)) continue;
                 var next = line.FirstOrDefault(x => x.Start >= n.Start + n.Held - 1e-6 && x.Start > n.Start);
-                if (next.Midi == 0 || Math.Abs(next.Midi - n.Midi) > 2 || next.Midi == n.Midi) yield return $"{Where(n.Start)}: {track} {Notes.Name(n.Midi)} is foreign and leaps on";
+                if (next.Midi == 0 || Math.Abs(next.Midi - n.Midi) > 2 || next.Midi == n.Midi)
+                    yield return $"{Where(n.Start)}: {track} {Notes.Name(n.Midi)} is foreign and leaps on";
             }
         }
-        var all = tracks.SelectMany(t => t.Value.Where(n => n.Midi > 0).Select(n => (Track: t.Key, Note: n))).OrderBy(x => x.Note.Start).ToList();
+        var all = tracks.SelectMany(t => t.Value.Where(n => n.Midi > 0).Select(n => (Track: t.Key, Note: n)))
+            .OrderBy(x => x.Note.Start).ToList();
         for (int i = 0; i < all.Count; i++)
             for (int k = i + 1; k < all.Count && all[k].Note.Start < all[i].Note.Start + all[i].Note.Held - 1e-6; k++)
             {
                 var (a, b) = (all[i].Note, all[k].Note);
                 int apart = Math.Abs(a.Midi - b.Midi);
                 double both = Math.Min(a.Start + a.Held, b.Start + b.Held) - b.Start;
-                if (apart is 1 or 13 or 11 && both >= Beat * .9 && !(apart == 11 && ChordAt(b.Start).Has(a.Midi) && ChordAt(b.Start).Has(b.Midi)))
-                    yield return $"{Where(b.Start)}: {all[i].Track} {Notes.Name(a.Midi)} rubs against {all[k].Track} {Notes.Name(b.Midi)} for {both / Beat:0.#} beats";
+                if (apart is 1 or 13 or 11 && both >= Beat * .9
+                    && !(apart == 11 && ChordAt(b.Start).Has(a.Midi) && ChordAt(b.Start).Has(b.Midi)))
+                    yield return $"{Where(b.Start)}: {all[i].Track} {Notes.Name(a.Midi)} rubs against {all[k].Track} {Notes.Name(b.Midi)} "
+                        + $"for {both / Beat:0.#} beats";
             }
     }
 }

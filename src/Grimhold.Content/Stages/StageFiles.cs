@@ -29,12 +29,30 @@ static class StageFiles
             {
                 throw new Fault(recipeFile, LineOf(recipeFile, zone), 1, $"stage {zone}-{id}: {e.Message}");
             }
-            var name = zone > 0 ? $"Level_{zone}_{id}" : id == 1 ? "Level_0_0" : "Level_1_0";
+            string? name;
+            if (zone > 0) name = $"Level_{zone}_{id}";
+            else if (id == 1) name = "Level_0_0";
+            else name = "Level_1_0";
             Add(name, JsonSerializer.Serialize(level, JsonText.Options));
-            if (zone > 0) index.Add(new { id, levelJsonPath = name + ".json", zoneID = zone, levelType = level.Type, level.LevelDescription, level.heroID });
+            if (zone > 0)
+                index.Add(new
+                {
+                    id,
+                    levelJsonPath = name + ".json",
+                    zoneID = zone,
+                    levelType = level.Type,
+                    level.LevelDescription,
+                    level.heroID
+                });
         }
         foreach (var file in encoded) Add(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
-        var list = JsonSerializer.Serialize(new { listLevelSaveModel = index, levelMoneyValue1 = 300, levelMoneyValue2 = 600, powerX = 1.06 });
+        var list = JsonSerializer.Serialize(new
+        {
+            listLevelSaveModel = index,
+            levelMoneyValue1 = 300,
+            levelMoneyValue2 = 600,
+            powerX = 1.06
+        });
         pack.Index.Files["data/ListAllLevel.json"] = pack.Deflate(Encoding.UTF8.GetBytes(list));
 
         void Add(string name, string json) => pack.Index.Files[$"Level/{name}.txt"] = pack.Add(Encoding.ASCII.GetBytes(Encode(json)));
@@ -48,5 +66,6 @@ static class StageFiles
         return Convert.ToBase64String(packed.ToArray());
     }
 
-    static int LineOf(string recipeFile, int zone) => 1 + Math.Max(0, Array.FindIndex(File.ReadAllLines(recipeFile), l => l.Contains($"\"zoneId\":{zone},")));
+    static int LineOf(string recipeFile, int zone) =>
+        1 + Math.Max(0, Array.FindIndex(File.ReadAllLines(recipeFile), l => l.Contains($"\"zoneId\":{zone},")));
 }

@@ -25,13 +25,16 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     const float TroopBlood = 15;
     /// <summary>The least that somebody costs of a troop's places, or thirty small ones would come for one brute.</summary>
     const float Smallest = 0.7f;
-    /// <summary>Columns between two of a troop, and rows between two in the same ones. The large are worth more than so many coins.</summary>
+    /// <summary>
+    /// Columns between two of a troop, and rows between two in the same ones. The large are worth more than so many coins.
+    /// </summary>
     const int Elbows = 5, ElbowsOfLarge = 6, RowsApart = 2;
     const float LargeFrom = 3;
     uint state;
 
     /// <summary>The opening and the trial battle, then ten stages in each zone.</summary>
-    public static IEnumerable<(int Zone, int Id)> Stages => [(0, 1), (0, 2), .. from zone in Enumerable.Range(1, 33) from id in Enumerable.Range(1, 10) select (zone, id)];
+    public static IEnumerable<(int Zone, int Id)> Stages =>
+        [(0, 1), (0, 2), .. from zone in Enumerable.Range(1, 33) from id in Enumerable.Range(1, 10) select (zone, id)];
 
     /// <summary>What the map shows as the stage's coins; the kills of the stage pay it.</summary>
     public static double StageCoins(int index) => CityFactor[Math.Min(3, (index - 1) / 30)] * (300 + 600 * Math.Pow(1.06, index - 1));
@@ -46,7 +49,7 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
             id = id,
             zoneId = zoneId,
             LevelDescription = zone.LevelDescription,
-            levelWaveDelay = special is { levelWaveDelay: > 0 } ? special.levelWaveDelay : id == 10 ? MathF.Round(zone.levelWaveDelay * 0.75f, 1) : zone.levelWaveDelay,
+            levelWaveDelay = special is { levelWaveDelay: > 0 } ? special.levelWaveDelay : UsualDelay(zone, id),
             levelBloodFactor = special is { levelBloodFactor: > 0 } ? special.levelBloodFactor : zone.levelBloodFactor[id - 1],
             maxCoinRaid = 1,
             gemRaidRate = 1,
@@ -71,7 +74,9 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
             foreach (var wave in level.listWaveLevel) wave.bloodFactor *= HordeBlood;
         double worth = level.listWaveLevel.Sum(w => (double)w.totalCoinFactor);
         level.coinsFactor = zoneId == 0 ? 1 : Math.Round(StageCoins(index) / worth, 2);
-        level.Type = zone.boss > 0 && id == 10 ? "bigBoss" : level.listWaveLevel.Any(w => w.listEnemy.Any(e => e.isBoss)) ? "MiniBoss" : "Normal";
+        if (zone.boss > 0 && id == 10) level.Type = "bigBoss";
+        else if (level.listWaveLevel.Any(w => w.listEnemy.Any(e => e.isBoss))) level.Type = "MiniBoss";
+        else level.Type = "Normal";
         return level;
     }
 
@@ -98,7 +103,10 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
             int[] kinds = w == 0 && newest > 0 ? [newest] : Kinds(zone, id, last ? 3 : 2);
             // The assault is always as many: brutes come softer, not fewer.
             float softer = last ? usual / AveragePrice(kinds.Select(kind => KeyValuePair.Create(kind, 1))) : 1;
-            float purse = average * (last ? (leader > 0 ? AssaultBeforeLeader : Assault) / softer : w == troops - 2 ? Lull : FirstTroop + (LastTroop - FirstTroop) * w / (troops - 3));
+            float share = FirstTroop + (LastTroop - FirstTroop) * w / (troops - 3);
+            if (last) share = (leader > 0 ? AssaultBeforeLeader : Assault) / softer;
+            else if (w == troops - 2) share = Lull;
+            float purse = average * share;
             string pattern = zone.patterns[Next(zone.patterns.Length)];
             var troop = Form(Troop(kinds, purse), pattern);
             if (last) troop.bloodFactor = AssaultBlood * softer;
@@ -115,6 +123,9 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         Add(level, wave);
     }
 
+    static float UsualDelay(StageRecipe.Zone zone, int id) =>
+        id == 10 ? MathF.Round(zone.levelWaveDelay * 0.75f, 1) : zone.levelWaveDelay;
+
     /// <summary>Who comes last; 0 if nobody leads.</summary>
     static int LeaderOf(StageRecipe.Zone zone, int id) => id switch
     {
@@ -129,9 +140,11 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
     float Price(int enemy) => Math.Max(Smallest, MathF.Sqrt(Enemy(enemy).coinsFactor));
 
     /// <summary>Of kinds that come so often.</summary>
-    float AveragePrice(IEnumerable<KeyValuePair<int, int>> kinds) => kinds.Sum(p => p.Value * Price(p.Key) * Share(p.Key)) / kinds.Sum(p => p.Value * Share(p.Key));
+    float AveragePrice(IEnumerable<KeyValuePair<int, int>> kinds) =>
+        kinds.Sum(p => p.Value * Price(p.Key) * Share(p.Key)) / kinds.Sum(p => p.Value * Share(p.Key));
 
-    static IEnumerable<KeyValuePair<int, int>> Known(StageRecipe.Zone zone, int id) => zone.roster.Where(p => zone.debut.GetValueOrDefault(p.Key) <= id);
+    static IEnumerable<KeyValuePair<int, int>> Known(StageRecipe.Zone zone, int id) =>
+        zone.roster.Where(p => zone.debut.GetValueOrDefault(p.Key) <= id);
 
     int[] Kinds(StageRecipe.Zone zone, int id, int count)
     {
@@ -193,7 +206,8 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
             (int x, int y) = pattern switch
             {
                 // every second row stands in the gaps of the first
-                "row" => i % 7 < 4 ? (InRow(i % 7, Math.Min(4, n - i / 7 * 7)), i / 7 * 4) : (InRow(i % 7 - 4, Math.Min(3, n - i / 7 * 7 - 4)), i / 7 * 4 + 2),
+                "row" => i % 7 < 4 ? (InRow(i % 7, Math.Min(4, n - i / 7 * 7)), i / 7 * 4)
+                    : (InRow(i % 7 - 4, Math.Min(3, n - i / 7 * 7 - 4)), i / 7 * 4 + 2),
                 "column" => (4 + i % 3 * 6, i / 3 * 2 + (i % 3 == 1 ? 1 : 0)),
                 "wedge" => (10 + (i % 5 % 2 == 0 ? 1 : -1) * ((i % 5 + 1) / 2 * 4), i / 5 * 3 + (i % 5 + 1) / 2),
                 "flanks" => ((i / 2 % 2 == 0 ? 1 : 6) is var side && i % 2 == 0 ? side : 20 - side, i / 4 * 2 + i / 2 % 2),
@@ -213,7 +227,8 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         for (; y < Deepest; y++)
             for (int aside = 0; aside < Columns; aside++)
                 foreach (int column in (int[])[x - aside, x + aside])
-                    if (column is >= 0 and < Columns && !wave.listEnemy.Exists(e => Math.Abs(e.posX - column) < elbows && Math.Abs(e.posY - y) < RowsApart))
+                    if (column is >= 0 and < Columns
+                        && !wave.listEnemy.Exists(e => Math.Abs(e.posX - column) < elbows && Math.Abs(e.posY - y) < RowsApart))
                         return (column, y);
         throw new FormatException("the troop is too large for the spawn grid");
     }
@@ -225,7 +240,9 @@ public sealed class StageGenerator(StageRecipe recipe, IReadOnlyDictionary<int, 
         foreach (var e in wave.listEnemy)
         {
             var d = Enemy(e.enemyID);
-            (e.blood, e.bloodUpgrade, e.coinsFactor) = ((long)d.blood, d.bloodUpgrade, d.coinsFactor);
+            e.blood = (long)d.blood;
+            e.bloodUpgrade = d.bloodUpgrade;
+            e.coinsFactor = d.coinsFactor;
         }
         wave.waveID = level.listWaveLevel.Count + 1;
         wave.totalCoinFactor = wave.totalEndlessBloodFactor = wave.listEnemy.Sum(e => e.coinsFactor);

@@ -35,7 +35,12 @@ sealed class Sound(Take[] takes)
         return 1 / MathF.Sqrt(MathF.Max(1, often++));
     }
 
-    public void Restart() => (Frame, often, lastOften) = (-1, 0, 0);
+    public void Restart()
+    {
+        Frame = -1;
+        often = 0;
+        lastOften = 0;
+    }
 
     public IReadOnlyList<Take> Takes => takes;
 

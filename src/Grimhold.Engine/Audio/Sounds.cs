@@ -137,7 +137,10 @@ public static class Sounds
         foreach (var voice in voices) voice.End();
         Sweep();
         played.Clear();
-        (EffectsOn, EffectsVolume, MusicVolume, MusicShare) = (true, 1, 1, 1);
+        EffectsOn = true;
+        EffectsVolume = 1;
+        MusicVolume = 1;
+        MusicShare = 1;
         if (all is not null)
             foreach (var sound in all.Values) sound.Restart();
     }

@@ -13,7 +13,9 @@ sealed class Take(string path)
     const int LongestEffect = 1 << 20;
     /// <summary>Hold a file's samples until the device has taken its copy.</summary>
     static readonly ArrayPool<byte> buffers = ArrayPool<byte>.Create(LongestEffect, maxArraysPerBucket: 4);
-    /// <summary>For one piece of music. It is as large as all effects together, and in battles the next one is read every other minute.</summary>
+    /// <summary>
+    /// For one piece of music. It is as large as all effects together, and in battles the next one is read every other minute.
+    /// </summary>
     static byte[]? roomForMusic;
 
     readonly Stack<SoundEffectInstance> idle = new();
@@ -39,7 +41,8 @@ sealed class Take(string path)
     public void Prepare()
     {
         users++;
-        reading ??= Sounds.Opening is { IsCompleted: false } device ? device.ContinueWith(_ => Read(), TaskScheduler.Default).Unwrap() : Read();
+        reading ??= Sounds.Opening is { IsCompleted: false } device
+            ? device.ContinueWith(_ => Read(), TaskScheduler.Default).Unwrap() : Read();
     }
 
     Task Read()
@@ -77,12 +80,14 @@ sealed class Take(string path)
 
     /// <summary>Two may be read at once: then the second gets its own.</summary>
     static byte[] RoomForMusic(int length) =>
-        Interlocked.Exchange(ref roomForMusic, null) is { } room && room.Length >= length ? room : GC.AllocateUninitializedArray<byte>(length);
+        Interlocked.Exchange(ref roomForMusic, null) is { } room && room.Length >= length ? room
+            : GC.AllocateUninitializedArray<byte>(length);
 
     /// <summary>The build writes nothing but 16-bit WAV files, and a chunk with their loudness in between.</summary>
     (int Rate, AudioChannels Channels, int Length) Parse(ReadOnlySpan<byte> head)
     {
-        if (!head.StartsWith("RIFF"u8) || !head[8..].StartsWith("WAVEfmt "u8) || !head[36..].StartsWith("loud"u8) || !head[48..].StartsWith("data"u8)) throw new InvalidDataException("no WAV file of ours");
+        if (!head.StartsWith("RIFF"u8) || !head[8..].StartsWith("WAVEfmt "u8) || !head[36..].StartsWith("loud"u8)
+            || !head[48..].StartsWith("data"u8)) throw new InvalidDataException("no WAV file of ours");
         int channels = BinaryPrimitives.ReadInt16LittleEndian(head[22..]), rate = BinaryPrimitives.ReadInt32LittleEndian(head[24..]);
         int length = BinaryPrimitives.ReadInt32LittleEndian(head[52..]);
         Seconds = length / (2.0 * rate * channels);
@@ -109,6 +114,7 @@ sealed class Take(string path)
         if (users > 0 || !IsReady) return; // somebody else has come, or has come and gone while it is read: he forgets it
         while (idle.Count > 0) idle.Pop().Dispose();
         effect?.Dispose();
-        (effect, reading) = (null, null);
+        effect = null;
+        reading = null;
     }
 }

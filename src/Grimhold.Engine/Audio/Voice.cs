@@ -42,16 +42,33 @@ sealed class Voice
 
     /// <param name="bend">A factor on speed and height that it keeps.</param>
     /// <param name="before">Another one, at whose end it begins.</param>
-    public void Begin(string name, Take take, long turn, float volume, float pan, SoundSource? source, float gain, float bend, Voice? before)
+    public void Begin(string name, Take take, long turn, float volume, float pan, SoundSource? source, float gain, float bend,
+        Voice? before)
     {
-        (Name, this.take, Turn, this.volume, this.pan, this.source) = (name, take, turn, volume, pan, source);
+        Name = name;
+        this.take = take;
+        Turn = turn;
+        this.volume = volume;
+        this.pan = pan;
+        this.source = source;
         this.bend = bend;
-        (this.before, turnBefore) = (before, before?.Turn ?? 0);
+        this.before = before;
+        turnBefore = before?.Turn ?? 0;
         pitch = PitchNow;
-        (isLoop, isMusic) = (source is { Loop: true }, source is { IsMusic: true });
+        isLoop = source is { Loop: true };
+        isMusic = source is { IsMusic: true };
         this.gain = gain;
-        (fadeIn, fadeOut) = isMusic ? (before is null ? 0.3f : 0, 0.3f) : isLoop ? (0.05f, 0.2f) : (0, 0.3f);
-        (state, hasBegun, waited, fade) = (State.Playing, false, 0, fadeIn > 0 ? 0 : 1);
+        fadeIn = isMusic && before is null ? 0.3f : 0;
+        fadeOut = 0.3f;
+        if (isLoop && !isMusic)
+        {
+            fadeIn = 0.05f;
+            fadeOut = 0.2f;
+        }
+        state = State.Playing;
+        hasBegun = false;
+        waited = 0;
+        fade = fadeIn > 0 ? 0 : 1;
         take.Prepare();
         if (take.IsReady && !IsEarly) Start();
     }
@@ -63,7 +80,12 @@ sealed class Voice
     {
         hasBegun = true;
         left = take.Seconds;
-        if (take.IsJingle) (bend, pitch) = (1, pitch / bend); // a tune stays in tune
+        if (take.IsJingle)
+        {
+            // a tune stays in tune
+            pitch /= bend;
+            bend = 1;
+        }
         if (!isLoop && !isMusic && !take.IsJingle) gain *= Sounds.GainInCrowd(); // what lasts would stay soft after the crowd has gone
         instance = take.Rent();
         if (instance is null) return;
@@ -109,7 +131,9 @@ sealed class Voice
         if (left < 0 && isLoop) left += take.Seconds;
         bool rising = state == State.Playing && !(isLoop && !isMusic && GameTime.Scale == 0); // no fire roars on in a pause
         float length = rising ? fadeIn : fadeOut;
-        fade = length > 0 ? Math.Clamp(fade + (rising ? seconds : -seconds) / length, 0, 1) : rising ? 1 : 0;
+        if (length > 0) fade = Math.Clamp(fade + (rising ? seconds : -seconds) / length, 0, 1);
+        else if (rising) fade = 1;
+        else fade = 0;
         if (fade == 0 && state == State.Stopping) { End(); return; }
         if (fade == 0 && state == State.Pausing)
         {
@@ -122,7 +146,9 @@ sealed class Voice
 
     void Follow(SoundSource from)
     {
-        (volume, pitch, pan) = (from.Volume, PitchNow, Sounds.PanOf(from.Node));
+        volume = from.Volume;
+        pitch = PitchNow;
+        pan = Sounds.PanOf(from.Node);
         if (isLoop == from.Loop) return;
         isLoop = from.Loop;
         instance?.IsLooped = isLoop;
@@ -133,7 +159,8 @@ sealed class Voice
     void Apply()
     {
         if (instance is null) return;
-        float all = Sounds.Headroom * volume * gain * fade * (isMusic ? Sounds.MusicVolume * Sounds.MusicLevel * Sounds.MusicShare : Sounds.EffectsVolume);
+        float all = Sounds.Headroom * volume * gain * fade
+            * (isMusic ? Sounds.MusicVolume * Sounds.MusicLevel * Sounds.MusicShare : Sounds.EffectsVolume);
         if (applied == (all, pitch, pan)) return;
         applied = (all, pitch, pan);
         instance.Volume = all > 0 ? Math.Min(all, 1) : 0; // the library throws at anything outside of 0 to 1
@@ -146,6 +173,7 @@ sealed class Voice
         if (state == State.Over) return;
         state = State.Over;
         take.Leave(instance, forget: isMusic); // music takes a lot of memory
-        (instance, source) = (null, null);
+        instance = null;
+        source = null;
     }
 }

@@ -16,7 +16,11 @@ public sealed class Canvas : Layered
     [Optional] public Camera? Camera;
 
     /// <summary>A canvas below another one is drawn in that one's order, unless its layer or its order is changed.</summary>
-    public Canvas() => (SortingLayer, canvas) = (SortingLayer.Canvas, this);
+    public Canvas()
+    {
+        SortingLayer = SortingLayer.Canvas;
+        canvas = this;
+    }
 
     /// <summary>Stands in the world like any other object instead of before a camera.</summary>
     public bool IsInWorld { get; set; }
@@ -45,11 +49,19 @@ public sealed class Canvas : Layered
     }
 
     /// <summary>From pixels of the window to where the widgets under them stand, and back.</summary>
-    internal Vector2 ToWorld(Vector2 pixel) =>
-        RootOf(Node) is { IsInWorld: false } root ? root.Node.ToWorld(Screen.ToDesign(pixel)) : View is { } view ? view.ToWorld(pixel) : Vector2.Zero;
+    internal Vector2 ToWorld(Vector2 pixel)
+    {
+        if (RootOf(Node) is { IsInWorld: false } root) return root.Node.ToWorld(Screen.ToDesign(pixel));
+        if (View is { } view) return view.ToWorld(pixel);
+        return Vector2.Zero;
+    }
 
-    internal Vector2 ToScreen(Vector2 world) =>
-        RootOf(Node) is { IsInWorld: false } root ? Screen.ToPixel(root.Node.ToOwn(world)) : View is { } view ? view.ToScreen(world) : Vector2.Zero;
+    internal Vector2 ToScreen(Vector2 world)
+    {
+        if (RootOf(Node) is { IsInWorld: false } root) return Screen.ToPixel(root.Node.ToOwn(world));
+        if (View is { } view) return view.ToScreen(world);
+        return Vector2.Zero;
+    }
 
     Camera? View => Camera.OrNull() ?? Engine.Camera.Main;
 
@@ -92,7 +104,8 @@ public sealed class Canvas : Layered
     internal Rect WindowIn(Node parent)
     {
         var area = Screen.Area;
-        for (var n = parent; n is not null && !ReferenceEquals(n, Node); n = n.Parent) area = new(area.X - n.X, area.Y - n.Y, area.Width, area.Height);
+        for (var n = parent; n is not null && !ReferenceEquals(n, Node); n = n.Parent)
+            area = new(area.X - n.X, area.Y - n.Y, area.Width, area.Height);
         return area;
     }
 

@@ -25,18 +25,21 @@ public sealed class FitSize : LayoutRule
     /// <summary>Whether it decides about the width, or else the row above.</summary>
     internal bool DecidesWidth => FitWidth && !Given.Width;
 
-    (bool Width, bool Height) Given => Node.Parent?.Get<Group>() is { isEnabled: true } group && Get<LayoutItem>() is not { Apart: true } ? group.Sizes(Node.Box!) : default;
+    (bool Width, bool Height) Given => Node.Parent?.Get<Group>() is { isEnabled: true } group && Get<LayoutItem>() is not { Apart: true }
+        ? group.Sizes(Node.Box!) : default;
 
     protected internal override void Apply()
     {
         if (Node.Box is not { } box) return;
         var (isWide, isHigh) = Given;
         bool fitsWidth = FitWidth && !isWide, fitsHeight = FitHeight && !isHigh;
-        if (Measure(!fitsWidth ? box.Size.X : MaxWidth > 0 ? MaxWidth : float.PositiveInfinity) is not { } size) return;
+        float most = MaxWidth > 0 ? MaxWidth : float.PositiveInfinity;
+        if (Measure(fitsWidth ? most : box.Size.X) is not { } size) return;
         if (fitsWidth)
         {
-            Wish = size.X = MathF.Max(MinWidth, MathF.Min(size.X, MaxWidth > 0 ? MaxWidth : float.PositiveInfinity));
-            if (Wish > Room && Get<Label>() is { } label) size = new(Room, label.Wraps ? label.Measure(Room).Y : size.Y * (Wish * Shrinks > Room ? TwoLines : 1));
+            Wish = size.X = MathF.Max(MinWidth, MathF.Min(size.X, most));
+            if (Wish > Room && Get<Label>() is { } label)
+                size = new(Room, label.Wraps ? label.Measure(Room).Y : size.Y * (Wish * Shrinks > Room ? TwoLines : 1));
         }
         box.Size = new(fitsWidth ? size.X : box.Size.X, fitsHeight ? size.Y : box.Size.Y);
     }

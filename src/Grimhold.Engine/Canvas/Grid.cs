@@ -25,8 +25,10 @@ public sealed class Grid : Group
     (int Columns, int Rows) Count(int items, Vector2 size, float room)
     {
         if (Rows > 0) return ((items + Rows - 1) / Rows, Math.Min(Rows, items));
-        int across = Columns > 0 ? Columns
-            : float.IsFinite(room) ? Math.Max(1, (int)((room + Gap + 0.01f) / MathF.Max(1, size.X + Gap))) : Math.Max(1, items);
+        int across;
+        if (Columns > 0) across = Columns;
+        else if (float.IsFinite(room)) across = Math.Max(1, (int)((room + Gap + 0.01f) / MathF.Max(1, size.X + Gap)));
+        else across = Math.Max(1, items);
         return (Columns > 0 ? Columns : Math.Min(across, Math.Max(1, items)), (items + across - 1) / across);
     }
 

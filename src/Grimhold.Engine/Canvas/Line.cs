@@ -25,7 +25,12 @@ public abstract class Line : Group
 
     Vector2 Turn(Vector2 v) => IsColumn ? new(v.Y, v.X) : v;
 
-    float ShareOf(Box b) => b.Node.Get<LayoutItem>() is { Share: > 0 } item ? item.Share : Grow ? 1 : 0;
+    float ShareOf(Box b)
+    {
+        if (b.Node.Get<LayoutItem>() is { Share: > 0 } item) return item.Share;
+        if (Grow) return 1;
+        return 0;
+    }
 
     internal override (bool Width, bool Height) Sizes(Box child)
     {
@@ -111,14 +116,18 @@ public abstract class Line : Group
         {
             float wish = TextIn(item)?.Wish ?? 0;
             texts += wish;
-            all += (wish > 0 ? wish : ShareOf(item) > 0 ? 0 : item.Size.X) + (all > 0 ? Gap : 0);
+            if (all > 0) all += Gap;
+            if (wish > 0) all += wish;
+            else if (ShareOf(item) <= 0) all += item.Size.X;
         }
         float part = !IsColumn && !Wrap && all > room + 0.01f && texts > 0 ? MathF.Max(0, 1 - (all - room) / texts) : 1;
+        float whole = IsColumn || Wrap ? room : float.PositiveInfinity;
         foreach (var item in items)
-            if (TextIn(item) is { } text) text.Room = part < 1 ? text.Wish * part : IsColumn || Wrap ? room : float.PositiveInfinity;
+            if (TextIn(item) is { } text) text.Room = part < 1 ? text.Wish * part : whole;
     }
 
-    static FitSize? TextIn(Box item) => item.Node.Get<Label>() is not null && item.Node.Get<FitSize>() is { isEnabled: true, DecidesWidth: true } fit ? fit : null;
+    static FitSize? TextIn(Box item) =>
+        item.Node.Get<Label>() is not null && item.Node.Get<FitSize>() is { isEnabled: true, DecidesWidth: true } fit ? fit : null;
 
     /// <summary>From the upper left corner inside the padding.</summary>
     void Put(Box own, Box item, Vector2 at)

@@ -24,7 +24,18 @@ public sealed class Outward : Component
     public static float Room => (Screen.Area.Width - Canvas.Size.X) / 2;
 
     /// <summary>Of its way, for which there is room.</summary>
-    float Share => needs > 0 ? Room >= needs ? 1 : 0 : Math.Clamp((Room - Margin) / Math.Max(1, Math.Abs(by.X)), 0, 1);
+    float Share
+    {
+        get
+        {
+            if (needs > 0)
+            {
+                if (Room >= needs) return 1;
+                return 0;
+            }
+            return Math.Clamp((Room - Margin) / Math.Max(1, Math.Abs(by.X)), 0, 1);
+        }
+    }
 
     /// <summary>It covers nothing of the column.</summary>
     public bool IsOut => Share == 1;

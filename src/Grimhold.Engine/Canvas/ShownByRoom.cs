@@ -1,6 +1,9 @@
 namespace Grimhold.Engine;
 
-/// <summary>The text or picture of its node, or all that its group holds, is only seen while this much is free on each side of the screen's column, in design pixels.</summary>
+/// <summary>
+/// The text or picture of its node, or all that its group holds, is only seen while this much is free on each side of the screen's column,
+/// in design pixels.
+/// </summary>
 public sealed class ShownByRoom : Component
 {
     /// <summary>From this much room on, and below that much: below="1" is for windows that are no wider than the design.</summary>

@@ -30,7 +30,15 @@ public sealed class CellList : Component
     Box Content => Node.Box!;
     Box View => Node.Parent!.Box!;
     Vector2 Step => cells[0].Box!.Size + new Vector2(Gap);
-    int Across => IsSideways ? 1 : Columns > 0 ? Columns : Math.Max(1, (int)((Content.Size.X + Gap + 0.01f) / MathF.Max(1, Step.X)));
+    int Across
+    {
+        get
+        {
+            if (IsSideways) return 1;
+            if (Columns > 0) return Columns;
+            return Math.Max(1, (int)((Content.Size.X + Gap + 0.01f) / MathF.Max(1, Step.X)));
+        }
+    }
 
     /// <summary>
     /// Shows the items as they are now, and stays where it was scrolled to. A cell holds one item after the other, so
@@ -41,7 +49,8 @@ public sealed class CellList : Component
         if (cells.Count == 0)
             foreach (var cell in Node.Children) Take(cell);
         TItem[] all = [.. items];
-        (count, fill) = (all.Length, (cell, index) => show(cell.Get<TCell>()!, all[index]));
+        fill = (cell, index) => show(cell.Get<TCell>()!, all[index]);
+        count = all.Length;
         Refresh();
     }
 
@@ -82,7 +91,8 @@ public sealed class CellList : Component
         Content.Size = IsSideways ? new(length, Content.Size.Y) : new(Content.Size.X, length);
         var place = Content.Rect.Through(Node.LocalMatrix);
         // A list that has just become shorter is moved back into its range only by the layout.
-        float scrolled = Math.Clamp(IsSideways ? View.Rect.Left - place.Left : place.Top - View.Rect.Top, 0, MathF.Max(0, length - Along(View.Size)));
+        float scrolled = Math.Clamp(IsSideways ? View.Rect.Left - place.Left : place.Top - View.Rect.Top, 0,
+            MathF.Max(0, length - Along(View.Size)));
         int first = Math.Max(0, (int)(scrolled / Along(step)) - Spare) * across;
         int seen = Math.Min(count, ((int)MathF.Ceiling(Along(View.Size) / Along(step)) + 1 + 2 * Spare) * across);
         while (cells.Count < seen) Take(cells[0].Copy(Node));

@@ -1,6 +1,8 @@
 namespace Grimhold.Engine;
 
-/// <summary>Makes a widget as high as the list in it needs; at most as high as its template has it, from where on the list scrolls.</summary>
+/// <summary>
+/// Makes a widget as high as the list in it needs; at most as high as its template has it, from where on the list scrolls.
+/// </summary>
 public sealed class FitsList : LayoutRule
 {
     public ScrollList List;

@@ -45,7 +45,9 @@ public class PageView : Scroller
         if (Inner is not { } c) return;
         Stop();
         target = Math.Clamp(page, 0, Math.Max(0, PageCount - 1));
-        (this.seconds, left, from) = (seconds, seconds, c.Node.X);
+        this.seconds = seconds;
+        left = seconds;
+        from = c.Node.X;
         Begin();
         Go();
         if (seconds > 0 && Node.IsActive) return;
@@ -75,7 +77,8 @@ public class PageView : Scroller
     {
         if (Inner is { } c)
             for (int i = 0; i < c.Node.ChildCount; i++)
-                if (c.Node.Child(i) is { IsGone: false, Box: { } page }) page.PutCorner(new Vector2(i * Step, c.Rect.Centre.Y) - page.Size / 2);
+                if (c.Node.Child(i) is { IsGone: false, Box: { } page })
+                    page.PutCorner(new Vector2(i * Step, c.Rect.Centre.Y) - page.Size / 2);
         base.Apply();
         if (Inner is { } content && !IsMoving) Put(content, new(XOf(target), content.Node.Y));
     }
@@ -122,9 +125,10 @@ public class PageView : Scroller
         if (Inner is not { } c) return;
         float at = PageAt(c.Node.X);
         // A flick goes on to the next page although the finger has hardly left this one.
-        int to = MathF.Abs(velocity.X) < Flick ? (int)MathF.Round(at)
-            : MostPages == 1 ? startedAt - MathF.Sign(velocity.X)
-            : (int)MathF.Round(at - velocity.X * 0.25f / MathF.Max(1, Step));
+        int to;
+        if (MathF.Abs(velocity.X) < Flick) to = (int)MathF.Round(at);
+        else if (MostPages == 1) to = startedAt - MathF.Sign(velocity.X);
+        else to = (int)MathF.Round(at - velocity.X * 0.25f / MathF.Max(1, Step));
         target = Math.Clamp(Math.Clamp(to, startedAt - MostPages, startedAt + MostPages), 0, Math.Max(0, PageCount - 1));
     }
 

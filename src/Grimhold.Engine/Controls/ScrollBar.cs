@@ -1,6 +1,8 @@
 namespace Grimhold.Engine;
 
-/// <summary>The trough beside a list, with a thumb that shows where the list stands and how much of it is seen. The thumb can be dragged.</summary>
+/// <summary>
+/// The trough beside a list, with a thumb that shows where the list stands and how much of it is seen. The thumb can be dragged.
+/// </summary>
 public sealed class ScrollBar : Component, ITakesDrags
 {
     const float Shortest = 48;

@@ -68,7 +68,8 @@ public abstract class Scroller : LayoutRule, ITakesDrags, ITakesWheel
         if (Inner is not { } c) return;
         c.CullsInside = true;
         if (c.Size == lastContent && View.Size == lastView) return;
-        (lastContent, lastView) = (c.Size, View.Size);
+        lastContent = c.Size;
+        lastView = View.Size;
         if (!isHeld) Put(c, c.Node.Position + Out(c));
         HasMoved();
     }

@@ -25,8 +25,8 @@ public sealed class SwipeArea : Component, ITakesDrags
         way += Node.Matrix.Inverse().ApplyDirection(e.Delta);
         if (isOver || way.Length() < Far) return;
         isOver = true;
-        Swiped.Raise(MathF.Abs(way.X) > MathF.Abs(way.Y)
-            ? way.X < 0 ? SwipeTouchDirection.Left : SwipeTouchDirection.Right
-            : way.Y > 0 ? SwipeTouchDirection.Up : SwipeTouchDirection.Down);
+        var aside = way.X < 0 ? SwipeTouchDirection.Left : SwipeTouchDirection.Right;
+        var along = way.Y > 0 ? SwipeTouchDirection.Up : SwipeTouchDirection.Down;
+        Swiped.Raise(MathF.Abs(way.X) > MathF.Abs(way.Y) ? aside : along);
     }
 }

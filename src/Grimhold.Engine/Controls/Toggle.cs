@@ -37,7 +37,9 @@ public sealed class Toggle : Pressable
         if (GroupNow is { } group)
         {
             var old = group.Current.OrNull();
-            group.Current = on ? this : old == this ? null : old;
+            if (on) group.Current = this;
+            else if (old == this) group.Current = null;
+            else group.Current = old;
             if (on) old?.Set(false, report);
         }
         if (report) Changed.Raise(on);

@@ -14,7 +14,8 @@ public readonly struct Affine
     public static readonly Affine Identity = new(1, 0, 0, 1, 0, 0);
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public Affine(float a, float b, float c, float d, float x, float y) : this(Vector128.Create(a, b, c, d), Vector128.Create(x, y, x, y)) { }
+    public Affine(float a, float b, float c, float d, float x, float y)
+        : this(Vector128.Create(a, b, c, d), Vector128.Create(x, y, x, y)) { }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     Affine(Vector128<float> axes, Vector128<float> origin)
@@ -30,8 +31,10 @@ public readonly struct Affine
     public float X => origin[0];
     public float Y => origin[1];
 
-    public static float Cos(float degrees) => degrees switch { 0 => 1, 180 or -180 => -1, 90 or -90 or 270 => 0, _ => MathF.Cos(degrees * (MathF.PI / 180)) };
-    public static float Sin(float degrees) => degrees switch { 0 or 180 or -180 => 0, 90 => 1, -90 or 270 => -1, _ => MathF.Sin(degrees * (MathF.PI / 180)) };
+    public static float Cos(float degrees) =>
+        degrees switch { 0 => 1, 180 or -180 => -1, 90 or -90 or 270 => 0, _ => MathF.Cos(degrees * (MathF.PI / 180)) };
+    public static float Sin(float degrees) =>
+        degrees switch { 0 or 180 or -180 => 0, 90 => 1, -90 or 270 => -1, _ => MathF.Sin(degrees * (MathF.PI / 180)) };
 
     /// <summary>Scales, then turns (degrees, counter-clockwise where y points up), then moves.</summary>
     public static Affine Of(Vector2 position, float degrees, Vector2 scale)

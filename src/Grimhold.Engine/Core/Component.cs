@@ -81,7 +81,9 @@ public abstract partial class Component
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class NotCopiedAttribute : Attribute;
 
-/// <summary>A plain class whose fields hold parts of a tree (a row of labels, say): it is copied along with the component that holds it.</summary>
+/// <summary>
+/// A plain class whose fields hold parts of a tree (a row of labels, say): it is copied along with the component that holds it.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class CopiedAttribute : Attribute;
 

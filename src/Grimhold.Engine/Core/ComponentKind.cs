@@ -7,7 +7,11 @@ namespace Grimhold.Engine;
 sealed class ComponentKind
 {
     [Flags]
-    public enum Hooks { None = 0, Frame = 1, LateFrame = 2, FixedStep = 4, Contact = 8, Visible = 16, Pointer = 32, Drag = 64, Animation = 128, Phases = Frame | Animation | LateFrame | FixedStep }
+    public enum Hooks
+    {
+        None = 0, Frame = 1, LateFrame = 2, FixedStep = 4, Contact = 8, Visible = 16, Pointer = 32, Drag = 64,
+        Animation = 128, Phases = Frame | Animation | LateFrame | FixedStep
+    }
 
     static readonly ConcurrentDictionary<Type, ComponentKind> kinds = new();
 
@@ -23,7 +27,8 @@ sealed class ComponentKind
         if (Overrides("OnFixedStep")) Has |= Hooks.FixedStep;
         if (Overrides("OnContact") || Overrides("OnContactEnded")) Has |= Hooks.Contact;
         if (Overrides("OnVisible") || Overrides("OnOutOfView")) Has |= Hooks.Visible;
-        if (Overrides("OnPointerDown") || Overrides("OnPointerDrag") || Overrides("OnPointerUp") || Overrides("OnPointerClick")) Has |= Hooks.Pointer;
+        if (Overrides("OnPointerDown") || Overrides("OnPointerDrag") || Overrides("OnPointerUp") || Overrides("OnPointerClick"))
+            Has |= Hooks.Pointer;
         if (Overrides("OnPointerDrag")) Has |= Hooks.Drag;
     }
 

@@ -28,7 +28,8 @@ public static class Copying
     }
 
     public static T Copy<T>(this T source, Node? parent = null) where T : Component => (T)CopyWith(source, n => n.Copy(parent));
-    public static T CopyAt<T>(this T source, Vector2 position, Node? parent = null) where T : Component => (T)CopyWith(source, n => n.CopyAt(position, parent));
+    public static T CopyAt<T>(this T source, Vector2 position, Node? parent = null) where T : Component =>
+        (T)CopyWith(source, n => n.CopyAt(position, parent));
 
     static Component CopyWith(Component source, Func<Node, Node> copy)
     {
@@ -118,7 +119,8 @@ public static class Copying
             field = member as FieldInfo;
             property = member as PropertyInfo;
             var type = field?.FieldType ?? property!.PropertyType;
-            plain = type.IsValueType || type.IsSealed && !type.IsArray && type != typeof(Node) && !type.IsSubclassOf(typeof(Component)) && !type.IsDefined(typeof(CopiedAttribute), true);
+            plain = type.IsValueType || type.IsSealed && !type.IsArray && type != typeof(Node) && !type.IsSubclassOf(typeof(Component))
+                && !type.IsDefined(typeof(CopiedAttribute), true);
         }
 
         public void Carry(object from, object to)
@@ -165,12 +167,14 @@ public static class Copying
             foreach (var f in at.GetFields(all | BindingFlags.DeclaredOnly))
                 if (!f.IsInitOnly && !Skipped(f, f.FieldType)) members.Add(new(f));
             foreach (var p in at.GetProperties(all | BindingFlags.DeclaredOnly))
-                if (p.GetMethod is { IsPublic: true } && p.SetMethod is { IsPublic: true } && p.GetIndexParameters().Length == 0 && !Skipped(p, p.PropertyType)) members.Add(new(p));
+                if (p.GetMethod is { IsPublic: true } && p.SetMethod is { IsPublic: true } && p.GetIndexParameters().Length == 0
+                    && !Skipped(p, p.PropertyType)) members.Add(new(p));
         }
         return [.. members];
     });
 
-    static bool Skipped(MemberInfo m, Type type) => m.IsDefined(typeof(NotCopiedAttribute), true) || typeof(Delegate).IsAssignableFrom(type);
+    static bool Skipped(MemberInfo m, Type type) =>
+        m.IsDefined(typeof(NotCopiedAttribute), true) || typeof(Delegate).IsAssignableFrom(type);
 }
 
 public sealed partial class Node
@@ -179,7 +183,12 @@ public sealed partial class Node
 
     internal void TakePlace(Node from)
     {
-        (position, depth, rotation, tiltX, tiltY, scale) = (from.position, from.depth, from.rotation, from.tiltX, from.tiltY, from.scale);
+        position = from.position;
+        depth = from.depth;
+        rotation = from.rotation;
+        tiltX = from.tiltX;
+        tiltY = from.tiltY;
+        scale = from.scale;
         MarkMoved();
     }
 }

@@ -1,6 +1,8 @@
 namespace Grimhold.Engine;
 
-/// <summary>What the program tells its developers. All of it goes to the log file that the host opens; the console hears only of what is wrong.</summary>
+/// <summary>
+/// What the program tells its developers. All of it goes to the log file that the host opens; the console hears only of what is wrong.
+/// </summary>
 public static class Log
 {
     static readonly HashSet<string> said = [];
@@ -27,7 +29,10 @@ public static class Log
     /// <summary>A warning for what would come back every frame.</summary>
     public static void Once(string text) => IsNew(text);
 
-    /// <summary>As <see cref="Once"/>, for what the game's content lacks: a text, a picture, a sound. The game goes on, a script or test that meets it does not.</summary>
+    /// <summary>
+    /// As <see cref="Once"/>, for what the game's content lacks: a text, a picture, a sound. The game goes on, a script or test that meets
+    /// it does not.
+    /// </summary>
     public static void Missing(string text)
     {
         if (IsNew(text)) Failed?.Invoke(text);

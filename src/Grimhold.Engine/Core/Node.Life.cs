@@ -105,7 +105,9 @@ public sealed partial class Node
 
     // ---------------------------------------------------------------- destruction
 
-    /// <summary>At once all references read as none; the object leaves the tree at the end of the frame, or after some game seconds.</summary>
+    /// <summary>
+    /// At once all references read as none; the object leaves the tree at the end of the frame, or after some game seconds.
+    /// </summary>
     public void Destroy(float after = 0, bool real = false)
     {
         if (after > 0) World.Now.Calls.Add(null, this, after, 0, real, null);

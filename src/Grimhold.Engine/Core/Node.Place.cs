@@ -89,13 +89,26 @@ public sealed partial class Node
     void FindWorldPlace()
     {
         worldDirty = false;
-        if (parent is null) (world, worldDepth) = (LocalMatrix, depth);
-        else (world, worldDepth) = (parent.Matrix * LocalMatrix, parent.worldDepth + depth);
+        if (parent is null)
+        {
+            world = LocalMatrix;
+            worldDepth = depth;
+        }
+        else
+        {
+            world = parent.Matrix * LocalMatrix;
+            worldDepth = parent.worldDepth + depth;
+        }
     }
 
     public Vector2 WorldPosition
     {
-        get => parent is null ? position : worldDirty ? parent.Matrix.Apply(position) : world.Origin;
+        get
+        {
+            if (parent is null) return position;
+            if (worldDirty) return parent.Matrix.Apply(position);
+            return world.Origin;
+        }
         set => Position = parent is null ? value : parent.ToOwn(value);
     }
 
@@ -128,7 +141,9 @@ public sealed partial class Node
     public Vector2 Up => Vector2.Normalize(Matrix.ApplyDirection(Vector2.UnitY));
 
     /// <summary>Moves along the node's own axes.</summary>
-    public void Translate(Vector2 by) => Position += LocalMatrix.ApplyDirection(by) / new Vector2(scale.X == 0 ? 1 : MathF.Abs(scale.X), scale.Y == 0 ? 1 : MathF.Abs(scale.Y));
+    public void Translate(Vector2 by) =>
+        Position += LocalMatrix.ApplyDirection(by)
+            / new Vector2(scale.X == 0 ? 1 : MathF.Abs(scale.X), scale.Y == 0 ? 1 : MathF.Abs(scale.Y));
 
     public Vector2 ToWorld(Vector2 own) => Matrix.Apply(own);
     public Vector2 ToOwn(Vector2 inWorld) => Matrix.Undo(inWorld);

@@ -29,7 +29,8 @@ public sealed class Pool : Component
         Node? node = null;
         while (stock.Idle.Count > 0 && (node = stock.Idle.Pop()).IsGone) node = null;
         node ??= Make(template, stock);
-        (node.isIdle, node.Life) = (false, node.Life + 1);
+        node.isIdle = false;
+        node.Life++;
         node.SetParent(parent.OrNull() ?? Node, keepWorldPlace: false);
         node.WorldPosition = position;
         node.WorldRotation = template.Rotation;
@@ -84,7 +85,8 @@ public sealed class Pool : Component
     {
         var node = Copying.Double(template);
         node.IsOn = false;
-        (node.stock, node.isIdle) = (stock, true);
+        node.stock = stock;
+        node.isIdle = true;
         node.SetParent(Node, keepWorldPlace: false);
         return node;
     }

@@ -106,7 +106,9 @@ sealed class SceneLoader
         return null;
     }
 
-    /// <summary>The old scene goes first, then the new one comes: the other order would let a replayed battle meet its predecessor.</summary>
+    /// <summary>
+    /// The old scene goes first, then the new one comes: the other order would let a replayed battle meet its predecessor.
+    /// </summary>
     public void TakeOver()
     {
         if (load is null) return;

@@ -86,7 +86,9 @@ public sealed partial class World
         Sweep();
     }
 
-    /// <summary>Closing the window: destroys everything, so that last hooks can save, empties the queue and saves the preferences.</summary>
+    /// <summary>
+    /// Closing the window: destroys everything, so that last hooks can save, empties the queue and saves the preferences.
+    /// </summary>
     public void Exit()
     {
         foreach (var root in SceneRoots.Concat(PersistentRoots).ToList()) root.DestroyNow();

@@ -27,7 +27,11 @@ public sealed class AppearsWhole : Component
 
     internal void Draw(Painter to)
     {
-        if (frame != to.Batch.Frame) (before, frame) = (frame == to.Batch.Frame - 1 ? shown : default, to.Batch.Frame);
+        if (frame != to.Batch.Frame)
+        {
+            before = frame == to.Batch.Frame - 1 ? shown : default;
+            frame = to.Batch.Frame;
+        }
         if (!IsWaiting) since = Stopwatch.GetTimestamp();
         if (isNew && GameWindow.IsBusy && !GameWindow.IsExact) opened = frame;
         isNew = false;
@@ -36,7 +40,8 @@ public sealed class AppearsWhole : Component
         to.Screen = this;
         if (opened != frame) CanvasTree.DrawInside(Node, to);
         to.Screen = null;
-        IsWaiting = opened == frame || Stopwatch.GetElapsedTime(since) < longest && to.Atlas.Postpone(lacking, before.Count == 0 ? WhenNew : WhenSeen);
+        IsWaiting = opened == frame
+            || Stopwatch.GetElapsedTime(since) < longest && to.Atlas.Postpone(lacking, before.Count == 0 ? WhenNew : WhenSeen);
         if (IsWaiting)
         {
             to.Batch.Return(start);

@@ -30,7 +30,9 @@ public sealed class SolidRect : AreaRenderer
         var (from, end) = (to.Mix(Tint), to.Mix(TintTo ?? Tint));
         var white = to.Atlas.White;
         Corner At(float x, float y, Color c) => new() { X = x, Y = y, U = white.Left, V = white.Top, Colour = c, Overlay = Overlay };
-        to.Shape(white, Node.Matrix, [At(r.Left, r.Bottom, IsSideways ? from : end), At(r.Right, r.Bottom, end), At(r.Right, r.Top, IsSideways ? end : from), At(r.Left, r.Top, from)]);
+        to.Shape(white, Node.Matrix,
+            [At(r.Left, r.Bottom, IsSideways ? from : end), At(r.Right, r.Bottom, end), At(r.Right, r.Top, IsSideways ? end : from),
+                At(r.Left, r.Top, from)]);
     }
 }
 
@@ -40,5 +42,6 @@ public sealed class Glow : AreaRenderer
     /// <summary>Adds its light to what lies behind instead of covering it.</summary>
     public bool Adds { get; set; } = true;
 
-    protected internal override void Draw(Painter to) => to.Part(to.Atlas.Glow, to.View * Node.Matrix, LocalBounds, 0, 1, 0, 1, to.Mix(Tint, Adds), Overlay);
+    protected internal override void Draw(Painter to) =>
+        to.Part(to.Atlas.Glow, to.View * Node.Matrix, LocalBounds, 0, 1, 0, 1, to.Mix(Tint, Adds), Overlay);
 }

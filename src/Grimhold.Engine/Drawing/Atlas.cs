@@ -15,7 +15,8 @@ sealed class Atlas : IDisposable
     const int EachWork = 1 << 14; // pixels that could be read while one picture is begun
     static readonly TimeSpan uploadTime = TimeSpan.FromMilliseconds(4); // a frame, for what is read in advance
 
-    readonly record struct Prepared(IPictured What, Pixels[] Levels, int Width, int Height, float Detail, bool IsLarge, bool IsExpected = false);
+    readonly record struct Prepared(IPictured What, Pixels[] Levels, int Width, int Height, float Detail, bool IsLarge,
+        bool IsExpected = false);
 
     readonly GraphicsDevice device;
     readonly List<AtlasPage> pages = [], own = [];
@@ -50,7 +51,12 @@ sealed class Atlas : IDisposable
             halvings = Halvings(2);
             Clear();
         }
-        if (scene != Scenes.Begun) (scene, sceneBegan, scenePassed) = (Scenes.Begun, frame, false);
+        if (scene != Scenes.Begun)
+        {
+            scene = Scenes.Begun;
+            sceneBegan = frame;
+            scenePassed = false;
+        }
         if (!scenePassed && frame > sceneBegan + Scenes.Settling) LeaveScene();
         if (arrived.IsEmpty) return;
         var start = System.Diagnostics.Stopwatch.GetTimestamp();
@@ -94,7 +100,8 @@ sealed class Atlas : IDisposable
         wanted.RemoveRange(since, lacking.Count);
         foreach (var what in lacking) what.IsWanted = false;
         lacking.RemoveAll(what => !coming.Add(what));
-        if (lacking.Count > 0) Task.Run(() => Parallel.ForEach(lacking.OrderByDescending(what => what.Work), what => arrived.Enqueue(Prepare(what))));
+        if (lacking.Count > 0)
+            Task.Run(() => Parallel.ForEach(lacking.OrderByDescending(what => what.Work), what => arrived.Enqueue(Prepare(what))));
     }
 
     /// <summary>Loads what the frame lacked, on all cores. True if it has to be drawn again.</summary>
@@ -141,7 +148,8 @@ sealed class Atlas : IDisposable
             Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), workers, sprite =>
             {
                 var ready = Prepare(sprite);
-                arrived.Enqueue(ready with { IsExpected = isForNextScene || !ready.IsLarge }); // a large one has a texture of its own, which goes with this scene
+                // a large one has a texture of its own, which goes with this scene
+                arrived.Enqueue(ready with { IsExpected = isForNextScene || !ready.IsLarge });
             });
             while (!arrived.IsEmpty) await Task.Delay(5);
         });
@@ -236,13 +244,16 @@ sealed class Atlas : IDisposable
 
     // ---------------------------------------------------------------- places
 
-    /// <summary>Pixels that the large pictures may have together: those of eleven full screens. Their number alone would say little.</summary>
+    /// <summary>
+    /// Pixels that the large pictures may have together: those of eleven full screens. Their number alone would say little.
+    /// </summary>
     static long MostAlone => 11 * 1360 * 2408L >> 2 * Halvings(1.25f);
 
     Cell PlaceAlone(int width, int height)
     {
         // Those seen last stay, so that going to and fro between screens is quick.
-        while (own.Sum(p => p.Pixels) + width * height > MostAlone && own.Where(IsIdle).MinBy(p => p.Cells[0].LastUsed) is { } oldest) Drop(own, oldest);
+        while (own.Sum(p => p.Pixels) + width * height > MostAlone && own.Where(IsIdle).MinBy(p => p.Cells[0].LastUsed) is { } oldest)
+            Drop(own, oldest);
         var page = new AtlasPage(device, width, height);
         own.Add(page);
         return page.Place(width, height)!;
@@ -309,7 +320,10 @@ sealed class Atlas : IDisposable
             for (int x = 0; x < size; x++)
             {
                 float d = MathF.Sqrt((x - 63.5f) * (x - 63.5f) + (y - 63.5f) * (y - 63.5f)) / 63;
-                float light = d >= 1 ? 0 : d < 0.4f ? 1 - d / 0.4f * 0.65f : 0.35f * (1 - (d - 0.4f) / 0.6f);
+                float light;
+                if (d >= 1) light = 0;
+                else if (d < 0.4f) light = 1 - d / 0.4f * 0.65f;
+                else light = 0.35f * (1 - (d - 0.4f) / 0.6f);
                 p.Row(y)[x] = (uint)(light * 255 + 0.5f) * 0x01010101;
             }
         return Add(p);

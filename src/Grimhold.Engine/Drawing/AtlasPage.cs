@@ -17,7 +17,10 @@ sealed class Cell
     public void Trim(float left, float top, float right, float bottom)
     {
         float w = Texture.Width, h = Texture.Height;
-        (Left, Top, Right, Bottom) = ((X + left) / w, (Y + top) / h, (X + right) / w, (Y + bottom) / h);
+        Left = (X + left) / w;
+        Top = (Y + top) / h;
+        Right = (X + right) / w;
+        Bottom = (Y + bottom) / h;
     }
 }
 

@@ -28,7 +28,8 @@ static class Backdrop
     static (Sprite Left, Sprite Right)? Beside(Sprite sprite) => Outward.Room > LeastRoom ? sprite.Beside : null;
 
     /// <summary>The picture goes on: a little darker than the screen, the farther the more.</summary>
-    static void DrawBeside(Painter to, Sprite sprite, int side, Affine matrix, Vector2 middle, float half, Color colour, Color untinted, Color overlay)
+    static void DrawBeside(Painter to, Sprite sprite, int side, Affine matrix, Vector2 middle, float half, Color colour, Color untinted,
+        Color overlay)
     {
         if (to.CellOf(sprite) is not { } cell) return;
         var area = sprite.Area;
@@ -38,15 +39,27 @@ static class Backdrop
         float near = side * (half + Near), share = (near - l) / (r - l), u = cell.Left + (cell.Right - cell.Left) * share;
         Fill(l, near, cell.Left, u);
         Fill(near, r, u, cell.Right);
-        if (window > end) Fill(side < 0 ? -window : end, side < 0 ? -end : window, side < 0 ? cell.Left : cell.Right, side < 0 ? cell.Left : cell.Right);
+        if (window > end)
+            Fill(side < 0 ? -window : end, side < 0 ? -end : window, side < 0 ? cell.Left : cell.Right, side < 0 ? cell.Left : cell.Right);
 
         void Fill(float l, float r, float u, float v) =>
-            to.Shape(cell, matrix, [At(l, area.Bottom, u, cell.Bottom), At(r, area.Bottom, v, cell.Bottom), At(r, area.Top, v, cell.Top), At(l, area.Top, u, cell.Top)]);
+            to.Shape(cell, matrix, [At(l, area.Bottom, u, cell.Bottom), At(r, area.Bottom, v, cell.Bottom), At(r, area.Top, v, cell.Top),
+                At(l, area.Top, u, cell.Top)]);
 
         Corner At(float x, float y, float u, float v)
         {
-            float away = Math.Abs(x) - half, dark = Math.Clamp(away / Near, 0, 1) * NearDim + Math.Clamp((away - Near) / (sprite.Size.X - Near), 0, 1) * (Dim - NearDim);
-            return new() { X = x + middle.X, Y = y + middle.Y, U = u, V = v, Colour = Color.Lerp(colour, untinted, dark), Overlay = overlay.A == 0 ? new(night, dark) : Color.Lerp(overlay, night, dark) };
+            float away = Math.Abs(x) - half,
+                dark = Math.Clamp(away / Near, 0, 1) * NearDim + Math.Clamp((away - Near) / (sprite.Size.X - Near), 0, 1) * (Dim - NearDim);
+            return new()
+            {
+                X = x + middle.X,
+                Y = y + middle.Y,
+                U = u,
+                V = v,
+                Colour = Color.Lerp(colour, untinted, dark),
+                Overlay =
+                overlay.A == 0 ? new(night, dark) : Color.Lerp(overlay, night, dark)
+            };
         }
     }
 
@@ -101,7 +114,16 @@ static class Backdrop
         {
             float dark = Math.Clamp(Math.Max((Math.Abs(x) - half) / Rim, Math.Max(y - high, low - y) / Reach), 0, 1);
             // Night is the same behind a wall that reddens under blows as behind the street.
-            return new() { X = x + middle, Y = y, U = u, V = v, Colour = Color.Lerp(colour, untinted, dark), Overlay = overlay.A == 0 ? new(night, dark) : Color.Lerp(overlay, night, dark) };
+            return new()
+            {
+                X = x + middle,
+                Y = y,
+                U = u,
+                V = v,
+                Colour = Color.Lerp(colour, untinted, dark),
+                Overlay = overlay.A == 0
+                ? new(night, dark) : Color.Lerp(overlay, night, dark)
+            };
         }
     }
 

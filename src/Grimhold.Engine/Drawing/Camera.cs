@@ -46,7 +46,15 @@ public sealed class Camera : Component
     public bool SeesCanvases { get; set; }
 
     /// <summary>What it draws, for images and sprite renderers.</summary>
-    public Sprite? Picture => PictureSize == default ? null : picture is { } p && p.Size == PictureSize ? p : picture = new($"camera \"{Node.Path}\"", PictureSize);
+    public Sprite? Picture
+    {
+        get
+        {
+            if (PictureSize == default) return null;
+            if (picture is { } p && p.Size == PictureSize) return p;
+            return picture = new($"camera \"{Node.Path}\"", PictureSize);
+        }
+    }
 
     /// <summary>Design pixels to a unit.</summary>
     float Pixels => 960 / HalfHeight;
@@ -87,7 +95,8 @@ public sealed class Camera : Component
     }
 
     /// <summary>How far it swings at the moment, at most.</summary>
-    float ShakeWidth => MathF.Max(0, 1 - (float)(GameTime.Now - shakenAt) / shake.Seconds) is > 0 and var left ? shake.Strength * left * left : 0;
+    float ShakeWidth => MathF.Max(0, 1 - (float)(GameTime.Now - shakenAt) / shake.Seconds) is > 0 and var left
+        ? shake.Strength * left * left : 0;
 
     /// <summary>Exactly zero once it is over, for the camera itself never moves.</summary>
     public Vector2 ShakeOffset

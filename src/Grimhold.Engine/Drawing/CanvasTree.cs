@@ -35,7 +35,8 @@ static class CanvasTree
             if (screen is null || to.Screen is not null) DrawInside(n, to);
             else screen.Draw(to);
         if (World.Now.Input.Lit is { } button && ReferenceEquals(button.Node, n)) to.Batch.Lighten(first);
-        (to.Alpha, to.Opening) = (alpha, opening);
+        to.Alpha = alpha;
+        to.Opening = opening;
     }
 
     /// <summary>What the node shows itself, then what lies in it.</summary>
@@ -49,6 +50,7 @@ static class CanvasTree
         if (n.children is null || to.Opening.IsEmpty) return;
         bool isList = to.Opening.IsOn && n.Box is { CullsInside: true };
         foreach (var child in n.children)
-            if (!isList || child.Box is not { } cell || to.Opening.Rect.Meets(cell.Rect.Grown(Overhang).Through(to.View * child.Matrix))) Draw(child, to);
+            if (!isList || child.Box is not { } cell || to.Opening.Rect.Meets(cell.Rect.Grown(Overhang).Through(to.View * child.Matrix)))
+                Draw(child, to);
     }
 }

@@ -58,7 +58,9 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
         if ((StandIn ?? this.sprite) is not { } sprite || fill <= 0 || Tint.A == 0) return;
         if (Backdrop.Is(sprite) && LocalBounds.Size == sprite.Size)
         {
-            Backdrop.Draw(to, sprite, Node.Matrix * Affine.Of(LocalBounds.Centre + (sprite.Pivot - new Vector2(0.5f)) * sprite.Size, 0, Vector2.One), Tint, Overlay);
+            Backdrop.Draw(to, sprite,
+                Node.Matrix * Affine.Of(LocalBounds.Centre + (sprite.Pivot - new Vector2(0.5f)) * sprite.Size, 0, Vector2.One),
+                Tint, Overlay);
             return;
         }
         sprite = IsGrey ? sprite.Grey : Backdrop.Shown(sprite); // the one that was read ahead
@@ -102,7 +104,8 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
             seen = new(x, y, Math.Min(free.Right, area.Right) - x, Math.Min(free.Top, area.Top) - y);
             if (seen.Width <= 0 || seen.Height <= 0) return;
         }
-        to.Part(cell, to.View * Node.Matrix, seen, (seen.X - area.X) / area.Width, (seen.Right - area.X) / area.Width, (seen.Y - area.Y) / area.Height, (seen.Top - area.Y) / area.Height, to.Mix(Tint), Overlay);
+        to.Part(cell, to.View * Node.Matrix, seen, (seen.X - area.X) / area.Width, (seen.Right - area.X) / area.Width,
+            (seen.Y - area.Y) / area.Height, (seen.Top - area.Y) / area.Height, to.Mix(Tint), Overlay);
     }
 
     void DrawSliced(Painter to, Cell cell, Sprite sprite, Rect box)
@@ -120,7 +123,8 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
         var (matrix, colour) = (to.View * Node.Matrix, to.Mix(Tint));
         foreach (var y in rows)
             foreach (var x in columns)
-                if (x.Length > 0 && y.Length > 0) to.Part(cell, matrix, new(x.At, y.At, x.Length, y.Length), x.From, x.To, y.From, y.To, colour, Overlay);
+                if (x.Length > 0 && y.Length > 0)
+                    to.Part(cell, matrix, new(x.At, y.At, x.Length, y.Length), x.From, x.To, y.From, y.To, colour, Overlay);
     }
 
     /// <summary>A stretch of the box, and the shares of the picture that it shows.</summary>
@@ -158,7 +162,12 @@ public sealed class Image : Renderer, IShowsSprite, IFilled, IMeasured, IUsesSpr
         {
             // On a square of 2 x 2, clockwise from the middle of the upper side.
             float t = turn * 8;
-            var (x, y) = t < 1 ? (t, 1f) : t < 3 ? (1f, 2 - t) : t < 5 ? (4 - t, -1f) : t < 7 ? (-1f, t - 6) : (t - 8, 1f);
+            float x, y;
+            if (t < 1) (x, y) = (t, 1);
+            else if (t < 3) (x, y) = (1, 2 - t);
+            else if (t < 5) (x, y) = (4 - t, -1);
+            else if (t < 7) (x, y) = (-1, t - 6);
+            else (x, y) = (t - 8, 1);
             if (FillFrom == FillFrom.CounterClockwise) x = -x;
             rim[n++] = At(box.Centre + new Vector2(x * box.Width, y * box.Height) / 2);
         }

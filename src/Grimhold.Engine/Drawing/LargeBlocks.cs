@@ -20,7 +20,9 @@ static unsafe class LargeBlocks
         SetAllocation(mostHeaps, 2);
     }
 
-    /// <summary>Fresh memory comes in pieces of megabytes instead of thousands of small ones, each of which interrupts the program.</summary>
+    /// <summary>
+    /// Fresh memory comes in pieces of megabytes instead of thousands of small ones, each of which interrupts the program.
+    /// </summary>
     public static void Hasten(void* block, nuint bytes)
     {
         const int hugePages = 14;

@@ -1,6 +1,8 @@
 namespace Grimhold.Engine;
 
-/// <summary>What takes its place among all that is drawn in the world: by its layer, then its order, then depth with the nearest in front.</summary>
+/// <summary>
+/// What takes its place among all that is drawn in the world: by its layer, then its order, then depth with the nearest in front.
+/// </summary>
 public abstract class Layered : Component
 {
     internal Canvas? canvas; // whose tree draws it, if any; kept up to date while this is on

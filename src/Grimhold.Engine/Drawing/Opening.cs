@@ -38,7 +38,8 @@ readonly struct Opening(Rect rect)
                 float beyond = Beyond(corner, side);
                 if (beyond > 0 != outBefore > 0) to[n++] = Between(before, corner, outBefore / (outBefore - beyond));
                 if (beyond <= 0) to[n++] = corner;
-                (before, outBefore) = (corner, beyond);
+                before = corner;
+                outBefore = beyond;
             }
             shape = to[..n];
         }

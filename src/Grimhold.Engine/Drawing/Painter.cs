@@ -13,7 +13,11 @@ public sealed class Painter
     internal readonly QuadBatch Batch;
     internal readonly Atlas Atlas;
 
-    internal Painter(GraphicsDevice device) => (Batch, Atlas) = (new(device), new(device));
+    internal Painter(GraphicsDevice device)
+    {
+        Batch = new(device);
+        Atlas = new(device);
+    }
 
     /// <summary>From the world to pixels of the target, y down.</summary>
     internal Affine View;
@@ -36,7 +40,8 @@ public sealed class Painter
     {
         if (CellOf(sprite) is not { } cell) return;
         var area = sprite.Area;
-        Quad(cell, View * matrix, new(area.Left * scale.X, area.Bottom * scale.Y), new(area.Right * scale.X, area.Top * scale.Y), Mix(tint, glows), overlay);
+        Quad(cell, View * matrix, new(area.Left * scale.X, area.Bottom * scale.Y), new(area.Right * scale.X, area.Top * scale.Y),
+            Mix(tint, glows), overlay);
     }
 
     /// <summary>The sprite's pixels; none if they come with the next attempt at this frame.</summary>
@@ -47,12 +52,15 @@ public sealed class Painter
     {
         float a = tint.A * Alpha / 255;
         if (a >= 1) return glows ? new(tint.R, tint.G, tint.B, (byte)0) : tint;
-        return new((byte)(tint.R * a + 0.5f), (byte)(tint.G * a + 0.5f), (byte)(tint.B * a + 0.5f), glows ? (byte)0 : (byte)(a * 255 + 0.5f));
+        return new((byte)(tint.R * a + 0.5f), (byte)(tint.G * a + 0.5f), (byte)(tint.B * a + 0.5f),
+            glows ? (byte)0 : (byte)(a * 255 + 0.5f));
     }
 
     // ---------------------------------------------------------------- quads, in pixels
 
-    /// <summary>The whole cell in a rectangle between its lower left and its upper right corner, which the matrix leads to pixels.</summary>
+    /// <summary>
+    /// The whole cell in a rectangle between its lower left and its upper right corner, which the matrix leads to pixels.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal void Quad(Cell cell, in Affine matrix, Vector2 from, Vector2 to, Color colour, Color overlay)
     {
@@ -61,7 +69,9 @@ public sealed class Painter
             Vector128.Create(cell.Left, cell.Top, cell.Right, cell.Bottom), colour, overlay);
     }
 
-    /// <summary>lower and upper: x and y of the left corner, then of the right one. part: left, top, right and bottom in the texture.</summary>
+    /// <summary>
+    /// lower and upper: x and y of the left corner, then of the right one. part: left, top, right and bottom in the texture.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Quad(Texture2D texture, Vector128<float> lower, Vector128<float> upper, Vector128<float> part, Color colour, Color overlay)
     {
@@ -118,12 +128,16 @@ public sealed class Painter
         Polygon(cell.Texture, shape);
     }
 
-    /// <summary>A part of a cell, given as shares of its width and height from the lower left, in a rectangle that the matrix leads to pixels.</summary>
-    internal void Part(Cell cell, in Affine matrix, in Rect to, float left, float right, float bottom, float top, Color colour, Color overlay)
+    /// <summary>
+    /// A part of a cell, given as shares of its width and height from the lower left, in a rectangle that the matrix leads to pixels.
+    /// </summary>
+    internal void Part(Cell cell, in Affine matrix, in Rect to, float left, float right, float bottom, float top, Color colour,
+        Color overlay)
     {
         float w = cell.Right - cell.Left, h = cell.Top - cell.Bottom;
         var sides = Vector128.Create(to.Left, to.Left, to.Right, to.Right);
         Quad(cell.Texture, matrix.Apply(sides, Vector128.Create(to.Bottom)), matrix.Apply(sides, Vector128.Create(to.Top)),
-            Vector128.Create(cell.Left + w * left, cell.Bottom + h * top, cell.Left + w * right, cell.Bottom + h * bottom), colour, overlay);
+            Vector128.Create(cell.Left + w * left, cell.Bottom + h * top, cell.Left + w * right, cell.Bottom + h * bottom),
+            colour, overlay);
     }
 }

@@ -52,7 +52,8 @@ sealed unsafe class Pixels : IDisposable
     {
         foreach (ref uint p in All)
             if (p >> 24 is var a and > 0 and < 255)
-                p = a << 24 | Math.Min(255, (p >> 16 & 255) * 255 / a) << 16 | Math.Min(255, (p >> 8 & 255) * 255 / a) << 8 | Math.Min(255, (p & 255) * 255 / a);
+                p = a << 24 | Math.Min(255, (p >> 16 & 255) * 255 / a) << 16 | Math.Min(255, (p >> 8 & 255) * 255 / a) << 8
+                    | Math.Min(255, (p & 255) * 255 / a);
     }
 
     /// <summary>The same within a larger picture: transparent all around, or with its edges continued.</summary>
@@ -83,7 +84,8 @@ sealed unsafe class Pixels : IDisposable
             var to = half.Row(y);
             int whole = lower.IsEmpty ? 0 : Width / 2;
             for (int x = 0; x < whole; x++) to[x] = Mean(upper[2 * x], upper[2 * x + 1], lower[2 * x], lower[2 * x + 1]);
-            for (int x = whole; x < to.Length; x++) to[x] = Mean(At(upper, 2 * x), At(upper, 2 * x + 1), At(lower, 2 * x), At(lower, 2 * x + 1));
+            for (int x = whole; x < to.Length; x++)
+                to[x] = Mean(At(upper, 2 * x), At(upper, 2 * x + 1), At(lower, 2 * x), At(lower, 2 * x + 1));
         }
         return half;
 

@@ -47,7 +47,8 @@ sealed class Projector(GraphicsDevice device) : IDisposable
     {
         to.Target = new(0, 0, target.X, target.Y);
         to.Opening = default;
-        (to.Alpha, to.Screen) = (1, null);
+        to.Alpha = 1;
+        to.Screen = null;
         var world = camera?.ToPixels(target, scale * camera.ShakeZoom, camera.ShakeOffset) ?? default;
         for (int i = 0; i < sorted.Length; i++)
         {

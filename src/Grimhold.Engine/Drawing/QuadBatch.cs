@@ -56,7 +56,8 @@ sealed class QuadBatch : IDisposable
     }
 
     const int LargestDraw = 16384; // quads that 16-bit indices reach
-    const int ManyChanges = 32; // of textures in a frame: fewer cost less than a shader that looks into all, at least without a graphics card
+    // of textures in a frame: fewer cost less than a shader that looks into all, at least without a graphics card
+    const int ManyChanges = 32;
 
     readonly GraphicsDevice device;
     readonly Shader shader, shaderOfMany;
@@ -74,8 +75,17 @@ sealed class QuadBatch : IDisposable
     public QuadBatch(GraphicsDevice device)
     {
         this.device = device;
-        (shader, shaderOfMany) = (QuadShader.Create(device, ofMany: false), QuadShader.Create(device, ofMany: true));
-        sampler = new() { Filter = TextureFilter.Linear, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp, MaxMipLevel = AtlasPage.Levels - 1, MipMapLevelOfDetailBias = -0.5f };
+        shader = QuadShader.Create(device, ofMany: false);
+        shaderOfMany = QuadShader.Create(device, ofMany: true);
+        sampler = new()
+        {
+            Filter = TextureFilter.Linear,
+            AddressU = TextureAddressMode.Clamp,
+            AddressV =
+            TextureAddressMode.Clamp,
+            MaxMipLevel = AtlasPage.Levels - 1,
+            MipMapLevelOfDetailBias = -0.5f
+        };
         indices = new(device, IndexElementSize.SixteenBits, LargestDraw * 6, BufferUsage.WriteOnly);
         var order = new ushort[LargestDraw * 6];
         for (int q = 0, i = 0; q < LargestDraw; q++)
@@ -96,7 +106,9 @@ sealed class QuadBatch : IDisposable
         if (isNew) Frame++;
         if (isNew && mayRepeat)
         {
-            (corners, lastCorners, runs, lastRuns, mayRepeat) = (lastCorners, corners, lastRuns, runs, false);
+            (corners, lastCorners) = (lastCorners, corners);
+            (runs, lastRuns) = (lastRuns, runs);
+            mayRepeat = false;
             if (corners.Length < lastCorners.Length) corners = new Corner[lastCorners.Length];
         }
         runs.Clear();
@@ -128,7 +140,10 @@ sealed class QuadBatch : IDisposable
     public void Add(Texture2D texture, in Corner a, in Corner b, in Corner c, in Corner d)
     {
         var q = Add(texture);
-        (q[0], q[1], q[2], q[3]) = (a, b, c, d);
+        q[0] = a;
+        q[1] = b;
+        q[2] = c;
+        q[3] = d;
         foreach (ref var corner in q) corner.U += Apart;
     }
 
@@ -183,7 +198,11 @@ sealed class QuadBatch : IDisposable
     public void Return(in Point to)
     {
         runs.RemoveRange(to.Runs, runs.Count - to.Runs);
-        (count, changes, last, Apart, now) = (to.Count, to.Changes, to.Last, to.Apart, to.Now);
+        count = to.Count;
+        changes = to.Changes;
+        last = to.Last;
+        Apart = to.Apart;
+        now = to.Now;
     }
 
     /// <summary>Shows once more what the last frame did.</summary>
@@ -230,7 +249,8 @@ sealed class QuadBatch : IDisposable
             Aim(run.Kinds > 1 ? shaderOfMany : shader, target);
             for (int i = 0; i < QuadShader.Textures; i++) device.Textures[i] = run.Textures[i < run.Kinds ? i : 0];
             for (int done = 0; done < run.Count; done += LargestDraw)
-                device.DrawIndexedPrimitives(PrimitiveType.TriangleList, (run.First + done) * 4, 0, Math.Min(LargestDraw, run.Count - done) * 2);
+                device.DrawIndexedPrimitives(PrimitiveType.TriangleList, (run.First + done) * 4, 0,
+                    Math.Min(LargestDraw, run.Count - done) * 2);
         }
         if (target != null) device.SetRenderTarget(null);
     }
@@ -251,7 +271,8 @@ sealed class QuadBatch : IDisposable
 
     void Aim(Shader shader, RenderTarget2D? target)
     {
-        var (w, h) = target is null ? (device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight) : (target.Width, target.Height);
+        var (w, h) = target is null ? (device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight)
+            : (target.Width, target.Height);
         shader.Parameters["MatrixTransform"].SetValue(Matrix.CreateOrthographicOffCenter(0, w, h, 0, 0, -1));
         shader.CurrentTechnique.Passes[0].Apply();
     }

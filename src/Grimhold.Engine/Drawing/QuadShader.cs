@@ -26,7 +26,9 @@ static class QuadShader
         return new(device, Extend(bytes, ofMany));
     }
 
-    /// <summary>The file holds plain GLSL with each shader's length before it, so text can be put in as long as the length follows.</summary>
+    /// <summary>
+    /// The file holds plain GLSL with each shader's length before it, so text can be put in as long as the length follows.
+    /// </summary>
     static byte[] Extend(byte[] file, bool ofMany)
     {
         var t = Encoding.Latin1.GetString(file);
@@ -39,16 +41,20 @@ static class QuadShader
         if (ofMany)
         {
             Add("sampler2D ps_s0;", "uniform sampler2D ps_s1, ps_s2, ps_s3;");
-            Add("ps_t0.xy);", "if (ps_t0.x > 1.5) ps_r0 = ps_t0.x < 3.5 ? texture2D(ps_s1, ps_t0.xy - vec2(2.0, 0.0)) : ps_t0.x < 5.5 ? texture2D(ps_s2, ps_t0.xy - vec2(4.0, 0.0)) : texture2D(ps_s3, ps_t0.xy - vec2(6.0, 0.0));");
+            Add("ps_t0.xy);",
+                "if (ps_t0.x > 1.5) ps_r0 = ps_t0.x < 3.5 ? texture2D(ps_s1, ps_t0.xy - vec2(2.0, 0.0)) : ps_t0.x < 5.5 ? texture2D(ps_s2, "
+                    + "ps_t0.xy - vec2(4.0, 0.0)) : texture2D(ps_s3, ps_t0.xy - vec2(6.0, 0.0));");
             // The list of textures: three more.
-            t = t.Replace("\x1\0\0\0\0\x5ps_s0\x1", "\x4\0\0\0\0\x5ps_s0\x1\0\x1\x1\0\x5ps_s1\x1\0\x2\x2\0\x5ps_s2\x1\0\x3\x3\0\x5ps_s3\x1");
+            t = t.Replace("\x1\0\0\0\0\x5ps_s0\x1",
+                "\x4\0\0\0\0\x5ps_s0\x1\0\x1\x1\0\x5ps_s1\x1\0\x2\x2\0\x5ps_s2\x1\0\x3\x3\0\x5ps_s3\x1");
             t = t[..Key] + (char)(t[Key] ^ 1) + t[(Key + 1)..];
         }
         return Encoding.Latin1.GetBytes(t);
 
         void Add(string after, string more)
         {
-            int at = t.IndexOf(after, StringComparison.Ordinal) + after.Length, start = t.LastIndexOf("#ifdef", at, StringComparison.Ordinal) - 4;
+            int at = t.IndexOf(after, StringComparison.Ordinal) + after.Length,
+                start = t.LastIndexOf("#ifdef", at, StringComparison.Ordinal) - 4;
             int length = t[start] + (t[start + 1] << 8) + more.Length;
             t = t[..start] + (char)(length & 255) + (char)(length >> 8) + t[(start + 2)..at] + more + t[at..];
         }

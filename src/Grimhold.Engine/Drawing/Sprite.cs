@@ -26,7 +26,9 @@ public sealed class Sprite : IPictured
 
     Sprite(string name, PictureInfo? picture, Variant variant)
     {
-        (Name, Picture, this.variant) = (name, picture, variant);
+        Name = name;
+        Picture = picture;
+        this.variant = variant;
         if (picture is null)
         {
             Size = new(100);
@@ -43,13 +45,20 @@ public sealed class Sprite : IPictured
     }
 
     /// <summary>A picture that comes from elsewhere than a file.</summary>
-    internal Sprite(string name, Vector2 size) => (Name, Size, Pivot, Area) = (name, size, new(0.5f), new(-size.X / 2, -size.Y / 2, size.X, size.Y));
+    internal Sprite(string name, Vector2 size)
+    {
+        Name = name;
+        Size = size;
+        Pivot = new(0.5f);
+        Area = new(-size.X / 2, -size.Y / 2, size.X, size.Y);
+    }
 
     /// <summary>A picture from outside, such as a player's portrait; none if the file is no picture, or a huge one.</summary>
     internal static Sprite? FromFile(string name, byte[] file)
     {
         using var codec = SKCodec.Create(new SKMemoryStream(file));
-        return codec?.Info is { Width: > 0 and <= LargestFile, Height: > 0 and <= LargestFile } found ? new(name, file, new(found.Width, found.Height)) : null;
+        return codec?.Info is { Width: > 0 and <= LargestFile, Height: > 0 and <= LargestFile } found
+            ? new(name, file, new(found.Width, found.Height)) : null;
     }
 
     const int LargestFile = 2048;
@@ -66,7 +75,9 @@ public sealed class Sprite : IPictured
 
     public Slices Slices => Picture?.Slices ?? default;
 
-    /// <summary>Where there is something to see, in design pixels from the pivot, y up. This is what the corners of a drawn quad enclose.</summary>
+    /// <summary>
+    /// Where there is something to see, in design pixels from the pivot, y up. This is what the corners of a drawn quad enclose.
+    /// </summary>
     public Rect Area { get; }
 
     /// <summary>For the first frame of an effect: how long each is shown, and whether they go round.</summary>
@@ -89,7 +100,8 @@ public sealed class Sprite : IPictured
         {
             if (knowsBeside) return beside;
             knowsBeside = true;
-            return beside = Sprites.Find(Name + "/left") is { } left && Sprites.Find(Name + "/right") is { } right ? (left.Tile, right.Tile) : null;
+            return beside = Sprites.Find(Name + "/left") is { } left && Sprites.Find(Name + "/right") is { } right
+                ? (left.Tile, right.Tile) : null;
         }
     }
     (Sprite, Sprite)? beside;
@@ -127,7 +139,8 @@ public sealed class Sprite : IPictured
         var pixels = new Pixels((int)Size.X, (int)Size.Y, clear: true);
         using var codec = SKCodec.Create(new SKMemoryStream(file));
         // What was cut off on its way shows as far as it came.
-        fixed (uint* to = pixels.All) codec.GetPixels(new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)to);
+        fixed (uint* to =
+            pixels.All) codec.GetPixels(new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)to);
         return pixels;
     }
 

@@ -48,6 +48,7 @@ public sealed class SpriteRenderer : Renderer, IShowsSprite, IUsesSprites
             return;
         }
         var scale = Size / Sprite.Size;
-        to.Draw(IsGrey ? Sprite.Grey : Sprite, Node.Matrix, new(FlipX ? -scale.X : scale.X, FlipY ? -scale.Y : scale.Y), Tint, Overlay, Glows);
+        to.Draw(IsGrey ? Sprite.Grey : Sprite, Node.Matrix, new(FlipX ? -scale.X : scale.X, FlipY ? -scale.Y : scale.Y), Tint,
+            Overlay, Glows);
     }
 }

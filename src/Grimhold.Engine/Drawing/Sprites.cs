@@ -72,7 +72,9 @@ public static class Sprites
     /// <summary>Reads pictures before there is a window to draw them in.</summary>
     internal static void ReadAhead(IEnumerable<string> names) => Parallel.ForEach(names, name => Shown(name).ReadAhead());
 
-    /// <summary>Makes them as large as the window needs them, as soon as that is known; a wide one also needs what lies beside the screen.</summary>
+    /// <summary>
+    /// Makes them as large as the window needs them, as soon as that is known; a wide one also needs what lies beside the screen.
+    /// </summary>
     internal static void PrepareAhead(IEnumerable<string> names)
     {
         var all = new HashSet<Sprite>();

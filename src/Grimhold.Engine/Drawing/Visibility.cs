@@ -23,7 +23,8 @@ static class Visibility
             if (!Listens(n)) continue;
             var watch = n.watch ??= new(n);
             if (watch.Renderers.Contains(r)) watch.IsVisible = false; // it was off since the last look
-            else watch.Renderers.Insert(r is Figure ? watch.Renderers.Count : 0, r); // measuring a figure takes longest, and one that is seen is enough
+            // measuring a figure takes longest, and one that is seen is enough
+            else watch.Renderers.Insert(r is Figure ? watch.Renderers.Count : 0, r);
             r.watch = watch;
             if (!watch.IsListed) to.Add(watch);
             watch.IsListed = true;
@@ -52,7 +53,9 @@ static class Visibility
         return true;
     };
 
-    /// <summary>Who comes into view hears of it at once. Who is there is looked at in every fourth frame, for a crowd hardly leaves.</summary>
+    /// <summary>
+    /// Who comes into view hears of it at once. Who is there is looked at in every fourth frame, for a crowd hardly leaves.
+    /// </summary>
     public static void Run(RendererList renderers)
     {
         var all = renderers.Watches;

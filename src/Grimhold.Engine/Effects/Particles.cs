@@ -108,7 +108,10 @@ public sealed class Particles : Renderer, IEffectPart, IUsesSprites
 
     public void Restart()
     {
-        (count, time, due, lastPlace) = (0, 0, 0, Node.WorldPosition);
+        count = 0;
+        time = 0;
+        due = 0;
+        lastPlace = Node.WorldPosition;
         // Its draws are its own: what is seen must not change what happens.
         seed = (uint)(GetHashCode() * 2654435761 + GameTime.Frame);
         for (int i = 0; i < Burst; i++) Add(0, Node.WorldPosition);
@@ -131,7 +134,8 @@ public sealed class Particles : Renderer, IEffectPart, IUsesSprites
         }
         var place = Node.WorldPosition;
         if (Rate > 0 && (Seconds <= 0 || time < Seconds))
-            for (due += passed * Rate; due >= 1; due--) Add(passed * (due - 1) / (passed * Rate), Vector2.Lerp(place, lastPlace, Math.Clamp((due - 1) / (passed * Rate), 0, 1)));
+            for (due += passed * Rate; due >= 1; due--)
+                Add(passed * (due - 1) / (passed * Rate), Vector2.Lerp(place, lastPlace, Math.Clamp((due - 1) / (passed * Rate), 0, 1)));
         lastPlace = place;
         time += passed;
     }
@@ -199,7 +203,8 @@ public sealed class Particles : Renderer, IEffectPart, IUsesSprites
         foreach (ref var p in all.AsSpan(0, count))
         {
             float share = p.Age / p.Life;
-            var sprite = frames.Length > 0 ? frames[Math.Min((int)(share * frames.Length), frames.Length - 1)] : Sprites[p.Picture % Sprites.Length];
+            var sprite = frames.Length > 0 ? frames[Math.Min((int)(share * frames.Length), frames.Length - 1)]
+                : Sprites[p.Picture % Sprites.Length];
             var tint = Vector4.Lerp(start, end, share);
             if (share < FadeIn) tint.W *= share / FadeIn;
             if (1 - share < FadeOut) tint.W *= (1 - share) / FadeOut;

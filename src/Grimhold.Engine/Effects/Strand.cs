@@ -7,7 +7,8 @@ readonly record struct Knot(Vector2 Place, float Width, float Alpha = 1);
 static class Strand
 {
     /// <summary>length: that of one picture; 0 stretches it over the whole way. Offset counts in pictures.</summary>
-    public static void Draw(Painter to, Cell cell, in Affine matrix, ReadOnlySpan<Knot> way, float length, float offset, Color colour, Color overlay)
+    public static void Draw(Painter to, Cell cell, in Affine matrix, ReadOnlySpan<Knot> way, float length, float offset, Color colour,
+        Color overlay)
     {
         if (way.Length < 2) return;
         float all = 0;
@@ -26,7 +27,8 @@ static class Strand
                 float part = Math.Min(step - done, 1 - at), s = done / step, e = (done + part) / step;
                 var (from, end) = (Mix(a, b, s), Mix(a, b, e));
                 var (sideFrom, sideEnd) = (Vector2.Lerp(side, next, s) * from.Width, Vector2.Lerp(side, next, e) * end.Width);
-                to.Shape(cell, matrix, [At(from.Place - sideFrom, 0, at, from.Alpha), At(from.Place + sideFrom, 1, at, from.Alpha), At(end.Place + sideEnd, 1, at + part, end.Alpha), At(end.Place - sideEnd, 0, at + part, end.Alpha)]);
+                to.Shape(cell, matrix, [At(from.Place - sideFrom, 0, at, from.Alpha), At(from.Place + sideFrom, 1, at, from.Alpha),
+                    At(end.Place + sideEnd, 1, at + part, end.Alpha), At(end.Place - sideEnd, 0, at + part, end.Alpha)]);
                 done += part;
                 at += part;
                 if (at >= 0.9999f) at = 0;
@@ -45,7 +47,8 @@ static class Strand
         };
     }
 
-    static Knot Mix(in Knot a, in Knot b, float t) => new(Vector2.Lerp(a.Place, b.Place, t), a.Width + (b.Width - a.Width) * t, a.Alpha + (b.Alpha - a.Alpha) * t);
+    static Knot Mix(in Knot a, in Knot b, float t) =>
+        new(Vector2.Lerp(a.Place, b.Place, t), a.Width + (b.Width - a.Width) * t, a.Alpha + (b.Alpha - a.Alpha) * t);
 
     /// <summary>Half a width to the right of the way, so that its pieces meet without a gap.</summary>
     static Vector2 Side(ReadOnlySpan<Knot> way, int i)

@@ -1,6 +1,8 @@
 namespace Grimhold.Engine;
 
-/// <summary>Plays named states on its node and what lies below: popups, cells, turrets. A state that has ended lets go of the nodes.</summary>
+/// <summary>
+/// Plays named states on its node and what lies below: popups, cells, turrets. A state that has ended lets go of the nodes.
+/// </summary>
 public sealed class Animator : Component, IEffectPart
 {
     /// <summary>A node's value that some state moves, and what it was before.</summary>
@@ -41,7 +43,10 @@ public sealed class Animator : Component, IEffectPart
         if (!bound.TryGetValue(found, out var values)) bound[found] = values = [.. found.Lines.Select(l => Bind(l.Of, l.Change))];
         foreach (var t in touched)
             if (Array.IndexOf(values, t) < 0) Write(t, t.Before);
-        (motion, moved, time, call) = (found, values, 0, 0);
+        motion = found;
+        moved = values;
+        time = 0;
+        call = 0;
         starts++;
         Pose();
     }
@@ -80,7 +85,12 @@ public sealed class Animator : Component, IEffectPart
         {
             var m = moved[i];
             float v = motion.Lines[i].Curve.Value(at, motion.Loop);
-            Write(m, m.Change is MotionChange.X or MotionChange.Y ? m.Before + (m.Change == MotionChange.Y ? -v : v) : m.Change == MotionChange.Turn ? m.Before - v : v);
+            Write(m, m.Change switch
+            {
+                MotionChange.X => m.Before + v,
+                MotionChange.Y or MotionChange.Turn => m.Before - v,
+                _ => v,
+            });
         }
     }
 
@@ -142,7 +152,8 @@ public sealed class Animator : Component, IEffectPart
             case MotionChange.On: n.IsOn = v > 0.5f; break;
             case MotionChange.Alpha:
                 if (n.Get<CanvasGroup>() is { } group) group.Alpha = v;
-                else if (n.Get<ITinted>() is { } tinted) tinted.Tint = tinted.Tint with { A = (byte)Math.Clamp(MathF.Round(v * 255), 0, 255) };
+                else if (n.Get<ITinted>() is { } tinted)
+                    tinted.Tint = tinted.Tint with { A = (byte)Math.Clamp(MathF.Round(v * 255), 0, 255) };
                 break;
         }
     }

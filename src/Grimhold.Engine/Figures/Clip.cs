@@ -14,7 +14,10 @@ public sealed class Clip
 
     internal Clip(string name, float length, bool loop, IReadOnlyList<ClipLine> lines, IEnumerable<ClipMark> marks)
     {
-        (Name, Length, IsLoop, this.lines) = (name, length, loop, lines);
+        Name = name;
+        Length = length;
+        IsLoop = loop;
+        this.lines = lines;
         Parts = [.. lines.Select(l => l.Part).Distinct()];
         Marks = [.. marks.OrderBy(m => m.At)];
     }
@@ -85,7 +88,8 @@ public sealed class Clip
             int column = Array.IndexOf(Parts, part) * 8 + (int)change;
             for (int k = 0; k <= samples + 1; k++)
             {
-                float v = curve.Value(k < samples ? 100f * k / samples : IsLoop ? 0 : 100, IsLoop);
+                float end = IsLoop ? 0 : 100;
+                float v = curve.Value(k < samples ? 100f * k / samples : end, IsLoop);
                 numbers[k * Parts.Length * 8 + column] = change switch
                 {
                     ClipChange.Turn => v * (MathF.PI / 180),
@@ -106,7 +110,8 @@ public sealed class Clip
         {
             bool isNew = k == 0;
             for (int i = k * Parts.Length; i < (k + 1) * Parts.Length && !isNew; i++)
-                isNew = Vector256.ConditionalSelect(blendedLanes, default, table[i]) != Vector256.ConditionalSelect(blendedLanes, default, table[i - Parts.Length]);
+                isNew = Vector256.ConditionalSelect(blendedLanes, default, table[i])
+                    != Vector256.ConditionalSelect(blendedLanes, default, table[i - Parts.Length]);
             made[k] = isNew ? Interlocked.Increment(ref lastSaying) : made[k - 1];
         }
         return made;

@@ -69,11 +69,16 @@ sealed class ClipFile(Func<string, ClipFile?> other)
         var draft = new Draft { Name = words[0], Length = Curve.Number(words[1]) };
         if (draft.Length <= 0) throw new FormatException("a clip lasts longer than nothing");
         int at = 2;
-        if (at < words.Length && words[at] == "loop") (draft.Loop, at) = (true, at + 1);
+        if (at < words.Length && words[at] == "loop")
+        {
+            draft.Loop = true;
+            at++;
+        }
         if (at < words.Length && words[at++] != "like") throw new FormatException($"\"{words[at - 1]}\" is neither \"loop\" nor \"like\"");
         for (; at < words.Length; at++)
         {
-            if (!drafts.TryGetValue(words[at], out var like)) throw new FormatException($"there is no clip \"{words[at]}\" above{Nearest.Hint(words[at], drafts.Keys)}");
+            if (!drafts.TryGetValue(words[at], out var like))
+                throw new FormatException($"there is no clip \"{words[at]}\" above{Nearest.Hint(words[at], drafts.Keys)}");
             foreach (var line in like.Lines) draft.Take(line);
             draft.Events.AddRange(like.Events);
         }

@@ -88,9 +88,14 @@ sealed class ClipTrack(Figure figure, int number)
             int count = figure.Skeleton.Count;
             if (spare.Length != count) spare = new Vector256<float>[count];
             Read(spare);
-            (from, spare, fromOf) = (spare, from, figure.Skeleton);
+            (from, spare) = (spare, from);
+            fromOf = figure.Skeleton;
         }
-        (now, time, mark, isOver, skeleton) = (order, 0, 0, false, null);
+        now = order;
+        time = 0;
+        mark = 0;
+        isOver = false;
+        skeleton = null;
         age = blend ? 0 : Blend;
         starts++;
     }
@@ -148,7 +153,11 @@ sealed class ClipTrack(Figure figure, int number)
             if (now.Loop)
             {
                 if (queue.Count > 0) Start(queue.Dequeue());
-                else (time, mark) = (0, 0);
+                else
+                {
+                    time = 0;
+                    mark = 0;
+                }
                 continue;
             }
             isOver = true;

@@ -1,6 +1,8 @@
 namespace Grimhold.Engine;
 
-/// <summary>Runs what its template binds whenever the figure passes an event of that name: &lt;ClipTrigger event="release" passed="Throw"/&gt;.</summary>
+/// <summary>
+/// Runs what its template binds whenever the figure passes an event of that name: &lt;ClipTrigger event="release" passed="Throw"/&gt;.
+/// </summary>
 public sealed class ClipTrigger : Component, IChecked
 {
     /// <summary>Empty: any event.</summary>

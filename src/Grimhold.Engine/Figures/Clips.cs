@@ -9,7 +9,9 @@ public static class Clips
     static readonly Dictionary<string, ClipFile?> files = [];
     static readonly Dictionary<string, Clip> none = [];
 
-    /// <summary>Clips of the figure's own file if there is one, else those of its kind. "characters/pot_brute" owns "pot_brute", in all its colours.</summary>
+    /// <summary>
+    /// Clips of the figure's own file if there is one, else those of its kind. "characters/pot_brute" owns "pot_brute", in all its colours.
+    /// </summary>
     public static IReadOnlyDictionary<string, Clip> Of(string figure, string kind) =>
         (File(figure.Split('?')[0].Split('/')[^1]) ?? File(kind))?.Clips ?? none;
 

@@ -31,7 +31,8 @@ sealed class Curve(Curve.Key[] keys)
         Number(word) is var n and >= 0 and <= 100 ? n : throw new FormatException($"\"{word}\" lies outside 0 to 100");
 
     public static float Number(string word) =>
-        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float n) && float.IsFinite(n) ? n : throw new FormatException($"\"{word}\" is no number");
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float n) && float.IsFinite(n) ? n
+            : throw new FormatException($"\"{word}\" is no number");
 
     /// <summary>at: 0 to 100. A loop goes on from its last key to its first.</summary>
     public float Value(float at, bool loop)

@@ -70,12 +70,17 @@ public sealed partial class Figure
         }
     }
 
-    public void Hold(string item, string kind) => (Held, Weapon) = (item, kind);
+    public void Hold(string item, string kind)
+    {
+        Held = item;
+        Weapon = kind;
+    }
 
     /// <summary>Puts on a part of another figure, pivot on pivot; its own one again if that is none.</summary>
     public void Wear(string part, string? from)
     {
-        var rest = worn.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Where(w => !w.StartsWith(part + ":"));
+        var rest = worn.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            .Where(w => !w.StartsWith(part + ":"));
         Worn = string.Join(",", from is null ? rest : rest.Append($"{part}:{from}"));
     }
 
@@ -131,7 +136,11 @@ public sealed partial class Figure
         {
             if (exchanged.TryGetValue(parts[i].Id, out var sprite)) looks[i] = new(sprite, parts[i].Pivot);
             else if (parts[i].Id == "weapon" && item.Length > 0)
-                (looks[i], emptyWeapon, weaponAt) = (new(Sprites.Get(item + "/held"), parts[i].Pivot), new(Sprites.Get(item + "/held_empty"), parts[i].Pivot), i);
+            {
+                looks[i] = new(Sprites.Get(item + "/held"), parts[i].Pivot);
+                emptyWeapon = new(Sprites.Get(item + "/held_empty"), parts[i].Pivot);
+                weaponAt = i;
+            }
         }
     }
 }

@@ -58,11 +58,18 @@ public sealed partial class Figure
         if (looks.Length != skeleton.Parts.Length) ChooseLooks();
         if (!ReferenceEquals(posed, skeleton))
         {
-            (posed, places) = (skeleton, skeleton.PlaceOf);
+            posed = skeleton;
+            places = skeleton.PlaceOf;
             said = (-1, 0, 0);
-            (at, shown, bobs) = (new Affine[n], new float[skeleton.Parts.Length], new Skeleton.Bob[skeleton.HangingCount]);
+            at = new Affine[n];
+            shown = new float[skeleton.Parts.Length];
+            bobs = new Skeleton.Bob[skeleton.HangingCount];
         }
-        if (pose.Length < n) (pose, added) = (new Vector256<float>[n + 8], new Vector256<float>[n + 8]);
+        if (pose.Length < n)
+        {
+            pose = new Vector256<float>[n + 8];
+            added = new Vector256<float>[n + 8];
+        }
         var p = pose.AsSpan(0, n);
         (int Under, int Over, int Aiming) says = (tracks[0].Read(p), 0, 0);
         if (!tracks[1].IsEmpty)
@@ -182,7 +189,9 @@ public sealed partial class Figure
         {
             int i = order.Count == 0 ? n : order[n].Part;
             var look = LookOf(i);
-            if (shown[i] > 0 && look.Sprite != null) yield return (look.Sprite, Frame * at[places[i]] * new Affine(look.Size.X, 0, 0, look.Size.Y, look.At.X, look.At.Y), shown[i]);
+            if (shown[i] > 0 && look.Sprite != null)
+                yield return (look.Sprite,
+                    Frame * at[places[i]] * new Affine(look.Size.X, 0, 0, look.Size.Y, look.At.X, look.At.Y), shown[i]);
         }
     }
 
@@ -198,7 +207,8 @@ public sealed partial class Figure
             int i = isOrdered ? n : order[n].Part;
             ref var look = ref LookOf(i);
             if (shown[i] <= 0 || look.Sprite is null || to.CellOf(look.Sprite) is not { } cell) continue;
-            to.Quad(cell, frame * at[places[i]], new(look.At.X, look.At.Y + look.Size.Y), new(look.At.X + look.Size.X, look.At.Y), shown[i] < 1 ? colour * shown[i] : colour, overlay);
+            to.Quad(cell, frame * at[places[i]], new(look.At.X, look.At.Y + look.Size.Y), new(look.At.X + look.Size.X, look.At.Y),
+                shown[i] < 1 ? colour * shown[i] : colour, overlay);
         }
     }
 

@@ -64,7 +64,8 @@ public sealed partial class Figure : Renderer, IChecked, IUsesSprites
 
     public bool Has(string clip) => Find(clip) is not null;
 
-    string IChecked.Fault() => Rig is null || FirstClip.Length == 0 || Has(FirstClip) ? "" : $"{Look} has no clip \"{FirstClip}\"{Nearest.Hint(FirstClip, Rig.Clips.Keys)}";
+    string IChecked.Fault() => Rig is null || FirstClip.Length == 0 || Has(FirstClip) ? ""
+        : $"{Look} has no clip \"{FirstClip}\"{Nearest.Hint(FirstClip, Rig.Clips.Keys)}";
 
     /// <summary>Seconds at speed 1; 0 if there is no such clip.</summary>
     public float LengthOf(string clip) => Find(clip)?.Length ?? 0;

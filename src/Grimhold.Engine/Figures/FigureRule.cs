@@ -1,6 +1,8 @@
 namespace Grimhold.Engine;
 
-/// <summary>The texts that move figures and widgets can be read, move parts that exist, and give each figure what its kind must do.</summary>
+/// <summary>
+/// The texts that move figures and widgets can be read, move parts that exist, and give each figure what its kind must do.
+/// </summary>
 sealed class FigureRule : ContentRule
 {
     static readonly string[] words = ["crossbow", "repeater", "blunderbuss", "bow", "musket", "firework", "wand"];
@@ -40,11 +42,14 @@ sealed class FigureRule : ContentRule
     {
         var file = $"art/{rig.Name}.svg";
         var clips = Clips.Of(rig.Name, rig.Kind);
-        var missing = needed.Where(n => n.Key.Split(' ').Contains(rig.Kind)).SelectMany(n => n.Value).Where(c => !clips.ContainsKey(c)).ToList();
+        var missing = needed.Where(n => n.Key.Split(' ').Contains(rig.Kind)).SelectMany(n => n.Value)
+            .Where(c => !clips.ContainsKey(c)).ToList();
         if (!needed.Keys.Any(k => k.Split(' ').Contains(rig.Kind))) check.Fault(file, 1, $"there is no kind \"{rig.Kind}\"");
         if (missing.Count > 0) check.Fault(file, 1, $"can't do {string.Join(", ", missing)}");
-        if (rig.Holds is { } item && PictureFiles.Find(item + "/held") is null) check.Fault(file, 1, $"holds \"{item}\", which is nothing to hold");
+        if (rig.Holds is { } item && PictureFiles.Find(item + "/held") is null)
+            check.Fault(file, 1, $"holds \"{item}\", which is nothing to hold");
         foreach (var p in rig.Parts)
-            if (p.Parent != "hip" && rig.Parts.All(q => q.Id != p.Parent)) check.Fault(file, 1, $"{p.Id} hangs on \"{p.Parent}\", which it lacks");
+            if (p.Parent != "hip" && rig.Parts.All(q => q.Id != p.Parent))
+                check.Fault(file, 1, $"{p.Id} hangs on \"{p.Parent}\", which it lacks");
     }
 }

@@ -13,7 +13,8 @@ public sealed class FollowPart : Component, IChecked
     string IChecked.Fault()
     {
         if (Node.Parent?.GetAbove<Figure>() is not { } above) return "stands on no figure";
-        return above.Rig is not { } rig || rig.Parts.Any(p => p.Id == Part) ? "" : $"{above.Look} has no part \"{Part}\"{Nearest.Hint(Part, rig.Parts.Select(p => p.Id))}";
+        return above.Rig is not { } rig || rig.Parts.Any(p => p.Id == Part) ? ""
+            : $"{above.Look} has no part \"{Part}\"{Nearest.Hint(Part, rig.Parts.Select(p => p.Id))}";
     }
 
     protected internal override void OnEnabled()

@@ -64,8 +64,10 @@ sealed class Motion
                 foreach (var e in state.Elements())
                 {
                     at = e;
-                    if (e.Name.LocalName == "call") calls.Add(new(Curve.Percent(Needed(e, "at")) / 100 * length, (string?)e.Attribute("name") ?? ""));
-                    else lines.Add(new((string?)e.Attribute("of") ?? "", Change(e.Name.LocalName), Curve.Read(Needed(e, "keys").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))));
+                    if (e.Name.LocalName == "call")
+                        calls.Add(new(Curve.Percent(Needed(e, "at")) / 100 * length, (string?)e.Attribute("name") ?? ""));
+                    else lines.Add(new((string?)e.Attribute("of") ?? "", Change(e.Name.LocalName),
+                        Curve.Read(Needed(e, "keys").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))));
                 }
                 at = state;
                 made = new()

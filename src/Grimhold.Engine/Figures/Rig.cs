@@ -10,7 +10,9 @@ sealed class Rig(RigInfo info)
     public readonly Vector2 Feet = new(info.Size.X / 2, info.Ground);
 
     /// <summary>Where it aims from.</summary>
-    public readonly Vector2 Shoulder = (info.Parts.FirstOrDefault(p => p.Id == "weapon") ?? info.Parts.FirstOrDefault(p => p.Id == "head"))?.Pivot ?? new(info.Size.X / 2, info.Ground);
+    public readonly Vector2 Shoulder =
+        (info.Parts.FirstOrDefault(p => p.Id == "weapon") ?? info.Parts.FirstOrDefault(p => p.Id == "head"))?.Pivot
+            ?? new(info.Size.X / 2, info.Ground);
 
     /// <summary>Design pixels to a unit: all enemies, and all heroes, are drawn with lines of the same width.</summary>
     public readonly float Scale = info.Kind switch { "hero" => 0.8f, "ally" or "pet" or "pet_low" => 0.5f, _ => 0.6f };
@@ -23,7 +25,9 @@ sealed class Rig(RigInfo info)
     public override string ToString() => Name;
 }
 
-/// <summary>A part's picture with its place, given its joint: the upper left corner and the size, in units of the drawing, y down.</summary>
+/// <summary>
+/// A part's picture with its place, given its joint: the upper left corner and the size, in units of the drawing, y down.
+/// </summary>
 readonly struct PartLook(Sprite sprite, Vector2 joint)
 {
     public readonly Sprite? Sprite = sprite;

@@ -8,7 +8,9 @@ namespace Grimhold.Engine;
 /// </summary>
 sealed class Skeleton
 {
-    /// <summary>Places in a pose before those of the parts: the whole figure, everything but the legs, and what the weapon shoots.</summary>
+    /// <summary>
+    /// Places in a pose before those of the parts: the whole figure, everything but the legs, and what the weapon shoots.
+    /// </summary>
     public const int All = 0, Hip = 1, Ammo = 2, First = 3;
     const float Gravity = 8000; // a second, a second; lively rather than true
 
@@ -34,7 +36,8 @@ sealed class Skeleton
 
     public Skeleton(IReadOnlyList<RigPart> parts, Vector2 feet)
     {
-        (middle, ground) = (feet.X, feet.Y);
+        middle = feet.X;
+        ground = feet.Y;
         Parts = [.. parts];
         places["all"] = All;
         places["hip"] = Hip;
@@ -48,9 +51,20 @@ sealed class Skeleton
             {
                 if (places.ContainsKey(p.Id) || !places.TryGetValue(p.Parent, out int parent)) continue;
                 places[p.Id] = next;
-                bones[next++] = new() { Parent = parent, X = p.Pivot.X, Y = p.Pivot.Y, Hang = p.Hang, IsLeg = p.Id.StartsWith("leg"), Hanging = p.Hang > 0 ? HangingCount++ : -1 };
+                bones[next++] = new()
+                {
+                    Parent = parent,
+                    X = p.Pivot.X,
+                    Y = p.Pivot.Y,
+                    Hang = p.Hang,
+                    IsLeg =
+                    p.Id.StartsWith("leg"),
+                    Hanging = p.Hang > 0 ? HangingCount++ : -1
+                };
             }
-            if (next == before) throw new InvalidDataException($"parts that hang on nothing: {string.Join(", ", Parts.Where(p => !places.ContainsKey(p.Id)).Select(p => p.Id))}");
+            if (next == before)
+                throw new InvalidDataException($"parts that hang on nothing: "
+                    + $"{string.Join(", ", Parts.Where(p => !places.ContainsKey(p.Id)).Select(p => p.Id))}");
         }
         PlaceOf = [.. Parts.Select(p => places[p.Id])];
     }
@@ -61,7 +75,9 @@ sealed class Skeleton
     public PartLook[] LooksOf(string skin)
     {
         if (looks.TryGetValue(skin, out var found)) return found;
-        return looks[skin] = [.. Parts.Select(p => (p.Looks.GetValueOrDefault(skin) ?? p.Looks.GetValueOrDefault("")) is { PixelWidth: > 0 } found ? new PartLook(Sprites.Get(found.Name), p.Pivot) : default)];
+        return looks[skin] =
+            [.. Parts.Select(p => (p.Looks.GetValueOrDefault(skin) ?? p.Looks.GetValueOrDefault("")) is { PixelWidth: > 0 } found
+                ? new PartLook(Sprites.Get(found.Name), p.Pivot) : default)];
     }
 
     public int Find(string part) => places.GetValueOrDefault(part, -1);
@@ -105,7 +121,10 @@ sealed class Skeleton
         if (turn != 0)
         {
             var (sin, cos) = MathF.SinCos(turn);
-            (a, b, c, d) = (cos * wide, sin * wide, -sin * high, cos * high);
+            a = cos * wide;
+            b = sin * wide;
+            c = -sin * high;
+            d = cos * high;
         }
         return parent * new Affine(a, b, c, d, toX - a * x - c * y, toY - b * x - d * y);
     }

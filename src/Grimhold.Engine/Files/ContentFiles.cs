@@ -11,7 +11,9 @@ public static class ContentFiles
 
     internal static ContentIndex Index => index.Value;
 
-    /// <summary>The content folder that a developer build was made from; its files are read as they are now. None in a published game.</summary>
+    /// <summary>
+    /// The content folder that a developer build was made from; its files are read as they are now. None in a published game.
+    /// </summary>
     public static string? Source => Index.Source;
 
     public static bool Exists(string path) => Index.Files.ContainsKey(path);
@@ -21,11 +23,13 @@ public static class ContentFiles
     public static string? Text(string path) => Bytes(path) is { } text ? Decode(text) : null;
 
     /// <summary>Without the mark with which some editors begin a file.</summary>
-    internal static string Decode(ReadOnlySpan<byte> text) => System.Text.Encoding.UTF8.GetString(text.StartsWith("\uFEFF"u8) ? text[3..] : text);
+    internal static string Decode(ReadOnlySpan<byte> text) =>
+        System.Text.Encoding.UTF8.GetString(text.StartsWith("\uFEFF"u8) ? text[3..] : text);
 
     /// <summary>The paths of all files below a folder, in alphabetical order.</summary>
     public static IEnumerable<string> List(string folder) =>
-        Index.Files.Keys.Where(p => p.Length > folder.Length && p[folder.Length] == '/' && p.StartsWith(folder, StringComparison.Ordinal)).Order(StringComparer.Ordinal);
+        Index.Files.Keys.Where(p => p.Length > folder.Length && p[folder.Length] == '/' && p.StartsWith(folder, StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal);
 
     /// <summary>The build has made a new index.</summary>
     internal static void Forget() => index = new(Load);

@@ -30,8 +30,10 @@ abstract class JsonForm
         if (type.IsPrimitive) return new Number(type);
         if (type.IsArray) return new Row(type, type.GetElementType()!);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)) return new Row(type, type.GetGenericArguments()[0]);
-        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>) && type.GetGenericArguments()[0] == typeof(string)) return new Table(type);
-        if (type.IsInterface || type.IsAbstract || typeof(IEnumerable).IsAssignableFrom(type)) throw new NotSupportedException($"{type} has no form in JSON");
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>)
+            && type.GetGenericArguments()[0] == typeof(string)) return new Table(type);
+        if (type.IsInterface || type.IsAbstract || typeof(IEnumerable).IsAssignableFrom(type))
+            throw new NotSupportedException($"{type} has no form in JSON");
         return new Record(type);
     }
 
@@ -99,7 +101,8 @@ abstract class JsonForm
         public override object? Read(ref Utf8JsonReader from)
         {
             if (from.TokenType == JsonTokenType.Number) return Enum.ToObject(type, from.GetInt64());
-            if (from.TokenType != JsonTokenType.String) throw new JsonException($"{from.TokenType} instead of a name or number of {type.Name}");
+            if (from.TokenType != JsonTokenType.String)
+                throw new JsonException($"{from.TokenType} instead of a name or number of {type.Name}");
             foreach (var one in known)
                 if (from.ValueTextEquals(one.Name)) return one.Value;
             var name = from.GetString();
@@ -213,7 +216,8 @@ abstract class JsonForm
 
         public override object? Read(ref Utf8JsonReader from)
         {
-            if (from.TokenType != JsonTokenType.StartObject) throw new JsonException($"{from.TokenType} instead of an object, a {type.Name}");
+            if (from.TokenType != JsonTokenType.StartObject)
+                throw new JsonException($"{from.TokenType} instead of an object, a {type.Name}");
             var record = Activator.CreateInstance(type, nonPublic: true)!;
             int next = 0; // keys mostly come in the order of the members
             while (from.Read() && from.TokenType == JsonTokenType.PropertyName)
@@ -247,7 +251,8 @@ abstract class JsonForm
             const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
             var inherited = type.BaseType is { } b && b != typeof(object) && b != typeof(ValueType) ? Find(b) : [];
             return inherited
-                .Concat(type.GetFields(own).Where(f => !f.IsInitOnly && !f.IsDefined(typeof(JsonIgnoreAttribute))).Select(f => new Member(f)))
+                .Concat(type.GetFields(own).Where(f => !f.IsInitOnly && !f.IsDefined(typeof(JsonIgnoreAttribute)))
+                    .Select(f => new Member(f)))
                 .Concat(type.GetProperties(own).Where(p => p.GetMethod is { IsPublic: true } && p.SetMethod is { IsPublic: true }
                     && p.GetIndexParameters().Length == 0 && !p.IsDefined(typeof(JsonIgnoreAttribute))).Select(p => new Member(p)));
         }
@@ -270,7 +275,10 @@ abstract class JsonForm
         {
             object? value;
             try { value = Form.Read(ref from); }
-            catch (Exception e) when (e is InvalidOperationException or FormatException or OverflowException) { throw new JsonException($"\"{info.Name}\": {e.Message}", e); }
+            catch (Exception e) when (e is InvalidOperationException or FormatException or OverflowException)
+            {
+                throw new JsonException($"\"{info.Name}\": {e.Message}", e);
+            }
             if (f is not null) f.SetValue(record, value); else p!.SetValue(record, value);
         }
     }

@@ -1,6 +1,8 @@
 namespace Grimhold.Engine;
 
-/// <summary>One picture as the build rendered it. Lengths count in design pixels from the upper left corner of the drawing, y down.</summary>
+/// <summary>
+/// One picture as the build rendered it. Lengths count in design pixels from the upper left corner of the drawing, y down.
+/// </summary>
 public sealed record PictureInfo
 {
     /// <summary>

@@ -122,7 +122,8 @@ public static class Prefs
         foreach (var one in all.RootElement.EnumerateObject())
             if (one.Value.ValueKind == JsonValueKind.String) found[one.Name] = one.Value.GetString()!;
             else if (one.Value.ValueKind != JsonValueKind.Number) throw new JsonException($"\"{one.Name}\" is neither number nor text");
-            else if (int.TryParse(one.Value.GetRawText(), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int whole)) found[one.Name] = whole;
+            else if (int.TryParse(one.Value.GetRawText(), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int whole))
+                found[one.Name] = whole;
             else found[one.Name] = one.Value.GetSingle();
         return found;
     }
@@ -138,7 +139,8 @@ public static class Prefs
                 json.WritePropertyName(key);
                 if (value is int whole) json.WriteNumberValue(whole);
                 else if (value is string text) json.WriteStringValue(text);
-                else json.WriteRawValue(((float)value).ToString("0.0########E+0", CultureInfo.InvariantCulture)); // a point tells 1.0 from 1
+                // a point tells 1.0 from 1
+                else json.WriteRawValue(((float)value).ToString("0.0########E+0", CultureInfo.InvariantCulture));
             }
             json.WriteEndObject();
         }
@@ -148,6 +150,8 @@ public static class Prefs
     static void Forget()
     {
         writing.Wait();
-        (values, changed, Damaged) = (null, false, null);
+        values = null;
+        changed = false;
+        Damaged = null;
     }
 }

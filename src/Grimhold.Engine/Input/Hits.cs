@@ -6,7 +6,9 @@ public sealed class Blocker : Component
     protected internal override void OnPointerDown(PointerEvent e) { }
 }
 
-/// <summary>The touch area of a battle: figures behind it can be pressed through their colliders. A press that meets none is its own.</summary>
+/// <summary>
+/// The touch area of a battle: figures behind it can be pressed through their colliders. A press that meets none is its own.
+/// </summary>
 public sealed class PointerThrough : Component
 {
     protected internal override void OnPointerDown(PointerEvent e) { }

@@ -10,7 +10,7 @@ public static class Device
     static string clipboard = "";
     static long? megabytes;
 
-    static Device() => World.Reset += () => (id, clipboard, LastPage, megabytes) = (null, "", null, null);
+    static Device() => World.Reset += () => { id = null; clipboard = ""; LastPage = null; megabytes = null; };
 
     /// <summary>Drawn at random at the first start and kept in the data folder; tells nothing about the machine.</summary>
     public static string Id => id ??= ReadId();
@@ -47,7 +47,8 @@ public static class Device
     /// <summary>Shows a web page in the player's browser; runs without a window only remember it.</summary>
     public static void OpenPage(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme != Uri.UriSchemeHttps && page.Scheme != Uri.UriSchemeHttp)
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page)
+            || page.Scheme != Uri.UriSchemeHttps && page.Scheme != Uri.UriSchemeHttp)
         {
             Log.Line($"no web page: \"{address}\"");
             return;
@@ -55,7 +56,10 @@ public static class Device
         LastPage = page.AbsoluteUri;
         if (!HasWindow) return;
         try { Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose(); }
-        catch (Exception e) when (e is Win32Exception or InvalidOperationException or PlatformNotSupportedException) { Log.Error("opening a web page", e); }
+        catch (Exception e) when (e is Win32Exception or InvalidOperationException or PlatformNotSupportedException)
+        {
+            Log.Error("opening a web page", e);
+        }
     }
 
     static string ReadId()

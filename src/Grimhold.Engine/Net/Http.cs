@@ -30,7 +30,11 @@ public sealed class HttpCall
     /// <summary>None while it is under way, and when nobody answered: no connection, or not in time.</summary>
     public HttpAnswer? Answer { get; private set; }
 
-    internal void Finish(HttpAnswer? answer) => (Answer, IsDone) = (answer, true);
+    internal void Finish(HttpAnswer? answer)
+    {
+        Answer = answer;
+        IsDone = true;
+    }
 
     public static implicit operator Wait(HttpCall call) => Wait.Until(call.done);
 }
@@ -114,7 +118,8 @@ public static class Http
 
     static Uri? Resolve(string address)
     {
-        if (Uri.TryCreate(address, UriKind.Absolute, out var whole) && (whole.Scheme == Uri.UriSchemeHttps || whole.Scheme == Uri.UriSchemeHttp)) return whole;
+        if (Uri.TryCreate(address, UriKind.Absolute, out var whole)
+            && (whole.Scheme == Uri.UriSchemeHttps || whole.Scheme == Uri.UriSchemeHttp)) return whole;
         return Server is null ? null : new Uri(Server, address);
     }
 

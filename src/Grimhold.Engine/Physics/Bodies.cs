@@ -147,7 +147,11 @@ sealed class Bodies
                 over.Add(t);
                 continue;
             }
-            if (kept < i) (touches[kept], places[t.Key]) = (touches[i], kept);
+            if (kept < i)
+            {
+                touches[kept] = touches[i];
+                places[t.Key] = kept;
+            }
             kept++;
         }
         touches.RemoveRange(kept, touches.Count - kept);
@@ -194,7 +198,11 @@ sealed class Bodies
         foreach (var grid in used) grid.Members.Clear();
         used.Clear();
         entries.Clear();
-        if (slots.Length < all.Count) (slots, shapes) = (new Slot[all.Count * 2], new Shape[all.Count * 2]);
+        if (slots.Length < all.Count)
+        {
+            slots = new Slot[all.Count * 2];
+            shapes = new Shape[all.Count * 2];
+        }
         for (int i = 0; i < all.Count; i++)
         {
             var c = all[i];
@@ -204,9 +212,14 @@ sealed class Bodies
             shape = c.body is { Swept: true } b ? c.ShapeNow.Swept(b.way) : c.ShapeNow;
             var cells = CellsOf(shape.Box);
             ref var s = ref slots[i];
-            (s.Box, s.Age) = (shape.Box, (uint)c.age);
-            (s.X0, s.Y0, s.X1, s.Y1) = ((byte)cells[0], (byte)cells[1], (byte)cells[2], (byte)cells[3]);
-            (s.Listens, s.Carrier) = (c.listens, (uint)(c.body?.age ?? 0));
+            s.Box = shape.Box;
+            s.Age = (uint)c.age;
+            s.X0 = (byte)cells[0];
+            s.Y0 = (byte)cells[1];
+            s.X1 = (byte)cells[2];
+            s.Y1 = (byte)cells[3];
+            s.Listens = c.listens;
+            s.Carrier = (uint)(c.body?.age ?? 0);
             var grid = GridOf(c.Node.Layer);
             grid.Members.Add(i);
             grid.Cells += (s.X1 - s.X0 + 1) * (s.Y1 - s.Y0 + 1);
@@ -217,7 +230,8 @@ sealed class Bodies
     {
         var grid = grids[layer] ??= new(layer);
         if (grid.Members.Count > 0) return grid;
-        (grid.Cells, grid.IsLaidOut) = (0, false);
+        grid.Cells = 0;
+        grid.IsLaidOut = false;
         used.Add(grid);
         return grid;
     }
@@ -318,7 +332,12 @@ sealed class Bodies
     Touch Begin(Collider a, Collider b)
     {
         var t = free.Count > 0 ? free.Pop() : new();
-        (t.A, t.B, t.Key, t.ToldA, t.ToldB, t.IsOver) = (a, b, (ulong)a.age << 32 | (uint)b.age, false, false, false);
+        t.A = a;
+        t.B = b;
+        t.Key = (ulong)a.age << 32 | (uint)b.age;
+        t.ToldA = false;
+        t.ToldB = false;
+        t.IsOver = false;
         a.contacts.Add(new(b, t));
         b.contacts.Add(new(a, t));
         places[t.Key] = touches.Count;

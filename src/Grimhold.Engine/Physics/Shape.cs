@@ -8,8 +8,15 @@ readonly struct Shape
     readonly bool isBox;
     public readonly Rect Box;
 
-    Shape(Vector2 a, Vector2 b, Vector2 c, float radius, bool isBox, Rect box) =>
-        (this.a, this.b, this.c, this.radius, this.isBox, Box) = (a, b, c, radius, isBox, box);
+    Shape(Vector2 a, Vector2 b, Vector2 c, float radius, bool isBox, Rect box)
+    {
+        this.a = a;
+        this.b = b;
+        this.c = c;
+        this.radius = radius;
+        this.isBox = isBox;
+        Box = box;
+    }
 
     public static Shape Capsule(Vector2 from, Vector2 to, float radius) =>
         new(from, to, default, radius, false, Rect.Around(from, to).Grown(radius));
@@ -70,7 +77,8 @@ readonly struct Shape
     static bool BoxMeetsCapsule(in Shape box, in Shape capsule)
     {
         float r2 = capsule.radius * capsule.radius;
-        if ((box.ClosestPoint(capsule.a) - capsule.a).LengthSquared() <= r2 || (box.ClosestPoint(capsule.b) - capsule.b).LengthSquared() <= r2) return true;
+        if ((box.ClosestPoint(capsule.a) - capsule.a).LengthSquared() <= r2
+            || (box.ClosestPoint(capsule.b) - capsule.b).LengthSquared() <= r2) return true;
         Vector2 p = box.a - box.b - box.c, q = box.a + box.b - box.c, s = box.a + box.b + box.c, t = box.a - box.b + box.c;
         return SegmentDistanceSquared(capsule.a, capsule.b, p, q) <= r2 || SegmentDistanceSquared(capsule.a, capsule.b, q, s) <= r2
             || SegmentDistanceSquared(capsule.a, capsule.b, s, t) <= r2 || SegmentDistanceSquared(capsule.a, capsule.b, t, p) <= r2;

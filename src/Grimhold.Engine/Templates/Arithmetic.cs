@@ -72,7 +72,8 @@ ref struct Arithmetic(ReadOnlySpan<char> text, Func<string, string> parameter)
         return Number(parameter(word));
     }
 
-    static float Number(string word) => Values.TryNumber(word, out float value) ? value : throw new FormatException($"\"{word}\" is no number");
+    static float Number(string word) =>
+        Values.TryNumber(word, out float value) ? value : throw new FormatException($"\"{word}\" is no number");
 
     readonly FormatException Wrong() => new($"\"{text}\" can't be reckoned");
 }

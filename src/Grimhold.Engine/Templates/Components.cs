@@ -49,7 +49,9 @@ public static class Components
         Type[]? kinds;
         lock (gate)
             if (!madeFrom.TryGetValue(typeof(T), out kinds))
-                madeFrom[typeof(T)] = kinds = [.. assemblies.SelectMany(a => a.GetTypes()).Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(T))).OrderBy(t => t.FullName, StringComparer.Ordinal)];
+                madeFrom[typeof(T)] = kinds =
+                    [.. assemblies.SelectMany(a => a.GetTypes()).Where(t => !t.IsAbstract && t.IsSubclassOf(typeof(T)))
+                        .OrderBy(t => t.FullName, StringComparer.Ordinal)];
         return [.. kinds.Select(kind => (T)Activator.CreateInstance(kind)!)];
     }
 
@@ -59,7 +61,8 @@ public static class Components
         get
         {
             lock (gate)
-                return [.. assemblies.SelectMany(a => a.GetTypes()).Where(t => t is { IsAbstract: false, IsNested: false } && t.IsSubclassOf(typeof(Component)))];
+                return [.. assemblies.SelectMany(a => a.GetTypes())
+                    .Where(t => t is { IsAbstract: false, IsNested: false } && t.IsSubclassOf(typeof(Component)))];
         }
     }
 }

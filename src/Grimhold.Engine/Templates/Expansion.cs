@@ -46,11 +46,13 @@ sealed class Expansion(TemplateFile file)
         return filled.Append(text, at, text.Length - at).ToString();
     }
 
-    string Parameter(string name) =>
-        name == "n" ? Number.ToString()
-        : given.TryGetValue(name, out var value) ? value.Text
-        : file.Parameters.TryGetValue(name, out var usual) ? Fill(usual)
-        : throw new FormatException($"there is no parameter \"{name}\"{Nearest.Hint(name, file.Parameters.Keys)}");
+    string Parameter(string name)
+    {
+        if (name == "n") return Number.ToString();
+        if (given.TryGetValue(name, out var value)) return value.Text;
+        if (file.Parameters.TryGetValue(name, out var usual)) return Fill(usual);
+        throw new FormatException($"there is no parameter \"{name}\"{Nearest.Hint(name, file.Parameters.Keys)}");
+    }
 
     /// <summary>A name that the user of this template gave by a parameter is the user's own.</summary>
     public Expansion OwnerOf(string name) => Given(name)?.From ?? this;

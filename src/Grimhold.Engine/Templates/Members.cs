@@ -19,14 +19,17 @@ sealed class Member
         asProperty = info as PropertyInfo;
         Type = asField?.FieldType ?? asProperty!.PropertyType;
         IsReference = RefersTo(Type);
-        ItemType = Type.IsArray ? Type.GetElementType() : Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0] : null;
+        if (Type.IsArray) ItemType = Type.GetElementType();
+        else if (Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>)) ItemType = Type.GetGenericArguments()[0];
+        else ItemType = null;
         if (ItemType != null && !RefersTo(ItemType) && !ItemType.IsDefined(typeof(CopiedAttribute))) ItemType = null;
         IsPart = Type.IsDefined(typeof(CopiedAttribute)) && !IsSignal;
         Names = info.GetCustomAttribute<NamesAttribute>(true)?.Kind;
         IsRunTimeState = info.IsDefined(typeof(NotCopiedAttribute), true);
     }
 
-    static bool RefersTo(Type type) => type == typeof(Node) || type.IsSubclassOf(typeof(Component)) || type.IsInterface && !typeof(IEnumerable).IsAssignableFrom(type);
+    static bool RefersTo(Type type) =>
+        type == typeof(Node) || type.IsSubclassOf(typeof(Component)) || type.IsInterface && !typeof(IEnumerable).IsAssignableFrom(type);
 
     public MemberInfo Info { get; }
     public string Name => Info.Name;
@@ -53,7 +56,8 @@ sealed class Member
         {
             if (Info.IsDefined(typeof(OptionalAttribute), true)) return true;
             lock (nullability)
-                return (asField != null ? nullability.Create(asField) : nullability.Create(asProperty!)).WriteState == NullabilityState.Nullable;
+                return (asField != null ? nullability.Create(asField) : nullability.Create(asProperty!)).WriteState
+                    == NullabilityState.Nullable;
         }
     }
 

@@ -18,7 +18,9 @@ static class Operations
         var (owner, name, arguments) = Split(text);
         var reported = signal.IsGenericType ? signal.GetGenericArguments()[0] : null;
         Type? type = null;
-        if (owner != null) type = Components.Find(owner) ?? throw new FormatException($"there is no component {owner}{Nearest.Hint(owner, Components.All.Select(t => t.Name))}");
+        if (owner != null)
+            type = Components.Find(owner)
+                ?? throw new FormatException($"there is no component {owner}{Nearest.Hint(owner, Components.All.Select(t => t.Name))}");
 
         for (Node? n = from; n != null; n = n.Parent)
             foreach (var component in n.Components)
@@ -26,7 +28,9 @@ static class Operations
         var all = new List<Component>();
         top.GetAllBelow(all, inactive: true);
         var elsewhere = all.Where(Fits).ToList();
-        if (elsewhere.Count > 1) throw new FormatException($"{name} is an operation of {elsewhere[0]} and of {elsewhere[1]}: name the class, as in {elsewhere[0].GetType().Name}.{name}");
+        if (elsewhere.Count > 1)
+            throw new FormatException($"{name} is an operation of {elsewhere[0]} and of {elsewhere[1]}: name the class, as in "
+                + $"{elsewhere[0].GetType().Name}.{name}");
         if (elsewhere.Count == 1) return Bound(elsewhere[0], elsewhere[0].GetType());
         if (type != null && Named(type, name).Any()) return Bound(null, type);
         var known = type != null ? OperationsOf(type) : all.SelectMany(c => OperationsOf(c.GetType()));
@@ -41,7 +45,12 @@ static class Operations
                 var takes = method.GetParameters();
                 bool hands = reported != null && takes.Length == arguments.Length + 1 && takes[^1].ParameterType.IsAssignableFrom(reported);
                 if (takes.Length == arguments.Length || hands)
-                    return new() { Target = target, Call = new(of, method, [.. arguments.Select((a, i) => Values.Read(a, takes[i].ParameterType))]) };
+                    return new()
+                    {
+                        Target = target,
+                        Call =
+                        new(of, method, [.. arguments.Select((a, i) => Values.Read(a, takes[i].ParameterType))])
+                    };
             }
             throw new FormatException($"{of.Name}.{name} takes other values than ({string.Join(", ", arguments)})");
         }
@@ -63,7 +72,8 @@ static class Operations
 
     static readonly ConcurrentDictionary<Type, ILookup<string, MethodInfo>> known = new();
 
-    static ILookup<string, MethodInfo> Of(Type type) => known.GetOrAdd(type, t => t.GetMethods(visible).Where(IsOperation).ToLookup(m => m.Name));
+    static ILookup<string, MethodInfo> Of(Type type) =>
+        known.GetOrAdd(type, t => t.GetMethods(visible).Where(IsOperation).ToLookup(m => m.Name));
     static IEnumerable<MethodInfo> Named(Type type, string name) => Of(type)[name];
     static IEnumerable<string> OperationsOf(Type type) => Of(type).Select(same => same.Key);
     static bool IsOperation(MethodInfo m) => !m.IsSpecialName && !m.IsGenericMethod && m.DeclaringType != typeof(object);

@@ -20,7 +20,8 @@ public static class Palette
             _ => throw new FormatException($"there is no colour \"{parts[0]}\"{Nearest.Hint(parts[0], All.Keys)}"),
         };
         if (parts.Length == 1) return colour;
-        if (!parts[1].EndsWith('%') || !Values.TryNumber(parts[1][..^1], out float percent)) throw new FormatException($"\"{parts[1]}\" is no strength such as 50%");
+        if (!parts[1].EndsWith('%') || !Values.TryNumber(parts[1][..^1], out float percent))
+            throw new FormatException($"\"{parts[1]}\" is no strength such as 50%");
         return new Color(colour.R, colour.G, colour.B, (byte)Math.Clamp(MathF.Round(colour.A * percent / 100), 0, 255));
     }
 
@@ -28,7 +29,8 @@ public static class Palette
     {
         var found = new Dictionary<string, Color>();
         foreach (var line in (ContentFiles.Text("art/palette.txt") ?? "").Split('\n'))
-            if (line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries) is [var name, ['#', ..] value, ..] && name != "#") found[name] = Colors.Parse(value);
+            if (line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries) is [var name, ['#', ..] value, ..] && name != "#")
+                found[name] = Colors.Parse(value);
         return found;
     }
 

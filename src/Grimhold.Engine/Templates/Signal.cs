@@ -17,7 +17,11 @@ public abstract class SignalBase<THandler> : ISignal where THandler : Delegate
     private protected THandler? added
     {
         get => addedIn == World.Now ? handlers : null;
-        set => (handlers, addedIn) = (value, World.Now);
+        set
+        {
+            handlers = value;
+            addedIn = World.Now;
+        }
     }
 
     public List<Operation>? Bound { get; set; }
@@ -31,7 +35,8 @@ public abstract class SignalBase<THandler> : ISignal where THandler : Delegate
             catch (Exception e) { Log.Error($"{one.Call}", e); }
     }
 
-    protected static void Tell(Delegate failed, Exception e) => Log.Error($"a handler of {failed.Target ?? failed.Method.DeclaringType}", e);
+    protected static void Tell(Delegate failed, Exception e) =>
+        Log.Error($"a handler of {failed.Target ?? failed.Method.DeclaringType}", e);
 }
 
 public sealed class Signal : SignalBase<Action>

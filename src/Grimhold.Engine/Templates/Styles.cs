@@ -1,6 +1,8 @@
 namespace Grimhold.Engine;
 
-/// <summary>Named sets of attributes: style="body" on a label means the body style of labels. A template whose root is &lt;styles&gt; lists them.</summary>
+/// <summary>
+/// Named sets of attributes: style="body" on a label means the body style of labels. A template whose root is &lt;styles&gt; lists them.
+/// </summary>
 static class Styles
 {
     static Dictionary<(string Element, string Name), TemplateElement>? all;
@@ -15,7 +17,8 @@ static class Styles
         if (Templates.FileOf("styles") is { } file)
             foreach (var e in file.Root.Children)
                 if (e["name"] is not { } name) Templates.Report(new(file.Path, e.Line, "a style needs a name"));
-                else if (!found.TryAdd((e.Name, name), e)) Templates.Report(new(file.Path, e.Line, $"<{e.Name}> has two styles \"{name}\""));
+                else if (!found.TryAdd((e.Name, name), e))
+                    Templates.Report(new(file.Path, e.Line, $"<{e.Name}> has two styles \"{name}\""));
         return found;
     }
 

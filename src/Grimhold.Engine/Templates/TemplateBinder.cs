@@ -78,7 +78,8 @@ sealed class TemplateBinder(Node top)
         if (member.IsSignal)
         {
             var signal = (ISignal)member.Get(on)!;
-            signal.Bound = [.. text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(t => Operations.Find(t, on.Node, top, member.Type))];
+            signal.Bound = [.. text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+                .Select(t => Operations.Find(t, on.Node, top, member.Type))];
             return signal;
         }
         var scope = writers[on].Scope;
@@ -93,7 +94,8 @@ sealed class TemplateBinder(Node top)
     /// <summary>Names of pictures, texts, sounds: looked up by the content check only.</summary>
     static string? Missing(Member member, object? value) => value switch
     {
-        Sprite { IsMissing: true } sprite => $"there is no picture \"{sprite.Name}\"{Engine.Nearest.Hint(sprite.Name, PictureFiles.All.Select(p => p.Name))}",
+        Sprite { IsMissing: true } sprite =>
+            $"there is no picture \"{sprite.Name}\"{Engine.Nearest.Hint(sprite.Name, PictureFiles.All.Select(p => p.Name))}",
         string name when member.Names is { } kind => ContentNames.Fault(kind, name),
         IEnumerable<object> many => many.Select(one => Missing(member, one)).FirstOrDefault(m => m != null),
         _ => null,
@@ -102,7 +104,8 @@ sealed class TemplateBinder(Node top)
     /// <summary>"lblCoins", "btnBuy/lblPrice", "." for the own node, "@Bullet" for a template.</summary>
     object Named(string text, Type type, Node from, Expansion scope)
     {
-        if (text[0] == '@') return PartOf(Templates.Get(text[1..]), type) ?? throw new FormatException($"the template \"{text[1..]}\" has no {type.Name}");
+        if (text[0] == '@')
+            return PartOf(Templates.Get(text[1..]), type) ?? throw new FormatException($"the template \"{text[1..]}\" has no {type.Name}");
         var node = NodeNamed(text, from, scope);
         return PartOf(node, type) ?? throw new FormatException($"there is no {type.Name} on \"{node.Path}\" or below it");
     }
@@ -113,17 +116,22 @@ sealed class TemplateBinder(Node top)
         if (!text.EndsWith("/*")) return [Named(text, type, from, scope)];
         text = text[..^2];
         if (text[0] != '@') return PartsOf(NodeNamed(text, from, scope), type);
-        return Templates.In(text[1..]).Select(name => type == typeof(Node) ? Templates.Get(name) : PartOn(Templates.Get(name), type)).OfType<object>();
+        return Templates.In(text[1..]).Select(name => type == typeof(Node) ? Templates.Get(name) : PartOn(Templates.Get(name), type))
+            .OfType<object>();
     }
 
     Node NodeNamed(string path, Node from, Expansion scope)
     {
         if (path == ".") return from;
         var parts = path.Split('/');
-        var at = Nearest(from, n => Sees(scope, n, parts[0]), into: _ => true) ?? Nearest(top, n => Sees(scope, n, parts[0]), into: _ => true)
-            ?? throw new FormatException($"there is no \"{parts[0]}\"{Engine.Nearest.Hint(parts[0], names.Keys.Where(n => scope.Sees(names[n])).Select(n => n.Name))}");
+        var at = Nearest(from, n => Sees(scope, n, parts[0]), into: _ => true)
+            ?? Nearest(top, n => Sees(scope, n, parts[0]), into: _ => true)
+            ?? throw new FormatException($"there is no "
+                + $"\"{parts[0]}\"{Engine.Nearest.Hint(parts[0], names.Keys.Where(n => scope.Sees(names[n])).Select(n => n.Name))}");
         foreach (var part in parts[1..])
-            at = Nearest(at, n => n.Name == part && n != at, into: _ => true) ?? throw new FormatException($"there is no \"{part}\" below \"{at.Path}\"{Engine.Nearest.Hint(part, names.Keys.Select(n => n.Name))}");
+            at = Nearest(at, n => n.Name == part && n != at, into: _ => true)
+                ?? throw new FormatException($"there is no \"{part}\" below "
+                    + $"\"{at.Path}\"{Engine.Nearest.Hint(part, names.Keys.Select(n => n.Name))}");
         return at;
     }
 
@@ -141,7 +149,9 @@ sealed class TemplateBinder(Node top)
             {
                 if (Found(member, from, asker) is { } found) member.Set(on, found);
                 else if (member.Get(on) is null && !member.IsOptional)
-                    Report(asker.Element, $"{asker.Name} needs {member.Name}: nothing below it has this name{Engine.Nearest.Hint(member.Name, names.Keys.Where(n => asker.Scope.Sees(names[n])).Select(n => n.Name))}");
+                    Report(asker.Element,
+                        $"{asker.Name} needs {member.Name}: nothing below it has this name" + Engine.Nearest.Hint(member.Name,
+                            names.Keys.Where(n => asker.Scope.Sees(names[n])).Select(n => n.Name)));
             }
             catch (FormatException wrong) { Report(asker.Element, $"{asker.Name}.{member.Name}: {wrong.Message}"); }
         }
@@ -156,13 +166,17 @@ sealed class TemplateBinder(Node top)
             object? found = null;
             Nearest(from, n => n != from && Sees(asker.Scope, n, name) && (found = PartOf(n, member.Type)) != null, isOpen);
             // A component may also be meant by its class: popupController is the nearest PopupController.
-            if (found is null && member.Type != typeof(Node)) Nearest(from, n => (found = n.Components.FirstOrDefault(IsMeant)) != null, isOpen);
+            if (found is null && member.Type != typeof(Node))
+                Nearest(from, n => (found = n.Components.FirstOrDefault(IsMeant)) != null, isOpen);
             return found;
 
-            bool IsMeant(Component c) => member.Type.IsInstanceOfType(c) && IsSame(ownNames.GetValueOrDefault(c) ?? c.GetType().Name, name) && asker.Scope.Sees(writers[c].Scope);
+            bool IsMeant(Component c) => member.Type.IsInstanceOfType(c) && IsSame(ownNames.GetValueOrDefault(c) ?? c.GetType().Name, name)
+                && asker.Scope.Sees(writers[c].Scope);
         }
         if (Nearest(from, n => n != from && Sees(asker.Scope, n, name), isOpen) is not { } holder) return null;
-        if (member.ItemType is { } item) return List(member.Type, item, item.IsDefined(typeof(CopiedAttribute), false) ? ItemsOf(holder).Select(n => Part(item, n, asker)) : PartsOf(holder, item));
+        if (member.ItemType is { } item)
+            return List(member.Type, item,
+                item.IsDefined(typeof(CopiedAttribute), false) ? ItemsOf(holder).Select(n => Part(item, n, asker)) : PartsOf(holder, item));
         return Part(member.Type, holder, asker);
     }
 
@@ -177,7 +191,8 @@ sealed class TemplateBinder(Node top)
 
     /// <summary>Fields of the engine begin with a capital, names in templates rarely do.</summary>
     static bool IsSame(string a, string b) =>
-        a.Length == b.Length && a.Length > 0 && char.ToLowerInvariant(a[0]) == char.ToLowerInvariant(b[0]) && a.AsSpan(1).SequenceEqual(b.AsSpan(1));
+        a.Length == b.Length && a.Length > 0 && char.ToLowerInvariant(a[0]) == char.ToLowerInvariant(b[0])
+            && a.AsSpan(1).SequenceEqual(b.AsSpan(1));
 
     // ---------------------------------------------------------------- the tree
 
@@ -191,7 +206,8 @@ sealed class TemplateBinder(Node top)
             foreach (var n in level)
                 if (fits(n))
                 {
-                    if (found is not null) throw new FormatException($"\"{found.Path}\" and \"{n.Path}\" are equally near: say which by an attribute");
+                    if (found is not null)
+                        throw new FormatException($"\"{found.Path}\" and \"{n.Path}\" are equally near: say which by an attribute");
                     found = n;
                 }
             if (found is not null) return found;

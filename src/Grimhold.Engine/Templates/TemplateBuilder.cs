@@ -37,7 +37,8 @@ sealed class TemplateBuilder
     /// <summary>Makes a node what a template file says.</summary>
     void Expand(TemplateFile file, Expansion scope, Node node, bool onCanvas)
     {
-        if (open.Contains(file.Name)) throw new TemplateException(new(file.Path, file.Root.Line, $"the template contains itself: {string.Join(" in ", open)}"));
+        if (open.Contains(file.Name))
+            throw new TemplateException(new(file.Path, file.Root.Line, $"the template contains itself: {string.Join(" in ", open)}"));
         open.Push(file.Name);
         if (onCanvas && node.Get<Box>() is null) node.Add<Box>();
         if (file.Root["use"] is { } frame)
@@ -54,8 +55,10 @@ sealed class TemplateBuilder
     {
         var inner = new Expansion(file) { Filling = user, FillingOf = scope, Number = scope.Number, Root = node };
         foreach (var (name, value) in user.Attributes)
-            if (file.Parameters.ContainsKey(name)) inner.Give(name, Text(user, scope, value), scope.OwnerOf(value), scope.WriterOf(value, user));
-        if (file.IsForCanvas != onCanvas) Report(user, $"\"{file.Name}\" is made {(onCanvas ? "for the world, not for a canvas" : "for a canvas: put it into one")}");
+            if (file.Parameters.ContainsKey(name))
+                inner.Give(name, Text(user, scope, value), scope.OwnerOf(value), scope.WriterOf(value, user));
+        if (file.IsForCanvas != onCanvas)
+            Report(user, $"\"{file.Name}\" is made {(onCanvas ? "for the world, not for a canvas" : "for a canvas: put it into one")}");
         Expand(file, inner, node, onCanvas);
         foreach (var child in user.Children)
             if (!child.MakesNode) Component(child, scope, node);
@@ -89,7 +92,8 @@ sealed class TemplateBuilder
             return;
         }
         int count = 1;
-        if (e["count"] is { } counted && !int.TryParse(Text(e, scope, counted), out count)) Report(e, $"count=\"{counted}\" is no whole number");
+        if (e["count"] is { } counted && !int.TryParse(Text(e, scope, counted), out count))
+            Report(e, $"count=\"{counted}\" is no whole number");
         int before = scope.Number;
         for (int i = 1; i <= count; i++)
         {
@@ -101,7 +105,7 @@ sealed class TemplateBuilder
 
     void One(TemplateElement e, Expansion scope, Node parent, bool onCanvas)
     {
-        var node = new Node(e["name"] is { } name ? Text(e, scope, name) : e["use"] is { } used ? Text(e, scope, used) : Capital(e.Name));
+        var node = new Node((e["name"] ?? e["use"]) is { } name ? Text(e, scope, name) : Capital(e.Name));
         node.SetParent(parent, keepWorldPlace: false);
         binder.Own(node, e["name"] is { } written ? scope.OwnerOf(written) : scope);
         if (e["count"] != null || e["cell"] is "true") binder.Close(node);
@@ -139,7 +143,8 @@ sealed class TemplateBuilder
             if (name == "name") binder.Name(component, Text(e, scope, value));
             else if (name == "on") component.IsOn = IsYes(Text(e, scope, value));
             else if (name != "if") Set(e, scope, component, name, value);
-        if (e.Children.Count > 0) Report(e.Children[0], $"a component has no elements inside: put <{e.Children[0].Name}> beside <{e.Name}>");
+        if (e.Children.Count > 0)
+            Report(e.Children[0], $"a component has no elements inside: put <{e.Children[0].Name}> beside <{e.Name}>");
     }
 
     Component Make(Type type) => (Component)Activator.CreateInstance(type)!;
@@ -172,14 +177,16 @@ sealed class TemplateBuilder
                     break;
                 case var _ when making.Contains(name) || TemplatePlaces.Takes(name, onCanvas): break;
                 default:
-                    if (node.Components.FirstOrDefault(c => Members.Of(c.GetType()).Find(name) != null) is { } component) Set(from, scope, component, name, value);
+                    if (node.Components.FirstOrDefault(c => Members.Of(c.GetType()).Find(name) != null) is { } component)
+                        Set(from, scope, component, name, value);
                     else Report(from, $"<{from.Name}> has no {name}{Nearest.Hint(name, Known())}");
                     break;
             }
         }
 
         IEnumerable<string> Known() =>
-            [.. node.Components.SelectMany(c => Members.Of(c.GetType()).Names), .. making, .. ofNode, .. TemplatePlaces.Attributes, .. inner?.File.Parameters.Keys ?? Enumerable.Empty<string>()];
+            [.. node.Components.SelectMany(c => Members.Of(c.GetType()).Names), .. making, .. ofNode, .. TemplatePlaces.Attributes,
+                .. inner?.File.Parameters.Keys ?? Enumerable.Empty<string>()];
     }
 
     void Set(TemplateElement e, Expansion scope, Component component, string name, string value)

@@ -49,7 +49,8 @@ sealed class TemplateFile
         catch (XmlException e) { throw new TemplateException(new(path, e.LineNumber, e.Message)); }
         file.IsForCanvas = canvasRoots.Contains(file.Root.Name);
         if (!file.IsForCanvas && !worldRoots.Contains(file.Root.Name))
-            throw new TemplateException(new(path, file.Root.Line, $"a template begins with <{string.Join(">, <", canvasRoots.Concat(worldRoots))}>, not with <{file.Root.Name}>"));
+            throw new TemplateException(new(path, file.Root.Line,
+                $"a template begins with <{string.Join(">, <", canvasRoots.Concat(worldRoots))}>, not with <{file.Root.Name}>"));
         file.Root.Children.RemoveAll(file.TakesParameters);
         return file;
     }
@@ -63,7 +64,8 @@ sealed class TemplateFile
 
     TemplateElement Elements(Stream text)
     {
-        using var xml = XmlReader.Create(text, new() { IgnoreComments = true, IgnoreWhitespace = true, DtdProcessing = DtdProcessing.Prohibit });
+        using var xml = XmlReader.Create(text,
+            new() { IgnoreComments = true, IgnoreWhitespace = true, DtdProcessing = DtdProcessing.Prohibit });
         var open = new Stack<TemplateElement>();
         TemplateElement? root = null;
         while (xml.Read())
@@ -80,7 +82,8 @@ sealed class TemplateFile
                     open.Pop();
                     break;
                 case XmlNodeType.Text or XmlNodeType.CDATA:
-                    throw new XmlException($"text belongs into an attribute: \"{xml.Value.Trim()}\"", null, ((IXmlLineInfo)xml).LineNumber, 0);
+                    throw new XmlException($"text belongs into an attribute: \"{xml.Value.Trim()}\"", null,
+                        ((IXmlLineInfo)xml).LineNumber, 0);
             }
         return root!;
     }

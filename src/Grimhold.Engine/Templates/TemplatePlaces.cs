@@ -10,9 +10,11 @@ static class TemplatePlaces
     static readonly string[] forCanvas = ["size", "stretch", "pivot", "fit"];
 
     /// <summary>In the world a size belongs to the component that has one.</summary>
-    public static bool Takes(string attribute, bool onCanvas) => Attributes.Contains(attribute) && (onCanvas || !forCanvas.Contains(attribute));
+    public static bool Takes(string attribute, bool onCanvas) =>
+        Attributes.Contains(attribute) && (onCanvas || !forCanvas.Contains(attribute));
 
-    public static void Apply(TemplateElement e, Node node, bool onCanvas, Func<string, string?> attribute, Action<TemplateElement, string> report)
+    public static void Apply(TemplateElement e, Node node, bool onCanvas, Func<string, string?> attribute,
+        Action<TemplateElement, string> report)
     {
         try
         {
@@ -29,7 +31,8 @@ static class TemplatePlaces
     static void OnCanvas(Node node, Func<string, string?> attribute)
     {
         var box = node.Get<Box>()!;
-        string? at = attribute("at"), size = attribute("size"), stretch = attribute("stretch"), pivot = attribute("pivot"), fit = attribute("fit");
+        string? at = attribute("at"), size = attribute("size"), stretch = attribute("stretch"), pivot = attribute("pivot"),
+            fit = attribute("fit");
         if (fit != null)
         {
             var rule = node.Get<FitSize>() ?? node.Add<FitSize>();
@@ -104,7 +107,9 @@ static class TemplatePlaces
                 case "top": at.Y = 1; break;
                 case "bottom": at.Y = 0; break;
                 case "middle": break;
-                default: throw new FormatException($"\"{word}\" is no edge{Nearest.Hint(word, ["left", "right", "top", "bottom", "middle"])}");
+                default:
+                    throw new FormatException($"\"{word}\" is no "
+                    + $"edge{Nearest.Hint(word, ["left", "right", "top", "bottom", "middle"])}");
             }
         return at;
     }
@@ -117,5 +122,6 @@ static class TemplatePlaces
         return (Number(text[..percent]) / 100, percent == text.Length - 1 ? 0 : Number(text[(percent + 1)..]));
     }
 
-    static float Number(string text) => Values.TryNumber(text, out float value) ? value : throw new FormatException($"\"{text}\" is no number");
+    static float Number(string text) =>
+        Values.TryNumber(text, out float value) ? value : throw new FormatException($"\"{text}\" is no number");
 }

@@ -15,7 +15,8 @@ public static class Templates
     [System.Diagnostics.CodeAnalysis.AllowNull]
     public static ITemplateSource Source
     {
-        get => source ??= ContentFiles.Source is { } folder ? new TemplateFolder(Path.Combine(folder, "templates")) : new ShippedTemplates();
+        get => source ??= ContentFiles.Source is { } folder ? new TemplateFolder(Path.Combine(folder, "templates"))
+            : new ShippedTemplates();
         set
         {
             source = value;
@@ -46,7 +47,8 @@ public static class Templates
     public static string FolderOf(string name) => PathOf(name) is { } path ? path[..(path.LastIndexOf('/') + 1)] : "";
 
     /// <summary>The template of this name; copy it, don't change it.</summary>
-    public static Node Get([Names("template")] string name) => Find(name) ?? throw new KeyNotFoundException($"there is no template \"{name}\"{Nearest.Hint(name, Names)}");
+    public static Node Get([Names("template")] string name) =>
+        Find(name) ?? throw new KeyNotFoundException($"there is no template \"{name}\"{Nearest.Hint(name, Names)}");
 
     /// <summary>The component of this type in the template that is named like it.</summary>
     public static T Get<T>() where T : Component => Get<T>(typeof(T).Name);
@@ -130,7 +132,8 @@ public interface ITemplateSource
 public sealed class TemplateFolder(string folder) : ITemplateSource
 {
     public IEnumerable<string> List() =>
-        Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories).Select(f => Path.GetRelativePath(folder, f).Replace('\\', '/')).Order(StringComparer.Ordinal);
+        Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories)
+            .Select(f => Path.GetRelativePath(folder, f).Replace('\\', '/')).Order(StringComparer.Ordinal);
 
     public Stream Read(string path) => File.OpenRead(Path.Combine(folder, path));
 }

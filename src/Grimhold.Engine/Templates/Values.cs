@@ -10,7 +10,12 @@ public static class Values
     static readonly Dictionary<Type, Func<string, object?>> readers = new()
     {
         [typeof(string)] = text => text,
-        [typeof(bool)] = text => text switch { "true" or "yes" => true, "false" or "no" => false, _ => throw new FormatException($"\"{text}\" is neither true nor false") },
+        [typeof(bool)] = text => text switch
+        {
+            "true" or "yes" => true,
+            "false" or "no" => false,
+            _ => throw new FormatException($"\"{text}\" is neither true nor false")
+        },
         [typeof(Vector2)] = Pair,
         [typeof(Color)] = text => Palette.Read(text),
         [typeof(Sprite)] = text => Sprites.Get(text),
@@ -20,7 +25,8 @@ public static class Values
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         return readers.ContainsKey(type) || type.IsEnum || typeof(IConvertible).IsAssignableFrom(type)
-            || Parser(type) != null || type.IsArray && Knows(type.GetElementType()!) || IsList(type) && Knows(type.GetGenericArguments()[0]);
+            || Parser(type) != null || type.IsArray && Knows(type.GetElementType()!)
+            || IsList(type) && Knows(type.GetGenericArguments()[0]);
     }
 
     public static object? Read(string text, Type type)
@@ -46,7 +52,8 @@ public static class Values
     }
 
     /// <summary>Of types that know how they are written.</summary>
-    static MethodInfo? Parser(Type type) => type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string), typeof(IFormatProvider)]);
+    static MethodInfo? Parser(Type type) =>
+        type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string), typeof(IFormatProvider)]);
 
     static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
 
@@ -73,7 +80,13 @@ public static class Values
         throw new FormatException($"\"{text}\" is no pair of numbers");
     }
 
-    internal static bool TryNumber(string text, out float value) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
+    internal static bool TryNumber(string text, out float value) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
 
-    static string Describe(Type type) => type == typeof(int) || type == typeof(long) ? "whole number" : type.IsPrimitive ? "number" : type.Name;
+    static string Describe(Type type)
+    {
+        if (type == typeof(int) || type == typeof(long)) return "whole number";
+        if (type.IsPrimitive) return "number";
+        return type.Name;
+    }
 }

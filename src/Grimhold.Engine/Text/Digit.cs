@@ -18,7 +18,12 @@ sealed class Digit : IPictured
 
     Digit(Face face, char letter, float size, float part, TextLook look, bool isOutline)
     {
-        (this.face, this.letter, this.size, this.part, this.look, this.isOutline) = (face, letter, size, part, look, isOutline);
+        this.face = face;
+        this.letter = letter;
+        this.size = size;
+        this.part = part;
+        this.look = look;
+        this.isOutline = isOutline;
         OriginX = (int)MathF.Ceiling(size * 0.2f) + 1;
         OriginY = (int)MathF.Ceiling(size * 0.95f) + 1;
         Size = new(MathF.Ceiling(face.WidthOf(letter) * size) + 2 * OriginX + 1, OriginY + MathF.Ceiling(size * 0.4f) + 1);
@@ -28,8 +33,10 @@ sealed class Digit : IPictured
     public static Digit Of(Face face, char letter, float size, float part, TextLook look, bool isOutline)
     {
         int quarters = (int)MathF.Round(size * 4), step = (int)(part * 2);
-        int key = letter | step << 8 | (int)look << 10 | (isOutline ? 1 << 12 : 0) | quarters << 13; // one number, for this is asked thousands of times a frame
-        return face.Digits.TryGetValue(key, out var found) ? found : face.Digits[key] = new(face, letter, quarters / 4f, step / 2f, look, isOutline);
+        // one number, for this is asked thousands of times a frame
+        int key = letter | step << 8 | (int)look << 10 | (isOutline ? 1 << 12 : 0) | quarters << 13;
+        return face.Digits.TryGetValue(key, out var found) ? found
+            : face.Digits[key] = new(face, letter, quarters / 4f, step / 2f, look, isOutline);
     }
 
     public static bool IsNumber(ReadOnlySpan<char> text)
@@ -58,7 +65,8 @@ sealed class Digit : IPictured
         if (blob is null) return pixels; // a space
         fixed (uint* data = pixels.All)
         {
-            using var surface = SKSurface.Create(new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)data, pixels.Width * 4);
+            using var surface = SKSurface.Create(new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Rgba8888, SKAlphaType.Premul),
+                (nint)data, pixels.Width * 4);
             float x = OriginX + part;
             if (isOutline)
             {

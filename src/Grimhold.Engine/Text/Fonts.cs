@@ -10,9 +10,15 @@ static class Fonts
     static readonly string[] chinese = ["ui-chinese", "ui-latin", "ui-cyrillic", "ui-thai", "ui-korean", "ui-japanese"];
     static readonly string[] japanese = ["ui-japanese", "ui-latin", "ui-cyrillic", "ui-thai", "ui-korean", "ui-chinese"];
 
-    static string[] Order =>
-        Texts.Language.StartsWith("Chinese", StringComparison.OrdinalIgnoreCase) ? chinese
-        : Texts.Language.StartsWith("Japanese", StringComparison.OrdinalIgnoreCase) ? japanese : usual;
+    static string[] Order
+    {
+        get
+        {
+            if (Texts.Language.StartsWith("Chinese", StringComparison.OrdinalIgnoreCase)) return chinese;
+            if (Texts.Language.StartsWith("Japanese", StringComparison.OrdinalIgnoreCase)) return japanese;
+            return usual;
+        }
+    }
 
     /// <summary>For titles, if it has all their letters.</summary>
     public static Face? Title => Get("title");
@@ -22,7 +28,11 @@ static class Fonts
     {
         get
         {
-            if (digitsFor != Texts.Version) (digits, digitsFor) = (For('0', null), Texts.Version);
+            if (digitsFor != Texts.Version)
+            {
+                digits = For('0', null);
+                digitsFor = Texts.Version;
+            }
             return digits;
         }
     }
@@ -52,5 +62,6 @@ static class Fonts
     }
 
     public static bool IsMark(int character) =>
-        CharUnicodeInfo.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
+        CharUnicodeInfo.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark
+            or UnicodeCategory.EnclosingMark;
 }

@@ -27,8 +27,10 @@ public sealed partial class Label
     {
         if (lastFrame != GameTime.Frame)
         {
-            isStill = to.Screen is not { IsWaiting: true } && lastFrame == GameTime.Frame - 1 && MathF.Abs(scale - lastScale) < 0.00001f * scale;
-            (lastFrame, lastScale) = (GameTime.Frame, scale);
+            isStill = to.Screen is not { IsWaiting: true } && lastFrame == GameTime.Frame - 1
+                && MathF.Abs(scale - lastScale) < 0.00001f * scale;
+            lastFrame = GameTime.Frame;
+            lastScale = scale;
         }
         // What appears a little smaller than the window asks for is most likely on its way there.
         if (madeFor == 0) madeFor = scale > Screen.Scale * 0.6f && scale < Screen.Scale * 1.1f ? Screen.Scale : scale;
@@ -53,12 +55,14 @@ public sealed partial class Label
                 if (IsUpright(m) && MathF.Abs(scale - made) < 0.003f * scale)
                 {
                     var at = m.Apply(start);
-                    to.Upright(cell, new(MathF.Round(at.X) - picture.OriginX, MathF.Round(at.Y) - picture.OriginY), picture.Size, to.Mix(fade), Overlay);
+                    to.Upright(cell, new(MathF.Round(at.X) - picture.OriginX, MathF.Round(at.Y) - picture.OriginY), picture.Size,
+                        to.Mix(fade), Overlay);
                 }
                 else
                 {
                     float k = unit / made;
-                    to.Part(cell, m, new(start.X - picture.OriginX * k, start.Y - (picture.Size.Y - picture.OriginY) * k, picture.Size.X * k, picture.Size.Y * k), 0, 1, 0, 1, to.Mix(fade), Overlay);
+                    to.Part(cell, m, new(start.X - picture.OriginX * k, start.Y - (picture.Size.Y - picture.OriginY) * k,
+                        picture.Size.X * k, picture.Size.Y * k), 0, 1, 0, 1, to.Mix(fade), Overlay);
                 }
             }
         }

@@ -19,7 +19,8 @@ public sealed partial class Label
         foreach (var run in text.Runs)
         {
             float size = run.Style.Size * run.Scale;
-            to.Add(new(corner.X + run.X * Unit, corner.Top - (run.Y + Hangs * size) * Unit, run.Word.Width * size * Unit, (Rises + Hangs) * size * Unit));
+            to.Add(new(corner.X + run.X * Unit, corner.Top - (run.Y + Hangs * size) * Unit, run.Word.Width * size * Unit,
+                (Rises + Hangs) * size * Unit));
         }
     }
 }

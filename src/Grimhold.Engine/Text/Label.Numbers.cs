@@ -70,9 +70,12 @@ public sealed partial class Label
     float NumberScale => ScaleFor(NumberWidth * FontSize);
 
     /// <summary>In steps: each size has digits of its own.</summary>
-    float ScaleFor(float width) => AutoSize && Room.X is > 0 and var room && width > room ? MathF.Max(1, MathF.Floor(room / width * 20)) / 20 : 1;
+    float ScaleFor(float width) =>
+        AutoSize && Room.X is > 0 and var room && width > room ? MathF.Max(1, MathF.Floor(room / width * 20)) / 20 : 1;
 
-    /// <summary>Numbers that grow or shrink share the digits of a few sizes, two to each doubling, and are never drawn larger than those.</summary>
+    /// <summary>
+    /// Numbers that grow or shrink share the digits of a few sizes, two to each doubling, and are never drawn larger than those.
+    /// </summary>
     static float NextSize(float pixels)
     {
         float size = 16;
@@ -84,7 +87,8 @@ public sealed partial class Label
     {
         if (Fonts.Digits is not { } face) return;
         bool isSteady = IsSteady || Number.Contains(':');
-        float width = NumberWidth, size = FontSize * ScaleFor(width * FontSize), unit = Unit, made = size * Settle(to, scale); // made: in pixels
+        // made: in pixels
+        float width = NumberWidth, size = FontSize * ScaleFor(width * FontSize), unit = Unit, made = size * Settle(to, scale);
         var block = Block(new Vector2(width, TextLayout.Pitch) * size);
         var start = new Vector2(block.X, block.Top - (TextLayout.Pitch / 2 + 0.35f) * size * unit);
         bool fits = MathF.Abs(size * scale - made) < 0.01f * made, isCrisp = fits && IsUpright(m);
@@ -105,7 +109,9 @@ public sealed partial class Label
                 float part = isCrisp ? at.X - MathF.Floor(at.X) : 0;
                 var digit = Digit.Of(face, c, made, part, Look, isOutline: pass == 0);
                 if (to.Atlas.CellOf(digit) is not { } cell) continue;
-                if (isCrisp) to.Upright(cell, new(MathF.Floor(at.X) - digit.OriginX, MathF.Round(at.Y) - digit.OriginY), digit.Size, pass == 0 ? shade : letters, Overlay);
+                if (isCrisp)
+                    to.Upright(cell, new(MathF.Floor(at.X) - digit.OriginX, MathF.Round(at.Y) - digit.OriginY), digit.Size,
+                        pass == 0 ? shade : letters, Overlay);
                 else
                 {
                     var corner = own + new Vector2(-digit.OriginX, digit.OriginY - digit.Size.Y) * pixel;

@@ -32,7 +32,8 @@ public sealed partial class Label : Renderer, IMeasured
         {
             value ??= "";
             if (text == value && (numberLength == 0 || Number.SequenceEqual(value))) return;
-            (text, showsTerm) = (value, false);
+            text = value;
+            showsTerm = false;
             TakeNumber(value);
             Node?.Changed();
         }
@@ -69,7 +70,9 @@ public sealed partial class Label : Renderer, IMeasured
     /// <summary>Becomes smaller to fit its box, by a fifth at most; then it breaks into a second line.</summary>
     public bool AutoSize { get; set; } = true;
 
-    /// <summary>Where the text lies in its box: 0, 0 is the lower left, 0.5, 0.5 the middle. Without a box it lies around the node.</summary>
+    /// <summary>
+    /// Where the text lies in its box: 0, 0 is the lower left, 0.5, 0.5 the middle. Without a box it lies around the node.
+    /// </summary>
     public Vector2 Align { get; set; } = new(0.5f);
 
     /// <summary>Digits stand in cells of equal width, so that a running number does not tremble. Clocks do so by themselves.</summary>
@@ -120,7 +123,8 @@ public sealed partial class Label : Renderer, IMeasured
     public Vector2 Measure(float width = float.PositiveInfinity)
     {
         if (IsNumber) return new(NumberWidth * FontSize, TextLayout.Pitch * FontSize);
-        return TextLayout.For(new(Text, FontSize, Look, IsPlain, Wraps, false, new(float.IsFinite(width) ? width : 0, 0), Align.X, Texts.Version)).Size;
+        return TextLayout.For(new(Text, FontSize, Look, IsPlain, Wraps, false, new(float.IsFinite(width) ? width : 0, 0), Align.X,
+            Texts.Version)).Size;
     }
 
     /// <summary>
@@ -139,7 +143,8 @@ public sealed partial class Label : Renderer, IMeasured
     public float ShrunkTo => IsNumber ? NumberScale : Layout(Room).Scale;
     public int Lines => IsNumber ? 1 : Layout(Room).Lines;
 
-    public override Rect LocalBounds => Node.Box?.Rect ?? Block(IsNumber ? new Vector2(NumberWidth, TextLayout.Pitch) * FontSize : Layout(default).Size);
+    public override Rect LocalBounds =>
+        Node.Box?.Rect ?? Block(IsNumber ? new Vector2(NumberWidth, TextLayout.Pitch) * FontSize : Layout(default).Size);
 
     /// <summary>Where a text of this size lies, in the node's own frame.</summary>
     Rect Block(Vector2 size)

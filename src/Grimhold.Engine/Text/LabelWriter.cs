@@ -22,6 +22,7 @@ public readonly ref struct LabelWriter
     public void AppendFormatted<T>(T value, string? format = null) where T : ISpanFormattable
     {
         Span<char> room = stackalloc char[64];
-        label.Append(value.TryFormat(room, out int length, format, CultureInfo.InvariantCulture) ? room[..length] : value.ToString(format, CultureInfo.InvariantCulture));
+        label.Append(value.TryFormat(room, out int length, format, CultureInfo.InvariantCulture) ? room[..length]
+            : value.ToString(format, CultureInfo.InvariantCulture));
     }
 }

@@ -13,7 +13,8 @@ static class TextBreaks
     {
         if (before == ThinAir) return true;
         if (before == '-') return char.IsLetter(after);
-        return (IsIdeograph(before) || IsIdeograph(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before) && !Fonts.IsMark(after) && before != '\u00A0' && after != '\u00A0';
+        return (IsIdeograph(before) || IsIdeograph(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before)
+            && !Fonts.IsMark(after) && before != '\u00A0' && after != '\u00A0';
     }
 
     /// <summary>Chinese characters and Japanese syllables: each stands for itself. Korean words are parted by spaces.</summary>

@@ -21,7 +21,15 @@ static class TextBrush
     public static void Stroke(SKCanvas canvas, SKTextBlob letters, float x, float y, float size, TextLook look)
     {
         if (look == TextLook.Page) return;
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = size * OutlineOf(look), Color = ToSkia(Ink) };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeJoin = SKStrokeJoin.Round,
+            StrokeWidth =
+            size * OutlineOf(look),
+            Color = ToSkia(Ink)
+        };
         canvas.DrawText(letters, x, y + size * Drop, paint);
         canvas.DrawText(letters, x, y, paint);
     }
@@ -33,7 +41,8 @@ static class TextBrush
     {
         using var paint = new SKPaint { IsAntialias = true, Color = ToSkia(colour ?? (look == TextLook.Page ? Wood : Color.White)) };
         using var shine = Shines(look) && colour is null
-            ? SKShader.CreateLinearGradient(new(0, y - size * 0.72f), new(0, y), look == TextLook.Gold ? [goldTop, goldBottom] : [titleTop, titleBottom], SKShaderTileMode.Clamp) : null;
+            ? SKShader.CreateLinearGradient(new(0, y - size * 0.72f), new(0, y),
+                look == TextLook.Gold ? [goldTop, goldBottom] : [titleTop, titleBottom], SKShaderTileMode.Clamp) : null;
         if (shine != null) paint.Shader = shine;
         canvas.DrawText(letters, x, y, paint);
     }

@@ -3,11 +3,13 @@ using System.Text.RegularExpressions;
 namespace Grimhold.Engine;
 
 /// <summary>What a text needs to know to find its lines.</summary>
-readonly record struct TextOrder(string Text, float Size, TextLook Look, bool IsPlain, bool Wraps, bool Shrinks, Vector2 Room, float Align, int Language)
+readonly record struct TextOrder(string Text, float Size, TextLook Look, bool IsPlain, bool Wraps, bool Shrinks, Vector2 Room, float Align,
+    int Language)
 {
     // The compiler's own make an object of the look each time, thousands in a second.
     public bool Equals(TextOrder other) =>
-        Text == other.Text && Size == other.Size && Look == other.Look && IsPlain == other.IsPlain && Wraps == other.Wraps && Shrinks == other.Shrinks
+        Text == other.Text && Size == other.Size && Look == other.Look && IsPlain == other.IsPlain && Wraps == other.Wraps
+            && Shrinks == other.Shrinks
         && Room == other.Room && Align == other.Align && Language == other.Language;
 
     /// <summary>Of what tells texts apart.</summary>
@@ -59,7 +61,8 @@ sealed partial class TextLayout
         var parts = order.IsPlain ? [new(order.Text, new(order.Size))] : TextTags.Read(order.Text, order.Size);
         bool isThai = false;
         foreach (var part in parts)
-            if (part.Icon >= 0) atoms.Add(new() { Style = part.Style, Icon = part.Icon, Width = part.Style.Size * IconStep, MayBreak = true });
+            if (part.Icon >= 0)
+                atoms.Add(new() { Style = part.Style, Icon = part.Icon, Width = part.Style.Size * IconStep, MayBreak = true });
             else isThai |= Split(part, order.Look);
         Fit(order, order.Size * (isThai ? ThaiPitch : Pitch));
     }
@@ -148,7 +151,8 @@ sealed partial class TextLayout
     void Fit(in TextOrder order, float pitch)
     {
         const float hair = 0.1f; // boxes that were fitted to a text get there through sums
-        float room = order.Room.X > 0 ? order.Room.X + hair : float.PositiveInfinity, high = order.Room.Y > 0 ? order.Room.Y + pitch * 0.1f : float.PositiveInfinity;
+        float room = order.Room.X > 0 ? order.Room.X + hair : float.PositiveInfinity,
+            high = order.Room.Y > 0 ? order.Room.Y + pitch * 0.1f : float.PositiveInfinity;
         float widest = Break(order.Wraps ? room : float.PositiveInfinity);
         if (order.Shrinks && order.Wraps)
         {
@@ -165,7 +169,11 @@ sealed partial class TextLayout
             if (Scale < Smallest && Lines == 1 && Halve() is { } half)
             {
                 float two = MathF.Min(1, MathF.Min(room / half, order.Room.Y > 0 ? order.Room.Y * 0.88f / (2 * pitch) : 1));
-                if (two > Scale) (Scale, widest) = (two, half);
+                if (two > Scale)
+                {
+                    Scale = two;
+                    widest = half;
+                }
                 else Break(float.PositiveInfinity);
             }
         }
@@ -183,7 +191,8 @@ sealed partial class TextLayout
         {
             int end = i + 1;
             float word = atoms[i].Width;
-            for (; end < atoms.Count && !atoms[end - 1].MayBreak && !atoms[end - 1].MustBreak; end++) word += atoms[end - 1].Blank + atoms[end].Width;
+            for (; end < atoms.Count && !atoms[end - 1].MayBreak && !atoms[end - 1].MustBreak; end++)
+                word += atoms[end - 1].Blank + atoms[end].Width;
             float longer = line + blank + word;
             if (line > 0 && longer > room)
             {
@@ -196,7 +205,8 @@ sealed partial class TextLayout
             if (atoms[end - 1].MustBreak)
             {
                 ends.Add(end);
-                (line, blank) = (0, 0);
+                line = 0;
+                blank = 0;
             }
             i = end;
         }
@@ -263,7 +273,8 @@ sealed partial class TextLayout
         {
             float size = 0;
             for (int i = from; i < ends[line]; i++) size = MathF.Max(size, atoms[i].Style.Size);
-            float x = (widest - LengthOf(from, ends[line])) * align * Scale, y = ((line + 0.5f) * pitch + size * 0.35f) * Scale; // the middle of capitals in the middle
+            // the middle of capitals in the middle
+            float x = (widest - LengthOf(from, ends[line])) * align * Scale, y = ((line + 0.5f) * pitch + size * 0.35f) * Scale;
             if (line == 0) Baseline = y;
             for (int i = from; i < ends[line]; i++)
             {

@@ -11,7 +11,10 @@ sealed class TextPicture : IPictured
 
     public TextPicture(TextLayout layout, TextLook look, Color? colour, float scale)
     {
-        (this.layout, this.look, Colour, Scale) = (layout, look, colour, scale);
+        this.layout = layout;
+        this.look = look;
+        Colour = colour;
+        Scale = scale;
         float size = 1;
         foreach (var run in layout.Runs) size = MathF.Max(size, run.Style.Size * run.Scale);
         // Marks of Thai and Vietnamese stand far out, and swashes of title letters.
@@ -58,7 +61,8 @@ sealed class TextPicture : IPictured
         var pixels = new Pixels(width, height, clear: true);
         fixed (uint* data = pixels.All)
         {
-            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)data, width * 4);
+            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)data,
+                width * 4);
             var canvas = surface.Canvas;
             var letters = new SKTextBlob?[layout.Runs.Count];
             for (int i = 0; i < letters.Length; i++) letters[i] = Letters(layout.Runs[i]);
@@ -67,7 +71,8 @@ sealed class TextPicture : IPictured
                 {
                     if (letters[i] is not { } blob) continue;
                     var run = layout.Runs[i];
-                    float x = OriginX + run.X * Scale, y = OriginY + MathF.Round((run.Y - layout.Baseline) * Scale), size = run.Style.Size * run.Scale * Scale;
+                    float x = OriginX + run.X * Scale, y = OriginY + MathF.Round((run.Y - layout.Baseline) * Scale),
+                        size = run.Style.Size * run.Scale * Scale;
                     if (pass == 0) TextBrush.Stroke(canvas, blob, x, y, size, look);
                     else TextBrush.Fill(canvas, blob, x, y, size, look, run.Style.Colour ?? Colour);
                     if (run.Style.IsStruck) Strike(canvas, run, x, y, size, pass);
@@ -81,7 +86,9 @@ sealed class TextPicture : IPictured
     SKTextBlob? Letters(in TextLayout.Run run)
     {
         float size = run.Style.Size * run.Scale * Scale;
-        using var font = new SKFont(run.Face.Typeface, size) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias, Embolden = run.Style.IsBold };
+        using var font = new SKFont(run.Face.Typeface,
+            size)
+        { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias, Embolden = run.Style.IsBold };
         var places = new SKPoint[run.Word.Places.Length];
         for (int i = 0; i < places.Length; i++) places[i] = new(run.Word.Places[i].X * size, run.Word.Places[i].Y * size);
         using var builder = new SKTextBlobBuilder();
@@ -95,7 +102,8 @@ sealed class TextPicture : IPictured
         if (pass == 0 && edge == 0) return;
         var colour = pass == 0 ? TextBrush.Ink : run.Style.Colour ?? Colour ?? (look == TextLook.Page ? TextBrush.Wood : Color.White);
         using var paint = new SKPaint { IsAntialias = true, Color = TextBrush.ToSkia(colour) };
-        canvas.DrawRect(SKRect.Create(x - edge, y - size * 0.33f - thick / 2 - edge, run.Word.Width * size + 2 * edge, thick + 2 * edge), paint);
+        canvas.DrawRect(SKRect.Create(x - edge, y - size * 0.33f - thick / 2 - edge, run.Word.Width * size + 2 * edge, thick + 2 * edge),
+            paint);
     }
 
     public override string ToString() => "a text";

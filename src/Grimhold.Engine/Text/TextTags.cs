@@ -69,13 +69,15 @@ static class TextTags
         ("s", "") => s with { IsStruck = true },
         ("sup", "") => s with { Size = s.Size * 0.6f, Rise = s.Rise + s.Size * 0.32f },
         ("color", _) when ColourOf(value) is { } colour => s with { Colour = colour },
-        ("size", _) when float.TryParse(value.TrimEnd('%'), CultureInfo.InvariantCulture, out float n) && n > 0 => s with { Size = value.EndsWith('%') ? size * n / 100 : n },
+        ("size", _) when float.TryParse(value.TrimEnd('%'), CultureInfo.InvariantCulture, out float n) && n > 0 =>
+            s with { Size = value.EndsWith('%') ? size * n / 100 : n },
         _ => null,
     };
 
     static Color? ColourOf(string s)
     {
-        if (s.StartsWith('#') && s.Length is 7 or 9 && uint.TryParse(s.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint hex))
+        if (s.StartsWith('#') && s.Length is 7 or 9
+            && uint.TryParse(s.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint hex))
         {
             if (s.Length == 7) hex = hex << 8 | 255;
             return new((byte)(hex >> 24), (byte)(hex >> 16), (byte)(hex >> 8), (byte)hex);

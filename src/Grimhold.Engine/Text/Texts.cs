@@ -8,7 +8,7 @@ public static class Texts
     static string language = "English";
     static Func<string, string, string?> source = (_, _) => null;
 
-    static Texts() => World.Reset += () => (language, Changed) = ("English", null);
+    static Texts() => World.Reset += () => { language = "English"; Changed = null; };
 
     /// <summary>Counts the changes, so that labels know what they have missed.</summary>
     internal static int Version { get; private set; }
@@ -41,8 +41,12 @@ public static class Texts
     public static bool Has(string term) => source(term, language) is { Length: > 0 };
 
     /// <summary>English stands in for what is missing, else the term itself.</summary>
-    public static string Get([Names("term")] string term) =>
-        source(term, language) is { Length: > 0 } text ? text : source(term, "English") is { Length: > 0 } english ? english : Missing(term);
+    public static string Get([Names("term")] string term)
+    {
+        if (source(term, language) is { Length: > 0 } text) return text;
+        if (source(term, "English") is { Length: > 0 } english) return english;
+        return Missing(term);
+    }
 
     static string Missing(string term)
     {

@@ -19,7 +19,12 @@ sealed class Calls
     {
         if (owner is { IsGone: true }) { Log.Once($"a delayed call on something destroyed: {owner}"); return; }
         var c = free.Count > 0 ? free.Pop() : new();
-        (c.Owner, c.Target, c.Every, c.Real, c.Over, c.Action) = (owner, target, every, real, false, action);
+        c.Owner = owner;
+        c.Target = target;
+        c.Every = every;
+        c.Real = real;
+        c.Over = false;
+        c.Action = action;
         c.Due = (real ? GameTime.Real : GameTime.Now) + after;
         all.Add(c);
     }
@@ -67,7 +72,9 @@ sealed class Calls
             {
                 var c = all[i];
                 all.RemoveAt(i);
-                (c.Owner, c.Target, c.Action) = (null, null, null);
+                c.Owner = null;
+                c.Target = null;
+                c.Action = null;
                 free.Push(c);
             }
     }
@@ -89,7 +96,8 @@ public abstract partial class Component
 
     /// <summary>First after "first" seconds, then every so many seconds.</summary>
     public void CallEvery(float seconds, Action action, float first = 0) => World.Now.Calls.Add(this, null, first, seconds, false, action);
-    public void CallEveryReal(float seconds, Action action, float first = 0) => World.Now.Calls.Add(this, null, first, seconds, true, action);
+    public void CallEveryReal(float seconds, Action action, float first = 0) =>
+        World.Now.Calls.Add(this, null, first, seconds, true, action);
     public void CancelCall(Action action) => World.Now.Calls.Cancel(this, action);
     public void CancelCalls() => World.Now.Calls.Cancel(this, null);
     public bool IsCallPending(Action action) => World.Now.Calls.IsPending(this, action);

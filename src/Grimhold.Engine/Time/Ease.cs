@@ -1,6 +1,10 @@
 namespace Grimhold.Engine;
 
-public enum Ease { OutQuad, Linear, InQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, InCirc, OutCirc, InExpo, OutExpo, OutBack, Punch }
+public enum Ease
+{
+    OutQuad, Linear, InQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, InCirc, OutCirc, InExpo, OutExpo,
+    OutBack, Punch
+}
 
 static class Easing
 {

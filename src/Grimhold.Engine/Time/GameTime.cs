@@ -23,7 +23,10 @@ public static class GameTime
         set => nextScale = float.IsFinite(value) ? Math.Max(0, value) : 1;
     }
 
-    /// <summary>What moves in this frame by game time or by real time. After a long one both are cut alike, or a popup would be open before it is seen.</summary>
+    /// <summary>
+    /// What moves in this frame by game time or by real time. After a long one both are cut alike, or a popup would be open before it is
+    /// seen.
+    /// </summary>
     internal static float Passed(bool realTime) => realTime ? MathF.Min(RealDelta, World.LongestFrame) : Delta;
 
     internal static bool InFixedStep;
@@ -48,6 +51,13 @@ public static class GameTime
 
     internal static void Reset()
     {
-        (Now, Real, stepped, nextScale, frameDelta, RealDelta, Frame, InFixedStep) = (0, 0, 0, 1, 0, 0, 0, false);
+        Now = 0;
+        Real = 0;
+        stepped = 0;
+        nextScale = 1;
+        frameDelta = 0;
+        RealDelta = 0;
+        Frame = 0;
+        InFixedStep = false;
     }
 }

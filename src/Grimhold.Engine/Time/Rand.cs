@@ -5,9 +5,15 @@ public static class Rand
 {
     static Random random = new(), heard = new();
 
-    public static void Seed(int seed) => (random, heard) = (new(seed), new(~seed));
+    public static void Seed(int seed)
+    {
+        random = new(seed);
+        heard = new(~seed);
+    }
 
-    /// <summary>Whether a chance of 0 to 1 comes true, for what is only heard. It draws apart, so that no sound changes what happens.</summary>
+    /// <summary>
+    /// Whether a chance of 0 to 1 comes true, for what is only heard. It draws apart, so that no sound changes what happens.
+    /// </summary>
     public static bool Heard(float chance) => heard.NextDouble() < chance;
 
     /// <summary>Lower end in, upper end out; equal ends give that number.</summary>

@@ -13,7 +13,11 @@ public sealed class Routine
     internal int notBefore; // frame
     internal bool isStepping;
 
-    internal Routine(Component owner, IEnumerator<Wait> steps) => (this.owner, this.steps) = (owner, steps);
+    internal Routine(Component owner, IEnumerator<Wait> steps)
+    {
+        this.owner = owner;
+        this.steps = steps;
+    }
 
     public bool IsRunning => state == State.Running;
 }
@@ -21,7 +25,9 @@ public sealed class Routine
 /// <summary>Resumes what is due, in the order of the start.</summary>
 sealed class Routines
 {
-    /// <summary>Until: on the clock that the wait uses, else 0. That most are not due is seen without a look at the routines themselves.</summary>
+    /// <summary>
+    /// Until: on the clock that the wait uses, else 0. That most are not due is seen without a look at the routines themselves.
+    /// </summary>
     readonly record struct Waiter(Routine What, Wait.Kind For, double Until);
 
     readonly List<Waiter> all = [];

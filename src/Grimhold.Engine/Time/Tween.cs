@@ -17,7 +17,11 @@ public readonly struct Tween
     internal readonly Tweens.Run? run;
     readonly int life;
 
-    internal Tween(Tweens.Run run) => (this.run, life) = (run, run.Life);
+    internal Tween(Tweens.Run run)
+    {
+        this.run = run;
+        life = run.Life;
+    }
 
     Tweens.Run? Live => run is { } r && r.Life == life ? r : null;
 
@@ -29,7 +33,13 @@ public readonly struct Tween
     public Tween Real() { if (Live is { } r) r.Real = true; return this; }
 
     /// <summary>How often in all; 0 is endless.</summary>
-    public Tween Loops(int times = 0, bool backAndForth = false) { if (Live is { } r) (r.Loops, r.BackAndForth) = (times, backAndForth); return this; }
+    public Tween Loops(int times = 0, bool backAndForth = false)
+    {
+        if (Live is not { } r) return this;
+        r.Loops = times;
+        r.BackAndForth = backAndForth;
+        return this;
+    }
     public Tween Then(Action done) { if (Live is { } r) r.Done = done; return this; }
 
     /// <summary>Ends it where it is, without calling back.</summary>
@@ -62,8 +72,22 @@ public sealed class Tweens
     internal Tween Add(Node node, Kind kind, object? target, Vector4 to, float seconds, Action<float>? set = null)
     {
         var r = free.Count > 0 ? free.Pop() : new();
-        (r.Node, r.Kind, r.Target, r.To, r.Length, r.Set) = (node, kind, target, to, seconds, set);
-        (r.Delay, r.At, r.Ease, r.Real, r.BackAndForth, r.Over, r.Begun, r.Loops, r.Round, r.Done) = (0, 0, Engine.Ease.OutQuad, false, false, node.IsGone, false, 1, 0, null);
+        r.Node = node;
+        r.Kind = kind;
+        r.Target = target;
+        r.To = to;
+        r.Length = seconds;
+        r.Set = set;
+        r.Delay = 0;
+        r.At = 0;
+        r.Ease = Engine.Ease.OutQuad;
+        r.Real = false;
+        r.BackAndForth = false;
+        r.Over = node.IsGone;
+        r.Begun = false;
+        r.Loops = 1;
+        r.Round = 0;
+        r.Done = null;
         all.Add(r);
         node.tweens++;
         return new(r);
@@ -113,7 +137,10 @@ public sealed class Tweens
                 all.RemoveAt(i);
                 r.Life++;
                 r.Node.tweens--;
-                (r.Node, r.Target, r.Done, r.Set) = (null!, null, null, null);
+                r.Node = null!;
+                r.Target = null;
+                r.Done = null;
+                r.Set = null;
                 free.Push(r);
             }
     }
@@ -122,7 +149,8 @@ public sealed class Tweens
     Vector4 Rest(Run punch)
     {
         foreach (var r in all)
-            if (r is { Begun: true, Over: false, Ease: Engine.Ease.Punch } && ReferenceEquals(r.Node, punch.Node) && r.Kind == punch.Kind) return r.From;
+            if (r is { Begun: true, Over: false, Ease: Engine.Ease.Punch } && ReferenceEquals(r.Node, punch.Node) && r.Kind == punch.Kind)
+                return r.From;
         return Read(punch);
     }
 
@@ -166,7 +194,10 @@ public sealed class Tweens
 
     static void Write(Run r, float share)
     {
-        var v = share == 1 ? r.To : r.Ease == Engine.Ease.Punch ? r.From + r.To * share : r.From + (r.To - r.From) * share;
+        Vector4 v;
+        if (share == 1) v = r.To;
+        else if (r.Ease == Engine.Ease.Punch) v = r.From + r.To * share;
+        else v = r.From + (r.To - r.From) * share;
         switch (r.Kind)
         {
             case Kind.Position: r.Node.Position = new(v.X, v.Y); break;
@@ -195,7 +226,8 @@ public sealed partial class Node
 
 public static class Tweening
 {
-    static Tween Add(Node n, Tweens.Kind kind, object? target, float x, float y, float seconds) => World.Now.Tweens.Add(n, kind, target, new(x, y, 0, 0), seconds);
+    static Tween Add(Node n, Tweens.Kind kind, object? target, float x, float y, float seconds) =>
+        World.Now.Tweens.Add(n, kind, target, new(x, y, 0, 0), seconds);
 
     /// <summary>In the parent's frame.</summary>
     public static Tween MoveTo(this Node n, Vector2 to, float seconds) => Add(n, Tweens.Kind.Position, null, to.X, to.Y, seconds);
@@ -206,14 +238,20 @@ public static class Tweening
     public static Tween ScaleTo(this Node n, float to, float seconds) => Add(n, Tweens.Kind.Scale, null, to, to, seconds);
 
     /// <summary>Swings round the present size and ends on it.</summary>
-    public static Tween PunchScale(this Node n, float by, float seconds) => Add(n, Tweens.Kind.Scale, null, by, by, seconds).Ease(Ease.Punch);
-    public static Tween PunchPosition(this Node n, Vector2 by, float seconds) => Add(n, Tweens.Kind.Position, null, by.X, by.Y, seconds).Ease(Ease.Punch);
+    public static Tween PunchScale(this Node n, float by, float seconds) =>
+        Add(n, Tweens.Kind.Scale, null, by, by, seconds).Ease(Ease.Punch);
+    public static Tween PunchPosition(this Node n, Vector2 by, float seconds) =>
+        Add(n, Tweens.Kind.Position, null, by.X, by.Y, seconds).Ease(Ease.Punch);
     public static Tween RotateTo(this Node n, float degrees, float seconds) => Add(n, Tweens.Kind.Rotation, null, degrees, 0, seconds);
-    public static Tween MoveTo(this Box b, Vector2 anchored, float seconds) => Add(b.Node, Tweens.Kind.Anchored, b, anchored.X, anchored.Y, seconds);
+    public static Tween MoveTo(this Box b, Vector2 anchored, float seconds) =>
+        Add(b.Node, Tweens.Kind.Anchored, b, anchored.X, anchored.Y, seconds);
     public static Tween SizeTo(this Box b, Vector2 size, float seconds) => Add(b.Node, Tweens.Kind.BoxSize, b, size.X, size.Y, seconds);
-    public static Tween TintTo<T>(this T c, Color to, float seconds) where T : Component, ITinted => World.Now.Tweens.Add(c.Node, Tweens.Kind.Tint, c, to.ToVector4(), seconds);
-    public static Tween FadeTo<T>(this T c, float alpha, float seconds) where T : Component, ITinted => Add(c.Node, Tweens.Kind.Alpha, c, alpha, 0, seconds);
-    public static Tween FillTo<T>(this T c, float to, float seconds) where T : Component, IFilled => Add(c.Node, Tweens.Kind.Fill, c, to, 0, seconds);
+    public static Tween TintTo<T>(this T c, Color to, float seconds) where T : Component, ITinted =>
+        World.Now.Tweens.Add(c.Node, Tweens.Kind.Tint, c, to.ToVector4(), seconds);
+    public static Tween FadeTo<T>(this T c, float alpha, float seconds) where T : Component, ITinted =>
+        Add(c.Node, Tweens.Kind.Alpha, c, alpha, 0, seconds);
+    public static Tween FillTo<T>(this T c, float to, float seconds) where T : Component, IFilled =>
+        Add(c.Node, Tweens.Kind.Fill, c, to, 0, seconds);
 
     /// <summary>Any number, from one value to another.</summary>
     public static Tween Count(this Node n, float from, float to, float seconds, Action<float> set)

@@ -9,7 +9,12 @@ public readonly struct Wait
     internal readonly float seconds;
     internal readonly object? what; // Func<bool> or Routine
 
-    Wait(Kind kind, float seconds = 0, object? what = null) => (this.kind, this.seconds, this.what) = (kind, seconds, what);
+    Wait(Kind kind, float seconds = 0, object? what = null)
+    {
+        this.kind = kind;
+        this.seconds = seconds;
+        this.what = what;
+    }
 
     public static readonly Wait Frame = new(Kind.Frame), FrameEnd = new(Kind.FrameEnd), FixedStep = new(Kind.FixedStep);
     public static Wait Seconds(float seconds) => new(Kind.Seconds, seconds);

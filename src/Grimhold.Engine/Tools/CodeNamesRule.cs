@@ -4,7 +4,8 @@ namespace Grimhold.Engine;
 public sealed class CodeNamesRule(IEnumerable<Type> types) : ContentRule
 {
     /// <summary>The engine and the game. Tests ask for what is not there on purpose.</summary>
-    public static IEnumerable<Type> Shipped => Components.Assemblies.Where(one => !one.GetName().Name!.EndsWith(".Tests")).SelectMany(one => one.GetTypes());
+    public static IEnumerable<Type> Shipped =>
+        Components.Assemblies.Where(one => !one.GetName().Name!.EndsWith(".Tests")).SelectMany(one => one.GetTypes());
 
     public CodeNamesRule() : this(Shipped) { }
 

@@ -8,12 +8,17 @@ public static class ContentNames
     static readonly Dictionary<string, Func<IEnumerable<string>>> sources = new()
     {
         // A skill's icon is written as sheet and picture: "ui+skill_russet_1".
-        ["picture"] = () => PictureFiles.All.SelectMany(p => new[] { p.Name, p.Name.LastIndexOf('/') is > 0 and var at ? $"{p.Name[..at]}+{p.Name[(at + 1)..]}" : p.Name }),
+        ["picture"] =
+            () => PictureFiles.All.SelectMany(p =>
+                new[] { p.Name, p.Name.LastIndexOf('/') is > 0 and var at ? $"{p.Name[..at]}+{p.Name[(at + 1)..]}" : p.Name }),
         ["figure"] = () => PictureFiles.AllRigs.Select(r => r.Name),
         ["state"] = () => Motions.Names,
         ["frames"] = () => PictureFiles.All.Select(p => p.Name.EndsWith("_1") ? p.Name[..^2] : p.Name),
-        ["sound"] = () => new[] { "effects", "music" }.SelectMany(folder => Directory.EnumerateFiles($"{ContentFiles.Source}/audio/{folder}", "*.txt")).Select(f => Path.GetFileNameWithoutExtension(f)),
-        ["term"] = () => ContentFiles.List("texts/en").SelectMany(file => Json.Read<Dictionary<string, string>>(ContentFiles.Text(file)!).Keys),
+        ["sound"] = () =>
+            new[] { "effects", "music" }.SelectMany(folder => Directory.EnumerateFiles($"{ContentFiles.Source}/audio/{folder}", "*.txt"))
+                .Select(f => Path.GetFileNameWithoutExtension(f)),
+        ["term"] = () => ContentFiles.List("texts/en")
+            .SelectMany(file => Json.Read<Dictionary<string, string>>(ContentFiles.Text(file)!).Keys),
         ["template"] = () => Templates.Names,
         ["scene"] = () => Templates.In("scenes"),
         ["pool"] = () => Templates.Source.List().SelectMany(PoolsIn),

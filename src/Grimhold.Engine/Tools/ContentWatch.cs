@@ -52,13 +52,15 @@ public sealed class ContentWatch : IDisposable
         MainThread.Post(() => Follow(files, isBuilt));
     }
 
-    static bool NeedsBuild(string file) => !file.StartsWith("templates/") && (!ContentFiles.Exists(file) || !file.StartsWith("texts/") && !file.StartsWith("data/"));
+    static bool NeedsBuild(string file) =>
+        !file.StartsWith("templates/") && (!ContentFiles.Exists(file) || !file.StartsWith("texts/") && !file.StartsWith("data/"));
 
     /// <summary>The same tool that runs inside the build; it renders only what changed.</summary>
     bool Build()
     {
         var project = Path.Combine(folder, "..", "src", "Grimhold.Content");
-        var start = new ProcessStartInfo("dotnet", ["run", "--no-build", "--project", project, "--", "build", folder, Path.Combine(AppContext.BaseDirectory, "content.index")])
+        var start = new ProcessStartInfo("dotnet",
+            ["run", "--no-build", "--project", project, "--", "build", folder, Path.Combine(AppContext.BaseDirectory, "content.index")])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

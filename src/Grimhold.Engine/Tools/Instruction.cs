@@ -7,7 +7,8 @@ namespace Grimhold.Engine;
 readonly record struct Instruction(int Offset, OpCode Code, int Operand, int[] Targets)
 {
     static readonly Dictionary<short, OpCode> codes =
-        typeof(OpCodes).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
+        typeof(OpCodes).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => (OpCode)field.GetValue(null)!)
+            .ToDictionary(code => code.Value);
 
     static readonly Dictionary<short, string> families = codes.ToDictionary(pair => pair.Key, pair => pair.Value.Name!.Split('.')[0]);
 
@@ -22,7 +23,8 @@ readonly record struct Instruction(int Offset, OpCode Code, int Operand, int[] T
     {
         StackBehaviour.Pop0 or StackBehaviour.Varpop => 0,
         StackBehaviour.Pop1 or StackBehaviour.Popi or StackBehaviour.Popref => 1,
-        StackBehaviour.Pop1_pop1 or StackBehaviour.Popi_pop1 or StackBehaviour.Popi_popi or StackBehaviour.Popi_popi8 or StackBehaviour.Popi_popr4
+        StackBehaviour.Pop1_pop1 or StackBehaviour.Popi_pop1 or StackBehaviour.Popi_popi or StackBehaviour.Popi_popi8
+            or StackBehaviour.Popi_popr4
             or StackBehaviour.Popi_popr8 or StackBehaviour.Popref_pop1 or StackBehaviour.Popref_popi => 2,
         _ => 3,
     };

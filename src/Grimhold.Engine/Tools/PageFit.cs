@@ -1,11 +1,14 @@
 namespace Grimhold.Engine;
 
-/// <summary>Looks for pages that are much higher than what stands on them. A page is a picture that stops presses, like the ground of a popup.</summary>
+/// <summary>
+/// Looks for pages that are much higher than what stands on them. A page is a picture that stops presses, like the ground of a popup.
+/// </summary>
 public static class PageFit
 {
     const float Usual = 80; // design pixels between two things, or from the last one to the edge
     const float Blank = 1 / 3f; // of the page, and too much
-    static readonly Vector2 ground = new(0.5f, 0.25f); // a frame as large as this part of the page holds other things, and fills nothing itself
+    // a frame as large as this part of the page holds other things, and fills nothing itself
+    static readonly Vector2 ground = new(0.5f, 0.25f);
 
     /// <summary>Of all canvases: the page, and what part of it is blank.</summary>
     public static List<(Node Page, float Part)> Find()
@@ -27,11 +30,13 @@ public static class PageFit
         foreach (var child in n.Children) Find(child, found);
     }
 
-    static bool IsShown(Node n) => n is { IsActive: true, IsGone: false } && n.Matrix.Determinant != 0 && n.Get<CanvasGroup>() is not { Alpha: < 0.1f };
+    static bool IsShown(Node n) =>
+        n is { IsActive: true, IsGone: false } && n.Matrix.Determinant != 0 && n.Get<CanvasGroup>() is not { Alpha: < 0.1f };
 
     static float BlankPart(Node page, Rect area)
     {
-        if (page.GetAbove<Canvas>() is { Node.Box: { } screen } canvas) area = Common(area, screen.Rect.Through(page.Matrix.Inverse() * canvas.Node.Matrix));
+        if (page.GetAbove<Canvas>() is { Node.Box: { } screen } canvas)
+            area = Common(area, screen.Rect.Through(page.Matrix.Inverse() * canvas.Node.Matrix));
         if (area.Height <= 0) return 0;
         var filled = new List<(float Bottom, float Top)>();
         foreach (var child in page.Children)

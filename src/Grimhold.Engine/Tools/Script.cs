@@ -68,7 +68,8 @@ public sealed class Script
 
     public Script(string file, string[] lines)
     {
-        (this.file, this.lines) = (file, lines);
+        this.file = file;
+        this.lines = lines;
         steps = Steps().GetEnumerator();
         Log.Failed += Hear;
     }
@@ -116,7 +117,8 @@ public sealed class Script
             }
             while (true);
         }
-        catch (Exception e) when (e is ScriptException or FormatException or KeyNotFoundException or TemplateException or IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is ScriptException or FormatException or KeyNotFoundException or TemplateException or IOException
+            or UnauthorizedAccessException)
         {
             Fault = $"{file}:{line}: {lines[line - 1].Trim()}: {e.Message}";
         }
@@ -205,7 +207,8 @@ public sealed class Script
             case "open": Open(rest); return Frames(2);
 
             case "wait" when rest.StartsWith("until "): return Until(() => Wrong(rest[6..]) is null, () => Wrong(rest[6..])!);
-            case "wait": return Seconds(Values.TryNumber(rest, out float seconds) ? seconds : throw new FormatException($"\"{rest}\" is no number"));
+            case "wait":
+                return Seconds(Values.TryNumber(rest, out float seconds) ? seconds : throw new FormatException($"\"{rest}\" is no number"));
             case "expect": return Wrong(rest) is { } wrong ? throw new ScriptException(wrong) : null;
             case "mark":
                 Sounds.ForgetPlayed();
@@ -228,7 +231,9 @@ public sealed class Script
         }
     }
 
-    /// <summary>"btnHome", "not btnHome", "lblCoins 1.5K", "scene HomeScene2", "sound coin": none if it holds, else what is there instead.</summary>
+    /// <summary>
+    /// "btnHome", "not btnHome", "lblCoins 1.5K", "scene HomeScene2", "sound coin": none if it holds, else what is there instead.
+    /// </summary>
     string? Wrong(string condition)
     {
         int blank = condition.IndexOf(' ');
@@ -240,7 +245,9 @@ public sealed class Script
         if (rest.Length == 0) return ScriptNodes.All(name).Count > 0 ? null : ScriptNodes.Missing(name);
         var shown = ScriptNodes.All(name).Select(n => n.GetBelow<Label>()).OfType<Label>().Select(l => l.Text).ToList();
         if (shown.Contains(rest)) return null;
-        return shown.Count > 0 ? $"{name} shows \"{string.Join("\", \"", shown)}\"" : ScriptNodes.All(name).Count > 0 ? $"{name} shows no text" : ScriptNodes.Missing(name);
+        if (shown.Count > 0) return $"{name} shows \"{string.Join("\", \"", shown)}\"";
+        if (ScriptNodes.All(name).Count > 0) return $"{name} shows no text";
+        return ScriptNodes.Missing(name);
     }
 
     static Func<bool> Hold(string rest)

@@ -19,9 +19,11 @@ public abstract class ScriptCommand(string name, string help)
 
     protected static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    protected static float Decimal(string word) => Values.TryNumber(word, out float number) ? number : throw new FormatException($"\"{word}\" is no number");
+    protected static float Decimal(string word) =>
+        Values.TryNumber(word, out float number) ? number : throw new FormatException($"\"{word}\" is no number");
 
-    protected static T Choice<T>(string word) where T : struct, Enum => Enum.TryParse(word, ignoreCase: true, out T chosen) && Enum.IsDefined(chosen)
+    protected static T Choice<T>(string word) where T : struct, Enum =>
+        Enum.TryParse(word, ignoreCase: true, out T chosen) && Enum.IsDefined(chosen)
         ? chosen
         : throw new FormatException($"say one of: {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}");
 }

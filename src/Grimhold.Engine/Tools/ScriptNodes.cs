@@ -40,7 +40,8 @@ static class ScriptNodes
         }
     }
 
-    static bool IsMeant(Node n, string name) => name[0] == '"' ? n.Get<Label>() is { } label && label.Text == name.Trim('"') : n.Name == name;
+    static bool IsMeant(Node n, string name) =>
+        name[0] == '"' ? n.Get<Label>() is { } label && label.Text == name.Trim('"') : n.Name == name;
 
     static int? Number(ref string name)
     {
@@ -84,7 +85,8 @@ static class ScriptNodes
         var pixel = Pointer.PixelOf(n);
         if (pixel.X < 0 || pixel.Y < 0 || pixel.X > Screen.Size.X || pixel.Y > Screen.Size.Y) return "lies outside of the window";
         var hit = Hits.Find(pixel);
-        if (n.GetAbove<Canvas>() is null) return hit is null || hit.Get<PointerThrough>() is not null ? null : $"is covered by \"{hit.Path}\"";
+        if (n.GetAbove<Canvas>() is null)
+            return hit is null || hit.Get<PointerThrough>() is not null ? null : $"is covered by \"{hit.Path}\"";
         if (hit is null) return "takes no presses";
         // A label stands for the button it lies on.
         if (!n.Holds(hit) && !(hit.Holds(n) && hit.Get<Control>() is not null)) return $"is covered by \"{hit.Path}\"";

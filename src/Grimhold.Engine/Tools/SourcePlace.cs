@@ -9,9 +9,11 @@ static class SourcePlace
     public static (string File, int Line) Of(TextFlow.Literal literal)
     {
         var method = literal.Method;
-        using var symbols = MetadataReaderProvider.FromPortablePdbStream(File.OpenRead(Path.ChangeExtension(method.Module.Assembly.Location, "pdb")));
+        using var symbols =
+            MetadataReaderProvider.FromPortablePdbStream(File.OpenRead(Path.ChangeExtension(method.Module.Assembly.Location, "pdb")));
         var reader = symbols.GetMetadataReader();
-        var statements = reader.GetMethodDebugInformation(MetadataTokens.MethodDefinitionHandle(method.MetadataToken)).GetSequencePoints().Where(point => !point.IsHidden).ToList();
+        var statements = reader.GetMethodDebugInformation(MetadataTokens.MethodDefinitionHandle(method.MetadataToken))
+            .GetSequencePoints().Where(point => !point.IsHidden).ToList();
         if (statements.Count == 0) return ($"{method.DeclaringType}.{method.Name}", 0);
         var statement = statements.LastOrDefault(point => point.Offset <= literal.Offset, statements[0]);
         var file = reader.GetString(reader.GetDocument(statement.Document).Name);

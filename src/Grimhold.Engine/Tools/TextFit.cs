@@ -12,7 +12,9 @@ public static class TextFit
 
     public readonly record struct Fault(Label Label, string What);
 
-    /// <summary>Something drawn, in the order of drawing. What a widget shows is one thing: its picture first, then what lies on it.</summary>
+    /// <summary>
+    /// Something drawn, in the order of drawing. What a widget shows is one thing: its picture first, then what lies on it.
+    /// </summary>
     readonly record struct Thing(Node Node, Rect Area, bool Hides, bool IsControl, Label? Label, List<Rect>? Lines)
     {
         /// <summary>With what a mask cuts off: a row that is half scrolled away is no smaller for that.</summary>
@@ -60,7 +62,9 @@ public static class TextFit
             foreach (var c in n.Components)
                 if (c is Label { Tint.A: > 25, IsOn: true } label) AddText(label, m, seen, things);
                 else if (c is Renderer { Tint.A: var alpha, IsOn: true } and (Image { Sprite: not null } or SolidRect))
-                    things.Add(new(n, visible, alpha >= Solid * 255 || IsShade(c), n.Get<Control>() is not null, null, null) { Whole = area });
+                    things.Add(new(n, visible, alpha >= Solid * 255 || IsShade(c), n.Get<Control>() is not null, null,
+                        null)
+                    { Whole = area });
         }
         foreach (var child in n.Children) Collect(child, canvas, toCanvas, seen, things);
     }
@@ -105,7 +109,8 @@ public static class TextFit
         }
         if (Frame(things, at) is { } frame)
         {
-            float out_ = MathF.Max(MathF.Max(frame.Whole.Left - text.Area.Left, text.Area.Right - frame.Whole.Right), MathF.Max(frame.Whole.Bottom - text.Area.Bottom, text.Area.Top - frame.Whole.Top));
+            float out_ = MathF.Max(MathF.Max(frame.Whole.Left - text.Area.Left, text.Area.Right - frame.Whole.Right),
+                MathF.Max(frame.Whole.Bottom - text.Area.Bottom, text.Area.Top - frame.Whole.Top));
             if (out_ > Touch) return $"reaches {out_:0} beyond \"{frame.Node.Name}\"";
         }
         for (int i = 0; i < things.Count; i++)
@@ -120,7 +125,8 @@ public static class TextFit
     static Thing? Frame(List<Thing> things, int at)
     {
         for (int i = at - 1; i >= 0; i--)
-            if (things[i] is { Label: null } thing && thing.Node.Holds(things[at].Node) && thing.Area.Contains(things[at].Area.Centre)) return thing;
+            if (things[i] is { Label: null } thing && thing.Node.Holds(things[at].Node) && thing.Area.Contains(things[at].Area.Centre))
+                return thing;
         return null;
     }
 
@@ -132,7 +138,8 @@ public static class TextFit
             foreach (var two in front.Lines ?? [front.Area])
             {
                 var common = Common(one, two);
-                if (common.Width > Touch && common.Height > Touch && !IsHidden(things, common, back, Math.Min(a, b), Math.Max(a, b))) return true;
+                if (common.Width > Touch && common.Height > Touch && !IsHidden(things, common, back, Math.Min(a, b), Math.Max(a, b)))
+                    return true;
             }
         return false;
     }
@@ -145,5 +152,6 @@ public static class TextFit
         return false;
     }
 
-    static bool Holds(in Rect area, in Rect part) => area.Left <= part.Left && area.Right >= part.Right && area.Bottom <= part.Bottom && area.Top >= part.Top;
+    static bool Holds(in Rect area, in Rect part) =>
+        area.Left <= part.Left && area.Right >= part.Right && area.Bottom <= part.Bottom && area.Top >= part.Top;
 }

@@ -29,7 +29,8 @@ sealed class TextFlow
         }
     }
 
-    const BindingFlags Declared = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+    const BindingFlags Declared =
+        BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
     const int ResultSlot = -1;
 
     readonly Dictionary<(Module, int Token, int Slot), Holder> holders = [];
@@ -109,7 +110,8 @@ sealed class TextFlow
                 case "stelem": var item = Pop(); Pop(); Put(item, Pop()); break;
                 case "dup": var top = Pop(); stack.AddRange([top, top]); break;
                 case "ret": Put(Pop(), Result(method)); break;
-                case "call" or "callvirt" or "newobj": Call(method.Module.ResolveMethod(step.Operand, typeArguments, methodArguments)!, step.Code == OpCodes.Newobj); break;
+                case "call" or "callvirt" or "newobj":
+                    Call(method.Module.ResolveMethod(step.Operand, typeArguments, methodArguments)!, step.Code == OpCodes.Newobj); break;
                 default:
                     for (int i = 0; i < step.Takes; i++) Pop();
                     if (step.Code.StackBehaviourPush != StackBehaviour.Push0) stack.Add(null);
@@ -123,7 +125,8 @@ sealed class TextFlow
                 if (Pop() is { } given) Put(given, Parameter(called, i));
             if (!called.IsStatic && !makes) Pop();
             // What a library answers, such as the name of a node, may come from any of its users.
-            if (makes || called is MethodInfo { ReturnType: var type } && type != typeof(void)) stack.Add(called.Module == method.Module ? Result(called) : null);
+            if (makes || called is MethodInfo { ReturnType: var type } && type != typeof(void))
+                stack.Add(called.Module == method.Module ? Result(called) : null);
         }
 
         Holder? Argument(Instruction step) => Parameter(method, step.Operand - (method.IsStatic ? 0 : 1));
@@ -142,12 +145,13 @@ sealed class TextFlow
 
     /// <summary>Where two ways meet, as after "?:", a value is that of either.</summary>
     static List<Holder?> Join(List<Holder?> one, List<Holder?> other) =>
-        [.. one.Zip(other, (a, b) => a == b || b is null ? a : a is null ? b : new Holder { Sources = { a, b } })];
+        [.. one.Zip(other, (a, b) => a is null || b is null || a == b ? a ?? b : new Holder { Sources = { a, b } })];
 
     // ---------------------------------------------------------------- what methods share
 
     Holder? Parameter(MethodBase method, int index) =>
-        index >= 0 && method.GetParameters()[index] is var parameter && IsText(parameter.ParameterType) ? Shared(First(method), index, Role.Parameter, parameter) : null;
+        index >= 0 && method.GetParameters()[index] is var parameter && IsText(parameter.ParameterType)
+            ? Shared(First(method), index, Role.Parameter, parameter) : null;
 
     Holder? Result(MethodBase method) =>
         method is MethodInfo info && IsText(info.ReturnType) ? Shared(First(method), ResultSlot, Role.Result, info.ReturnParameter) : null;
@@ -165,5 +169,6 @@ sealed class TextFlow
 
     static bool IsText(Type type) => type == typeof(string) || type == typeof(string[]);
 
-    static string? KindOf(ICustomAttributeProvider marked) => marked.GetCustomAttributes(typeof(NamesAttribute), false) is [NamesAttribute names] ? names.Kind : null;
+    static string? KindOf(ICustomAttributeProvider marked) =>
+        marked.GetCustomAttributes(typeof(NamesAttribute), false) is [NamesAttribute names] ? names.Kind : null;
 }

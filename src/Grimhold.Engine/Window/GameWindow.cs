@@ -84,7 +84,10 @@ public sealed class GameWindow : Game
             window.Run();
             return 0;
         }
-        catch (NoSuitableGraphicsDeviceException e) { return Refuse($"the graphics card or its driver can't draw it ({(e.InnerException ?? e).Message.ReplaceLineEndings(" ")})"); }
+        catch (NoSuitableGraphicsDeviceException e)
+        {
+            return Refuse($"the graphics card or its driver can't draw it ({(e.InnerException ?? e).Message.ReplaceLineEndings(" ")})");
+        }
 
         int Refuse(string reason)
         {
@@ -128,7 +131,8 @@ public sealed class GameWindow : Game
         projector = new(GraphicsDevice);
         Sprites.Atlas = projector.Atlas;
         WindowEvents.Begin();
-        foreach (var signal in (PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP]) endings.Add(PosixSignalRegistration.Create(signal, EndProperly));
+        foreach (var signal in (PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP])
+            endings.Add(PosixSignalRegistration.Create(signal, EndProperly));
         ahead.Wait();
         begin();
         if (Icon != "") Task.Run(ReadIcon);
@@ -213,7 +217,8 @@ public sealed class GameWindow : Game
     void SavePicture(string path)
     {
         var size = GraphicsDevice.PresentationParameters;
-        using var bitmap = new SKBitmap(new SKImageInfo(size.BackBufferWidth, size.BackBufferHeight, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using var bitmap =
+            new SKBitmap(new SKImageInfo(size.BackBufferWidth, size.BackBufferHeight, SKColorType.Rgba8888, SKAlphaType.Opaque));
         var bytes = new byte[bitmap.ByteCount];
         GraphicsDevice.GetBackBufferData(bytes);
         Marshal.Copy(bytes, 0, bitmap.GetPixels(), bytes.Length);

@@ -19,7 +19,11 @@ sealed class IdleCollector
     /// <summary>After each frame.</summary>
     public void Advance()
     {
-        if (scene != Scenes.Begun) (scene, settled) = (Scenes.Begun, GameTime.Frame + Scenes.Settling);
+        if (scene != Scenes.Begun)
+        {
+            scene = Scenes.Begun;
+            settled = GameTime.Frame + Scenes.Settling;
+        }
         if (GameTime.Frame == settled)
         {
             // Nearly all that a scene is made of stays. The second time it is moved to where nobody looks again, behind the cover.
@@ -32,5 +36,10 @@ sealed class IdleCollector
         Remember();
     }
 
-    void Remember() => (allocated, collections, frame) = (GC.GetTotalAllocatedBytes(), GC.CollectionCount(0), GameTime.Frame);
+    void Remember()
+    {
+        allocated = GC.GetTotalAllocatedBytes();
+        collections = GC.CollectionCount(0);
+        frame = GameTime.Frame;
+    }
 }

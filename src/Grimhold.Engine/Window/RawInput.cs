@@ -3,14 +3,19 @@ namespace Grimhold.Engine;
 public enum RawKind : byte { PointerDown, PointerMove, PointerUp, PointerLeft, Wheel, SideWheel, KeyDown, KeyUp, Text, FocusLost }
 
 /// <summary>Keys that the game knows; the rest arrive as Other.</summary>
-public enum Key : byte { Other, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, Space, C, V, X, A, F1, F2, F3, F11, F12 }
+public enum Key : byte
+{
+    Other, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, Space, C, V, X, A, F1, F2,
+    F3, F11, F12
+}
 
 /// <summary>
 /// What the system reported, in its order.
 /// Position is in pixels of the window, y down. Pointer 0 is the left mouse button or the first touch, 1 the right button;
 /// moves come as pointer 0, also while nothing is pressed. Amount is the wheel's steps, up or right is above 0.
 /// </summary>
-public readonly record struct RawInput(RawKind Kind, Vector2 Position = default, int Pointer = 0, float Amount = 0, Key Key = default, bool Control = false, char Letter = default);
+public readonly record struct RawInput(RawKind Kind, Vector2 Position = default, int Pointer = 0, float Amount = 0, Key Key = default,
+    bool Control = false, char Letter = default);
 
 /// <summary>The window adds events here, or a script that drives the game does; the input phase of each frame takes them out.</summary>
 public static class RawInputs

@@ -119,7 +119,8 @@ static unsafe class Sdl
 
     /// <summary>Works without a window, and before the library is told to begin.</summary>
     [DllImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox")]
-    public static extern int ShowMessage(uint kind, [MarshalAs(UnmanagedType.LPUTF8Str)] string title, [MarshalAs(UnmanagedType.LPUTF8Str)] string text, nint window);
+    public static extern int ShowMessage(uint kind, [MarshalAs(UnmanagedType.LPUTF8Str)] string title,
+        [MarshalAs(UnmanagedType.LPUTF8Str)] string text, nint window);
 
     struct Locale { public nint Language, Country; }
 
@@ -142,13 +143,20 @@ static unsafe class Sdl
     public static bool HasNoServer => OperatingSystem.IsLinux() && !IsDriverChosen && IsUnset("DISPLAY") && IsUnset("WAYLAND_DISPLAY");
 
     /// <summary>Without a display the library draws into nothing and says nothing about it.</summary>
-    public static bool HasDisplay => IsDriverChosen || Marshal.PtrToStringUTF8(VideoDriver()) is not (null or "dummy" or "offscreen" or "KMSDRM" or "evdev");
+    public static bool HasDisplay =>
+        IsDriverChosen || Marshal.PtrToStringUTF8(VideoDriver()) is not (null or "dummy" or "offscreen" or "KMSDRM" or "evdev");
 
     static bool IsDriverChosen => !IsUnset("SDL_VIDEODRIVER");
     static bool IsUnset(string variable) => string.IsNullOrEmpty(Environment.GetEnvironmentVariable(variable));
 
     static Sdl() => NativeLibrary.SetDllImportResolver(Assembly.GetExecutingAssembly(), Find);
 
-    static nint Find(string name, Assembly assembly, DllImportSearchPath? path) => name != Library ? 0 : NativeLibrary.Load(
-        OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", assembly, path);
+    static nint Find(string name, Assembly assembly, DllImportSearchPath? path) =>
+        name == Library ? NativeLibrary.Load(File(), assembly, path) : 0;
+
+    static string File()
+    {
+        if (OperatingSystem.IsWindows()) return "SDL2.dll";
+        return OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0";
+    }
 }

@@ -61,7 +61,11 @@ sealed class Standing
         if (place.IsMaximised) Sdl.Maximise(window);
     }
 
-    void Expect() => (stood, frames) = (Stopwatch.GetTimestamp(), 0);
+    void Expect()
+    {
+        stood = Stopwatch.GetTimestamp();
+        frames = 0;
+    }
 
     /// <summary>Before each frame: what player and system have done with the window.</summary>
     public void Follow()
@@ -102,7 +106,10 @@ sealed class Standing
         if (!isForScripts) Prefs.SetText(PlaceKey, place.ToString());
     }
 
-    /// <summary>Some systems forget that a window was maximised. Some put its border where the picture should begin, and only now know how wide that is.</summary>
+    /// <summary>
+    /// Some systems forget that a window was maximised. Some put its border where the picture should begin, and only now know how wide that
+    /// is.
+    /// </summary>
     void Correct(int away)
     {
         if (place.IsMaximised) Sdl.Maximise(window);

@@ -45,7 +45,8 @@ static unsafe class WindowEvents
                 RawInputs.Add(new(RawKind.PointerMove, new(*(int*)(e + 20), *(int*)(e + 24))));
                 break;
             case 0x401 or 0x402 when *(uint*)(e + 12) != TouchAsMouse && e[16] is 1 or 3:
-                RawInputs.Add(new(type == 0x401 ? RawKind.PointerDown : RawKind.PointerUp, new(*(int*)(e + 20), *(int*)(e + 24)), e[16] == 3 ? 1 : 0));
+                RawInputs.Add(new(type == 0x401 ? RawKind.PointerDown : RawKind.PointerUp, new(*(int*)(e + 20), *(int*)(e + 24)),
+                    e[16] == 3 ? 1 : 0));
                 break;
             case 0x403:
                 var (right, up) = (*(float*)(e + 28), *(float*)(e + 32));
@@ -69,7 +70,8 @@ static unsafe class WindowEvents
             else fingers[index] = id;
         }
         if (index < 0) return;
-        RawInputs.Add(new(type == 0x700 ? RawKind.PointerDown : type == 0x701 ? RawKind.PointerUp : RawKind.PointerMove, at, index == 0 ? 0 : index + 1));
+        var kind = type switch { 0x700 => RawKind.PointerDown, 0x701 => RawKind.PointerUp, _ => RawKind.PointerMove };
+        RawInputs.Add(new(kind, at, index == 0 ? 0 : index + 1));
         if (type == 0x701) fingers[index] = 0;
     }
 
@@ -82,7 +84,8 @@ static unsafe class WindowEvents
             FullScreenPressed |= down && !isRepeated;
             return;
         }
-        RawInputs.Add(new(down ? RawKind.KeyDown : RawKind.KeyUp, Key: key, Control: (modifiers & (OperatingSystem.IsMacOS() ? 0xC00 : 0xC0)) != 0));
+        RawInputs.Add(new(down ? RawKind.KeyDown : RawKind.KeyUp, Key: key,
+            Control: (modifiers & (OperatingSystem.IsMacOS() ? 0xC00 : 0xC0)) != 0));
     }
 
     static Key KeyOf(int symbol) => symbol switch

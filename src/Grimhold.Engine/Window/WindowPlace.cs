@@ -13,7 +13,9 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
 
     const int Least = 200;
 
-    /// <summary>For who has never had a window: 16:9 in the middle of a wide screen, the shape of the design on a high one, or if it is wanted.</summary>
+    /// <summary>
+    /// For who has never had a window: 16:9 in the middle of a wide screen, the shape of the design on a high one, or if it is wanted.
+    /// </summary>
     public static WindowPlace First(Rectangle screen, bool isHigh = false)
     {
         float height = screen.Height * High, width = Math.Min(height * 16 / 9, screen.Width * Wide);
@@ -29,14 +31,17 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
     public WindowPlace On(IReadOnlyList<Rectangle> screens)
     {
         foreach (var screen in screens)
-            if (Y >= screen.Y && Y < screen.Y + screen.Height - Grip / 2 && Math.Min(X + Width, screen.X + screen.Width) - Math.Max(X, screen.X) >= Grip)
+            if (Y >= screen.Y && Y < screen.Y + screen.Height - Grip / 2
+                && Math.Min(X + Width, screen.X + screen.Width) - Math.Max(X, screen.X) >= Grip)
                 return NoLargerThan(screen);
         return NoLargerThan(screens[0]).InMiddleOf(screens[0]);
     }
 
-    WindowPlace NoLargerThan(Rectangle screen) => this with { Width = Math.Min(Width, screen.Width), Height = Math.Min(Height, screen.Height) };
+    WindowPlace NoLargerThan(Rectangle screen) =>
+        this with { Width = Math.Min(Width, screen.Width), Height = Math.Min(Height, screen.Height) };
 
-    WindowPlace InMiddleOf(Rectangle screen) => this with { X = screen.X + (screen.Width - Width) / 2, Y = screen.Y + (screen.Height - Height) / 2 };
+    WindowPlace InMiddleOf(Rectangle screen) =>
+        this with { X = screen.X + (screen.Width - Width) / 2, Y = screen.Y + (screen.Height - Height) / 2 };
 
     // ---------------------------------------------------------------- in the preferences
 
@@ -45,7 +50,8 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height, b
         var numbers = new List<int>();
         foreach (var part in text.Split(' '))
             if (int.TryParse(part, out int number) && Math.Abs(number) < 100_000) numbers.Add(number);
-        return numbers is [var x, var y, >= Least and var width, >= Least and var height, var maximised] ? new(x, y, width, height, maximised == 1) : null;
+        return numbers is [var x, var y, >= Least and var width, >= Least and var height, var maximised]
+            ? new(x, y, width, height, maximised == 1) : null;
     }
 
     public override string ToString() => $"{X} {Y} {Width} {Height} {(IsMaximised ? 1 : 0)}";

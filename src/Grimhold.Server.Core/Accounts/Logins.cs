@@ -49,7 +49,8 @@ static class Logins
             userNew = made is null ? 0 : 1,
             userName = account.Name,
             stage = account.Stage,
-            lastSyn = account.Synced is { } ticks ? new DateTime(ticks).ToString("yyyy-MM-dd HH:mm 'UTC'", CultureInfo.InvariantCulture) : "",
+            lastSyn = account.Synced is { } ticks
+                ? new DateTime(ticks).ToString("yyyy-MM-dd HH:mm 'UTC'", CultureInfo.InvariantCulture) : "",
         };
     }
 }

@@ -8,11 +8,15 @@ static class Names
 {
     const int Longest = 24;
 
-    /// <summary>Without what can't be seen, what turns text round, what a label reads as markup, and the brackets that mark a rival.</summary>
-    public static string Clean(string name) => string.Concat(string.Concat(name.EnumerateRunes().Where(IsPlain)).Trim().EnumerateRunes().Take(Longest));
+    /// <summary>
+    /// Without what can't be seen, what turns text round, what a label reads as markup, and the brackets that mark a rival.
+    /// </summary>
+    public static string Clean(string name) =>
+        string.Concat(string.Concat(name.EnumerateRunes().Where(IsPlain)).Trim().EnumerateRunes().Take(Longest));
 
     public static string Portrait(int hero) => $"hero_{hero}";
 
     static bool IsPlain(Rune letter) =>
-        letter.Value is not ('<' or '>' or '[' or ']') && Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format);
+        letter.Value is not ('<' or '>' or '[' or ']')
+            && Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format);
 }

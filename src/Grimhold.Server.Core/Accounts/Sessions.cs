@@ -12,7 +12,8 @@ static class Sessions
     {
         string key = Digests.Draw();
         long made = await sql.One<long>(
-            "insert into session (hash, account, made) select @hash, @account, coalesce(max(made), 0) + 1 from session where account = @account returning made",
+            "insert into session (hash, account, made) select @hash, @account, coalesce(max(made), 0) + 1 from session where account = "
+                + "@account returning made",
             new { hash = Digests.Sha256(key), account });
         await sql.Run("delete from session where account = @account and made <= @old", new { account, old = made - Kept });
         return key;

@@ -20,8 +20,10 @@ sealed class Board(Sql sql, int board)
         : await sql.One<(long, long)>("select point, dps from score where board = @board and account = @account", new { board, account });
 
     /// <summary>None for a point of 0.</summary>
-    public async Task<Rank?> RankOf(long point, IReadOnlyList<BoardLine> rivals) => point == 0 ? null : new Rank(rivals.Count(rival => rival.Point > point) + await sql.One<int>(
-        $"select count(*) from (select 1 from score where board = @board and point > @point order by point desc limit {Rank.Counted}) as ahead",
+    public async Task<Rank?> RankOf(long point, IReadOnlyList<BoardLine> rivals) =>
+        point == 0 ? null : new Rank(rivals.Count(rival => rival.Point > point) + await sql.One<int>(
+        $"select count(*) from (select 1 from score where board = @board and point > @point order by point desc limit "
+            + $"{Rank.Counted}) as ahead",
         new { board, point }));
 
     /// <summary>Equals share a rank; the earlier stands first, and rivals were always there.</summary>
@@ -32,7 +34,8 @@ sealed class Board(Sql sql, int board)
             from (select account, point, at from score where board = @board and point > 0 order by point desc, at limit {Listed}) as best
             join account on account.id = best.account order by best.point desc, best.at
             """, new { board });
-        var lines = rivals.Where(rival => rival.Point > 0).Concat(players.Select(p => new BoardLine(p.Point, new(p.At), p.Name, p.Hero, "")))
+        var lines = rivals.Where(rival => rival.Point > 0)
+            .Concat(players.Select(p => new BoardLine(p.Point, new(p.At), p.Name, p.Hero, "")))
             .OrderByDescending(line => line.Point).Take(Listed).ToList();
         return lines.Select(line => (1 + lines.FindIndex(first => first.Point == line.Point), line));
     }

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Grimhold.Server;
 
-/// <summary>A place, by the number of those who have more. Counting them stops early, so that a million cost no more than ten thousand.</summary>
+/// <summary>
+/// A place, by the number of those who have more. Counting them stops early, so that a million cost no more than ten thousand.
+/// </summary>
 readonly record struct Rank(int Ahead)
 {
     public const int Counted = 10_000;

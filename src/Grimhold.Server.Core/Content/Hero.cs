@@ -22,7 +22,8 @@ sealed record Hero(int CharID, Evolution[] EvolutionList, Hero.Passive[] ListPas
     public double SkillWith(Weapon weapon)
     {
         foreach (var passive in ListPassive)
-            if (passive.AdditionEffect is { } effect && weapon.PassiveKind.Equals(effect.Type, StringComparison.OrdinalIgnoreCase)) return 1 + effect.AValue1 / 100;
+            if (passive.AdditionEffect is { } effect && weapon.PassiveKind.Equals(effect.Type, StringComparison.OrdinalIgnoreCase))
+                return 1 + effect.AValue1 / 100;
         return 1;
     }
 

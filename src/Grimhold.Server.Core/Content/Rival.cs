@@ -7,13 +7,15 @@ sealed record Rival(string Name, int Hero, string Flag, int Level, int Stars, lo
     public const int FirstId = 2_000_000_000;
 
     public static readonly IReadOnlyList<Rival> All =
-        [.. Content.Read<RivalsFile>("Rivals").ListRivals.Select((rival, index) => rival with { Id = FirstId + index, Name = $"{rival.Name} [bot]" })];
+        [.. Content.Read<RivalsFile>("Rivals").ListRivals
+            .Select((rival, index) => rival with { Id = FirstId + index, Name = $"{rival.Name} [bot]" })];
 
     public int Id { get; private init; }
 
     /// <summary>Empty on a server whose boards are for players alone.</summary>
     public static List<BoardLine> Lines(Visit visit, Func<Rival, long> point) =>
-        visit.Rules.RivalsOnBoards ? [.. All.Select(rival => new BoardLine(point(rival), visit.Now, rival.Name, rival.Hero, rival.Flag))] : [];
+        visit.Rules.RivalsOnBoards
+            ? [.. All.Select(rival => new BoardLine(point(rival), visit.Now, rival.Name, rival.Hero, rival.Flag))] : [];
 
     sealed record RivalsFile(Rival[] ListRivals);
 }

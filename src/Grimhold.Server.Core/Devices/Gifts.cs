@@ -13,25 +13,31 @@ public static class Gifts
 
     /// <summary>Amounts as "gem=5". Throws a FormatException, and leaves nothing, if one of them is none.</summary>
     public static Task Leave(Database database, string publicId, IReadOnlyList<string> amounts) =>
-        amounts.Count == 0 ? throw new FormatException("say what to give: gem=5 boss=2") : Store(database, publicId, [.. amounts.Select(ReadAmount)]);
+        amounts.Count == 0 ? throw new FormatException("say what to give: gem=5 boss=2")
+            : Store(database, publicId, [.. amounts.Select(ReadAmount)]);
 
     public static Task LeavePurchase(Database database, string publicId, string product) =>
-        product.Length is 0 or > LongestProduct ? throw new FormatException("say the id of a product") : Store(database, publicId, [(Purchase, product)]);
+        product.Length is 0 or > LongestProduct ? throw new FormatException("say the id of a product")
+            : Store(database, publicId, [(Purchase, product)]);
 
     internal static async Task<object> Collect(Visit visit)
     {
         var waiting = await visit.Sql.All<(string Kind, string Value)>(
-            "delete from gift where device = @device and kind <> @Purchase returning kind, value", new { device = DeviceOf(visit), Purchase });
+            "delete from gift where device = @device and kind <> @Purchase returning kind, value",
+            new { device = DeviceOf(visit), Purchase });
         Refusal.Unless(waiting.Count > 0, Status.NothingThere);
         return new { status = 0, boss = Sum("boss"), coin = Sum("coin"), gem = Sum("gem"), rp = Sum("rp"), scrap = Sum("scrap") };
 
-        long Sum(string kind) => long.CreateSaturating(waiting.Where(gift => gift.Kind == kind).Sum(gift => decimal.Parse(gift.Value, CultureInfo.InvariantCulture)));
+        long Sum(string kind) =>
+            long.CreateSaturating(waiting.Where(gift => gift.Kind == kind)
+                .Sum(gift => decimal.Parse(gift.Value, CultureInfo.InvariantCulture)));
     }
 
     internal static async Task<object> CollectPurchase(Visit visit)
     {
         var product = await visit.Sql.One<string>(
-            "delete from gift where id = (select min(id) from gift where device = @device and kind = @Purchase) returning value", new { device = DeviceOf(visit), Purchase });
+            "delete from gift where id = (select min(id) from gift where device = @device and kind = @Purchase) returning value",
+            new { device = DeviceOf(visit), Purchase });
         Refusal.Unless(product is not null, Status.AskTheStore);
         return new { status = 0, data = product };
     }
@@ -46,5 +52,6 @@ public static class Gifts
 
     static Task<int> Store(Database database, string device, (string Kind, string Value)[] gifts) => !PublicId.IsOne(device)
         ? throw new FormatException("the ID is the 16 digits that the game's settings show")
-        : database.Write(sql => sql.Run("insert into gift (device, kind, value) values (@device, @Kind, @Value)", gifts.Select(gift => new { device, gift.Kind, gift.Value })));
+        : database.Write(sql => sql.Run("insert into gift (device, kind, value) values (@device, @Kind, @Value)",
+            gifts.Select(gift => new { device, gift.Kind, gift.Value })));
 }

@@ -75,7 +75,8 @@ sealed class FittedTeam
                 int level = step > 0 ? (int)Math.Clamp(1 + Math.Round((share - first) / step), 1, row.MaxLevel) : 1;
                 yield return new(weapon.ItemID, index + 1, level, DpsAt(level));
 
-                double DpsAt(int at) => damage * (1 + row.DamageAt(at) * skill / 100) * (ownRate + Math.Min(row.RateAt(at) * skill, weapon.MaxAtkRate));
+                double DpsAt(int at) =>
+                    damage * (1 + row.DamageAt(at) * skill / 100) * (ownRate + Math.Min(row.RateAt(at) * skill, weapon.MaxAtkRate));
             }
         }
     }

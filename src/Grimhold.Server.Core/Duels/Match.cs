@@ -3,7 +3,9 @@ using System.Text.Json.Serialization;
 
 namespace Grimhold.Server;
 
-/// <summary>The reply to a search. The opponent's team is fitted only when it is read, after the transaction, so that no writer waits for that.</summary>
+/// <summary>
+/// The reply to a search. The opponent's team is fitted only when it is read, after the transaction, so that no writer waits for that.
+/// </summary>
 sealed class Match(string id, Func<object> opponent)
 {
     [JsonPropertyName("status")] public int Status => 0;

@@ -33,7 +33,18 @@ static class Matching
             update fighter set team = @Text, dps = @Dps, hp = @Hp, strength = @Strength, foe = @foe where account = @Account;
             insert into duel (id, account, opponent, made) values (@matchId, @Account, @foe, @now);
             delete from duel where made > 0 and made < @old
-            """, new { team.Text, team.Dps, team.Hp, team.Strength, foe = foe.Id, seeker.Account, matchId, now = visit.Now.Ticks, old = (visit.Now - Life).Ticks });
+            """, new
+        {
+            team.Text,
+            team.Dps,
+            team.Hp,
+            team.Strength,
+            foe = foe.Id,
+            seeker.Account,
+            matchId,
+            now = visit.Now.Ticks,
+            old = (visit.Now - Life).Ticks
+        });
         return new(matchId, () => Record(foe, new FittedTeam(foe.Team, dice), matchId));
     }
 
@@ -49,7 +60,8 @@ static class Matching
         if (near.Count == 0) return null;
         int id = near[dice.Next(near.Count)];
         var (name, hero, point, team, dps, hp) = await sql.One<(string, int, int, string, double, double)>(
-            "select name, hero, point, team, dps, hp from fighter join account on account.id = fighter.account where fighter.account = @id", new { id });
+            "select name, hero, point, team, dps, hp from fighter join account on account.id = fighter.account where fighter.account = @id",
+            new { id });
         return new(id, name, hero, "", point, Team.Read(team, dps, hp));
     }
 
@@ -58,7 +70,8 @@ static class Matching
         var others = Rival.All.Where(rival => rival.Id != seeker.Foe).ToList();
         var rival = others[dice.Next(others.Count)];
         int point = Math.Max(0, seeker.Point + dice.Next(-RivalsPointsOff, RivalsPointsOff + 1));
-        return new(rival.Id, rival.Name, rival.Hero, rival.Flag, point, team.Mirrored(seeker.Handicap * (0.9 + 0.2 * dice.NextDouble()), dice));
+        return new(rival.Id, rival.Name, rival.Hero, rival.Flag, point,
+            team.Mirrored(seeker.Handicap * (0.9 + 0.2 * dice.NextDouble()), dice));
     }
 
     static object Record(Opponent foe, FittedTeam fitted, string matchId) => new

@@ -15,7 +15,8 @@ static class Results
         var (id, winner) = (visit.Form["matchId"], visit.Form.Whole("win"));
         var fighter = await Fighter.Enter(visit);
         var (opponent, result) = await visit.Sql.One<(int, string?)>(
-            "select opponent, result from duel where id = @id and account = @Account and made >= @old", new { id, visit.Account, old = (visit.Now - Matching.Life).Ticks });
+            "select opponent, result from duel where id = @id and account = @Account and made >= @old",
+            new { id, visit.Account, old = (visit.Now - Matching.Life).Ticks });
         Refusal.Unless(opponent > 0, Status.NothingThere);
         Refusal.Unless(winner == visit.Account || winner == opponent);
         if (result is null)
@@ -38,6 +39,12 @@ static class Results
         if (wasRival) fighter.Handicap = Math.Clamp(fighter.Handicap * (hasWon ? AfterWin : AfterLoss), LeastHandicap, MostHandicap);
 
         int league = Seasons.LeagueOf(fighter.Point), rise = league - Seasons.LeagueOf(before);
-        return new { increaseLeague = rise, currLeague = league, winPoint = fighter.Point - before, listbonusItem = rise > 0 ? Seasons.PrizeOf(league) : [] };
+        return new
+        {
+            increaseLeague = rise,
+            currLeague = league,
+            winPoint = fighter.Point - before,
+            listbonusItem = rise > 0 ? Seasons.PrizeOf(league) : []
+        };
     }
 }

@@ -13,8 +13,16 @@ static class Seasons
     public static int LeagueOf(int point) => Math.Min(LastLeague, 1 + point / PointsOfLeague);
 
     /// <summary>The game reads all five keys, also those that the file leaves to their defaults.</summary>
-    public static IEnumerable<object> PrizeOf(int league) => file.ListLeaguePrize.Where(prize => prize.Id == league).SelectMany(prize => prize.ListbonusItem)
-        .Select(item => new { id = item.Id, itemRank = item.ItemRank, bonusValue = item.BonusValue, numbBonus = item.NumbBonus, bonusItemTypes = item.BonusItemTypes });
+    public static IEnumerable<object> PrizeOf(int league) =>
+        file.ListLeaguePrize.Where(prize => prize.Id == league).SelectMany(prize => prize.ListbonusItem)
+        .Select(item => new
+        {
+            id = item.Id,
+            itemRank = item.ItemRank,
+            bonusValue = item.BonusValue,
+            numbBonus = item.NumbBonus,
+            bonusItemTypes = item.BonusItemTypes
+        });
 
     public static async Task<object> Show(Visit visit)
     {
@@ -40,7 +48,8 @@ static class Seasons
         };
     }
 
-    sealed record SeasonFile(string Name, string StartDate, int SeasonDays, double DmgFactor, int EnergyWin, int EnergyLose, int PvpPunchWin, int PvpPunchLose,
+    sealed record SeasonFile(string Name, string StartDate, int SeasonDays, double DmgFactor, int EnergyWin, int EnergyLose,
+        int PvpPunchWin, int PvpPunchLose,
         int MaxHeroPVP, Prize[] ListLeaguePrize);
     sealed record Prize(int Id, Reward[] ListbonusItem);
     sealed record Reward(int Id, string BonusItemTypes, long BonusValue, long NumbBonus, int ItemRank = 1);

@@ -18,12 +18,14 @@ sealed record Team(IReadOnlyList<(int Slot, int Hero)> Places, double Dps, doubl
         foreach (var entry in text.Split('#'))
         {
             var (slot, hero) = entry.Split('_') is [var first, var second] ? (Number(first), Number(second)) : (-1, -1);
-            Refusal.Unless(slot is >= 0 and < Slots && hero is >= 1 and <= LastHero && !places.Exists(taken => taken.Slot == slot || taken.Hero == hero));
+            Refusal.Unless(slot is >= 0 and < Slots && hero is >= 1 and <= LastHero
+                && !places.Exists(taken => taken.Slot == slot || taken.Hero == hero));
             places.Add((slot, hero));
         }
         return new(places, dps, hp);
 
-        static int Number(string digits) => int.TryParse(digits, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : -1;
+        static int Number(string digits) =>
+            int.TryParse(digits, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : -1;
     }
 
     /// <summary>As many heroes, but others and elsewhere, with so many times the strength.</summary>

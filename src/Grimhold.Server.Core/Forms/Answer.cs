@@ -13,7 +13,8 @@ public sealed record Answer(int HttpStatus, string? ContentType, byte[] Body)
     /// <summary>Without a body: the game would take one for a reply.</summary>
     public static Answer Error(int httpStatus) => new(httpStatus, null, []);
 
-    internal static Answer Json(object reply) => new(200, "application/json; charset=utf-8", JsonSerializer.SerializeToUtf8Bytes(reply, Format));
+    internal static Answer Json(object reply) =>
+        new(200, "application/json; charset=utf-8", JsonSerializer.SerializeToUtf8Bytes(reply, Format));
 
     internal static Answer Text(string text) => new(200, "text/plain; charset=utf-8", Encoding.UTF8.GetBytes(text));
 }

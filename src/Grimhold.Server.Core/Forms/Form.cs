@@ -48,11 +48,14 @@ sealed class Form(IReadOnlyList<KeyValuePair<string, string>> fields)
     /// <summary>Digits alone.</summary>
     public long Whole(string name, long least = 0, long most = long.MaxValue)
     {
-        Refusal.Unless(long.TryParse(this[name], NumberStyles.None, CultureInfo.InvariantCulture, out long value) && value >= least && value <= most);
+        Refusal.Unless(long.TryParse(this[name], NumberStyles.None, CultureInfo.InvariantCulture, out long value) && value >= least
+            && value <= most);
         return value;
     }
 
-    /// <summary>0 to 9E+18, rounded down; the game writes large ones as "1.5E+15". Read as a decimal, which loses no digit of them.</summary>
+    /// <summary>
+    /// 0 to 9E+18, rounded down; the game writes large ones as "1.5E+15". Read as a decimal, which loses no digit of them.
+    /// </summary>
     public long Amount(string name)
     {
         Refusal.Unless(decimal.TryParse(this[name], General, CultureInfo.InvariantCulture, out decimal value) && value <= 9e18m);

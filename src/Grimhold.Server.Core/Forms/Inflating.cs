@@ -2,7 +2,9 @@ namespace Grimhold.Server;
 
 public static class Inflating
 {
-    /// <summary>The whole stream; throws an InvalidDataException as soon as it proves longer. A few packed bytes can hold gigabytes.</summary>
+    /// <summary>
+    /// The whole stream; throws an InvalidDataException as soon as it proves longer. A few packed bytes can hold gigabytes.
+    /// </summary>
     public static byte[] ReadAtMost(this Stream stream, int most)
     {
         var all = new MemoryStream();

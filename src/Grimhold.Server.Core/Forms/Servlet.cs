@@ -29,6 +29,7 @@ sealed record Servlet(Func<Visit, Task<object>> Run)
         if (!isOurs) throw new Refusal(Status.WrongKey);
 
         bool IsSigned(string[] names) =>
-            Digests.AreEqual(form.Require("mac"), Convert.ToHexString(Digests.Sha1(rules.SigningKey + string.Concat(names.Select(name => form[name])))));
+            Digests.AreEqual(form.Require("mac"),
+                Convert.ToHexString(Digests.Sha1(rules.SigningKey + string.Concat(names.Select(name => form[name])))));
     }
 }

@@ -11,9 +11,11 @@ readonly struct SocketMessage(JsonElement message)
 
     public string UserId => Text("3");
 
-    public bool IsSignedWith(string salt) => Digests.AreEqual(Text("s"), Convert.ToHexStringLower(Digests.Sha1(Text("t") + salt + Text("a"))));
+    public bool IsSignedWith(string salt) =>
+        Digests.AreEqual(Text("s"), Convert.ToHexStringLower(Digests.Sha1(Text("t") + salt + Text("a"))));
 
-    JsonElement Member(string key) => message.ValueKind == JsonValueKind.Object && message.TryGetProperty(key, out var value) ? value : default;
+    JsonElement Member(string key) =>
+        message.ValueKind == JsonValueKind.Object && message.TryGetProperty(key, out var value) ? value : default;
 
     string Text(string key) => Member(key) is { ValueKind: JsonValueKind.String } text ? text.GetString()! : "";
 }

@@ -2,7 +2,9 @@ using System.Data.Common;
 
 namespace Grimhold.Server;
 
-/// <summary>Shared by any number of instances. Writers run side by side, so the rules lock the row that they are about to judge by.</summary>
+/// <summary>
+/// Shared by any number of instances. Writers run side by side, so the rules lock the row that they are about to judge by.
+/// </summary>
 public sealed class PostgresDatabase : Database
 {
     PostgresDatabase(DbDataSource source) : base(source) { }

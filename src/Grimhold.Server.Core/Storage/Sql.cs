@@ -13,7 +13,8 @@ sealed class Sql(Func<string, DbConnection> connectionFor, DbTransaction? transa
     public Task<int> Run(string statement, object? values = null) => connectionFor(statement).ExecuteAsync(statement, values, transaction);
 
     /// <summary>The default if there is no row.</summary>
-    public Task<T?> One<T>(string statement, object? values = null) => connectionFor(statement).QueryFirstOrDefaultAsync<T>(statement, values, transaction);
+    public Task<T?> One<T>(string statement, object? values = null) =>
+        connectionFor(statement).QueryFirstOrDefaultAsync<T>(statement, values, transaction);
 
     public async Task<List<T>> All<T>(string statement, object? values = null) =>
         (await connectionFor(statement).QueryAsync<T>(statement, values, transaction)).AsList();

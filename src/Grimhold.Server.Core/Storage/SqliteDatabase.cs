@@ -11,7 +11,9 @@ public sealed class SqliteDatabase : Database
     /// Up to 40 MB of log: all writers wait while it is carried into the file. The cache is small on purpose, for SQLite walks
     /// through all of it after each commit that has split a page; the file is mapped instead.
     /// </summary>
-    const string Pragmas = "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -4000; pragma mmap_size = 2000000000; pragma wal_autocheckpoint = 10000";
+    const string Pragmas =
+        "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -4000; pragma mmap_size = 2000000000; pragma "
+            + "wal_autocheckpoint = 10000";
 
     readonly SemaphoreSlim turn = new(1);
     readonly ConcurrentQueue<Func<Task>> waiting = new();
@@ -42,7 +44,8 @@ public sealed class SqliteDatabase : Database
     }
 
     /// <summary>Whether the file is at fault, and not the disk or another program.</summary>
-    public static bool IsDamage(Exception error) => error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB };
+    public static bool IsDamage(Exception error) =>
+        error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB };
 
     internal override string Counter => "integer primary key autoincrement";
 

@@ -3,7 +3,9 @@ namespace Grimhold;
 /// <summary>How screens reach the account: link, unlink, and the copy of the save that the game server keeps for it.</summary>
 public sealed class SaveGameVelmoraManager : Store<SaveGameVelmoraManager>
 {
-    /// <summary>Linked, unlinked, another account, or the copy is up to date. Who keeps something of an account compares PlayerSave.UserId.</summary>
+    /// <summary>
+    /// Linked, unlinked, another account, or the copy is up to date. Who keeps something of an account compares PlayerSave.UserId.
+    /// </summary>
     public static Signal Changed { get; } = new();
 
     /// <summary>The tables that may differ from the copy: at first all. Its digests then say whether they do.</summary>

@@ -19,7 +19,8 @@ public sealed class AlertAutoHideControl : Component
         plate.ScaleTo(1.5f, 0.2f).Ease(Ease.OutQuart).Real().Then(() =>
         {
             plate.MoveToY(Rise, 0.3f).Real();
-            plate.ScaleTo(0.7f, 0.3f).Ease(Ease.InCubic).Delay(0.5f).Real().Then(() => plate.Get<CanvasGroup>()!.FadeTo(0, 0.3f).Real().Then(() => Node.Destroy()));
+            plate.ScaleTo(0.7f, 0.3f).Ease(Ease.InCubic).Delay(0.5f)
+                .Real().Then(() => plate.Get<CanvasGroup>()!.FadeTo(0, 0.3f).Real().Then(() => Node.Destroy()));
         });
     }
 }

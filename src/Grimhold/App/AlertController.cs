@@ -8,7 +8,8 @@ public sealed class AlertController : Component
     public void ShowAlert(string title, string content)
     {
         lblTitle.Node.IsOn = title.Length > 0;
-        (lblTitle.Text, lblContent.Text) = (title, content);
+        lblTitle.Text = title;
+        lblContent.Text = content;
     }
 
     public void QuitGameAction() => GameWindow.Now?.Exit();

@@ -67,7 +67,11 @@ public abstract class ClaimShow : Component
         End();
     }
 
-    void End() => (skip.IsOn, btnBack.IsOn) = (false, true);
+    void End()
+    {
+        skip.IsOn = false;
+        btnBack.IsOn = true;
+    }
 
     BonusItemUI Next()
     {

@@ -1,8 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// A new day is a date on the game's clock that has not been before. So each date pays once, wherever the clock goes, and whoever comes back from
-/// a wrong year still gets every day that he has not had.
+/// A new day is a date on the game's clock that has not been before. So each date pays once, wherever the clock goes, and whoever comes
+/// back from a wrong year still gets every day that he has not had.
 /// </summary>
 public sealed class Days : Store<Days>
 {

@@ -39,13 +39,17 @@ public sealed class ItemBonusPackUI : Component
         Show(reward, reward.AmountText);
     }
 
-    /// <summary>With its amount if that is worth telling, else with its level. A hero whom the player has is the cards that he would bring.</summary>
+    /// <summary>
+    /// With its amount if that is worth telling, else with its level. A hero whom the player has is the cards that he would bring.
+    /// </summary>
     public void Show(Reward reward)
     {
         long? cards = GameItemManager.CardsFor(reward);
-        Show(reward, Reward.IsMoney(reward.Kind) ? OstrelHelper.FormatGameMoney(reward.Amount)
-            : cards is not null || reward.Amount > 1 ? $"x{cards ?? reward.Amount}"
-            : reward.Level > 1 ? Texts.Format("lv", reward.Level) : "");
+        var amount = "";
+        if (Reward.IsMoney(reward.Kind)) amount = OstrelHelper.FormatGameMoney(reward.Amount);
+        else if (cards is not null || reward.Amount > 1) amount = $"x{cards ?? reward.Amount}";
+        else if (reward.Level > 1) amount = Texts.Format("lv", reward.Level);
+        Show(reward, amount);
         if (cards is not null) imgItem.Sprite = Sprites.Get("items/hero_card");
     }
 
@@ -56,9 +60,15 @@ public sealed class ItemBonusPackUI : Component
         lblName?.Term = reward.Term;
         imgItem.Sprite = PictureOf(reward);
         imgCenter?.Sprite = GameAssetDataManager.instance.itemRankSpriteAssetData.GetRankSprite(reward.CellRank);
-        starUI?.SetStar(reward.Kind is ItemWeapon or ItemArmor or ItemArtifact or Material ? reward.Rank : reward.Kind == MainHero ? 1 : 0);
+        starUI?.SetStar(reward.Kind switch
+        {
+            ItemWeapon or ItemArmor or ItemArtifact or Material => reward.Rank,
+            MainHero => 1,
+            _ => 0,
+        });
     }
 
     /// <summary>Of a key, the case that it opens.</summary>
-    internal static Sprite? PictureOf(Reward reward) => GamePrefabsManager.instance.GetRewardSprite(reward.Kind == Treasure ? reward with { Kind = LootBox } : reward);
+    internal static Sprite? PictureOf(Reward reward) =>
+        GamePrefabsManager.instance.GetRewardSprite(reward.Kind == Treasure ? reward with { Kind = LootBox } : reward);
 }

@@ -6,7 +6,8 @@ public sealed partial class MainController
     static ClaimBonusItemUI OpenClaim() => Open<ClaimBonusItemUI>("PopupSystemsClaimItems");
 
     /// <summary>Only shows what the caller has granted.</summary>
-    public void ShowPopupAddMoney(double coins, double gem, double scrap, double token, double rp, string vipText, double stamina = 0) => OpenGains().SetAddMoney(coins, gem, scrap, token, rp, vipText, stamina);
+    public void ShowPopupAddMoney(double coins, double gem, double scrap, double token, double rp, string vipText, double stamina = 0) =>
+        OpenGains().SetAddMoney(coins, gem, scrap, token, rp, vipText, stamina);
 
     public void ShowPopupAddBossTicket(int numbBossTicket) => OpenGains().ShowAddBossTicket(numbBossTicket);
     public void ShowPopupAddGoldenStarPoint(int goldenStarPoint) => OpenGains().ShowAddGoldenStar(goldenStarPoint);
@@ -15,8 +16,10 @@ public sealed partial class MainController
 
     // These grant what they show.
     public void ShowPopupClaimItem(InAppModel pack, CurrencySource currencySource) => OpenClaim().SetListBonusItem(pack, currencySource);
-    public void ShowPopupClaimItem(List<BonusItems> listBonusItem, CurrencySource currencySource) => OpenClaim().SetListBonusItem(listBonusItem, currencySource);
-    public void ShowPopupClaimStarReward(StarRewardModel reward, CurrencySource currencySource) => OpenClaim().ShowClaimStarRewardLevel(reward, currencySource);
+    public void ShowPopupClaimItem(List<BonusItems> listBonusItem, CurrencySource currencySource) =>
+        OpenClaim().SetListBonusItem(listBonusItem, currencySource);
+    public void ShowPopupClaimStarReward(StarRewardModel reward, CurrencySource currencySource) =>
+        OpenClaim().ShowClaimStarRewardLevel(reward, currencySource);
 
     public void ShowPopupClaimItemNEW(List<LevelBonusItemModel> listBonusItem, CurrencySource currencySource) =>
         Open<ClaimListItemUI>("PopupSystemsClaimListItem2").SetListBonusItem(listBonusItem, currencySource, "");

@@ -21,7 +21,8 @@ public sealed partial class MainController
     }
 
     /// <summary>Takes no presses and goes by itself.</summary>
-    public void ShowAlertAutoHide(string content) => PopupManager.CreateNewInstance("AlertAutoHide").Get<AlertAutoHideControl>()!.ShowAlert(content);
+    public void ShowAlertAutoHide(string content) =>
+        PopupManager.CreateNewInstance("AlertAutoHide").Get<AlertAutoHideControl>()!.ShowAlert(content);
 
     public void ShowAlertNoGem() => ShowLack("PopupSystemsNoGem", UserDetailManager.GemRefusals);
     public void ShowAlertNoCoins() => ShowLack("PopupSystemsNoCoins", UserDetailManager.CoinRefusals);
@@ -37,11 +38,13 @@ public sealed partial class MainController
 
     /// <summary>Closes with either answer. Texts left empty are those of the template.</summary>
     /// <param name="loses">Yes takes something away that does not come back.</param>
-    public void ShowPopupConfirm(string title, string content, string btnYes = "", Action? yesAction = null, Action? noAction = null, string btnNo = "", bool showBtnNo = true, bool loses = false)
+    public void ShowPopupConfirm(string title, string content, string btnYes = "", Action? yesAction = null, Action? noAction = null,
+        string btnNo = "", bool showBtnNo = true, bool loses = false)
     {
         var question = Open<PopupConfirmController>("PopupSystemsConfirm");
         question.ShowPopupConfirm(title, content, btnYes, btnNo, showBtnNo);
-        (question.yesAction, question.noAction) = (yesAction, noAction);
+        question.yesAction = yesAction;
+        question.noAction = noAction;
         if (loses) question.imgBtnYes.Sprite = Sprites.Get("ui/button_danger");
     }
 

@@ -25,7 +25,9 @@ public sealed partial class MainController
         return true;
     }
 
-    /// <summary>To the boot scene, which reads everything anew, as soon as no other change is under way. Until then no press counts.</summary>
+    /// <summary>
+    /// To the boot scene, which reads everything anew, as soon as no other change is under way. Until then no press counts.
+    /// </summary>
     public void BeginAnew()
     {
         ShowPopupLoading(true);

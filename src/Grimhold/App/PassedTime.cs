@@ -1,8 +1,9 @@
 namespace Grimhold;
 
 /// <summary>
-/// The time by which something fills up for the player: taxes, tickets, coins for his absence. It runs like the clock, but an hour that has been
-/// passes no second time, so a clock that is set to and fro brings nothing. A new date always passes, also for who comes back from a wrong year.
+/// The time by which something fills up for the player: taxes, tickets, coins for his absence. It runs like the clock, but an hour that has
+/// been passes no second time, so a clock that is set to and fro brings nothing. A new date always passes, also for who comes back from a
+/// wrong year.
 /// </summary>
 public sealed class PassedTime : Store<PassedTime>
 {
@@ -31,7 +32,10 @@ public sealed class PassedTime : Store<PassedTime>
     /// <summary>What is noted where a wait begins.</summary>
     public static string Stamp => Clock.Write(Now);
 
-    /// <summary>When the clock will show that a wait from this stamp on is over; none if it is, or if an earlier build wrote down what a wrong clock showed.</summary>
+    /// <summary>
+    /// When the clock will show that a wait from this stamp on is over; none if it is, or if an earlier build wrote down what a wrong clock
+    /// showed.
+    /// </summary>
     public static DateTime? EndOfWait(string? stamp, double seconds)
     {
         if (!Clock.TryRead(stamp, out var began) || began > Now) return null;
@@ -67,7 +71,8 @@ public sealed class PassedTime : Store<PassedTime>
     internal void BeginAt(DateTime clock)
     {
         passed = seen = furthest = clock;
-        (latest, hasBegun) = (clock.TimeOfDay, true);
+        latest = clock.TimeOfDay;
+        hasBegun = true;
         Save();
     }
 
@@ -76,7 +81,11 @@ public sealed class PassedTime : Store<PassedTime>
     {
         var step = Step(clock, isNewDate);
         bool isLeap = isNewDate || !hasBegun || (clock - seen).Duration() > leap;
-        if (!hasBegun) (hasBegun, Absence) = (true, step);
+        if (!hasBegun)
+        {
+            hasBegun = true;
+            Absence = step;
+        }
         passed += step;
         seen = clock;
         if (clock > furthest) furthest = clock;

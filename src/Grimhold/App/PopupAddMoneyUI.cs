@@ -11,7 +11,8 @@ public sealed class PopupAddMoneyUI : Component
 
     public void SetAddMoney(double coins, double gems, double scrap, double token, double rp, string vipText, double stamina)
     {
-        (Label, double)[] gains = [(this.coins, coins), (this.gems, gems), (this.scrap, scrap), (this.token, token), (this.rp, rp), (this.stamina, stamina)];
+        (Label, double)[] gains =
+            [(this.coins, coins), (this.gems, gems), (this.scrap, scrap), (this.token, token), (this.rp, rp), (this.stamina, stamina)];
         Show(vipText, [.. gains.Where(gain => gain.Item2 > 0)]);
         Run(ShowMoney([.. gains.Where(gain => gain.Item2 > 0)]));
     }

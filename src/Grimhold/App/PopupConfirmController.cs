@@ -11,7 +11,8 @@ public sealed class PopupConfirmController : Component
 
     public void ShowPopupConfirm(string title, string content, string btnYesTitle, string btnNoTitle, bool showBtnNo)
     {
-        (lblTitle.Text, lblContent.Text) = (title, content);
+        lblTitle.Text = title;
+        lblContent.Text = content;
         if (!string.IsNullOrEmpty(btnYesTitle)) lblBtnYes.Text = btnYesTitle;
         if (!string.IsNullOrEmpty(btnNoTitle)) lblbtnNo.Text = btnNoTitle;
         btnNo.Node.IsOn = showBtnNo;

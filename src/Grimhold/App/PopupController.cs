@@ -31,7 +31,11 @@ public sealed class PopupController : Component
     /// <summary>Kept, because each frame asks whether one of them is still to come.</summary>
     readonly Action appear, hide;
 
-    public PopupController() => (appear, hide) = (Appear, HidePopup);
+    public PopupController()
+    {
+        appear = Appear;
+        hide = HidePopup;
+    }
 
     /// <summary>Shown, and not on its way out.</summary>
     public bool IsOpen => Node.IsActive && !IsCallPending(hide);
@@ -58,7 +62,8 @@ public sealed class PopupController : Component
             Appear();
             return;
         }
-        (group.Alpha, group.IsInteractable) = (0, false);
+        group.Alpha = 0;
+        group.IsInteractable = false;
         CallLaterReal(comesAfter, appear);
     }
 
@@ -73,7 +78,8 @@ public sealed class PopupController : Component
     {
         CancelCall(hide);
         Node.IsOn = true;
-        (group.Alpha, group.IsInteractable) = (1, true);
+        group.Alpha = 1;
+        group.IsInteractable = true;
         Play("ShowPopup");
     }
 
@@ -101,7 +107,12 @@ public sealed class PopupController : Component
     float Play(string way)
     {
         if (curPopupType == PoopupType.NoAnim) return 0;
-        var state = way + curPopupType switch { PoopupType.PopupScaleHeight => "Center", PoopupType.PopupBottom => "Bottom", _ => movement };
+        var state = way + curPopupType switch
+        {
+            PoopupType.PopupScaleHeight => "Center",
+            PoopupType.PopupBottom => "Bottom",
+            _ => movement
+        };
         animator.Play(state);
         return animator.LengthOf(state);
     }

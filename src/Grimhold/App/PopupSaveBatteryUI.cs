@@ -11,7 +11,8 @@ public sealed class PopupSaveBatteryUI : Component
     protected override void OnEnabled()
     {
         (Sounds.EffectsVolume, Sounds.MusicVolume) = (0, 0);
-        (frames, GameWindow.FrameRate) = (GameWindow.FrameRate, 30);
+        frames = GameWindow.FrameRate;
+        GameWindow.FrameRate = 30;
         mainCamera = Camera.Main;
         mainCamera.OrNull()?.Draws = false;
         if (Player.vipLevel < Vip) CallLaterReal(BannerAfter, EndlessBannerAds.ShowAdsOnSaveBattery);

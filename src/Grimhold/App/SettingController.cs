@@ -20,7 +20,8 @@ public sealed class SettingController : Component
         tgSound.IsSilent = true; // it answers by its new state
         tgSound.SetSilently(SoundManager.GetInstance().isPlaySound);
         tgMusic.SetSilently(SoundManager.GetInstance().isPlayMusic);
-        foreach (var (toggle, key) in new[] { (lblShowTextDamage, "SHOW_DAMAGE"), (toggleFrameRate, "HIGH_FRAME_RATE"), (tgSnowEffect, "Snow_FX"), (tgSafeMode, "Auto_SafeMode") })
+        foreach (var (toggle, key) in new[] { (lblShowTextDamage, "SHOW_DAMAGE"), (toggleFrameRate, "HIGH_FRAME_RATE"),
+            (tgSnowEffect, "Snow_FX"), (tgSafeMode, "Auto_SafeMode") })
             toggle.SetSilently(Prefs.GetInt(key, 1) == 1);
         tgAdsAsPayment.SetSilently(MaxMediationHelper.PaysAtOnce);
         Watch(GameWindow.FullScreenChanged, () => tgFullScreen.SetSilently(GameWindow.Now is { IsFullScreen: true }));
@@ -98,7 +99,8 @@ public sealed class SettingController : Component
     public void AccountAction() => Main.ShowPopupProfile();
 
     public void ResetAction() =>
-        Main.ShowPopupConfirm("", Texts.Get("reset_game_text"), Texts.Get("reset_game"), static () => HomeController.instance?.ResetData(), loses: true);
+        Main.ShowPopupConfirm("", Texts.Get("reset_game_text"), Texts.Get("reset_game"), static () => HomeController.instance?.ResetData(),
+            loses: true);
 
     /// <summary>1 the social page, 2 the community, 3 the support of the game server, 4 the terms of use.</summary>
     public void SupportAction(int action)
@@ -107,7 +109,8 @@ public sealed class SettingController : Component
         {
             1 => Pages.socialPage,
             2 => Pages.community,
-            3 => $"{ServiceSettings.GetInstance().Address}GameService2/Support.jsp?deviceId={GameServer.PublicId}&clientType=1&deviceName={Uri.EscapeDataString(Device.Name)}",
+            3 => $"{ServiceSettings.GetInstance().Address}GameService2/Support.jsp?deviceId={GameServer.PublicId}&clientType=1&deviceName="
+                + $"{Uri.EscapeDataString(Device.Name)}",
             4 => Pages.termsOfUse,
             _ => ""
         };

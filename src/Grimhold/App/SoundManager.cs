@@ -3,8 +3,10 @@ namespace Grimhold;
 /// <summary>The one way to play a sound or ask for music: it follows the player's two switches.</summary>
 public sealed class SoundManager : Store<SoundManager>
 {
-    public const string ButtonClick = "button_click", Open_Screen_sfx = "Open_Screen_sfx", Close_sfx = "Close_sfx", StarExplore = "StarExplore",
-        BeingHit = "beinghit", Buy = "buy", Sell = "Sell", CoinInGame = "Coins ingame", CollectReward = "Collect reward", OpenBox = "Open box",
+    public const string ButtonClick = "button_click", Open_Screen_sfx = "Open_Screen_sfx", Close_sfx = "Close_sfx",
+        StarExplore = "StarExplore",
+        BeingHit = "beinghit", Buy = "buy", Sell = "Sell", CoinInGame = "Coins ingame", CollectReward = "Collect reward",
+        OpenBox = "Open box",
         Craft_Hit_sfx = "craft_hit_sfx", Craft_sfx = "Craft_sfx", Equip_sfx = "Equip_sfx", Failed_Equip_sfx = "Failed_Equip_sfx",
         EvolutionSound = "Evolution Sound", LevelUpItem = "Level up item", Zombie_die = "zombie_die",
         YouWin = "You Win", YouLose = "You Lose (3)", Hero_01_attack_sfx = "hero_01_attack_sfx",

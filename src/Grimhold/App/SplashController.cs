@@ -131,7 +131,8 @@ public sealed partial class SplashController : BaseGameController
     {
         foreach (var key in new[] { "FirstPlay", "player_happy", "Show_later" }) Prefs.SetInt(key, 0);
         // Who has played for some days needs no more lessons.
-        if (LoginCalendar.LoginDay >= 3 && TutorialChain.Step is >= TutorialStep.BattleItems and < TutorialStep.Research && !TutorialChain.WaitsAt(TutorialStep.Cannon))
+        if (LoginCalendar.LoginDay >= 3 && TutorialChain.Step is >= TutorialStep.BattleItems and < TutorialStep.Research
+            && !TutorialChain.WaitsAt(TutorialStep.Cannon))
             TutorialChain.Reach(TutorialStep.Research);
         if (TutorialChain.Step >= TutorialStep.Research) Prefs.SetInt("ReadyTutorial", 0);
         if (Player.diamond < 0) Player.diamond = 100;

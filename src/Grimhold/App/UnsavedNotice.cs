@@ -15,7 +15,8 @@ public sealed class UnsavedNotice : Component
     /// <summary>Who closes the window a second time means it.</summary>
     public static bool MayClose()
     {
-        if (!DataService.IsFailing || SingletonClass<UnsavedNotice>.Instance is not { } one || one.question.OrNull() is { IsOpen: true }) return true;
+        if (!DataService.IsFailing || SingletonClass<UnsavedNotice>.Instance is not { } one || one.question.OrNull() is { IsOpen: true })
+            return true;
         one.question = PopupManager.Open("PopupQuitUnsaved");
         return false;
     }

@@ -3,8 +3,8 @@ using static Grimhold.BonusItems.BonusItemType;
 namespace Grimhold;
 
 /// <summary>
-/// What a win pays the player at the stage that he fights next, by day and with his gold perk. Whatever is sold for coins, and coins that are
-/// sold or given, keep up with it: it doubles with every twelve stages.
+/// What a win pays the player at the stage that he fights next, by day and with his gold perk. Whatever is sold for coins, and coins that
+/// are sold or given, keep up with it: it doubles with every twelve stages.
 /// </summary>
 public static class BattlePay
 {
@@ -23,8 +23,8 @@ public static class BattlePay
     public static double PriceOf(double gems, double coins) => gems / GemsOfABattle * coins;
 
     /// <summary>
-    /// A prize of luck in a currency of the campaign. It follows the campaign, also if another mode gives it, and is far less than an hour of
-    /// everything else brings.
+    /// A prize of luck in a currency of the campaign. It follows the campaign, also if another mode gives it, and is far less than an hour
+    /// of everything else brings.
     /// </summary>
     public static long PrizeOf(BonusItems.BonusItemType money) => (long)(money switch
     {

@@ -17,7 +17,11 @@ public sealed class TabArmoryUI : Component
     protected override void OnEnabled()
     {
         (lockForge.IsOn, lockCase.IsOn) = (ForgeLock.IsLocked, Lock.IsLocked);
-        if (Game.showTabItems) (btnItems.Value, Game.showTabItems) = (true, false);
+        if (Game.showTabItems)
+        {
+            btnItems.Value = true;
+            Game.showTabItems = false;
+        }
         if (!Game.showTabCase) return;
         if (!Lock.IsLocked) btnCase.Value = true;
         else

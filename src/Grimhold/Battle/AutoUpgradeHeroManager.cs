@@ -28,7 +28,8 @@ public sealed class AutoUpgradeHeroManager : Component
         if (heroIndex == 0) Stop(counterTimeUpgrade);
         if (!isAuto) return;
         int seconds = AutoUpdateDBAssetData.GetTimeAutoUpgrade(0);
-        if (heroIndex == 0 && seconds > 0 && AutoUpdateDBAssetData.GetAutoUpgradeStatus(0) == 0) counterTimeUpgrade = Run(UpgradeAutoTime(lblTime, seconds));
+        if (heroIndex == 0 && seconds > 0 && AutoUpdateDBAssetData.GetAutoUpgradeStatus(0) == 0)
+            counterTimeUpgrade = Run(UpgradeAutoTime(lblTime, seconds));
         upgrades[heroIndex] = Run(Upgrade(listHeroInGame[heroIndex]));
     }
 

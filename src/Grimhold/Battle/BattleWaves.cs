@@ -36,9 +36,12 @@ public abstract partial class BattleWaves : Component
     // ---------------------------------------------------------------- enemies
 
     /// <summary>None for an id that nobody knows.</summary>
-    protected static Node? TemplateOf(int enemyID) => Game.GetEnemyWithID(enemyID) is null ? null : EnemyDataByID.GetGameObjectByID(enemyID);
+    protected static Node? TemplateOf(int enemyID) =>
+        Game.GetEnemyWithID(enemyID) is null ? null : EnemyDataByID.GetGameObjectByID(enemyID);
 
-    /// <summary>Makes the enemies of a level ahead of their waves, one a frame, and reads their pictures: no wave makes the game stutter.</summary>
+    /// <summary>
+    /// Makes the enemies of a level ahead of their waves, one a frame, and reads their pictures: no wave makes the game stutter.
+    /// </summary>
     protected IEnumerator<Wait> FillPool(LevelModel level)
     {
         var most = new Dictionary<Node, int>();
@@ -196,7 +199,10 @@ public abstract partial class BattleWaves : Component
 
     // ---------------------------------------------------------------- help
 
-    /// <summary>After each wave whose time has come. Coins may come in the middle of the level, or so many seconds later if that is its first wave; health in the last.</summary>
+    /// <summary>
+    /// After each wave whose time has come. Coins may come in the middle of the level, or so many seconds later if that is its first wave;
+    /// health in the last.
+    /// </summary>
     protected void AskForHelp(float later)
     {
         if (helpInGameControl is null) return;
@@ -210,9 +216,15 @@ public abstract partial class BattleWaves : Component
 
     public void CheckHelpItemCoins()
     {
-        if (helpInGameControl is null || currentLevel is null || TutorialChain.Step < TutorialStep.BattleItems || Castle is not { } castle) return;
+        if (helpInGameControl is null || currentLevel is null || TutorialChain.Step < TutorialStep.BattleItems || Castle is not { } castle)
+            return;
         double time = 0, blood = 0;
-        foreach (var wave in currentLevel.listWaveLevel) (time, blood) = (time + wave.delayTime, blood + wave.totalBlood);
-        if (castle.heroDPS * time < blood || HelpInGameControl.IsCoinsHelpDue) helpInGameControl.CreateHelpCoins(castle.GetHeroHelpCoinsUpgrade());
+        foreach (var wave in currentLevel.listWaveLevel)
+        {
+            time += wave.delayTime;
+            blood += wave.totalBlood;
+        }
+        if (castle.heroDPS * time < blood || HelpInGameControl.IsCoinsHelpDue)
+            helpInGameControl.CreateHelpCoins(castle.GetHeroHelpCoinsUpgrade());
     }
 }

@@ -4,7 +4,10 @@ namespace Grimhold;
 public sealed partial class CastleIngameController
 {
     const float AllyLooksRound = 0.25f;
-    /// <summary>From one hero to the next: two places of those behind them. More than two are a little smaller, so that hats and weapons leave those free.</summary>
+    /// <summary>
+    /// From one hero to the next: two places of those behind them. More than two are a little smaller, so that hats and weapons leave those
+    /// free.
+    /// </summary>
     const float StandWidth = 2.18f, OfMany = 0.92f;
 
     /// <summary>By the slots of the stored line-up.</summary>
@@ -36,7 +39,9 @@ public sealed partial class CastleIngameController
         if (isTutorial) curCastleModel.level = OpeningBattle.CastleLevel;
         _castleLevel = curCastleModel.listLevelUp[curCastleModel.level - 1];
         listSupportHero = isTutorial ? store.listSupportHeroTutorial : store.listSupportHero;
-        Game.trialTestHero = !isTutorial ? 0 : Battle!.isTrial ? OpeningBattle.TrialHero : OpeningBattle.Hero;
+        if (!isTutorial) Game.trialTestHero = 0;
+        else if (Battle!.isTrial) Game.trialTestHero = OpeningBattle.TrialHero;
+        else Game.trialTestHero = OpeningBattle.Hero;
         ShowBlood();
         Run(LoadHero());
     }
@@ -46,7 +51,8 @@ public sealed partial class CastleIngameController
         if (isTutorial) return OpeningBattle.LineUp(Battle!.isTrial);
         List<CharacterModel?> heroes = [.. CastleManager.GetInstance().curCastleDBModel.Squad().Select(Profile.GetMainHeroWithId)];
         if (heroes.TrueForAll(hero => hero is null)) heroes[0] = Game.GetMainHero();
-        return Game.gamePlayType == GamePlayType.EndLess ? heroes.ConvertAll(hero => hero is null ? null : EndlessManager.OnTheRoad(hero)) : heroes;
+        return Game.gamePlayType == GamePlayType.EndLess
+            ? heroes.ConvertAll(hero => hero is null ? null : EndlessManager.OnTheRoad(hero)) : heroes;
     }
 
     /// <summary>One after the other they take their places. The wall is as strong as all of them.</summary>
@@ -91,7 +97,8 @@ public sealed partial class CastleIngameController
         isFinishLoad = true;
         enemyWaveManager?.IsOn = true;
         PrepareItemTutorial();
-        if (Game.gamePlayType == GamePlayType.EndLess) EndlessSquadDBModel.SetEndlessSquad(string.Join('#', heroes.OfType<CharacterModel>().Select(hero => hero.charID)));
+        if (Game.gamePlayType == GamePlayType.EndLess)
+            EndlessSquadDBModel.SetEndlessSquad(string.Join('#', heroes.OfType<CharacterModel>().Select(hero => hero.charID)));
         isfinishLoadUI = true;
     }
 
@@ -216,10 +223,12 @@ public sealed partial class CastleIngameController
     {
         int more = skill.level - 1;
         float regain = skill.regainBulf > 0 ? skill.regainBulf + skill.lvUpRegainBulf * more : 0;
-        if (skill.regainBulfPercent > 0) regain += (float)Math.Truncate(heroData.damage * (skill.regainBulfPercent + skill.lvUpRegainBulfPecent * more) / 100);
+        if (skill.regainBulfPercent > 0)
+            regain += (float)Math.Truncate(heroData.damage * (skill.regainBulfPercent + skill.lvUpRegainBulfPecent * more) / 100);
         float armor = skill.armorBulf + skill.lvUpArmorBulf * more;
         if (regain <= 0 && armor <= 0) return;
-        (regainBuffSkill, armorBulf) = (regain, armor);
+        regainBuffSkill = regain;
+        armorBulf = armor;
         Stop(skillBulfEnumerator);
         skillBulfEnumerator = Run(UsedSkillBulf(heroData.duration));
     }
@@ -277,7 +286,8 @@ public sealed partial class CastleIngameController
 
     void PrepareItemTutorial()
     {
-        if (Game.curLevelSelect is not { id: 3 } || TutorialChain.Step != TutorialStep.FirstWin || GameStageManager.GetInstance().GetGameStage(1, 3) is { numbStar: > 0 }) return;
+        if (Game.curLevelSelect is not { id: 3 } || TutorialChain.Step != TutorialStep.FirstWin
+            || GameStageManager.GetInstance().GetGameStage(1, 3) is { numbStar: > 0 }) return;
         isTutorialItem = Remote.freeAirDrop = true;
         Run(FreeAirdrop());
     }

@@ -48,7 +48,8 @@ public sealed partial class CastleIngameController : Component
 
     protected override void OnCreated()
     {
-        (backToDefault, blinkEnded) = (BackToDefault, BlinkEnded);
+        backToDefault = BackToDefault;
+        blinkEnded = BlinkEnded;
         Listen(Perks.GetInstance().Learnt, FollowPerks);
         Listen(Perks.GetInstance().Raised, FollowPerks);
     }
@@ -75,7 +76,8 @@ public sealed partial class CastleIngameController : Component
         if (!hasWall || _imortalMode || shieldEffect) return;
         double taken = isTutorialItem && curBlood < blood * 0.7f && TeachItems() ? 1 : Taken(damage);
         Lose(taken);
-        if (_strikeBarrierControl.OrNull() is { isActive: true } barrier && enemy.OrNull() is { } striker) barrier.StrikeBack(striker, taken);
+        if (_strikeBarrierControl.OrNull() is { isActive: true } barrier && enemy.OrNull() is { } striker)
+            barrier.StrikeBack(striker, taken);
         ShakeCamera();
         if (stun > 0) StunAllHero(stun);
     }
@@ -164,7 +166,8 @@ public sealed partial class CastleIngameController : Component
 
     static GameColorSetting Colours => Definitions.Get<GameColorSetting>();
 
-    void BackToDefault() => _imgCastleTakeDmg!.TintTo(Colours._castleTakeDmgDefaultColor, _timeCastleToDefaultColor).Ease(Ease.Linear).Then(blinkEnded);
+    void BackToDefault() => _imgCastleTakeDmg!.TintTo(Colours._castleTakeDmgDefaultColor, _timeCastleToDefaultColor).Ease(Ease.Linear)
+        .Then(blinkEnded);
 
     void BlinkEnded() => _isCastleBlinking = false;
 
@@ -253,7 +256,8 @@ public sealed partial class CastleIngameController : Component
         foreach (var slot in listMainHero)
         {
             if (slot._mainHeroController.OrNull() is not { curBlood: > 0 } hero || hero.curBlood / hero.startBlood >= least) continue;
-            (worst, least) = (hero, hero.curBlood / hero.startBlood);
+            worst = hero;
+            least = hero.curBlood / hero.startBlood;
         }
         return worst;
     }

@@ -69,7 +69,10 @@ public sealed class CastleManager : Store<CastleManager>
         listSupportHero.Clear();
         var row = curCastleDBModel;
         var named = (row.leftHero1, row.rightHero1, row.leftHero2, row.rightHero2);
-        (row.leftHero1, row.rightHero1, row.leftHero2, row.rightHero2) = (Set(1, row.leftHero1), Set(2, row.rightHero1), Set(3, row.leftHero2), Set(4, row.rightHero2));
+        row.leftHero1 = Set(1, row.leftHero1);
+        row.rightHero1 = Set(2, row.rightHero1);
+        row.leftHero2 = Set(3, row.leftHero2);
+        row.rightHero2 = Set(4, row.rightHero2);
         if (named != (row.leftHero1, row.rightHero1, row.leftHero2, row.rightHero2)) Db.Save(row);
 
         int Set(int slot, int index)

@@ -13,7 +13,10 @@ public sealed class EnemyCoin : Component
 
     public void SetData(double coinValue, Vector2 target)
     {
-        (this.coinValue, this.target, from, flown) = (coinValue, target, Node.WorldPosition, 0);
+        this.coinValue = coinValue;
+        this.target = target;
+        from = Node.WorldPosition;
+        flown = 0;
         flightTime = LeapTime + MathF.Floor(Vector2.Distance(from, target)) * TimePerUnit;
         over = new(float.Lerp(from.X, target.X, -Aside), Math.Max(from.Y + Leap, float.Lerp(from.Y, target.Y, 0.7f)));
     }

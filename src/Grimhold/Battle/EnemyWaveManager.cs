@@ -29,7 +29,12 @@ public sealed class EnemyWaveManager : BattleWaves
 
     protected override void OnStarted()
     {
-        if (IsNightmare) (nmHpFactor, nmDmgFactor, nmSpeedFactor) = (GameConstant.nmHpFactor, GameConstant.nmDmgFactor, GameConstant.nmSpeedFactor);
+        if (IsNightmare)
+        {
+            nmHpFactor = GameConstant.nmHpFactor;
+            nmDmgFactor = GameConstant.nmDmgFactor;
+            nmSpeedFactor = GameConstant.nmSpeedFactor;
+        }
         if (Hud?.skullObj is { } skull) skull.IsOn = IsNightmare;
         Run(GameStart());
     }
@@ -45,8 +50,10 @@ public sealed class EnemyWaveManager : BattleWaves
     IEnumerator<Wait> GameStart()
     {
         yield return Wait.Seconds(0.2f);
-        var chosen = Battle!.isTrial ? new LevelSaveModel { id = 2, levelJsonPath = "Level_1_0.json" }
-            : Battle!.isTutorial ? new LevelSaveModel { id = 1, levelJsonPath = "Level_0_0.json" } : Game.curLevelSelect;
+        LevelSaveModel? chosen;
+        if (Battle!.isTrial) chosen = new LevelSaveModel { id = 2, levelJsonPath = "Level_1_0.json" };
+        else if (Battle!.isTutorial) chosen = new LevelSaveModel { id = 1, levelJsonPath = "Level_0_0.json" };
+        else chosen = Game.curLevelSelect;
         if (MapManager.GetInstance().GetLevel(chosen) is not { listWaveLevel.Count: > 0 } layout)
         {
             Log.Line($"the stage {chosen?.levelJsonPath} has no waves");
@@ -128,13 +135,15 @@ public sealed class EnemyWaveManager : BattleWaves
 
     string WaveText(int wave)
     {
-        var text = currentLevel!.zoneId == 0 ? Texts.Format("wave_count", wave, WaveCount) : Texts.Format("level_wave", Level, wave, WaveCount);
+        var text = currentLevel!.zoneId == 0 ? Texts.Format("wave_count", wave, WaveCount)
+            : Texts.Format("level_wave", Level, wave, WaveCount);
         return IsNightmare ? $"<color=yellow>{Texts.Get("nightmare")}</color>  {text}" : text;
     }
 
     /// <summary>Some stages are tougher when the tuning from outside says so.</summary>
     float BonusBlood(int level) =>
-        Remote.levelBloodEnable && level >= Remote.levelStart && Remote.levelEffect > 0 && level % Remote.levelEffect == 0 ? Remote.bloodFactor : 1;
+        Remote.levelBloodEnable && level >= Remote.levelStart && Remote.levelEffect > 0 && level % Remote.levelEffect == 0
+            ? Remote.bloodFactor : 1;
 
     // ---------------------------------------------------------------- enemies
 

@@ -69,7 +69,8 @@ public sealed class GamePlayController : BaseGameController
         SetSwitches();
         var hud = Hud;
         int progress = PlayerLevel;
-        foreach (var items in hud?.listItemObj ?? []) items.IsOn = !isTutorial && (progress > 3 || TutorialChain.Step >= TutorialStep.BattleItems);
+        foreach (var items in hud?.listItemObj ?? [])
+            items.IsOn = !isTutorial && (progress > 3 || TutorialChain.Step >= TutorialStep.BattleItems);
         if (isTutorial) return;
         if (hud?.btnSpeedUp is { } speed) speed.Node.IsOn = Remote.speedX2;
         if (hud?.iconLockSpeed is { } locked) locked.IsOn = progress < Remote.speedUpLevel;
@@ -85,7 +86,9 @@ public sealed class GamePlayController : BaseGameController
         foreach (var barrier in listBarrier) barrier.IsOn = isFirstBattle || Rand.Range(1, 10) % 2 == 0;
     }
 
-    /// <summary>Heroes attack by themselves from the start; their skills wait for the player, but for trials and the endless road.</summary>
+    /// <summary>
+    /// Heroes attack by themselves from the start; their skills wait for the player, but for trials and the endless road.
+    /// </summary>
     void SetSwitches()
     {
         bool skills = isTutorial ? isTrial : Game.gamePlayType == GamePlayType.EndLess && AutoSkillEndlessDBAccess.GetAutoSkill();
@@ -98,7 +101,8 @@ public sealed class GamePlayController : BaseGameController
     /// <summary>Other modes have a street of their own.</summary>
     void ShowStreet()
     {
-        if (!isTutorial && street.street == "" && Game is { curLevelSelect: { } stage }) street.ShowZone(stage.zoneID, Game.campaignPlayMode == CampaignPlayMode.Nightmare);
+        if (!isTutorial && street.street == "" && Game is { curLevelSelect: { } stage })
+            street.ShowZone(stage.zoneID, Game.campaignPlayMode == CampaignPlayMode.Nightmare);
     }
 
     // ---------------------------------------------------------------- time
@@ -120,7 +124,8 @@ public sealed class GamePlayController : BaseGameController
     public void HoldForBlow()
     {
         if (_isSlowMotion || GameTime.Real < blowAt + BetweenBlows) return;
-        (blowAt, isHeld) = (GameTime.Real, true);
+        blowAt = GameTime.Real;
+        isHeld = true;
         BattleSpeed.Ask(Blow, 0);
     }
 
@@ -203,7 +208,8 @@ public sealed class GamePlayController : BaseGameController
         if (Hud?.lblSpeedUp is { } label) label.Write($"x{FastSpeed}");
     }
 
-    static float FastSpeed => Game.gamePlayType == GamePlayType.EndLess ? 2 : Game.curLevelSelect?.zoneID switch { null or 1 => 1.5f, 2 => 1.3f, _ => 1.2f };
+    static float FastSpeed =>
+        Game.gamePlayType == GamePlayType.EndLess ? 2 : Game.curLevelSelect?.zoneID switch { null or 1 => 1.5f, 2 => 1.3f, _ => 1.2f };
 
     // ---------------------------------------------------------------- end
 
@@ -220,7 +226,15 @@ public sealed class GamePlayController : BaseGameController
         GotoScene(SceneOfReplay);
     }
 
-    public string SceneOfReplay => replayScene != "" ? replayScene : isTutorial ? Scenes.Current : Game.GetGameplaySceneName();
+    public string SceneOfReplay
+    {
+        get
+        {
+            if (replayScene != "") return replayScene;
+            if (isTutorial) return Scenes.Current;
+            return Game.GetGameplaySceneName();
+        }
+    }
 
     /// <summary>The last blow is seen in slow motion. If the wall falls meanwhile, that counts.</summary>
     public void WinSlowly()
@@ -287,7 +301,8 @@ public sealed class GamePlayController : BaseGameController
 
     TextDamage? TakeText(Vector2 at)
     {
-        if (_textDamagePrefab is null || Prefs.GetInt("SHOW_DAMAGE", 1) == 0 || numbTextDmg >= MostDamageTexts || Pool.Find("IngameItems") is not { } pool) return null;
+        if (_textDamagePrefab is null || Prefs.GetInt("SHOW_DAMAGE", 1) == 0 || numbTextDmg >= MostDamageTexts
+            || Pool.Find("IngameItems") is not { } pool) return null;
         numbTextDmg++;
         return pool.Take(_textDamagePrefab, at + Vector2.UnitY);
     }

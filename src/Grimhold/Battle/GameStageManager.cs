@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>The stages that the player has unlocked, and their stars. One row a stage; ten stages make a zone, three zones a city.</summary>
+/// <summary>
+/// The stages that the player has unlocked, and their stars. One row a stage; ten stages make a zone, three zones a city.
+/// </summary>
 public sealed class GameStageManager : Store<GameStageManager>
 {
     const int ZoneStages = StagePlace.ZoneStages, CityZones = StagePlace.CityZones;
@@ -38,7 +40,8 @@ public sealed class GameStageManager : Store<GameStageManager>
 
     /// <summary>Rows of stages that the campaign does not have count for nothing.</summary>
     static int StarsOfZones(int first, int last) => Db.Scalar<int>(
-        "select ifnull(sum(ifnull(numbStar, 0) + ifnull(nightmareStar, 0)), 0) from GameStageDBModel where zoneID between ? and ? and stageID between 1 and ?",
+        "select ifnull(sum(ifnull(numbStar, 0) + ifnull(nightmareStar, 0)), 0) from GameStageDBModel where zoneID between ? and ? and "
+            + "stageID between 1 and ?",
         first, last, ZoneStages);
 
     public bool CheckLevelPass(int zoneID, int stageID) => GetGameStage(zoneID, stageID) is { numbStar: > 0 };
@@ -47,14 +50,16 @@ public sealed class GameStageManager : Store<GameStageManager>
     public bool CheckLevelPassStar(int cityID, int star)
     {
         int first = CityZones * (cityID - 1) + 1;
-        return Db.Scalar<int>("select count(distinct zoneID * 100 + stageID) from GameStageDBModel where zoneID between ? and ? and stageID between 1 and ? and numbStar >= ?",
+        return Db.Scalar<int>("select count(distinct zoneID * 100 + stageID) from GameStageDBModel where zoneID between ? and ? and "
+            + "stageID between 1 and ? and numbStar >= ?",
             first, first + CityZones - 1, ZoneStages, star) == CityZones * ZoneStages;
     }
 
     /// <summary>Saves of earlier versions know only the stars.</summary>
     static void MarkWonZones()
     {
-        foreach (var last in Db.Query<GameStageDBModel>("select * from GameStageDBModel where stageID = ? and numbStar > 0 and normalMode = 0", ZoneStages))
+        foreach (var last in Db.Query<GameStageDBModel>("select * from GameStageDBModel where stageID = ? and numbStar > 0 and "
+            + "normalMode = 0", ZoneStages))
             if (last.MarkModes()) Db.Update(last);
     }
 
@@ -65,9 +70,11 @@ public sealed class GameStageManager : Store<GameStageManager>
     {
         var player = Profile._playerdata;
         // A place that the campaign does not have would leave the player with no stage to play.
-        (player.zoneID, player.stageID) = (Math.Clamp(player.zoneID, 1, StagePlace.Last.zoneID + 1), Math.Clamp(player.stageID, 0, ZoneStages));
+        (player.zoneID, player.stageID) =
+            (Math.Clamp(player.zoneID, 1, StagePlace.Last.zoneID + 1), Math.Clamp(player.stageID, 0, ZoneStages));
         var furthest = Db.Query<GameStageDBModel>(
-            "select * from GameStageDBModel where zoneID between 1 and ? and stageID between 1 and ? order by zoneID desc, stageID desc limit 1",
+            "select * from GameStageDBModel where zoneID between 1 and ? and stageID between 1 and ? order by zoneID desc, stageID "
+                + "desc limit 1",
             StagePlace.Last.zoneID, ZoneStages).FirstOrDefault();
         if (furthest is null)
         {

@@ -20,7 +20,8 @@ public sealed class LevelWaveControl : Component
         {
             listWaveCell[i].Node.IsOn = i < waves;
             listWaveCell[i].ResetCounter();
-            listWaveCell[i].ShowBoss(!level.CheckWaveHasBoss(i) ? LevelType.Normal : i == waves - 1 ? LevelType.bigBoss : LevelType.MiniBoss);
+            var boss = i == waves - 1 ? LevelType.bigBoss : LevelType.MiniBoss;
+            listWaveCell[i].ShowBoss(level.CheckWaveHasBoss(i) ? boss : LevelType.Normal);
             if (i < numbWave) listWaveCell[i].EndCounter();
         }
     }
@@ -32,7 +33,8 @@ public sealed class LevelWaveControl : Component
         if (currentLevel is not { listWaveLevel: { Count: > 0 } waves }) return;
         wave = Math.Min(wave, waves.Count - 1);
         curWaveUI = listWaveCell[wave];
-        curWaveUI.StartLevel(currentLevel.levelWaveDelay > 0 ? currentLevel.levelWaveDelay : waves[Math.Min(wave + 1, waves.Count - 1)].delayTime);
+        curWaveUI.StartLevel(currentLevel.levelWaveDelay > 0 ? currentLevel.levelWaveDelay
+            : waves[Math.Min(wave + 1, waves.Count - 1)].delayTime);
     }
 
     void EndCurrent()

@@ -24,7 +24,11 @@ static class OpeningBattle
     {
         if (isTrial) return [Master(TrialHero), null, null, null];
         List<CharacterModel?> heroes = [.. masters.Select(Master)];
-        foreach (var master in heroes) (master!.skillList[^1].coolDown, master.skillList[^1].lvUpCoolDown) = (Impatient, 0);
+        foreach (var master in heroes)
+        {
+            master!.skillList[^1].coolDown = Impatient;
+            master.skillList[^1].lvUpCoolDown = 0;
+        }
         return heroes;
     }
 

@@ -38,6 +38,7 @@ public sealed class OpeningShow : Component
     static void Use(int master, int skill)
     {
         var masters = Castle!.listMainHero;
-        if (masters[master % masters.Count]._mainHeroController.OrNull() is { isUsedSkill: false, CurHero: { } hero } controller) controller.AutoUsedSkill(hero.skillList[skill], null);
+        if (masters[master % masters.Count]._mainHeroController.OrNull() is { isUsedSkill: false, CurHero: { } hero } controller)
+            controller.AutoUsedSkill(hero.skillList[skill], null);
     }
 }

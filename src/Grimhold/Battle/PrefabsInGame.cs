@@ -6,10 +6,12 @@ public sealed class PrefabsInGame : Component
     [Optional] public Node? prefabsEnemyHitBlood, prefabsEnemyHeadShotBlood, prefabsEnemyDie;
 
     /// <summary>The first hits and the first death come soon, and must not wait for their pictures.</summary>
-    protected override void OnStarted() => Sprites.Preload(new[] { prefabsEnemyHitBlood, prefabsEnemyHeadShotBlood, prefabsEnemyDie }.OfType<Node>());
+    protected override void OnStarted() =>
+        Sprites.Preload(new[] { prefabsEnemyHitBlood, prefabsEnemyHeadShotBlood, prefabsEnemyDie }.OfType<Node>());
 
     /// <summary>Made when the scene has none; it then knows no effects.</summary>
-    public static PrefabsInGame GetInstance() => Scene.Single<PrefabsInGame>() ?? Scene.Add(new Node(nameof(PrefabsInGame))).Add<PrefabsInGame>();
+    public static PrefabsInGame GetInstance() =>
+        Scene.Single<PrefabsInGame>() ?? Scene.Add(new Node(nameof(PrefabsInGame))).Add<PrefabsInGame>();
 
     /// <summary>What a hit leaves behind.</summary>
     public void ShowHit(Vector2 at, bool isCrit)

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Who stands high on the wall turns pale while an enemy is wholly hidden behind him. Of larger ones the face is seen anyway.</summary>
+/// <summary>
+/// Who stands high on the wall turns pale while an enemy is wholly hidden behind him. Of larger ones the face is seen anyway.
+/// </summary>
 public sealed class SeeThrough : Component
 {
     const float Pale = 0.3f, FadeTime = 0.25f, LooksEvery = 0.2f;

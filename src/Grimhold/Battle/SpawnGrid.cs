@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>The cells behind the end of the street from which enemies set out: columns from left to right, rows away from the castle.</summary>
+/// <summary>
+/// The cells behind the end of the street from which enemies set out: columns from left to right, rows away from the castle.
+/// </summary>
 public sealed class SpawnGrid : Component
 {
     public const int Columns = 21;

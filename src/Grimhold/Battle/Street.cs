@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>The street on which a battle is fought, in two pictures between which enemies come up, and the castle wall at its end.</summary>
+/// <summary>
+/// The street on which a battle is fought, in two pictures between which enemies come up, and the castle wall at its end.
+/// </summary>
 public sealed class Street : Component
 {
     /// <summary>y of the street's end. Beyond it the ground falls away.</summary>
@@ -29,7 +31,8 @@ public sealed class Street : Component
 
     public void Show(string street)
     {
-        (back.Sprite, front.Sprite) = (Back(street), Front(street));
+        back.Sprite = Back(street);
+        front.Sprite = Front(street);
         Light(Color.White);
     }
 

@@ -9,7 +9,9 @@ public sealed class StreetWalker : Component
     /// <summary>Nobody but leaders is drawn taller, and they are never smaller: so one sees who leads.</summary>
     const float Tallest = 2.1f, SmallestLeader = 2.7f;
     const int Rising = 1; // between the street's two pictures
-    /// <summary>Above this line lies the band of the screen. Who would reach it is smaller in the distance, and whole some steps later.</summary>
+    /// <summary>
+    /// Above this line lies the band of the screen. Who would reach it is smaller in the distance, and whole some steps later.
+    /// </summary>
     const float Headroom = 7.3f, WholeAfter = 3;
     const float LongestStep = 0.5f; // farther than this it was put there
 

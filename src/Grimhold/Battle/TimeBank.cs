@@ -26,8 +26,13 @@ public abstract class TimeBank : SqlDBAsset
     readonly float resumesAfter;
 
     /// <summary>resumesAfter: seconds into a battle, if it was left on in the last one.</summary>
-    protected TimeBank(string saveKey, string switchKey, int unlimitedFrom, float resumesAfter) =>
-        (this.saveKey, this.switchKey, this.unlimitedFrom, this.resumesAfter) = (saveKey, switchKey, unlimitedFrom, resumesAfter);
+    protected TimeBank(string saveKey, string switchKey, int unlimitedFrom, float resumesAfter)
+    {
+        this.saveKey = saveKey;
+        this.switchKey = switchKey;
+        this.unlimitedFrom = unlimitedFrom;
+        this.resumesAfter = resumesAfter;
+    }
 
     public bool IsUnlimited => numbTimeCounter >= unlimitedFrom;
 

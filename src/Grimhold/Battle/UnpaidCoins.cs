@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Coins that a battle's counter shows. They are paid when it ends or is left; if the program was killed, with the next start.</summary>
+/// <summary>
+/// Coins that a battle's counter shows. They are paid when it ends or is left; if the program was killed, with the next start.
+/// </summary>
 sealed class UnpaidCoins : StartStep
 {
     const string Key = "battle.coins";

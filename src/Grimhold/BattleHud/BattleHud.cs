@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>What the battle core writes to the screen. The template BattleHud gives it its looks; a mode leaves out what it does not show.</summary>
+/// <summary>
+/// What the battle core writes to the screen. The template BattleHud gives it its looks; a mode leaves out what it does not show.
+/// </summary>
 public class BattleHud : Component
 {
     public static BattleHud? instance => Scene.Single<BattleHud>();
@@ -45,7 +47,8 @@ public class BattleHud : Component
 
     protected override void OnStarted()
     {
-        if (lblWaveNumb is not null && Battle is { isTutorial: false } && Game is { gamePlayType: GamePlayType.Campain, curLevelSelect: { } stage })
+        if (lblWaveNumb is not null && Battle is { isTutorial: false }
+            && Game is { gamePlayType: GamePlayType.Campain, curLevelSelect: { } stage })
             lblWaveNumb.Text = Texts.Format("stage_number", new StagePlace(stage.zoneID, stage.id).Index);
     }
 }

@@ -12,7 +12,9 @@ public sealed class BuffDebuffUIController : Component
 
     readonly Dictionary<SkillModel, BuffInfoUI> _dicBuffDebuff = [];
 
-    /// <summary>One icon a skill, however often it strengthens. What lasts for some time goes; what a hero has learnt for good stays.</summary>
+    /// <summary>
+    /// One icon a skill, however often it strengthens. What lasts for some time goes; what a hero has learnt for good stays.
+    /// </summary>
     public void AddBuff(SkillModel skill, CharacterModel? hero)
     {
         if (_dicBuffDebuff.ContainsKey(skill)) return;

@@ -17,7 +17,8 @@ public sealed class BuffInfoUI : Component
     {
         _skillIcon.Sprite = _cooldownRing.Sprite = hero is not null
             ? GameAssetDataManager.instance.heroSkillIConData.GetSkillIcon(hero.charID, skill.skillID)
-            : OstrelHelper.LoadSkillImage(skill.spritePath) ?? GamePlaySourceManager.GetInstance().itemIngameAssetData.GetItemWithID(skill.skillID)?.Image;
+            : OstrelHelper.LoadSkillImage(skill.spritePath)
+                ?? GamePlaySourceManager.GetInstance().itemIngameAssetData.GetItemWithID(skill.skillID)?.Image;
         bool isTimed = skill is { Kind: SkillKind.Active, duaration: > 0 };
         _skillIcon.Tint = isTimed ? spent : Color.White;
         _cooldownRing.Fill = 0;

@@ -24,7 +24,11 @@ public sealed class DefeatLessons : Store<DefeatLessons>
     }
 
     /// <summary>The next try begins with it.</summary>
-    public void ShowInBattle(DefeatTip tip, int itemRow) => (asked, ItemRow) = (tip, itemRow);
+    public void ShowInBattle(DefeatTip tip, int itemRow)
+    {
+        asked = tip;
+        ItemRow = itemRow;
+    }
 
     /// <summary>Once.</summary>
     public DefeatTip TakeAsked()

@@ -25,7 +25,9 @@ public sealed class DefeatTipUI : Component
     {
         List<DefeatTip> useful = [.. Useful()];
         tip = Lessons.Tell(useful.Count > 0 ? useful : [.. Always()]);
-        item = tip == DefeatTip.Moonfall ? Items.Find(IsMoonfallForSale) : tip == DefeatTip.UseItem ? Items.Find(IsUnused) : null;
+        if (tip == DefeatTip.Moonfall) item = Items.Find(IsMoonfallForSale);
+        else if (tip == DefeatTip.UseItem) item = Items.Find(IsUnused);
+        else item = null;
         hero = tip switch
         {
             DefeatTip.BetterWeapon => Armed(),
@@ -33,7 +35,8 @@ public sealed class DefeatTipUI : Component
             DefeatTip.UpgradeWeapon => Hud?.listWeaponInGame.Find(row => row.CanUpgrade)?.curHero,
             _ => null
         };
-        lblTips.Text = Texts.Format($"lose_tip_{(int)tip}", tip == DefeatTip.BetterWeapon ? Texts.Get(hero!.name) : item.OrNull()?.Price.Amount ?? 0);
+        lblTips.Text = Texts.Format($"lose_tip_{(int)tip}",
+            tip == DefeatTip.BetterWeapon ? Texts.Get(hero!.name) : item.OrNull()?.Price.Amount ?? 0);
         if ((item.OrNull()?.imgItem.Sprite ?? PictureOf(tip)) is { } picture) imgTip.Sprite = picture;
     }
 
@@ -68,7 +71,8 @@ public sealed class DefeatTipUI : Component
 
     static bool CanGrow(HeroIngameCellUI row) => !row.IsAtTop && row.totalGoldUpgrade <= Player.money;
     static bool IsUnused(SkillControl button) => button is { canUsedSkill: true, _skillItemDBModel.numb: > 0 };
-    static bool IsMoonfallForSale(SkillControl button) => button is { skillID: Moonfall, canUsedSkill: true, _skillItemDBModel.numb: 0 } && Wallet.CanPay(button.Price);
+    static bool IsMoonfallForSale(SkillControl button) =>
+        button is { skillID: Moonfall, canUsedSkill: true, _skillItemDBModel.numb: 0 } && Wallet.CanPay(button.Price);
 
     /// <summary>Who would be stronger with a weapon that lies in the bag.</summary>
     static CharacterModel? Armed() => Heroes.Find(row => Equipment.Better(row.curHero!, ItemType.Weapon) is not null)?.curHero;

@@ -1,7 +1,8 @@
 namespace Grimhold;
 
 /// <summary>The same script holds in windows of every width: in a wide one the drawer stands open beside the street.</summary>
-sealed class DrawerCommand() : ScriptCommand("drawer", "[shut]  press its arrow if the heroes' drawer is shut; shut: if it covers the street")
+sealed class DrawerCommand()
+    : ScriptCommand("drawer", "[shut]  press its arrow if the heroes' drawer is shut; shut: if it covers the street")
 {
     /// <summary>Seconds in which it comes or goes.</summary>
     const double Moves = 0.5;

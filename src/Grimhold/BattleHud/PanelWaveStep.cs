@@ -24,7 +24,8 @@ public sealed class PanelWaveStep : Component
 
     public void ShowTitle(string title, string below)
     {
-        (_txtStage.Text, _txtStageContent.Text) = (title, below);
+        _txtStage.Text = title;
+        _txtStageContent.Text = below;
         showStage = Run(Show(_imgStageFrame, StageWaits, _stageShowDuration, _stageShowDuration));
     }
 

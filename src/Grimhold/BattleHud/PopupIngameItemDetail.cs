@@ -9,7 +9,9 @@ public sealed class PopupIngameItemDetail : Component
     public void SetItemIngameData(SkillItemDBModel item)
     {
         if (GamePlaySourceManager.GetInstance().itemIngameAssetData.OfRow(item.id) is not { } definition) return;
-        (lblName.Term, lblDes.Term, lblUsed.Term) = (definition.name, definition.description, definition.howToUsed);
+        lblName.Term = definition.name;
+        lblDes.Term = definition.description;
+        lblUsed.Term = definition.howToUsed;
         imgItem.Sprite = definition.Image;
     }
 

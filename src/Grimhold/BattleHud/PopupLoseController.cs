@@ -28,7 +28,8 @@ public sealed class PopupLoseController : Component, IBattlePopup
 
         StageResult.ShowPlace(level, lblStage, lblZone);
         lblWave.Text = Texts.Format("wave_count", waves.curWave, level.listWaveLevel.Count);
-        barWaves.Fill = (waves.curWave - (waves.totalWaveBlood > 0 ? (float)(waves.curWaveBlood / waves.totalWaveBlood) : 0)) / level.listWaveLevel.Count;
+        barWaves.Fill = (waves.curWave - (waves.totalWaveBlood > 0 ? (float)(waves.curWaveBlood / waves.totalWaveBlood) : 0))
+            / level.listWaveLevel.Count;
         lblTimePlay.Text = StageResult.Time(Battle?.timePlay ?? 0);
         tip.Show();
         StageResult.ShowGoldPerk(reSearchSKillObj, imgSkill, lblSkillDes);
@@ -49,7 +50,8 @@ public sealed class PopupLoseController : Component, IBattlePopup
     {
         Save.SaveGameStats();
         FireBaseReportManager.GetInstance().LoseCampaignLevel(StageResult.Number(level));
-        Analytics.Log("lose_level", new("daily_play", $"{level.dailyPlay}"), new("zone_id", $"{level.zoneId}"), new("level_mode", $"{level.leveMode}"));
+        Analytics.Log("lose_level", new("daily_play", $"{level.dailyPlay}"), new("zone_id", $"{level.zoneId}"),
+            new("level_mode", $"{level.leveMode}"));
         var stages = GameStageManager.GetInstance();
         if (stages.GetGameStage(level.zoneId, level.id) is not { } row) return;
         row.totalPlay++;

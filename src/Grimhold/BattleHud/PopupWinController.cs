@@ -55,7 +55,9 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
         foreach (var star in listStar) star.Node.IsOn = false;
         FillGains();
         StageResult.ShowGoldPerk(reSearchSKillObj, imgSkill, lblSkillDes);
-        (gainsObj.Node.IsOn, gainsObj.Alpha, buttonObj.IsOn) = (false, 0, false);
+        gainsObj.Node.IsOn = false;
+        gainsObj.Alpha = 0;
+        buttonObj.IsOn = false;
         SoundManager.GetInstance().PlaySound(SoundManager.YouWin, 1);
         StopRoutines();
         Run(ShowSteps());
@@ -158,7 +160,8 @@ public sealed class PopupWinController : SteppedResult, IBattlePopup
 
     static int DoublesLeft => Property.GetInt(DoublesKey, 5);
     /// <summary>One of the two is offered, never both.</summary>
-    bool CanDoubleCoins => win is { firstBonus: 0, coinBonus: >= 1 } && !isCoinsDoubled && DoublesLeft > 0 && MaxMediationHelper.IsAnyReady();
+    bool CanDoubleCoins => win is { firstBonus: 0, coinBonus: >= 1 } && !isCoinsDoubled && DoublesLeft > 0
+        && MaxMediationHelper.IsAnyReady();
     bool CanDoubleBonus => win.firstBonus > 0 && !isBonusDoubled && (IsVip || MaxMediationHelper.IsAnyReady());
 
     public void X2GoldAction()

@@ -2,7 +2,9 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>The mystery gift of first wins. Every fifth stage may have one, in nightmares every stage; each miss makes the next one likelier.</summary>
+/// <summary>
+/// The mystery gift of first wins. Every fifth stage may have one, in nightmares every stage; each miss makes the next one likelier.
+/// </summary>
 public sealed partial class StageWin
 {
     const float Chance = 0.2f;
@@ -57,7 +59,16 @@ public sealed partial class StageWin
 
     void GetItemWeapon(int number)
     {
-        var (first, last) = number switch { < 31 => (1, 8), <= 60 => (4, 8), <= 90 => (4, 12), <= 120 => (4, 14), <= 150 => (4, 17), <= 240 => (4, 19), _ => (4, 21) };
+        var (first, last) = number switch
+        {
+            < 31 => (1, 8),
+            <= 60 => (4, 8),
+            <= 90 => (4, 12),
+            <= 120 => (4, 14),
+            <= 150 => (4, 17),
+            <= 240 => (4, 19),
+            _ => (4, 21)
+        };
         Give(new(ItemWeapon, Rand.Range(first, last + 1), 1, number > 150 ? Rand.Range(1, 3) : 1));
     }
 

@@ -36,7 +36,9 @@ public sealed partial class StageWin
 
     StageWin(LevelModel level, CampaignPlayMode mode, float wall)
     {
-        (currentLevel, campaignMode, survival) = (level, mode, wall);
+        currentLevel = level;
+        campaignMode = mode;
+        survival = wall;
         numbStar = wall switch { >= 90 => 3, > 60 => 2, _ => 1 };
     }
 
@@ -95,10 +97,13 @@ public sealed partial class StageWin
 
     void CompareStars()
     {
-        var row = gameStageDBModel = GameStageManager.GetInstance().GetGameStage(currentLevel.zoneId, currentLevel.id) ?? new() { zoneID = currentLevel.zoneId, stageID = currentLevel.id };
+        var row = gameStageDBModel = GameStageManager.GetInstance().GetGameStage(currentLevel.zoneId, currentLevel.id)
+            ?? new() { zoneID = currentLevel.zoneId, stageID = currentLevel.id };
         bool isNightmare = campaignMode == CampaignPlayMode.Nightmare;
         int before = isNightmare ? row.nightmareStar : row.numbStar;
-        (firstWin, isFirstClear, isBetterResult) = (before == 0, row.numbStar == 0, before < numbStar);
+        firstWin = before == 0;
+        isFirstClear = row.numbStar == 0;
+        isBetterResult = before < numbStar;
         if (!isBetterResult) return;
         if (isNightmare) row.nightmareStar = numbStar;
         row.numbStar = Math.Max(row.numbStar, numbStar);
@@ -109,7 +114,12 @@ public sealed partial class StageWin
     {
         var (stages, row, myplayer) = (GameStageManager.GetInstance(), gameStageDBModel, Player);
         int number = StageResult.Number(currentLevel);
-        if (myplayer.zoneID < row.zoneID) (myplayer.zoneID, myplayer.stageID, stages.curZonePlay) = (row.zoneID, 0, row.zoneID);
+        if (myplayer.zoneID < row.zoneID)
+        {
+            myplayer.zoneID = row.zoneID;
+            myplayer.stageID = 0;
+            stages.curZonePlay = row.zoneID;
+        }
         if (myplayer.zoneID == row.zoneID && row.stageID >= myplayer.stageID)
             (myplayer.zoneID, myplayer.stageID) = row.stageID < StagePlace.ZoneStages ? (row.zoneID, row.stageID) : (row.zoneID + 1, 0);
         if (isBetterResult)
@@ -172,7 +182,8 @@ public sealed partial class StageWin
 
     void GrantDrops()
     {
-        foreach (var drop in currentLevel.GetListBonusMaterial()) Give(new(Material, drop.materialId, drop.numbMaterial), CurrencySource.EndCampaign);
+        foreach (var drop in currentLevel.GetListBonusMaterial())
+            Give(new(Material, drop.materialId, drop.numbMaterial), CurrencySource.EndCampaign);
         foreach (var drop in currentLevel.GetBonusRecipe()) Give(new(Recipe, drop.recipeID, drop.numbRecipe), CurrencySource.EndCampaign);
     }
 
@@ -200,9 +211,13 @@ public sealed partial class StageWin
             SendHome(TutorialChain.Step, castle => castle.ShowTutorialNewHero(), new TutorialChangeTeamControl.Due().IsMissed);
         }
         else if (number == 30 && isFirstClear) TeachResearch(TutorialStep.Cannon, CannonManager.GetInstance().listCannonDBModel.Count > 0);
-        else if (number == 35 && isFirstClear) TeachResearch(TutorialStep.Research, ReSearchSkillManager.GetInstance().listReSearchSkillModel.Count > 0);
+        else if (number == 35 && isFirstClear)
+            TeachResearch(TutorialStep.Research, ReSearchSkillManager.GetInstance().listReSearchSkillModel.Count > 0);
         if (!isSentHome && new TutorialUpgradeWeapon.Due().TrySendHome())
-            (isSentHome, lesson) = (true, castle => castle.ShowTutorialUpgadeWeapon());
+        {
+            lesson = castle => castle.ShowTutorialUpgadeWeapon();
+            isSentHome = true;
+        }
 
         void TeachResearch(TutorialStep step, bool isKnown)
         {
@@ -219,7 +234,8 @@ public sealed partial class StageWin
         void SendHome(TutorialStep step, Action<CastleIngameController> show, bool isMissed = false)
         {
             if (!isMissed && !Learn(step, ready: true)) return;
-            (isSentHome, lesson) = (true, show);
+            isSentHome = true;
+            lesson = show;
         }
 
         static bool Learn(TutorialStep step, bool ready)

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>A number that pops up where a hit lands, rises and fades. Hundreds come in a minute: they are pooled and make no garbage.</summary>
+/// <summary>
+/// A number that pops up where a hit lands, rises and fades. Hundreds come in a minute: they are pooled and make no garbage.
+/// </summary>
 public sealed class TextDamage : Component
 {
     const float Pop = 1.5f, PopTime = 0.2f, Rise = 1, RiseTime = 0.3f, FadeTime = 0.3f;
@@ -12,7 +14,12 @@ public sealed class TextDamage : Component
     readonly Action rise, fade, end;
     bool isReward;
 
-    public TextDamage() => (rise, fade, end) = (RiseUp, Fade, End);
+    public TextDamage()
+    {
+        rise = RiseUp;
+        fade = Fade;
+        end = End;
+    }
 
     public void Show(double damage, bool isCrit)
     {

@@ -15,7 +15,8 @@ public sealed class UnrollingPage : Component
     protected override void OnLateFrame()
     {
         float needed = panel.Box!.Size.Y;
-        height = height == 0 || Math.Abs(needed - height) < 1 ? needed : height + (needed - height) * Math.Min(1, GameTime.RealDelta * Pace);
+        height = height == 0 || Math.Abs(needed - height) < 1 ? needed
+            : height + (needed - height) * Math.Min(1, GameTime.RealDelta * Pace);
         Node.Box!.Size = new(panel.Box.Size.X, height);
     }
 }

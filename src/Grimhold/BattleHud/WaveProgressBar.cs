@@ -36,7 +36,8 @@ public sealed class WaveProgressBar : Component
             at -= perEnemy * level.GetWaveEnemyAmount(i);
             stone.Anchored = new(stone.Anchored.X, at);
         }
-        (_currentTime, _totalTimeOfWave) = (0, level.GetAllTimeTakeToSpawn());
+        _currentTime = 0;
+        _totalTimeOfWave = level.GetAllTimeTakeToSpawn();
         Stop(upgradeProgress);
         upgradeProgress = Run(Advance());
     }
@@ -54,6 +55,7 @@ public sealed class WaveProgressBar : Component
     /// <summary>A boss takes the pointer's place: a great one leads the tenth wave.</summary>
     public void UpdateProgress(int enemyAmount, bool isNewWave, int waveIndex)
     {
-        if (isNewWave && Level?.CheckWaveHasBoss(waveIndex) == true) _progressFill.ShowIcon(waveIndex == 9 ? LevelType.bigBoss : LevelType.MiniBoss);
+        if (isNewWave && Level?.CheckWaveHasBoss(waveIndex) == true)
+            _progressFill.ShowIcon(waveIndex == 9 ? LevelType.bigBoss : LevelType.MiniBoss);
     }
 }

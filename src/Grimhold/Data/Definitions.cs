@@ -32,7 +32,8 @@ public static class Definitions
     }
 
     static readonly string[] itemFiles = ["GameItemsWeapon", "GameItemsArmor", "GameItemsArtifact", "GameItemsMaterial"];
-    static readonly string[] recipeFiles = ["game_craft_weapon_recipe", "game_craft_armor_recipe", "game_craft_artifact_recipe", "game_craft_material_recipe"];
+    static readonly string[] recipeFiles =
+        ["game_craft_weapon_recipe", "game_craft_armor_recipe", "game_craft_artifact_recipe", "game_craft_material_recipe"];
 
     public static ItemModel? Item(int id)
     {

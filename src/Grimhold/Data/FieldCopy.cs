@@ -18,7 +18,8 @@ public sealed class FieldCopy<T>(params string[] except) where T : class
         var method = new DynamicMethod("copy " + typeof(T).Name, null, [typeof(T), typeof(T)], typeof(T), skipVisibility: true);
         var code = method.GetILGenerator();
         for (var type = typeof(T); type != typeof(object); type = type.BaseType!)
-            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
+                | BindingFlags.DeclaredOnly))
             {
                 if (except.Contains(field.Name) || except.Contains(PropertyOf(field))) continue;
                 code.Emit(OpCodes.Ldarg_1);

@@ -13,7 +13,8 @@ public static class FileUtils
     public static T LoadTextEncodeFile<T>(string path) =>
         Read<T>(path, StringToolbox.Decompress(StringToolbox.Base64DecodeByteArray(Encoding.ASCII.GetString(Bytes(path)))));
 
-    static byte[] Bytes(string path) => Assets.Bytes(path) ?? throw new FileNotFoundException($"the definition file \"{path}\" is missing", path);
+    static byte[] Bytes(string path) =>
+        Assets.Bytes(path) ?? throw new FileNotFoundException($"the definition file \"{path}\" is missing", path);
 
     static T Read<T>(string path, byte[] text)
     {

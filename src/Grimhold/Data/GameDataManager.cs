@@ -87,7 +87,11 @@ public sealed class GameDataManager : Store<GameDataManager>
         _listDailyQuestModel = Definitions.Get<ListQuestModel>("ListDailyQuest");
         foreach (var hero in listMainCharacter.listCharacters) hero.isSupport = false;
         foreach (var enemy in listEnemy.listEnemy.Concat(listEnemyEndLess.listEnemy))
-            (enemy.trueBlood, enemy.trueDamage, enemy.originalSpeed) = (enemy.blood, enemy.damage, enemy.speed);
+        {
+            enemy.trueBlood = enemy.blood;
+            enemy.trueDamage = enemy.damage;
+            enemy.originalSpeed = enemy.speed;
+        }
     }
 
     // ----- look-ups

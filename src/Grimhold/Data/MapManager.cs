@@ -10,7 +10,8 @@ public sealed class MapManager : Store<MapManager>
     {
         if (level is null) return null;
         if (dictAllLevel.TryGetValue(level.levelJsonPath, out var known)) return known;
-        return dictAllLevel[level.levelJsonPath] = FileUtils.LoadTextEncodeFile<LevelModel>("Level/" + level.levelJsonPath.Replace(".json", ""));
+        return dictAllLevel[level.levelJsonPath] =
+            FileUtils.LoadTextEncodeFile<LevelModel>("Level/" + level.levelJsonPath.Replace(".json", ""));
     }
 
     /// <summary>Reads all stages, so that none has to be read later.</summary>

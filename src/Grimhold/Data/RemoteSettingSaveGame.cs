@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// <summary>Values that can be tuned from outside without a new build. The last answer stays in the preferences, under the same keys.</summary>
+/// <summary>
+/// Values that can be tuned from outside without a new build. The last answer stays in the preferences, under the same keys.
+/// </summary>
 public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
 {
     // ----- battle
@@ -116,13 +118,19 @@ public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
 
         int Int(string key, int standard)
         {
-            if (answer != null) Prefs.SetInt(key, int.TryParse(answer.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : standard);
+            if (answer != null)
+                Prefs.SetInt(key,
+                    int.TryParse(answer.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value
+                        : standard);
             return Prefs.GetInt(key, standard);
         }
 
         float Float(string key, float standard)
         {
-            if (answer != null) Prefs.SetFloat(key, float.TryParse(answer.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : standard);
+            if (answer != null)
+                Prefs.SetFloat(key,
+                    float.TryParse(answer.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
+                        ? value : standard);
             return Prefs.GetFloat(key, standard);
         }
 

@@ -16,7 +16,8 @@ public readonly record struct StagePlace(int zoneID, int stageID) : IComparable<
         {
             var (zone, stage) = Cleared;
             // Older saves hold a stage that is reached, not won.
-            if (GameStageManager.GetInstance().CheckLevelPass(zone, stage)) (zone, stage) = stage < ZoneStages ? (zone, stage + 1) : (zone + 1, 0);
+            if (GameStageManager.GetInstance().CheckLevelPass(zone, stage))
+                (zone, stage) = stage < ZoneStages ? (zone, stage + 1) : (zone + 1, 0);
             return zone > Last.zoneID ? Last : new(zone, Math.Max(stage, 1));
         }
     }

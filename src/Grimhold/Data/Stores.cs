@@ -21,7 +21,8 @@ public static class Stores
 
     internal static void Add(Place place) => places.Add(place);
 
-    internal static List<(Place Place, object Store)> All => [.. places.Where(place => place.Known() is not null).Select(place => (place, place.Known()!))];
+    internal static List<(Place Place, object Store)> All =>
+        [.. places.Where(place => place.Known() is not null).Select(place => (place, place.Known()!))];
 
     /// <summary>Runs an action for which no store is known yet, as at a start. Afterwards the present ones are back.</summary>
     internal static void Beside(Action action)

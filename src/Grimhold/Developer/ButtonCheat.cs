@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>On a button of any screen: held this long it opens the cheat panel, once for each press. Without cheats it does nothing.</summary>
+/// <summary>
+/// On a button of any screen: held this long it opens the cheat panel, once for each press. Without cheats it does nothing.
+/// </summary>
 public sealed class ButtonCheat : Component
 {
     public float _holdDuration = 1.5f;

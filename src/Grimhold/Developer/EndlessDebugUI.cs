@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// <summary>Puts the endless run at another kilometre, with other tokens, and gives scrap and research points. What is 0 or empty stays.</summary>
+/// <summary>
+/// Puts the endless run at another kilometre, with other tokens, and gives scrap and research points. What is 0 or empty stays.
+/// </summary>
 public sealed class EndlessDebugUI : Component, IBattlePopup
 {
     public TextInput txtNumKm, txtToken, txtScrap, txtRp;
@@ -16,7 +18,8 @@ public sealed class EndlessDebugUI : Component, IBattlePopup
 
     public void SetDebugAction()
     {
-        ZombieEndlessManager.Instance?.SetDebugEndless((int)Number(txtNumKm), Number(txtToken), (long)Number(txtScrap), (long)Number(txtRp));
+        ZombieEndlessManager.Instance?.SetDebugEndless((int)Number(txtNumKm), Number(txtToken), (long)Number(txtScrap),
+            (long)Number(txtRp));
         this.CloseOwnPopup();
     }
 

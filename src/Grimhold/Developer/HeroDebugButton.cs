@@ -8,6 +8,7 @@ public sealed class HeroDebugButton : Component
     public void ShowHeroDebug()
     {
         if (Node.GetAbove<HeroUIController>() is { curHero: { } hero } screen) Main.ShowHeroDebug(hero, screen.SetHeroData);
-        else if (Node.GetAbove<HeroSupportDetailUI>() is { curHero: { } ally } panel) Main.ShowHeroDebug(ally, changed => panel.SetHeroData(changed));
+        else if (Node.GetAbove<HeroSupportDetailUI>() is { curHero: { } ally } panel)
+            Main.ShowHeroDebug(ally, changed => panel.SetHeroData(changed));
     }
 }

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// <summary>A hero's or ally's levels, to be changed and saved, with the coins that they cost and the damage that they do in a second.</summary>
+/// <summary>
+/// A hero's or ally's levels, to be changed and saved, with the coins that they cost and the damage that they do in a second.
+/// </summary>
 public sealed class HeroDebugInfo : Component
 {
     public TextInput txtLevel, txtEvo, txtSkill1, txtSkill2, txtSkill3;
@@ -14,21 +16,25 @@ public sealed class HeroDebugInfo : Component
     Action<CharacterModel>? saved;
     readonly HeroData _heroData = new();
 
-    (TextInput Level, Label Coins)[] Skills => [(txtSkill1, lblUpgradeSkill1), (txtSkill2, lblUpgradeSkill2), (txtSkill3, lblUpgradeSkill3)];
+    (TextInput Level, Label Coins)[] Skills =>
+        [(txtSkill1, lblUpgradeSkill1), (txtSkill2, lblUpgradeSkill2), (txtSkill3, lblUpgradeSkill3)];
 
     /// <param name="saved">Hears of the hero whose levels were written.</param>
     public void SetHeroData(CharacterModel hero, Action<CharacterModel> saved)
     {
-        (curHero, this.saved) = (hero, saved);
+        curHero = hero;
+        this.saved = saved;
         _heroData.SetHeroModel(hero);
-        (txtLevel.Text, txtEvo.Text) = ($"{hero.level}", $"{hero.evolutionLevel}");
+        txtLevel.Text = $"{hero.level}";
+        txtEvo.Text = $"{hero.evolutionLevel}";
         long all = CostOfLevels(hero);
         lblUpgradeHeroCoins.Text = $"{all:.#}";
         skills.IsOn = !hero.isSupport;
         foreach (var (skill, (level, coins)) in hero.isSupport ? [] : hero.skillList.Zip(Skills))
         {
             long cost = SumTo(skill.level) * skill.goldUpgrade;
-            (level.Text, coins.Text) = ($"{skill.level}", $"{cost:.#}");
+            level.Text = $"{skill.level}";
+            coins.Text = $"{cost:.#}";
             all += cost;
         }
         lblCoinsUsed.Text = $"{all:.#}";
@@ -73,7 +79,9 @@ public sealed class HeroDebugInfo : Component
 
     // ---------------------------------------------------------------- saving
 
-    /// <summary>Nothing is written while a field is empty. Levels that there are not become the nearest that there is; a hero to come joins.</summary>
+    /// <summary>
+    /// Nothing is written while a field is empty. Levels that there are not become the nearest that there is; a hero to come joins.
+    /// </summary>
     public void SaveNewData()
     {
         if (curHero is not { } shown || !TryRead(txtLevel, out int level) || !TryRead(txtEvo, out int evolution)) return;
@@ -97,7 +105,8 @@ public sealed class HeroDebugInfo : Component
         SetHeroData(hero, saved!);
     }
 
-    static bool TryRead(TextInput field, out int number) => int.TryParse(field.Text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
+    static bool TryRead(TextInput field, out int number) =>
+        int.TryParse(field.Text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
 
     static CharacterModel Join(CharacterModel hero)
     {

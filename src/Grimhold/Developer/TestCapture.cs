@@ -38,11 +38,18 @@ public sealed class TestCapture : Component
     {
         Close();
         double before = GameTime.Now;
-        if (Camera.Main is { } main) (_camera.Node.WorldPosition, _camera.HalfHeight) = (main.Node.WorldPosition, main.HalfHeight);
-        (_camera.PictureSize, _camera.Draws, _camera.Node.IsOn) = (Screen.Area.Size, true, true);
+        if (Camera.Main is { } main)
+        {
+            _camera.Node.WorldPosition = main.Node.WorldPosition;
+            _camera.HalfHeight = main.HalfHeight;
+        }
+        _camera.PictureSize = Screen.Area.Size;
+        _camera.Draws = true;
+        _camera.Node.IsOn = true;
         yield return Wait.FrameEnd;
         _camera.Draws = false;
-        (_image.Sprite, view.Box!.Size) = (_camera.Picture, _camera.PictureSize);
+        _image.Sprite = _camera.Picture;
+        view.Box!.Size = _camera.PictureSize;
         _textTime.Text = $"Before: {before:0.000} --- After: {GameTime.Now:0.000}";
         view.IsOn = true;
     }

@@ -36,7 +36,8 @@ public sealed class BigFireBall : EnemyShot
         Battle?.ShowTextDamage(hit, isCrit, Node.WorldPosition);
         if (blood > 0) return;
         var blast = new HeroDataModel { damage = hit, stun = 2 };
-        foreach (var other in Area.Circle(Node.WorldPosition, Blast, Layer.Enemy, around)) other.Node.Get<Enemy>()?.AttachByHero(blast, true, false);
+        foreach (var other in Area.Circle(Node.WorldPosition, Blast, Layer.Enemy, around))
+            other.Node.Get<Enemy>()?.AttachByHero(blast, true, false);
         Burst();
     }
 }

@@ -38,7 +38,9 @@ public sealed class BossChannelsControl : Component
     public void SetChannelsData(float timeProgress, float totalDefence)
     {
         Stop(progressSkill);
-        (this.totalDefence, curDefence, isProgressing) = (totalDefence, totalDefence / 2, true);
+        this.totalDefence = totalDefence;
+        curDefence = totalDefence / 2;
+        isProgressing = true;
         Show(true);
         progressSkill = Run(ProgressChannels(totalDefence / timeProgress * Tick));
     }

@@ -39,7 +39,11 @@ public sealed class BossDeathKing : SkilledBoss
         if (blood <= 0) return;
         var stage = bossStage;
         if (stage is BossStage.Skill1 or BossStage.Skill2) bossStage = BossStage.Normal; // once for each skill
-        if (stage == BossStage.Skill1 && Shoot(skill1Bullet, 2 * curEnemy.damage) is { } shot) (shot.stun, shot.isAOE) = (3, true);
+        if (stage == BossStage.Skill1 && Shoot(skill1Bullet, 2 * curEnemy.damage) is { } shot)
+        {
+            shot.stun = 3;
+            shot.isAOE = true;
+        }
         if (stage != BossStage.Skill2) return;
         if (spawnEffect is not null) Pool.Find("VFXPool")?.Take(spawnEffect, Node.WorldPosition, Node);
         Run(Summoning.Call(Node, Called, zombieSpawnID, spawnLight));

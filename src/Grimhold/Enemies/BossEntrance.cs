@@ -1,6 +1,9 @@
 namespace Grimhold;
 
-/// <summary>Makes an event of a boss who comes into view: his sound, a tremor, and word to whoever shows his name and health. His fall is heard, too.</summary>
+/// <summary>
+/// Makes an event of a boss who comes into view: his sound, a tremor, and word to whoever shows his name and health. His fall is heard,
+/// too.
+/// </summary>
 public sealed class BossEntrance : Component
 {
     const string Tremor = "BossEnters";

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>The eyes of a boss light up and burn down at the castle until he falls. Only the looks: what hurts comes from elsewhere.</summary>
+/// <summary>
+/// The eyes of a boss light up and burn down at the castle until he falls. Only the looks: what hurts comes from elsewhere.
+/// </summary>
 public sealed class BossSkillLaser : Component
 {
     const float BurnTime = 3;

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>The boss of the boss event. He never walks: he stands, roars, and strikes one hero after the other, wherever they are.</summary>
+/// <summary>
+/// The boss of the boss event. He never walks: he stands, roars, and strikes one hero after the other, wherever they are.
+/// </summary>
 public sealed class BossZombieEvent1 : Enemy
 {
     const float Haste = 2;

@@ -8,6 +8,7 @@ public sealed class DeathFlagSkillControl : Component
     protected override void OnContact(Collider other)
     {
         if (other.Node.Tag == Tag.Enemy && other.Node.Get<Enemy>() is { blood: > 0 } enemy
-            && GamePlaySourceManager.GetInstance().zombieSkillsAssetData.GetSkillWithID(DeathFlag) is { } skill) enemy.GetBuffFromSkill(skill);
+            && GamePlaySourceManager.GetInstance().zombieSkillsAssetData.GetSkillWithID(DeathFlag) is { } skill)
+            enemy.GetBuffFromSkill(skill);
     }
 }

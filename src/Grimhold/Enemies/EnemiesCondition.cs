@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Grimhold;
 
-sealed class EnemiesCondition() : ScriptCondition("enemies", "hurt [3] | unhurt | slowed [3] | stunned [3]  so many at least; hurt since the mark")
+sealed class EnemiesCondition()
+    : ScriptCondition("enemies", "hurt [3] | unhurt | slowed [3] | stunned [3]  so many at least; hurt since the mark")
 {
     readonly Dictionary<Enemy, (int Life, double Blood)> marked = [];
 
@@ -28,5 +29,6 @@ sealed class EnemiesCondition() : ScriptCondition("enemies", "hurt [3] | unhurt 
         _ => throw new FormatException("enemies are hurt, unhurt, slowed or stunned"),
     };
 
-    double BloodAtMark(Enemy enemy) => marked.TryGetValue(enemy, out var then) && then.Life == enemy.Node.Life ? then.Blood : enemy.startBlood;
+    double BloodAtMark(Enemy enemy) =>
+        marked.TryGetValue(enemy, out var then) && then.Life == enemy.Node.Life ? then.Blood : enemy.startBlood;
 }

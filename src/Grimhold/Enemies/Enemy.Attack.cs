@@ -22,7 +22,8 @@ public partial class Enemy
     public void EnemyMove()
     {
         if (blood <= 0) return;
-        if (IsCampaign && Castle?.Node is { } castle && Vector2.Distance(castle.WorldPosition, Node.WorldPosition) < NextToCastle) BeginAttack(castle);
+        if (IsCampaign && Castle?.Node is { } castle && Vector2.Distance(castle.WorldPosition, Node.WorldPosition) < NextToCastle)
+            BeginAttack(castle);
         for (int i = 0; i < touching.Count; i++)
             if (CanStrike(touching[i]) && IsInReach(touching[i])) BeginAttack(touching[i]);
         if (targets.Count > 0)
@@ -53,7 +54,8 @@ public partial class Enemy
     void Walk(bool on)
     {
         isWalking = on;
-        (waits, steppedAt) = (false, GameTime.Now);
+        waits = false;
+        steppedAt = GameTime.Now;
         UpdateMover();
     }
 

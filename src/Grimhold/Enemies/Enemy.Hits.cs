@@ -66,7 +66,8 @@ public partial class Enemy
         return (GetDamage(isCrit, hit) * (boosts?.Getx2Damage() ?? 1), isCrit);
     }
 
-    bool CanFeel([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] HeroDataModel? herodataModel) => herodataModel is not null && enemyStatus != EnemyStatus.Die;
+    bool CanFeel([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] HeroDataModel? herodataModel) =>
+        herodataModel is not null && enemyStatus != EnemyStatus.Die;
 
     /// <summary>Allies have the same numbers as heroes, who must not be paid for their kills.</summary>
     static int KillerOf(HeroDataModel hit) => hit._heroData?.GetCurHero() is { isSupport: false } hero ? hero.charID : -1;
@@ -127,7 +128,9 @@ public partial class Enemy
         Lose(isCrit ? damage + critDamage * damage : damage, isCrit, -1);
     }
 
-    /// <summary>The castle's larva bites off a share of what the enemy began with, of bosses a fifth of that. Thick armour breaks its teeth.</summary>
+    /// <summary>
+    /// The castle's larva bites off a share of what the enemy began with, of bosses a fifth of that. Thick armour breaks its teeth.
+    /// </summary>
     public void AttackByLarvaTrap(float bloodPercent)
     {
         if (enemyStatus == EnemyStatus.Die) return;
@@ -142,7 +145,8 @@ public partial class Enemy
         blood -= damage;
         SoundManager.GetInstance().PlaySoundAtPoint(SoundManager.BeingHit, Node, 0.5f);
         if (isCrit) SoundManager.GetInstance().PlaySoundAtPoint("crit_hit", Node, 1);
-        (untold, isUntoldCrit) = (untold + damage, isUntoldCrit || isCrit);
+        untold += damage;
+        isUntoldCrit = isUntoldCrit || isCrit;
         TellDamage();
         _bloodUIControl?.OnAttack(damage);
         channel?.OnHitDamage((float)damage);
@@ -165,12 +169,15 @@ public partial class Enemy
     /// <summary>Over its head, when there is room: hits that come meanwhile are added up.</summary>
     void TellDamage()
     {
-        if (untold <= 0 || blood > 0 && (GameTime.Now < silentUntil || untold < WorthTelling * startBlood) || Battle is not { } battle) return;
+        if (untold <= 0 || blood > 0 && (GameTime.Now < silentUntil || untold < WorthTelling * startBlood) || Battle is not { } battle)
+            return;
         silentUntil = GameTime.Now + LooksForRoom;
         var at = heathObj is { } bar ? bar.Node.WorldPosition - BelowItsNumber : Node.WorldPosition;
         if (!battle.numberPlaces.TryTake(at)) return;
         battle.ShowTextDamage(untold, isUntoldCrit, at);
-        (untold, isUntoldCrit, silentUntil) = (0, false, GameTime.Now + BetweenNumbers);
+        untold = 0;
+        isUntoldCrit = false;
+        silentUntil = GameTime.Now + BetweenNumbers;
     }
 
     float ShareLeft => (float)(blood / startBlood);

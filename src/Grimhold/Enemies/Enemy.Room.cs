@@ -24,7 +24,8 @@ public partial class Enemy
         ((CapsuleCollider)_collider).Size = size;
         _collider.Offset = colliderOffset = walker.Growth * bodyOffset;
         beyond = 0;
-        (_moveObj.room, _moveObj.side) = (1, 0);
+        _moveObj.room = 1;
+        _moveObj.side = 0;
         Footing.Begin(size.X, walker.Height, leads);
     }
 
@@ -47,7 +48,8 @@ public partial class Enemy
             Node.X += Footing.Side * GameTime.Delta;
             return;
         }
-        (_moveObj.room, _moveObj.side) = (Footing.Room, Footing.Side); // beside its own step the body would put it back
+        _moveObj.room = Footing.Room;
+        _moveObj.side = Footing.Side; // beside its own step the body would put it back
         if (_moveObj.Pace > Creeps || Math.Abs(Footing.Side) > Creeps) steppedAt = GameTime.Now;
         Linger(GameTime.Now - steppedAt > StandsAfter);
     }

@@ -23,7 +23,8 @@ public partial class Enemy
     void ForgetStates()
     {
         EndStates();
-        (isFalback, isGetBuffFromSkill) = (false, false);
+        isFalback = false;
+        isGetBuffFromSkill = false;
         ShowColour(isBlink = false);
     }
 
@@ -71,7 +72,8 @@ public partial class Enemy
     {
         double now = GameTime.Now;
         if (now < twitchedAt + (IsBoss ? TwitchTimeOfBosses : TwitchTime)) return;
-        (twitchedAt, flashUntil) = (now, now + FlashTime);
+        twitchedAt = now;
+        flashUntil = now + FlashTime;
         skeletonAnimation.Play("hit", track: 1);
         if (isStun) skeletonAnimation.Queue("stunned", loop: true, track: 1);
         ShowColour(isBlink = true);
@@ -83,8 +85,12 @@ public partial class Enemy
     }
 
     /// <summary>Cold never changes a boss's colours: they are his own.</summary>
-    void ShowColour(bool blinks) => skeletonAnimation.Tint =
-        enemyStatus == EnemyStatus.Die ? Colours.EnemyFallenColor : blinks ? Colours.EnemyHitColor : iceUntil > 0 && !IsBoss ? Colours.EnemyColdColor : Colours.EnemyDefaultColor;
+    void ShowColour(bool blinks)
+    {
+        if (enemyStatus == EnemyStatus.Die) skeletonAnimation.Tint = Colours.EnemyFallenColor;
+        else if (blinks) skeletonAnimation.Tint = Colours.EnemyHitColor;
+        else skeletonAnimation.Tint = iceUntil > 0 && !IsBoss ? Colours.EnemyColdColor : Colours.EnemyDefaultColor;
+    }
 
     /// <summary>Burns, to look at, for some seconds.</summary>
     public void ShowFire(float seconds) => Show(ref fireUntil, fireEffect, seconds);

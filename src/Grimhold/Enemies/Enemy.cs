@@ -10,9 +10,13 @@ public partial class Enemy : Component
 {
     public enum EnemyStatus { Idle, Moving, Attack, Die, Invisible, Stun, Revive, UsedSkill }
 
-    /// <summary>How far down the street it has to be before anything can hit it: else the strong kill everybody where it is narrowest.</summary>
+    /// <summary>
+    /// How far down the street it has to be before anything can hit it: else the strong kill everybody where it is narrowest.
+    /// </summary>
     const float Risen = 1;
-    /// <summary>Its last clip, and the share of it after which the dream leaves. Two seconds after its death the object is taken away.</summary>
+    /// <summary>
+    /// Its last clip, and the share of it after which the dream leaves. Two seconds after its death the object is taken away.
+    /// </summary>
     const float LongestDeath = 1.9f, Vanishes = 0.85f;
 
     /// <summary>The id of its definition.</summary>
@@ -96,7 +100,8 @@ public partial class Enemy : Component
         touching.Clear();
         curEnemy = model;
         blood = startBlood = model.blood;
-        (enemyStatus, heroIdKill) = (EnemyStatus.Idle, -1);
+        enemyStatus = EnemyStatus.Idle;
+        heroIdKill = -1;
         dreamLeavesAt = goneAt = double.PositiveInfinity;
         Halt();
         _collider.IsOn = false; // until it is in view
@@ -107,7 +112,8 @@ public partial class Enemy : Component
         Show(aura, true);
         Show(sign, true);
         Show(channel?.Node, true);
-        (untold, isUntoldCrit) = (0, false);
+        untold = 0;
+        isUntoldCrit = false;
         ForgetStates();
         TakeItsSize();
     }
@@ -184,7 +190,8 @@ public partial class Enemy : Component
     {
         if (enemyStatus == EnemyStatus.Die) return;
         StopAll();
-        (enemyStatus, heroIdKill) = (EnemyStatus.Die, heroID);
+        enemyStatus = EnemyStatus.Die;
+        heroIdKill = heroID;
         _collider.IsOn = false;
         Halt();
         EndStates();
@@ -197,7 +204,8 @@ public partial class Enemy : Component
         Show(channel?.Node, false);
         float length = Math.Min(skeletonAnimation.LengthOf("die"), LongestDeath);
         skeletonAnimation.Play("die", speed: skeletonAnimation.LengthOf("die") / length);
-        (dreamLeavesAt, goneAt) = (GameTime.Now + Vanishes * length, GameTime.Now + length);
+        dreamLeavesAt = GameTime.Now + Vanishes * length;
+        goneAt = GameTime.Now + length;
         SoundManager.GetInstance().PlaySoundEnemyDie(Node);
         OnEnemyDieing.Raise(this);
         Fallen.Raise(this);
@@ -209,7 +217,8 @@ public partial class Enemy : Component
         if (GameTime.Now >= dreamLeavesAt)
         {
             dreamLeavesAt = double.PositiveInfinity;
-            if (PrefabsInGame.GetInstance().prefabsEnemyDie is { } effect) Pool.Find("VFXPool")?.Take(effect, skeletonAnimation.Bounds.Centre);
+            if (PrefabsInGame.GetInstance().prefabsEnemyDie is { } effect)
+                Pool.Find("VFXPool")?.Take(effect, skeletonAnimation.Bounds.Centre);
         }
         if (GameTime.Now >= goneAt) Show(skeletonAnimation.Node, false);
     }

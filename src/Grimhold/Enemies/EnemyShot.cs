@@ -21,7 +21,8 @@ public abstract class EnemyShot : Component
     /// <summary>Readies it for a flight.</summary>
     public virtual void SetDirection(Vector2 dir)
     {
-        (timeLife, isHit) = (0, false);
+        timeLife = 0;
+        isHit = false;
         SoundManager.GetInstance().PlaySoundAtPoint("enemy_throw", Node, 1);
         if (dir == Vector2.Zero)
         {

@@ -32,9 +32,14 @@ public sealed class Footing(Enemy who)
     /// <summary>A new life, in which he is so much larger than drawn.</summary>
     public void Begin(float breadth, float height, bool leads)
     {
-        (Breadth, Height, Leads) = (Math.Clamp(breadth, Slightest, Broadest), height, leads);
+        Breadth = Math.Clamp(breadth, Slightest, Broadest);
+        Height = height;
+        Leads = leads;
         Places = Breadth > Large ? PlacesOfLarge : 1;
-        (Room, Side, Way, IsIn) = (1, 0, 0, false);
+        Room = 1;
+        Side = 0;
+        Way = 0;
+        IsIn = false;
     }
 
     /// <summary>Looks at him, before the street decides.</summary>
@@ -42,7 +47,11 @@ public sealed class Footing(Enemy who)
     {
         At = Who.Node.WorldPosition;
         Edge = Street.OutermostAt(At.Y) + Kerb - Elbow * (Breadth - Slightest);
-        (Pace, Stands, Strikes) = (pace, stands, strikes);
-        (Room, Push, IsBlocked) = (1, 0, false);
+        Pace = pace;
+        Stands = stands;
+        Strikes = strikes;
+        Room = 1;
+        Push = 0;
+        IsBlocked = false;
     }
 }

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>A small bar over somebody in the world. Its two pictures are drawn by one component, for a crowd has hundreds of them.</summary>
+/// <summary>
+/// A small bar over somebody in the world. Its two pictures are drawn by one component, for a crowd has hundreds of them.
+/// </summary>
 public sealed class HealthBar : Renderer, IUsesSprites
 {
     const float Low = 0.35f, Least = 0.01f, Shown = 1.5f;

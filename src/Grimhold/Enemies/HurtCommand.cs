@@ -1,6 +1,7 @@
 namespace Grimhold;
 
-sealed class HurtCommand() : ScriptCommand("hurt", "40 [STUN [SLOW]]   take 40 % of their health from all enemies; stun for seconds, slow by percent")
+sealed class HurtCommand()
+    : ScriptCommand("hurt", "40 [STUN [SLOW]]   take 40 % of their health from all enemies; stun for seconds, slow by percent")
 {
     public override Func<bool>? Run(string text)
     {
@@ -13,6 +14,7 @@ sealed class HurtCommand() : ScriptCommand("hurt", "40 [STUN [SLOW]]   take 40 %
     public static void HurtAll(float percent, float stun = 0, float slow = 0)
     {
         foreach (var enemy in Scene.All<Enemy>())
-            enemy.AttachByHero(new() { damage = enemy.startBlood * percent / 100, stun = stun, slow = slow, timeSlow = 3 }, Vector2.UnitY, true, false, -1);
+            enemy.AttachByHero(new() { damage = enemy.startBlood * percent / 100, stun = stun, slow = slow, timeSlow = 3 }, Vector2.UnitY,
+                true, false, -1);
     }
 }

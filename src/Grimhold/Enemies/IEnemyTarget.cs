@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>What stops enemies on their way to the wall, tagged "Barrier", "BombGas", "ClownClone" or "Heroes": they strike it until it is down.</summary>
+/// <summary>
+/// What stops enemies on their way to the wall, tagged "Barrier", "BombGas", "ClownClone" or "Heroes": they strike it until it is down.
+/// </summary>
 public interface IEnemyTarget
 {
     /// <summary>Nothing is left to strike: who stood before it walks on.</summary>

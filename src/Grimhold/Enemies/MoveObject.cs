@@ -59,7 +59,9 @@ public sealed class MoveObject : Component
     /// <summary>Begins to walk at a speed; what slowed or hurried it is over.</summary>
     public void SetMoveSpeed(float speed, float extraHighSpeed)
     {
-        (moveSpeed, HighSpeed, UseHighSpeed) = (speed, speed + extraHighSpeed, false);
+        moveSpeed = speed;
+        HighSpeed = speed + extraHighSpeed;
+        UseHighSpeed = false;
         slowDownPercent = 0;
         slowUntil = 0;
         // What a wide window shows beside the street does not count.
@@ -68,7 +70,11 @@ public sealed class MoveObject : Component
     }
 
     /// <summary>By a share of the speed: 0.5 is half as fast again.</summary>
-    public void AddSpeed(float speedUp) => (UseHighSpeed, HighSpeed) = (true, moveSpeed + moveSpeed * speedUp);
+    public void AddSpeed(float speedUp)
+    {
+        UseHighSpeed = true;
+        HighSpeed = moveSpeed + moveSpeed * speedUp;
+    }
 
     public void RemoveSpeedUp() => UseHighSpeed = false;
 
@@ -153,7 +159,8 @@ public sealed class MoveObject : Component
         if (--zigzacStep <= 0)
         {
             bool wasStraight = moveZigZagType == MoveZigZagType.ZigZagUp;
-            Turn(!wasStraight ? MoveZigZagType.ZigZagUp : Rand.Range(1, 10) % 2 == 1 ? MoveZigZagType.ZigZagRight : MoveZigZagType.ZigZagLeft);
+            if (!wasStraight) Turn(MoveZigZagType.ZigZagUp);
+            else Turn(Rand.Range(1, 10) % 2 == 1 ? MoveZigZagType.ZigZagRight : MoveZigZagType.ZigZagLeft);
             zigzacStep = wasStraight ? Rand.Range(100, 150) : Rand.Range(50, 100);
         }
         GoAlong(step, straight: 1 / 2.5f);

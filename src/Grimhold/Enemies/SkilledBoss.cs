@@ -115,7 +115,8 @@ public abstract class SkilledBoss : Enemy
     void Return()
     {
         if (blood <= 0) return;
-        (resetAttack, isBack) = (false, true);
+        resetAttack = false;
+        isBack = true;
         OnReturned();
         StopAll(); // he has begun to strike what he met on his way
         LeaveView();

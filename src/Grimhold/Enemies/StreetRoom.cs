@@ -19,7 +19,9 @@ public sealed class StreetRoom
     /// <summary>From the gate up: who is so near is let in without having to stop.</summary>
     const float NearGate = 0.5f;
 
-    /// <summary>Farther up nobody sees them. They hurry, so many times their pace, until there are enough whose heads look over the street's end.</summary>
+    /// <summary>
+    /// Farther up nobody sees them. They hurry, so many times their pace, until there are enough whose heads look over the street's end.
+    /// </summary>
     const float Unseen = Gate + 0.9f, Hurry = 3;
     const int Heads = 8;
 
@@ -123,7 +125,8 @@ public sealed class StreetRoom
     {
         float room = float.PositiveInfinity;
         foreach (var other in line)
-            if (!ReferenceEquals(other, who) && other.At.Y >= who.At.Y && Between(other, who) is var (across, along) && Math.Abs(other.At.X - who.At.X) < InTheWay * across)
+            if (!ReferenceEquals(other, who) && other.At.Y >= who.At.Y && Between(other, who) is var (across, along)
+                && Math.Abs(other.At.X - who.At.X) < InTheWay * across)
                 room = Math.Min(room, other.At.Y - who.At.Y - along);
         return room;
     }
@@ -148,14 +151,16 @@ public sealed class StreetRoom
         if (!behind.Leads || front.Leads) behind.Push += way * near * (front.Leads ? ToLeader : 1);
         if (!front.Leads || behind.Leads) front.Push -= way * near * (behind.Leads ? ToLeader : 1);
         if (!front.Stands && !behind.Leads && aside < InTheWay)
-            behind.Room = Math.Min(behind.Room, Math.Max(LeastPace, Math.Min(1, front.Pace * front.Room / Math.Max(0.05f, behind.Pace)) * (0.6f + 0.4f * apart)));
+            behind.Room = Math.Min(behind.Room,
+                Math.Max(LeastPace, Math.Min(1, front.Pace * front.Room / Math.Max(0.05f, behind.Pace)) * (0.6f + 0.4f * apart)));
 
         void KeepBack() => behind.Room = Math.Min(behind.Room, Math.Clamp((apart - 0.95f) / 0.2f, 0, 1));
     }
 
     static (float Across, float Along) Between(Footing behind, Footing front)
     {
-        float scale = Street.ScaleAt(behind.At.Y), across = scale * (Across * (behind.Breadth + front.Breadth) / 2 + Gap), along = scale * Along * front.Height;
+        float scale = Street.ScaleAt(behind.At.Y), across = scale * (Across * (behind.Breadth + front.Breadth) / 2 + Gap),
+            along = scale * Along * front.Height;
         return front.Leads || behind.Leads ? (across + GapToLeader, Math.Max(along, LeastAlongLeader)) : (across, along);
     }
 
@@ -207,7 +212,8 @@ public sealed class StreetRoom
     static void Go(Footing one)
     {
         float swayed = one.Way != 0 && one.Room == 0 ? Math.Clamp(Considerate * Math.Abs(one.Push), MostSwayed, 1) : 1;
-        float wish = Math.Abs(one.Push) < (one.Strikes ? NotWorthItToStrikers : NotWorthIt) ? 0 : Math.Clamp(Eagerness * one.Push, -swayed, swayed);
+        float wish = Math.Abs(one.Push) < (one.Strikes ? NotWorthItToStrikers : NotWorthIt) ? 0
+            : Math.Clamp(Eagerness * one.Push, -swayed, swayed);
         wish = Math.Clamp(wish + one.Way, -1, 1);
         float beside = Math.Abs(one.At.X) - one.Edge, inward = -Math.Sign(one.At.X);
         if (beside > 0) wish = Math.Clamp(inward * Math.Max(0, inward * wish) + inward * Eagerness * beside, -1, 1);

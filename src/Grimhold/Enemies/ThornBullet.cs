@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>An ordinary shot. It strikes heroes, too, where enemies can reach them. Who shoots gives it its direction, then its strength.</summary>
+/// <summary>
+/// An ordinary shot. It strikes heroes, too, where enemies can reach them. Who shoots gives it its direction, then its strength.
+/// </summary>
 public class ThornBullet : EnemyShot
 {
     /// <summary>Seconds.</summary>

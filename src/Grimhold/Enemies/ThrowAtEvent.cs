@@ -9,8 +9,10 @@ public sealed class ThrowAtEvent : Component
 
     public void Throw()
     {
-        if (Node.GetAbove<Enemy>() is not { blood: > 0 } thrower || Pool.Find("Bullet")?.Take(thrown, Node.WorldPosition) is not { } ball) return;
-        (ball.damage, ball.startBlood) = (blows * thrower.curEnemy.damage, toughness * thrower.startBlood);
+        if (Node.GetAbove<Enemy>() is not { blood: > 0 } thrower || Pool.Find("Bullet")?.Take(thrown, Node.WorldPosition) is not { } ball)
+            return;
+        ball.damage = blows * thrower.curEnemy.damage;
+        ball.startBlood = toughness * thrower.startBlood;
         ball.SetDirection(-Vector2.UnitY);
     }
 }

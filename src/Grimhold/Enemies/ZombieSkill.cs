@@ -109,7 +109,8 @@ public sealed class ZombieSkill : Component
     void Shoot()
     {
         var template = attackBulletPrefabs ?? Templates.Get(skillModel.skillEffectPrefabs);
-        if (Pool.Find("Bullet")?.Take(template, bulletStartPos?.WorldPosition ?? Node.WorldPosition).Get<ThornBullet>() is not { } thorn) return;
+        if (Pool.Find("Bullet")?.Take(template, bulletStartPos?.WorldPosition ?? Node.WorldPosition).Get<ThornBullet>() is not { } thorn)
+            return;
         thorn.SetDirection(-Vector2.UnitY);
         thorn.damage = _enemy.curEnemy.damage * skillModel.damagePecent / 100;
     }

@@ -2,7 +2,9 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>Shows the next step of the star bonus: in full above the ladder, or, while it waits to be taken, as a small chest on the Fight tab.</summary>
+/// <summary>
+/// Shows the next step of the star bonus: in full above the ladder, or, while it waits to be taken, as a small chest on the Fight tab.
+/// </summary>
 public sealed class BonusStarUI : Component
 {
     public Image imgLooBox;
@@ -28,14 +30,16 @@ public sealed class BonusStarUI : Component
         Node.IsOn = IsSmall ? canBonus : StarBonus.Next is not null;
         if (StarBonus.Next is not { } next) return;
         lblNumbStar.OrNull()?.Text = $"{stars}/{next.star}";
-        (imgLooBox.Sprite, imgLooBox.IsGrey) = (sprLootBox[Math.Clamp(Player.starBonus, 0, sprLootBox.Count - 1)], !canBonus);
+        imgLooBox.Sprite = sprLootBox[Math.Clamp(Player.starBonus, 0, sprLootBox.Count - 1)];
+        imgLooBox.IsGrey = !canBonus;
         btnHand.OrNull()?.IsOn = Player.starBonus == 0 && stars == next.star;
         btnClaim.OrNull()?.IsInteractable = canBonus;
         itemBonusCoins.OrNull()?.SetBonusLevelData(Part(next, Coins));
         itemBonusGem.OrNull()?.SetBonusLevelData(Part(next, Gem));
     }
 
-    static LevelBonusItemModel Part(StarRewardModel step, BonusItems.BonusItemType kind) => step.listbonusItem.Find(entry => entry.bonusItemTypes == kind)!;
+    static LevelBonusItemModel Part(StarRewardModel step, BonusItems.BonusItemType kind) =>
+        step.listbonusItem.Find(entry => entry.bonusItemTypes == kind)!;
 
     /// <summary>The small one pays only the first step; after that it leads to the full one.</summary>
     public void ClaimBonus()

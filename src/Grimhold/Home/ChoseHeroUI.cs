@@ -50,7 +50,8 @@ public sealed class ChoseHeroUI : Component
         Property.SetInt("choose_hero", 1);
         var stage = new StagePlace(1, 1);
         Game.gamePlayType = GamePlayType.Campain;
-        (Game.curLevelSelect, Game.levelSelect) = (stage.Entry, MapManager.GetInstance().GetLevel(stage.Entry));
+        Game.levelSelect = MapManager.GetInstance().GetLevel(stage.Entry);
+        Game.curLevelSelect = stage.Entry;
         Main.goToScecen("GamePlay_NewUser");
     }
 }

@@ -47,5 +47,6 @@ public sealed partial class GamePopupController : PopupLayer
     public void ShowPopupMore() => Open<PopupController>(More);
 
     /// <summary>Follows a tap on another popup, so it doesn't wait.</summary>
-    public void ShowPopupRaidLevel(LevelModel? level, LevelSaveModel? levelModel) => ShowKept("PopupRaidLevel").Get<RaidLevelController>()!.SetLevelData(level, levelModel);
+    public void ShowPopupRaidLevel(LevelModel? level, LevelSaveModel? levelModel) =>
+        ShowKept("PopupRaidLevel").Get<RaidLevelController>()!.SetLevelData(level, levelModel);
 }

@@ -21,7 +21,10 @@ public sealed class HeroSquadUI : Component
     public void SetHeroData(CharacterModel? hero)
     {
         isSelect = hero is not null;
-        (heroObj.Node.IsOn, removeObj.IsOn, lockObj.IsOn, emptyObj.IsOn) = (isSelect, false, IsLock, !isSelect && !IsLock);
+        heroObj.Node.IsOn = isSelect;
+        removeObj.IsOn = false;
+        lockObj.IsOn = IsLock;
+        emptyObj.IsOn = !isSelect && !IsLock;
         _itemStarUI.SetStar(hero?.evolutionLevel ?? 0);
         if (hero is not null) heroObj.setHeroData(hero);
         if (IsLock) lblCondition.Text = Condition.ShortCondition;

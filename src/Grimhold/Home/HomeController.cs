@@ -11,8 +11,13 @@ public sealed class HomeController : BaseGameController
     /// <summary>In the order of the tab bar.</summary>
     static readonly HomeTab[] tabs = [HomeTab.Shop, HomeTab.Craft, HomeTab.Fight, HomeTab.Heroes, HomeTab.Upgrade, HomeTab.Endless];
 
-    /// <summary>Read beside the game, for a picture of this size holds up the first look at its page: the hall's, the heroes', the castle's, the forge's and the road's.</summary>
-    static Sprite[] LargePictures => [Sprites.Get("ui/backgrounds/hall"), Sprites.Get("ui/backgrounds/window"), Sprites.Get("ui/backgrounds/sky"), Sprites.Get("ui/backgrounds/forge"), Sprites.Get("backgrounds/endless_1")];
+    /// <summary>
+    /// Read beside the game, for a picture of this size holds up the first look at its page: the hall's, the heroes', the castle's, the
+    /// forge's and the road's.
+    /// </summary>
+    static Sprite[] LargePictures =>
+        [Sprites.Get("ui/backgrounds/hall"), Sprites.Get("ui/backgrounds/window"), Sprites.Get("ui/backgrounds/sky"),
+            Sprites.Get("ui/backgrounds/forge"), Sprites.Get("backgrounds/endless_1")];
 
     /// <summary>None outside of the home screen.</summary>
     public static HomeController? instance => SingletonClass<HomeController>.Announced;
@@ -104,10 +109,12 @@ public sealed class HomeController : BaseGameController
     void SelectTab(HomeTab tab)
     {
         if (tab == curHomeTab) return;
-        (previewTab, curHomeTab) = (curHomeTab, tab);
+        previewTab = curHomeTab;
+        curHomeTab = tab;
         topBar.ShowTab(tab);
         EndChange();
-        (leaving, curTab) = (curTab, RootOf(tab));
+        leaving = curTab;
+        curTab = RootOf(tab);
         curTab.MoveToLast();
         curTab.IsOn = true;
         if (leaving == null) return;

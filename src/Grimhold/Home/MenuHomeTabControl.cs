@@ -13,7 +13,8 @@ public sealed class MenuHomeTabControl : Component
 
     static bool OpenBy(Component? router, string template)
     {
-        var opener = router.OrNull()?.GetType().GetMethods().SingleOrDefault(method => method.GetCustomAttribute<OpensAttribute>()?.Template == template);
+        var opener = router.OrNull()?.GetType().GetMethods().SingleOrDefault(method =>
+            method.GetCustomAttribute<OpensAttribute>()?.Template == template);
         opener?.Invoke(router, BindingFlags.DoNotWrapExceptions, null, [], null);
         return opener is not null;
     }

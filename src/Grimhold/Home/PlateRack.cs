@@ -29,7 +29,11 @@ public sealed class PlateRack : Component
             plate.TakesPointer = IsThere(plate) && place++ == page;
             plate.Alpha = plate.TakesPointer ? 1 : 0;
         }
-        for (int i = 0; i < dots.Count; i++) (dots[i].IsOn, dots[i].Child(0).IsOn) = (i < count, i == page);
+        for (int i = 0; i < dots.Count; i++)
+        {
+            dots[i].IsOn = i < count;
+            dots[i].Child(0).IsOn = i == page;
+        }
     }
 
     static bool IsThere(CanvasGroup plate) => plate.Node.GetBelow<Button>() is not null;

@@ -24,7 +24,8 @@ public sealed class RaidLevelController : Component
 
     public void SetLevelData(LevelModel? level, LevelSaveModel? levelModel)
     {
-        (currentLevel, curLevelModel) = (level, levelModel);
+        currentLevel = level;
+        curLevelModel = levelModel;
         bool isEndless = Game.gamePlayType == GamePlayType.EndLess;
         itemTokens.IsOn = isEndless || level is null;
         if (isEndless || level is null) ShowEndless();
@@ -84,7 +85,8 @@ public sealed class RaidLevelController : Component
     {
         if (Remote.staminaEnable && !Wallet.Require(StageResult.Stamina)) return;
         Game.gamePlayType = GamePlayType.Campain;
-        (Game.curLevelSelect, Game.levelSelect) = (curLevelModel, currentLevel);
+        Game.curLevelSelect = curLevelModel;
+        Game.levelSelect = currentLevel;
         if (Main.goToScecen(Game.GetGameplaySceneName())) StageResult.PayStamina();
     }
 

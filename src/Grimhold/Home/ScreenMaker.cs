@@ -32,7 +32,8 @@ public sealed class ScreenMaker : Component
         {
             yield return () => Templates.Get(name);
             yield return () => Templates.Get(name).CopyAhead();
-            yield return () => Templates.Get(name).CopyAhead().GetAllBelow<RewardRow>(inactive: true).ForEach(row => row.Make(UsualRewards));
+            yield return () => Templates.Get(name).CopyAhead().GetAllBelow<RewardRow>(inactive: true)
+                .ForEach(row => row.Make(UsualRewards));
             // All of it stays: moved aside a little at a time, it won't hold up a collection while a screen opens.
             if (GC.GetTotalAllocatedBytes() - collected < MostRecent) continue;
             yield return () => GC.Collect(1);

@@ -24,7 +24,9 @@ public sealed class SquadUI : Component
 
     void Show(bool list, float seconds)
     {
-        (listHero.IsOn, stage.IsOn, btnClose.IsOn) = (list, !list, !list);
+        listHero.IsOn = list;
+        stage.IsOn = !list;
+        btnClose.IsOn = !list;
         foreach (var place in listHeroUI) place.SetEdit(list);
         float spare = Profile.listMainCharacter.listCharacters.Count <= InARow ? RowHeight : 0; // else the list has two rows, and scrolls
         listHero.Box!.Size = new(listHero.Box.Size.X, ListHeight - spare);
@@ -70,7 +72,8 @@ public sealed class SquadUI : Component
     /// <summary>Puts a hero into the first free place.</summary>
     public void SelectHero(HeroUICell cell)
     {
-        if (cell.curHero is not { } hero || LineUp.Squad().Contains(hero.charID) || listHeroUI.Find(place => !place.isSelect) is not { } free) return;
+        if (cell.curHero is not { } hero || LineUp.Squad().Contains(hero.charID)
+            || listHeroUI.Find(place => !place.isSelect) is not { } free) return;
         if (free.IsLock) free.ShowAlertLock();
         else
         {

@@ -28,6 +28,7 @@ public static class StageDoor
     public static void Open(this StagePlace stage)
     {
         Game.gamePlayType = GamePlayType.Campain;
-        if (stage.Entry is { } entry && MapManager.GetInstance().GetLevel(entry) is { } level) GamePopupController.instance?.ShowPopupRaidLevel(level, entry);
+        if (stage.Entry is { } entry && MapManager.GetInstance().GetLevel(entry) is { } level)
+            GamePopupController.instance?.ShowPopupRaidLevel(level, entry);
     }
 }

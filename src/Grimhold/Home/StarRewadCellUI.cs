@@ -37,10 +37,14 @@ public sealed class StarRewadCellUI : Component
     void Refresh()
     {
         bool isTaken = StarRewardManager.GetInstance().IsClaimed(_starRewardModel.id);
-        imgProgress.Fill = Math.Clamp((GameStageManager.GetInstance().GetTotalStar() - _starRewardModel.star + LastStars) / (float)LastStars, 0, 1);
+        imgProgress.Fill =
+            Math.Clamp((GameStageManager.GetInstance().GetTotalStar() - _starRewardModel.star + LastStars) / (float)LastStars, 0, 1);
         canClaim = imgProgress.Fill >= 1 && !isTaken;
-        (btnClaim.IsOn, isClaim.IsOn) = (canClaim, isTaken);
-        imgRow.Sprite = isTaken ? sprDone : canClaim ? sprReady : sprOpen;
+        btnClaim.IsOn = canClaim;
+        isClaim.IsOn = isTaken;
+        if (isTaken) imgRow.Sprite = sprDone;
+        else if (canClaim) imgRow.Sprite = sprReady;
+        else imgRow.Sprite = sprOpen;
     }
 
     /// <summary>Marks it as taken; whoever asks for it gives it to the player. None if there is nothing to take.</summary>

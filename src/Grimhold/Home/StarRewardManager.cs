@@ -10,7 +10,8 @@ public sealed class StarRewardManager : Store<StarRewardManager>
     /// <summary>A reward for stars was taken, of the ladder or of the bonus.</summary>
     public Signal Claimed { get; } = new();
 
-    protected override void Load() => claimed.UnionWith(Db.Table<StarRewardDBModel>().Where(row => row.isClaim == 1).Select(row => row.starRewardID));
+    protected override void Load() =>
+        claimed.UnionWith(Db.Table<StarRewardDBModel>().Where(row => row.isClaim == 1).Select(row => row.starRewardID));
 
     public bool IsClaimed(int rewardID) => claimed.Contains(rewardID);
 

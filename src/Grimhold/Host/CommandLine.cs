@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Grimhold;
 
 /// <summary>What the program was asked for.</summary>
-sealed record CommandLine(string? Script = null, bool Headless = false, bool Gallery = false, int Speed = 1, string Pictures = "artifacts/pictures", bool Help = false, bool Cheats = false)
+sealed record CommandLine(string? Script = null, bool Headless = false, bool Gallery = false, int Speed = 1,
+    string Pictures = "artifacts/pictures", bool Help = false, bool Cheats = false)
 {
     static readonly string[] options = ["--gallery", "--drive", "--headless", "--speed", "--pictures", "--cheats", "--help"];
 
@@ -43,7 +44,11 @@ sealed record CommandLine(string? Script = null, bool Headless = false, bool Gal
                 "--gallery" => line with { Gallery = true },
                 "--drive" => line with { Script = Next("a file") },
                 "--headless" => line with { Headless = true },
-                "--speed" => line with { Speed = int.TryParse(Next("a number"), NumberStyles.None, CultureInfo.InvariantCulture, out int n) && n is > 0 and <= 100 ? n : throw new FormatException("--speed is a number from 1 to 100") },
+                "--speed" => line with
+                {
+                    Speed = int.TryParse(Next("a number"), NumberStyles.None, CultureInfo.InvariantCulture, out int n)
+                    && n is > 0 and <= 100 ? n : throw new FormatException("--speed is a number from 1 to 100")
+                },
                 "--pictures" => line with { Pictures = Next("a folder") },
                 "--cheats" => line with { Cheats = true },
                 "--help" => line with { Help = true },

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Shows every template and figure alone: with the sample values of its template, or alive, with what the game makes of it.</summary>
+/// <summary>
+/// Shows every template and figure alone: with the sample values of its template, or alive, with what the game makes of it.
+/// </summary>
 sealed class Gallery : Component
 {
     const string Figures = "figures";
@@ -72,11 +74,13 @@ sealed class Gallery : Component
     }
 
     /// <summary>The folders of templates, and the figures.</summary>
-    static IEnumerable<string> Groups => [.. Templates.Names.Select(n => Templates.FolderOf(n).Split('/')[0]).Where(f => f != "").Distinct().Order(), Figures];
+    static IEnumerable<string> Groups =>
+        [.. Templates.Names.Select(n => Templates.FolderOf(n).Split('/')[0]).Where(f => f != "").Distinct().Order(), Figures];
 
     public static IEnumerable<string> All => Groups.SelectMany(In);
 
-    static IEnumerable<string> In(string group) => group == Figures ? PictureFiles.AllRigs.Select(r => r.Name).Order(StringComparer.Ordinal) : Templates.In(group);
+    static IEnumerable<string> In(string group) =>
+        group == Figures ? PictureFiles.AllRigs.Select(r => r.Name).Order(StringComparer.Ordinal) : Templates.In(group);
 
     /// <summary>"sleepwalker" of "characters/sleepwalker".</summary>
     static string Short(string name) => name[(name.LastIndexOf('/') + 1)..];
@@ -88,7 +92,8 @@ sealed class Gallery : Component
         copy.OrNull()?.DestroyNow();
         shown = name;
         lblName.Text = Short(name);
-        (browser.IsOn, viewer.IsOn) = (false, true);
+        browser.IsOn = false;
+        viewer.IsOn = true;
         copy = Make(name);
         ShowClips(copy.GetBelow<Figure>());
     }
@@ -145,7 +150,8 @@ sealed class Gallery : Component
     {
         copy.OrNull()?.Destroy();
         shown = null;
-        (browser.IsOn, viewer.IsOn) = (true, false);
+        browser.IsOn = true;
+        viewer.IsOn = false;
     }
 
     public void SwitchLife()

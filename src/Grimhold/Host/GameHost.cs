@@ -72,7 +72,8 @@ static class GameHost
         Look = OneForm.Find,
         SetLanguage = language =>
         {
-            if (!TextFiles.Folders.ContainsKey(language)) throw new FormatException($"there is no language \"{language}\"{Nearest.Hint(language, TextFiles.Folders.Keys)}");
+            if (!TextFiles.Folders.ContainsKey(language))
+                throw new FormatException($"there is no language \"{language}\"{Nearest.Hint(language, TextFiles.Folders.Keys)}");
             Prefs.SetText("save_language", language);
             Texts.Language = language;
         },

@@ -22,8 +22,13 @@ sealed class LogFile : IDisposable
 
     void Write(string text)
     {
-        try { file!.Write(Encoding.UTF8.GetBytes($"{DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture)} {text}{Environment.NewLine}")); }
-        catch (Exception e) when (SafeFile.IsRefusal(e) || e is ArgumentOutOfRangeException) { } // the latter: no file may be that long. The next line may find room again
+        try
+        {
+            file!.Write(Encoding.UTF8.GetBytes($"{DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture)} "
+            + $"{text}{Environment.NewLine}"));
+        }
+        // the latter: no file may be that long. The next line may find room again
+        catch (Exception e) when (SafeFile.IsRefusal(e) || e is ArgumentOutOfRangeException) { }
     }
 
     public void Dispose()

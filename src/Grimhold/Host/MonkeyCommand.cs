@@ -4,7 +4,10 @@ namespace Grimhold;
 /// A stranger at the game: he presses whatever can be pressed, sometimes twice, drags, writes, and uses the back key. What he has
 /// seldom tried draws him most, so he gets everywhere. Each move stands in the log file.
 /// </summary>
-sealed class MonkeyCommand() : ScriptCommand("monkey", "600 [lucky]  press at random for so many seconds; a dead end is an error, and so is what a restart would lose. The lucky one gets presents, and wins most fights")
+sealed class MonkeyCommand()
+    : ScriptCommand("monkey",
+        "600 [lucky]  press at random for so many seconds; a dead end is an error, and so is what a restart would lose. The lucky one gets "
+            + "presents, and wins most fights")
 {
     /// <summary>Seconds without anything to press that count as a dead end.</summary>
     const double Patience = 60;
@@ -12,11 +15,13 @@ sealed class MonkeyCommand() : ScriptCommand("monkey", "600 [lucky]  press at ra
     /// <summary>A save that has come so far is not given up for a new one.</summary>
     const int WorthKeeping = 20;
 
-    static readonly string[] writings = ["", "7", "-1", "99999999999999999999", "Bob", "bob@example.org", "'; drop table x; --", "<color=red>{0}%s", "Ünï çødé 你好", new('W', 300)];
+    static readonly string[] writings = ["", "7", "-1", "99999999999999999999", "Bob", "bob@example.org", "'; drop table x; --",
+        "<color=red>{0}%s", "Ünï çødé 你好", new('W', 300)];
 
     static readonly BonusItems.BonusItemType[] presents =
     [
-        BonusItems.BonusItemType.Gem, BonusItems.BonusItemType.Coins, BonusItems.BonusItemType.Scrap, BonusItems.BonusItemType.ResearchPoint,
+        BonusItems.BonusItemType.Gem, BonusItems.BonusItemType.Coins, BonusItems.BonusItemType.Scrap,
+        BonusItems.BonusItemType.ResearchPoint,
         BonusItems.BonusItemType.HolyBalm, BonusItems.BonusItemType.PVPPoint, BonusItems.BonusItemType.PVPEnergy,
     ];
 
@@ -47,9 +52,11 @@ sealed class MonkeyCommand() : ScriptCommand("monkey", "600 [lucky]  press at ra
         for (double lastChoice = GameTime.Real; GameTime.Real < end;)
         {
             foreach (var difference in SaveAudit.Differences()) Complain($"a restart would change {difference}");
-            var widgets = Scene.All<Control>().Select(control => control.Node).Where(node => !EndsTheRun(node) && Script.IsFree(node)).ToList();
+            var widgets = Scene.All<Control>().Select(control => control.Node)
+                .Where(node => !EndsTheRun(node) && Script.IsFree(node)).ToList();
             foreach (var widget in widgets)
-                if (widget.Get<Button>() is { Clicked.HasHandlers: false, Pressed.HasHandlers: false, Released.HasHandlers: false }) Complain($"{widget.Path} does nothing");
+                if (widget.Get<Button>() is { Clicked.HasHandlers: false, Pressed.HasHandlers: false, Released.HasHandlers: false })
+                    Complain($"{widget.Path} does nothing");
             if (widgets.Count > 0) lastChoice = GameTime.Real;
             else if (GameTime.Real - lastChoice > Patience)
             {
@@ -61,7 +68,8 @@ sealed class MonkeyCommand() : ScriptCommand("monkey", "600 [lucky]  press at ra
             IEnumerable<double> move = dice.Next(100) switch
             {
                 < 4 => Back(),
-                < 12 => Drag(widgets.Count > 0 && dice.Next(2) == 0 ? Pointer.PixelOf(widgets[dice.Next(widgets.Count)]) : Anywhere(), Anywhere()),
+                < 12 => Drag(widgets.Count > 0 && dice.Next(2) == 0 ? Pointer.PixelOf(widgets[dice.Next(widgets.Count)]) : Anywhere(),
+                    Anywhere()),
                 < 20 when widgets.Count > 0 => Press(Choose(widgets), times: 2),
                 _ when widgets.Count > 0 => Press(Choose(widgets), times: 1),
                 _ => Press(Anywhere()) // a line that was read goes on

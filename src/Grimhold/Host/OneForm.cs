@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Grimhold;
 
-/// <summary>Looks whether what many screens tell reads the same everywhere: times to come, large amounts, and where the player is.</summary>
+/// <summary>
+/// Looks whether what many screens tell reads the same everywhere: times to come, large amounts, and where the player is.
+/// </summary>
 static partial class OneForm
 {
     [GeneratedRegex(@"\b(2[4-9]|[3-9]\d|\d{3,}):\d\d:\d\d")]
@@ -29,6 +31,7 @@ static partial class OneForm
         var places = Enumerable.Range(1, Zone.Count).Select(zone => new StagePlace(zone, 1)).ToList();
         var streets = places.ConvertAll(place => place.ZoneName);
         bool hasCity = places.Exists(place => shown.Exists(label => label.Text.Contains(place.CityName)));
-        return !hasCity && shown.Find(label => streets.Contains(label.Text)) is { } street ? $"{street.Node.Path} names a street without its city" : null;
+        return !hasCity && shown.Find(label => streets.Contains(label.Text)) is { } street
+            ? $"{street.Node.Path} names a street without its city" : null;
     }
 }

@@ -7,7 +7,14 @@ namespace Grimhold;
 sealed class OwnSave : IDisposable
 {
     /// <summary>What the system answers for a file that somebody else has locked.</summary>
-    static readonly int locked = OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : OperatingSystem.IsLinux() ? 11 : 35;
+    static int Locked
+    {
+        get
+        {
+            if (OperatingSystem.IsWindows()) return unchecked((int)0x80070020);
+            return OperatingSystem.IsLinux() ? 11 : 35;
+        }
+    }
 
     readonly FileStream? held;
 
@@ -17,7 +24,7 @@ sealed class OwnSave : IDisposable
     public OwnSave()
     {
         try { held = new(DataFolder.PathOf("running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-        catch (Exception e) when (SafeFile.IsRefusal(e)) { IsTaken = e.HResult == locked; }
+        catch (Exception e) when (SafeFile.IsRefusal(e)) { IsTaken = e.HResult == Locked; }
     }
 
     public void Dispose() => held?.Dispose();

@@ -4,7 +4,8 @@ namespace Grimhold;
 /// Brings a player home who has come some way, for scripts and tests: after "7 5" he has won all stages up to stage 5 of zone 7
 /// with three stars, no lesson is left, and nothing opens by itself. A squad may follow as in <see cref="StageCommand"/>.
 /// </summary>
-sealed class ProgressCommand() : ScriptCommand("progress", "7 5 [SQUAD]  stand at home with that stage won and all lessons learned; the squad as for stage")
+sealed class ProgressCommand()
+    : ScriptCommand("progress", "7 5 [SQUAD]  stand at home with that stage won and all lessons learned; the squad as for stage")
 {
     const int AllLessons = 12;
 
@@ -32,7 +33,8 @@ sealed class ProgressCommand() : ScriptCommand("progress", "7 5 [SQUAD]  stand a
         var (place, squad) = StageCommand.Read(text);
         if (place.zoneID == 0 || place.Entry is null) throw new FormatException($"there is no stage {place.zoneID} {place.stageID}");
         StageCommand.WinUpTo(place);
-        (Player.Tutorial, Player.readyTutorial) = (AllLessons, 0);
+        Player.Tutorial = AllLessons;
+        Player.readyTutorial = 0;
         Hook.ForEach<DueLesson>(lesson => lesson.IsLearnt = true);
         Prefs.SetInt("TutorialEvolutionHero", 1);
         Prefs.Save();

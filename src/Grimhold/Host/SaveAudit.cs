@@ -10,16 +10,23 @@ namespace Grimhold;
 /// </summary>
 static class SaveAudit
 {
-    /// <summary>What differs and may: fields and records that are worked out or chosen anew whenever they are asked for, and preferences.</summary>
+    /// <summary>
+    /// What differs and may: fields and records that are worked out or chosen anew whenever they are asked for, and preferences.
+    /// </summary>
     static readonly HashSet<string> passing =
     [
-        nameof(PlayerSaveModel), nameof(PassedTime), nameof(UserDetailManager), nameof(SoundManager), nameof(LeaderBoardControl), "LevelBonusItemModel.id",
+        nameof(PlayerSaveModel), nameof(PassedTime), nameof(UserDetailManager), nameof(SoundManager), nameof(LeaderBoardControl),
+        "LevelBonusItemModel.id",
         "MainHeroesDBModel.heroDPS", "EventDBModel.currentValue", "DailyQuestModel.currentValue", "PlayerModel.temdCounterItem",
-        "PlayerManager.listItemEquip", "BossHunterManager.curBossHunter", "BossHunterModel.curLevel", "BossHunterModel.skillList", "BlackMarketManager.listItemsRemain", "SaveGameVelmoraManager.listTableDataName",
+        "PlayerManager.listItemEquip", "BossHunterManager.curBossHunter", "BossHunterModel.curLevel", "BossHunterModel.skillList",
+        "BlackMarketManager.listItemsRemain", "SaveGameVelmoraManager.listTableDataName",
         "EndlessRounds.isLoadEndlessPrize", "CraftModel.canCraft",
     ];
 
-    /// <summary>What there is to compare in a class. Lists of it are compared in the order of its key, for what came last stands at the end until the save is read again.</summary>
+    /// <summary>
+    /// What there is to compare in a class. Lists of it are compared in the order of its key, for what came last stands at the end until
+    /// the save is read again.
+    /// </summary>
     sealed record Shape(bool IsPlain, FieldInfo[] Fields, Func<object?, object?>? Key);
 
     [Lasting("classes stay as they are")]
@@ -43,7 +50,8 @@ static class SaveAudit
     public static List<string> Differences()
     {
         List<string> found = [];
-        if (!SplashController.HasLoaded || Scenes.Current == GameDataManager.SplashScene || Player.Tutorial == (int)TutorialStep.NewPlayer) return found;
+        if (!SplashController.HasLoaded || Scenes.Current == GameDataManager.SplashScene || Player.Tutorial == (int)TutorialStep.NewPlayer)
+            return found;
         var running = Stores.All.FindAll(known => !IsDefinition(known.Place) && !passing.Contains(known.Place.Type.Name));
         var save = Db;
         if (image is not { } known || known.Of != save || known.Changes != save.Changes || known.Stores.Count != running.Count)
@@ -74,14 +82,17 @@ static class SaveAudit
                     foreach (var record in files.Values) Collect(record);
                 else Collect(field.GetValue(store));
         foreach (var (place, store) in read)
-            if (Array.FindAll(ShapeOf(place.Type).Fields, field => !saved.Contains(field)) is [_, ..] others && Activator.CreateInstance(place.Type) is { } blank)
-                saved.UnionWith(others.Where(field => Difference(field.GetValue(blank), field.GetValue(store), new(ReferenceEqualityComparer.Instance)) is not null));
+            if (Array.FindAll(ShapeOf(place.Type).Fields, field => !saved.Contains(field)) is [_, ..] others
+                && Activator.CreateInstance(place.Type) is { } blank)
+                saved.UnionWith(others.Where(field =>
+                    Difference(field.GetValue(blank), field.GetValue(store), new(ReferenceEqualityComparer.Instance)) is not null));
         return read;
     }
 
     static void Collect(object? value)
     {
-        if (value is null || ShapeOf(value.GetType()) is not { IsPlain: false } shape || !value.GetType().IsValueType && !content.Add(value)) return;
+        if (value is null || ShapeOf(value.GetType()) is not { IsPlain: false } shape
+            || !value.GetType().IsValueType && !content.Add(value)) return;
         if (value is IEnumerable many)
             foreach (var one in many) Collect(one);
         else
@@ -92,11 +103,13 @@ static class SaveAudit
     static string? Difference(object? held, object? read, HashSet<object> seen)
     {
         if (ReferenceEquals(held, read) || held is "" or null && read is "" or null) return null;
-        if (held is null || read is null || held.GetType() is var type && type != read.GetType()) return $" from {held ?? "none"} to {read ?? "none"}";
+        if (held is null || read is null || held.GetType() is var type && type != read.GetType())
+            return $" from {held ?? "none"} to {read ?? "none"}";
         var shape = ShapeOf(type);
         if (shape.IsPlain)
             // The file has no fractions of a second.
-            return held.Equals(read) || held is DateTime time && Math.Abs((time - (DateTime)read).TotalSeconds) < 1 ? null : $" from {held} to {read}";
+            return held.Equals(read) || held is DateTime time && Math.Abs((time - (DateTime)read).TotalSeconds) < 1 ? null
+                : $" from {held} to {read}";
         if (content.Contains(read) || IsUnsettled(held) || !type.IsValueType && !seen.Add(held)) return null;
         if (held is IDictionary map && read is IDictionary other)
         {
@@ -141,25 +154,32 @@ static class SaveAudit
 
     static Shape Look(Type type)
     {
-        if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsValueType && type.Namespace == nameof(System)) return new(IsPlain: true, [], one => one);
+        if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsValueType && type.Namespace == nameof(System))
+            return new(IsPlain: true, [], one => one);
         List<FieldInfo> all = [];
         for (var part = type; part is not null && part != typeof(object); part = part.BaseType)
             all.AddRange(part.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
-        all.RemoveAll(field => IsOfTheRun(field.FieldType) || passing.Contains(type.Name) || passing.Contains($"{field.DeclaringType!.Name}.{NameOf(field)}"));
+        all.RemoveAll(field => IsOfTheRun(field.FieldType) || passing.Contains(type.Name)
+            || passing.Contains($"{field.DeclaringType!.Name}.{NameOf(field)}"));
         return new(IsPlain: false, [.. all], KeyOf(type, all));
     }
 
     /// <summary>A row's key, or a record's number.</summary>
-    static Func<object?, object?>? KeyOf(Type type, List<FieldInfo> fields) =>
-        type == typeof(CharacterModel) ? one => (((CharacterModel)one!).charID, ((CharacterModel)one).index)
-        : Array.Find(type.GetProperties(), property => property.GetCustomAttribute<PrimaryKeyAttribute>() is not null) is { } key ? key.GetValue
-        : fields.Find(field => field.FieldType == typeof(int) && NameOf(field).EndsWith("id", StringComparison.OrdinalIgnoreCase)) is { } number ? number.GetValue
-        : null;
+    static Func<object?, object?>? KeyOf(Type type, List<FieldInfo> fields)
+    {
+        if (type == typeof(CharacterModel)) return one => (((CharacterModel)one!).charID, ((CharacterModel)one).index);
+        if (Array.Find(type.GetProperties(), property => property.GetCustomAttribute<PrimaryKeyAttribute>() is not null) is { } key)
+            return key.GetValue;
+        if (fields.Find(field => field.FieldType == typeof(int)
+            && NameOf(field).EndsWith("id", StringComparison.OrdinalIgnoreCase)) is { } number) return number.GetValue;
+        return null;
+    }
 
     static bool IsDefinition(Stores.Place place) => place.Type.DeclaringType == typeof(Definitions);
 
     /// <summary>Nodes, signals and the like.</summary>
-    static bool IsOfTheRun(Type type) => typeof(Delegate).IsAssignableFrom(type) || !type.IsValueType && type.Namespace == typeof(Node).Namespace;
+    static bool IsOfTheRun(Type type) =>
+        typeof(Delegate).IsAssignableFrom(type) || !type.IsValueType && type.Namespace == typeof(Node).Namespace;
 
     static string NameOf(FieldInfo field) => field.Name is ['<', .. var name] ? name[..name.IndexOf('>')] : field.Name;
 }

@@ -8,7 +8,10 @@ namespace Grimhold;
 /// A hero may bring a new weapon and pet: "1:20:2:9:3" has weapon 9 and pet 3. "cannon3:10" is machine 3 at level 10; machines
 /// that a squad does not name stay away.
 /// </summary>
-sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVEL:EVOLUTION:WEAPON:PET]... [allyID:LEVEL:EVOLUTION]... [cannonID:LEVEL]...   fight; 0 1 is the opening battle, 0 2 12 tries out hero 12")
+sealed class StageCommand()
+    : ScriptCommand("stage",
+        "1 7 [nightmare] [HERO:LEVEL:EVOLUTION:WEAPON:PET]... [allyID:LEVEL:EVOLUTION]... [cannonID:LEVEL]...   fight; 0 1 is the opening "
+            + "battle, 0 2 12 tries out hero 12")
 {
     public override bool BeginsGame => true;
 
@@ -32,7 +35,8 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
             words.Clear();
         }
         LineUp(words);
-        return Scenes.Switch(zone == 0 ? stage == 2 ? "TrialScene" : GameDataManager.TutorialScene : Game.GetGameplaySceneName());
+        if (zone > 0) return Scenes.Switch(Game.GetGameplaySceneName());
+        return Scenes.Switch(stage == 2 ? "TrialScene" : GameDataManager.TutorialScene);
     }
 
     /// <summary>The stage with which the text begins, and the words after it.</summary>
@@ -72,9 +76,13 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
         CannonManager.GetInstance().LockAll();
         foreach (var who in squad)
         {
-            string kind = who.StartsWith("ally") ? "ally" : who.StartsWith("cannon") ? "cannon" : "";
+            string kind;
+            if (who.StartsWith("ally")) kind = "ally";
+            else if (who.StartsWith("cannon")) kind = "cannon";
+            else kind = "";
             var values = who[kind.Length..].Split(':');
-            int id = Number(values[0]), level = values.Length > 1 ? Number(values[1]) : 1, evolution = values.Length > 2 ? Number(values[2]) : 1;
+            int id = Number(values[0]), level = values.Length > 1 ? Number(values[1]) : 1,
+                evolution = values.Length > 2 ? Number(values[2]) : 1;
             if (kind == "ally") allies.Add(Ally(id, level, evolution));
             else if (kind == "cannon") Cannon(id, level);
             else
@@ -86,8 +94,14 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
         }
         var castle = CastleManager.GetInstance();
         var row = castle.curCastleDBModel;
-        (row.mainHero1, row.mainHero2, row.mainHero3, row.mainHero4) = (At(heroes, 0), At(heroes, 1), At(heroes, 2), At(heroes, 3));
-        (row.leftHero1, row.rightHero1, row.leftHero2, row.rightHero2) = (At(allies, 0), At(allies, 1), At(allies, 2), At(allies, 3));
+        row.mainHero1 = At(heroes, 0);
+        row.mainHero2 = At(heroes, 1);
+        row.mainHero3 = At(heroes, 2);
+        row.mainHero4 = At(heroes, 3);
+        row.leftHero1 = At(allies, 0);
+        row.rightHero1 = At(allies, 1);
+        row.leftHero2 = At(allies, 2);
+        row.rightHero2 = At(allies, 3);
         castle.UpdateCastle(row);
         castle.ReadAllies();
         foreach (var hero in Profile.listMainHeroesDB.Values) Save.SaveMainHeroes(hero);
@@ -107,7 +121,8 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
 
     static void Arm(int hero, int weapon, int level)
     {
-        if (Game.GetItemWithId(weapon) is not { itemType: ItemType.Weapon } definition) throw new FormatException($"there is no weapon {weapon}");
+        if (Game.GetItemWithId(weapon) is not { itemType: ItemType.Weapon } definition)
+            throw new FormatException($"there is no weapon {weapon}");
         Equipment.Wear(Profile.GetMainHeroWithId(hero)!, Profile.AddNewItems(definition, 1, level)._itemModel!);
     }
 
@@ -115,7 +130,8 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
     {
         if (PetManager.GetInstance().GetPetDatawithID(petID) is null) throw new FormatException($"there is no pet {petID}");
         var pet = PetManager.GetInstance().AddNewPet(petID, 1, 1).petDBModel;
-        (Profile.listMainHeroesDB[hero].petID, pet.heroOwnerID) = (pet.counterID, hero);
+        Profile.listMainHeroesDB[hero].petID = pet.counterID;
+        pet.heroOwnerID = hero;
         Db.Save(pet);
     }
 
@@ -123,7 +139,8 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
     {
         if (Game.GetAlliesHeroWithID(id) is null) throw new FormatException($"there is no ally {id}");
         var known = Profile.listSupportCharacter.listCharacters;
-        if (!known.Exists(a => a.charID == id)) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, id, 1, evolution), CurrencySource.Other);
+        if (!known.Exists(a => a.charID == id))
+            GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, id, 1, evolution), CurrencySource.Other);
         var ally = known.Find(a => a.charID == id)!;
         var row = Profile.listAllyHeroesDB[ally.index];
         (row.level, row.evolutionLevel) = (level, evolution);
@@ -142,5 +159,6 @@ sealed class StageCommand() : ScriptCommand("stage", "1 7 [nightmare] [HERO:LEVE
     }
 
     static int Number(string text) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : throw new FormatException($"\"{text}\" is no number");
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number
+            : throw new FormatException($"\"{text}\" is no number");
 }

@@ -28,7 +28,8 @@ static class TextFiles
 
     /// <summary>"recipe_of/item_3" is the text of the second term, set into that of the first.</summary>
     public static string? Find(string term, string language) => Table(language).GetValueOrDefault(term)
-        ?? (term.Split('/') is [var outer, var inner] && Find(outer, language) is { } frame && Find(inner, language) is { } text ? frame.Replace("{0}", text) : null);
+        ?? (term.Split('/') is [var outer, var inner] && Find(outer, language) is { } frame && Find(inner, language) is { } text
+            ? frame.Replace("{0}", text) : null);
 
     public static Dictionary<string, string> Table(string language) => tables.GetOrAdd(language, Read);
 

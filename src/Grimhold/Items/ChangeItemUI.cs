@@ -12,7 +12,9 @@ public sealed class ChangeItemUI : Component
 
     /// <summary>Of the power of the new one, beside that of the old one.</summary>
     public Color usual, better, worse;
-    /// <summary>Whichever helps the hero more is the main button: the new one, or a level for the old one while there is any, or the chests.</summary>
+    /// <summary>
+    /// Whichever helps the hero more is the main button: the new one, or a level for the old one while there is any, or the chests.
+    /// </summary>
     public Sprite sprMain, sprOther;
 
     [NotCopied] public CharacterModel? hero;
@@ -21,10 +23,14 @@ public sealed class ChangeItemUI : Component
 
     public void ShowItemDetail(CharacterModel hero, ItemType kind)
     {
-        (this.hero, this.kind) = (hero, kind);
+        this.hero = hero;
+        this.kind = kind;
         lblTitle.Term = $"{kind}";
-        (listItemUIController.itemType, listItemUIController.hero) = (kind, hero);
-        (itemEquip.hero, itemCompare.hero, itemCompare.curItem) = (hero, hero, null);
+        listItemUIController.itemType = kind;
+        listItemUIController.hero = hero;
+        itemEquip.hero = hero;
+        itemCompare.hero = hero;
+        itemCompare.curItem = null;
         Reload();
         listItemUIController.listItemsCell.ScrollTo(0);
     }
@@ -39,7 +45,8 @@ public sealed class ChangeItemUI : Component
         var listed = listItemUIController.listItemModel;
         var chosen = itemCompare.curItem is { } last && listed.Contains(last) ? last : listed.Find(item => item.equip == 0);
         var worn = Equipment.WornBy(hero, kind);
-        (itemEquip.Node.IsOn, noEquip.IsOn) = (worn is not null, worn is null);
+        itemEquip.Node.IsOn = worn is not null;
+        noEquip.IsOn = worn is null;
         if (worn is not null) itemEquip.SetItemDetail(worn, null);
         btnUpgrade.Node.IsOn = worn is not null;
         btnUnEquip.Node.IsOn = worn is not null && Equipment.CanDoWithout(hero, kind);
@@ -61,7 +68,9 @@ public sealed class ChangeItemUI : Component
     {
         var scale = new ItemPower(hero);
         long gain = item is null ? 0 : scale.Of(item) - (worn is null ? 0 : scale.Of(worn));
-        itemCompare.lblCP.Tint = gain > 0 ? better : gain < 0 ? worse : usual;
+        if (gain > 0) itemCompare.lblCP.Tint = better;
+        else if (gain < 0) itemCompare.lblCP.Tint = worse;
+        else itemCompare.lblCP.Tint = usual;
         bool hasCases = item is null && !FeatureLockData.Of("Cases").IsLocked;
         bool canRise = worn is not null && !ItemUpgrade.IsTop(worn);
         btnEquip.Get<Image>()!.Sprite = gain > 0 ? sprMain : sprOther;

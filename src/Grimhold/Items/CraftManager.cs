@@ -3,7 +3,8 @@ namespace Grimhold;
 /// <summary>The recipes: what they make, how many the player has, and which of them could be made now.</summary>
 public sealed class CraftManager : Store<CraftManager>
 {
-    public ListCraftRecipeModel listCraftWeaponModel = null!, listCraftArmorModel = null!, listCraftArtifactModel = null!, listCraftMaterialModel = null!;
+    public ListCraftRecipeModel listCraftWeaponModel = null!, listCraftArmorModel = null!, listCraftArtifactModel = null!,
+        listCraftMaterialModel = null!;
     public ListCraftRecipeModel listCraftAllModel = new();
 
     /// <summary>Recipes by who wears what they make: Assault, Spy, Engineer.</summary>

@@ -26,7 +26,8 @@ public sealed class DetailGameItemController : Component
 
     public void ShowGameItemDetail(Reward reward)
     {
-        if (reward.Kind == BlackMarketItem && BlackMarketManager.GetBlackMarketItemWithID(reward.Id) is { } offered) reward = Reward.Of(offered.items);
+        if (reward.Kind == BlackMarketItem && BlackMarketManager.GetBlackMarketItemWithID(reward.Id) is { } offered)
+            reward = Reward.Of(offered.items);
         if (reward.Fault() is not null) return;
         var view = reward.Kind switch
         {
@@ -37,7 +38,8 @@ public sealed class DetailGameItemController : Component
             AllyHero => alliesDetailObj.Node,
             _ => otherDetail
         };
-        foreach (var one in new[] { itemDetailObj.Node, recipeDetail.Node, heroDetailObj, alliesDetailObj.Node, otherDetail }) one.IsOn = one == view;
+        foreach (var one in new[] { itemDetailObj.Node, recipeDetail.Node, heroDetailObj, alliesDetailObj.Node, otherDetail })
+            one.IsOn = one == view;
         lootBoxDetail.IsOn = reward.Kind is LootBox or Treasure;
 
         if (view == itemDetailObj.Node) ShowItem(reward);
@@ -62,7 +64,8 @@ public sealed class DetailGameItemController : Component
         heroValues.Show(hero, stats);
         heroUI.setHeroData(hero);
         rarity.SetItemType(hero.gameItemType);
-        (lblHeroName.Term, lblHeroType.Term) = (hero.name, $"{hero.characterTypes}");
+        lblHeroName.Term = hero.name;
+        lblHeroType.Term = $"{hero.characterTypes}";
     }
 
     /// <summary>The rarest first.</summary>

@@ -3,7 +3,8 @@ namespace Grimhold;
 /// <summary>Who wears what. All screens come here: rows and items are written together, and a stack never has two wearers.</summary>
 public static class Equipment
 {
-    public static bool Fits(ItemModel item, CharacterModel hero) => item.characterType == CharacterType.All || item.characterType == hero.characterTypes;
+    public static bool Fits(ItemModel item, CharacterModel hero) =>
+        item.characterType == CharacterType.All || item.characterType == hero.characterTypes;
 
     static IWearsItems? RowOf(CharacterModel hero) => hero.isSupport
         ? Profile.listAllyHeroesDB.GetValueOrDefault(hero.index)
@@ -20,7 +21,8 @@ public static class Equipment
     public static ItemModel? WornBy(CharacterModel hero, ItemType kind) => RowOf(hero) is { } row ? WornBy(row, kind) : null;
 
     /// <summary>The hero or ally who wears it.</summary>
-    public static CharacterModel? WearerOf(ItemModel item) => WearerOf(item, Profile.listMainCharacter) ?? WearerOf(item, Profile.listSupportCharacter);
+    public static CharacterModel? WearerOf(ItemModel item) =>
+        WearerOf(item, Profile.listMainCharacter) ?? WearerOf(item, Profile.listSupportCharacter);
 
     static CharacterModel? WearerOf(ItemModel item, ListCharacter among)
     {
@@ -34,12 +36,17 @@ public static class Equipment
 
     /// <summary>It suits the hero, and whoever wears it now is left with what he needs.</summary>
     public static bool CanWear(CharacterModel hero, ItemModel item) => Fits(item, hero)
-        && (item.equip == 0 || WearerOf(item) is not { } other || CanDoWithout(other, item.itemType) || WornBy(hero, item.itemType) is { } old && Fits(old, other));
+        && (item.equip == 0 || WearerOf(item) is not { } other || CanDoWithout(other, item.itemType)
+            || WornBy(hero, item.itemType) is { } old && Fits(old, other));
 
-    /// <summary>Puts an item on. Who wore it until now gets the old one for it, if that fits. False for those whom the player doesn't own, or who can't wear it.</summary>
+    /// <summary>
+    /// Puts an item on. Who wore it until now gets the old one for it, if that fits. False for those whom the player doesn't own, or who
+    /// can't wear it.
+    /// </summary>
     public static bool Wear(CharacterModel hero, ItemModel item)
     {
-        if (RowOf(hero) is not { } row || item.itemType is not (ItemType.Weapon or ItemType.Armor or ItemType.Artifact) || !CanWear(hero, item)) return false;
+        if (RowOf(hero) is not { } row || item.itemType is not (ItemType.Weapon or ItemType.Armor or ItemType.Artifact)
+            || !CanWear(hero, item)) return false;
         var old = WornBy(row, item.itemType);
         if (old == item) return true;
         var other = WearerOf(item);
@@ -83,7 +90,8 @@ public static class Equipment
         long most = WornBy(hero, kind) is { } worn ? scale.Of(worn) : -1;
         ItemModel? better = null;
         foreach (var item in GameItemManager.ListOf(kind))
-            if (item is { numb: > 0, equip: 0 } && Fits(item, hero) && scale.Of(item) is var power && power > most) (better, most) = (item, power);
+            if (item is { numb: > 0, equip: 0 } && Fits(item, hero) && scale.Of(item) is var power && power > most)
+                (better, most) = (item, power);
         return better;
     }
 }

@@ -66,7 +66,8 @@ public sealed class GameItemManager : Store<GameItemManager>
     /// <summary>A loot box is opened on the spot.</summary>
     public void ClaimBlackMarketItem(BlackMarketItemModel offer)
     {
-        if (Reward.Of(offer.items) is { Kind: LootBox } boxes) Main.OpenLootBox(LootBoxManager.GetInstance().GetTreaSureModelWithID(boxes.Id)!, (int)boxes.Amount);
+        if (Reward.Of(offer.items) is { Kind: LootBox } boxes)
+            Main.OpenLootBox(LootBoxManager.GetInstance().GetTreaSureModelWithID(boxes.Id)!, (int)boxes.Amount);
         else ClaimBonusItem(offer.items, CurrencySource.Other);
     }
 
@@ -132,13 +133,18 @@ public sealed class GameItemManager : Store<GameItemManager>
     static int CardsWorth(CharacterModel hero, int rank) => hero.evolutionList.Take(rank).Sum(step => step.numbCardEvolution);
 
     /// <summary>The cards that would come in place of a hero who is there already; none for any other reward.</summary>
-    public static long? CardsFor(Reward reward) => reward.IsCards ? reward.Amount
-        : reward.Kind == MainHero && Profile.GetMainHeroWithId(reward.Id) is { } hero ? Math.Max(CardsWorth(hero, reward.Rank), 1) * reward.Amount
-        : null;
+    public static long? CardsFor(Reward reward)
+    {
+        if (reward.IsCards) return reward.Amount;
+        if (reward.Kind == MainHero && Profile.GetMainHeroWithId(reward.Id) is { } hero)
+            return Math.Max(CardsWorth(hero, reward.Rank), 1) * reward.Amount;
+        return null;
+    }
 
     /// <summary>What a hero who is new brings along by himself, to be shown beside him; nothing for any other reward.</summary>
     public static Reward[] ExtrasOf(Reward reward) =>
-        reward.Kind == MainHero && CardsFor(reward) is null ? [new(ItemWeapon, FirstWeapon, 1), reward with { IsCards = true, Rank = 1 }] : [];
+        reward.Kind == MainHero && CardsFor(reward) is null
+            ? [new(ItemWeapon, FirstWeapon, 1), reward with { IsCards = true, Rank = 1 }] : [];
 
     static void AddRecipe(int id, int count)
     {
@@ -199,9 +205,12 @@ public sealed class GameItemManager : Store<GameItemManager>
     /// <summary>Whoever got a hero with a weapon from a pack finds it in his hands, if he still had his first one.</summary>
     public void CheckHeroEquip(InAppModel pack)
     {
-        if (pack.listBonusItems.FindLast(e => e.bonusItemTypes == MainHero) is not { } hero || pack.listBonusItems.FindLast(e => e.bonusItemTypes == ItemWeapon) is not { } weapon) return;
-        if (Save.GetMainHeroWithID(hero.itemID) is not { } row || Profile.GetItemModelWithCounter(row.itemWeapon) is not { id: FirstWeapon, level: 1 }) return;
-        if (Profile.GetNewsestItemWithID(weapon.itemID)?._itemModel is { } newest) Equipment.Wear(Profile.GetMainHeroWithId(hero.itemID)!, newest);
+        if (pack.listBonusItems.FindLast(e => e.bonusItemTypes == MainHero) is not { } hero
+            || pack.listBonusItems.FindLast(e => e.bonusItemTypes == ItemWeapon) is not { } weapon) return;
+        if (Save.GetMainHeroWithID(hero.itemID) is not { } row
+            || Profile.GetItemModelWithCounter(row.itemWeapon) is not { id: FirstWeapon, level: 1 }) return;
+        if (Profile.GetNewsestItemWithID(weapon.itemID)?._itemModel is { } newest)
+            Equipment.Wear(Profile.GetMainHeroWithId(hero.itemID)!, newest);
     }
 
     // ----- taking, comparing
@@ -219,7 +228,8 @@ public sealed class GameItemManager : Store<GameItemManager>
     }
 
     /// <summary>The player still has it, and nobody wears it: it may be sold, recycled or melted into another.</summary>
-    public static bool IsSpare(ItemModel item) => item is { numb: > 0, equip: 0 } && Profile.GetItemModelWithCounter(item.counterID)?._itemModel == item;
+    public static bool IsSpare(ItemModel item) =>
+        item is { numb: > 0, equip: 0 } && Profile.GetItemModelWithCounter(item.counterID)?._itemModel == item;
 
     /// <summary>Takes copies of a recipe.</summary>
     public void RemoveRecipe(CraftModel recipe, int amount)
@@ -237,7 +247,8 @@ public sealed class GameItemManager : Store<GameItemManager>
         var scale = new ItemPower(Equipment.WearerOf(itemCompare));
         long most = scale.Of(itemCompare);
         foreach (var item in ListOf(itemCompare.itemType))
-            if (item.counterID != itemCompare.counterID && item.equip == 0 && scale.Of(item) is var power && power > most) (best, most) = (item, power);
+            if (item.counterID != itemCompare.counterID && item.equip == 0 && scale.Of(item) is var power && power > most)
+                (best, most) = (item, power);
         return best;
     }
 

@@ -6,5 +6,9 @@ public sealed class GameItemTypeUI : Component
     public Image imgCenter;
     public Label lblRare;
 
-    public void SetItemType(GameItemsType rarity) => (imgCenter.Tint, lblRare.Text) = (Rarity.ColourOf(rarity), Rarity.NameOf(rarity));
+    public void SetItemType(GameItemsType rarity)
+    {
+        imgCenter.Tint = Rarity.ColourOf(rarity);
+        lblRare.Text = Rarity.NameOf(rarity);
+    }
 }

@@ -12,11 +12,19 @@ public sealed class GameStatUI : Component
     public void SetItemStat(ItemModel item, GameStatType stat, ItemModel? compare)
     {
         float top = stat is GameStatType.Crit ? 100 : ItemStats.Value(item, stat, Math.Max(ItemStats.MaxLevel(item), item.level));
-        float current = Part(ItemStats.Value(item, stat)), other = Part(compare is null ? ItemStats.Value(item, stat, 1) : ItemStats.Value(compare, stat));
-        imgCurrent.Sprite = compare is null ? alone : ItemStats.Value(compare, stat) > ItemStats.Value(item, stat) ? worse : better;
+        float current = Part(ItemStats.Value(item, stat)),
+            other = Part(compare is null ? ItemStats.Value(item, stat, 1) : ItemStats.Value(compare, stat));
+        if (compare is null) imgCurrent.Sprite = alone;
+        else if (ItemStats.Value(compare, stat) > ItemStats.Value(item, stat)) imgCurrent.Sprite = worse;
+        else imgCurrent.Sprite = better;
         imgCurrent.Fill = compare is null ? current : MathF.Max(current, other);
         imgStart.Fill = compare is null ? other : MathF.Min(current, other);
 
-        float Part(float value) => value <= 0 ? 0 : top <= 0 ? 1 : Math.Clamp(value / top, 0, 1);
+        float Part(float value)
+        {
+            if (value <= 0) return 0;
+            if (top <= 0) return 1;
+            return Math.Clamp(value / top, 0, 1);
+        }
     }
 }

@@ -24,7 +24,8 @@ public sealed class ItemDetailUIController : Component
 
     public void SetItemDetail(ItemModel item, ItemModel? itemCompare)
     {
-        (curItem, this.itemCompare) = (item, itemCompare);
+        curItem = item;
+        this.itemCompare = itemCompare;
         ReloadItem();
     }
 
@@ -35,7 +36,9 @@ public sealed class ItemDetailUIController : Component
         var wearer = item.equip == 1 ? Equipment.WearerOf(item) : null;
         cell.SetItemData(item);
         lblItemName.Term = item.name;
-        lblItemType.Term = item.itemType == ItemType.Weapon ? weaponTerms[(int)item.weaponType] : isMaterial ? "Material" : $"{item.characterType}";
+        if (item.itemType == ItemType.Weapon) lblItemType.Term = weaponTerms[(int)item.weaponType];
+        else if (isMaterial) lblItemType.Term = "Material";
+        else lblItemType.Term = $"{item.characterType}";
         lblItemDes?.Term = item.description;
         lblHeroName?.Text = wearer is null ? "" : Texts.Format("worn_by", Texts.Get(wearer.name));
         rarity.SetItemType(item.gameItemType);

@@ -19,12 +19,16 @@ public sealed class ItemEquipController : Component
     /// <summary>Only shows it; Equipment decides who wears what.</summary>
     public void EquipItem2(ItemModel? item, CharacterModel? hero)
     {
-        (itemEquip, this.hero) = (item, hero);
-        (imgItem.Node.IsOn, imgEmpty.Node.IsOn) = (item is not null, item is null);
+        itemEquip = item;
+        this.hero = hero;
+        imgItem.Node.IsOn = item is not null;
+        imgEmpty.Node.IsOn = item is null;
         if (hero is not null) imgEmpty.Sprite = Definitions.Get<SpriteData>().GetSpirte(hero.characterTypes, gameItemsType);
-        _imgBg.Sprite = item is null ? Sprites.Get("ui/cell_empty") : GameAssetDataManager.instance.itemRankSpriteAssetData.GetRankSprite(item.evolutionLevel);
+        _imgBg.Sprite = item is null ? Sprites.Get("ui/cell_empty")
+            : GameAssetDataManager.instance.itemRankSpriteAssetData.GetRankSprite(item.evolutionLevel);
         imgItem.Sprite = item?.sprItem;
-        (imgBoder.Node.IsOn, imgBoder.Tint) = (item is not null, Rarity.ColourOf(item?.gameItemType ?? GameItemsType.Common));
+        imgBoder.Node.IsOn = item is not null;
+        imgBoder.Tint = Rarity.ColourOf(item?.gameItemType ?? GameItemsType.Common);
         lblLevel.Text = item is null ? "" : Texts.Format("lv", Math.Min(item.level, ItemStats.MaxLevel(item)));
         notifiNewWP.IsOn = hero is not null && item is not { isTest: true } && Equipment.Better(hero, gameItemsType) is not null;
     }
@@ -32,7 +36,8 @@ public sealed class ItemEquipController : Component
     /// <summary>Opens the list from which the player chooses. What a hero would bring can only be looked at.</summary>
     public void ChangeITem()
     {
-        if (itemEquip is { isTest: true } brought) DetailGameItemController.Open(Reward.Of(brought) with { Level = brought.level, Rank = brought.evolutionLevel });
+        if (itemEquip is { isTest: true } brought)
+            DetailGameItemController.Open(Reward.Of(brought) with { Level = brought.level, Rank = brought.evolutionLevel });
         else if (hero is not null) GamePopupController.instance?.Open<ChangeItemUI>("PopupChangeItem")?.ShowItemDetail(hero, gameItemsType);
     }
 }

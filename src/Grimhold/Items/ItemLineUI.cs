@@ -13,12 +13,15 @@ public sealed class ItemLineUI : Component
     public void SetItemLineData(ItemModel item, GameStatType stat, ItemModel? compare)
     {
         var face = ItemStats.FaceOf(stat);
-        float value = ItemStats.Value(item, stat), gain = item.level < ItemStats.MaxLevel(item) ? ItemStats.Value(item, stat, item.level + 1) - value : 0;
+        float value = ItemStats.Value(item, stat),
+            gain = item.level < ItemStats.MaxLevel(item) ? ItemStats.Value(item, stat, item.level + 1) - value : 0;
         imgStat.Sprite = Sprites.Get(face.Picture);
         lblName.Term = face.Term;
         lblIndex.Text = ItemStats.Text(stat, value);
         float other = compare is null ? value : ItemStats.Value(compare, stat);
-        lblIndex.Tint = value > other ? better : value < other ? worse : usual;
+        if (value > other) lblIndex.Tint = better;
+        else if (value < other) lblIndex.Tint = worse;
+        else lblIndex.Tint = usual;
         lblLvUp?.Text = gain >= 0.005f ? $"+{ItemStats.Number(gain)}" : "";
         bar.SetItemStat(item, stat, compare);
     }

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>How strong items are: what each adds to the combat power of a hero, so that all kinds are measured like the hero himself.</summary>
+/// <summary>
+/// How strong items are: what each adds to the combat power of a hero, so that all kinds are measured like the hero himself.
+/// </summary>
 public sealed class ItemPower
 {
     /// <summary>How often health comes back in a fight, roughly: so much of it counts as more health.</summary>

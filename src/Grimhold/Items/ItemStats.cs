@@ -5,7 +5,8 @@ namespace Grimhold;
 /// <summary>What an item can be good at, in the order in which screens tell it.</summary>
 public enum GameStatType
 {
-    Damage, FirRate, Crit, Range, Capcity, CritDamage, Armor, Blood, DamagePercent, ArmorPercent, RatePercent, BloodPercent, CritPercent, Regain, Slow, Stun, Knockback, Dps
+    Damage, FirRate, Crit, Range, Capcity, CritDamage, Armor, Blood, DamagePercent, ArmorPercent, RatePercent, BloodPercent, CritPercent,
+    Regain, Slow, Stun, Knockback, Dps
 }
 
 /// <summary>The stats of items: their values, names and pictures.</summary>
@@ -64,24 +65,35 @@ public static class ItemStats
     public static int MaxLevel(ItemModel item) => item.itemType == ItemType.Weapon ? Evolution(item).maxLevel : item.maxLevelUpgrade;
 
     /// <summary>The one that the item has reached.</summary>
-    public static EvolutionLevel Evolution(ItemModel item) => item.evolutionList[Math.Clamp(item.evolutionLevel, 1, item.evolutionList.Count) - 1];
+    public static EvolutionLevel Evolution(ItemModel item) =>
+        item.evolutionList[Math.Clamp(item.evolutionLevel, 1, item.evolutionList.Count) - 1];
 
-    /// <summary>What an item has, or the one that it is compared with. Weapons always tell their damage, armour begins with its protection.</summary>
+    /// <summary>
+    /// What an item has, or the one that it is compared with. Weapons always tell their damage, armour begins with its protection.
+    /// </summary>
     public static IEnumerable<GameStatType> Of(ItemModel item, ItemModel? compare) => Enum.GetValues<GameStatType>()
-        .Where(stat => stat == GameStatType.Damage && item.itemType == ItemType.Weapon || Value(item, stat) > 0 || compare is not null && Value(compare, stat) > 0)
+        .Where(stat => stat == GameStatType.Damage && item.itemType == ItemType.Weapon || Value(item, stat) > 0
+            || compare is not null && Value(compare, stat) > 0)
         .OrderByDescending(stat => item.itemType == ItemType.Armor && stat is GameStatType.Armor or GameStatType.Blood);
 
     /// <summary>As stats are written: "+12.5%", and a dash for what an item doesn't have.</summary>
-    public static string Text(GameStatType stat, float value) => value > 0 || stat == GameStatType.Damage ? string.Format(FaceOf(stat).Shown, Number(value)) : "–";
+    public static string Text(GameStatType stat, float value) =>
+        value > 0 || stat == GameStatType.Damage ? string.Format(FaceOf(stat).Shown, Number(value)) : "–";
 
-    public static string Number(float value) => value < 100 ? value.ToString("0.##", CultureInfo.InvariantCulture) : OstrelHelper.FormatGameMoney(value);
+    public static string Number(float value) =>
+        value < 100 ? value.ToString("0.##", CultureInfo.InvariantCulture) : OstrelHelper.FormatGameMoney(value);
 
     /// <summary>A picture of it at another level or rank, which nobody owns.</summary>
     public static ItemModel Preview(ItemModel item, int level, int evolution)
     {
         var copy = new ItemModel();
         copy.CopyFromOther(item);
-        (copy.level, copy.evolutionLevel, copy.counterID, copy.equip, copy.numb, copy.isTest) = (level, evolution, 0, 0, 1, true);
+        copy.level = level;
+        copy.evolutionLevel = evolution;
+        copy.counterID = 0;
+        copy.equip = 0;
+        copy.numb = 1;
+        copy.isTest = true;
         return copy;
     }
 }

@@ -28,12 +28,17 @@ public sealed class ItemUI : Component
         imgBg.Sprite = pictures.itemRankSpriteAssetData.GetRankSprite(item.evolutionLevel);
         imgItem.Sprite = item.sprItem;
         bool isWeapon = item.itemType == ItemType.Weapon, isForAll = item.characterType == CharacterType.All;
-        imgItemType.Sprite = isWeapon ? pictures.weaponTypeSprAssetData.GetSprite(Enum.GetName(item.weaponType)!) : isForAll ? null : pictures.heroTypeSprAssetData.GetSprite(Enum.GetName(item.characterType)!);
+        if (isWeapon) imgItemType.Sprite = pictures.weaponTypeSprAssetData.GetSprite(Enum.GetName(item.weaponType)!);
+        else if (isForAll) imgItemType.Sprite = null;
+        else imgItemType.Sprite = pictures.heroTypeSprAssetData.GetSprite(Enum.GetName(item.characterType)!);
         if (item.itemType == ItemType.Material) lblLevel.Write($"x{item.numb}");
         else lblLevel.WriteTerm("lv", item.level);
         var wearer = item.equip == 1 ? Equipment.WearerOf(item) : null;
         imgHero.Node.IsOn = wearer is not null;
-        if (wearer is not null) imgHero.Sprite = GamePrefabsManager.instance.GetRewardSprite(new(wearer.isSupport ? BonusItems.BonusItemType.AllyHero : BonusItems.BonusItemType.MainHero, wearer.charID, 1));
+        if (wearer is not null)
+            imgHero.Sprite =
+                GamePrefabsManager.instance.GetRewardSprite(new(wearer.isSupport ? BonusItems.BonusItemType.AllyHero
+                    : BonusItems.BonusItemType.MainHero, wearer.charID, 1));
         imgNews.IsOn = wearer is null && Game.listNewItemID.Contains(item.counterID);
         lblName?.Term = item.name;
         imgRarity?.Tint = Rarity.ColourOf(item.gameItemType);

@@ -40,8 +40,10 @@ public sealed class ItemUpgradeController : Component
     /// <summary>How many levels leave the player with some coins, and what they cost.</summary>
     public void CaculatorUpgradeLevel()
     {
-        (numbMaxLevelCanUpgrade, coinsLvUpMax) = (0, 0);
-        for (long level = curItem!.level; level < curItem.maxLevelUpgrade && Player.money > coinsLvUpMax + level * curItem.lvUpGold; level++)
+        numbMaxLevelCanUpgrade = 0;
+        coinsLvUpMax = 0;
+        for (long level = curItem!.level; level < curItem.maxLevelUpgrade
+            && Player.money > coinsLvUpMax + level * curItem.lvUpGold; level++)
         {
             coinsLvUpMax += level * curItem.lvUpGold;
             numbMaxLevelCanUpgrade++;

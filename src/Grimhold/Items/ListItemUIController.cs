@@ -32,7 +32,8 @@ public sealed class ListItemUIController : Component
     {
         var itemExcept = hero is null ? null : Equipment.WornBy(hero, itemType);
         var shown = GameItemManager.ListOf(itemType)
-            .Where(item => item.numb > 0 && item != itemExcept && !(hidEQuip && item.equip == 1) && (hero is null || Equipment.CanWear(hero, item)));
+            .Where(item => item.numb > 0 && item != itemExcept && !(hidEQuip && item.equip == 1)
+                && (hero is null || Equipment.CanWear(hero, item)));
         return itemSortType switch
         {
             ItemSortType.LEVEL => shown.OrderByDescending(item => item.level),

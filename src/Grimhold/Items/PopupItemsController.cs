@@ -79,6 +79,7 @@ public sealed class PopupItemsController : Component
     public void SellItemAction()
     {
         var ware = new Ware(curItem!);
-        Main.ShowPopupConfirm("", Texts.Format("sell_question", Price.Coins(Selling.CoinsFor(ware))), Texts.Get("sell"), () => Selling.Sell([ware]), loses: true);
+        Main.ShowPopupConfirm("", Texts.Format("sell_question", Price.Coins(Selling.CoinsFor(ware))), Texts.Get("sell"),
+            () => Selling.Sell([ware]), loses: true);
     }
 }

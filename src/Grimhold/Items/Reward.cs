@@ -17,7 +17,8 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
 
     /// <summary>Counts and rank stand beside the entry in cases and quests.</summary>
     public static Reward Of(BonusItems entry, long count, int rank = 1) =>
-        new(entry.itemID == -1 ? RaidTicket : entry.bonusItemTypes, entry.itemID, Math.Max(count, 1), Math.Max(rank, 1), Math.Max(entry.levelBonus, 1));
+        new(entry.itemID == -1 ? RaidTicket : entry.bonusItemTypes, entry.itemID, Math.Max(count, 1), Math.Max(rank, 1),
+            Math.Max(entry.levelBonus, 1));
 
     /// <summary>One of a thing, in whatever kind it comes.</summary>
     public static Reward Of(ItemModel item) => new(item.itemType switch
@@ -42,7 +43,15 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
         kind is Coins or Gem or ResearchPoint or Scrap or HolyBalm or PVPEnergy or PVPPoint or RaidTicket;
 
     /// <summary>How much or how many, for labels: "2.7K", "x5", and nothing for a single thing.</summary>
-    public string AmountText => IsMoney(Kind) ? OstrelHelper.FormatGameMoney(Amount) : Amount > 1 ? $"x{Amount}" : "";
+    public string AmountText
+    {
+        get
+        {
+            if (IsMoney(Kind)) return OstrelHelper.FormatGameMoney(Amount);
+            if (Amount > 1) return $"x{Amount}";
+            return "";
+        }
+    }
 
     /// <summary>Its name, for labels.</summary>
     public string Term => Kind switch
@@ -81,9 +90,7 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
     public string? Fault() => Kind switch
     {
         _ when IsMoney(Kind) => Amount > 0 ? null : $"{Kind} of {Amount}",
-        ItemWeapon or ItemArmor or ItemArtifact or Material => Definitions.Item(Id) is not { } item ? Unknown("item")
-            : item.itemType != KindOf(Kind) ? $"item {Id} is {item.itemType}, not {Kind}"
-            : Rank > item.evolutionList.Count ? $"item {Id} has no rank {Rank}" : null,
+        ItemWeapon or ItemArmor or ItemArtifact or Material => Definitions.Item(Id) is { } item ? FaultOf(item) : Unknown("item"),
         AllyHero => FaultOf("ally", "gameAllies"),
         MainHero => FaultOf("hero", "gameCharacters"),
         Pet => FaultOf("pet", "petData"),
@@ -95,8 +102,17 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
         _ => $"{Kind} is no kind of reward"
     };
 
-    string? FaultOf(string what, string file) => Definitions.Get<ListCharacter>(file).Get(Id) is not { } who ? Unknown(what)
-        : Rank > who.evolutionList.Count ? $"{who.name} has no rank {Rank}" : null;
+    string? FaultOf(string what, string file)
+    {
+        if (Definitions.Get<ListCharacter>(file).Get(Id) is not { } who) return Unknown(what);
+        return Rank > who.evolutionList.Count ? $"{who.name} has no rank {Rank}" : null;
+    }
+
+    string? FaultOf(ItemModel item)
+    {
+        if (item.itemType != KindOf(Kind)) return $"item {Id} is {item.itemType}, not {Kind}";
+        return Rank > item.evolutionList.Count ? $"item {Id} has no rank {Rank}" : null;
+    }
 
     string Unknown(string what) => $"there is no {what} {Id}";
 

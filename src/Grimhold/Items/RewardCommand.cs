@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Grimhold;
 
 /// <summary>Gives rewards and shows them, for scripts: "ItemWeapon 7 rank 3, Gem 50" are the weapon 7 at rank 3 and 50 gems.</summary>
-sealed class RewardCommand() : ScriptCommand("reward", "MainHero 4, Gem 50, ItemWeapon 7 2 rank 3, ...   kind, id or amount, and how many: what the player gets")
+sealed class RewardCommand()
+    : ScriptCommand("reward", "MainHero 4, Gem 50, ItemWeapon 7 2 rank 3, ...   kind, id or amount, and how many: what the player gets")
 {
     public override Func<bool>? Run(string text)
     {
@@ -20,8 +21,16 @@ sealed class RewardCommand() : ScriptCommand("reward", "MainHero 4, Gem 50, Item
             rank = (int)Number(words[at + 1]);
             words.RemoveRange(at, 2);
         }
-        if (words.Count is not (2 or 3) || !Enum.TryParse<BonusItems.BonusItemType>(words[0], out var kind)) throw new FormatException($"\"{text}\" is no reward: write reward {Help}");
-        var entry = new LevelBonusItemModel { bonusItemTypes = kind, bonusValue = Number(words[1]), numbBonus = words.Count > 2 ? Number(words[2]) : 1, itemRank = rank };
+        if (words.Count is not (2 or 3) || !Enum.TryParse<BonusItems.BonusItemType>(words[0], out var kind))
+            throw new FormatException($"\"{text}\" is no reward: write reward {Help}");
+        var entry = new LevelBonusItemModel
+        {
+            bonusItemTypes = kind,
+            bonusValue = Number(words[1]),
+            numbBonus = words.Count > 2
+            ? Number(words[2]) : 1,
+            itemRank = rank
+        };
         return Reward.Of(entry).Fault() is { } fault ? throw new FormatException(fault) : entry;
     }
 

@@ -52,7 +52,8 @@ public sealed class WeaponDetailUI : Component
     }
 
     /// <summary>Copies are melted. Nobody pays gems for a plain weapon, unless he has begun to collect it.</summary>
-    static bool IsCopyWorthIt(ItemModel item) => !Fusion.IsTop(item) && (item.gameItemType != GameItemsType.Common || new QuickFusion(item).Copies.Count > 0);
+    static bool IsCopyWorthIt(ItemModel item) =>
+        !Fusion.IsTop(item) && (item.gameItemType != GameItemsType.Common || new QuickFusion(item).Copies.Count > 0);
 
     /// <summary>The button clicks on while it is held. Only a tap is told why it doesn't help.</summary>
     public void UpgradeAction()

@@ -44,7 +44,8 @@ public sealed class WeaponInGameUI : Component
         lblLevel.Text = Texts.Format("lv", item.level);
         lblCP.Text = Texts.Format("dps_value", OstrelHelper.FormatGameMoney(item.GetItemCP()));
         starUI.SetStar(item.evolutionLevel);
-        imgRarity.Sprite = GameAssetDataManager.instance.itemRankSpriteAssetData.GetSprite($"rank_{(int)ItemStats.Evolution(item).itemRank}");
+        imgRarity.Sprite =
+            GameAssetDataManager.instance.itemRankSpriteAssetData.GetSprite($"rank_{(int)ItemStats.Evolution(item).itemRank}");
         if (ItemUpgrade.IsTop(item)) lblCoinsUpgrade.ShowInstead("max_level");
         else lblCoinsUpgrade.Show(ItemUpgrade.ScrapPrice(item));
     }
@@ -54,7 +55,8 @@ public sealed class WeaponInGameUI : Component
         if (curItem is not { } item) return;
         var price = ItemUpgrade.ScrapPrice(item);
         if (ItemUpgrade.IsTop(item)) Main.ShowAlert("", Texts.Get("max_level"));
-        else if (Wallet.Require(price) && Wallet.Require(ItemUpgrade.GemsToHold(item), "alert_no_cash_unlock") && ItemUpgrade.TryRaise(item, price)) ShowLevelUp();
+        else if (Wallet.Require(price) && Wallet.Require(ItemUpgrade.GemsToHold(item), "alert_no_cash_unlock")
+            && ItemUpgrade.TryRaise(item, price)) ShowLevelUp();
     }
 
     void ShowLevelUp()

@@ -27,7 +27,8 @@ public sealed class Payout(CurrencySource source)
     /// <summary>Plain money counts up in its own popup.</summary>
     public void Show(string vipText = "")
     {
-        if (given.TrueForAll(one => one.Reward.Kind is Coins or Gem or Scrap)) Main.ShowPopupAddMoney(Sum(Coins), Sum(Gem), Sum(Scrap), tokens, 0, vipText);
+        if (given.TrueForAll(one => one.Reward.Kind is Coins or Gem or Scrap))
+            Main.ShowPopupAddMoney(Sum(Coins), Sum(Gem), Sum(Scrap), tokens, 0, vipText);
         else Main.ShowPopupGranted(given);
     }
 

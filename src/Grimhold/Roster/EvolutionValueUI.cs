@@ -23,6 +23,7 @@ public sealed class EvolutionValueUI : Component
         double now = before + (after - before) * part;
         lblValue.Text = OstrelHelper.FormatGameMoney(after >= 100 ? Math.Floor(now) : Math.Round(now, 2));
         bar.Fill = after > 0 ? (float)(now / after) : 1;
-        if (part >= 1 && Grows) lblMore.Text = $"+{OstrelHelper.FormatGameMoney(after >= 100 ? Math.Floor(after - before) : Math.Round(after - before, 2))}";
+        if (part >= 1 && Grows)
+            lblMore.Text = $"+{OstrelHelper.FormatGameMoney(after >= 100 ? Math.Floor(after - before) : Math.Round(after - before, 2))}";
     }
 }

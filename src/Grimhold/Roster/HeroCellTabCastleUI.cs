@@ -20,7 +20,8 @@ public sealed class HeroCellTabCastleUI : Component
         var looks = GameAssetDataManager.instance;
         (bgRank.Sprite, imgHero.Sprite) = hero.isSupport
             ? (GamePrefabsManager.instance.listImgRareBg[(int)hero.gameItemType], AllyRoster.PortraitOf(hero))
-            : (looks.bgRankSpriteAsstData.GetRankSprite((int)hero.CurrentEvolution.itemRank + 1), looks.heroSkillIConData.GetHeroIconSprite(hero.charID));
+            : (looks.bgRankSpriteAsstData.GetRankSprite((int)hero.CurrentEvolution.itemRank + 1),
+                looks.heroSkillIConData.GetHeroIconSprite(hero.charID));
         lblLevel.Write($"{hero.level}");
         stars.SetStar(hero.evolutionLevel);
         (selectHero.IsOn, check.IsOn) = (isChosen, LineUp.Holds(hero));

@@ -64,7 +64,9 @@ public sealed class HeroDetailUI : Component
         values.Show(hero, heroData, GetPetCP());
         ShowCards(hero);
         ShowPrices();
-        (btnUpgrade.Parent!.IsOn, cards.IsOn, listBtnBuy.IsOn) = (IsOwned, IsOwned, !IsOwned);
+        btnUpgrade.Parent!.IsOn = IsOwned;
+        cards.IsOn = IsOwned;
+        listBtnBuy.IsOn = !IsOwned;
         if (!IsOwned)
         {
             heroPack.SetHeroPack(hero.charID);
@@ -97,7 +99,9 @@ public sealed class HeroDetailUI : Component
     {
         var hero = curHero!;
         bool isTop = HeroLevel.IsTop(hero), canEvolve = NextEvolution(hero) is not null;
-        (btnUpgrade.IsOn, btnEvo.IsOn, btnMaxUpgrade.IsOn) = (!isTop, isTop && canEvolve, isTop && !canEvolve);
+        btnUpgrade.IsOn = !isTop;
+        btnEvo.IsOn = isTop && canEvolve;
+        btnMaxUpgrade.IsOn = isTop && !canEvolve;
         lblCoinsUpgrade.Show(HeroLevel.PriceOf(hero, hero.level));
         lblVipToken.Show(VipToken);
     }

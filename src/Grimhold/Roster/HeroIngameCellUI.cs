@@ -39,8 +39,11 @@ public sealed partial class HeroIngameCellUI : Component
 
     public void SetHero(CharacterModel hero)
     {
-        (curHero, gamePlayType, numbLevelUpgrade) = (hero, Game.gamePlayType, UpgradeHeroNumbControl.Levels);
-        heroDBModel = IsEndless || Profile.GetMainHeroWithId(hero.charID) == hero ? Profile.listMainHeroesDB.GetValueOrDefault(hero.charID) : null;
+        curHero = hero;
+        gamePlayType = Game.gamePlayType;
+        numbLevelUpgrade = UpgradeHeroNumbControl.Levels;
+        heroDBModel = IsEndless || Profile.GetMainHeroWithId(hero.charID) == hero
+            ? Profile.listMainHeroesDB.GetValueOrDefault(hero.charID) : null;
         mainHeroIngame = Castle?.heroSlots.ElementAtOrDefault(heroIndex);
         imgHero.Sprite = GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero.charID);
         Listen(Wallet.Changed, CheckUpgrade); // also while the drawer is shut: the dock shows the same
@@ -101,19 +104,25 @@ public sealed partial class HeroIngameCellUI : Component
     public bool IsAtTop => !IsEndless && curHero is { } hero && HeroLevel.IsTop(hero);
 
     /// <summary>Levels that the next press buys.</summary>
-    int Steps => IsEndless || curHero is not { } hero ? numbLevelUpgrade : Math.Clamp(hero.CurrentEvolution.maxLevel - hero.level, 1, numbLevelUpgrade);
+    int Steps => IsEndless || curHero is not { } hero ? numbLevelUpgrade
+        : Math.Clamp(hero.CurrentEvolution.maxLevel - hero.level, 1, numbLevelUpgrade);
 
     double PriceOf(int levels)
     {
         double sum = 0;
-        for (int i = 0; i < levels; i++) sum += IsEndless ? EndlessPrice(curHero!.level + i) : HeroLevel.PriceOf(curHero!, curHero!.level + i).Amount;
+        for (int i = 0; i < levels; i++)
+            sum += IsEndless ? EndlessPrice(curHero!.level + i) : HeroLevel.PriceOf(curHero!, curHero!.level + i).Amount;
         return IsEndless ? Math.Floor(ReSearchSkillManager.GetInstance().GetCoinsLevelUpHero(sum)) : sum;
     }
 
-    /// <summary>Doubles with every tenth level. Who stands before a full ten pays ten times as much. Where the waves are those of stages it grows evenly.</summary>
+    /// <summary>
+    /// Doubles with every tenth level. Who stands before a full ten pays ten times as much. Where the waves are those of stages it grows
+    /// evenly.
+    /// </summary>
     double EndlessPrice(int level) => ZombieEndlessManager.Instance is { IsGenerated: false }
         ? Math.Pow(EndlessManager.Tuning.endlessDataModel.powerUpgrade, level - 1) * curHero!.CurrentEvolution.goldLvUp
-        : Math.Floor(Math.Pow(Growth, level - 1) * curHero!.CurrentEvolution.goldLvUp) * Math.Pow(2, (level + 1) / 10) * (curHero.level % 10 == 9 ? 10 : 1);
+        : Math.Floor(Math.Pow(Growth, level - 1) * curHero!.CurrentEvolution.goldLvUp) * Math.Pow(2, (level + 1) / 10)
+            * (curHero.level % 10 == 9 ? 10 : 1);
 
     public void SetLevelUpgrade(int levels)
     {

@@ -27,8 +27,10 @@ public sealed class HeroOutGameUI : Component
     public void setHeroData(CharacterModel hero)
     {
         this.hero = hero;
-        heroFigure.Look = isOnWall || hero.isSupport || OpeningBattle.IsOldMaster(hero.charID) ? hero.spritePath : $"{hero.spritePath}_front";
-        int worn = hero.isSupport ? Profile.listAllyHeroesDB.GetValueOrDefault(hero.index)?.itemWeapon ?? 0 : Profile.listMainHeroesDB.GetValueOrDefault(hero.charID)?.itemWeapon ?? 0;
+        heroFigure.Look = isOnWall || hero.isSupport || OpeningBattle.IsOldMaster(hero.charID) ? hero.spritePath
+            : $"{hero.spritePath}_front";
+        int worn = hero.isSupport ? Profile.listAllyHeroesDB.GetValueOrDefault(hero.index)?.itemWeapon ?? 0
+            : Profile.listMainHeroesDB.GetValueOrDefault(hero.charID)?.itemWeapon ?? 0;
         UpdateAnimationWithItem(Profile.listAllItemsDB.GetValueOrDefault(worn)?._itemModel);
     }
 
@@ -36,7 +38,8 @@ public sealed class HeroOutGameUI : Component
     {
         weaponItem = item;
         const string idle = "idle_";
-        var clip = item is null || hero is null ? null : GameAssetDataManager.instance.heroSkillIConData.GetHeroIdleAnim(hero.charID)?.ElementAtOrDefault(item.gunSkinID - 1);
+        var clip = item is null || hero is null ? null
+            : GameAssetDataManager.instance.heroSkillIConData.GetHeroIdleAnim(hero.charID)?.ElementAtOrDefault(item.gunSkinID - 1);
         heroFigure.Hold(item?.sprItem?.Name ?? "", clip?.StartsWith(idle) == true ? clip[idle.Length..] : "");
         heroFigure.Play("idle", loop: true);
     }

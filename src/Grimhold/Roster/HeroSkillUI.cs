@@ -12,15 +12,18 @@ public sealed class HeroSkillUI : Component
 
     public void SetSkillData(SkillModel skill, CharacterModel hero)
     {
-        (curSkill, curHero) = (skill, hero);
+        curSkill = skill;
+        curHero = hero;
         imgSkill.Sprite = Icon(skill, hero);
         bool isLocked = hero.evolutionLevel < skill.characterEvolution;
-        (lockObj.IsOn, level.IsOn) = (isLocked, !isLocked && skill.level > 0); // what nobody has learnt yet has none
+        lockObj.IsOn = isLocked;
+        level.IsOn = !isLocked && skill.level > 0; // what nobody has learnt yet has none
         lblLevel.Text = $"{skill.level}";
     }
 
     public static Sprite? Icon(SkillModel skill, CharacterModel hero) =>
-        (hero.isSupport ? null : GameAssetDataManager.instance.heroSkillIConData.GetSkillIcon(hero.charID, skill.skillID)) ?? OstrelHelper.LoadSkillImage(skill.spritePath);
+        (hero.isSupport ? null : GameAssetDataManager.instance.heroSkillIConData.GetSkillIcon(hero.charID, skill.skillID))
+            ?? OstrelHelper.LoadSkillImage(skill.spritePath);
 
     public void ShowSkillDetail() => Node.GetAbove<ListHeroSkillUI>()?.ShowSkillDetail(this);
 }

@@ -3,7 +3,9 @@ namespace Grimhold;
 /// <summary>The pages of the drawer, one for each of its tabs.</summary>
 public sealed class InGameTabbarControl : Component
 {
-    /// <summary>By so many rows it stands lower at most: over the dock, or what lies on the towers would look out half; and beside the street.</summary>
+    /// <summary>
+    /// By so many rows it stands lower at most: over the dock, or what lies on the towers would look out half; and beside the street.
+    /// </summary>
     const int MostFree = 2, MostFreeBeside = 3;
     const int FreeInShop = 2;
     /// <summary>Part of the way to its height in a second, so that the eye can follow the tabs.</summary>
@@ -16,7 +18,9 @@ public sealed class InGameTabbarControl : Component
     public Outward outward;
     public float rowHeight = 172;
 
-    /// <summary>On the tab of cannons and perks, open and closed. On the endless road it holds perks alone: the cannons stay at home.</summary>
+    /// <summary>
+    /// On the tab of cannons and perks, open and closed. On the endless road it holds perks alone: the cannons stay at home.
+    /// </summary>
     public List<Label> lblResearch;
 
     /// <summary>Of cannons and perks.</summary>
@@ -44,7 +48,9 @@ public sealed class InGameTabbarControl : Component
     {
         get
         {
-            if (tabResearch is { IsOn: true }) return list.OrNull() is { Content: { } rows } view ? Math.Max(0, (int)((view.Node.Box!.Size.Y - rows.Size.Y) / rowHeight)) : 0;
+            if (tabResearch is { IsOn: true })
+                return list.OrNull() is { Content: { } rows } view
+                    ? Math.Max(0, (int)((view.Node.Box!.Size.Y - rows.Size.Y) / rowHeight)) : 0;
             if (tabShop is { IsOn: true }) return FreeInShop;
             int free = 0;
             foreach (var row in Hud?.listHeroInGame ?? [])

@@ -20,7 +20,8 @@ public sealed class ListHeroSkillUI : Component
     public void ShowSkillDetail(HeroSkillUI icon)
     {
         if (icon is not { curSkill: { } skill, curHero: { } hero }) return;
-        if (SkillDetailUI.CanBeRaised(skill, hero)) GamePopupController.instance?.Open<SkillDetailUI>("PopupSkillDetail")?.SetSkillDetail(skill, hero, this);
+        if (SkillDetailUI.CanBeRaised(skill, hero))
+            GamePopupController.instance?.Open<SkillDetailUI>("PopupSkillDetail")?.SetSkillDetail(skill, hero, this);
         else popupSkill.ShowSkillDetail(skill, icon.Node, hero);
     }
 }

@@ -60,7 +60,8 @@ public sealed class PetManager : Store<PetManager>
 
     /// <summary>None, too, for a pet that the game does not define: it can neither be shown nor fight.</summary>
     public PetModel? WornBy(int charID) =>
-        GetPetModelWithCounterID(Heroes.GetValueOrDefault(charID)?.petID ?? 0) is { } pet && GetPetDatawithID(pet.petDBModel.petID) is not null ? pet : null;
+        GetPetModelWithCounterID(Heroes.GetValueOrDefault(charID)?.petID ?? 0) is { } pet
+            && GetPetDatawithID(pet.petDBModel.petID) is not null ? pet : null;
 
     /// <summary>None is given twice: whatever still names a pet that is gone must not find another.</summary>
     public int GetPetCounter() => listPet.Select(p => p.petDBModel.counterID).Append(Property.TryGetInt(LastRemoved)).Max() + 1;

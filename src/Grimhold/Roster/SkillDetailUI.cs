@@ -24,7 +24,9 @@ public sealed class SkillDetailUI : Component
     /// <summary>skillUI: shows the new level, too.</summary>
     public void SetSkillDetail(SkillModel skill, CharacterModel hero, ListHeroSkillUI? skillUI)
     {
-        (curSkill, curHero, this.skillUI) = (skill, hero, skillUI);
+        curSkill = skill;
+        curHero = hero;
+        this.skillUI = skillUI;
         imgSkill.Sprite = HeroSkillUI.Icon(skill, hero);
         lblName.Term = skill.name;
         Show();
@@ -48,14 +50,17 @@ public sealed class SkillDetailUI : Component
         var (coins, gems) = PriceOf(skill);
         goldUpgrade.Show(coins);
         gemUpgrade.Show(gems);
-        (goldUpgrade.Node.IsOn, gemUpgrade.Node.IsOn) = (coins.Amount > 0, gems.Amount > 0);
+        goldUpgrade.Node.IsOn = coins.Amount > 0;
+        gemUpgrade.Node.IsOn = gems.Amount > 0;
     }
 
-    internal static (Price Coins, Price Gems) PriceOf(SkillModel skill) => (Price.Coins(skill.goldUpgrade * skill.level), Price.Gems(skill.gemUpgrade * skill.level));
+    internal static (Price Coins, Price Gems) PriceOf(SkillModel skill) =>
+        (Price.Coins(skill.goldUpgrade * skill.level), Price.Gems(skill.gemUpgrade * skill.level));
 
     public void UpgradeSkill()
     {
-        if (curSkill is not { } skill || curHero is not { } hero || skill.level >= skill.maxLevel || !CanBeRaised(skill, hero) || !TryRaise(skill, hero)) return;
+        if (curSkill is not { } skill || curHero is not { } hero || skill.level >= skill.maxLevel || !CanBeRaised(skill, hero)
+            || !TryRaise(skill, hero)) return;
         Show();
         skillUI.OrNull()?.SetHeroData(hero);
         SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);

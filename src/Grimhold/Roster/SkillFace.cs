@@ -10,6 +10,10 @@ public sealed class SkillFace
     /// <summary>The hero's skills by their names.</summary>
     public static void Show(List<SkillFace> faces, CharacterModel hero)
     {
-        foreach (var (face, skill) in faces.Zip(hero.skillList)) (face.imgSkill.Sprite, face.lblSkill.Term) = (HeroSkillUI.Icon(skill, hero), skill.name);
+        foreach (var (face, skill) in faces.Zip(hero.skillList))
+        {
+            face.imgSkill.Sprite = HeroSkillUI.Icon(skill, hero);
+            face.lblSkill.Term = skill.name;
+        }
     }
 }

@@ -25,8 +25,10 @@ public static class SkillText
         string text = Describe(skill, hero);
         if (hero.charID == Jester) return text;
         float slow = skill.GetSkillSlow();
-        if (skill.Kind == SkillKind.Active) return slow > 0 ? $"{text}\n{Texts.Format("skill_slow_line", Number(slow), Number(skill.duaration))}" : text;
-        if (skill.passiveType == PassiveType.HpPerKill) return $"{text}\n{Texts.Format("skill_restore_line", Number(skill.GetBonusHpKill()))}";
+        if (skill.Kind == SkillKind.Active)
+            return slow > 0 ? $"{text}\n{Texts.Format("skill_slow_line", Number(slow), Number(skill.duaration))}" : text;
+        if (skill.passiveType == PassiveType.HpPerKill)
+            return $"{text}\n{Texts.Format("skill_restore_line", Number(skill.GetBonusHpKill()))}";
         if (slow > 0) return text;
         foreach (var (term, value) in new[]
         {
@@ -42,10 +44,13 @@ public static class SkillText
     {
         (string Term, float Value, string Unit)[] all =
         [
-            ("damage", skill.GetSkillDamage(), "%"), ("slow", skill.GetSkillSlow(), "%"), ("slow_duration", skill.slow > 0 ? skill.duaration : 0, "s"),
+            ("damage", skill.GetSkillDamage(), "%"), ("slow", skill.GetSkillSlow(), "%"),
+            ("slow_duration", skill.slow > 0 ? skill.duaration : 0, "s"),
             ("stun", skill.GetSkillStun(), "s"), ("knockback", skill.GetSkillRepel(), ""), ("range", skill.GetSkillRange(), ""),
-            ("cooldown", skill.GetSkillCoolDown(), "s"), ("damage_crease", skill.GetSkillDamageBulf(), "%"), ("attack_speed", skill.GetSkillRateBulf(), "%"),
-            ("armor", skill.GetSkillArmorBulf(), ""), ("blood", skill.GetSkillBloodBulf(), "%"), ("regain", skill.GetSkillRegainBulf(), "/s"),
+            ("cooldown", skill.GetSkillCoolDown(), "s"), ("damage_crease", skill.GetSkillDamageBulf(), "%"),
+            ("attack_speed", skill.GetSkillRateBulf(), "%"),
+            ("armor", skill.GetSkillArmorBulf(), ""), ("blood", skill.GetSkillBloodBulf(), "%"),
+            ("regain", skill.GetSkillRegainBulf(), "/s"),
             ("regain_percent", skill.GetSkillRegainBulfPecent(), "%"), ("crit", skill.GetSkillCritBulf(), "%"),
             ("duaration", skill.slow > 0 ? 0 : skill.GetSkillDuration(), "s"), ("bonus_damage_kill", skill.GetBonusDamageKill(), "%"),
             ("bonus_hp_kill", skill.GetBonusHpKill(), "%"), ("success_rate", skill.GetPassiveChance(), "%"),

@@ -8,7 +8,12 @@ public sealed class SubTabLock : Component
     string reason = "";
 
     /// <param name="why">None: it is open.</param>
-    public void Show(string? why) => (reason, Node.IsOn, tab.IsInteractable) = (why ?? "", why is not null, why is null);
+    public void Show(string? why)
+    {
+        reason = why ?? "";
+        Node.IsOn = why is not null;
+        tab.IsInteractable = why is null;
+    }
 
     public void Explain() => Main.ShowAlert("", reason);
 }

@@ -22,7 +22,8 @@ public sealed class TutorialEquipItems : Lesson
         if (isRead) return null;
         if (Screen is not { curHero: { } hero } screen) return PutOff();
         var choice = Seen<ChangeItemUI>();
-        if (level is null && Equipment.Better(hero, ItemType.Weapon) is not null) return Press("tutorial_13", choice != null ? choice.btnEquip.Node : screen.itemEquipWeapon.Node);
+        if (level is null && Equipment.Better(hero, ItemType.Weapon) is not null)
+            return Press("tutorial_13", choice != null ? choice.btnEquip.Node : screen.itemEquipWeapon.Node);
         if (Equipment.WornBy(hero, ItemType.Weapon) is not { } weapon) return null;
         if (weapon.level == (level ??= weapon.level) && !ItemUpgrade.IsTop(weapon) && Wallet.CanPay(ItemUpgrade.ScrapPrice(weapon)))
         {

@@ -24,11 +24,15 @@ public sealed class ZombieEvolutionHeroUI : Component
 
     public void EvolutionHero(CharacterModel hero, HeroDetailUI homeHeroUI)
     {
-        (curHero, this.homeHeroUI) = (hero, homeHeroUI);
+        curHero = hero;
+        this.homeHeroUI = homeHeroUI;
         heroFigure.setHeroData(hero);
         lblName.Term = hero.name;
-        (btnClose.IsOn, skip.IsOn) = (false, true);
-        (effectEvolutionStart.IsOn, effectEvolutionEnd.IsOn, effectRank.IsOn) = (false, false, false);
+        btnClose.IsOn = false;
+        skip.IsOn = true;
+        effectEvolutionStart.IsOn = false;
+        effectEvolutionEnd.IsOn = false;
+        effectRank.IsOn = false;
         ShowRank(hero);
         var before = Values(hero);
         Evolve(hero);
@@ -99,7 +103,11 @@ public sealed class ZombieEvolutionHeroUI : Component
         ShowEnd();
     }
 
-    void ShowEnd() => (btnClose.IsOn, skip.IsOn) = (true, false);
+    void ShowEnd()
+    {
+        btnClose.IsOn = true;
+        skip.IsOn = false;
+    }
 
     /// <summary>However it was closed: the screen behind it shows the new star.</summary>
     protected override void OnDisabled() => homeHeroUI.OrNull()?.ReloadData(true);

@@ -29,7 +29,10 @@ public sealed class Platform : Component
     public Platform WithStandIns()
     {
         if (Social is SocialStandIn) return this;
-        (Attribution, Push, Social, GamesBoards) = (new AttributionStandIn(), new PushStandIn(), new SocialStandIn(), new GamesBoardsStandIn());
+        Attribution = new AttributionStandIn();
+        Push = new PushStandIn();
+        Social = new SocialStandIn();
+        GamesBoards = new GamesBoardsStandIn();
         StartFacades();
         return this;
     }

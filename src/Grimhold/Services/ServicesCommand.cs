@@ -1,6 +1,7 @@
 namespace Grimhold;
 
-sealed class ServicesCommand() : ScriptCommand("services", "on  stand-ins for what a desktop has not: social network, games boards, push, attribution")
+sealed class ServicesCommand()
+    : ScriptCommand("services", "on  stand-ins for what a desktop has not: social network, games boards, push, attribution")
 {
     public override Func<bool>? Run(string text)
     {

@@ -45,12 +45,15 @@ public abstract class AccountTest : AppTest
     {
         World.Now.Exit();
         World.Restart();
-        foreach (var file in Directory.GetFiles(DataFolder.Root).Where(file => Path.GetFileName(file) is not ("device-id.txt" or "services.json") && !file.Contains(EmbeddedServer.FileName))) File.Delete(file);
+        foreach (var file in Directory.GetFiles(DataFolder.Root)
+            .Where(file => Path.GetFileName(file) is not ("device-id.txt" or "services.json") && !file.Contains(EmbeddedServer.FileName)))
+            File.Delete(file);
     }
 
     /// <summary>All rows of all tables that a download brings.</summary>
     protected static Dictionary<string, string> Tables(SaveConnection db) => SaveTables.Names.Where(name => name != Login)
-        .ToDictionary(name => name, name => string.Join('\n', db.Rows(SaveTables.RowsOf(name)!).Select(row => Json.Write(row.GetType(), row, indented: false))));
+        .ToDictionary(name => name,
+            name => string.Join('\n', db.Rows(SaveTables.RowsOf(name)!).Select(row => Json.Write(row.GetType(), row, indented: false))));
 
     /// <summary>For a real server, whose answers take real time.</summary>
     protected void Await(Func<bool> test) => Until(() =>

@@ -56,7 +56,8 @@ public class BadLineTests : AccountTest
 
         Do("wait 0.4", "key back", "wait 0.4", "tap btnSyn", "wait 5");
         Await(() => IsSaid("sync_done"));
-        Assert.Equal((25, gems, 7, true), AfterRestart(() => (StagePlace.Cleared.Index, Player.diamond, Property.GetInt("some.mark"), IsLinked)));
+        Assert.Equal((25, gems, 7, true),
+            AfterRestart(() => (StagePlace.Cleared.Index, Player.diamond, Property.GetInt("some.mark"), IsLinked)));
 
         static bool IsSaid(string term) => Scene.All<Label>().Exists(label => label.Text == Texts.Get(term));
     }

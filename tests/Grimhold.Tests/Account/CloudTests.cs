@@ -49,12 +49,16 @@ public class CloudTests : AccountTest
         {
             var row = Activator.CreateInstance(table)!;
             foreach (var column in table.GetProperties().Where(column => column.CanWrite && !column.IsDefined(typeof(IgnoreAttribute))))
-                column.SetValue(row, column.PropertyType == typeof(string) ? $"#\"é雪\n{seed++}"
-                    : column.PropertyType == typeof(long) ? long.MaxValue - seed++
-                    : column.PropertyType == typeof(double) ? 1e300 / 3 / seed++
-                    : column.PropertyType.IsEnum ? Enum.ToObject(column.PropertyType, 1)
-                    : Convert.ChangeType(seed++, column.PropertyType));
+                column.SetValue(row, Value(column.PropertyType));
             return row;
+
+            object Value(Type type)
+            {
+                if (type.IsEnum) return Enum.ToObject(type, 1);
+                if (type == typeof(string)) return $"#\"é雪\n{seed++}";
+                if (type == typeof(long)) return long.MaxValue - seed++;
+                return type == typeof(double) ? 1e300 / 3 / seed++ : Convert.ChangeType(seed++, type);
+            }
         }
     }
 
@@ -110,8 +114,11 @@ public class CloudTests : AccountTest
         foreach (var (table, wrong, isMarked, says) in mishaps)
         {
             asked.Clear();
-            meddle = (request, answer) => request.EndsWith($" {table}") ? wrong
-                : !isMarked && request.EndsWith($" {Mark}") ? nothing : answer();
+            meddle = (request, answer) =>
+            {
+                if (request.EndsWith($" {table}")) return wrong;
+                return !isMarked && request.EndsWith($" {Mark}") ? nothing : answer();
+            };
             Do("tap btnSyn", $"wait until PopupSystemsAlert/lblContent {Texts.Get(says)}", "wait 0.4", "key back", "wait 0.4");
             Do("expect btnHome");
             Assert.Contains($"GetConfigServlet {table}", asked);
@@ -209,7 +216,8 @@ public class CloudTests : AccountTest
         Assert.Equal([$"Get{Mark}", "SynFacebookServlet", $"Get{Mark}", $"Set{Mark}"], Shortly(4));
         Assert.Equal((true, "Old Kettle", ""), (IsLinked, Save.playerSaveLoginDBModel!.userName, OpenPopups()));
         Assert.Equal(SaveGameController.PlayerSave.SessionKey, SessionKeyFile.Read());
-        Assert.DoesNotContain(log, line => line.Contains(SessionKeyFile.Read()!) || line.Contains(Device.Id) || line.Contains(EmbeddedServer.SigningKey));
+        Assert.DoesNotContain(log,
+            line => line.Contains(SessionKeyFile.Read()!) || line.Contains(Device.Id) || line.Contains(EmbeddedServer.SigningKey));
 
         Prefs.SetText("account.last", "https://elsewhere.example/#2");
         SaveGameController.PlayerSave.SessionKey = new('0', 32);

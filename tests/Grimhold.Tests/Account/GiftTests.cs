@@ -29,7 +29,8 @@ public class GiftTests : AccountTest
     {
         ComeHome("3 5");
         var (coins, gems, stamina) = (Player.money, Player.diamond, Player.stamina);
-        Do("push Coins=100 Stamina=10 Gem=-3", "wait until btnX2", "wait 0.5", "tap btnX2", "wait until PopupSystemsAddMoney/stamina +10", "key back", "wait 0.5");
+        Do("push Coins=100 Stamina=10 Gem=-3", "wait until btnX2", "wait 0.5", "tap btnX2", "wait until PopupSystemsAddMoney/stamina +10",
+            "key back", "wait 0.5");
         Do("push Gem=20 Coins=1.5", "wait until itemGems +20", "expect not btnX2", "wait 0.5", "tap btnClaim");
         Restart();
         ComeHome("3 5");
@@ -59,6 +60,7 @@ public class GiftTests : AccountTest
         Do("tap btnProfile", "wait 0.5", "expect not btnInvite", "key back", "wait 0.5");
         Definitions.Get<Addresses>().storePage = "https://example.org/grimhold";
         Do("tap btnProfile", "wait 0.5", "tap btnInvite");
-        Assert.Equal($"https://example.org/grimhold?af_referrer_uid={GameServer.PublicId}&af_channel=QuorlInvite&QuorlAction=profile", Device.Clipboard);
+        Assert.Equal($"https://example.org/grimhold?af_referrer_uid={GameServer.PublicId}&af_channel=QuorlInvite&QuorlAction=profile",
+            Device.Clipboard);
     }
 }

@@ -42,10 +42,12 @@ public class RankingTests : AccountTest
     public void NoMarkupAndNoOddPictureOfAServerReachesTheBoard()
     {
         ComeHome("3 5");
-        meddle = (_, _) => new(200, """{"status":0,"yourRank":"<b>","list":[{"rank":1,"point":-4,"userName":"<b>Bram\n","fbToken":"../ui/logo","country":"??"},7]}""");
+        meddle = (_, _) => new(200,
+            """{"status":0,"yourRank":"<b>","list":[{"rank":1,"point":-4,"userName":"<b>Bram\n","fbToken":"../ui/logo","country":"??"},7]}""");
         OpenRanking();
         var first = Scene.Single<RankBoard>()!.listStep[0];
-        Assert.Equal(("bBram", true, "0", "portraits/stranger"), (first.lblUserName.Text, first.lblUserName.IsPlain, first.lblRankValue.Text, first.imgAvatar.Sprite!.Name));
+        Assert.Equal(("bBram", true, "0", "portraits/stranger"),
+            (first.lblUserName.Text, first.lblUserName.IsPlain, first.lblRankValue.Text, first.imgAvatar.Sprite!.Name));
         Assert.Single(Scene.All<TopCellUI>());
     }
 
@@ -73,7 +75,8 @@ public class RankingTests : AccountTest
             PopupManager.Instance.CloseAll();
             Main.ShowPopupTopUser();
             Await(() => Scene.Find("popupLoading") is null);
-            Assert.Equal(board, string.Join(' ', Scene.Single<RankBoard>()!.listStep.Where(step => step.Node.IsOn).Select(step => step.lblUserName.Text)));
+            Assert.Equal(board,
+                string.Join(' ', Scene.Single<RankBoard>()!.listStep.Where(step => step.Node.IsOn).Select(step => step.lblUserName.Text)));
             Assert.Equal("1", Shown("own/lblRank"));
             Play(0.5);
         }

@@ -96,7 +96,8 @@ public sealed class SharedAccountTests : AccountTest
     void PlayOn(Machine machine)
     {
         machine.Number = ++played;
-        (Player.diamond, Save.gameStatsDBModel!.enemyKill) = (played, played);
+        Player.diamond = played;
+        Save.gameStatsDBModel!.enemyKill = played;
         Save.SavePlayerData();
         Save.SaveGameStats();
         Property.SetInt(Tag, played);
@@ -148,7 +149,9 @@ public sealed class SharedAccountTests : AccountTest
             }
             Assert.True(Synced());
             Assert.Equal((step, machine.Number, machine.Number), (step, NumberHere(), NumberInCopy()));
-            (machine.Seen, last, there) = (Copy(Mark), machine, machine.Number);
+            machine.Seen = Copy(Mark);
+            last = machine;
+            there = machine.Number;
 
             PlayOn(machine);
             switch (Meet("ends at once", "sends", "is killed while he sends", "is killed before he hears that all has come"))

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Grimhold.Tests;
 
-/// <summary>Base of tests that begin as the program does, on an empty save. Scenes and popups that a test adds stand beside the game's own.</summary>
+/// <summary>
+/// Base of tests that begin as the program does, on an empty save. Scenes and popups that a test adds stand beside the game's own.
+/// </summary>
 public abstract class AppTest(bool boot = false) : GameTest(boot), ITemplateSource
 {
     static readonly ITemplateSource game = new TemplateFolder(Path.Combine(ContentFiles.Source!, "templates"));
@@ -21,7 +23,8 @@ public abstract class AppTest(bool boot = false) : GameTest(boot), ITemplateSour
     }
 
     IEnumerable<string> ITemplateSource.List() => game.List().Except(added.Keys).Concat(added.Keys);
-    Stream ITemplateSource.Read(string path) => added.TryGetValue(path, out var text) ? new MemoryStream(Encoding.UTF8.GetBytes(text)) : game.Read(path);
+    Stream ITemplateSource.Read(string path) =>
+        added.TryGetValue(path, out var text) ? new MemoryStream(Encoding.UTF8.GetBytes(text)) : game.Read(path);
 
     /// <summary>From the first frame until the player can do something.</summary>
     protected static void Start()

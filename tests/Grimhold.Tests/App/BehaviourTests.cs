@@ -13,7 +13,8 @@ public class BehaviourTests : AppTest
     {
         var moment = Make<AutoDisable>("");
         Play(0.15);
-        (moment.Node.IsOn, moment.Node.IsOn) = (false, true);
+        moment.Node.IsOn = false;
+        moment.Node.IsOn = true;
         Play(0.15);
         Assert.True(moment.Node.IsOn);
         Play(0.1);
@@ -71,7 +72,8 @@ public class BehaviourTests : AppTest
     [Fact]
     public void ACurvedLineGoesThroughItsPointsAndFollowsThem()
     {
-        var curve = Make<CurvedLineRenderer>("<LineRenderer/><node/><node at=\"1 1\"/><node at=\"2 0\"><FollowTransform/></node>", "line=\".\"");
+        var curve = Make<CurvedLineRenderer>("<LineRenderer/><node/><node at=\"1 1\"/><node at=\"2 0\"><FollowTransform/></node>",
+            "line=\".\"");
         Play(0.1);
         Assert.Equal(new Vector2(2, 0), curve.line.Points[^1]);
         Assert.Contains(new Vector2(1, 1), curve.line.Points);

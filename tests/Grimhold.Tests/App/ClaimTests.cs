@@ -9,14 +9,16 @@ public class ClaimTests : AppTest
 
     static double[] Owned() => [.. RewardTests.kinds.Values.Select(kind => kind.Owned(Profile))];
 
-    static LevelBonusItemModel Entry(BonusItems.BonusItemType kind, int value, int count = 1) => new() { bonusItemTypes = kind, bonusValue = value, numbBonus = count };
+    static LevelBonusItemModel Entry(BonusItems.BonusItemType kind, int value, int count = 1) =>
+        new() { bonusItemTypes = kind, bonusValue = value, numbBonus = count };
 
     [Fact]
     public void EverythingIsThePlayersBeforeTheFirstCellComes()
     {
         Player.Tutorial = 1; // from here on a start keeps what the player has
         var before = Owned();
-        Main.ShowPopupClaimItemNEW([.. RewardTests.kinds.Select(k => Entry(k.Key, Reward.IsMoney(k.Key) ? 3 : k.Value.Id, Reward.IsMoney(k.Key) ? 1 : 3))], CurrencySource.Event);
+        Main.ShowPopupClaimItemNEW([.. RewardTests.kinds.Select(k =>
+            Entry(k.Key, Reward.IsMoney(k.Key) ? 3 : k.Value.Id, Reward.IsMoney(k.Key) ? 1 : 3))], CurrencySource.Event);
         Frame();
         Assert.Empty(Cells);
         Restart(); // killed
@@ -27,7 +29,8 @@ public class ClaimTests : AppTest
     public void TheyComeOneByOneAlsoInAPauseAndThenTheWayOut()
     {
         GameTime.Scale = 0;
-        Main.ShowPopupClaimItem([new() { bonusItemTypes = Gem, numbItems = 20 }, new() { itemID = 8, numbItems = 1, levelBonus = 3 }, new() { itemID = 8, numbItems = 2 }], CurrencySource.Other);
+        Main.ShowPopupClaimItem([new() { bonusItemTypes = Gem, numbItems = 20 }, new() { itemID = 8, numbItems = 1, levelBonus = 3 },
+            new() { itemID = 8, numbItems = 2 }], CurrencySource.Other);
         Play(0.6);
         Assert.Equal(["20"], Cells.Select(c => c.lblItemLevel.Text));
         Play(1.3);
@@ -69,7 +72,8 @@ public class ClaimTests : AppTest
             gem = 50,
             scrap = 7,
             iapType = IAPType.Hero,
-            listBonusItems = [new() { bonusItemTypes = MainHero, itemID = 4, numbItems = 1 }, new() { itemID = 8, numbItems = 2, itemRank = 2 }, new() { bonusItemTypes = Pet, itemID = 1, numbItems = 0 }]
+            listBonusItems = [new() { bonusItemTypes = MainHero, itemID = 4, numbItems = 1 },
+                new() { itemID = 8, numbItems = 2, itemRank = 2 }, new() { bonusItemTypes = Pet, itemID = 1, numbItems = 0 }]
         };
         var (money, gems) = (Player.money, Player.diamond);
         Main.ShowPopupClaimItem(pack, CurrencySource.IAP);
@@ -88,7 +92,12 @@ public class ClaimTests : AppTest
     public void APackLeavesAHeroTheWeaponHeWasGiven()
     {
         GameItemManager.GetInstance().UnlockMainHero(4, 1, Profile.AddNewItems(Game.GetItemWithId(7)!, 1, 1)!.counterID);
-        Main.ShowPopupClaimItem(new InAppModel { iapType = IAPType.Hero, listBonusItems = [new() { bonusItemTypes = MainHero, itemID = 4, numbItems = 1 }, new() { itemID = 8, numbItems = 1 }] }, CurrencySource.IAP);
+        Main.ShowPopupClaimItem(new InAppModel
+        {
+            iapType = IAPType.Hero,
+            listBonusItems =
+            [new() { bonusItemTypes = MainHero, itemID = 4, numbItems = 1 }, new() { itemID = 8, numbItems = 1 }]
+        }, CurrencySource.IAP);
         Assert.Equal(7, Profile.GetItemModelWithCounter(Profile.listMainHeroesDB[4].itemWeapon)!.id);
     }
 }

@@ -7,29 +7,36 @@ public class DateTests : GameTest
 {
     const string Fifth = "2026-08-05 12:00";
 
-    /// <summary>What a day brings to somebody who has all that can bring something, and how he takes it. All can be asked at any time.</summary>
+    /// <summary>
+    /// What a day brings to somebody who has all that can bring something, and how he takes it. All can be asked at any time.
+    /// </summary>
     static readonly (string Name, Func<double> Waiting, Action Take)[] sources =
     [
         ("gift of the list", () => GiftList.CanClaim ? 1 : 0, () => GiftList.Claim()),
         ("weekly gift", () => WeeklyGift.CanClaim ? 1 : 0, () => WeeklyGift.Claim(WeeklyGift.Day == WeeklyGift.SetDay ? 0 : null)),
         ("free spins", () => LuckySpin.FreeSpins, () => LuckySpin.TakeFreeSpin()),
         ("gems of a VIP", () => VipMembership.GetInstance().AreGemsWaiting ? 1 : 0, () => VipMembership.GetInstance().ClaimGems()),
-        ("gift of a subscription", () => Month is var row && ZombieSubscriptionManager.GetInstance().HasGift(row) ? 1 : 0, () => ZombieSubscriptionManager.GetInstance().Claim(Month)),
+        ("gift of a subscription", () => Month is var row && ZombieSubscriptionManager.GetInstance().HasGift(row) ? 1 : 0,
+            () => ZombieSubscriptionManager.GetInstance().Claim(Month)),
         ("gems of a subscription", () => Player.diamond, () => Player.diamond = 0),
         ("free chests", () => Player.coinLootBox + Player.gemLootBox, () => (Player.coinLootBox, Player.gemLootBox) = (0, 0)),
-        ("quests of the day", () => DailyQuestManager.GetInstance().listDailyQuestModels.Count(quest => quest.questStatus != DailyQuestStatus.Claimed), TakeQuests),
-        ("gifts of the cities", () => CityTaxManager.GetInstance().GetNumbNotifiDaily(), () => CityTaxManager.GetInstance().Cities.ForEach(TaxClaims.TakeGift)),
+        ("quests of the day", () => DailyQuestManager.GetInstance().listDailyQuestModels
+            .Count(quest => quest.questStatus != DailyQuestStatus.Claimed), TakeQuests),
+        ("gifts of the cities", () => CityTaxManager.GetInstance().GetNumbNotifiDaily(),
+            () => CityTaxManager.GetInstance().Cities.ForEach(TaxClaims.TakeGift)),
         ("taxes", () => CityTaxManager.GetInstance().Cities.Sum(city => city.Minutes), () => TaxClaims.TakeAll(1)),
         ("ads that double taxes", () => 3 - Property.GetInt("ADS_CITY_TAX"), () => Property.SetInt("ADS_CITY_TAX", 3)),
         ("ads that double wins", () => Property.GetInt("x2Remain"), () => Property.SetInt("x2Remain", 0)),
-        ("ads for battle items", () => SkillManager.MostAdsADay - SkillManager.AdsToday(3), () => Property.SetInt("numbAdsSkillDaily_3", SkillManager.MostAdsADay)),
+        ("ads for battle items", () => SkillManager.MostAdsADay - SkillManager.AdsToday(3),
+            () => Property.SetInt("numbAdsSkillDaily_3", SkillManager.MostAdsADay)),
         ("hunts", () => Remote.bossHunterDaily - Player.bossHunterDaily, () => Player.bossHunterDaily = Remote.bossHunterDaily),
         ("boss tickets", () => { BossTickets.Refill(); return BossTicketDBAssetData.GetBossTicket(); }, TakeBossTickets),
         ("energy for duels", () => { PvpEnergy.Refill(); return Player.pvpEnergy / PvpEnergy.ForMatch; }, TakeEnergy),
         ("coins for the night", () => OfflineCoins.Minutes, () => OfflineCoins.Claim(isDoubled: false)),
         ("early tickets of a pass", () => 20 - Math.Min(Seasons.GetInstance().Anniversary.TicketsToday, 20), TakeTickets),
         ("free stuff", () => FreeStuffManager.instance.WaitsUntil(FreeStuffType.Coins) is null ? 1 : 0, TakeFreeStuff),
-        ("spins for ads", () => LuckySpin.RestsUntil is null ? 1 : 0, () => { Property.SetInt("totalSpinToday", 99); LuckySpin.BeginRest(); }),
+        ("spins for ads", () => LuckySpin.RestsUntil is null ? 1 : 0, () => { Property.SetInt("totalSpinToday", 99);
+        LuckySpin.BeginRest(); }),
         ("prize board of the road", () => LuckyLootBox.IsDue ? 1 : 0, LuckyLootBox.NoteShown),
     ];
 
@@ -52,7 +59,8 @@ public class DateTests : GameTest
     static void TakeFreeStuff()
     {
         Player.diamond += 5;
-        FreeStuffManager.instance.ClaimPrize(FreeStuffType.Coins, FreeStuffManager.PanelOf(FreeStuffType.Coins).listItemFreeStuff[FreeStuffManager.instance.StepOf(FreeStuffType.Coins)]);
+        FreeStuffManager.instance.ClaimPrize(FreeStuffType.Coins,
+            FreeStuffManager.PanelOf(FreeStuffType.Coins).listItemFreeStuff[FreeStuffManager.instance.StepOf(FreeStuffType.Coins)]);
     }
 
     static void TakeBossTickets()
@@ -132,7 +140,8 @@ public class DateTests : GameTest
     {
         Do($"clock {Fifth}", "progress 9 10");
         Buy(VipMembership.Pack);
-        (Month.unlock, Month.dailyBonus) = (1, 1); // without an end
+        Month.unlock = 1;
+        Month.dailyBonus = 1; // without an end
         Db.Save(Month);
         CityTaxManager.GetInstance().Cities.ForEach(city => city.Visit());
         TakeAll();

@@ -20,8 +20,10 @@ public class FullResetTests : GameTest
         Assert.Equal((0, new StagePlace(1, 0), 0), (Player.Tutorial, StagePlace.Cleared, GameStageManager.GetInstance().GetTotalStar()));
         Assert.NotEqual(777, Player.diamond);
         Assert.Equal((0, 5, 1), (Player.raidTicket, Player.coinLootBox, Player.gemLootBox));
-        Assert.Equal((0, 0, 0), (Profile.listMainHeroesDB.Count, CannonManager.GetInstance().listCannonDBModel.Count, CastleManager.GetInstance().curCastleDBModel.mainHero2));
-        Assert.Equal((false, 0, 0), (StarRewardManager.GetInstance().IsClaimed(1), Property.GetInt("some.mark"), Prefs.GetInt("choose_hero")));
+        Assert.Equal((0, 0, 0), (Profile.listMainHeroesDB.Count, CannonManager.GetInstance().listCannonDBModel.Count,
+            CastleManager.GetInstance().curCastleDBModel.mainHero2));
+        Assert.Equal((false, 0, 0),
+            (StarRewardManager.GetInstance().IsClaimed(1), Property.GetInt("some.mark"), Prefs.GetInt("choose_hero")));
         Assert.Equal(("German", device, true), (Prefs.GetText("save_language"), Device.Id, File.Exists(server)));
         Assert.Single(Db.Table<PlayerDataModel>());
     }

@@ -17,7 +17,8 @@ public class NoticeTests : AppTest
     }
 
     [Theory]
-    [InlineData(1, "red", null), InlineData(3, "red", null), InlineData(4, "orange", null), InlineData(5, "orange", "https://store.example.org/")]
+    [InlineData(1, "red", null), InlineData(3, "red", null), InlineData(4, "orange", null),
+        InlineData(5, "orange", "https://store.example.org/")]
     public void OnlyTheBestRatingLeadsToTheStore(int stars, string colour, string? page)
     {
         Definitions.Get<Addresses>().storePage = "https://store.example.org/";

@@ -27,7 +27,8 @@ public class OneFormTests : AppTest
         var signs = Enum.GetValues<GameStatType>().Select(ItemStats.FaceOf).Select(face => (face.Term, face.Picture)).ToHashSet();
         foreach (var file in Directory.GetFiles(Path.Combine(ContentFiles.Source!, "templates"), "*.xml", SearchOption.AllDirectories))
             foreach (var element in XDocument.Load(file).Descendants())
-                if (element.Attribute("term")?.Value is { } term && element.Attribute("icon")?.Value is { } icon && signs.Any(sign => sign.Term == term))
+                if (element.Attribute("term")?.Value is { } term && element.Attribute("icon")?.Value is { } icon
+                    && signs.Any(sign => sign.Term == term))
                     signs.Add((term, $"ui/{icon}"));
         Assert.Equal([], signs.GroupBy(sign => sign.Term).Where(same => same.Count() > 1).Select(same => same.Key));
     }

@@ -15,7 +15,8 @@ public class RewardCellTests : AppTest
     }
 
     static string Look(ItemBonusPackUI cell) =>
-        $"{cell.lblNumb.Text}, {cell.lblName!.Text}, {cell.imgItem.Sprite!.Name}, {cell.imgCenter!.Sprite!.Name}, {cell.starUI!.Node.Children.Count(star => star.IsOn)}";
+        $"{cell.lblNumb.Text}, {cell.lblName!.Text}, {cell.imgItem.Sprite!.Name}, {cell.imgCenter!.Sprite!.Name}, "
+            + $"{cell.starUI!.Node.Children.Count(star => star.IsOn)}";
 
     [Theory]
     [InlineData(ItemWeapon, 8, 2, 0, 1, "x2, Night-Watch Musket, items/weapon_night_watch_musket, ui/cell_rank1, 1")]

@@ -14,7 +14,8 @@ public class SettingTests : AppTest
         Play(0.2);
     }
 
-    static string[] Switches => ["tgSound", "tgMusic", "lblShowTextDamage", "toggleFrameRate", "tgSnowEffect", "tgSafeMode", "tgAdsAsPayment"];
+    static string[] Switches =>
+        ["tgSound", "tgMusic", "lblShowTextDamage", "toggleFrameRate", "tgSnowEffect", "tgSafeMode", "tgAdsAsPayment"];
     static bool[] Shown => [.. Switches.Select(name => Scene.Find(name)!.GetBelow<Toggle>()!.Value)];
 
     [Fact]
@@ -28,7 +29,8 @@ public class SettingTests : AppTest
             Play(0.1);
             Assert.Equal(before.Select((on, k) => k <= i ? !on : on), Shown);
         }
-        Assert.Equal((false, false, 30), (SoundManager.GetInstance().isPlaySound, SoundManager.GetInstance().isPlayMusic, GameWindow.FrameRate));
+        Assert.Equal((false, false, 30),
+            (SoundManager.GetInstance().isPlaySound, SoundManager.GetInstance().isPlayMusic, GameWindow.FrameRate));
         StartAgain(Clock.Now);
         Open();
         Assert.Equal(before.Select(on => !on), Shown);
@@ -69,7 +71,8 @@ public class SettingTests : AppTest
         Tap("Brazilians");
         Tap("btnChange");
         Assert.Equal(("PopupSystemsSettings", "Brazilians", "Português (Brasil)", "ui/flag_brazilians"),
-            (OpenPopups(), Prefs.GetText("save_language"), Scene.Single<SettingController>()!.lblLanguage.Text, Scene.Single<SettingController>()!.imgCountry.Sprite!.Name));
+            (OpenPopups(), Prefs.GetText("save_language"), Scene.Single<SettingController>()!.lblLanguage.Text,
+                Scene.Single<SettingController>()!.imgCountry.Sprite!.Name));
         Assert.Equal("Ajustes", Scene.Find("lblTitle")!.Get<Label>()!.Text);
     }
 
@@ -82,10 +85,12 @@ public class SettingTests : AppTest
         Play(0.3);
         File.WriteAllText(DataFolder.PathOf("services.json"), """{ "address": "play.example.org", "signingKey": "a", "formKey": "b" }""");
         ServiceSettings.Forget();
-        var id = Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(Device.Id)))[..16];
+        var hash = System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(Device.Id));
+        var id = Convert.ToHexStringLower(hash)[..16];
         Open();
         Tap("btnSupport");
-        Assert.Equal($"https://play.example.org/GameService2/Support.jsp?deviceId={id}&clientType=1&deviceName={Uri.EscapeDataString(Device.Name)}", Device.LastPage);
+        Assert.Equal($"https://play.example.org/GameService2/Support.jsp?deviceId={id}&clientType=1&deviceName="
+            + $"{Uri.EscapeDataString(Device.Name)}", Device.LastPage);
         Assert.Null(Scene.Find("btnTerms"));
         Tap("btnCopy");
         Assert.Equal($"ID: {id}", Device.Clipboard);

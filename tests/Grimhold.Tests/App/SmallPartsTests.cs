@@ -84,9 +84,10 @@ public class SmallPartsTests : AppTest
     {
         var list = Open<CellList>("""<longList cell="100" gap="10"><label cell="true"/></longList>""");
         int filled = 0;
-        void Show(int count) => list.Show(Enumerable.Range(0, count), (Label cell, int item) => (cell.Text, filled) = ($"{item}", filled + 1));
+        void Show(int count) => list.Show(Enumerable.Range(0, count), (Label cell, int item) => { cell.Text = $"{item}"; filled++; });
         int[] Seen() => [.. list.Node.Children
-            .Where(cell => cell.IsOn && cell.Box!.WorldRect.Top < list.Node.Parent!.Box!.WorldRect.Top + 0.01f && cell.Box.WorldRect.Top > list.Node.Parent.Box.WorldRect.Bottom)
+            .Where(cell => cell.IsOn && cell.Box!.WorldRect.Top < list.Node.Parent!.Box!.WorldRect.Top + 0.01f
+                && cell.Box.WorldRect.Top > list.Node.Parent.Box.WorldRect.Bottom)
             .OrderByDescending(cell => cell.Position.Y).ThenBy(cell => cell.Position.X).Select(cell => int.Parse(cell.Get<Label>()!.Text))];
 
         Show(2000);

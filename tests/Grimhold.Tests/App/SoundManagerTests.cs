@@ -90,7 +90,8 @@ public class SoundManagerTests : AppTest
         Assert.Equal("battle_2", Piece);
     }
 
-    static (bool First, bool Second) Sounding => (double.IsFinite(Music.ingameBg1.SecondsLeft), double.IsFinite(Music.ingameBg2.SecondsLeft));
+    static (bool First, bool Second) Sounding =>
+        (double.IsFinite(Music.ingameBg1.SecondsLeft), double.IsFinite(Music.ingameBg2.SecondsLeft));
     static string Piece => string.Join(' ', Sounds.Played.Where(name => name.StartsWith("battle")).TakeLast(1));
 
     [Fact]

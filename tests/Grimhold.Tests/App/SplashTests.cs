@@ -15,7 +15,9 @@ public class SplashTests : AppTest
     {
         Start();
         OpeningBattle.GiveFirstHero();
-        (Player.Tutorial, Player.zoneID, Player.stageID) = (12, 1, 5);
+        Player.Tutorial = 12;
+        Player.zoneID = 1;
+        Player.stageID = 5;
         before?.Invoke();
         Player.lastTimePlay = Clock.Write(march);
         Profile.SavePlayerData();
@@ -49,7 +51,7 @@ public class SplashTests : AppTest
     {
         Add("scenes/HomeScene2.xml", "<scene/>");
         Add("popups/PopupChooseHero.xml", "<popup size=\"600\"><PopupController/></popup>");
-        Return(march, () => (Player.Tutorial, Player.stageID) = (1, 0));
+        Return(march, () => { Player.Tutorial = 1; Player.stageID = 0; });
         Assert.Equal("PopupChooseHero", OpenPopups());
         PressBack();
         Play(1);
@@ -73,7 +75,9 @@ public class SplashTests : AppTest
     {
         Return(DateTime.Parse(now, CultureInfo.InvariantCulture), () =>
         {
-            (Player.coinLootBox, Player.pvpEnergy, Player.DailyQuest) = (0, 3, "1.1");
+            Player.coinLootBox = 0;
+            Player.pvpEnergy = 3;
+            Player.DailyQuest = "1.1";
             LoginDBAccess.SetLoginClaim(false);
             Property.SetInt("FreeSpin", 0);
             Main.timeOnline = 90;
@@ -129,7 +133,8 @@ public class SplashTests : AppTest
         Return(march.AddDays(1), () =>
         {
             BossTicketDBAssetData.SetBossTicket(0);
-            Db.Execute("create trigger jam before insert on GamePropertyDB when new.pKey = 'boss.ticket' begin select raise(abort, 'jammed'); end");
+            Db.Execute("create trigger jam before insert on GamePropertyDB when new.pKey = 'boss.ticket' begin select raise(abort, "
+                + "'jammed'); end");
             LoginDBAccess.SetLoginClaim(false);
             ReRollPerkDBAssetData.SetReRollPerk(1);
         });
@@ -145,14 +150,14 @@ public class SplashTests : AppTest
     [InlineData(9, 12, 12)]
     public void LessonsEndAfterSomeDays(int loginDay, int step, int then)
     {
-        Return(march, () => (Player.gift7day, Player.Tutorial) = (loginDay - 1, step));
+        Return(march, () => { Player.gift7day = loginDay - 1; Player.Tutorial = step; });
         Assert.Equal(then, Player.Tutorial);
     }
 
     [Fact]
     public void BalancesThatCantBeAreMended()
     {
-        Return(march, () => (Player.stamina, Player.diamond) = (150, -1));
+        Return(march, () => { Player.stamina = 150; Player.diamond = -1; });
         Assert.Equal((100, 100), (Player.stamina, Player.diamond));
     }
 

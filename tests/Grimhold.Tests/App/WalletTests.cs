@@ -6,7 +6,8 @@ public class WalletTests : AppTest
 
     static PlayerDataModel Stored => Save.GetSavePlayerDataModel();
 
-    static T Widget<T>(string template) where T : Component => Templates.Get(template).Copy(Scene.Add(Canvas.Make("canvas"))).GetBelow<T>()!;
+    static T Widget<T>(string template) where T : Component =>
+        Templates.Get(template).Copy(Scene.Add(Canvas.Make("canvas"))).GetBelow<T>()!;
 
     [Fact]
     public void EveryCurrencyPaysFromItsOwnBalanceAndSaves()
@@ -14,8 +15,10 @@ public class WalletTests : AppTest
         (Currency Currency, Func<double> Stored)[] all =
         [
             (Currency.Coins, () => Stored.money), (Currency.Gems, () => Stored.diamond), (Currency.Scrap, () => Stored.scrap),
-            (Currency.ResearchPoints, () => Stored.reSearchPoint), (Currency.Tokens, () => Stored.token), (Currency.VipTokens, () => Stored.goldenStar),
-            (Currency.Stamina, () => Stored.stamina), (Currency.PvpEnergy, () => Stored.pvpEnergy), (Currency.PvpPoints, () => Stored.pvpPoint),
+            (Currency.ResearchPoints, () => Stored.reSearchPoint), (Currency.Tokens, () => Stored.token),
+            (Currency.VipTokens, () => Stored.goldenStar),
+            (Currency.Stamina, () => Stored.stamina), (Currency.PvpEnergy, () => Stored.pvpEnergy),
+            (Currency.PvpPoints, () => Stored.pvpPoint),
             (Currency.BossTickets, () => BossTicketDBAssetData.GetBossTicket()), (Currency.BossPoints, BossPointDBAssetData.GetBossPoint),
         ];
         Player.money = Player.scrap = Player.reSearchPoint = Player.token = 50;
@@ -58,7 +61,8 @@ public class WalletTests : AppTest
     public void TopBarAndPricesFollowByThemselves()
     {
         Player.diamond = 30;
-        var (gems, price) = (Widget<PlayerController>("TopBar").currencies.First(pill => pill.money == Currency.Gems), Widget<PriceUI>("Price"));
+        var (gems, price) = (Widget<PlayerController>("TopBar").currencies.First(pill => pill.money == Currency.Gems),
+            Widget<PriceUI>("Price"));
         price.Show(Price.Gems(20));
         Assert.Equal(("30", Color.White), (gems.lblAmount.Text, price.lblAmount.Tint));
 

@@ -12,7 +12,9 @@ public class CannonScreenTests : GameTest
     public void NeitherMoneyNorTokensBringACannonBeforeItsStage()
     {
         OpenTab("6 9");
-        (Player.money, Player.reSearchPoint, Player.goldenStar) = (1e6, 1e6, 3);
+        Player.money = 1e6;
+        Player.reSearchPoint = 1e6;
+        Player.goldenStar = 3;
         Do("tap btnUnlock");
         PressAndDismiss("btnUnlock");
         PressAndDismiss("btnUnlockVipToken");
@@ -24,7 +26,9 @@ public class CannonScreenTests : GameTest
     public void ACannonTakesAllItsPricesOrThreeTokensAndTheLastTakesTheButtons()
     {
         OpenTab("19 1");
-        (Player.money, Player.reSearchPoint, Player.goldenStar) = (20_000, 2_999, 12);
+        Player.money = 20_000;
+        Player.reSearchPoint = 2_999;
+        Player.goldenStar = 12;
         Do("tap btnUnlock");
         PressAndDismiss("btnUnlock");
         Player.reSearchPoint++;
@@ -38,7 +42,8 @@ public class CannonScreenTests : GameTest
     public void LevelsAtHomeCostSevenPercentMoreEachOrAToken()
     {
         OpenTab("4 1");
-        (Player.reSearchPoint, Player.goldenStar) = (1000, 1);
+        Player.reSearchPoint = 1000;
+        Player.goldenStar = 1;
         Do("tap btnUnlock", "tap btnUpgradeVipToken", "tap btnUpgrade", "tap btnUpgrade", "expect statDamage/lblValue 4.12%");
         Restart();
         Assert.Equal((4, 0), (Cannon(1).level, Player.goldenStar));
@@ -49,7 +54,8 @@ public class CannonScreenTests : GameTest
     public void InBattleCoinsRaiseAndUnlockWithoutPointsAndTheMachinesFollow()
     {
         Do("stage 7 6 1:60 cannon1:3", "wait 4.5");
-        (Player.money, Player.reSearchPoint) = (20_114, 0);
+        Player.money = 20_114;
+        Player.reSearchPoint = 0;
         var gun = Scene.All<TurretControl>().Single()._heroDataModel;
         double before = gun.damage;
         Do("ceasefire", "tap btnDrawer", "wait 0.4", "tap btnResearch", "tap tabResearch/btnUpgrade", "tap tabResearch/btnUnlock");

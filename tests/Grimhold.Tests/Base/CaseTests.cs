@@ -40,7 +40,8 @@ public class CaseTests : AppTest
         listItemsSuperHard = [Entry(ResearchPoint, 0, 4)]
     };
 
-    static TreasureItemModel Entry(BonusItems.BonusItemType kind, int id, int numb) => new() { numb = numb, items = new() { bonusItemTypes = kind, itemID = id } };
+    static TreasureItemModel Entry(BonusItems.BonusItemType kind, int id, int numb) =>
+        new() { numb = numb, items = new() { bonusItemTypes = kind, itemID = id } };
 
     // Openings since the last medium, hard and super-hard prize, and the chances after them.
     [Theory]
@@ -59,15 +60,19 @@ public class CaseTests : AppTest
     public void AThousandOpeningsKeepTheirChancesAndEachHitBeginsAnew()
     {
         var box = Box(75, 20, 4, 1);
-        (box.increaseMediumRare, box.increaseHardRare, box.increasesuperHardRate) = (0, 0, 0);
+        box.increaseMediumRare = 0;
+        box.increaseHardRare = 0;
+        box.increasesuperHardRate = 0;
         var counts = new int[4];
         for (int i = 0; i < 10_000; i++)
         {
-            var before = Boxes.listLootBoxDBModel.GetValueOrDefault(900) is { } old ? (old.numbMediumOpen, old.numbHardOpen, old.numbSuperHardOpen) : default;
+            var before = Boxes.listLootBoxDBModel.GetValueOrDefault(900) is { } old
+                ? (old.numbMediumOpen, old.numbHardOpen, old.numbSuperHardOpen) : default;
             var tier = box.GetRandomItem();
             counts[(int)tier]++;
             var row = Boxes.listLootBoxDBModel[900];
-            Assert.Equal((tier == CaseRare.Medium ? 0 : before.numbMediumOpen + 1, tier == CaseRare.Hard ? 0 : before.numbHardOpen + 1, tier == CaseRare.SuperHard ? 0 : before.numbSuperHardOpen + 1),
+            Assert.Equal((tier == CaseRare.Medium ? 0 : before.numbMediumOpen + 1, tier == CaseRare.Hard ? 0 : before.numbHardOpen + 1,
+                tier == CaseRare.SuperHard ? 0 : before.numbSuperHardOpen + 1),
                 (row.numbMediumOpen, row.numbHardOpen, row.numbSuperHardOpen));
         }
         Assert.InRange(counts[0], 7300, 7700);
@@ -79,7 +84,9 @@ public class CaseTests : AppTest
     [Fact]
     public void HeroesAndWeaponsComeWhenThePlayerCanHaveThem()
     {
-        (Remote.listHeroUnlock[3], Remote.listHeroUnlock[1], Remote.listWeaponUnlock[13]) = (9, 0, 9);
+        Remote.listHeroUnlock[3] = 9;
+        Remote.listHeroUnlock[1] = 0;
+        Remote.listWeaponUnlock[13] = 9;
         GameItemManager.GetInstance().UnlockMainHero(1, 1);
         Player.zoneID = 1;
         Assert.Equal([1], Drawn(Entry(MainHero, 1, 1), Entry(MainHero, 3, 1)));
@@ -121,7 +128,8 @@ public class CaseTests : AppTest
         int won = ZombieSaveGameManager.instance.GetHeroCard(0) - cards;
         Assert.True(won >= 5 * 8);
         Restart(); // before the chest has opened
-        Assert.Equal((100, cards + won, 5, 5), (Player.diamond, ZombieSaveGameManager.instance.GetHeroCard(0), Saved.progressOpen, Boxes.listLootBoxDBModel[4].numbOpen));
+        Assert.Equal((100, cards + won, 5, 5),
+            (Player.diamond, ZombieSaveGameManager.instance.GetHeroCard(0), Saved.progressOpen, Boxes.listLootBoxDBModel[4].numbOpen));
     }
 
     [Fact]

@@ -64,7 +64,8 @@ public class LootBoxTests : GameTest
     [Fact]
     public void TheChestOfTheLessonHoldsTheFirstAllyAndCostsNoFreeOne()
     {
-        Do("store lesson.TutorialTreasure 0", "scene HomeScene2", "wait 1", "tap tabShop", "wait until TutorialTreasure", "wait 2", "tap btnChests", "wait 0.2", "tap btnFree#1");
+        Do("store lesson.TutorialTreasure 0", "scene HomeScene2", "wait 1", "tap tabShop", "wait until TutorialTreasure", "wait 2",
+            "tap btnChests", "wait 0.2", "tap btnFree#1");
         Restart();
         Assert.Equal((1, 5), (Profile.listAllyHeroesDB.Values.Single().charID, Player.coinLootBox));
         Do("scene HomeScene2", "greet", "tap tabShop", "wait 2", "expect not TutorialTreasure");

@@ -2,7 +2,8 @@ namespace Grimhold.Tests;
 
 public class PerkTests : GameTest
 {
-    static ReSearchSkillModel Own(int id, int level = 1) => Perks.GetInstance().Learn(GameAssetDataManager.GetReSearchSkillWithID(id)!, level);
+    static ReSearchSkillModel Own(int id, int level = 1) =>
+        Perks.GetInstance().Learn(GameAssetDataManager.GetReSearchSkillWithID(id)!, level);
 
     static int[] Ids(IEnumerable<ReSearchSkillModel> perks) => [.. perks.Select(perk => perk.skillID)];
 
@@ -24,7 +25,8 @@ public class PerkTests : GameTest
     {
         OpenTable(5, 32_000 + 64_000 + 250_000 - 1);
         Roll();
-        Do("expect btnGetAll/lblAmount 346K", "tap card2", "tap btnGetOne", "wait until btnBack", "expect PopupSystemsClaimListPerk/lblUpgrade", "key back", "wait 0.5");
+        Do("expect btnGetAll/lblAmount 346K", "tap card2", "tap btnGetOne", "wait until btnBack",
+            "expect PopupSystemsClaimListPerk/lblUpgrade", "key back", "wait 0.5");
         Assert.Equal(PerkRoll.Drawn[1].skillID, Perks.Owned[5].skillID);
         Assert.False(Widget("btnGetOne").Get<Button>()!.CanUse);
         Do("expect btnGetAll/lblAmount 314K", "tap btnGetAll", "wait 0.3", "key back", "wait 0.5");
@@ -92,7 +94,8 @@ public class PerkTests : GameTest
     {
         Do("progress 7 5");
         Own(15, 18); // triangular, base 200, 20 levels
-        (Player.reSearchPoint, Player.goldenStar) = (200 * 18 * 19 / 2, 2);
+        Player.reSearchPoint = 200 * 18 * 19 / 2;
+        Player.goldenStar = 2;
         OpenLibrary();
         Do("tap tabPerk/btnUpgrade", "tap tabPerk/imgSkill", "wait 0.5", "tap PopupDetailPerk/btnUpgradeVipToken", "wait 0.1");
         Do("expect tabPerk/lblLevel Lv 20", "expect PopupDetailPerk/btnUpgrade/lblAmount Max");
@@ -116,13 +119,15 @@ public class PerkTests : GameTest
         Own(1, 4);
         Player.diamond = 710;
         OpenLibrary();
-        Do("tap tabPerk/imgSkill", "wait 0.5", "tap PopupDetailPerk/btnReroll", "wait 0.5", "tap PopupChangePerk/skip", "tap PopupChangePerk/btnReroll");
+        Do("tap tabPerk/imgSkill", "wait 0.5", "tap PopupDetailPerk/btnReroll", "wait 0.5", "tap PopupChangePerk/skip",
+            "tap PopupChangePerk/btnReroll");
         var offer = PerkExchange.OfferFor(Perks.Owned[0])!;
         Restart();
         Do("scene HomeScene2", "wait 1");
         OpenLibrary();
         Do("tap tabPerk/imgSkill", "wait 0.5", "tap PopupDetailPerk/btnReroll", "wait 0.5", "tap btnSelect");
-        Assert.Equal((offer.skillID, offer.curLevel, 10), AfterRestart(() => (Perks.Owned.Single().skillID, Perks.Owned[0].curLevel, Player.diamond)));
+        Assert.Equal((offer.skillID, offer.curLevel, 10),
+            AfterRestart(() => (Perks.Owned.Single().skillID, Perks.Owned[0].curLevel, Player.diamond)));
     }
 
     [Fact]
@@ -134,7 +139,8 @@ public class PerkTests : GameTest
         Play(5); // by then all lasting buffs are on
         Do("pause"); // and others neither begin nor end
         var castle = CastleIngameController.instance!;
-        var (hero, ally) = (castle.listMainHero[0]._mainHeroController!._heroDataModel, castle.allySlots.Find(slot => slot.curHero is not null)!.heroController!._heroDataModel);
+        var (hero, ally) = (castle.listMainHero[0]._mainHeroController!._heroDataModel,
+            castle.allySlots.Find(slot => slot.curHero is not null)!.heroController!._heroDataModel);
         var before = (hero.damage, ally.damage, castle.heroDPS);
         Player.reSearchPoint = 2e9 + 500;
         Do("tap btnDrawer", "wait 0.4", "tap btnResearch", "tap btnGetPerkSP", "wait 0.1", "expect not btnGetPerkIAP");

@@ -1,6 +1,8 @@
 namespace Grimhold.Tests;
 
-/// <summary>With three stars everywhere the first city pays 125 % of 39 coins, 9 scrap and 12 points a minute, the second of 320 coins.</summary>
+/// <summary>
+/// With three stars everywhere the first city pays 125 % of 39 coins, 9 scrap and 12 points a minute, the second of 320 coins.
+/// </summary>
 public class TaxTests : GameTest
 {
     static List<TaxCity> Cities => CityTaxManager.GetInstance().Cities;
@@ -9,7 +11,10 @@ public class TaxTests : GameTest
     public TaxTests()
     {
         Do("clock 2026-03-05 01:00", "progress 7 5");
-        (Player.money, Player.scrap, Player.reSearchPoint, Player.diamond) = (0, 0, 0, 0);
+        Player.money = 0;
+        Player.scrap = 0;
+        Player.reSearchPoint = 0;
+        Player.diamond = 0;
         MaxMediationHelper.PaysAtOnce = true;
         Do("tap \"City tax\"", "wait 0.45");
     }
@@ -46,7 +51,8 @@ public class TaxTests : GameTest
         ComeBackAfter(50);
         Do("expect amounts/lblCoins 0");
         Assert.False(Widget("btnClaim").Get<Button>()!.CanUse);
-        Do("tap btnNext", "tap btnNext", "expect amounts/lblCoins ---", "expect not btnClaimDaily", "expect PopupCityTax/imgProgress/text 5/30");
+        Do("tap btnNext", "tap btnNext", "expect amounts/lblCoins ---", "expect not btnClaimDaily",
+            "expect PopupCityTax/imgProgress/text 5/30");
         Assert.False(Widget("btnClaim").Get<Button>()!.CanUse);
     }
 
@@ -118,10 +124,12 @@ public class TaxTests : GameTest
     {
         var taxes = Cities.ConvertAll(city => city.TaxOf(60));
         Assert.All(taxes.Zip(taxes.Skip(1)), two => Assert.True(
-            two.Second.Coins >= 2 * two.First.Coins && two.Second.Scrap >= 2 * two.First.Scrap && two.Second.Points >= 2 * two.First.Points));
+            two.Second.Coins >= 2 * two.First.Coins && two.Second.Scrap >= 2 * two.First.Scrap
+                && two.Second.Points >= 2 * two.First.Points));
     }
 
     [Fact]
     public void EachCityHasItsPack() =>
-        Assert.Equal([43, 21, 3002, 3015, 43], new StagePlace[] { new(1, 0), new(3, 10), new(4, 1), new(27, 10), new(28, 1) }.Select(CityPackUI.PackOf));
+        Assert.Equal([43, 21, 3002, 3015, 43],
+            new StagePlace[] { new(1, 0), new(3, 10), new(4, 1), new(27, 10), new(28, 1) }.Select(CityPackUI.PackOf));
 }

@@ -10,7 +10,9 @@ public class CastleStoreTests : ProfileTest
         Granter.UnlockMainHero(2, 1);
         Granter.Grant(new(BonusItems.BonusItemType.AllyHero, 3, 1), CurrencySource.Other);
         var row = Castle.curCastleDBModel;
-        (row.level, row.mainHero2, row.rightHero1) = (6, 2, Profile.listSupportCharacter.listCharacters[0].index);
+        row.level = 6;
+        row.mainHero2 = 2;
+        row.rightHero1 = Profile.listSupportCharacter.listCharacters[0].index;
         Castle.UpdateCastle(row);
         Restart();
         Assert.Equal((6, 2), (Castle.curCastleModel.level, Castle.curCastleDBModel.mainHero2));
@@ -55,7 +57,9 @@ public class CastleStoreTests : ProfileTest
     public void TheFirstBattleHasTheFirstHero()
     {
         Granter.UnlockMainHero(2, 1);
-        (Profile._playerdata.zoneID, Profile._playerdata.stageID, Profile._playerdata.Tutorial) = (1, 0, 1);
+        Profile._playerdata.zoneID = 1;
+        Profile._playerdata.stageID = 0;
+        Profile._playerdata.Tutorial = 1;
         Profile.SavePlayerData();
         Restart();
         Assert.Equal(2, Castle.curCastleDBModel.mainHero1);

@@ -7,7 +7,8 @@ public class CastleTests : BattleTest
     {
         Fight("1 4");
         Castle.blood = Castle.curBlood = 1000;
-        (Castle.castleArmor, Castle.regainBuff) = (0, 0);
+        Castle.castleArmor = 0;
+        Castle.regainBuff = 0;
         Waves.Node.IsOn = false;
     }
 
@@ -20,7 +21,9 @@ public class CastleTests : BattleTest
     public void ArmourLessensABlow(float armour, float fromSkills, float enemyBuff, double loss)
     {
         Stand();
-        (Castle.castleArmor, Castle.armorBulf, EnemyBulf.GetInstance().damageBulf) = (armour, fromSkills, enemyBuff);
+        Castle.castleArmor = armour;
+        Castle.armorBulf = fromSkills;
+        EnemyBulf.GetInstance().damageBulf = enemyBuff;
         Castle.EnemyAttack(100, 0, null);
         Assert.Equal(1000 - loss, Castle.curBlood, 1e-4);
         Castle.EnemyAttack(new ThornBullet { damage = 100 });
@@ -42,7 +45,8 @@ public class CastleTests : BattleTest
     {
         Stand();
         Castle.curBlood = 500;
-        (Castle.regainBuff, Castle.regainBuffSkill) = (120, 30); // together at most 100, and 2 of the first castle
+        Castle.regainBuff = 120;
+        Castle.regainBuffSkill = 30; // together at most 100, and 2 of the first castle
         Play(2.1);
         Assert.Equal(704, Castle.curBlood);
         Castle.curBlood = 950;
@@ -72,7 +76,8 @@ public class CastleTests : BattleTest
     public void BurnsWithoutFalling()
     {
         Stand();
-        (Castle.castleArmor, Castle.regainBuff) = (200, -2);
+        Castle.castleArmor = 200;
+        Castle.regainBuff = -2;
         Castle.CastleDPSDamage(10, 2);
         Play(5);
         Assert.Equal(970, Castle.curBlood);

@@ -74,7 +74,8 @@ public class ControllerTests : BattleTest
     {
         Fight("7 6");
         Player.reSearchPoint = 500;
-        foreach (var gain in new Action[] { () => Do("reward Gem 50"), () => Main.ShowPopupAddMoney(50, 0, 0, 0, 0, ""), () => Do("tap btnDrawer", "wait 0.4", "tap btnResearch", "tap btnGetPerkSP") })
+        foreach (var gain in new Action[] { () => Do("reward Gem 50"), () => Main.ShowPopupAddMoney(50, 0, 0, 0, 0, ""),
+            () => Do("tap btnDrawer", "wait 0.4", "tap btnResearch", "tap btnGetPerkSP") })
         {
             gain();
             float time = Battle.timePlay;

@@ -7,7 +7,10 @@ public class LineUpTests : BattleTest
     {
         Fight("1 4 1:10 2:10"); // both are owned
         var row = CastleManager.GetInstance().curCastleDBModel;
-        (row.mainHero1, row.mainHero2, row.mainHero3, row.mainHero4) = (0, 1, 0, 2);
+        row.mainHero1 = 0;
+        row.mainHero2 = 1;
+        row.mainHero3 = 0;
+        row.mainHero4 = 2;
         Fight("1 4");
         Assert.Equal([1, 2], Castle.listMainHero.Select(slot => slot._mainHeroController!.CurHero!.charID));
         var (left, right) = (Castle.listMainHero[0].Node, Castle.listMainHero[1].Node);
@@ -37,7 +40,8 @@ public class LineUpTests : BattleTest
     {
         Fight("1 4");
         var row = CastleManager.GetInstance().curCastleDBModel;
-        (row.mainHero1, row.mainHero2) = (77, 9);
+        row.mainHero1 = 77;
+        row.mainHero2 = 9;
         Player.Tutorial = 5;
         Fight("1 4");
         Assert.Equal(Player.mainHero, Assert.Single(Castle.listMainHero)._mainHeroController!.CurHero!.charID);
@@ -55,9 +59,19 @@ public class LineUpTests : BattleTest
     {
         Fight("5 1 1 2 3 ally4 ally9");
         Play(5);
-        var rates = () => Castle.listMainHero.Select(slot => slot._mainHeroController!._heroDataModel.atkRate).Append(Castle.allySlots[0].GetHeroDataModel()!.atkRate).ToArray();
+        var rates = () => Castle.listMainHero.Select(slot => slot._mainHeroController!._heroDataModel.atkRate)
+            .Append(Castle.allySlots[0].GetHeroDataModel()!.atkRate).ToArray();
         var before = rates();
-        Castle.SkillBulfActiveFromAllies(new() { level = 1, Kind = SkillKind.Active, skillTypes = SkillType.BulfAll, targetType = SkillTarget.Hero, atkRate = 10, duaration = 8 });
+        Castle.SkillBulfActiveFromAllies(new()
+        {
+            level = 1,
+            Kind = SkillKind.Active,
+            skillTypes = SkillType.BulfAll,
+            targetType =
+            SkillTarget.Hero,
+            atkRate = 10,
+            duaration = 8
+        });
         Assert.All(rates().Zip(before), pair => Assert.Equal(pair.Second * 1.1f, pair.First, 1e-3f));
     }
 
@@ -65,7 +79,17 @@ public class LineUpTests : BattleTest
     public void ASkillMendsAndHardensTheWallForAWhile()
     {
         Fight("1 4");
-        var skill = new SkillModel { level = 3, regainBulf = 5, lvUpRegainBulf = 1, regainBulfPercent = 10, lvUpRegainBulfPecent = 5, armorBulf = 20, lvUpArmorBulf = 2 };
+        var skill = new SkillModel
+        {
+            level = 3,
+            regainBulf = 5,
+            lvUpRegainBulf = 1,
+            regainBulfPercent = 10,
+            lvUpRegainBulfPecent =
+            5,
+            armorBulf = 20,
+            lvUpArmorBulf = 2
+        };
         Castle.UsedSkillSupport(skill, new() { damage = 55, duration = 3 });
         Assert.Equal((18, 24), (Castle.regainBuffSkill, Castle.armorBulf)); // 5 + 2, and the whole part of 20 % of 55
         Play(2);
@@ -90,13 +114,22 @@ public class LineUpTests : BattleTest
     [Fact]
     public void TheOpeningBattleLeavesTheSaveAsItIs()
     {
-        string Save() => Json.Write(new { Profile._playerdata, Heroes = Profile.listMainHeroesDB.Values.ToList(), CastleManager.GetInstance().curCastleDBModel, CastleManager.GetInstance().curCastleModel.level });
+        string Save() =>
+            Json.Write(new
+            {
+                Profile._playerdata,
+                Heroes = Profile.listMainHeroesDB.Values.ToList(),
+                CastleManager.GetInstance().curCastleDBModel,
+                CastleManager.GetInstance().curCastleModel.level
+            });
         GameItemManager.GetInstance().UnlockMainHero(3, 1);
         Frame();
         var before = Save();
         Fight("0 1");
         Assert.Equal([3, 12, 13, 14], Castle.listMainHero.Select(slot => slot._mainHeroController!.CurHero!.charID));
-        Assert.Equal((35, 3, 30), (Castle.listMainHero[0]._mainHeroController!.CurHero is { } hero ? (hero.level, hero.evolutionLevel, hero.skillList[1].level) : default));
+        Assert.Equal((35, 3, 30),
+            (Castle.listMainHero[0]._mainHeroController!.CurHero is { } hero ? (hero.level, hero.evolutionLevel, hero.skillList[1].level)
+                : default));
         Castle._imortalMode = true;
         Until(() =>
         {

@@ -8,7 +8,8 @@ public class StageStoreTests : ProfileTest
     {
         Stages.UnlockStage(zone, stage);
         var row = Stages.GetGameStage(zone, stage)!;
-        (row.numbStar, row.nightmareStar) = (stars, nightmare);
+        row.numbStar = stars;
+        row.nightmareStar = nightmare;
         Stages.SaveGameStage(row);
     }
 

@@ -84,7 +84,8 @@ public class TimeBankTests : BattleTest
     }
 
     [Theory, MemberData(nameof(Both))]
-    public void ADamagedValueIsEmptyAndStaysAsItIs(string key) => Assert.Equal(("00", "1e9"), (Begin(key, "1e9").lblTime.Text, Property.GetText(key)));
+    public void ADamagedValueIsEmptyAndStaysAsItIs(string key) =>
+        Assert.Equal(("00", "1e9"), (Begin(key, "1e9").lblTime.Text, Property.GetText(key)));
 
     [Theory]
     [InlineData(Speed, false)]
@@ -143,7 +144,8 @@ public class TimeBankTests : BattleTest
         bank.AddX2Time(TimeBank.Unlimited);
         bank.AddX2Time(180);
         Play(2);
-        Assert.Equal((true, 999999, "999999", false), (IsWorking(Speed), bank.numbTimeCounter, Property.GetText(Speed), bank.btnIdleBundle.IsActive));
+        Assert.Equal((true, 999999, "999999", false),
+            (IsWorking(Speed), bank.numbTimeCounter, Property.GetText(Speed), bank.btnIdleBundle.IsActive));
     }
 
     // ---------------------------------------------------------------- hands

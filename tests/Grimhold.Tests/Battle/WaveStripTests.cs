@@ -2,7 +2,8 @@ namespace Grimhold.Tests;
 
 public class WaveStripTests : WorldTest
 {
-    static LevelModel Stage(int waves) => new() { listWaveLevel = [.. Enumerable.Range(1, waves).Select(i => new WaveModel { delayTime = 6 * i })] };
+    static LevelModel Stage(int waves) =>
+        new() { listWaveLevel = [.. Enumerable.Range(1, waves).Select(i => new WaveModel { delayTime = 6 * i })] };
 
     static LevelWaveControl Strip()
     {

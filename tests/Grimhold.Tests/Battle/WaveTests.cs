@@ -154,9 +154,18 @@ public class WaveTests : BattleTest
     [InlineData("2 1", 2, 210 * 1.0, (60 + 4 * 11.0))]
     public void EnemiesGrowWithTheStage(string stage, float bonus, double blood, double damage)
     {
-        (Remote.levelBloodEnable, Remote.bloodFactor) = (true, bonus);
-        foreach (var enemy in Game.listEnemy.listEnemy) (enemy.trueBlood, enemy.bloodUpgrade, enemy.trueDamage, enemy.damageUpgrade, enemy.originalSpeed) = (100, 10, 60, 4, 2);
-        var layout = MapManager.GetInstance().GetLevel(Game._listLevelSave.GetLevel(2, stage[2] == '1' && stage.Length > 3 && stage[3] == '0' ? 10 : 1))!;
+        Remote.levelBloodEnable = true;
+        Remote.bloodFactor = bonus;
+        foreach (var enemy in Game.listEnemy.listEnemy)
+        {
+            enemy.trueBlood = 100;
+            enemy.bloodUpgrade = 10;
+            enemy.trueDamage = 60;
+            enemy.damageUpgrade = 4;
+            enemy.originalSpeed = 2;
+        }
+        var layout = MapManager.GetInstance().GetLevel(Game._listLevelSave.GetLevel(2,
+            stage[2] == '1' && stage.Length > 3 && stage[3] == '0' ? 10 : 1))!;
         layout.levelBloodFactor = layout.listWaveLevel[0].bloodFactor = 1;
         Fight(stage);
         Until(() => Waves.listEnemy.Count > 0, 3);

@@ -97,7 +97,8 @@ public class DrawerTests : BattleTest
 
     // ---------------------------------------------------------------- the controls on the street's edges
 
-    static string AtHand(string edge) => string.Join(' ', BattleHud.instance!.Node.Find(edge)!.Children.Where(control => control.IsOn).Select(control => control.Name));
+    static string AtHand(string edge) =>
+        string.Join(' ', BattleHud.instance!.Node.Find(edge)!.Children.Where(control => control.IsOn).Select(control => control.Name));
 
     static void Own(params int[] items)
     {
@@ -106,7 +107,8 @@ public class DrawerTests : BattleTest
 
     static int Owned(int item) => SkillManager.GetInstance().GetSkillItemDBModel(item).numb;
 
-    const string Switches = "autoAttack autoSkill btnSpeedUp btnX2Speed btnAutoTap btnIdleBundle", Items = "item3 item2 item6 item5 item7 item1 item8";
+    const string Switches = "autoAttack autoSkill btnSpeedUp btnX2Speed btnAutoTap btnIdleBundle",
+        Items = "item3 item2 item6 item5 item7 item1 item8";
 
     [Fact]
     public void OnlyAFewControlsStayOnTheStreet()
@@ -134,7 +136,8 @@ public class DrawerTests : BattleTest
     public void BombsAndRocketsOpenInTheFirstZone(string stage, string open)
     {
         Fight($"{stage} 1:10", Wide);
-        Assert.Equal(open, string.Join(' ', InGameSkillManager.GetInstance()!.listSkill.Where(button => !button.IsLocked).Select(button => button.Node.Name)));
+        Assert.Equal(open, string.Join(' ',
+            InGameSkillManager.GetInstance()!.listSkill.Where(button => !button.IsLocked).Select(button => button.Node.Name)));
     }
 
     [Fact]

@@ -77,12 +77,14 @@ public class HudTests : BattleTest
         FightNobody();
         var bar = Hud._waveProgressBar!;
         var level = Waves.currentLevel!;
-        level.listWaveLevel = [.. Enumerable.Range(1, 4).Select(i => new WaveModel { delayTime = 5, listEnemy = [.. Enumerable.Range(0, i).Select(_ => new EnemyWaveModel())] })];
+        level.listWaveLevel = [.. Enumerable.Range(1, 4)
+            .Select(i => new WaveModel { delayTime = 5, listEnemy = [.. Enumerable.Range(0, i).Select(_ => new EnemyWaveModel())] })];
         level.levelWaveDelay = 0;
         level.listWaveLevel[2].listEnemy[0].isBoss = true;
         bar.SetUp();
         float length = bar._bgTrans.Size.Y - bar._castleProgressHeight;
-        Assert.Equal([0.1f, 0.3f, 0.6f, 1f], bar._mileStoneTrans.Where(mark => mark.Node.IsOn).Select(mark => MathF.Round(-mark.Anchored.Y / length, 3)));
+        Assert.Equal([0.1f, 0.3f, 0.6f, 1f],
+            bar._mileStoneTrans.Where(mark => mark.Node.IsOn).Select(mark => MathF.Round(-mark.Anchored.Y / length, 3)));
         Play(20); // half of 4 * 5 + 20 seconds
         Assert.Equal(0.5f, bar._progressFill._imgFill.Fill, 0.02f);
         var icons = bar._progressFill._pointer._imgIcons;

@@ -16,7 +16,9 @@ public class LoseTests : BattleTest
     {
         Fight("1 5");
         Player.vipLevel = vip;
-        if (perk > 0) ReSearchSkillManager.GetInstance().listReSearchSkillModel.Add(new() { skillType = ReSearchSkillType.Gold, curLevel = 1, percentUp = perk });
+        if (perk > 0)
+            ReSearchSkillManager.GetInstance().listReSearchSkillModel
+                .Add(new() { skillType = ReSearchSkillType.Gold, curLevel = 1, percentUp = perk });
         Waves.curMoney = coins;
         double before = Player.money;
         int plays = GameStageManager.GetInstance().GetGameStage(1, 5)!.totalPlay;
@@ -55,10 +57,13 @@ public class LoseTests : BattleTest
     static DefeatTipUI Tip => Scene.Single<PopupLoseController>()!.tip;
 
     /// <summary>For somebody who taps and has his skills used, what is lacking is one of the other things.</summary>
-    void Lose(double coins = 0, int gems = 0, int potions = 0, bool taps = true, string skills = "tap autoSkill", string stage = "1 5 1:8", int weapon = 0)
+    void Lose(double coins = 0, int gems = 0, int potions = 0, bool taps = true, string skills = "tap autoSkill", string stage = "1 5 1:8",
+        int weapon = 0)
     {
         Fight(stage);
-        (Player.money, Player.diamond, Player.scrap) = (coins, gems, 0);
+        Player.money = coins;
+        Player.diamond = gems;
+        Player.scrap = 0;
         SkillManager.GetInstance().Add(2, potions);
         if (Definitions.Item(weapon) is { } better) GameItemManager.GetInstance().Grant(Reward.Of(better), CurrencySource.Other);
         Do("wait 1", skills, "wait 12");
@@ -120,7 +125,8 @@ public class LoseTests : BattleTest
     {
         var lessons = DefeatLessons.GetInstance();
         DefeatTip[] useful = [DefeatTip.Tap, DefeatTip.LevelUp, DefeatTip.UseItem];
-        Assert.Equal([DefeatTip.Tap, DefeatTip.LevelUp, DefeatTip.UseItem, DefeatTip.Tap], Enumerable.Range(0, 4).Select(_ => lessons.Tell(useful)));
+        Assert.Equal([DefeatTip.Tap, DefeatTip.LevelUp, DefeatTip.UseItem, DefeatTip.Tap],
+            Enumerable.Range(0, 4).Select(_ => lessons.Tell(useful)));
     }
 
     [Fact]

@@ -12,7 +12,8 @@ public class WeaponRowTests : BattleTest
     {
         Fight("1 4");
         var weapon = Row.curItem!;
-        (weapon.level, weapon.lvUpGold) = (level, 100);
+        weapon.level = level;
+        weapon.lvUpGold = 100;
         Row.ReloadData();
         Player.scrap = price - 1;
         Row.UpgradeAction();
@@ -40,7 +41,8 @@ public class WeaponRowTests : BattleTest
         Fight("1 4");
         var armour = Profile.AddNewItems(Game.GetItemWithId(201)!, 1, 1)!;
         var row = Profile.listMainHeroesDB[1];
-        (row.itemWeapon, row.itemArmor) = (0, armour.counterID);
+        row.itemWeapon = 0;
+        row.itemArmor = armour.counterID;
         Row.SetHero(Profile.GetMainHeroWithId(1)!);
         Assert.False(Row.Node.IsOn);
     }

@@ -123,8 +123,12 @@ public class WinTests : BattleTest
     public void TheFirstWinGivesTheGiftsOfTheStage()
     {
         Fight("1 4");
-        (Waves.currentLevel!.treasureKey, Waves.currentLevel.itemID, Waves.currentLevel.heroID) = (2, 205, 4);
-        Waves.currentLevel.listBonusMaterial = [new() { materialId = 604, materialRate = 100, materialRateNormal = 100, materialRateHard = 100, minNumbMaterial = 2, maxNumbMaterial = 2 }];
+        Waves.currentLevel!.treasureKey = 2;
+        Waves.currentLevel.itemID = 205;
+        Waves.currentLevel.heroID = 4;
+        Waves.currentLevel.listBonusMaterial =
+            [new() { materialId = 604, materialRate = 100, materialRateNormal = 100, materialRateHard = 100, minNumbMaterial =
+                2, maxNumbMaterial = 2 }];
         GamePopupInGameController.instance!.ShowPopupWin();
         Assert.NotNull(Profile.GetMainHeroWithId(4));
         Assert.Equal([205], Profile.listItemArmorModel.listItemModel.Select(i => i.itemID));

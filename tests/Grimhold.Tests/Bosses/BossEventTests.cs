@@ -65,10 +65,13 @@ public class BossEventTests : BattleTest
         Slay(last); // a shot that was still on its way
         Play(1);
         Assert.StartsWith("-", Widget("difference/lblValue").Get<Label>()!.Text);
-        Assert.Equal(Math.Floor(damage), Server.bossEventServerModel!.topList.Single(row => row.rank == Server.bossEventServerModel.rank && !row.userName.EndsWith("[bot]")).damage, 1.0);
+        Assert.Equal(Math.Floor(damage),
+            Server.bossEventServerModel!.topList.Single(row =>
+                row.rank == Server.bossEventServerModel.rank && !row.userName.EndsWith("[bot]")).damage, 1.0);
         Restart();
         Assert.Equal((9, Math.Floor(10.61 * Tier.bossPoint) + 500), (GetBossTicket(), GetBossPoint()));
-        Assert.All([GetBossEventTotalDMG(), GetBossEventLastSendTotalDMG(), BossDamageDBAssetData.GetBossDamage(1)], stored => Assert.Equal(damage, stored, 0.01));
+        Assert.All([GetBossEventTotalDMG(), GetBossEventLastSendTotalDMG(), BossDamageDBAssetData.GetBossDamage(1)],
+            stored => Assert.Equal(damage, stored, 0.01));
     }
 
     [Fact]
@@ -108,7 +111,8 @@ public class BossEventTests : BattleTest
         Frame();
         Restart();
         Do("scene HomeScene2", "wait 3");
-        Assert.Equal((9, Tier.bossPoint, total, total), (GetBossTicket(), GetBossPoint(), GetBossEventTotalDMG(), GetBossEventLastSendTotalDMG()));
+        Assert.Equal((9, Tier.bossPoint, total, total),
+            (GetBossTicket(), GetBossPoint(), GetBossEventTotalDMG(), GetBossEventLastSendTotalDMG()));
     }
 
     [Theory]
@@ -215,7 +219,8 @@ public class BossEventTests : BattleTest
         AtTheTab();
         var gems = BossExchange.Prizes.Find(prize => prize.name == "cash")!;
         BossExchange.Prizes.RemoveAll(prize => prize != gems);
-        (gems.bossPoint, Player.diamond) = (100, 0);
+        gems.bossPoint = 100;
+        Player.diamond = 0;
         SetBossPoint(450);
         Do("tap tabExchange", "wait 0.1", "expect saleFirstTime");
         foreach (double left in (double[])[300, 0])
@@ -229,5 +234,6 @@ public class BossEventTests : BattleTest
     }
 
     [Fact]
-    public void ItOpensAfterStageSixty() => Do("progress 6 9", "wait 0.3", "tap BossEventPlate", "wait 0.5", "expect not PopupBoss", "expect lblContent Opens after stage 60");
+    public void ItOpensAfterStageSixty() =>
+        Do("progress 6 9", "wait 0.3", "tap BossEventPlate", "wait 0.5", "expect not PopupBoss", "expect lblContent Opens after stage 60");
 }

@@ -30,7 +30,11 @@ public class BossHuntTests : BattleTest
         Until(() => Battle.gameStatus == GameStatus.Win);
     }
 
-    static void PrizeRates(float common) => King.listBossModel.ForEach(tier => (tier.commonPrizeRate, tier.rarePrizeRate, tier.epicPrizeRate, tier.legendDaryPrizeRate) = (common, 0, 0, 0));
+    static void PrizeRates(float common) => King.listBossModel.ForEach(tier =>
+    {
+        tier.commonPrizeRate = common; tier.rarePrizeRate = 0;
+        tier.epicPrizeRate = 0; tier.legendDaryPrizeRate = 0;
+    });
 
     [Fact]
     public void TheBossComesWithTheSecondWaveAndHasLearntFromEachDefeat()
@@ -56,7 +60,8 @@ public class BossHuntTests : BattleTest
         King.curLevel = 9;
         Do("scene BossHunterScene", "wait until PopupBossInfo");
         Assert.False(Castle.isFinishLoad);
-        var presented = Widget("PopupBossInfo").Get<BossInGameUI>()!.listSkill.FindAll(cell => cell.Node.IsOn).ConvertAll(cell => cell.lblName!.Text);
+        var presented = Widget("PopupBossInfo").Get<BossInGameUI>()!.listSkill.FindAll(cell => cell.Node.IsOn)
+            .ConvertAll(cell => cell.lblName!.Text);
         Do("wait 0.3", "tap btnFight");
         Until(() => EndlessWaveManager.Instance is { numbWave: 1 });
         Assert.Equal(5, presented.Count);
@@ -76,7 +81,8 @@ public class BossHuntTests : BattleTest
         var angry = Followers.Except(calm).ToList();
         Assert.Equal((8f, 16f), (calm.Max(enemy => enemy.curEnemy.speed), angry.Min(enemy => enemy.curEnemy.speed)));
         Assert.Equal(11_500, angry.Sum(enemy => enemy.startBlood), 1.0);
-        Assert.All(angry, enemy => Assert.Equal(2 * enemy.startBlood / enemy.curEnemy.trueBlood, enemy.curEnemy.damage / enemy.curEnemy.trueDamage, 0.001));
+        Assert.All(angry, enemy =>
+            Assert.Equal(2 * enemy.startBlood / enemy.curEnemy.trueBlood, enemy.curEnemy.damage / enemy.curEnemy.trueDamage, 0.001));
         Do("expect AngryFire", "wait 20.1", "expect not AngryFire");
     }
 
@@ -91,7 +97,8 @@ public class BossHuntTests : BattleTest
         foreach (var enemy in (Enemy[])[boss, one]) enemy.OnHitDamage(enemy.startBlood / 2, 0, 0);
         double damage = one.curEnemy.damage;
         foreach (var skill in Hunt.skillList.Take(3)) Waves.UseSkill(skill);
-        Assert.Equal((0.5, 0.75, 2 * damage, 0f, 0.4f), (boss.blood / boss.startBlood, Math.Round(one.blood / one.startBlood, 3), one.curEnemy.damage, boss.shield, one.shield));
+        Assert.Equal((0.5, 0.75, 2 * damage, 0f, 0.4f),
+            (boss.blood / boss.startBlood, Math.Round(one.blood / one.startBlood, 3), one.curEnemy.damage, boss.shield, one.shield));
         Do("expect lblBossSkillEffect Armour +40%");
 
         var before = Followers;
@@ -152,7 +159,9 @@ public class BossHuntTests : BattleTest
         Begin();
         AwaitBoss();
         Assert.Equal(2, King.skillList.Count);
-        foreach (var skill in King.skillList) Do("wait 16.5", "expect not huntHud/banner", "wait until huntHud/banner", $"expect huntHud/lblName {Texts.Get(skill.name)}", "wait 3.2");
+        foreach (var skill in King.skillList)
+            Do("wait 16.5", "expect not huntHud/banner", "wait until huntHud/banner", $"expect huntHud/lblName {Texts.Get(skill.name)}",
+                "wait 3.2");
     }
 
     [Theory]
@@ -163,7 +172,9 @@ public class BossHuntTests : BattleTest
         Hunt.GetBossDetailWithID(King.bossID).star = 3;
         Db.Save(Hunt.GetBossDetailWithID(King.bossID));
         var tier = King.listBossModel[level - 1];
-        (tier.coinRefund, tier.gemRefund, Player.vipLevel) = (101, 7, vip);
+        tier.coinRefund = 101;
+        tier.gemRefund = 7;
+        Player.vipLevel = vip;
         var (money, gems) = (Player.money, Player.diamond);
         Win(level);
         Restart();
@@ -178,15 +189,24 @@ public class BossHuntTests : BattleTest
     public void ThePrizeIsPaidOnceAlsoIfTheGameIsKilledBeforeItIsOpened(bool isKilled)
     {
         PrizeRates(100);
-        foreach (var prize in Definitions.Get<ListPrizeDetailModel>().listPrizeModel) (prize.prizeType, prize.fixValue) = (EventPrizeType.raidTicket, 2);
+        foreach (var prize in Definitions.Get<ListPrizeDetailModel>().listPrizeModel)
+        {
+            prize.prizeType = EventPrizeType.raidTicket;
+            prize.fixValue = 2;
+        }
         int tickets = Player.raidTicket;
         Win();
         if (isKilled)
         {
             Restart();
-            foreach (var prize in Definitions.Get<ListPrizeDetailModel>().listPrizeModel) (prize.prizeType, prize.fixValue) = (EventPrizeType.raidTicket, 2);
+            foreach (var prize in Definitions.Get<ListPrizeDetailModel>().listPrizeModel)
+            {
+                prize.prizeType = EventPrizeType.raidTicket;
+                prize.fixValue = 2;
+            }
         }
-        else Do("wait until btnClaim", "expect not PopupWinBossHunter/btnHome", "tap btnClaim", "wait 1", "key back", "wait 0.5", "tap prizeItems", "expect PopupWinBossHunter/btnHome");
+        else Do("wait until btnClaim", "expect not PopupWinBossHunter/btnHome", "tap btnClaim", "wait 1", "key back", "wait 0.5",
+            "tap prizeItems", "expect PopupWinBossHunter/btnHome");
         EnterLair();
         Assert.Equal(tickets + 2, AfterRestart(() => Player.raidTicket));
     }
@@ -215,7 +235,8 @@ public class BossHuntTests : BattleTest
         {
             Restart();
             Assert.Equal(bosses, Save._gameStatsDBModel!.todayBossKill);
-            Assert.Equal((money + King.listBossModel[0].coinRefund, 1, 2), (Player.money, Hunt.GetBossHunterDBModel(King.bossID, 1).win, Hunt.GetBossDetailWithID(King.bossID).star));
+            Assert.Equal((money + King.listBossModel[0].coinRefund, 1, 2),
+                (Player.money, Hunt.GetBossHunterDBModel(King.bossID, 1).win, Hunt.GetBossDetailWithID(King.bossID).star));
         }
     }
 
@@ -236,9 +257,14 @@ public class BossHuntTests : BattleTest
     [InlineData(3, 0, 2, null, 4, 0, 0)]
     [InlineData(3, 1, 1, "btnAds", 4, 2, 0)]
     [InlineData(5, 2, 1, "btnReset", 1, 0, 100)]
-    public void AHuntCountsOnceAndBeyondTheLimitHasItsPrice(int hunts, int ads, int vip, string? button, int huntsThen, int adsThen, int paid)
+    public void AHuntCountsOnceAndBeyondTheLimitHasItsPrice(int hunts, int ads, int vip, string? button, int huntsThen,
+        int adsThen, int paid)
     {
-        (Player.bossHunterDaily, Player.numbAdsBossHunter, Player.vipLevel, Player.diamond, MaxMediationHelper.PaysAtOnce) = (hunts, ads, vip, 100, true);
+        Player.bossHunterDaily = hunts;
+        Player.numbAdsBossHunter = ads;
+        Player.vipLevel = vip;
+        Player.diamond = 100;
+        MaxMediationHelper.PaysAtOnce = true;
         EnterLair();
         Do("tap btnPlay");
         if (button is null) BossSceneControl.instance!.PlayHunterBossAction();
@@ -249,7 +275,8 @@ public class BossHuntTests : BattleTest
             Do($"tap {button}");
         }
         Do("wait until scene BossHunterScene");
-        Assert.Equal((huntsThen, adsThen, 100 - paid), AfterRestart(() => (Player.bossHunterDaily, Player.numbAdsBossHunter, Player.diamond)));
+        Assert.Equal((huntsThen, adsThen, 100 - paid),
+            AfterRestart(() => (Player.bossHunterDaily, Player.numbAdsBossHunter, Player.diamond)));
     }
 
     [Fact]
@@ -260,7 +287,8 @@ public class BossHuntTests : BattleTest
         var play = Widget("btnPlay").Get<Button>()!;
         for (int i = 1; i < 9; i++) Do("tap btnNextStar");
         Assert.Equal((9, false, false), (King.curLevel, play.IsInteractable, Widget("btnNextStar").Get<Button>()!.IsInteractable));
-        Do("tap icon5", "wait 1.1", "expect lblRequest Coming soon...", "tap icon2", "tap icon3", "wait 1.1", "tap btnPlay", "wait until scene BossHunterScene");
+        Do("tap icon5", "wait 1.1", "expect lblRequest Coming soon...", "tap icon2", "tap icon3", "wait 1.1", "tap btnPlay",
+            "wait until scene BossHunterScene");
         Restart();
         EnterLair();
         Do("expect lblName Mother Mire");

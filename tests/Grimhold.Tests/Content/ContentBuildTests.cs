@@ -12,7 +12,8 @@ public sealed class ContentBuildTests : IDisposable
 
     public ContentBuildTests()
     {
-        foreach (var path in (string[])["art/kit.svg", "audio/instruments.txt", "stages/stages.json", "data/gameEnemies.json", "data/ListSkill.json", "data/ListAllBoss.json", "data/MiniWave_1_0.json"])
+        foreach (var path in (string[])["art/kit.svg", "audio/instruments.txt", "stages/stages.json", "data/gameEnemies.json",
+            "data/ListSkill.json", "data/ListAllBoss.json", "data/MiniWave_1_0.json"])
             Write(path, File.ReadAllText(Path.Combine(ContentFiles.Source!, path)));
         Write("texts/en/app.json", """{"wave": "Wave {0}"}""");
     }
@@ -29,7 +30,8 @@ public sealed class ContentBuildTests : IDisposable
     /// <summary>What the build says, or the index that it made.</summary>
     (string Output, ContentIndex? Index) Build()
     {
-        var tool = typeof(ContentBuildTests).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "ContentTool").Value!;
+        var tool = typeof(ContentBuildTests).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a =>
+            a.Key == "ContentTool").Value!;
         var index = Path.Combine(home, "content.index");
         var start = new ProcessStartInfo("dotnet", [tool, "build", Folder, index]) { RedirectStandardOutput = true };
         start.Environment["GRIMHOLD_CACHE"] = Path.Combine(home, "cache");
@@ -45,8 +47,12 @@ public sealed class ContentBuildTests : IDisposable
         (string Path, string Text, int Line, string Reason)[] broken =
         [
             ("art/ui/open.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"9\" height=\"9\">\n<g>\n</svg>", 3, "'g'"),
-            ("art/ui/dark.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"9\" height=\"9\">\n<rect width=\"9\" height=\"9\" filter=\"url(#inc)\"/></svg>", 2, "\"inc\""),
-            ("art/characters/loose.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 9 9\" width=\"9\" height=\"9\" data-kind=\"walker\">\n\n<g id=\"head\" data-parent=\"neck\" data-pivot=\"4 4\"/></svg>", 3, "\"neck\""),
+            ("art/ui/dark.svg",
+                "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"9\" height=\"9\">\n<rect width=\"9\" height=\"9\" "
+                    + "filter=\"url(#inc)\"/></svg>", 2, "\"inc\""),
+            ("art/characters/loose.svg",
+                "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 9 9\" width=\"9\" height=\"9\" data-kind=\"walker\">\n\n<g "
+                    + "id=\"head\" data-parent=\"neck\" data-pivot=\"4 4\"/></svg>", 3, "\"neck\""),
             ("art/clips/hop.txt", "hop 1\n  hip y 0:0 50;9\n", 2, "50;9"),
             ("audio/effects/bang.txt", "loud -20\nnoise env=.01,.1\nnoize env=.01,.1\n", 3, "noize"),
             ("audio/music/march.txt", "tempo 100\nlow = bass\n[A]\nchords: F | Fx\nlow: 1 | 1\nplay A\n", 4, "'Fx'"),
@@ -54,13 +60,15 @@ public sealed class ContentBuildTests : IDisposable
             ("texts/fr/app.json", "{\n\"wave\": \"Vague {0} !\"}", 2, "no-break space"),
             ("texts/th/app.json", "{\n\"wave\": \"ปราสาทของคุณมีสำเนาเก็บไว้ {0}\"}", 2, "zero-width"),
             ("data/gameCastle.json", "{\"listCastle\":\n[}", 2, "'}'"),
-            ("stages/stages.json", File.ReadAllText(Path.Combine(Folder, "stages/stages.json")).Replace("\"patterns\":[\"row\",\"column\"]", "\"patterns\":[\"roe\"]"), 3, "\"roe\""),
+            ("stages/stages.json", File.ReadAllText(Path.Combine(Folder, "stages/stages.json"))
+                .Replace("\"patterns\":[\"row\",\"column\"]", "\"patterns\":[\"roe\"]"), 3, "\"roe\""),
         ];
         foreach (var (path, text, _, _) in broken) Write(path, text);
         var output = Build().Output;
         var errors = output.Split('\n').Where(l => l.Contains(": error GH")).ToList();
         foreach (var (path, _, line, reason) in broken)
-            Assert.True(errors.RemoveAll(l => l.StartsWith($"{Path.Combine(Folder, path)}({line},") && l.Contains(reason)) == 1, $"{path}, line {line}, {reason} is not in\n{output}");
+            Assert.True(errors.RemoveAll(l => l.StartsWith($"{Path.Combine(Folder, path)}({line},") && l.Contains(reason)) == 1,
+                $"{path}, line {line}, {reason} is not in\n{output}");
         Assert.Empty(errors);
     }
 
@@ -78,10 +86,13 @@ public sealed class ContentBuildTests : IDisposable
         var (output, index) = Build();
         Assert.True(index != null, output);
         Assert.Equal(["ui/street 0 0 160 24 of 1080 40", "ui/street/left 1680 0 80 24 of 1760 40", "ui/street/right 96 0 400 24 of 1760 40",
-            "ui/street/tall 0 0 160 80 of 1080 80", "ui/street/tall/left 1680 0 80 24 of 1760 80", "ui/street/tall/right 96 0 400 24 of 1760 80"],
+            "ui/street/tall 0 0 160 80 of 1080 80", "ui/street/tall/left 1680 0 80 24 of 1760 80",
+            "ui/street/tall/right 96 0 400 24 of 1760 80"],
             index.Pictures.Values.Select(Place).Order(StringComparer.Ordinal));
 
-        static string Place(PictureInfo p) => FormattableString.Invariant($"{p.Name} {p.Offset.X:0} {p.Offset.Y:0} {p.PixelWidth / p.Scale:0} {p.PixelHeight / p.Scale:0} of {p.Size.X} {p.Size.Y}");
+        static string Place(PictureInfo p) =>
+            FormattableString.Invariant($"{p.Name} {p.Offset.X:0} {p.Offset.Y:0} {p.PixelWidth / p.Scale:0} ")
+            + FormattableString.Invariant($"{p.PixelHeight / p.Scale:0} of {p.Size.X} {p.Size.Y}");
     }
 
     [Fact]

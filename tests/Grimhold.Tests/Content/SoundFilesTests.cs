@@ -12,7 +12,8 @@ public class SoundFilesTests
     {
         var file = ContentFiles.Bytes(path)!;
         var name = Path.GetFileNameWithoutExtension(path);
-        return (name, name.EndsWith("_loop") || music.Contains(name), (int)file[22], MemoryMarshal.Cast<byte, short>(file.AsSpan(Head)).ToArray());
+        return (name, name.EndsWith("_loop") || music.Contains(name), (int)file[22],
+            MemoryMarshal.Cast<byte, short>(file.AsSpan(Head)).ToArray());
     });
 
     static int Loudest(ReadOnlySpan<short> samples)
@@ -25,7 +26,8 @@ public class SoundFilesTests
     static int LargestStep(short[] samples, int channels, int from, int to)
     {
         int top = 0;
-        for (int i = from; i < to; i++) top = Math.Max(top, Math.Abs(samples[(i + channels) % samples.Length] - samples[i % samples.Length]));
+        for (int i = from; i < to; i++)
+            top = Math.Max(top, Math.Abs(samples[(i + channels) % samples.Length] - samples[i % samples.Length]));
         return top;
     }
 
@@ -41,7 +43,8 @@ public class SoundFilesTests
             if (loops)
             {
                 // The step from the last sample to the first is like those around it.
-                int seam = LargestStep(x, channels, x.Length - channels, x.Length), usual = Math.Max(LargestStep(x, channels, x.Length - around, x.Length - channels), LargestStep(x, channels, 0, around));
+                int seam = LargestStep(x, channels, x.Length - channels, x.Length),
+                    usual = Math.Max(LargestStep(x, channels, x.Length - around, x.Length - channels), LargestStep(x, channels, 0, around));
                 if (seam > usual * 1.2) faults.Add($"{name} clicks where it comes round: {seam}, around it {usual}");
                 continue;
             }

@@ -23,5 +23,6 @@ public partial class DefinitionsStayTests : GameTest
     [GeneratedRegex("\"(trueBlood|trueDamage|originalSpeed)\".*")]
     private static partial Regex Noted();
 
-    static object Again(Type type, string name) => typeof(Definitions).GetMethod(nameof(Definitions.Get), 1, [typeof(string)])!.MakeGenericMethod(type).Invoke(null, [name])!;
+    static object Again(Type type, string name) =>
+        typeof(Definitions).GetMethod(nameof(Definitions.Get), 1, [typeof(string)])!.MakeGenericMethod(type).Invoke(null, [name])!;
 }

@@ -81,7 +81,8 @@ public class GameDataManagerTests : ProfileTest
         Assert.Equal((2, 10), Place(10));
         for (int i = 0; i < 20; i++) Assert.Equal(3, Place(11).Zone);
 
-        static (int Zone, int Stage) Place(int km) => MapManager.GetInstance().GetEndLessLevel(km) is { } level ? (level.zoneId, level.id) : default;
+        static (int Zone, int Stage) Place(int km) =>
+            MapManager.GetInstance().GetEndLessLevel(km) is { } level ? (level.zoneId, level.id) : default;
     }
 
     [Fact]

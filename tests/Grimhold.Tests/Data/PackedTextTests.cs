@@ -41,9 +41,16 @@ public class PackedTextTests
     [Fact]
     public void RecordsTravelAsText()
     {
-        var level = new LevelModel { id = 7, zoneId = 3, listWaveLevel = [new() { listEnemy = [new() { enemyID = 5, startPos = new(1, 2) }] }] };
+        var level = new LevelModel
+        {
+            id = 7,
+            zoneId = 3,
+            listWaveLevel =
+            [new() { listEnemy = [new() { enemyID = 5, startPos = new(1, 2) }] }]
+        };
         var back = ZipDataToolbox.LoadZipJsonData<LevelModel>(ZipDataToolbox.GetZipJsonData(level))!;
-        Assert.Equal((7, 3, 5, new Vector2(1, 2)), (back.id, back.zoneId, back.listWaveLevel[0].listEnemy[0].enemyID, back.listWaveLevel[0].listEnemy[0].startPos));
+        Assert.Equal((7, 3, 5, new Vector2(1, 2)),
+            (back.id, back.zoneId, back.listWaveLevel[0].listEnemy[0].enemyID, back.listWaveLevel[0].listEnemy[0].startPos));
 
         List<LevelModel> list = [level];
         Assert.Null(ZipDataToolbox.LoadZipJsonData(list, ""));

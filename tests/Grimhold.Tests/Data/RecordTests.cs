@@ -8,7 +8,8 @@ public class RecordTests
     [Fact]
     public void ACopyHasItsOwnEvolutionsButSharesSkills()
     {
-        var definition = new CharacterModel { charID = 4, name = "Hob", evolutionList = [new() { damage = 100 }], skillList = [new() { skillID = 1 }] };
+        var definition =
+            new CharacterModel { charID = 4, name = "Hob", evolutionList = [new() { damage = 100 }], skillList = [new() { skillID = 1 }] };
         var copy = new CharacterModel();
         copy.CopyDataFromOtherChar(definition);
         copy.evolutionList[0].damage = 1;
@@ -22,7 +23,20 @@ public class RecordTests
     [Fact]
     public void SkillValuesGrowWithTheLevelAndWaitsShrink()
     {
-        var skill = new SkillModel { damagePercentIncrease = 100, lvUpDamage = 10, coolDown = 20, lvUpCoolDown = 0.5f, duaration = 8, lvUpDuaration = 1, crit = 5, lvUpCrit = 2, dpsDamage = 30, lvUpDpsDamage = 3 };
+        var skill = new SkillModel
+        {
+            damagePercentIncrease = 100,
+            lvUpDamage = 10,
+            coolDown = 20,
+            lvUpCoolDown = 0.5f,
+            duaration =
+            8,
+            lvUpDuaration = 1,
+            crit = 5,
+            lvUpCrit = 2,
+            dpsDamage = 30,
+            lvUpDpsDamage = 3
+        };
         Assert.Equal(100, skill.GetSkillDamage());
         skill.level = 5;
         Assert.Equal((140, 18, 4), (skill.GetSkillDamage(), skill.GetSkillCoolDown(), skill.GetSkillDuration()));
@@ -32,7 +46,8 @@ public class RecordTests
     [Fact]
     public void TheFirstFittingPassiveRaisesAWeapon()
     {
-        static CharacterPassive Passive(AdditionAttackEffect type, float percent) => new() { AdditionEffect = { Type = type, AValue1 = percent } };
+        static CharacterPassive Passive(AdditionAttackEffect type, float percent) =>
+            new() { AdditionEffect = { Type = type, AValue1 = percent } };
         var hero = new CharacterModel
         {
             listPassive =
@@ -76,7 +91,11 @@ public class RecordTests
         var level = new LevelModel { listWaveLevel = [new(), new(), new()] };
         level.CaculatorCoinFactor(300);
         Assert.Equal(100, level.coinsFactor);
-        foreach (var wave in level.listWaveLevel) (wave.totalEndlessBloodFactor, wave.totalCoinFactor) = (0, 2);
+        foreach (var wave in level.listWaveLevel)
+        {
+            wave.totalEndlessBloodFactor = 0;
+            wave.totalCoinFactor = 2;
+        }
         level.CaculatorCoinFactor(300);
         Assert.Equal(50, level.coinsFactor);
         Assert.Throws<InvalidDataException>(() => new LevelModel().CaculatorBloodFactor(300));
@@ -85,7 +104,12 @@ public class RecordTests
     [Fact]
     public void ACopiedStageLeavesTheOriginalAlone()
     {
-        var level = new LevelModel { endlessBloodFactor = 5, listWaveLevel = [new() { totalEndlessBloodFactor = 3, listEnemy = [new() { enemyID = 1, isBoss = true }] }] };
+        var level = new LevelModel
+        {
+            endlessBloodFactor = 5,
+            listWaveLevel =
+            [new() { totalEndlessBloodFactor = 3, listEnemy = [new() { enemyID = 1, isBoss = true }] }]
+        };
         var copy = new LevelModel();
         copy.CopyFromOther(level);
         copy.listWaveLevel[0].listEnemy[0].enemyID = 2;
@@ -100,7 +124,8 @@ public class RecordTests
     [Fact]
     public void AStageAddsUpItsWaves()
     {
-        EnemyWaveModel weak = new() { enemyID = 1, blood = 100, bloodUpgrade = 1, minCoins = 1, maxCoins = 3, coinsFactor = 1 }, strong = new() { enemyID = 2, blood = 1000, minCoins = 5, maxCoins = 9, coinsFactor = 4 };
+        EnemyWaveModel weak = new() { enemyID = 1, blood = 100, bloodUpgrade = 1, minCoins = 1, maxCoins = 3, coinsFactor = 1 },
+            strong = new() { enemyID = 2, blood = 1000, minCoins = 5, maxCoins = 9, coinsFactor = 4 };
         var level = new LevelModel
         {
             zoneId = 4,
@@ -111,7 +136,8 @@ public class RecordTests
             listBonusMaterial = [new() { materialId = 604 }, new() { materialId = 605 }]
         };
         level.GetLevelPlayTime();
-        Assert.Equal((3, 11, 21, 2 * 2131), (level.GetTotalEnemy(), level.GetTotalMinCoins(), level.GetTotalMaxCoins(), level.GetTotalBlood(null)));
+        Assert.Equal((3, 11, 21, 2 * 2131),
+            (level.GetTotalEnemy(), level.GetTotalMinCoins(), level.GetTotalMaxCoins(), level.GetTotalBlood(null)));
         Assert.Equal((80, "604 605"), (level.levelTime, string.Join(' ', level.GetListMaterialID())));
 
         var wave = level.listWaveLevel[0];
@@ -125,7 +151,16 @@ public class RecordTests
     [InlineData(100, 20, 22)]
     public void ARaidPaysByChance(int percent, int least, int most)
     {
-        var level = new LevelModel { coinRaidRate = percent, minCoinRaid = 20, maxCoinRaid = 22, gemRaidRate = percent, minGemRaid = 20, maxGemRaid = 22 };
+        var level = new LevelModel
+        {
+            coinRaidRate = percent,
+            minCoinRaid = 20,
+            maxCoinRaid = 22,
+            gemRaidRate = percent,
+            minGemRaid =
+            20,
+            maxGemRaid = 22
+        };
         var raids = Enumerable.Range(0, 100).SelectMany(_ => new[] { level.GetBonuRaidCoin(), level.GetBonusRaidGem() }).ToList();
         Assert.Equal((least, most), (raids.Min(), raids.Max()));
     }
@@ -148,9 +183,15 @@ public class RecordTests
     [Fact]
     public void HealthOfAWave()
     {
-        var wave = new WaveModel { bloodFactor = 2, listEnemy = [new() { enemyID = 1, blood = 100, bloodUpgrade = 10 }, new() { _newEndless = true, hpEndlessBase = 7 }] };
+        var wave = new WaveModel
+        {
+            bloodFactor = 2,
+            listEnemy =
+            [new() { enemyID = 1, blood = 100, bloodUpgrade = 10 }, new() { _newEndless = true, hpEndlessBase = 7 }]
+        };
         Assert.Equal(2 * (100 + 10 * 30) + 7 * 3, wave.GetTotalBlood(30, 3, null));
-        Assert.Equal(2 * (100 + 10 * 30) * 1.5 + 7 * 3, wave.GetTotalBlood(30, 3, new() { listEnemy = [new() { charID = 1, armor = 50 }] }));
+        Assert.Equal(2 * (100 + 10 * 30) * 1.5 + 7 * 3,
+            wave.GetTotalBlood(30, 3, new() { listEnemy = [new() { charID = 1, armor = 50 }] }));
     }
 
     [Fact]
@@ -207,14 +248,19 @@ public class RecordTests
         var entry = new LevelBonusItemModel { extendValue = 4 };
         var answer = ServerReply.Parse("""{"id":1,"bonusItemTypes":"12","bonusValue":"50","numbBonus":3,"itemRank":2}"""u8)!;
         Assert.True(entry.PasterFromData(answer));
-        Assert.Equal((1, BonusItems.BonusItemType.Gem, 50, 3, 2, 4), (entry.id, entry.bonusItemTypes, entry.bonusValue, entry.numbBonus, entry.itemRank, entry.extendValue));
+        Assert.Equal((1, BonusItems.BonusItemType.Gem, 50, 3, 2, 4),
+            (entry.id, entry.bonusItemTypes, entry.bonusValue, entry.numbBonus, entry.itemRank, entry.extendValue));
         Assert.False(entry.PasterFromData(ServerReply.Parse("{}"u8)!));
     }
 
     [Fact]
     public void CannonsGrowByLevel()
     {
-        var cannon = new CannonModel { evolutionList = [new() { damage = 100, atkRate = 0.5f, _levelUpModel = { damage = 12, atkRate = 0.05f } }] };
+        var cannon = new CannonModel
+        {
+            evolutionList =
+            [new() { damage = 100, atkRate = 0.5f, _levelUpModel = { damage = 12, atkRate = 0.05f } }]
+        };
         cannon.Join(new() { level = 10 });
         Assert.Equal(208, cannon.GetDamage());
         cannon.Join(new() { level = 5 });

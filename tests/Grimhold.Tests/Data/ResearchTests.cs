@@ -6,7 +6,15 @@ public class ResearchTests : ProfileTest
 
     static ReSearchSkillModel Own(ReSearchSkillType type, float percent, float growth = 0, int level = 1, int maxLevel = 0)
     {
-        var perk = new ReSearchSkillModel { skillType = type, percentUp = percent, percentUpUpgrade = growth, curLevel = level, maxLevel = maxLevel };
+        var perk = new ReSearchSkillModel
+        {
+            skillType = type,
+            percentUp = percent,
+            percentUpUpgrade = growth,
+            curLevel = level,
+            maxLevel =
+            maxLevel
+        };
         ZombieSaveGameManager.instance.listReSearchSkillModel.Add(perk);
         return perk;
     }
@@ -14,7 +22,9 @@ public class ResearchTests : ProfileTest
     [Fact]
     public void WithoutPerksNothingChanges()
     {
-        Assert.Equal((100, 100, 100, 5f, 5f), (Perks.GetHeroReSearchDamage(100), Perks.GetBonusCoins(100), Perks.GetCoinsLevelUpHero(100), Perks.GetHeroDieTime(5), Perks.GetHeroProtectTime(5)));
+        Assert.Equal((100, 100, 100, 5f, 5f),
+            (Perks.GetHeroReSearchDamage(100), Perks.GetBonusCoins(100), Perks.GetCoinsLevelUpHero(100), Perks.GetHeroDieTime(5),
+                Perks.GetHeroProtectTime(5)));
         Assert.Equal((0, 0, 0f), (Perks.GetPrecenBonusCoins(), Perks.GetLevelSkip(), Perks.GetPercentCityTax()));
     }
 
@@ -25,7 +35,8 @@ public class ResearchTests : ProfileTest
         Own(ReSearchSkillType.HeroCostUpgrade, 10);
         Own(ReSearchSkillType.EndlessSkipLevel, 2.9f);
         Own(ReSearchSkillType.Token, 15);
-        Assert.Equal((222, 180, 2, 230), (Perks.GetHeroReSearchDamage(200), Perks.GetCoinsLevelUpHero(200), Perks.GetLevelSkip(), Perks.GetBonusToken(200)));
+        Assert.Equal((222, 180, 2, 230),
+            (Perks.GetHeroReSearchDamage(200), Perks.GetCoinsLevelUpHero(200), Perks.GetLevelSkip(), Perks.GetBonusToken(200)));
     }
 
     [Theory]
@@ -61,13 +72,18 @@ public class ResearchTests : ProfileTest
             maxLevelUpgrade = 10,
             inreaseDamage = 5,
             lvUpInCreaseDamage = 1,
-            evolutionList = [new(), new(), new() { damage = 12.5f, atkRate = 1.5f, crit = 40, _levelUpModel = { damage = 2, atkRate = 0.1f, crit = 10 } }]
+            evolutionList = [new(), new(),
+                new() { damage = 12.5f, atkRate = 1.5f, crit = 40, _levelUpModel = { damage = 2, atkRate = 0.1f, crit = 10 } }]
         };
         Assert.Equal(18, item.GetItemCP());
         Assert.Equal((60.5f, 2, 100), (item.GetItemDamage(25), item.GetItemAtkRate(25), item.GetItemCrit(25)));
         Assert.Equal((14, 14), (item.GetItemDamagePecentBulf(10), item.GetItemDamagePecentBulf(25)));
 
-        var hero = new CharacterModel { listPassive = [new() { AdditionEffect = { Type = AdditionAttackEffect.WeaponPisol, AValue1 = 20 } }] };
+        var hero = new CharacterModel
+        {
+            listPassive =
+            [new() { AdditionEffect = { Type = AdditionAttackEffect.WeaponPisol, AValue1 = 20 } }]
+        };
         Own(ReSearchSkillType.Pistol, 100);
         Assert.Equal(30, item.GetItemDamage(1, hero));
     }

@@ -71,7 +71,8 @@ public class RewardTests : ProfileTest
     {
         Granter.ClaimBonusItem(new() { itemID = 8, numbItems = 2, itemRank = 3, levelBonus = 5 }, CurrencySource.Other);
         Granter.ClaimBonusItemModel(new() { bonusValue = 8, itemRank = 2 }, CurrencySource.Other);
-        int[] Ranks() => [.. Profile.listItemWeapontModel.listItemModel.Where(i => i.itemID == 8).Select(i => i.evolutionLevel * 10 + i.level)];
+        int[] Ranks() =>
+            [.. Profile.listItemWeapontModel.listItemModel.Where(i => i.itemID == 8).Select(i => i.evolutionLevel * 10 + i.level)];
         Assert.Equal([35, 35, 21], Ranks());
         Restart();
         Assert.Equal([35, 35, 21], Ranks());
@@ -164,7 +165,12 @@ public class RewardTests : ProfileTest
     [Fact]
     public void AClaimedQuestStaysClaimed()
     {
-        var step = new QuestTypeModel { Id = 2, RewardItems = [new() { numb = 30, items = { bonusItemTypes = Gem } }, new() { numb = 1, items = { bonusItemTypes = Treasure, itemID = 1 } }] };
+        var step = new QuestTypeModel
+        {
+            Id = 2,
+            RewardItems = [new() { numb = 30, items = { bonusItemTypes = Gem } },
+            new() { numb = 1, items = { bonusItemTypes = Treasure, itemID = 1 } }]
+        };
         int gems = Profile._playerdata.diamond;
         Granter.ClaimQuestReward(false, step, 3);
         Restart();

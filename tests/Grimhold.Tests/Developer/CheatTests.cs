@@ -38,7 +38,9 @@ public class CheatTests : GameTest
         Do("progress 7 5 1:20:2", "tap \"Heroes\"", "wait 0.5", "tap HeroDebugButton", "wait 0.4");
         var panel = Scene.Single<HeroDebugInfo>()!;
         Assert.Equal("371800", panel.lblUpgradeHeroCoins.Text);
-        (panel.txtLevel.Text, panel.txtEvo.Text, panel.txtSkill1.Text) = (level, stars, skill);
+        panel.txtLevel.Text = level;
+        panel.txtEvo.Text = stars;
+        panel.txtSkill1.Text = skill;
         Do("tap btnSave");
         var row = AfterRestart(() => Profile.listMainHeroesDB[1]);
         Assert.Equal((thenLevel, thenStars, thenSkill), (row.level, row.evolutionLevel, row.skill1Level));
@@ -65,7 +67,8 @@ public class CheatTests : GameTest
             Do("tap HeroDebugButton", "wait 0.4");
             var panel = Scene.All<HeroDebugInfo>()[^1];
             Assert.DoesNotContain("-", panel.lblCoinsUsed.Text); // what nobody has learnt yet costs nothing
-            (panel.txtLevel.Text, panel.txtEvo.Text) = (level, stars);
+            panel.txtLevel.Text = level;
+            panel.txtEvo.Text = stars;
             Do("tap btnSave");
         }
     }

@@ -50,7 +50,8 @@ public class EndlessHomeTests : RoadTest
         Assert.Empty(EndlessRounds.GetInstance().Claim());
         ComeBack(default);
         Do("expect btnGo", "expect lblKM 0 km", "expect lblHighestDistance Best: 0 km");
-        Assert.Equal((before + gems, research, 0, 3), (Player.diamond, (int)Player.reSearchPoint, (int)Player.token, Profile.GetTotalEndlessLevel()));
+        Assert.Equal((before + gems, research, 0, 3),
+            (Player.diamond, (int)Player.reSearchPoint, (int)Player.token, Profile.GetTotalEndlessLevel()));
     }
 
     [Fact]
@@ -112,7 +113,12 @@ public class EndlessHomeTests : RoadTest
         var own = Http.LocalServer;
         int asked = 0, shipped = Tuning.listEndlessPrizeModel.Count;
         Do($"progress {Progress}");
-        Http.LocalServer = (path, fields) => !path.Contains("EndLessServlet") ? own!(path, fields) : ++asked > 0 && answer is not null ? new(200, answer) : null;
+        Http.LocalServer = (path, fields) =>
+        {
+            if (!path.Contains("EndLessServlet")) return own!(path, fields);
+            asked++;
+            return answer is null ? null : new(200, answer);
+        };
         Do("tap tabEndless", "wait 0.6");
         Assert.Equal((1, isTaken ? 1 : shipped), (asked, Scene.All<EndlessRewardCellUI>().Count));
         Assert.Equal(isTaken ? 1 : shipped, AfterRestart(() => EndlessRounds.GetInstance().Ladder.Count));
@@ -131,7 +137,8 @@ public class EndlessHomeTests : RoadTest
     {
         AtHome("road 100 8");
         Do("tap btnPrestige", "wait 0.5", "tap PopupPrestige/btnPrestige", "wait 0.1");
-        Assert.Equal((29154, 0, 100, 3), AfterRestart(() => (Player.reSearchPoint, Row.numbKm, Row.lastKmGo, Profile.GetTotalEndlessLevel())));
+        Assert.Equal((29154, 0, 100, 3),
+            AfterRestart(() => (Player.reSearchPoint, Row.numbKm, Row.lastKmGo, Profile.GetTotalEndlessLevel())));
     }
 
     [Theory]

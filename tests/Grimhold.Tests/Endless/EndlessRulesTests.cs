@@ -5,9 +5,11 @@ public class EndlessRulesTests : RoadTest
     [Fact]
     public void KilometresAskAndPayByTheirFormulas()
     {
-        Assert.Equal([2000, 6756, 0, 4120], [Tuning.GetLevelToken2(1), Tuning.GetLevelToken2(10), Tuning.GetTotalTokenOnKM(0), Tuning.GetTotalTokenOnKM(2)]);
+        Assert.Equal([2000, 6756, 0, 4120],
+            [Tuning.GetLevelToken2(1), Tuning.GetLevelToken2(10), Tuning.GetTotalTokenOnKM(0), Tuning.GetTotalTokenOnKM(2)]);
         Assert.Equal([200000, 272000], [Tuning.GetLevelBlood(0), Tuning.GetLevelBlood(10)]);
-        Assert.Equal([0, 28891, 29154], [Tuning.GetNewRPPrestige(99, 0), Tuning.GetNewRPPrestige(100, 0), Tuning.GetNewRPPrestige(100, 25)]);
+        Assert.Equal([0, 28891, 29154],
+            [Tuning.GetNewRPPrestige(99, 0), Tuning.GetNewRPPrestige(100, 0), Tuning.GetNewRPPrestige(100, 25)]);
         Assert.Equal(300 + 1.06 * 1.06 * 600, Tuning.GetLevelToken(2), 0.01);
         Assert.Equal(1.8, EndlessManager.GetEnemyBaseDamage(9), 1e-6);
         Assert.Equal(4, EndlessManager.GetEnemyBaseDamage(10), 1e-6);
@@ -19,10 +21,13 @@ public class EndlessRulesTests : RoadTest
     [InlineData(1, 1)]
     public void NoWaveIsDrawnTwiceAndTheLastNever(int patterns, int waves)
     {
-        Definitions.Get<EndlessWaveData>().endlessWave = [.. Enumerable.Range(0, patterns).Select(i => new EndlessWaveData.Wave { listEnemy = [new() { enemyID = 3, startPos = new(i, 6) }] })];
+        Definitions.Get<EndlessWaveData>().endlessWave =
+            [.. Enumerable.Range(0, patterns)
+                .Select(i => new EndlessWaveData.Wave { listEnemy = [new() { enemyID = 3, startPos = new(i, 6) }] })];
         var drawn = Put<EndlessLevelManager>().GetEnemyWave(10).listWaveLevel;
         Assert.Equal(Enumerable.Range(0, waves), drawn.Select(wave => (int)wave.listEnemy[0].startPos.X).Order());
-        Assert.Equal((5, 4, 8), (drawn[0].totalEndlessBloodFactor, drawn[0].listEnemy[0].hpEndlessBase, Math.Round(drawn[0].listEnemy[0].damageEndless)));
+        Assert.Equal((5, 4, 8),
+            (drawn[0].totalEndlessBloodFactor, drawn[0].listEnemy[0].hpEndlessBase, Math.Round(drawn[0].listEnemy[0].damageEndless)));
     }
 
     /// <summary>A squad that beats each kilometre at once still rests 15, 15, 30, 45 ... seconds.</summary>

@@ -9,9 +9,12 @@ public abstract class RoadTest : GameTest
     protected static EndlessAssetData Tuning => EndlessManager.Tuning;
     protected static ZombieEndlessManager Road => ZombieEndlessManager.Instance!;
     protected static GamePlayController Battle => GamePlayController.instance!;
-    protected static IEnumerable<MainHeroIngameController> Heroes => CastleIngameController.instance!.listMainHero.Select(slot => slot._mainHeroController!);
+    protected static IEnumerable<MainHeroIngameController> Heroes =>
+        CastleIngameController.instance!.listMainHero.Select(slot => slot._mainHeroController!);
 
-    /// <summary>As the command "road" says. Until the first wave is out, at which nobody shoots; no boss comes, and no prize board.</summary>
+    /// <summary>
+    /// As the command "road" says. Until the first wave is out, at which nobody shoots; no boss comes, and no prize board.
+    /// </summary>
     protected void Walk(string road, string scene = "Endless2", string progress = Progress)
     {
         ProgressCommand.Make(progress);
@@ -50,5 +53,12 @@ public abstract class RoadTest : GameTest
     protected static void AtHome(params string[] before) => Do([$"progress {Progress}", .. before, "tap tabEndless", "wait 0.6"]);
 
     protected static void Own(ReSearchSkillType type, float percent) =>
-        ZombieSaveGameManager.instance.listReSearchSkillModel.Add(new() { skillType = type, percentUp = percent, curLevel = 1, name = "perk_17" });
+        ZombieSaveGameManager.instance.listReSearchSkillModel.Add(new()
+        {
+            skillType = type,
+            percentUp = percent,
+            curLevel = 1,
+            name =
+            "perk_17"
+        });
 }

@@ -12,7 +12,8 @@ public class RunTests : RoadTest
         int waves = Road.currentLevel!.listWaveLevel.Count;
         var hurt = Heroes.First();
         double less = hurt.startBlood;
-        (hurt.curBlood, hurt.CurHero!.level) = (1, 6);
+        hurt.curBlood = 1;
+        hurt.CurHero!.level = 6;
         Do("mark");
         ClearKm();
         Do("expect event Endless_KM_20", "expect lblCurKM 20", "expect lblNextKM 21");
@@ -115,8 +116,10 @@ public class RunTests : RoadTest
     {
         Walk("5 29", "EndlessGameplay");
         var hero = Heroes.First();
-        Assert.Equal((hero._heroData.GetHeroDamageEndless(), hero._heroData.GetHeroEndlessBlood()), (hero._heroData.GetHeroDamage(), hero.startBlood));
-        Assert.Equal(Math.Pow(1.06, 28) * hero.CurHero!.CurrentEvolution.goldLvUp, BattleHud.instance!.listHeroInGame[0].totalGoldUpgrade, 1.0);
+        Assert.Equal((hero._heroData.GetHeroDamageEndless(), hero._heroData.GetHeroEndlessBlood()),
+            (hero._heroData.GetHeroDamage(), hero.startBlood));
+        Assert.Equal(Math.Pow(1.06, 28) * hero.CurHero!.CurrentEvolution.goldLvUp,
+            BattleHud.instance!.listHeroInGame[0].totalGoldUpgrade, 1.0);
     }
 
     /// <summary>An ally whose level is far above what the heroes have on the road.</summary>
@@ -144,7 +147,8 @@ public class RunTests : RoadTest
     {
         Walk("5");
         var bram = Heroes.First();
-        foreach (var enemy in Road.listEnemy.Take(3).ToArray()) enemy.AttachByHero(new() { damage = 1e30, _heroData = bram._heroData }, false, false);
+        foreach (var enemy in Road.listEnemy.Take(3).ToArray())
+            enemy.AttachByHero(new() { damage = 1e30, _heroData = bram._heroData }, false, false);
         Assert.Equal(3 * bram.CurHero!.skillList[1].GetBonusDamageKill(), bram.bonusDamage, 1e-3f);
     }
 
@@ -265,19 +269,22 @@ public class RunTests : RoadTest
     public void ABoosterCostsAHundredPointsAndKeepsItsSeconds()
     {
         Walk("0 1 199");
-        Do("tap btnBoosters", "wait 0.3", "tap token/btnBuy", "expect tokenFace", "expect not damageFace", "tap damage/btnBuy", "expect PopupSystemsAlert", "wait 0.3", "tap PopupSystemsAlert/btnClose");
+        Do("tap btnBoosters", "wait 0.3", "tap token/btnBuy", "expect tokenFace", "expect not damageFace", "tap damage/btnBuy",
+            "expect PopupSystemsAlert", "wait 0.3", "tap PopupSystemsAlert/btnClose");
         var enemy = Road.listEnemy[0];
         enemy.OnHitDamage(double.MaxValue, 0, 0);
         Assert.Equal(2 * Math.Round(Road.currentLevel!.coinsFactor * enemy.curEnemy.coinsFactor), enemy.curEnemy.coinRefund);
         Play(30, 10);
-        Assert.Equal((99, 40, 0), AfterRestart(() => (Row.endlessPoint, Property.GetInt("x2token.timeRemain"), Property.GetInt("x2dmg.timeRemain", -1))));
+        Assert.Equal((99, 40, 0),
+            AfterRestart(() => (Row.endlessPoint, Property.GetInt("x2token.timeRemain"), Property.GetInt("x2dmg.timeRemain", -1))));
     }
 
     [Fact]
     public void ThePackRunsAllBoostersAndTheyCountForBullets()
     {
         Walk("0");
-        Do("tap btnBoosters", "wait 0.3", "tap btnPack", "wait 0.4", "tap PopupPurchase/btnBuy", "wait until not PopupEndlessPoint", "expect critFace");
+        Do("tap btnBoosters", "wait 0.3", "tap btnPack", "wait 0.4", "tap PopupPurchase/btnBuy", "wait until not PopupEndlessPoint",
+            "expect critFace");
         var enemy = Road.listEnemy.First(enemy => enemy.curEnemy.armor == 0);
         double before = enemy.blood;
         Assert.True(enemy.AttachByHero(new() { damage = 100, crit = 50 }, Vector2.UnitY, false, false, 1));
@@ -296,11 +303,13 @@ public class RunTests : RoadTest
     {
         Own(ReSearchSkillType.EndlessSkipLevel, 3);
         Walk($"{km}");
-        (Player.diamond, Player.vipLevel) = (300, vip);
+        Player.diamond = 300;
+        Player.vipLevel = vip;
         Road.CollectMoney(77);
         UntilReloaded(() => Do("tap btnSkipLevel", "wait 0.3", $"tap {button}"));
         double walked = gems > 0 ? 0 : Tuning.GetTotalTokenOnKM(km);
-        Assert.Equal((then, then, 300 - gems, Tuning.GetTotalTokenOnKM(then) - walked + 77), (Row.numbKm, Row.lastKmGo, Player.diamond, Player.token));
+        Assert.Equal((then, then, 300 - gems, Tuning.GetTotalTokenOnKM(then) - walked + 77),
+            (Row.numbKm, Row.lastKmGo, Player.diamond, Player.token));
     }
 
     [Fact]
@@ -309,7 +318,8 @@ public class RunTests : RoadTest
         Walk("3");
         UntilReloaded(() => Do("tap btnSkipLevel", "wait 0.3", "tap btnSkipFree"));
         double tokens = Player.token;
-        Do("wait 1", "road 8", "tap btnSkipLevel", "wait 0.3", "expect lblSkipNormal Go to km <color=yellow>10</color> and take <color=yellow>0</color> tokens");
+        Do("wait 1", "road 8", "tap btnSkipLevel", "wait 0.3",
+            "expect lblSkipNormal Go to km <color=yellow>10</color> and take <color=yellow>0</color> tokens");
         UntilReloaded(() => Do("tap btnSkipFree"));
         Assert.Equal((10, tokens), (Row.numbKm, Player.token));
 
@@ -339,7 +349,9 @@ public class RunTests : RoadTest
         Do("tap btnNewDawn", "wait 0.3");
         Road.listEnemy[0].OnHitDamage(double.MaxValue, 0, 0); // its token is still on its way
         UntilReloaded(() => Do("tap btnPrestige"));
-        Assert.Equal((37900, 0, 0, 100, 0, 3), AfterRestart(() => (Player.reSearchPoint, Player.token, Row.numbKm, Row.lastKmGo, Row.endlessPoint, Profile.GetTotalEndlessLevel())));
+        Assert.Equal((37900, 0, 0, 100, 0, 3),
+            AfterRestart(() => (Player.reSearchPoint, Player.token, Row.numbKm, Row.lastKmGo, Row.endlessPoint,
+                Profile.GetTotalEndlessLevel())));
     }
 
     // ---------------------------------------------------------------- the prize board

@@ -70,7 +70,8 @@ public class AttackTests : EnemyTest
     public void ItStrikesAllThatStopItAndWaitsForTheLast()
     {
         var (weak, strong) = (Put(Tag.Barrier, -0.5f, 0), Put(Tag.ClownClone, 0.5f, 0));
-        (weak.Left, strong.Left) = (1, 3);
+        weak.Left = 1;
+        strong.Left = 3;
         var enemy = Send(1, 0, 0.8f, m => m.atkRate = 2);
         Until(() => weak.IsDown, 4);
         float y = enemy.Node.Y;
@@ -98,7 +99,8 @@ public class AttackTests : EnemyTest
     public void WhoDiesOfHisOwnBlowStaysDead()
     {
         var dummy = Put(Tag.Barrier, 0, 0);
-        (dummy.Left, dummy.HitsBack) = (1, true);
+        dummy.Left = 1;
+        dummy.HitsBack = true;
         var enemy = Send(1, 0, 0.8f);
         Until(() => dummy.IsDown, 4);
         float y = enemy.Node.Y;

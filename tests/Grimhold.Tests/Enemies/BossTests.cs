@@ -2,7 +2,7 @@ namespace Grimhold.Tests;
 
 public class BossTests : EnemyTest
 {
-    static Enemy SendBoss(int id, float x, float y, float speed = 1) => Send(id, x, y, m => (m.blood, m.speed) = (1e6, speed));
+    static Enemy SendBoss(int id, float x, float y, float speed = 1) => Send(id, x, y, m => { m.blood = 1e6; m.speed = speed; });
 
     static List<ThornBullet> Shots => [.. Scene.All<ThornBullet>().Where(s => s.Node.IsActive)];
 

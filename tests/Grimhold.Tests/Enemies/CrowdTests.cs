@@ -8,7 +8,7 @@ public class CrowdTests : EnemyTest
     public void ThreeHundredUnderFireMakeNoGarbage(int hitsAFrame)
     {
         var crowd = Enumerable.Range(0, 300)
-            .Select(i => Send(1 + i % 4, i % 20 * 0.45f - 4.3f, i / 20 * 0.2f + 1.5f, m => (m.speed, m.blood) = (1, 1e6)))
+            .Select(i => Send(1 + i % 4, i % 20 * 0.45f - 4.3f, i / 20 * 0.2f + 1.5f, m => { m.speed = 1; m.blood = 1e6; }))
             .ToArray();
         var hit = new HeroDataModel { damage = 1, slow = 10, timeSlow = 1, fallBack = 1, stun = 0.1f };
         int next = 0;

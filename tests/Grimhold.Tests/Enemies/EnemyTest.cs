@@ -19,12 +19,13 @@ public abstract class EnemyTest : BattleTest
     }
 
     /// <summary>100 blood, no armour, 10 a blow, unless changed.</summary>
-    protected static Enemy Send(int id, float x = 0, float y = 0, Action<EnemyModel>? change = null) => Send(EnemyDataByID.GetGameObjectByID(id), id, x, y, change);
+    protected static Enemy Send(int id, float x = 0, float y = 0, Action<EnemyModel>? change = null) =>
+        Send(EnemyDataByID.GetGameObjectByID(id), id, x, y, change);
 
     /// <summary>One who can take much, and does not walk.</summary>
     protected static Enemy Stand(float x, float y)
     {
-        var enemy = Send(1, x, y, m => (m.blood, m.speed, m.extraHighSpeed) = (Strong, 0, 0));
+        var enemy = Send(1, x, y, m => { m.blood = Strong; m.speed = 0; m.extraHighSpeed = 0; });
         Play(0.1);
         return enemy;
     }
@@ -36,7 +37,10 @@ public abstract class EnemyTest : BattleTest
     {
         var model = new EnemyModel();
         model.CopyByOther(Game.GetEnemyWithID(id)!);
-        (model.blood, model.damage, model.armor, model.armorUpgrade) = (100, 10, 0, 0);
+        model.blood = 100;
+        model.damage = 10;
+        model.armor = 0;
+        model.armorUpgrade = 0;
         change?.Invoke(model);
         var enemy = Waves.enemyPool.Take(template, new(x, y)).Get<Enemy>()!;
         enemy.SetEnemy(model);

@@ -11,9 +11,10 @@ public class HitTests : EnemyTest
     [InlineData(100, 40)]
     public void ArmourTakesItsPartOfEveryHeroesHit(float armor, double left)
     {
-        foreach (var strike in new Action<Enemy>[] { e => e.AttachByHero(Hit(100), false, false), e => e.AttachByHero(Hit(100), Vector2.UnitY, false, false, 1), e => e.AttachByHero(Hit(100), false, 100f) })
+        foreach (var strike in new Action<Enemy>[] { e => e.AttachByHero(Hit(100), false, false),
+            e => e.AttachByHero(Hit(100), Vector2.UnitY, false, false, 1), e => e.AttachByHero(Hit(100), false, 100f) })
         {
-            var enemy = Send(1, change: m => (m.blood, m.armor) = (1000, armor));
+            var enemy = Send(1, change: m => { m.blood = 1000; m.armor = armor; });
             strike(enemy);
             Assert.Equal(left, 1000 - enemy.blood, 0.01);
         }
@@ -24,7 +25,9 @@ public class HitTests : EnemyTest
     {
         Assert.Equal(20, LostBy(e => e.AttachByHero(Hit(100), false, isRocket: true)), 0.01);
         double total = HeroStatManager.GetInstance().totolDamage;
-        Assert.Equal(180, LostBy(e => e.AttachByHero(new() { damage = 100, bonusDamage = 20, CritRate = 100, crit = 50 }, Vector2.UnitY, false, false, 1)), 0.01);
+        Assert.Equal(180,
+            LostBy(e => e.AttachByHero(new() { damage = 100, bonusDamage = 20, CritRate = 100, crit = 50 }, Vector2.UnitY, false, false,
+                1)), 0.01);
         Assert.Equal(180, HeroStatManager.GetInstance().totolDamage - total);
         Assert.Equal(0, LostBy(e => e.AttachByHero(null, false, false)));
         Assert.Equal(0, LostBy(e => e.AttachByEffect(Hit(100), false)));
@@ -63,7 +66,7 @@ public class HitTests : EnemyTest
         hero.SetHeroModel(Game.GetMainHeroWithId(1)!);
         var enemy = Send(1);
         int deaths = 0;
-        enemy.OnEnemyDieing += e => (deaths, _) = (deaths + 1, Assert.IsType<Enemy>(e));
+        enemy.OnEnemyDieing += e => { deaths++; _ = Assert.IsType<Enemy>(e); };
         enemy.AttachByHero(new() { damage = 500, _heroData = hero }, false, false);
         enemy.AttachByHero(Hit(500), false, false);
         enemy.EnemyDieImmediately();

@@ -30,7 +30,8 @@ public class MoveTests : WorldTest
     [InlineData(MoveObject.Move.ToPositionLoopFromStart, false, 0.02, 0)]
     public void EachPatternGoesItsWay(MoveObject.Move move, bool other, float x, float y)
     {
-        var movers = new[] { true, false }.Select(hasBody => Walk(move, hasBody: hasBody, change: m => m.isMoveRight = m.isMoveUp = other)).ToList();
+        var movers = new[] { true, false }.Select(hasBody => Walk(move, hasBody: hasBody, change: m => m.isMoveRight = m.isMoveUp = other))
+            .ToList();
         Play(Second);
         Assert.All(movers, m => Assert.True(Vector2.Distance(new(x, y), m.Node.Position) < 0.03f, $"it is at {m.Node.Position}"));
     }
@@ -76,7 +77,7 @@ public class MoveTests : WorldTest
     [Fact]
     public void AGlideGoesToItsPlaceOnceAndAgainOnRequest()
     {
-        var mover = Walk(MoveObject.Move.ToPosition, change: m => (m.toPosition, m.timeToMoveToPosition) = (new(3, 4), 0.5f));
+        var mover = Walk(MoveObject.Move.ToPosition, change: m => { m.toPosition = new(3, 4); m.timeToMoveToPosition = 0.5f; });
         Play(0.6);
         Assert.Equal(new(3, 4), mover.Node.Position);
         mover.toPosition = new(-1, 0);
@@ -103,8 +104,10 @@ public class MoveTests : WorldTest
                 Frame();
                 widest = Math.Max(widest, Math.Abs(mover.Node.X));
                 if (mover.moveZigZagType == last) continue;
-                (turns, last) = (turns + 1, mover.moveZigZagType);
-                if (last != MoveObject.MoveZigZagType.ZigZagUp) Assert.Equal(last == MoveObject.MoveZigZagType.ZigZagRight, mover.turning!.TiltY == 180);
+                turns++;
+                last = mover.moveZigZagType;
+                if (last != MoveObject.MoveZigZagType.ZigZagUp)
+                    Assert.Equal(last == MoveObject.MoveZigZagType.ZigZagRight, mover.turning!.TiltY == 180);
             }
             Assert.InRange(turns, fewest, most);
             Assert.InRange(widest, 1, 4.2f);

@@ -3,7 +3,7 @@ namespace Grimhold.Tests;
 /// <summary>The player has to see whom he fights.</summary>
 public class SightTests : EnemyTest
 {
-    static Enemy Stand(int id, float x, float y) => Send(id, x, y, m => (m.blood, m.speed, m.extraHighSpeed) = (1e6, 0, 0));
+    static Enemy Stand(int id, float x, float y) => Send(id, x, y, m => { m.blood = 1e6; m.speed = 0; m.extraHighSpeed = 0; });
 
     [Theory]
     [InlineData(1, 0)]

@@ -8,7 +8,8 @@ public abstract class CanvasTest : WorldTest
 
     protected CanvasTest() => canvas = Scene.Add(Canvas.Make("Canvas"));
 
-    protected T Add<T>(string name, float x = 0, float y = 0, float width = 200, float height = 100, Node? parent = null) where T : Component, new()
+    protected T Add<T>(string name, float x = 0, float y = 0, float width = 200, float height = 100, Node? parent = null)
+        where T : Component, new()
     {
         var node = new Node(name);
         node.Add<Box>().Size = new(width, height);

@@ -92,7 +92,8 @@ public class ControlTests : CanvasTest
     public void AHeldButtonRepeatsAndTheReleaseIsNoFurtherClick()
     {
         var b = Add<Button>("b");
-        (b.RepeatAfter, b.RepeatEvery) = (0.3f, 0.1f);
+        b.RepeatAfter = 0.3f;
+        b.RepeatEvery = 0.1f;
         int clicks = 0;
         b.Clicked += () => clicks++;
         GameTime.Scale = 0; // also in a pause
@@ -195,7 +196,9 @@ public class ControlTests : CanvasTest
         var list = Add<ScrollList>("list", width: 400, height: 500);
         (list.IsVertical, list.IsHorizontal) = (true, false);
         var content = Add<FitSize>("content", parent: list.Node).Node.Box!;
-        (content.Anchor, content.Pivot, content.Anchored) = (new(0, 1), new(0, 1), default);
+        content.Anchor = new(0, 1);
+        content.Pivot = new(0, 1);
+        content.Anchored = default;
         content.Node.Add<Column>();
         for (int i = 0; i < cells; i++)
         {
@@ -314,7 +317,9 @@ public class ControlTests : CanvasTest
         across.Node.Index = 1;
         (across.IsVertical, across.IsHorizontal) = (false, true);
         var content = Add<FitSize>("content", parent: across.Node).Node.Box!;
-        (content.Anchor, content.Pivot, content.Anchored) = (new(0, 1), new(0, 1), default);
+        content.Anchor = new(0, 1);
+        content.Pivot = new(0, 1);
+        content.Anchored = default;
         content.Node.Add<Row>();
         for (int i = 0; i < 10; i++) Add<Button>("b", width: 100, height: 100, parent: content.Node);
         Frame();

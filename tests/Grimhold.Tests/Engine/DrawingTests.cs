@@ -8,7 +8,15 @@ public class DrawingTests : WorldTest
     {
         // "100x50": that size, the pivot on its lower edge.
         Sprites.Source = name => name.Split('x') is [var w, var h] && int.TryParse(w, out int width) && int.TryParse(h, out int height)
-            ? new() { Name = name, Size = new(width, height), PixelWidth = width * 2, PixelHeight = height * 2, Pivot = new(width / 2f, height) }
+            ? new()
+            {
+                Name = name,
+                Size = new(width, height),
+                PixelWidth = width * 2,
+                PixelHeight = height * 2,
+                Pivot =
+                new(width / 2f, height)
+            }
             : null;
     }
 
@@ -30,7 +38,8 @@ public class DrawingTests : WorldTest
 
     static void Same(Rect expected, Rect actual)
     {
-        foreach (var (a, b) in new[] { (expected.X, actual.X), (expected.Y, actual.Y), (expected.Width, actual.Width), (expected.Height, actual.Height) })
+        foreach (var (a, b) in new[] { (expected.X, actual.X), (expected.Y, actual.Y), (expected.Width, actual.Width),
+            (expected.Height, actual.Height) })
             Assert.Equal(a, b, 0.001f);
     }
 
@@ -79,7 +88,9 @@ public class DrawingTests : WorldTest
         {
             var r = PutSprite(default);
             r.Node.Name = name;
-            (r.SortingLayer, r.Order, r.Node.Depth) = (layer, order, depth);
+            r.SortingLayer = layer;
+            r.Order = order;
+            r.Node.Depth = depth;
             return r;
         }
         Make("cover", SortingLayer.Cover, -5, 0);
@@ -142,7 +153,8 @@ public class DrawingTests : WorldTest
     {
         var camera = PutCamera();
         camera.Node.Position = new(1, 2);
-        foreach (var (size, view) in new[] { (new Vector2(1080, 1920), new Rect(-4.0625f, -7, 10.125f, 18)), (new(1920, 1080), new(-15, -7, 32, 18)), (new(540, 1920), new(-4.0625f, -16, 10.125f, 36)) })
+        foreach (var (size, view) in new[] { (new Vector2(1080, 1920), new Rect(-4.0625f, -7, 10.125f, 18)),
+            (new(1920, 1080), new(-15, -7, 32, 18)), (new(540, 1920), new(-4.0625f, -16, 10.125f, 36)) })
         {
             Screen.Size = size;
             Same(view, camera.View);

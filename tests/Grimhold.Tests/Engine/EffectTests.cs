@@ -34,7 +34,9 @@ public class EffectTests : WorldTest
         template.Add<SpriteRenderer>();
         template.Add<FrameAnimation>().Frames = "effects/explosion";
         var sparks = new Node("sparks").Add<Particles>();
-        (sparks.Burst, sparks.Seconds, sparks.Life) = (5, 0.1f, new(0.8f));
+        sparks.Burst = 5;
+        sparks.Seconds = 0.1f;
+        sparks.Life = new(0.8f);
         sparks.Node.SetParent(template, keepWorldPlace: false);
 
         var pool = Put<Pool>("pool");

@@ -22,8 +22,10 @@ public class FolderOrderTests
     public async Task AFolderKnowsOnlyThoseBelow(string order, string expected)
     {
         var cancel = TestContext.Current.CancellationToken;
-        var files = new[] { ("Data/Row.cs", "class Row { }"), ("Home/Tab.cs", "class Tab { Row row; }"), ("Shop/Pack.cs", "class Pack { Row row; Tab tab; }") };
-        var found = await CSharpCompilation.Create("Sample", files.Select(file => CSharpSyntaxTree.ParseText(file.Item2, path: "/game/" + file.Item1, cancellationToken: cancel)),
+        var files = new[] { ("Data/Row.cs", "class Row { }"), ("Home/Tab.cs", "class Tab { Row row; }"),
+            ("Shop/Pack.cs", "class Pack { Row row; Tab tab; }") };
+        var found = await CSharpCompilation.Create("Sample",
+            files.Select(file => CSharpSyntaxTree.ParseText(file.Item2, path: "/game/" + file.Item1, cancellationToken: cancel)),
                 [MetadataReference.CreateFromFile(typeof(object).Assembly.Location)], new(OutputKind.DynamicallyLinkedLibrary))
             .WithAnalyzers([new FoldersHaveAnOrder()], new AnalyzerOptions([new Text(order)])).GetAnalyzerDiagnosticsAsync(cancel);
         Assert.Equal(expected, string.Join(' ', found.Select(one => one.Id)));

@@ -19,7 +19,9 @@ public class HttpTest : WorldTest
     public override void Dispose()
     {
         server.Dispose();
-        (Http.Server, Http.LocalServer, Http.Patience) = (null, null, patience);
+        Http.Server = null;
+        Http.LocalServer = null;
+        Http.Patience = patience;
         base.Dispose();
     }
 

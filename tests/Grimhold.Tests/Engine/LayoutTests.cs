@@ -31,11 +31,15 @@ public class LayoutTests : WorldTest
     {
         var panel = Add(canvas, "panel", 400, 300);
         var corner = Add(panel.Node, "corner", 40, 40);
-        (corner.Anchor, corner.Pivot, corner.Anchored) = (new(1), new(1), new(-10, -20));
+        corner.Anchor = new(1);
+        corner.Pivot = new(1);
+        corner.Anchored = new(-10, -20);
         var page = Add(panel.Node, "page");
         page.Stretch(24);
         var inside = Add(page.Node, "inside", 50, 50);
-        (inside.AnchorMin, inside.AnchorMax, inside.SizeDelta) = (new(0.5f, 0), new(1), new(0, -12));
+        inside.AnchorMin = new(0.5f, 0);
+        inside.AnchorMax = new(1);
+        inside.SizeDelta = new(0, -12);
         Assert.Equal("350 20 40 40 | 24 24 352 252", Places(panel.Node));
         panel.Size = new(600, 500);
         Assert.Equal("550 20 40 40 | 24 24 552 452", Places(panel.Node));
@@ -68,21 +72,46 @@ public class LayoutTests : WorldTest
     static readonly Dictionary<string, (Action<Node> Set, string Expected)> lines = new()
     {
         ["row"] = (n => n.Add<Row>().Gap = 10, "0 0 60 40 | 70 0 100 80 | 180 0 50 20"),
-        ["row in the middle"] = (n => Set(n.Add<Row>(), gap: 10, x: Align.Middle, y: Align.Middle), "85 130 60 40 | 155 110 100 80 | 265 140 50 20"),
-        ["row at the end, padded"] = (n => Set(n.Add<Row>(), gap: 10, x: Align.End, y: Align.End).Padding = new(1, 2, 30, 40), "140 220 60 40 | 210 180 100 80 | 320 240 50 20"),
-        ["row that shares its room"] = (n => { var r = n.Add<Row>(); (r.Gap, r.Grow, r.Stretch) = (20, true, true); }, "0 0 120 300 | 140 0 120 300 | 280 0 120 300"),
-        ["row that wraps"] = (n => { var r = n.Add<Row>(); (r.Gap, r.LineGap, r.Wrap, r.Padding) = (10, 5, true, new(0, 0, 220, 0)); }, "0 0 60 40 | 70 0 100 80 | 0 85 50 20"),
+        ["row in the middle"] = (n => Set(n.Add<Row>(), gap: 10, x: Align.Middle, y: Align.Middle),
+            "85 130 60 40 | 155 110 100 80 | 265 140 50 20"),
+        ["row at the end, padded"] = (n => Set(n.Add<Row>(), gap: 10, x: Align.End, y: Align.End).Padding = new(1, 2, 30, 40),
+            "140 220 60 40 | 210 180 100 80 | 320 240 50 20"),
+        ["row that shares its room"] = (n =>
+        {
+            var r = n.Add<Row>(); r.Gap = 20; r.Grow = true;
+            r.Stretch = true;
+        }, "0 0 120 300 | 140 0 120 300 | 280 0 120 300"),
+        ["row that wraps"] = (n =>
+        {
+            var r = n.Add<Row>(); r.Gap = 10; r.LineGap = 5; r.Wrap = true;
+            r.Padding = new(0, 0, 220, 0);
+        }, "0 0 60 40 | 70 0 100 80 | 0 85 50 20"),
         ["column"] = (n => n.Add<Column>().Gap = 10, "0 0 60 40 | 0 50 100 80 | 0 140 50 20"),
-        ["column in the middle"] = (n => Set(n.Add<Column>(), gap: 10, x: Align.Middle, y: Align.End), "170 140 60 40 | 150 190 100 80 | 175 280 50 20"),
-        ["grid of two columns"] = (n => { var g = n.Add<Grid>(); (g.CellSize, g.Columns, g.Gap, g.LineGap) = (new(90, 70), 2, 10, 20); }, "0 0 90 70 | 100 0 90 70 | 0 90 90 70"),
-        ["grid with as many as fit"] = (n => { var g = n.Add<Grid>(); (g.CellSize, g.Gap, g.AlignX) = (new(150, 70), 10, Align.Middle); }, "45 0 150 70 | 205 0 150 70 | 45 80 150 70"),
-        ["grid by rows, own sizes"] = (n => { var g = n.Add<Grid>(); (g.Rows, g.Gap) = (2, 10); }, "20 20 60 40 | 0 90 100 80 | 135 30 50 20"),
-        ["grid that grows"] = (n => { var g = n.Add<Grid>(); (g.CellSize, g.Columns, g.Gap, g.Grow) = (new(10, 50), 2, 20, true); }, "0 0 190 50 | 210 0 190 50 | 0 70 190 50"),
+        ["column in the middle"] =
+            (n => Set(n.Add<Column>(), gap: 10, x: Align.Middle, y: Align.End), "170 140 60 40 | 150 190 100 80 | 175 280 50 20"),
+        ["grid of two columns"] = (n =>
+        {
+            var g = n.Add<Grid>(); g.CellSize = new(90, 70); g.Columns = 2; g.Gap = 10;
+            g.LineGap = 20;
+        }, "0 0 90 70 | 100 0 90 70 | 0 90 90 70"),
+        ["grid with as many as fit"] = (n =>
+        {
+            var g = n.Add<Grid>(); g.CellSize = new(150, 70); g.Gap = 10;
+            g.AlignX = Align.Middle;
+        }, "45 0 150 70 | 205 0 150 70 | 45 80 150 70"),
+        ["grid by rows, own sizes"] = (n => { var g = n.Add<Grid>(); g.Rows = 2; g.Gap = 10; }, "20 20 60 40 | 0 90 100 80 | 135 30 50 20"),
+        ["grid that grows"] = (n =>
+        {
+            var g = n.Add<Grid>(); g.CellSize = new(10, 50); g.Columns = 2; g.Gap = 20;
+            g.Grow = true;
+        }, "0 0 190 50 | 210 0 190 50 | 0 70 190 50"),
     };
 
     static Group Set(Group g, float gap, Align x, Align y)
     {
-        (g.Gap, g.AlignX, g.AlignY) = (gap, x, y);
+        g.Gap = gap;
+        g.AlignX = x;
+        g.AlignY = y;
         return g;
     }
 
@@ -120,7 +149,9 @@ public class LayoutTests : WorldTest
         // A popup as high as its content: a title, a text in the width of the popup, and a row of buttons in the middle.
         var popup = Add(canvas, "popup", 240, 10);
         var column = popup.Node.Add<Column>();
-        (column.Gap, column.Padding, column.Stretch) = (10, 20, true);
+        column.Gap = 10;
+        column.Padding = 20;
+        column.Stretch = true;
         popup.Node.Add<FitSize>().FitWidth = false;
         Add(popup.Node, "title", 50, 40);
         var text = Add(popup.Node, "text", 10, 10).Node.Add<Words>();
@@ -190,7 +221,9 @@ public class LayoutTests : WorldTest
         camera.Node.Position = new(30, -4);
         camera.HalfHeight = 4.5f;
         var edge = Add(canvas, "edge", 10, 20);
-        (edge.ToWindow, edge.Anchor, edge.Pivot) = (true, new(1, 0), new(1, 0));
+        edge.ToWindow = true;
+        edge.Anchor = new(1, 0);
+        edge.Pivot = new(1, 0);
         Frame();
         Assert.Equal(new(30 + 4.5f * 1080 / 1920, -8.5f), edge.Node.WorldPosition);
         Screen.Size = new(1920, 960); // half as large, with much room at the sides

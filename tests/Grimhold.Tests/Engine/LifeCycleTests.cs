@@ -184,7 +184,8 @@ public class LifeCycleTests : WorldTest
         load.Release();
         Told();
         Frame(0.001);
-        Assert.Equal("old.disabled old.destroyed new.created new.enabled loaded new.started kept.frame new.frame kept.late new.late", Told());
+        Assert.Equal("old.disabled old.destroyed new.created new.enabled loaded new.started kept.frame new.frame kept.late new.late",
+            Told());
         Assert.Equal((true, 1f), (load.IsDone, GameTime.Scale));
     }
 

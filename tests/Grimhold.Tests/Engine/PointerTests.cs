@@ -22,7 +22,8 @@ public class PointerTests : CanvasTest
     class Watch : Component
     {
         public readonly List<string> Frames = [], Steps = [];
-        static string State() => (Pointer.Pressed ? "p" : "") + (Pointer.Held ? "h" : "") + (Pointer.Released ? "r" : "") + (Keys.BackPressed ? "b" : "");
+        static string State() => (Pointer.Pressed ? "p" : "") + (Pointer.Held ? "h" : "") + (Pointer.Released ? "r" : "")
+            + (Keys.BackPressed ? "b" : "");
         protected override void OnFrame() => Frames.Add(State() + (Pointer.Pressed || Pointer.Released ? Pointer.Position.X : ""));
         protected override void OnFixedStep() => Steps.Add(State());
     }
@@ -208,6 +209,7 @@ public class PointerTests : CanvasTest
             Frame();
             return Keys.BackPressed;
         }
-        Assert.Equal([true, false, false, true], new[] { RawKind.KeyDown, RawKind.KeyDown, RawKind.KeyUp, RawKind.KeyDown }.Select(After).ToList());
+        Assert.Equal([true, false, false, true],
+            new[] { RawKind.KeyDown, RawKind.KeyDown, RawKind.KeyUp, RawKind.KeyDown }.Select(After).ToList());
     }
 }

@@ -5,7 +5,8 @@ public class SoundsTest : WorldTest
     static SoundSource Source(bool loop = true, string sound = "flame_loop")
     {
         var source = Put<SoundSource>();
-        (source.Sound, source.Loop) = (sound, loop);
+        source.Sound = sound;
+        source.Loop = loop;
         source.Play();
         return source;
     }

@@ -11,7 +11,8 @@ public class TextFitTests : WorldTest, ITemplateSource
     }
 
     IEnumerable<string> ITemplateSource.List() => ["popups/Shown.xml"];
-    Stream ITemplateSource.Read(string path) => new MemoryStream(System.Text.Encoding.UTF8.GetBytes($"<popup size=\"1000\">{body}</popup>"));
+    Stream ITemplateSource.Read(string path) =>
+        new MemoryStream(System.Text.Encoding.UTF8.GetBytes($"<popup size=\"1000\">{body}</popup>"));
 
     [Theory]
     // Has room.
@@ -20,15 +21,21 @@ public class TextFitTests : WorldTest, ITemplateSource
     [InlineData("<label size=\"300 110\" text=\"Much too long for one line of it, but not for two\"/>", null)]
     [InlineData("<label at=\"0 -60\" size=\"300 50\" text=\"One\"/><label at=\"0 0\" size=\"300 50\" text=\"below the other\"/>", null)]
     [InlineData("<image size=\"300 100\" sprite=\"ui/panel\"><Button/><label stretch=\"0\" text=\"On its button\"/></image>", null)]
-    [InlineData("<label size=\"400 50\" text=\"Covered\"/><image size=\"500 300\" sprite=\"ui/panel\"><label size=\"400 50\" text=\"In front\"/></image>", null)]
-    [InlineData("<node size=\"300 200\"><Mask/><label at=\"top 0 180\" size=\"300 50\" text=\"Scrolled away\"/></node><label at=\"0 100\" size=\"300 50\" text=\"Below the list\"/>", null)]
+    [InlineData("<label size=\"400 50\" text=\"Covered\"/><image size=\"500 300\" sprite=\"ui/panel\"><label size=\"400 50\" text=\"In "
+        + "front\"/></image>", null)]
+    [InlineData("<node size=\"300 200\"><Mask/><label at=\"top 0 180\" size=\"300 50\" text=\"Scrolled away\"/></node><label at=\"0 100\" "
+        + "size=\"300 50\" text=\"Below the list\"/>", null)]
     // Has not.
     [InlineData("<label size=\"300 50\" text=\"Donaudampfschifffahrtsgesellschaft\"/>", "shrinks to")]
     [InlineData("<label size=\"300 50\" text=\"Wide and broad\" autoSize=\"false\" fontSize=\"60\"/>", "wider than its place")]
-    [InlineData("<label size=\"300 50\" wraps=\"true\" text=\"One line and another and a third, and that is not all of it\"/>", "higher than its place")]
-    [InlineData("<image name=\"btnGo\" size=\"200 100\" sprite=\"ui/panel\"><label fit=\"both\" text=\"Wider than its button\"/></image>", "beyond \"btnGo\"")]
-    [InlineData("<label at=\"-60 0\" size=\"300 50\" text=\"These two stand\"/><label at=\"60 0\" size=\"300 50\" text=\"in one place\"/>", "meets \"These two stand\"")]
-    [InlineData("<label size=\"400 50\" text=\"Runs under the button\"/><image name=\"btnGo\" at=\"150 0\" size=\"100 100\" sprite=\"ui/panel\"><Button/></image>", "meets \"btnGo\"")]
+    [InlineData("<label size=\"300 50\" wraps=\"true\" text=\"One line and another and a third, and that is not all of it\"/>",
+        "higher than its place")]
+    [InlineData("<image name=\"btnGo\" size=\"200 100\" sprite=\"ui/panel\"><label fit=\"both\" text=\"Wider than its button\"/></image>",
+        "beyond \"btnGo\"")]
+    [InlineData("<label at=\"-60 0\" size=\"300 50\" text=\"These two stand\"/><label at=\"60 0\" size=\"300 50\" text=\"in one place\"/>",
+        "meets \"These two stand\"")]
+    [InlineData("<label size=\"400 50\" text=\"Runs under the button\"/><image name=\"btnGo\" at=\"150 0\" size=\"100 100\" "
+        + "sprite=\"ui/panel\"><Button/></image>", "meets \"btnGo\"")]
     public void TellsWhatHasNoRoom(string shown, string? expected)
     {
         var faults = TextFit.Find(Show(shown));
@@ -52,7 +59,8 @@ public class TextFitTests : WorldTest, ITemplateSource
     [InlineData(Row + "<image at=\"top 0 200\" size=\"100 400\" sprite=\"ui/star_on\"/>", 0)]
     [InlineData(Row + "<image at=\"bottom\" size=\"300 100\" sprite=\"ui/panel\"/>", 61)]
     [InlineData(Row + "<image stretch=\"0\" sprite=\"ui/panel\"/>", 73)]
-    [InlineData(Row + "<node at=\"top 0 150\" size=\"300 50\"><Mask/><image at=\"top\" size=\"300 600\" sprite=\"ui/star_on\"/></node>", 67)]
+    [InlineData(Row + "<node at=\"top 0 150\" size=\"300 50\"><Mask/><image at=\"top\" size=\"300 600\" sprite=\"ui/star_on\"/></node>",
+        67)]
     [InlineData(Row + "<label at=\"bottom\" size=\"300 400\" scale=\"0\" text=\"Comes\"/>", 0)]
     public void TellsWhatPageIsFarTooHigh(string shown, int blank)
     {

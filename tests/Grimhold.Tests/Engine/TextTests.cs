@@ -14,7 +14,8 @@ public class TextTests : WorldTest
     {
         var label = Put<Label>(parent: Put<Canvas>().Node);
         label.Node.Add<Box>().Size = new(width, height);
-        (label.Text, label.FontSize) = (text, size);
+        label.Text = text;
+        label.FontSize = size;
         return label;
     }
 
@@ -103,7 +104,8 @@ public class TextTests : WorldTest
     {
         var label = PutLabel("price");
         float plain = label.Measure().X;
-        foreach (var same in new[] { "<b>price</b>", "<color=red>pri</color>ce", "<color=\"#ff0000\">price", "<s>price</s>", "<size=40>price", "pr</b>ice" })
+        foreach (var same in new[] { "<b>price</b>", "<color=red>pri</color>ce", "<color=\"#ff0000\">price", "<s>price</s>",
+            "<size=40>price", "pr</b>ice" })
         {
             label.Text = same;
             Assert.Equal(plain, label.Measure().X, 1f);
@@ -167,7 +169,13 @@ public class TextTests : WorldTest
     [Fact]
     public void LabelsWithATermFollowTheLanguageThenCallBack()
     {
-        Texts.Source = (term, language) => (term, language) switch { ("home", "English") => "Home", ("home", "German") => "Zuhause", ("new", "English") => "New", _ => null };
+        Texts.Source = (term, language) => (term, language) switch
+        {
+            ("home", "English") => "Home",
+            ("home", "German") => "Zuhause",
+            ("new", "English") => "New",
+            _ => null
+        };
         var (shown, hidden) = (PutLabel("x"), PutLabel("x"));
         shown.Term = hidden.Term = "home";
         Assert.Equal("Home", shown.Text);

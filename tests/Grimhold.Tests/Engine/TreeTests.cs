@@ -62,7 +62,8 @@ public class TreeTests : WorldTest
         var icon = new Node("icon") { Tag = "t", IsOn = false };
         icon.SetParent(row);
         var outside = new Node("outside");
-        (cell.Text, cell.Target) = ("x", icon);
+        cell.Text = "x";
+        cell.Target = icon;
         cell.Others.Add(cell);
         cell.Clicked += () => { };
         cell.See();

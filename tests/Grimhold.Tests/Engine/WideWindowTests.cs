@@ -13,9 +13,11 @@ public class WideWindowTests : CanvasTest
     public void AWidgetLeavesTheColumnAsFarAsThereIsRoomAndComesBack()
     {
         var far = Add<Outward>("far", 400, 300);
-        (far.by, far.larger) = (new(160, -116), 1.2f);
+        far.by = new(160, -116);
+        far.larger = 1.2f;
         var all = Add<Outward>("all", 0, 100);
-        (all.by, all.needs) = (new(1140, 0), 1160);
+        all.by = new(1140, 0);
+        all.needs = 1160;
         Frame();
         (Vector2, float, bool) Far() => (Vector2.Round(far.Node.Position), far.Node.Scale.X, far.IsOut);
         (float, bool) All() => (all.Node.Position.X, all.IsOut);
@@ -37,21 +39,25 @@ public class WideWindowTests : CanvasTest
         var (caption, fade) = (Add<Label>("caption"), Add<Label>("fade"));
         caption.Node.Add<ShownByRoom>().from = 490;
         fade.Node.Add<ShownByRoom>().below = 1;
-        foreach (var (width, height, shown) in new[] { (1080, 1920, (false, true)), (608, 1080, (false, true)), (1024, 768, (true, false)), (900, 1200, (false, false)) })
+        foreach (var (width, height, shown) in new[] { (1080, 1920, (false, true)), (608, 1080, (false, true)), (1024, 768, (true, false)),
+            (900, 1200, (false, false)) })
         {
             Resize(width, height);
             Assert.Equal(shown, (caption.IsOn, fade.IsOn));
         }
     }
 
-    /// <summary>Or they would come a moment after their picture. A window of 608 x 1080 is wider than the design by a fraction, and needs none.</summary>
+    /// <summary>
+    /// Or they would come a moment after their picture. A window of 608 x 1080 is wider than the design by a fraction, and needs none.
+    /// </summary>
     [Theory]
     [InlineData(1600, 900, "town, town/left, town/right")]
     [InlineData(608, 1080, "town")]
     public void APictureBringsItsSidesOnlyWhereTheyAreSeen(int width, int height, string needed)
     {
         var source = Sprites.Source;
-        Sprites.Source = name => new() { Name = name, Size = name == "town" ? Canvas.Size : new(1760, 1920), PixelWidth = 9, PixelHeight = 9 };
+        Sprites.Source =
+            name => new() { Name = name, Size = name == "town" ? Canvas.Size : new(1760, 1920), PixelWidth = 9, PixelHeight = 9 };
         try
         {
             var picture = Add<Image>("picture");

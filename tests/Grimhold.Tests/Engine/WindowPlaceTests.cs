@@ -15,7 +15,8 @@ public class WindowPlaceTests
         Assert.Equal(place, WindowPlace.First(new(0, 0, width, height)).ToString());
 
     [Fact]
-    public void AScriptsWindowHasTheShapeOfTheDesign() => Assert.Equal("702 81 516 918 0", WindowPlace.First(wide, isHigh: true).ToString());
+    public void AScriptsWindowHasTheShapeOfTheDesign() =>
+        Assert.Equal("702 81 516 918 0", WindowPlace.First(wide, isHigh: true).ToString());
 
     [Theory]
     [InlineData("2000 100 800 600 0", "2000 100 800 600 0")] // on the second screen

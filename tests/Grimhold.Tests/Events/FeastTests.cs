@@ -10,7 +10,10 @@ public class FeastTests : SeasonTest
     {
         AtHome("2026-10-30 23:50");
         var today = Save._gameStatsDBModel!;
-        (today.todayenemyKill, today.todayBossKill, today.todayLevelPass, today.todayIdleKm) = (kills, 150, 10, 20);
+        today.todayenemyKill = kills;
+        today.todayBossKill = 150;
+        today.todayLevelPass = 10;
+        today.todayIdleKm = 20;
         Save.SaveGameStats();
         HalloweenDBDataAsset.SetHalloweenCandy(20);
         OpenPage();
@@ -35,7 +38,8 @@ public class FeastTests : SeasonTest
     public void TheDaysPrizeIsPaidOnce(string button, int vip, int keys)
     {
         HaveDone(kills: 1000);
-        (MaxMediationHelper.PaysAtOnce, Player.vipLevel) = (true, vip);
+        MaxMediationHelper.PaysAtOnce = true;
+        Player.vipLevel = vip;
         int before = KeysOf(4);
         Do($"tap {button}", "wait 1");
         Restart();
@@ -49,7 +53,8 @@ public class FeastTests : SeasonTest
         XmasEventDBAssetData.SetXMasDeer(Christmas.Deer + 50);
         int gems = Player.diamond;
         OpenPage();
-        Do("expect lblTreePercent 32%", "expect slProgress Reindeer: 50/100", "expect not ledLightObj", "tap gift3", "wait 0.4", "expect PopupXMasGift", "key back", "wait 0.4");
+        Do("expect lblTreePercent 32%", "expect slProgress Reindeer: 50/100", "expect not ledLightObj", "tap gift3", "wait 0.4",
+            "expect PopupXMasGift", "key back", "wait 0.4");
         int keys = KeysOf(4);
         Do("tap gift2", "wait 2", "key back", "wait 0.4", "tap gift2", "wait 0.4", "expect PopupXMasGift");
         Assert.Equal((gems + 100, keys + 1), AfterRestart(() => (Player.diamond, KeysOf(4))));
@@ -71,8 +76,10 @@ public class FeastTests : SeasonTest
     [InlineData(12, 2, 22, 22)]
     public void GiftsSuitZoneAndVip(int zone, int vip, int first, int third)
     {
-        (Player.zoneID, Player.vipLevel) = (zone, vip);
-        Assert.Equal((first, third), (Christmas.listItemEventPrize[0].listBonusItems[1].itemID, Christmas.listItemEventPrize[2].listBonusItems[1].itemID));
+        Player.zoneID = zone;
+        Player.vipLevel = vip;
+        Assert.Equal((first, third),
+            (Christmas.listItemEventPrize[0].listBonusItems[1].itemID, Christmas.listItemEventPrize[2].listBonusItems[1].itemID));
     }
 
     [Fact]

@@ -8,8 +8,10 @@ public class PassTests : SeasonTest
         ProgressCommand.Make("7 5");
         foreach (var (moment, term) in new[]
         {
-            ("2031-05-31 23:59", null), ("2031-06-01 00:00", "anniversary"), ("2031-07-03 23:59", "anniversary"), ("2031-07-04 00:00", null),
-            ("2024-10-24 08:00", "halloween"), ("2029-12-31 23:00", "xmas"), ("2030-01-06 23:00", "xmas"), ("2030-01-07 00:00", null), ("2028-02-01 10:00", "lunar_new_year")
+            ("2031-05-31 23:59", null), ("2031-06-01 00:00", "anniversary"), ("2031-07-03 23:59", "anniversary"),
+            ("2031-07-04 00:00", null),
+            ("2024-10-24 08:00", "halloween"), ("2029-12-31 23:00", "xmas"), ("2030-01-06 23:00", "xmas"), ("2030-01-07 00:00", null),
+            ("2028-02-01 10:00", "lunar_new_year")
         })
         {
             On(moment);
@@ -41,9 +43,12 @@ public class PassTests : SeasonTest
     {
         On(Birthday);
         var row = Anniversary.GetEventDataMode();
-        foreach (var (points, giftID, claimed, level) in new[] { (0, 0, "", (1, 20)), (0, 0, "1", (2, 0)), (40, 1, "1", (3, 20)), (40, 2, "1", (4, 0)), (45, 0, "", (4, 5)) })
+        foreach (var (points, giftID, claimed, level) in new[] { (0, 0, "", (1, 20)), (0, 0, "1", (2, 0)), (40, 1, "1", (3, 20)),
+            (40, 2, "1", (4, 0)), (45, 0, "", (4, 5)) })
         {
-            (row.eventPoint, row.giftID, row.freeGift) = (points, giftID, claimed);
+            row.eventPoint = points;
+            row.giftID = giftID;
+            row.freeGift = claimed;
             Assert.Equal(level, Anniversary.Level);
         }
     }
@@ -54,13 +59,16 @@ public class PassTests : SeasonTest
         On(Birthday);
         foreach (var (pass, tier, today, since, delay) in new (EventPass, int, int, int, int)[]
         {
-            (Anniversary, 0, 20, 30, 60), (Anniversary, 0, 21, 30, 198), (Anniversary, 0, 25, 0, 1449), (Anniversary, 3, 34, 0, 47), (Anniversary, 3, 33, 20, 20),
+            (Anniversary, 0, 20, 30, 60), (Anniversary, 0, 21, 30, 198), (Anniversary, 0, 25, 0, 1449), (Anniversary, 3, 34, 0, 47),
+            (Anniversary, 3, 33, 20, 20),
             (Anniversary, 2, 25, 120, 20), (Anniversary, 2, 27, 0, 82), (Anniversary, 0, 1, -9000, 90),
             (Lunar, 0, 15, 100, 200), (Lunar, 0, 16, 100, 320), (Lunar, 0, 40, 100, 2000), (Lunar, 1, 20, 200, 20)
         })
         {
             var row = pass.GetEventDataMode();
-            (row.vipLevel, row.TicketsOfDay, row.timeTicketShow) = (tier, today, Clock.Write(PassedTime.Now.AddSeconds(-since)));
+            row.timeTicketShow = Clock.Write(PassedTime.Now.AddSeconds(-since));
+            row.vipLevel = tier;
+            row.TicketsOfDay = today;
             Assert.Equal((today, since, delay), (today, since, pass.TicketDelay()));
         }
     }
@@ -103,7 +111,8 @@ public class PassTests : SeasonTest
         {
             Restart();
             On("2027-06-02 12:00");
-            Assert.Equal((180, 2, true, true, true), (Anniversary.Points, Anniversary.Tier.Level, Anniversary.IsGolden, Anniversary.HasTwoDaggers, PassTier.All[2].IsOwned));
+            Assert.Equal((180, 2, true, true, true),
+                (Anniversary.Points, Anniversary.Tier.Level, Anniversary.IsGolden, Anniversary.HasTwoDaggers, PassTier.All[2].IsOwned));
         }
         On("2028-06-02 12:00");
         Assert.Equal((0, 0, false, false), (Anniversary.Points, Anniversary.Tier.Level, Anniversary.IsGolden, PassTier.All[2].IsOwned));

@@ -85,7 +85,8 @@ public sealed class SecretEventTests : GameTest
     {
         SitDown(0);
         var row = Row;
-        (row.listItem, row.listItemHasOpen) = (firstCard + row.listItem![row.listItem!.IndexOf('#')..], "3#7#x");
+        row.listItem = firstCard + row.listItem![row.listItem!.IndexOf('#')..];
+        row.listItemHasOpen = "3#7#x";
         Db.Save(row);
         Play(0.1);
         Restart();

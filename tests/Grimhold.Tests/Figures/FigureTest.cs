@@ -1,6 +1,8 @@
 namespace Grimhold.Tests.Figures;
 
-/// <summary>Figures of a few square parts that move by clips written in the test. One unit of the drawing is 0.6 pixels on a canvas.</summary>
+/// <summary>
+/// Figures of a few square parts that move by clips written in the test. One unit of the drawing is 0.6 pixels on a canvas.
+/// </summary>
 public abstract class FigureTest : WorldTest
 {
     protected const string Standing = "idle 1 loop\n  torso x 0:0\n";
@@ -18,7 +20,9 @@ public abstract class FigureTest : WorldTest
 
     public override void Dispose()
     {
-        (Rigs.Source, Clips.Source, Sprites.Source) = (rigs, clips, pictures);
+        Rigs.Source = rigs;
+        Clips.Source = clips;
+        Sprites.Source = pictures;
         Rigs.Forget();
         base.Dispose();
     }
@@ -39,7 +43,8 @@ public abstract class FigureTest : WorldTest
     }
 
     /// <summary>A square of 10 units round its joint unless there are pictures for it.</summary>
-    protected RigPart Part(string id, float x, float y, string parent = "all", float hang = 0, PictureInfo? look = null, PictureInfo? angry = null)
+    protected RigPart Part(string id, float x, float y, string parent = "all", float hang = 0, PictureInfo? look = null,
+        PictureInfo? angry = null)
     {
         var looks = new Dictionary<string, PictureInfo> { [""] = look ?? Picture(-5, -5, 10, 10) };
         if (angry != null) looks["angry"] = angry;
@@ -47,7 +52,8 @@ public abstract class FigureTest : WorldTest
     }
 
     /// <summary>Its feet stand at 50, 100.</summary>
-    protected static RigInfo Rig(string name, params RigPart[] parts) => new() { Name = name, Kind = "kind", Size = new(100, 114), Ground = 100, Parts = parts };
+    protected static RigInfo Rig(string name, params RigPart[] parts) =>
+        new() { Name = name, Kind = "kind", Size = new(100, 114), Ground = 100, Parts = parts };
 
     protected static Figure Make(string clips, params RigPart[] parts)
     {

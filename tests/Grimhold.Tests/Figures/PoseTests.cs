@@ -65,7 +65,11 @@ public class PoseTests : FigureTest
         Assert.True(Math.Abs(Drawn(f).Centre.X - x) < 40, "turns at a speed that can be seen");
 
         f.Aim = null;
-        f.AimPoint = new Node { Position = f.Node.WorldPosition + 8 * new Vector2(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180)) };
+        f.AimPoint = new Node
+        {
+            Position = f.Node.WorldPosition
+            + 8 * new Vector2(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180))
+        };
         Play(0.15);
         Assert.Equal(x, Drawn(f).Centre.X, 1f);
     }
@@ -73,7 +77,8 @@ public class PoseTests : FigureTest
     [Fact]
     public void FeetStayWhereTheClipPutsThemWhileTheBodyMoves()
     {
-        var f = Make("idle 1 loop\n  hip y 0:0 50:30\n  hip x 0:0 50:20\n  leg_l x 0:7\n", Part("torso", 50, 50, "hip"), Part("leg_l", 50, 80, "hip", look: Picture(-5, 0, 10, 20)));
+        var f = Make("idle 1 loop\n  hip y 0:0 50:30\n  hip x 0:0 50:20\n  leg_l x 0:7\n", Part("torso", 50, 50, "hip"),
+            Part("leg_l", 50, 80, "hip", look: Picture(-5, 0, 10, 20)));
         Frame();
         float sole = Drawn(f).Bottom;
         for (int i = 0; i < 60; i++)
@@ -101,7 +106,11 @@ public class PoseTests : FigureTest
             Frame();
             f.Node.Y -= pixelsPerSecond / 60 * f.Unit;
             float sole = f.Bounds.Bottom / f.Unit;
-            if (Math.Abs(sole - stands) > 0.7f) (stands, now) = (sole, 0);
+            if (Math.Abs(sole - stands) > 0.7f)
+            {
+                stands = sole;
+                now = 0;
+            }
             longest = Math.Max(longest, ++now);
         }
         Assert.True(longest > 0.4f * length * 60, $"the foot rests for {longest / 60f} of {length} s");
@@ -110,7 +119,8 @@ public class PoseTests : FigureTest
     [Fact]
     public void WhatDanglesLagsBehindAndComesToRest()
     {
-        var f = Make("idle 1 loop\n  all x 0:0\ngo 9\n  all x 0:0 2:200 100:200\n", Part("cap", 50, 50, hang: 60, look: Picture(-5, 0, 10, 60)));
+        var f = Make("idle 1 loop\n  all x 0:0\ngo 9\n  all x 0:0 2:200 100:200\n",
+            Part("cap", 50, 50, hang: 60, look: Picture(-5, 0, 10, 60)));
         Play(0.5);
         float rest = Drawn(f).Centre.Y;
         f.Play("go");
@@ -123,7 +133,8 @@ public class PoseTests : FigureTest
     [Fact]
     public void HiddenFiguresAndPartsDoNotCountForTheBounds()
     {
-        var f = Make("idle 1 loop\n  hat show 0|0 50|100\ngreet 0.2\n  hat show 0|100\n", Part("torso", 50, 50), Part("hat", 50, 10, "torso"));
+        var f = Make("idle 1 loop\n  hat show 0|0 50|100\ngreet 0.2\n  hat show 0|100\n", Part("torso", 50, 50),
+            Part("hat", 50, 10, "torso"));
         Frame();
         Assert.Equal(50, Drawn(f).Centre.Y, 0.1f);
         Play(0.6);
@@ -154,7 +165,9 @@ public class PoseTests : FigureTest
     public void PosesOfACrowdAllocateNothingOnceWarm()
     {
         var crowd = Enumerable.Range(0, 20).Select(_ => Put<Figure>()).ToList();
-        (Rigs.Source, Clips.Source, Sprites.Source) = (PictureFiles.FindRig, name => ContentFiles.Text($"art/clips/{name}.txt"), PictureFiles.Find);
+        Clips.Source = name => ContentFiles.Text($"art/clips/{name}.txt");
+        Rigs.Source = PictureFiles.FindRig;
+        Sprites.Source = PictureFiles.Find;
         Rigs.Forget();
         foreach (var f in crowd)
         {

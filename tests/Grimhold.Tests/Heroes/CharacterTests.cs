@@ -24,8 +24,12 @@ public class CharacterTests : SkillBattle
     {
         Quiet("1 9 5:1:2");
         var skill = Hero(5).CurHero!.skillList[1];
-        (skill.timeAoeDuration, skill.timeAoeInterval, skill.lvUpAtkRange, skill.level) = (seconds, interval, 5, 2);
-        (skill.damagePercentIncrease, skill.lvUpDamage) = (40, 10);
+        skill.timeAoeDuration = seconds;
+        skill.timeAoeInterval = interval;
+        skill.lvUpAtkRange = 5;
+        skill.level = 2;
+        skill.damagePercentIncrease = 40;
+        skill.lvUpDamage = 10;
         var (near, far) = (Target(0, 0), Target(0, 5));
         Hero(5)._heroDataModel.CritRate = 0;
         BattleSpeed.Ask("test", 2);
@@ -92,7 +96,9 @@ public class CharacterTests : SkillBattle
     {
         Quiet("1 9 7:1:2");
         var (skill, valo) = (Hero(7).CurHero!.skillList[1], Hero(7));
-        (skill.bonusHpKill, skill.bonusHPKillUpgrade, skill.level) = (3, 1, 2);
+        skill.bonusHpKill = 3;
+        skill.bonusHPKillUpgrade = 1;
+        skill.level = 2;
         Castle._imortalMode = false;
         Castle.curBlood = 100;
         Until(() => Waves.listEnemy.Count > 1, 60);

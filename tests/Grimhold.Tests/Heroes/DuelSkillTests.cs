@@ -24,7 +24,9 @@ public class DuelSkillTests : RangeTest
     static Dueller Stand(int layer, float x)
     {
         var hero = Put<Dueller>();
-        (hero.Node.Tag, hero.Node.Layer, hero.Node.WorldPosition) = (Tag.Heroes, layer, new(x, 2));
+        hero.Node.Tag = Tag.Heroes;
+        hero.Node.Layer = layer;
+        hero.Node.WorldPosition = new(x, 2);
         hero.Node.Add<Body>();
         hero.Node.Add<CircleCollider>();
         return hero;
@@ -37,13 +39,15 @@ public class DuelSkillTests : RangeTest
     {
         var (friend, foe, far) = (Stand(own, 0), Stand(other, 0.2f), Stand(other, 6));
         var snow = Templates.Get<SantaSnowSkill>("SnowArea").CopyAt(new(0, 1));
-        (snow.pvpBullet, snow.heroLayerMask) = (true, own);
+        snow.pvpBullet = true;
+        snow.heroLayerMask = own;
         Play(12);
         Assert.Equal((0, 20, 0), (friend.Hits, foe.Hits, far.Hits));
         Assert.True(snow.IsGone || !snow.Node.IsOn);
 
         var beam = Templates.Get<HeroLineSkillControl>("Lighthouse").CopyAt(default);
-        (beam.pvpBullet, beam.heroLayerMask) = (true, own);
+        beam.pvpBullet = true;
+        beam.heroLayerMask = own;
         beam.UsedSkillPvp(new() { timeAoeDuration = 2 }, new());
         Play(5);
         Assert.Equal((0, 0, false), (friend.Hits, far.Hits, beam.Node.IsOn));
@@ -80,7 +84,8 @@ public class DuelSkillTests : RangeTest
     {
         var duel = Put<PvpGamePlayControl>();
         Assert.Same(duel, PvpGamePlayControl.instance);
-        (duel.gameStatus, duel.IsOn) = (status, false); // found, but without a scene to start
+        duel.gameStatus = status;
+        duel.IsOn = false; // found, but without a scene to start
         var (friend, foe, far) = (Stand(Layer.Hero, -1), Stand(Layer.Opponent, 1), Stand(Layer.Opponent, 4));
         Templates.Get<AirStrikeBombControl>("BalloonBomb").CopyAt(new(0, 2)).DropBombPvpBloodPercent(15);
         Play(1);

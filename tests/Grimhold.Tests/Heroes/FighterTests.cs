@@ -122,7 +122,10 @@ public class FighterTests : RangeTest
         var hero = Templates.Get($"Hero{id}").CopyAt(Vector2.Zero).Get<MainHeroIngameController>()!;
         hero.SetMainHero(master);
         var strength = hero._heroDataModel;
-        (strength.damage, strength.CritRate, strength.crit, strength.atkRate) = (100, 20, crit, 2);
+        strength.damage = 100;
+        strength.CritRate = 20;
+        strength.crit = crit;
+        strength.atkRate = 2;
         Assert.Equal(expected, hero.GetDPSHero());
     }
 
@@ -202,12 +205,29 @@ public class FighterTests : RangeTest
     {
         var hero = Hero();
         var (rate, damage) = (hero._heroDataModel.atkRate, hero._heroDataModel.damage);
-        var own = new SkillModel { level = 1, targetType = SkillTarget.Hero, skillTypes = SkillType.BulfOne, Kind = SkillKind.Passive, inreaseDamage = 10 };
+        var own = new SkillModel
+        {
+            level = 1,
+            targetType = SkillTarget.Hero,
+            skillTypes = SkillType.BulfOne,
+            Kind =
+            SkillKind.Passive,
+            inreaseDamage = 10
+        };
         hero.UsedPassiveSkill(own, new() { charID = 2 });
         Assert.Equal(damage, hero._heroDataModel.damage);
         hero.UsedPassiveSkill(own, hero.CurHero);
         Assert.True(hero._heroDataModel.damage > damage);
-        hero.UsedPassiveSkill(new() { level = 1, targetType = SkillTarget.Hero, skillTypes = SkillType.BulfAll, Kind = SkillKind.Active, atkRate = 50, duaration = 2 }, null);
+        hero.UsedPassiveSkill(new()
+        {
+            level = 1,
+            targetType = SkillTarget.Hero,
+            skillTypes = SkillType.BulfAll,
+            Kind =
+            SkillKind.Active,
+            atkRate = 50,
+            duaration = 2
+        }, null);
         Assert.Equal(1 / (rate * 1.5f), hero.shootInterval, 1e-4f);
         Play(2.1);
         Assert.Equal(1 / rate, hero.shootInterval, 1e-4f);

@@ -9,7 +9,9 @@ public class HeroStatsTests : RangeTest
         level = 1,
         evolutionLevel = 1,
         timeSlow = 2,
-        evolutionList = [new() { damage = 100, atkRate = 2, crit = 50, critRate = 10, blood = 1000, armor = 10, atkRange = 9, _levelUpModel = new() { damage = 10, blood = 100 } }]
+        evolutionList =
+            [new() { damage = 100, atkRate = 2, crit = 50, critRate = 10, blood = 1000, armor = 10, atkRange = 9, _levelUpModel =
+                new() { damage = 10, blood = 100 } }]
     };
 
     HeroData Stats(params ItemModel[] items)
@@ -20,7 +22,16 @@ public class HeroStatsTests : RangeTest
     }
 
     static ItemModel Item(float damage = 0, float rate = 0) =>
-        new() { level = 1, evolutionLevel = 1, itemType = ItemType.Weapon, weaponType = WeaponType.Sniper, maxAtkRate = 99, evolutionList = [new() { damage = damage, atkRate = rate }] };
+        new()
+        {
+            level = 1,
+            evolutionLevel = 1,
+            itemType = ItemType.Weapon,
+            weaponType = WeaponType.Sniper,
+            maxAtkRate = 99,
+            evolutionList =
+            [new() { damage = damage, atkRate = rate }]
+        };
 
     static void Research(ReSearchSkillType type, float value) =>
         ReSearchSkillManager.GetInstance().listReSearchSkillModel.Add(new() { skillType = type, curLevel = 1, percentUp = value });
@@ -82,7 +93,8 @@ public class HeroStatsTests : RangeTest
     [InlineData(11.5f, 12)]
     public void DamageASecondRoundsToTheEvenNumber(float damage, double expected)
     {
-        (hero.evolutionList[0].damage, hero.evolutionList[0].atkRate) = (damage, 1);
+        hero.evolutionList[0].damage = damage;
+        hero.evolutionList[0].atkRate = 1;
         Assert.Equal(expected, Stats().GetHeroDPS());
     }
 
@@ -124,7 +136,18 @@ public class HeroStatsTests : RangeTest
     public void ASkillIsMeasuredByItsHero(int level, double damage, float stun, float rate)
     {
         var bundle = new HeroDataModel();
-        bundle.GetDataFromSkill(new() { level = level, damagePercentIncrease = 300, lvUpDamage = 20, stun = 3, lvUpStun = 0.5f, atkRate = 20, lvUpAtkRate = 2, duaration = 5 }, Stats());
+        bundle.GetDataFromSkill(new()
+        {
+            level = level,
+            damagePercentIncrease = 300,
+            lvUpDamage = 20,
+            stun = 3,
+            lvUpStun = 0.5f,
+            atkRate =
+            20,
+            lvUpAtkRate = 2,
+            duaration = 5
+        }, Stats());
         Assert.Equal((damage, stun, rate, 100, 5), (bundle.damage, bundle.stun, bundle.atkRate, bundle.percentEffect, bundle.duration));
     }
 

@@ -12,7 +12,9 @@ public class OldMasterTests : SkillBattle
         Castle.castleLarva!.Y = -20; // its teeth would hurt, too
     }
 
-    static bool Shows(string template) => Scene.All<Renderer>().Exists(renderer => renderer.Node.IsActive && (renderer.Node.Parent!.Name == template || renderer.Node.Parent.Parent?.Name == template));
+    static bool Shows(string template) =>
+        Scene.All<Renderer>().Exists(renderer =>
+            renderer.Node.IsActive && (renderer.Node.Parent!.Name == template || renderer.Node.Parent.Parent?.Name == template));
 
     [Theory]
     [InlineData(Oswin, 4)]
@@ -129,12 +131,14 @@ public class OldMasterTests : SkillBattle
         TryOut(Oswin);
         var hero = Hero(Oswin);
         var skill = hero.CurHero!.skillList[0].At(level: 1);
-        (skill.Kind, skill.characterEvolution) = (kind, evolution);
+        skill.Kind = kind;
+        skill.characterEvolution = evolution;
         hero.CurHero.skillList = [skill];
         foreach (var old in Scene.All<SkillInGameControl>()) old.Node.Destroy();
         BattleHud.instance!._skillGroupUI!.SetSkill(hero.CurHero, hero, 0);
         Play(6);
         var button = Button(Oswin, 1);
-        Assert.Equal((false, turns, isGrey, true), (button.readyToUsed, button._autoCaseEffect.IsOn, button.imgSkill.IsGrey, button.btnInfo.IsOn));
+        Assert.Equal((false, turns, isGrey, true),
+            (button.readyToUsed, button._autoCaseEffect.IsOn, button.imgSkill.IsGrey, button.btnInfo.IsOn));
     }
 }

@@ -3,8 +3,10 @@ namespace Grimhold.Tests.Heroes;
 /// <summary>A battle in which nobody but skills does harm, with enemies that stand still.</summary>
 public abstract class SkillBattle : BattleTest
 {
-    protected static SkillInGameControl Button(int hero, int skill) => Scene.All<SkillInGameControl>().Single(b => b.curHero.charID == hero && b.curSkill.skillID == skill);
-    protected static MainHeroIngameController Hero(int charID) => Castle.listMainHero.Select(slot => slot._mainHeroController!).Single(h => h.CurHero!.charID == charID);
+    protected static SkillInGameControl Button(int hero, int skill) =>
+        Scene.All<SkillInGameControl>().Single(b => b.curHero.charID == hero && b.curSkill.skillID == skill);
+    protected static MainHeroIngameController Hero(int charID) =>
+        Castle.listMainHero.Select(slot => slot._mainHeroController!).Single(h => h.CurHero!.charID == charID);
 
     /// <summary>Nobody but the skill does harm.</summary>
     protected void Quiet(string stage)
@@ -23,7 +25,10 @@ public abstract class SkillBattle : BattleTest
         var enemy = Templates.Get<Enemy>("Enemy12").CopyAt(new(x, y));
         var model = new EnemyModel();
         model.CopyByOther(Game.GetEnemyWithID(12)!);
-        (model.blood, model.speed, model.extraHighSpeed, model.armor) = (1e12, 0, 0, 0);
+        model.blood = 1e12;
+        model.speed = 0;
+        model.extraHighSpeed = 0;
+        model.armor = 0;
         enemy.SetEnemy(model);
         Frame();
         Frame();

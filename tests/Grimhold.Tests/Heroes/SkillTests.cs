@@ -155,7 +155,10 @@ public class SkillTests : SkillBattle
         Quiet("4 9 1:1:2");
         var bram = Hero(1);
         var skill = bram.CurHero!.skillList[1];
-        (skill.level, skill.bonusDamageKill, skill.bonusDamageKillUpgrade, skill.maxStack) = (3, 1, 0.5f, 20);
+        skill.level = 3;
+        skill.bonusDamageKill = 1;
+        skill.bonusDamageKillUpgrade = 0.5f;
+        skill.maxStack = 20;
         int before = Waves.numbEnemyKill;
         while (Waves.numbEnemyKill < 30)
         {
@@ -177,7 +180,8 @@ public class SkillTests : SkillBattle
         Waves.OnGameOver(); // nobody else comes near
         var enemy = Target(0, -1);
         var ally = Castle.allySlots.Select(slot => slot.heroController).OfType<WhiteMageHero>().Single();
-        (ally.shootInterval, ally._heroDataModel.CritRate) = (1 / rate, 0);
+        ally.shootInterval = 1 / rate;
+        ally._heroDataModel.CritRate = 0;
         Play(2);
         double before = enemy.blood;
         Play(10);
@@ -197,7 +201,11 @@ public class SkillTests : SkillBattle
         Target(0, -1);
         var heroes = Castle.listMainHero.ConvertAll(slot => slot._mainHeroController!);
         float[] rates = [1.9f, 4.4f, 7, 16];
-        for (int i = 0; i < 4; i++) (heroes[i].shootInterval, heroes[i].magazine.capBullet) = (1 / rates[i], int.MaxValue);
+        for (int i = 0; i < 4; i++)
+        {
+            heroes[i].shootInterval = 1 / rates[i];
+            heroes[i].magazine.capBullet = int.MaxValue;
+        }
         Prefs.SetInt("AutoAttack", 1);
         BattleSpeed.Ask("test", speed);
         Play(2);

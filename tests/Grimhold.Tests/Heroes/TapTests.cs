@@ -67,7 +67,8 @@ public class TapTests : BattleTest
     {
         Begin();
         for (int kind = 0; kind < 4; kind++) Tap.OnAutoClickScene(new(0, -3), kind);
-        var shots = Scene.All<BulletPlayerNormal>().Where(shot => shot.Node.Name.StartsWith("BulletTap")).Select(shot => (shot._heroDataModel!.damage, shot._heroDataModel.slow));
+        var shots = Scene.All<BulletPlayerNormal>().Where(shot => shot.Node.Name.StartsWith("BulletTap"))
+            .Select(shot => (shot._heroDataModel!.damage, shot._heroDataModel.slow));
         Assert.Equal([(50, 0), (75, 0), (50, 30), (50, 0)], shots);
     }
 

@@ -17,7 +17,10 @@ public class TriedOutTests : SkillBattle
         Assert.Equal(StrengthOf(id), tried);
     }
 
-    /// <summary>What his shots carry when his passive skills have come; then, for each skill in turn, what they carry and what it has done to a crowd.</summary>
+    /// <summary>
+    /// What his shots carry when his passive skills have come; then, for each skill in turn, what they carry and what it has done to a
+    /// crowd.
+    /// </summary>
     string StrengthOf(int id)
     {
         Rand.Seed(id);

@@ -18,7 +18,8 @@ public class FeatureLockTests : GameTest
         ["Perks"] = ("tabUpgrade tgPerk", "tabPerk"),
     };
 
-    public static IEnumerable<TheoryDataRow<string>> Features => Definitions.Get<FeatureLockData>().listFeatureLock.Select(known => new TheoryDataRow<string>(known.name));
+    public static IEnumerable<TheoryDataRow<string>> Features =>
+        Definitions.Get<FeatureLockData>().listFeatureLock.Select(known => new TheoryDataRow<string>(known.name));
 
     [Theory, MemberData(nameof(Features))]
     public void EachLockOpensSomethingAtItsStage(string feature)
@@ -51,7 +52,8 @@ public class FeatureLockTests : GameTest
         Press(door.Node);
         bool isTold = Scene.Single<AlertController>() is { } alert && alert.lblContent.Text == FeatureLockData.Of(feature).Condition;
         Assert.Equal(door.isLock, isTold);
-        return !isTold && (home.IsGone || home.curHomeTab != tab || feature == "TabFight" || PopupManager.Instance.Top != popup || GamePopupController.instance!.Top is not null);
+        return !isTold && (home.IsGone || home.curHomeTab != tab || feature == "TabFight" || PopupManager.Instance.Top != popup
+            || GamePopupController.instance!.Top is not null);
     }
 
     static GameFeatureLock? Door(string feature) => Scene.All<GameFeatureLock>().FirstOrDefault(door => door.feature == feature);

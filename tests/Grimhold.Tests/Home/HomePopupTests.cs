@@ -49,5 +49,6 @@ public class HomePopupTests : HomeTest
     [InlineData(10, new[] { 3011, 3007 }, new[] { 3008, 3009, 3010, 3012 })]
     [InlineData(10, new[] { 3011 }, new[] { 3006 })]
     [InlineData(10, new int[0], new[] { 3011, 3006 })]
-    public void OffersFitTheZoneAndWhatWasBought(int zone, int[] bought, int[] offered) => Assert.Equal(offered, FittingOffers.Of(zone, bought.Contains));
+    public void OffersFitTheZoneAndWhatWasBought(int zone, int[] bought, int[] offered) =>
+        Assert.Equal(offered, FittingOffers.Of(zone, bought.Contains));
 }

@@ -7,7 +7,9 @@ public abstract class HomeTest : AppTest
     protected static GamePopupController Popups => GamePopupController.instance!;
     protected static CastleDBModel Squad => CastleManager.GetInstance().curCastleDBModel;
 
-    /// <summary>A player who has won all stages up to this one, with so many stars, comes home with heroes 1 to 3, the first on the wall.</summary>
+    /// <summary>
+    /// A player who has won all stages up to this one, with so many stars, comes home with heroes 1 to 3, the first on the wall.
+    /// </summary>
     protected static void GoHome(int zone, int stage, int stars = 3, int tutorial = 12)
     {
         GameHost.Boot();
@@ -16,7 +18,8 @@ public abstract class HomeTest : AppTest
         Property.SetInt("lesson.TutorialUnlockQuest", 1);
         for (int hero = 1; hero <= 3; hero++) GameItemManager.GetInstance().UnlockMainHero(hero, 1);
         Squad.mainHero1 = 1;
-        Do("store lesson.TutorialUnlockShop 1", "store lesson.TutorialTreasure 1", "store lesson.TutorialChangeTeam 1", "store lesson.TutorialUnlockCannon 1");
+        Do("store lesson.TutorialUnlockShop 1", "store lesson.TutorialTreasure 1", "store lesson.TutorialChangeTeam 1",
+            "store lesson.TutorialUnlockCannon 1");
         Enter();
     }
 
@@ -35,5 +38,6 @@ public abstract class HomeTest : AppTest
     }
 
     /// <summary>Of the home screen's own popups, the uppermost last.</summary>
-    protected static string OpenHere() => string.Join(' ', Popups.Node.Children.Where(n => n.Get<PopupController>() is { IsOpen: true }).Select(n => n.Name));
+    protected static string OpenHere() =>
+        string.Join(' ', Popups.Node.Children.Where(n => n.Get<PopupController>() is { IsOpen: true }).Select(n => n.Name));
 }

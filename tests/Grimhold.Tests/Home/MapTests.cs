@@ -34,7 +34,8 @@ public class MapTests : GameTest
     {
         Do($"progress {progress}", "tap btnLevelMap", "wait 0.5");
         Assert.Equal(new(zone), Scene.Single<CityMapControl>()!.ZoneInView);
-        Assert.Equal(marked == 0 ? [] : [$"{marked}"], Scene.All<MapLevel>().Where(node => node.Node.Find("MapMarker") is not null).Select(node => node._txtLevel.Text));
+        Assert.Equal(marked == 0 ? [] : [$"{marked}"],
+            Scene.All<MapLevel>().Where(node => node.Node.Find("MapMarker") is not null).Select(node => node._txtLevel.Text));
     }
 
     [Fact]
@@ -61,7 +62,8 @@ public class MapTests : GameTest
     {
         Do("progress 1 3");
         GamePopupController.instance!.ShowPopupZoneLevels(1);
-        Do("wait 0.6", "tap listLevelCell/title#3", "wait 0.5", "tap PopupZoneLevels/btnPlay", "wait 0.6", "tap PopupRaidLevel/btnPlay", "wait 0.1");
+        Do("wait 0.6", "tap listLevelCell/title#3", "wait 0.5", "tap PopupZoneLevels/btnPlay", "wait 0.6", "tap PopupRaidLevel/btnPlay",
+            "wait 0.1");
         Assert.Equal(3, Game.curLevelSelect!.id);
     }
 
@@ -70,7 +72,8 @@ public class MapTests : GameTest
     {
         Do("progress 2 4", "tap btnLevelMap", "wait 0.5", "tap tgZones", "tap PopupLevelMap/btnNext", "wait 0.6", "press 540 900");
         var cards = Scene.Single<MapListUI>()!;
-        Assert.Equal(["10/10 30/30", "4/10 12/30", "0/10 0/30"], cards.mapCell.Take(3).Select(card => $"{card.lblStage.Text} {card.lblTotalStar.Text}"));
+        Assert.Equal(["10/10 30/30", "4/10 12/30", "0/10 0/30"],
+            cards.mapCell.Take(3).Select(card => $"{card.lblStage.Text} {card.lblTotalStar.Text}"));
         Do("key back", "wait 0.5", "tap btnLevelMap", "wait 0.5", "tap tgZones");
         Assert.Equal(2, cards._worldScroll.CurrentPage);
     }

@@ -12,7 +12,8 @@ public class StageStartTests : HomeTest
         GoHome(1, 0);
         Tap("btnPlay");
         var popup = Scene.Single<RaidLevelController>()!;
-        Assert.Equal(("I. New York - Stage 1", "900", "200", "5"), (popup._txtLevel.Text, popup.lblCoins.Text, popup.lblScrap.Text, popup.lblGems.Text));
+        Assert.Equal(("I. New York - Stage 1", "900", "200", "5"),
+            (popup._txtLevel.Text, popup.lblCoins.Text, popup.lblScrap.Text, popup.lblGems.Text));
     }
 
     [Fact]
@@ -22,7 +23,8 @@ public class StageStartTests : HomeTest
         Tap("btnPlay");
         Tap("btnPlay");
         Play(2);
-        Assert.Equal(("GamePlay_City1", 2, 4, GamePlayType.Campain), (Scenes.Current, Game.curLevelSelect!.zoneID, Game.levelSelect!.id, Game.gamePlayType));
+        Assert.Equal(("GamePlay_City1", 2, 4, GamePlayType.Campain),
+            (Scenes.Current, Game.curLevelSelect!.zoneID, Game.levelSelect!.id, Game.gamePlayType));
     }
 
     [Theory]
@@ -54,7 +56,8 @@ public class StageStartTests : HomeTest
         Frame();
         var saved = Db.Table<CastleDBModel>()[^1];
         Assert.Equal((2, 3, 0), (saved.mainHero1, saved.mainHero2, saved.mainHero3));
-        Assert.Equal(["characters/hero_russet", "characters/hero_father_rime"], Scene.Single<FightTabController>()!.listHero.Where(hero => hero.Node.IsOn).Select(hero => hero.heroFigure.Look));
+        Assert.Equal(["characters/hero_russet", "characters/hero_father_rime"],
+            Scene.Single<FightTabController>()!.listHero.Where(hero => hero.Node.IsOn).Select(hero => hero.heroFigure.Look));
     }
 
     [Fact]
@@ -84,7 +87,9 @@ public class StageStartTests : HomeTest
     public void ABattleNeedsEnoughHeroes(GamePlayType mode, int heroes, string alert)
     {
         GoHome(4, 0);
-        (Squad.mainHero1, Squad.mainHero2, Squad.mainHero3) = (heroes > 0 ? 1 : 0, heroes > 1 ? 2 : 0, heroes > 2 ? 3 : 0);
+        Squad.mainHero1 = heroes > 0 ? 1 : 0;
+        Squad.mainHero2 = heroes > 1 ? 2 : 0;
+        Squad.mainHero3 = heroes > 2 ? 3 : 0;
         Tap("btnPlay");
         Game.gamePlayType = mode;
         Assert.Equal((heroes > 0 && alert == "", alert), (Picker.CheckHeroSlot(), Alert));
@@ -96,7 +101,9 @@ public class StageStartTests : HomeTest
     {
         Start();
         GameItemManager.GetInstance().UnlockMainHero(1, 1);
-        (Player.Tutorial, Player.stageID, Squad.mainHero1) = (1, 0, 1);
+        Player.Tutorial = 1;
+        Player.stageID = 0;
+        Squad.mainHero1 = 1;
         PopupManager.Open("PopupChooseHero");
         Play(1);
     }

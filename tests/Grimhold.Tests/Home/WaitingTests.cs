@@ -17,7 +17,8 @@ public class WaitingTests : GameTest
     public void TheEndlessTabHasItsBadgeOnceTheRoundIsOver()
     {
         Do("progress 4 8");
-        (EndlessManager.Row.endlessCounter, EndlessManager.Row.lastKmGo) = (EndlessRounds.numbEndlessCounter, 500);
+        EndlessManager.Row.endlessCounter = EndlessRounds.numbEndlessCounter;
+        EndlessManager.Row.lastKmGo = 500;
         Do("wait 0.3", "expect not tabEndless/badge");
         Clock.Set(EndlessRounds.End);
         Do("wait 0.3", "expect tabEndless/badge");

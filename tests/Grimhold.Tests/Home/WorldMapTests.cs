@@ -3,7 +3,8 @@ namespace Grimhold.Tests;
 public class WorldMapTests : HomeTest
 {
     static WorldMapControl Map => Scene.Single<WorldMapControl>()!;
-    static string Stages(Predicate<StageCellUI> which) => string.Join(' ', Map.listStageCell.Where(cell => which(cell)).Select(cell => cell.stageID));
+    static string Stages(Predicate<StageCellUI> which) =>
+        string.Join(' ', Map.listStageCell.Where(cell => which(cell)).Select(cell => cell.stageID));
 
     static void Star(int stage, int stars)
     {

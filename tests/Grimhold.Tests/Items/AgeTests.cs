@@ -17,9 +17,17 @@ public class AgeTests : GameTest
     public void WhatGemsBuySellsForLessThanTheyWouldFetch(BonusItems.BonusItemType kind, int id)
     {
         GameItemManager.GetInstance().Grant(new(kind, id, 1), CurrencySource.Other);
-        var ware = kind == BonusItems.BonusItemType.Recipe ? Ware.Of(CraftManager.GetInstance().GetListCraftAll().First(recipe => recipe.craftId == id)) : new(GameItemManager.ListOf(ItemType.All).Concat(GameItemManager.ListOf(ItemType.Material)).First(item => item.itemID == id));
+        var ware = kind == BonusItems.BonusItemType.Recipe
+            ? Ware.Of(CraftManager.GetInstance().GetListCraftAll().First(recipe => recipe.craftId == id))
+            : new(GameItemManager.ListOf(ItemType.All).Concat(GameItemManager.ListOf(ItemType.Material)).First(item => item.itemID == id));
         Selling.Sell([ware]);
-        double gems = kind switch { BonusItems.BonusItemType.Recipe => 100, BonusItems.BonusItemType.Material => 5, BonusItems.BonusItemType.ItemArmor => 160, _ => 200 };
+        double gems = kind switch
+        {
+            BonusItems.BonusItemType.Recipe => 100,
+            BonusItems.BonusItemType.Material => 5,
+            BonusItems.BonusItemType.ItemArmor => 160,
+            _ => 200
+        };
         Assert.InRange(Player.money, 100, gems / 10 * GemExchange.For(ExchangeType.Coins)[0].Amount);
     }
 

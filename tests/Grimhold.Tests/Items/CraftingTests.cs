@@ -20,7 +20,8 @@ public class CraftingTests : ItemScreenTest
     {
         Visit(iron: 5, feathers: 2, coins: 1500);
         Do("tap btnCraft", "expect event craft_success craftID=3 item_rare=Rare");
-        Assert.Equal((1, 1, 0, 0.0, 1), AfterRestart(() => (CountOf(Sword), CountOf(Iron), CountOf(Feather), Player.money, Profile.GetCraftDBModel(Sword)!.craftNumb)));
+        Assert.Equal((1, 1, 0, 0.0, 1),
+            AfterRestart(() => (CountOf(Sword), CountOf(Iron), CountOf(Feather), Player.money, Profile.GetCraftDBModel(Sword)!.craftNumb)));
     }
 
     [Theory]
@@ -79,7 +80,8 @@ public class CraftingTests : ItemScreenTest
         Visit(iron: 8, feathers: 4, coins: 3000);
         Do("tap btnCraft", "wait 3.8", "expect not PopupCraftReward", "wait 0.6", "tap btnClaim", "wait 1.8");
         Assert.Null(Forge.curRecipe);
-        Do("tap RecipeCell", "tap btnCraft", "wait 0.2", "tap btnItems", "tap btnForge", "expect not bgLockAction", "expect not RecipeCell");
+        Do("tap RecipeCell", "tap btnCraft", "wait 0.2", "tap btnItems", "tap btnForge", "expect not bgLockAction",
+            "expect not RecipeCell");
         Assert.Equal(2, CountOf(Sword));
     }
 
@@ -99,7 +101,9 @@ public class CraftingTests : ItemScreenTest
         forge.ReloadItem();
         Assert.True(Listed().Count() > 3);
 
-        static IEnumerable<int> Listed() => Scene.All<ItemRecipeUI>().Where(cell => cell.Node.IsActive).OrderBy(cell => cell.Node.X).Select(cell => cell.curRecipe!.craftId);
+        static IEnumerable<int> Listed() =>
+            Scene.All<ItemRecipeUI>().Where(cell => cell.Node.IsActive).OrderBy(cell => cell.Node.X)
+                .Select(cell => cell.curRecipe!.craftId);
     }
 
     [Fact]

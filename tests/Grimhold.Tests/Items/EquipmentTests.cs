@@ -58,7 +58,8 @@ public class EquipmentTests : ItemScreenTest
         Tap("PopupChangeItem", weak);
         Assert.Equal((popup.sprOther, popup.sprOther, popup.worse), Look());
 
-        (Sprite?, Sprite?, Color) Look() => (popup.btnEquip.Get<Image>()!.Sprite, popup.btnUpgrade.Get<Image>()!.Sprite, popup.itemCompare.lblCP.Tint);
+        (Sprite?, Sprite?, Color) Look() =>
+            (popup.btnEquip.Get<Image>()!.Sprite, popup.btnUpgrade.Get<Image>()!.Sprite, popup.itemCompare.lblCP.Tint);
     }
 
     /// <summary>A weapon's own power leaves out what it does to critical hits, among others.</summary>
@@ -89,7 +90,8 @@ public class EquipmentTests : ItemScreenTest
     public void EveryArmourAndArtifactHasSomePower()
     {
         var scale = new ItemPower(Hero(1));
-        Assert.All(Game.lisItemArmorModel.listItemModel.Concat(Game.lisItemArtifactModel.listItemModel), item => Assert.True(scale.Of(ItemStats.Preview(item, 20, 1)) > 0, item.name));
+        Assert.All(Game.lisItemArmorModel.listItemModel.Concat(Game.lisItemArtifactModel.listItemModel),
+            item => Assert.True(scale.Of(ItemStats.Preview(item, 20, 1)) > 0, item.name));
     }
 
     [Fact]

@@ -7,8 +7,19 @@ public class FromDropToHeroTests : GameTest
     {
         // This time the recipe and the feathers fall for sure; the iron is bought.
         var level = MapManager.GetInstance().GetLevel(new StagePlace(3, 7).Entry)!;
-        foreach (var drop in level.listBonusMaterial) (drop.materialRate, drop.materialRateNormal, drop.materialRateHard, drop.minNumbMaterial) = (100, 100, 100, 2);
-        foreach (var drop in level.listBonusRecipe) (drop.recipeRate, drop.recipeRateNormal, drop.recipeRateHard) = (100, 100, 100);
+        foreach (var drop in level.listBonusMaterial)
+        {
+            drop.materialRate = 100;
+            drop.materialRateNormal = 100;
+            drop.materialRateHard = 100;
+            drop.minNumbMaterial = 2;
+        }
+        foreach (var drop in level.listBonusRecipe)
+        {
+            drop.recipeRate = 100;
+            drop.recipeRateNormal = 100;
+            drop.recipeRateHard = 100;
+        }
         Do("ads none");
         ProgressCommand.Make("3 6");
         StageCommand.Start("3 7 1:30");
@@ -17,10 +28,12 @@ public class FromDropToHeroTests : GameTest
         Do("wait until PopupWin", "wait 5", "tap PopupWin/btnHome", "wait until scene HomeScene2", "wait 3");
         Player.diamond = 20 + 2 * 120;
 
-        Do("tap tabCraft", "wait 0.7", "tap btnForge", "tap RecipeCell", "tap btnFillMaterial", "tap btnCraft", "wait until PopupCraftReward", "wait 2.2", "tap btnClaim", "wait 0.4");
+        Do("tap tabCraft", "wait 0.7", "tap btnForge", "tap RecipeCell", "tap btnFillMaterial", "tap btnCraft",
+            "wait until PopupCraftReward", "wait 2.2", "tap btnClaim", "wait 0.4");
         Do("tap btnItems", "tap \"Moon Sword\"", "wait 0.5");
         for (int copy = 0; copy < 2; copy++) Do("tap PopupItem/btnBuy", "wait 0.4", "tap btnYes", "wait 0.4");
-        Do("tap btnQuickFusion", "wait 0.5", "tap PopupQuickFusion/btnFusion", "wait until btnGoOn", "key back", "wait 0.5", "key back", "wait 0.5");
+        Do("tap btnQuickFusion", "wait 0.5", "tap PopupQuickFusion/btnFusion", "wait until btnGoOn", "key back", "wait 0.5", "key back",
+            "wait 0.5");
         Do("tap tabHeroes", "wait 0.7", "tap itemEquipWeapon", "wait 0.5", "tap \"Equip\"");
 
         Restart();

@@ -19,7 +19,8 @@ public abstract class ItemScreenTest : GameTest
 
     /// <summary>The ranks of all stacks of an item, in the order in which they came.</summary>
     protected static string RanksOf(int id) =>
-        string.Join(' ', Profile.listAllItemsDB.Values.Where(row => row.id == id).OrderBy(row => row.counterID).Select(row => row.evolutionLevel));
+        string.Join(' ',
+            Profile.listAllItemsDB.Values.Where(row => row.id == id).OrderBy(row => row.counterID).Select(row => row.evolutionLevel));
 
     protected static int CountOf(int id) => Profile.listAllItemsDB.Values.Where(row => row.id == id).Sum(row => row.numb);
 
@@ -32,7 +33,8 @@ public abstract class ItemScreenTest : GameTest
     /// <summary>Presses the cell of an item in a list.</summary>
     protected static void Tap(string list, ItemModel item)
     {
-        Pointer.Tap(Scene.All<ItemUI>().Single(cell => cell.curItems == item && cell.Node.IsActive && cell.Node.GetAbove<CellList>() is not null && IsIn(cell.Node, Widget(list))).Node);
+        Pointer.Tap(Scene.All<ItemUI>().Single(cell => cell.curItems == item && cell.Node.IsActive
+            && cell.Node.GetAbove<CellList>() is not null && IsIn(cell.Node, Widget(list))).Node);
         Play(0.1);
 
         static bool IsIn(Node? node, Node top) => node is not null && (node == top || IsIn(node.Parent, top));

@@ -28,7 +28,8 @@ public class ItemTests : AppTest
 
     // Levels of a weapon with a price base of 100 and what the next one costs.
     [Theory, InlineData(1, 100), InlineData(2, 107), InlineData(11, 196)]
-    public void AWeaponsPriceGrows(int level, double price) => Assert.Equal(price, ItemUpgrade.ScrapPrice(new() { level = level, lvUpGold = 100 }).Amount);
+    public void AWeaponsPriceGrows(int level, double price) =>
+        Assert.Equal(price, ItemUpgrade.ScrapPrice(new() { level = level, lvUpGold = 100 }).Amount);
 
     [Fact]
     public void AWeaponRisesForScrapOrATokenUpToItsRank()
@@ -78,7 +79,9 @@ public class ItemTests : AppTest
     public void ArmourRisesAsFarAsTheCoinsReach(double coins, int levels, long price)
     {
         var armour = Own(201, level: 3);
-        (armour.lvUpGold, armour.maxLevelUpgrade, Player.money) = (100, 10, coins);
+        armour.lvUpGold = 100;
+        armour.maxLevelUpgrade = 10;
+        Player.money = coins;
         var popup = Open(armour).itemUpgradeController;
         Assert.Equal((levels, price, levels > 1), (popup.numbMaxLevelCanUpgrade, popup.coinsLvUpMax, popup.btnUpgradeMax.Node.IsActive));
         popup.UpgradeMaxLevel();
@@ -89,7 +92,8 @@ public class ItemTests : AppTest
     public void OneLevelCostsExactlyItsPrice()
     {
         var armour = Own(201, level: 5);
-        (armour.lvUpGold, Player.money) = (100, 500);
+        armour.lvUpGold = 100;
+        Player.money = 500;
         var popup = Open(armour).itemUpgradeController;
         popup.UpgradeAction();
         Assert.Equal((6, 0), (armour.level, Player.money));
@@ -162,12 +166,14 @@ public class ItemTests : AppTest
     }
 
     // Magazine of the shown weapon and of the other one; the coloured and the plain part.
-    [Theory, InlineData(30, 20, 1, 0.67, "green"), InlineData(20, 30, 1, 1, "red"), InlineData(30, 30, 1, 1, "green"), InlineData(30, 0, 1, 1, "blue")]
+    [Theory, InlineData(30, 20, 1, 0.67, "green"), InlineData(20, 30, 1, 1, "red"), InlineData(30, 30, 1, 1, "green"),
+        InlineData(30, 0, 1, 1, "blue")]
     public void BarsCompare(int shown, int other, double coloured, double plain, string colour)
     {
         var bar = Templates.Get("StatBar").Copy(Scene.Add(Canvas.Make("canvas"))).Get<GameStatUI>()!;
         var (item, compare) = (Own(1), Own(1));
-        (item.numbBullet, compare.numbBullet) = (shown, other);
+        item.numbBullet = shown;
+        compare.numbBullet = other;
         bar.alone = Sprites.Get("ui/bar_fill_blue");
         bar.SetItemStat(item, GameStatType.Capcity, other == 0 ? null : compare);
         Assert.Equal((coloured, plain), (bar.imgCurrent.Fill, Math.Round(bar.imgStart.Fill, 2)));
@@ -178,7 +184,8 @@ public class ItemTests : AppTest
     public void SmallBonusesKeepTheirDecimals()
     {
         var item = Own(1);
-        (item.atkRange, item.lvUpAtkRange) = (0.4f, 0);
+        item.atkRange = 0.4f;
+        item.lvUpAtkRange = 0;
         Assert.Equal("+0.4", ItemStats.Text(GameStatType.Range, ItemStats.Value(item, GameStatType.Range)));
     }
 }

@@ -16,7 +16,8 @@ public class MarketTests : ItemScreenTest
         Do("tap tabShop", "wait 0.7", "tap btnMarket", "wait 0.1");
     }
 
-    [Theory, InlineData(1234, 0, true, 988), InlineData(1234, 0, false, 1234), InlineData(1000, 100, false, 900), InlineData(1000, 100, true, 700)]
+    [Theory, InlineData(1234, 0, true, 988), InlineData(1234, 0, false, 1234), InlineData(1000, 100, false, 900),
+        InlineData(1000, 100, true, 700)]
     public void SaleAndVipLowerThePrice(long coins, long sale, bool isVip, double price) =>
         Assert.Equal(Price.Coins(price), MarketOffer.Of(new() { coins = coins, coinSale = sale }, forCoins: false).PriceFor(isVip));
 
@@ -71,7 +72,8 @@ public class MarketTests : ItemScreenTest
         Player.diamond = 100000;
         Market.Reset();
         var bought = new List<int>();
-        while (Market.Shelves.FirstOrDefault(offer => offer is not null) is { } offer && Market.Buy(offer, CurrencySpendSource.BuyItems)) bought.Add(offer.Model.itemID);
+        while (Market.Shelves.FirstOrDefault(offer => offer is not null) is { } offer && Market.Buy(offer, CurrencySpendSource.BuyItems))
+            bought.Add(offer.Model.itemID);
         Assert.Equal(Enumerable.Range(1, 31), bought.Order());
     }
 
@@ -94,7 +96,8 @@ public class MarketTests : ItemScreenTest
     [Fact]
     public void ALootBoxIsOpenedOnTheSpot()
     {
-        Definitions.Get<BlackMarketModel>().listItems[0].items = new() { bonusItemTypes = BonusItems.BonusItemType.LootBox, itemID = 2, numbItems = 1 };
+        Definitions.Get<BlackMarketModel>().listItems[0].items =
+            new() { bonusItemTypes = BonusItems.BonusItemType.LootBox, itemID = 2, numbItems = 1 };
         Visit("1");
         Do("tap MarketShelf/btnBuy#1", "wait 0.4", "tap btnYes", "expect PopupCaseOpening");
     }

@@ -4,7 +4,8 @@ public class SellingTests : ItemScreenTest
 {
     // The market asks 12,000 less 1,200 for item 4; the offer with the number 5 is not for item 5, which is epic.
     [Theory, InlineData(4, 1080), InlineData(5, 2000), InlineData(604, 200)]
-    public void AThingFetchesATenthOfItsOfferOrThePriceOfItsRarity(int item, long coins) => Assert.Equal(coins, Selling.UnitPrice(new(Game.GetItemWithId(item)!)));
+    public void AThingFetchesATenthOfItsOfferOrThePriceOfItsRarity(int item, long coins) =>
+        Assert.Equal(coins, Selling.UnitPrice(new(Game.GetItemWithId(item)!)));
 
     [Fact]
     public void ChosenStacksAreSoldOnceAndForGood()
@@ -20,7 +21,8 @@ public class SellingTests : ItemScreenTest
         Tap("PopupSell", feathers);
         Do("tap PopupSell/btnRecipe", "tap RecipeCell", "expect lblTotalCoins 83K", "tap PopupSell/btnSell");
         Selling.Sell([new(sword), new(allies)]);
-        Assert.Equal((83000.0, 2, 0, 0), AfterRestart(() => (Player.money, CountOf(5), CountOf(604), Profile.GetCraftDBModel(12)!.craftNumb)));
+        Assert.Equal((83000.0, 2, 0, 0),
+            AfterRestart(() => (Player.money, CountOf(5), CountOf(604), Profile.GetCraftDBModel(12)!.craftNumb)));
     }
 
     [Theory, InlineData(1, 1, 500), InlineData(3, 2, 682.43), InlineData(1, 8, 1200)]

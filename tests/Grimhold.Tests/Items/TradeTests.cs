@@ -10,8 +10,16 @@ public class TradeTests : GameTest
     [InlineData(Treasure, 5, 1, 1000, 0, "costs 800 coins")]
     [InlineData(Gem, 0, 1, 1_000_000, 0, "gems")]
     [InlineData(Gem, 0, 20, 0, 10, "gems")]
-    public void AnOfferThatPaysForItselfIsAFaultOfTheContent(BonusItems.BonusItemType kind, int id, int count, int coins, int gems, string fault) =>
-        Assert.Contains(fault, TradeRule.FaultOf(new BlackMarketItemModel { coins = coins, gem = gems, items = new() { bonusItemTypes = kind, itemID = id, numbItems = count } }));
+    public void AnOfferThatPaysForItselfIsAFaultOfTheContent(BonusItems.BonusItemType kind, int id, int count, int coins, int gems,
+        string fault) =>
+        Assert.Contains(fault,
+            TradeRule.FaultOf(new BlackMarketItemModel
+            {
+                coins = coins,
+                gem = gems,
+                items =
+                new() { bonusItemTypes = kind, itemID = id, numbItems = count }
+            }));
 
     [Fact]
     public void AChestForCoinsIsNoCheapWayToTheAlliesInIt()
@@ -27,7 +35,9 @@ public class TradeTests : GameTest
     {
         ProgressCommand.Make("30 1");
         Rand.Seed(1);
-        (Player.money, Player.diamond, Player.vipLevel) = (1e14, 0, 2);
+        Player.money = 1e14;
+        Player.diamond = 0;
+        Player.vipLevel = 2;
 
         Loses(() =>
         {
@@ -57,7 +67,8 @@ public class TradeTests : GameTest
             double before = Player.money;
             buy();
             double spent = Player.money;
-            Selling.Sell([.. GameItemManager.ListOf(ItemType.All).Concat(GameItemManager.ListOf(ItemType.Material)).Select(item => new Ware(item))]);
+            Selling.Sell([.. GameItemManager.ListOf(ItemType.All).Concat(GameItemManager.ListOf(ItemType.Material))
+                .Select(item => new Ware(item))]);
             Assert.InRange(Player.money, spent, before - 1);
         }
     }

@@ -8,8 +8,10 @@ public class BoardTests : DuelTest
 
     static void AssertAllStandRight()
     {
-        Assert.All(Duel.dictHeroTeam, place => Assert.True(Vector2.Distance(Duel.myPlayerPos.PlaceOf(place.Key), place.Value.Node.WorldPosition) < 0.01));
-        Assert.All(Duel.dictAllHero.Values.Except(Duel.dictHeroTeam.Values), hero => Assert.True(hero is { isInTeam: false, Node.WorldPosition.Y: < 0 }));
+        Assert.All(Duel.dictHeroTeam,
+            place => Assert.True(Vector2.Distance(Duel.myPlayerPos.PlaceOf(place.Key), place.Value.Node.WorldPosition) < 0.01));
+        Assert.All(Duel.dictAllHero.Values.Except(Duel.dictHeroTeam.Values),
+            hero => Assert.True(hero is { isInTeam: false, Node.WorldPosition.Y: < 0 }));
         Assert.Equal(Duel.dictHeroTeam.Values.Sum(hero => hero.startBlood), Duel.myplayerUI.totalBlood, 0.01);
     }
 
@@ -80,7 +82,8 @@ public class BoardTests : DuelTest
     {
         AtBoard();
         var hero = Duel.dictHeroTeam[1];
-        var (damage, blood, armor, range) = (hero._heroDataModel.damage, hero.startBlood, hero._heroData.GetHeroArmor(), hero._heroData.GetHeroPvPAtkRange());
+        var (damage, blood, armor, range) =
+            (hero._heroDataModel.damage, hero.startBlood, hero._heroData.GetHeroArmor(), hero._heroData.GetHeroPvPAtkRange());
         Do("reward PVPBot 1, PVPBot 2, PVPBot 3, PVPBot 4", "reward PVPBot 2", "wait 0.1");
         Assert.Equal(damage * 1.25, hero._heroDataModel.damage, 0.01);
         Assert.Equal(blood * 1.3, Duel.myplayerUI.totalBlood, 0.01);
@@ -112,11 +115,13 @@ public class BoardTests : DuelTest
     public void EnergyIsSoldForGemsAndInTheStore()
     {
         AtBoard();
-        (Player.pvpEnergy, Player.diamond) = (1, 120);
+        Player.pvpEnergy = 1;
+        Player.diamond = 120;
         Do("tap headerObj/lblEnergy", "wait 0.5", "tap btnGems", "wait 0.5", "expect not PopupPvpEnergy");
         Assert.Equal((5, 20), (Player.pvpEnergy, Player.diamond));
         Save._gameStatsDBModel!.todayAdsReward = 10;
-        Do("tap headerObj/lblEnergy", "wait 0.5", "expect not btnWatch", "tap pack/btnBuy", "wait until PopupPurchase", "wait 0.5", "tap PopupPurchase/btnBuy", "wait until not PopupPvpEnergy");
+        Do("tap headerObj/lblEnergy", "wait 0.5", "expect not btnWatch", "tap pack/btnBuy", "wait until PopupPurchase", "wait 0.5",
+            "tap PopupPurchase/btnBuy", "wait until not PopupPvpEnergy");
         Assert.Equal(15, AfterRestart(() => Player.pvpEnergy));
     }
 

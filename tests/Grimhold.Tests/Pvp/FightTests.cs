@@ -26,7 +26,8 @@ public class FightTests : DuelTest
         var hit = new HeroDataModel { damage = 1000, CritRate = -1 };
         Assert.Equal(plain, LostBy(Foe, () => Foe.AttachByHero(hit, false, false)), 0.001);
         Assert.Equal(plain / 5, LostBy(Foe, () => Foe.AttachByHero(hit, false, isRocket: true)), 0.001);
-        Assert.Equal(plain * 1.5, LostBy(Foe, () => Foe.AttachByHero(new() { damage = 1000, CritRate = 100, crit = 50 }, false, false)), 0.001);
+        Assert.Equal(plain * 1.5,
+            LostBy(Foe, () => Foe.AttachByHero(new() { damage = 1000, CritRate = 100, crit = 50 }, false, false)), 0.001);
         Rand.Seed(1);
         Assert.Equal(Foe.startBlood * 0.05 * 0.625, LostBy(Foe, () => Foe.AttachByBloodPercent(5)), 0.01);
 
@@ -51,7 +52,9 @@ public class FightTests : DuelTest
         AtBoard("1:80:3 2:80:3 3:80:3 4:80:3");
         Meet(Opponent((4, 5, 1), (5, 6, 1), (9, 7, 1), (10, 8, 1))); // in neighbouring slots
         List<HeroPvpInGameControl> all = [.. Duel.dictHeroTeam.Values, .. Duel.dictOpponentTeam.Values];
-        float Nearest() => all.Min(one => all.Where(other => other != one).Min(other => Vector2.Distance(one.Node.WorldPosition, other.Node.WorldPosition)));
+        float Nearest() =>
+            all.Min(one => all.Where(other => other != one)
+                .Min(other => Vector2.Distance(one.Node.WorldPosition, other.Node.WorldPosition)));
         Assert.InRange(Nearest(), Arena.Room - 0.1f, Arena.Room + 2);
         int numbers = 0;
         for (int look = 0; look < 50; look++)
@@ -60,7 +63,8 @@ public class FightTests : DuelTest
             foreach (var number in Scene.All<TextDamage>())
             {
                 var at = number.Node.WorldPosition;
-                Assert.DoesNotContain(all, one => one.curBlood > 0 && Math.Abs(one.Node.X - at.X) < 1.5f && at.Y - one.Node.Y is > 0 and < 3.5f);
+                Assert.DoesNotContain(all,
+                    one => one.curBlood > 0 && Math.Abs(one.Node.X - at.X) < 1.5f && at.Y - one.Node.Y is > 0 and < 3.5f);
                 numbers++;
             }
         }
@@ -100,7 +104,9 @@ public class FightTests : DuelTest
         Play(15, rate: 20);
         var team = Duel.dictOpponentTeam.Values;
         Assert.All(team, one => Assert.Equal(PvpHeroStatus.Attack, one.pvpStatus));
-        Assert.All(team, one => Assert.All(team.Except([one]), other => Assert.InRange(Vector2.Distance(one.Node.WorldPosition, other.Node.WorldPosition), 2.5, 20)));
+        Assert.All(team,
+            one => Assert.All(team.Except([one]),
+                other => Assert.InRange(Vector2.Distance(one.Node.WorldPosition, other.Node.WorldPosition), 2.5, 20)));
     }
 
     /// <summary>The weapons are silenced, so that only the skill can hurt.</summary>
@@ -150,7 +156,16 @@ public class FightTests : DuelTest
         Meet(Opponent((0, Wren, Crossbow)));
         var strength = Mine._heroDataModel;
         var (damage, interval) = (strength.damage, Mine.shootInterval);
-        SkillModel gift = new() { level = 1, targetType = SkillTarget.Hero, skillTypes = SkillType.BulfOne, inreaseDamage = 50, atkRate = 100, duaration = 2 };
+        SkillModel gift = new()
+        {
+            level = 1,
+            targetType = SkillTarget.Hero,
+            skillTypes = SkillType.BulfOne,
+            inreaseDamage = 50,
+            atkRate =
+            100,
+            duaration = 2
+        };
         Mine.UsedPassiveSkill(gift, Foe.CurHero); // not his
         Assert.Equal(damage, strength.damage);
         Mine.UsedPassiveSkill(gift, Mine.CurHero);
@@ -172,12 +187,16 @@ public class FightTests : DuelTest
         Profile.GetMainHeroWithId(4)!.skillList[0].level = 15;
         Do("reward PVPBot 1, PVPBot 2", "key back", "wait 0.5");
         var record = Opponent((0, 4, Crossbow));
-        record.listResearchModel = [new() { itemID = GameAssetDataManager.instance.reSearchSkillAssetData.listReSearchSkill.Find(perk => perk.skillType == ReSearchSkillType.BaseDamage)!.skillID, level = 3 }];
+        record.listResearchModel =
+            [new() { itemID =
+                GameAssetDataManager.instance.reSearchSkillAssetData.listReSearchSkill.Find(perk =>
+                    perk.skillType == ReSearchSkillType.BaseDamage)!.skillID, level = 3 }];
         Assert.True(record.PasterPvpData());
         Meet(record);
 
         var (row, weapon) = (Game.GetMainHeroWithId(4)!.evolutionList[4], Game.GetItemWithId(Crossbow)!.evolutionList[0]);
-        double damage = (row.damage + row._levelUpModel.damage * 79) * (1 + record.GetListReSearchSkillModel()[0].Value / 100) * (1 + weapon.damage / 100);
+        double damage = (row.damage + row._levelUpModel.damage * 79) * (1 + record.GetListReSearchSkillModel()[0].Value / 100)
+            * (1 + weapon.damage / 100);
         Assert.Equal(1, Foe._heroDataModel.damage / damage, 0.001);
         Assert.Equal(1, Foe._heroData.GetHeroDamage() / damage, 0.001); // what his skills are reckoned from
         Assert.Equal(row.blood + row._levelUpModel.blood * 79, Foe.startBlood, 0.1);

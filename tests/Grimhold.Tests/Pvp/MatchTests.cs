@@ -23,7 +23,11 @@ public class MatchTests : DuelTest
         ["a word for a number"] = record => record["listItemModel"]![0]!["level"] = "many",
         ["a hole"] = record => record["listItemModel"]![0] = null,
         ["a short list"] = record => record["listItemModel"]!.AsArray().RemoveAt(0),
-        ["nobody"] = record => (record["listHeroPlace"], record["listHeroModel"], record["listItemModel"]) = (new JsonArray(), new JsonArray(), new JsonArray()),
+        ["nobody"] = record =>
+        {
+            record["listHeroPlace"] = new JsonArray(); record["listHeroModel"] = new JsonArray();
+            record["listItemModel"] = new JsonArray();
+        },
     };
 
     [Fact]
@@ -47,7 +51,8 @@ public class MatchTests : DuelTest
     {
         var stats = PvpTeamManager.GetInstance().GetPvpStatData();
         Assert.Equal((-1, -1), (stats.rank, stats.point));
-        (stats.rank, stats.point) = (12, 340);
+        stats.rank = 12;
+        stats.point = 340;
         PvpTeamManager.GetInstance().SavePvpStat(stats);
         foreach (int status in new[] { 0, 1 }) Standing.AddRankPrizeData(5, status);
         Restart();
@@ -63,7 +68,8 @@ public class MatchTests : DuelTest
         {
             record["name"] = "<size=900>Boo\n";
             (record["rank"], record["listResearchModel"]![0]!["level"]) = (long.MaxValue, 1e300);
-            foreach (string list in new[] { "listHeroModel", "listItemModel" }) (record[list]![0]!["level"], record[list]![0]!["evolutionLevel"]) = (1e30, int.MaxValue);
+            foreach (string list in new[] { "listHeroModel", "listItemModel" })
+                (record[list]![0]!["level"], record[list]![0]!["evolutionLevel"]) = (1e30, int.MaxValue);
         });
         Do("tap btnFight", "wait until btnPause", "expect opponentUI/lblName size=900Boo", "expect opponentUI/lblRank Legendary");
         var foe = Duel.dictOpponentTeam.Values.Single();
@@ -91,7 +97,8 @@ public class MatchTests : DuelTest
     public void WhoClosesTheGameInAFightHasPaidOnceAndLost()
     {
         AtBoard();
-        (Player.pvpEnergy, Player.diamond) = (1, 70);
+        Player.pvpEnergy = 1;
+        Player.diamond = 70;
         Do("tap btnFight", "wait until vsOBj");
         Restart();
         Do("duels");

@@ -80,7 +80,8 @@ public class AirdropTests : ItemTest
         {
             var drop = Crates.GetNewAirDropData();
             seen.Add(drop.rareType);
-            var (least, most, extra) = drop.rareType switch { GameItemsType.Common => (1, 1, 2), GameItemsType.Rare => (2, 2, 3), _ => (2, 3, 4) };
+            var (least, most, extra) =
+                drop.rareType switch { GameItemsType.Common => (1, 1, 2), GameItemsType.Rare => (2, 2, 3), _ => (2, 3, 4) };
             Assert.InRange(drop.listCurItemModel.Count, least, most);
             Assert.Equal(extra, drop.listExtraItemModel.Count);
             foreach (var list in new[] { drop.listCurItemModel, drop.listExtraItemModel })

@@ -3,7 +3,8 @@ namespace Grimhold.Tests;
 public class DailyEventTests : GameTest
 {
     static DailyEventManager Events => DailyEventManager.GetInstance();
-    static List<(int, int, int)> Tasks => Events.listDailyEventModel.ConvertAll(task => (task.id, task.eventPrizeModel.id, task.eventDBModel.eventStatus));
+    static List<(int, int, int)> Tasks =>
+        Events.listDailyEventModel.ConvertAll(task => (task.id, task.eventPrizeModel.id, task.eventDBModel.eventStatus));
 
     [Fact]
     public void TasksStayForTheDayAndAWeekendHasFiveEvents()

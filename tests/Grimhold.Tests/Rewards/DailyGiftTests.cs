@@ -71,9 +71,11 @@ public class DailyGiftTests : GameTest
         Do("clock 2026-03-05 12:07", "wait 0.1", "tap btnCash", "wait 0.3", "expect PopupSystemsNoGem", "key back", "wait 0.3");
         Player.diamond = 5;
         Do("tap btnCash", "wait 0.3", "key back", "wait 0.3", "wait until timeObj/lblTime 08:58");
-        Assert.Equal((20089, 0, 2), AfterRestart(() => (Player.money, Player.diamond, FreeStuffManager.instance.StepOf(FreeStuffType.Coins))));
+        Assert.Equal((20089, 0, 2),
+            AfterRestart(() => (Player.money, Player.diamond, FreeStuffManager.instance.StepOf(FreeStuffType.Coins))));
         Do("clock 2026-03-05 03:00");
-        Assert.InRange(FreeStuffManager.instance.WaitsUntil(FreeStuffType.Coins)!.Value.TimeOfDay.TotalMinutes, 3 * 60 + 8, 3 * 60 + 9); // neither over nor longer
+        // neither over nor longer
+        Assert.InRange(FreeStuffManager.instance.WaitsUntil(FreeStuffType.Coins)!.Value.TimeOfDay.TotalMinutes, 3 * 60 + 8, 3 * 60 + 9);
     }
 
     [Fact]
@@ -81,7 +83,8 @@ public class DailyGiftTests : GameTest
     {
         Do("progress 7 5", "tap \"Free gifts\"", "wait 0.3");
         MaxMediationHelper.PaysAtOnce = true;
-        Do("tap btnAds", "wait 0.3", "key back", "wait 0.3", "expect timeObj", "clock 2025-01-01 12:00", "wait 1.2", "expect not timeObj", "expect btnCash");
+        Do("tap btnAds", "wait 0.3", "key back", "wait 0.3", "expect timeObj", "clock 2025-01-01 12:00", "wait 1.2", "expect not timeObj",
+            "expect btnCash");
     }
 
     [Fact]

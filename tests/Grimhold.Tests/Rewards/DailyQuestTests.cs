@@ -41,7 +41,8 @@ public class DailyQuestTests : GameTest
         ClaimAll();
         Do("tap DailyChestButton#1", "wait 0.3", "tap PopupDailyChest/btnClaim", "wait 0.3", "key back", "wait 0.3");
         Do("tap DailyChestButton#1", "expect not PopupDailyChest");
-        Do("ads fail", "tap DailyChestButton#2", "wait 0.3", "tap btnX2", "wait until PopupSystemsAlertAds", "wait until not PopupSystemsAlertAds");
+        Do("ads fail", "tap DailyChestButton#2", "wait 0.3", "tap btnX2", "wait until PopupSystemsAlertAds",
+            "wait until not PopupSystemsAlertAds");
         Assert.Equal(1, KeysOf(Chest));
         MaxMediationHelper.PaysAtOnce = true;
         Do("tap btnX2", "wait 0.3", "key back", "wait 0.3", "tap DailyChestButton#5", "wait 0.3", "tap btnX2");
@@ -54,7 +55,8 @@ public class DailyQuestTests : GameTest
         Do("clock 2026-03-05 23:50", "progress 4 8");
         FinishAll();
         ClaimAll();
-        Do("tap DailyChestButton#1", "wait 0.3", "clock 2026-03-06 00:00", "wait 1.5", "expect not PopupDailyChest", "expect lblActivePoint 0");
+        Do("tap DailyChestButton#1", "wait 0.3", "clock 2026-03-06 00:00", "wait 1.5", "expect not PopupDailyChest",
+            "expect lblActivePoint 0");
         Assert.Equal([1, 0, 0, 0, 0, 0], Quests.listDailyQuestModels.Select(quest => quest.currentValue));
         Assert.Equal((0, 1), (KeysOf(Chest), Quests.GetNumMissionFinish()));
     }
@@ -62,7 +64,8 @@ public class DailyQuestTests : GameTest
     [Fact]
     public void GoLeadsWhereTheQuestIsPlayedButNotOntoAClosedRoad()
     {
-        Do("progress 2 5", "tap \"Quests\"", "wait 0.3", "tap btnGo#5", "wait 0.3", "expect PopupSystemsAlert", "expect PopupsystemDailyQuest", "key back", "wait 0.3");
+        Do("progress 2 5", "tap \"Quests\"", "wait 0.3", "tap btnGo#5", "wait 0.3", "expect PopupSystemsAlert",
+            "expect PopupsystemDailyQuest", "key back", "wait 0.3");
         Do("tap btnGo#2", "wait 0.5", "expect PopupSystemCampaignDetail", "expect not PopupsystemDailyQuest");
     }
 }

@@ -2,7 +2,8 @@ namespace Grimhold.Tests;
 
 public class StoryQuestTests : GameTest
 {
-    static QuestState State(int id) => QuestState.All(QuestSequenceType.Complete).Concat(QuestState.All(QuestSequenceType.Daily)).First(state => state.Quest.id == id);
+    static QuestState State(int id) =>
+        QuestState.All(QuestSequenceType.Complete).Concat(QuestState.All(QuestSequenceType.Daily)).First(state => state.Quest.id == id);
 
     [Fact]
     public void StepsAreClaimedInOrderAndOnceAndWhatCanBeClaimedStandsFirst()
@@ -24,7 +25,8 @@ public class StoryQuestTests : GameTest
         Do("tap btnPause", "wait 0.3");
         Assert.Equal((fallen, fallen), AfterRestart(() => (State(13).Count, Save.GetCurrentKillQuest(QuestSequenceType.Daily, 0))));
         Player.diamond = 1000;
-        Do("scene HomeScene2", "wait 0.5", "tap tabShop", "wait 0.7", "tap btnMarket", "wait 0.1", "tap MarketShelf/btnBuy#1", "wait 0.4", "tap btnYes");
+        Do("scene HomeScene2", "wait 0.5", "tap tabShop", "wait 0.7", "tap btnMarket", "wait 0.1", "tap MarketShelf/btnBuy#1", "wait 0.4",
+            "tap btnYes");
         int spent = 1000 - Player.diamond;
         Assert.True(spent > 0);
         Assert.Equal((spent, 1), AfterRestart(() => (State(14).Count, State(15).Count)));
@@ -36,7 +38,8 @@ public class StoryQuestTests : GameTest
     {
         ProgressCommand.Make("5 1");
         Player.money = 1e13;
-        for (int i = 0; i < 3; i++) Assert.True(Wallet.TryPay(Price.Coins(2e9), i == 0 ? CurrencySpendSource.UpgradeHero : CurrencySpendSource.BuyItems));
+        for (int i = 0; i < 3; i++)
+            Assert.True(Wallet.TryPay(Price.Coins(2e9), i == 0 ? CurrencySpendSource.UpgradeHero : CurrencySpendSource.BuyItems));
         Assert.Equal(int.MaxValue, Save.GetCurrentUsingQuest(QuestSequenceType.Complete, QuestModel.UsingQuestTarget.Coin));
     }
 
@@ -74,7 +77,11 @@ public class StoryQuestTests : GameTest
     [InlineData(QuestType.Shop, 2, 0, "Buy on the market: 0/5 Gems")]
     public void AStepSaysWhatItAsksFor(QuestType type, int target, int second, string text)
     {
-        var quest = new QuestModel { listQuestType = [new() { questType = type, TargetID = target, RequestValue1 = 5, RequestValue2 = second }] };
+        var quest = new QuestModel
+        {
+            listQuestType =
+            [new() { questType = type, TargetID = target, RequestValue1 = 5, RequestValue2 = second }]
+        };
         Assert.Equal(text, new QuestState(quest, 0, false).Text.Replace("<color=orange>", "").Replace("</color>", ""));
     }
 
@@ -82,7 +89,8 @@ public class StoryQuestTests : GameTest
     [Fact]
     public void EveryKindOfQuestHasItsOwnWords()
     {
-        var texts = Enum.GetValues<QuestType>().Select(type => new QuestState(new() { listQuestType = [new() { questType = type, RequestValue1 = 5 }] }, 0, false).Text).ToList();
+        var texts = Enum.GetValues<QuestType>().Select(type =>
+            new QuestState(new() { listQuestType = [new() { questType = type, RequestValue1 = 5 }] }, 0, false).Text).ToList();
         Assert.Distinct(texts);
         Assert.All(texts, text => Assert.DoesNotContain("quest_", text));
     }

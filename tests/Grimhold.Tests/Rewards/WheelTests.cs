@@ -14,7 +14,8 @@ public class WheelTests : GameTest
 
     /// <summary>As the player sees it: the one whose picture is nearest to the pointer.</summary>
     static int UnderPointer(WheelDisc wheel) =>
-        wheel.sectors.IndexOf(wheel.sectors.MinBy(sector => Vector2.Distance(sector.imgPrize.Node.WorldPosition, wheel.pointer.WorldPosition))!);
+        wheel.sectors.IndexOf(wheel.sectors.MinBy(sector =>
+            Vector2.Distance(sector.imgPrize.Node.WorldPosition, wheel.pointer.WorldPosition))!);
 
     [Fact]
     public void TheWheelRestsOnTheSectorThatItIsToldFromWhereverItStood()

@@ -6,7 +6,14 @@ public class AlliesTests : RosterTest
     static int Upgrades => Save.GetCurrentUpgradeQuest(QuestSequenceType.Daily, QuestModel.UpgradeQuestTarget.Allies);
 
     static CharacterModel Ally(int level, int gold, int gems = 0) =>
-        new() { isSupport = true, level = level, evolutionLevel = 1, evolutionList = [new() { goldLvUp = gold, gemLvUp = gems, maxLevel = 20 }] };
+        new()
+        {
+            isSupport = true,
+            level = level,
+            evolutionLevel = 1,
+            evolutionList =
+            [new() { goldLvUp = gold, gemLvUp = gems, maxLevel = 20 }]
+        };
 
     static void OpenAllies(string squad, double coins)
     {
@@ -69,7 +76,8 @@ public class AlliesTests : RosterTest
     public void TheInformationShowsAnotherStarAndChangesNothing()
     {
         OpenAllies("1 ally1:11", coins: 0);
-        Do("tap btnInfo", "wait 0.5", "expect PopupAlliesDetail/damage/lblValue 182", "tap btnStar#3", "expect PopupAlliesDetail/damage/lblValue 525.7");
+        Do("tap btnInfo", "wait 0.5", "expect PopupAlliesDetail/damage/lblValue 182", "tap btnStar#3",
+            "expect PopupAlliesDetail/damage/lblValue 525.7");
         Assert.Equal(1, First.evolutionLevel);
     }
 
@@ -95,7 +103,8 @@ public class AlliesTests : RosterTest
         Equipment.Wear(NewAlly(1), weapon._itemModel!);
         NewAlly(1);
         NewAlly(2);
-        Do("tap btnEvolution", "wait 0.5", "expect not PopupAlliesEvolution/RosterCell#3", "tap PopupAlliesEvolution/RosterCell#1", "tap PopupAlliesEvolution/RosterCell#2", "tap btnEvolve",
+        Do("tap btnEvolution", "wait 0.5", "expect not PopupAlliesEvolution/RosterCell#3", "tap PopupAlliesEvolution/RosterCell#1",
+            "tap PopupAlliesEvolution/RosterCell#2", "tap btnEvolve",
             "expect event evolution_allies evolution_level=2");
         Frame();
         Assert.Equal(0, weapon._itemModel!.equip);
@@ -111,7 +120,8 @@ public class AlliesTests : RosterTest
         OpenAllies("1 ally1", coins: 5000);
         NewAlly(1);
         MaxMediationHelper.PaysAtOnce = true;
-        Do("tap btnEvolution", "wait 0.5", "tap PopupAlliesEvolution/RosterCell", "tap btnAds", "expect lblSuccessRate 60%", "tap btnEvolve", "wait 0.4", "tap btnNo", "wait 0.4");
+        Do("tap btnEvolution", "wait 0.5", "tap PopupAlliesEvolution/RosterCell", "tap btnAds", "expect lblSuccessRate 60%",
+            "tap btnEvolve", "wait 0.4", "tap btnNo", "wait 0.4");
         Assert.Equal((2, 5000.0), (AllyRoster.All.Count, Player.money));
         Do("tap btnEvolve", "wait 0.4", "tap btnYes", "wait 2.2", "tap PopupAlliesEvolution/RosterCell", "expect lblSuccessRate 0%");
         Assert.Equal((1, 0.0), (AllyRoster.All.Count, Player.money));

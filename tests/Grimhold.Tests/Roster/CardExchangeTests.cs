@@ -28,7 +28,8 @@ public class CardExchangeTests : RosterTest
     {
         Open(cards: 5, gems: 39);
         Offer(0, 5);
-        Do(Exchange, "expect lblContent Who gets the cards? Choose a hero.", "wait 0.3", "key back", "wait 0.4", "tap listHeroSourceCell/HeroIcon", Exchange);
+        Do(Exchange, "expect lblContent Who gets the cards? Choose a hero.", "wait 0.3", "key back", "wait 0.4",
+            "tap listHeroSourceCell/HeroIcon", Exchange);
         Assert.True(IsOpen("PopupSystemsNoGem"));
         Assert.Equal(5, CardExchange.Pool);
         Player.diamond = 40;

@@ -33,7 +33,8 @@ public class CastleScreenTests : RosterTest
         OpenCastle(3, coins: coins, gems: gems);
         Do("tap btnUpgrade", "wait 0.1", $"expect shield/lblName {(level == 4 ? "Shield" : "Castle lv 4")}");
         Assert.Equal(refusal, PopupManager.Instance.Top?.Node.Name);
-        Assert.Equal(refusal is null ? (level, 0.0, 0) : (level, coins, gems), AfterRestart(() => (CastleUpgrade.Level, Player.money, Player.diamond)));
+        Assert.Equal(refusal is null ? (level, 0.0, 0) : (level, coins, gems),
+            AfterRestart(() => (CastleUpgrade.Level, Player.money, Player.diamond)));
     }
 
     [Fact]
@@ -73,7 +74,8 @@ public class CastleScreenTests : RosterTest
         Do("tap slotRight2", "tap RosterCell", "wait 0.5", "tap btnEquip", "wait 0.5");
         Assert.Equal((0, 0, 0, 1), Slots);
         Assert.True(LineUp.Power > alone);
-        Do($"expect lblCP Team CP {OstrelHelper.FormatGameMoney(LineUp.Power)}", "tap RosterCell", "wait 0.5", "expect btnEquip/lblText Take off", "tap btnEquip", "wait 0.1");
+        Do($"expect lblCP Team CP {OstrelHelper.FormatGameMoney(LineUp.Power)}", "tap RosterCell", "wait 0.5",
+            "expect btnEquip/lblText Take off", "tap btnEquip", "wait 0.1");
         Assert.Equal(((0, 0, 0, 0), OstrelHelper.FormatGameMoney(alone)), AfterRestart(() => (Slots, Save._gameStatsDBModel!.totalCP)));
     }
 
@@ -131,5 +133,6 @@ public class CastleScreenTests : RosterTest
     [InlineData("lockCastle", "Opens after stage 12")]
     [InlineData("lockAllies", "Opens after stage 13")]
     [InlineData("petSlot", "Opens after stage 15")]
-    public void WhatIsLockedSaysWhenItOpens(string door, string text) => Do("progress 2 1 1 ally1", "tap \"Heroes\"", "wait 0.5", $"tap {door}", $"expect lblContent {text}");
+    public void WhatIsLockedSaysWhenItOpens(string door, string text) =>
+        Do("progress 2 1 1 ally1", "tap \"Heroes\"", "wait 0.5", $"tap {door}", $"expect lblContent {text}");
 }

@@ -10,7 +10,8 @@ public class GreetingTests : GameTest
     [Fact]
     public void AHeroFillsTheWindowOnceAndAllOthersOfAChestShareAPopup()
     {
-        Do("progress 7 5 1 2", "reward AllyHero 2, MainHero 4, Pet 1, AllyHero 3, AllyHero 2, MainHero 1", "wait 5", "tap btnBack", "wait 2");
+        Do("progress 7 5 1 2", "reward AllyHero 2, MainHero 4, Pet 1, AllyHero 3, AllyHero 2, MainHero 1", "wait 5",
+            "tap btnBack", "wait 2");
         Assert.Equal(("PopupHeroJoins", "Hob Barrel joins you"), (Shown, Title));
         Do("tap btnClose", "wait 1.5");
         Assert.Equal(("PopupFriendsJoin", "New friends", 3), (Shown, Title, Scene.All<FriendRow>().Count));
@@ -68,7 +69,8 @@ public class GreetingTests : GameTest
     public void AtHomeTheLessonWaitsForTheGreeting()
     {
         Do("progress 2 1 1");
-        (Player.Tutorial, Player.readyTutorial) = ((int)TutorialStep.WeaponWorn, 1);
+        Player.Tutorial = (int)TutorialStep.WeaponWorn;
+        Player.readyTutorial = 1;
         Do("store lesson.TutorialChangeTeam 0");
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.MainHero, 2, 1), CurrencySource.Other);
         ComeHome();

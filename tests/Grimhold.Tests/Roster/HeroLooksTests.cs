@@ -34,7 +34,8 @@ public class HeroLooksTests : GameTest
         var perk = Definitions.Get<ReSearchSkillAssetData>().listReSearchSkill.Find(one => one.skillType == ReSearchSkillType.BaseDamage)!;
         ZombieSaveGameManager.instance.AddReSearchSkill(perk, 3);
         Do("tap \"Heroes\"", "wait 0.6", $"expect lblSkillName {Texts.Get(perk.name)} - Level 3");
-        Assert.Contains($"{perk.percentUp + 2 * perk.percentUpUpgrade}%", HeroHomeTab.instance!.heroDetailUI.reSearchSKillObj.lblSkillDes.Text);
+        Assert.Contains($"{perk.percentUp + 2 * perk.percentUpUpgrade}%",
+            HeroHomeTab.instance!.heroDetailUI.reSearchSKillObj.lblSkillDes.Text);
     }
 
     [Fact]

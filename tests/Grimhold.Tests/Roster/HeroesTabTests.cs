@@ -53,7 +53,9 @@ public class HeroesTabTests : AppTest
     public void ALevelCosts(int level, int basis, float saved, double price)
     {
         GameHost.Boot();
-        if (saved > 0) ReSearchSkillManager.GetInstance().listReSearchSkillModel.Add(new() { skillType = ReSearchSkillType.HeroCostUpgrade, percentUp = saved, curLevel = 1 });
+        if (saved > 0)
+            ReSearchSkillManager.GetInstance().listReSearchSkillModel
+                .Add(new() { skillType = ReSearchSkillType.HeroCostUpgrade, percentUp = saved, curLevel = 1 });
         var hero = new CharacterModel { level = level, evolutionLevel = 1, evolutionList = [new() { goldLvUp = basis, maxLevel = 400 }] };
         Assert.Equal(price, HeroLevel.PriceOf(hero, level).Amount);
     }
@@ -183,7 +185,8 @@ public class HeroesTabTests : AppTest
     public void AlliesLearnForCoins()
     {
         Open();
-        foreach (int _ in new[] { 1, 2 }) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, 1, 1, 1), CurrencySource.Other);
+        foreach (int _ in new[] { 1, 2 })
+            GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, 1, 1, 1), CurrencySource.Other);
         var (one, other) = (Profile.listSupportCharacter.listCharacters[0], Profile.listSupportCharacter.listCharacters[1]);
         var popup = GamePopupController.instance!.Open<SkillDetailUI>("PopupSkillDetail")!;
         popup.SetSkillDetail(one.skillList[0], one, null);
@@ -222,9 +225,11 @@ public class HeroesTabTests : AppTest
         int items = Profile.listAllItemsDB.Count;
         var bare = new HeroData();
         bare.SetHeroModel(Game.GetMainHeroWithId(hero)!);
-        ListHeroesController.Instance!.OnSelectHero(ListHeroesController.Instance.heroSmallIcons.Find(cell => cell.curHero!.charID == hero)!);
+        ListHeroesController.Instance!.OnSelectHero(ListHeroesController.Instance.heroSmallIcons.Find(cell =>
+            cell.curHero!.charID == hero)!);
         var place = Tab.heroesController.itemEquipWeapon;
-        Assert.Equal((weapon, level, false), (place.itemEquip!.itemID, place.itemEquip.level, Tab.heroesController.itemEquipArmor.Node.IsOn));
+        Assert.Equal((weapon, level, false),
+            (place.itemEquip!.itemID, place.itemEquip.level, Tab.heroesController.itemEquipArmor.Node.IsOn));
         Assert.True(Page.heroData.GetHeroDPS() > 2 * bare.GetHeroDPS());
         Tap(place.Node);
         Assert.Equal(("PopupRewardDetail", items), (OpenPopups(), Profile.listAllItemsDB.Count));

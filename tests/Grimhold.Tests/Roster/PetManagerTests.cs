@@ -50,7 +50,8 @@ public class PetManagerTests : ProfileTest
         Pets.AddNewPet(2, 1, 1);
         Restart();
         var saved = Db.Find<PetDBModel>(1)!;
-        Assert.Equal((ownerThen, firstThen, secondThen), (saved.heroOwnerID, Profile.listMainHeroesDB[1].petID, Profile.listMainHeroesDB[2].petID));
+        Assert.Equal((ownerThen, firstThen, secondThen),
+            (saved.heroOwnerID, Profile.listMainHeroesDB[1].petID, Profile.listMainHeroesDB[2].petID));
     }
 
     [Fact]

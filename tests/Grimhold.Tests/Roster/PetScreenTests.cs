@@ -21,7 +21,8 @@ public class PetScreenTests : RosterTest
         PetModel[] pets = [NewPet(2, 5, 1), NewPet(1, 1, 3), NewPet(3, 5, 1)];
         Assert.Equal([pets[1], pets[2], pets[0]], ListPetUI.Sorted(pets, ListPetUI.Sort.Type));
         Assert.Equal([pets[2], pets[0], pets[1]], ListPetUI.Sorted(pets, ListPetUI.Sort.Level));
-        Assert.Equal(pets.Select(pet => pet.GetPetCP()).OrderDescending(), ListPetUI.Sorted(pets, ListPetUI.Sort.Power).Select(pet => pet.GetPetCP()));
+        Assert.Equal(pets.Select(pet => pet.GetPetCP()).OrderDescending(),
+            ListPetUI.Sorted(pets, ListPetUI.Sort.Power).Select(pet => pet.GetPetCP()));
     }
 
     [Fact]
@@ -50,7 +51,8 @@ public class PetScreenTests : RosterTest
         Do("tap PopupChangePet/btnVip", "wait 0.3");
         Assert.True(IsOpen("PopupSystemsAlert"));
         Player.goldenStar = 3;
-        Do("key back", "wait 0.4", "tap PopupChangePet/btnVip", "tap PopupChangePet/btnUpgrade", "wait 0.1", "expect PopupChangePet/btnMaxUpgrade");
+        Do("key back", "wait 0.4", "tap PopupChangePet/btnVip", "tap PopupChangePet/btnUpgrade", "wait 0.1",
+            "expect PopupChangePet/btnMaxUpgrade");
         Assert.Equal((10, 2, 2), AfterRestart(() => (Pets.listPet[0].petDBModel.level, Player.diamond, Player.goldenStar)));
     }
 
@@ -72,7 +74,8 @@ public class PetScreenTests : RosterTest
         OpenPets();
         Do("tap btnFusion", "wait 0.5");
         Assert.Equal(spare.Reverse(), Scene.Single<PopupPetFusion>()!.listMaterials.listPetModel);
-        Do("tap listMaterials/PetCell#1", "tap listMaterials/PetCell#2", "tap listMaterials/PetCell#3", "expect lblSuccessRate 100%", "tap PopupSystemPetFusion/btnFusion");
+        Do("tap listMaterials/PetCell#1", "tap listMaterials/PetCell#2", "tap listMaterials/PetCell#3", "expect lblSuccessRate 100%",
+            "tap PopupSystemPetFusion/btnFusion");
         Restart();
         Assert.Equal([(1, 2), (2, 1), (3, 1)], Pets.listPet.Select(pet => (pet.petDBModel.counterID, pet.petDBModel.evolutionLevel)));
     }
@@ -103,7 +106,8 @@ public class PetScreenTests : RosterTest
     public void ProtectionIsBoughtOnceAndOutlastsARestart(int vip, string button, int gemsLeft)
     {
         OpenTab("1:1:1:1:1", gems: 60);
-        (Player.vipLevel, MaxMediationHelper.PaysAtOnce) = (vip, true);
+        Player.vipLevel = vip;
+        MaxMediationHelper.PaysAtOnce = true;
         OpenPets();
         Do("tap btnFusion", "wait 0.5", $"tap {button}", $"expect not {button}", "expect lblProtect Protection: ON");
         Assert.Equal((true, gemsLeft), AfterRestart(() => (PetFusion.IsProtected, Player.diamond)));

@@ -15,7 +15,8 @@ public class CurrencyTest : SaveTest
         { "money", 10, p => p.DecreaseMoney(25, For), 0, "spend_gold source=UpgradeHero amount=25" },
         { "money", 10, p => p.IncreaseMoney(-25, From), 0, "" },
         { "money", 10, p => p.IncreaseMoney(double.NaN, From), 10, "" },
-        { "money", double.MaxValue, p => p.IncreaseMoney(double.MaxValue, From), double.MaxValue, "earn_gold source=EndCampaign amount=1.7976931348623157E+308" },
+        { "money", double.MaxValue, p => p.IncreaseMoney(double.MaxValue, From), double.MaxValue,
+            "earn_gold source=EndCampaign amount=1.7976931348623157E+308" },
         { "diamond", 10, p => p.IncreaseDiamond(5, From), 15, "earn_cash source=EndCampaign amount=5" },
         { "diamond", 10, p => p.IncreaseDiamond(-5, From), 15, "" },
         { "diamond", 10, p => p.IncreaseDiamond(int.MaxValue, From), int.MaxValue, "earn_cash source=EndCampaign amount=2147483647" },
@@ -27,7 +28,8 @@ public class CurrencyTest : SaveTest
         { "reSearchPoint", 10, p => p.DecreaseReSearchPoint(0.5, For), 9.5, "spend_RP source=UpgradeHero amount=0.5" },
         { "scrap", 10, p => p.IncreaseScrap(5, From), 15, "earn_scrap source=EndCampaign amount=5" },
         { "scrap", 10, p => p.DecreaseScrap(5, For), 5, "spend_scrap source=UpgradeHero amount=5" },
-        { "goldenStar", 10, p => p.IncreaseVipToken(int.MaxValue, From), int.MaxValue, "earn_holy_balm source=EndCampaign amount=2147483647" },
+        { "goldenStar", 10, p => p.IncreaseVipToken(int.MaxValue, From), int.MaxValue,
+            "earn_holy_balm source=EndCampaign amount=2147483647" },
         { "goldenStar", 10, p => p.DecreaseVipToken(11, For), 0, "spend_holy_balm source=UpgradeHero amount=11" },
         { "stamina", 90, p => p.IncreaseStamina(20, CurrencyDestination.Others), 110, "" },
         { "stamina", 90, p => p.IncreaseStamina(1L << 32, CurrencyDestination.Others), int.MaxValue, "" },
@@ -40,7 +42,8 @@ public class CurrencyTest : SaveTest
     };
 
     [Theory, MemberData(nameof(Changes), DisableDiscoveryEnumeration = true)]
-    public void BalancesStayWithinTheirLimitsAndGainsAndSpendsAreReported(string balance, double first, Action<PlayerDataModel> change, double then, string report)
+    public void BalancesStayWithinTheirLimitsAndGainsAndSpendsAreReported(string balance, double first, Action<PlayerDataModel> change,
+        double then, string report)
     {
         var column = typeof(PlayerDataModel).GetProperty(balance)!;
         column.SetValue(player, Convert.ChangeType(first, column.PropertyType));

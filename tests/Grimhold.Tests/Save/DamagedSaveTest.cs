@@ -33,13 +33,15 @@ public class DamagedSaveTest : AppTest
         Assert.Single(Directory.GetFiles(home, "*damaged*.sqlite"));
         for (int i = 0; i < 2; i++, StartAgain(Clock.Device))
         {
-            Assert.Equal((lost == "money" ? 100 : 700, new StagePlace(3, 6), lost == "stars" ? 10 : 30), (Player.money, StagePlace.Next, GameStageManager.GetInstance().GetTotalStar(2)));
+            Assert.Equal((lost == "money" ? 100 : 700, new StagePlace(3, 6), lost == "stars" ? 10 : 30),
+                (Player.money, StagePlace.Next, GameStageManager.GetInstance().GetTotalStar(2)));
             Assert.Equal(lost == "levels" ? [1, 1] : [20, 20], Profile.listMainHeroesDB.Values.Select(hero => hero.level));
             Assert.Equal(lost == "castle" ? [1] : [1, 2], CastleManager.GetInstance().Squad.Select(hero => hero.charID));
             Assert.Equal(lost == "allies" ? 0 : 1, Profile.listAllyHeroesDB.Count);
             Assert.True(TutorialChain.Step >= TutorialStep.Research);
             // What was lost must not be worn once another has its number.
-            Assert.All(Profile.listMainHeroesDB.Values.SelectMany(hero => hero.Worn()), stack => Assert.Contains(stack, Profile.listAllItemsDB.Keys));
+            Assert.All(Profile.listMainHeroesDB.Values.SelectMany(hero => hero.Worn()),
+                stack => Assert.Contains(stack, Profile.listAllItemsDB.Keys));
         }
         Assert.Equal("", OpenPopups()); // mended once, not at every start
     }

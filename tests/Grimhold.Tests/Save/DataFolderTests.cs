@@ -12,7 +12,8 @@ public class DataFolderTests : AppTest
         Assert.False(own.IsTaken);
         Prefs.SetText("save_language", "German");
         Start();
-        Assert.Equal(Texts.Format("save_unreachable", DataFolder.Breakable(DataFolder.Root)), Scene.Single<AlertController>()!.lblContent.Text);
+        Assert.Equal(Texts.Format("save_unreachable", DataFolder.Breakable(DataFolder.Root)),
+            Scene.Single<AlertController>()!.lblContent.Text);
         Assert.StartsWith("Das Spiel", Scene.Single<AlertController>()!.lblContent.Text);
         ExpectError("saving the preferences");
         Prefs.Finish();

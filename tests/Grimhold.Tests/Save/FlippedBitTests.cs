@@ -33,7 +33,10 @@ public class FlippedBitTests : SaveTest
     {
         using var db = new SQLiteConnection(SavePath);
         return string.Join('\n', SaveTables.Names.Select(table =>
-            $"{table}: {string.Join(' ', db.QueryScalars<string>($"select {string.Join(" || ", db.GetTableInfo(table).Select(column => $"quote({column.Name})"))} from {table}"))}"));
+        {
+            var columns = db.GetTableInfo(table).Select(column => $"quote({column.Name})");
+            return $"{table}: {string.Join(' ', db.QueryScalars<string>($"select {string.Join(" || ", columns)} from {table}"))}";
+        }));
     }
 
     void PlayWith(int at, int bit)

@@ -21,7 +21,8 @@ public class FullDiskTest : SaveTest
     {
         World.Restart();
         Start();
-        (Profile._playerdata.Tutorial, Profile._playerdata.money) = (1, 0);
+        Profile._playerdata.Tutorial = 1;
+        Profile._playerdata.money = 0;
         LimitFiles((ulong)new FileInfo(DataFolder.PathOf(PlayerManager.DB_NAME) + "-wal").Length);
         for (int i = 0; i < 100; i++)
         {

@@ -12,7 +12,11 @@ public class KilledGameTest : SaveTest
         World.Restart();
         Start();
         var definition = Game.GetItemWithId(1)!;
-        if (Profile._playerdata.Tutorial == 0) (Profile._playerdata.Tutorial, Profile._playerdata.money) = (1, Purse);
+        if (Profile._playerdata.Tutorial == 0)
+        {
+            Profile._playerdata.Tutorial = 1;
+            Profile._playerdata.money = Purse;
+        }
         while (true)
         {
             World.Now.Frame(1 / 60.0);
@@ -96,7 +100,8 @@ public class KilledGameTest : SaveTest
             Play(0.1);
             var orders = OrderBook.Read().orders;
             Assert.All(orders, order => Assert.Equal(OrderBook.State.Confirmed, order.state));
-            Assert.Equal(orders.Select(order => order.orderId), IAPStoreManager.GetInstance().listIapStoreDBModel.Select(row => row.transactionID));
+            Assert.Equal(orders.Select(order => order.orderId),
+                IAPStoreManager.GetInstance().listIapStoreDBModel.Select(row => row.transactionID));
             Assert.Equal(Gems * orders.Count, Player.diamond);
             World.Restart();
         }

@@ -39,24 +39,29 @@ public class NewPlayerTest : SaveTest
         Start();
         Assert.Equal(40, Db.Scalar<int>("select count(*) from sqlite_master where type = 'table' and name not like 'sqlite_%'"));
         string Sql(string name) => Db.Scalar<string>("select sql from sqlite_master where name = ?", name).ReplaceLineEndings("");
-        Assert.StartsWith("""CREATE TABLE "EndlessDBModel" ("endlessID" integer primary key not null ,"numbKm" integer ,"levelWave" integer ,"levelToken" float ,""", Sql("EndlessDBModel"));
+        Assert.StartsWith("""CREATE TABLE "EndlessDBModel" ("endlessID" integer primary key not null ,"numbKm" integer ,"levelWave" """
+            + """integer ,"levelToken" float ,""", Sql("EndlessDBModel"));
         Assert.Contains("\"totalTimePlay\" bigint ,", Sql("EndlessDBModel"));
-        Assert.StartsWith("""CREATE TABLE "PlayerQuestData" ("questID" integer primary key autoincrement not null ,"Type" varchar ,""", Sql("PlayerQuestData"));
+        Assert.StartsWith("""CREATE TABLE "PlayerQuestData" ("questID" integer primary key autoincrement not null ,"Type" varchar ,""",
+            Sql("PlayerQuestData"));
         Assert.StartsWith("CREATE UNIQUE INDEX", Sql("EndlessDBModel_endlessID"), StringComparison.OrdinalIgnoreCase);
-        Assert.Equal(["Database not in Persistent path", "Database written", "Final PATH: " + SavePath], log.Where(line => line.StartsWith("Database") || line.StartsWith("Final")));
+        Assert.Equal(["Database not in Persistent path", "Database written", "Final PATH: " + SavePath],
+            log.Where(line => line.StartsWith("Database") || line.StartsWith("Final")));
     }
 
     [Fact]
     public void TheSessionKeyLiesOutsideTheSaveForThisUserOnly()
     {
         Start();
-        (Save._playerSaveLoginDBModel!.login, Save._playerSaveLoginDBModel.userId) = (1, "player 7");
+        Save._playerSaveLoginDBModel!.login = 1;
+        Save._playerSaveLoginDBModel.userId = "player 7";
         Save._playerSaveLoginDBModel.sessionKey = "very-secret";
         Save.SavePlayerSaveLoginDBModel();
         StartAgain();
         Assert.Equal(("player 7", "very-secret"), (SaveGameController.PlayerSave.UserId, SaveGameController.PlayerSave.SessionKey));
         World.Now.Exit();
         Assert.DoesNotContain("very-secret", File.ReadAllText(SavePath, System.Text.Encoding.Latin1));
-        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(home, "session.key")));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(home, "session.key")));
     }
 }

@@ -4,7 +4,9 @@ using System.Runtime.CompilerServices;
 
 namespace Grimhold.Tests;
 
-/// <summary>A second process that plays with a save, for tests that kill it. It is this program again, told by its environment what to do.</summary>
+/// <summary>
+/// A second process that plays with a save, for tests that kill it. It is this program again, told by its environment what to do.
+/// </summary>
 sealed class OtherGame : IDisposable
 {
     const string Part = "GRIMHOLD_TEST_PART";
@@ -64,7 +66,8 @@ sealed class OtherGame : IDisposable
         if (Environment.GetEnvironmentVariable(Part) is not { } part) return;
         DataFolder.Root = Environment.GetEnvironmentVariable("GRIMHOLD_HOME")!;
         int dot = part.LastIndexOf('.');
-        var method = typeof(OtherGame).Assembly.GetType(part[..dot])!.GetMethod(part[(dot + 1)..], BindingFlags.Static | BindingFlags.NonPublic)!;
+        var method = typeof(OtherGame).Assembly.GetType(part[..dot])!.GetMethod(part[(dot + 1)..],
+            BindingFlags.Static | BindingFlags.NonPublic)!;
         method.CreateDelegate<Action>()();
         Environment.Exit(0);
     }

@@ -59,7 +59,8 @@ public class OwnedThingsTest : SaveTest
         void Own(params (int Level, int Equip)[] stacks)
         {
             int n = 0;
-            Profile.listAllItemsDB = stacks.ToDictionary(_ => ++n, s => new ItemsDBModel { counterID = n, id = 5, numb = 1, level = s.Level, equip = s.Equip });
+            Profile.listAllItemsDB = stacks.ToDictionary(_ => ++n,
+                s => new ItemsDBModel { counterID = n, id = 5, numb = 1, level = s.Level, equip = s.Equip });
         }
         Begin();
         Own((3, 1), (3, 0));
@@ -112,7 +113,8 @@ public class OwnedThingsTest : SaveTest
         using (var old = new SQLiteConnection(SavePath))
         {
             old.Execute("create table AllyHeroesDBModel (indexHero integer, charID integer)"); // as old saves have it: no key
-            foreach (var (index, kind) in new[] { (0, 6), (1, 7), (0, 8), (1, 9) }) old.Execute("insert into AllyHeroesDBModel values (?, ?)", index, kind);
+            foreach (var (index, kind) in new[] { (0, 6), (1, 7), (0, 8), (1, 9) })
+                old.Execute("insert into AllyHeroesDBModel values (?, ?)", index, kind);
         }
         var allies = Save.GetListAllyHeroes();
         Assert.Equal([(2, 6), (1, 7), (3, 8), (4, 9)], allies.Select(ally => (ally.Key, ally.Value.charID)));
@@ -200,7 +202,8 @@ public class OwnedThingsTest : SaveTest
         Begin();
         Save.SaveMainHeroes(new() { charID = 1, level = 25, evolutionLevel = 2 });
         Save.SaveMainHeroes(new() { charID = 2, level = 9, evolutionLevel = 1 });
-        (Profile._playerdata.fixBug, Profile._playerdata.diamond) = (0, 0);
+        Profile._playerdata.fixBug = 0;
+        Profile._playerdata.diamond = 0;
         Profile.SavePlayerData();
         Frame();
         StartAgain();
@@ -226,13 +229,15 @@ public class OwnedThingsTest : SaveTest
         Assert.Equal(6, row.skill2Level);
     }
 
-    public static readonly TheoryData<IWearsItems> Wearers = [new MainHeroesDBModel { charID = 3 }, new AllyHeroesDBModel { indexHero = 3 }, new PetDBModel()];
+    public static readonly TheoryData<IWearsItems> Wearers =
+        [new MainHeroesDBModel { charID = 3 }, new AllyHeroesDBModel { indexHero = 3 }, new PetDBModel()];
 
     [Theory, MemberData(nameof(Wearers), DisableDiscoveryEnumeration = true)]
     public void ItemsGoIntoTheSlotsOfTheirKind(IWearsItems row)
     {
         Begin();
-        ItemModel weapon = new() { itemType = ItemType.Weapon, counterID = 7 }, armour = new() { itemType = ItemType.Armor, counterID = 12 };
+        ItemModel weapon = new() { itemType = ItemType.Weapon, counterID = 7 },
+            armour = new() { itemType = ItemType.Armor, counterID = 12 };
         row.EquipItem(weapon, null);
         row.EquipItem(armour, weapon);
         row.UnEquipItem(new() { itemType = ItemType.Material });

@@ -78,8 +78,11 @@ public class QuestProgressTest : SaveTest
         Save.SaveCurrentShopQuest(Coin, Sell, 40);
         StartAgain();
         Assert.Equal((7, 8), (Save.GetCurrentKillQuest(Daily, 3), Save.GetCurrentKillQuest(Ever, 0)));
-        Assert.Equal((50, 0), (Save.GetCurrentUsingQuest(Ever, QuestModel.UsingQuestTarget.Gem), Save.GetCurrentUsingQuest(Ever, QuestModel.UsingQuestTarget.Coin)));
-        Assert.Equal((600, 40, 2), (Save.GetCurrentShopQuest(Ever, Coin, Buy), Save.GetCurrentShopQuest(Ever, Coin, Sell), Save.GetCurrentShopQuest(Daily, 0, Buy)));
+        Assert.Equal((50, 0), (Save.GetCurrentUsingQuest(Ever, QuestModel.UsingQuestTarget.Gem),
+            Save.GetCurrentUsingQuest(Ever, QuestModel.UsingQuestTarget.Coin)));
+        Assert.Equal((600, 40, 2),
+            (Save.GetCurrentShopQuest(Ever, Coin, Buy), Save.GetCurrentShopQuest(Ever, Coin, Sell),
+                Save.GetCurrentShopQuest(Daily, 0, Buy)));
     }
 
     [Fact]
@@ -106,7 +109,10 @@ public class QuestProgressTest : SaveTest
     {
         Begin();
         var stats = Save._gameStatsDBModel!;
-        (stats.enemyKill, stats.todayenemyKill, stats.todayLevelPass, stats.todayLevelHardPass) = (50, 20, 3, 2);
+        stats.enemyKill = 50;
+        stats.todayenemyKill = 20;
+        stats.todayLevelPass = 3;
+        stats.todayLevelHardPass = 2;
         HalloweenDBDataAsset.SetHalloweenCandy(9);
         Save.ResetDailyQuest();
         StartAgain();

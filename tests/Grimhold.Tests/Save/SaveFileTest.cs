@@ -11,7 +11,8 @@ public class SaveFileTest : SaveTest
     {
         Start();
         if (Profile.listMainHeroesDB.Count == 0) OpeningBattle.GiveFirstHero();
-        (Player.Tutorial, Player.money) = (1, coins);
+        Player.Tutorial = 1;
+        Player.money = coins;
         Profile.SavePlayerData();
         Frame();
         World.Now.Exit();

@@ -15,7 +15,8 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         var first = await ann.Link("Ann", "social-1");
         Assert.Matches("^[0-9a-f]{32}$", first.Text("sessionKey"));
         Assert.Equal(($"{ann.Id}-{first.Text("sessionKey")}", 1, "Ann", "hero_1", 0, ""),
-            (first.Text("userId"), first.Number("userNew"), first.Text("userName"), first.Text("avatar"), first.Number("stage"), first.Text("lastSyn")));
+            (first.Text("userId"), first.Number("userNew"), first.Text("userName"), first.Text("avatar"), first.Number("stage"),
+                first.Text("lastSyn")));
         int id = ann.Id;
         Assert.Equal((0, id), ((await ann.Link("Ann", "social-1")).Number("userNew"), ann.Id));
 
@@ -55,8 +56,10 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         var ann = await NewPlayer();
         foreach (var (sent, kept) in new[]
         {
-            ("Android", $"Player {ann.Id}"), ("<color=red>Ann</color>", "color=redAnn/color"), (" Ann [bot]\n", "Ann bot"), ("\u202eA\u200bn\tn\U000E0041", "Ann"),
-            ("<> \u200b", "Ann"), ("", "Ann"), (string.Concat(Enumerable.Repeat("🦊", 200)), string.Concat(Enumerable.Repeat("🦊", 24))), ("'); drop table save--", "'); drop table save--"),
+            ("Android", $"Player {ann.Id}"), ("<color=red>Ann</color>", "color=redAnn/color"), (" Ann [bot]\n", "Ann bot"),
+            ("\u202eA\u200bn\tn\U000E0041", "Ann"),
+            ("<> \u200b", "Ann"), ("", "Ann"), (string.Concat(Enumerable.Repeat("🦊", 200)), string.Concat(Enumerable.Repeat("🦊", 24))),
+            ("'); drop table save--", "'); drop table save--"),
         })
             Assert.Equal(kept, (await ann.Link(sent)).Text("userName"));
     }
@@ -68,10 +71,12 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         await ann.Upload("Notes", "mine");
         var match = await ann.Match(100, 100);
         string key = eve.UserId.Split('-')[1], before = Everything();
-        foreach (var claim in new[] { $"{ann.Id}", $"{ann.Id}-", $"{ann.Id}-{key}", $"{ann.Id}-{new string('0', 32)}", $"-{key}", $"0{eve.UserId}", "-1", "" })
+        foreach (var claim in new[] { $"{ann.Id}", $"{ann.Id}-", $"{ann.Id}-{key}", $"{ann.Id}-{new string('0', 32)}", $"-{key}",
+            $"0{eve.UserId}", "-1", "" })
         {
             eve.UserId = claim;
-            var replies = await Task.WhenAll(eve.Download("Notes"), eve.Upload("Notes", "hers"), eve.Score(1, 5), eve.Season(), eve.Match(1, 1),
+            var replies =
+                await Task.WhenAll(eve.Download("Notes"), eve.Upload("Notes", "hers"), eve.Score(1, 5), eve.Season(), eve.Match(1, 1),
                 eve.Report(match.Text("matchId"), ann.Id), eve.BossDamage(9, "5"));
             Assert.All(replies, reply => Assert.Equal("""{"status":99}""", reply.GetRawText()));
         }
@@ -85,11 +90,14 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         string match = (await ann.Match(100, 100)).Text("matchId"), before = Everything();
         (Func<Task<JsonElement>> Send, string Signed)[] forms =
         [
-            (() => ann.Link("Bea"), "fbToken mac"), (ann.LoginAsDevice, "deviceToken mac"), (() => ann.Upload("A", "b"), "userId sessionKey mac"),
+            (() => ann.Link("Bea"), "fbToken mac"), (ann.LoginAsDevice, "deviceToken mac"),
+            (() => ann.Upload("A", "b"), "userId sessionKey mac"),
             (() => ann.Upload("A", "b", signAll: true), "keyName keyData"), (() => ann.Download("A"), "keyName sessionKey mac"),
-            (() => ann.Score(1, 2), "type point userId sessionKey mac"), (() => ann.Board(1), "type sessionKey mac"), (ann.Season, "userId version date mac"),
+            (() => ann.Score(1, 2), "type point userId sessionKey mac"), (() => ann.Board(1), "type sessionKey mac"),
+            (ann.Season, "userId version date mac"),
             (() => ann.Match(1, 1), "userId version date mac"), (() => ann.Report(match, ann.Id), "userId matchId win date mac"),
-            (() => ann.BossDamage(9, "5"), "userId eventId damage txRef mac"), (ann.Gifts, "sckey"), (ann.LostPurchase, ""), (() => ann.Register("x"), "scKey"),
+            (() => ann.BossDamage(9, "5"), "userId eventId damage txRef mac"), (ann.Gifts, "sckey"), (ann.LostPurchase, ""),
+            (() => ann.Register("x"), "scKey"),
             (() => ann.Invited(ann.PublicId, "x"), "scKey"),
         ];
         foreach (var (send, signed) in forms)
@@ -122,14 +130,19 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         Func<Task<JsonElement>>[] forms =
         [
             () => ann.Upload("", "x"), () => ann.Upload("../a", "x"), () => ann.Upload("é", "x"), () => ann.Download(new string('a', 41)),
-            () => ann.Score(0, 1), () => ann.Score(4, 1), () => ann.Score(1, -1), () => ann.Score(2, 100_001), () => ann.Score(3, "9223372036854775808"), () => ann.Score(1, ""),
-            () => ann.Match(0, 1), () => ann.Match(1, "NaN"), () => ann.Match("Infinity", 1), () => ann.Match(1, "1.1E+30"), () => ann.Match(-1, -1),
-            .. new[] { "", "1_1#", "16_1", "1_0", "1_12", "1_1#1_2", "1_1#2_1", "1_1_1", "-1_1" }.Select(team => (Func<Task<JsonElement>>)(() => ann.Match(1, 1, team))),
-            () => ann.Report("m", "me"), () => ann.BossDamage(9, "9.1E+18"), () => ann.BossDamage(9, "-1"), () => ann.BossDamage(9, "1", "1E+999"), () => ann.BossDamage("x", "1"),
+            () => ann.Score(0, 1), () => ann.Score(4, 1), () => ann.Score(1, -1), () => ann.Score(2, 100_001),
+            () => ann.Score(3, "9223372036854775808"), () => ann.Score(1, ""),
+            () => ann.Match(0, 1), () => ann.Match(1, "NaN"), () => ann.Match("Infinity", 1), () => ann.Match(1, "1.1E+30"),
+            () => ann.Match(-1, -1),
+            .. new[] { "", "1_1#", "16_1", "1_0", "1_12", "1_1#1_2", "1_1#2_1", "1_1_1",
+                "-1_1" }.Select(team => (Func<Task<JsonElement>>)(() => ann.Match(1, 1, team))),
+            () => ann.Report("m", "me"), () => ann.BossDamage(9, "9.1E+18"), () => ann.BossDamage(9, "-1"),
+            () => ann.BossDamage(9, "1", "1E+999"), () => ann.BossDamage("x", "1"),
         ];
         foreach (var (index, send) in forms.Index()) Assert.Equal((index, 2), (index, (await send()).Status()));
         var (shortId, longId) = (NewClient(new string('d', 15)), NewClient(new string('d', 129)));
-        Assert.All(await Task.WhenAll(ann.Board(4), ann.Link("Ann", ""), shortId.Link("Ann"), shortId.LoginAsDevice(), shortId.Gifts(), longId.LoginAsDevice()),
+        Assert.All(await Task.WhenAll(ann.Board(4), ann.Link("Ann", ""), shortId.Link("Ann"), shortId.LoginAsDevice(), shortId.Gifts(),
+            longId.LoginAsDevice()),
             reply => Assert.Equal(2, reply.Status()));
         Assert.Equal(before, Everything());
 
@@ -141,7 +154,8 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
     public async Task ATableComesBackAsItWasLastSentAndToItsOwnerOnly()
     {
         Client ann = await NewPlayer(), bea = await NewPlayer();
-        foreach (var (data, signAll) in new[] { ("first", false), ("", false), ("a+b/c= &%\r\n\"ü🦊\ufeff", true), (new string('z', 1 << 20), false) })
+        foreach (var (data, signAll) in new[] { ("first", false), ("", false), ("a+b/c= &%\r\n\"ü🦊\ufeff", true),
+            (new string('z', 1 << 20), false) })
         {
             Assert.Equal(0, (await ann.Upload("Notes", data, signAll)).Status());
             Assert.Equal(data, (await ann.Download("Notes")).Text("keyData"));
@@ -179,7 +193,8 @@ public abstract class AccountTests(bool onPostgres) : ServerTest(onPostgres)
         {
             await ann.Upload("PlayerDataModel", payload);
             var login = await ann.Link("");
-            Assert.Equal((stage, $"hero_{hero}", "2026-03-05 14:25 UTC"), (login.Number("stage"), login.Text("avatar"), login.Text("lastSyn")));
+            Assert.Equal((stage, $"hero_{hero}", "2026-03-05 14:25 UTC"),
+                (login.Number("stage"), login.Text("avatar"), login.Text("lastSyn")));
             Assert.Equal(payload, (await ann.Download("PlayerDataModel")).Text("keyData"));
         }
 

@@ -6,8 +6,11 @@ using System.Text.Json;
 
 namespace Grimhold.Tests.Server;
 
-/// <summary>One device that talks to a server. It shares no code with the game or the server, so a change of the wire format shows.</summary>
-public sealed class Client(Func<string, (string Name, string Value)[], Task<JsonElement>> post, string signingKey, string formKey, string? deviceId = null)
+/// <summary>
+/// One device that talks to a server. It shares no code with the game or the server, so a change of the wire format shows.
+/// </summary>
+public sealed class Client(Func<string, (string Name, string Value)[], Task<JsonElement>> post, string signingKey, string formKey,
+    string? deviceId = null)
 {
     const string Reference = "20260503142500", Version = "1.0.0";
 
@@ -26,9 +29,11 @@ public sealed class Client(Func<string, (string Name, string Value)[], Task<Json
     public (string, string) Mac(string text) => ("mac", Convert.ToHexString(SHA1.HashData(Encoding.UTF8.GetBytes(signingKey + text))));
 
     public Task<JsonElement> Link(string name, string? token = null) =>
-        Login("SynFacebookServlet", ("fbToken", token ?? DeviceId), ("deviceName", name), ("deviceToken", DeviceId), Mac(token ?? DeviceId));
+        Login("SynFacebookServlet", ("fbToken", token ?? DeviceId), ("deviceName", name), ("deviceToken", DeviceId),
+            Mac(token ?? DeviceId));
 
-    public Task<JsonElement> LoginAsDevice() => Login("ChallengeDevice", ("deviceName", "a machine"), ("deviceToken", DeviceId), Mac(DeviceId));
+    public Task<JsonElement> LoginAsDevice() =>
+        Login("ChallengeDevice", ("deviceName", "a machine"), ("deviceToken", DeviceId), Mac(DeviceId));
 
     public async Task<Client> Linked(string name)
     {
@@ -44,7 +49,8 @@ public sealed class Client(Func<string, (string Name, string Value)[], Task<Json
     }
 
     public Task<JsonElement> Upload(string table, string data, bool signAll = false) =>
-        Post("SetConfigServlet", ("userId", UserId), ("keyName", table), ("keyData", data), ("sessionKey", Reference), Mac((signAll ? table + data : "") + UserId + Reference));
+        Post("SetConfigServlet", ("userId", UserId), ("keyName", table), ("keyData", data), ("sessionKey", Reference),
+            Mac((signAll ? table + data : "") + UserId + Reference));
 
     /// <summary>What the game sends before an upload and, whole, after it.</summary>
     public Task<JsonElement> Mark(string copy, string before, bool isWhole)
@@ -71,28 +77,35 @@ public sealed class Client(Func<string, (string Name, string Value)[], Task<Json
         [("userId", UserId), ("keyName", table), ("sessionKey", Reference), Mac(table + Reference)];
 
     public Task<JsonElement> Score(object type, object point) =>
-        Post("UpUserPointServlet", ("userId", UserId), ("sessionKey", Reference), ("type", $"{type}"), ("point", $"{point}"), Mac($"{type}{point}{UserId}{Reference}"));
+        Post("UpUserPointServlet", ("userId", UserId), ("sessionKey", Reference), ("type", $"{type}"), ("point", $"{point}"),
+            Mac($"{type}{point}{UserId}{Reference}"));
 
-    public Task<JsonElement> Board(object type) => Post("GetTopUserServlet", ("userId", UserId), ("type", $"{type}"), ("sessionKey", Reference), Mac($"{type}{Reference}"));
+    public Task<JsonElement> Board(object type) =>
+        Post("GetTopUserServlet", ("userId", UserId), ("type", $"{type}"), ("sessionKey", Reference), Mac($"{type}{Reference}"));
 
-    public Task<JsonElement> Season() => Post("PvpGetSeasonServlet", ("userId", UserId), ("version", Version), ("date", Reference), Mac(UserId + Version + Reference));
+    public Task<JsonElement> Season() =>
+        Post("PvpGetSeasonServlet", ("userId", UserId), ("version", Version), ("date", Reference), Mac(UserId + Version + Reference));
 
     public Task<JsonElement> Match(object dps, object hp, string team = "1_3#5_7") => Post("PvpOpponentMatching",
-        ("userId", UserId), ("version", Version), ("date", Reference), ("team", team), ("team_dps", $"{dps}"), ("team_hp", $"{hp}"), Mac(UserId + Version + Reference));
+        ("userId", UserId), ("version", Version), ("date", Reference), ("team", team), ("team_dps", $"{dps}"), ("team_hp", $"{hp}"),
+        Mac(UserId + Version + Reference));
 
     public Task<JsonElement> Report(string matchId, object winner) =>
-        Post("PvpUpdateMatchResult", ("date", Reference), ("userId", UserId), ("matchId", matchId), ("win", $"{winner}"), Mac($"{UserId}{matchId}{winner}{Reference}"));
+        Post("PvpUpdateMatchResult", ("date", Reference), ("userId", UserId), ("matchId", matchId), ("win", $"{winner}"),
+            Mac($"{UserId}{matchId}{winner}{Reference}"));
 
     public Task<JsonElement> BossRound() => Post("BossEventServlet", ("userId", UserId));
 
     public Task<JsonElement> BossDamage(object round, string damage, string dps = "100") => Post("BossEventUpServlet",
-        ("txRef", Reference), ("userId", UserId), ("eventId", $"{round}"), ("damage", damage), ("totalDPS", dps), Mac($"{UserId}{round}{damage}{Reference}"));
+        ("txRef", Reference), ("userId", UserId), ("eventId", $"{round}"), ("damage", damage), ("totalDPS", dps),
+        Mac($"{UserId}{round}{damage}{Reference}"));
 
     public Task<JsonElement> Gifts() => Post("ResourceCheckServlet", ("deviceToken", DeviceId), ("sckey", formKey));
 
     public Task<JsonElement> LostPurchase() => Post("IAPCheckLostServlet", ("deviceToken", DeviceId));
 
-    public Task<JsonElement> Register(string campaign) => Post("RegisterDevice", ("deviceToken", DeviceId), ("data", campaign), ("scKey", formKey));
+    public Task<JsonElement> Register(string campaign) =>
+        Post("RegisterDevice", ("deviceToken", DeviceId), ("data", campaign), ("scKey", formKey));
 
     public Task<JsonElement> Invited(string by, string action) =>
         Post("PostbackInviteUser", ("quorl_receive_uid", DeviceId), ("af_referrer_uid", by), ("quorl_action", action), ("scKey", formKey));

@@ -18,8 +18,10 @@ public abstract class DeviceTests(bool onPostgres) : ServerTest(onPostgres)
         Assert.Equal((4, 1), ((await NewClient(ann.PublicId).Gifts()).Status(), (await NewClient().LostPurchase()).Status()));
 
         var answers = await AtOnce(8, _ => ann.Gifts());
-        Assert.Equal("""{"status":0,"boss":2,"coin":5000000000,"gem":6,"rp":0,"scrap":0}""", Assert.Single(answers, answer => answer.Status() != 4).GetRawText());
-        Assert.Equal(("first", "second", 1), ((await ann.LostPurchase()).Text("data"), (await ann.LostPurchase()).Text("data"), (await ann.LostPurchase()).Status()));
+        Assert.Equal("""{"status":0,"boss":2,"coin":5000000000,"gem":6,"rp":0,"scrap":0}""",
+            Assert.Single(answers, answer => answer.Status() != 4).GetRawText());
+        Assert.Equal(("first", "second", 1),
+            ((await ann.LostPurchase()).Text("data"), (await ann.LostPurchase()).Text("data"), (await ann.LostPurchase()).Status()));
     }
 
     [Fact]
@@ -27,7 +29,8 @@ public abstract class DeviceTests(bool onPostgres) : ServerTest(onPostgres)
     {
         var ann = NewClient();
         foreach (var amounts in new[] { "gem=5 gold=5", "gem=-1", "gem=0", "gem", "purchase=1", "" })
-            await Assert.ThrowsAsync<FormatException>(() => Gifts.Leave(Database, ann.PublicId, amounts.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
+            await Assert.ThrowsAsync<FormatException>(() =>
+                Gifts.Leave(Database, ann.PublicId, amounts.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
         await Assert.ThrowsAsync<FormatException>(() => Gifts.Leave(Database, ann.DeviceId, ["gem=5"]));
         Assert.Empty(Everything());
     }

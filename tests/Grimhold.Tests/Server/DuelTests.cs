@@ -15,27 +15,33 @@ public abstract class DuelTests(bool onPostgres) : ServerTest(onPostgres)
     }
 
     static (long Point, long Wins, long Losses, long League) Standing(JsonElement reply) =>
-        reply.GetProperty("pvpUser") is var user ? (user.Number("point"), user.Number("win"), user.Number("lose"), user.Number("league")) : default;
+        reply.GetProperty("pvpUser") is var user
+            ? (user.Number("point"), user.Number("win"), user.Number("lose"), user.Number("league")) : default;
 
     [Fact]
     public async Task PointsMoveThroughTheLeaguesAndARiseCarriesItsPrize()
     {
         var ann = await NewPlayer("Ann");
-        Assert.Equal("""{"increaseLeague":0,"currLeague":1,"winPoint":0,"listbonusItem":[]}""", (await Fight(ann, false)).GetProperty("result").GetRawText());
+        Assert.Equal("""{"increaseLeague":0,"currLeague":1,"winPoint":0,"listbonusItem":[]}""",
+            (await Fight(ann, false)).GetProperty("result").GetRawText());
         for (int i = 0; i < 3; i++) await Fight(ann, true);
         var rise = await Fight(ann, true);
         Assert.Equal((120, 4, 1, 2), Standing(rise));
         var result = rise.GetProperty("result");
         Assert.Equal((1, 2, 30), (result.Number("increaseLeague"), result.Number("currLeague"), result.Number("winPoint")));
         Assert.Equal(Definitions.Get<SeasonData>().listLeaguePrize.Single(prize => prize.id == 2).listbonusItem
-                .Select(item => $$"""{"id":{{item.id}},"itemRank":{{item.itemRank}},"bonusValue":{{item.bonusValue}},"numbBonus":{{item.numbBonus}},"bonusItemTypes":"{{item.bonusItemTypes}}"}"""),
+                .Select(item =>
+                    $$"""{"id":{{item.id}},"itemRank":{{item.itemRank}},"bonusValue":{{item.bonusValue}},"numbBonus":"""
+                        + $$"""{{item.numbBonus}},"bonusItemTypes":"{{item.bonusItemTypes}}"}"""),
             result.Rows("listbonusItem").Select(item => item.GetRawText()));
 
         for (int i = 0; i < 2; i++) await Fight(ann, false);
-        Assert.Equal("""{"increaseLeague":-1,"currLeague":1,"winPoint":-10,"listbonusItem":[]}""", (await Fight(ann, false)).GetProperty("result").GetRawText());
+        Assert.Equal("""{"increaseLeague":-1,"currLeague":1,"winPoint":-10,"listbonusItem":[]}""",
+            (await Fight(ann, false)).GetProperty("result").GetRawText());
 
         Sql("update fighter set point = 3590");
-        Assert.Equal("""{"increaseLeague":0,"currLeague":36,"winPoint":30,"listbonusItem":[]}""", (await Fight(ann, true)).GetProperty("result").GetRawText());
+        Assert.Equal("""{"increaseLeague":0,"currLeague":36,"winPoint":30,"listbonusItem":[]}""",
+            (await Fight(ann, true)).GetProperty("result").GetRawText());
     }
 
     [Fact]
@@ -44,10 +50,12 @@ public abstract class DuelTests(bool onPostgres) : ServerTest(onPostgres)
         Client ann = await NewPlayer("Ann"), bea = await NewPlayer("Bea");
         await bea.Match(100, 100);
         string match = (await ann.Match(100, 100)).Text("matchId");
-        Assert.Equal((4, 4, 2), ((await bea.Report(match, bea.Id)).Status(), (await ann.Report("none", ann.Id)).Status(), (await ann.Report(match, 77)).Status()));
+        Assert.Equal((4, 4, 2), ((await bea.Report(match, bea.Id)).Status(), (await ann.Report("none", ann.Id)).Status(),
+            (await ann.Report(match, 77)).Status()));
 
         var reports = await AtOnce(12, _ => ann.Report(match, ann.Id));
-        Assert.All(reports.Append(await ann.Report(match, bea.Id)), report => Assert.Equal((30, (30, 1, 0, 1)), (report.GetProperty("result").Number("winPoint"), Standing(report))));
+        Assert.All(reports.Append(await ann.Report(match, bea.Id)),
+            report => Assert.Equal((30, (30, 1, 0, 1)), (report.GetProperty("result").Number("winPoint"), Standing(report))));
         var other = await bea.Season();
         Assert.Equal(((0, 0, 0, 1), 2), (Standing(other), other.GetProperty("pvpUser").Number("rank")));
     }
@@ -116,14 +124,17 @@ public abstract class DuelTests(bool onPostgres) : ServerTest(onPostgres)
 
         var bea = await Entered("Bea", 1 / 1.39);
         var met = await Next();
-        Assert.Equal((bea.Id, "Bea", "hero_1", "", 1), (met.Number("id"), met.Text("name"), met.Text("avatar"), met.Text("locale"), met.Number("rank")));
-        Assert.Equal("""[{"place":15,"heroId":11},{"place":0,"heroId":2},{"place":7,"heroId":4}]""", met.GetProperty("listHeroPlace").GetRawText());
+        Assert.Equal((bea.Id, "Bea", "hero_1", "", 1),
+            (met.Number("id"), met.Text("name"), met.Text("avatar"), met.Text("locale"), met.Number("rank")));
+        Assert.Equal("""[{"place":15,"heroId":11},{"place":0,"heroId":2},{"place":7,"heroId":4}]""",
+            met.GetProperty("listHeroPlace").GetRawText());
         Assert.EndsWith(" [bot]", (await Next()).Text("name"));
 
         for (int i = 1; i <= 12; i++) await Entered($"{i}", 1 + i / 100.0);
         HashSet<string> names = [];
         for (int i = 0; i < 40; i++) names.Add((await Next()).Text("name"));
-        Assert.Subset(new HashSet<string>(["Bea", .. Enumerable.Range(1, 11).Select(i => $"{i}")]), names); // the eleventh moves up for the last opponent
+        // the eleventh moves up for the last opponent
+        Assert.Subset(new HashSet<string>(["Bea", .. Enumerable.Range(1, 11).Select(i => $"{i}")]), names);
         Assert.InRange(names.Count, 8, 12);
     }
 

@@ -7,7 +7,8 @@ public class EmbeddedServerTests() : GameTest(boot: false)
 {
     static string File => Path.Combine(DataFolder.Root, EmbeddedServer.FileName);
 
-    internal static Client NewClient(string? deviceId = null) => new(Ask, EmbeddedServer.SigningKey, EmbeddedServer.FormKey, deviceId ?? Device.Id);
+    internal static Client NewClient(string? deviceId = null) =>
+        new(Ask, EmbeddedServer.SigningKey, EmbeddedServer.FormKey, deviceId ?? Device.Id);
 
     static Task<JsonElement> Ask(string servlet, (string Name, string Value)[] fields)
     {

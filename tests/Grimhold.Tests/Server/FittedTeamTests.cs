@@ -28,7 +28,8 @@ public class FittedTeamTests : GameTest
     public async Task AnOpponentIsAsStrongInTheGameAsHisTotalsSay(int stage, double dps, double hp)
     {
         Rand.Seed(stage);
-        Client other = await EmbeddedServerTests.NewClient("another device's id").Linked("Bea"), seeker = await EmbeddedServerTests.NewClient().Linked("Ann");
+        Client other = await EmbeddedServerTests.NewClient("another device's id").Linked("Bea"),
+            seeker = await EmbeddedServerTests.NewClient().Linked("Ann");
         HashSet<int> weapons = [];
         foreach (var team in new[] { "1_1#5_2#9_3#13_4", "0_11#1_10#2_9#3_8", "4_5#8_6#12_7#15_2#3_1", "2_4#6_9#7_7" })
         {

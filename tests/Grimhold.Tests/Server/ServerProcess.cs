@@ -17,7 +17,8 @@ namespace Grimhold.Tests.Server;
 /// </summary>
 public sealed class ServerProcess : IDisposable
 {
-    static readonly string program = typeof(ServerProcess).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(note => note.Key == "ServerProgram").Value!;
+    static readonly string program =
+        typeof(ServerProcess).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(note => note.Key == "ServerProgram").Value!;
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("grimhold-server-");
     readonly ConcurrentQueue<string> said = [];
@@ -35,7 +36,8 @@ public sealed class ServerProcess : IDisposable
     /// <summary>All that it has logged.</summary>
     public string Output => string.Join('\n', said);
 
-    /// <param name="options">As on its command line; port 0 is any free one. Nobody is counted unless they say so: tests have one address.</param>
+    /// <param name="options">As on its command line; port 0 is any free one. Nobody is counted unless they say so: tests have one
+    /// address.</param>
     public ServerProcess(params string[] options) : this(0, options) { }
 
     /// <param name="megabytes">As on a machine that has no more memory; 0 is all of this one.</param>
@@ -97,7 +99,8 @@ public sealed class ServerProcess : IDisposable
 
     /// <summary>Writes services.json into the player's folder; with a relay, the game goes through that.</summary>
     public void PointGameAtIt(Relay? through = null) =>
-        File.WriteAllText(DataFolder.PathOf("services.json"), JsonSerializer.Serialize(new { address = through?.Address ?? Address, signingKey = SigningKey, formKey = FormKey }));
+        File.WriteAllText(DataFolder.PathOf("services.json"),
+            JsonSerializer.Serialize(new { address = through?.Address ?? Address, signingKey = SigningKey, formKey = FormKey }));
 
     /// <summary>Another player, without a game; from another address, if a proxy says so.</summary>
     public Client NewClient(string? from = null, string? deviceId = null) =>
@@ -106,7 +109,9 @@ public sealed class ServerProcess : IDisposable
     /// <summary>The port from a line such as "sockets on 127.0.0.1:8868".</summary>
     public int PortOf(string listener) => int.Parse(said.Last(line => line.StartsWith($"{listener} on ")).Split(':')[^1]);
 
-    /// <summary>Runs the program once more beside it, as its operator would: <c>Operate("gift", id, "gem=5")</c>. It is told no keys.</summary>
+    /// <summary>
+    /// Runs the program once more beside it, as its operator would: <c>Operate("gift", id, "gem=5")</c>. It is told no keys.
+    /// </summary>
     public (int ExitCode, string Errors) Operate(params string[] words)
     {
         using var command = Launch([.. options, .. words], folder.FullName, withKeys: false);
@@ -125,7 +130,9 @@ public sealed class ServerProcess : IDisposable
 
     static Process Launch(string[] arguments, string folder, bool withKeys, int megabytes = 0)
     {
-        var start = new ProcessStartInfo("dotnet", [program, .. arguments]) { WorkingDirectory = folder, RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo("dotnet",
+            [program, .. arguments])
+        { WorkingDirectory = folder, RedirectStandardOutput = true, RedirectStandardError = true };
         foreach (var name in start.Environment.Keys.Where(name => name.StartsWith("GRIMHOLD_")).ToList()) start.Environment.Remove(name);
         if (withKeys) (start.Environment["GRIMHOLD_SigningKey"], start.Environment["GRIMHOLD_FORMKEY"]) = (SigningKey, FormKey);
         if (megabytes > 0) start.Environment["DOTNET_GCHeapHardLimit"] = $"{(long)megabytes << 20:x}";

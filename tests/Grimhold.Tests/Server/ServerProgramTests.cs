@@ -46,14 +46,17 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         foreach (var (status, method, path, type, body) in new (int, string, string, string?, string)[]
         {
             (404, "POST", "GameService2/Nothing", FormType, ""), (404, "GET", "EndLessServlet", null, ""), (405, "GET", Boss, null, ""),
-            (405, "POST", "GameService2/EndLessServlet", FormType, ""), (415, "POST", Boss, "application/json", "{}"), (415, "POST", Boss, null, ""),
-            (400, "POST", Boss, FormType, "userId=a%00b"), (400, "POST", Boss, FormType, new string('&', 5000)), (413, "POST", Boss, FormType, new string('a', (4 << 20) + 1)),
+            (405, "POST", "GameService2/EndLessServlet", FormType, ""), (415, "POST", Boss, "application/json", "{}"),
+            (415, "POST", Boss, null, ""),
+            (400, "POST", Boss, FormType, "userId=a%00b"), (400, "POST", Boss, FormType, new string('&', 5000)),
+            (413, "POST", Boss, FormType, new string('a', (4 << 20) + 1)),
         })
         {
             using var response = await Send(method, path, type, body);
             Assert.Equal((status, ""), ((int)response.StatusCode, await Body(response)));
         }
-        foreach (var odd in new[] { "", "=", "userId", "userId=%&%zz=%ff%fe" }) Assert.StartsWith("""{"round":""", await Body(await Send("POST", Boss, FormType, odd)));
+        foreach (var odd in new[] { "", "=", "userId", "userId=%&%zz=%ff%fe" })
+            Assert.StartsWith("""{"round":""", await Body(await Send("POST", Boss, FormType, odd)));
     }
 
     [Fact]
@@ -167,7 +170,8 @@ public class ServerProgramTests(ServerProgramTests.Running running) : IClassFixt
         var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveBufferSize = 4096 };
         await socket.ConnectAsync(IPAddress.Loopback, server.Address.Port, TestContext.Current.CancellationToken);
         var bytes = Encoding.ASCII.GetBytes(request);
-        for (int sent = 0; sent < bytes.Length;) sent += await socket.SendAsync(bytes.AsMemory(sent), TestContext.Current.CancellationToken);
+        for (int sent = 0; sent < bytes.Length;)
+            sent += await socket.SendAsync(bytes.AsMemory(sent), TestContext.Current.CancellationToken);
         return socket;
     }
 

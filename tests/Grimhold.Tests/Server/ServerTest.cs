@@ -47,7 +47,8 @@ public abstract class ServerTest(bool onPostgres) : IAsyncLifetime
         var rules = new ServerRules { SigningKey = SigningKey, FormKey = FormKey, Dice = () => new(asked) };
         instances = [.. databases.Select(database => new ServerCore(database, rules, clock))];
 
-        Task<Database> OpenPostgres() => PostgresDatabase.Open(NpgsqlDataSource.Create($"{postgres!.Connection};Max Auto Prepare=64;Maximum Pool Size=4"));
+        Task<Database> OpenPostgres() =>
+            PostgresDatabase.Open(NpgsqlDataSource.Create($"{postgres!.Connection};Max Auto Prepare=64;Maximum Pool Size=4"));
     }
 
     protected Client NewClient(string? deviceId = null) => new(Ask, SigningKey, FormKey, deviceId);
@@ -62,12 +63,16 @@ public abstract class ServerTest(bool onPostgres) : IAsyncLifetime
     });
 
     /// <summary>The same request many times at once.</summary>
-    protected static Task<JsonElement[]> AtOnce(int times, Func<int, Task<JsonElement>> request) => Task.WhenAll(Enumerable.Range(0, times).Select(request));
+    protected static Task<JsonElement[]> AtOnce(int times, Func<int, Task<JsonElement>> request) =>
+        Task.WhenAll(Enumerable.Range(0, times).Select(request));
 
-    /// <summary>For crowds that would take too long by forms, and for what no servlet shows. A row is its values, parted by blanks.</summary>
+    /// <summary>
+    /// For crowds that would take too long by forms, and for what no servlet shows. A row is its values, parted by blanks.
+    /// </summary>
     protected List<string> Sql(string statement)
     {
-        using DbConnection connection = postgres is null ? new SqliteConnection($"Data Source={file};Pooling=false") : new NpgsqlConnection($"{postgres.Connection};Pooling=false");
+        using DbConnection connection = postgres is null ? new SqliteConnection($"Data Source={file};Pooling=false")
+            : new NpgsqlConnection($"{postgres.Connection};Pooling=false");
         return [.. connection.Query(statement).Cast<IDictionary<string, object?>>().Select(row =>
             string.Join(' ', row.Values.Select(value => value is byte[] bytes ? System.Text.Encoding.Latin1.GetString(bytes) : value)))];
     }

@@ -45,7 +45,9 @@ public class SocketTests : GameTest, IClassFixture<SocketTests.Running>
     }
 
     static void SendTeam() =>
-        Ask(SaveGameConfig.PVP_FIND_OPPONENT, user => Request.PvPMatchingRequest(user, string.Join('#', Enumerable.Range(1, 11).Select(hero => $"{hero}_{hero}")), "90000", "200000"));
+        Ask(SaveGameConfig.PVP_FIND_OPPONENT,
+            user => Request.PvPMatchingRequest(user, string.Join('#', Enumerable.Range(1, 11).Select(hero => $"{hero}_{hero}")), "90000",
+                "200000"));
 
     static Socket Connect(int port)
     {
@@ -69,7 +71,8 @@ public class SocketTests : GameTest, IClassFixture<SocketTests.Running>
         InRealTime(() => opponents.Count == 2);
 
         Assert.Equal((11, 1), (opponents[1].listHeroModel.Count, opponents[1].GetListReSearchSkillModel().Count));
-        Assert.True(Ask(SaveGameConfig.PVP_END_MATCH, user => Request.PvpUpdateMatchResult(user, opponents[1].matchId, SaveGameController.PlayerSave.UserId)).IsOk);
+        Assert.True(Ask(SaveGameConfig.PVP_END_MATCH,
+            user => Request.PvpUpdateMatchResult(user, opponents[1].matchId, SaveGameController.PlayerSave.UserId)).IsOk);
 
         Network.Pretend = false;
         channel.sendRequest(RequestDataModel.matching());
@@ -94,13 +97,16 @@ public class SocketTests : GameTest, IClassFixture<SocketTests.Running>
         {
             var received = new byte[2048];
             Assert.Equal(frame, received[..QuorlClientUtil.ReceiveData(line, received, 0, received.Length, 20_000)]);
-            Assert.Equal("Timeout.", Assert.Throws<TimeoutException>(() => QuorlClientUtil.ReceiveData(line, received, 0, received.Length, 10)).Message);
+            Assert.Equal("Timeout.",
+                Assert.Throws<TimeoutException>(() => QuorlClientUtil.ReceiveData(line, received, 0, received.Length, 10)).Message);
 
-            string record = JsonSerializer.Serialize("""{"id":5,"listHeroPlace":[{"place":0,"heroId":1}],"listHeroModel":[{"heroId":1,"level":1}],"listItemModel":[{"itemID":1,"level":1}]}""");
+            string record =
+                JsonSerializer.Serialize("""{"id":5,"listHeroPlace":[{"place":0,"heroId":1}],"listHeroModel":[{"heroId":1,"level":1}],"listItemModel":[{"itemID":1,"level":1}]}""");
             byte[] replies =
             [
                 0, 1, 0, 5, 1, 2, 3, .. Reply("[]"), .. Reply(new string(' ', 2 << 20)),
-                .. Reply($$"""{"res":[7,{"0":2,"9":0,"1":{{record}}},{"0":99,"9":1,"1":{{record}}},{"0":2,"9":1,"1":"{"},{"0":2,"9":1,"1":"{}"}]}"""),
+                .. Reply($$"""{"res":[7,{"0":2,"9":0,"1":{{record}}},{"0":99,"9":1,"1":"""
+                    + $$"""{{record}}},{"0":2,"9":1,"1":"{"},{"0":2,"9":1,"1":"{}"}]}"""),
                 .. Reply($$"""{"res":[{"0":"2","9":"1","1":{{record}},"8":"m1"}]}"""),
             ];
             line.NoDelay = true;
@@ -142,13 +148,16 @@ public class SocketTests : GameTest, IClassFixture<SocketTests.Running>
         using var stream = new NetworkStream(socket);
         byte[] frames =
         [
-            .. SocketFrame.Request([RequestDataModel.loginData(), With("s", new string('0', 40)), With("3", SaveGameController.PlayerSave.UserId), With("0", 9), RequestDataModel.matching()]),
+            .. SocketFrame.Request([RequestDataModel.loginData(), With("s", new string('0', 40)),
+                With("3", SaveGameController.PlayerSave.UserId), With("0", 9), RequestDataModel.matching()]),
             .. QuorlClientUtil.packRequest("""{"req":[null,{"0":1,"s":7}]}"""),
         ];
         foreach (var piece in frames.Chunk(5)) socket.Send(piece);
-        var replies = SocketFrame.Messages(SocketFrame.ReadReply(stream)).Concat(SocketFrame.Messages(SocketFrame.ReadReply(stream))).ToList();
+        var replies = SocketFrame.Messages(SocketFrame.ReadReply(stream))
+            .Concat(SocketFrame.Messages(SocketFrame.ReadReply(stream))).ToList();
         Assert.Equal("""{"0":1,"9":1}""", replies[0].GetRawText());
-        Assert.Equal([(1, 0), (1, 0), (9, 0), (2, 0), (0, 0), (1, 0)], replies[1..].Select(reply => (reply.Number("0"), reply.Number("9"))));
+        Assert.Equal([(1, 0), (1, 0), (9, 0), (2, 0), (0, 0), (1, 0)],
+            replies[1..].Select(reply => (reply.Number("0"), reply.Number("9"))));
         Assert.All(replies[1..], reply => Assert.NotEmpty(reply.Text("2")));
 
         // The largest team fits the kilobyte that other clients read at once.
@@ -172,7 +181,8 @@ public class SocketTests : GameTest, IClassFixture<SocketTests.Running>
     [Fact]
     public void TheServerEndsAConnectionThatSendsNonsense()
     {
-        string[] texts = ["", "[]", "{}", """{"req":1}""", """{"req":[{"0":1,"s":"\ud800"}]}""", $$"""{"req":[{{string.Join(',', new int[17])}}]}""", """{"req":[]}""" + new string(' ', 64 << 10)];
+        string[] texts = ["", "[]", "{}", """{"req":1}""", """{"req":[{"0":1,"s":"\ud800"}]}""",
+            $$"""{"req":[{{string.Join(',', new int[17])}}]}""", """{"req":[]}""" + new string(' ', 64 << 10)];
         foreach (var frame in texts.Select(QuorlClientUtil.packRequest).Append([0, 3, 1, 2, 3]))
         {
             using var socket = Connect(channel.port);
@@ -188,7 +198,8 @@ public class SocketTests : GameTest, IClassFixture<SocketTests.Running>
     public void FramesKeepWithinTheirLengths()
     {
         Assert.Equal([1, 2, 3, 0xff], QuorlClientUtil.intToByteArray(0x010203ff));
-        Assert.Equal((65535, -2), (QuorlClientUtil.byteArrayToShort([0xff, 0xff]), QuorlClientUtil.byteArrayToInt([0xff, 0xff, 0xff, 0xfe])));
+        Assert.Equal((65535, -2),
+            (QuorlClientUtil.byteArrayToShort([0xff, 0xff]), QuorlClientUtil.byteArrayToInt([0xff, 0xff, 0xff, 0xfe])));
         Assert.Equal("", Encoding.UTF8.GetString(QuorlClientUtil.GzipDecompress(QuorlClientUtil.packRequest("")[2..])));
         Assert.InRange(QuorlClientUtil.packRequest("").Length, 20, 24);
         Assert.Throws<ArgumentException>(() => QuorlClientUtil.packRequest(new Random(1).GetHexString(200_000)));

@@ -54,7 +54,8 @@ public class FacadeTests : AccountTest
     public void ASocialLinkIsAnAccountOfItsOwnAndIsRenewedAsThat(string button, string report)
     {
         ComeHome("3 5");
-        Do("tap btnProfile", "wait 0.5", $"expect not {button}", "key back", "wait 0.5", "social cancel", "tap btnProfile", "wait 0.5", $"tap {button}", "wait 0.5");
+        Do("tap btnProfile", "wait 0.5", $"expect not {button}", "key back", "wait 0.5", "social cancel", "tap btnProfile", "wait 0.5",
+            $"tap {button}", "wait 0.5");
         Assert.Equal((false, "PopupSystemProfile"), (IsLinked, OpenPopups()));
         Do("social ok", $"tap {button}", "wait until lblHeroName Robin Lantern", $"expect event {report}");
         Settle();
@@ -69,12 +70,14 @@ public class FacadeTests : AccountTest
     [Fact]
     public void TheTuningFileIsTheAnswerAtTheStartAndABadOneLeavesTheLast()
     {
-        File.WriteAllText(DataFolder.PathOf("tuning.json"), """{ "bannerAds": true, "replayValue": 1.5, "AdsSwitch": 2, "bossHunterEnable": 2, "NumbLuckySpinByZone": "1#2" }""");
+        File.WriteAllText(DataFolder.PathOf("tuning.json"),
+            """{ "bannerAds": true, "replayValue": 1.5, "AdsSwitch": 2, "bossHunterEnable": 2, "NumbLuckySpinByZone": "1#2" }""");
         GameHost.Boot();
         Prefs.Finish();
         File.WriteAllText(DataFolder.PathOf("tuning.json"), "[");
         Restart();
-        Assert.Equal((true, 1.5f, true, false, true), (Remote.bannerAds, Remote.replayValue, Remote.adsSwitch, Remote.bossHunterEnable, Remote.spendUserSaleOff));
+        Assert.Equal((true, 1.5f, true, false, true),
+            (Remote.bannerAds, Remote.replayValue, Remote.adsSwitch, Remote.bossHunterEnable, Remote.spendUserSaleOff));
         Assert.Equal([1, 2], Remote.listNumbLuckySpinByZone);
     }
 

@@ -50,14 +50,17 @@ public class GameServerTests : GameTest
             (Request.SetConfig("u", "k", "d"), $"userId=u keyName=k keyData=d sessionKey={Time}", $"kdu{Time}"),
             (Request.GetTopUser("", 2), $"userId=-1 deviceType=1 type=2 sessionKey={Time}", $"2{Time}"),
             (Request.SendTopUser("u", 3, 1L << 40), $"userId=u sessionKey={Time} type=3 point=1099511627776", $"31099511627776u{Time}"),
-            (Request.PvPMatchingRequest("u", "t", "5", "6"), $"deviceType=1 userId=u version={version} date={Time} team=t team_dps=5 team_hp=6 cheat=0", $"u{version}{Time}"),
+            (Request.PvPMatchingRequest("u", "t", "5", "6"),
+                $"deviceType=1 userId=u version={version} date={Time} team=t team_dps=5 team_hp=6 cheat=0", $"u{version}{Time}"),
             (Request.PvpGetSeason("u"), $"deviceType=1 userId=u version={version} date={Time} cheat=0", $"u{version}{Time}"),
-            (Request.PvpUpdateMatchResult("u", "m", "w"), $"deviceType=1 version={version} date={Time} userId=u matchId=m win=w", $"umw{Time}"),
+            (Request.PvpUpdateMatchResult("u", "m", "w"), $"deviceType=1 version={version} date={Time} userId=u matchId=m win=w",
+                $"umw{Time}"),
         ];
         foreach (var (form, fields, signed) in forms)
         {
             var mac = Convert.ToHexString(SHA1.HashData(Encoding.UTF8.GetBytes(ServiceSettings.GetInstance().SigningKey + signed)));
-            Assert.Equal($"{fields} mac={mac}", string.Join(' ', Request.BuildHttpForm(form).Select(field => $"{field.Name}={field.Value}")));
+            Assert.Equal($"{fields} mac={mac}",
+                string.Join(' ', Request.BuildHttpForm(form).Select(field => $"{field.Name}={field.Value}")));
         }
     }
 
@@ -69,7 +72,8 @@ public class GameServerTests : GameTest
         Assert.True(Await(first)!.IsOk && Await(second)!.IsOk);
         Answer("""{"status":99}""", Session("b"), """{"status":99}""");
         Assert.Equal(99, Await(AskSeason())!.Status);
-        Assert.Equal(["ChallengeDevice", "PvpGetSeasonServlet 7-a", "PvpGetSeasonServlet 7-a", "PvpGetSeasonServlet 7-a", "ChallengeDevice", "PvpGetSeasonServlet 7-b"], asked);
+        Assert.Equal(["ChallengeDevice", "PvpGetSeasonServlet 7-a", "PvpGetSeasonServlet 7-a", "PvpGetSeasonServlet 7-a", "ChallengeDevice",
+            "PvpGetSeasonServlet 7-b"], asked);
         Assert.Equal(("7", 0), (SaveGameController.PlayerSave.UserId, Save.playerSaveLoginDBModel!.login));
     }
 
@@ -90,7 +94,8 @@ public class GameServerTests : GameTest
         var reply = ServerReply.Parse(Encoding.UTF8.GetBytes($$"""
             {"status":"0","big":1e30,"name":" <size=900>Bram\n\u202e ","half":"\ud800","long":"{{new string('x', 300)}}","list":[1,{},{}],"record":{"packID":"x"} }
             """))!;
-        Assert.Equal((true, null, "size=900Bram", null, null), (reply.IsOk, reply.Whole("big"), reply.Name("name"), reply.Text("half"), reply.Text("long")));
+        Assert.Equal((true, null, "size=900Bram", null, null),
+            (reply.IsOk, reply.Whole("big"), reply.Name("name"), reply.Text("half"), reply.Text("long")));
         Assert.Equal((1, null, null), (reply.List("list", 1)!.Count, reply.List("name", 1), reply.Read<InAppModel>("record")));
     }
 
@@ -114,7 +119,8 @@ public class GameServerTests : GameTest
         File.WriteAllText(DataFolder.PathOf("services.json"), json);
         ServiceSettings.Forget();
         Network.Pretend = true;
-        Assert.Equal((address, address is not null), (ServiceSettings.GetInstance().Address?.ToString(), OstrelHelper.checkInternetAvail()));
+        Assert.Equal((address, address is not null),
+            (ServiceSettings.GetInstance().Address?.ToString(), OstrelHelper.checkInternetAvail()));
         if (address is null) Assert.Null(Await(AskSeason()));
         Assert.Empty(asked);
         Assert.DoesNotContain(log, line => line.Contains("secret"));

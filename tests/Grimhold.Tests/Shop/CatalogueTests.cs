@@ -7,7 +7,9 @@ public class CatalogueTests : ShopTest
 {
     const int GoldenWheel = 4040;
 
-    public static TheoryData<int> Packs => [.. Json.Read<ListInAppIAPSave>(File.ReadAllBytes($"{ContentFiles.Source}/data/IAPConfig.json")).listInAppModel.Select(pack => pack.packID)];
+    public static TheoryData<int> Packs =>
+        [.. Json.Read<ListInAppIAPSave>(File.ReadAllBytes($"{ContentFiles.Source}/data/IAPConfig.json")).listInAppModel
+            .Select(pack => pack.packID)];
 
     /// <summary>What a pack's own screen promises in words, beside its cells: by how much each of <see cref="Marks"/> rises.</summary>
     static (string Mark, long By)[] PromiseOf(int pack) => pack switch
@@ -60,7 +62,8 @@ public class CatalogueTests : ShopTest
         Main.ShowPopupIAPDetail(ListIAPManager.GetInstance().GetInAppModelWithPackID(pack)!);
         Play(0.3);
         var cells = Scene.All<ItemBonusPackUI>().ToList();
-        Assert.All(cells.Where(cell => cell.Shown.Amount > 1), cell => Assert.EndsWith(OstrelHelper.FormatGameMoney(cell.Shown.Amount), cell.lblNumb.Text));
+        Assert.All(cells.Where(cell => cell.Shown.Amount > 1),
+            cell => Assert.EndsWith(OstrelHelper.FormatGameMoney(cell.Shown.Amount), cell.lblNumb.Text));
         var shown = cells.Select(cell => cell.Shown).Concat(pack == GoldenWheel ? NextOnTheWheel() : []);
         List<(string Name, long By)> promised = [.. shown.Select(reward => (NameOf(reward), reward.Amount)), .. PromiseOf(pack)];
         Assert.NotEmpty(promised);
@@ -101,7 +104,8 @@ public class CatalogueTests : ShopTest
         var (picture, number) = (cell.imgItem.Sprite!.Name, cell.lblNumb.Text);
         Buy("PopupSystemIAPDetail/btnBuy");
         Until(() => Scene.All<BonusItemUI>().Any(given => given.heroCardObj.IsOn));
-        Assert.Equal(("items/hero_card", Scene.All<BonusItemUI>().Single(given => given.heroCardObj.IsOn).lblNumbHeroCard.Text), (picture, number));
+        Assert.Equal(("items/hero_card", Scene.All<BonusItemUI>().Single(given => given.heroCardObj.IsOn).lblNumbHeroCard.Text),
+            (picture, number));
     }
 
     /// <summary>The content check knows only the sample pack of each template.</summary>
@@ -117,7 +121,8 @@ public class CatalogueTests : ShopTest
         foreach (var language in TextFiles.Folders.DistinctBy(folder => folder.Value).Select(folder => folder.Key))
         {
             Texts.Language = language;
-            foreach (var pack in ListIAPManager.GetInstance().listInAppIAP.listInAppModel.Where(pack => pack.salePecent > 0 && (showsSales || pack.packID / 100 != 3)))
+            foreach (var pack in ListIAPManager.GetInstance().listInAppIAP.listInAppModel
+                .Where(pack => pack.salePecent > 0 && (showsSales || pack.packID / 100 != 3)))
             {
                 shown.Get<PackView>()!.Show(pack.packID);
                 World.Now.EndFrame();
@@ -140,16 +145,19 @@ public class CatalogueTests : ShopTest
     {
         IEnumerable<Reward> all =
         [
-            new(Coins, 0, (long)Player.money), new(Gem, 0, Player.diamond), new(Scrap, 0, (long)Player.scrap), new(ResearchPoint, 0, (long)Player.reSearchPoint),
+            new(Coins, 0, (long)Player.money), new(Gem, 0, Player.diamond), new(Scrap, 0, (long)Player.scrap),
+            new(ResearchPoint, 0, (long)Player.reSearchPoint),
             new(HolyBalm, 0, Player.goldenStar), new(PVPEnergy, 0, Player.pvpEnergy), new(PVPPoint, 0, Player.pvpPoint),
             .. Profile.listAllItemsDB.Values.Select(item => new Reward(ItemWeapon, item.id, 1, item.evolutionLevel, item.level)),
             .. Profile.listMainHeroesDB.Keys.Select(hero => new Reward(MainHero, hero, 1)),
             .. Profile.listAllyHeroesDB.Values.Select(ally => new Reward(AllyHero, ally.charID, 1)),
             .. Enumerable.Range(1, 14).Select(box => new Reward(Treasure, box, KeysOf(box))),
-            .. Enumerable.Range(1, 8).Select(skill => new Reward(InGameSkill, skill, SkillManager.GetInstance().GetSkillItemDBModel(skill).numb))
+            .. Enumerable.Range(1, 8)
+                .Select(skill => new Reward(InGameSkill, skill, SkillManager.GetInstance().GetSkillItemDBModel(skill).numb))
         ];
         var amounts = all.Select(reward => (Name: NameOf(reward), reward.Amount)).Concat(Marks());
-        return new(amounts.Where(one => one.Amount > 0).GroupBy(one => one.Name).ToDictionary(same => same.Key, same => same.Sum(one => one.Amount)));
+        return new(amounts.Where(one => one.Amount > 0).GroupBy(one => one.Name)
+            .ToDictionary(same => same.Key, same => same.Sum(one => one.Amount)));
     }
 
     /// <summary>All that a pack can change and that is no reward; a yes counts 1.</summary>
@@ -159,12 +167,17 @@ public class CatalogueTests : ShopTest
         string[] boosters = [x2CritEndlessDBAccess.Key, X2DMGEndlessDBAccess.Key, X2TokenEndlessDBAssets.Key];
         return
         [
-            ("hero cards", CardExchange.Pool), ("vip", Player.vipLevel), ("coin percent", (long)ZombieSubscriptionManager.GetInstance().GetPercentBonusCoins()),
+            ("hero cards", CardExchange.Pool), ("vip", Player.vipLevel),
+            ("coin percent", (long)ZombieSubscriptionManager.GetInstance().GetPercentBonusCoins()),
             ("perks", Perks.Owned.Count), ("perk draws", PerkRoll.DrawsLeft), ("boss tickets", BossTicketDBAssetData.GetBossTicket()),
-            ("unlimited speed", Yes(TimeBank.Read("x2Speed.timeRemain") == 999999)), ("unlimited tapping", Yes(TimeBank.Read("auto.tab") == 999999)),
-            ("hands", AutotapNumbSaveData.GetNumbAutotap()), .. Enumerable.Range(0, 4).Select(slot => ($"auto upgrade {slot}", (long)AutoUpdateDBAssetData.GetAutoUpgradeStatus(slot))),
-            ("twentyfold", Yes(OfflineOffer.GetInstance().IsTwentyfold)), ("booster seconds", boosters.Sum(key => Property.GetInt(key))), ("kilometres", EndlessManager.Row.numbKm),
-            ("feast pass", XmasEventDBAssetData.GetXmasEventData()), ("lantern pass", Yes(LunarNewYearEventManager.GetInstance().IsGolden)), ("second dagger", Yes(birthday.HasTwoDaggers)),
+            ("unlimited speed", Yes(TimeBank.Read("x2Speed.timeRemain") == 999999)),
+            ("unlimited tapping", Yes(TimeBank.Read("auto.tab") == 999999)),
+            ("hands", AutotapNumbSaveData.GetNumbAutotap()),
+            .. Enumerable.Range(0, 4).Select(slot => ($"auto upgrade {slot}", (long)AutoUpdateDBAssetData.GetAutoUpgradeStatus(slot))),
+            ("twentyfold", Yes(OfflineOffer.GetInstance().IsTwentyfold)), ("booster seconds", boosters.Sum(key => Property.GetInt(key))),
+            ("kilometres", EndlessManager.Row.numbKm),
+            ("feast pass", XmasEventDBAssetData.GetXmasEventData()), ("lantern pass", Yes(LunarNewYearEventManager.GetInstance().IsGolden)),
+            ("second dagger", Yes(birthday.HasTwoDaggers)),
             ("birthday pass", Yes(birthday.IsGolden)), ("birthday tier", birthday.Tier.Level), ("birthday points", birthday.Points)
         ];
 

@@ -31,7 +31,8 @@ public class HeroCardSaleTests : ShopTest
     {
         Open(gems: 49);
         var heroes = Heroes;
-        foreach (var button in new[] { "btnOne#1", "btnEleven#2", "btnReroll" }) Do($"tap {button}", "wait 0.3", "expect PopupSystemsNoGem", "key back", "wait 0.4");
+        foreach (var button in new[] { "btnOne#1", "btnEleven#2", "btnReroll" })
+            Do($"tap {button}", "wait 0.3", "expect PopupSystemsNoGem", "key back", "wait 0.4");
         Assert.Equal(((49, 0, 0), heroes), (Holdings, Heroes));
     }
 

@@ -10,7 +10,8 @@ public class OfferTests : ShopTest
 
     void CloseDailyGift()
     {
-        Main.ShowPopupClaimItem([new BonusItems { bonusItemTypes = BonusItems.BonusItemType.Gem, numbItems = 1 }], CurrencySource.DailyGift);
+        Main.ShowPopupClaimItem([new BonusItems { bonusItemTypes = BonusItems.BonusItemType.Gem, numbItems = 1 }],
+            CurrencySource.DailyGift);
         Play(0.3);
         PopupManager.Instance.CloseTop();
         Play(0.5);
@@ -43,7 +44,8 @@ public class OfferTests : ShopTest
         var seen = new SortedSet<string>();
         for (int page = 0; page < 3; page++)
         {
-            seen.Add(Scene.All<PackPager>().Single().view.Shown!.Rewards.Where(reward => reward.Kind == BonusItems.BonusItemType.MainHero).Select(reward => Texts.Get(reward.Term)).First());
+            seen.Add(Scene.All<PackPager>().Single().view.Shown!.Rewards.Where(reward => reward.Kind == BonusItems.BonusItemType.MainHero)
+                .Select(reward => Texts.Get(reward.Term)).First());
             Scene.All<PackPager>().Single().NextAction();
             Play(0.5);
         }
@@ -62,7 +64,8 @@ public class OfferTests : ShopTest
     public void AnOfferThatALessonHeldBackComesAfterTheNextGift()
     {
         Do("progress 4 6", "store lesson.TutorialUnlockShop 0", "scene HomeScene2", "wait until TutorialUnlockShop");
-        Main.ShowPopupClaimItem([new BonusItems { bonusItemTypes = BonusItems.BonusItemType.Gem, numbItems = 1 }], CurrencySource.DailyGift);
+        Main.ShowPopupClaimItem([new BonusItems { bonusItemTypes = BonusItems.BonusItemType.Gem, numbItems = 1 }],
+            CurrencySource.DailyGift);
         Play(0.3);
         Do("wait until btnBack", "tap btnBack", "wait 0.5");
         Assert.Equal(0, OpenOffers);
@@ -97,9 +100,11 @@ public class OfferTests : ShopTest
     [InlineData(2, 10.5f, 0, 1, VipUser, Normal, MuchPaySub2)]
     [InlineData(2, 20, 0, 1, VipUser, Normal, MuchPaySub3)]
     public void PlayersAreSortedByMoneyAndAds(int vip, float spent, int ads, int days,
-        UserDetailManager.UserCatalogDetail spender, UserDetailManager.UserCatalogDetail watcher, UserDetailManager.UserGroupTypeDetail group)
+        UserDetailManager.UserCatalogDetail spender, UserDetailManager.UserCatalogDetail watcher,
+        UserDetailManager.UserGroupTypeDetail group)
     {
-        (Player.vipLevel, Player.loginDay) = (vip, days);
+        Player.vipLevel = vip;
+        Player.loginDay = days;
         Prefs.SetFloat("totalMoneyBuy", spent);
         Prefs.SetInt("x2CoinsOnWin", ads);
         var user = UserDetailManager.GetInstance();
@@ -113,8 +118,12 @@ public class OfferTests : ShopTest
     [InlineData(8, 3, 1)]
     public void TheWheelIsTunedByHowFastThePlayerGetsOn(int stage, int days, float value)
     {
-        (Remote.LuckySpinPlayLessUser, Remote.LuckySpinHardCoreUser, Remote.LuckySpinNormalUser) = (1, 2, 3);
-        (Player.zoneID, Player.stageID, Player.loginDay) = (2, stage, days);
+        Remote.LuckySpinPlayLessUser = 1;
+        Remote.LuckySpinHardCoreUser = 2;
+        Remote.LuckySpinNormalUser = 3;
+        Player.zoneID = 2;
+        Player.stageID = stage;
+        Player.loginDay = days;
         Assert.Equal(value, UserDetailManager.GetInstance().GetLuckySpinValue());
     }
 
@@ -127,13 +136,22 @@ public class OfferTests : ShopTest
     public void TheSaleOfEachDayGoesRoundFromWhatThePlayerLacks(int zone, double coins, int gems, string days)
     {
         SaleOffManager.GetInstance().listSaleOffDBModel.Clear(); // the start has made today's
-        (Player.zoneID, Player.money, Player.diamond, Player.mainHero) = (zone, coins, gems, 1);
+        Player.zoneID = zone;
+        Player.money = coins;
+        Player.diamond = gems;
+        Player.mainHero = 1;
         Definitions.Get<SaleOffData>().packAllies.Remove(307); // it would begin the round anew
         try
         {
             foreach (var day in days.Split(' '))
             {
-                int[] packs = day switch { "coins" => [300, 301], "gems" => [302, 303], "allies" => [304, 305, 306], _ => [int.Parse(day)] };
+                int[] packs = day switch
+                {
+                    "coins" => [300, 301],
+                    "gems" => [302, 303],
+                    "allies" => [304, 305, 306],
+                    _ => [int.Parse(day)]
+                };
                 var sale = SaleOffManager.GetInstance().curSaleOffDBModel!;
                 Assert.Contains(sale.packID, packs);
                 Assert.Same(sale, SaleOffManager.GetInstance().curSaleOffDBModel);
@@ -163,7 +181,8 @@ public class OfferTests : ShopTest
     {
         ProgressCommand.Make($"{zone} 1");
         (Player.diamond, Player.money) = (10, 0);
-        Do("open PopupSystemsChangeGem", "wait 0.3", $"expect coins/lblAmount#1 {OstrelHelper.FormatGameMoney(coins)}", "tap coins/btnBuy#1", "wait 0.3", "tap btnYes", "wait 0.1");
+        Do("open PopupSystemsChangeGem", "wait 0.3", $"expect coins/lblAmount#1 {OstrelHelper.FormatGameMoney(coins)}",
+            "tap coins/btnBuy#1", "wait 0.3", "tap btnYes", "wait 0.1");
         Assert.Equal((0, coins), AfterRestart(() => (Player.diamond, (int)Player.money)));
     }
 
@@ -209,7 +228,8 @@ public class OfferTests : ShopTest
     public void EveryHeroCanBeTriedAndIsSoldOnlyInAPackThatHoldsHim()
     {
         ProgressCommand.Make("2 1");
-        Assert.Equal([null, 37, 34, 36, 3002, 3003, 3006, 3013, 3011, null, null], Enumerable.Range(1, 11).Select(hero => Newcomers.PackOf(hero)?.packID));
+        Assert.Equal([null, 37, 34, 36, 3002, 3003, 3006, 3013, 3011, null, null],
+            Enumerable.Range(1, 11).Select(hero => Newcomers.PackOf(hero)?.packID));
         for (int hero = 2; hero <= 11; hero++)
         {
             Game.trialTestHero = hero;

@@ -15,9 +15,12 @@ public class PriceTests : GameTest
         return StagePlace.Next;
     }
 
-    static List<long> Contents(BonusItems.BonusItemType money, params int[] packs) => [.. packs.Select(pack => Purchase.Of(pack)!.AmountOf(money))];
+    static List<long> Contents(BonusItems.BonusItemType money, params int[] packs) =>
+        [.. packs.Select(pack => Purchase.Of(pack)!.AmountOf(money))];
 
-    static void AssertRises(IEnumerable<long> amounts) => Assert.All(amounts.Zip(amounts.Skip(1)), pair => Assert.True(pair.Second > pair.First, $"{pair.First} is followed by {pair.Second}"));
+    static void AssertRises(IEnumerable<long> amounts) =>
+        Assert.All(amounts.Zip(amounts.Skip(1)),
+            pair => Assert.True(pair.Second > pair.First, $"{pair.First} is followed by {pair.Second}"));
 
     [Theory, MemberData(nameof(Stages))]
     public void ADearerPackGivesMore(int stage)
@@ -50,10 +53,12 @@ public class PriceTests : GameTest
     public void CoinsThatAreBoughtAreWorthSomeBattles(int stage)
     {
         double pay = Reach(stage).Coins;
-        Assert.All(Contents(Coins, 40, 41, 42, 43).Zip(GameConstant.resourceFactor), pack => Assert.InRange(pack.First, pack.Second * pay, double.MaxValue));
+        Assert.All(Contents(Coins, 40, 41, 42, 43).Zip(GameConstant.resourceFactor),
+            pack => Assert.InRange(pack.First, pack.Second * pay, double.MaxValue));
         Assert.All(Contents(Coins, 46, 47, 48, 49, 300, 301), coins => Assert.InRange(coins, 5 * pay, double.MaxValue));
         Assert.InRange(GemExchange.For(ExchangeType.Coins)[1].Amount, pay, double.MaxValue);
-        Assert.All(LuckySpin.Data.listPrizeGolden.Where(prize => prize.coins > 0), prize => Assert.InRange(GoldenSpin.CoinsOf(prize), 10 * pay, double.MaxValue));
+        Assert.All(LuckySpin.Data.listPrizeGolden.Where(prize => prize.coins > 0),
+            prize => Assert.InRange(GoldenSpin.CoinsOf(prize), 10 * pay, double.MaxValue));
     }
 
     [Theory, MemberData(nameof(Stages))]
@@ -97,7 +102,9 @@ public class PriceTests : GameTest
         {
             EndlessManager.Row.numbKm = km;
             var wheel = LuckySpin.Data.listPrize.Select(prize => LuckySpin.RewardOf(prize, Game.GetItemWithId(1)!)).OfType<Reward>();
-            return ([.. wheel.Concat(new LuckyLootBox().Prizes).Where(prize => prize.Amount > 0 && prize.Kind is Coins or Scrap or ResearchPoint)], LuckySpin.AmountOf(LuckySpin.Data.listPrize[0]));
+            return ([.. wheel.Concat(new LuckyLootBox().Prizes)
+                .Where(prize => prize.Amount > 0 && prize.Kind is Coins or Scrap or ResearchPoint)],
+                LuckySpin.AmountOf(LuckySpin.Data.listPrize[0]));
         }
     }
 

@@ -6,7 +6,8 @@ public class RotationTests : ShopTest
     static ShopFeatureBoxUI Box => Scene.Single<ShopFeatureBoxUI>()!;
     static (int, int, string) Featured => (Box.iapPack1.packID, Box.iapPack2.packID, Box.startPackUI1.countdown.lblTime.Text[..5]);
 
-    static IAPPackUI Cell(string name) => Scene.Single<ShopDoors>()!.Node.Find("shelves")!.Child(0).Find("packs")!.Find(name)!.Get<IAPPackUI>()!;
+    static IAPPackUI Cell(string name) =>
+        Scene.Single<ShopDoors>()!.Node.Find("shelves")!.Child(0).Find("packs")!.Find(name)!.Get<IAPPackUI>()!;
 
     static void Own(params int[] packs)
     {
@@ -130,7 +131,14 @@ public class RotationTests : ShopTest
     {
         ProgressCommand.Make("2 1");
         // Weapon 4 costs 50 gems less 5.
-        var offer = SpecialOffer.Of(new() { bonusItemTypes = BonusItems.BonusItemType.BlackMarketItem, itemID = 2, numbItems = 2, sale = 20 });
+        var offer = SpecialOffer.Of(new()
+        {
+            bonusItemTypes = BonusItems.BonusItemType.BlackMarketItem,
+            itemID = 2,
+            numbItems =
+            2,
+            sale = 20
+        });
         Assert.Equal((Price.Gems(90), Price.Gems(72)), (offer.FullPrice, offer.Price));
         Player.diamond = 72;
         Assert.True(SpecialOfferManager.Buy(offer));

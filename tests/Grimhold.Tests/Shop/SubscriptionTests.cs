@@ -23,7 +23,9 @@ public class SubscriptionTests : ShopTest
         Buy(10001);
         CloseAll();
         Assert.Equal((gems + 100, tokens + 20, 4, 4), (Player.diamond, Player.goldenStar, KeysOf(12), KeysOf(13)));
-        Assert.Equal((10f, 10, 100f, 2, 1), (Subscriptions.GetPercentBonusCoins(), Subscriptions.GetBossTicketBonus(), Subscriptions.GetCashBonus(), Subscriptions.GetCurrentDailyBonus(), Subscriptions.GetSubPage()));
+        Assert.Equal((10f, 10, 100f, 2, 1),
+            (Subscriptions.GetPercentBonusCoins(), Subscriptions.GetBossTicketBonus(), Subscriptions.GetCashBonus(),
+                Subscriptions.GetCurrentDailyBonus(), Subscriptions.GetSubPage()));
         Assert.True(Claim(2));
         Assert.Equal((gems + 192, research + 373161), (Player.diamond, Player.reSearchPoint));
 
@@ -61,7 +63,8 @@ public class SubscriptionTests : ShopTest
         foreach (int days in new[] { -1, 1 })
         {
             Pass(TimeSpan.FromDays(days));
-            Assert.Equal((gems, tickets, false, false), (Player.diamond, BossTicketDBAssetData.GetBossTicket(), Claim(2), VipMembership.GetInstance().ClaimGems()));
+            Assert.Equal((gems, tickets, false, false),
+                (Player.diamond, BossTicketDBAssetData.GetBossTicket(), Claim(2), VipMembership.GetInstance().ClaimGems()));
         }
     }
 
@@ -101,7 +104,8 @@ public class SubscriptionTests : ShopTest
     [Fact]
     public void ASaleFromOutsideChangesPackAndOldPrice()
     {
-        Do("progress 4 6", "tune vipPackSaleOff 20", "scene HomeScene2", "wait 0.5", "expect saleOffObj -20%", "tap \"VIP\"", "wait 0.4", "tap btnVip", "wait 0.5");
+        Do("progress 4 6", "tune vipPackSaleOff 20", "scene HomeScene2", "wait 0.5", "expect saleOffObj -20%", "tap \"VIP\"", "wait 0.4",
+            "tap btnVip", "wait 0.5");
         var view = Widget("popupVip").Get<PackView>()!;
         Assert.Equal((5001, "-20%", "<s>12.49 USD</s>"), (view.packID, view.lblSale!.Text, view.lblRealPrice!.Text));
         Buy("popupVip/btnBuy");
@@ -112,7 +116,8 @@ public class SubscriptionTests : ShopTest
     public void WithoutAConnectionOnlyVipIsSoldAndItsTermsAreLinked()
     {
         var addresses = Definitions.Get<Addresses>();
-        (Network.Pretend, addresses.termsOfUse) = (false, "https://example.org/terms");
+        Network.Pretend = false;
+        addresses.termsOfUse = "https://example.org/terms";
         try
         {
             Do("progress 4 6");
@@ -136,6 +141,7 @@ public class SubscriptionTests : ShopTest
         int gems = Player.diamond;
         Restore();
         Restore();
-        Assert.Equal((2, 2, 1, gems + 500), (Player.vipLevel, AutotapManager.numbAutoTab, AutoUpdateDBAssetData.GetAutoUpgradeStatus(1), Player.diamond));
+        Assert.Equal((2, 2, 1, gems + 500),
+            (Player.vipLevel, AutotapManager.numbAutoTab, AutoUpdateDBAssetData.GetAutoUpgradeStatus(1), Player.diamond));
     }
 }

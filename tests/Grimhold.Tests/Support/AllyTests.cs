@@ -164,7 +164,8 @@ public class AllyTests : EnemyTest
     {
         var ally = Ally<IceMageHero>(5);
         var (hit, beside, far) = (Stand(0, 0), Stand(0.7f, 0.6f), Stand(3, 2));
-        (ally._heroDataModel.stun, ally._heroDataModel.percentEffect) = (1, 100);
+        ally._heroDataModel.stun = 1;
+        ally._heroDataModel.percentEffect = 100;
         ally.AttachNormal(hit);
         Until(() => Felt(hit) > 0, 3);
         Assert.Equal((0d, 0d), (Felt(beside), Felt(far)));

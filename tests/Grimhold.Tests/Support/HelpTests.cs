@@ -158,7 +158,8 @@ public class HelpTests : ItemTest
     public void BirdsOfEventsBringWhatTheEventCollects(bool isBig, int least, int most, int fewest, int gems)
     {
         var bird = Bird();
-        (bird.isEvent, bird.isBigEvent) = (true, isBig);
+        bird.isEvent = true;
+        bird.isBigEvent = isBig;
         bird.CollectPrize();
         Assert.InRange(HalloweenDBDataAsset.GetHalloweenCandy(), least, most);
         Assert.Equal(HalloweenDBDataAsset.GetHalloweenCandy(), XmasEventDBAssetData.GetXMasDeer());

@@ -6,7 +6,7 @@ public class ItemEffectTests : ItemTest
 
     static Enemy Target(float x, float y)
     {
-        var enemy = Send(1, x, y, m => (m.blood, m.speed) = (Endless, 0));
+        var enemy = Send(1, x, y, m => { m.blood = Endless; m.speed = 0; });
         enemy._moveObj.IsOn = false;
         return enemy;
     }

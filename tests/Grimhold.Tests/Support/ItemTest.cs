@@ -16,7 +16,8 @@ public abstract class ItemTest : EnemyTest
         Frame();
     }
 
-    protected static SkillControl Button(int id) => id == GasTank ? Scene.Single<SkillGastankControl>()! : Items.listSkill.Find(b => b.skillID == id)!;
+    protected static SkillControl Button(int id) =>
+        id == GasTank ? Scene.Single<SkillGastankControl>()! : Items.listSkill.Find(b => b.skillID == id)!;
     protected static BarrierInGameUI BarrierButton(int barrier) => InGameSupportManager.GetInstance()!.listBarrier[barrier - 1];
     protected static int Owned(int row) => SkillManager.GetInstance().GetSkillItemDBModel(row).numb;
     protected static void Own(int row, int numb) => SkillManager.GetInstance().Add(row, numb - Owned(row));

@@ -13,7 +13,10 @@ public class MachineTests : EnemyTest
         var cannon = CannonManager.GetInstance().GetCannonWithID(id)!;
         CannonManager.GetInstance().UnlockCannon(cannon);
         var row = cannon.evolutionList[0];
-        (row.damage, row.atkRate, row.fallBack, row.stun) = (20, 1, 0, 0);
+        row.damage = 20;
+        row.atkRate = 1;
+        row.fallBack = 0;
+        row.stun = 0;
         return cannon;
     }
 
@@ -60,7 +63,8 @@ public class MachineTests : EnemyTest
         var cannon = Own(1);
         var gun = Armed<AutoGunShot>("Gun1", wall);
         var step = cannon.evolutionList[0]._levelUpModel;
-        (step.damage, step.atkRate) = (5, 0.5f);
+        step.damage = 5;
+        step.atkRate = 0.5f;
         cannon.Join(new() { level = 3 });
         gun.ReloadCannonData();
         Assert.Equal((300, 0.5f), (gun.cannonControl._heroDataModel.damage, gun.gunRate));
@@ -85,7 +89,8 @@ public class MachineTests : EnemyTest
     public void TheKindOfBulletDecidesWhatFlies(BulletType kind, bool hits)
     {
         var bullet = Own(1).bulletModel;
-        (bullet.bulletType, bullet.rangeAoe) = (kind, 2);
+        bullet.bulletType = kind;
+        bullet.rangeAoe = 2;
         Armed<TurretControl>("Gun1", wall).bulletPrefabs = Templates.Get("BulletFirework");
         var (target, beside) = (Stand(3, 2), Stand(3.5f, 2.5f));
         Play(4);
@@ -167,7 +172,7 @@ public class MachineTests : EnemyTest
         Castle.EnemyAttack(100, 0, enemy);
         Assert.Equal(50 + 10, Felt(enemy));
 
-        var weak = Send(1, 0, Castle.Node.WorldPosition.Y + 1, m => (m.blood, m.damage) = (1, 1000)); // strikes as soon as it is there
+        var weak = Send(1, 0, Castle.Node.WorldPosition.Y + 1, m => { m.blood = 1; m.damage = 1000; }); // strikes as soon as it is there
         Assert.Equal((Enemy.EnemyStatus.Die, "die"), (weak.enemyStatus, weak.skeletonAnimation.Playing()));
     }
 
@@ -187,7 +192,8 @@ public class MachineTests : EnemyTest
         Fight("4 1 1:30 2:30 4:30 5:30 cannon2:11");
         Until(() => Battle.timePlay is > 4.1f and < 4.5f && Castle.listMainHero.Count == 4, 10);
         var turret = Assert.Single(Scene.All<TurretControl>());
-        double squad = Castle.listMainHero.Select(slot => slot._mainHeroController!._heroData).Sum(hero => hero.GetHeroDamage() * hero.GetHeroAtkRate());
+        double squad = Castle.listMainHero.Select(slot => slot._mainHeroController!._heroData)
+            .Sum(hero => hero.GetHeroDamage() * hero.GetHeroAtkRate());
         Assert.Equal(11, turret._cannonModel!.level);
         Assert.Equal(squad * turret._cannonModel.GetDamage() / 100, turret._heroDataModel.damage, 1e-3);
     }

@@ -29,7 +29,8 @@ public class StormTests : ItemTest
             var last = balls.Select(b => b.Node.WorldPosition).ToList();
             Frame();
             for (int b = 0; b < balls.Count; b++)
-                if (!balls[b].Node.IsActive) ends.Add(storm.listRandomPos.Children.MinBy(p => Vector2.Distance(p.WorldPosition, last[b]))!.WorldPosition);
+                if (!balls[b].Node.IsActive)
+                    ends.Add(storm.listRandomPos.Children.MinBy(p => Vector2.Distance(p.WorldPosition, last[b]))!.WorldPosition);
         }
         Assert.Equal(different, ends.Count);
         Assert.Empty(Scene.All<FallingFireBall>());

@@ -5,19 +5,23 @@ public class NameFitTests : GameTest
 {
     static IEnumerable<string> Things => new[] { "GameItemsWeapon", "GameItemsArmor", "GameItemsArtifact", "GameItemsMaterial" }
         .SelectMany(file => Definitions.Get<ListItemModel>(file).listItemModel).Select(item => item.name);
-    static IEnumerable<string> Heroes => Game.GetListMainCharacter().listCharacters.Where(hero => !OpeningBattle.IsOldMaster(hero.charID)).Select(hero => hero.name);
+    static IEnumerable<string> Heroes =>
+        Game.GetListMainCharacter().listCharacters.Where(hero => !OpeningBattle.IsOldMaster(hero.charID)).Select(hero => hero.name);
     static IEnumerable<string> Boxes => Definitions.Get<ListTreaSureModelSave>().listTreaSureModel.Select(box => box.name);
     static IEnumerable<string> Bosses => Definitions.Get<ListBossModel>().listBossModel.Select(boss => boss.bossName);
-    static IEnumerable<string> PointPacks => PvpPackRule.PointPacks.Select(sold => ListIAPManager.GetInstance().GetInAppModelWithPackID(sold.packID)!.packName);
+    static IEnumerable<string> PointPacks =>
+        PvpPackRule.PointPacks.Select(sold => ListIAPManager.GetInstance().GetInAppModelWithPackID(sold.packID)!.packName);
 
     [Fact]
     public void NamesFitInEveryLanguage()
     {
         (string Template, string Label, IEnumerable<string> Names)[] places =
         [
-            ("HeroCell", "lblName", Heroes), ("CastleSlot", "lblName", Heroes), ("PopupBossInfo", "lblTitle", Bosses), ("DuelPointPack", "lblName", PointPacks),
+            ("HeroCell", "lblName", Heroes), ("CastleSlot", "lblName", Heroes), ("PopupBossInfo", "lblTitle", Bosses),
+            ("DuelPointPack", "lblName", PointPacks),
             ("RecipeCell", "lblName", Things), ("Forge", "lblName", Things), ("LootBoxRow", "lblName", Boxes),
-            ("GiftCell", "lblName", [.. Things, .. Boxes]), ("GiftDay", "lblItemName", [.. Things, .. Boxes]), ("LuckyPrize", "lblName", [.. Things, .. Heroes])
+            ("GiftCell", "lblName", [.. Things, .. Boxes]), ("GiftDay", "lblItemName", [.. Things, .. Boxes]),
+            ("LuckyPrize", "lblName", [.. Things, .. Heroes])
         ];
         var faults = new HashSet<string>();
         foreach (var (template, name, names) in places)

@@ -110,7 +110,8 @@ public class TemplateTests : WorldTest, ITemplateSource
         Assert.Equal("Shop!", shop.lblTitle.Text);
         Assert.Same(shop.Node.Find("panel"), shop.panel);
         Assert.Equal(["star1", "star2", "star3"], shop.listStar.Select(i => i.Node.Name));
-        Assert.Equal((7, 1.5e12, Ease.OutBack, new Vector2(1, -2.5f), new Color(255, 0, 0, 128)), (shop.number, shop.price, shop.ease, shop.speed, shop.colour));
+        Assert.Equal((7, 1.5e12, Ease.OutBack, new Vector2(1, -2.5f), new Color(255, 0, 0, 128)),
+            (shop.number, shop.price, shop.ease, shop.speed, shop.colour));
         Assert.Equal(["a", "b c"], shop.words);
         Assert.Equal("of the cell", shop.cell.lblTitle.Text);
         Assert.Equal("row", shop.cell.row.lblName.Node.Parent!.Name);
@@ -172,8 +173,10 @@ public class TemplateTests : WorldTest, ITemplateSource
     [Fact]
     public void RowsAreFoundInTheListThatAFrameMakes()
     {
-        files["popups/Quests.xml"] = "<popup use='ListFrame' list='rows'><TestQuests/><label name='lblHead' slot='head'/><image name='row{n}' count='2'/></popup>";
-        files["widgets/ListFrame.xml"] = "<widget><parameters list=''/><node name='top'><slot name='head'/></node><scroll name='{list}'><slot/></scroll></widget>";
+        files["popups/Quests.xml"] =
+            "<popup use='ListFrame' list='rows'><TestQuests/><label name='lblHead' slot='head'/><image name='row{n}' count='2'/></popup>";
+        files["widgets/ListFrame.xml"] =
+            "<widget><parameters list=''/><node name='top'><slot name='head'/></node><scroll name='{list}'><slot/></scroll></widget>";
         files["widgets/Scroll.xml"] = "<widget><image name='bar'/><node name='content'><slot/></node></widget>";
         var quests = Show("Quests").Get<TestQuests>()!;
         Assert.Empty(faults);
@@ -202,17 +205,21 @@ public class TemplateTests : WorldTest, ITemplateSource
     [InlineData("<image><Button click='Take(5)'/></image>", "Clicked: TestCell.Take takes other values than (5)")]
     [InlineData("<label tint='gren'/>", "Tint: there is no colour \"gren\"")]
     [InlineData("<label at='topp 1 2'/>", "\"topp\" is no edge (did you mean \"top\"?)")]
-    [InlineData("<node><TestCell row='.'/><label name='lblTitel'/></node>", "TestCell needs lblTitle: nothing below it has this name (did you mean \"lblTitel\"?)")]
-    [InlineData("<node><TestCell row='.'/><label name='lblTitle'/><label name='lblTitle'/></node>", "TestCell.lblTitle: \"Bad/Node/lblTitle\" and \"Bad/Node/lblTitle\" are equally near: say which by an attribute")]
+    [InlineData("<node><TestCell row='.'/><label name='lblTitel'/></node>",
+        "TestCell needs lblTitle: nothing below it has this name (did you mean \"lblTitel\"?)")]
+    [InlineData("<node><TestCell row='.'/><label name='lblTitle'/><label name='lblTitle'/></node>",
+        "TestCell.lblTitle: \"Bad/Node/lblTitle\" and \"Bad/Node/lblTitle\" are equally near: say which by an attribute")]
     [InlineData("<image sprite='ui/pannel'/>", "Sprite: there is no picture \"ui/pannel\" (did you mean \"ui/panel\"?)")]
-    [InlineData("<figure look='characters/sleepwalker' firstClip='idel'/>", "characters/sleepwalker has no clip \"idel\" (did you mean \"idle\"?)")]
+    [InlineData("<figure look='characters/sleepwalker' firstClip='idel'/>",
+        "characters/sleepwalker has no clip \"idel\" (did you mean \"idle\"?)")]
     [InlineData("<label term='hom'/>", "Term: there is no term \"hom\" (did you mean \"home\"?)")]
     [InlineData("<label style='bodie'/>", "<label> has no style \"bodie\" (did you mean \"body\"?)")]
     [InlineData("<node use='Bad'/>", "the template contains itself: Bad")]
     public void MistakesAreToldWithPlaceAndNearestName(string line, string expected)
     {
         files["styles.xml"] = "<styles><label name='body' FontSize='36'/></styles>";
-        files["popups/Bad.xml"] = $"<popup>\n<parameters title=''/>\n<TestCell lblTitle='lbl' row='.'/><node><label name='lbl'/></node>\n{line}\n</popup>";
+        files["popups/Bad.xml"] =
+            $"<popup>\n<parameters title=''/>\n<TestCell lblTitle='lbl' row='.'/><node><label name='lbl'/></node>\n{line}\n</popup>";
         if (line.Contains("'hom'") || line.Contains("pannel")) ExpectError("there is no"); // it is asked for all the same
         try { Templates.Find("Bad"); }
         catch (TemplateException e) { faults.Add(e.Message); }

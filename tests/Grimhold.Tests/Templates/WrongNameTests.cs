@@ -54,7 +54,8 @@ public class WrongNameTests() : GameTest(boot: false), ITemplateSource
     [Fact]
     public void InCodeEachIsFoundWithFileAndLine()
     {
-        var types = CodeNamesRule.Shipped.Concat(typeof(Typos).Assembly.GetTypes().Where(type => type.FullName!.StartsWith(typeof(Typos).FullName!)));
+        var types = CodeNamesRule.Shipped.Concat(typeof(Typos).Assembly.GetTypes().Where(type =>
+            type.FullName!.StartsWith(typeof(Typos).FullName!)));
         var faults = ContentCheck.Run(new CodeNamesRule(types)).Where(fault => fault.File.StartsWith("tests/")).ToList();
         (string Said, string Written)[] expected =
         [
@@ -79,7 +80,8 @@ public class WrongNameTests() : GameTest(boot: false), ITemplateSource
     public void InATemplateItIsFoundWhereItIsWrittenAndNotWhereItIsHandedOn()
     {
         var faults = new List<ContentFault>();
-        (Templates.Source, Templates.Faults) = (this, faults.Add);
+        Templates.Source = this;
+        Templates.Faults = faults.Add;
         try { Templates.Get("TestMenu"); }
         finally { Templates.Faults = null; }
         var fault = Assert.Single(faults, one => one.Text.StartsWith("opens"));
@@ -90,7 +92,8 @@ public class WrongNameTests() : GameTest(boot: false), ITemplateSource
     public void ATextIsMissedInEveryLanguageThatLacksIt()
     {
         var content = TestHome.Fresh();
-        foreach (var (path, text) in new[] { ("en/app", "{\n\"yes\": \"Yes\",\n\"no\": \"No\"}"), ("de/app", """{"yes": "Ja"}"""), ("fr/home", "{}") })
+        foreach (var (path, text) in new[] { ("en/app", "{\n\"yes\": \"Yes\",\n\"no\": \"No\"}"), ("de/app", """{"yes": "Ja"}"""),
+            ("fr/home", "{}") })
         {
             var file = Path.Combine(content, "texts", path + ".json");
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);

@@ -9,7 +9,8 @@ public class TourTests : WorldTest
     const string Wide = "1600 900";
 
     static readonly string[] alsoWide =
-        ["new-player.txt", "home.txt", "battle-pause.txt", "battle-items.txt", "maps.txt", "heroes-tab.txt", "events/lunar.txt", "duels/board.txt", "bosses/event.txt", "endless/road.txt"];
+        ["new-player.txt", "home.txt", "battle-pause.txt", "battle-items.txt", "maps.txt", "heroes-tab.txt", "events/lunar.txt",
+            "duels/board.txt", "bosses/event.txt", "endless/road.txt"];
 
     static string Folder => Path.Combine(ContentFiles.Source!, "..", "tests", "tours");
 
@@ -19,7 +20,8 @@ public class TourTests : WorldTest
     {
         get
         {
-            foreach (var file in Directory.GetFiles(Folder, "*.txt", SearchOption.AllDirectories)) yield return new(Path.GetRelativePath(Folder, file), sizeOfAll ?? "1080 1920");
+            foreach (var file in Directory.GetFiles(Folder, "*.txt", SearchOption.AllDirectories))
+                yield return new(Path.GetRelativePath(Folder, file), sizeOfAll ?? "1080 1920");
             if (sizeOfAll is null)
                 foreach (var tour in alsoWide) yield return new(tour, Wide);
         }

@@ -44,7 +44,8 @@ public class BattleLessonTests : BattleTest
             foreach (var term in TextFiles.Table("English").Keys.Where(term => term.StartsWith("tutorial_") && term != "tutorial_done"))
             {
                 label.Text = Texts.Get(term);
-                if (label.ShrunkTo < 0.9f || label.Measure(label.Node.Box!.Size.X).Y * label.ShrunkTo > label.Node.Box.Size.Y + 1) tooLong.Add($"{language}: {label.Text} {label.ShrunkTo}");
+                if (label.ShrunkTo < 0.9f || label.Measure(label.Node.Box!.Size.X).Y * label.ShrunkTo > label.Node.Box.Size.Y + 1)
+                    tooLong.Add($"{language}: {label.Text} {label.ShrunkTo}");
             }
         }
         Lang.setLanguage("English");

@@ -9,7 +9,8 @@ public class HomeLessonTests : HomeTest
     {
         GoHome(2, 0);
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ItemWeapon, 5, 1), CurrencySource.Other);
-        (Player.Tutorial, Player.readyTutorial) = (tutorial, ready);
+        Player.Tutorial = tutorial;
+        Player.readyTutorial = ready;
         Enter();
     }
 
@@ -69,11 +70,13 @@ public class HomeLessonTests : HomeTest
     {
         GoHome(2, 0);
         GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.ItemWeapon, 5, 1), CurrencySource.Other);
-        (Player.Tutorial, Player.readyTutorial) = (4, 1);
+        Player.Tutorial = 4;
+        Player.readyTutorial = 1;
         Player.gift7day = LoginCalendar.FirstWeek;
         LoginDBAccess.SetLoginClaim(true);
         Prefs.SetInt("GameStartOver", 1);
-        (Game.gamePlayType, Remote.bossHuntLevelUnlock) = (GamePlayType.Boss, 1);
+        Game.gamePlayType = GamePlayType.Boss;
+        Remote.bossHuntLevelUnlock = 1;
         Enter();
         Play(2);
         Assert.Equal(("TutorialEquipNewWeapon", "", ""), (Shown, OpenHere(), OpenPopups()));
@@ -101,7 +104,8 @@ public class HomeLessonTests : HomeTest
     public void WhoHasDoneItAloneIsNotTaught()
     {
         GoHome(1, 4);
-        (Player.Tutorial, Player.readyTutorial) = (4, 1); // there is no better weapon
+        Player.Tutorial = 4;
+        Player.readyTutorial = 1; // there is no better weapon
         Enter();
         Assert.Equal(("", 5), (Shown, Player.Tutorial));
     }

@@ -32,7 +32,11 @@ public static class CloudTableData
     public static List<object>? Decode(Type row, string payload)
     {
         int room = LargestTable;
-        try { return [.. Encoding.UTF8.GetString(Unpack(payload)).Split('#', StringSplitOptions.RemoveEmptyEntries).Select(token => Json.Read(row, Unpack(token)))]; }
+        try
+        {
+            return [.. Encoding.UTF8.GetString(Unpack(payload)).Split('#', StringSplitOptions.RemoveEmptyEntries)
+            .Select(token => Json.Read(row, Unpack(token)))];
+        }
         catch (Exception e) when (e is FormatException or InvalidDataException or JsonException) { return null; }
 
         byte[] Unpack(string text)
@@ -41,7 +45,8 @@ public static class CloudTableData
             var content = StringToolbox.Decompress(packed, room);
             room -= content.Length;
             // A stream that is cut short inflates without complaint, and could pass for a shorter table.
-            return packed.Length >= 6 && BinaryPrimitives.ReadUInt32BigEndian(packed.AsSpan(^4)) == Adler32(content) ? content : throw new InvalidDataException();
+            return packed.Length >= 6 && BinaryPrimitives.ReadUInt32BigEndian(packed.AsSpan(^4)) == Adler32(content) ? content
+                : throw new InvalidDataException();
         }
     }
 

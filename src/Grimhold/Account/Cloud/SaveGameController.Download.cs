@@ -22,7 +22,9 @@ public sealed partial class SaveGameController
         if (!IsDownloading) download = Run(Download(failed, progress));
     }
 
-    /// <summary>Gives up a download that is still fetching; the save has not been touched then. False once it is too late for that.</summary>
+    /// <summary>
+    /// Gives up a download that is still fetching; the save has not been touched then. False once it is too late for that.
+    /// </summary>
     public bool CancelDownload()
     {
         if (replacing is { IsRunning: true }) return false;
@@ -58,8 +60,13 @@ public sealed partial class SaveGameController
                 fault = $"{name} can't be read";
                 break;
             }
-            (copy[table], digests[name]) = (rows, digest);
-            if (rows is [CloudCopyDBModel mark]) (marked, isTorn) = (mark.Digests(), mark.whole == 0);
+            copy[table] = rows;
+            digests[name] = digest;
+            if (rows is [CloudCopyDBModel mark])
+            {
+                marked = mark.Digests();
+                isTorn = mark.whole == 0;
+            }
             else isTorn = marked is not null && marked[name] != digest;
             if (!isTorn) continue;
             fault = $"{name} is not of one whole save with the others"; // another machine is just sending its own, or broke off
@@ -85,11 +92,14 @@ public sealed partial class SaveGameController
     {
         // The player's row is sent in the middle: without it, this is the beginning of a first upload that broke off.
         if (copy.GetValueOrDefault(typeof(PlayerDataModel)) is not [PlayerDataModel { id: 1 } player]) return "the copy has no player";
-        if (player is not { zoneID: >= 1, stageID: >= 0 and <= StagePlace.ZoneStages } || player.zoneID > StagePlace.Last.zoneID + 1) return "there is no such stage";
+        if (player is not { zoneID: >= 1, stageID: >= 0 and <= StagePlace.ZoneStages } || player.zoneID > StagePlace.Last.zoneID + 1)
+            return "there is no such stage";
         return player.Tutorial != 0 && copy.GetValueOrDefault(typeof(MainHeroesDBModel)) is [] ? "the copy has no hero" : null;
     }
 
-    /// <summary>Written once the boot scene has forgotten the stores: until then one of them could write its old rows over the new.</summary>
+    /// <summary>
+    /// Written once the boot scene has forgotten the stores: until then one of them could write its old rows over the new.
+    /// </summary>
     static IEnumerator<Wait> Replace(Dictionary<Type, List<object>> copy)
     {
         var (main, db, session) = (Main, Db, PlayerSave);

@@ -10,7 +10,9 @@ public sealed partial class SaveGameController : Component
     /// <summary>The account that requests are made for.</summary>
     public static PlayerSaveModel PlayerSave => PlayerSaveModel.GetInstance();
 
-    /// <summary>Nothing is sent while this is false: without a session, and until the player has said which of two saves shall stand.</summary>
+    /// <summary>
+    /// Nothing is sent while this is false: without a session, and until the player has said which of two saves shall stand.
+    /// </summary>
     public static bool CanSaveData
     {
         get => PlayerSave.MayUpload;
@@ -27,7 +29,8 @@ public sealed partial class SaveGameController : Component
         while (earlier is { IsRunning: true });
         if (session != PlayerSave) yield break;
         bool isWhole = false;
-        if (CanSaveData && !IsDownloading && OstrelHelper.checkInternetAvail()) yield return Run(SendChanged(session, result => isWhole = result));
+        if (CanSaveData && !IsDownloading && OstrelHelper.checkInternetAvail())
+            yield return Run(SendChanged(session, result => isWhole = result));
         if (session == PlayerSave) done?.Invoke(isWhole);
     }
 

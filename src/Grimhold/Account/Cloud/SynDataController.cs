@@ -42,15 +42,23 @@ public sealed class SynDataController : BaseGameController
         });
     }
 
-    void ShowButtons(bool show) => (btnSyn.IsOn, btnHome.IsOn, progress.IsOn) = (show, show, !show);
+    void ShowButtons(bool show)
+    {
+        btnSyn.IsOn = show;
+        btnHome.IsOn = show;
+        progress.IsOn = !show;
+    }
 
     /// <summary>Home with this machine's save, which then takes the copy's place.</summary>
-    public void restartGame() => Main.ShowPopupConfirm("", Lang.getString("sync_overwrite_question"), Lang.getString("overwrite_data"), () =>
+    public void restartGame() =>
+        Main.ShowPopupConfirm("", Lang.getString("sync_overwrite_question"), Lang.getString("overwrite_data"), () =>
     {
         if (Main.goToScecen(GameDataManager.HomeScene)) LoginSeverControler.GetInstance().Accept();
     }, loses: true);
 
-    /// <summary>Stops a download, which a slow server can make long; else goes home without a link, and both saves stay as they are.</summary>
+    /// <summary>
+    /// Stops a download, which a slow server can make long; else goes home without a link, and both saves stay as they are.
+    /// </summary>
     public void CancelAction()
     {
         if (!progress.IsOn)

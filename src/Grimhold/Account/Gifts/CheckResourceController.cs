@@ -24,7 +24,9 @@ sealed class CheckResourceController : HomePopup
     static void Grant(ServerReply reply)
     {
         long tickets = reply.Whole("boss", 0) ?? 0;
-        if (tickets > 0) BossTicketDBAssetData.SetBossTicket((int)Math.Min(BossTicketDBAssetData.GetBossTicket() + Math.Min(tickets, int.MaxValue), int.MaxValue));
+        if (tickets > 0)
+            BossTicketDBAssetData.SetBossTicket((int)Math.Min(BossTicketDBAssetData.GetBossTicket() + Math.Min(tickets, int.MaxValue),
+                int.MaxValue));
         long coins = Give(Coins, "coin"), gems = Give(Gem, "gem"), points = Give(ResearchPoint, "rp"), scrap = Give(Scrap, "scrap");
         bool hasMoney = coins > 0 || gems > 0 || points > 0 || scrap > 0;
         if (!hasMoney && tickets == 0) return;

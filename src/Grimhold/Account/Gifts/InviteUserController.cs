@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>On a button: puts a link to the game on the clipboard that tells who has invited. Without a page to link to, there is no button.</summary>
+/// <summary>
+/// On a button: puts a link to the game on the clipboard that tells who has invited. Without a page to link to, there is no button.
+/// </summary>
 public sealed class InviteUserController : Component
 {
     /// <summary>From where in the game the invitation went out.</summary>
@@ -12,7 +14,9 @@ public sealed class InviteUserController : Component
 
     public void ShareLink()
     {
-        Device.Clipboard = $"{Page}{(Page.Contains('?') ? '&' : '?')}{AppsFlyerHelper.Referrer}={GameServer.PublicId}&af_channel=QuorlInvite&{AppsFlyerHelper.InviteAction}={Uri.EscapeDataString(type)}";
+        Device.Clipboard =
+            $"{Page}{(Page.Contains('?') ? '&' : '?')}{AppsFlyerHelper.Referrer}={GameServer.PublicId}&af_channel=QuorlInvite&"
+                + $"{AppsFlyerHelper.InviteAction}={Uri.EscapeDataString(type)}";
         Main.ShowAlertAutoHide(Lang.getString("copied"));
     }
 }

@@ -10,7 +10,10 @@ public sealed class NotificationMoneyControl : Component
     {
         var (coins, gems, stamina) = PushRewards.Money;
         foreach (var (label, amount) in new[] { (itemCoins, coins), (itemGems, gems), (itemStaminas, stamina) })
-            (label.Node.Parent!.IsOn, label.Text) = (amount > 0, $"+{OstrelHelper.FormatGameMoney(amount)}");
+        {
+            label.Node.Parent!.IsOn = amount > 0;
+            label.Text = $"+{OstrelHelper.FormatGameMoney(amount)}";
+        }
         btnX2.Node.IsOn = coins > 0;
         btnX2.IsInteractable = OstrelHelper.checkInternetAvail();
     }

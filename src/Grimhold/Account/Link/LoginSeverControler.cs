@@ -73,7 +73,8 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
             if (HasAccount) ProgressDataLogin(reply, isRenewal: true);
         });
 
-    static ServerCall Post(string token, string name) => GameServer.Post(SaveGameConfig.URL_LOGIN, Request.Login(token, name, SaveGameConfig.deviceType));
+    static ServerCall Post(string token, string name) =>
+        GameServer.Post(SaveGameConfig.URL_LOGIN, Request.Login(token, name, SaveGameConfig.deviceType));
 
     static void Fail() => Main.ShowAlert("", Lang.getString("log_in_failed"));
 
@@ -86,7 +87,8 @@ public sealed class LoginSeverControler : Store<LoginSeverControler>
         CloudCopy? copy = null;
         if (reply.Whole(Request.Key.USER_NEW) != 1)
         {
-            if (reply.Whole(Request.Key.USER_STAGE, 0, 10_000) is not { } stage || reply.Text(Request.Key.LAST_SYN) is not { } time) return false;
+            if (reply.Whole(Request.Key.USER_STAGE, 0, 10_000) is not { } stage || reply.Text(Request.Key.LAST_SYN) is not { } time)
+                return false;
             if (time.Length > 0) copy = new((int)stage, ServerReply.Plain(time));
         }
         if (!Session.ParseData(reply)) return false;

@@ -22,19 +22,24 @@ public sealed class PlayerSaveModel : Store<PlayerSaveModel>
     /// <summary>Takes over the reply to a login. False, and nothing changes, if it holds no session.</summary>
     public bool ParseData(ServerReply reply)
     {
-        if (Token(reply.Text(Request.Key.USER_ID)?.Split('-')[0]) is not { } user || Token(reply.Text(Request.Key.SESSION_KEY)) is not { } key) return false;
-        (UserId, SessionKey, Avatar) = (user, key, Token(reply.Text(Request.Key.AVATAR)) ?? Avatar);
+        if (Token(reply.Text(Request.Key.USER_ID)?.Split('-')[0]) is not { } user
+            || Token(reply.Text(Request.Key.SESSION_KEY)) is not { } key) return false;
+        UserId = user;
+        SessionKey = key;
+        Avatar = Token(reply.Text(Request.Key.AVATAR)) ?? Avatar;
         IsKept = false;
         UserNew = reply.Whole(Request.Key.USER_NEW) == 1;
         if (reply.Has(Request.Key.USER_NAME)) UserName = reply.Name(Request.Key.USER_NAME);
         return true;
 
-        static string? Token(string? text) => text is { Length: > 0 and <= 64 } && text.All(c => char.IsAsciiLetterOrDigit(c) || c == '_') ? text : null;
+        static string? Token(string? text) =>
+            text is { Length: > 0 and <= 64 } && text.All(c => char.IsAsciiLetterOrDigit(c) || c == '_') ? text : null;
     }
 
     public void Close()
     {
-        (MayUpload, MayReplace) = (false, false);
+        MayUpload = false;
+        MayReplace = false;
         UserId = SessionKey = Avatar = UserName = "";
     }
 
@@ -42,7 +47,10 @@ public sealed class PlayerSaveModel : Store<PlayerSaveModel>
     public void ReadFrom(PlayerSaveLoginDBModel row)
     {
         if (row.login <= 0) return;
-        (UserId, SessionKey, Avatar, UserName) = (row.userId ?? "", row.sessionKey ?? "", row.fbId ?? "", row.userName ?? "");
+        UserId = row.userId ?? "";
+        SessionKey = row.sessionKey ?? "";
+        Avatar = row.fbId ?? "";
+        UserName = row.userName ?? "";
         IsKept = true;
     }
 
@@ -50,7 +58,10 @@ public sealed class PlayerSaveModel : Store<PlayerSaveModel>
     public void WriteTo(PlayerSaveLoginDBModel row)
     {
         if (row.userId != UserId) row.lastimeSync = "";
-        (row.login, row.userId, row.sessionKey, row.fbId) = (IsOpen ? 1 : 0, UserId, SessionKey, Avatar);
+        row.login = IsOpen ? 1 : 0;
+        row.userId = UserId;
+        row.sessionKey = SessionKey;
+        row.fbId = Avatar;
         if (UserName.Length > 0) row.userName = UserName;
     }
 }

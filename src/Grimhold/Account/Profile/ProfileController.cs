@@ -20,7 +20,8 @@ public sealed class ProfileController : Component
     }
 
     public void LoadUserData() =>
-        lblID.Text = SaveGameVelmoraManager.IsLinked ? Texts.Format("id_label", ServerReply.Plain(Save.playerSaveLoginDBModel!.userId)) : Lang.getString("no_id");
+        lblID.Text = SaveGameVelmoraManager.IsLinked ? Texts.Format("id_label", ServerReply.Plain(Save.playerSaveLoginDBModel!.userId))
+            : Lang.getString("no_id");
 
     /// <summary>By the way that this system has.</summary>
     public void LinkAction()

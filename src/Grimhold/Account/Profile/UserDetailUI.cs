@@ -12,11 +12,16 @@ public sealed class UserDetailUI : Component
     {
         bool isLinked = SaveGameVelmoraManager.IsLinked;
         bool isElsewhere = ServiceSettings.GetInstance().Address is not null; // the game's own server would break with this machine
-        lblNotes.Term = !isLinked ? "link_account" : isElsewhere ? "account_linked" : "account_linked_here";
+        if (!isLinked) lblNotes.Term = "link_account";
+        else if (isElsewhere) lblNotes.Term = "account_linked";
+        else lblNotes.Term = "account_linked_here";
         lblWarning.IsOn = !isLinked && isElsewhere;
-        (linkAccountObj.IsOn, unLinkAccount.IsOn, lastTimeSync.Node.IsOn) = (!isLinked, isLinked, isLinked);
+        linkAccountObj.IsOn = !isLinked;
+        unLinkAccount.IsOn = isLinked;
+        lastTimeSync.Node.IsOn = isLinked;
         btnLinkFb.IsOn = btnLinkGoogle.IsOn = !isLinked && Platform.Now.Social is not null;
-        lastTimeSync.Text = Texts.Format("last_sync", Clock.TryRead(Save.playerSaveLoginDBModel?.lastimeSync, out var time) ? $"{time:yyyy-MM-dd HH\\:mm}" : "-");
+        lastTimeSync.Text = Texts.Format("last_sync",
+            Clock.TryRead(Save.playerSaveLoginDBModel?.lastimeSync, out var time) ? $"{time:yyyy-MM-dd HH\\:mm}" : "-");
     }
 
     public void UnLinkAccount() => Main.ShowPopupUnlink(SaveGameVelmoraManager.Instance.UnlinkAccount);

@@ -7,12 +7,14 @@ public sealed class GamesBoardsStandIn : IGamesBoards
 
     public bool IsSignedIn { get; private set; }
 
-    public void SignIn(Action<bool> done) => MainThread.Post(() => done(IsSignedIn = Platform.Now.Social is not SocialStandIn { mood: not SocialStandIn.Mood.Ok }));
+    public void SignIn(Action<bool> done) =>
+        MainThread.Post(() => done(IsSignedIn = Platform.Now.Social is not SocialStandIn { mood: not SocialStandIn.Mood.Ok }));
 
     public void Report(TopUserType board, long score) => reported.Add((board, score));
 
     public void Show() => Main.ShowAlert(Lang.getString("ranking"),
-        $"{Line("ranking_stars", TopUserType.Star)}\n{Line("ranking_level", TopUserType.Level)}\n{Line("ranking_power", TopUserType.CombatPower)}");
+        $"{Line("ranking_stars", TopUserType.Star)}\n{Line("ranking_level", TopUserType.Level)}\n"
+            + $"{Line("ranking_power", TopUserType.CombatPower)}");
 
     string Line(string term, TopUserType board) => $"{Lang.getString(term)}: {reported.FindLast(one => one.Board == board).Score}";
 }

@@ -13,7 +13,9 @@ public sealed class LeaderBoardControl : Store<LeaderBoardControl>
     protected override void Load()
     {
         var bests = TopUserManager.GetInstance();
-        (mHighestPostedLevel, mHighestPostedStar, mHighestPostedCombatPower) = (bests.topLevel, bests.topStar, bests.topCombatPower);
+        mHighestPostedLevel = bests.topLevel;
+        mHighestPostedStar = bests.topStar;
+        mHighestPostedCombatPower = bests.topCombatPower;
     }
 
     public void Authenticate(Action? signedIn = null)
@@ -35,7 +37,8 @@ public sealed class LeaderBoardControl : Store<LeaderBoardControl>
 
     public void PostHighLevel(int level) => Post(TopUserType.Level, level, least: 2, ref mHighestPostedLevel);
     public void PostHighStar(int star) => Post(TopUserType.Star, star, least: 1, ref mHighestPostedStar);
-    public void PostHighCombatPower(long combatPower) => Post(TopUserType.CombatPower, combatPower, least: 2, ref mHighestPostedCombatPower);
+    public void PostHighCombatPower(long combatPower) =>
+        Post(TopUserType.CombatPower, combatPower, least: 2, ref mHighestPostedCombatPower);
 
     void Post(TopUserType board, long score, int least, ref long highest)
     {

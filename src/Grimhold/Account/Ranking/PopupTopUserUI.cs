@@ -63,7 +63,8 @@ public sealed class PopupTopUserUI : Component
             fetched[type] = (rows.ConvertAll(TopUserModel.Read), ServerReply.Plain(reply.Text(Request.Key.KEY_YOUR_RANK, longest: 8)));
         }
         var (list, rank) = fetched[type];
-        board.Show(list, Sprites.Get(type switch { TopUserType.Star => "ui/star_on", TopUserType.Level => "ui/menu_map", _ => "ui/stat_power" }));
+        board.Show(list,
+            Sprites.Get(type switch { TopUserType.Star => "ui/star_on", TopUserType.Level => "ui/menu_map", _ => "ui/stat_power" }));
         lblRank.Text = rank is Unranked or "" ? Texts.Get("un_rank") : rank;
     }
 

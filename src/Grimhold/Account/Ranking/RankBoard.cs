@@ -15,20 +15,25 @@ public sealed class RankBoard : Component
     public void Show(IReadOnlyList<TopUserModel> rows, Sprite sign)
     {
         Fill(rows, sign);
-        (popupLoading.IsOn, lblEmpty.Node.IsOn, lblEmpty.Term) = (false, rows.Count == 0, "ranking_empty");
+        popupLoading.IsOn = false;
+        lblEmpty.Node.IsOn = rows.Count == 0;
+        lblEmpty.Term = "ranking_empty";
     }
 
     public void ShowWaiting()
     {
         Fill([], null!);
-        (popupLoading.IsOn, lblEmpty.Node.IsOn) = (true, false);
+        popupLoading.IsOn = true;
+        lblEmpty.Node.IsOn = false;
     }
 
     /// <summary>The server has not answered.</summary>
     public void ShowFailure()
     {
         Fill([], null!);
-        (popupLoading.IsOn, lblEmpty.Node.IsOn, lblEmpty.Term) = (false, true, "ranking_error");
+        popupLoading.IsOn = false;
+        lblEmpty.Node.IsOn = true;
+        lblEmpty.Term = "ranking_error";
     }
 
     void Fill(IReadOnlyList<TopUserModel> rows, Sprite sign)

@@ -16,7 +16,8 @@ public sealed class TopCellUI : Component
         lblRank.Text = $"{m.rank}";
         ShowName(m.userName);
         lblRankValue.Text = OstrelHelper.FormatGameMoney(m.point);
-        (imgAvatar.Sprite, imgValue.Sprite) = (Avatars.Of(m.fbToken), sign);
+        imgAvatar.Sprite = Avatars.Of(m.fbToken);
+        imgValue.Sprite = sign;
         imgCountry.Node.IsOn = m.location.Length > 0;
         if (imgCountry.Node.IsOn) imgCountry.Sprite = Definitions.Get<WorldFlagScriptAble>().GetSprite(m.location);
     }
@@ -28,9 +29,14 @@ public sealed class TopCellUI : Component
         const float Squeezed = 0.85f;
         var mark = name.EndsWith(Mark, StringComparison.Ordinal) ? Mark : "";
         var letters = new StringInfo(name[..^mark.Length]);
-        if (lblMark != null) (lblMark.IsOn, mark) = (mark.Length > 0, "");
+        if (lblMark != null)
+        {
+            lblMark.IsOn = mark.Length > 0;
+            mark = "";
+        }
         lblUserName.Text = letters.String + mark;
-        for (int kept = letters.LengthInTextElements - 1; kept > 0 && lblUserName.Measure().X * Squeezed > lblUserName.Node.Box!.Size.X; kept--)
+        for (int kept = letters.LengthInTextElements - 1; kept > 0
+            && lblUserName.Measure().X * Squeezed > lblUserName.Node.Box!.Size.X; kept--)
             lblUserName.Text = $"{letters.SubstringByTextElements(0, kept).TrimEnd()}…{mark}";
     }
 }

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// <summary>The player's bests, as the boards of the linked account have them. A value counts as sent once the server has said so.</summary>
+/// <summary>
+/// The player's bests, as the boards of the linked account have them. A value counts as sent once the server has said so.
+/// </summary>
 public sealed class TopUserManager : Store<TopUserManager>
 {
     const string LevelKey = "topLevel", StarKey = "topStar", PowerKey = "topCombatPower";
@@ -45,7 +47,8 @@ public sealed class TopUserManager : Store<TopUserManager>
     public void CheckTopCP(long combatpower)
     {
         if (combatpower > topCombatPower)
-            Send(TopUserType.CombatPower, combatpower, () => Prefs.SetText(PowerKey, Math.Max(topCombatPower, combatpower).ToString(CultureInfo.InvariantCulture)));
+            Send(TopUserType.CombatPower, combatpower,
+                () => Prefs.SetText(PowerKey, Math.Max(topCombatPower, combatpower).ToString(CultureInfo.InvariantCulture)));
     }
 
     void Send(TopUserType board, long point, Action keep)
@@ -69,6 +72,13 @@ public sealed class TopUserManager : Store<TopUserManager>
         int value = curBossHunter.bossID switch { 21 => 5, 22 => 10, 23 => 20, 24 => 40, 29 => 30, _ => 0 } + level * (level < 7 ? 5 : 8);
         var percent = value >= 100 ? "99.99" : $"{value}";
         if (value >= 90 || value >= 80 && Rand.Range(1, 10) % 2 == 1) return Texts.Format("win_rank_6", Red, End, Figure, End, percent);
-        return Texts.Format(value switch { < 50 => "win_rank_1", < 60 => "win_rank_2", < 70 => "win_rank_3", < 80 => "win_rank_4", _ => "win_rank_5" }, Figure, End, percent);
+        return Texts.Format(value switch
+        {
+            < 50 => "win_rank_1",
+            < 60 => "win_rank_2",
+            < 70 => "win_rank_3",
+            < 80 => "win_rank_4",
+            _ => "win_rank_5"
+        }, Figure, End, percent);
     }
 }

@@ -5,5 +5,6 @@ public sealed class GunsMover : Component
 {
     public float speed;
 
-    protected override void OnStarted() => Get<Body>()!.Velocity = Vector2.Normalize(Node.ToWorld(Vector2.UnitY) - Node.WorldPosition) * speed;
+    protected override void OnStarted() =>
+        Get<Body>()!.Velocity = Vector2.Normalize(Node.ToWorld(Vector2.UnitY) - Node.WorldPosition) * speed;
 }

@@ -3,7 +3,8 @@ namespace Grimhold;
 /// <summary>In wide windows the horde of the start reaches to both edges. Only those that can be seen are made.</summary>
 public sealed class HordeBeside : Component
 {
-    const float First = 90, Gap = 250, Reach = 160; // design pixels: from the screen's edge to the first, from one to the next, half of the widest
+    // design pixels: from the screen's edge to the first, from one to the next, half of the widest
+    const float First = 90, Gap = 250, Reach = 160;
     const float LeastRoom = 40;
 
     /// <summary>Where a row has its feet, and how large it stands. The farthest comes first.</summary>
@@ -34,7 +35,8 @@ public sealed class HordeBeside : Component
     void Fill(Node row, int end, int side)
     {
         while (ends.Count <= end) ends.Add(First + ends.Count / 2 * Gap / 3);
-        for (float scale = row.Scale.X; room > LeastRoom && ends[end] < room + Reach * scale; ends[end] += Gap * scale * (0.85f + dice.NextSingle() * 0.4f))
+        for (float scale = row.Scale.X; room > LeastRoom
+            && ends[end] < room + Reach * scale; ends[end] += Gap * scale * (0.85f + dice.NextSingle() * 0.4f))
         {
             var one = kinds[dice.Next(kinds.Count)].Copy(row);
             one.Position = new(side * (Canvas.Size.X / 2 + ends[end]) / scale, dice.Next(-10, 10));

@@ -10,7 +10,8 @@ public sealed class TabarToggle : Component
 
     [Optional] public Label? title;
     [Optional] public Image? img, Select;
-    public Color _bgActiveColor = Color.White, _bgInactiveColor = Color.White, _iconActiveColor = Color.White, _iconInactiveColor = Color.White,
+    public Color _bgActiveColor = Color.White, _bgInactiveColor = Color.White, _iconActiveColor = Color.White,
+        _iconInactiveColor = Color.White,
         _textActiveColor = Color.White, _textInactiveColor = Color.White;
     public float MoveY = -10;
 

@@ -11,7 +11,8 @@ namespace Grimhold;
 /// <param name="take">Subtracts an amount that the player has, and writes the rest to the save.</param>
 /// <param name="refuse">Tells the player that there is too little of it.</param>
 /// <param name="isWhole">Prices lose their fraction.</param>
-public sealed partial class Currency([Names("picture")] string icon, Func<double> balance, Action<double, CurrencySpendSource> take, Action refuse, bool isWhole = true)
+public sealed partial class Currency([Names("picture")] string icon, Func<double> balance, Action<double, CurrencySpendSource> take,
+    Action refuse, bool isWhole = true)
 {
     public static readonly Currency Coins = new("ui/icon_coin", () => Player.money,
         (amount, source) => Player.DecreaseMoney(amount, source), () => Main.ShowAlertNoCoins());

@@ -13,8 +13,10 @@ public sealed class PriceUI : Component
     public void Show(Price price)
     {
         Price = price;
-        (imgCurrency.Node.IsOn, imgCurrency.Sprite) = (true, price.Currency.Icon);
-        (lblAmount.Term, lblAmount.Text) = ("", price.ToString());
+        imgCurrency.Node.IsOn = true;
+        imgCurrency.Sprite = price.Currency.Icon;
+        lblAmount.Term = "";
+        lblAmount.Text = price.ToString();
         Watch(Wallet.Changed, ShowIfDear);
         ShowIfDear();
     }
@@ -23,7 +25,9 @@ public sealed class PriceUI : Component
     public void ShowGain(Price gain)
     {
         Price = null;
-        (imgCurrency.Node.IsOn, imgCurrency.Sprite, lblAmount.Tint) = (true, gain.Currency.Icon, Color.White);
+        imgCurrency.Node.IsOn = true;
+        imgCurrency.Sprite = gain.Currency.Icon;
+        lblAmount.Tint = Color.White;
         lblAmount.Write($"{new ShortNumber(gain.Amount)}");
     }
 
@@ -31,8 +35,10 @@ public sealed class PriceUI : Component
     public void ShowOld(Price price)
     {
         Price = null;
-        (imgCurrency.Node.IsOn, imgCurrency.Sprite) = (true, price.Currency.Icon);
-        (lblAmount.Text, lblAmount.Tint) = ($"<s>{price}</s>", Palette.Read("grey3"));
+        imgCurrency.Node.IsOn = true;
+        imgCurrency.Sprite = price.Currency.Icon;
+        lblAmount.Tint = Palette.Read("grey3");
+        lblAmount.Text = $"<s>{price}</s>";
     }
 
     /// <summary>There is nothing to pay: "max_level", say. Without a term it stays empty.</summary>
@@ -40,7 +46,8 @@ public sealed class PriceUI : Component
     {
         Price = null;
         imgCurrency.Node.IsOn = false;
-        (lblAmount.Text, lblAmount.Term) = ("", term);
+        lblAmount.Text = "";
+        lblAmount.Term = term;
         ShowIfDear();
     }
 

@@ -21,7 +21,8 @@ public static class Wallet
 
     /// <summary>Takes the price and saves; or tells the player what is lacking, and takes nothing.</summary>
     /// <param name="refusal">The term of an alert to show in place of the currency's own.</param>
-    public static bool TryPay(Price price, CurrencySpendSource source, [Names("term")] string? refusal = null) => TryPay([price], source, refusal);
+    public static bool TryPay(Price price, CurrencySpendSource source, [Names("term")] string? refusal = null) =>
+        TryPay([price], source, refusal);
 
     /// <summary>All of them or none. What is spent of coins and gems counts for quests.</summary>
     [Counts(QuestType.Using)]

@@ -18,7 +18,8 @@ sealed class BadgeTimer : Component
     protected override void OnLateFrame()
     {
         if (GameTime.Real < next && Db.Changes == seen) return;
-        (next, seen) = (GameTime.Real + Every, Db.Changes);
+        next = GameTime.Real + Every;
+        seen = Db.Changes;
         Due.Raise();
     }
 }

@@ -19,7 +19,8 @@ public sealed class Countdown : Component
     /// <param name="format">Turns the seconds into the text; "01:05" or "12d 04:31" without one.</param>
     public void To(DateTime moment, Func<int, string>? format = null)
     {
-        (end, this.format) = (moment, format ?? OstrelHelper.ForMatTimeCounterPVPSeason);
+        end = moment;
+        this.format = format ?? OstrelHelper.ForMatTimeCounterPVPSeason;
         Show();
     }
 

@@ -18,9 +18,12 @@ public sealed class CannonCellUI : Component
     public void SetCannonData(CannonModel cannon)
     {
         _cannonModel = cannon;
-        (imgItems.Sprite, lblName.Term, lblLevel.Text) = (Sprites.Get(cannon.spritePath), cannon.name, Texts.Format("cannon_level", cannon.level));
+        lblLevel.Text = Texts.Format("cannon_level", cannon.level);
+        imgItems.Sprite = Sprites.Get(cannon.spritePath);
+        lblName.Term = cannon.name;
         (buttons.IsOn, lockObj.IsOn) = (cannon.isUnlock, !cannon.isUnlock);
-        (lblLevelRequest.Node.IsOn, lblLevelRequest.Text) = (!Cannons.IsReached(cannon), Texts.Format("stage_number", cannon.levelUnLock));
+        lblLevelRequest.Text = Texts.Format("stage_number", cannon.levelUnLock);
+        lblLevelRequest.Node.IsOn = !Cannons.IsReached(cannon);
         btnUpgrade.Show(LevelPrice);
         btnUpgradeVipToken.Show(Cannons.LevelTokenPrice);
         ShowStat(cannon);
@@ -36,7 +39,8 @@ public sealed class CannonCellUI : Component
         statSlow.Show(cannon.GetSlow(), gain.slow, CannonStat.Number);
         statStuns.Show(cannon.GetStun(), gain.stun, Seconds);
         statDuration.Show(cannon.GetEffectDuration(), gain.effectDuration, Seconds);
-        string strength = damage > 0 ? CannonStat.Number(damage) + (cannon.IsTeamPercent ? "%" : "") : CannonStat.Number(cannon.GetSlow()) + "%";
+        string strength = damage > 0 ? CannonStat.Number(damage) + (cannon.IsTeamPercent ? "%" : "")
+            : CannonStat.Number(cannon.GetSlow()) + "%";
         lblDes.Text = Texts.Format(cannon.des, PerkText.Stressed(strength));
 
         // A level adds as little as 0.018.

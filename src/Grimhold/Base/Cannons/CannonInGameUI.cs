@@ -18,12 +18,15 @@ public sealed class CannonInGameUI : Component
     /// <summary>A battle is no place to window-shop: of those that the player lacks it shows the next, and what he has reached.</summary>
     public void ReloadCannon()
     {
-        if (Cannon is not { } cannon || !(cannon.isUnlock || cannon == Cannons.Next || Cannons.IsReached(cannon)) || Scene.All<CastleMachines>().Count == 0)
+        if (Cannon is not { } cannon || !(cannon.isUnlock || cannon == Cannons.Next || Cannons.IsReached(cannon))
+            || Scene.All<CastleMachines>().Count == 0)
         {
             Node.IsOn = false;
             return;
         }
-        (imgItems.Sprite, lblName.Term, lblLevel.Text) = (Sprites.Get(cannon.spritePath), cannon.name, Texts.Format("cannon_level", cannon.level));
+        lblLevel.Text = Texts.Format("cannon_level", cannon.level);
+        imgItems.Sprite = Sprites.Get(cannon.spritePath);
+        lblName.Term = cannon.name;
         lblCP.Text = Texts.Format("cp_value", OstrelHelper.FormatGameMoney(cannon.GetCannomCP()));
         starUI.SetStar(cannon.evolutionLevel);
         btnUpgrade.IsOn = cannon.isUnlock;
@@ -35,10 +38,12 @@ public sealed class CannonInGameUI : Component
     public void UnlockAction()
     {
         var cannon = Cannon!;
-        Follow(Cannons.GetInstance().Unlock(cannon, Cannons.PricesOf(cannon, inBattle: true), Wallet.CanPay(Price.Coins(cannon.unlockCoins)) ? null : "alert_no_coins_unlock"));
+        Follow(Cannons.GetInstance().Unlock(cannon, Cannons.PricesOf(cannon, inBattle: true),
+            Wallet.CanPay(Price.Coins(cannon.unlockCoins)) ? null : "alert_no_coins_unlock"));
     }
 
-    public void UpgradeAction() => Follow(Cannons.GetInstance().Raise(Cannon!, Cannons.LevelPrice(Cannon!, Currency.Coins), "alert_no_coins_upgrade"));
+    public void UpgradeAction() =>
+        Follow(Cannons.GetInstance().Raise(Cannon!, Cannons.LevelPrice(Cannon!, Currency.Coins), "alert_no_coins_upgrade"));
 
     void Follow(bool isBought)
     {

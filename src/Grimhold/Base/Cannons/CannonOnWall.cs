@@ -10,7 +10,8 @@ public sealed class CannonOnWall : Component
 
     public void Show(CannonModel cannon)
     {
-        (imgCannon.Sprite, imgCannon.Tint) = (Sprites.Get(cannon.spritePath), cannon.isUnlock ? Color.White : missing);
+        imgCannon.Sprite = Sprites.Get(cannon.spritePath);
+        imgCannon.Tint = cannon.isUnlock ? Color.White : missing;
         puff.IsOn = unlockFXObj.IsOn = false;
     }
 
@@ -23,6 +24,7 @@ public sealed class CannonOnWall : Component
     public void Arrive()
     {
         animator.Play("CannonArrives");
-        (puff.IsOn, unlockFXObj.IsOn) = (false, true);
+        puff.IsOn = false;
+        unlockFXObj.IsOn = true;
     }
 }

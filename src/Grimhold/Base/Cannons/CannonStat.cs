@@ -11,7 +11,8 @@ public sealed class CannonStat : Component
 
     public void Show(float value, float gain, Func<float, string> format)
     {
-        (Node.IsOn, lblGain.Node.IsOn) = (value > 0, gain > 0);
+        Node.IsOn = value > 0;
+        lblGain.Node.IsOn = gain > 0;
         (lblValue.Text, lblGain.Text) = (format(value), "+" + format(gain));
     }
 }

@@ -18,9 +18,11 @@ public sealed class Cannons : Store<Cannons>
 
     /// <summary>Those of its prices that are more than nothing.</summary>
     public static Price[] PricesOf(CannonModel cannon, bool inBattle = false) =>
-        Array.FindAll([Price.Coins(cannon.unlockCoins), Price.Gems(cannon.unlockGem), new Price(Currency.ResearchPoints, inBattle ? 0 : cannon.unlockResearchPoint)], price => price.Amount > 0);
+        Array.FindAll([Price.Coins(cannon.unlockCoins), Price.Gems(cannon.unlockGem),
+            new Price(Currency.ResearchPoints, inBattle ? 0 : cannon.unlockResearchPoint)], price => price.Amount > 0);
 
-    public static Price LevelPrice(CannonModel cannon, Currency currency) => new(currency, Math.Round(Math.Pow(1.07f, cannon.level - 1) * cannon.Row.goldLvUp));
+    public static Price LevelPrice(CannonModel cannon, Currency currency) =>
+        new(currency, Math.Round(Math.Pow(1.07f, cannon.level - 1) * cannon.Row.goldLvUp));
 
     /// <summary>False if the player was told why not.</summary>
     public bool Unlock(CannonModel cannon, Price[] prices, [Names("term")] string? refusal = null)
@@ -41,7 +43,8 @@ public sealed class Cannons : Store<Cannons>
     public bool Raise(CannonModel cannon, Price price, [Names("term")] string? refusal = null)
     {
         var owned = CannonManager.GetInstance();
-        if (owned.listCannonDBModel.Find(row => row.id == cannon.id) is not { } saved || !Wallet.TryPay(price, CurrencySpendSource.UpgradeItem, refusal)) return false;
+        if (owned.listCannonDBModel.Find(row => row.id == cannon.id) is not { } saved
+            || !Wallet.TryPay(price, CurrencySpendSource.UpgradeItem, refusal)) return false;
         saved.level++;
         owned.UpdateCannonDB(saved);
         Changed.Raise(cannon);

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Opens cases: draws, gives and counts at once, so that the save holds the prizes together with what they cost. Screens show them.</summary>
+/// <summary>
+/// Opens cases: draws, gives and counts at once, so that the save holds the prizes together with what they cost. Screens show them.
+/// </summary>
 public static class CaseOpening
 {
     /// <summary>Openings for each free case, and how many of them make a round.</summary>

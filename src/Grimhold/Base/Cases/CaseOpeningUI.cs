@@ -26,12 +26,18 @@ public sealed class CaseOpeningUI : ClaimShow
     void ShowPrizes(TreaSureModel box, List<CaseOpening.Prize> prizes)
     {
         var pictures = GamePrefabsManager.instance;
-        (imgChest.Sprite, open) = (pictures.listImgLootBox[(int)box.treasureType], pictures.listImgLootBoxOpen[(int)box.treasureType]);
+        imgChest.Sprite = pictures.listImgLootBox[(int)box.treasureType];
+        open = pictures.listImgLootBoxOpen[(int)box.treasureType];
         page = panel.Get<CanvasGroup>() ?? panel.Add<CanvasGroup>();
         page.Alpha = 0;
         foreach (var prize in prizes) Add(cell => cell.Show(prize.Reward, prize.Hero));
         Begin(Each);
-        SoundManager.GetInstance().PlaySound(prizes.Max(prize => prize.Tier) switch { CaseRare.Normal => "chest_common", CaseRare.Medium => "chest_rare", _ => "chest_epic" }, 1);
+        SoundManager.GetInstance().PlaySound(prizes.Max(prize => prize.Tier) switch
+        {
+            CaseRare.Normal => "chest_common",
+            CaseRare.Medium => "chest_rare",
+            _ => "chest_epic"
+        }, 1);
         CallLaterReal(Burst, OpenChest);
     }
 

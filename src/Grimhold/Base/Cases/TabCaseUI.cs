@@ -23,7 +23,8 @@ public sealed class TabCaseUI : Component
     protected override void OnEnabled()
     {
         ReloadListCase();
-        var chosen = Game.showTabCase ? CellOf(HasGreatCards ? GreatCardCase : CardCase) : listCaseCell.Find(cell => cell.IsShown && cell._treasureModel == _treasurePackUI._treasureModel);
+        var chosen = Game.showTabCase ? CellOf(HasGreatCards ? GreatCardCase : CardCase)
+            : listCaseCell.Find(cell => cell.IsShown && cell._treasureModel == _treasurePackUI._treasureModel);
         Game.showTabCase = false;
         SelectCase(chosen ?? listCaseCell.Find(cell => cell.IsShown)!);
     }
@@ -71,7 +72,8 @@ public sealed class TabCaseUI : Component
     {
         ReloadListCase();
         _treasurePackUI.ReloadTreasure();
-        if (listCaseCell.Find(cell => cell._treasureModel == _treasurePackUI._treasureModel) is { IsShown: true }) detailCaseUI.ReloadListItem();
+        if (listCaseCell.Find(cell => cell._treasureModel == _treasurePackUI._treasureModel) is { IsShown: true })
+            detailCaseUI.ReloadListItem();
         else SelectCase(CellOf(3) ?? listCaseCell.Find(cell => cell.IsShown)!);
     }
 

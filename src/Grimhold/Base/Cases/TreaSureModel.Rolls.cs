@@ -21,27 +21,39 @@ public partial class TreaSureModel
 
     Chances ChancesAfter(LootBoxDBModel row)
     {
-        float superHardRise = increasesuperHardRate * row.numbSuperHardOpen, hardRise = increaseHardRare * row.numbHardOpen, mediumRise = increaseMediumRare * row.numbMediumOpen;
+        float superHardRise = increasesuperHardRate * row.numbSuperHardOpen, hardRise = increaseHardRare * row.numbHardOpen,
+            mediumRise = increaseMediumRare * row.numbMediumOpen;
         float medium = mediumRare, hard = hardRare, left = normalRare - superHardRise - hardRise;
         if (left < 0) // the normal share is used up: medium, then hard, pay
         {
             mediumRise = 0;
             medium += left;
-            if (medium < 0) (hard, medium) = (hard + medium, 0);
+            if (medium < 0)
+            {
+                hard += medium;
+                medium = 0;
+            }
         }
         float Capped(float chance, float rise, float most) => chance + rise > most ? most - chance : rise;
         mediumRise = Capped(medium, mediumRise, maxMediumRare);
         hardRise = Capped(hard, hardRise, MaxHardRare);
         superHardRise = Capped(superHardRate, superHardRise, MaxsuperHardRate);
         float paid = mediumRise + hardRise + superHardRise;
-        return new(normalRare - paid, (left < 0 ? 0 : normalRare) - paid, medium + mediumRise, hard + hardRise, superHardRate + superHardRise);
+        return new(normalRare - paid, (left < 0 ? 0 : normalRare) - paid, medium + mediumRise, hard + hardRise,
+            superHardRate + superHardRise);
     }
 
     /// <summary>The chance that a tier has now, in percent.</summary>
     public float GetPercent(CaseRare tier)
     {
         var chances = ChancesAfter(Counters.GetValueOrDefault(id) ?? new());
-        return tier switch { CaseRare.Normal => chances.Spare, CaseRare.Medium => chances.Medium, CaseRare.Hard => chances.Hard, _ => chances.SuperHard };
+        return tier switch
+        {
+            CaseRare.Normal => chances.Spare,
+            CaseRare.Medium => chances.Medium,
+            CaseRare.Hard => chances.Hard,
+            _ => chances.SuperHard
+        };
     }
 
     /// <summary>Rolls a tier and counts it.</summary>
@@ -49,10 +61,11 @@ public partial class TreaSureModel
     {
         if (!Counters.TryGetValue(id, out var row)) Counters[id] = row = new() { id = id };
         var (normal, _, medium, hard, superHard) = ChancesAfter(row);
-        var tier = Rand.Value <= normal / 100 ? CaseRare.Normal
-            : Rand.Value <= medium / (medium + hard + superHard) ? CaseRare.Medium
-            : Rand.Value <= hard / (hard + superHard) ? CaseRare.Hard
-            : CaseRare.SuperHard;
+        CaseRare tier;
+        if (Rand.Value <= normal / 100) tier = CaseRare.Normal;
+        else if (Rand.Value <= medium / (medium + hard + superHard)) tier = CaseRare.Medium;
+        else if (Rand.Value <= hard / (hard + superHard)) tier = CaseRare.Hard;
+        else tier = CaseRare.SuperHard;
         row.numbOpen++;
         row.numbMediumOpen = tier == CaseRare.Medium ? 0 : row.numbMediumOpen + 1;
         row.numbHardOpen = tier == CaseRare.Hard ? 0 : row.numbHardOpen + 1;
@@ -110,7 +123,8 @@ public partial class TreaSureModel
         CheckItemHeroOwner(entry) || IsOpen(Remote.listHeroUnlock, entry);
 
     public static bool CheckItemWeapon(TreasureItemModel entry) =>
-        entry.items.bonusItemTypes != ItemWeapon || entry.items.itemID < WeaponsToFind || Profile.GetItemModelWithID(entry.items.itemID) is not null
+        entry.items.bonusItemTypes != ItemWeapon || entry.items.itemID < WeaponsToFind
+            || Profile.GetItemModelWithID(entry.items.itemID) is not null
         || IsOpen(Remote.listWeaponUnlock, entry);
 
     static bool IsOpen(Dictionary<int, int> zones, TreasureItemModel entry) =>

@@ -24,12 +24,17 @@ public sealed class TreasurePackUI : Component
     public void SetTreasureData(TreaSureModel box)
     {
         _treasureModel = box;
-        (lblName.Term, lblDescription.Term) = (box.name, box.description);
+        lblName.Term = box.name;
+        lblDescription.Term = box.description;
         imgTreasure.Sprite = GameAssetDataManager.instance.treasuareSprAssetData.GetSprite($"{box.id}");
         imgKey.Sprite = GamePrefabsManager.instance.listImgKey[(int)box.treasureType];
         btnObj.IsOn = box.treasurePriceType is TreasurePriceType.Coins or TreasurePriceType.Gem;
         storeObj.IsOn = box.treasurePriceType == TreasurePriceType.IAP;
-        if (storeObj.IsOn) (btnX1Store.Pack, btnX5Store.Pack) = (box.id + Tariff.OneCase, box.id + Tariff.FiveCases);
+        if (storeObj.IsOn)
+        {
+            btnX1Store.Pack = box.id + Tariff.OneCase;
+            btnX5Store.Pack = box.id + Tariff.FiveCases;
+        }
         ReloadTreasure();
     }
 
@@ -54,7 +59,8 @@ public sealed class TreasurePackUI : Component
     {
         int most = Math.Min(Saved.GetTreasureKey(_treasureModel!.id), MostKeys);
         if (most < 2) UseKeys(1);
-        else Main.ShowPopupConfirm("", $"{Texts.Get("open_case")}\n{Texts.Get(_treasureModel.name)}", $"x{most}", () => UseKeys(most), () => UseKeys(1), "x1");
+        else Main.ShowPopupConfirm("", $"{Texts.Get("open_case")}\n{Texts.Get(_treasureModel.name)}", $"x{most}", () => UseKeys(most),
+            () => UseKeys(1), "x1");
     }
 
     void UseKeys(int count)

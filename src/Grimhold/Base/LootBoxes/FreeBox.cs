@@ -27,8 +27,16 @@ public readonly record struct FreeBox(bool AreGems)
     void BeginPause(int left)
     {
         string now = PassedTime.Stamp;
-        if (AreGems) (Player.gemLootBox, Player.timeGemLootBoxOpen) = (left, now);
-        else (Player.coinLootBox, Player.timeCoinLootBoxOpen) = (left, now);
+        if (AreGems)
+        {
+            Player.gemLootBox = left;
+            Player.timeGemLootBoxOpen = now;
+        }
+        else
+        {
+            Player.coinLootBox = left;
+            Player.timeCoinLootBoxOpen = now;
+        }
         Save.SavePlayerData();
     }
 }

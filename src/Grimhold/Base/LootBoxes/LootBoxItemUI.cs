@@ -37,7 +37,12 @@ public sealed class LootBoxItemUI : Component
     {
         treasureModel = box;
         lblName.Term = box.name;
-        lblDescription.Term = curLootboxType switch { LootBoxType.Coins => "free_coin_boxes", LootBoxType.Gem => "free_gem_box", _ => box.description };
+        lblDescription.Term = curLootboxType switch
+        {
+            LootBoxType.Coins => "free_coin_boxes",
+            LootBoxType.Gem => "free_gem_box",
+            _ => box.description
+        };
         imgLootBox.Sprite = GamePrefabsManager.instance.listImgLootBox[(int)box.treasureType];
         ShowPrices();
         ReloadData();
@@ -48,7 +53,8 @@ public sealed class LootBoxItemUI : Component
         glow.IsOn = btnFree.IsOn = Free is { IsReady: true };
         lblNoMore.IsOn = Free is { Left: < 1 };
         lblTime.Node.IsOn = Free is { Left: > 0, PausesUntil: not null };
-        if (Free?.PausesUntil is { } end) lblTime.To(end, seconds => Texts.Format("free_in", OstrelHelper.ForMatTimeCounterPVPSeason(seconds)));
+        if (Free?.PausesUntil is { } end)
+            lblTime.To(end, seconds => Texts.Format("free_in", OstrelHelper.ForMatTimeCounterPVPSeason(seconds)));
     }
 
     public void LootBoxInfo() => Main.ShowPopupLootBoxInfo(treasureModel!);
@@ -66,7 +72,8 @@ public sealed class LootBoxItemUI : Component
         var box = treasureModel!;
         var price = LootBoxes.PriceOf(box, numb);
         if (price.Currency != Currency.Gems) Buy();
-        else if (Wallet.Require(price)) Main.ShowPopupConfirm("", Texts.Format("open_lootbox_msg", numb, Texts.Get(box.name), price), Texts.Get("open"), Buy);
+        else if (Wallet.Require(price))
+            Main.ShowPopupConfirm("", Texts.Format("open_lootbox_msg", numb, Texts.Get(box.name), price), Texts.Get("open"), Buy);
 
         void Buy() => CaseOpeningUI.Show(box, LootBoxes.Buy(box, numb));
     }

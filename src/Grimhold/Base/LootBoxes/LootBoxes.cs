@@ -24,7 +24,8 @@ public static class LootBoxes
     internal static double CoinsOf(TreaSureModel box, int count, double pay) =>
         count == 1 ? Math.Max(box.x1Coin, BattlesForOne * pay) : Math.Max(box.x5Coin, BattlesForBundle * pay);
 
-    public static List<CaseOpening.Prize> Open(TreaSureModel box, int count) => [.. Enumerable.Range(0, count).Select(_ => CaseOpening.Draw(box, byKey: false))];
+    public static List<CaseOpening.Prize> Open(TreaSureModel box, int count) =>
+        [.. Enumerable.Range(0, count).Select(_ => CaseOpening.Draw(box, byKey: false))];
 
     /// <summary>Nothing if the player can't pay; he has been told.</summary>
     public static List<CaseOpening.Prize> Buy(TreaSureModel box, int count)

@@ -14,7 +14,8 @@ public sealed class PopupLootBoxInfo : Component
     public void SetLootBoxData(TreaSureModel box)
     {
         curLootBox = box;
-        (lblName.Term, lblDescription.Term) = (box.name, box.description);
+        lblName.Term = box.name;
+        lblDescription.Term = box.description;
         imgLootBox.Sprite = GamePrefabsManager.instance.listImgLootBox[(int)box.treasureType];
         tiers.SetCaseData(box);
         btnOpen.IsOn = LootBoxes.IsOnSale(box);

@@ -11,5 +11,6 @@ public sealed class TutorialUnlockShop : Lesson
         public override bool IsDue => !IsLearnt && !FeatureLockData.Of("TabShop").IsLocked && !LootBoxes.IsFirstOpened;
     }
 
-    protected override Tip? Next() => Seen<TabShopController>() is null ? Press("tutorial_unlock_shop", TabButton(GameTabbar.Tabbar.Shop)) : null;
+    protected override Tip? Next() =>
+        Seen<TabShopController>() is null ? Press("tutorial_unlock_shop", TabButton(GameTabbar.Tabbar.Shop)) : null;
 }

@@ -47,6 +47,7 @@ public sealed class ClaimPerkUI : Component
     {
         StopRoutines();
         while (shown < perks.Count) ShowNext();
-        (skip.IsOn, btnBack.IsOn) = (false, true);
+        skip.IsOn = false;
+        btnBack.IsOn = true;
     }
 }

@@ -19,7 +19,8 @@ public sealed class NewResearchHomeTab : Component
         btnGetPerkSP.IsInteractable = !Perks.AreAllOwned;
         if (Perks.AreAllOwned) lblSkillPrice.ShowInstead("max_skill");
         else lblSkillPrice.Show(Perks.PriceOfNext());
-        lblPackPoints.Text = OstrelHelper.FormatGameMoney(Purchase.Of(ResearchPointPack.Id)!.AmountOf(BonusItems.BonusItemType.ResearchPoint));
+        lblPackPoints.Text =
+            OstrelHelper.FormatGameMoney(Purchase.Of(ResearchPointPack.Id)!.AmountOf(BonusItems.BonusItemType.ResearchPoint));
     }
 
     public void BuyNewPerk() => GamePopupController.instance?.ShowPopupNewPerk();

@@ -12,7 +12,8 @@ public static class PerkExchange
 
     /// <summary>At the level that it would begin with. None if nothing was rolled, or the player has got that perk since.</summary>
     public static ReSearchSkillModel? OfferFor(ReSearchSkillModel old) =>
-        GameAssetDataManager.GetReSearchSkillWithID(Property.GetInt(KeyOf(old))) is { } offer && Perks.OwnedAs(offer) is null ? Perks.AtLevel(offer, CheckLevelNewPerk(old, offer)) : null;
+        GameAssetDataManager.GetReSearchSkillWithID(Property.GetInt(KeyOf(old))) is { } offer && Perks.OwnedAs(offer) is null
+            ? Perks.AtLevel(offer, CheckLevelNewPerk(old, offer)) : null;
 
     /// <summary>False if the player was told why not.</summary>
     public static bool Roll(ReSearchSkillModel old)

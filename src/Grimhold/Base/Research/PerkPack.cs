@@ -24,7 +24,8 @@ sealed class PerkPack : PackRule
     public override void Grant(Purchase purchase)
     {
         var ordered = GameAssetDataManager.GetReSearchSkillWithID(Property.GetInt(OrderKey));
-        if ((ordered is not null && Perks.OwnedAs(ordered) is null ? ordered : GameAssetDataManager.GetNewResearchSkill()) is { } perk) Perks.GetInstance().Learn(perk);
+        if ((ordered is not null && Perks.OwnedAs(ordered) is null ? ordered : GameAssetDataManager.GetNewResearchSkill()) is { } perk)
+            Perks.GetInstance().Learn(perk);
     }
 
     public override bool Show(Purchase purchase)

@@ -21,7 +21,8 @@ public static class PerkRoll
 
     /// <summary>Definitions, in the order of the slots.</summary>
     public static List<ReSearchSkillModel> Drawn =>
-        [.. Property.GetText(RollKey).Split(' ').Select(id => Perks.All.Find(perk => $"{perk.skillID}" == id)).OfType<ReSearchSkillModel>().Distinct().Take(Slots)];
+        [.. Property.GetText(RollKey).Split(' ').Select(id => Perks.All.Find(perk => $"{perk.skillID}" == id))
+            .OfType<ReSearchSkillModel>().Distinct().Take(Slots)];
 
     public static List<ReSearchSkillModel> Untaken => Drawn.FindAll(perk => Perks.OwnedAs(perk) is null);
 

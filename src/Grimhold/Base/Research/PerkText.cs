@@ -6,7 +6,8 @@ namespace Grimhold;
 public static class PerkText
 {
     /// <summary>At its level; a definition counts as level 1.</summary>
-    public static string Of(ReSearchSkillModel perk) => $"{Texts.Get(perk.description)} {Amount(perk, perk.curLevel < 1 ? perk.percentUp : perk.Value)}";
+    public static string Of(ReSearchSkillModel perk) =>
+        $"{Texts.Get(perk.description)} {Amount(perk, perk.curLevel < 1 ? perk.percentUp : perk.Value)}";
 
     /// <summary>What one more level adds.</summary>
     public static string GainOf(ReSearchSkillModel perk) => $"{Texts.Get("perk_upgrade_gain")}: {Amount(perk, perk.percentUpUpgrade, "+")}";

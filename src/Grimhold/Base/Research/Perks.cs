@@ -30,7 +30,9 @@ public sealed class Perks : Store<Perks>
 
     /// <summary>Several cost what they would one after the other.</summary>
     public static Price PriceOfNext(int count = 1) =>
-        new(Currency.ResearchPoints, Enumerable.Range(Owned.Count, count).Sum(owned => GameConstant.priceUnlockSkill[Math.Min(owned, GameConstant.priceUnlockSkill.Length - 1)]));
+        new(Currency.ResearchPoints,
+            Enumerable.Range(Owned.Count, count)
+                .Sum(owned => GameConstant.priceUnlockSkill[Math.Min(owned, GameConstant.priceUnlockSkill.Length - 1)]));
 
     /// <summary>Whoever calls has taken the price.</summary>
     public ReSearchSkillModel Learn(ReSearchSkillModel definition, int level = 1)
@@ -54,9 +56,11 @@ public sealed class Perks : Store<Perks>
 
     public static Price LevelPrice(ReSearchSkillModel perk) => new(Currency.ResearchPoints, perk.GetRPUpgrade(perk.curLevel));
 
-    public bool Raise(ReSearchSkillModel perk) => !IsTop(perk) && Wallet.TryPay(LevelPrice(perk), CurrencySpendSource.UpgradeItem, "alert_no_rp_upgrade") && AddLevel(perk);
+    public bool Raise(ReSearchSkillModel perk) =>
+        !IsTop(perk) && Wallet.TryPay(LevelPrice(perk), CurrencySpendSource.UpgradeItem, "alert_no_rp_upgrade") && AddLevel(perk);
 
-    public bool RaiseForToken(ReSearchSkillModel perk) => !IsTop(perk) && Wallet.TryPay(LevelTokenPrice, CurrencySpendSource.UpgradeItem) && AddLevel(perk);
+    public bool RaiseForToken(ReSearchSkillModel perk) =>
+        !IsTop(perk) && Wallet.TryPay(LevelTokenPrice, CurrencySpendSource.UpgradeItem) && AddLevel(perk);
 
     bool AddLevel(ReSearchSkillModel perk)
     {

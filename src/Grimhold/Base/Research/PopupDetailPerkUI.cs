@@ -14,7 +14,9 @@ public sealed class PopupDetailPerkUI : Component
     {
         _reSearchSkill = perk;
         bool isTop = Perks.IsTop(perk);
-        (lblTitle.Term, imgSkill.Sprite, lblLevel.Text) = (perk.name, perk.sprItem, Texts.Format("lv", perk.curLevel));
+        lblLevel.Text = Texts.Format("lv", perk.curLevel);
+        lblTitle.Term = perk.name;
+        imgSkill.Sprite = perk.sprItem;
         (lblDes.Text, lblDesUpgrade.Text) = (PerkText.Of(perk), isTop ? Texts.Get("alert_max_level_upgrade") : PerkText.GainOf(perk));
         btnUpgrade.IsInteractable = btnUpgradeVipToken.IsInteractable = !isTop;
         if (isTop) lblUpgrade.ShowInstead("upgrade_max");

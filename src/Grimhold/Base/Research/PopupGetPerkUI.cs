@@ -21,7 +21,8 @@ public sealed class PopupGetPerkUI : Component
     public bool IsRolling => slotRollPerkUI.Exists(slot => slot.IsRolling);
 
     /// <summary>None if the player has it.</summary>
-    ReSearchSkillModel? Chosen => slotRollPerkUI[curPerkSelect]._reSearchSkillModel is { } perk && Perks.OwnedAs(perk) is null ? perk : null;
+    ReSearchSkillModel? Chosen =>
+        slotRollPerkUI[curPerkSelect]._reSearchSkillModel is { } perk && Perks.OwnedAs(perk) is null ? perk : null;
 
     protected override void OnCreated()
     {
@@ -43,7 +44,9 @@ public sealed class PopupGetPerkUI : Component
         skip.IsOn = isRolling;
         lblNumbPerk.Text = PerkText.Owned;
         lblNumbReroll.Text = Texts.Format("perk_draws_left", PerkRoll.DrawsLeft);
-        (btnReroll.Node.IsOn, btnAddRerollAds.Node.IsOn, btnAddRerollIAP.Node.IsOn) = (PerkRoll.DrawsLeft > 0, PerkRoll.HasAdDraw, PerkRoll.DrawsLeft < 1);
+        btnReroll.Node.IsOn = PerkRoll.DrawsLeft > 0;
+        btnAddRerollAds.Node.IsOn = PerkRoll.HasAdDraw;
+        btnAddRerollIAP.Node.IsOn = PerkRoll.DrawsLeft < 1;
         btnReroll.IsInteractable = btnAddRerollAds.IsInteractable = btnAddRerollIAP.IsInteractable = canRoll;
 
         int untaken = PerkRoll.Untaken.Count;
@@ -63,9 +66,17 @@ public sealed class PopupGetPerkUI : Component
             slot.selectObj.IsOn = shown is not null && slot._reSearchSkillModel == shown;
             slot.checkClaimObj.IsOn = slot._reSearchSkillModel is { } perk && Perks.OwnedAs(perk) is not null;
         }
-        (lblName.Text, lblDes.Text) = Perks.AreAllOwned ? (Texts.Get("max_skill"), Texts.Get("alert_max_stats"))
-            : shown is not null ? (Texts.Get(shown.name), PerkText.Of(shown))
-            : ("?", IsRolling ? "" : Texts.Get("perk_draw_text"));
+        if (Perks.AreAllOwned)
+        {
+            lblName.Text = Texts.Get("max_skill");
+            lblDes.Text = Texts.Get("alert_max_stats");
+        }
+        else if (shown is not null) (lblName.Text, lblDes.Text) = (Texts.Get(shown.name), PerkText.Of(shown));
+        else
+        {
+            lblName.Text = "?";
+            lblDes.Text = IsRolling ? "" : Texts.Get("perk_draw_text");
+        }
     }
 
     public void SelectPerk(int index)

@@ -23,7 +23,9 @@ public sealed class ReSearchCellUI : Component
     public void ReloadUI()
     {
         if (_reSearchSkill is not { } perk) return;
-        (imgSkill.Sprite, lblName.Term, lblDes.Text) = (perk.sprItem, perk.name, PerkText.Of(perk));
+        lblDes.Text = PerkText.Of(perk);
+        imgSkill.Sprite = perk.sprItem;
+        lblName.Term = perk.name;
         lblLevel.Text = Texts.Format("lv", Math.Max(perk.curLevel, 1));
         ownedObj?.IsOn = Perks.OwnedAs(perk) is not null;
         btnUpgrade?.IsInteractable = !Perks.IsTop(perk);

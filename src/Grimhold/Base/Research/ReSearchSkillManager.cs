@@ -15,7 +15,8 @@ public sealed class ReSearchSkillManager : Store<ReSearchSkillManager>
     }
 
     /// <summary>The perk that raises this weapon.</summary>
-    public ReSearchSkillModel? GetSaveReSearchSkillWithITem(ItemModel item) => GetSaveReSearchSkillWithType(ReSearchSkillModel.TypeFor(item));
+    public ReSearchSkillModel? GetSaveReSearchSkillWithITem(ItemModel item) =>
+        GetSaveReSearchSkillWithType(ReSearchSkillModel.TypeFor(item));
 
     float Value(ReSearchSkillType type) => GetSaveReSearchSkillWithType(type)?.Value ?? 0;
 
@@ -33,7 +34,8 @@ public sealed class ReSearchSkillManager : Store<ReSearchSkillManager>
     public float GetBossChange() => Value(ReSearchSkillType.BossChangeIncrease);
 
     /// <summary>Seconds that a fallen hero is away.</summary>
-    public float GetHeroDieTime(float seconds) => Value(ReSearchSkillType.EndlessDieTime) is var less && less > seconds ? 1 : seconds - less;
+    public float GetHeroDieTime(float seconds) =>
+        Value(ReSearchSkillType.EndlessDieTime) is var less && less > seconds ? 1 : seconds - less;
 
     /// <summary>Seconds that a risen hero is safe.</summary>
     public float GetHeroProtectTime(float seconds) => seconds + Value(ReSearchSkillType.EndlessProtectTime);

@@ -24,7 +24,8 @@ public sealed class ReSearchTabUI : Component
 
     public void BuySkill()
     {
-        if (Perks.GetInstance().Buy(GameAssetDataManager.GetNewResearchSkill() is { } drawn ? [drawn] : [], Perks.PriceOfNext()) is [var perk])
+        if (Perks.GetInstance().Buy(GameAssetDataManager.GetNewResearchSkill() is { } drawn ? [drawn] : [],
+            Perks.PriceOfNext()) is [var perk])
             Main.ShowPopupClaimResearchSkill(perk);
     }
 

@@ -12,6 +12,7 @@ sealed class ResearchPointPack : PackRule
     public override void Fill(Purchase purchase)
     {
         double price = GameConstant.priceUnlockSkill[Math.Min(Perks.Owned.Count, MostOwned)];
-        purchase.Set(BonusItems.BonusItemType.ResearchPoint, (long)(5 * price * (IAPStoreManager.GetInstance().CheckIAPPackage(Id) ? 1 : 2)));
+        purchase.Set(BonusItems.BonusItemType.ResearchPoint,
+            (long)(5 * price * (IAPStoreManager.GetInstance().CheckIAPPackage(Id) ? 1 : 2)));
     }
 }

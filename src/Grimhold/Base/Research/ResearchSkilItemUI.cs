@@ -13,6 +13,8 @@ public sealed class ResearchSkilItemUI : Component
         var perk = ReSearchSkillManager.GetInstance().GetSaveReSearchSkillWithType(_reSearchSkillType);
         infoObj.IsOn = perk is not null;
         if (perk is null) return;
-        (imgSkill.Sprite, lblName.Text, lblDes.Text) = (perk.sprItem, $"{Texts.Get(perk.name)} - {Texts.Format("lv", perk.curLevel)}", PerkText.Of(perk));
+        imgSkill.Sprite = perk.sprItem;
+        lblName.Text = $"{Texts.Get(perk.name)} - {Texts.Format("lv", perk.curLevel)}";
+        lblDes.Text = PerkText.Of(perk);
     }
 }

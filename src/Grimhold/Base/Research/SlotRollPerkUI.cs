@@ -28,16 +28,24 @@ public sealed class SlotRollPerkUI : Component
     {
         StopRoutines();
         card.StopTweens();
-        (_reSearchSkillModel, IsRolling) = (perk, false);
+        _reSearchSkillModel = perk;
+        IsRolling = false;
         (card.Position, card.Scale) = (Vector2.Zero, Vector2.One);
-        (imgPerk.Sprite, lblName.Node.IsOn, lblName.Term) = (perk?.sprItem, true, perk?.name ?? "");
-        (lockObj.IsOn, checkClaimObj.IsOn, selectObj.IsOn, sparks.IsOn) = (perk is null, false, false, false);
+        imgPerk.Sprite = perk?.sprItem;
+        lblName.Node.IsOn = true;
+        lblName.Term = perk?.name ?? "";
+        lockObj.IsOn = perk is null;
+        checkClaimObj.IsOn = false;
+        selectObj.IsOn = false;
+        sparks.IsOn = false;
     }
 
     public void RollNerPerk(ReSearchSkillModel perk, float delay)
     {
         Show(perk);
-        (IsRolling, lblName.Node.IsOn, card.Scale) = (true, false, Vector2.Zero);
+        IsRolling = true;
+        lblName.Node.IsOn = false;
+        card.Scale = Vector2.Zero;
         Run(RollPerkAnimation(delay));
     }
 
@@ -55,7 +63,8 @@ public sealed class SlotRollPerkUI : Component
             int now = (int)MathF.Round(turned);
             if (now != side && now % 2 == 1) SoundManager.GetInstance().PlaySound("text_sound", 1);
             side = now;
-            (lockObj.IsOn, imgPerk.Sprite) = (side % 2 == 0, others[(first + (HalfTurns - side) / 2 * 5) % others.Count].sprItem);
+            lockObj.IsOn = side % 2 == 0;
+            imgPerk.Sprite = others[(first + (HalfTurns - side) / 2 * 5) % others.Count].sprItem;
             yield return Wait.Frame;
         }
         Reveal();

@@ -21,7 +21,8 @@ public sealed class CityPackUI : Component
         ShowIfUnbought();
     }
 
-    void ShowIfUnbought() => offer.IsOn = !FeatureLockData.Of("TabShop").IsLocked && !IAPStoreManager.GetInstance().CheckIAPPackage(_iapPack);
+    void ShowIfUnbought() =>
+        offer.IsOn = !FeatureLockData.Of("TabShop").IsLocked && !IAPStoreManager.GetInstance().CheckIAPPackage(_iapPack);
 
     public void ShowPopupIAP() => Main.ShowOfferIAPPopup([_iapPack]);
 }

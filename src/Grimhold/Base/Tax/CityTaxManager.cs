@@ -14,7 +14,8 @@ public sealed class CityTaxManager : Store<CityTaxManager>
     protected override void Load()
     {
         var rows = Db.Table<CityTaxDBModel>();
-        Cities = Definitions.Get<CityTaxAssetData>().listCityTaxModel.ConvertAll(city => new TaxCity(city, rows.Find(row => row.cityID == city.id) ?? new() { cityID = city.id }));
+        Cities = Definitions.Get<CityTaxAssetData>().listCityTaxModel
+            .ConvertAll(city => new TaxCity(city, rows.Find(row => row.cityID == city.id) ?? new() { cityID = city.id }));
         Days.GetInstance().Begun += CheckDataNewDay;
     }
 

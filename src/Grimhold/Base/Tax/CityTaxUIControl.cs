@@ -29,7 +29,8 @@ public sealed class CityTaxUIControl : Component
     {
         get
         {
-            int ticks = (int)Math.Clamp((PassedTime.Now - watched.At).TotalSeconds / Tick, 0, (TaxCity.LongestPeriod - watched.Minutes) * TicksAMinute);
+            int ticks = (int)Math.Clamp((PassedTime.Now - watched.At).TotalSeconds / Tick, 0,
+                (TaxCity.LongestPeriod - watched.Minutes) * TicksAMinute);
             return (watched.Minutes + ticks / TicksAMinute, ticks % TicksAMinute / (float)TicksAMinute);
         }
     }
@@ -45,7 +46,9 @@ public sealed class CityTaxUIControl : Component
         var city = City;
         city.Visit();
         watched = (city.Minutes, PassedTime.Now);
-        (lblCityName.Term, lblCityDes.Term, imgBg.Sprite) = (city.Model.name, city.Model.description, listSprBg[(int)city.Model.rarityType]);
+        lblCityName.Term = city.Model.name;
+        lblCityDes.Term = city.Model.description;
+        imgBg.Sprite = listSprBg[(int)city.Model.rarityType];
         imgProgress.Count(city.StagesWon, StagePlace.CityStages);
         (btnPrev.IsInteractable, btnNext.IsInteractable) = (curCity > 0, curCity < Cities.Count - 1);
         bonus2Star.Show(Texts.Format("citytax_bonus_2_star", city.Model._2starBonus), city.HasTwoStars);
@@ -63,14 +66,16 @@ public sealed class CityTaxUIControl : Component
         var gift = city.Gift(1);
         for (int i = 0; i < listItemBonus.Count; i++) listItemBonus[i].Show(i < gift.Count ? gift[i] : null);
         dailyButtons.IsOn = giftReady.IsOn = city.HasGift;
-        (lblRequest.Node.IsOn, lblRequest.Term) = (!city.HasGift, city.IsUnlocked ? "city_tax_alert" : "city_tax_claim_alert");
+        lblRequest.Node.IsOn = !city.HasGift;
+        lblRequest.Term = city.IsUnlocked ? "city_tax_alert" : "city_tax_claim_alert";
     }
 
     void CaculatorTax()
     {
         var (minutes, part) = Period;
         amounts.Show(City.IsPaying ? City.TaxOf(minutes, part) : null, City.TaxOf(1));
-        btnClaim.IsInteractable = btnX2Vip.IsInteractable = btnX2Current.IsInteractable = btnX10Current.IsInteractable = City.IsPaying && minutes > 0;
+        btnClaim.IsInteractable =
+            btnX2Vip.IsInteractable = btnX2Current.IsInteractable = btnX10Current.IsInteractable = City.IsPaying && minutes > 0;
     }
 
     public void NextCityAction() => ShowCity(curCity + 1);

@@ -11,7 +11,8 @@ public readonly record struct Tax(double Coins, double Scrap, double Points)
 
     public List<Reward> Rewards(int times)
     {
-        List<Reward> all = [Of(BonusItems.BonusItemType.Coins, Coins), Of(BonusItems.BonusItemType.Scrap, Scrap), Of(ResearchPoint, Points)];
+        List<Reward> all = [Of(BonusItems.BonusItemType.Coins, Coins), Of(BonusItems.BonusItemType.Scrap, Scrap),
+            Of(ResearchPoint, Points)];
         return all.FindAll(reward => reward.Amount > 0);
 
         Reward Of(BonusItems.BonusItemType money, double amount) => new(money, 0, (long)amount * times);

@@ -8,8 +8,12 @@ public sealed class TaxAmounts : Component
     /// <param name="tax">None: nothing is paid here now.</param>
     public void Show(Tax? tax, Tax perMinute)
     {
-        (lblCoins.Text, lblScrap.Text, lblPoints.Text) = (Amount(tax?.Coins), Amount(tax?.Scrap), Amount(tax?.Points));
-        (lblCoinsPerMinutes.Text, lblScrapPerMinutes.Text, lblPointsPerMinutes.Text) = (Rate(perMinute.Coins), Rate(perMinute.Scrap), Rate(perMinute.Points));
+        lblCoins.Text = Amount(tax?.Coins);
+        lblScrap.Text = Amount(tax?.Scrap);
+        lblPoints.Text = Amount(tax?.Points);
+        lblCoinsPerMinutes.Text = Rate(perMinute.Coins);
+        lblScrapPerMinutes.Text = Rate(perMinute.Scrap);
+        lblPointsPerMinutes.Text = Rate(perMinute.Points);
     }
 
     static string Amount(double? amount) => amount is { } known ? OstrelHelper.FormatGameMoney(Math.Truncate(known)) : "---";

@@ -22,14 +22,27 @@ public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
     /// <summary>Of its stages.</summary>
     public int StagesWon => Math.Clamp(StagePlace.Cleared.Index - StagePlace.CityStages * (model.id - 1), 0, StagePlace.CityStages);
 
-    public float Percent => (!IsUnlocked ? Plain : HasThreeStars ? model._3starBonus : HasTwoStars ? model._2starBonus : Plain) + ReSearchSkillManager.GetInstance().GetPercentCityTax();
+    public float Percent => ForStars + ReSearchSkillManager.GetInstance().GetPercentCityTax();
+
+    float ForStars
+    {
+        get
+        {
+            if (IsUnlocked && HasThreeStars) return model._3starBonus;
+            return IsUnlocked && HasTwoStars ? model._2starBonus : Plain;
+        }
+    }
 
     /// <summary>The player looks at it: a city that he has won since begins to pay, and new stars count.</summary>
     public void Visit()
     {
         var stages = GameStageManager.GetInstance();
         bool isWon = stages.CheckLevelPass(StagePlace.CityZones * model.id, StagePlace.ZoneStages);
-        if (isWon && !IsUnlocked) (row.dailyBonus, row.lastTimeClaimBonus) = (1, Clock.Write(PassedTime.Now.AddMinutes(-HeadStart)));
+        if (isWon && !IsUnlocked)
+        {
+            row.lastTimeClaimBonus = Clock.Write(PassedTime.Now.AddMinutes(-HeadStart));
+            row.dailyBonus = 1;
+        }
         row.isUnlock = isWon ? 1 : 0;
         if (isWon && stages.CheckLevelPassStar(model.id, 2)) row.bonus2Star = 1;
         if (isWon && stages.CheckLevelPassStar(model.id, 3)) row.bonus3Star = 1;
@@ -65,7 +78,8 @@ public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
     public void Book(int minutes)
     {
         if (!IsUnlocked) return;
-        (row.todayBonusTime, row.lastTimeClaimBonus) = (Math.Min(row.todayBonusTime + minutes, DailyMinutes), Clock.Write(PassedTime.Now));
+        row.lastTimeClaimBonus = Clock.Write(PassedTime.Now);
+        row.todayBonusTime = Math.Min(row.todayBonusTime + minutes, DailyMinutes);
         SaveAndTell();
         ZombieNotificationManager.GetInstance().CreatePushCityTax();
     }
@@ -73,7 +87,14 @@ public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
     // ---------------------------------------------------------------- the day
 
     public List<Reward> Gift(int times) => model.listbonusItem.ConvertAll(entry =>
-        Reward.Of(new LevelBonusItemModel { bonusItemTypes = entry.bonusItemTypes, bonusValue = entry.bonusValue, itemRank = entry.itemRank, numbBonus = times }));
+        Reward.Of(new LevelBonusItemModel
+        {
+            bonusItemTypes = entry.bonusItemTypes,
+            bonusValue = entry.bonusValue,
+            itemRank =
+            entry.itemRank,
+            numbBonus = times
+        }));
 
     /// <summary>The gift has been paid out.</summary>
     public void BookGift()
@@ -85,7 +106,8 @@ public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
     public void BeginDay()
     {
         if (!IsUnlocked) return;
-        (row.dailyBonus, row.todayBonusTime) = (1, 0);
+        row.dailyBonus = 1;
+        row.todayBonusTime = 0;
         Db.Save(row);
     }
 

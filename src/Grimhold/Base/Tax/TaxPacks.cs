@@ -23,7 +23,8 @@ sealed class TaxPacks : PackRule
     {
         int pack = purchase.PackID;
         var city = CityOf(pack);
-        purchase.Rewards.AddRange(pack == Gift ? city.Gift(Times) : AtLeastAsSeen(pack, pack == OneCity ? city.TaxOf(city.Minutes) : CityTaxManager.GetInstance().Total).Rewards(Times));
+        purchase.Rewards.AddRange(pack == Gift ? city.Gift(Times)
+            : AtLeastAsSeen(pack, pack == OneCity ? city.TaxOf(city.Minutes) : CityTaxManager.GetInstance().Total).Rewards(Times));
     }
 
     public override void Grant(Purchase purchase)
@@ -37,7 +38,9 @@ sealed class TaxPacks : PackRule
 
     static string Key(int pack, string what) => $"tax.order.{pack}.{what}";
 
-    static TaxCity CityOf(int pack) => CityTaxManager.GetInstance().Cities.Find(city => city.Model.id == Property.GetInt(Key(pack, "city"))) ?? CityTaxManager.GetInstance().Cities[0];
+    static TaxCity CityOf(int pack) =>
+        CityTaxManager.GetInstance().Cities.Find(city => city.Model.id == Property.GetInt(Key(pack, "city")))
+            ?? CityTaxManager.GetInstance().Cities[0];
 
     static void Remember(int pack, Tax seen)
     {
@@ -48,7 +51,8 @@ sealed class TaxPacks : PackRule
 
     static Tax AtLeastAsSeen(int pack, Tax now)
     {
-        var seen = new Tax(Property.GetDouble(Key(pack, "coins")), Property.GetDouble(Key(pack, "scrap")), Property.GetDouble(Key(pack, "points")));
+        var seen = new Tax(Property.GetDouble(Key(pack, "coins")), Property.GetDouble(Key(pack, "scrap")),
+            Property.GetDouble(Key(pack, "points")));
         return seen.Coins > now.Coins ? seen : now;
     }
 }

@@ -7,5 +7,10 @@ public sealed class TaxStarLine : Component
     public Label lblBonus;
     public Color reached = Color.White, ahead = Color.White;
 
-    public void Show(string text, bool isReached) => (lblBonus.Text, lblBonus.Tint, lit.IsOn) = (text, isReached ? reached : ahead, isReached);
+    public void Show(string text, bool isReached)
+    {
+        lblBonus.Text = text;
+        lblBonus.Tint = isReached ? reached : ahead;
+        lit.IsOn = isReached;
+    }
 }

@@ -19,7 +19,8 @@ public sealed class TotalTaxUI : Component
     {
         var store = CityTaxManager.GetInstance();
         var total = store.Total;
-        amounts.Show(total.IsAny ? total : null, store.Cities.Where(city => city.IsPaying).Aggregate(default(Tax), (sum, city) => sum + city.TaxOf(1)));
+        amounts.Show(total.IsAny ? total : null,
+            store.Cities.Where(city => city.IsPaying).Aggregate(default(Tax), (sum, city) => sum + city.TaxOf(1)));
         foreach (var button in buttons) button.IsInteractable = total.IsAny;
         lblNothing.Term = total.IsAny ? "tip_11" : "tax_nothing";
     }

@@ -21,7 +21,17 @@ sealed class WinCommand() : ScriptCommand("win",
 
     static void DropAll(LevelModel level)
     {
-        foreach (var drop in level.listBonusMaterial) (drop.materialRate, drop.materialRateNormal, drop.materialRateHard) = (100, 100, 100);
-        foreach (var drop in level.listBonusRecipe) (drop.recipeRate, drop.recipeRateNormal, drop.recipeRateHard) = (100, 100, 100);
+        foreach (var drop in level.listBonusMaterial)
+        {
+            drop.materialRate = 100;
+            drop.materialRateNormal = 100;
+            drop.materialRateHard = 100;
+        }
+        foreach (var drop in level.listBonusRecipe)
+        {
+            drop.recipeRate = 100;
+            drop.recipeRateNormal = 100;
+            drop.recipeRateHard = 100;
+        }
     }
 }

@@ -7,9 +7,11 @@ sealed class ClipRule : ContentRule
     {
         var figures = Definitions.Get<GamePrefabsManager>();
         foreach (var hero in Definitions.Get<HeroSkillIConAssetData>().listKillIconModel)
-            foreach (var clip in hero.gunIdleOutGameAnim) Must("HeroSkillIConAssetData", figures.listMainDataAssets.ElementAtOrDefault(hero.heroID - 1), clip);
+            foreach (var clip in hero.gunIdleOutGameAnim)
+                Must("HeroSkillIConAssetData", figures.listMainDataAssets.ElementAtOrDefault(hero.heroID - 1), clip);
         foreach (var pet in Definitions.Get<PetAssetData>().listKillIconModel)
-            foreach (var clip in new[] { pet.idleAnim, pet.runAnim, pet.attackAnim, pet.deadAnim }) Must("PetAssetData", pet.petSkeletonData, clip);
+            foreach (var clip in new[] { pet.idleAnim, pet.runAnim, pet.attackAnim, pet.deadAnim })
+                Must("PetAssetData", pet.petSkeletonData, clip);
         for (int i = 0; i < figures.idleAlliesAnim.Count; i++)
             Must("GamePrefabsManager", figures.listHeroSupportDataAssets.ElementAtOrDefault(i), figures.idleAlliesAnim[i]);
 

@@ -19,7 +19,8 @@ sealed class DefinitionFile
 
     /// <summary>All but the recipe of the stages, which the build reads.</summary>
     public static IEnumerable<DefinitionFile> All =>
-        ContentFiles.List("data").Where(path => path.EndsWith(".json") && path != "data/stages.json").Select(path => new DefinitionFile(path));
+        ContentFiles.List("data").Where(path => path.EndsWith(".json") && path != "data/stages.json")
+            .Select(path => new DefinitionFile(path));
 
     public readonly string Path;
     public readonly List<Value> Values = [];
@@ -32,7 +33,8 @@ sealed class DefinitionFile
         var types = records[path["data/".Length..^".json".Length]].ToList();
         if (types.Count != 1)
         {
-            Faults.Add(new(path, 0, types.Count == 0 ? "no record answers to this file" : $"several records answer to this file: {string.Join(", ", types.Select(t => t.Name))}"));
+            Faults.Add(new(path, 0, types.Count == 0 ? "no record answers to this file"
+                : $"several records answer to this file: {string.Join(", ", types.Select(t => t.Name))}"));
             return;
         }
         try { Read(types[0], ContentFiles.Bytes(path)!); }
@@ -53,7 +55,9 @@ sealed class DefinitionFile
             int dot = path.LastIndexOf('.');
             var owner = dot < 0 ? record : known[path[..dot]].FirstOrDefault().Content;
             if (owner is null or ValueType) continue; // what holds it is unknown itself, or a position
-            Faults.Add(new(Path, line, $"{owner.GetType().Name} has no \"{path[(dot + 1)..]}\"{Nearest.Hint(path[(dot + 1)..], owner.GetType().GetFields().Select(f => f.Name))}"));
+            Faults.Add(new(Path, line,
+                $"{owner.GetType().Name} has no "
+                    + $"\"{path[(dot + 1)..]}\"{Nearest.Hint(path[(dot + 1)..], owner.GetType().GetFields().Select(f => f.Name))}"));
         }
     }
 
@@ -79,7 +83,8 @@ sealed class DefinitionFile
 
     void FindLines(byte[] text)
     {
-        var reader = new Utf8JsonReader(text, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        var reader = new Utf8JsonReader(text,
+            new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
         var open = new Stack<(string Path, int Index)>(); // index -1: an object
         string? key = null;
         int line = 1;
@@ -106,7 +111,11 @@ sealed class DefinitionFile
                 open.Push((list.Path, list.Index + 1));
                 lines[here = $"{list.Path}[{list.Index}]"] = line;
             }
-            else if (key != null) (here, key) = (key, null);
+            else if (key != null)
+            {
+                here = key;
+                key = null;
+            }
             if (reader.TokenType == JsonTokenType.StartObject) open.Push((here, -1));
             else if (reader.TokenType == JsonTokenType.StartArray) open.Push((here, 0));
         }

@@ -47,7 +47,8 @@ sealed class DefinitionSetRule : ContentRule
             foreach (var (value, _) in same.Skip(1)) Must(false, value, $"{typeof(T).Name} {same.Key.Item2} is there already");
     }
 
-    static ItemType KindOf(int id) => id switch { <= 200 => ItemType.Weapon, <= 400 => ItemType.Armor, <= 600 => ItemType.Artifact, _ => ItemType.Material };
+    static ItemType KindOf(int id) =>
+        id switch { <= 200 => ItemType.Weapon, <= 400 => ItemType.Armor, <= 600 => ItemType.Artifact, _ => ItemType.Material };
 
     void Item(DefinitionFile.Value at, ItemModel item)
     {
@@ -68,15 +69,19 @@ sealed class DefinitionSetRule : ContentRule
 
     void Recipe(DefinitionFile.Value at, CraftModel recipe)
     {
-        Must(Definitions.Item(recipe.itemID)?.itemType == KindOf(recipe.craftId), at, $"recipe {recipe.craftId} makes no {KindOf(recipe.craftId)}");
+        Must(Definitions.Item(recipe.itemID)?.itemType == KindOf(recipe.craftId), at,
+            $"recipe {recipe.craftId} makes no {KindOf(recipe.craftId)}");
         Must(recipe.listCraftItems.Count is > 0 and <= 6, at, "a recipe has 1 to 6 ingredients");
-        foreach (var ingredient in recipe.listCraftItems) Must(Definitions.Item(ingredient.itemId) != null, at, $"there is no ingredient {ingredient.itemId}");
+        foreach (var ingredient in recipe.listCraftItems)
+            Must(Definitions.Item(ingredient.itemId) != null, at, $"there is no ingredient {ingredient.itemId}");
     }
 
     void Case(DefinitionFile.Value at, TreaSureModel box)
     {
-        Must(Math.Abs(box.normalRare + box.mediumRare + box.hardRare + box.superHardRate - 100) < 0.001, at, "the chances don't add up to 100");
-        Must(box.mediumRare <= box.maxMediumRare && box.hardRare <= box.MaxHardRare && box.superHardRate <= box.MaxsuperHardRate, at, "a chance begins above its cap");
+        Must(Math.Abs(box.normalRare + box.mediumRare + box.hardRare + box.superHardRate - 100) < 0.001, at,
+            "the chances don't add up to 100");
+        Must(box.mediumRare <= box.maxMediumRare && box.hardRare <= box.MaxHardRare && box.superHardRate <= box.MaxsuperHardRate, at,
+            "a chance begins above its cap");
         Must(box.x1Gem > 0 == box.x5Gem > 0, at, "one opening and five must both cost gems, or neither");
         foreach (var tier in new[] { box.listItemsNormal, box.listItemsMedium, box.listItemsHard, box.listItemsSuperHard })
             Must(tier.Count > 0 && 100 % tier.Count == 0, at, $"a tier of {tier.Count} can't be drawn from evenly");
@@ -85,14 +90,20 @@ sealed class DefinitionSetRule : ContentRule
     void Perk(DefinitionFile.Value at, ReSearchSkillModel perk)
     {
         Must(perk.reSearchPointUpgrade > 0, at, "a perk must cost something");
-        Must(perk.skillType != ReSearchSkillType.HeroCostUpgrade || perk.percentUp + perk.percentUpUpgrade * (perk.maxLevel - 1) < 100, at, "heroes would rise for nothing");
+        Must(perk.skillType != ReSearchSkillType.HeroCostUpgrade || perk.percentUp + perk.percentUpUpgrade * (perk.maxLevel - 1) < 100, at,
+            "heroes would rise for nothing");
     }
 
     void Packs()
     {
         var known = Of<InAppModel>().Where(p => p.Value.Owner is ListInAppIAPSave).Select(p => p.Record.packID).ToHashSet();
         foreach (var value in values)
-            if (value.Owner is not InAppModel && value.Content is int id and > 0 && value.Field is { Name: "packID" or "iapPackID" or "packCoins" or "packGem" or "packAllies" or "packEpicItem" or "packLegendaryItem" })
+            if (value.Owner is not InAppModel && value.Content is int id and > 0
+                && value.Field is
+                {
+                    Name: "packID" or "iapPackID" or "packCoins" or "packGem" or "packAllies" or "packEpicItem"
+                    or "packLegendaryItem"
+                })
                 Must(known.Contains(id), value, $"there is no pack {id}");
     }
 }

@@ -28,7 +28,8 @@ sealed class TextFitRule : ContentRule
                 void Report(List<TextFit.Fault> faults)
                 {
                     foreach (var (label, what) in faults)
-                        check.Fault($"templates/{Templates.FolderOf(name)}{name}.xml", 0, $"{language}: \"{label.Text}\" in {label.Node.Path} {what}");
+                        check.Fault($"templates/{Templates.FolderOf(name)}{name}.xml", 0,
+                            $"{language}: \"{label.Text}\" in {label.Node.Path} {what}");
                 }
             }
             shown.DestroyNow();

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Which packs the event offer shows from which stage on. The first that the player has passed counts, so the latest stands first.</summary>
+/// <summary>
+/// Which packs the event offer shows from which stage on. The first that the player has passed counts, so the latest stands first.
+/// </summary>
 [DataFile("EventIAPUICheck")]
 public class EventIAPData
 {

@@ -7,7 +7,8 @@ public class FeatureLockData
     public List<Lock> listFeatureLock = [];
 
     public static Lock Of(string feature) =>
-        Definitions.Get<FeatureLockData>().listFeatureLock.Find(known => known.name == feature) ?? throw new ArgumentException($"there is no feature \"{feature}\"");
+        Definitions.Get<FeatureLockData>().listFeatureLock.Find(known => known.name == feature)
+            ?? throw new ArgumentException($"there is no feature \"{feature}\"");
 
     public enum LockType { Level, Star }
 

@@ -12,7 +12,9 @@ public class ItemSupportAssetData
 
     /// <summary>What is counted in a row of SkillItemDBModel: barriers have rows apart from the items that act as skills.</summary>
     public BattleItemAssetData? OfRow(int id) =>
-        GetItemWithID(id) ?? (BattleItemAssetData?)GetItemOtherID(Definitions.Get<SkillButtonData>().listBarrier.Find(b => b.skillID == id)?.barrierID ?? 0);
+        GetItemWithID(id)
+            ?? (BattleItemAssetData?)GetItemOtherID(Definitions.Get<SkillButtonData>().listBarrier
+                .Find(b => b.skillID == id)?.barrierID ?? 0);
 }
 
 public abstract class BattleItemAssetData

@@ -10,7 +10,8 @@ public class BattlePassAssetModel
 
     public void CopyFromOther(BattlePassAssetModel other)
     {
-        (id, battlePoint) = (other.id, other.battlePoint);
+        id = other.id;
+        battlePoint = other.battlePoint;
         listFreePassItem = other.listFreePassItem.ConvertAll(entry => entry.Copy());
         listGoldenPassItem = other.listGoldenPassItem.ConvertAll(entry => entry.Copy());
     }

@@ -9,7 +9,9 @@ public class DailyEventModel
     public EventPrizeModel eventPrizeModel = new();
     public EventTypeModel eventTypeModel = new();
 
-    /// <summary>Takes over how far the player is, and marks a finished task once. secondsOnline counts since the day's first start.</summary>
+    /// <summary>
+    /// Takes over how far the player is, and marks a finished task once. secondsOnline counts since the day's first start.
+    /// </summary>
     public void CheckEvent(int secondsOnline)
     {
         var today = Save._gameStatsDBModel;

@@ -41,7 +41,9 @@ public class ItemModel
 
     // ----- what changes while playing
 
-    /// <summary>Where it is kept: in the saved row of an owned stack. Definitions, previews and the weapons of others have one that no save knows.</summary>
+    /// <summary>
+    /// Where it is kept: in the saved row of an owned stack. Definitions, previews and the weapons of others have one that no save knows.
+    /// </summary>
     ItemsDBModel state = new();
 
     /// <summary>Counted from 1; picks the row evolutionLevel - 1 of evolutionList.</summary>

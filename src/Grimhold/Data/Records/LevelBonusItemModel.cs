@@ -31,7 +31,10 @@ public class LevelBonusItemModel
         const int Most = 1_000_000;
         if (data.Clamped(0, Most, "id", "itemRank", "bonusValue", "numbBonus") is not { } numbers
             || !Enum.TryParse(data.Text("bonusItemTypes"), out bonusItemTypes) || !Enum.IsDefined(bonusItemTypes)) return false;
-        (id, itemRank, bonusValue, numbBonus) = (numbers[0], numbers[1], numbers[2], numbers[3]);
+        id = numbers[0];
+        itemRank = numbers[1];
+        bonusValue = numbers[2];
+        numbBonus = numbers[3];
         return true;
     }
 }

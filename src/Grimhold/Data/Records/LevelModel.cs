@@ -85,7 +85,8 @@ public class LevelModel
 
     /// <summary>What a win drops, each kind by its chance.</summary>
     public List<BonusMaterial> GetListBonusMaterial() =>
-        [.. listBonusMaterial.Where(one => Drops(one.materialRate, one.materialRateNormal, one.materialRateHard)).Select(one => one.Rolled())];
+        [.. listBonusMaterial.Where(one => Drops(one.materialRate, one.materialRateNormal, one.materialRateHard))
+            .Select(one => one.Rolled())];
 
     public List<BonusRecipe> GetBonusRecipe() =>
         [.. listBonusRecipe.Where(one => Drops(one.recipeRate, one.recipeRateNormal, one.recipeRateHard)).Select(one => one.Rolled())];

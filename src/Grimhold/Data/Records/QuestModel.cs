@@ -43,7 +43,8 @@ public class QuestBonusItem
 
     public void CopyFromOther(QuestBonusItem other)
     {
-        (numb, itemRate) = (other.numb, other.itemRate);
+        numb = other.numb;
+        itemRate = other.itemRate;
         items.CopyDataFromOther(other.items);
     }
 }

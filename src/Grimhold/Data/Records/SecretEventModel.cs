@@ -13,7 +13,8 @@ public class SecretEventModel
     public List<LevelBonusItemModel> GetListItemPrize()
     {
         List<LevelBonusItemModel> drawn = [];
-        foreach (var (pool, count) in new[] { (listItemsNormal, numbNormalSlot), (listItemsMedium, numbMediumSlot), (listItemsHard, numbHardSlot), (listItemsSuperHard, numbSuperHardSlot) })
+        foreach (var (pool, count) in new[] { (listItemsNormal, numbNormalSlot), (listItemsMedium, numbMediumSlot),
+            (listItemsHard, numbHardSlot), (listItemsSuperHard, numbSuperHardSlot) })
             for (int i = 0; i < count; i++) drawn.Add(pool.GetRandomItemBonus(drawn));
         return drawn;
     }

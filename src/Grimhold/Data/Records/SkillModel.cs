@@ -72,7 +72,8 @@ public class SkillModel
 
     /// <summary>Whether it helps this hero when that one casts it; without a caster it comes from an ally or an item.</summary>
     public bool Strengthens(CharacterModel? hero, CharacterModel? caster) =>
-        targetType == SkillTarget.Hero && (skillTypes == SkillType.BulfAll || skillTypes == SkillType.BulfOne && caster is not null && caster == hero);
+        targetType == SkillTarget.Hero
+            && (skillTypes == SkillType.BulfAll || skillTypes == SkillType.BulfOne && caster is not null && caster == hero);
 
     public float GetSkillDamage() => AtLevel(damagePercentIncrease, lvUpDamage);
     public float GetSkillDamageBulf() => AtLevel(inreaseDamage, lvUpInCreaseDamage);

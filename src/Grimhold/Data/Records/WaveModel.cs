@@ -28,7 +28,12 @@ public class WaveModel
     public void ChangeEnemy(EnemyModel oldEnemy, EnemyModel newEnemy)
     {
         foreach (var entry in listEnemy)
-            if (entry.enemyID == oldEnemy.charID) (entry.enemyID, entry.spritePath, entry.coinsFactor) = (newEnemy.charID, newEnemy.spritePath, newEnemy.coinsFactor);
+            if (entry.enemyID == oldEnemy.charID)
+            {
+                entry.enemyID = newEnemy.charID;
+                entry.spritePath = newEnemy.spritePath;
+                entry.coinsFactor = newEnemy.coinsFactor;
+            }
     }
 
     public long GetTotalEnemy() => listEnemy.Count;

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Holds the connection to the save. Owners that follow each other in a run share it, so what one has queued is never lost.</summary>
+/// <summary>
+/// Holds the connection to the save. Owners that follow each other in a run share it, so what one has queued is never lost.
+/// </summary>
 public sealed class DataService
 {
     [Lasting("the save stays open while the stores that read it are made anew")]
@@ -36,10 +38,14 @@ public sealed class DataService
 
     /// <summary>The newest whole copy of the save, and when it was made.</summary>
     public static (string File, DateTime Made)? NewestCopy =>
-        SaveCopies.Of(DataFolder.PathOf(PlayerManager.DB_NAME)).FirstOrDefault(copy => SaveFile.ContentOf(copy) == SaveContent.Whole) is { } newest
+        SaveCopies.Of(DataFolder.PathOf(PlayerManager.DB_NAME))
+            .FirstOrDefault(copy => SaveFile.ContentOf(copy) == SaveContent.Whole) is { } newest
             ? (newest, File.GetLastWriteTime(newest)) : null;
 
-    /// <summary>Gives up a save with which the game can't begin; it is kept under another name. The copy is used up: if it fails, too, the next has its turn.</summary>
+    /// <summary>
+    /// Gives up a save with which the game can't begin; it is kept under another name. The copy is used up: if it fails, too, the next has
+    /// its turn.
+    /// </summary>
     public static void GoBackTo(string copy)
     {
         var path = DataFolder.PathOf(PlayerManager.DB_NAME);
@@ -70,6 +76,7 @@ public sealed class DataService
         World.Now.Exiting -= Exit;
         Scenes.Loaded -= OnScene;
         current.Close(atExit);
-        (current, currentPath) = (null, null);
+        current = null;
+        currentPath = null;
     }
 }

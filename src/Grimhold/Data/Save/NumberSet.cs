@@ -2,7 +2,9 @@ using System.Buffers;
 
 namespace Grimhold;
 
-/// <summary>Whole numbers from 0 up that the save remembers, such as the dates that have paid. Neighbours share a row of the key-value table.</summary>
+/// <summary>
+/// Whole numbers from 0 up that the save remembers, such as the dates that have paid. Neighbours share a row of the key-value table.
+/// </summary>
 public sealed class NumberSet(string key)
 {
     const int Neighbours = 256;
@@ -27,7 +29,8 @@ public sealed class NumberSet(string key)
     {
         var bits = new byte[Neighbours / 8];
         var text = Property.GetText(KeyOf(number));
-        if (text == "" || Convert.FromHexString(text, bits, out _, out int read) == OperationStatus.Done && read == bits.Length) return bits;
+        if (text == "" || Convert.FromHexString(text, bits, out _, out int read) == OperationStatus.Done && read == bits.Length)
+            return bits;
         Log.Once($"the saved value \"{KeyOf(number)}\" can't be read and counts as empty");
         return new byte[Neighbours / 8];
     }

@@ -124,7 +124,8 @@ public sealed partial class PlayerManager
     }
 
     int First(QuestSequenceType type, IEnumerable<PlayerQuestData> rows) => Counts(type, rows).FirstOrDefault();
-    int Sum(QuestSequenceType type, IEnumerable<PlayerQuestData> rows) => (int)Math.Min(Counts(type, rows).Sum(count => (long)count), int.MaxValue);
+    int Sum(QuestSequenceType type, IEnumerable<PlayerQuestData> rows) =>
+        (int)Math.Min(Counts(type, rows).Sum(count => (long)count), int.MaxValue);
 
     IEnumerable<int> Counts(QuestSequenceType type, IEnumerable<PlayerQuestData> rows) => type == QuestSequenceType.Daily
         ? rows.Where(row => row.DailyDate == GetCurrentDate()).Select(row => row.DailyCurrentValue)
@@ -176,7 +177,11 @@ public sealed partial class PlayerManager
             {
                 first.Value1 += other.Value1;
                 if (other.DailyDate == first.DailyDate) first.DailyCurrentValue += other.DailyCurrentValue;
-                else if (other.DailyDate == GetCurrentDate()) (first.DailyDate, first.DailyCurrentValue) = (other.DailyDate, other.DailyCurrentValue);
+                else if (other.DailyDate == GetCurrentDate())
+                {
+                    first.DailyDate = other.DailyDate;
+                    first.DailyCurrentValue = other.DailyCurrentValue;
+                }
                 Connection.Delete(other);
                 Connection.Update(first);
             }

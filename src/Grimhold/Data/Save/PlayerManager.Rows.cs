@@ -21,7 +21,9 @@ public sealed partial class PlayerManager
     });
     Action? savePlayer;
 
-    /// <summary>Writes single columns of the player's row, by their names. The row in memory stays as it is, and its next save writes over them.</summary>
+    /// <summary>
+    /// Writes single columns of the player's row, by their names. The row in memory stays as it is, and its next save writes over them.
+    /// </summary>
     public void SavePlayerData(IReadOnlyDictionary<string, object> _data)
     {
         ArgumentNullException.ThrowIfNull(_data);
@@ -86,7 +88,11 @@ public sealed partial class PlayerManager
         listMainHeroes.Clear();
         listMainHeroes.AddRange(Connection.Table<MainHeroesDBModel>());
         foreach (var hero in listMainHeroes)
-            (hero.level, hero.evolutionLevel, hero.enlessLevel) = (Math.Max(1, hero.level), Math.Max(1, hero.evolutionLevel), Math.Max(1, hero.enlessLevel));
+        {
+            hero.level = Math.Max(1, hero.level);
+            hero.evolutionLevel = Math.Max(1, hero.evolutionLevel);
+            hero.enlessLevel = Math.Max(1, hero.enlessLevel);
+        }
         return listMainHeroes.ToDictionary(hero => hero.charID);
     }
 

@@ -19,8 +19,14 @@ public sealed partial class PlayerModel
 
     void LoadItems()
     {
-        (listItemWeapontModel, listItemArmorModel, listItemArtifactModel, listItemMaterialModel) = (new(), new(), new(), new());
-        (listItemArcherModel, listItemKnightModel, listItemMageModel, listItemAllModel) = (new(), new(), new(), new());
+        listItemWeapontModel = new();
+        listItemArmorModel = new();
+        listItemArtifactModel = new();
+        listItemMaterialModel = new();
+        listItemArcherModel = new();
+        listItemKnightModel = new();
+        listItemMageModel = new();
+        listItemAllModel = new();
         var definitions = Definitions();
         foreach (var row in listAllItemsDB.Values)
         {
@@ -34,7 +40,8 @@ public sealed partial class PlayerModel
     static Dictionary<int, ItemModel> Definitions()
     {
         var all = new Dictionary<int, ItemModel>();
-        foreach (var list in new[] { Game.lisItemWeaponModel, Game.lisItemArmorModel, Game.lisItemArtifactModel, Game.lisItemMaterialModel })
+        foreach (var list in new[] { Game.lisItemWeaponModel, Game.lisItemArmorModel, Game.lisItemArtifactModel,
+            Game.lisItemMaterialModel })
             foreach (var item in list.listItemModel) all.TryAdd(item.itemID, item);
         return all;
     }
@@ -60,7 +67,8 @@ public sealed partial class PlayerModel
     /// <summary>Takes the record of an empty stack out of all lists.</summary>
     public void Unfile(ItemModel item)
     {
-        foreach (var list in new[] { listItemWeapontModel, listItemArmorModel, listItemArtifactModel, listItemMaterialModel, listItemArcherModel, listItemKnightModel, listItemMageModel, listItemAllModel })
+        foreach (var list in new[] { listItemWeapontModel, listItemArmorModel, listItemArtifactModel, listItemMaterialModel,
+            listItemArcherModel, listItemKnightModel, listItemMageModel, listItemAllModel })
             list.listItemModel.Remove(item);
     }
 

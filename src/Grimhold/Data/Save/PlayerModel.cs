@@ -66,11 +66,22 @@ public sealed partial class PlayerModel
     void Begin(GameConfiguration start)
     {
         var player = _playerdata;
-        (player.money, player.diamond, player.stamina) = (start.initialCoins, start.initialDiamond, start.initialEnergy);
-        (player.level, player.vipLevel) = (start.initialLevel, start.initialViplevel);
-        (player.id, player.mainHero, player.loginDay, player.zoneID, player.stageID) = (1, 1, 1, 1, 0);
-        (player.Quest, player.DailyQuest, player.lastTimePlay) = ("", "", Clock.Write(Clock.Device));
-        (player.fixBug, player.gift7day, player.name) = (1, 0, NewName());
+        player.money = start.initialCoins;
+        player.diamond = start.initialDiamond;
+        player.stamina = start.initialEnergy;
+        player.level = start.initialLevel;
+        player.vipLevel = start.initialViplevel;
+        player.id = 1;
+        player.mainHero = 1;
+        player.loginDay = 1;
+        player.zoneID = 1;
+        player.stageID = 0;
+        player.lastTimePlay = Clock.Write(Clock.Device);
+        player.Quest = "";
+        player.DailyQuest = "";
+        player.name = NewName();
+        player.fixBug = 1;
+        player.gift7day = 0;
     }
 
     static string NewName() => $"Guest {Rand.Range(1, 9999999)}";
@@ -142,7 +153,8 @@ public sealed partial class PlayerModel
         var ally = new CharacterModel();
         ally.CopyDataFromOtherChar(definition);
         ally.Join(_allyes);
-        (ally.index, ally.isSupport) = (_allyes.indexHero, true);
+        ally.index = _allyes.indexHero;
+        ally.isSupport = true;
         ally.skillList = [.. ally.skillList.Select(skill => skill.At(_allyes.SkillLevel()))]; // allies of one kind learn apart
         listSupportCharacter.AddNewCharacterModel(ally);
     }
@@ -163,7 +175,8 @@ public sealed partial class PlayerModel
     }
 
     /// <summary>Not a definition, nor somebody who only fights along.</summary>
-    public bool Owns(CharacterModel hero) => hero.isSupport ? listAllyHeroesDB.ContainsKey(hero.index) : listMainHeroesDB.ContainsKey(hero.charID);
+    public bool Owns(CharacterModel hero) =>
+        hero.isSupport ? listAllyHeroesDB.ContainsKey(hero.index) : listMainHeroesDB.ContainsKey(hero.charID);
 
     public int GetTotalEndlessLevel() => listMainHeroesDB.Values.Sum(hero => hero.enlessLevel);
 

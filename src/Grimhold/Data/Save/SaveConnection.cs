@@ -27,7 +27,8 @@ public sealed class SaveConnection
 
     internal SaveConnection(SQLiteConnection db, string path)
     {
-        (this.db, this.path) = (db, path);
+        this.db = db;
+        this.path = path;
         properties = new(db);
         copies = new(path, db.Handle);
         begin = SQLite3.Prepare2(db.Handle, "begin immediate");
@@ -39,7 +40,10 @@ public sealed class SaveConnection
     /// <summary>True while changes wait because the file can't be written.</summary>
     public bool IsFailing { get; private set; }
 
-    /// <summary>Nothing more is written, nor a copy made: memory holds what the save must not get. The next owner, who reads everything anew, ends it.</summary>
+    /// <summary>
+    /// Nothing more is written, nor a copy made: memory holds what the save must not get. The next owner, who reads everything anew, ends
+    /// it.
+    /// </summary>
     public bool IsStopped { get; internal set; }
 
     /// <summary>Rows that were ever written through it: who shows what the save holds looks again when this has changed.</summary>
@@ -65,7 +69,8 @@ public sealed class SaveConnection
     public T? Find<T>(object key) where T : class, new() => db.Find<T>(key);
 
     /// <summary>Whether there is a table with all columns of a row class.</summary>
-    public bool HasTable(Type row) => !db.GetMapping(row).Columns.Select(column => column.Name).Except(db.GetTableInfo(row.Name).Select(column => column.Name)).Any();
+    public bool HasTable(Type row) =>
+        !db.GetMapping(row).Columns.Select(column => column.Name).Except(db.GetTableInfo(row.Name).Select(column => column.Name)).Any();
 
     public List<T> Query<T>(string sql, params object[] values) where T : class, new() => db.Query<T>(sql, values);
 
@@ -97,7 +102,8 @@ public sealed class SaveConnection
     {
         if (columns.Count == 0) return;
         var table = db.GetMapping<T>();
-        var sets = columns.Keys.Select(name => table.FindColumn(name) is { } column ? $"\"{column.Name}\" = ?" : throw new ArgumentException($"{table.TableName} has no column {name}"));
+        var sets = columns.Keys.Select(name => table.FindColumn(name) is { } column ? $"\"{column.Name}\" = ?"
+            : throw new ArgumentException($"{table.TableName} has no column {name}"));
         var sql = $"update \"{table.TableName}\" set {string.Join(", ", sets)} where \"{table.PK.Name}\" = ?";
         object[] values = [.. columns.Values, key];
         Change(table.TableName, () => db.Execute(sql, values));

@@ -58,7 +58,10 @@ static class SaveDeclarations
         select lower(t.name || '.' || c.name) from sqlite_master t, pragma_table_info(t.name) c where t.type = 'table'
         """);
 
-    /// <summary>Gives texts in which a few letters have changed those letters back: all that the tables held is there again. False if there were none.</summary>
+    /// <summary>
+    /// Gives texts in which a few letters have changed those letters back: all that the tables held is there again. False if there were
+    /// none.
+    /// </summary>
     public static bool Mend(string path)
     {
         using var right = Right();
@@ -68,7 +71,8 @@ static class SaveDeclarations
         if (AreSealed(db)) return false;
         var misspelt = Misspelt(db, right);
         foreach (var (row, meant) in misspelt)
-            db.Execute("update sqlite_master set type = ?, name = ?, tbl_name = ?, sql = ? where rowid = ?", meant.type, meant.name, meant.tbl_name, meant.sql, row);
+            db.Execute("update sqlite_master set type = ?, name = ?, tbl_name = ?, sql = ? where rowid = ?", meant.type, meant.name,
+                meant.tbl_name, meant.sql, row);
         var there = Read(db);
         if (Read(right).TrueForAll(one => there.Exists(one.IsSame))) Seal(db); // nothing lacks: the seal itself can be what has changed
         return misspelt.Count > 0 || AreSealed(db);
@@ -78,14 +82,16 @@ static class SaveDeclarations
     {
         var (meant, there) = (Read(right), Read(db));
         var lacking = meant.FindAll(one => !there.Exists(one.IsSame));
-        return [.. from wrong in there where !meant.Exists(wrong.IsSame) let one = lacking.Find(wrong.IsNearly) where one is not null select (wrong.rowid, one)];
+        return [.. from wrong in there where !meant.Exists(wrong.IsSame) let one = lacking.Find(wrong.IsNearly)
+            where one is not null select (wrong.rowid, one)];
     }
 
     /// <summary>Drops the tables that have lost their key: no row in them could be told from another.</summary>
     public static void DropKeyless(SQLiteConnection db)
     {
         foreach (var row in SaveTables.All)
-            if (!db.GetTableInfo(row.Name).Exists(column => column.Name == db.GetMapping(row).PK.Name)) db.Execute($"drop table if exists \"{row.Name}\"");
+            if (!db.GetTableInfo(row.Name).Exists(column => column.Name == db.GetMapping(row).PK.Name))
+                db.Execute($"drop table if exists \"{row.Name}\"");
     }
 
     /// <summary>A file as this build makes it.</summary>
@@ -112,6 +118,7 @@ static class SaveDeclarations
         public byte[] Text { get; set; } = [];
 
         public bool IsSame(Declaration other) => Text.AsSpan().SequenceEqual(other.Text);
-        public bool IsNearly(Declaration other) => Text.Length == other.Text.Length && Text.Zip(other.Text).Count(pair => pair.First != pair.Second) <= FewLetters;
+        public bool IsNearly(Declaration other) =>
+            Text.Length == other.Text.Length && Text.Zip(other.Text).Count(pair => pair.First != pair.Second) <= FewLetters;
     }
 }

@@ -60,8 +60,11 @@ static class SaveFile
         var aside = SetAside(path);
         if (best != null) File.Move(Repaired(path), path);
         var repair = SaveRepair.GetInstance();
-        (repair.found, repair.copied, repair.oldFile) = (found, best is null || best == path ? null : File.GetLastWriteTime(best), aside);
-        Log.Warn($"the save was {(aside is null ? "missing" : $"damaged; it is now {aside}")}. The game {(best is null ? "begins anew" : $"goes on from {(best == path ? "what is left of it" : best)}")}");
+        repair.found = found;
+        repair.copied = best is null || best == path ? null : File.GetLastWriteTime(best);
+        repair.oldFile = aside;
+        Log.Warn($"the save was {(aside is null ? "missing" : $"damaged; it is now {aside}")}. The game "
+            + $"{(best is null ? "begins anew" : $"goes on from {(best == path ? "what is left of it" : best)}")}");
     }
 
     /// <summary>
@@ -74,7 +77,8 @@ static class SaveFile
         try
         {
             if (best != null) File.Copy(best, growing, overwrite: true);
-            using (var room = new FileStream(path + ".room", FileMode.Create, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose)) room.Write(new byte[Room]);
+            using (var room = new FileStream(path + ".room", FileMode.Create, FileAccess.Write, FileShare.None, 1,
+                FileOptions.DeleteOnClose)) room.Write(new byte[Room]);
             if (best is null) return;
             if (found == SaveContent.Part) SaveTables.ClearDamage(growing);
             File.Move(growing, Repaired(path), overwrite: true); // whoever finds this name finds it whole
@@ -126,7 +130,8 @@ static class SaveFile
         {
             db.Close();
             if (e is not SQLiteException error) throw;
-            throw error.Result == SQLite3.Result.Busy ? new("already_running", path, "the game is running already") : Unreachable(path, e.Message);
+            throw error.Result == SQLite3.Result.Busy ? new("already_running", path, "the game is running already")
+                : Unreachable(path, e.Message);
         }
     }
 
@@ -141,7 +146,9 @@ static class SaveFile
         catch (SQLiteException) { return SaveContent.Damaged; }
     }
 
-    /// <summary>Opens a file so that looking into it takes no room on the disk. Only what its log still holds must be written into it.</summary>
+    /// <summary>
+    /// Opens a file so that looking into it takes no room on the disk. Only what its log still holds must be written into it.
+    /// </summary>
     static SQLiteConnection Look(string path)
     {
         const SQLiteOpenFlags ByAddress = (SQLiteOpenFlags)0x40;

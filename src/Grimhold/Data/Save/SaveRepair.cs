@@ -12,7 +12,9 @@ sealed class SaveRepair : Store<SaveRepair>
     /// <summary>Where the damaged file lies now; none if the file was missing.</summary>
     public string? oldFile;
 
-    /// <summary>What has happened to the save and to the preferences, in the player's language; empty if nothing has. It is told once.</summary>
+    /// <summary>
+    /// What has happened to the save and to the preferences, in the player's language; empty if nothing has. It is told once.
+    /// </summary>
     public static string TakeNews()
     {
         List<string> news = [];
@@ -22,7 +24,8 @@ sealed class SaveRepair : Store<SaveRepair>
                 : Texts.Get(repair.found == SaveContent.Part ? "save_part_lost" : "save_anew"));
             if (repair.oldFile != null) news.Add(Texts.Format("damaged_file_is", DataFolder.Breakable(repair.oldFile)));
         }
-        if (Prefs.Damaged != null) news.AddRange(Texts.Get("settings_anew"), Texts.Format("damaged_file_is", DataFolder.Breakable(Prefs.Damaged)));
+        if (Prefs.Damaged != null)
+            news.AddRange(Texts.Get("settings_anew"), Texts.Format("damaged_file_is", DataFolder.Breakable(Prefs.Damaged)));
         Forget();
         Prefs.Damaged = null;
         return string.Join('\n', news);

@@ -47,7 +47,8 @@ static class SaveTables
     {
         using var db = new SQLiteConnection(path);
         SaveDeclarations.DropKeyless(db);
-        foreach (var (table, column) in TextAmongNumbers(db).ToList()) db.Execute($"update or replace {table} set {column} = 0 where typeof({column}) in ('text', 'blob')");
+        foreach (var (table, column) in TextAmongNumbers(db).ToList())
+            db.Execute($"update or replace {table} set {column} = 0 where typeof({column}) in ('text', 'blob')");
     }
 
     static IEnumerable<(string Table, string Column)> TextAmongNumbers(SQLiteConnection db) =>
@@ -71,7 +72,8 @@ static class SaveTables
     /// <summary>Leaves the save as a new player finds it.</summary>
     public static void Empty(SaveConnection save)
     {
-        foreach (var table in save.Query<ColumnName>("select name from sqlite_master where type = 'table'")) save.Execute($"delete from {Quoted(table.name)}");
+        foreach (var table in save.Query<ColumnName>("select name from sqlite_master where type = 'table'"))
+            save.Execute($"delete from {Quoted(table.name)}");
         Seed(save);
     }
 

@@ -10,7 +10,8 @@ public readonly record struct ShortNumber(double Value) : ISpanFormattable
 {
     static readonly CultureInfo culture = CultureInfo.InvariantCulture;
 
-    public bool TryFormat(Span<char> destination, out int charsWritten, ReadOnlySpan<char> format = default, IFormatProvider? provider = null)
+    public bool TryFormat(Span<char> destination, out int charsWritten, ReadOnlySpan<char> format = default,
+        IFormatProvider? provider = null)
     {
         double size = Value < 0 ? Math.BitDecrement(-Value) : Value;
         var (unit, letter) = size switch
@@ -22,7 +23,8 @@ public readonly record struct ShortNumber(double Value) : ISpanFormattable
             _ => (0.0, "")
         };
         if (unit == 0) return OstrelHelper.TrySci(Value, 3, destination, out charsWritten);
-        if (!(Value / unit).TryFormat(destination, out charsWritten, "0.##", culture) || !letter.TryCopyTo(destination[charsWritten..])) return false;
+        if (!(Value / unit).TryFormat(destination, out charsWritten, "0.##", culture) || !letter.TryCopyTo(destination[charsWritten..]))
+            return false;
         charsWritten += letter.Length;
         return true;
     }

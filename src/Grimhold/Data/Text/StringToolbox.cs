@@ -30,7 +30,8 @@ public static class StringToolbox
             int end = rest.IndexOf('=');
             if (end < 0) end = rest.Length;
             while (end < rest.Length && rest[end] == '=') end++;
-            if (!Convert.TryFromBase64Chars(rest[..end], bytes.AsSpan(length), out int written)) throw new FormatException("this is no Base64 text");
+            if (!Convert.TryFromBase64Chars(rest[..end], bytes.AsSpan(length), out int written))
+                throw new FormatException("this is no Base64 text");
             length += written;
             rest = rest[end..];
         }

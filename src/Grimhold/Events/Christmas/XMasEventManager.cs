@@ -13,7 +13,8 @@ public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDat
     public IReadOnlyList<int> numbDeerValue => Data.numbDeerValue;
 
     /// <summary>By the player's zone and VIP level when they were first asked for: a gift does not change while he looks at it.</summary>
-    public IReadOnlyList<InAppModel> listItemEventPrize => field ??= [.. numbDeerValue.Select((_, index) => Data.listItemEventPrize.First(gift =>
+    public IReadOnlyList<InAppModel> listItemEventPrize =>
+        field ??= [.. numbDeerValue.Select((_, index) => Data.listItemEventPrize.First(gift =>
         gift.id == index && Player.zoneID >= gift.minZone && Player.zoneID <= gift.maxZone && Player.vipLevel >= gift.vipLevel))];
 
     public override string Term => "xmas";
@@ -67,7 +68,9 @@ public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDat
     public bool IsClaimed(int index) => XmasEventDBAssetData.GetXMasPrizeStatus(index) != 0;
     public bool CanClaim(int index) => IsRunning && index < Reached && !IsClaimed(index);
 
-    /// <summary>Notes the gift as claimed and grants its money. The caller grants the rest in the same frame. None if it is not due.</summary>
+    /// <summary>
+    /// Notes the gift as claimed and grants its money. The caller grants the rest in the same frame. None if it is not due.
+    /// </summary>
     public InAppModel? Claim(int index)
     {
         if (!CanClaim(index)) return null;
@@ -85,14 +88,17 @@ public sealed class XMasEventManager() : SeasonEvent(Data.startDate, Data.endDat
         new(BonusItems.BonusItemType.ResearchPoint, 0, (long)prize.reSearchPoint)
     }.Where(money => money.Amount > 0);
 
-    /// <summary>The tree of another year is put aside: a clock that comes back to it finds it as it was, and nothing is lost or paid twice.</summary>
+    /// <summary>
+    /// The tree of another year is put aside: a clock that comes back to it finds it as it was, and nothing is lost or paid twice.
+    /// </summary>
     void Renew()
     {
         int stored = Property.GetInt(YearKey);
         if (stored == Year || !IsRunning) return;
         Property.SetInt(YearKey, Year);
         XmasEventDBAssetData.SetXMasDeer(Exchange("deer", XmasEventDBAssetData.GetXMasDeer()));
-        for (int i = 0; i < numbDeerValue.Count; i++) XmasEventDBAssetData.SetXMasPrizeStatus(Exchange($"prize{i}", XmasEventDBAssetData.GetXMasPrizeStatus(i)), i);
+        for (int i = 0; i < numbDeerValue.Count; i++)
+            XmasEventDBAssetData.SetXMasPrizeStatus(Exchange($"prize{i}", XmasEventDBAssetData.GetXMasPrizeStatus(i)), i);
 
         int Exchange(string what, int value)
         {

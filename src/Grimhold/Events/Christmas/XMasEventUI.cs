@@ -39,5 +39,6 @@ public sealed class XMasEventUI : Component
 
     public void ShowNextGift() => ShowGift(XMasEventManager.GetInstance().Next);
 
-    static void ShowGift(int index) => SeasonPage.Open("PopupXMasGift", XMasEventManager.GetInstance()).Get<XMasGiftDetailUI>()!.Show(index);
+    static void ShowGift(int index) =>
+        SeasonPage.Open("PopupXMasGift", XMasEventManager.GetInstance()).Get<XMasGiftDetailUI>()!.Show(index);
 }

@@ -11,6 +11,7 @@ public sealed class XMasGiftDetailUI : Component
         var christmas = XMasEventManager.GetInstance();
         var prize = christmas.listItemEventPrize[index];
         listItemBonus.Show([.. XMasEventManager.MoneyOf(prize), .. prize.listBonusItems.Select(Reward.Of)]);
-        lblNeeded.Text = christmas.IsClaimed(index) ? Texts.Get("has_claim") : Texts.Format("xmas_deer", christmas.Deer, christmas.numbDeerValue[index]);
+        lblNeeded.Text = christmas.IsClaimed(index) ? Texts.Get("has_claim")
+            : Texts.Format("xmas_deer", christmas.Deer, christmas.numbDeerValue[index]);
     }
 }

@@ -23,7 +23,8 @@ public sealed class DailyEventManager : Store<DailyEventManager>
     protected override void Load()
     {
         foreach (var row in Db.Table<EventDBModel>())
-            if (GetEventWithID(row.eventMainId) is { } of && GetEventTypeWithID(row.eventChildId, of) is { } goal && EventPrizes.GetPrizeWithID(row.eventPrize) is { } prize)
+            if (GetEventWithID(row.eventMainId) is { } of && GetEventTypeWithID(row.eventChildId, of) is { } goal
+                && EventPrizes.GetPrizeWithID(row.eventPrize) is { } prize)
                 Add(row, of, goal, prize);
     }
 

@@ -19,7 +19,8 @@ public sealed class DailyEventsUI : Component
     {
         var events = DailyEventManager.GetInstance();
         events.CheckDailyEvent();
-        foreach (var section in sections) section.Show(events.listDailyEventModel.FindAll(task => task.eventTypeModel.eventType == section.eventType));
+        foreach (var section in sections)
+            section.Show(events.listDailyEventModel.FindAll(task => task.eventTypeModel.eventType == section.eventType));
         timeLeft.To(Clock.Now.Date.AddDays(1), seconds => Texts.Format("time_left", OstrelHelper.ForMatTimeCounterPVPSeason(seconds)));
     }
 }

@@ -19,10 +19,15 @@ public sealed class EventCell : Component
     {
         dailyEventModel = task;
         var row = task.eventDBModel;
-        (lblName.Term, lblEvent.Term) = (task.eventTypeModel.name, task.name);
-        (imgRow.Sprite, progressCounter.Filling.Sprite) = (sprRow[row.eventStatus], sprFill[row.eventStatus]);
-        (btnClaim.IsOn, done.IsOn) = (row.eventStatus == DailyEventManager.Reached, row.eventStatus == DailyEventManager.Claimed);
-        lblStatus.Term = btnClaim.IsOn ? "daily_event_finish" : done.IsOn ? "daily_event_done" : "daily_event_running";
+        lblName.Term = task.eventTypeModel.name;
+        lblEvent.Term = task.name;
+        imgRow.Sprite = sprRow[row.eventStatus];
+        progressCounter.Filling.Sprite = sprFill[row.eventStatus];
+        btnClaim.IsOn = row.eventStatus == DailyEventManager.Reached;
+        done.IsOn = row.eventStatus == DailyEventManager.Claimed;
+        if (btnClaim.IsOn) lblStatus.Term = "daily_event_finish";
+        else if (done.IsOn) lblStatus.Term = "daily_event_done";
+        else lblStatus.Term = "daily_event_running";
         int count = row.eventStatus == DailyEventManager.Running ? row.currentValue : row.eventValue;
         progressCounter.Show(count, row.eventValue, task.eventTypeModel.eventType switch
         {
@@ -36,7 +41,8 @@ public sealed class EventCell : Component
     void ShowPrize(EventPrizeModel shown)
     {
         var pictures = GamePrefabsManager.instance;
-        var picture = EventPrizes.MoneyOf(shown) is { } money ? pictures.GetRewardSprite(new(money, 0, 1)) : pictures.listImgLootBox[(int)shown.PrizeRare];
+        var picture = EventPrizes.MoneyOf(shown) is { } money ? pictures.GetRewardSprite(new(money, 0, 1))
+            : pictures.listImgLootBox[(int)shown.PrizeRare];
         string name = Texts.Get(shown.prizeType switch
         {
             EventPrizeType.coins => "coins_box",

@@ -16,11 +16,13 @@ public static class EventPrizes
 
     // ---------------------------------------------------------------- drawing
 
-    public static EventPrizeModel GetRandomPrize(GameItemsType tier) => Rand.Of(All.FindAll(prize => prize.PrizeRare == tier) is { Count: > 0 } some ? some : All);
+    public static EventPrizeModel GetRandomPrize(GameItemsType tier) =>
+        Rand.Of(All.FindAll(prize => prize.PrizeRare == tier) is { Count: > 0 } some ? some : All);
 
     /// <summary>Chances that leave something over leave it to the common prizes.</summary>
     public static EventPrizeModel GetPrizeNewEvent(EventTypeModel goal) =>
-        GetRandomPrize(TierOf(Rand.Value, goal.commonPrizeRate, goal.rarePrizeRate, goal.epicPrizeRate, goal.legendDaryPrizeRate) ?? GameItemsType.Common);
+        GetRandomPrize(TierOf(Rand.Value, goal.commonPrizeRate, goal.rarePrizeRate, goal.epicPrizeRate, goal.legendDaryPrizeRate)
+            ?? GameItemsType.Common);
 
     /// <summary>Seldom plain money, and none as often as the chances leave over.</summary>
     public static EventPrizeModel? GetEventPrizeWithPercent(float commonPrizeRate, float rareRate, float epicRate, float legendaryRate)
@@ -43,7 +45,8 @@ public static class EventPrizes
     // ---------------------------------------------------------------- paying
 
     /// <summary>A range of coins grows with the player's zone.</summary>
-    public static int FactorOf(EventPrizeModel prize) => prize is { prizeType: EventPrizeType.coins, fixValue: < 1 } ? Player.GetCoinsMultiply() : 1;
+    public static int FactorOf(EventPrizeModel prize) =>
+        prize is { prizeType: EventPrizeType.coins, fixValue: < 1 } ? Player.GetCoinsMultiply() : 1;
 
     static long DrawAmount(EventPrizeModel prize)
     {

@@ -19,7 +19,8 @@ public sealed class EventTabUI : Component
 
     Vector2 Size => new(Node.Box!.Size.X, headerTab.Box!.Size.Y + (isShow ? height * listDailyEventModel.Count : 0));
 
-    protected override void OnStarted() => lblNotifi.Ask(() => listDailyEventModel.Count(task => task.eventDBModel.eventStatus == DailyEventManager.Reached));
+    protected override void OnStarted() =>
+        lblNotifi.Ask(() => listDailyEventModel.Count(task => task.eventDBModel.eventStatus == DailyEventManager.Reached));
 
     public void Show(List<DailyEventModel> tasks)
     {

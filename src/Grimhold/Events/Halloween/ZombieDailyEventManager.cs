@@ -16,7 +16,8 @@ public sealed class ZombieDailyEventManager() : SeasonEvent(GetHalloweenEvent().
     public override void Open() => Main.ShowPopupHalloween();
 
     public bool IsClaimed => HalloweenDBDataAsset.GetHalloweenEventStatus() >= 1;
-    public bool CanClaim => IsRunning && !IsClaimed && GetHalloweenEvent().listEventData.TrueForAll(mission => ValueOf(mission) >= mission.eventValue);
+    public bool CanClaim => IsRunning && !IsClaimed
+        && GetHalloweenEvent().listEventData.TrueForAll(mission => ValueOf(mission) >= mission.eventValue);
 
     /// <summary>0 to 1; every mission weighs the same.</summary>
     public float Share => GetHalloweenEvent().listEventData.Average(mission => Math.Min(ValueOf(mission) / (float)mission.eventValue, 1));

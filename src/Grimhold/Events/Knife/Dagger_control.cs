@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>A thrown dagger. It flies straight up, through apples and other daggers, until it sticks. Places count from the board's middle.</summary>
+/// <summary>
+/// A thrown dagger. It flies straight up, through apples and other daggers, until it sticks. Places count from the board's middle.
+/// </summary>
 public sealed class Dagger_control : Component
 {
     /// <summary>Of the board; an apple's middle lies above its foot, which stands on the rim.</summary>
@@ -34,7 +36,8 @@ public sealed class Dagger_control : Component
             into.CollectApple(apple, middle);
         }
         if (Node.Y < -Radius) return;
-        (game, trail.IsOn) = (null, false);
+        game = null;
+        trail.IsOn = false;
         into.Stick(this);
     }
 

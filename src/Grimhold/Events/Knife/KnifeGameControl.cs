@@ -73,7 +73,8 @@ public sealed class KnifeGameControl : Component
         Show();
         lblNumbPoint.Node.PunchScale(0.4f, 0.3f).Real();
         var message = Tell();
-        (message.Term, message.Tint) = ("knife_hit_apple", Palette.Read("gold3"));
+        message.Tint = Palette.Read("gold3");
+        message.Term = "knife_hit_apple";
     }
 
     public void ShowMissApple() => Tell();

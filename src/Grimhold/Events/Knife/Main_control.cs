@@ -58,7 +58,8 @@ public sealed class Main_control : Component
     {
         foreach (var old in daggers) old.Node.Destroy();
         daggers.Clear();
-        (level_data_current, dagger_index) = (level, 0);
+        level_data_current = level;
+        dagger_index = 0;
         rotate_target.rotate_speed = Config.target_rotate_speed;
         rotate_target.Quicken(level, 0);
         Enter(Game_statu.gaming);
@@ -70,7 +71,11 @@ public sealed class Main_control : Component
         var icons = dagger_account_show_parent;
         int all = level_data_current.dagger_account, left = all - dagger_index;
         while (icons.Count < all) icons.Add(icons[0].Copy(icons[0].Node.Parent));
-        for (int i = 0; i < icons.Count; i++) (icons[i].Node.IsOn, icons[i].Tint) = (i < all, i < left ? Color.White : Color.White * Thrown);
+        for (int i = 0; i < icons.Count; i++)
+        {
+            icons[i].Node.IsOn = i < all;
+            icons[i].Tint = i < left ? Color.White : Color.White * Thrown;
+        }
         panel.UpdateRemain(left);
     }
 

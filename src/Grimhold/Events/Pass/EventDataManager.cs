@@ -18,7 +18,8 @@ public sealed class EventDataManager() : EventPass(SeasonIn("BattlePassAssetData
 
     public override Sprite? Icon => Sprites.Get("ui/event_anniversary");
     public override Node BattleWidget => Templates.Get("AnniversaryHud");
-    public override (double, double, string) Progress => (Points, Steps[^1].battlePoint, Texts.Format("pass_level", Points / PointsALevel + 1));
+    public override (double, double, string) Progress =>
+        (Points, Steps[^1].battlePoint, Texts.Format("pass_level", Points / PointsALevel + 1));
     public override void Open() => Main.ShowPopupEvent1Year();
 
     /// <summary>The level that the player works on, and the points he has for it. A full bar stays until its step is claimed.</summary>
@@ -38,7 +39,11 @@ public sealed class EventDataManager() : EventPass(SeasonIn("BattlePassAssetData
         AddPoints(tier.Points);
     }
 
-    static void Raise(Event1YearDBModel row, PassTier tier) => (row.battlePass, row.vipLevel) = (1, Math.Max(row.vipLevel, tier.Level));
+    static void Raise(Event1YearDBModel row, PassTier tier)
+    {
+        row.battlePass = 1;
+        row.vipLevel = Math.Max(row.vipLevel, tier.Level);
+    }
 
     public void AddSecondDagger()
     {
@@ -68,7 +73,8 @@ public sealed class EventDataManager() : EventPass(SeasonIn("BattlePassAssetData
 
     protected override void SellAgain(IReadOnlyCollection<int> paid)
     {
-        foreach (var tier in PassTier.All.Skip(1).Where(tier => !paid.Contains(tier.PackID))) IAPStoreManager.GetInstance().RemoveTransactionID(tier.PackID);
+        foreach (var tier in PassTier.All.Skip(1).Where(tier => !paid.Contains(tier.PackID)))
+            IAPStoreManager.GetInstance().RemoveTransactionID(tier.PackID);
     }
 
     protected override void Write(IPassRecord row) => Db.Save((Event1YearDBModel)row);

@@ -29,7 +29,8 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
     public int Tickets => GetEventDataMode().numbKnife;
     public bool IsGolden => GetEventDataMode().battlePass > 0;
 
-    protected static BattlePassSeasonModel SeasonIn(string file) => Definitions.Get<BattlePassAssetData>(file).GetBattlePassSeasonWithID(1)!;
+    protected static BattlePassSeasonModel SeasonIn(string file) =>
+        Definitions.Get<BattlePassAssetData>(file).GetBattlePassSeasonWithID(1)!;
 
     // ---------------------------------------------------------------- the record
 
@@ -41,7 +42,15 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
     protected abstract void Delete(IPassRecord row);
 
     /// <summary>0 while it runs, 1 after its end, 2 once its pages are gone.</summary>
-    protected virtual int Status => IsRunning ? 0 : IsShown ? 1 : 2;
+    protected virtual int Status
+    {
+        get
+        {
+            if (IsRunning) return 0;
+            if (IsShown) return 1;
+            return 2;
+        }
+    }
 
     /// <summary>Who changes it calls <see cref="UpdateEventData"/>.</summary>
     public IPassRecord GetEventDataMode() => record ?? Take(Read() ?? OfThisEdition(Blank()));
@@ -61,7 +70,9 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
         return row;
     }
 
-    /// <summary>The edition that goes is put aside: a clock that comes back to it finds it as it was, and nothing is lost or paid twice.</summary>
+    /// <summary>
+    /// The edition that goes is put aside: a clock that comes back to it finds it as it was, and nothing is lost or paid twice.
+    /// </summary>
     void Renew()
     {
         var old = GetEventDataMode();
@@ -176,7 +187,8 @@ public abstract class EventPass(BattlePassSeasonModel season) : SeasonEvent(seas
     {
         var row = GetEventDataMode();
         (isGoldenPass ? listGoldePassOpen : listFreePassOpen).Add(step.id);
-        (row.freeGift, row.goldenPassGift) = (string.Join('_', listFreePassOpen), string.Join('_', listGoldePassOpen));
+        row.freeGift = string.Join('_', listFreePassOpen);
+        row.goldenPassGift = string.Join('_', listGoldePassOpen);
         return isGoldenPass ? step.listGoldenPassItem : step.listFreePassItem;
     }
 

@@ -5,13 +5,15 @@ sealed class PassPacks : PackRule
 {
     const float CheerFor = 10;
 
-    static EventPass PassOf(int packID) => packID == LunarNewYearEventManager.GoldenPack ? LunarNewYearEventManager.GetInstance() : EventDataManager.GetInstance();
+    static EventPass PassOf(int packID) =>
+        packID == LunarNewYearEventManager.GoldenPack ? LunarNewYearEventManager.GetInstance() : EventDataManager.GetInstance();
 
     /// <summary>The points of a pack of candles; 0 for any other.</summary>
     public static int Candles(int packID) => Definitions.Get<StorePackData>().listStorePackID
         .Find(screen => screen.name == nameof(CandleShopCell))?.listPack.Find(pack => pack.packID == packID)?.candle ?? 0;
 
-    public override bool Covers(int packID) => packID is EventDataManager.GoldenPack or LunarNewYearEventManager.GoldenPack || PassTier.Of(packID) is not null || Candles(packID) > 0;
+    public override bool Covers(int packID) => packID is EventDataManager.GoldenPack or LunarNewYearEventManager.GoldenPack
+        || PassTier.Of(packID) is not null || Candles(packID) > 0;
 
     public override void Grant(Purchase purchase) => PassOf(purchase.PackID).Credit(purchase.PackID);
 

@@ -12,7 +12,8 @@ public sealed class PassPrizeUI : Component
     {
         prize.Show(reward);
         prize.Get<CanvasGroup>()!.Alpha = isClaim ? Taken : 1;
-        (lockObj.IsOn, claimedObj.IsOn) = (isLock, isClaim);
+        lockObj.IsOn = isLock;
+        claimedObj.IsOn = isClaim;
     }
 
     /// <summary>On the lunar pass a prize that waits is a claim button, too. Any other tells what it is.</summary>

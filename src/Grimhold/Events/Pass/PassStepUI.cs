@@ -18,7 +18,8 @@ public sealed class PassStepUI : Component
         lblPoint.Text = $"{(pass is EventDataManager ? step.id : step.battlePoint)}";
         reachedObj.IsOn = pass.IsReached(step);
         track.IsOn = next is not null;
-        if (next is not null) slProgreess.Fill = Math.Clamp((pass.Points - step.battlePoint) / (float)Math.Max(next.battlePoint - step.battlePoint, 1), 0, 1);
+        if (next is not null)
+            slProgreess.Fill = Math.Clamp((pass.Points - step.battlePoint) / (float)Math.Max(next.battlePoint - step.battlePoint, 1), 0, 1);
         canClaimOBj.IsOn = canClaim;
         var box = Get<Box>()!;
         box.SizeDelta = box.SizeDelta with { Y = canClaim ? WithButton : Low };

@@ -25,7 +25,9 @@ public sealed class TicketBox : Component
     {
         if (isClaim || counter == null) return;
         isClaim = true;
-        (closedObj.IsOn, exploreEffect.IsOn, ticket.IsOn) = (false, true, true);
+        closedObj.IsOn = false;
+        exploreEffect.IsOn = true;
+        ticket.IsOn = true;
         SoundManager.GetInstance().PlaySound("clown_box", 1);
         Opened.Raise();
         ticket.PunchScale(0.5f, Rest);

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Sends the bats or the reindeer of an event over a battle. With the feast pass they come sooner and are caught by themselves.</summary>
+/// <summary>
+/// Sends the bats or the reindeer of an event over a battle. With the feast pass they come sooner and are caught by themselves.
+/// </summary>
 public sealed class EventBirds : Component
 {
     const string Sent = "NumbBat";
@@ -25,7 +27,9 @@ public sealed class EventBirds : Component
         Sprites.Preload(batObj.Node, bigBatObj.Node);
         for (bool isFirst = true; ; isFirst = false)
         {
-            yield return Wait.Seconds(!FeastPass.IsOwned ? Rand.Range(35, 75) : isFirst ? Rand.Range(5, 15) : Rand.Range(20, 50));
+            var (least, most) = (35, 75);
+            if (FeastPass.IsOwned) (least, most) = isFirst ? (5, 15) : (20, 50);
+            yield return Wait.Seconds(Rand.Range(least, most));
             if (sender is not { IsRunning: true }) yield break;
             int count = Prefs.GetInt(Sent) + 1;
             var bat = (count % BigEvery == 0 ? bigBatObj : batObj).Copy();

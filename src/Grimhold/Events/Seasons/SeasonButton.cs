@@ -21,7 +21,8 @@ public sealed class SeasonButton : Component
         {
             var (value, of, text) = current.Progress;
             imageFullProgress.Show(value, of, "");
-            (lblProgress.Text, waiting) = (text, current.Waiting);
+            waiting = current.Waiting;
+            lblProgress.Text = text;
             yield return Wait.RealSeconds(Refresh);
         }
     }

@@ -16,7 +16,8 @@ public sealed class SeasonPage : Component
     {
         var popup = PopupManager.Open(template);
         var page = popup.Node.Add<SeasonPage>();
-        (page.of, page.opened) = (of, of.Season);
+        page.of = of;
+        page.opened = of.Season;
         popup.Node.Add<BattleHold>();
         return popup;
     }

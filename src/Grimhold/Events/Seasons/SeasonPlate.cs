@@ -24,7 +24,8 @@ public sealed class SeasonPlate : Component
         var current = Current;
         plate.IsOn = current is not null;
         if (current is null) return;
-        (imgIcon.Sprite, lblSeasonName.Term) = (current.Icon, current.Term);
+        imgIcon.Sprite = current.Icon;
+        lblSeasonName.Term = current.Term;
         var (value, of, text) = current.Progress;
         imgProgress.Show(value, of, text);
         btnKnife.IsOn = current is EventPass;

@@ -14,5 +14,6 @@ sealed class SeasonRule : ContentRule
         }
     }
 
-    static bool Reaches(SeasonEvent other, DateTime moment) => moment < other.Season.Latest(moment).End + (other.Removal - other.Season.End);
+    static bool Reaches(SeasonEvent other, DateTime moment) =>
+        moment < other.Season.Latest(moment).End + (other.Removal - other.Season.End);
 }

@@ -57,7 +57,8 @@ public sealed class PopupSecretEventUI : Component
             _ => reward.AmountText
         };
         var bubble = popupItemGrandDetail.Node;
-        (bubble.IsOn, popupItemGrandDetail.Alpha) = (true, 1);
+        bubble.IsOn = true;
+        popupItemGrandDetail.Alpha = 1;
         imgArrow.WorldPosition = imgArrow.WorldPosition with { X = cell.Node.WorldPosition.X };
         bubble.StopTweens();
         bubble.Count(1, 0, 0.4f, alpha => popupItemGrandDetail.Alpha = alpha).Delay(4).Real().Then(() => bubble.IsOn = false);
@@ -73,7 +74,8 @@ public sealed class PopupSecretEventUI : Component
 
     void LoadGrandPrize(List<LevelBonusItemModel> prizes)
     {
-        while (listGrandPrizeCell.Count < prizes.Count) listGrandPrizeCell.Add(listGrandPrizeCell[0].Copy(listGrandPrizeCell[0].Node.Parent));
+        while (listGrandPrizeCell.Count < prizes.Count)
+            listGrandPrizeCell.Add(listGrandPrizeCell[0].Copy(listGrandPrizeCell[0].Node.Parent));
         foreach (var (i, cell) in listGrandPrizeCell.Index())
         {
             cell.Node.IsOn = i < prizes.Count;

@@ -4,7 +4,9 @@ namespace Grimhold;
 sealed class SecretBoardRule : RecordRule
 {
     protected override string? FaultOf(DefinitionFile.Value value) =>
-        value.Content is SecretEventModel e && e.numbNormalSlot + e.numbMediumSlot + e.numbHardSlot + e.numbSuperHardSlot + e.numbGrandPrizeSlot != SecretEventManager.BoardSize
+        value.Content is SecretEventModel e
+            && e.numbNormalSlot + e.numbMediumSlot + e.numbHardSlot + e.numbSuperHardSlot
+                + e.numbGrandPrizeSlot != SecretEventManager.BoardSize
             ? $"the slots must add up to {SecretEventManager.BoardSize}"
             : null;
 }

@@ -19,6 +19,15 @@ static class SecretCards
         [.. (text ?? "").Split(separator).Select(piece => int.TryParse(piece, out var number) ? number : (int?)null).OfType<int>()];
 
     static LevelBonusItemModel? Card(string text) => Numbers(text, '_') is [var id, var kind, var count, var rank, var value, var set]
-        ? new() { id = id, bonusItemTypes = (BonusItems.BonusItemType)kind, numbBonus = count, itemRank = rank, bonusValue = value, extendValue = set }
+        ? new()
+        {
+            id = id,
+            bonusItemTypes = (BonusItems.BonusItemType)kind,
+            numbBonus = count,
+            itemRank = rank,
+            bonusValue =
+            value,
+            extendValue = set
+        }
         : null;
 }

@@ -38,7 +38,8 @@ public sealed class SecretEventManager : Store<SecretEventManager>
             ?? CreateNewEvent(rows.Select(row => row.id).DefaultIfEmpty().Max() + 1, events.GetEventWithID(EventID)!);
         rules = events.GetEventWithID(currentEvent.eventID)!;
         Cards = SecretCards.Read(currentEvent.listItem, rules);
-        listHasOpenGift.AddRange(SecretCards.Numbers(currentEvent.listItemHasOpen, '#').Where(id => id is >= 1 and <= BoardSize).Distinct());
+        listHasOpenGift.AddRange(SecretCards.Numbers(currentEvent.listItemHasOpen, '#').Where(id => id is >= 1 and <= BoardSize)
+            .Distinct());
     }
 
     public bool IsOpen(int place) => listHasOpenGift.Contains(place + 1);
@@ -89,7 +90,8 @@ public sealed class SecretEventManager : Store<SecretEventManager>
     void WinGrandPrize(LevelBonusItemModel card)
     {
         currentEvent.isWinGrandPrize = 1;
-        currentEvent.listGrandPrizeHasOpen = string.Join('#', SecretCards.Numbers(currentEvent.listGrandPrizeHasOpen, '#').Union([SetOf(card).id]));
+        currentEvent.listGrandPrizeHasOpen =
+            string.Join('#', SecretCards.Numbers(currentEvent.listGrandPrizeHasOpen, '#').Union([SetOf(card).id]));
         Main.ShowPopupClaimItemPVP(GrandPrizes, CurrencySource.SecretEvent, Texts.Get("grand_prize"));
     }
 

@@ -17,13 +17,15 @@ public sealed class SecretItemCell : Component
     {
         grandFace.IsOn = itemModel.bonusItemTypes == BonusItems.BonusItemType.GrandPrize;
         prize.Show(Reward.Of(itemModel));
-        (coverImg.IsOn, checkMarkObj.IsOn, openFx.IsOn) = (!isClaim, isClaim, false);
+        coverImg.IsOn = !isClaim;
+        checkMarkObj.IsOn = isClaim;
+        openFx.IsOn = false;
     }
 
     public void OpenItem() => Node.GetAbove<PopupSecretEventUI>()!.ClaimGift(this);
 
     /// <summary>The player has paid for it.</summary>
-    public void Reveal() => Turn(0, () => (coverImg.IsOn, checkMarkObj.IsOn, openFx.IsOn) = (false, true, true));
+    public void Reveal() => Turn(0, () => { coverImg.IsOn = false; checkMarkObj.IsOn = true; openFx.IsOn = true; });
 
     /// <summary>Shows what is dealt, one card after the other.</summary>
     public void Preview() => Turn(1 + 0.05f * cellID, () => coverImg.IsOn = false);

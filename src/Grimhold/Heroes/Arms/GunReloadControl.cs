@@ -23,7 +23,11 @@ public class GunReloadControl : Component
         else lblNumbBullet.Write($"{Math.Max(numbBullet, 0)}");
     }
 
-    public void ReloadGunBullet(float timeReload) => (loading, loaded) = (timeReload, 0);
+    public void ReloadGunBullet(float timeReload)
+    {
+        loading = timeReload;
+        loaded = 0;
+    }
 
     protected override void OnFrame()
     {

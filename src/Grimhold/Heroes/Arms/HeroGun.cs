@@ -32,7 +32,8 @@ public sealed class HeroGun(HeroData stats, HeroDataModel strength)
             stats.listItems.Insert(0, plain);
         }
         var looks = Definitions.Get<WeaponBulletData>();
-        (bulletPrefab, muzzleFlash) = (looks.GetGameObjectByID(Weapon.itemID), looks.GetWeaponFire(Weapon.itemID));
+        bulletPrefab = looks.GetGameObjectByID(Weapon.itemID);
+        muzzleFlash = looks.GetWeaponFire(Weapon.itemID);
         hero?.Equip(Weapon, stats.curHero);
     }
 
@@ -90,7 +91,8 @@ public sealed class HeroGun(HeroData stats, HeroDataModel strength)
     void Arm(BulletPlayerNormal shot, HeroDataModel strength)
     {
         shot.SetHeroDataModel(strength);
-        (shot.pvpBullet, shot.heroLayerMask) = (Side is not null, Side ?? 0);
+        shot.pvpBullet = Side is not null;
+        shot.heroLayerMask = Side ?? 0;
     }
 
     InstantShot? Instant(Vector2 from)

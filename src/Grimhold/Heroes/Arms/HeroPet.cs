@@ -28,7 +28,12 @@ public abstract class HeroPet : Component
     float pace;
     readonly Action snap, runHome, sit;
 
-    protected HeroPet() => (snap, runHome, sit) = (Snap, RunHome, Sit);
+    protected HeroPet()
+    {
+        snap = Snap;
+        runHome = RunHome;
+        sit = Sit;
+    }
 
     Node Body => skeletonAnimation.Node;
 
@@ -61,7 +66,9 @@ public abstract class HeroPet : Component
     {
         CancelCalls();
         Body.StopTweens();
-        (Body.Position, Body.Scale, dust.IsOn) = (Vector2.Zero, size, false);
+        Body.Position = Vector2.Zero;
+        Body.Scale = size;
+        dust.IsOn = false;
     }
 
     // ---------------------------------------------------------------- there and back
@@ -75,7 +82,8 @@ public abstract class HeroPet : Component
         Body.MoveToWorld(bitten - muzzle * new Vector2(side, 1) * Node.WorldScale.Y, Leap / pace).Ease(Ease.Linear).Then(snap);
         Body.ScaleTo(size * LargerInLeap, Leap / pace);
         // So far into the clip that the jaws close when it arrives.
-        skeletonAnimation.Play(petAssetModel.attackAnim, speed: pace, from: Math.Max(0, skeletonAnimation.MomentOf(petAssetModel.attackAnim, "hit") - Leap));
+        skeletonAnimation.Play(petAssetModel.attackAnim, speed: pace,
+            from: Math.Max(0, skeletonAnimation.MomentOf(petAssetModel.attackAnim, "hit") - Leap));
         SoundManager.GetInstance().PlaySoundAtPoint(petAssetModel.cry, Node, 0.7f);
     }
 

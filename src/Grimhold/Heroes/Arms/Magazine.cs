@@ -11,14 +11,20 @@ public sealed class Magazine
     readonly Action fill;
     GunReloadControl? bar;
 
-    public Magazine(Component hero) => (this.hero, fill) = (hero, Fill);
+    public Magazine(Component hero)
+    {
+        this.hero = hero;
+        fill = Fill;
+    }
 
     public bool IsEmpty => !Holds(1);
     public bool Holds(int shots) => capBullet <= 0 || curNumbBullet + shots <= capBullet;
 
     public void FitTo(ItemModel weapon, GunReloadControl? bar)
     {
-        (capBullet, timeReload, this.bar) = (weapon.numbBullet, weapon.reloadTime > 0 ? weapon.reloadTime : 1, bar);
+        capBullet = weapon.numbBullet;
+        timeReload = weapon.reloadTime > 0 ? weapon.reloadTime : 1;
+        this.bar = bar;
         Fill();
     }
 

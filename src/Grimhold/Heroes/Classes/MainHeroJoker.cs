@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Leaves a box wherever an enemy falls by his hand. For his skill all of them open, and out come dolls that fight for him.</summary>
+/// <summary>
+/// Leaves a box wherever an enemy falls by his hand. For his skill all of them open, and out come dolls that fight for him.
+/// </summary>
 public class MainHeroJoker : MainHeroIngameController
 {
     const int MostBoxes = 10;
@@ -47,7 +49,8 @@ public class MainHeroJoker : MainHeroIngameController
     }
 
     /// <summary>Boxes side by side would fence the horde in.</summary>
-    bool IsFree(Vector2 place) => !listClownBox.Exists(box => Math.Abs(box.Node.X - place.X) < 0.9f && Math.Abs(box.Node.Y - place.Y) < 0.6f);
+    bool IsFree(Vector2 place) =>
+        !listClownBox.Exists(box => Math.Abs(box.Node.X - place.X) < 0.9f && Math.Abs(box.Node.Y - place.Y) < 0.6f);
 
     void Put(Vector2 place)
     {

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>A duellist. For his skill he leaves the wall and fights among the enemies, from one to the next; his kills mend the wall.</summary>
+/// <summary>
+/// A duellist. For his skill he leaves the wall and fights among the enemies, from one to the next; his kills mend the wall.
+/// </summary>
 public class MainHeroMask : MainHeroIngameController
 {
     const float Lasts = 10, Salutes = 0.4f, Reach = 3, LooksEvery = 0.1f;
@@ -92,7 +94,8 @@ public class MainHeroMask : MainHeroIngameController
     void Strike(int side)
     {
         strength.CopyFromOther(_heroDataModel);
-        (strength.CritRate, strength.fallBack) = (AlwaysCritical, PushedBack);
+        strength.CritRate = AlwaysCritical;
+        strength.fallBack = PushedBack;
         if (ShowEffect(swordFlash, Node.WorldPosition) is { } flash) flash.Scale = new(side, 1);
         SoundManager.GetInstance().PlaySound(SoundManager.Hero_01_attack_sfx, 1);
         AreaHit.Strike(Node.WorldPosition, Reach, strength, swordHit);

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Cuts whole columns, and stops the clock: for an hour of her own time runs at half speed, and ravens strike at every tick.</summary>
+/// <summary>
+/// Cuts whole columns, and stops the clock: for an hour of her own time runs at half speed, and ravens strike at every tick.
+/// </summary>
 public class MainHeroReaper : MainHeroIngameController
 {
     const string sound = "hero_sister_sickle", Hour = "hour of ravens";
@@ -47,7 +49,9 @@ public class MainHeroReaper : MainHeroIngameController
     {
         var strength = StrengthOf(skill);
         BattleSpeed.Ask(Hour, SlowTo);
-        (darkZone.IsOn, _skeletonGhost.IsOn, darkZone.Scale) = (true, true, Vector2.Zero);
+        darkZone.IsOn = true;
+        _skeletonGhost.IsOn = true;
+        darkZone.Scale = Vector2.Zero;
         darkZone.ScaleTo(1, OpensIn);
         for (int left = StrikesOf(skill); left > 0; left--)
         {
@@ -60,7 +64,8 @@ public class MainHeroReaper : MainHeroIngameController
         BattleSpeed.Drop(Hour);
     }
 
-    static int StrikesOf(SkillModel skill) => (skill.timeAoeDuration / skill.timeAoeInterval) is >= 1 and <= MostStrikes and var strikes ? (int)strikes : 1;
+    static int StrikesOf(SkillModel skill) =>
+        (skill.timeAoeDuration / skill.timeAoeInterval) is >= 1 and <= MostStrikes and var strikes ? (int)strikes : 1;
 
     protected override void OnDestroyed()
     {

@@ -5,7 +5,8 @@ public class MainHeroSanta : MainHeroIngameController
 {
     const float Hurry = 2;
 
-    static readonly Vector2[] listSkill1Pos = [new(2.76f, 4.42f), new(-3.75f, -0.12f), new(-2.09f, 4.77f), new(2.19f, 0.14f), new(0, 6.87f)];
+    static readonly Vector2[] listSkill1Pos =
+        [new(2.76f, 4.42f), new(-3.75f, -0.12f), new(-2.09f, 4.77f), new(2.19f, 0.14f), new(0, 6.87f)];
 
     public Node skill1Prefabs, snowHit;
     public SantaSnowSkill snowSkill1Prefabs;
@@ -22,7 +23,8 @@ public class MainHeroSanta : MainHeroIngameController
     IEnumerator<Wait> ThrowSnow(SkillModel skill)
     {
         yield return Wait.Seconds(skeletonAnimation.LengthOf("take_snow") / Hurry);
-        float whole = skeletonAnimation.LengthOf("attack_snow") / Hurry, release = skeletonAnimation.MomentOf("attack_snow", "shot") / Hurry;
+        float whole = skeletonAnimation.LengthOf("attack_snow") / Hurry,
+            release = skeletonAnimation.MomentOf("attack_snow", "shot") / Hurry;
         foreach (var goal in listSkill1Pos)
         {
             var place = new Vector2(goal.X, Math.Min(goal.Y, Street.End));

@@ -14,6 +14,7 @@ public abstract class MainHeroThrower : MainHeroIngameController
         PlaySkill(Throw, sound, skill1Obj);
         return true;
 
-        void Throw() => Make<GrenadeControl>(skill1Prefabs.Node, skill1Obj.WorldPosition).ShowGrenade(skill1Obj.WorldPosition, at, skill.atkRange, StrengthOf(skill));
+        void Throw() => Make<GrenadeControl>(skill1Prefabs.Node, skill1Obj.WorldPosition)
+            .ShowGrenade(skill1Obj.WorldPosition, at, skill.atkRange, StrengthOf(skill));
     }
 }

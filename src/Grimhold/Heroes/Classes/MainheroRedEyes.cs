@@ -7,5 +7,6 @@ public class MainheroRedEyes : MainHeroIngameController
     /// <summary>At her weapon while the coals look up.</summary>
     public Node skill1Charge;
 
-    protected override bool Cast(SkillModel skill, Vector2 at, bool byHand) => CastLine(skill, at, byHand, line, skill1Prefabs, "hero_dame_ember", skill1Charge);
+    protected override bool Cast(SkillModel skill, Vector2 at, bool byHand) =>
+        CastLine(skill, at, byHand, line, skill1Prefabs, "hero_dame_ember", skill1Charge);
 }

@@ -20,7 +20,9 @@ public class AirStrikeBombControl : Component
     public void DropBombPvp(HeroDataModel heroDataModel, SkillModel skillModel) =>
         Drop(skillModel.atkRange, () => HeroPvpInGameControl.StrikeAll(Node.WorldPosition, skillModel.atkRange, heroDataModel));
 
-    /// <summary>Nobody's bomb in a duel: as long as that is undecided, it takes a share of their health from heroes of both sides.</summary>
+    /// <summary>
+    /// Nobody's bomb in a duel: as long as that is undecided, it takes a share of their health from heroes of both sides.
+    /// </summary>
     public void DropBombPvpBloodPercent(float bloodPercent) => Drop(ReachOfShare, () =>
     {
         if (PvpGamePlayControl.instance is not { gameStatus: GameStatus.Play }) return;
@@ -29,13 +31,17 @@ public class AirStrikeBombControl : Component
 
     void Drop(float radius, Action strike)
     {
-        (projectile.IsOn, mark.IsOn, hitObj.IsOn) = (true, true, false);
+        projectile.IsOn = true;
+        mark.IsOn = true;
+        hitObj.IsOn = false;
         hitObj.Scale = new(radius);
         _audioSource1.Play();
         projectile.Y = height;
         projectile.MoveToY(0, animTime).Ease(Ease.InQuad).Then(() =>
         {
-            (projectile.IsOn, mark.IsOn, hitObj.IsOn) = (false, false, true);
+            projectile.IsOn = false;
+            mark.IsOn = false;
+            hitObj.IsOn = true;
             _audioSource2.Play();
             MainHeroIngameController.ShakeStreet();
             strike();

@@ -15,7 +15,8 @@ public sealed class AoeSkillControll : Component
         float range = Math.Min(strength.atkRange, LargestArea);
         Node.Scale = new(range);
         yield return Wait.Seconds(WindUp);
-        (redCycle.IsOn, aoeSkill.IsOn) = (false, true);
+        redCycle.IsOn = false;
+        aoeSkill.IsOn = true;
         AreaHit.Strike(Node.WorldPosition, range, strength);
         Node.Destroy(after: Fading);
     }

@@ -19,7 +19,11 @@ public class ClownCloneControl : MainHeroIngameController, IEnemyTarget
         var doll = new CharacterModel();
         doll.CopyDataFromOtherChar(master);
         float share = master.skillList[0].GetSkillDamage() / 100;
-        foreach (var row in doll.evolutionList) (row.damage, row._levelUpModel.damage) = (row.damage * share, row._levelUpModel.damage * share);
+        foreach (var row in doll.evolutionList)
+        {
+            row.damage *= share;
+            row._levelUpModel.damage *= share;
+        }
         return doll;
     }
 
@@ -29,8 +33,11 @@ public class ClownCloneControl : MainHeroIngameController, IEnemyTarget
         // It is struck like a box, in every mode, and never loads.
         Node.Tag = Tag.ClownClone;
         Get<Collider>()!.IsOn = true;
-        (magazine.capBullet, shootInterval, targetEnemy) = (0, ShootsEvery, null);
-        (CurHeroStatus, isUsedSkill) = (MainHeroStatus.Normal, false);
+        magazine.capBullet = 0;
+        shootInterval = ShootsEvery;
+        targetEnemy = null;
+        CurHeroStatus = MainHeroStatus.Normal;
+        isUsedSkill = false;
         numbAttack = (int)(hero.skillList[0].GetSkillDuration() * 10);
         Show(heathObj, true);
         PlayIdle();
@@ -57,7 +64,8 @@ public class ClownCloneControl : MainHeroIngameController, IEnemyTarget
 
     IEnumerator<Wait> CounterExplore()
     {
-        (startBlood, curBlood) = (numbAttack, numbAttack);
+        startBlood = numbAttack;
+        curBlood = numbAttack;
         while (numbAttack >= 1)
         {
             curBlood = numbAttack;

@@ -25,7 +25,8 @@ public sealed class GrenadeControl : Component
     /// <summary>A hero's grenade: it strikes all enemies around the place where it bursts.</summary>
     public void ShowGrenade(Vector2 startPos, Vector2 endPos, float radius, HeroDataModel strength)
     {
-        (this.strength, this.radius) = (strength, radius);
+        this.strength = strength;
+        this.radius = radius;
         _exploreEffect.Scale = new(radius);
         DropGrenade(startPos, endPos);
         float half = Vector2.Distance(startPos, endPos) / Speed / 2;
@@ -43,13 +44,15 @@ public sealed class GrenadeControl : Component
     void DropGrenade(Vector2 startPos, Vector2 endPos)
     {
         Node.WorldPosition = startPos;
-        (projectile.IsOn, _exploreEffect.IsOn) = (true, false);
+        projectile.IsOn = true;
+        _exploreEffect.IsOn = false;
         Node.MoveToWorld(endPos, Vector2.Distance(startPos, endPos) / Speed).Then(BombExplore);
     }
 
     void BombExplore()
     {
-        (projectile.IsOn, _exploreEffect.IsOn) = (false, true);
+        projectile.IsOn = false;
+        _exploreEffect.IsOn = true;
         sound?.Play();
         if (pvpBullet) HeroPvpInGameControl.StrikeAll(Node.WorldPosition, radius, strength);
         else if (strength is not null)

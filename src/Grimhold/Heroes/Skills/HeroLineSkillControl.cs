@@ -64,13 +64,15 @@ public sealed class HeroLineSkillControl : Component
     {
         switch (other.Node.Tag)
         {
-            case Tag.Heroes when pvpBullet && other.Node.Layer != heroLayerMask && other.Get<HeroPvpInGameControl>() is { } opponent && !listOpponentPvp.Contains(opponent):
+            case Tag.Heroes when pvpBullet && other.Node.Layer != heroLayerMask && other.Get<HeroPvpInGameControl>() is { } opponent
+                && !listOpponentPvp.Contains(opponent):
                 listOpponentPvp.Add(opponent);
                 break;
             case var _ when pvpBullet:
                 break;
             case Tag.Enemy when other.Get<Enemy>() is { } enemy && ListEnemyOnRange.IsValid(enemy):
-                PrefabsInGame.GetInstance().ShowHit(enemy.HitPlace, enemy.AttachByHero(strength, Vector2.UnitY, isSkill: true, ignoreFallback: false, -1));
+                PrefabsInGame.GetInstance().ShowHit(enemy.HitPlace,
+                    enemy.AttachByHero(strength, Vector2.UnitY, isSkill: true, ignoreFallback: false, -1));
                 break;
             case Tag.BombGas when other.Get<GasTankControl>() is { numbAttack: > 0 } tank:
                 tank.numbAttack = 1;

@@ -16,7 +16,9 @@ public class MageSkill1Control : Component
         skillDataModel.atkRange = Math.Min(skillDataModel.atkRange, LargestArea);
         redCycle.Scale = hail.Node.Scale = new(skillDataModel.atkRange);
         hail.SetHeroData(skillDataModel);
-        (isUsedSkill, redCycle.IsOn, hail.Node.IsOn) = (true, true, false);
+        isUsedSkill = true;
+        redCycle.IsOn = true;
+        hail.Node.IsOn = false;
     }
 
     protected override void OnFrame()
@@ -32,7 +34,9 @@ public class MageSkill1Control : Component
 
     public void ShowAoeSkillData()
     {
-        (isUsedSkill, redCycle.IsOn, hail.Node.IsOn) = (false, false, true);
+        isUsedSkill = false;
+        redCycle.IsOn = false;
+        hail.Node.IsOn = true;
         SoundManager.GetInstance().PlaySound("IceExplosion", 1);
         Node.Destroy(after: Lasts);
     }

@@ -21,7 +21,10 @@ public class MoveAOESkillControl : Component
 
     public void SetAoeSkillData(SkillModel skillDataModel, MainHeroIngameController mainHero, SkillInGameControl? skillInGameControl)
     {
-        (curSkillModel, this.mainHero, this.skillInGameControl, isUsedSkill) = (skillDataModel, mainHero, skillInGameControl, true);
+        curSkillModel = skillDataModel;
+        this.mainHero = mainHero;
+        this.skillInGameControl = skillInGameControl;
+        isUsedSkill = true;
         redCycle.Scale = new(Math.Min(skillDataModel.atkRange, LargestArea));
         Follow();
     }

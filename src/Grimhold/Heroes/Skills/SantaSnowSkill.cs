@@ -26,7 +26,11 @@ public class SantaSnowSkill : Component
     }
 
     /// <summary>The skill's own values, whatever its level.</summary>
-    public void SetSkillData(SkillModel skill) => (_heroDataModel.slow, _heroDataModel.timeSlow) = (skill.slow, skill.duaration);
+    public void SetSkillData(SkillModel skill)
+    {
+        _heroDataModel.slow = skill.slow;
+        _heroDataModel.timeSlow = skill.duaration;
+    }
 
     /// <summary>A ball flies to a place, bursts, and leaves snow there.</summary>
     /// <param name="side">In a duel: the layer of who throws it.</param>
@@ -41,7 +45,8 @@ public class SantaSnowSkill : Component
             Pool.Find("VFXPool")?.Take(burst, place);
             var lying = pool.Take(snow, place);
             lying.SetSkillData(skill);
-            (lying.pvpBullet, lying.heroLayerMask) = (side is not null, side ?? 0);
+            lying.pvpBullet = side is not null;
+            lying.heroLayerMask = side ?? 0;
         });
     }
 
@@ -65,7 +70,9 @@ public class SantaSnowSkill : Component
 
     void SlowOtherSide()
     {
-        foreach (var other in Area.Circle(Node.WorldPosition, ReachInDuel, heroLayerMask == Layer.Hero ? Layer.Opponent : Layer.Hero, inside))
-            if (other.Node.Tag == Tag.Heroes) other.Get<HeroPvpInGameControl>()?.AttachByHero(_heroDataModel, isSkill: false, isRocket: true);
+        foreach (var other in Area.Circle(Node.WorldPosition, ReachInDuel,
+            heroLayerMask == Layer.Hero ? Layer.Opponent : Layer.Hero, inside))
+            if (other.Node.Tag == Tag.Heroes)
+                other.Get<HeroPvpInGameControl>()?.AttachByHero(_heroDataModel, isSkill: false, isRocket: true);
     }
 }

@@ -11,8 +11,8 @@ public class SkillGroupUI : Component
     public SkillInGameControl skillButton;
 
     /// <summary>
-    /// index: the hero's place, 0 to 3. Each active skill that he has learnt gets a button; of heroes who are tried out, every skill. In the
-    /// opening battle the last skill, which is the greatest, has a large one.
+    /// index: the hero's place, 0 to 3. Each active skill that he has learnt gets a button; of heroes who are tried out, every skill. In
+    /// the opening battle the last skill, which is the greatest, has a large one.
     /// </summary>
     public void SetSkill(CharacterModel hero, MainHeroIngameController controller, int index)
     {
@@ -28,7 +28,8 @@ public class SkillGroupUI : Component
         foreach (var skill in hero.skillList)
         {
             if (isTriedOut) skillButton.Copy(row).SetSkillInDetail(skill, hero, controller);
-            else if (skill.Kind == SkillKind.Active && skill.characterEvolution <= hero.evolutionLevel) skillButton.Copy(row).SetSkillData(skill, hero, controller);
+            else if (skill.Kind == SkillKind.Active && skill.characterEvolution <= hero.evolutionLevel)
+                skillButton.Copy(row).SetSkillData(skill, hero, controller);
         }
     }
 

@@ -36,7 +36,9 @@ public partial class SkillInGameControl : Component
 
     public void SetSkillData(SkillModel skill, CharacterModel hero, MainHeroIngameController mainHeroIngame)
     {
-        (curSkill, curHero, _mainHeroIngame) = (skill, hero, mainHeroIngame);
+        curSkill = skill;
+        curHero = hero;
+        _mainHeroIngame = mainHeroIngame;
         var pictures = GameAssetDataManager.instance.heroSkillIConData;
         imgSkill.Sprite = pictures.GetSkillIcon(hero.charID, skill.skillID);
         imgHero?.Sprite = pictures.GetHeroIconSprite(hero.charID);
@@ -58,7 +60,9 @@ public partial class SkillInGameControl : Component
     {
         CancelCall(useAlone);
         readdyFXObj?.IsOn = false;
-        (left, total, imgBgFill.Fill) = (seconds, seconds, 1);
+        left = seconds;
+        total = seconds;
+        imgBgFill.Fill = 1;
         btnInfo.IsOn = true;
         if (seconds == 0) BeReady();
     }
@@ -85,8 +89,12 @@ public partial class SkillInGameControl : Component
 
     void BeReady()
     {
-        (left, readyToUsed, isUsedSkill, imgBgFill.Fill) = (0, true, false, 0);
-        (lblWait.Text, btnInfo.IsOn) = ("", false);
+        left = 0;
+        readyToUsed = true;
+        isUsedSkill = false;
+        imgBgFill.Fill = 0;
+        lblWait.Text = "";
+        btnInfo.IsOn = false;
         readdyFXObj?.IsOn = true;
         Node.PunchScale(0.15f, 0.3f);
         CallLater(AutoAfter, useAlone);

@@ -35,7 +35,8 @@ public sealed class SkillIngameController : Component
             yield return Wait.Seconds(Between);
             var at = aoeAllPos.Child(Rand.Range(0, aoeAllPos.ChildCount)).WorldPosition;
             Pool.Find("VFXPool")?.Take(skillAoe1, at);
-            foreach (var other in Area.Circle(at, Reach, Layer.Enemy, around)) other.Get<Enemy>()?.OnHitDamage(damage, CritChance, CritAdds);
+            foreach (var other in Area.Circle(at, Reach, Layer.Enemy, around))
+                other.Get<Enemy>()?.OnHitDamage(damage, CritChance, CritAdds);
         }
         Node.Destroy();
     }

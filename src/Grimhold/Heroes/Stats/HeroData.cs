@@ -43,7 +43,8 @@ public class HeroData
     /// <summary>A hero of the other side in a duel: nothing of what the player's hero of that name wears or keeps counts for him.</summary>
     public void SetOpponentModel(CharacterModel hero, ItemModel? weapon)
     {
-        (curHero, isOpponent) = (hero, true);
+        curHero = hero;
+        isOpponent = true;
         listItems.Clear();
         if (weapon is not null) listItems.Add(weapon);
     }
@@ -72,7 +73,12 @@ public class HeroData
     public void CheckPetBuff()
     {
         if (curHero is { isSupport: false } hero && PetManager.GetInstance().WornBy(hero.charID) is { } pet)
-            (dmgPetBuffPecent, hpPetBuffPercent, armorPetBuff, atkPetBuff) = (pet.GetDamageBuff(), pet.GetHPBuff(), pet.GetArmorBuff(), pet.GetAtkBuff());
+        {
+            dmgPetBuffPecent = pet.GetDamageBuff();
+            hpPetBuffPercent = pet.GetHPBuff();
+            armorPetBuff = pet.GetArmorBuff();
+            atkPetBuff = pet.GetAtkBuff();
+        }
         else dmgPetBuffPecent = hpPetBuffPercent = armorPetBuff = atkPetBuff = 0;
     }
 
@@ -80,7 +86,8 @@ public class HeroData
 
     // ---------------------------------------------------------------- damage
 
-    public double GetHeroDamage() => isOpponent ? GetHeroOpponentDamage() : GetDamage(null, IsEndless) * (1 + (dmgBuffPercent + dmgPetBuffPecent) / 100.0);
+    public double GetHeroDamage() =>
+        isOpponent ? GetHeroOpponentDamage() : GetDamage(null, IsEndless) * (1 + (dmgBuffPercent + dmgPetBuffPecent) / 100.0);
     public double GetHeroDamageEndless() => GetDamage(null, true);
     public double GetHeroOpponentDamage() => GetDamage(OpponentDataManager.GetInstance().pvpOpponentDataModel, IsEndless);
 
@@ -92,7 +99,8 @@ public class HeroData
         double damage = row.damage + row._levelUpModel.damage * (Level - 1);
         damage = opponent?.GetHeroReSearchDamage(damage) ?? ReSearchSkillManager.GetInstance().GetHeroReSearchDamage(damage);
         float items = 0;
-        foreach (var item in listItems) items += opponent?.GetItemDamage(item, item.level, curHero) ?? item.GetItemDamage(item.level, curHero);
+        foreach (var item in listItems)
+            items += opponent?.GetItemDamage(item, item.level, curHero) ?? item.GetItemDamage(item.level, curHero);
         damage *= (1 + items / 100.0) * (1 + Items(static i => (i.inreaseDamage, i.lvUpInCreaseDamage)) / 100.0);
         return isEndless ? damage * EndlessFactor(GameConstant.dmgHeroFactor1, GameConstant.dmgHeroFactor2) : damage;
     }
@@ -100,7 +108,10 @@ public class HeroData
     /// <summary>Grows by a step every so many levels.</summary>
     double EndlessFactor(double power, double levels) => 1 + Math.Pow(power, Math.Floor(RoadLevel / levels));
 
-    /// <summary>On the road heroes begin anew, and allies do not. So these take the heroes' steps there, and use no more of their own levels than the heroes have.</summary>
+    /// <summary>
+    /// On the road heroes begin anew, and allies do not. So these take the heroes' steps there, and use no more of their own levels than
+    /// the heroes have.
+    /// </summary>
     int RoadLevel => curHero!.isSupport && IsEndless ? Castle!.HighestLevel : curHero.level;
     int Level => Math.Min(curHero!.level, RoadLevel);
 

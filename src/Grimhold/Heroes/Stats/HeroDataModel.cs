@@ -51,27 +51,41 @@ public class HeroDataModel
     {
         _heroData = hero;
         (crit, CritRate) = (hero.GetHeroCrit(), hero.GetHeroCritRate());
-        (blood, armor, regain) = (hero.GetHeroBlood(), hero.GetHeroArmor(), hero.GetHeroRegain());
-        (slow, stun, fallBack) = (hero.GetHeroslow(), hero.GetHeroStun(), hero.GetHeroFallback());
-        (percentEffect, timeSlow, atkRange) = (hero.GetHeroPercentEffect(), hero.GetHeroTimeSlow(), hero.GetHeroAtkRange());
+        blood = hero.GetHeroBlood();
+        armor = hero.GetHeroArmor();
+        regain = hero.GetHeroRegain();
+        slow = hero.GetHeroslow();
+        stun = hero.GetHeroStun();
+        fallBack = hero.GetHeroFallback();
+        percentEffect = hero.GetHeroPercentEffect();
+        timeSlow = hero.GetHeroTimeSlow();
+        atkRange = hero.GetHeroAtkRange();
     }
 
     public void GetCannonData(CannonModel cannon)
     {
         damage = cannon.GetDamage();
-        (slow, stun, fallBack) = (cannon.GetSlow(), cannon.GetStun(), cannon.GetFallback());
-        (timeSlow, percentEffect) = (cannon.GetEffectDuration(), cannon.GetHeroPercentEffect());
+        slow = cannon.GetSlow();
+        stun = cannon.GetStun();
+        fallBack = cannon.GetFallback();
+        timeSlow = cannon.GetEffectDuration();
+        percentEffect = cannon.GetHeroPercentEffect();
     }
 
     /// <summary>A tap of the player. Its damage is a percentage still.</summary>
     public void GetTouchSkillData(TouchSkillModel touch)
     {
         damage = touch.GetDamage();
-        (crit, slow, stun, fallBack, timeSlow) = (touch.GetCrit(), touch.GetSlow(), touch.GetStun(), touch.GetFallback(), touch.GetSlowDuration());
+        crit = touch.GetCrit();
+        slow = touch.GetSlow();
+        stun = touch.GetStun();
+        fallBack = touch.GetFallback();
+        timeSlow = touch.GetSlowDuration();
     }
 
     /// <summary>One skill of a fighter: its damage is a share of his.</summary>
-    /// <param name="hero">The stats that he fights with. To reckon them anew from his record would miss a weapon that is only lent to him.</param>
+    /// <param name="hero">The stats that he fights with. To reckon them anew from his record would miss a weapon that is only lent to
+    /// him.</param>
     public void GetDataFromSkill(SkillModel skill, HeroData hero)
     {
         _heroData = hero;
@@ -93,10 +107,22 @@ public class HeroDataModel
     /// <summary>Not its blood: who copies it is somebody else.</summary>
     public void CopyFromOther(HeroDataModel other)
     {
-        (damage, atkRate, CritRate, crit, bonusDamage) = (other.damage, other.atkRate, other.CritRate, other.crit, other.bonusDamage);
-        (slow, stun, armor, atkRange, fallBack) = (other.slow, other.stun, other.armor, other.atkRange, other.fallBack);
-        (percentEffect, regain, timeSlow, duration) = (other.percentEffect, other.regain, other.timeSlow, other.duration);
-        (listBuffSkill, _heroData) = (other.listBuffSkill, other._heroData);
+        damage = other.damage;
+        atkRate = other.atkRate;
+        CritRate = other.CritRate;
+        crit = other.crit;
+        bonusDamage = other.bonusDamage;
+        slow = other.slow;
+        stun = other.stun;
+        armor = other.armor;
+        atkRange = other.atkRange;
+        fallBack = other.fallBack;
+        percentEffect = other.percentEffect;
+        regain = other.regain;
+        timeSlow = other.timeSlow;
+        duration = other.duration;
+        listBuffSkill = other.listBuffSkill;
+        _heroData = other._heroData;
     }
 
     // ---------------------------------------------------------------- buffs

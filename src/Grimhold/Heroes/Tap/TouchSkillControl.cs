@@ -8,7 +8,9 @@ public class TouchSkillControl : Component
     const double LeastPause = 0.02;
     const double CoinOfTap = 20;
 
-    /// <summary>Templates: what a tap shoots, what it shows, and what the hands of kind 1 to 3 shoot (the first entry stays unused).</summary>
+    /// <summary>
+    /// Templates: what a tap shoots, what it shows, and what the hands of kind 1 to 3 shoot (the first entry stays unused).
+    /// </summary>
     public Node bulletPrefabs, touchEffectPrefabs;
     public List<Node> touchPrefabs;
     [Optional] public EnemyCoin? _coinPrefab;
@@ -62,13 +64,15 @@ public class TouchSkillControl : Component
         switch (autoID)
         {
             case 1: strength.damage *= 1.5; break;
-            case 2: (strength.percentEffect, strength.slow, strength.timeSlow) = (100, 30, 1); break;
+            case 2: strength.percentEffect = 100; strength.slow = 30; strength.timeSlow = 1; break;
             case 3: DropCoin(at); break;
         }
         Shoot(touchPrefabs[autoID], at, strength);
     }
 
-    /// <summary>The player has hardly tapped in this battle, although his own shots would have been worth something beside those of the squad.</summary>
+    /// <summary>
+    /// The player has hardly tapped in this battle, although his own shots would have been worth something beside those of the squad.
+    /// </summary>
     public static bool IsLeftAlone
     {
         get

@@ -32,5 +32,6 @@ public class MainHeroAuto : Component
     }
 
     public Enemy? GetNearestEnemy() =>
-        _mainHeroIngame._mainHeroController.OrNull() is { } hero ? Battle?.EnemyOnRange.OrNull()?.NearestTo(Node.WorldPosition, hero._heroDataModel.atkRange) : null;
+        _mainHeroIngame._mainHeroController.OrNull() is { } hero
+            ? Battle?.EnemyOnRange.OrNull()?.NearestTo(Node.WorldPosition, hero._heroDataModel.atkRange) : null;
 }

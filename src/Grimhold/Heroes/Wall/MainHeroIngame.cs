@@ -15,7 +15,8 @@ public class MainHeroIngame : Component
     /// <summary>By himself; a held finger comes first.</summary>
     public void Attack(Enemy enemy)
     {
-        if (InGameAreaClick.GetInstance() is not { isHoldDown: true } && _mainHeroController.OrNull() is { isUsedSkill: false } hero) hero.Attack(enemy);
+        if (InGameAreaClick.GetInstance() is not { isHoldDown: true } && _mainHeroController.OrNull() is { isUsedSkill: false } hero)
+            hero.Attack(enemy);
     }
 
     public void TakeBuffFromSkill(SkillModel skill, CharacterModel? hero) => _mainHeroController.OrNull()?.UsedPassiveSkill(skill, hero);

@@ -136,7 +136,8 @@ public partial class MainHeroIngameController
         else if (ListEnemyOnRange.IsValid(targetEnemy)) AimAt(targetEnemy);
     }
 
-    protected virtual void WeaponShoot(BulletModel bulletModel) => gun.Fire(bulletModel, bulletStartPos.WorldPosition, attackDirection, targetEnemy, IsHeld);
+    protected virtual void WeaponShoot(BulletModel bulletModel) =>
+        gun.Fire(bulletModel, bulletStartPos.WorldPosition, attackDirection, targetEnemy, IsHeld);
 
     /// <summary>Sends a projectile from his muzzle.</summary>
     protected BulletPlayerNormal? Shoot(Node? template, Vector2 direction, float speed, HeroDataModel strength) =>

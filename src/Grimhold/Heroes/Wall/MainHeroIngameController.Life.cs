@@ -121,7 +121,9 @@ public partial class MainHeroIngameController : IEnemyTarget
         ZombieEndlessManager.Instance?.OnHeroDie();
         Stop(_rebornHero);
         var rules = GameAssetDataManager.instance.endlessAssetData.endlessDataModel;
-        _rebornHero = Run(RebornHero(ReSearchSkillManager.GetInstance().GetHeroDieTime(rules.heroStunTime), ReSearchSkillManager.GetInstance().GetHeroProtectTime(rules.heroProtectTime)));
+        _rebornHero =
+            Run(RebornHero(ReSearchSkillManager.GetInstance().GetHeroDieTime(rules.heroStunTime),
+                ReSearchSkillManager.GetInstance().GetHeroProtectTime(rules.heroProtectTime)));
     }
 
     IEnumerator<Wait> RebornHero(float away, float safe)

@@ -26,7 +26,8 @@ public partial class MainHeroIngameController
     public bool UsedSkill(SkillModel skillModel, Vector2 postion, SkillInGameControl? skillInGameControl)
     {
         if (!CanCast) return false;
-        (curSkillIngame, isCastByHand) = (skillInGameControl, true);
+        curSkillIngame = skillInGameControl;
+        isCastByHand = true;
         return Cast(skillModel, postion, byHand: true);
     }
 
@@ -34,7 +35,8 @@ public partial class MainHeroIngameController
     public bool AutoUsedSkill(SkillModel skillModel, SkillInGameControl? skillInGameControl)
     {
         if (!CanCast || !ListEnemyOnRange.IsValid(targetEnemy)) return false;
-        (curSkillIngame, isCastByHand) = (skillInGameControl, false);
+        curSkillIngame = skillInGameControl;
+        isCastByHand = false;
         if (skillModel.skillTypes is SkillType.BulfAll or SkillType.BulfOne) Strengthen(skillModel);
         else if (!Cast(skillModel, targetEnemy.Node.WorldPosition, byHand: false)) return false;
         skillInGameControl?.CoundownSkill();

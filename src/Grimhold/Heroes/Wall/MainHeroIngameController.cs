@@ -37,7 +37,8 @@ public partial class MainHeroIngameController : Component
     public MainHeroIngameController()
     {
         toIdle = PlayIdle;
-        (gun, magazine) = (new(_heroData, _heroDataModel), new(this));
+        gun = new(_heroData, _heroDataModel);
+        magazine = new(this);
         buff = new(this, _heroDataModel, CountInterval);
     }
 

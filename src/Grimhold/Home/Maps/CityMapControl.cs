@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>The roads of the cities, a page for each. A page is made when it is first needed, and is only on while it can be seen.</summary>
+/// <summary>
+/// The roads of the cities, a page for each. A page is made when it is first needed, and is only on while it can be seen.
+/// </summary>
 public sealed class CityMapControl : Component
 {
     public PageView _horizontalScrollSnap;

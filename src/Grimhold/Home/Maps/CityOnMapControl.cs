@@ -15,9 +15,12 @@ public sealed class CityOnMapControl : Component
     {
         var next = StagePlace.Next;
         // Beyond the last stage there is no next one: the last city is freed when that is won.
-        bool isDone = next.City >= cityIndex || next == StagePlace.Last && next.City == cityIndex - 1 && GameStageManager.GetInstance().CheckLevelPass(next.zoneID, next.stageID);
+        bool isDone = next.City >= cityIndex || next == StagePlace.Last && next.City == cityIndex - 1
+            && GameStageManager.GetInstance().CheckLevelPass(next.zoneID, next.stageID);
         bool isNow = !isDone && next.City == cityIndex - 1;
-        (done.IsOn, now.IsOn, locked.IsOn) = (isDone, isNow, !isDone && !isNow);
+        done.IsOn = isDone;
+        now.IsOn = isNow;
+        locked.IsOn = !isDone && !isNow;
         cityStarControl.SetStar(isDone ? Stars : 0);
     }
 

@@ -62,7 +62,8 @@ public sealed class LevelCell : Component
     {
         if (show == isShow || !Node.IsOn) return;
         if (show) ShowRewards();
-        (isShow, infoPlayObj.IsOn) = (show, true);
+        isShow = show;
+        infoPlayObj.IsOn = true;
         folding.Stop();
         folding = Node.Count(Node.Box!.Size.Y, show ? Unfolded : Folded, Folds, height =>
         {

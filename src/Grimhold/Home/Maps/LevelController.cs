@@ -19,7 +19,8 @@ public sealed class LevelController : Component
         zone = new(Math.Clamp(zoneID, 1, Zone.Count));
         lblTitle.Text = zone.Stage(1).CityName;
         lblZone.Text = zone.Name;
-        (btnPrev.IsInteractable, btnNext.IsInteractable) = (zone.Id > 1, zone.Id < Zone.Count);
+        btnPrev.IsInteractable = zone.Id > 1;
+        btnNext.IsInteractable = zone.Id < Zone.Count;
         imgProgress.Count(zone.Stars, Zone.MostStars);
         lockObj.IsOn = !zone.IsReached;
         LoadListLevel();

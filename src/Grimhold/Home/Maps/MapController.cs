@@ -7,7 +7,8 @@ public sealed class MapController : Component
     /// <summary>From the bottom up.</summary>
     public List<MapZoneUI> listStageMap;
 
-    public Zone ZoneInView => listStageMap[Math.Clamp((int)MathF.Round(scrollRect.VerticalPosition * (listStageMap.Count - 1)), 0, listStageMap.Count - 1)].Zone;
+    public Zone ZoneInView =>
+        listStageMap[Math.Clamp((int)MathF.Round(scrollRect.VerticalPosition * (listStageMap.Count - 1)), 0, listStageMap.Count - 1)].Zone;
 
     public void ShowCity(int city)
     {

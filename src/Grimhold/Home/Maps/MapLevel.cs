@@ -24,7 +24,9 @@ public sealed class MapLevel : Component
         bool isNext = row is not null && stars == 0 && stage == StagePlace.Next;
         IsWon = starObj.IsOn = stars > 0;
         _txtLevel.Text = $"{stage.Index}";
-        _imgBG.Sprite = isNext ? sprNext : row is null ? sprLocked : sprWon;
+        if (isNext) _imgBG.Sprite = sprNext;
+        else if (row is null) _imgBG.Sprite = sprLocked;
+        else _imgBG.Sprite = sprWon;
         for (int i = 0; i < _imgStars.Count; i++) _imgStars[i].IsOn = i < stars;
         levelSelect.OrNull()?.Destroy();
         levelSelect = isNext ? levelSelectFx.Copy(Node) : null;

@@ -16,7 +16,9 @@ public sealed class MapSelectorCell : Component
     public void Show(Zone zone)
     {
         Zone = zone;
-        (imgMap.Sprite, imgMap.IsGrey, lockObj.IsOn) = (zone.Map, !zone.IsReached, !zone.IsReached);
+        imgMap.Sprite = zone.Map;
+        imgMap.IsGrey = !zone.IsReached;
+        lockObj.IsOn = !zone.IsReached;
         imgMap.Node.Y = (2 - zone.Stage(1).Page) * PartsApart;
         lblName.Text = zone.Name;
         lblStage.Text = $"{zone.StagesWon}/{StagePlace.ZoneStages}";

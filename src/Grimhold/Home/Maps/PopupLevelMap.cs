@@ -35,7 +35,8 @@ public sealed class PopupLevelMap : Component
     /// <summary>The ribbon names the city, and the zone, in the middle of the road or of the cards.</summary>
     protected override void OnLateFrame()
     {
-        (btnPrev.IsInteractable, btnNext.IsInteractable) = (Pages.CurrentPage > 0, Pages.CurrentPage < Pages.PageCount - 1);
+        btnPrev.IsInteractable = Pages.CurrentPage > 0;
+        btnNext.IsInteractable = Pages.CurrentPage < Pages.PageCount - 1;
         var now = road.Node.IsOn ? road.ZoneInView : new Zone(Pages.CurrentPage + 1);
         if (now == titled) return;
         titled = now;

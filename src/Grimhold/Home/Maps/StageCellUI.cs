@@ -31,13 +31,21 @@ public sealed class StageCellUI : Component
 
         var row = place.PlayableRow();
         unlocked = row is not null;
-        int stars = !unlocked ? 0 : IsNightmare ? row!.nightmareStar : row!.numbStar;
+        int stars;
+        if (!unlocked) stars = 0;
+        else if (IsNightmare) stars = row!.nightmareStar;
+        else stars = row!.numbStar;
         bool isNext = unlocked && stars == 0 && place == StagePlace.Next;
         bool hasGift = IsNightmare || stageID % 5 == 0;
-        (misteryGiftObj.IsOn, giftOfNext.IsOn) = (hasGift && !isNext, hasGift && isNext);
+        misteryGiftObj.IsOn = hasGift && !isNext;
+        giftOfNext.IsOn = hasGift && isNext;
         for (int i = 0; i < _imgStars.Count; i++) _imgStars[i].IsOn = i < stars;
-        (lockObj.IsOn, starObj.IsOn, imgPlay.IsOn) = (!unlocked, unlocked && !isNext, isNext);
-        bgCell.Sprite = isNext ? sprNext : unlocked ? sprOpen : sprLocked;
+        lockObj.IsOn = !unlocked;
+        starObj.IsOn = unlocked && !isNext;
+        imgPlay.IsOn = isNext;
+        if (isNext) bgCell.Sprite = sprNext;
+        else if (unlocked) bgCell.Sprite = sprOpen;
+        else bgCell.Sprite = sprLocked;
         bgCell.Tint = IsNightmare ? nightmare : Color.White;
         info.Alpha = unlocked ? 1 : 0.6f;
         // A filter shows what lacks stars, and the rest that was asked for.

@@ -38,7 +38,8 @@ public sealed class WorldMapControl : Component
         bool isNightmare = Game.campaignPlayMode == CampaignPlayMode.Nightmare;
         (isNightmare ? _tgNightmare : _tgNormal).SetSilently(true);
         next = StagePlace.Next;
-        (currentMap, curPage) = (next.City, next.Page);
+        currentMap = next.City;
+        curPage = next.Page;
         lblCurStage.Text = $"{Lang.getString("stage")} {next.Index}";
         ReloadUI();
         CenterOn(listCity[currentMap]);
@@ -51,7 +52,8 @@ public sealed class WorldMapControl : Component
         imgShadowNightmare.IsOn = isNightmare;
         lblCityName.Text = Game.GetCityName(currentMap);
         lblPage.Text = $"{curPage}/{Pages}";
-        (btnPrev.IsInteractable, btnNext.IsInteractable) = (curPage > 1, curPage < Pages);
+        btnPrev.IsInteractable = curPage > 1;
+        btnNext.IsInteractable = curPage < Pages;
         btnZone.Show(Zone);
         foreach (var cell in listStageCell) cell.SetStageData(currentMap, curPage, _filterStar);
     }

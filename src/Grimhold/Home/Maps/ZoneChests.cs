@@ -11,7 +11,9 @@ static class ZoneChests
 
     public static bool CanClaim(Zone zone) => Claimed(zone) is var next && next < All.Length && zone.Stars >= All[next].Stars;
 
-    /// <summary>Marks the next chest as taken and answers what it holds; the caller gives that in the same frame. None if it is shut.</summary>
+    /// <summary>
+    /// Marks the next chest as taken and answers what it holds; the caller gives that in the same frame. None if it is shut.
+    /// </summary>
     public static LevelBonusItemModel? Take(Zone zone)
     {
         if (!CanClaim(zone)) return null;

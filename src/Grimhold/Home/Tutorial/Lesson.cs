@@ -66,7 +66,8 @@ public abstract class Lesson : Component
     protected static T? Seen<T>() where T : class => Scene.All<T>().FirstOrDefault();
 
     /// <summary>Of the home screen's uppermost popup; none while none is open.</summary>
-    protected static Node? CloseButton => GamePopupController.instance?.Top?.Node.GetAllBelow<Button>().Find(button => button.Node.Name == "btnClose")?.Node;
+    protected static Node? CloseButton =>
+        GamePopupController.instance?.Top?.Node.GetAllBelow<Button>().Find(button => button.Node.Name == "btnClose")?.Node;
 
     /// <summary>None if the lesson is over.</summary>
     protected abstract Tip? Next();
@@ -102,7 +103,10 @@ public abstract class Lesson : Component
 
     protected override void OnCreated()
     {
-        (lblChat.Text, hand.Node.IsOn, btnSkip.Node.IsOn, next.IsOn) = ("", false, false, false);
+        lblChat.Text = "";
+        hand.Node.IsOn = false;
+        btnSkip.Node.IsOn = false;
+        next.IsOn = false;
         btnSkip.Clicked += Skip;
         Node.Get<CanvasGroup>()!.Alpha = 0; // nothing has found its place yet
     }
@@ -130,7 +134,8 @@ public abstract class Lesson : Component
         if (spoken >= 0) spoken += GameTime.RealDelta;
         var target = spoken >= Points && IsThere(tip.Target) ? tip.Target : null;
         waited = spoken >= Points && !tip.IsRead && target is null ? waited + GameTime.RealDelta : 0;
-        (spotlight.Target, spotlight.IsShut) = (target, tip.IsRead);
+        spotlight.Target = target;
+        spotlight.IsShut = tip.IsRead;
         next.IsOn = tip.IsRead && spoken >= 0;
         btnSkip.Node.IsOn = canSkip && !tip.IsRead && shown > SkipAfter;
         if (waited > MostWait) Skip();
@@ -166,13 +171,16 @@ public abstract class Lesson : Component
         }
         var light = spotlight.Light;
         bool isLit = light.Width > 0;
-        (hand.Node.IsOn, lblHint.Node.IsOn) = (isLit && !now.IsRead, isLit && now.Hint is not null);
+        hand.Node.IsOn = isLit && !now.IsRead;
+        lblHint.Node.IsOn = isLit && now.Hint is not null;
         if (!isLit) return;
         var room = Node.Box!.Rect;
         bool isLow = light.Centre.Y < room.Bottom + 260; // the hand comes from above, and the hint goes above the hand
         hand.PointAt(light.Centre, now.DragTo, fromAbove: isLow);
-        float half = lblHint.Node.Box!.Size.X / 2, hintAt = Math.Max(light.Top + HintAbove, isLow ? light.Centre.Y + HintAboveHand : light.Top);
-        (lblHint.Term, lblHint.Node.Position) = (now.Hint ?? "", new(Math.Clamp(light.Centre.X, room.Left + half, room.Right - half), hintAt));
+        float half = lblHint.Node.Box!.Size.X / 2,
+            hintAt = Math.Max(light.Top + HintAbove, isLow ? light.Centre.Y + HintAboveHand : light.Top);
+        lblHint.Term = now.Hint ?? "";
+        lblHint.Node.Position = new(Math.Clamp(light.Centre.X, room.Left + half, room.Right - half), hintAt);
     }
 
     /// <summary>For the button that comes when somebody takes long.</summary>
@@ -186,7 +194,8 @@ public abstract class Lesson : Component
     protected void End()
     {
         if (isOver) return;
-        (isOver, spotlight.Target) = (true, null);
+        isOver = true;
+        spotlight.Target = null;
         Hold(false);
         foreach (var part in new[] { hand.Node, lblHint.Node, btnSkip.Node, next, spotlight.Node }) part.IsOn = false;
         Node.Get<CanvasGroup>()!.FadeTo(0, Goes).Real().Then(() => Node.Destroy());
@@ -198,7 +207,11 @@ public abstract class Lesson : Component
     void Say(string term)
     {
         pause = said == "" ? Comes + ComesAfter : 0;
-        (said, text, typed, spoken, shown) = (term, Texts.Get(term), 0, -1, 0);
+        said = term;
+        text = Texts.Get(term);
+        typed = 0;
+        spoken = -1;
+        shown = 0;
     }
 
     void Type()
@@ -219,9 +232,14 @@ public abstract class Lesson : Component
     /// <summary>Signs over and under a letter come with it.</summary>
     static int After(string text, int at)
     {
-        while (at < text.Length && (char.IsLowSurrogate(text[at]) || char.GetUnicodeCategory(text[at]) == UnicodeCategory.NonSpacingMark)) at++;
+        while (at < text.Length && (char.IsLowSurrogate(text[at]) || char.GetUnicodeCategory(text[at]) == UnicodeCategory.NonSpacingMark))
+            at++;
         return Math.Min(at, text.Length);
     }
 
-    void Finish() => (lblChat.Text, spoken) = (text, 0);
+    void Finish()
+    {
+        lblChat.Text = text;
+        spoken = 0;
+    }
 }

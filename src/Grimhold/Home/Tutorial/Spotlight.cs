@@ -24,7 +24,8 @@ public sealed class Spotlight : Component
         set
         {
             if (ReferenceEquals(target, value)) return;
-            (target, since) = (value, 0);
+            target = value;
+            since = 0;
         }
     }
 
@@ -35,7 +36,9 @@ public sealed class Spotlight : Component
     public Rect PlaceOf(Node lit) => lit.Box!.Rect.Through(lit.Matrix).Through(Node.Matrix.Inverse());
 
     public bool Holds(Vector2 pixel) =>
-        Target is not null && Rect.Around(Pointer.PixelOf(Node, new(Light.Left, Light.Bottom)), Pointer.PixelOf(Node, new(Light.Right, Light.Top))).Contains(pixel);
+        Target is not null
+            && Rect.Around(Pointer.PixelOf(Node, new(Light.Left, Light.Bottom)), Pointer.PixelOf(Node, new(Light.Right, Light.Top)))
+                .Contains(pixel);
 
     protected override void OnLateFrame()
     {
@@ -56,7 +59,8 @@ public sealed class Spotlight : Component
         Put(below, Between(light.Left, room.Bottom, light.Right, light.Bottom));
     }
 
-    static Rect Between(float left, float bottom, float right, float top) => new(left, bottom, Math.Max(0, right - left), Math.Max(0, top - bottom));
+    static Rect Between(float left, float bottom, float right, float top) =>
+        new(left, bottom, Math.Max(0, right - left), Math.Max(0, top - bottom));
 
     static void Put(Node part, Rect place) => (part.Box!.Size, part.Position) = (place.Size, place.Centre);
 }

@@ -22,7 +22,8 @@ public sealed class StageLessons : Component
             Run(Teach([asked]));
             return;
         }
-        if (Game is not { gamePlayType: GamePlayType.Campain, curLevelSelect: { zoneID: 1, id: <= 2 and var stage } } || TutorialChain.Step > TutorialStep.FirstWin) return;
+        if (Game is not { gamePlayType: GamePlayType.Campain, curLevelSelect: { zoneID: 1, id: <= 2 and var stage } }
+            || TutorialChain.Step > TutorialStep.FirstWin) return;
         if (GameStageManager.GetInstance().GetGameStage(1, stage) is { numbStar: > 0 }) return;
         Run(Teach(stage == 1 ? [tap] : [upgrade, skill]));
     }

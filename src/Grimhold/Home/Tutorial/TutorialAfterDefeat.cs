@@ -20,7 +20,8 @@ public sealed class TutorialAfterDefeat : BattleHint
 
     public override bool CanBegin => base.CanBegin && ListEnemyOnRange.instance?.listEnemy.Count >= Crowd;
     protected override Node? Target => Item is { } item ? BattleDrawer.WayTo(item.Node) : null;
-    protected override Tip Advice => Item is BarrierInGameUI ? base.Advice with { Hint = "hold_move", DragTo = street } : base.Advice with { Hint = "click" };
+    protected override Tip Advice =>
+        Item is BarrierInGameUI ? base.Advice with { Hint = "hold_move", DragTo = street } : base.Advice with { Hint = "click" };
 
     /// <summary>It may have been the drawer's arrow.</summary>
     protected override void OnPressed()

@@ -15,7 +15,8 @@ public static class TutorialChain
     public static void Reach(TutorialStep step, bool isLessonWaiting = false)
     {
         if (step < Step) return;
-        (Player.Tutorial, Player.readyTutorial) = ((int)step, isLessonWaiting ? 1 : 0);
+        Player.Tutorial = (int)step;
+        Player.readyTutorial = isLessonWaiting ? 1 : 0;
         Save.SavePlayerData();
     }
 

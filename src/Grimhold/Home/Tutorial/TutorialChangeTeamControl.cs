@@ -5,7 +5,8 @@ public sealed class TutorialChangeTeamControl : Lesson
 {
     public sealed class Due() : DueLesson("TutorialChangeTeam")
     {
-        public override bool IsDue => TutorialChain.WaitsAt(TutorialStep.WeaponWorn) || TutorialChain.WaitsAt(TutorialStep.SecondHero) || IsMissed;
+        public override bool IsDue =>
+            TutorialChain.WaitsAt(TutorialStep.WeaponWorn) || TutorialChain.WaitsAt(TutorialStep.SecondHero) || IsMissed;
 
         /// <summary>The chain has gone on without it, as it does after some days.</summary>
         public bool IsMissed => TutorialChain.Step > TutorialStep.Team && !IsLearnt && !IsTeam && Profile.listMainHeroesDB.Count > 1
@@ -22,7 +23,8 @@ public sealed class TutorialChangeTeamControl : Lesson
         static void CheckHeroUnlock()
         {
             if (Profile.listMainHeroesDB.Values.ToList() is [var only])
-                GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.MainHero, only.charID == 1 ? 2 : 1, 1), CurrencySource.Other);
+                GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.MainHero, only.charID == 1 ? 2 : 1, 1),
+                    CurrencySource.Other);
         }
     }
 
@@ -41,7 +43,8 @@ public sealed class TutorialChangeTeamControl : Lesson
         }
         var squad = Scene.Single<SquadUI>();
         if (squad is not { listHero.IsOn: true }) return isOver ? null : Press(Line, squad?.stage.Find("btnChangeTeam"));
-        return Press(Line, isOver ? squad.listHero.Find("btnFinish") : squad.listMainHero.Find(cell => cell is { Node.IsActive: true, selectObj.IsOn: false })?.Node);
+        return Press(Line, isOver ? squad.listHero.Find("btnFinish")
+            : squad.listMainHero.Find(cell => cell is { Node.IsActive: true, selectObj.IsOn: false })?.Node);
     }
 
     protected override void OnOver() => TutorialChain.Reach(TutorialStep.Team);

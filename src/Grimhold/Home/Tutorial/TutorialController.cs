@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Leads through the opening battle: a word before it, then the finger on the street, then a skill. Who takes long may leave.</summary>
+/// <summary>
+/// Leads through the opening battle: a word before it, then the finger on the street, then a skill. Who takes long may leave.
+/// </summary>
 public sealed class TutorialController : Component
 {
     const float SkipAfter = 15, SkillsSettle = 1;

@@ -11,7 +11,8 @@ public sealed class TutorialEquipNewWeaponControl : Lesson
     bool hasShown, isWorn;
 
     static HeroHomeTab? Heroes => Seen<HeroHomeTab>();
-    static bool HasNewWeapon => (Heroes?.GetCurrentHero().curHero ?? Game.GetMainHero()) is { } hero && Equipment.Better(hero, ItemType.Weapon) is not null;
+    static bool HasNewWeapon =>
+        (Heroes?.GetCurrentHero().curHero ?? Game.GetMainHero()) is { } hero && Equipment.Better(hero, ItemType.Weapon) is not null;
 
     protected override Tip? Next()
     {
@@ -20,10 +21,12 @@ public sealed class TutorialEquipNewWeaponControl : Lesson
             isWorn = true;
             OnOver();
         }
-        if (isWorn) return hasShown && HomeController.instance is { curHomeTab: not HomeTab.Fight } ? Press("tutorial_fight", TabButton(GameTabbar.Tabbar.Fight)) : null;
+        if (isWorn) return hasShown && HomeController.instance is { curHomeTab: not HomeTab.Fight }
+            ? Press("tutorial_fight", TabButton(GameTabbar.Tabbar.Fight)) : null;
         hasShown |= Heroes is not null;
         if (Seen<ChangeItemUI>() is { } choice) return Press("tutorial_equip_weapon2", choice.btnEquip.Node);
-        return Heroes is { } tab ? Press("tutorial_equip_weapon2", tab.GetCurrentHero().itemEquipWeapon.Node) : Press("tutorial_weapon1", TabButton(GameTabbar.Tabbar.Heroes));
+        return Heroes is { } tab ? Press("tutorial_equip_weapon2", tab.GetCurrentHero().itemEquipWeapon.Node)
+            : Press("tutorial_weapon1", TabButton(GameTabbar.Tabbar.Heroes));
     }
 
     /// <summary>The second hero may have come before.</summary>

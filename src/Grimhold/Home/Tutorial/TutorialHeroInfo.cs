@@ -18,7 +18,10 @@ public sealed class TutorialHeroInfo : Lesson
         if (Seen<HeroHomeTab>() is not { } tab) return Press("tutorial_hero_info1", TabButton(GameTabbar.Tabbar.Heroes));
         return topic switch
         {
-            Topic.Hero => Press("tutorial_hero_info2", Scene.All<HeroUICell>().Find(cell => cell.curHero is { } hero && Profile.Owns(hero) && hero.charID != Player.mainHero)?.Node),
+            Topic.Hero =>
+                Press("tutorial_hero_info2",
+                    Scene.All<HeroUICell>().Find(cell =>
+                        cell.curHero is { } hero && Profile.Owns(hero) && hero.charID != Player.mainHero)?.Node),
             Topic.Skills => Read("tutorial_hero_info3", tab.heroDetailUI.listHeroSkillUI.Node),
             _ => Read("tutorial_hero_info4", tab.heroDetailUI.passive.Node)
         };

@@ -10,7 +10,8 @@ public sealed class TutorialUpgradeWeapon : Lesson
         public override bool IsDue => (Property.GetInt(SentHome) == 1 || TutorialChain.WaitsAt(TutorialStep.FirstHero)) && CanTeach;
 
         /// <summary>Who has raised a weapon by himself needs no lesson.</summary>
-        bool CanTeach => !IsLearnt && !FeatureLockData.Of("TabCraft").IsLocked && Weapon is not null && Weapons.TrueForAll(weapon => weapon.level <= 1);
+        bool CanTeach => !IsLearnt && !FeatureLockData.Of("TabCraft").IsLocked && Weapon is not null
+            && Weapons.TrueForAll(weapon => weapon.level <= 1);
 
         /// <summary>After a win: once, if there is something to teach, the lesson is to wait at home.</summary>
         public bool TrySendHome()
@@ -26,7 +27,8 @@ public sealed class TutorialUpgradeWeapon : Lesson
     static List<ItemModel> Weapons => GameItemManager.ListOf(ItemType.Weapon);
 
     /// <summary>One whose next level the player can pay; best one that a hero wears.</summary>
-    static ItemModel? Weapon => Weapons.Where(weapon => !ItemUpgrade.IsTop(weapon) && Wallet.CanPay(ItemUpgrade.ScrapPrice(weapon))).MaxBy(weapon => weapon.equip);
+    static ItemModel? Weapon =>
+        Weapons.Where(weapon => !ItemUpgrade.IsTop(weapon) && Wallet.CanPay(ItemUpgrade.ScrapPrice(weapon))).MaxBy(weapon => weapon.equip);
 
     protected override Tip? Next()
     {
@@ -39,10 +41,12 @@ public sealed class TutorialUpgradeWeapon : Lesson
         if (isRaised)
         {
             if (CloseButton is { } close) return Press("tutorial_weapon3", close);
-            return HomeController.instance is { curHomeTab: not HomeTab.Fight } ? Press("tutorial_weapon3", TabButton(GameTabbar.Tabbar.Fight)) : null;
+            return HomeController.instance is { curHomeTab: not HomeTab.Fight }
+                ? Press("tutorial_weapon3", TabButton(GameTabbar.Tabbar.Fight)) : null;
         }
         if (detail != null) return Press("tutorial_weapon2", detail.btnUpgradeScrap.Node);
-        if (HomeController.instance is not { curHomeTab: HomeTab.Craft }) return Press("tutorial_equip_weapon1", TabButton(GameTabbar.Tabbar.Craft));
+        if (HomeController.instance is not { curHomeTab: HomeTab.Craft })
+            return Press("tutorial_equip_weapon1", TabButton(GameTabbar.Tabbar.Craft));
         var chosen = Weapon;
         return Press("tutorial_weapon1", Scene.All<ItemUI>().Find(cell => cell.curItems == chosen)?.Node);
     }

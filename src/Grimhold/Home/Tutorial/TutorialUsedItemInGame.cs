@@ -13,16 +13,20 @@ public sealed class TutorialUsedItemInGame : Lesson
         foreach (var items in Hud?.listItemObj ?? []) items.IsOn = true;
     }
 
-    protected override Tip? Next() => hasCalled ? null : Press(hasMended ? "tutorial_item_ingame2" : "tutorial_item_ingame1", Item is { } item ? BattleDrawer.WayTo(item) : null);
+    protected override Tip? Next() => hasCalled ? null
+        : Press(hasMended ? "tutorial_item_ingame2" : "tutorial_item_ingame1", Item is { } item ? BattleDrawer.WayTo(item) : null);
 
     /// <summary>The one to use now.</summary>
-    Node? Item => InGameSkillManager.GetInstance()?.listSkill.Find(item => item.skillID == (hasMended ? Radio : Medkit) && item is { canUsedSkill: true, _skillItemDBModel.numb: > 0 })?.Node;
+    Node? Item =>
+        InGameSkillManager.GetInstance()?.listSkill.Find(item =>
+            item.skillID == (hasMended ? Radio : Medkit) && item is { canUsedSkill: true, _skillItemDBModel.numb: > 0 })?.Node;
 
     /// <summary>The first one counts: whoever leaves now keeps the items.</summary>
     protected override void OnPressed()
     {
         if (Item is { IsActive: false }) return; // it was the drawer's arrow
-        (hasMended, hasCalled) = (true, hasMended);
+        hasCalled = hasMended;
+        hasMended = true;
         if (!hasCalled) OnOver();
     }
 

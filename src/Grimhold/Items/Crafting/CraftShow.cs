@@ -22,7 +22,9 @@ public sealed class CraftShow : Component
     /// <param name="ended">Comes in any case.</param>
     public void Play(Action present, Action ended)
     {
-        (this.present, this.ended, bgLockAction.IsOn) = (present, ended, true);
+        this.present = present;
+        this.ended = ended;
+        bgLockAction.IsOn = true;
         Run(ShowParticleCraft());
     }
 
@@ -42,7 +44,8 @@ public sealed class CraftShow : Component
             anvil.Play("AnvilIsStruck");
             yield return Wait.Seconds(Blow);
         }
-        (particleCraft.IsOn, particleEnd.IsOn) = (false, true);
+        particleCraft.IsOn = false;
+        particleEnd.IsOn = true;
         sounds.PlaySound(SoundManager.LevelUpItem, 1);
         sounds.PlaySound("craft_end", 1);
         yield return Wait.Seconds(Beat);

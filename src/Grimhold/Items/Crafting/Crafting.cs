@@ -11,10 +11,12 @@ public static class Crafting
 
     /// <summary>Only materials can be bought; equipment that a recipe asks for has to be found.</summary>
     static IEnumerable<CraftItem> ToBuy(CraftModel recipe) =>
-        recipe.listCraftItems.Where(ingredient => Missing(ingredient) > 0 && Definitions.Item(ingredient.itemId)!.itemType == ItemType.Material);
+        recipe.listCraftItems.Where(ingredient =>
+            Missing(ingredient) > 0 && Definitions.Item(ingredient.itemId)!.itemType == ItemType.Material);
 
     public static Price PriceOfMissing(CraftModel recipe) =>
-        Price.Gems(ToBuy(recipe).Sum(ingredient => Missing(ingredient) * Game.GetMaterialPrice(Definitions.Item(ingredient.itemId)!.gameItemType)));
+        Price.Gems(ToBuy(recipe)
+            .Sum(ingredient => Missing(ingredient) * Game.GetMaterialPrice(Definitions.Item(ingredient.itemId)!.gameItemType)));
 
     public static bool BuyMissing(CraftModel recipe)
     {
@@ -25,7 +27,9 @@ public static class Crafting
 
     public static void GiveMissing(CraftModel recipe)
     {
-        foreach (var ingredient in ToBuy(recipe)) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Material, ingredient.itemId, Missing(ingredient)), CurrencySource.Other);
+        foreach (var ingredient in ToBuy(recipe))
+            GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Material, ingredient.itemId, Missing(ingredient)),
+                CurrencySource.Other);
         ItemUpgrade.Changed.RaiseLater();
     }
 
@@ -60,7 +64,8 @@ public static class Crafting
     static void Take(CraftItem ingredient)
     {
         var stacks = Profile.GetItemCraftWithID(ingredient.itemId);
-        foreach (var stack in stacks.Take(ingredient.numbItem)) GameItemManager.GetInstance().RemoveItem(stack._itemModel!, stacks.Count == 1 ? ingredient.numbItem : 1);
+        foreach (var stack in stacks.Take(ingredient.numbItem))
+            GameItemManager.GetInstance().RemoveItem(stack._itemModel!, stacks.Count == 1 ? ingredient.numbItem : 1);
     }
 
     /// <param name="region">"1" for too few coins, "2" for anything else.</param>

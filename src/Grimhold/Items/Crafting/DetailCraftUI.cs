@@ -48,7 +48,9 @@ public sealed class DetailCraftUI : Component
         var missing = recipe is null ? Price.Gems(0) : Crafting.PriceOfMissing(recipe);
         btnFillMaterial.Node.IsOn = missing.Amount > 0;
         if (item is null) return;
-        (lblName.Term, lblName.Tint, lblType.Term) = (item.name, Color.Lerp(imgGlow.Tint, Color.White, 0.35f), $"{item.itemType}");
+        lblName.Term = item.name;
+        lblName.Tint = Color.Lerp(imgGlow.Tint, Color.White, 0.35f);
+        lblType.Term = $"{item.itemType}";
         lblPrice.Show(Crafting.PriceOf(recipe!));
         lblNumbFillgems.Show(missing);
     }

@@ -17,7 +17,8 @@ public sealed class ItemRecipeUI : Component
     {
         curRecipe = recipe;
         (imgCenter.Sprite, imgRecipe.Sprite) = (Rarity.CellOf(recipe.gameItemType), GamePrefabsManager.instance.GetImageRecipe(recipe));
-        (imgRecipeType.Sprite, lblName.Term) = (Crafting.ItemOf(recipe).sprItem, recipe.name);
+        imgRecipeType.Sprite = Crafting.ItemOf(recipe).sprItem;
+        lblName.Term = recipe.name;
         lblNumb.Write($"x{recipe.numbCraft}");
         imgNews?.IsOn = Game.listNewRecipeID.Contains(recipe.craftId);
         canCraftObj?.IsOn = recipe.canCraft;

@@ -53,7 +53,8 @@ public sealed class ListItemRecipeUI : Component
 
     void ShowListItem(List<CraftModel> recipes)
     {
-        var owned = recipes.Where(recipe => isdebug || recipe.numbCraft > 0).OrderByDescending(recipe => recipe.canCraft).ThenByDescending(recipe => recipe.numbCraft).ToList();
+        var owned = recipes.Where(recipe => isdebug || recipe.numbCraft > 0).OrderByDescending(recipe => recipe.canCraft)
+            .ThenByDescending(recipe => recipe.numbCraft).ToList();
         listItemRecipeUI.Show(owned, (ItemRecipeUI cell, CraftModel recipe) =>
         {
             cell.SetRecipeData(recipe);

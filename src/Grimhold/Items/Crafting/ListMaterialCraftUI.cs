@@ -30,7 +30,8 @@ public sealed class ListMaterialCraftUI : Component
             Put(materials[i], used.ElementAtOrDefault(i));
         }
         if (recipe is not null) recipeUI.SetRecipeData(recipe);
-        Put(recipeUI, recipe is null ? null : used.Contains(posBottom) ? posAside : posBottom);
+        var free = used.Contains(posBottom) ? posAside : posBottom;
+        Put(recipeUI, recipe is null ? null : free);
     }
 
     static void Put(MaterialRecipeItemUI slot, Node? socket)

@@ -18,23 +18,32 @@ public sealed class PopupCraftReward : Component
     {
         var item = ItemStats.Preview(definition, 1, 1);
         Show(item.name, item.gameItemType);
-        (_imgItemBG.Sprite, _imgItemIcon.Sprite) = (Rarity.CellOf(item.gameItemType), item.sprItem);
+        _imgItemBG.Sprite = Rarity.CellOf(item.gameItemType);
+        _imgItemIcon.Sprite = item.sprItem;
         if (item.itemType == ItemType.Material) return;
         var main = ItemStats.Of(item, null).First();
         var face = ItemStats.FaceOf(main);
-        (stat.IsOn, _imgStatIcon.Sprite, _txtStatName.Term, _txtStatValue.Text) = (true, Sprites.Get(face.Picture), face.Term, ItemStats.Text(main, ItemStats.Value(item, main)));
+        _txtStatValue.Text = ItemStats.Text(main, ItemStats.Value(item, main));
+        stat.IsOn = true;
+        _imgStatIcon.Sprite = Sprites.Get(face.Picture);
+        _txtStatName.Term = face.Term;
     }
 
     void ShowAlliesHero(CharacterModel ally)
     {
         Show(ally.name, ally.gameItemType);
-        (lblTitle.Term, _imgItemBG.Node.IsOn, _alliesUI.Node.IsOn) = ("received", false, true);
+        lblTitle.Term = "received";
+        _imgItemBG.Node.IsOn = false;
+        _alliesUI.Node.IsOn = true;
         _alliesUI.setHeroData(ally);
     }
 
     void Show(string name, GameItemsType rare)
     {
         rarity.SetItemType(rare);
-        (rarity.lblRare.Text, _imgGlow.Tint, _txtItemName.Term, stat.IsOn) = (Rarity.NameOf(rare).ToUpperInvariant(), Rarity.ColourOf(rare), name, false);
+        rarity.lblRare.Text = Rarity.NameOf(rare).ToUpperInvariant();
+        _imgGlow.Tint = Rarity.ColourOf(rare);
+        _txtItemName.Term = name;
+        stat.IsOn = false;
     }
 }

@@ -15,6 +15,7 @@ public sealed class RecipeDetailUI : Component
         lblHeroType.Term = $"{Definitions.Item(recipe.itemID)!.itemType}";
         rarity.SetItemType(recipe.gameItemType);
         rarity.lblRare.Text = Texts.Format("item_rarity", Rarity.NameOf(recipe.gameItemType).ToUpperInvariant());
-        lblIngredients.Text = string.Join('\n', recipe.listCraftItems.Select(ingredient => $"{ingredient.numbItem} x {Texts.Get(ingredient.itemName)}"));
+        lblIngredients.Text = string.Join('\n',
+            recipe.listCraftItems.Select(ingredient => $"{ingredient.numbItem} x {Texts.Get(ingredient.itemName)}"));
     }
 }

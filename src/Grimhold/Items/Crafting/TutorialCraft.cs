@@ -20,7 +20,8 @@ public sealed class TutorialCraft : Lesson
         {
             if (Property.GetInt(Given) == 1) return;
             Property.SetInt(Given, 1);
-            if (Recipe.numbCraft < 1) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Recipe, FirstRecipe, 1), CurrencySource.Other);
+            if (Recipe.numbCraft < 1)
+                GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.Recipe, FirstRecipe, 1), CurrencySource.Other);
             Crafting.GiveMissing(Recipe);
         }
     }
@@ -29,6 +30,8 @@ public sealed class TutorialCraft : Lesson
     {
         if (Forge is not { } forge) return PutOff();
         if (forge.show.IsPlaying || Recipe.numbCraft < 1) return null;
-        return Press("tutorial_16", forge.curRecipe == Recipe ? forge.btnCraft.Node : Scene.All<ItemRecipeUI>().FirstOrDefault(cell => cell.curRecipe == Recipe)?.Node);
+        return Press("tutorial_16",
+            forge.curRecipe == Recipe ? forge.btnCraft.Node
+                : Scene.All<ItemRecipeUI>().FirstOrDefault(cell => cell.curRecipe == Recipe)?.Node);
     }
 }

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Equal items melt into one of a higher rank. Three of a rank make one of the next, so each is worth a power of three in cards.</summary>
+/// <summary>
+/// Equal items melt into one of a higher rank. Three of a rank make one of the next, so each is worth a power of three in cards.
+/// </summary>
 public static class Fusion
 {
     public static int CardsOf(int evolution) => (int)Math.Pow(3, evolution - 1);
@@ -16,7 +18,8 @@ public static class Fusion
     /// <summary>Takes the copies and raises the item, if they are worth exactly that.</summary>
     public static bool Fuse(ItemModel item, IReadOnlyList<ItemModel> copies, int evolution)
     {
-        if (evolution > item.evolutionList.Count || Profile.GetItemModelWithCounter(item.counterID) is not { } row || !copies.All(copy => CanMeltInto(copy, item))
+        if (evolution > item.evolutionList.Count || Profile.GetItemModelWithCounter(item.counterID) is not { } row
+            || !copies.All(copy => CanMeltInto(copy, item))
             || copies.Count == 0 || copies.Sum(copy => CardsOf(copy.evolutionLevel)) != CardsNeeded(item, evolution)) return false;
         foreach (var copy in copies) GameItemManager.GetInstance().RemoveItem(copy, 1);
         row.evolutionLevel = evolution;

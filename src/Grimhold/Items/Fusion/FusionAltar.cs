@@ -27,11 +27,17 @@ public sealed class FusionAltar : Component
     public void Play(Sprite? picture, IEnumerable<Sprite?> offerings, Action revealed, bool isSuccess = true)
     {
         Rest();
-        (this.revealed, this.isSuccess, imgItem.Sprite) = (revealed, isSuccess, picture);
+        this.revealed = revealed;
+        this.isSuccess = isSuccess;
+        imgItem.Sprite = picture;
         target.IsOn = left.IsOn = right.IsOn = false;
         gathering.IsOn = skip.IsOn = true;
         var shown = offerings.Take(MostOfferings).ToList();
-        for (int i = 0; i < listOffering.Count; i++) (listOffering[i].Node.IsOn, listOffering[i].Sprite) = (i < shown.Count, shown.ElementAtOrDefault(i));
+        for (int i = 0; i < listOffering.Count; i++)
+        {
+            listOffering[i].Node.IsOn = i < shown.Count;
+            listOffering[i].Sprite = shown.ElementAtOrDefault(i);
+        }
         Circle(shown.Count, 0);
         gathering.Count(0, 1, Gathers, part => Circle(shown.Count, part)).Ease(Ease.Linear).Real().Then(ShowRest);
         SoundManager.GetInstance().PlaySound(SoundManager.EvolutionSound, 1);

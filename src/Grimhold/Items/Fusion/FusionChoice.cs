@@ -15,7 +15,8 @@ public sealed class FusionChoice
     public bool Suits(ItemModel item)
     {
         foreach (var chosen in slots)
-            if (chosen is not null && (chosen.itemID != item.itemID || chosen.evolutionLevel != item.evolutionLevel || Fusion.IsTop(item))) return false;
+            if (chosen is not null && (chosen.itemID != item.itemID || chosen.evolutionLevel != item.evolutionLevel || Fusion.IsTop(item)))
+                return false;
         return item.equip == 0 || slots[0] is null;
     }
 

@@ -11,6 +11,7 @@ public sealed class FusionOptionUI : Component
     {
         lblNumStarEvo.Text = $"{evolution}";
         lblProgressValue.Text = $"{ItemStats.Number(progress * 100)}%";
-        (imgProgress.Fill, selectObj.IsOn) = (progress, isChosen);
+        imgProgress.Fill = progress;
+        selectObj.IsOn = isChosen;
     }
 }

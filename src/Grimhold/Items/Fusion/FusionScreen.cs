@@ -21,7 +21,8 @@ public abstract class FusionScreen : Component
     public virtual void Begin()
     {
         altar.Rest();
-        (listItemObj.IsOn, resultObj.IsOn) = (true, false);
+        listItemObj.IsOn = true;
+        resultObj.IsOn = false;
         listItemObj.Get<CanvasGroup>()!.IsInteractable = true;
         listItemObj.Get<CanvasGroup>()!.Alpha = 1;
         LoadListItem();
@@ -51,10 +52,12 @@ public abstract class FusionScreen : Component
     {
         if (!Fusion.Fuse(item, copies, evolution)) return;
         var list = listItemObj.Get<CanvasGroup>()!;
-        (list.IsInteractable, list.Alpha) = (false, 0.45f);
+        list.IsInteractable = false;
+        list.Alpha = 0.45f;
         altar.Play(item.sprItem, copies.Select(copy => copy.sprItem), () =>
         {
-            (listItemObj.IsOn, resultObj.IsOn) = (false, true);
+            listItemObj.IsOn = false;
+            resultObj.IsOn = true;
             ShowSlot(0, item);
             _newItemFusion.SetItemDetail(item, null);
         });

@@ -11,8 +11,13 @@ public sealed class FusionStatUI : Component
     {
         var face = ItemStats.FaceOf(stat);
         float now = ItemStats.Value(item, stat), after = ItemStats.Value(fused, stat);
-        (imgStat.Sprite, lblName.Term, lblCurrent.Text) = (Sprites.Get(face.Picture), face.Term, ItemStats.Text(stat, after));
-        lblCompare.Text = Fusion.IsTop(item) ? Texts.Get("max_level") : now > 0 && after > now ? $"+{ItemStats.Number((after - now) * 100 / now)}%" : "";
-        (bar.imgCurrent.Fill, bar.imgStart.Fill) = (1, now / after);
+        imgStat.Sprite = Sprites.Get(face.Picture);
+        lblName.Term = face.Term;
+        lblCurrent.Text = ItemStats.Text(stat, after);
+        if (Fusion.IsTop(item)) lblCompare.Text = Texts.Get("max_level");
+        else if (now > 0 && after > now) lblCompare.Text = $"+{ItemStats.Number((after - now) * 100 / now)}%";
+        else lblCompare.Text = "";
+        bar.imgCurrent.Fill = 1;
+        bar.imgStart.Fill = now / after;
     }
 }

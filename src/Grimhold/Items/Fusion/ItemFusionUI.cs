@@ -5,5 +5,9 @@ public sealed class ItemFusionUI : Component
 {
     public Node checkObj, lockObj;
 
-    public void Show(bool isSelect, bool isLocked = false) => (checkObj.IsOn, lockObj.IsOn) = (isSelect, isLocked);
+    public void Show(bool isSelect, bool isLocked = false)
+    {
+        checkObj.IsOn = isSelect;
+        lockObj.IsOn = isLocked;
+    }
 }

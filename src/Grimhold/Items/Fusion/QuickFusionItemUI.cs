@@ -20,7 +20,8 @@ public sealed class QuickFusionItemUI : FusionScreen
 
     public override void Begin()
     {
-        (plan, curEvoSelect) = (new(itemFusionModel), 0);
+        plan = new(itemFusionModel);
+        curEvoSelect = 0;
         base.Begin();
         listItemsCell.ScrollTo(0);
     }

@@ -18,7 +18,8 @@ public sealed class BlackMarket : Component
         market.CheckPeriod();
         lblResetTime.To(market.PeriodEnd, seconds => $"{Texts.Get("reset_in")} {OstrelHelper.ForMatTimeCounterPVPSeason(seconds)}");
         lblResetCost.Show(market.ResetPrice);
-        listItemBlackMarketUI.Show(Enumerable.Range(0, market.Shelves.Count + (market.SlotPrice is null ? 0 : 1)), (ItemBlackMarketUI cell, int shelf) =>
+        listItemBlackMarketUI.Show(Enumerable.Range(0, market.Shelves.Count + (market.SlotPrice is null ? 0 : 1)),
+            (ItemBlackMarketUI cell, int shelf) =>
         {
             if (shelf < market.Shelves.Count) cell.SetBlackMarketItem(market.Shelves[shelf]);
             else if (market.SlotPrice is { } price) cell.SetAddSlot(price);
@@ -43,11 +44,13 @@ public sealed class BlackMarket : Component
     }
 
     public static void AskToBuy(MarketOffer offer, CurrencySpendSource coinSource) =>
-        Ask(offer.Price, offer.CoinsOnly ? "buy_item_coins_msg" : "buy_item_gem_msg", () => BlackMarketManager.GetInstance().Buy(offer, coinSource));
+        Ask(offer.Price, offer.CoinsOnly ? "buy_item_coins_msg" : "buy_item_gem_msg",
+            () => BlackMarketManager.GetInstance().Buy(offer, coinSource));
 
     public static void AskToUnlockSlot()
     {
         var market = BlackMarketManager.GetInstance();
-        if (market.SlotPrice is { } price) Ask(price, price.Currency == Currency.Gems ? "buy_slot_black_market_gem" : "buy_slot_black_market_coins", market.UnlockNewSlot);
+        if (market.SlotPrice is { } price)
+            Ask(price, price.Currency == Currency.Gems ? "buy_slot_black_market_gem" : "buy_slot_black_market_coins", market.UnlockNewSlot);
     }
 }

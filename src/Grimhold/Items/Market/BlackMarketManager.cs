@@ -32,8 +32,15 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
     public Price ResetPrice => Price.Gems(Math.Pow(Model.nextResetCost, row.numbReset) * Model.resetCost);
 
     /// <summary>Of the next shelf; none if all are open.</summary>
-    public Price? SlotPrice => row.slotExpand >= Model.slotExpand ? null
-        : Model.listSlotPruchase[row.slotExpand] is var slot && slot.gem > 0 ? Price.Gems(slot.gem) : Price.Coins(slot.coins);
+    public Price? SlotPrice
+    {
+        get
+        {
+            if (row.slotExpand >= Model.slotExpand) return null;
+            if (Model.listSlotPruchase[row.slotExpand] is var slot && slot.gem > 0) return Price.Gems(slot.gem);
+            return Price.Coins(slot.coins);
+        }
+    }
 
     static BlackMarketModel Model => Definitions.Get<BlackMarketModel>();
     static IEnumerable<BlackMarketItemModel> Priced => Model.listItems.Where(offer => offer.coins > 0 || offer.gem > 0);
@@ -42,11 +49,13 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
     protected override void Load()
     {
         row = Db.First<BlackMarketDBModel>() ?? new() { id = 1 };
-        (row.slotExpand, row.numbReset) = (Math.Clamp(row.slotExpand, 0, Model.slotExpand), Math.Max(row.numbReset, 0));
+        row.slotExpand = Math.Clamp(row.slotExpand, 0, Model.slotExpand);
+        row.numbReset = Math.Max(row.numbReset, 0);
         listItemsRemain = [.. Priced];
         foreach (var entry in (row.listItemID ?? "").Split('#').Take(Slots))
         {
-            if (!int.TryParse(entry.Replace(ForCoins, ""), CultureInfo.InvariantCulture, out int id) || listItemsRemain.Find(offer => offer.itemID == id) is not { } known) continue;
+            if (!int.TryParse(entry.Replace(ForCoins, ""), CultureInfo.InvariantCulture, out int id)
+                || listItemsRemain.Find(offer => offer.itemID == id) is not { } known) continue;
             listItemsRemain.Remove(known);
             listCurItem.Add(MarketOffer.Of(known, entry.EndsWith(ForCoins)));
         }
@@ -98,7 +107,9 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
 
     public bool UnlockNewSlot()
     {
-        if (SlotPrice is not { } price || !Wallet.TryPay(price, price.Currency == Currency.Gems ? CurrencySpendSource.BuyWeapon : CurrencySpendSource.Other)) return false;
+        if (SlotPrice is not { } price
+            || !Wallet.TryPay(price, price.Currency == Currency.Gems ? CurrencySpendSource.BuyWeapon : CurrencySpendSource.Other))
+            return false;
         row.slotExpand++;
         shelves.Add(Draw(CoinsLater));
         Write();

@@ -13,20 +13,27 @@ public sealed class ItemBlackMarketUI : Component
 
     public void SetBlackMarketItem(MarketOffer? offer)
     {
-        (infoObj.IsOn, soldObj.IsOn, exPandObj.IsOn) = (offer is not null, offer is null, false);
+        infoObj.IsOn = offer is not null;
+        soldObj.IsOn = offer is null;
+        exPandObj.IsOn = false;
         if (offer is not null && offer != curItem) infoObj.Get<Animator>()!.Play("ShelfIsStocked");
         curItem = offer;
         if (offer is null) return;
         var reward = offer.Reward;
         (imgCenter.Sprite, imgItem.Sprite) = (Rarity.CellOf(Rarity.Of(reward)), GamePrefabsManager.instance.GetRewardSprite(reward));
-        (lblName.Term, lblNumb.Text, vipSale.IsOn) = (reward.Term, $"x{reward.Amount}", MarketOffer.IsVip);
+        lblName.Term = reward.Term;
+        lblNumb.Text = $"x{reward.Amount}";
+        vipSale.IsOn = MarketOffer.IsVip;
         saleObj.Show(offer.Model.sale);
         btnBuy.Show(offer.Price);
     }
 
     public void SetAddSlot(Price price)
     {
-        (curItem, infoObj.IsOn, soldObj.IsOn, exPandObj.IsOn) = (null, false, false, true);
+        curItem = null;
+        infoObj.IsOn = false;
+        soldObj.IsOn = false;
+        exPandObj.IsOn = true;
         btnExpand.Show(price);
     }
 

@@ -5,5 +5,9 @@ public sealed class SaleTag : Component
 {
     public Label lblSale;
 
-    public void Show(float percent) => (Node.IsOn, lblSale.Text) = (percent > 0, $"-{ItemStats.Number(percent)}%");
+    public void Show(float percent)
+    {
+        Node.IsOn = percent > 0;
+        lblSale.Text = $"-{ItemStats.Number(percent)}%";
+    }
 }

@@ -34,7 +34,8 @@ public sealed class RecycleListItemUI : Component
 
     void LoadUI()
     {
-        var others = GameItemManager.ListOf(ItemType.Weapon).Where(GameItemManager.IsSpare).Except(listItemRecycleModel).OrderByDescending(weapon => weapon.GetItemCP()).ToList();
+        var others = GameItemManager.ListOf(ItemType.Weapon).Where(GameItemManager.IsSpare).Except(listItemRecycleModel)
+            .OrderByDescending(weapon => weapon.GetItemCP()).ToList();
         listItemRecycle.Show<ItemModel, ItemUI>(listItemRecycleModel, Fill);
         listAllItem.Show<ItemModel, ItemUI>(others, Fill);
         empty.IsOn = others.Count == 0;

@@ -7,13 +7,14 @@ public static class Recycling
     const int LevelsOfTheWeapon = 5, MostWins = 2;
 
     /// <summary>
-    /// Every level counts at the price of the next one; the content check keeps level caps below where that would pay. For a weapon of a later
-    /// age, which gifts and gems bring, the scrap of a few wins is the most: it would buy all levels of the others.
+    /// Every level counts at the price of the next one; the content check keeps level caps below where that would pay. For a weapon of a
+    /// later age, which gifts and gems bring, the scrap of a few wins is the most: it would buy all levels of the others.
     /// </summary>
     public static double ScrapFor(ItemModel weapon)
     {
         double win = BattlePay.Scrap, level = Math.Min(MathF.Pow(Growth, weapon.level - 1) * (double)weapon.lvUpGold, win);
-        return (Math.Min(LevelsOfTheWeapon * (double)weapon.lvUpGold, MostWins * win) + ShareOfLevels * (weapon.level - 1) * level) * GameConstant.recycleScrapFactor[weapon.evolutionLevel - 1];
+        return (Math.Min(LevelsOfTheWeapon * (double)weapon.lvUpGold, MostWins * win) + ShareOfLevels * (weapon.level - 1) * level)
+            * GameConstant.recycleScrapFactor[weapon.evolutionLevel - 1];
     }
 
     /// <summary>Takes the weapons; the popup that shows the scrap gives it in the same frame.</summary>

@@ -6,27 +6,32 @@ public static class Selling
     const float ShareOfOffer = 0.1f;
     const long LeastPrice = 100;
 
-    /// <summary>For each gem that a thing costs it fetches this part of a battle's coins at the most, but so many coins in any case.</summary>
+    /// <summary>
+    /// For each gem that a thing costs it fetches this part of a battle's coins at the most, but so many coins in any case.
+    /// </summary>
     const double BattlesForAGem = 0.01, CoinsForAGem = 30;
 
     /// <summary>
-    /// For one piece: a tenth of what the black market asks for it, else by its rarity. Things of a later age fetch no more than the campaign
-    /// allows, or gems would turn into riches by way of the market.
+    /// For one piece: a tenth of what the black market asks for it, else by its rarity. Things of a later age fetch no more than the
+    /// campaign allows, or gems would turn into riches by way of the market.
     /// </summary>
     public static long UnitPrice(Ware ware) => UnitPrice(ware, BattlePay.Coins);
 
     /// <param name="pay">Coins of a battle.</param>
     internal static long UnitPrice(Ware ware, double pay)
     {
-        var offer = ware.Recipe is { } recipe ? BlackMarketManager.GetBlackMarketRecipe(recipe.craftId) : BlackMarketManager.GetBlackMarketItemWithItem(ware.Item);
-        double price = offer is null ? GamePrefabsManager.instance.itemSellMoney[(int)ware.Item.gameItemType] : (offer.coins - offer.coinSale) * ShareOfOffer;
+        var offer = ware.Recipe is { } recipe ? BlackMarketManager.GetBlackMarketRecipe(recipe.craftId)
+            : BlackMarketManager.GetBlackMarketItemWithItem(ware.Item);
+        double price = offer is null ? GamePrefabsManager.instance.itemSellMoney[(int)ware.Item.gameItemType]
+            : (offer.coins - offer.coinSale) * ShareOfOffer;
         return Math.Max((long)Math.Min(price, GemsFor(ware, offer) * Math.Max(CoinsForAGem, BattlesForAGem * pay)), LeastPrice);
     }
 
     /// <summary>The fewest for which one piece can be had; without end if gems don't buy it.</summary>
     static double GemsFor(Ware ware, BlackMarketItemModel? offer)
     {
-        double atMarket = offer is { gem: > 0 } ? (offer.gem - offer.gemSale) / (double)Math.Max(offer.items.numbItems, 1) : double.PositiveInfinity;
+        double atMarket = offer is { gem: > 0 } ? (offer.gem - offer.gemSale) / (double)Math.Max(offer.items.numbItems, 1)
+            : double.PositiveInfinity;
         double elsewhere = ware switch
         {
             { Recipe: not null } => 0,

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>One fight of the boss event. What it earns is in the save from that moment on: leaving loses only the boss who still stands.</summary>
+/// <summary>
+/// One fight of the boss event. What it earns is in the save from that moment on: leaving loses only the boss who still stands.
+/// </summary>
 public sealed class BossEventFight(int tier)
 {
     public const string SceneName = "BossEventScene";
@@ -31,7 +33,8 @@ public sealed class BossEventFight(int tier)
     public static bool Begin(int tier)
     {
         if (Main.IsChangingScene || !Wallet.Require(BossTickets.OfFight) || !Main.goToScecen(SceneName)) return false;
-        (Game.bossTier, Game.gamePlayType) = (tier, GamePlayType.Boss);
+        Game.bossTier = tier;
+        Game.gamePlayType = GamePlayType.Boss;
         return Wallet.TryPay(BossTickets.OfFight, CurrencySpendSource.BossTicket);
     }
 
@@ -66,7 +69,8 @@ public sealed class BossEventFight(int tier)
 
     void Earn(double points, double damage)
     {
-        (numbBossPoint, totalDMG) = (numbBossPoint + points, totalDMG + damage);
+        numbBossPoint += points;
+        totalDMG += damage;
         BossPointDBAssetData.AddBossPoint(points);
         BossEventServerAssetData.SetBossEventDamage(BossEventServerAssetData.GetBossEventTotalDMG() + damage);
     }

@@ -8,7 +8,8 @@ public static class BossExchange
     public static List<StarRewardModel> Prizes => Definitions.Get<BossEventAssetData>().listEndlessPrizeModel;
     public static bool IsFirst => BossEventServerAssetData.GetBossPointNumbEx() == 0;
 
-    public static Price PriceOf(StarRewardModel prize, int count = 1) => new(Currency.BossPoints, (double)prize.bossPoint * count / (IsFirst ? 2 : 1));
+    public static Price PriceOf(StarRewardModel prize, int count = 1) =>
+        new(Currency.BossPoints, (double)prize.bossPoint * count / (IsFirst ? 2 : 1));
 
     /// <summary>What one of it gives.</summary>
     public static LevelBonusItemModel EntryOf(StarRewardModel prize)

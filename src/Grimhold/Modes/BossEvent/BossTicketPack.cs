@@ -5,7 +5,8 @@ sealed class BossTicketPack : PackRule
 {
     const int Tickets = 10;
 
-    public static int Id => Definitions.Get<StorePackData>().listStorePackID.Find(screen => screen.name == nameof(BossTabUI))!.listPack[0].packID;
+    public static int Id =>
+        Definitions.Get<StorePackData>().listStorePackID.Find(screen => screen.name == nameof(BossTabUI))!.listPack[0].packID;
 
     public override bool Covers(int packID) => packID == Id;
 

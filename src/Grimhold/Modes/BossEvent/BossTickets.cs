@@ -22,7 +22,8 @@ public static class BossTickets
     public static DateTime? Refill()
     {
         if (GetBossTicket() >= RefilledTo || !OstrelHelper.checkInternetAvail()) return null;
-        if (!Clock.TryRead(BossTicketTimeDBAssetData.GetBossTicketTimeCounter(), out var start) || start > PassedTime.Now) start = Restart();
+        if (!Clock.TryRead(BossTicketTimeDBAssetData.GetBossTicketTimeCounter(), out var start) || start > PassedTime.Now)
+            start = Restart();
         int periods = (int)((PassedTime.Now - start).TotalSeconds / Remote.timeCounterTicket);
         if (periods > 0)
         {

@@ -6,5 +6,6 @@ public sealed partial class Currency
         (amount, _) => Grimhold.BossTickets.Take((int)amount), () => Wallet.Refuse("alert_no_ticket"));
 
     public static readonly Currency BossPoints = new("ui/icon_boss_point", BossPointDBAssetData.GetBossPoint,
-        (amount, _) => BossPointDBAssetData.SetBossPoint(BossPointDBAssetData.GetBossPoint() - amount), () => Wallet.Refuse("alert_no_boss_point"), isWhole: false);
+        (amount, _) => BossPointDBAssetData.SetBossPoint(BossPointDBAssetData.GetBossPoint() - amount),
+        () => Wallet.Refuse("alert_no_boss_point"), isWhole: false);
 }

@@ -14,5 +14,6 @@ public sealed partial class GamePopupController
     // These follow a tap on that one, so they don't wait.
     public void ShowPopupBossPlay(int tier) => ShowKept("PopupSelectBoss").Get<PopupSelectBossUI>()!.ShowPopupBoss(tier);
     public void ShowPopupOutOfTickets(Action got) => ShowKept("PopupOutOfTickets").Get<PopupOutOfTicketsUI>()!.Show(got);
-    public void ShowPopupBossExchange(StarRewardModel prize) => ShowKept("PopupBossExchange").Get<PopupBossExchangeUI>()!.ShowPopupConfirm(prize);
+    public void ShowPopupBossExchange(StarRewardModel prize) =>
+        ShowKept("PopupBossExchange").Get<PopupBossExchangeUI>()!.ShowPopupConfirm(prize);
 }

@@ -2,5 +2,9 @@ namespace Grimhold;
 
 sealed class BossHuntReset : DayReset
 {
-    public override void Run(bool isFirst) => (Player.bossHunterDaily, Player.numbAdsBossHunter) = (0, 0);
+    public override void Run(bool isFirst)
+    {
+        Player.bossHunterDaily = 0;
+        Player.numbAdsBossHunter = 0;
+    }
 }

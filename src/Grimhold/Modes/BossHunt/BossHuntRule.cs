@@ -5,9 +5,12 @@ sealed class BossHuntRule : RecordRule
 {
     protected override string? FaultOf(DefinitionFile.Value value) => value.Content switch
     {
-        ListBossModel all when all.listBossModel[0].levelRequest > FeatureLockData.Of("BossHunter").Opening.Index => "the hunt opens before its first boss does",
-        BossHunterModel boss when !Templates.Exists($"BossHunter{boss.bossID}") || BossHunterAsset.GetGameObjectByID(boss.bossID) is null => $"boss {boss.bossID} has no template or no definition",
-        BossModel tier when tier.commonPrizeRate + tier.rarePrizeRate + tier.epicPrizeRate + tier.legendDaryPrizeRate > 100 => "the chances of a prize come to more than 100",
+        ListBossModel all when all.listBossModel[0].levelRequest > FeatureLockData.Of("BossHunter").Opening.Index =>
+            "the hunt opens before its first boss does",
+        BossHunterModel boss when !Templates.Exists($"BossHunter{boss.bossID}") || BossHunterAsset.GetGameObjectByID(boss.bossID) is null =>
+            $"boss {boss.bossID} has no template or no definition",
+        BossModel tier when tier.commonPrizeRate + tier.rarePrizeRate + tier.epicPrizeRate + tier.legendDaryPrizeRate > 100 =>
+            "the chances of a prize come to more than 100",
         _ => null
     };
 }

@@ -22,7 +22,8 @@ public sealed class BossHunterManager : Store<BossHunterManager>
         listBossHunterDBModel.AddRange(Db.Table<BossHunterDBModel>());
         foreach (var boss in listBossModel)
         {
-            if (!listBossHunterDetailModel.Exists(row => row.bossId == boss.bossID)) Add(listBossHunterDetailModel, new() { bossId = boss.bossID, star = 1 });
+            if (!listBossHunterDetailModel.Exists(row => row.bossId == boss.bossID))
+                Add(listBossHunterDetailModel, new() { bossId = boss.bossID, star = 1 });
             ChooseHighest(boss);
         }
         curBossHunter = listBossModel[0];
@@ -43,7 +44,8 @@ public sealed class BossHunterManager : Store<BossHunterManager>
     /// <summary>Wins and losses at a star level. The row is made when it is first asked for.</summary>
     public BossHunterDBModel GetBossHunterDBModel(int bossID, int bossStar) =>
         listBossHunterDBModel.Find(row => row.bossID == bossID && row.star == bossStar)
-        ?? Add(listBossHunterDBModel, new() { id = listBossHunterDBModel.Select(row => row.id).DefaultIfEmpty().Max() + 1, bossID = bossID, star = bossStar });
+        ?? Add(listBossHunterDBModel,
+            new() { id = listBossHunterDBModel.Select(row => row.id).DefaultIfEmpty().Max() + 1, bossID = bossID, star = bossStar });
 
     public BossHunterDBModel RecordOf(BossHunterModel boss) => GetBossHunterDBModel(boss.bossID, boss.curLevel);
 

@@ -21,7 +21,8 @@ public static class DailyHunts
     public static bool BuyReset()
     {
         if (!Wallet.TryPay(ResetPrice, CurrencySpendSource.BossTicket)) return false;
-        (Player.bossHunterDaily, Player.numbAdsBossHunter) = (0, 0);
+        Player.bossHunterDaily = 0;
+        Player.numbAdsBossHunter = 0;
         Save.SavePlayerData();
         return true;
     }

@@ -6,8 +6,10 @@ static class Taunts
     const int LossesThatDaunt = 2;
 
     [Names("term")]
-    static readonly string[] bossChatStrong = ["boss_taunt_strong_1", "boss_taunt_strong_2", "boss_taunt_strong_3", "boss_taunt_strong_4", "boss_taunt_strong_5"],
-        bossChatNormal = ["boss_taunt_normal_1", "boss_taunt_normal_2", "boss_taunt_normal_3", "boss_taunt_normal_4", "boss_taunt_normal_5"],
+    static readonly string[] bossChatStrong =
+        ["boss_taunt_strong_1", "boss_taunt_strong_2", "boss_taunt_strong_3", "boss_taunt_strong_4", "boss_taunt_strong_5"],
+        bossChatNormal = ["boss_taunt_normal_1", "boss_taunt_normal_2", "boss_taunt_normal_3", "boss_taunt_normal_4",
+            "boss_taunt_normal_5"],
         bossChatWeak = ["boss_taunt_weak_1", "boss_taunt_weak_2", "boss_taunt_weak_3"],
         heroChatStrong = ["hero_taunt_strong_1", "hero_taunt_strong_2"],
         heroChatNormal = ["hero_taunt_normal_1", "hero_taunt_normal_2", "hero_taunt_normal_3"],
@@ -16,11 +18,17 @@ static class Taunts
     public static string OfWinner() => HuntDraw.Of(bossChatStrong);
     public static string InBattle() => HuntDraw.Of(bossChatNormal);
 
-    public static string OfBoss(BossHunterModel boss) => HuntDraw.Of(Lead(boss) switch { > 0 => bossChatStrong, 0 => bossChatNormal, _ => bossChatWeak });
+    public static string OfBoss(BossHunterModel boss) =>
+        HuntDraw.Of(Lead(boss) switch { > 0 => bossChatStrong, 0 => bossChatNormal, _ => bossChatWeak });
 
-    public static string OfHeroes(BossHunterModel boss) =>
-        HuntDraw.Of(Lead(boss) > 0 || BossHunterManager.GetInstance().RecordOf(boss).lose >= LossesThatDaunt ? heroChatWeak : Lead(boss) == 0 ? heroChatNormal : heroChatStrong);
+    public static string OfHeroes(BossHunterModel boss)
+    {
+        bool isDaunted = Lead(boss) > 0 || BossHunterManager.GetInstance().RecordOf(boss).lose >= LossesThatDaunt;
+        if (isDaunted) return HuntDraw.Of(heroChatWeak);
+        return HuntDraw.Of(Lead(boss) == 0 ? heroChatNormal : heroChatStrong);
+    }
 
     /// <summary>Above 0 he is out of reach, at 0 the next to be beaten, below 0 beaten.</summary>
-    static int Lead(BossHunterModel boss) => boss.unlock ? boss.curLevel - BossHunterManager.GetInstance().GetBossDetailWithID(boss.bossID).star : 1;
+    static int Lead(BossHunterModel boss) =>
+        boss.unlock ? boss.curLevel - BossHunterManager.GetInstance().GetBossDetailWithID(boss.bossID).star : 1;
 }

@@ -11,7 +11,8 @@ public class EndlessAssetData
     public List<StarRewardModel> listEndlessPrizeModel = [];
 
     /// <summary>Tokens of a kilometre whose waves are those of a stage.</summary>
-    public double GetLevelToken(int km) => endlessDataModel.levelMoneyValue1 + Math.Pow(endlessDataModel.powerLevel, km) * endlessDataModel.levelMoneyValue2;
+    public double GetLevelToken(int km) =>
+        endlessDataModel.levelMoneyValue1 + Math.Pow(endlessDataModel.powerLevel, km) * endlessDataModel.levelMoneyValue2;
 
     /// <summary>Tokens of a kilometre whose waves are drawn; the measure of skips, absences and lucky prizes, too.</summary>
     public double GetLevelToken2(int km) => Math.Floor(Math.Pow(TokenGrowth, km - 1) * GameConstant.levelTokenBase) * Math.Pow(2, km / 10);
@@ -20,11 +21,13 @@ public class EndlessAssetData
 
     /// <summary>Health of all enemies of a kilometre.</summary>
     public double GetLevelBlood(int km) =>
-        GameConstant.levelStartHP + Math.Pow(GameConstant.levelHPFactor1, Math.Floor(km / GameConstant.levelHPFactor2)) * GameConstant.levelHPBase * km;
+        GameConstant.levelStartHP
+            + Math.Pow(GameConstant.levelHPFactor1, Math.Floor(km / GameConstant.levelHPFactor2)) * GameConstant.levelHPBase * km;
 
     /// <summary>Research points of a new dawn, before any bonus.</summary>
     public double GetNewRPPrestige(int km, int totalHeroLevel) => km < Remote.endlessLevelPrestige ? 0
-        : Math.Floor(Math.Pow(km / 20, 1.6) * (GameConstant.rpPrestigeBase + 10 * (km / 5) + 10 * (totalHeroLevel / 10) * GameConstant.rpPrestigeLevelFactor));
+        : Math.Floor(Math.Pow(km / 20, 1.6)
+            * (GameConstant.rpPrestigeBase + 10 * (km / 5) + 10 * (totalHeroLevel / 10) * GameConstant.rpPrestigeLevelFactor));
 
     /// <summary>How often the street has changed.</summary>
     public int GetBgEndless(int km) => km / endlessDataModel.numbLevelChangeBG;

@@ -18,11 +18,13 @@ public sealed class EndlessConfig
         int below = 0;
         foreach (var rung in list)
         {
-            if (rung is not { listbonusItem: { Count: <= MostPrizes } prizes } || rung.star <= below || !prizes.TrueForAll(CanBeGiven)) return null;
+            if (rung is not { listbonusItem: { Count: <= MostPrizes } prizes } || rung.star <= below || !prizes.TrueForAll(CanBeGiven))
+                return null;
             below = rung.star;
         }
         return list;
     }
 
-    static bool CanBeGiven(LevelBonusItemModel? prize) => prize is { bonusValue: >= 0 and <= MostMoney, numbBonus: <= MostOfOne } && Reward.Of(prize).Fault() is null;
+    static bool CanBeGiven(LevelBonusItemModel? prize) =>
+        prize is { bonusValue: >= 0 and <= MostMoney, numbBonus: <= MostOfOne } && Reward.Of(prize).Fault() is null;
 }

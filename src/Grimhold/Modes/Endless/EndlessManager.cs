@@ -66,13 +66,17 @@ public sealed class EndlessManager : Store<EndlessManager>
     // ---------------------------------------------------------------- while the player is away
 
     /// <summary>Whether the squad walks on by itself.</summary>
-    public bool WalksOffline => OstrelHelper.checkInternetAvail() && endlessDBModel.numbKm > 0 && !string.IsNullOrEmpty(endlessDBModel.lastTimePlayEndless);
+    public bool WalksOffline =>
+        OstrelHelper.checkInternetAvail() && endlessDBModel.numbKm > 0 && !string.IsNullOrEmpty(endlessDBModel.lastTimePlayEndless);
 
     /// <summary>Minutes since the run was last saved; a short absence counts as none.</summary>
     public double GetOfflineTime() =>
-        WalksOffline && Clock.TryRead(endlessDBModel.lastTimePlayEndless, out var last) && (PassedTime.Now - last).TotalMinutes is > LeastMinutesAway and var minutes ? minutes : 0;
+        WalksOffline && Clock.TryRead(endlessDBModel.lastTimePlayEndless, out var last)
+            && (PassedTime.Now - last).TotalMinutes is > LeastMinutesAway and var minutes ? minutes : 0;
 
-    /// <summary>How far the last squad gets in that time. It rests longer after each kilometre, and stops where one blow would fell it.</summary>
+    /// <summary>
+    /// How far the last squad gets in that time. It rests longer after each kilometre, and stops where one blow would fell it.
+    /// </summary>
     public int CheckOfflineKM()
     {
         double dps = 0, blood = 0, left = GetOfflineTime() * 60;
@@ -105,11 +109,15 @@ public sealed class EndlessManager : Store<EndlessManager>
         get
         {
             double points = Tuning.GetNewRPPrestige(endlessDBModel.numbKm, Profile.GetTotalEndlessLevel());
-            return points + points * (ReSearchSkillManager.GetInstance().GetRPPrestige() + ZombieSubscriptionManager.GetInstance().GetPercentRPPrestige()) / 100;
+            return points
+                + points * (ReSearchSkillManager.GetInstance().GetRPPrestige()
+                    + ZombieSubscriptionManager.GetInstance().GetPercentRPPrestige()) / 100;
         }
     }
 
-    /// <summary>Pays the research points and begins the run again. Answers what it paid: nothing if the run is too short, which then goes on.</summary>
+    /// <summary>
+    /// Pays the research points and begins the run again. Answers what it paid: nothing if the run is too short, which then goes on.
+    /// </summary>
     public double Prestige(CurrencySource source)
     {
         if (!CanPrestige) return 0;
@@ -123,7 +131,11 @@ public sealed class EndlessManager : Store<EndlessManager>
     public void ResetRun()
     {
         var row = endlessDBModel;
-        (row.numbKm, row.levelWave, row.levelToken, row.totalToken, row.endlessPoint) = (0, 0, 0, 0, 0);
+        row.numbKm = 0;
+        row.levelWave = 0;
+        row.levelToken = 0;
+        row.totalToken = 0;
+        row.endlessPoint = 0;
         SaveEndlessData(row);
         Reach(0);
         foreach (var hero in Profile.listMainHeroesDB.Values)
@@ -144,7 +156,8 @@ public sealed class EndlessManager : Store<EndlessManager>
     /// A free skip pays the tokens of kilometres where the run has not been: whoever fell back has had the others. One that is bought
     /// pays all from the first on.
     /// </summary>
-    public double TokensOfSkip(int km, bool isBought) => Math.Max(Tuning.GetTotalTokenOnKM(km) - (isBought ? 0 : Tuning.GetTotalTokenOnKM(farthest)), 0);
+    public double TokensOfSkip(int km, bool isBought) =>
+        Math.Max(Tuning.GetTotalTokenOnKM(km) - (isBought ? 0 : Tuning.GetTotalTokenOnKM(farthest)), 0);
 
     /// <summary>Pays what was gathered and the tokens of the skip. A run that is further stays where it is.</summary>
     public void SkipTo(int km, bool isBought)
@@ -152,7 +165,11 @@ public sealed class EndlessManager : Store<EndlessManager>
         var row = endlessDBModel;
         double tokens = row.levelToken + TokensOfSkip(km, isBought);
         row.levelToken = 0;
-        if (km > row.numbKm) (row.numbKm, row.levelWave) = (km, 0);
+        if (km > row.numbKm)
+        {
+            row.numbKm = km;
+            row.levelWave = 0;
+        }
         Player.IncreaseToken(tokens, CurrencySource.EndLess);
         Stamp();
     }

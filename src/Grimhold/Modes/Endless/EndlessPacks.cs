@@ -17,5 +17,6 @@ sealed class EndlessPacks : PackRule
     }
 
     /// <summary>On the road and on an open offer the player sees what he got.</summary>
-    public override bool Show(Purchase purchase) => purchase.PackID == Twentyfold ? OfflineOffer.GetInstance().IsOpen : ZombieEndlessManager.Instance is not null;
+    public override bool Show(Purchase purchase) =>
+        purchase.PackID == Twentyfold ? OfflineOffer.GetInstance().IsOpen : ZombieEndlessManager.Instance is not null;
 }

@@ -36,7 +36,8 @@ public sealed class EndlessRounds : Store<EndlessRounds>
     // ---------------------------------------------------------------- the clock
 
     /// <summary>Of round 0, in local time.</summary>
-    static DateTime Start => DateTime.ParseExact(GameConstant.endlessStartTime, GameConstant.dateTimeFormat2, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
+    static DateTime Start => DateTime.ParseExact(GameConstant.endlessStartTime, GameConstant.dateTimeFormat2, CultureInfo.InvariantCulture,
+        DateTimeStyles.AssumeUniversal);
 
     /// <summary>The round that runs now.</summary>
     public static int numbEndlessCounter => Math.Max(0, (int)((Clock.Now - Start) / length));
@@ -58,7 +59,10 @@ public sealed class EndlessRounds : Store<EndlessRounds>
         FollowClock();
         if (Clock.Now < End) return false;
         if (HasPrizes) return true;
-        (Row.endlessCounter, Row.numbKm, Row.lastKmGo, Row.levelWave) = (numbEndlessCounter, 0, 0, 0);
+        Row.endlessCounter = numbEndlessCounter;
+        Row.numbKm = 0;
+        Row.lastKmGo = 0;
+        Row.levelWave = 0;
         EndlessManager.SaveRow();
         return false;
     }
@@ -79,10 +83,15 @@ public sealed class EndlessRounds : Store<EndlessRounds>
     {
         if (Clock.Now < End) return [];
         int round = Math.Clamp(Row.endlessCounter, 0, MostRounds);
-        List<LevelBonusItemModel> prizes = [.. Ladder.TakeWhile(rung => rung.star <= Row.lastKmGo).Where((_, rung) => paid.Add(round * RungsOfARound + rung)).SelectMany(PrizesOf)];
+        List<LevelBonusItemModel> prizes =
+            [.. Ladder.TakeWhile(rung => rung.star <= Row.lastKmGo).Where((_, rung) => paid.Add(round * RungsOfARound + rung))
+                .SelectMany(PrizesOf)];
         var endless = EndlessManager.GetInstance();
         endless.Prestige(CurrencySource.EndLess);
-        (Row.endlessCounter, Row.numbKm, Row.lastKmGo, Row.timePlay) = (numbEndlessCounter, 0, 0, 0);
+        Row.endlessCounter = numbEndlessCounter;
+        Row.numbKm = 0;
+        Row.lastKmGo = 0;
+        Row.timePlay = 0;
         endless.ResetRun();
         isLoadEndlessPrize = false;
         GetEndlessConfig();
@@ -97,7 +106,8 @@ public sealed class EndlessRounds : Store<EndlessRounds>
     public static IEnumerable<LevelBonusItemModel> PrizesOf(StarRewardModel rung) => rung.listbonusItem.Select(listed =>
     {
         var prize = listed.Copy();
-        if (prize.bonusItemTypes is Coins or Scrap or ResearchPoint) prize.bonusValue = Math.Min(prize.bonusValue, MostPrizes * BattlePay.PrizeOf(prize.bonusItemTypes));
+        if (prize.bonusItemTypes is Coins or Scrap or ResearchPoint)
+            prize.bonusValue = Math.Min(prize.bonusValue, MostPrizes * BattlePay.PrizeOf(prize.bonusItemTypes));
         return prize;
     });
 
@@ -116,7 +126,8 @@ public sealed class EndlessRounds : Store<EndlessRounds>
     EndlessConfig? Take(ServerReply? reply)
     {
         if (reply?.Read<EndlessConfig>() is not { } config || config.Checked() is not { } ladder) return null;
-        (EndlessManager.Tuning.listEndlessPrizeModel, isLoadEndlessPrize) = (ladder, true);
+        EndlessManager.Tuning.listEndlessPrizeModel = ladder;
+        isLoadEndlessPrize = true;
         return config;
     }
 }

@@ -37,7 +37,8 @@ public sealed class OfflineOffer : Store<OfflineOffer>
         double minutes = (PassedTime.Now - last).TotalMinutes;
         if (minutes <= LeastMinutes) return false;
         earned = EndlessManager.Tuning.GetLevelToken2(endless.endlessDBModel.numbKm) * minutes / MinutesOfAKilometre;
-        (Minutes, offlineKM) = ((int)minutes, endless.CheckOfflineKM());
+        offlineKM = endless.CheckOfflineKM();
+        Minutes = (int)minutes;
         return IsOpen = true;
     }
 

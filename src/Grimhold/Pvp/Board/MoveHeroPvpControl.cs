@@ -25,7 +25,8 @@ public sealed class MoveHeroPvpControl : Component
         else if (!isTouched) pressedAt = null;
         else if (pressedAt is { } start && Vector2.Distance(start, Pointer.World) > Tremor)
         {
-            (isMove, pressedAt) = (true, null);
+            isMove = true;
+            pressedAt = null;
             Node.StopTweens();
         }
         if (isMove && isTouched)

@@ -28,7 +28,8 @@ public sealed partial class PvpGamePlayControl
 
     void LayOutBench()
     {
-        foreach (var (i, hero) in Profile.listMainCharacter.listCharacters.Where(hero => hero.charID <= Arena.LastHero).OrderBy(hero => hero.charID).Index())
+        foreach (var (i, hero) in Profile.listMainCharacter.listCharacters.Where(hero => hero.charID <= Arena.LastHero)
+            .OrderBy(hero => hero.charID).Index())
         {
             var fighter = dictAllHero[hero.charID] = prefabs.GetMainHero(hero.charID, heroIdlePos.Child(i));
             fighter.SetMainHero(hero, null);
@@ -107,7 +108,8 @@ public sealed partial class PvpGamePlayControl
     void Put(HeroPvpInGameControl hero, int slot)
     {
         if (!hero.isInTeam) hero.AddTeamBlood();
-        (dictHeroTeam[slot], hero.isInTeam) = (hero, true);
+        dictHeroTeam[slot] = hero;
+        hero.isInTeam = true;
         MoverOf(hero).SetHeroNewPos(myPlayerPos.PlaceOf(slot));
     }
 

@@ -17,7 +17,8 @@ public sealed class PvpPlayerUI : Component
         else Show(user.name, user.id, user.avatar, user.league, user.locale);
     }
 
-    public void SetOpponentData(PvpOpponentDataModel opponent) => Show(opponent.name, opponent.id, opponent.avatar, opponent.rank, opponent.locale);
+    public void SetOpponentData(PvpOpponentDataModel opponent) =>
+        Show(opponent.name, opponent.id, opponent.avatar, opponent.rank, opponent.locale);
 
     void Show(string name, int id, string avatar, int league, string country)
     {

@@ -53,7 +53,8 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
         Db.Save(team);
     }
 
-    static string TextOf(IEnumerable<(int Slot, int Hero)> places) => string.Join('#', places.Select(place => $"{place.Slot}_{place.Hero}"));
+    static string TextOf(IEnumerable<(int Slot, int Hero)> places) =>
+        string.Join('#', places.Select(place => $"{place.Slot}_{place.Hero}"));
 
     /// <summary>The rank and points that were last written down; -1 before the first.</summary>
     public PvpStatDBModel GetPvpStatData()
@@ -76,9 +77,14 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
     /// <summary>Writes the row of this opponent's match, anew if it has one.</summary>
     public void AddNewHistory(PvpOpponentDataModel opponent, int status, int win, int winpoint)
     {
-        if (GetHistoryWithID(opponent.matchId) is not { } row) _listHistoryPvp.Add(row = new() { id = GetHistoryCounterID(), matchID = opponent.matchId });
-        (row.status, row.win, row.winPoint) = (status, win, winpoint);
-        (row.opponentName, row.opponentRank, row.opponentID) = (opponent.name, opponent.rank, opponent.id);
+        if (GetHistoryWithID(opponent.matchId) is not { } row)
+            _listHistoryPvp.Add(row = new() { id = GetHistoryCounterID(), matchID = opponent.matchId });
+        row.status = status;
+        row.win = win;
+        row.winPoint = winpoint;
+        row.opponentName = opponent.name;
+        row.opponentRank = opponent.rank;
+        row.opponentID = opponent.id;
         Db.Save(row);
     }
 
@@ -118,7 +124,9 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
         if (_listHistoryPvp.Find(row => row.status != Answered) is not { } row) return;
         if (row.status == Begun)
         {
-            (row.status, row.win, row.winPoint) = (Ended, row.opponentID, 0);
+            row.status = Ended;
+            row.win = row.opponentID;
+            row.winPoint = 0;
             Db.Save(row);
         }
         PvpAPIManager.GetInstance().SendEndMatch(row.matchID ?? "", row.win);
@@ -133,7 +141,8 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
         if (standing.ClaimPrize(result) is { } prize)
         {
             if (result.matchId != matchOnScreen) Main.ShowPopupClaimItemPVP(prize, CurrencySource.PVPRankUp, Texts.Get("pvp_rank_up"));
-            else foreach (var entry in result.prize = prize) GameItemManager.GetInstance().ClaimBonusItemModel(entry, CurrencySource.PVPRankUp);
+            else foreach (var entry in result.prize = prize)
+                GameItemManager.GetInstance().ClaimBonusItemModel(entry, CurrencySource.PVPRankUp);
         }
         Settled.Raise(result);
     }
@@ -141,7 +150,8 @@ public sealed class PvpTeamManager : Store<PvpTeamManager>
     static void Close(PvpHistoryDBModel? row, int winPoint)
     {
         if (row is not { status: not Answered }) return;
-        (row.status, row.winPoint) = (Answered, winPoint);
+        row.status = Answered;
+        row.winPoint = winPoint;
         Db.Save(row);
     }
 }

@@ -30,5 +30,9 @@ public sealed class HeroBarUI : Component
     }
 
     /// <summary>At 0 seconds it is full at once, and less counts as one.</summary>
-    public void CounterMana(float seconds) => (whole, began) = (seconds < 0 ? 1 : Math.Max(seconds, 0.001f), GameTime.Now);
+    public void CounterMana(float seconds)
+    {
+        whole = seconds < 0 ? 1 : Math.Max(seconds, 0.001f);
+        began = GameTime.Now;
+    }
 }

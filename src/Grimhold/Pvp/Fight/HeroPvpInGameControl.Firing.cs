@@ -23,7 +23,8 @@ public partial class HeroPvpInGameControl
     void AttachPvpNormal(Vector2 direction)
     {
         if (magazine.IsEmpty || isShotDue) return;
-        (attackDirection, isShotDue) = (direction, true);
+        attackDirection = direction;
+        isShotDue = true;
         float length = skeletonAnimation.LengthOf("attack");
         SetAnimation("attack", shootInterval > length ? 1 : HeroGun.SpeedToFit(length, shootInterval / Hurry), loop: false, aims: true);
         skeletonAnimation.StopTrack();

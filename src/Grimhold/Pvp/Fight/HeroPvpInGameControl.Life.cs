@@ -39,7 +39,9 @@ public partial class HeroPvpInGameControl
     void BeginLife()
     {
         startBlood = curBlood = _heroData.GetHeroBlood();
-        (CurHeroStatus, Body.IsOn, skeletonAnimation.Tint) = (MainHeroStatus.Normal, true, Color.White);
+        CurHeroStatus = MainHeroStatus.Normal;
+        Body.IsOn = true;
+        skeletonAnimation.Tint = Color.White;
         ClearMarks();
         dieObj?.IsOn = false;
         ShowBlood();
@@ -100,7 +102,8 @@ public partial class HeroPvpInGameControl
     void Lose(double damage, bool isCrit)
     {
         SoundManager.GetInstance().PlaySoundAtPoint(SoundManager.BeingHit, Node, 0.5f);
-        (untold, isUntoldCrit) = (untold + damage, isUntoldCrit || isCrit);
+        untold += damage;
+        isUntoldCrit = isUntoldCrit || isCrit;
         _pvpPlayerUI.OrNull()?.BeingAttack(Math.Min(damage, curBlood));
         curBlood = Math.Max(0, curBlood - damage);
         ShowBlood();
@@ -112,8 +115,11 @@ public partial class HeroPvpInGameControl
     void TellDamage()
     {
         if (curBlood > 0 && GameTime.Now < toldAt + BetweenNumbers) return;
-        if (PvpGamePlayControl.instance is { } duel) duel.ShowTextDamage(untold, isUntoldCrit, BesideHisSide(IsPlayer ? duel.dictHeroTeam : duel.dictOpponentTeam));
-        (untold, isUntoldCrit, toldAt) = (0, false, GameTime.Now);
+        if (PvpGamePlayControl.instance is { } duel)
+            duel.ShowTextDamage(untold, isUntoldCrit, BesideHisSide(IsPlayer ? duel.dictHeroTeam : duel.dictOpponentTeam));
+        untold = 0;
+        isUntoldCrit = false;
+        toldAt = GameTime.Now;
     }
 
     Vector2 BesideHisSide(Dictionary<int, HeroPvpInGameControl> team)
@@ -187,10 +193,12 @@ public partial class HeroPvpInGameControl
         if (CurHeroStatus == MainHeroStatus.Die) return;
         StopEverything();
         ClearMarks();
-        (CurHeroStatus, Body.IsOn) = (MainHeroStatus.Die, false);
+        CurHeroStatus = MainHeroStatus.Die;
+        Body.IsOn = false;
         skeletonAnimation.StopTrack();
         SetAnimation("die", 1, loop: false);
-        (skeletonAnimation.Aim, skeletonAnimation.Tint) = (null, fallen);
+        skeletonAnimation.Aim = null;
+        skeletonAnimation.Tint = fallen;
         dieObj?.IsOn = true;
         SoundManager.GetInstance().PlaySoundAtPoint("hero_falls", Node, 1);
         heroBarUI?.Node.IsOn = false;

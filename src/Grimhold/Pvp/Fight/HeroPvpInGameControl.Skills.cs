@@ -21,7 +21,9 @@ public partial class HeroPvpInGameControl
     protected void BeginCast(float speed, bool aims)
     {
         Stop(_attackPvpNormal);
-        (isUsedSkill, pvpStatus, castDirection) = (true, PvpHeroStatus.Idle, ToTarget);
+        isUsedSkill = true;
+        pvpStatus = PvpHeroStatus.Idle;
+        castDirection = ToTarget;
         SetAnimation(SkillClip, speed, loop: false, aims);
     }
 

@@ -13,7 +13,9 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
     const float Farthest = 1000;
     /// <summary>The speed at which he steps out of somebody's very place.</summary>
     const float SidestepPace = 6;
-    /// <summary>Seconds at most before the first shot. Between equals chance decides who is quicker, and not the order in which they move.</summary>
+    /// <summary>
+    /// Seconds at most before the first shot. Between equals chance decides who is quicker, and not the order in which they move.
+    /// </summary>
     const float Reaction = 0.3f;
 
     public PvpHeroType heroType;
@@ -32,7 +34,9 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
     /// <summary>Off on the bench.</summary>
     [NotCopied] public bool isInTeam;
     [NotCopied] public HeroPvpInGameControl? targetOpponent { get; private set; }
-    /// <summary>Where he was when this step began. Both sides go by that: else who moves last would come into range, and shoot, first.</summary>
+    /// <summary>
+    /// Where he was when this step began. Both sides go by that: else who moves last would come into range, and shoot, first.
+    /// </summary>
     [NotCopied] public Vector2 stood;
 
     Routine? _attackPvpNormal;
@@ -42,8 +46,12 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
 
     public HeroPvpInGameControl()
     {
-        (gun, magazine) = (new(_heroData, _heroDataModel), new(this));
-        (opponentDied, endFlash, endStun, endSlow) = (OneOpponentDie, EndFlash, EndStun, EndSlow);
+        gun = new(_heroData, _heroDataModel);
+        magazine = new(this);
+        opponentDied = OneOpponentDie;
+        endFlash = EndFlash;
+        endStun = EndStun;
+        endSlow = EndSlow;
     }
 
     protected bool IsPlayer => heroType == PvpHeroType.Player;
@@ -66,7 +74,8 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
         if (IsPlayer) _heroDataModel.GetHeroData(_heroData);
         else _heroDataModel.GetHeroOpponentData(_heroData);
         CountInterval();
-        (targetOpponent, isUsedSkill) = (null, false);
+        targetOpponent = null;
+        isUsedSkill = false;
         BeginLife();
         Rest(PvpHeroStatus.Idle);
         if (IsPlayer) petInGamePVP?.SetPetData(hero, _heroDataModel);
@@ -109,7 +118,8 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
     protected override void OnFixedStep()
     {
         stood = Node.WorldPosition; // dolls are in no team
-        if (!isInTeam || isUsedSkill || CurHeroStatus is MainHeroStatus.TiedUp or MainHeroStatus.Die || PvpGamePlayControl.instance is not { } duel) return;
+        if (!isInTeam || isUsedSkill || CurHeroStatus is MainHeroStatus.TiedUp or MainHeroStatus.Die
+            || PvpGamePlayControl.instance is not { } duel) return;
         if (duel.gameStatus != GameStatus.Play)
         {
             if (duel.IsOver && pvpStatus != PvpHeroStatus.Idle) Rest(PvpHeroStatus.Idle);
@@ -140,7 +150,8 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
         {
             float distance = Vector2.Distance(other.stood, stood);
             if (other.curBlood <= 0 || distance >= nearest) continue;
-            (targetOpponent, nearest) = (other, distance);
+            targetOpponent = other;
+            nearest = distance;
             other.OnHeroDieing -= opponentDied;
             other.OnHeroDieing += opponentDied;
         }
@@ -156,7 +167,9 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
         Node.WorldPosition += (targetOpponent!.stood - stood) * (GameTime.Delta * Pace * Briskness);
     }
 
-    /// <summary>Those who go for one target would end up in one place. He gives way around it, so that it comes no nearer and no farther.</summary>
+    /// <summary>
+    /// Those who go for one target would end up in one place. He gives way around it, so that it comes no nearer and no farther.
+    /// </summary>
     void StepAside(PvpGamePlayControl duel)
     {
         var (place, way) = (stood, targetOpponent!.stood - stood);
@@ -214,7 +227,10 @@ public partial class HeroPvpInGameControl : Component, IShotTarget
     {
         Node.Depth = Node.WorldPosition.Y;
         if (CurHero is null || CurHeroStatus == MainHeroStatus.Die) return;
-        var to = isUsedSkill ? castDirection : HasTarget ? ToTarget : new(IsPlayer ? 1 : -1, 0);
+        Microsoft.Xna.Framework.Vector2 to;
+        if (isUsedSkill) to = castDirection;
+        else if (HasTarget) to = ToTarget;
+        else to = new(IsPlayer ? 1 : -1, 0);
         var figure = skeletonAnimation.Node;
         figure.Scale = figure.Scale with { X = MathF.CopySign(figure.Scale.Y, to.X) };
         skeletonAnimation.Aim = isAiming ? float.RadiansToDegrees(MathF.Atan2(-to.Y, MathF.Abs(to.X))) : null;

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Ends fights that drag on: every two minutes bombs rain on both teams, and take a share of whatever HP they began with.</summary>
+/// <summary>
+/// Ends fights that drag on: every two minutes bombs rain on both teams, and take a share of whatever HP they began with.
+/// </summary>
 public sealed class PVPDropBomb : Component
 {
     const int Bombs = 100;
@@ -24,7 +26,8 @@ public sealed class PVPDropBomb : Component
     {
         for (int i = 0; i < Bombs; i++)
         {
-            Pool.Find("IngameItems")?.Take(bombingPrefabs, new(Rand.Range(-13.1f, 13.1f), Rand.Range(-0.5f, 13.1f))).DropBombPvpBloodPercent(bloodPercentDmg);
+            Pool.Find("IngameItems")?.Take(bombingPrefabs, new(Rand.Range(-13.1f, 13.1f), Rand.Range(-0.5f, 13.1f)))
+                .DropBombPvpBloodPercent(bloodPercentDmg);
             yield return Wait.Seconds(Apart);
         }
     }

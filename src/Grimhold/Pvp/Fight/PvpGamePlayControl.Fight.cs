@@ -35,7 +35,8 @@ public sealed partial class PvpGamePlayControl
         {
             pvpSound.Volume = MusicInFight;
             playCamera.Node.MoveTo(fightView, CameraMoves);
-            (seasonInfoObj.IsOn, opponentUI.Node.IsOn) = (false, true);
+            seasonInfoObj.IsOn = false;
+            opponentUI.Node.IsOn = true;
             foreach (var hero in dictAllHero.Values) hero.Get<MoveHeroPvpControl>()!.canMove = false;
             foreach (var hero in dictHeroTeam.Values) StepUp(hero, OneHeroDieing);
             heroIdlePos.IsOn = benchObj.IsOn = false;
@@ -107,7 +108,8 @@ public sealed partial class PvpGamePlayControl
         ShowClock();
         yield return Wait.Seconds(Countdown);
         popupCounterStart.IsOn = myPlayerPos.Node.IsOn = opponentPos.Node.IsOn = false;
-        (gameStatus, btnPause.IsOn) = (GameStatus.Play, true);
+        gameStatus = GameStatus.Play;
+        btnPause.IsOn = true;
         while (true)
         {
             yield return Wait.Seconds(1);

@@ -21,7 +21,9 @@ public sealed class PvpTallyRow : Component
 
     public void Follow(HeroPvpInGameControl hero)
     {
-        (fighter, Node.IsOn, bullets.IsOn) = (hero, true, hero.magazine.capBullet > 0);
+        fighter = hero;
+        Node.IsOn = true;
+        bullets.IsOn = hero.magazine.capBullet > 0;
         imgHero.Sprite = GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero.CurHero!.charID);
     }
 

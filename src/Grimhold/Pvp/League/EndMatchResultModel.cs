@@ -16,8 +16,12 @@ public sealed class EndMatchResultModel
     /// <summary>False if something is missing. A prize that this game does not know is left out.</summary>
     public bool PasterData(ServerReply? data)
     {
-        if (data?.Clamped(-MostPoints, MostPoints, "increaseLeague", "currLeague", "winPoint") is not { } values || data.List("listbonusItem", MostPrizes) is not { } entries) return false;
-        (increaseLeague, currLeague, winPoint, list) = (values[0], Leagues.Within(values[1]), values[2], []);
+        if (data?.Clamped(-MostPoints, MostPoints, "increaseLeague", "currLeague", "winPoint") is not { } values
+            || data.List("listbonusItem", MostPrizes) is not { } entries) return false;
+        currLeague = Leagues.Within(values[1]);
+        increaseLeague = values[0];
+        winPoint = values[2];
+        list = [];
         foreach (var entry in entries)
         {
             var prize = new LevelBonusItemModel();

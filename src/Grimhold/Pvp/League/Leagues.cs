@@ -16,6 +16,8 @@ public static class Leagues
     public static void Show(int league, Label name, Image picture)
     {
         var entry = Table.GetRankData(Within(league))!;
-        (name.Term, name.Tint, picture.Sprite) = (entry.name, entry.rankColor, entry.image);
+        name.Term = entry.name;
+        name.Tint = entry.rankColor;
+        picture.Sprite = entry.image;
     }
 }

@@ -24,10 +24,17 @@ public sealed class PopupWinPVPUI : Component
     {
         int points = result.endMatchResultModel.winPoint;
         var pay = PvpManager.GetInstance().Season.PayFor(isWin);
-        (lblWinPoint.Text, lblEnergy.Text, lblPvpPoint.Text) = (points > 0 ? $"+{points}" : $"{points}", $"+{pay.Energy}", $"+{pay.Points}");
+        lblWinPoint.Text = points > 0 ? $"+{points}" : $"{points}";
+        lblEnergy.Text = $"+{pay.Energy}";
+        lblPvpPoint.Text = $"+{pay.Points}";
         energyObj.IsOn = pay.Energy > 0;
         ShowExp(result.before);
-        foreach (var group in new[] { rankObj, rewardObj, btnObj }) (group.Alpha, group.IsInteractable, group.Node.Scale) = (0, false, new(2));
+        foreach (var group in new[] { rankObj, rewardObj, btnObj })
+        {
+            group.Alpha = 0;
+            group.IsInteractable = false;
+            group.Node.Scale = new(2);
+        }
         Run(ShowEndMatch(result));
     }
 
@@ -63,7 +70,8 @@ public sealed class PopupWinPVPUI : Component
     {
         var (before, after) = (result.before, result.pvpUserModel);
         // What is gained grows out from behind the old bar; what is lost stays behind it.
-        (after.point > before.point ? imgExpNew : imgExpCurrent).FillTo(Leagues.Fill(before.league, after.point), BarMoves).Ease(Ease.Linear).Real();
+        (after.point > before.point ? imgExpNew : imgExpCurrent).FillTo(Leagues.Fill(before.league, after.point), BarMoves)
+            .Ease(Ease.Linear).Real();
         Node.Count(before.point, after.point, BarMoves, points => lblLeaguePoints.Write($"{(int)MathF.Round(points)}")).Real();
         yield return Wait.RealSeconds(BarMoves + 0.5f);
         if (result.endMatchResultModel.increaseLeague == 0) yield break;

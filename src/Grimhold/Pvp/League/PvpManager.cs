@@ -41,20 +41,25 @@ public sealed class PvpManager : Store<PvpManager>
 
     void onRevSeasonInfo(SeasonInfoModel season, PvpUserModel user)
     {
-        (season.dmgFactor, season.dmgTimeFactor) = (Season.dmgFactor, Season.dmgTimeFactor); // a fight may be under way
-        (seasonInfoModel, pvpUserModel) = (season, user);
+        season.dmgFactor = Season.dmgFactor;
+        season.dmgTimeFactor = Season.dmgTimeFactor; // a fight may be under way
+        seasonInfoModel = season;
+        pvpUserModel = user;
         Changed.RaiseLater();
     }
 
     /// <summary>The account is unlinked. Prizes that were given stay given.</summary>
     public void ResetData()
     {
-        (seasonInfoModel, pvpUserModel) = (null, null);
+        seasonInfoModel = null;
+        pvpUserModel = null;
         PvpTeamManager.GetInstance().ClearHistory();
         Changed.RaiseLater();
     }
 
-    /// <summary>Scales all hits of the coming fight to the player's team, so that fights take as long for the strong as for the weak.</summary>
+    /// <summary>
+    /// Scales all hits of the coming fight to the player's team, so that fights take as long for the strong as for the weak.
+    /// </summary>
     public void CalculatorDmgFactor(IEnumerable<HeroDataModel> team)
     {
         List<HeroData> stats = [.. team.Select(bundle => bundle._heroData!)];
@@ -70,7 +75,11 @@ public sealed class PvpManager : Store<PvpManager>
         result.before = User.Copy();
         if (pvpUserModel is not { } user) return;
         var after = result.pvpUserModel;
-        (user.point, user.win, user.lose, user.league, user.rank) = (after.point, after.win, after.lose, after.league, after.rank);
+        user.point = after.point;
+        user.win = after.win;
+        user.lose = after.lose;
+        user.league = after.league;
+        user.rank = after.rank;
         Changed.RaiseLater();
     }
 

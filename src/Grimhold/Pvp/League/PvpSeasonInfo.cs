@@ -21,7 +21,11 @@ public sealed class PvpSeasonInfo : Component
         if (PvpManager.GetInstance().seasonInfoModel is not { } season) return;
         lblSeasonName.Term = season.name;
         var time = lblSeasonTime.lblTime;
-        if (season.isEnd) (time.Text, time.Tint) = (Texts.Get("event_end"), over);
+        if (season.isEnd)
+        {
+            time.Text = Texts.Get("event_end");
+            time.Tint = over;
+        }
         else
         {
             time.Tint = Color.White;

@@ -18,10 +18,18 @@ public sealed class PvpUserModel
     /// <summary>False if something is missing.</summary>
     public bool PasterData(ServerReply? data)
     {
-        if (data?.Whole("id", 1, int.MaxValue) is not { } number || data.Text("avatar") is not { } picture || data.Text("locale") is not { } country
+        if (data?.Whole("id", 1, int.MaxValue) is not { } number || data.Text("avatar") is not { } picture
+            || data.Text("locale") is not { } country
             || !data.Has("name") || data.Clamped(0, Most, "league", "rank", "win", "lose", "point") is not { } values) return false;
-        (id, name, avatar, locale) = ((int)number, data.Name("name"), picture, country);
-        (league, rank, win, lose, point) = (Leagues.Within(values[0]), values[1], values[2], values[3], values[4]);
+        id = (int)number;
+        name = data.Name("name");
+        avatar = picture;
+        locale = country;
+        league = Leagues.Within(values[0]);
+        rank = values[1];
+        win = values[2];
+        lose = values[3];
+        point = values[4];
         return true;
     }
 }

@@ -37,10 +37,19 @@ public sealed class SeasonInfoModel
     /// <summary>False if something is missing.</summary>
     public bool PasterData(ServerReply? data)
     {
-        if (data?.Whole("id", 0, int.MaxValue) is not { } number || data.Text("startDate") is not { } start || data.Text("endDate") is not { } end
-            || !data.Has("name") || data.Clamped(0, MostPay, "energyLose", "energyWin", "pvpPunchLose", "pvpPunchWin", "maxHeroPVP") is not { } values) return false;
-        (id, name, startDate, endDate) = ((int)number, data.Name("name"), start, end);
-        (energyLose, energyWin, pvpPunchLose, pvpPunchWin) = (values[0], values[1], values[2], values[3]);
+        if (data?.Whole("id", 0, int.MaxValue) is not { } number || data.Text("startDate") is not { } start
+            || data.Text("endDate") is not { } end
+            || !data.Has("name")
+            || data.Clamped(0, MostPay, "energyLose", "energyWin", "pvpPunchLose", "pvpPunchWin", "maxHeroPVP") is not { } values)
+            return false;
+        id = (int)number;
+        name = data.Name("name");
+        startDate = start;
+        endDate = end;
+        energyLose = values[0];
+        energyWin = values[1];
+        pvpPunchLose = values[2];
+        pvpPunchWin = values[3];
         maxHeroPVP = Math.Clamp(values[4], 1, Arena.Slots);
         End = DateTime.TryParseExact(end, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day)
             ? DateTime.SpecifyKind(day, DateTimeKind.Utc).ToLocalTime()

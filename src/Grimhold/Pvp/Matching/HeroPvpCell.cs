@@ -12,6 +12,7 @@ public sealed class HeroPvpCell : Component
         imgHero.Sprite = looks.heroSkillIConData.GetHeroIconSprite(hero.charID);
         imgRarity.Sprite = looks.itemRankSpriteAssetData.GetSprite($"rank_{(int)hero.CurrentEvolution.itemRank}");
         imgWeaponRarity.Sprite = looks.itemRankSpriteAssetData.GetSprite($"rank_{(int)ItemStats.Evolution(weapon).itemRank}");
-        (imgWeapon.Sprite, lblLevel.Text) = (weapon.sprItem, Texts.Format("lv", hero.level));
+        lblLevel.Text = Texts.Format("lv", hero.level);
+        imgWeapon.Sprite = weapon.sprItem;
     }
 }

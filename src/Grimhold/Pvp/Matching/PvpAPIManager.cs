@@ -43,7 +43,8 @@ public sealed class PvpAPIManager : Store<PvpAPIManager>
     {
         if (!HasAccount) return;
         var (team, totals) = (PvpTeamManager.GetInstance().GetPvpTeam().heroSlot ?? "", PvpManager.GetInstance());
-        var call = search = GameServer.Ask(SaveGameConfig.PVP_FIND_OPPONENT, userId => Request.PvPMatchingRequest(userId, team, Text(totals.totalDps), Text(totals.totalHP)));
+        var call = search = GameServer.Ask(SaveGameConfig.PVP_FIND_OPPONENT,
+            userId => Request.PvPMatchingRequest(userId, team, Text(totals.totalDps), Text(totals.totalHP)));
         call.Then(reply =>
         {
             if (reply is not null && call == search) onRevDataMatching.Raise(OpponentIn(reply));
@@ -58,7 +59,8 @@ public sealed class PvpAPIManager : Store<PvpAPIManager>
     static PvpOpponentDataModel? OpponentIn(ServerReply reply)
     {
         if (reply.Status is not null && reply.Text("matchId") is { Length: > 0 } matchId && reply.Text("data", LongestRecord) is { } record
-            && PvpOpponentDataModel.Read(ServerReply.Parse(System.Text.Encoding.UTF8.GetBytes(record))) is { } opponent && opponent.PasterPvpData())
+            && PvpOpponentDataModel.Read(ServerReply.Parse(System.Text.Encoding.UTF8.GetBytes(record))) is { } opponent
+            && opponent.PasterPvpData())
         {
             opponent.matchId = matchId;
             return opponent;
@@ -77,11 +79,13 @@ public sealed class PvpAPIManager : Store<PvpAPIManager>
         {
             if (reply is null) return;
             var result = new EndMatchData { matchId = matchId };
-            if (result.endMatchResultModel.PasterData(reply.Object("result")) && result.pvpUserModel.PasterData(reply.Object("pvpUser"))) onRevDataEnd.Raise(result);
+            if (result.endMatchResultModel.PasterData(reply.Object("result")) && result.pvpUserModel.PasterData(reply.Object("pvpUser")))
+                onRevDataEnd.Raise(result);
             else if (reply.Status is ServerReply.BadRequest or ServerReply.NothingThere) onMatchRefused.Raise(matchId);
             else Complain("result", reply);
         });
     }
 
-    static void Complain(string about, ServerReply reply) => Log.Line($"PVP error==> the server's answer holds no {about} of use (status {reply.Status})");
+    static void Complain(string about, ServerReply reply) =>
+        Log.Line($"PVP error==> the server's answer holds no {about} of use (status {reply.Status})");
 }

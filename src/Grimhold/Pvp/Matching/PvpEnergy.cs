@@ -31,7 +31,8 @@ public static class PvpEnergy
         Add((int)Math.Min(periods, Math.Max(0, Full - Player.pvpEnergy)), CurrencySource.Other);
     }
 
-    public static void Add(int energy, CurrencySource source) => GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.PVPEnergy, 0, energy), source);
+    public static void Add(int energy, CurrencySource source) =>
+        GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.PVPEnergy, 0, energy), source);
 
     /// <summary>One that can't be read, or lies ahead, is now.</summary>
     static DateTime LastRefill()

@@ -10,10 +10,12 @@ public sealed class PvpEnergyClock : Component
 
     void Show()
     {
-        lblEnergy.Text = Player.pvpEnergy > PvpEnergy.Full ? $"{Player.pvpEnergy}" : Texts.Format("pvp_slots", Player.pvpEnergy, PvpEnergy.Full);
+        lblEnergy.Text = Player.pvpEnergy > PvpEnergy.Full ? $"{Player.pvpEnergy}"
+            : Texts.Format("pvp_slots", Player.pvpEnergy, PvpEnergy.Full);
         timerEnergyObj.Node.IsOn = PvpEnergy.IsRefilling;
         if (PvpEnergy.IsRefilling)
-            timerEnergyObj.To(PvpEnergy.NextRefill, seconds => Texts.Format("pvp_energy_next", OstrelHelper.ForMatTimeCounterPVPSeason(seconds)));
+            timerEnergyObj.To(PvpEnergy.NextRefill,
+                seconds => Texts.Format("pvp_energy_next", OstrelHelper.ForMatTimeCounterPVPSeason(seconds)));
     }
 
     public void Refill()

@@ -55,12 +55,14 @@ public sealed class PvpFindOpponentUI : Component
         opponentUI.SetOpponentData(opponent);
         opponentUI.UpdateTeamBlood(opponent.TeamBlood());
         listHeroObj.Show([.. opponent.listHeroModel.Select((_, i) => (opponent.HeroAt(i), opponent.WeaponAt(i)))]);
-        (lblRankPlace.Node.IsOn, lblRankPlace.Text) = (opponent.rankPlace > 0, $"#{opponent.rankPlace}");
+        lblRankPlace.Node.IsOn = opponent.rankPlace > 0;
+        lblRankPlace.Text = $"#{opponent.rankPlace}";
         foreach (var perk in opponent.GetListReSearchSkillModel().Take(PerksShown))
         {
             var cell = perkCell.Copy(perkCell.Parent);
             cell.IsOn = true;
-            (cell.GetBelow<Image>()!.Sprite, cell.GetBelow<Label>()!.Text) = (perk.sprItem, $"{perk.curLevel}");
+            cell.GetBelow<Image>()!.Sprite = perk.sprItem;
+            cell.GetBelow<Label>()!.Text = $"{perk.curLevel}";
         }
     }
 

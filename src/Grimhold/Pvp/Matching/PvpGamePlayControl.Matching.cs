@@ -24,7 +24,8 @@ public sealed partial class PvpGamePlayControl
             return;
         }
         PvpManager.GetInstance().CalculatorDmgFactor(dictHeroTeam.Values.Select(fighter => fighter._heroDataModel));
-        PvpTeamManager.GetInstance().SavePvpTeam(dictHeroTeam); // the server hears of those who stand there, also if the saved team was damaged
+        // the server hears of those who stand there, also if the saved team was damaged
+        PvpTeamManager.GetInstance().SavePvpTeam(dictHeroTeam);
         if (Wallet.CanPay(PvpEnergy.MatchPrice)) findOpponentUI.FindOpponent(dictHeroTeam.Values);
         else EnergyAction();
     }

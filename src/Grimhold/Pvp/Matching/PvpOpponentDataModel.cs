@@ -29,8 +29,10 @@ public class PvpOpponentDataModel
     public static PvpOpponentDataModel? Read(ServerReply? data)
     {
         if (data?.Whole("id", 1, int.MaxValue) is not { } id
-            || Rows("listHeroPlace", "place", "heroId") is not { } places || Rows("listHeroModel", "heroId", "level", "evolutionLevel") is not { } heroes
-            || Rows("listItemModel", "itemID", "level", "evolutionLevel") is not { } items || Rows("listResearchModel", "itemID", "level") is not { } perks) return null;
+            || Rows("listHeroPlace", "place", "heroId") is not { } places
+            || Rows("listHeroModel", "heroId", "level", "evolutionLevel") is not { } heroes
+            || Rows("listItemModel", "itemID", "level", "evolutionLevel") is not { } items
+            || Rows("listResearchModel", "itemID", "level") is not { } perks) return null;
         return new()
         {
             id = (int)id,
@@ -55,21 +57,28 @@ public class PvpOpponentDataModel
         }
     }
 
-    /// <summary>Completes a record that was just read, and brings its numbers into range. False if no duel can be fought against it.</summary>
+    /// <summary>
+    /// Completes a record that was just read, and brings its numbers into range. False if no duel can be fought against it.
+    /// </summary>
     public bool PasterPvpData()
     {
         int fighters = listHeroPlace.Count;
-        if (id <= 0 || fighters == 0 || listHeroModel.Count != fighters || listItemModel.Count != fighters || listResearchModel.Count > MostPerks) return false;
+        if (id <= 0 || fighters == 0 || listHeroModel.Count != fighters || listItemModel.Count != fighters
+            || listResearchModel.Count > MostPerks) return false;
         HashSet<int> taken = [];
         for (int i = 0; i < fighters; i++)
         {
-            if (listHeroPlace[i] is not { place: >= 0 and < Arena.Slots, heroId: >= 1 and <= Arena.LastHero } spot || !taken.Add(spot.place)) return false;
+            if (listHeroPlace[i] is not { place: >= 0 and < Arena.Slots, heroId: >= 1 and <= Arena.LastHero } spot
+                || !taken.Add(spot.place)) return false;
             if (listHeroModel[i] is not { level: > 0 } hero || hero.heroId != spot.heroId) return false;
-            if (listItemModel[i] is not { level: > 0 } item || Game.GetItemWithId(item.itemID) is not { itemType: ItemType.Weapon } weapon) return false;
+            if (listItemModel[i] is not { level: > 0 } item || Game.GetItemWithId(item.itemID) is not { itemType: ItemType.Weapon } weapon)
+                return false;
             (hero.level, hero.evolutionLevel) = Within(Game.GetMainHeroWithId(hero.heroId)!.evolutionList, hero.level, hero.evolutionLevel);
             (item.level, item.evolutionLevel) = Within(weapon.evolutionList, item.level, item.evolutionLevel);
         }
-        (name, rank, rankPlace) = (ServerReply.Plain(name), Leagues.Within(rank), Math.Max(rankPlace, 0));
+        rank = Leagues.Within(rank);
+        name = ServerReply.Plain(name);
+        rankPlace = Math.Max(rankPlace, 0);
         return LookUpPerks();
     }
 
@@ -81,7 +90,8 @@ public class PvpOpponentDataModel
         listReSearchSkillModel.Clear();
         foreach (var entry in listResearchModel)
         {
-            if (entry is null || GameAssetDataManager.instance.reSearchSkillAssetData.GetSkillWithID(entry.itemID) is not { } definition) return false;
+            if (entry is null || GameAssetDataManager.instance.reSearchSkillAssetData.GetSkillWithID(entry.itemID) is not { } definition)
+                return false;
             var perk = new ReSearchSkillModel { curLevel = Math.Clamp(entry.level, 1, HighestPerkLevel) };
             perk.CopyFromOther(definition);
             listReSearchSkillModel.Add(perk);
@@ -121,11 +131,14 @@ public class PvpOpponentDataModel
 
     public List<ReSearchSkillModel> GetListReSearchSkillModel() => listReSearchSkillModel;
 
-    public ReSearchSkillModel? GetSaveReSearchSkillWithType(ReSearchSkillType type) => listReSearchSkillModel.Find(perk => perk.skillType == type);
+    public ReSearchSkillModel? GetSaveReSearchSkillWithType(ReSearchSkillType type) =>
+        listReSearchSkillModel.Find(perk => perk.skillType == type);
 
-    public double GetHeroReSearchDamage(double damage) => damage + damage * (GetSaveReSearchSkillWithType(ReSearchSkillType.BaseDamage)?.Value ?? 0) / 100;
+    public double GetHeroReSearchDamage(double damage) =>
+        damage + damage * (GetSaveReSearchSkillWithType(ReSearchSkillType.BaseDamage)?.Value ?? 0) / 100;
 
-    public float GetItemDamage(ItemModel item, int levelItem, CharacterModel? heroEquip) => GetItemReSearchDamage(item, item.GetOwnDamage(levelItem, heroEquip));
+    public float GetItemDamage(ItemModel item, int levelItem, CharacterModel? heroEquip) =>
+        GetItemReSearchDamage(item, item.GetOwnDamage(levelItem, heroEquip));
 
     public float GetItemReSearchDamage(ItemModel item, float curDamage) =>
         GetSaveReSearchSkillWithType(ReSearchSkillModel.TypeFor(item))?.RaiseWeapon(curDamage) ?? curDamage;

@@ -10,7 +10,8 @@ public sealed class PvpPackRule : PackRule
     public static int EnergyPack => SoldBy(nameof(PvpPopupEnergyUI))[0].packID;
     public static List<StorePackData.Pack> PointPacks => SoldBy(nameof(PvpPunchPackUI));
 
-    static List<StorePackData.Pack> SoldBy(string screen) => Definitions.Get<StorePackData>().listStorePackID.Find(entry => entry.name == screen)!.listPack;
+    static List<StorePackData.Pack> SoldBy(string screen) =>
+        Definitions.Get<StorePackData>().listStorePackID.Find(entry => entry.name == screen)!.listPack;
 
     public override bool Covers(int packID) => packID == EnergyPack || PointPacks.Exists(pack => pack.packID == packID);
 

@@ -13,7 +13,10 @@ public sealed class PvpPunchPackUI : Component
     {
         var sold = PvpPackRule.PointPacks[number - 1];
         var pack = ListIAPManager.GetInstance().GetInAppModelWithPackID(sold.packID)!;
-        (btnBuy.Pack, lblName.Term, lblPunch.Text) = (sold.packID, pack.packName, $"{sold.punchPoint}");
-        (saleObj.IsOn, lblSafe.Text) = (pack.salePecent > 0, $"+{pack.salePecent}%");
+        btnBuy.Pack = sold.packID;
+        lblName.Term = pack.packName;
+        lblPunch.Text = $"{sold.punchPoint}";
+        saleObj.IsOn = pack.salePecent > 0;
+        lblSafe.Text = $"+{pack.salePecent}%";
     }
 }

@@ -23,7 +23,8 @@ public sealed class PvpBotLevelUI : Component
         yield return Wait.RealSeconds(1);
         startAnimObj.IsOn = true;
         yield return Wait.RealSeconds(2);
-        (startAnimObj.IsOn, endAnimObj.IsOn) = (false, true);
+        startAnimObj.IsOn = false;
+        endAnimObj.IsOn = true;
         SoundManager.GetInstance().PlaySound(SoundManager.LevelUpItem, 1);
         name.FadeTo(1, Fades).Real();
         detail.FadeTo(1, Fades).Delay(1).Real();

@@ -32,8 +32,13 @@ public sealed class PvpPetManager : Store<PvpPetManager>
 
     public int MoreHeroes => Gift(OfHeroes);
 
-    public void SetBuff(HeroData hero) =>
-        (hero.dmgBuffPercent, hero.hpBuffPercent, hero.armorBuff, hero.atkRangeBuff) = (Gift(OfDamage), Gift(OfBlood), Gift(OfArmor), Gift(OfRange));
+    public void SetBuff(HeroData hero)
+    {
+        hero.dmgBuffPercent = Gift(OfDamage);
+        hero.hpBuffPercent = Gift(OfBlood);
+        hero.armorBuff = Gift(OfArmor);
+        hero.atkRangeBuff = Gift(OfRange);
+    }
 
     // ---------------------------------------------------------------- how they come
 

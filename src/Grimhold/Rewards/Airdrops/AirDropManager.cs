@@ -45,7 +45,8 @@ public sealed class AirDropManager : Store<AirDropManager>
     {
         rareType = GameItemsType.Epic,
         listCurItemModel = [new(Coins, 0, HelpCoins), new(Gem, 0, FewGems)],
-        listExtraItemModel = [new(Coins, 0, HelpCoins), new(Gem, 0, FewGems), new(InGameSkill, 3, 1), new(InGameSkill, 4, 1), new(InGameSkill, 5, 1)]
+        listExtraItemModel = [new(Coins, 0, HelpCoins), new(Gem, 0, FewGems), new(InGameSkill, 3, 1), new(InGameSkill, 4, 1),
+            new(InGameSkill, 5, 1)]
     };
 
     /// <summary>What the help drone brings.</summary>

@@ -14,12 +14,18 @@ public sealed class AirdropUI : Component
 
     readonly Action land, give, leave;
 
-    public AirdropUI() => (land, give, leave) = (Land, Give, Leave);
+    public AirdropUI()
+    {
+        land = Land;
+        give = Give;
+        leave = Leave;
+    }
 
     public void ShowAirdrop()
     {
         isClaim = false;
-        (airDrop.IsOn, exploreEffect.IsOn) = (true, false);
+        airDrop.IsOn = true;
+        exploreEffect.IsOn = false;
         Node.Scale = Vector2.One;
         Node.ScaleTo(FullSize, GrowTime);
         var place = new Vector2(Rand.Range(-2.5f, 2.5f), Rand.Range(-0.5f, 1.5f));
@@ -46,7 +52,8 @@ public sealed class AirdropUI : Component
         isClaim = true;
         CancelCall(leave);
         Node.StopTweens();
-        (airDrop.IsOn, exploreEffect.IsOn) = (false, true);
+        airDrop.IsOn = false;
+        exploreEffect.IsOn = true;
         SoundManager.GetInstance().PlaySoundAtPoint("clown_box", Node, 1);
     }
 

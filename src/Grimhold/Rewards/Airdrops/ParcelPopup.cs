@@ -18,7 +18,9 @@ public abstract class ParcelPopup : Component, IBattlePopup
         }
     }
 
-    /// <summary>On the endless road coins are tokens: their amount follows the heroes' levels there, which would drown the campaign.</summary>
+    /// <summary>
+    /// On the endless road coins are tokens: their amount follows the heroes' levels there, which would drown the campaign.
+    /// </summary>
     static bool IsTokens(Reward reward) => reward.Kind == Coins && Game.gamePlayType == GamePlayType.EndLess;
 
     public static void Grant(List<Reward> rewards, CurrencySource source)

@@ -14,6 +14,7 @@ public sealed class FreeStuffControl : Component
 
     public void ReloadData()
     {
-        foreach (var item in FreeStuffManager.PanelOf(freeStuffType).listItemFreeStuff) items[item._index].SetFreeStuffData(freeStuffType, item);
+        foreach (var item in FreeStuffManager.PanelOf(freeStuffType).listItemFreeStuff)
+            items[item._index].SetFreeStuffData(freeStuffType, item);
     }
 }

@@ -2,7 +2,9 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>Chains of three small gifts of one resource, taken one after the other for an ad or a few gems, with a growing wait between.</summary>
+/// <summary>
+/// Chains of three small gifts of one resource, taken one after the other for an ad or a few gems, with a growing wait between.
+/// </summary>
 public sealed class FreeStuffManager : Store<FreeStuffManager>
 {
     const int Items = 3, WaitStep = 180;
@@ -25,7 +27,8 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
 
     public FreeStuffDBModel GetFreeStuffDBModel(int id) => rows.GetValueOrDefault(id) ?? new() { id = id, lastTimeClaim = "" };
 
-    public static FreeStuffData.Panel PanelOf(FreeStuffType resource) => Definitions.Get<FreeStuffData>().listFreeStuff.First(panel => panel.freeStuffType == resource);
+    public static FreeStuffData.Panel PanelOf(FreeStuffType resource) =>
+        Definitions.Get<FreeStuffData>().listFreeStuff.First(panel => panel.freeStuffType == resource);
 
     /// <summary>The place of the item whose turn it is.</summary>
     public int StepOf(FreeStuffType resource) => GetFreeStuffDBModel((int)resource).step;
@@ -37,7 +40,8 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
         return PassedTime.EndOfWait(row.lastTimeClaim, (row.step + 1) * WaitStep);
     }
 
-    public bool CanClaim(FreeStuffType resource, FreeStuffData.Item item) => item._index == StepOf(resource) && WaitsUntil(resource) is null;
+    public bool CanClaim(FreeStuffType resource, FreeStuffData.Item item) =>
+        item._index == StepOf(resource) && WaitsUntil(resource) is null;
 
     public static long AmountOf(FreeStuffType resource, FreeStuffData.Item item)
     {
@@ -49,11 +53,13 @@ public sealed class FreeStuffManager : Store<FreeStuffManager>
     public bool ClaimPrize(FreeStuffType resource, FreeStuffData.Item item)
     {
         bool isBought = item.freeStuffType == ItemFreeStuffType.Cash;
-        if (!CanClaim(resource, item) || (isBought && SpentOn(resource) is { } spend && !Wallet.TryPay(Price.Gems(item.cashBuy), spend))) return false;
+        if (!CanClaim(resource, item) || (isBought && SpentOn(resource) is { } spend && !Wallet.TryPay(Price.Gems(item.cashBuy), spend)))
+            return false;
         var row = GetFreeStuffDBModel((int)resource);
         (row.step, row.lastTimeClaim) = ((row.step + 1) % Items, PassedTime.Stamp);
         Db.Save(rows[row.id] = row);
-        var payout = new Payout(isBought && resource is not (FreeStuffType.Cash or FreeStuffType.Scrap) ? CurrencySource.ExchangeCash : CurrencySource.AdsFree);
+        var payout = new Payout(isBought && resource is not (FreeStuffType.Cash or FreeStuffType.Scrap) ? CurrencySource.ExchangeCash
+            : CurrencySource.AdsFree);
         if (resource == FreeStuffType.Token) payout.GiveTokens(AmountOf(resource, item));
         else payout.Give(new Reward(KindOf(resource), 0, AmountOf(resource, item)));
         payout.Show();

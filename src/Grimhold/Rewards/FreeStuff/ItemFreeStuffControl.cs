@@ -15,7 +15,8 @@ public sealed class ItemFreeStuffControl : Component
 
     public void SetFreeStuffData(FreeStuffType of, FreeStuffData.Item shown)
     {
-        (resource, item) = (of, shown);
+        resource = of;
+        item = shown;
         lblAmount.Text = OstrelHelper.FormatGameMoney(FreeStuffManager.AmountOf(resource, item));
         price.Show(Price.Gems(item.cashBuy));
         CheckCounterTime();
@@ -25,10 +26,12 @@ public sealed class ItemFreeStuffControl : Component
     {
         int step = FreeStuffManager.instance.StepOf(resource);
         var waitsUntil = item._index == step ? FreeStuffManager.instance.WaitsUntil(resource) : null;
-        (checkMark.IsOn, timeObj.Node.IsOn) = (item._index < step, waitsUntil is not null);
+        checkMark.IsOn = item._index < step;
+        timeObj.Node.IsOn = waitsUntil is not null;
         if (waitsUntil is { } end) timeObj.To(end);
         var (own, other) = item.freeStuffType == ItemFreeStuffType.Cash ? (btnCash, btnAds) : (btnAds, btnCash);
-        (own.Node.IsOn, other.Node.IsOn) = (item._index >= step && waitsUntil is null, false);
+        own.Node.IsOn = item._index >= step && waitsUntil is null;
+        other.Node.IsOn = false;
         own.IsInteractable = ready.IsOn = FreeStuffManager.instance.CanClaim(resource, item);
     }
 

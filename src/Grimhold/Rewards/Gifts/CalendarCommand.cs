@@ -1,6 +1,7 @@
 namespace Grimhold;
 
-sealed class CalendarCommand() : ScriptCommand("calendar", "6  so many days of the gift calendar are taken; after stage and progress all are")
+sealed class CalendarCommand()
+    : ScriptCommand("calendar", "6  so many days of the gift calendar are taken; after stage and progress all are")
 {
     public override Func<bool>? Run(string text)
     {

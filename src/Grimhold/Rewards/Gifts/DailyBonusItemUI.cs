@@ -27,7 +27,8 @@ public sealed class DailyBonusItemUI : Component
     void SetDay(int day, GiftState state)
     {
         lblDay.Text = $"{Texts.Get("day")} {day}";
-        (canCollectObj.IsOn, hasCollectObj.IsOn) = (state == GiftState.Due, state == GiftState.Taken);
+        canCollectObj.IsOn = state == GiftState.Due;
+        hasCollectObj.IsOn = state == GiftState.Taken;
         rewards.Get<CanvasGroup>()!.Alpha = state == GiftState.Taken ? 0.55f : 1;
     }
 }

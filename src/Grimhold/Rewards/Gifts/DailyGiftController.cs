@@ -36,7 +36,9 @@ public sealed class DailyGiftController : Component
     {
         var flying = bonusItemObj.Node;
         bonusItemObj.Init(reward);
-        (flying.IsOn, flying.Scale, flying.WorldPosition) = (true, Vector2.One, from.WorldPosition);
+        flying.IsOn = true;
+        flying.Scale = Vector2.One;
+        flying.WorldPosition = from.WorldPosition;
         flying.ScaleTo(2, Comes).Real();
         flying.MoveToWorld(Node.WorldPosition, Comes).Real();
         yield return Wait.RealSeconds(Comes + Stays);

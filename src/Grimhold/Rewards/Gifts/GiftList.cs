@@ -12,7 +12,12 @@ public static class GiftList
 
     public static Reward RewardOf(int day) => Reward.Of(Gifts[day - 1].listBonusItem[0]);
 
-    public static GiftState StateOf(int day) => day < Day ? GiftState.Taken : day == Day && CanClaim ? GiftState.Due : GiftState.Later;
+    public static GiftState StateOf(int day)
+    {
+        if (day < Day) return GiftState.Taken;
+        if (day == Day && CanClaim) return GiftState.Due;
+        return GiftState.Later;
+    }
 
     /// <summary>Grants today's; none if it is taken.</summary>
     public static Reward? Claim()

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>The thirty gifts of a new player, one for each day on which he comes. It shares the day's claim with the <see cref="GiftList"/>.</summary>
+/// <summary>
+/// The thirty gifts of a new player, one for each day on which he comes. It shares the day's claim with the <see cref="GiftList"/>.
+/// </summary>
 public static class LoginCalendar
 {
     public const int FirstWeek = 7;
@@ -14,7 +16,12 @@ public static class LoginCalendar
     public static int LoginDay => Player.gift7day + Player.loginDay;
 
     /// <param name="day">From 0.</param>
-    public static GiftState StateOf(int day) => day < Player.gift7day ? GiftState.Taken : day == Player.gift7day && CanClaim ? GiftState.Due : GiftState.Later;
+    public static GiftState StateOf(int day)
+    {
+        if (day < Player.gift7day) return GiftState.Taken;
+        if (day == Player.gift7day && CanClaim) return GiftState.Due;
+        return GiftState.Later;
+    }
 
     /// <summary>Grants and shows it, if it is today's.</summary>
     public static bool Claim(int day)

@@ -7,7 +7,9 @@ public sealed partial class MainController
     public void ShowPopup7DayGift() => PopupManager.Open("Popup7dayGift");
     public void ShowPopupLoginCalendar() => PopupManager.Open("PopupSystemDailyGift");
 
-    /// <summary>A new player's first week, his calendar, and after its last day the list that never ends: they share the day's claim.</summary>
+    /// <summary>
+    /// A new player's first week, his calendar, and after its last day the list that never ends: they share the day's claim.
+    /// </summary>
     [Opens(GiftsOfAMonth)]
     public void ShowPopupGifts()
     {

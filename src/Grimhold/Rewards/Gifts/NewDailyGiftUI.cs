@@ -25,7 +25,8 @@ public sealed class NewDailyGiftUI : Component
     void LoadPrizeWeek(int week)
     {
         curWeek = week;
-        (btnPrevWeek.IsInteractable, btnNextWeek.IsInteractable) = (week > 1, week < Weeks);
+        btnPrevWeek.IsInteractable = week > 1;
+        btnNextWeek.IsInteractable = week < Weeks;
         lblWeek.Text = Texts.Format("week_number", week);
         lblClaim.Term = IsClaimable ? "claim" : "close";
         for (int day = 1; day <= DaysOfWeek; day++) Fill(listDailyBonusItem[day - 1], day);
@@ -42,7 +43,8 @@ public sealed class NewDailyGiftUI : Component
             case null when day == SetDay: cell.SetItemPrize(day, state, sprRareSet, Rare, "rare_set"); break;
             case null: cell.SetItemPrize(day, state, sprRandomAlly, Rare, "random_allies"); break;
             case { } item when day == EpicDay:
-                cell.SetItemPrize(day, state, GamePrefabsManager.instance.GetRewardSprite(item)!, Epic, curWeek switch { 1 => "epic_armor", 3 => "epic_artifact", _ => "epic_weapon" });
+                cell.SetItemPrize(day, state, GamePrefabsManager.instance.GetRewardSprite(item)!, Epic,
+                    curWeek switch { 1 => "epic_armor", 3 => "epic_artifact", _ => "epic_weapon" });
                 break;
             case { } reward: cell.SetDailyBonusItem(day, state, reward); break;
         }

@@ -11,7 +11,8 @@ public sealed class Popup7DayBonusUI : Component
     void Show()
     {
         for (int day = 0; day < listDailyBonus.Count; day++)
-            listDailyBonus[day].SetDailyBonusItem(day + 1, LoginCalendar.StateOf(day), [.. LoginCalendar.Gifts[day].listBonusItem.Select(Reward.Of)]);
+            listDailyBonus[day].SetDailyBonusItem(day + 1, LoginCalendar.StateOf(day),
+                [.. LoginCalendar.Gifts[day].listBonusItem.Select(Reward.Of)]);
         lblClaim.Term = LoginCalendar.CanClaim ? "claim" : "close";
     }
 

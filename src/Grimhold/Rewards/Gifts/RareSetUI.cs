@@ -14,7 +14,8 @@ public sealed class RareSetUI : Component
     /// <summary>None while the sets are only looked at.</summary>
     Action? claimed;
 
-    public static void Open(bool isClaimable, Action claimed) => PopupManager.Open("PopupRareSet").Get<RareSetUI>()!.Show(isClaimable ? claimed : null);
+    public static void Open(bool isClaimable, Action claimed) =>
+        PopupManager.Open("PopupRareSet").Get<RareSetUI>()!.Show(isClaimable ? claimed : null);
 
     void Show(Action? then)
     {
@@ -28,7 +29,8 @@ public sealed class RareSetUI : Component
     public void SelectSetItemRare(int index)
     {
         if (claimed is null) return;
-        (curRareSet, btnClaim.IsInteractable) = (index, true);
+        curRareSet = index;
+        btnClaim.IsInteractable = true;
         for (int set = 0; set < listImgBg.Count; set++) listImgBg[set].IsOn = set == index;
     }
 

@@ -2,5 +2,6 @@ namespace Grimhold;
 
 public sealed partial class GamePopupController
 {
-    public void ShowPoppupOfflieConInfo(int coinsPerMinute, int minutes) => Open<OfflineCoinsClaim>("PopupOfflineCoins")?.SetOfflineCoinData(coinsPerMinute, minutes);
+    public void ShowPoppupOfflieConInfo(int coinsPerMinute, int minutes) =>
+        Open<OfflineCoinsClaim>("PopupOfflineCoins")?.SetOfflineCoinData(coinsPerMinute, minutes);
 }

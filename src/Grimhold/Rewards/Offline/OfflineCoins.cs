@@ -16,7 +16,9 @@ public static class OfflineCoins
             int zone = Player.stageID >= StagePlace.ZoneStages ? Player.zoneID : Player.zoneID - 1;
             if (zone is < 1 or > LastZone) return 0;
             var last = GameStageManager.GetInstance().GetGameStage(zone, StagePlace.ZoneStages);
-            return (ByZone * zone + ByMode * (last?.hardMode == 1 ? 2 : last?.normalMode == 1 ? 1 : 0)) / 2;
+            int modes = last?.normalMode == 1 ? 1 : 0;
+            if (last?.hardMode == 1) modes = 2;
+            return (ByZone * zone + ByMode * modes) / 2;
         }
     }
 

@@ -13,7 +13,8 @@ public static class DailyChests
 
     public static bool IsClaimed(int slot) => DailyActivePointAssetDBData.GetDailyQuestActiveProgress(slot) == 0;
 
-    public static bool CanClaim(int slot) => DailyQuestManager.GetInstance().GetActivePoint() >= GameConstant.activePointPrize[slot] && !IsClaimed(slot);
+    public static bool CanClaim(int slot) =>
+        DailyQuestManager.GetInstance().GetActivePoint() >= GameConstant.activePointPrize[slot] && !IsClaimed(slot);
 
     public static Reward PrizeOf(int slot) => slot < Count - 1 ? new(Treasure, DailyChest, 1, ChestRank) : new(HolyBalm, 0, VipTokens);
 

@@ -16,12 +16,15 @@ public sealed class DailyQuestCell : Component
     {
         dailyQuest = model;
         var status = model.questStatus;
-        (imgRow.Sprite, imgProgress.Filling.Sprite) = (sprRow[(int)status], sprFill[(int)status]);
+        imgRow.Sprite = sprRow[(int)status];
+        imgProgress.Filling.Sprite = sprFill[(int)status];
         imgIcon.Tint = Color.White * (status == DailyQuestStatus.Claimed ? 0.55f : 1);
         lblQuest.Text = Texts.Format($"daily_quest_{model.questID}", model.requestValue);
         lblActivePoint.Text = $"+{model.activePoint}";
         imgProgress.Count(model.currentValue, model.requestValue);
-        (btnGo.IsOn, btnClaim.IsOn, finishedOBj.IsOn) = (status == DailyQuestStatus.Doing, status == DailyQuestStatus.Finished, status == DailyQuestStatus.Claimed);
+        btnGo.IsOn = status == DailyQuestStatus.Doing;
+        btnClaim.IsOn = status == DailyQuestStatus.Finished;
+        finishedOBj.IsOn = status == DailyQuestStatus.Claimed;
     }
 
     public void GotoQuest()

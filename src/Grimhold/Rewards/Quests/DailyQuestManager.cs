@@ -24,12 +24,20 @@ public sealed class DailyQuestManager : Store<DailyQuestManager>
         var rows = Db.Table<DailyQuestDBModel>();
         foreach (var (type, request, points) in Quests)
         {
-            var quest = new DailyQuestModel { questID = listDailyQuestModels.Count + 1, questType = type, requestValue = request, activePoint = points };
+            var quest = new DailyQuestModel
+            {
+                questID = listDailyQuestModels.Count + 1,
+                questType = type,
+                requestValue =
+                request,
+                activePoint = points
+            };
             listDailyQuestModels.Add(quest);
             if (rows.Find(row => row.questID == quest.questID) is { } stored)
             {
                 quest.currentValue = stored.currentValue;
-                quest.questStatus = stored.currentValue < request ? DailyQuestStatus.Doing : (DailyQuestStatus)Math.Clamp(stored.status, 0, 2);
+                quest.questStatus = stored.currentValue < request ? DailyQuestStatus.Doing
+                    : (DailyQuestStatus)Math.Clamp(stored.status, 0, 2);
             }
             else Renew(quest);
         }

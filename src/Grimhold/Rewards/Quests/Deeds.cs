@@ -14,7 +14,8 @@ public static class Deeds
     // ---------------------------------------------------------------- at home
 
     /// <summary>Levels that are bought at once are one upgrade for the story.</summary>
-    [Counts(DailyQuestType.UpgradeHero), Counts(QuestType.Upgrade, UpgradeQuestTarget.Heroes), Counts(QuestType.Upgrade, UpgradeQuestTarget.Allies)]
+    [Counts(DailyQuestType.UpgradeHero), Counts(QuestType.Upgrade, UpgradeQuestTarget.Heroes),
+        Counts(QuestType.Upgrade, UpgradeQuestTarget.Allies)]
     public static void Levelled(CharacterModel hero, int levels = 1)
     {
         DailyQuestManager.GetInstance().CheckQuest(DailyQuestType.UpgradeHero, levels);
@@ -52,12 +53,14 @@ public static class Deeds
     public static void Sold(Price price) => Traded(price, ShopQuestAction.Sell);
 
     static void Traded(Price price, ShopQuestAction action) =>
-        Save.SaveCurrentShopQuest((int)(price.Currency == Currency.Gems ? ShopQuestTarget.Gem : ShopQuestTarget.Coin), (int)action, (int)Math.Min(price.Amount, int.MaxValue));
+        Save.SaveCurrentShopQuest((int)(price.Currency == Currency.Gems ? ShopQuestTarget.Gem : ShopQuestTarget.Coin), (int)action,
+            (int)Math.Min(price.Amount, int.MaxValue));
 
     // ---------------------------------------------------------------- in battle
 
     /// <summary>In any mode. Only memory is touched: the battle saves the statistics with each wave and at its end.</summary>
-    [Counts(DailyQuestType.KillZombie), Counts(DailyQuestType.KillBoss), Counts(DailyEventType.KillEnemy), Counts(DailyEventType.KillBoss), Counts(QuestType.Kill)]
+    [Counts(DailyQuestType.KillZombie), Counts(DailyQuestType.KillBoss), Counts(DailyEventType.KillEnemy), Counts(DailyEventType.KillBoss),
+        Counts(QuestType.Kill)]
     public static void Killed(int enemyID, bool isBoss)
     {
         if (Save._gameStatsDBModel is not { } statistics) return;
@@ -70,7 +73,8 @@ public static class Deeds
     }
 
     /// <param name="stage">Its progress index.</param>
-    [Counts(QuestType.CompleteStage), Counts(DailyQuestType.CompleteStage), Counts(DailyEventType.LevelPass), Counts(DailyEventType.HardLevelPass)]
+    [Counts(QuestType.CompleteStage), Counts(DailyQuestType.CompleteStage), Counts(DailyEventType.LevelPass),
+        Counts(DailyEventType.HardLevelPass)]
     public static void StageWon(int stage, bool isNightmare)
     {
         Save.SaveCompleteStage(stage);

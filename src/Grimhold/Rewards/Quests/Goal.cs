@@ -34,5 +34,6 @@ public abstract class Goal(QuestType type) : Hook
     /// <summary>Read from what the player owns, or from the other quests: no deed has to be reported.</summary>
     public virtual bool IsRead => false;
 
-    protected static string Name(int target, params string[] terms) => terms.ElementAtOrDefault(target) is { } term ? Texts.Get(term) : "???";
+    protected static string Name(int target, params string[] terms) =>
+        terms.ElementAtOrDefault(target) is { } term ? Texts.Get(term) : "???";
 }

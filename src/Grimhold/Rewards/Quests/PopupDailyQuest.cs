@@ -52,7 +52,8 @@ public sealed class PopupDailyQuest : Component
     {
         int points = DailyQuestManager.GetInstance().GetActivePoint();
         counting.Stop();
-        counting = Node.Count(points - quest.activePoint, points, Counting, ShowPoints).Delay(SparkFlight).Ease(Ease.Linear).Real().Then(() =>
+        counting = Node.Count(points - quest.activePoint, points, Counting, ShowPoints).Delay(SparkFlight).Ease(Ease.Linear)
+            .Real().Then(() =>
         {
             counting = default;
             ReloadDailyQuest();
@@ -60,9 +61,11 @@ public sealed class PopupDailyQuest : Component
         for (int i = 0; i < Sparks; i++)
         {
             var spark = pointAnimFx.Copy(pointAnimFx.Parent);
-            (spark.IsOn, spark.WorldPosition) = (true, from.WorldPosition);
+            spark.IsOn = true;
+            spark.WorldPosition = from.WorldPosition;
             spark.Position += Rand.InCircle * 40;
-            spark.MoveToWorld(lblActivePoint.Node.WorldPosition, SparkFlight).Delay(i * SparkEvery).Ease(Ease.InQuad).Real().Then(() => spark.Destroy());
+            spark.MoveToWorld(lblActivePoint.Node.WorldPosition, SparkFlight).Delay(i * SparkEvery).Ease(Ease.InQuad)
+                .Real().Then(() => spark.Destroy());
         }
     }
 

@@ -16,12 +16,17 @@ public sealed class QuestCell : Component
     {
         state = quest;
         bool canClaim = quest.CanClaim;
-        imgRow.Sprite = quest.IsDone ? _spriteDone : canClaim ? _spriteClaimable : _spriteNavigation;
+        if (quest.IsDone) imgRow.Sprite = _spriteDone;
+        else if (canClaim) imgRow.Sprite = _spriteClaimable;
+        else imgRow.Sprite = _spriteNavigation;
         _txtTitle.Term = $"quest_name{quest.Quest.id}";
         _txtContent.Text = quest.Text;
-        _progressionGroup.UpdateProgression(quest.Place + 1, quest.Quest.listQuestType.Count, quest.IsDone, (float)quest.Count / quest.Needed);
+        _progressionGroup.UpdateProgression(quest.Place + 1, quest.Quest.listQuestType.Count, quest.IsDone,
+            (float)quest.Count / quest.Needed);
         _rewardGroup.UpdateData(quest.Rewards);
-        (btnGo.IsOn, btnClaim.IsOn, done.IsOn) = (!canClaim && !quest.IsDone, canClaim, quest.IsDone);
+        btnGo.IsOn = !canClaim && !quest.IsDone;
+        btnClaim.IsOn = canClaim;
+        done.IsOn = quest.IsDone;
     }
 
     public void ClaimReward()

@@ -38,5 +38,6 @@ public sealed class QuestPanel : Component
 
     /// <summary>What can be claimed comes first, what is done last.</summary>
     public void UpdateData() =>
-        listQuest.Show(QuestState.All(shown).OrderBy(state => state.CanClaim ? 0 : state.IsDone ? 2 : 1), (QuestCell cell, QuestState state) => cell.Init(state));
+        listQuest.Show(QuestState.All(shown).OrderByDescending(state => state.CanClaim).ThenBy(state => state.IsDone),
+            (QuestCell cell, QuestState state) => cell.Init(state));
 }

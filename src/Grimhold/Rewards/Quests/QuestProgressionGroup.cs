@@ -14,7 +14,9 @@ public sealed class QuestProgressionGroup : Component
         {
             var dot = _dots[step - 1];
             dot.Node.IsOn = step <= total;
-            dot._imgFill.Fill = step > now ? 0 : step < now || claimed ? 1 : Math.Min(progression, 1);
+            if (step > now) dot._imgFill.Fill = 0;
+            else if (step < now || claimed) dot._imgFill.Fill = 1;
+            else dot._imgFill.Fill = Math.Min(progression, 1);
         }
     }
 }

@@ -8,7 +8,8 @@ namespace Grimhold;
 /// </summary>
 sealed class QuestRule : RecordRule
 {
-    const BindingFlags Declared = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+    const BindingFlags Declared =
+        BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     List<CountsAttribute> counted = [];
 
@@ -22,16 +23,19 @@ sealed class QuestRule : RecordRule
 
     protected override string? FaultOf(DefinitionFile.Value value) => value.Content switch
     {
-        QuestModel { listQuestType.Count: 0 or > QuestProgressionGroup.MostSteps } => $"a quest has 1 to {QuestProgressionGroup.MostSteps} steps",
+        QuestModel { listQuestType.Count: 0 or > QuestProgressionGroup.MostSteps } =>
+            $"a quest has 1 to {QuestProgressionGroup.MostSteps} steps",
         QuestModel quest when !Texts.Has($"quest_name{quest.id}") => $"there is no term \"quest_name{quest.id}\"",
-        QuestTypeModel step when !Goal.Of(step.questType).Knows(step) => $"{step.questType} has no target {step.TargetID} with {step.RequestValue2}",
+        QuestTypeModel step when !Goal.Of(step.questType).Knows(step) =>
+            $"{step.questType} has no target {step.TargetID} with {step.RequestValue2}",
         QuestTypeModel step => Uncounted(step.questType, step.TargetID),
         EventTypeModel task => Uncounted(task.eventType, 0),
         _ => null
     };
 
     string? Uncounted(Enum goal, int target) =>
-        NeedsNoDeed(goal) || counted.Exists(counts => counts.Covers(goal, target)) ? null : $"nothing in the game counts {goal} (target {target})";
+        NeedsNoDeed(goal) || counted.Exists(counts => counts.Covers(goal, target)) ? null
+            : $"nothing in the game counts {goal} (target {target})";
 
     /// <summary>Read from the clock, from what the player owns, or from the other quests.</summary>
     static bool NeedsNoDeed(Enum goal) =>

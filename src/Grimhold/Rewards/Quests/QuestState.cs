@@ -21,7 +21,8 @@ public readonly record struct QuestState(QuestModel Quest, int Place, bool IsDon
 
     static QuestState Of(QuestModel quest)
     {
-        int open = quest.listQuestType.FindIndex(step => !Save.CheckQuestClaimState(quest.SequenceType == QuestSequenceType.Daily, quest.id, step.Id));
+        int open = quest.listQuestType.FindIndex(step =>
+            !Save.CheckQuestClaimState(quest.SequenceType == QuestSequenceType.Daily, quest.id, step.Id));
         return open < 0 ? new(quest, quest.listQuestType.Count - 1, true) : new(quest, open, false);
     }
 
@@ -32,7 +33,15 @@ public readonly record struct QuestState(QuestModel Quest, int Place, bool IsDon
     /// <summary>A stage that is asked for once only has to be reached.</summary>
     public bool AsksToReach => Step is { questType: QuestType.CompleteStage, RequestValue1: <= 1 };
 
-    public int Needed => AsksToReach ? Step.TargetID : Step.questType == QuestType.CompleteAllDaily ? 1 : Step.RequestValue1;
+    public int Needed
+    {
+        get
+        {
+            if (AsksToReach) return Step.TargetID;
+            if (Step.questType == QuestType.CompleteAllDaily) return 1;
+            return Step.RequestValue1;
+        }
+    }
 
     public int Count => Goal.Of(Step.questType).Count(this);
 
@@ -42,7 +51,8 @@ public readonly record struct QuestState(QuestModel Quest, int Place, bool IsDon
     public QuestSequenceType List => Quest.SequenceType;
     public int Target => Step.TargetID;
 
-    public bool CanClaim => !IsDone && Count >= Needed && (Step.questType != QuestType.CompleteStage || Save.GetCurrentStageId() >= Step.TargetID);
+    public bool CanClaim => !IsDone && Count >= Needed
+        && (Step.questType != QuestType.CompleteStage || Save.GetCurrentStageId() >= Step.TargetID);
 
     // ---------------------------------------------------------------- what it brings
 
@@ -51,7 +61,8 @@ public readonly record struct QuestState(QuestModel Quest, int Place, bool IsDon
     {
         Id = Step.Id,
         RewardItems = Step.RewardItems.ConvertAll(entry =>
-            entry.items.bonusItemTypes == BonusItems.BonusItemType.Coins ? new() { items = entry.items, numb = Player.zoneID * SpinCoinsByZone } : entry)
+            entry.items.bonusItemTypes == BonusItems.BonusItemType.Coins
+                ? new() { items = entry.items, numb = Player.zoneID * SpinCoinsByZone } : entry)
     };
 
     public IEnumerable<Reward> Rewards => Offer.RewardItems.Select(entry => Reward.Of(entry.items, entry.numb));

@@ -9,7 +9,8 @@ public sealed class TutorialUnlockQuest : Lesson
         public override bool IsOfScreen => true;
 
         /// <summary>Not before the first lessons have left the player alone.</summary>
-        public override bool IsDue => !IsLearnt && !FeatureLockData.Of("QuestPanel").IsLocked && Player is { Tutorial: >= (int)TutorialStep.Team, readyTutorial: 0 }
+        public override bool IsDue =>
+            !IsLearnt && !FeatureLockData.Of("QuestPanel").IsLocked && Player is { Tutorial: >= (int)TutorialStep.Team, readyTutorial: 0 }
             && IsAtGate;
 
         /// <summary>Who has claimed one knows the way.</summary>
@@ -23,7 +24,8 @@ public sealed class TutorialUnlockQuest : Lesson
 
     protected override Tip? Next() => IsAtGate ? Press("tutorial_18", ShortcutTo("PopupQuests") ?? ShortcutTo("PopupMore")) : PutOff();
 
-    static Node? ShortcutTo(string popup) => Scene.All<WaitingBadge>().FirstOrDefault(door => door.opens == popup && door.Node.IsActive)?.Node;
+    static Node? ShortcutTo(string popup) =>
+        Scene.All<WaitingBadge>().FirstOrDefault(door => door.opens == popup && door.Node.IsActive)?.Node;
 
     protected override void OnFrame()
     {

@@ -28,5 +28,6 @@ public sealed class GoldenSpin : Store<GoldenSpin>
 
     public static long CoinsOf(LuckySpinWheelData.GoldenPrize prize) => Math.Max(prize.coins, (long)(prize.wins * BattlePay.Coins));
 
-    public static IEnumerable<Reward> ContentsOf(int pack) => ListIAPManager.GetInstance().GetInAppModelWithPackID(pack)?.listBonusItems.Select(Reward.Of) ?? [];
+    public static IEnumerable<Reward> ContentsOf(int pack) =>
+        ListIAPManager.GetInstance().GetInAppModelWithPackID(pack)?.listBonusItems.Select(Reward.Of) ?? [];
 }

@@ -30,7 +30,8 @@ public static class LuckySpin
         get
         {
             var caps = Remote.listNumbLuckySpinByZone;
-            if (!Remote.adsHardCorePlayer || caps.Count == 0 || Property.GetInt(Today) < caps[Math.Clamp(Player.zoneID, 1, caps.Count) - 1]) return null;
+            if (!Remote.adsHardCorePlayer || caps.Count == 0
+                || Property.GetInt(Today) < caps[Math.Clamp(Player.zoneID, 1, caps.Count) - 1]) return null;
             return PassedTime.EndOfWait(Property.GetText(Rested), Remote.timeWaitingSpin);
         }
     }
@@ -42,19 +43,25 @@ public static class LuckySpin
     /// <summary>The weapon that the wheel offers while it is shown.</summary>
     public static ItemModel DrawWeapon() => Game.GetItemWithId(Data.listWeapon1[Rand.Range(0, 20) % Data.listWeapon1.Count])!;
 
-    /// <summary>Tokens grow with the kilometres of the endless road, and who has walked none is paid as for the first. Other money follows the campaign.</summary>
+    /// <summary>
+    /// Tokens grow with the kilometres of the endless road, and who has walked none is paid as for the first. Other money follows the
+    /// campaign.
+    /// </summary>
     public static long AmountOf(LuckySpinWheelData.Prize prize)
     {
         int least = Data.coinsLucky[prize.coinsLucky], km = Math.Max(EndlessManager.Row.numbKm, 1);
-        return prize.moneyType == MoneyType.Token ? (long)(Math.Pow(2, km / DoublesEveryKm) * least * km) : Math.Max(least, BattlePay.PrizeOf(prize.bonusItemTypes));
+        return prize.moneyType == MoneyType.Token ? (long)(Math.Pow(2, km / DoublesEveryKm) * least * km)
+            : Math.Max(least, BattlePay.PrizeOf(prize.bonusItemTypes));
     }
 
     /// <summary>None for tokens.</summary>
-    public static Reward? RewardOf(LuckySpinWheelData.Prize prize, ItemModel weapon) =>
-        prize.moneyType == MoneyType.Token ? null
-        : prize.coinsLucky >= 0 ? new Reward(prize.bonusItemTypes, 0, AmountOf(prize))
-        : prize.bonusItemTypes == ItemWeapon ? Reward.Of(weapon)
-        : Reward.Of(prize);
+    public static Reward? RewardOf(LuckySpinWheelData.Prize prize, ItemModel weapon)
+    {
+        if (prize.moneyType == MoneyType.Token) return null;
+        if (prize.coinsLucky >= 0) return new Reward(prize.bonusItemTypes, 0, AmountOf(prize));
+        if (prize.bonusItemTypes == ItemWeapon) return Reward.Of(weapon);
+        return Reward.Of(prize);
+    }
 
     /// <summary>Whoever calls has taken a free spin or shown an ad.</summary>
     public static (int Sector, Payout Prize) Spin(ItemModel weapon)

@@ -23,9 +23,12 @@ public sealed class LuckyWheelUI : LuckySpinWheel
         _itemsSlot1 = LuckySpin.DrawWeapon();
         foreach (var (sector, prize) in wheel.sectors.Zip(LuckySpin.Data.listPrize))
         {
-            if (LuckySpin.RewardOf(prize, _itemsSlot1) is not { } reward) sector.Show(Currency.Tokens.Icon, OstrelHelper.FormatGameMoney(LuckySpin.AmountOf(prize)));
+            if (LuckySpin.RewardOf(prize, _itemsSlot1) is not { } reward)
+                sector.Show(Currency.Tokens.Icon, OstrelHelper.FormatGameMoney(LuckySpin.AmountOf(prize)));
             else sector.Show(GamePrefabsManager.instance.GetRewardSprite(reward), reward.AmountText);
-            if (prize.list != "") sector.lblPrize.Text = $"<color={GameConstant.colorItemBoder[(int)_itemsSlot1.gameItemType]}>{sector.lblPrize.Text}</color>";
+            if (prize.list != "")
+                sector.lblPrize.Text =
+                    $"<color={GameConstant.colorItemBoder[(int)_itemsSlot1.gameItemType]}>{sector.lblPrize.Text}</color>";
         }
     }
 
@@ -40,7 +43,8 @@ public sealed class LuckyWheelUI : LuckySpinWheel
     {
         int free = LuckySpin.FreeSpins;
         btnFreeSpin.Text = Texts.Format("free_spins", free);
-        (freeSpin.IsOn, btnSpin.IsOn) = (free > 0, free == 0 && restsUntil is null);
+        freeSpin.IsOn = free > 0;
+        btnSpin.IsOn = free == 0 && restsUntil is null;
         timeSpin.Node.IsOn = !freeSpin.IsOn && !btnSpin.IsOn;
         if (restsUntil is { } end) timeSpin.To(end);
     }

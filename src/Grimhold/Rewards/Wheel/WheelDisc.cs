@@ -27,7 +27,9 @@ public sealed class WheelDisc : Component
     /// <summary>Clockwise, to somewhere well inside the sector.</summary>
     public void TurnTo(int sector, Action then)
     {
-        (from, time, stopped) = (Around(disc.Rotation), 0, then);
+        from = Around(disc.Rotation);
+        time = 0;
+        stopped = then;
         way = Rounds * 360 + Around(from - (sector + Rand.Range(-0.2f, 0.2f)) * Step);
         FidgetSound.Play();
     }
@@ -36,7 +38,8 @@ public sealed class WheelDisc : Component
 
     void Halt()
     {
-        (stopped, pointer.Rotation) = (null, 0);
+        stopped = null;
+        pointer.Rotation = 0;
         FidgetSound.Stop();
     }
 

@@ -6,5 +6,9 @@ public sealed class WheelSector : Component
     public Image imgPrize;
     public Label lblPrize;
 
-    public void Show(Sprite? picture, string amount) => (imgPrize.Sprite, lblPrize.Text) = (picture, amount);
+    public void Show(Sprite? picture, string amount)
+    {
+        imgPrize.Sprite = picture;
+        lblPrize.Text = amount;
+    }
 }

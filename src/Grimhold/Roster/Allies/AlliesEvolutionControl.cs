@@ -25,7 +25,9 @@ public sealed class AlliesEvolutionControl : Component
 
     protected override void OnDisabled()
     {
-        (evolution, pecentAdd, isShowing) = (null, 0, false);
+        evolution = null;
+        pecentAdd = 0;
+        isShowing = false;
         Game.listNewAlliesID.Clear();
     }
 
@@ -71,12 +73,14 @@ public sealed class AlliesEvolutionControl : Component
         ShowAltar();
         if (tabHelpers.Value && evolution is { } now)
         {
-            listAllies.Show(now.Candidates, (HeroCellTabCastleUI cell, CharacterModel ally) => cell.SetHeroData(ally, Array.IndexOf(now.Helpers, ally) >= 0));
+            listAllies.Show(now.Candidates,
+                (HeroCellTabCastleUI cell, CharacterModel ally) => cell.SetHeroData(ally, Array.IndexOf(now.Helpers, ally) >= 0));
             lblAlert.Term = now.Candidates.Any() ? "allies_evo_notes" : "allies_no_helpers";
         }
         else
         {
-            listAllies.Show(AllyRoster.ByKind, (HeroCellTabCastleUI cell, CharacterModel ally) => cell.SetHeroData(ally, ally == evolution?.Target));
+            listAllies.Show(AllyRoster.ByKind,
+                (HeroCellTabCastleUI cell, CharacterModel ally) => cell.SetHeroData(ally, ally == evolution?.Target));
             lblAlert.Term = "allies_select_alert";
         }
         chance.Show(evolution?.Chance(pecentAdd));
@@ -118,7 +122,9 @@ public sealed class AlliesEvolutionControl : Component
         if (evolution is not { Target: var ally } now) return;
         var offerings = now.Helpers.OfType<CharacterModel>().Select(AllyRoster.PortraitOf).ToList();
         if (now.Try(pecentAdd) is not { } isSuccess) return;
-        (evolution, pecentAdd, isShowing) = (null, 0, true);
+        evolution = null;
+        pecentAdd = 0;
+        isShowing = true;
         altar.Play(AllyRoster.PortraitOf(ally), offerings, () => Reveal(ally, isSuccess), isSuccess);
     }
 

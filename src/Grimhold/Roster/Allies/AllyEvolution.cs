@@ -13,7 +13,8 @@ public sealed class AllyEvolution(CharacterModel target)
     public static bool IsComplete(CharacterModel ally) => ally.evolutionLevel >= ally.evolutionList.Count;
 
     /// <summary>Nobody is taken off the wall for it.</summary>
-    public IEnumerable<CharacterModel> Candidates => AllyRoster.All.Where(ally => ally.charID == target.charID && ally != target && !LineUp.Holds(ally));
+    public IEnumerable<CharacterModel> Candidates =>
+        AllyRoster.All.Where(ally => ally.charID == target.charID && ally != target && !LineUp.Holds(ally));
 
     public Price Gems => Price.Gems(Next.gemEvolution);
     public Price Coins => Price.Coins(Next.goldEvolution);
@@ -27,9 +28,11 @@ public sealed class AllyEvolution(CharacterModel target)
     }
 
     /// <summary>The percent that a helper adds to the chance of reaching a star.</summary>
-    public static int Share(int star, int helperStars) => (star - helperStars) switch { <= 0 => 100, 1 => 50, 2 => 20, 3 => 10, 4 => 4, _ => 0 };
+    public static int Share(int star, int helperStars) =>
+        (star - helperStars) switch { <= 0 => 100, 1 => 50, 2 => 20, 3 => 10, 4 => 4, _ => 0 };
 
-    public int Chance(int bonus) => Math.Min(100, bonus + Helpers.Sum(helper => helper is null ? 0 : Share(target.evolutionLevel + 1, helper.evolutionLevel)));
+    public int Chance(int bonus) =>
+        Math.Min(100, bonus + Helpers.Sum(helper => helper is null ? 0 : Share(target.evolutionLevel + 1, helper.evolutionLevel)));
 
     public bool CanTry(int bonus) => Array.Exists(Helpers, helper => helper is not null) && Chance(bonus) > 0;
 

@@ -6,14 +6,16 @@ public static class AllyLevel
     public static Price CoinsOf(CharacterModel ally, int level) => Price.Coins(ally.CurrentEvolution.goldLvUp * level + level / 10 * 1000);
 
     /// <summary>In the castle an ally whose evolution names gems is paid in them.</summary>
-    public static Price CastlePriceOf(CharacterModel ally) => HeroLevel.GemsToHold(ally) is { Amount: > 0 } gems ? gems : CoinsOf(ally, ally.level);
+    public static Price CastlePriceOf(CharacterModel ally) =>
+        HeroLevel.GemsToHold(ally) is { Amount: > 0 } gems ? gems : CoinsOf(ally, ally.level);
 
     /// <summary>As many levels as leave the player with some coins, and their price.</summary>
     public static (int Levels, Price Price) Most(CharacterModel ally)
     {
         double sum = 0;
         int level = ally.level;
-        for (; level < ally.CurrentEvolution.maxLevel && Player.money > sum + CoinsOf(ally, level).Amount; level++) sum += CoinsOf(ally, level).Amount;
+        for (; level < ally.CurrentEvolution.maxLevel && Player.money > sum + CoinsOf(ally, level).Amount; level++)
+            sum += CoinsOf(ally, level).Amount;
         return (level - ally.level, Price.Coins(sum));
     }
 
@@ -26,7 +28,8 @@ public static class AllyLevel
     public static bool TryRaiseInCastle(CharacterModel ally)
     {
         var price = CastlePriceOf(ally);
-        return !HeroLevel.IsTop(ally) && (price.Currency != Currency.Coins || Wallet.Require(price, "alert_no_coins_upgrade")) && TryBuy(ally, 1, price);
+        return !HeroLevel.IsTop(ally) && (price.Currency != Currency.Coins || Wallet.Require(price, "alert_no_coins_upgrade"))
+            && TryBuy(ally, 1, price);
     }
 
     /// <summary>One step for the story's quests, however many levels.</summary>

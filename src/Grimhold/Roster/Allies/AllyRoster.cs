@@ -18,7 +18,8 @@ public static class AllyRoster
 
     public static void MarkSeen(CharacterModel ally) => Game.listNewAlliesID.Remove(ally.index);
 
-    public static Sprite? PortraitOf(CharacterModel ally) => GamePrefabsManager.instance.listImgItemAllyHero.ElementAtOrDefault(ally.charID - 1);
+    public static Sprite? PortraitOf(CharacterModel ally) =>
+        GamePrefabsManager.instance.listImgItemAllyHero.ElementAtOrDefault(ally.charID - 1);
 
     /// <summary>Allies may change their name with a star.</summary>
     public static string NameOf(CharacterModel hero) => hero.CurrentEvolution.name is { Length: > 0 } name ? name : hero.name;

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Who a hero or ally is, and what they are worth without equipment at some star, with the last skill that opens until then.</summary>
+/// <summary>
+/// Who a hero or ally is, and what they are worth without equipment at some star, with the last skill that opens until then.
+/// </summary>
 public sealed class HeroSupportDetailUI : Component
 {
     public HeroOutGameUI heroUI;
@@ -19,7 +21,9 @@ public sealed class HeroSupportDetailUI : Component
         if (ally != curHero) heroUI.setHeroData(ally);
         curHero = ally;
         int stars = Math.Clamp(evolution > 0 ? evolution : ally.evolutionLevel, 1, ally.evolutionList.Count);
-        (lblHeroName.Term, lblDes.Term, lvlLevel.Text) = (ally.name, ally.description, $"{Texts.Get("Level")} {ally.level}");
+        lblHeroName.Term = ally.name;
+        lblDes.Term = ally.description;
+        lvlLevel.Text = $"{Texts.Get("Level")} {ally.level}";
         evolutionStars.SetStar(stars);
 
         var row = ally.evolutionList[stars - 1];
@@ -30,7 +34,9 @@ public sealed class HeroSupportDetailUI : Component
         Show(lblBlood, lblLvUpBlood, row.blood, gain.blood);
 
         var skill = ally.skillList.FindLast(skill => skill.characterEvolution <= stars) ?? ally.skillList[0];
-        (imgSkill.Sprite, lblSkill.Term, lblSkillDes.Text) = (HeroSkillUI.Icon(skill, ally), skill.name, SkillText.Describe(skill, ally));
+        imgSkill.Sprite = HeroSkillUI.Icon(skill, ally);
+        lblSkill.Term = skill.name;
+        lblSkillDes.Text = SkillText.Describe(skill, ally);
 
         void Show(Label value, Label more, float first, float step, string unit = "")
         {

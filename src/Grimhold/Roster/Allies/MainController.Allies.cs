@@ -2,5 +2,6 @@ namespace Grimhold;
 
 public sealed partial class MainController
 {
-    public void ShowPopupAlliesDetail(CharacterModel allies) => OpenKept<PopupAlliesDetailControl>("PopupAlliesDetail").SetAlliesData(allies);
+    public void ShowPopupAlliesDetail(CharacterModel allies) =>
+        OpenKept<PopupAlliesDetailControl>("PopupAlliesDetail").SetAlliesData(allies);
 }

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Welcomes the first ally in the battle after the castle has made room, whether the ally came with it or out of a chest.</summary>
+/// <summary>
+/// Welcomes the first ally in the battle after the castle has made room, whether the ally came with it or out of a chest.
+/// </summary>
 public sealed class UnlockFirstAlliesUI : Component
 {
     const string Due = "allies.welcome";

@@ -33,10 +33,12 @@ public sealed class UpgradeHeroController : Component
         txtCP.Text = HeroUIController.Power(heroUI.heroData);
         values.Show(ally, heroUI.heroData);
         listHeroSkillUI.SetHeroData(ally);
-        (lblSkill.Term, lblSkillDes.Text) = (ally.skillList[0].name, SkillText.Describe(ally.skillList[0], ally));
+        lblSkillDes.Text = SkillText.Describe(ally.skillList[0], ally);
+        lblSkill.Term = ally.skillList[0].name;
         btnEvolution.IsInteractable = !AllyEvolution.IsComplete(ally);
         bool isTop = HeroLevel.IsTop(ally);
-        (btnUpgrade.button.IsInteractable, btnUpgrade.lblText.Term) = (!isTop, isTop ? "max_level" : "upgrade");
+        btnUpgrade.button.IsInteractable = !isTop;
+        btnUpgrade.lblText.Term = isTop ? "max_level" : "upgrade";
         btnUpgrade.Show(isTop ? null : AllyLevel.CoinsOf(ally, ally.level), isTop ? null : HeroLevel.GemsToHold(ally));
         CaculatorUpgradeLevel();
     }

@@ -33,7 +33,10 @@ public sealed class PopupExchangeHeroCardUI : Component
         exchange = new();
         heroMaterial.StopTweens();
         heroMaterial.Position = heroMaterialPos ?? heroMaterial.Position;
-        (cover.IsOn, particleExchange.IsOn, heroMaterial.IsOn, imgArrow.IsOn) = (false, false, true, true);
+        cover.IsOn = false;
+        particleExchange.IsOn = false;
+        heroMaterial.IsOn = true;
+        imgArrow.IsOn = true;
         var heroes = Profile.listMainCharacter.listCharacters.OrderBy(hero => hero.charID).ToList();
         Fill(listHeroCell, (cell, hero) => cell.SetHeroData(hero, CardExchange.Pool));
         Fill(listHeroSourceCell, (cell, hero) => cell.SetHeroData(hero));
@@ -48,9 +51,12 @@ public sealed class PopupExchangeHeroCardUI : Component
 
     void Show()
     {
-        (lblNumbOldHeroCard.Text, lblNumbNewHeroCard.Text) = ($"x{exchange.Offered}", $"x{exchange.Received}");
+        lblNumbOldHeroCard.Text = $"x{exchange.Offered}";
+        lblNumbNewHeroCard.Text = $"x{exchange.Received}";
         lblPrice.Text = Texts.Format("card_exchange_price", exchange.Received, GameConstant.cashExchangeHeroCard, exchange.Price.Amount);
-        (btnExchange.IsInteractable, selectHeroMaterial.IsOn, selectHeroDes.IsOn) = (exchange.Offered > 1, exchange.Offered > 0, heroNewEx > 0);
+        btnExchange.IsInteractable = exchange.Offered > 1;
+        selectHeroMaterial.IsOn = exchange.Offered > 0;
+        selectHeroDes.IsOn = heroNewEx > 0;
         imgHero.Sprite = GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(heroNewEx);
         foreach (var cell in listHeroSourceCell) cell.selectObj.IsOn = cell.curHero?.charID == heroNewEx;
     }
@@ -76,11 +82,14 @@ public sealed class PopupExchangeHeroCardUI : Component
 
     IEnumerator<Wait> Celebrate((Reward, GameItemManager.HeroGift) granted)
     {
-        (cover.IsOn, btnExchange.IsInteractable, imgArrow.IsOn) = (true, false, false);
+        cover.IsOn = true;
+        btnExchange.IsInteractable = false;
+        imgArrow.IsOn = false;
         heroMaterialPos ??= heroMaterial.Position;
         heroMaterial.MoveTo(heroDes.Position, Flies).Real();
         yield return Wait.RealSeconds(Flies);
-        (heroMaterial.IsOn, particleExchange.IsOn) = (false, true);
+        heroMaterial.IsOn = false;
+        particleExchange.IsOn = true;
         SoundManager.GetInstance().PlaysoundStarExplore();
         yield return Wait.RealSeconds(Shines);
         LoadListHero();

@@ -21,7 +21,8 @@ public sealed class CastleAllyUI : Component
 
     public void SetHeroData(CharacterModel shown, CastleSlotUI from)
     {
-        (ally, lineUp) = (shown, from);
+        ally = shown;
+        lineUp = from;
         Show();
     }
 
@@ -33,7 +34,8 @@ public sealed class CastleAllyUI : Component
         foreach (var slot in equipment) slot.EquipItem2(Equipment.WornBy(ally, slot.gameItemsType), ally);
         langEquip.Term = LineUp.Holds(ally) ? "un_equip" : "equip";
         bool isTop = HeroLevel.IsTop(ally);
-        (btnUpgrade.button.IsInteractable, btnUpgrade.lblText.Term) = (!isTop, isTop ? "max_level" : "level_up");
+        btnUpgrade.button.IsInteractable = !isTop;
+        btnUpgrade.lblText.Term = isTop ? "max_level" : "level_up";
         btnUpgrade.Show(isTop ? null : AllyLevel.CastlePriceOf(ally), null);
     }
 

@@ -20,17 +20,23 @@ public sealed class CastleController : Component
     void LoadCastleInfo()
     {
         var (now, next, strength) = (CastleUpgrade.Now, CastleUpgrade.Next, CastleUpgrade.Strength);
-        (lblName.Term, lblInfo.Term) = (CastleManager.GetInstance().curCastleModel.name, now.description);
+        lblName.Term = CastleManager.GetInstance().curCastleModel.name;
+        lblInfo.Term = now.description;
         lblLevel.Text = Texts.Format("castle_level", CastleUpgrade.Level);
         Show(lblBlood, strength.Blood, lblBloodUp, next?.blood - now.blood);
         Show(lblArmor, strength.Armor, lblArmorUp, next?.armor - now.armor);
         Show(lblRegain, strength.Regain, lblRegainUp, next?.regain - now.regain);
-        (btnUpgrade.button.IsInteractable, btnUpgrade.lblText.Term) = (next is not null, next is null ? "castle_max" : "upgrade");
+        btnUpgrade.button.IsInteractable = next is not null;
+        btnUpgrade.lblText.Term = next is null ? "castle_max" : "upgrade";
         btnUpgrade.Show(next is null ? null : CastleUpgrade.Coins, CastleUpgrade.Gems);
         shield.Show(CastleUpgrade.Level >= ShieldLevel, "castle_shield_name", "castle_shield_locked");
         lava.Show(CastleUpgrade.Level >= LavaLevel, "castle_lava_name", "castle_lava_locked");
 
-        static void Show(Label label, double value, Label gain, float? more) => (label.Text, gain.Text) = (OstrelHelper.FormatGameMoney(value), HeroValuesUI.Gain(more ?? 0));
+        static void Show(Label label, double value, Label gain, float? more)
+        {
+            label.Text = OstrelHelper.FormatGameMoney(value);
+            gain.Text = HeroValuesUI.Gain(more ?? 0);
+        }
     }
 
     public void UpgradeCastle()

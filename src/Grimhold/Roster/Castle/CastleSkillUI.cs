@@ -7,5 +7,10 @@ public sealed class CastleSkillUI : Component
     public Node lockObj;
     public Label lblName;
 
-    public void Show(bool isOpen, string name, string condition) => (imgSkill.IsGrey, lockObj.IsOn, lblName.Term) = (!isOpen, !isOpen, isOpen ? name : condition);
+    public void Show(bool isOpen, string name, string condition)
+    {
+        imgSkill.IsGrey = !isOpen;
+        lockObj.IsOn = !isOpen;
+        lblName.Term = isOpen ? name : condition;
+    }
 }

@@ -32,10 +32,12 @@ public sealed class CastleSlotUI : Component
     protected override void OnDisabled()
     {
         Stop(counting);
-        (counting, dragged.Node.IsOn) = (null, false);
+        counting = null;
+        dragged.Node.IsOn = false;
     }
 
-    List<CharacterModel> Listed => [.. selectSlot == 0 ? Profile.listMainCharacter.listCharacters.OrderBy(hero => hero.charID) : AllyRoster.ByRarity];
+    List<CharacterModel> Listed =>
+        [.. selectSlot == 0 ? Profile.listMainCharacter.listCharacters.OrderBy(hero => hero.charID) : AllyRoster.ByRarity];
 
     void LoadHeroSlotOnCastle()
     {
@@ -46,7 +48,8 @@ public sealed class CastleSlotUI : Component
 
     public void Choose(int slot)
     {
-        (selectSlot, chosen) = (slot, LineUp.At(slot));
+        chosen = LineUp.At(slot);
+        selectSlot = slot;
         LoadHeroSlotOnCastle();
         listAllies.ScrollTo(Listed.FindIndex(hero => hero == chosen) is > LineUp.Slots and var far ? far : 0);
     }

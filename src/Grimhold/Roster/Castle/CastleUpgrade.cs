@@ -37,7 +37,8 @@ public static class CastleUpgrade
         if (Next is null || !Wallet.TryPay([Gems, Coins], CurrencySpendSource.Other)) return false;
         if (Level == 1)
         {
-            if (AllyRoster.All.Count == 0) GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, FirstAlly, 1), CurrencySource.Other);
+            if (AllyRoster.All.Count == 0)
+                GameItemManager.GetInstance().Grant(new(BonusItems.BonusItemType.AllyHero, FirstAlly, 1), CurrencySource.Other);
             UnlockFirstAlliesUI.Announce();
         }
         var castle = CastleManager.GetInstance();

@@ -15,17 +15,25 @@ public sealed class HeroInCastleUI : Component
     {
         bool isOpen = LineUp.IsOpen(slot);
         var hero = LineUp.At(slot);
-        (heroUI.Node.IsOn, info.IsOn, plus.IsOn, lockObj.IsOn) = (hero is not null, hero is not null, isOpen && hero is null, !isOpen && hero is null);
+        heroUI.Node.IsOn = hero is not null;
+        info.IsOn = hero is not null;
+        plus.IsOn = isOpen && hero is null;
+        lockObj.IsOn = !isOpen && hero is null;
         Invite(isChosen, isChosen);
         if (!isOpen) lblCondition.Text = Texts.Format("castle_level", LineUp.OpensAt(slot));
         if (hero is null) return;
         heroUI.setHeroData(hero);
-        (lblName.Term, lblLevel.Text) = (AllyRoster.NameOf(hero), Texts.Format("lv", hero.level));
+        lblLevel.Text = Texts.Format("lv", hero.level);
+        lblName.Term = AllyRoster.NameOf(hero);
         stars.SetStar(hero.evolutionLevel);
     }
 
     /// <summary>The light on a place that would take what is dragged; it is brighter under the pointer.</summary>
-    public void Invite(bool isLit, bool isBright) => (iconChoose.Node.IsOn, iconChoose.Tint) = (isLit, Color.White * (isBright ? 1 : Faint));
+    public void Invite(bool isLit, bool isBright)
+    {
+        iconChoose.Node.IsOn = isLit;
+        iconChoose.Tint = Color.White * (isBright ? 1 : Faint);
+    }
 
     public bool Covers(Vector2 inWorld) => Node.Box!.Rect.Contains(Node.ToOwn(inWorld));
 

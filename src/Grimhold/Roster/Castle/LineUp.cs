@@ -5,19 +5,23 @@ public static class LineUp
 {
     public const int Slots = 5;
 
-    public static CharacterModel? At(int slot) => slot == 0 ? Profile.GetMainHeroWithId(Player.mainHero) : CastleManager.GetInstance().listSupportHero.GetValueOrDefault(slot);
+    public static CharacterModel? At(int slot) =>
+        slot == 0 ? Profile.GetMainHeroWithId(Player.mainHero) : CastleManager.GetInstance().listSupportHero.GetValueOrDefault(slot);
 
     public static bool IsOpen(int slot) => slot <= CastleUpgrade.Now.slot;
 
     /// <summary>The castle level that opens a slot.</summary>
-    public static int OpensAt(int slot) => CastleManager.GetInstance().curCastleModel.listLevelUp.FindIndex(level => level.slot >= slot) + 1;
+    public static int OpensAt(int slot) =>
+        CastleManager.GetInstance().curCastleModel.listLevelUp.FindIndex(level => level.slot >= slot) + 1;
 
     public static bool Takes(int slot, CharacterModel hero) => IsOpen(slot) && hero.isSupport == slot > 0;
 
-    public static bool Holds(CharacterModel hero) => hero.isSupport ? CastleManager.GetInstance().listSupportHero.ContainsValue(hero) : hero.equip;
+    public static bool Holds(CharacterModel hero) =>
+        hero.isSupport ? CastleManager.GetInstance().listSupportHero.ContainsValue(hero) : hero.equip;
 
     /// <summary>Where the next ally goes unless the player says otherwise; the hero's slot while no other is open.</summary>
-    public static int FirstFree => Enumerable.Range(1, Slots - 1).FirstOrDefault(slot => IsOpen(slot) && At(slot) is null, IsOpen(1) ? 1 : 0);
+    public static int FirstFree =>
+        Enumerable.Range(1, Slots - 1).FirstOrDefault(slot => IsOpen(slot) && At(slot) is null, IsOpen(1) ? 1 : 0);
 
     public static long Power
     {
@@ -38,7 +42,7 @@ public static class LineUp
     public static bool Place(int slot, CharacterModel hero)
     {
         if (!Takes(slot, hero) || !Profile.Owns(hero) || At(slot) == hero) return false;
-        if (hero.isSupport) Write(other => other == slot ? hero : At(other) == hero ? null : At(other));
+        if (hero.isSupport) Write(other => other == slot ? hero : Without(hero, other));
         else
         {
             Player.mainHero = hero.charID;
@@ -48,13 +52,18 @@ public static class LineUp
         return true;
     }
 
-    public static void TakeOut(CharacterModel ally) => Write(slot => At(slot) == ally ? null : At(slot));
+    public static void TakeOut(CharacterModel ally) => Write(slot => Without(ally, slot));
+
+    static CharacterModel? Without(CharacterModel ally, int slot) => At(slot) == ally ? null : At(slot);
 
     static void Write(Func<int, CharacterModel?> who)
     {
         var castle = CastleManager.GetInstance();
         var row = castle.curCastleDBModel;
-        (row.leftHero1, row.rightHero1, row.leftHero2, row.rightHero2) = (Index(1), Index(2), Index(3), Index(4));
+        row.leftHero1 = Index(1);
+        row.rightHero1 = Index(2);
+        row.leftHero2 = Index(3);
+        row.rightHero2 = Index(4);
         castle.UpdateCastle(row);
         castle.ReadAllies();
         AllyRoster.Changed.RaiseLater();

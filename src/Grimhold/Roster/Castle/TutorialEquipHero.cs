@@ -15,7 +15,8 @@ public sealed class TutorialEquipHero : Lesson
     bool hasSeenPage;
 
     static List<CharacterModel> Heroes => Profile.listMainCharacter.listCharacters;
-    static (int Hero, int Levels, int Skills) Now => (Player.mainHero, Heroes.Sum(hero => hero.level), Heroes.Sum(hero => hero.skillList.Sum(skill => skill.level)));
+    static (int Hero, int Levels, int Skills) Now =>
+        (Player.mainHero, Heroes.Sum(hero => hero.level), Heroes.Sum(hero => hero.skillList.Sum(skill => skill.level)));
 
     protected override void OnStarted()
     {
@@ -43,7 +44,8 @@ public sealed class TutorialEquipHero : Lesson
     /// <summary>What the player can't pay is left out.</summary>
     Tip OnPage(HeroDetailUI page, CharacterModel hero)
     {
-        if (Now.Levels == before.Levels && !HeroLevel.IsTop(hero) && Wallet.CanPay(HeroLevel.PriceOf(hero, hero.level), HeroLevel.GemsToHold(hero)))
+        if (Now.Levels == before.Levels && !HeroLevel.IsTop(hero)
+            && Wallet.CanPay(HeroLevel.PriceOf(hero, hero.level), HeroLevel.GemsToHold(hero)))
             return Press("tutorial_12", page.btnUpgradeGold.Node);
         var popup = Seen<SkillDetailUI>();
         if (Now.Skills == before.Skills && page.listHeroSkillUI.arrHeroSkillUI.Find(icon => CanRaise(icon.curSkill, hero)) is { } skill)
@@ -52,5 +54,6 @@ public sealed class TutorialEquipHero : Lesson
     }
 
     static bool CanRaise(SkillModel? skill, CharacterModel hero) =>
-        skill is not null && skill.level < skill.maxLevel && SkillDetailUI.CanBeRaised(skill, hero) && SkillDetailUI.PriceOf(skill) is var (coins, gems) && Wallet.CanPay(coins, gems);
+        skill is not null && skill.level < skill.maxLevel && SkillDetailUI.CanBeRaised(skill, hero)
+            && SkillDetailUI.PriceOf(skill) is var (coins, gems) && Wallet.CanPay(coins, gems);
 }

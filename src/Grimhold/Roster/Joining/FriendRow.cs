@@ -10,6 +10,7 @@ public sealed class FriendRow : Component
     {
         var kind = friend.isSupport ? BonusItems.BonusItemType.AllyHero : BonusItems.BonusItemType.Pet;
         imgFace.Sprite = GamePrefabsManager.instance.GetRewardSprite(new(kind, friend.charID, 1));
-        (lblName.Term, lblSkill.Term) = (friend.name, friend.skillList[0].description);
+        lblName.Term = friend.name;
+        lblSkill.Term = friend.skillList[0].description;
     }
 }

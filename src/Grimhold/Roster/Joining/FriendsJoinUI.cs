@@ -25,7 +25,8 @@ public sealed class FriendsJoinUI : JoiningUI
             figure.Look = friend.spritePath;
             figure.Play("idle", loop: true);
         }
-        (alone.IsOn, together.IsOn) = (newcomers.Count == 1, newcomers.Count > 1);
+        alone.IsOn = newcomers.Count == 1;
+        together.IsOn = newcomers.Count > 1;
         if (alone.IsOn) ShowOne(newcomers[0]);
         else ShowRows(newcomers);
     }
@@ -34,7 +35,8 @@ public sealed class FriendsJoinUI : JoiningUI
     {
         lblText.Term = friend.description;
         var gift = friend.skillList[0];
-        (skill.imgSkill.Sprite, skill.lblSkill.Term) = (OstrelHelper.LoadSkillImage(gift.spritePath), gift.description);
+        skill.imgSkill.Sprite = OstrelHelper.LoadSkillImage(gift.spritePath);
+        skill.lblSkill.Term = gift.description;
     }
 
     void ShowRows(List<CharacterModel> friends)

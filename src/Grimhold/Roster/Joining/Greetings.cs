@@ -86,7 +86,8 @@ public sealed class Greetings : Store<Greetings>
     {
         List<Newcomer> found = [];
         foreach (var word in Property.GetText(key).Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (word.Split(':') is [var kind, var id] && Enum.TryParse<BonusItems.BonusItemType>(kind, out var known) && int.TryParse(id, out int number)) found.Add(new(known, number));
+            if (word.Split(':') is [var kind, var id] && Enum.TryParse<BonusItems.BonusItemType>(kind, out var known)
+                && int.TryParse(id, out int number)) found.Add(new(known, number));
             else Log.Once($"the saved value \"{key}\" names nobody by \"{word}\"");
         return found;
     }

@@ -14,7 +14,8 @@ public sealed class HeroJoinsUI : JoiningUI
         var joined = newcomers[0];
         hero.setHeroData(joined);
         imgClass.Sprite = GameAssetDataManager.instance.heroTypeSprAssetData.GetSprite($"{joined.characterTypes}");
-        (lblClass.Term, lblText.Term) = ($"{joined.characterTypes}", joined.description);
+        lblClass.Term = $"{joined.characterTypes}";
+        lblText.Term = joined.description;
         SkillFace.Show(listSkill, joined);
     }
 }

@@ -24,7 +24,9 @@ public sealed class ItemPetEquipUI : Component
         var pet = hero is null ? null : PetManager.GetInstance().WornBy(hero.charID);
         figure.Show(pet);
         petSlot.IsOn = hero is not null && Profile.Owns(hero);
-        (cell.Node.IsOn, imgEmpty.IsOn, lockObj.IsOn) = (pet is not null, pet is null && !Door.IsLocked, pet is null && Door.IsLocked);
+        cell.Node.IsOn = pet is not null;
+        imgEmpty.IsOn = pet is null && !Door.IsLocked;
+        lockObj.IsOn = pet is null && Door.IsLocked;
         if (pet is null) return;
         cell.SetItemData(pet);
         cell.equipObj.IsOn = false;

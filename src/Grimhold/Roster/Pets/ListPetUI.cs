@@ -28,9 +28,11 @@ public sealed class ListPetUI : Component
 
     public void Show(Func<PetModel, bool> chosen, PetModel? except = null)
     {
-        (isChosen, itemExcept) = (chosen, except);
+        isChosen = chosen;
+        itemExcept = except;
         // A save may hold pets that the game does not define.
-        var listed = PetManager.GetInstance().listPet.Where(pet => pet != except && pet.characterModel.evolutionList.Count > 0 && !(hideEquip && pet.petDBModel.heroOwnerID > 0));
+        var listed = PetManager.GetInstance().listPet
+            .Where(pet => pet != except && pet.characterModel.evolutionList.Count > 0 && !(hideEquip && pet.petDBModel.heroOwnerID > 0));
         listPetModel = [.. Sorted(listed, itemSortType)];
         listItemsCell.Show(listPetModel, (PetCellUI cell, PetModel pet) => cell.SetItemData(pet, chosen(pet)));
     }

@@ -15,13 +15,17 @@ public sealed class PetCellUI : Component
 
     public static PetAssetModel? LooksOf(PetModel pet) => Definitions.Get<PetAssetData>().GetPetAssetWithID(pet.petDBModel.petID);
     public static Sprite? IconOf(PetModel pet) => LooksOf(pet)?.petIconspr;
-    public static Sprite FrameOf(PetModel pet) => GameAssetDataManager.instance.bgRankSpriteAsstData.GetRankSprite(pet.petDBModel.evolutionLevel);
+    public static Sprite FrameOf(PetModel pet) =>
+        GameAssetDataManager.instance.bgRankSpriteAsstData.GetRankSprite(pet.petDBModel.evolutionLevel);
 
     public void SetItemData(PetModel pet, bool isChosen = false)
     {
-        (curItems, bgRank.Sprite, imgPet.Sprite) = (pet, FrameOf(pet), IconOf(pet));
+        curItems = pet;
+        bgRank.Sprite = FrameOf(pet);
+        imgPet.Sprite = IconOf(pet);
         lblLevel.WriteTerm("lv", pet.petDBModel.level);
-        (equipObj.IsOn, selectObj.IsOn) = (pet.petDBModel.heroOwnerID > 0, isChosen);
+        equipObj.IsOn = pet.petDBModel.heroOwnerID > 0;
+        selectObj.IsOn = isChosen;
     }
 
     public void SelectItem()

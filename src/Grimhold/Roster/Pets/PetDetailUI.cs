@@ -23,10 +23,13 @@ public sealed class PetDetailUI : Component
     public void SetPetDetail(PetModel? shown)
     {
         curPetModel = shown;
-        (pet.IsOn, emtyObj.IsOn) = (shown is not null, shown is null);
+        pet.IsOn = shown is not null;
+        emtyObj.IsOn = shown is null;
         figure.Show(shown);
         if (shown is not { characterModel: var character, petDBModel: var row }) return;
-        (lblName.Term, lblDes.Term, lblLevel.Text) = (character.name, character.description, Texts.Format("lv_dot", row.level));
+        lblLevel.Text = Texts.Format("lv_dot", row.level);
+        lblName.Term = character.name;
+        lblDes.Term = character.description;
         rank.Show(character);
         itemStarUI.SetStar(row.evolutionLevel);
         values.Show(shown);
@@ -40,8 +43,10 @@ public sealed class PetDetailUI : Component
 
         var owner = Profile.GetMainHeroWithId(row.heroOwnerID);
         imgOwner.Sprite = GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(row.heroOwnerID);
-        (imgOwner.Node.IsOn, lblOwner.Text) = (owner is not null, owner is null ? "" : Texts.Format("pet_of", Texts.Get(owner.name)));
-        (btnEquip.IsOn, btnUnEquip.IsOn) = (ownerHero is not null && owner != ownerHero, ownerHero is not null && owner == ownerHero);
+        lblOwner.Text = owner is null ? "" : Texts.Format("pet_of", Texts.Get(owner.name));
+        imgOwner.Node.IsOn = owner is not null;
+        btnEquip.IsOn = ownerHero is not null && owner != ownerHero;
+        btnUnEquip.IsOn = ownerHero is not null && owner == ownerHero;
     }
 
     public void UpgradeHero() => Raise(PetCare.TryRaise);

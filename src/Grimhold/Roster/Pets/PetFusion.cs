@@ -36,7 +36,8 @@ public sealed class PetFusion(PetModel target)
     /// <summary>Adds or removes a material. Nothing is added to what is certain, and no hero loses his pet.</summary>
     public void Toggle(PetModel pet)
     {
-        if (!Materials.Remove(pet) && Chance < 100 && pet != target && pet.petDBModel.heroOwnerID < 1 && !IsComplete(target)) Materials.Add(pet);
+        if (!Materials.Remove(pet) && Chance < 100 && pet != target && pet.petDBModel.heroOwnerID < 1 && !IsComplete(target))
+            Materials.Add(pet);
     }
 
     public static bool TryBuyProtection() => !IsProtected && (IsProtected = Wallet.TryPay(ProtectionPrice, CurrencySpendSource.SkipLevel));
@@ -47,7 +48,9 @@ public sealed class PetFusion(PetModel target)
         if (!CanTry) return null;
         bool isSuccess = OstrelHelper.RandomPercent(Chance / 100);
         int rank = target.petDBModel.evolutionLevel;
-        target.petDBModel.evolutionLevel = isSuccess ? rank + 1 : IsProtected ? rank : Rand.Range(1, Math.Max(2, rank - 1));
+        if (isSuccess) target.petDBModel.evolutionLevel = rank + 1;
+        else if (IsProtected) target.petDBModel.evolutionLevel = rank;
+        else target.petDBModel.evolutionLevel = Rand.Range(1, Math.Max(2, rank - 1));
         IsProtected = false;
         var pets = PetManager.GetInstance();
         pets.SavePetData(target);

@@ -26,7 +26,11 @@ public sealed class PopupPetFusion : Component
     bool isShowing, isChoosing;
 
     protected override void OnCreated() => Watch(PetManager.GetInstance().Changed, Show);
-    protected override void OnDisabled() => (fusion, isShowing) = (null, false);
+    protected override void OnDisabled()
+    {
+        fusion = null;
+        isShowing = false;
+    }
 
     public void SetPetFusion(PetModel pet)
     {
@@ -41,7 +45,8 @@ public sealed class PopupPetFusion : Component
     {
         if (isShowing || fusion is not { Target: var target, Materials: var materials } now) return;
         var shown = materials.Count > 0 ? AtNextRank(target) : target;
-        (lblName.Term, imgRank.Sprite) = (target.characterModel.name, PetCellUI.FrameOf(shown));
+        lblName.Term = target.characterModel.name;
+        imgRank.Sprite = PetCellUI.FrameOf(shown);
         itemStarUI.SetStar(shown.petDBModel.evolutionLevel);
         rank.Show(shown.characterModel);
         values.Show(shown);
@@ -84,7 +89,8 @@ public sealed class PopupPetFusion : Component
         isChoosing = !isChoosing;
         if (isChoosing)
         {
-            (panel.Scale, panel.IsOn) = (new(1, 0), true);
+            panel.Scale = new(1, 0);
+            panel.IsOn = true;
             popupChangePet.Show(pet => pet == fusion?.Target);
         }
         panel.ScaleTo(new Vector2(1, isChoosing ? 1 : 0), Unfolds).Real().Then(() => panel.IsOn = isChoosing);
@@ -103,8 +109,10 @@ public sealed class PopupPetFusion : Component
     void ShowProtection()
     {
         bool isOn = PetFusion.IsProtected;
-        (imgProtect.IsGrey, lblProtect.Term) = (!isOn, isOn ? "pet_protect_on" : "pet_protect_off");
-        (btnProtectAds.IsOn, btnProtectGems.IsOn) = (!isOn && Player.vipLevel < 2, !isOn && Player.vipLevel >= 2);
+        imgProtect.IsGrey = !isOn;
+        lblProtect.Term = isOn ? "pet_protect_on" : "pet_protect_off";
+        btnProtectAds.IsOn = !isOn && Player.vipLevel < 2;
+        btnProtectGems.IsOn = !isOn && Player.vipLevel >= 2;
         lblProtectPrice.Show(PetFusion.ProtectionPrice);
     }
 
@@ -127,7 +135,8 @@ public sealed class PopupPetFusion : Component
         if (percent >= 100) Fuse();
         else
         {
-            string question = Texts.Format(PetFusion.IsProtected ? "pet_fusion_protected" : "pet_fusion_unprotected", ChanceUI.Number(percent));
+            string question = Texts.Format(PetFusion.IsProtected ? "pet_fusion_protected" : "pet_fusion_unprotected",
+                ChanceUI.Number(percent));
             Main.ShowPopupConfirm("", question, Texts.Get("fusion"), Fuse);
         }
     }
@@ -137,7 +146,8 @@ public sealed class PopupPetFusion : Component
         if (fusion is not { } now) return;
         var offerings = now.Materials.ConvertAll(PetCellUI.IconOf);
         if (now.Try() is not { } isSuccess) return;
-        (isShowing, btnFusion.IsInteractable) = (true, false);
+        isShowing = true;
+        btnFusion.IsInteractable = false;
         strip.Show([], (PetCellUI _, PetModel _) => { });
         altar.Play(PetCellUI.IconOf(now.Target), offerings, () => EndFusion(isSuccess), isSuccess);
     }

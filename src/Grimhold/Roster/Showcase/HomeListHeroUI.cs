@@ -17,7 +17,8 @@ public sealed class HomeListHeroUI : Component
     public void ShowOnlyTeam(bool on)
     {
         showOnlyTeam = on;
-        listCharacters = [.. on ? CastleManager.GetInstance().Squad : Profile.listMainCharacter.listCharacters.OrderBy(hero => hero.GetCombatPower())];
+        listCharacters =
+            [.. on ? CastleManager.GetInstance().Squad : Profile.listMainCharacter.listCharacters.OrderBy(hero => hero.GetCombatPower())];
         Show(curPage < listCharacters.Count ? curPage : 0);
     }
 
@@ -28,9 +29,15 @@ public sealed class HomeListHeroUI : Component
     {
         curPage = page;
         int count = listCharacters.Count;
-        (heroUI1.Node.IsOn, btnObj.IsOn) = (count > 0, count > 1);
-        (btnPrev.IsInteractable, btnNext.IsInteractable) = (page > 0, page < count - 1);
-        for (int i = 0; i < pageDots.Count; i++) (pageDots[i].IsOn, pageDots[i].Find("lit")!.IsOn) = (i < count, i == page);
+        heroUI1.Node.IsOn = count > 0;
+        btnObj.IsOn = count > 1;
+        btnPrev.IsInteractable = page > 0;
+        btnNext.IsInteractable = page < count - 1;
+        for (int i = 0; i < pageDots.Count; i++)
+        {
+            pageDots[i].IsOn = i < count;
+            pageDots[i].Find("lit")!.IsOn = i == page;
+        }
         if (count > 0) heroUI1.SetHeroData(listCharacters[page]);
     }
 }

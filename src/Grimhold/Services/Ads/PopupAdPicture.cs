@@ -23,7 +23,9 @@ public sealed class PopupAdPicture : Component
     public static PopupAdPicture Open(bool pays, Action<AdNotice> tell)
     {
         var picture = PopupManager.Open("PopupAdPicture").Get<PopupAdPicture>()!;
-        (picture.pays, picture.tell, picture.lblWarning.IsOn) = (pays, tell, pays);
+        picture.pays = pays;
+        picture.tell = tell;
+        picture.lblWarning.IsOn = pays;
         return picture;
     }
 

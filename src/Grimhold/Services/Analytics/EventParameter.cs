@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// <summary>A value of an event. Its kind is part of the event's contract: the service keeps texts, whole numbers and fractions apart.</summary>
+/// <summary>
+/// A value of an event. Its kind is part of the event's contract: the service keeps texts, whole numbers and fractions apart.
+/// </summary>
 public readonly record struct EventParameter
 {
     public string Name { get; }
@@ -10,9 +12,21 @@ public readonly record struct EventParameter
     public long? Integer { get; }
     public double? Floating { get; }
 
-    public EventParameter(string name, string value) => (Name, Text) = (name, value);
-    public EventParameter(string name, long value) => (Name, Integer) = (name, value);
-    public EventParameter(string name, double value) => (Name, Floating) = (name, value);
+    public EventParameter(string name, string value)
+    {
+        Name = name;
+        Text = value;
+    }
+    public EventParameter(string name, long value)
+    {
+        Name = name;
+        Integer = value;
+    }
+    public EventParameter(string name, double value)
+    {
+        Name = name;
+        Floating = value;
+    }
 
     /// <summary>"amount=2.5".</summary>
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Name}={Text}{Integer}{Floating}");

@@ -6,7 +6,8 @@ public sealed class EventRecord(IAnalytics? next) : IAnalytics
     public readonly List<(string Name, EventParameter[] Parameters)> events = [];
 
     /// <summary>The one that listens, from now on if none did.</summary>
-    public static EventRecord Keep() => Platform.Now.Analytics as EventRecord ?? (EventRecord)(Platform.Now.Analytics = new EventRecord(Platform.Now.Analytics));
+    public static EventRecord Keep() =>
+        Platform.Now.Analytics as EventRecord ?? (EventRecord)(Platform.Now.Analytics = new EventRecord(Platform.Now.Analytics));
 
     public void LogEvent(string name, ReadOnlySpan<EventParameter> parameters)
     {
@@ -21,5 +22,6 @@ public sealed class EventRecord(IAnalytics? next) : IAnalytics
     }
 
     /// <summary>"earn_gold source=Airdrop amount=250.5".</summary>
-    public IEnumerable<string> Lines => events.Select(one => string.Join(' ', [one.Name, .. one.Parameters.Select(parameter => $"{parameter}")]));
+    public IEnumerable<string> Lines =>
+        events.Select(one => string.Join(' ', [one.Name, .. one.Parameters.Select(parameter => $"{parameter}")]));
 }

@@ -5,7 +5,8 @@ public static class FireBasePostUtil
 {
     public static void PostEventWinLevel(LevelSaveModel? curLevelSelect)
     {
-        if (curLevelSelect is not null && Analytics.IsOn) Analytics.Log($"win_level_{new StagePlace(curLevelSelect.zoneID, curLevelSelect.id).Index}");
+        if (curLevelSelect is not null && Analytics.IsOn)
+            Analytics.Log($"win_level_{new StagePlace(curLevelSelect.zoneID, curLevelSelect.id).Index}");
     }
 
     public static void PostEventPlayLevel(LevelModel? level)

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// <summary>The events that many screens send. Their names, and the names and kinds of their values, are a contract with whoever reads them.</summary>
+/// <summary>
+/// The events that many screens send. Their names, and the names and kinds of their values, are a contract with whoever reads them.
+/// </summary>
 public sealed class FireBaseReportManager : Component
 {
     public static FireBaseReportManager GetInstance() => Persistent.Service<FireBaseReportManager>("FirebaseReport");
@@ -59,6 +61,7 @@ public sealed class FireBaseReportManager : Component
     /// <summary>The level is the player's progress in the campaign, as a text.</summary>
     static void Duel(string name)
     {
-        if (Analytics.IsOn) Analytics.Log(name, new EventParameter("level", StagePlace.Cleared.Index.ToString(CultureInfo.InvariantCulture)));
+        if (Analytics.IsOn)
+            Analytics.Log(name, new EventParameter("level", StagePlace.Cleared.Index.ToString(CultureInfo.InvariantCulture)));
     }
 }

@@ -20,7 +20,9 @@ public static class AppsFlyerHelper
             return;
         }
         var campaign = data.Text("campaign")?.ToLowerInvariant();
-        GamePlayerRefUtil.setUserGroup(campaign is null ? Organic : campaign.Contains("_cpp_") || campaign.Contains("_roas_") ? ByPurchases : ByInstalls);
+        bool isForPurchases = campaign is not null && (campaign.Contains("_cpp_") || campaign.Contains("_roas_"));
+        if (campaign is null) GamePlayerRefUtil.setUserGroup(Organic);
+        else GamePlayerRefUtil.setUserGroup(isForPurchases ? ByPurchases : ByInstalls);
         if (campaign is not null) RegisterDevice(campaign);
         if (data.Text(Referrer) is { Length: > 0 } referrer) SendInvitePostback(referrer, data.Text(InviteAction) ?? "");
     }
@@ -46,7 +48,12 @@ public static class AppsFlyerHelper
         Prefs.Save();
     });
 
-    static string Outcome(ServerReply? reply) => reply is null ? "Network Error" : reply.IsOk ? "Success" : $"Refused: {reply.Status}";
+    static string Outcome(ServerReply? reply)
+    {
+        if (reply is null) return "Network Error";
+        if (reply.IsOk) return "Success";
+        return $"Refused: {reply.Status}";
+    }
 
     /// <summary>A service that fails never stops a grant.</summary>
     public static void ReportPurchase(Tariff bought)
@@ -54,7 +61,8 @@ public static class AppsFlyerHelper
         try
         {
             Platform.Now.Attribution?.SendEvent("af_purchase",
-                new("af_revenue", OstrelHelper.GetAppsflyerRevenue(bought.storePrice)), new("af_content_id", bought._productID), new("af_currency", bought.isoCurrencyCode));
+                new("af_revenue", OstrelHelper.GetAppsflyerRevenue(bought.storePrice)), new("af_content_id", bought._productID),
+                new("af_currency", bought.isoCurrencyCode));
         }
         catch (Exception e) { Log.Error("reporting a purchase", e); }
     }

@@ -6,9 +6,11 @@ namespace Grimhold;
 /// <summary>What push messages have promised. It waits in the save, so that it is paid and struck in one write.</summary>
 public static class PushRewards
 {
-    const string GemKey = "GemsBonusFromPushMsg", StaminaKey = "StaminasBonusFromPushMsg", CoinKey = "CoinBonusFromPushMsg", AllyKey = "UnlockHeroFromPushMsg";
+    const string GemKey = "GemsBonusFromPushMsg", StaminaKey = "StaminasBonusFromPushMsg", CoinKey = "CoinBonusFromPushMsg",
+        AllyKey = "UnlockHeroFromPushMsg";
 
-    public static (int Coins, int Gems, int Stamina) Money => (Property.GetInt(CoinKey), Property.GetInt(GemKey), Property.GetInt(StaminaKey));
+    public static (int Coins, int Gems, int Stamina) Money =>
+        (Property.GetInt(CoinKey), Property.GetInt(GemKey), Property.GetInt(StaminaKey));
 
     public static bool HasMoney => Money is not (0, 0, 0);
 
@@ -16,7 +18,8 @@ public static class PushRewards
     public static void Note(IReadOnlyDictionary<string, string> data)
     {
         foreach (var (name, key) in new[] { ("Gem", GemKey), ("Stamina", StaminaKey), ("Coins", CoinKey), ("Allies", AllyKey) })
-            if (int.TryParse(data.GetValueOrDefault(name), NumberStyles.None, CultureInfo.InvariantCulture, out int value)) Property.SetInt(key, value);
+            if (int.TryParse(data.GetValueOrDefault(name), NumberStyles.None, CultureInfo.InvariantCulture, out int value))
+                Property.SetInt(key, value);
     }
 
     /// <summary>Answers what was paid.</summary>

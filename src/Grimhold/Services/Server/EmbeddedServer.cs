@@ -32,7 +32,9 @@ public static class EmbeddedServer
     {
         string path = address.Split('?')[0];
         if (!path.StartsWith(ServerCore.Folder, StringComparison.Ordinal)) return null;
-        var answer = Use(open => open.Server.Ask(path[ServerCore.Folder.Length..], [.. fields.Select(field => KeyValuePair.Create(field.Name, field.Value))]).GetAwaiter().GetResult());
+        var answer = Use(open =>
+            open.Server.Ask(path[ServerCore.Folder.Length..], [.. fields.Select(field => KeyValuePair.Create(field.Name, field.Value))])
+                .GetAwaiter().GetResult());
         return new(answer.HttpStatus, answer.Body);
     }
 
@@ -79,8 +81,10 @@ public static class EmbeddedServer
 
         public Opened(string file)
         {
-            (File, Database) = (file, SqliteDatabase.Open(file).GetAwaiter().GetResult());
-            Server = new(Database, new() { SigningKey = SigningKey, FormKey = FormKey, RivalsOnBoards = true, Dice = Dice }, new GameClock());
+            Database = SqliteDatabase.Open(file).GetAwaiter().GetResult();
+            File = file;
+            Server = new(Database, new() { SigningKey = SigningKey, FormKey = FormKey, RivalsOnBoards = true, Dice = Dice },
+                new GameClock());
         }
 
         /// <summary>In scripts and tests requests are answered on the main thread, and follow the game's seed.</summary>

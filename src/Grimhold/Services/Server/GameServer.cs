@@ -32,12 +32,16 @@ public sealed class GameServer : Component
     /// A form for the player's account, made from the user id to send. Without a session it logs in first; if the server has
     /// forgotten the session, it logs in once more and repeats the request. Who makes no form then has nothing sent.
     /// </summary>
-    public static ServerCall Ask(string path, Func<string, Form?> form) => Instance.Begin(call => Instance.SendWithSession(path, form, call));
+    public static ServerCall Ask(string path, Func<string, Form?> form) =>
+        Instance.Begin(call => Instance.SendWithSession(path, form, call));
 
-    /// <summary>Opens a session: for the linked account, else for the device. Afterwards SaveGameController.PlayerSave says whether there is one.</summary>
+    /// <summary>
+    /// Opens a session: for the linked account, else for the device. Afterwards SaveGameController.PlayerSave says whether there is one.
+    /// </summary>
     public static ServerCall SignIn()
     {
-        if (Instance.login is not ({ IsDone: false }, var session) || session != Session) Instance.login = (LoginSeverControler.GetInstance().ReLoginServer(), Session);
+        if (Instance.login is not ({ IsDone: false }, var session) || session != Session)
+            Instance.login = (LoginSeverControler.GetInstance().ReLoginServer(), Session);
         return Instance.login.Value.Call;
     }
 

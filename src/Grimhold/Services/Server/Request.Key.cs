@@ -6,7 +6,8 @@ public static partial class Request
     public static class Key
     {
         public const string SESSION_KEY = "sessionKey", USER_ID = "userId", AVATAR = "avatar", STATUS = "status", USER_NEW = "userNew",
-            FB_TOKEN = "fbToken", DEVICE_NAME = "deviceName", DEVICE_TOKEN = "deviceToken", DEVICE_TYPE = "deviceType", USER_NAME = "userName",
+            FB_TOKEN = "fbToken", DEVICE_NAME = "deviceName", DEVICE_TOKEN = "deviceToken", DEVICE_TYPE = "deviceType",
+            USER_NAME = "userName",
             MAC = "mac", KEY_NAME = "keyName", KEY_DATA = "keyData", KEY_TYPE = "type", KEY_LIST = "list", KEY_RANK = "rank",
             KEY_POINT = "point", KEY_DATE = "date", KEY_COUNTRY = "country", KEY_YOUR_RANK = "yourRank",
             VERSION = "version", USER_STAGE = "stage", LAST_SYN = "lastSyn", TEAM = "team", MATCH_ID = "matchId",

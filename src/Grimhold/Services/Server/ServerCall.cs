@@ -23,7 +23,8 @@ public sealed class ServerCall
 
     internal void Finish(ServerReply? reply)
     {
-        (Reply, IsDone) = (reply, true);
+        Reply = reply;
+        IsDone = true;
         then?.Invoke(reply);
     }
 

@@ -3,7 +3,9 @@ using System.Text.Json;
 
 namespace Grimhold;
 
-/// <summary>A JSON object from the game server. Whatever is missing, too long or of another kind than was asked for reads as none.</summary>
+/// <summary>
+/// A JSON object from the game server. Whatever is missing, too long or of another kind than was asked for reads as none.
+/// </summary>
 public sealed class ServerReply
 {
     public const int Ok = 0, BadRequest = 2, NothingThere = 4, SessionOver = 99;
@@ -39,14 +41,16 @@ public sealed class ServerReply
     }
 
     public long? Whole(string key, long least = long.MinValue, long most = long.MaxValue) =>
-        long.TryParse(Text(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long whole) && whole >= least && whole <= most ? whole : null;
+        long.TryParse(Text(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long whole) && whole >= least
+            && whole <= most ? whole : null;
 
     /// <summary>Whole numbers, however large, each brought into a range; none if one of them is missing.</summary>
     public int[]? Clamped(int least, int most, params string[] keys) =>
         keys.All(key => AnyWhole(key) is not null) ? [.. keys.Select(key => (int)Math.Clamp(AnyWhole(key)!.Value, least, most))] : null;
 
     double? AnyWhole(string key) =>
-        double.TryParse(Text(key), NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && number == Math.Floor(number) ? number : null;
+        double.TryParse(Text(key), NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && number == Math.Floor(number)
+            ? number : null;
 
     public ServerReply? Object(string key) => json.TryGetProperty(key, out var value) ? Of(value) : null;
 
@@ -56,11 +60,13 @@ public sealed class ServerReply
     /// <summary>One short line without tags.</summary>
     public static string Plain(string? name) => string.Concat((name ?? "").EnumerateRunes()
         .Where(letter => letter.Value is not ('<' or '>') && System.Text.Rune.GetUnicodeCategory(letter)
-            is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator))
+            is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator
+                or UnicodeCategory.ParagraphSeparator))
         .Take(LongestName)).Trim();
 
     /// <summary>The objects of an array, so many at most.</summary>
-    public List<ServerReply>? List(string key, int most) => json.TryGetProperty(key, out var value) && value.ValueKind == JsonValueKind.Array
+    public List<ServerReply>? List(string key, int most) =>
+        json.TryGetProperty(key, out var value) && value.ValueKind == JsonValueKind.Array
         ? [.. value.EnumerateArray().Select(Of).OfType<ServerReply>().Take(most)]
         : null;
 

@@ -31,10 +31,17 @@ public sealed class ServiceSettings : Store<ServiceSettings>
         if (written.analyticsFile.Length > 0) AnalyticsFile = DataFolder.PathOf(written.analyticsFile);
         var address = (written.address.Length > 0 ? written.address : Definitions.Get<Addresses>().gameServer).Trim();
         if (address.Length == 0) return;
-        if (!Uri.TryCreate($"{(address.Contains("://") ? "" : "https://")}{address.TrimEnd('/')}/", UriKind.Absolute, out var server) || server.Scheme is not ("http" or "https"))
+        if (!Uri.TryCreate($"{(address.Contains("://") ? "" : "https://")}{address.TrimEnd('/')}/", UriKind.Absolute, out var server)
+            || server.Scheme is not ("http" or "https"))
             Refuse("the game server's address is no web address");
-        else if (written.signingKey.Length == 0 || written.formKey.Length == 0) Refuse("the game server's address needs a signingKey and a formKey");
-        else (Address, SigningKey, FormKey) = (server, written.signingKey, written.formKey);
+        else if (written.signingKey.Length == 0 || written.formKey.Length == 0)
+            Refuse("the game server's address needs a signingKey and a formKey");
+        else
+        {
+            Address = server;
+            SigningKey = written.signingKey;
+            FormKey = written.formKey;
+        }
     }
 
     Written Read()

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Signs in to the social network, where there is one, and fetches the player's name and the pictures of him and his friends.</summary>
+/// <summary>
+/// Signs in to the social network, where there is one, and fetches the player's name and the pictures of him and his friends.
+/// </summary>
 public sealed class FacebookController : Component
 {
     const int PictureSize = 128;
@@ -87,7 +89,8 @@ public sealed class FacebookController : Component
         if (result.Reply is { } reply && reply.Has("first_name")) userName = reply.Name("first_name");
     });
 
-    public void GetPicture(string id) => Social?.Graph($"/{id}/picture?g&width={PictureSize}&height={PictureSize}&redirect=false", result => Load(result.Reply, picture =>
+    public void GetPicture(string id) =>
+        Social?.Graph($"/{id}/picture?g&width={PictureSize}&height={PictureSize}&redirect=false", result => Load(result.Reply, picture =>
     {
         profilePic = picture;
         SaveGameVelmoraManager.Changed.RaiseLater();
@@ -97,7 +100,8 @@ public sealed class FacebookController : Component
     public void GetFriendsPicture() => Social?.Graph($"me/friends?fields=picture.width({PictureSize}).height({PictureSize})", result =>
     {
         foreach (var entry in result.Reply?.List("data", most: 5000) ?? [])
-            if (Friends.Find(known => known.FacebookID == entry.Text("id")) is { } friend) Load(entry.Object("picture"), picture => friend.picture = picture);
+            if (Friends.Find(known => known.FacebookID == entry.Text("id")) is { } friend)
+                Load(entry.Object("picture"), picture => friend.picture = picture);
     });
 
     public void AddFriend(FriendData friend)

@@ -1,6 +1,7 @@
 namespace Grimhold;
 
-sealed class SocialCommand() : ScriptCommand("social", "ok | cancel | error  how signing in to the social network and the games service ends")
+sealed class SocialCommand()
+    : ScriptCommand("social", "ok | cancel | error  how signing in to the social network and the games service ends")
 {
     public override Func<bool>? Run(string text)
     {

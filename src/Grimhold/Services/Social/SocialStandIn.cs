@@ -26,15 +26,25 @@ public sealed class SocialStandIn : ISocial
         MainThread.Post(() =>
         {
             if (mood == Mood.Ok) UserId = Me;
-            done(mood switch { Mood.Ok => new($$"""{"user_id":"{{Me}}"}"""), Mood.Cancel => new("{}", Cancelled: true), _ => new(Error: "the network is down") });
+            done(mood switch
+            {
+                Mood.Ok => new($$"""{"user_id":"{{Me}}"}"""),
+                Mood.Cancel => new("{}", Cancelled: true),
+                _ => new(Error: "the network is down")
+            });
         });
     }
 
-    public void Graph(string path, Action<SocialResult> done) => MainThread.Post(() => done(
-        UserId is null || mood == Mood.Error ? new(Error: "not signed in")
-        : path.Contains("/picture") ? new(Picture("portraits/russet"))
-        : path.Contains("/friends") ? new($$"""{"data":[{"id":"1002","picture":{{Picture("portraits/cogwin")}}},{"id":"1003","picture":{{Picture("portraits/nana_flurry")}}}]}""")
-        : new($$"""{"name":"{{Name}}","first_name":"{{Name.Split(' ')[0]}}"}""")));
+    public void Graph(string path, Action<SocialResult> done) => MainThread.Post(() => done(Answer(path)));
+
+    SocialResult Answer(string path)
+    {
+        if (UserId is null || mood == Mood.Error) return new(Error: "not signed in");
+        if (path.Contains("/picture")) return new(Picture("portraits/russet"));
+        if (!path.Contains("/friends")) return new($$"""{"name":"{{Name}}","first_name":"{{Name.Split(' ')[0]}}"}""");
+        string cogwin = Picture("portraits/cogwin"), nana = Picture("portraits/nana_flurry");
+        return new($$"""{"data":[{"id":"1002","picture":{{cogwin}}},{"id":"1003","picture":{{nana}}}]}""");
+    }
 
     static string Picture(string url) => $$"""{"data":{"url":"{{url}}"} }""";
 

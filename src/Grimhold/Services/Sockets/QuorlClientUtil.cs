@@ -25,7 +25,8 @@ public static partial class QuorlClientUtil
 
     public static byte[] GzipCompress(byte[] raw)
     {
-        if (raw.Length == 0) return [0x1f, 0x8b, 8, 0, 0, 0, 0, 0, 0, 0xff, 3, 0, .. new byte[8]]; // the library would write nothing, which is no gzip
+        // the library would write nothing, which is no gzip
+        if (raw.Length == 0) return [0x1f, 0x8b, 8, 0, 0, 0, 0, 0, 0, 0xff, 3, 0, .. new byte[8]];
         var packed = new MemoryStream();
         using (var gzip = new GZipStream(packed, CompressionLevel.Optimal)) gzip.Write(raw);
         return packed.ToArray();
@@ -49,7 +50,8 @@ public static partial class QuorlClientUtil
     public static void SendData(Socket socket, byte[] buffer, int offset, int size, int timeout)
     {
         long end = Environment.TickCount64 + timeout;
-        for (int sent = 0; sent < size;) sent += Try(socket, SelectMode.SelectWrite, end, () => socket.Send(buffer, offset + sent, size - sent, SocketFlags.None));
+        for (int sent = 0; sent < size;)
+            sent += Try(socket, SelectMode.SelectWrite, end, () => socket.Send(buffer, offset + sent, size - sent, SocketFlags.None));
     }
 
     /// <summary>
@@ -62,7 +64,8 @@ public static partial class QuorlClientUtil
         int total = 0, room = size;
         do
         {
-            int read = Try(socket, SelectMode.SelectRead, end, () => socket.Receive(buffer, offset + total, size - total, SocketFlags.None));
+            int read = Try(socket, SelectMode.SelectRead, end,
+                () => socket.Receive(buffer, offset + total, size - total, SocketFlags.None));
             total += read;
             if (total < 2 || read == 0) return 0;
             size = byteArrayToShort(buffer) + 2;
@@ -79,7 +82,8 @@ public static partial class QuorlClientUtil
             long left = end - Environment.TickCount64;
             if (left < 0 || !socket.Poll(TimeSpan.FromMilliseconds(left), ready)) throw new TimeoutException("Timeout.");
             try { return transfer(); }
-            catch (SocketException e) when (e.SocketErrorCode is SocketError.WouldBlock or SocketError.IOPending or SocketError.NoBufferSpaceAvailable)
+            catch (SocketException e) when (e.SocketErrorCode is SocketError.WouldBlock or SocketError.IOPending
+                or SocketError.NoBufferSpaceAvailable)
             {
                 Thread.Sleep(BusyPause);
             }
@@ -90,7 +94,8 @@ public static partial class QuorlClientUtil
     {
         var addresses = Dns.GetHostAddresses(hostName, AddressFamily.InterNetwork);
         if (addresses.Length == 0) throw new ArgumentException("Unable to retrieve address from specified host name.", nameof(hostName));
-        if (addresses.Length > 1 && throwIfMoreThanOneIP) throw new ArgumentException("There is more that one IP address to the specified host.", nameof(hostName));
+        if (addresses.Length > 1 && throwIfMoreThanOneIP)
+            throw new ArgumentException("There is more that one IP address to the specified host.", nameof(hostName));
         return new(addresses[0], port);
     }
 

@@ -10,10 +10,12 @@ namespace Grimhold;
 /// </summary>
 static class SocketFrame
 {
-    public static byte[] Request(IEnumerable<JsonObject> messages) => QuorlClientUtil.packRequest(JsonSerializer.Serialize(new { req = messages }));
+    public static byte[] Request(IEnumerable<JsonObject> messages) =>
+        QuorlClientUtil.packRequest(JsonSerializer.Serialize(new { req = messages }));
 
     /// <summary>The length counts itself, too.</summary>
-    public static string ReadReply(Stream stream) => Text(Read(stream, QuorlClientUtil.byteArrayToShort(Read(stream, 2)) - 2), isPacked: true);
+    public static string ReadReply(Stream stream) =>
+        Text(Read(stream, QuorlClientUtil.byteArrayToShort(Read(stream, 2)) - 2), isPacked: true);
 
     /// <summary>A byte that means nothing, the length of what follows, a flag that is 1 for gzip, the body.</summary>
     public static string ReadOldReply(Stream stream)
@@ -26,7 +28,11 @@ static class SocketFrame
     /// <summary>Empty for a text that is no reply.</summary>
     public static JsonElement[] Messages(string reply)
     {
-        try { return JsonElement.Parse(reply).TryGetProperty(MessageKey.responses, out var messages) ? [.. messages.EnumerateArray()] : []; }
+        try
+        {
+            return JsonElement.Parse(reply).TryGetProperty(MessageKey.responses, out var messages)
+            ? [.. messages.EnumerateArray()] : [];
+        }
         catch (Exception e) when (e is JsonException or InvalidOperationException) { return []; }
     }
 

@@ -67,7 +67,8 @@ public sealed class TCPConnection
     void Begin(Action loop) => new Thread(() =>
     {
         try { loop(); }
-        catch (Exception e) when (e is IOException or SocketException or TimeoutException or ArgumentException or ObjectDisposedException or OperationCanceledException)
+        catch (Exception e) when (e is IOException or SocketException or TimeoutException or ArgumentException or ObjectDisposedException
+            or OperationCanceledException)
         {
             if (mustClose.IsCancellationRequested) return;
             Log.Line($"older socket: {e.Message}");
@@ -98,5 +99,6 @@ public sealed class TCPConnection
     }
 
     static void pasterDataResponse(string reply) =>
-        Log.Line($"older socket: {SocketFrame.Messages(reply).Count(message => SocketFrame.Value(message, MessageKey.code) == "1")} of a reply's messages succeeded");
+        Log.Line($"older socket: {SocketFrame.Messages(reply).Count(message => SocketFrame.Value(message, MessageKey.code) == "1")} of a "
+            + $"reply's messages succeeded");
 }

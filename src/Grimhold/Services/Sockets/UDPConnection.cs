@@ -38,7 +38,8 @@ public abstract class UDPConnection : Component
     {
         foreach (var message in SocketFrame.Messages(reply))
         {
-            if (SocketFrame.Value(message, MessageKey.mid) != $"{MessageID.MATCH}" || SocketFrame.Value(message, MessageKey.code) != Success) continue;
+            if (SocketFrame.Value(message, MessageKey.mid) != $"{MessageID.MATCH}"
+                || SocketFrame.Value(message, MessageKey.code) != Success) continue;
             var (record, matchId) = (SocketFrame.Value(message, MessageKey.DATA), SocketFrame.Value(message, MessageKey.MATCH_ID));
             MainThread.Post(() =>
             {

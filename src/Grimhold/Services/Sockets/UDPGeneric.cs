@@ -44,7 +44,8 @@ public sealed class UDPGeneric : UDPConnection
     void Close()
     {
         tcpClient?.Dispose(); // which ends its thread
-        (tcpClient, mStream) = (null, null);
+        tcpClient = null;
+        mStream = null;
     }
 
     void setupSocket()

@@ -28,7 +28,8 @@ public sealed class DesktopStore : IStore
             Log.Line($"the store's history can't be read: {e.Message}");
             return null;
         }
-        (this.products, this.listener) = (products, listener);
+        this.products = products;
+        this.listener = listener;
         return [.. products.Select(product => new StoreProduct(product._productID, Math.Round((decimal)product._money, 2), Currency))];
     }
 
@@ -37,7 +38,8 @@ public sealed class DesktopStore : IStore
         if (mood == Mood.Down) listener.OnPurchaseFailed(product._productID, PurchaseFailure.Unavailable);
         else PopupPurchase.Ask(product, agrees =>
         {
-            if ((agrees ? Charge(product) : PurchaseFailure.Cancelled) is { } failure) listener.OnPurchaseFailed(product._productID, failure);
+            if ((agrees ? Charge(product) : PurchaseFailure.Cancelled) is { } failure)
+                listener.OnPurchaseFailed(product._productID, failure);
             else Deliver(book.orders[^1]);
         });
     }
@@ -54,7 +56,8 @@ public sealed class DesktopStore : IStore
             price = product.PriceText,
             state = mood == Mood.Pending ? State.Pending : State.Paid
         });
-        if (book.Write()) return mood switch { Mood.Pending => PurchaseFailure.Pending, Mood.Interrupted => PurchaseFailure.Interrupted, _ => null };
+        if (book.Write())
+            return mood switch { Mood.Pending => PurchaseFailure.Pending, Mood.Interrupted => PurchaseFailure.Interrupted, _ => null };
         book.orders.RemoveAt(book.orders.Count - 1);
         return PurchaseFailure.Refused;
     }
@@ -72,7 +75,8 @@ public sealed class DesktopStore : IStore
 
     public void Restore(Action<bool> done)
     {
-        DeliverAll(order => IsOpen(order) || order.state == State.Confirmed && (SubscriptionOf(order) is { IsSubscribed: true } || IsForGood(order)));
+        DeliverAll(order => IsOpen(order)
+            || order.state == State.Confirmed && (SubscriptionOf(order) is { IsSubscribed: true } || IsForGood(order)));
         done(mood != Mood.Down);
     }
 
@@ -92,7 +96,8 @@ public sealed class DesktopStore : IStore
 
     /// <summary>Nothing renews itself here.</summary>
     SubscriptionInfo? SubscriptionOf(Order order) =>
-        products.FirstOrDefault(product => product._productID == order.productId) is { IsSubscription: true } product && Clock.TryRead(order.passed ?? order.time, out var bought)
+        products.FirstOrDefault(product => product._productID == order.productId) is { IsSubscription: true } product
+            && Clock.TryRead(order.passed ?? order.time, out var bought)
             ? new(order.productId, bought.AddDays(product._id == Tariff.WeekSubscription ? 7 : 30))
             : null;
 }

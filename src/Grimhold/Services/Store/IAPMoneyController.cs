@@ -19,10 +19,14 @@ public sealed class IAPMoneyController : Component, IStoreListener
     /// <summary>As the store had them at the start; the home screen takes them.</summary>
     [NotCopied] public readonly List<SubscriptionInfo> SubList = [];
 
-    /// <summary>Lost purchases that the game server has named and that have not come yet: a line for each, with product and order.</summary>
+    /// <summary>
+    /// Lost purchases that the game server has named and that have not come yet: a line for each, with product and order.
+    /// </summary>
     const string Lost = "store.lost";
 
-    /// <summary>Orders that broke off at a start. They wait until the program begins again, or starts would follow each other for ever.</summary>
+    /// <summary>
+    /// Orders that broke off at a start. They wait until the program begins again, or starts would follow each other for ever.
+    /// </summary>
     [NotCopied] readonly HashSet<string> putOff = [];
 
     HashSet<string>? onSale;
@@ -44,7 +48,8 @@ public sealed class IAPMoneyController : Component, IStoreListener
     {
         foreach (var pack in ListIAPManager.GetInstance().listInAppIAP.listInAppModel)
             AllPackageIAP.Add(new(pack.packID, pack.packName, Dollars(pack.priceUSD), pack.storePackName, pack.coins, pack.gem));
-        foreach (var box in Definitions.Get<ListTreaSureModelSave>().listTreaSureModel.Where(box => box.treasurePriceType == TreasurePriceType.IAP))
+        foreach (var box in Definitions.Get<ListTreaSureModelSave>().listTreaSureModel
+            .Where(box => box.treasurePriceType == TreasurePriceType.IAP))
         {
             AllPackageIAP.Add(new(box.id + Tariff.OneCase, box.name, Dollars(box.x1Price), box.x1Pack));
             AllPackageIAP.Add(new(box.id + Tariff.FiveCases, box.name, Dollars(box.x5Price), box.x5Pack));
@@ -62,7 +67,11 @@ public sealed class IAPMoneyController : Component, IStoreListener
         onSale = [.. products.Select(product => product.Id)];
         foreach (var (id, price, currency) in products)
             foreach (var tariff in AllPackageIAP.Where(tariff => tariff._productID == id))
-                (tariff.realPrice, tariff.storePrice, tariff.isoCurrencyCode) = (QuorlClientUtil.formatMoney(price, currency), price, currency);
+            {
+                tariff.realPrice = QuorlClientUtil.formatMoney(price, currency);
+                tariff.storePrice = price;
+                tariff.isoCurrencyCode = currency;
+            }
         return true;
     }
 
@@ -114,7 +123,8 @@ public sealed class IAPMoneyController : Component, IStoreListener
         Property.SetText(Lost, string.Join('\n', waiting));
         return waiting.Count == 0;
 
-        bool HasCome(string line) => !Db.IsStopped && line.Split(' ') is [var product, var order] && (IsGranted(order) || Grant(product, order, CurrencySource.ServerSend) is not null);
+        bool HasCome(string line) => !Db.IsStopped && line.Split(' ') is [var product, var order]
+            && (IsGranted(order) || Grant(product, order, CurrencySource.ServerSend) is not null);
     }
 
     static bool IsGranted(string order) => IAPStoreManager.GetInstance().CheckTranslationID(order);

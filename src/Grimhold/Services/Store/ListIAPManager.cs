@@ -11,9 +11,12 @@ public sealed class ListIAPManager : Store<ListIAPManager>
     protected override void Load()
     {
         listInAppIAP = Definitions.Get<ListInAppIAPSave>();
-        (listBonusPack, listSpecialPack, listSaleOffPack) = (Range(30, 39), Range(40, 59), Range(300, 399));
+        listBonusPack = Range(30, 39);
+        listSpecialPack = Range(40, 59);
+        listSaleOffPack = Range(300, 399);
 
-        List<InAppModel> Range(int first, int last) => listInAppIAP.listInAppModel.FindAll(pack => pack.packID >= first && pack.packID <= last);
+        List<InAppModel> Range(int first, int last) =>
+            listInAppIAP.listInAppModel.FindAll(pack => pack.packID >= first && pack.packID <= last);
     }
 
     /// <summary>The weapons of a bonus pack keep up with the player.</summary>
@@ -37,7 +40,8 @@ public sealed class ListIAPManager : Store<ListIAPManager>
         return raised;
     }
 
-    public InAppModel? GetInAppModelWithProductID(string productID) => listInAppIAP.listInAppModel.Find(pack => pack.storePackName == productID);
+    public InAppModel? GetInAppModelWithProductID(string productID) =>
+        listInAppIAP.listInAppModel.Find(pack => pack.storePackName == productID);
 
     public InAppModel? GetStartPack() => GetInAppModelWithPackID(StartPack);
 

@@ -14,7 +14,9 @@ public abstract class PackRule
     /// <summary>Changes or adds to the rewards. Screens ask for this, too, so it writes nothing and draws no lots.</summary>
     public virtual void Fill(Purchase purchase) { }
 
-    /// <summary>What is no reward: a pass, a time bank, a mark. Once for each order, before the rewards and in one save with them.</summary>
+    /// <summary>
+    /// What is no reward: a pass, a time bank, a mark. Once for each order, before the rewards and in one save with them.
+    /// </summary>
     public virtual void Grant(Purchase purchase) { }
 
     /// <summary>True if it has shown the player what came; else the usual popup does.</summary>

@@ -58,7 +58,9 @@ public sealed class Purchase
 
     // ---------------------------------------------------------------- granting
 
-    /// <summary>Everything, and the row of the ledger that keeps it from coming twice, or nothing: see <see cref="SaveConnection.RunWhole"/>.</summary>
+    /// <summary>
+    /// Everything, and the row of the ledger that keeps it from coming twice, or nothing: see <see cref="SaveConnection.RunWhole"/>.
+    /// </summary>
     internal void Grant(string orderId, CurrencySource source) => Db.RunWhole(() =>
     {
         foreach (var rule in rules) rule.Grant(this);
@@ -78,15 +80,19 @@ public sealed class Purchase
         Prefs.SetFloat("totalMoneyBuy", Prefs.GetFloat("totalMoneyBuy") + (float)Tariff._money);
         GamePlayerRefUtil.SetUserNoAds();
         AppsFlyerHelper.ReportPurchase(Tariff);
-        Analytics.Log("InAppPurchase", new("numbBuy", bought), new("packID", PackID), new("stage", Player.stageID), new("zone", Player.zoneID));
-        if (PackID is 20 or 21) Analytics.Log(PackID == 20 ? "buy_starter1" : "buy_starter2", new("level", StagePlace.Cleared.Index), new("value", Tariff._money));
+        Analytics.Log("InAppPurchase", new("numbBuy", bought), new("packID", PackID), new("stage", Player.stageID),
+            new("zone", Player.zoneID));
+        if (PackID is 20 or 21)
+            Analytics.Log(PackID == 20 ? "buy_starter1" : "buy_starter2", new("level", StagePlace.Cleared.Index),
+                new("value", Tariff._money));
     }
 
     internal void Show()
     {
         if (rules.Any(rule => rule.Show(this))) return;
         if (Rewards.Count == 0) Main.ShowAlert("", Lang.getString("process_success"));
-        else if (Rewards.TrueForAll(reward => reward.Kind is Coins or Gem)) Main.ShowPopupAddMoney(AmountOf(Coins), AmountOf(Gem), 0, 0, 0, "");
+        else if (Rewards.TrueForAll(reward => reward.Kind is Coins or Gem))
+            Main.ShowPopupAddMoney(AmountOf(Coins), AmountOf(Gem), 0, 0, 0, "");
         else Main.ShowPopupGranted(given);
     }
 }

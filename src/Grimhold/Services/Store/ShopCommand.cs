@@ -1,6 +1,7 @@
 namespace Grimhold;
 
-sealed class ShopCommand() : ScriptCommand("shop", "ok | pending | refused | interrupted | down  how the store answers, until the game ends")
+sealed class ShopCommand()
+    : ScriptCommand("shop", "ok | pending | refused | interrupted | down  how the store answers, until the game ends")
 {
     public override Func<bool>? Run(string text)
     {

@@ -19,7 +19,12 @@ static class TuningFile
         try
         {
             foreach (var one in JsonElement.Parse(File.ReadAllText(path)).EnumerateObject())
-                answer[one.Name] = one.Value.ValueKind switch { JsonValueKind.True => "1", JsonValueKind.False => "0", _ => one.Value.ToString() };
+                answer[one.Name] = one.Value.ValueKind switch
+                {
+                    JsonValueKind.True => "1",
+                    JsonValueKind.False => "0",
+                    _ => one.Value.ToString()
+                };
             return answer;
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException || SafeFile.IsRefusal(e))

@@ -31,7 +31,8 @@ public sealed class PopupHeroCardSaleUI : Component
         for (int i = 0; i < offers.Count; i++)
         {
             if (sale.HeroAt(i) is not { } hero) return;
-            (offers[i].imgHero.Sprite, offers[i].lblHeroName.Term) = (GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero.charID), hero.name);
+            offers[i].imgHero.Sprite = GameAssetDataManager.instance.heroSkillIConData.GetHeroIconSprite(hero.charID);
+            offers[i].lblHeroName.Term = hero.name;
             offers[i].btnOne.Show(HeroCardSale.One.Price);
             offers[i].btnEleven.Show(HeroCardSale.Eleven.Price);
         }
@@ -68,7 +69,8 @@ public sealed class PopupHeroCardSaleUI : Component
     {
         var label = model.Copy(model.Node.Parent);
         var node = label.Node;
-        (label.Text, node.IsOn) = (text, true);
+        label.Text = text;
+        node.IsOn = true;
         node.ScaleTo(1.5f, Swells).Ease(Ease.OutQuart).Real().Then(() =>
         {
             node.MoveToY(node.Y + Height, Rises).Real();

@@ -34,7 +34,8 @@ public sealed class ExchangeGame : Component
     {
         if (!offer.Make()) return;
         Main.ShowPopupAddMoney(
-            offer.Of(ExchangeType.Coins), 0, offer.Of(ExchangeType.Scrap), offer.Of(ExchangeType.Token), offer.Of(ExchangeType.ResearchPoints), "");
+            offer.Of(ExchangeType.Coins), 0, offer.Of(ExchangeType.Scrap), offer.Of(ExchangeType.Token),
+            offer.Of(ExchangeType.ResearchPoints), "");
         SoundManager.GetInstance().PlaySound(SoundManager.OpenBox, 1);
     }
 }

@@ -17,7 +17,8 @@ public sealed record GemExchange(ExchangeType Type, long Amount, Price Price)
     public static List<GemExchange> For(ExchangeType type) =>
     [
         .. Definitions.Get<ExchangeGameData>().listExchange.Where(block => block.exchangeType == type)
-            .SelectMany(block => block.exchangeAmount.Zip(block.exchangeCahs, (amount, gems) => new GemExchange(type, AmountOf(type, amount), Price.Gems(gems))))
+            .SelectMany(block => block.exchangeAmount.Zip(block.exchangeCahs,
+                (amount, gems) => new GemExchange(type, AmountOf(type, amount), Price.Gems(gems))))
     ];
 
     static long AmountOf(ExchangeType type, long amount) => Math.Max(amount * ZoneFactor, (long)(type switch
@@ -32,7 +33,8 @@ public sealed record GemExchange(ExchangeType Type, long Amount, Price Price)
     internal static double MostCoins(int zone, double pay)
     {
         var coins = Definitions.Get<ExchangeGameData>().listExchange.Find(block => block.exchangeType == ExchangeType.Coins)!;
-        return coins.exchangeAmount.Zip(coins.exchangeCahs, (amount, gems) => amount / (double)gems).Max() * Math.Max(FactorOf(zone), pay / CoinsOfABattle);
+        return coins.exchangeAmount.Zip(coins.exchangeCahs, (amount, gems) => amount / (double)gems).Max()
+            * Math.Max(FactorOf(zone), pay / CoinsOfABattle);
     }
 
     public string MoneyName => Texts.Get(Type switch

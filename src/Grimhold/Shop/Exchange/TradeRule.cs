@@ -5,7 +5,8 @@ namespace Grimhold;
 /// <summary>
 /// No round of buying, opening, crafting and selling pays more than it costs. Gems buy things that sell for coins, so nothing
 /// that is bought may hold gems; and what coins buy must sell for fewer of them. (Scrap buys only levels, of which
-/// <see cref="DefinitionSetRule"/> takes care.) Materials can be bought for gems at any time, and must not fetch more coins than these gems would.
+/// <see cref="DefinitionSetRule"/> takes care.) Materials can be bought for gems at any time, and must not fetch more coins than these gems
+/// would.
 /// Cards and allies can't be sold, but a chest for coins may not be the cheap way to them: they count as many coins as the gems
 /// for which they are sold.
 /// </summary>
@@ -15,17 +16,27 @@ sealed class TradeRule : RecordRule
 
     public static string? FaultOf(object? ware) => ware switch
     {
-        BlackMarketItemModel offer => FaultOf(offer.coins > 0 ? new MarketOffer(offer, true).PriceFor(isVip: true).Amount : double.MaxValue, ValueOf(Reward.Of(offer.items), Listed).Coins),
-        ItemModel { itemType: ItemType.Material } material => InEachZone((zone, pay) => FaultOf(Game.GetMaterialPrice(material.gameItemType) * GemExchange.MostCoins(zone, pay), Selling.UnitPrice(new(material), pay))),
-        TreaSureModel box when LootBoxes.IsOnSale(box) => box.x1Gem > 0 ? FaultOf(double.MaxValue, WithFreeCases(box, Listed).Coins) : FaultOfCoinChest(box),
+        BlackMarketItemModel offer =>
+            FaultOf(offer.coins > 0 ? new MarketOffer(offer, true).PriceFor(isVip: true).Amount : double.MaxValue,
+                ValueOf(Reward.Of(offer.items), Listed).Coins),
+        ItemModel { itemType: ItemType.Material } material =>
+            InEachZone((zone, pay) =>
+                FaultOf(Game.GetMaterialPrice(material.gameItemType) * GemExchange.MostCoins(zone, pay),
+                    Selling.UnitPrice(new(material), pay))),
+        TreaSureModel box when LootBoxes.IsOnSale(box) =>
+            box.x1Gem > 0 ? FaultOf(double.MaxValue, WithFreeCases(box, Listed).Coins) : FaultOfCoinChest(box),
         _ => null
     };
 
     /// <summary>A pay at which things sell for as much as they ever do.</summary>
     const double Listed = double.MaxValue;
 
-    static string? FaultOf(double cost, double back) =>
-        back < cost ? null : double.IsFinite(back) ? $"it costs {cost:0} coins and can be sold for {back:0}" : "it can be bought, and gems can come of it";
+    static string? FaultOf(double cost, double back)
+    {
+        if (back < cost) return null;
+        if (double.IsFinite(back)) return $"it costs {cost:0} coins and can be sold for {back:0}";
+        return "it can be bought, and gems can come of it";
+    }
 
     static string? FaultOfCoinChest(TreaSureModel box) => InEachZone((zone, pay) =>
     {
@@ -55,13 +66,18 @@ sealed class TradeRule : RecordRule
 
     /// <summary>With its part of the free cases that openings bring.</summary>
     static Worth WithFreeCases(TreaSureModel box, double pay) =>
-        Enumerable.Range(1, CaseOpening.Round / CaseOpening.Step).Aggregate(ValueOf(box, pay), (sum, crate) => sum + ValueOf(Box(CaseOpening.FreeCaseId(crate)), pay) * (1.0 / CaseOpening.Round));
+        Enumerable.Range(1, CaseOpening.Round / CaseOpening.Step).Aggregate(ValueOf(box, pay),
+            (sum, crate) => sum + ValueOf(Box(CaseOpening.FreeCaseId(crate)), pay) * (1.0 / CaseOpening.Round));
 
-    /// <summary>On average, with the rare tiers as likely as they ever get. For some players the medium tier stands in for the normal one.</summary>
+    /// <summary>
+    /// On average, with the rare tiers as likely as they ever get. For some players the medium tier stands in for the normal one.
+    /// </summary>
     static Worth ValueOf(TreaSureModel box, double pay)
     {
-        Worth normal = Mean(box.listItemsNormal), medium = Mean(box.listItemsMedium), common = new(Math.Max(normal.Coins, medium.Coins), Math.Max(normal.Gems, medium.Gems));
-        return (common * (box.normalRare + box.mediumRare) + Mean(box.listItemsHard) * box.MaxHardRare + Mean(box.listItemsSuperHard) * box.MaxsuperHardRate) * 0.01;
+        Worth normal = Mean(box.listItemsNormal), medium = Mean(box.listItemsMedium),
+            common = new(Math.Max(normal.Coins, medium.Coins), Math.Max(normal.Gems, medium.Gems));
+        return (common * (box.normalRare + box.mediumRare) + Mean(box.listItemsHard) * box.MaxHardRare
+            + Mean(box.listItemsSuperHard) * box.MaxsuperHardRate) * 0.01;
 
         Worth Mean(List<TreasureItemModel> prizes) =>
             prizes.Aggregate(default(Worth), (sum, prize) => sum + ValueOf(Reward.Of(prize), pay)) * (1.0 / Math.Max(prizes.Count, 1));
@@ -80,14 +96,18 @@ sealed class TradeRule : RecordRule
         Coins => 1.0,
         Gem => double.PositiveInfinity,
         <= Material when Definitions.Item(reward.Id) is { } item => Selling.UnitPrice(new(item), pay),
-        Recipe when Definitions.Recipe(reward.Id) is { } recipe => Math.Max(Selling.UnitPrice(Ware.Of(recipe), pay), Selling.UnitPrice(new(Crafting.ItemOf(recipe)), pay) - recipe.coinCraft),
+        Recipe when Definitions.Recipe(reward.Id) is { } recipe =>
+            Math.Max(Selling.UnitPrice(Ware.Of(recipe), pay), Selling.UnitPrice(new(Crafting.ItemOf(recipe)), pay) - recipe.coinCraft),
         _ => 0
     };
 
-    /// <summary>Of one card or ally, where it is offered for the fewest; whoever is never offered costs as much as the dearest. All cards are alike.</summary>
+    /// <summary>
+    /// Of one card or ally, where it is offered for the fewest; whoever is never offered costs as much as the dearest. All cards are alike.
+    /// </summary>
     static double GemsFor(Reward reward)
     {
-        var offers = Definitions.Get<ListSpecialOfferModel>().listSpecialModel.Select(offer => (offer.items, Gems: offer.items.gemBuy * (1 - offer.items.sale / 100.0)))
+        var offers = Definitions.Get<ListSpecialOfferModel>().listSpecialModel
+            .Select(offer => (offer.items, Gems: offer.items.gemBuy * (1 - offer.items.sale / 100.0)))
             .Concat(Definitions.Get<BlackMarketModel>().listItems.Select(offer => (offer.items, Gems: (double)(offer.gem - offer.gemSale))))
             .Where(offer => offer.Gems > 0 && offer.items.bonusItemTypes == reward.Kind).ToList();
         var own = reward.Kind == MainHero ? offers : offers.FindAll(offer => offer.items.itemID == reward.Id);

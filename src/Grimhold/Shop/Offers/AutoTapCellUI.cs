@@ -15,7 +15,9 @@ public sealed class AutoTapCellUI : Component
     {
         int next = AutotapNumbSaveData.GetNumbAutotap() + 1;
         lblTitle.Text = $"{Texts.Get("auto_tapper")} {autoIndex + 1}";
-        (btnActive.IsOn, btnBuy.IsOn, btnLock.IsOn) = (autoIndex < next, autoIndex == next, autoIndex > next);
+        btnActive.IsOn = autoIndex < next;
+        btnBuy.IsOn = autoIndex == next;
+        btnLock.IsOn = autoIndex > next;
         imgItem.Get<Animator>()!.IsOn = btnBuy.IsOn;
     }
 }

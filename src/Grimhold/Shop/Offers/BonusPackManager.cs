@@ -20,7 +20,8 @@ public sealed class BonusPackManager : Store<BonusPackManager>
     /// <summary>The bonus packs from the one that is up now; without those whose hero the player has.</summary>
     public List<int> BonusPacks()
     {
-        var packs = ListIAPManager.GetInstance().GetlistBonusPack().Where(pack => !HoldsOwnedHero(pack)).Select(pack => pack.packID).ToList();
+        var packs = ListIAPManager.GetInstance().GetlistBonusPack().Where(pack => !HoldsOwnedHero(pack))
+            .Select(pack => pack.packID).ToList();
         var bought = Property.GetText("BuyBonusPack").Split('#');
         return Bonus.From(packs, pack => !bought.Contains($"{pack}"));
     }
@@ -32,8 +33,10 @@ public sealed class BonusPackManager : Store<BonusPackManager>
     public static List<int> StarterPacks() => Between(20, 29).FindAll(pack => !IAPStoreManager.GetInstance().CheckIAPPackage(pack));
 
     static List<int> Between(int first, int last) =>
-        ListIAPManager.GetInstance().listInAppIAP.listInAppModel.ConvertAll(pack => pack.packID).FindAll(pack => pack >= first && pack <= last);
+        ListIAPManager.GetInstance().listInAppIAP.listInAppModel.ConvertAll(pack => pack.packID)
+            .FindAll(pack => pack >= first && pack <= last);
 
     public static bool HoldsOwnedHero(InAppModel pack) =>
-        pack.listBonusItems.Exists(entry => entry.bonusItemTypes == BonusItems.BonusItemType.MainHero && Profile.listMainHeroesDB.ContainsKey(entry.itemID));
+        pack.listBonusItems.Exists(entry =>
+            entry.bonusItemTypes == BonusItems.BonusItemType.MainHero && Profile.listMainHeroesDB.ContainsKey(entry.itemID));
 }

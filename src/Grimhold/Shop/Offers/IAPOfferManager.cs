@@ -20,7 +20,8 @@ public sealed class IAPOfferManager : Store<IAPOfferManager>
 
     public void ShowOfferOpenGame()
     {
-        if (!OstrelHelper.checkInternetAvail() || StagePlace.Cleared.Index < FirstStage || Prefs.GetInt(ShownKey) != 0 || WouldDisturb) return;
+        if (!OstrelHelper.checkInternetAvail() || StagePlace.Cleared.Index < FirstStage || Prefs.GetInt(ShownKey) != 0 || WouldDisturb)
+            return;
         Prefs.SetInt(ShownKey, 1);
         Prefs.Save();
         if (Rand.Range(1, 10) % 2 == 0 && ChirstMaxEventAction()) return;

@@ -14,7 +14,8 @@ sealed class IdleAidsRule : PackRule
     public override void Grant(Purchase purchase)
     {
         if (IsUpgrade(purchase.PackID)) AutoUpdateDBAssetData.SetAutoUpgradeStatus(1, purchase.PackID - FirstUpgrade);
-        else if (IsHand(purchase.PackID)) AutotapNumbSaveData.SetNumbAutoTap(Math.Min(AutotapNumbSaveData.GetNumbAutotap() + 1, AutotapManager.MostHands - 1));
+        else if (IsHand(purchase.PackID))
+            AutotapNumbSaveData.SetNumbAutoTap(Math.Min(AutotapNumbSaveData.GetNumbAutotap() + 1, AutotapManager.MostHands - 1));
         else
         {
             AddSpeed(TimeBank.Unlimited);

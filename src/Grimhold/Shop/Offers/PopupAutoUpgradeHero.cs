@@ -11,7 +11,8 @@ public sealed class PopupAutoUpgradeHero : Component
     public void SetAutoUpgradeData(int heroIndex)
     {
         view.Show(IdleAidsRule.FirstUpgrade + heroIndex);
-        (btnAds.Node.IsOn, btnAds.IsInteractable) = (heroIndex == 0, true);
+        btnAds.Node.IsOn = heroIndex == 0;
+        btnAds.IsInteractable = true;
     }
 
     public void BuyAdsAction() => MaxMediationHelper.ShowAnyAd(AdsSource.Auto_Upgrade, () =>

@@ -15,5 +15,6 @@ public sealed class PopupBonusPackUI : Component
 
     public void SetSpecialPack() => Browse(ListIAPManager.GetInstance().GetListSpecialPack(), 0);
 
-    void Browse(List<InAppModel> packs, int first) => pager.Show(packs.Select(pack => pack.packID), Math.Max(packs.FindIndex(pack => pack.packID == first), 0));
+    void Browse(List<InAppModel> packs, int first) =>
+        pager.Show(packs.Select(pack => pack.packID), Math.Max(packs.FindIndex(pack => pack.packID == first), 0));
 }

@@ -20,7 +20,8 @@ public sealed class SaleOffManager : Store<SaleOffManager>
     static bool IsOn => Remote.saleOff && (Remote.spendUserSaleOff || Prefs.GetInt("PurchasePlayer") == 0);
 
     /// <summary>Today's, made when it is first asked for; none while sales are switched off.</summary>
-    public PackSaleOffDBModel? curSaleOffDBModel => !IsOn ? null : listSaleOffDBModel.FindLast(row => row.dateCreate == Today) ?? CreateSaleOffPack();
+    public PackSaleOffDBModel? curSaleOffDBModel =>
+        !IsOn ? null : listSaleOffDBModel.FindLast(row => row.dateCreate == Today) ?? CreateSaleOffPack();
 
     /// <summary>A day on which nothing was lacking offers coins.</summary>
     public static int PackOf(PackSaleOffDBModel row) => row.packID == 0 ? Packs.packCoins[0] : row.packID;
@@ -35,14 +36,25 @@ public sealed class SaleOffManager : Store<SaleOffManager>
 
     PackSaleOffDBModel CreateSaleOffPack()
     {
-        var row = new PackSaleOffDBModel { id = listSaleOffDBModel.Select(known => known.id).DefaultIfEmpty().Max() + 1, dateCreate = Today };
-        if (ChooseNeed() is { } need) (row.userType, row.packID) = ((int)need, PackFor(KindAfter(listSaleOffDBModel.LastOrDefault(), need), need));
+        var row = new PackSaleOffDBModel
+        {
+            id = listSaleOffDBModel.Select(known => known.id).DefaultIfEmpty().Max()
+            + 1,
+            dateCreate = Today
+        };
+        if (ChooseNeed() is { } need)
+        {
+            row.packID = PackFor(KindAfter(listSaleOffDBModel.LastOrDefault(), need), need);
+            row.userType = (int)need;
+        }
         Db.Save(row);
         listSaleOffDBModel.Add(row);
         return row;
     }
 
-    /// <summary>What matters most at this point of the campaign comes first. The kinds of packs follow each other in this order, too.</summary>
+    /// <summary>
+    /// What matters most at this point of the campaign comes first. The kinds of packs follow each other in this order, too.
+    /// </summary>
     static Need[] Cycle => Player.zoneID switch
     {
         <= 2 => [NoCoins, NoGem, LessItems, LessAllies],
@@ -62,26 +74,34 @@ public sealed class SaleOffManager : Store<SaleOffManager>
     static Need? ChooseNeed()
     {
         var lacking = Cycle.Where(Lacks).Cast<Need?>().FirstOrDefault();
-        return Player.zoneID is 5 or 6 ? lacking == NoCoins ? Rand.Of(Cycle) : lacking : lacking ?? Rand.Of(Cycle);
+        if (Player.zoneID is 5 or 6)
+        {
+            if (lacking == NoCoins) return Rand.Of(Cycle);
+            return lacking;
+        }
+        return lacking ?? Rand.Of(Cycle);
     }
 
     static Need KindAfter(PackSaleOffDBModel? last, Need need) =>
         last?.userType == (int)need && KindOf(last.packID) is { } kind ? Cycle[(Array.IndexOf(Cycle, kind) + 1) % Cycle.Length] : need;
 
     /// <summary>After the last of the allies' packs the round begins anew.</summary>
-    static Need? KindOf(int pack) =>
-        Packs.packCoins.Contains(pack) ? NoCoins
-        : Packs.packGem.Contains(pack) ? NoGem
-        : Packs.packEpicItem.Contains(pack) || Packs.packLegendaryItem.Contains(pack) ? LessItems
-        : Packs.packAllies.Contains(pack) && pack != LastAllyPack ? LessAllies
-        : null;
+    static Need? KindOf(int pack)
+    {
+        if (Packs.packCoins.Contains(pack)) return NoCoins;
+        if (Packs.packGem.Contains(pack)) return NoGem;
+        if (Packs.packEpicItem.Contains(pack) || Packs.packLegendaryItem.Contains(pack)) return LessItems;
+        if (Packs.packAllies.Contains(pack) && pack != LastAllyPack) return LessAllies;
+        return null;
+    }
 
     /// <summary>Beginners get the small packs of money, and everybody the items that suit his hero.</summary>
     static int PackFor(Need kind, Need need) => kind switch
     {
         NoCoins => Player.zoneID <= 2 ? Packs.packCoins[0] : Rand.Of(Packs.packCoins),
         NoGem => Player.zoneID <= 2 && need != NoCoins ? Packs.packGem[0] : Rand.Of(Packs.packGem),
-        LessItems => (Player.zoneID > 5 ? Packs.packLegendaryItem : Packs.packEpicItem)[Player.mainHero is 2 or 3 ? Player.mainHero - 1 : 0],
+        LessItems => (Player.zoneID > 5 ? Packs.packLegendaryItem
+            : Packs.packEpicItem)[Player.mainHero is 2 or 3 ? Player.mainHero - 1 : 0],
         _ => Rand.Of(Packs.packAllies)
     };
 }

@@ -12,7 +12,8 @@ public sealed class ShopFeatureBoxUI : Component
     public void Reload()
     {
         var rotations = BonusPackManager.GetInstance();
-        var (packs, rotation) = BonusPackManager.IsStarterBought ? (rotations.BonusPacks(), rotations.Bonus) : ([PackShelf.Starter1, PackShelf.Starter2], rotations.Starter);
+        var (packs, rotation) = BonusPackManager.IsStarterBought ? (rotations.BonusPacks(), rotations.Bonus)
+            : ([PackShelf.Starter1, PackShelf.Starter2], rotations.Starter);
         iapPack1.Show(packs[0]);
         iapPack2.Show(packs[1]);
         startPackUI1.CounterTime(rotation.Time);

@@ -20,12 +20,15 @@ public sealed record SpecialOffer(Reward Reward, Price FullPrice, Price Price, f
     public static SpecialOffer Of(BonusItems entry)
     {
         var reward = Reward.Of(entry);
-        if (reward.Kind == LootBox && BoxOf(reward.Id) is { } box) return Priced(box.x1Gem, LootBoxes.PriceOf(box, 1).Amount, times: reward.Amount);
-        if (reward.Kind != BlackMarketItem || BlackMarketManager.GetBlackMarketItemWithID(entry.itemID) is not { } ware) return Priced(entry.gemBuy, Math.Max(entry.coinBuy, BattlePay.PriceOf(entry.coinBuy / CoinsOfAGem, BattlePay.Coins)));
+        if (reward.Kind == LootBox && BoxOf(reward.Id) is { } box)
+            return Priced(box.x1Gem, LootBoxes.PriceOf(box, 1).Amount, times: reward.Amount);
+        if (reward.Kind != BlackMarketItem || BlackMarketManager.GetBlackMarketItemWithID(entry.itemID) is not { } ware)
+            return Priced(entry.gemBuy, Math.Max(entry.coinBuy, BattlePay.PriceOf(entry.coinBuy / CoinsOfAGem, BattlePay.Coins)));
         long count = reward.Amount;
         reward = Reward.Of(ware.items);
         reward = reward with { Amount = reward.Amount * count };
-        return Priced((ware.gem - ware.gemSale) * count, new MarketOffer(ware, CoinsOnly: true).PriceFor(isVip: false, BattlePay.Coins).Amount * count);
+        return Priced((ware.gem - ware.gemSale) * count,
+            new MarketOffer(ware, CoinsOnly: true).PriceFor(isVip: false, BattlePay.Coins).Amount * count);
 
         SpecialOffer Priced(double gems, double coins, long times = 1)
         {

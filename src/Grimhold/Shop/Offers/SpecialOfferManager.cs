@@ -20,7 +20,8 @@ public sealed class SpecialOfferManager : Store<SpecialOfferManager>
     public List<SpecialOffer> Current()
     {
         if (Time.IsOver) Draw();
-        return [.. (row.listItem ?? "").Split('#').Distinct().SelectMany(id => Offers.listSpecialModel.Where(offer => $"{offer.id}" == id)).Select(offer => SpecialOffer.Of(offer.items))];
+        return [.. (row.listItem ?? "").Split('#').Distinct().SelectMany(id => Offers.listSpecialModel.Where(offer => $"{offer.id}" == id))
+            .Select(offer => SpecialOffer.Of(offer.items))];
     }
 
     void Draw()

@@ -8,7 +8,8 @@ public sealed class UserDetailManager : Store<UserDetailManager>
 {
     public enum UserCatalogDetail
     {
-        VipUser, IAPUser, AdsUser, HardCodeUSer, PlayLessUser, LowDevice, HightDevice, TableUser, TrendIAP, TrendADS, NewUser, OldUser, Normal, Other,
+        VipUser, IAPUser, AdsUser, HardCodeUSer, PlayLessUser, LowDevice, HightDevice, TableUser, TrendIAP, TrendADS, NewUser, OldUser,
+        Normal, Other,
         NoGem, NoCoins, LessAllies, LessItems
     }
 
@@ -36,9 +37,15 @@ public sealed class UserDetailManager : Store<UserDetailManager>
     {
         var (spent, isVip, days, zone) = (Prefs.GetFloat("totalMoneyBuy"), Player.vipLevel >= 2, LoginCalendar.LoginDay, Player.zoneID);
         totalUserAds = adCounters.Sum(counter => Prefs.GetInt(counter));
-        userCatalog1 = isVip ? VipUser : spent > 0 ? IAPUser : days >= 5 ? OldUser : days >= 3 ? Normal : NewUser;
+        if (isVip) userCatalog1 = VipUser;
+        else if (spent > 0) userCatalog1 = IAPUser;
+        else if (days >= 5) userCatalog1 = OldUser;
+        else if (days >= 3) userCatalog1 = Normal;
+        else userCatalog1 = NewUser;
         userCatalog2 = totalUserAds switch { > 30 => AdsUser, > 15 => TrendADS, _ => Normal };
-        userCatalog3 = zone >= 3 || zone == 2 && Player.stageID >= 8 && days <= 2 ? HardCodeUSer : days > zone ? PlayLessUser : Normal;
+        if (zone >= 3 || zone == 2 && Player.stageID >= 8 && days <= 2) userCatalog3 = HardCodeUSer;
+        else if (days > zone) userCatalog3 = PlayLessUser;
+        else userCatalog3 = Normal;
         if (IsOften(ShopOpenings)) userCatalog4 = TrendIAP;
         if (IsOften(GemRefusals)) userCatalog5 = NoGem;
         if (IsOften(CoinRefusals)) userCatalog6 = NoCoins;

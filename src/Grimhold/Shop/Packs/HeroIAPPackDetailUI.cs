@@ -20,5 +20,6 @@ public sealed class HeroIAPPackDetailUI : Component
             rewards.Select(reward => Texts.Format("pack_rank_item", (ItemRank)(reward.Rank - 1), Texts.Get(reward.Term))).LastOrDefault("");
     }
 
-    public void ShowHeroSpotLight() => PopupManager.Open("PopupHeroSpotlight").Get<PopupHerospotlight>()!.SetBonusPackData(pager.view.Shown!);
+    public void ShowHeroSpotLight() =>
+        PopupManager.Open("PopupHeroSpotlight").Get<PopupHerospotlight>()!.SetBonusPackData(pager.view.Shown!);
 }

@@ -7,7 +7,8 @@ public sealed partial class MainController
     static readonly int[] heroPacks = [3002, 3003, 3006, 3011, 3013, 3015];
 
     /// <summary>A popup that sells something lies open.</summary>
-    public bool IsOfferShown => Scene.All<PackPager>().Concat<Component>(Scene.All<PopupSubUI>()).Any(offer => offer.Get<PopupController>()!.IsOpen);
+    public bool IsOfferShown =>
+        Scene.All<PackPager>().Concat<Component>(Scene.All<PopupSubUI>()).Any(offer => offer.Get<PopupController>()!.IsOpen);
 
     static IAPPackDetailUI OpenPackDetail() => Open<IAPPackDetailUI>(PackDetail);
 

@@ -5,7 +5,8 @@ public sealed class PackAlliesUI : Component
 {
     public PackView view;
 
-    protected override void OnCreated() => view.btnBuy.Get<Button>()!.Clicked += () => Analytics.Log("BuyIapPack", new EventParameter("pack_id", $"{view.packID}"));
+    protected override void OnCreated() =>
+        view.btnBuy.Get<Button>()!.Clicked += () => Analytics.Log("BuyIapPack", new EventParameter("pack_id", $"{view.packID}"));
 
     public void ShowAlliesDetail() => Main.ShowPopupAlliesDetail(Game.GetAlliesHeroWithID(view.packID - AlliesPackRule.Before)!);
 }

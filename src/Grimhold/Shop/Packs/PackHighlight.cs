@@ -17,12 +17,15 @@ public sealed class PackHighlight : Component
     {
         var best = BestOf(purchase);
         var who = best is { Kind: MainHero } hero ? Game.GetMainHeroWithId(hero.Id) : null;
-        (heroObj.Node.IsOn, imgItems.Node.IsOn) = (who is not null, who is null);
+        heroObj.Node.IsOn = who is not null;
+        imgItems.Node.IsOn = who is null;
         if (who is not null) heroObj.setHeroData(who);
         else imgItems.Sprite = best is { } thing ? PictureOf(thing) : Sprites.Get("ui/shop_starter");
 
         bool isMoney = best is { } money && Reward.IsMoney(money.Kind);
-        lblItemName.Text = best is not { } reward ? "" : isMoney ? $"+{OstrelHelper.FormatGameMoney(reward.Amount)} {Texts.Get(reward.Term)}" : Texts.Get(reward.Term);
+        if (best is not { } reward) lblItemName.Text = "";
+        else if (isMoney) lblItemName.Text = $"+{OstrelHelper.FormatGameMoney(reward.Amount)} {Texts.Get(reward.Term)}";
+        else lblItemName.Text = Texts.Get(reward.Term);
         itemStar.SetStar(isMoney ? 3 : best?.Rank ?? 0);
         show.Alpha = 0;
         show.FadeTo(1, Appears).Real();
@@ -38,7 +41,7 @@ public sealed class PackHighlight : Component
 
     static Sprite? PictureOf(Reward reward) => reward.Kind switch
     {
-        Gem => Sprites.Get(reward.Amount < 300 ? "ui/shop_gems_2" : reward.Amount < 1000 ? "ui/shop_gems_3" : "ui/shop_gems_5"),
+        Gem => Sprites.Get(reward.Amount switch { < 300 => "ui/shop_gems_2", < 1000 => "ui/shop_gems_3", _ => "ui/shop_gems_5" }),
         Coins => Sprites.Get("ui/shop_coins_3"),
         ResearchPoint => Sprites.Get("ui/shop_research_3"),
         Scrap => Sprites.Get("ui/shop_scrap_3"),

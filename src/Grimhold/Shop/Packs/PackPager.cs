@@ -31,7 +31,11 @@ public sealed class PackPager : Component
     {
         if (packs.Count == 0) return;
         curIAP = position % packs.Count;
-        for (int i = 0; i < page.ChildCount; i++) (page.Child(i).IsOn, page.Child(i).Find("lit")!.IsOn) = (i < packs.Count, i == curIAP);
+        for (int i = 0; i < page.ChildCount; i++)
+        {
+            page.Child(i).IsOn = i < packs.Count;
+            page.Child(i).Find("lit")!.IsOn = i == curIAP;
+        }
         view.Show(packs[curIAP]);
         if (view.Shown is not { } shown) return;
         highlight.Show(shown);

@@ -46,7 +46,8 @@ public sealed class PackShelf : Store<PackShelf>
     /// <summary>Two heroes wait for the player to come far enough, and their weapons for them.</summary>
     public static bool IsOffered(int pack) => pack switch
     {
-        3002 or 3003 => !IsOwned(pack) && (StagePlace.Cleared.Index >= Remote.heroPackLevelUnLock || HasEnded(Starter1) || HasEnded(Starter2)),
+        3002 or 3003 => !IsOwned(pack)
+            && (StagePlace.Cleared.Index >= Remote.heroPackLevelUnLock || HasEnded(Starter1) || HasEnded(Starter2)),
         3004 => IsOwned(3002),
         3005 => IsOwned(3003),
         _ => true

@@ -31,7 +31,9 @@ public sealed class PackView : Component
     public void Show(int pack)
     {
         if (Purchase.Of(pack) is not { Pack: { } model } purchase) return;
-        (packID, Shown, btnBuy.Pack) = (pack, purchase, pack);
+        packID = pack;
+        Shown = purchase;
+        btnBuy.Pack = pack;
         lblName?.Term = model.packName;
         lblDes?.Term = model.description;
         lblRarity?.Term = $"{model.rarityType}";

@@ -2,7 +2,9 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>Coins that are bought are worth so many battles of the player, and at least what the catalogue says. So is the scrap of six packs.</summary>
+/// <summary>
+/// Coins that are bought are worth so many battles of the player, and at least what the catalogue says. So is the scrap of six packs.
+/// </summary>
 sealed class ResourcePackRule : PackRule
 {
     const int First = 40, Last = 45;

@@ -20,7 +20,8 @@ public sealed class RewardRow : Component
         for (int i = 0; i < cells.Count; i++)
         {
             cells[i].Node.IsOn = i < rewards.Count;
-            if (i < rewards.Count) cells[i].Show(rewards[i].Kind == BonusItems.BonusItemType.Gem ? rewards[i] with { Rank = GemRank } : rewards[i]);
+            if (i < rewards.Count)
+                cells[i].Show(rewards[i].Kind == BonusItems.BonusItemType.Gem ? rewards[i] with { Rank = GemRank } : rewards[i]);
         }
     }
 }

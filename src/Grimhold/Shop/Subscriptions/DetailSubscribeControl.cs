@@ -13,11 +13,14 @@ public sealed class DetailSubscribeControl : Component
     void Show()
     {
         var vip = VipMembership.GetInstance();
-        (btnClaim.IsInteractable, checkBoxClaim.IsOn, lblTime.Node.IsOn) = (vip.AreGemsWaiting, !vip.AreGemsWaiting, VipMembership.IsVip && !vip.AreGemsWaiting);
+        btnClaim.IsInteractable = vip.AreGemsWaiting;
+        checkBoxClaim.IsOn = !vip.AreGemsWaiting;
+        lblTime.Node.IsOn = VipMembership.IsVip && !vip.AreGemsWaiting;
         lblTime.To(Clock.Now.Date.AddDays(1), seconds => Texts.Format("vip_next_gems", OstrelHelper.ForMatTimeCounterPVPSeason(seconds)));
         var price = IAPMoneyController.Instance().GetTarrifWithID(VipMembership.MonthPack)?.PriceText ?? "";
         lblDetail.Text = VipMembership.End is { } end
-            ? $"{Texts.Format("sub_time", price)}\n{Texts.Format("pack_ends", OstrelHelper.ForMatTimeCounterPVPSeason((int)(end - PassedTime.Now).TotalSeconds))}"
+            ? $"{Texts.Format("sub_time", price)}\n"
+                + $"{Texts.Format("pack_ends", OstrelHelper.ForMatTimeCounterPVPSeason((int)(end - PassedTime.Now).TotalSeconds))}"
             : Texts.Get("pack_5000_des");
     }
 

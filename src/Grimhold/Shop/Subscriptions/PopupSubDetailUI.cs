@@ -20,18 +20,22 @@ public sealed class PopupSubDetailUI : Component
         subscriptions.CheckDailyBonus();
         var row = Row;
         bool isActive = subscriptions.IsActive(row);
-        (btnBuy.IsOn, btnClaimDaily.Node.IsOn, btnClaimDaily.IsInteractable) = (!isActive, isActive, subscriptions.HasGift(row));
+        btnClaimDaily.IsInteractable = subscriptions.HasGift(row);
+        btnBuy.IsOn = !isActive;
+        btnClaimDaily.Node.IsOn = isActive;
         lblClaim.Term = subscriptions.HasGift(row) ? "claim" : "has_claim";
 
         var end = isActive ? subscriptions.EndOf(row) : null;
-        (timeLeft.Node.IsOn, lblPrice.Node.IsOn) = (end is not null, end is null);
+        timeLeft.Node.IsOn = end is not null;
+        lblPrice.Node.IsOn = end is null;
         if (end is { } moment) timeLeft.To(PassedTime.OnClock(moment));
         var price = IAPMoneyController.Instance().GetTarrifWithID(packID)?.PriceText ?? "";
         lblPrice.Text = Texts.Format(packID == Tariff.WeekSubscription ? "sub_1_week_price" : "sub_1_month_price", "\n", price);
 
         lblExclusiveFeatures.Text = string.Concat(Texts.Get("exclusive_features"),
             Line("sub_bonus_gold", row.bonusGold), Line("sub_bonus_scrap", row.bonusScrap), Line("sub_bonus_token", row.bonusToken),
-            Line("sub_bonus_RPPrestige", row.bonusRPPrestige), Line("sub_bonus_boss_ticket", row.bonusBossTicket), Line("sub_bonus_cash", row.bonusCash));
+            Line("sub_bonus_RPPrestige", row.bonusRPPrestige), Line("sub_bonus_boss_ticket", row.bonusBossTicket),
+            Line("sub_bonus_cash", row.bonusCash));
         firstTimeGiftObj.Show(ZombieSubscriptionManager.FirstGift(row));
         dailyGiftObj.Show(ZombieSubscriptionManager.DailyGift(row));
         lblMystery.Text = $"x{row.caseMysteryNumb}";

@@ -14,10 +14,15 @@ public sealed class PopupSubscribeUI : Component
         var pack = Purchase.Of(packID)!;
         string[] lines =
         [
-            Line($"{pack.AmountOf(Gem)}", "sub_gift1"), Line($"{VipMembership.DailyGems}", "sub_gift2"), Line(OstrelHelper.FormatGameMoney(pack.AmountOf(Coins)), "sub_gift3"),
+            Line($"{pack.AmountOf(Gem)}", "sub_gift1"), Line($"{VipMembership.DailyGems}", "sub_gift2"),
+            Line(OstrelHelper.FormatGameMoney(pack.AmountOf(Coins)), "sub_gift3"),
             Line("50%", "sub_gift4"), Line("20%", "sub_gift5"), $"<color=yellow>{Texts.Get("sub_gift6")}</color>"
         ];
-        foreach (var (label, line) in langGift.Zip(lines)) (label.Text, label.Node.IsOn) = (line, line != "");
+        foreach (var (label, line) in langGift.Zip(lines))
+        {
+            label.Text = line;
+            label.Node.IsOn = line != "";
+        }
 
         static string Line(string amount, string term) => amount == "0" ? "" : $"<color=yellow>{amount}</color> {Texts.Get(term)}";
     }

@@ -11,7 +11,8 @@ sealed class SubscriptionRule : PackRule
         purchase.Rewards.AddRange(ZombieSubscriptionManager.FirstGift(ZombieSubscriptionManager.GetInstance().OfPack(purchase.PackID)));
     }
 
-    public override void Grant(Purchase purchase) => ZombieSubscriptionManager.GetInstance().Begin(ZombieSubscriptionManager.GetInstance().OfPack(purchase.PackID));
+    public override void Grant(Purchase purchase) =>
+        ZombieSubscriptionManager.GetInstance().Begin(ZombieSubscriptionManager.GetInstance().OfPack(purchase.PackID));
 
     public override bool Show(Purchase purchase)
     {

@@ -2,5 +2,6 @@ namespace Grimhold;
 
 sealed class VipGiftsWaiting() : Waiting("VipPack")
 {
-    public override int Count => ZombieSubscriptionManager.GetInstance().GetNotifiDailyGift() + (VipMembership.GetInstance().AreGemsWaiting ? 1 : 0);
+    public override int Count =>
+        ZombieSubscriptionManager.GetInstance().GetNotifiDailyGift() + (VipMembership.GetInstance().AreGemsWaiting ? 1 : 0);
 }

@@ -18,7 +18,8 @@ public sealed class VipMembership : Store<VipMembership>
         return IsVip;
     }
 
-    public static bool IsForGood => IAPStoreManager.GetInstance().CheckIAPPackage(Pack) || IAPStoreManager.GetInstance().CheckIAPPackage(SalePack);
+    public static bool IsForGood =>
+        IAPStoreManager.GetInstance().CheckIAPPackage(Pack) || IAPStoreManager.GetInstance().CheckIAPPackage(SalePack);
 
     /// <summary>Of a month, by <see cref="PassedTime"/>; none for who has bought none, or is VIP for good.</summary>
     public static DateTime? End => Clock.TryRead(Property.GetText(EndsKey), out var end) ? end : null;

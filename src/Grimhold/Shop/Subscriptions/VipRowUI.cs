@@ -17,7 +17,8 @@ public sealed class VipRowUI : Component
     {
         bool isVip = VipMembership.IsVip;
         lblTitle.Term = isVip ? "vip" : "pack_100";
-        btnVip.Text = isVip ? Texts.Get("vip_active") : IAPMoneyController.Instance().GetTarrifWithID(VipMembership.MonthPack)?.PriceText ?? "";
+        btnVip.Text = isVip ? Texts.Get("vip_active")
+            : IAPMoneyController.Instance().GetTarrifWithID(VipMembership.MonthPack)?.PriceText ?? "";
     }
 
     public void ShowPopupVip() => Main.ShowPopupVip();

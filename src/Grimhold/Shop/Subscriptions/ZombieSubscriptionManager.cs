@@ -62,14 +62,21 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
     public void Begin(SubscriptionDBModel row)
     {
         var running = Platform.Now.Store.Subscriptions().Where(info => info.ProductId == row.packageID && info.IsSubscribed);
-        if (!IsActive(row)) (row.unlock, row.dailyBonus, row.dayActive, row.isGet1StGift) = (1, 1, 0, 0);
+        if (!IsActive(row))
+        {
+            row.unlock = 1;
+            row.dailyBonus = 1;
+            row.dayActive = 0;
+            row.isGet1StGift = 0;
+        }
         SaveUntil(row, running.Select(info => info.Ends).DefaultIfEmpty(PassedTime.Now.AddDays(DaysOf(row))).First());
     }
 
     /// <summary>The store has the last word, unless it speaks of a time before the one that runs.</summary>
     public void CheckSubScription(SubscriptionInfo info)
     {
-        if (listSubDBModel.Find(row => row.packageID == info.ProductId) is not { } row || info.Ends <= EndOf(row)?.AddDays(-DaysOf(row))) return;
+        if (listSubDBModel.Find(row => row.packageID == info.ProductId) is not { } row || info.Ends <= EndOf(row)?.AddDays(-DaysOf(row)))
+            return;
         row.unlock = info.IsSubscribed ? 1 : 0;
         SaveUntil(row, info.Ends);
         CheckDailyBonus();
@@ -107,26 +114,32 @@ public sealed class ZombieSubscriptionManager : Store<ZombieSubscriptionManager>
 
     public static List<Reward> FirstGift(SubscriptionDBModel row) => new List<Reward>
     {
-        new(Gem, 0, (long)row.bonusCash), new(HolyBalm, 0, row.goldernStar1St), new(Treasure, row.case1stID, row.case1stNumb), new(Treasure, row.heroCase1StID, row.heroCase1StNumb)
+        new(Gem, 0, (long)row.bonusCash), new(HolyBalm, 0, row.goldernStar1St), new(Treasure, row.case1stID, row.case1stNumb),
+        new(Treasure, row.heroCase1StID, row.heroCase1StNumb)
     }.FindAll(reward => reward.Amount > 0);
 
     /// <summary>Without its mystery gifts.</summary>
     public static List<Reward> DailyGift(SubscriptionDBModel row) =>
-        [new(HolyBalm, 0, row.goldernStarDaily), new(Treasure, row.caseDailyID, row.caseDailyNumb), new(Treasure, row.heroCaseDailyID, row.heroCaseDailyNumb)];
+        [new(HolyBalm, 0, row.goldernStarDaily), new(Treasure, row.caseDailyID, row.caseDailyNumb),
+            new(Treasure, row.heroCaseDailyID, row.heroCaseDailyNumb)];
 
     /// <summary>They are no draw: each claim takes the next of the list.</summary>
     static IEnumerable<Reward> MysteryGifts(SubscriptionDBModel row)
     {
         var gifts = Definitions.Get<SubscriptionData>().listMysteryGift;
-        return Enumerable.Range(Math.Max(row.dayActive, 0) * row.caseMysteryNumb, row.caseMysteryNumb).Select(index => Reward.Of(gifts[index % gifts.Count]));
+        return Enumerable.Range(Math.Max(row.dayActive, 0) * row.caseMysteryNumb, row.caseMysteryNumb)
+            .Select(index => Reward.Of(gifts[index % gifts.Count]));
     }
 
     /// <summary>Gives today's gift and answers it; nothing if none waits.</summary>
     public List<(Reward, GameItemManager.HeroGift)> Claim(SubscriptionDBModel row)
     {
         if (!HasGift(row)) return [];
-        var given = DailyGift(row).Concat(MysteryGifts(row)).Select(gift => (gift, GameItemManager.GetInstance().Grant(gift, CurrencySource.Subscription))).ToList();
-        (row.dailyBonus, row.dayActive, row.lastTimeClaimBonus) = (0, row.dayActive + 1, Clock.Now.ToString(ClaimFormat, CultureInfo.InvariantCulture));
+        var given = DailyGift(row).Concat(MysteryGifts(row))
+            .Select(gift => (gift, GameItemManager.GetInstance().Grant(gift, CurrencySource.Subscription))).ToList();
+        row.dailyBonus = 0;
+        row.dayActive++;
+        row.lastTimeClaimBonus = Clock.Now.ToString(ClaimFormat, CultureInfo.InvariantCulture);
         Db.Save(row);
         Property.SetInt(ClaimedKey(row), Days.Number);
         Changed.RaiseLater();

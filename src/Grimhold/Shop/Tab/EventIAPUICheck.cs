@@ -10,7 +10,8 @@ public sealed class EventIAPUICheck : Component
     {
         int progress = StagePlace.Cleared.Index;
         var request = Definitions.Get<EventIAPData>().listIAPRequest.Find(request => request.levelRequest < progress);
-        Node.IsOn = progress < IAPOfferManager.FirstStage || request?.iapPackID.TrueForAll(IAPStoreManager.GetInstance().CheckIAPPackage) == false;
+        Node.IsOn = progress < IAPOfferManager.FirstStage
+            || request?.iapPackID.TrueForAll(IAPStoreManager.GetInstance().CheckIAPPackage) == false;
     }
 
     public void NewArrvialAction()

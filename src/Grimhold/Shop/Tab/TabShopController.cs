@@ -18,7 +18,13 @@ public sealed class TabShopController : Component
 
     public void ShowPage(int page, bool on)
     {
-        if (on) (offersObj.IsOn, gemObj.IsOn, lootBoxObj.IsOn, blackMarketObj.IsOn) = (page == 0, page == 1, page == 2, page == 3);
+        if (on)
+        {
+            offersObj.IsOn = page == 0;
+            gemObj.IsOn = page == 1;
+            lootBoxObj.IsOn = page == 2;
+            blackMarketObj.IsOn = page == 3;
+        }
     }
 
     public void ScrollToGem() => btnGems.Value = true;

@@ -10,7 +10,8 @@ public sealed class TimeCounterControl : Component
 
     public void CounterTime(StoredCountdown period)
     {
-        (this.period, end) = (period, period.End);
+        end = period.End;
+        this.period = period;
         countdown.To(end);
     }
 

@@ -25,11 +25,17 @@ public sealed class AlliesSkillLineControl : Component
     readonly List<Collider> inBeam = [];
     readonly Action strike, hide;
 
-    public AlliesSkillLineControl() => (strike, hide) = (Strike, Hide);
+    public AlliesSkillLineControl()
+    {
+        strike = Strike;
+        hide = Hide;
+    }
 
     public void SetSkillData(HeroDataModel strength, SupportHeroInGameController ally)
     {
-        (_skillDataModel, isUsedSkill, aim) = (strength, true, new(ally));
+        _skillDataModel = strength;
+        isUsedSkill = true;
+        aim = new(ally);
         CancelCalls();
         skillLazer.IsOn = false;
         lineSkill.IsOn = true;
@@ -73,7 +79,8 @@ public sealed class AlliesSkillLineControl : Component
     {
         if (++hits < Hits) Area.Capsule(Node.ToWorld(new(0, size.Y / 2)), size, Layer.Enemy, Node.Rotation, inBeam);
         foreach (var other in inBeam)
-            if (!other.IsGone && other.Node.Tag == Tag.Enemy) other.Get<Enemy>()?.AttachByHero(_skillDataModel, isSkill: true, isRocket: false);
+            if (!other.IsGone && other.Node.Tag == Tag.Enemy)
+                other.Get<Enemy>()?.AttachByHero(_skillDataModel, isSkill: true, isRocket: false);
         if (hits < Hits) CallLater(BetweenHits, strike);
         else CallLater(LastsOn, hide);
     }

@@ -23,11 +23,17 @@ public sealed class AllieshAOESkillControl : Component
     bool isUsedSkill;
     readonly Action strike, hide;
 
-    public AllieshAOESkillControl() => (strike, hide) = (Strike, Hide);
+    public AllieshAOESkillControl()
+    {
+        strike = Strike;
+        hide = Hide;
+    }
 
     public void SetSkillData(HeroDataModel strength, float range, SupportHeroInGameController ally)
     {
-        (_skillDataModel, isUsedSkill, aim) = (strength, true, new(ally));
+        _skillDataModel = strength;
+        isUsedSkill = true;
+        aim = new(ally);
         redCycle.Scale = new(range);
         aoeSkill.Scale = new(strength.atkRange);
         redCycle.IsOn = true;

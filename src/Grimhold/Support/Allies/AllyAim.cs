@@ -8,6 +8,13 @@ readonly struct AllyAim(SupportHeroInGameController ally)
     readonly Vector2 pressedAt = Pointer.World;
 
     /// <summary>After a tap: where his target is, or the middle of the street. None if the player has aimed.</summary>
-    public Vector2? OwnChoice => Vector2.Distance(Pointer.World, pressedAt) >= Tap ? null
-        : ListEnemyOnRange.IsValid(ally.targetEnemy) ? ally.targetEnemy.Node.WorldPosition : Vector2.Zero;
+    public Vector2? OwnChoice
+    {
+        get
+        {
+            if (Vector2.Distance(Pointer.World, pressedAt) >= Tap) return null;
+            if (ListEnemyOnRange.IsValid(ally.targetEnemy)) return ally.targetEnemy.Node.WorldPosition;
+            return Vector2.Zero;
+        }
+    }
 }

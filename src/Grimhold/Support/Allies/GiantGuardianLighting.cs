@@ -25,7 +25,10 @@ public sealed class GiantGuardianLighting : Component
 
     public void Init(Vector2 startPosition, HeroDataModel heroData, Enemy enemy, int noOfEnemy, float damageBasePercent)
     {
-        (strength, to, left, percent) = (heroData, startPosition, noOfEnemy, damageBasePercent);
+        strength = heroData;
+        to = startPosition;
+        left = noOfEnemy;
+        percent = damageBasePercent;
         heroData.timeSlow = SlowFor;
         _hitEnemy.Clear();
         Strike(enemy);
@@ -34,7 +37,9 @@ public sealed class GiantGuardianLighting : Component
     void Strike(Enemy enemy)
     {
         _hitEnemy.Add(enemy);
-        (from, to, age) = (to, enemy.GetEnemyRenderer().Bounds.Centre, 0);
+        from = to;
+        to = enemy.GetEnemyRenderer().Bounds.Centre;
+        age = 0;
         Show();
         Pool.Find("Bullet")?.Take(_hitImpactFX, to);
         enemy.AttachByHero(strength, isSkill: false, percent);

@@ -6,7 +6,9 @@ public abstract partial class SupportHeroInGameController
     const float LeftToPlayer = 5, LooksAgainAfter = 1, SignEvery = 0.4f;
     const float TowersFrom = 4, BesideHim = 0.45f;
 
-    /// <summary>On while the skill is ready. Its collider is what the player presses: otherwise the finger means the field behind.</summary>
+    /// <summary>
+    /// On while the skill is ready. Its collider is what the player presses: otherwise the finger means the field behind.
+    /// </summary>
     public Node iconSkill;
     /// <summary>The sign in it that asks for a tap, with a glow round him.</summary>
     public Node bubble, glow;
@@ -44,7 +46,8 @@ public abstract partial class SupportHeroInGameController
     }
 
     /// <summary>It asks only when a tap is worth it: not before an empty street, nor where he is about to cast by himself.</summary>
-    void ShowSign() => bubble.IsOn = glow.IsOn = canUsedSkill && Prefs.GetInt("AutoSkill", 1) != 1 && Battle?.EnemyOnRange is { IsWorthASkill: true };
+    void ShowSign() =>
+        bubble.IsOn = glow.IsOn = canUsedSkill && Prefs.GetInt("AutoSkill", 1) != 1 && Battle?.EnemyOnRange is { IsWorthASkill: true };
 
     void CoolDown(float seconds)
     {

@@ -40,8 +40,11 @@ public abstract partial class SupportHeroInGameController : Component
     protected SupportHeroInGameController()
     {
         buff = new(this, _heroDataModel, CountInterval);
-        (shoot, toIdle, endStun) = (Shoot, PlayIdle, EndStun);
-        (getReady, castAlone) = (GetReady, CastAlone);
+        shoot = Shoot;
+        toIdle = PlayIdle;
+        endStun = EndStun;
+        getReady = GetReady;
+        castAlone = CastAlone;
     }
 
     /// <summary>Without his skill he only stands there to be looked at.</summary>
@@ -101,7 +104,8 @@ public abstract partial class SupportHeroInGameController : Component
         SoundManager.GetInstance().PlaySoundAtPoint(soundShoot, Node, ShotVolume);
     }
 
-    protected virtual BulletPlayerNormal? ShootAt(Enemy enemy) => Send(enemy.GetEnemyRenderer().Bounds.Centre - bulletStartPos.WorldPosition, _heroDataModel);
+    protected virtual BulletPlayerNormal? ShootAt(Enemy enemy) =>
+        Send(enemy.GetEnemyRenderer().Bounds.Centre - bulletStartPos.WorldPosition, _heroDataModel);
 
     /// <summary>From his muzzle, and never slower than its template says.</summary>
     protected BulletPlayerNormal? Send(Vector2 direction, HeroDataModel strength, float speed = 0)

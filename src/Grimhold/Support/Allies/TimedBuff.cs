@@ -11,7 +11,9 @@ public sealed class TimedBuff
 
     public TimedBuff(Component fighter, HeroDataModel strength, Action changed)
     {
-        (this.fighter, this.strength, this.changed) = (fighter, strength, changed);
+        this.fighter = fighter;
+        this.strength = strength;
+        this.changed = changed;
         end = End;
     }
 

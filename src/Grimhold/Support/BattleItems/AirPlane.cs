@@ -21,7 +21,8 @@ public abstract class AirPlane : Component
     {
         Node.WorldPosition = from;
         Node.MoveToWorld(to, seconds).Ease(ease);
-        (isFlying, hasDropped) = (true, false);
+        isFlying = true;
+        hasDropped = false;
         Sound();
         sound?.Play();
     }

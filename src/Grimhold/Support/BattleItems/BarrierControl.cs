@@ -20,7 +20,8 @@ public sealed class BarrierControl : Component, IEnemyTarget
 
     protected override void OnEnabled()
     {
-        (blood, startBlood) = (0, 0);
+        blood = 0;
+        startBlood = 0;
         Wear.Show(sprite, sprite.Node, 1);
     }
 

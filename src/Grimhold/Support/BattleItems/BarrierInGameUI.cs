@@ -1,11 +1,14 @@
 namespace Grimhold;
 
-/// <summary>A barrier's button: dragged onto the street, and paid when it stands there. Every other one after the first costs gems.</summary>
+/// <summary>
+/// A barrier's button: dragged onto the street, and paid when it stands there. Every other one after the first costs gems.
+/// </summary>
 public sealed class BarrierInGameUI : BattleItemButton
 {
     public int barrierID => Data.barrierID;
 
-    public override Price Price => numbUsed > 0 && numbUsed % 2 == 0 ? Price.Gems(Data.gemPrize) : Price.Coins((double)Data.coinsPrice * (numbUsed + 1));
+    public override Price Price =>
+        numbUsed > 0 && numbUsed % 2 == 0 ? Price.Gems(Data.gemPrize) : Price.Coins((double)Data.coinsPrice * (numbUsed + 1));
 
     protected override bool IsDragged => true;
 

@@ -18,6 +18,7 @@ public sealed class BarrierTemdUI : PlacingGhost
 
     protected override void Place(Vector2 at)
     {
-        if (InGameSupportManager.GetInstance()?.FinishBuyBarrier(barrierID) == true) Pool.Find("IngameItems")?.Take(barriers[barrierID - 1], at).Stand();
+        if (InGameSupportManager.GetInstance()?.FinishBuyBarrier(barrierID) == true)
+            Pool.Find("IngameItems")?.Take(barriers[barrierID - 1], at).Stand();
     }
 }

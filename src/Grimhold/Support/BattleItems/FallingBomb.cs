@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>What comes down on the street out of the air: it gets smaller while it falls, and strikes all around it when it is down.</summary>
+/// <summary>
+/// What comes down on the street out of the air: it gets smaller while it falls, and strikes all around it when it is down.
+/// </summary>
 public abstract class FallingBomb : Component
 {
     const float High = 1.5f, Low = 0.8f, FallTime = 1.8f, GlideTime = 2.5f, Lingers = 2;
@@ -21,7 +23,8 @@ public abstract class FallingBomb : Component
     /// <summary>Glides on the way of who dropped it.</summary>
     protected void Fall(float way)
     {
-        (projectile.IsOn, hitObj.IsOn) = (true, false);
+        projectile.IsOn = true;
+        hitObj.IsOn = false;
         Node.Scale = new(High);
         Node.ScaleTo(Low, FallTime).Then(explore);
         Node.MoveToY(Node.Y + way, GlideTime);
@@ -30,7 +33,8 @@ public abstract class FallingBomb : Component
     protected virtual void BombExplore()
     {
         Node.StopTweens();
-        (projectile.IsOn, hitObj.IsOn) = (false, true);
+        projectile.IsOn = false;
+        hitObj.IsOn = true;
         sound?.Play();
         Battle?.GameCamera.Shake(Shake);
         AreaHit.Strike(Node.WorldPosition, Radius, _heroDataModel);

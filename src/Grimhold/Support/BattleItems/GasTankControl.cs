@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>A barrel of swamp gas on the street. Shots and enemies strike it until it bursts; then its cloud hurts whoever is near.</summary>
+/// <summary>
+/// A barrel of swamp gas on the street. Shots and enemies strike it until it bursts; then its cloud hurts whoever is near.
+/// </summary>
 public class GasTankControl : Component, IEnemyTarget
 {
     const float DropY = 14, FallSpeed = 20, Radius = 2.5f;
@@ -32,7 +34,9 @@ public class GasTankControl : Component, IEnemyTarget
     public void DropGasTank(Vector2 to, int hits)
     {
         numbAttack = hits;
-        (_collider2D.IsOn, _exploreEffect.IsOn, projectile.IsOn) = (false, false, true);
+        _collider2D.IsOn = false;
+        _exploreEffect.IsOn = false;
+        projectile.IsOn = true;
         Node.WorldPosition = to;
         Node.Depth = to.Y;
         projectile.Position = new(0, DropY - to.Y);
@@ -68,7 +72,9 @@ public class GasTankControl : Component, IEnemyTarget
 
     IEnumerator<Wait> BombExplore()
     {
-        (_collider2D.IsOn, projectile.IsOn, _exploreEffect.IsOn) = (false, false, true);
+        _collider2D.IsOn = false;
+        projectile.IsOn = false;
+        _exploreEffect.IsOn = true;
         if (splinters is not null) Pool.Find("VFXPool")?.Take(splinters, Node.WorldPosition);
         sound?.Play();
         Battle?.GameCamera.Shake(Burst);

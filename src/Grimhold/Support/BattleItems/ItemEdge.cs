@@ -21,7 +21,8 @@ public sealed class ItemEdge : CalmEdge
         int least = staying.Count - 1;
         for (int i = least - 1; i >= 0; i--)
             if (WorthOf(staying[i]) < WorthOf(staying[least])) least = i;
-        if (WorthOf(next) == Urgent || staying[least].Get<SkillControl>() is { counterTime: > 0, SinceUse: > Lingers }) staying[least] = next;
+        if (WorthOf(next) == Urgent || staying[least].Get<SkillControl>() is { counterTime: > 0, SinceUse: > Lingers })
+            staying[least] = next;
     }
 
     static Node? Best(List<Node> controls, List<Node> staying)

@@ -22,7 +22,9 @@ public sealed class PopupAirdropControl : Component
         if (airdropSkillControl == null) Listen(button.OnUsedSkillInGame, OnUsedSkillInGame);
         airdropSkillControl = button;
         int numb = button._skillItemDBModel.numb;
-        (owned.IsOn, price.Node.IsOn, btnAds.Node.IsOn) = (numb > 0, numb <= 0, numb <= 0);
+        owned.IsOn = numb > 0;
+        price.Node.IsOn = numb <= 0;
+        btnAds.Node.IsOn = numb <= 0;
         lblOwned.Text = $"{numb}";
         price.Show(button.Price);
         StopRoutines();
@@ -30,7 +32,8 @@ public sealed class PopupAirdropControl : Component
     }
 
     /// <summary>Never more than the whole wait, even if the clock was set back.</summary>
-    static float SecondsLeft => Clock.TryRead(Property.GetText(LastUsed), out var last) ? (float)Math.Clamp(Gap - (Clock.Device - last).TotalSeconds, 0, Gap) : 0;
+    static float SecondsLeft =>
+        Clock.TryRead(Property.GetText(LastUsed), out var last) ? (float)Math.Clamp(Gap - (Clock.Device - last).TotalSeconds, 0, Gap) : 0;
 
     IEnumerator<Wait> CouterResetTime(float left)
     {
@@ -42,7 +45,8 @@ public sealed class PopupAirdropControl : Component
             imgCover.Fill = left / Gap;
             yield return Wait.RealSeconds(tick);
         }
-        (lblTimeCounter.Text, imgCover.Fill) = ("", 0);
+        lblTimeCounter.Text = "";
+        imgCover.Fill = 0;
         airdropSkillControl!.EndCoolDown();
         (btnCash.IsInteractable, btnAds.IsInteractable) = (true, airdropSkillControl.CanWatchAd);
     }

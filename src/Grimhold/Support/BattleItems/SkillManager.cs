@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>The battle items that the player holds. Whoever asks for a row shares it: a change shows everywhere, and is saved on request.</summary>
+/// <summary>
+/// The battle items that the player holds. Whoever asks for a row shares it: a change shows everywhere, and is saved on request.
+/// </summary>
 public sealed class SkillManager : Store<SkillManager>
 {
     public List<SkillItemDBModel> listSkillItemDBModel = [];
@@ -27,7 +29,8 @@ public sealed class SkillManager : Store<SkillManager>
     }
 
     /// <summary>The row in which a barrier is counted: barriers have numbers of their own.</summary>
-    public static int RowOfBarrier(int barrierID) => Definitions.Get<SkillButtonData>().listBarrier.Find(b => b.barrierID == barrierID)?.skillID ?? 0;
+    public static int RowOfBarrier(int barrierID) =>
+        Definitions.Get<SkillButtonData>().listBarrier.Find(b => b.barrierID == barrierID)?.skillID ?? 0;
 
     // ----- uses for an ad
 

@@ -65,7 +65,8 @@ public abstract class FlyingHelp : Component
         isClaim = true;
         StopMove();
         loot.SetTexturebyId(Game.gamePlayType == GamePlayType.EndLess ? 1 : 0);
-        (lure.IsOn, exploreEffect.IsOn) = (false, true);
+        lure.IsOn = false;
+        exploreEffect.IsOn = true;
         figure.Play("hit");
         figure.Queue("empty", loop: true);
         birdObj.MoveToY(Escape, GoneAfter / 2).Delay(0.4f).Ease(Ease.InQuad);

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>What a drone that nobody caught leaves on the screen: coins (on the endless road tokens), or health for the wall, for an ad.</summary>
+/// <summary>
+/// What a drone that nobody caught leaves on the screen: coins (on the endless road tokens), or health for the wall, for an ad.
+/// </summary>
 public sealed class HelpInGameItemControl : Component
 {
     public const int Coins = 1, Health = 2;
@@ -16,7 +18,8 @@ public sealed class HelpInGameItemControl : Component
     /// <param name="collected">Told when the player has taken it.</param>
     public void SetData(double itemValue, Action collected)
     {
-        (_itemValue, this.collected) = (Math.Floor(itemValue), collected);
+        _itemValue = Math.Floor(itemValue);
+        this.collected = collected;
         lblValue.Text = $"+{OstrelHelper.FormatGameMoney(_itemValue)}{(itemID == Health ? $"%\n{Texts.Get("blood")}" : "")}";
         if (itemID == Coins && Game.gamePlayType == GamePlayType.EndLess) imgIcon.Sprite = Sprites.Get("ui/icon_token");
         Node.IsOn = true;

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Aims a gun: it takes the nearest enemy, stays with him as long as he can be hit, and has its turret shoot at the cannon's rate.</summary>
+/// <summary>
+/// Aims a gun: it takes the nearest enemy, stays with him as long as he can be hit, and has its turret shoot at the cannon's rate.
+/// </summary>
 public sealed class AutoGunShot : Component
 {
     const float IdleSeconds = 1, MovesAfter = 2;

@@ -22,7 +22,8 @@ public abstract class CannonDevice : Component
 
     protected override void OnEnabled()
     {
-        (isArmed, _heroDataModel.damage) = (false, UnarmedDamage);
+        isArmed = false;
+        _heroDataModel.damage = UnarmedDamage;
         _cannonModel = CannonManager.GetInstance().GetCannonWithID(cannonID);
         if (_cannonModel is { isUnlock: true }) CallLater(ArmedAfter, ReloadCannonData);
         else Leave();

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>A glove on a spring that runs along the wall and answers whoever strikes it. Its damage is a percent of what the wall has lost.</summary>
+/// <summary>
+/// A glove on a spring that runs along the wall and answers whoever strikes it. Its damage is a percent of what the wall has lost.
+/// </summary>
 public sealed class StrikeBarrierControl : CannonDevice
 {
     /// <summary>Units a second: to who has struck, and home.</summary>
@@ -39,7 +41,8 @@ public sealed class StrikeBarrierControl : CannonDevice
 
     public void StrikeBack(Enemy enemy, double taken)
     {
-        (struckAt, struckWhen) = (enemy.Node.WorldPosition.X - Node.WorldPosition.X, GameTime.Now);
+        struckAt = enemy.Node.WorldPosition.X - Node.WorldPosition.X;
+        struckWhen = GameTime.Now;
         Punch();
         Pool.Find("VFXPool")?.Take(punchMark, enemy._collider.Bounds.Centre);
         enemy.OnHitDamage(taken * _heroDataModel.damage / 100, 0, 0);

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>The figure of a gun. It turns to whom its AutoGunShot, on the node above, has chosen; the shot leaves when the clip says so.</summary>
+/// <summary>
+/// The figure of a gun. It turns to whom its AutoGunShot, on the node above, has chosen; the shot leaves when the clip says so.
+/// </summary>
 public class TurretControl : CannonDevice
 {
     public Figure _anim;
@@ -30,7 +32,8 @@ public class TurretControl : CannonDevice
 
     protected void Aim(Vector2 dir, Enemy enemy)
     {
-        (curEnemy, attackDirection) = (enemy, dir);
+        curEnemy = enemy;
+        attackDirection = dir;
         _anim.Aim = MathF.Atan2(dir.X, dir.Y) * (180 / MathF.PI);
     }
 

@@ -136,7 +136,8 @@ public class BulletPlayerNormal : Component
                 break;
             case Tag.BombGas when other.Get<GasTankControl>() is { IsDown: false } tank:
                 tank.GasAttack();
-                (isHit, numbTarget) = (true, 0);
+                isHit = true;
+                numbTarget = 0;
                 HitEffect(other.ClosestPoint(LookAt), false);
                 FinishUnlessItPierces();
                 break;
@@ -171,7 +172,8 @@ public class BulletPlayerNormal : Component
     {
         if (_hitEffect is null || Pool.Find("Bullet") is not { } pool) return;
         var look = pool.Take(_hitEffect, contactPoint);
-        look.Scale = _hitEffect.Scale * (!pvpBullet ? 1 : rocket ? 3 : Arena.FigureSize);
+        look.Scale = _hitEffect.Scale;
+        if (pvpBullet) look.Scale *= rocket ? 3 : Arena.FigureSize;
         pool.Return(look, after: HitLookSeconds);
     }
 

@@ -8,7 +8,9 @@ public struct Cadence()
 {
     double last = double.NegativeInfinity;
 
-    /// <summary>True if a shot is due; then the next wait begins. To be asked in each frame, and again after a shot: more than one can be due.</summary>
+    /// <summary>
+    /// True if a shot is due; then the next wait begins. To be asked in each frame, and again after a shot: more than one can be due.
+    /// </summary>
     public bool TryShoot(float interval)
     {
         double late = GameTime.Now - last - interval;

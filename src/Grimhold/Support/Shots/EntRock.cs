@@ -11,7 +11,11 @@ public sealed class EntRock : Component
     HeroDataModel _heroDataModel = null!;
     readonly Action land, despawn;
 
-    public EntRock() => (land, despawn) = (Land, Despawn);
+    public EntRock()
+    {
+        land = Land;
+        despawn = Despawn;
+    }
 
     public void Fire(Vector2 destination, HeroDataModel _heroData)
     {

@@ -13,7 +13,8 @@ public sealed class FallingFireBall : Component
 
     public void Fly(Vector2 to, Node blast, HeroDataModel strength)
     {
-        (this.blast, this.strength) = (blast, strength);
+        this.blast = blast;
+        this.strength = strength;
         var way = to - Node.WorldPosition;
         float seconds = way.Length() / Speed;
         Node.PointAlong(way);

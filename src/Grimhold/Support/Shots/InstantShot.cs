@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>A bolt or ball so fast that it does not miss: it strikes a twentieth of a second after it was shot, and is seen on its way.</summary>
+/// <summary>
+/// A bolt or ball so fast that it does not miss: it strikes a twentieth of a second after it was shot, and is seen on its way.
+/// </summary>
 public class InstantShot : Component
 {
     const float Flight = 0.05f, Reach = 15, ReachByHand = 20;
@@ -19,7 +21,9 @@ public class InstantShot : Component
     /// <summary>At a target. What stands in front of it is struck in its place, unless the shot is sure.</summary>
     public void Shoot(HeroDataModel strength, IShotTarget target, bool isSure)
     {
-        (this.target, this.isSure, isByHand) = (target, isSure, false);
+        this.target = target;
+        this.isSure = isSure;
+        isByHand = false;
         Begin(strength, target.Middle - Node.WorldPosition);
     }
 
@@ -33,7 +37,10 @@ public class InstantShot : Component
 
     void Begin(HeroDataModel strength, Vector2 way)
     {
-        (this.strength, this.way, from, flown) = (strength, way, Node.WorldPosition, 0);
+        this.strength = strength;
+        this.way = way;
+        from = Node.WorldPosition;
+        flown = 0;
         Node.PointAlong(way);
         if (tracer is null || Pool.Find("VFXPool")?.Take(tracer, from) is not { } streak) return;
         streak.PointAlong(way);

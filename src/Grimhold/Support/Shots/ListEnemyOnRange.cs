@@ -59,7 +59,11 @@ public class ListEnemyOnRange : Component
         {
             if (node.OrNull()?.Get<Enemy>() is not { } enemy || !IsValid(enemy)) continue;
             float distance = Vector2.Distance(node.WorldPosition, place);
-            if (distance <= within) (nearest, within) = (enemy, distance);
+            if (distance <= within)
+            {
+                nearest = enemy;
+                within = distance;
+            }
         }
         return nearest;
     }
@@ -72,7 +76,8 @@ public class ListEnemyOnRange : Component
 
     /// <summary>Where lightning jumps next: the nearest one to another that can be touched and seen, and was not struck before.</summary>
     public Enemy? GetNearestEnemy(Enemy enemy, List<Enemy> listIgnore) =>
-        NextTo(enemy, static (other, struck) => other._collider.IsActiveAndOn && !other.IsInvisable() && !struck!.Contains(other), listIgnore);
+        NextTo(enemy, static (other, struck) => other._collider.IsActiveAndOn && !other.IsInvisable() && !struck!.Contains(other),
+            listIgnore);
 
     Enemy? NextTo(Enemy enemy, Func<Enemy, List<Enemy>?, bool> fits, List<Enemy>? ignored)
     {

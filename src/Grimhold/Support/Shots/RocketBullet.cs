@@ -48,7 +48,8 @@ public class RocketBullet : Component
         for (int i = 0; i < pieces - 1; i++)
         {
             float narrower = i * 0.25f, aside = Rand.Range(1 - narrower, 3 - narrower);
-            listPointTransform.Add(from + across * (Vector2.Dot(to - from, across) / 2 + (i % 2 == side ? -aside : aside)) + onward * (Vector2.Dot(to - from, onward) / pieces * (i + 1)));
+            listPointTransform.Add(from + across * (Vector2.Dot(to - from, across) / 2 + (i % 2 == side ? -aside : aside))
+                + onward * (Vector2.Dot(to - from, onward) / pieces * (i + 1)));
         }
     }
 

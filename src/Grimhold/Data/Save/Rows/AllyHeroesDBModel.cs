@@ -21,7 +21,8 @@ public sealed class AllyHeroesDBModel : IGrows, IWearsItems
     public int skill2Level { get; set; }
     public int skill3Level { get; set; }
 
-    public int SkillLevel() => int.TryParse(skillLevel, NumberStyles.None, CultureInfo.InvariantCulture, out int level) ? Math.Max(level, 1) : 1;
+    public int SkillLevel() =>
+        int.TryParse(skillLevel, NumberStyles.None, CultureInfo.InvariantCulture, out int level) ? Math.Max(level, 1) : 1;
 
     public void EquipItem(ItemModel? newItem, ItemModel? curItem)
     {

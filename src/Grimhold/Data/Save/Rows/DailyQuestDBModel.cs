@@ -15,8 +15,11 @@ public sealed class DailyQuestDBModel
 
     public void CreateQuest(DailyQuestModel dailyQuestModel)
     {
-        (questID, questType) = (dailyQuestModel.questID, (int)dailyQuestModel.questType);
-        (requestValue, currentValue) = (dailyQuestModel.requestValue, dailyQuestModel.currentValue);
-        (activePoint, status) = (dailyQuestModel.activePoint, (int)dailyQuestModel.questStatus);
+        questID = dailyQuestModel.questID;
+        questType = (int)dailyQuestModel.questType;
+        requestValue = dailyQuestModel.requestValue;
+        currentValue = dailyQuestModel.currentValue;
+        activePoint = dailyQuestModel.activePoint;
+        status = (int)dailyQuestModel.questStatus;
     }
 }

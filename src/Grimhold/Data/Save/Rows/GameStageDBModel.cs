@@ -13,7 +13,9 @@ public sealed class GameStageDBModel
     public int numbStar { get; set; }
     public int dailyPlay { get; set; }
     public int easyMode { get; set; }
-    /// <summary>Of a zone's last stage: 1 once it was won, and once it was won as a nightmare. Coins for the time away go by them.</summary>
+    /// <summary>
+    /// Of a zone's last stage: 1 once it was won, and once it was won as a nightmare. Coins for the time away go by them.
+    /// </summary>
     public int normalMode { get; set; }
     public int hardMode { get; set; }
     public int totalPlay { get; set; }

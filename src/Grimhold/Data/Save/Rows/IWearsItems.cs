@@ -27,7 +27,8 @@ static class Wearing
         }
     }
 
-    public static bool Wears(this IWearsItems who, int stack) => stack > 0 && (who.itemWeapon == stack || who.itemArmor == stack || who.itemArtifact == stack);
+    public static bool Wears(this IWearsItems who, int stack) =>
+        stack > 0 && (who.itemWeapon == stack || who.itemArmor == stack || who.itemArtifact == stack);
 
     /// <summary>Empties the slots that hold a stack; false if there is none.</summary>
     public static bool TakeOff(this IWearsItems who, int stack)

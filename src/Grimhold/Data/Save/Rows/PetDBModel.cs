@@ -29,9 +29,17 @@ public sealed class PetDBModel : IGrows, IWearsItems, ILearnsSkills
     /// <summary>All but the counterID.</summary>
     public void CopyFromOther(PetDBModel other)
     {
-        (petID, heroOwnerID, level, evolutionLevel) = (other.petID, other.heroOwnerID, other.level, other.evolutionLevel);
-        (itemWeapon, itemArmor, itemArtifact) = (other.itemWeapon, other.itemArmor, other.itemArtifact);
-        (skill1Level, skill2Level, skill3Level) = (other.skill1Level, other.skill2Level, other.skill3Level);
-        (enlessLevel, heroDPS) = (other.enlessLevel, other.heroDPS);
+        petID = other.petID;
+        heroOwnerID = other.heroOwnerID;
+        level = other.level;
+        evolutionLevel = other.evolutionLevel;
+        itemWeapon = other.itemWeapon;
+        itemArmor = other.itemArmor;
+        itemArtifact = other.itemArtifact;
+        skill1Level = other.skill1Level;
+        skill2Level = other.skill2Level;
+        skill3Level = other.skill3Level;
+        enlessLevel = other.enlessLevel;
+        heroDPS = other.heroDPS;
     }
 }

@@ -152,13 +152,20 @@ public sealed class PlayerDataModel
     /// <summary>Random coin prizes grow with the zone by this.</summary>
     public int GetCoinsMultiply() => zoneID / 4 + 1;
 
-    /// <summary>Coins for time away, at a rate that grows with the last zone won whole, and with the mode in which its end was won. It ends with zone 10.</summary>
+    /// <summary>
+    /// Coins for time away, at a rate that grows with the last zone won whole, and with the mode in which its end was won. It ends with
+    /// zone 10.
+    /// </summary>
     public int GetCoinOffline()
     {
         const int OfZone = 75, Normal = 25, Hard = 50, LastZone = 10;
         int won = stageID >= StagePlace.ZoneStages ? zoneID : zoneID - 1;
         if (won < 1 || zoneID > LastZone) return OfZone;
-        return OfZone * won + GameStageManager.GetInstance().GetGameStage(won, StagePlace.ZoneStages) switch { { hardMode: 1 } => Hard, { normalMode: 1 } => Normal, _ => 0 };
+        return OfZone * won + GameStageManager.GetInstance().GetGameStage(won, StagePlace.ZoneStages) switch
+        { { hardMode: 1 } => Hard,
+            { normalMode: 1 } => Normal,
+            _ => 0
+        };
     }
 
     void SetBalance<T>(ref T balance, T value) where T : IEquatable<T>
@@ -187,7 +194,8 @@ public sealed class PlayerDataModel
     /// <summary>They outgrow whole numbers.</summary>
     static void CountCoins(string preference, double value)
     {
-        if (value > 0) Prefs.SetText(preference, Sum(CoinsCounted(preference), Math.Truncate(value)).ToString(CultureInfo.InvariantCulture));
+        if (value > 0)
+            Prefs.SetText(preference, Sum(CoinsCounted(preference), Math.Truncate(value)).ToString(CultureInfo.InvariantCulture));
     }
 
     public static double CoinsCounted(string preference) =>

@@ -19,13 +19,26 @@ public sealed class PlayerQuestData
 
     public PlayerQuestData() { }
 
-    public PlayerQuestData(QuestType type, int value1, int value2, int target) =>
-        (Type, Value1, Value2, TargetID) = (type.ToString(), value1, value2, target);
+    public PlayerQuestData(QuestType type, int value1, int value2, int target)
+    {
+        Type = type.ToString();
+        Value1 = value1;
+        Value2 = value2;
+        TargetID = target;
+    }
 
     /// <summary>Coins that were spent can be more than there is room for.</summary>
-    public void Add(int value) => (Value1, DailyCurrentValue) = (Sum(Value1, value), Sum(DailyCurrentValue, value));
+    public void Add(int value)
+    {
+        Value1 = Sum(Value1, value);
+        DailyCurrentValue = Sum(DailyCurrentValue, value);
+    }
 
     static int Sum(int before, int more) => (int)Math.Min((long)before + more, int.MaxValue);
 
-    public void ResetDaily(string date) => (DailyDate, DailyCurrentValue) = (date, 0);
+    public void ResetDaily(string date)
+    {
+        DailyDate = date;
+        DailyCurrentValue = 0;
+    }
 }

@@ -42,7 +42,8 @@ public sealed class SubscriptionDBModel
 
     /// <summary>What a player's row keeps when the definition changes: who it is, and its state.</summary>
     static readonly FieldCopy<SubscriptionDBModel> gifts =
-        new(nameof(id), nameof(lastTimeClaimBonus), nameof(packageID), nameof(realPrice), nameof(dailyBonus), nameof(unlock), nameof(isGet1StGift), nameof(dayActive));
+        new(nameof(id), nameof(lastTimeClaimBonus), nameof(packageID), nameof(realPrice), nameof(dailyBonus), nameof(unlock),
+            nameof(isGet1StGift), nameof(dayActive));
 
     static SubscriptionDBModel Definition(int id) => Definitions.Get<SubscriptionData>().listSubDBModel.Single(row => row.id == id);
 

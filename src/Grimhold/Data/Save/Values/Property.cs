@@ -33,7 +33,8 @@ static class Property
     public static void Add(string key, int more = 1) => SetInt(key, GetInt(key) + more);
 
     public static double GetDouble(string key, double otherwise = 0) =>
-        double.TryParse(GetText(key, Text(otherwise)), CultureInfo.InvariantCulture, out double value) && double.IsFinite(value) ? value : Unreadable(key, otherwise);
+        double.TryParse(GetText(key, Text(otherwise)), CultureInfo.InvariantCulture, out double value) && double.IsFinite(value) ? value
+            : Unreadable(key, otherwise);
 
     public static void SetDouble(string key, double value) => SetText(key, Text(value));
 
@@ -47,7 +48,8 @@ static class Property
 
     static string Text(IFormattable value) => value.ToString(null, CultureInfo.InvariantCulture);
 
-    static int Whole(string key, string? text, int otherwise) => int.TryParse(text, CultureInfo.InvariantCulture, out int value) ? value : Unreadable(key, otherwise);
+    static int Whole(string key, string? text, int otherwise) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out int value) ? value : Unreadable(key, otherwise);
 
     static T Unreadable<T>(string key, T otherwise)
     {

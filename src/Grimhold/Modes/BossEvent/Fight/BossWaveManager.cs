@@ -29,10 +29,12 @@ public sealed class BossWaveManager : BattleWaves
     {
         yield return Wait.Seconds(delayTime);
         int enemyID = BossEventFight.BossOf(Fight.bossNumb);
-        var boss = Take(listEnemyAssets.Find(template => template.enemyID == enemyID)!.Node, bossPos.WorldPosition, Game.GetEnemyEndlessWithID(enemyID)!);
+        var boss = Take(listEnemyAssets.Find(template => template.enemyID == enemyID)!.Node, bossPos.WorldPosition,
+            Game.GetEnemyEndlessWithID(enemyID)!);
         var m = boss.curEnemy;
         (m.blood, m.damage) = Fight.NextBoss;
-        (m.enemyBlood, m.speed) = (m.blood, 0);
+        m.enemyBlood = m.blood;
+        m.speed = 0;
         Send(boss);
         hud.ShowBoss(Fight, boss);
         Pool.Find("VFXPool")?.Take(Templates.Get("BossCloud"), boss.Node.WorldPosition + Vector2.UnitY);

@@ -14,7 +14,9 @@ public sealed class BossExchangeCell : Component
     {
         prizeModel = prize;
         var reward = Reward.Of(BossExchange.EntryOf(prize));
-        (lblName.Term, lblDes.Term, lblDes.Node.IsOn) = (prize.name, prize.des, prize.des != prize.name);
+        lblName.Term = prize.name;
+        lblDes.Term = prize.des;
+        lblDes.Node.IsOn = prize.des != prize.name;
         lblAmount.Text = reward.Amount > 1 ? $"x{reward.Amount}" : "";
         (imgRank.Sprite, imgItem.Sprite) = (Sprites.Get($"ui/cell_rank{reward.CellRank}"), ItemBonusPackUI.PictureOf(reward));
         btnExchange?.Show(BossExchange.PriceOf(prize));

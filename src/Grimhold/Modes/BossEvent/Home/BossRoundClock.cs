@@ -11,7 +11,8 @@ public sealed class BossRoundClock : Component
     public void Show()
     {
         var record = BossEventServerControl.GetInstance().bossEventServerModel;
-        (lblStatus.Node.IsOn, lblTimeCounter.Node.IsOn) = (record is not null, record is { status: not Over });
+        lblStatus.Node.IsOn = record is not null;
+        lblTimeCounter.Node.IsOn = record is { status: not Over };
         if (record is null) return;
         lblStatus.Term = record.status switch { Coming => "start_on", Running => "end_in", _ => "event_end" };
         if (record.status != Over) lblTimeCounter.To(record.status == Coming ? record.Start : record.End);

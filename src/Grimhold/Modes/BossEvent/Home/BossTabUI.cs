@@ -30,7 +30,8 @@ public sealed class BossTabUI : Component
     protected override void OnCreated()
     {
         var server = BossEventServerControl.GetInstance();
-        (curTier, Game.bossTier) = (Math.Clamp(Game.bossTier, 1, listTigerToggle.Count), 1);
+        curTier = Math.Clamp(Game.bossTier, 1, listTigerToggle.Count);
+        Game.bossTier = 1;
         Watch(server.Changed, LoadListTop);
         Watch(Wallet.Changed, ShowTickets);
         Watch(SaveGameVelmoraManager.Changed, server.ReloadDataFromServer);
@@ -45,7 +46,9 @@ public sealed class BossTabUI : Component
     public void OnView(View view, bool isOn)
     {
         if (!isOn) return;
-        (fightView.IsOn, rankingView.IsOn, exchangeView.IsOn) = (view == View.Fight, view == View.Ranking, view == View.Exchange);
+        fightView.IsOn = view == View.Fight;
+        rankingView.IsOn = view == View.Ranking;
+        exchangeView.IsOn = view == View.Exchange;
         ownLine.IsOn = view != View.Exchange;
         LoadListTop();
     }
@@ -72,12 +75,17 @@ public sealed class BossTabUI : Component
         var server = BossEventServerControl.GetInstance();
         var record = server.bossEventServerModel;
         roundClock.Show();
-        (btnGoObj.IsOn, statusObj.IsOn, offlineObj.IsOn) = (IsRunning, !IsRunning, server.IsCutOff && record is not null);
-        lblWhyNot.Term = record is not null ? "boss_event_closed" : server.IsCutOff ? "pvp_no_server" : "loading";
+        btnGoObj.IsOn = IsRunning;
+        statusObj.IsOn = !IsRunning;
+        offlineObj.IsOn = server.IsCutOff && record is not null;
+        if (record is not null) lblWhyNot.Term = "boss_event_closed";
+        else if (server.IsCutOff) lblWhyNot.Term = "pvp_no_server";
+        else lblWhyNot.Term = "loading";
 
         bool hasAccount = SaveGameController.PlayerSave.UserId.Length > 0;
         (btnLogin.IsOn, lblMyRank.Node.IsOn) = (!hasAccount, hasAccount);
-        lblMyDamage.Text = Texts.Format("boss_event_damage", OstrelHelper.FormatNumber(Math.Floor(BossEventServerAssetData.GetBossEventTotalDMG())));
+        lblMyDamage.Text = Texts.Format("boss_event_damage",
+            OstrelHelper.FormatNumber(Math.Floor(BossEventServerAssetData.GetBossEventTotalDMG())));
         lblMyRank.Text = record?.RankText is { } rank ? $"#{rank}" : Texts.Get("un_rank");
 
         if (!rankingView.IsOn) return;

@@ -26,7 +26,8 @@ public sealed class PopupBossExchangeUI : Component
         lblNumbExchange.Text = $"{numbExchange}";
         btnExchange.Show(BossExchange.PriceOf(curPrizeModel, numbExchange));
         btnPrev.IsInteractable = numbExchange > 1;
-        btnNext.IsInteractable = numbExchange < BossExchange.MostAtOnce && Wallet.CanPay(BossExchange.PriceOf(curPrizeModel, numbExchange + 1));
+        btnNext.IsInteractable = numbExchange < BossExchange.MostAtOnce
+            && Wallet.CanPay(BossExchange.PriceOf(curPrizeModel, numbExchange + 1));
     }
 
     public void ExChangeAction()

@@ -27,7 +27,8 @@ public sealed class BossEventServerControl : Store<BossEventServerControl>
 
     static bool HasSession => SaveGameController.PlayerSave.IsOpen;
 
-    protected override void Load() => bossEventServerModel = BossEventServerModel.Read(ServerReply.Parse(Encoding.UTF8.GetBytes(GetBossEventServerData())));
+    protected override void Load() =>
+        bossEventServerModel = BossEventServerModel.Read(ServerReply.Parse(Encoding.UTF8.GetBytes(GetBossEventServerData())));
 
     // ---------------------------------------------------------------- the round
 
@@ -91,7 +92,8 @@ public sealed class BossEventServerControl : Store<BossEventServerControl>
     }
 
     /// <summary>Who links an account or changes it takes his damage along.</summary>
-    static bool IsSent(double total) => total == GetBossEventLastSendTotalDMG() && GetBossEventLastSender() == SaveGameController.PlayerSave.UserId;
+    static bool IsSent(double total) =>
+        total == GetBossEventLastSendTotalDMG() && GetBossEventLastSender() == SaveGameController.PlayerSave.UserId;
 
     static Form FormOf(string userId, int round, double damage, double dps) => Request.Sign(new()
     {

@@ -20,25 +20,43 @@ public sealed class BossEventServerModel
     public List<BossEventRankModel> topList = [];
 
     /// <summary>None for who has not fought yet.</summary>
-    public string? RankText => rank < 1 ? null : rank < LastRank ? $"{rank}" : "10000+";
+    public string? RankText
+    {
+        get
+        {
+            if (rank < 1) return null;
+            if (rank < LastRank) return $"{rank}";
+            return "10000+";
+        }
+    }
 
     public DateTime Start => Local(startDate);
     public DateTime End => Local(endDate);
-    public Status status => Clock.Now < Start ? Status.Coming : Clock.Now >= End ? Status.Over : Status.Running;
+    public Status status
+    {
+        get
+        {
+            if (Clock.Now < Start) return Status.Coming;
+            if (Clock.Now >= End) return Status.Over;
+            return Status.Running;
+        }
+    }
 
     /// <summary>None for what tells of no round.</summary>
-    public static BossEventServerModel? Read(ServerReply? reply) => reply?.Whole(nameof(round), 0, int.MaxValue) is not { } number ? null : new()
-    {
-        round = (int)number,
-        eventStatus = (int)(reply.Whole(nameof(eventStatus), int.MinValue, int.MaxValue) ?? 0),
-        name = reply.Text(nameof(name)) ?? "",
-        rank = (int)Math.Clamp(reply.Whole(nameof(rank)) ?? -1, -1, LastRank),
-        startDate = reply.Text(nameof(startDate)) ?? "",
-        endDate = reply.Text(nameof(endDate)) ?? "",
-        topList = reply.List(nameof(topList), RankBoard.Rows)?.ConvertAll(BossEventRankModel.Read) ?? []
-    };
+    public static BossEventServerModel? Read(ServerReply? reply) =>
+        reply?.Whole(nameof(round), 0, int.MaxValue) is not { } number ? null : new()
+        {
+            round = (int)number,
+            eventStatus = (int)(reply.Whole(nameof(eventStatus), int.MinValue, int.MaxValue) ?? 0),
+            name = reply.Text(nameof(name)) ?? "",
+            rank = (int)Math.Clamp(reply.Whole(nameof(rank)) ?? -1, -1, LastRank),
+            startDate = reply.Text(nameof(startDate)) ?? "",
+            endDate = reply.Text(nameof(endDate)) ?? "",
+            topList = reply.List(nameof(topList), RankBoard.Rows)?.ConvertAll(BossEventRankModel.Read) ?? []
+        };
 
     /// <summary>A date that can't be read lies long ago.</summary>
     static DateTime Local(string date) =>
-        DateTime.TryParseExact(date, GameConstant.bossEventTimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var moment) ? moment : DateTime.MinValue;
+        DateTime.TryParseExact(date, GameConstant.bossEventTimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal,
+            out var moment) ? moment : DateTime.MinValue;
 }

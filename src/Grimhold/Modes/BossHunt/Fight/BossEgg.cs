@@ -10,19 +10,24 @@ public sealed class BossEgg : Component
 
     public void Throw(Vector2 to, float delay, float size, int enemyID, double blood)
     {
-        (egg.IsOn, shell.IsOn, Node.Scale, Node.Depth) = (false, false, new(size), to.Y);
+        egg.IsOn = false;
+        shell.IsOn = false;
+        Node.Scale = new(size);
+        Node.Depth = to.Y;
         Run(Hatch(to, delay, enemyID, blood));
     }
 
     IEnumerator<Wait> Hatch(Vector2 to, float delay, int enemyID, double blood)
     {
         yield return Wait.Seconds(delay);
-        (egg.IsOn, egg.Y) = (true, 0);
+        egg.IsOn = true;
+        egg.Y = 0;
         egg.MoveToY(Arc, Flies / 2).Ease(Ease.OutCubic).Loops(2, backAndForth: true);
         Node.MoveToWorld(to, Flies).Ease(Ease.Linear);
         yield return Wait.Seconds(Flies + Lies);
         while (EndlessWaveManager.Instance?.MayHatch(to) == false) yield return Wait.Seconds(LooksAgain);
-        (egg.IsOn, shell.IsOn) = (false, true);
+        egg.IsOn = false;
+        shell.IsOn = true;
         yield return Wait.Seconds(Hatches);
         if (EndlessWaveManager.Instance is not { } waves) yield break;
         waves.HasHatched(to);

@@ -52,7 +52,8 @@ public sealed class BossHuntHud : Component
     void ShowBanner(string title, string effect)
     {
         banner.lblName!.Text = title;
-        (lblBossSkillEffect.Text, lblBossSkillEffect.Node.IsOn) = (effect, effect != "");
+        lblBossSkillEffect.Text = effect;
+        lblBossSkillEffect.Node.IsOn = effect != "";
         HideBanner();
         banner.Node.IsOn = true;
         CancelCall(HideBanner);

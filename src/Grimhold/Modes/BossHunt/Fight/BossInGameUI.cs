@@ -11,7 +11,8 @@ public sealed class BossInGameUI : Component, IBattlePopup
     void IBattlePopup.Fill()
     {
         var boss = BossHunterManager.GetInstance().curBossHunter;
-        (lblName.Term, lblDescription.Term) = (boss.bossName, boss.bossDescription);
+        lblName.Term = boss.bossName;
+        lblDescription.Term = boss.bossDescription;
         bossSkeleton.Look = BossHunterAsset.GetGameObjectByID(boss.bossID)!;
         bossSkeleton.Play("idle", loop: true);
         starsObj.Show(boss.curLevel);

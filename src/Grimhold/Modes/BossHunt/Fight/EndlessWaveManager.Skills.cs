@@ -86,11 +86,14 @@ public sealed partial class EndlessWaveManager
             for (int k = 0; k < each; k++)
             {
                 float y = first - row, edge = Street.OutermostAt(y);
-                enemyPool.Take(enemyEgg, from).Throw(new(float.Lerp(-edge, edge, k / (each - 1f)), y), k * BetweenEggs, size, enemyID, blood / (rows * each));
+                enemyPool.Take(enemyEgg, from)
+                    .Throw(new(float.Lerp(-edge, edge, k / (each - 1f)), y), k * BetweenEggs, size, enemyID, blood / (rows * each));
             }
     }
 
-    /// <summary>An egg waits until nobody stands before it, and while there is a crowd. Whoever may hatch has to tell when he has.</summary>
+    /// <summary>
+    /// An egg waits until nobody stands before it, and while there is a crowd. Whoever may hatch has to tell when he has.
+    /// </summary>
     public bool MayHatch(Vector2 at)
     {
         if (Room.LeftToCall <= hatching.Count) return false;

@@ -12,7 +12,8 @@ public sealed partial class EndlessWaveManager : BattleWaves
     /// <summary>Where the boss sets out: in the middle, just behind the street's end.</summary>
     const int BossColumn = SpawnGrid.Columns / 2, BossRow = 1;
 
-    static readonly int[] smallEnemy = [1, 2, 3, 4, 5, 16, 19], normailEnemy = [6, 7, 8, 9, 10, 11, 20], bigEnemy = [12, 13, 14, 15, 17, 18], miniBossEnemy = [26, 27, 21];
+    static readonly int[] smallEnemy = [1, 2, 3, 4, 5, 16, 19], normailEnemy = [6, 7, 8, 9, 10, 11, 20],
+        bigEnemy = [12, 13, 14, 15, 17, 18], miniBossEnemy = [26, 27, 21];
 
     public static EndlessWaveManager? Instance => Scene.Single<EndlessWaveManager>();
 
@@ -37,8 +38,10 @@ public sealed partial class EndlessWaveManager : BattleWaves
     protected override void OnStarted()
     {
         var hunt = BossHunterManager.GetInstance();
-        (curBossHunter, currentLevel) = (hunt.curBossHunter, Definitions.Get<LevelModel>("MiniWave_1_0"));
-        (curbossLevel, wins) = (curBossHunter.Tier, hunt.RecordOf(curBossHunter).win);
+        currentLevel = Definitions.Get<LevelModel>("MiniWave_1_0");
+        curBossHunter = hunt.curBossHunter;
+        wins = hunt.RecordOf(curBossHunter).win;
+        curbossLevel = curBossHunter.Tier;
         hud.Show(curBossHunter);
         Run(Rehearse(Cast()));
         Run(SpawnFirstStart());
@@ -56,7 +59,8 @@ public sealed partial class EndlessWaveManager : BattleWaves
         if (Has(BossSkill.SummonMiniBoss)) Add(miniBossEnemy, BigEggs);
         return most;
 
-        int InAWave(params int[] places) => currentLevel!.listWaveLevel.Max(wave => wave.listEnemy.Count(entry => places.Contains(entry.enemyID)));
+        int InAWave(params int[] places) =>
+            currentLevel!.listWaveLevel.Max(wave => wave.listEnemy.Count(entry => places.Contains(entry.enemyID)));
 
         void Add(int[] kinds, int count)
         {
@@ -107,9 +111,12 @@ public sealed partial class EndlessWaveManager : BattleWaves
         SoundManager.GetInstance().PlayWaveHorn();
 
         var pattern = Rand.Of(currentLevel!.listWaveLevel).listEnemy;
-        var (a, b, c, d, e) = (HuntDraw.Of(smallEnemy), HuntDraw.Of(smallEnemy), HuntDraw.Of(normailEnemy), HuntDraw.Of(normailEnemy), HuntDraw.Of(bigEnemy));
-        var cast = pattern.ConvertAll(entry => Game.GetEnemyEndlessWithID(entry.enemyID switch { 1 => a, 2 => b, 3 => c, 16 => d, 14 => e, var own => own })!);
-        double factor = DrawWaveBlood() / cast.Sum(definition => Math.Truncate(definition.trueBlood)) * (1 + numbWave / WavesToGrow * Growth + wins * PerWin);
+        var (a, b, c, d, e) = (HuntDraw.Of(smallEnemy), HuntDraw.Of(smallEnemy), HuntDraw.Of(normailEnemy), HuntDraw.Of(normailEnemy),
+            HuntDraw.Of(bigEnemy));
+        var cast = pattern.ConvertAll(entry =>
+            Game.GetEnemyEndlessWithID(entry.enemyID switch { 1 => a, 2 => b, 3 => c, 16 => d, 14 => e, var own => own })!);
+        double factor = DrawWaveBlood() / cast.Sum(definition => Math.Truncate(definition.trueBlood))
+            * (1 + numbWave / WavesToGrow * Growth + wins * PerWin);
         for (int i = 0; i < pattern.Count; i++) SpawmEnemyRandom(cast[i], pattern[i], factor);
         Released();
     }
@@ -120,8 +127,10 @@ public sealed partial class EndlessWaveManager : BattleWaves
     {
         var enemy = Take(EnemyDataByID.GetGameObjectByID(definition.charID), grid.Cell(entry.posX, entry.posY), definition);
         var m = enemy.curEnemy;
-        (m.speed, m.extraHighSpeed) = (Speed * angryPower, 0);
-        (m.blood, m.damage) = (definition.trueBlood * bloodAddValue, definition.trueDamage * bloodAddValue * angryPower);
+        m.speed = Speed * angryPower;
+        m.extraHighSpeed = 0;
+        m.blood = definition.trueBlood * bloodAddValue;
+        m.damage = definition.trueDamage * bloodAddValue * angryPower;
         Send(enemy);
         Run(OutOfStep(enemy));
     }
@@ -149,10 +158,17 @@ public sealed partial class EndlessWaveManager : BattleWaves
         enemyBoss = Take(BossTemplate, grid.Cell(BossColumn, BossRow), definition);
         var m = enemyBoss.curEnemy;
         float learnt = 1 + wins * PerWin;
-        (m.speed, m.blood, m.trueBlood) = (BossSpeed, curbossLevel.blood, curbossLevel.blood);
-        (m.damage, m.armor) = (curbossLevel.damage * learnt, curbossLevel.armor * learnt);
+        m.speed = BossSpeed;
+        m.blood = curbossLevel.blood;
+        m.trueBlood = curbossLevel.blood;
+        m.damage = curbossLevel.damage * learnt;
+        m.armor = curbossLevel.armor * learnt;
         if (currentLevel!.GetEnemyGoal(definition.charID) is { } goal)
-            (m.blood, m.damage, m.moneyZoneValue) = (m.blood * goal.enemyZoneValue, definition.trueDamage * goal.enemyZoneValue / 4, goal.moneyZoneValue);
+        {
+            m.blood *= goal.enemyZoneValue;
+            m.damage = definition.trueDamage * goal.enemyZoneValue / 4;
+            m.moneyZoneValue = goal.moneyZoneValue;
+        }
         SetAnger(0);
         Send(enemyBoss);
         Run(OutOfStep(enemyBoss, () => Run(SpawnNewWaveAfterBoss())));

@@ -25,8 +25,8 @@ public sealed class BossInfoUI : Component
         btnPlay.IsInteractable = hunt.CanPlay(boss);
         requestLevel.IsOn = !btnPlay.IsInteractable;
         lblWinLose.Node.IsOn = !requestLevel.IsOn;
-        lblRequest.Text = BossHunterManager.IsOpen(boss) ? Texts.Format("boss_star_first", hunt.GetBossDetailWithID(boss.bossID).star)
-            : boss.unlock ? Texts.Format("level_unlock", boss.levelRequest)
-            : Texts.Get("coming_soon");
+        if (BossHunterManager.IsOpen(boss)) lblRequest.Text = Texts.Format("boss_star_first", hunt.GetBossDetailWithID(boss.bossID).star);
+        else if (boss.unlock) lblRequest.Text = Texts.Format("level_unlock", boss.levelRequest);
+        else lblRequest.Text = Texts.Get("coming_soon");
     }
 }

@@ -34,7 +34,8 @@ public sealed class BossSceneControl : BaseGameController
         Listen(Days.GetInstance().Begun, ShowDailyPlay);
         Listen(IAPMoneyController.Instance().OnIapSuccess, _ => ShowDailyPlay());
         ShowDailyPlay();
-        for (int i = 0; i < listBoss.Count; i++) listBossIcon[i].lockObj.IsOn = !BossHunterManager.IsOpen(GetBossHunterWithID(listBoss[i].bossID));
+        for (int i = 0; i < listBoss.Count; i++)
+            listBossIcon[i].lockObj.IsOn = !BossHunterManager.IsOpen(GetBossHunterWithID(listBoss[i].bossID));
         LoadCastleData();
         curBoss = Math.Clamp(Prefs.GetInt(LastKey), 0, listBoss.Count - 1);
         if (curBoss == 0) BossHunterManager.GetInstance().ChooseHighest(Boss);
@@ -49,12 +50,14 @@ public sealed class BossSceneControl : BaseGameController
         HuntSpoils.ClaimPrize();
     }
 
-    void ShowDailyPlay() => lblDaiLyPlay.Text = DailyHunts.IsUnlimited ? Texts.Get("unlimited") : $"{Player.bossHunterDaily}/{Remote.bossHunterDaily}";
+    void ShowDailyPlay() =>
+        lblDaiLyPlay.Text = DailyHunts.IsUnlimited ? Texts.Get("unlimited") : $"{Player.bossHunterDaily}/{Remote.bossHunterDaily}";
 
     void LoadCastleData()
     {
         Stand(mainHero, Game.GetMainHero());
-        for (int i = 0; i < listSupportHero.Count; i++) Stand(listSupportHero[i], CastleManager.GetInstance().listSupportHero.GetValueOrDefault(i + 1));
+        for (int i = 0; i < listSupportHero.Count; i++)
+            Stand(listSupportHero[i], CastleManager.GetInstance().listSupportHero.GetValueOrDefault(i + 1));
 
         static void Stand(HeroOutGameUI place, CharacterModel? who)
         {
@@ -94,7 +97,8 @@ public sealed class BossSceneControl : BaseGameController
 
     void ShowPages()
     {
-        (btnPrev.IsInteractable, btnNext.IsInteractable) = (curBoss > 0, curBoss < listBoss.Count - 1);
+        btnPrev.IsInteractable = curBoss > 0;
+        btnNext.IsInteractable = curBoss < listBoss.Count - 1;
         for (int i = 0; i < listBossIcon.Count; i++) listBossIcon[i].chosenObj.IsOn = i == curBoss;
     }
 

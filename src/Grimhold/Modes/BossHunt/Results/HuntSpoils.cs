@@ -24,7 +24,8 @@ public sealed class HuntSpoils
     public static void Settle()
     {
         if (Property.GetText(FallenKey).Split(' ') is not [var id, var level]) return;
-        if (BossHunterManager.GetInstance().listBossModel.Find(known => $"{known.bossID}" == id) is not { } boss || !int.TryParse(level, out int stars)) return;
+        if (BossHunterManager.GetInstance().listBossModel.Find(known => $"{known.bossID}" == id) is not { } boss
+            || !int.TryParse(level, out int stars)) return;
         BossHunterManager.Choose(boss, stars);
         Win(boss);
         BossHunterManager.GetInstance().ChooseHighest(boss);
@@ -38,7 +39,8 @@ public sealed class HuntSpoils
         var spoils = new HuntSpoils(tier);
         Player.IncreaseMoney(spoils.Coins, CurrencySource.EndCampaign);
         Player.IncreaseDiamond(spoils.Gems, CurrencySource.EndCampaign);
-        if (EventPrizes.GetEventPrizeWithPercent(tier.commonPrizeRate, tier.rarePrizeRate, tier.epicPrizeRate, tier.legendDaryPrizeRate) is { } prize)
+        if (EventPrizes.GetEventPrizeWithPercent(tier.commonPrizeRate, tier.rarePrizeRate, tier.epicPrizeRate,
+            tier.legendDaryPrizeRate) is { } prize)
             Property.SetInt(PrizeKey, prize.id);
         return spoils;
     }

@@ -24,7 +24,8 @@ public sealed class PopupWinBossHunterUI : SteppedResult, IBattlePopup
         lblTimePlay.Text = $"{(int)Battle!.timePlay} s";
         lblRank.Text = TopUserManager.GetInstance().CheckTopOnWinBoss(boss);
         iconVip.IsOn = Player.vipLevel > 1;
-        (itemCoins.Node.IsOn, itemGems.Node.IsOn) = (spoils.Coins > 0, spoils.Gems > 0);
+        itemCoins.Node.IsOn = spoils.Coins > 0;
+        itemGems.Node.IsOn = spoils.Gems > 0;
         itemGems.Show(new(Gem, 0, spoils.Gems));
         ShowCoins();
         ShowPrize();

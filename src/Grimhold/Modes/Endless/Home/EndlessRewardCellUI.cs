@@ -36,6 +36,7 @@ public sealed class EndlessRewardCellUI : Component
         var reward = Reward.Of(prize);
         bool isMoney = Reward.IsMoney(reward.Kind);
         cell.lblNumb.Text = isMoney ? OstrelHelper.FormatGameMoney(reward.Amount) : $"x{reward.Amount}";
-        cell.Get<Image>()!.Sprite = GameAssetDataManager.instance.itemRankSpriteAssetData.GetRankSprite(isMoney ? RankOfMoney : reward.CellRank);
+        cell.Get<Image>()!.Sprite =
+            GameAssetDataManager.instance.itemRankSpriteAssetData.GetRankSprite(isMoney ? RankOfMoney : reward.CellRank);
     }
 }

@@ -21,9 +21,13 @@ public sealed class OfflineTokensUI : Component
     void Show()
     {
         lblOfflineToken.Text = OstrelHelper.FormatGameMoney(Math.Floor(offer._offlineToken));
-        lblOfflineTime.Text = $"{Texts.Get("offline_time").ToUpperInvariant()} <color=yellow>{offer.Minutes} {Texts.Get("minutes")}</color>";
-        lblOfflineKM.Text = offer.offlineKM < 1 ? "" : $"{Texts.Get("offline_KM").ToUpperInvariant()} <color=yellow>{Texts.Format("endless_km", offer.offlineKM)}</color>";
-        lblPriceX20.Text = $"{Texts.Format("token_times", 20, Texts.Get("reward"))}  {IAPMoneyController.Instance().GetTarrifWithID(EndlessPacks.Twentyfold)?.PriceText}";
+        lblOfflineTime.Text =
+            $"{Texts.Get("offline_time").ToUpperInvariant()} <color=yellow>{offer.Minutes} {Texts.Get("minutes")}</color>";
+        lblOfflineKM.Text = offer.offlineKM < 1 ? ""
+            : $"{Texts.Get("offline_KM").ToUpperInvariant()} <color=yellow>{Texts.Format("endless_km", offer.offlineKM)}</color>";
+        lblPriceX20.Text =
+            $"{Texts.Format("token_times", 20, Texts.Get("reward"))}  "
+                + $"{IAPMoneyController.Instance().GetTarrifWithID(EndlessPacks.Twentyfold)?.PriceText}";
         btnVip.Node.IsOn = Player.vipLevel >= Vip;
         btnX20_OfflineToken.Node.IsOn = !btnVip.Node.IsOn;
         btnX2OfflineToken.IsInteractable = !offer.IsDoubled;

@@ -18,7 +18,8 @@ public sealed class RoundClock : Component
     public bool CheckCounterTime()
     {
         bool isOver = EndlessRounds.GetInstance().CheckCounterTime();
-        timeCounter.To(EndlessRounds.ShownEnd, left => left < 1 ? Texts.Get("endless_round_end") : $"{Texts.Get("end_in")} {OstrelHelper.ForMatTimeCounterPVPSeason(left)}");
+        timeCounter.To(EndlessRounds.ShownEnd,
+            left => left < 1 ? Texts.Get("endless_round_end") : $"{Texts.Get("end_in")} {OstrelHelper.ForMatTimeCounterPVPSeason(left)}");
         return isOver;
     }
 

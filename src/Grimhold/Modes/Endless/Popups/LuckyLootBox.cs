@@ -62,6 +62,7 @@ public sealed class LuckyLootBox
         }
         var prize = Prizes[slot];
         var hero = GameItemManager.GetInstance().Grant(prize, CurrencySource.LuckySpin);
-        return (slot, prize.Kind == Coins ? () => Main.ShowPopupAddMoney(prize.Amount, 0, 0, 0, 0, "") : () => Main.ShowPopupGranted([(prize, hero)]));
+        return (slot, prize.Kind == Coins ? () => Main.ShowPopupAddMoney(prize.Amount, 0, 0, 0, 0, "")
+            : () => Main.ShowPopupGranted([(prize, hero)]));
     }
 }

@@ -80,7 +80,8 @@ public sealed class PopupLuckyLootBoxControl : Component
 
     void ClaimPrize()
     {
-        (isSpinning, btnClose.IsInteractable) = (false, true);
+        isSpinning = false;
+        btnClose.IsInteractable = true;
         showPrize?.Invoke();
         showPrize = null;
     }

@@ -33,7 +33,8 @@ public sealed class PopupSkipLevelControl : Component
     static string Offer([Names("term")] string term, int level, bool isBought)
     {
         int km = EndlessManager.SkipTarget(level);
-        return Texts.Format(term, $"<color=yellow>{km}</color>", $"<color=yellow>{OstrelHelper.FormatGameMoney(EndlessManager.GetInstance().TokensOfSkip(km, isBought))}</color>");
+        return Texts.Format(term, $"<color=yellow>{km}</color>",
+            $"<color=yellow>{OstrelHelper.FormatGameMoney(EndlessManager.GetInstance().TokensOfSkip(km, isBought))}</color>");
     }
 
     public void SkipLevelNormal() => SkipLevel(numbLevelSkipNormal);

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Seconds in which something counts more on the endless road. They only pass there, and are written with every twentieth.</summary>
+/// <summary>
+/// Seconds in which something counts more on the endless road. They only pass there, and are written with every twentieth.
+/// </summary>
 public abstract class EndlessBooster : SqlDBAsset, ITimedBoost
 {
     const int WrittenEvery = 20;

@@ -20,7 +20,15 @@ public sealed class EndlessLevelManager : Component
             foreach (var place in pattern.listEnemy)
             {
                 float blood = data.hpFactor[place.enemyID - 1];
-                wave.listEnemy.Add(new() { enemyID = place.enemyID, startPos = place.startPos, _newEndless = true, hpEndlessBase = blood, damageEndless = damage * data.dmgFactor[place.enemyID - 1] });
+                wave.listEnemy.Add(new()
+                {
+                    enemyID = place.enemyID,
+                    startPos = place.startPos,
+                    _newEndless = true,
+                    hpEndlessBase =
+                    blood,
+                    damageEndless = damage * data.dmgFactor[place.enemyID - 1]
+                });
                 wave.totalEndlessBloodFactor += blood;
             }
             level.listWaveLevel.Add(wave);

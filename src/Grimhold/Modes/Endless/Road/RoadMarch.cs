@@ -41,7 +41,9 @@ public sealed class RoadMarch : Component
         Show(km);
         lblStone.Text = $"{km}";
         stone.StopTweens();
-        (stone.IsOn, stone.WorldPosition, stone.Scale) = (true, stoneFrom, new(0.5f));
+        stone.IsOn = true;
+        stone.WorldPosition = stoneFrom;
+        stone.Scale = new(0.5f);
         stone.MoveToWorld(stoneTo, KmTime).Ease(Ease.InQuad).Then(() => stone.IsOn = false);
         stone.ScaleTo(2, KmTime).Ease(Ease.InQuad);
     }
@@ -50,8 +52,10 @@ public sealed class RoadMarch : Component
     {
         horizon.StopTweens();
         behind.Node.StopTweens();
-        (horizon.IsOn, horizon.Scale) = (true, Vector2.One);
-        (behind.Sprite, behind.Tint) = (street.front.Sprite, street.front.Tint);
+        horizon.IsOn = true;
+        horizon.Scale = Vector2.One;
+        behind.Sprite = street.front.Sprite;
+        behind.Tint = street.front.Tint;
         horizon.ScaleTo(grows, seconds).Ease(Ease.Linear).Then(() => horizon.IsOn = false);
         behind.FadeTo(0, seconds * 0.4f).Delay(seconds * 0.6f);
         int strides = (int)(seconds / StrideTime) / 2 * 2;

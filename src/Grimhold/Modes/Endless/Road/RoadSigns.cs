@@ -10,7 +10,8 @@ public sealed class RoadSigns : Component
 
     public void Show(int km, float share)
     {
-        (lblCurKM.Text, lblNextKM.Text) = ($"{km}", $"{km + 1}");
+        lblCurKM.Text = $"{km}";
+        lblNextKM.Text = $"{km + 1}";
         way.Node.StopTweens();
         if (share > way.Fill) way.FillTo(share, Walks);
         else way.Fill = share;

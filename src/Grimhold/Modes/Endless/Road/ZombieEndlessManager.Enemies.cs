@@ -16,11 +16,17 @@ public sealed partial class ZombieEndlessManager
     {
         if (Take(entry.enemyID, entry._newEndless ? entry.startPos : grid.Cell(entry.posX, entry.posY), wave) is not { } enemy) return;
         var m = enemy.curEnemy;
-        if (entry._newEndless) (m.blood, m.damage) = (currentLevel!.endlessBloodFactor * entry.hpEndlessBase, entry.damageEndless);
+        if (entry._newEndless)
+        {
+            m.blood = currentLevel!.endlessBloodFactor * entry.hpEndlessBase;
+            m.damage = entry.damageEndless;
+        }
         March(enemy);
     }
 
-    /// <summary>One after the other, while the first wave comes, which has none: their pictures are large, and so are those of their skills.</summary>
+    /// <summary>
+    /// One after the other, while the first wave comes, which has none: their pictures are large, and so are those of their skills.
+    /// </summary>
     IEnumerator<Wait> PrepareBosses()
     {
         foreach (int id in bossID)
@@ -28,12 +34,14 @@ public sealed partial class ZombieEndlessManager
             yield return Wait.Seconds(0.3f);
             if (TemplateOf(id) is { } template) yield return Run(Rehearse(new() { [template] = 1 }));
         }
-        Sprites.Preload(Definitions.Get<ZombieSkillAssetData>().listZombieSkillData.Select(skill => Templates.Get(skill.skillEffectPrefabs)));
+        Sprites.Preload(Definitions.Get<ZombieSkillAssetData>().listZombieSkillData
+            .Select(skill => Templates.Get(skill.skillEffectPrefabs)));
     }
 
     void RollBoss(WaveModel wave)
     {
-        if (Rand.Value < (_endlessAssetData.endlessDataModel.bossPercentOnWave + ReSearchSkillManager.GetInstance().GetBossChange()) / 100) bossOnHisWay = Run(SpawmBoss(wave));
+        if (Rand.Value < (_endlessAssetData.endlessDataModel.bossPercentOnWave + ReSearchSkillManager.GetInstance().GetBossChange()) / 100)
+            bossOnHisWay = Run(SpawmBoss(wave));
     }
 
     IEnumerator<Wait> SpawmBoss(WaveModel wave)

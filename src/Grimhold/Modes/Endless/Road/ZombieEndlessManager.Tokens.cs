@@ -17,7 +17,9 @@ public sealed partial class ZombieEndlessManager
     public void ClaimMoney()
     {
         if (curMoney <= 0 || isOver) return;
-        Credit(curMoney + curMoney * (ReSearchSkillManager.GetInstance().GetBonusTokenPercent() + ZombieSubscriptionManager.GetInstance().GetPercentBonusToken()) / 100);
+        Credit(curMoney
+            + curMoney * (ReSearchSkillManager.GetInstance().GetBonusTokenPercent()
+                + ZombieSubscriptionManager.GetInstance().GetPercentBonusToken()) / 100);
         SoundManager.GetInstance().PlaySound(SoundManager.CoinInGame, 1);
     }
 

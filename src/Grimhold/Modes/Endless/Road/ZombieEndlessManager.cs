@@ -158,7 +158,8 @@ public sealed partial class ZombieEndlessManager : BattleWaves
     void EndKm()
     {
         var row = endlessDBModel;
-        (row.numbKm, row.levelWave) = (row.numbKm + 1, 0);
+        row.numbKm++;
+        row.levelWave = 0;
         Report(isRecord: row.numbKm > row.lastKmGo);
         SaveRun();
         SaveSoFar();
@@ -216,7 +217,8 @@ public sealed partial class ZombieEndlessManager : BattleWaves
         int back = Km - 1;
         if (back > 0)
         {
-            (endlessDBModel.numbKm, endlessDBModel.levelWave) = (back, 0); // also for who leaves now
+            endlessDBModel.levelWave = 0;
+            endlessDBModel.numbKm = back; // also for who leaves now
             EndlessManager.SaveRow();
         }
         yield return Wait.Seconds(2);
@@ -227,7 +229,9 @@ public sealed partial class ZombieEndlessManager : BattleWaves
 
     // ---------------------------------------------------------------- jumps
 
-    /// <summary>Heals the squad and goes on; at another kilometre, with other tokens, scrap and research points, where these are above 0.</summary>
+    /// <summary>
+    /// Heals the squad and goes on; at another kilometre, with other tokens, scrap and research points, where these are above 0.
+    /// </summary>
     public void SetDebugEndless(int km, double token, long scrap, long rp)
     {
         Battle!.gameStatus = GameStatus.Play;

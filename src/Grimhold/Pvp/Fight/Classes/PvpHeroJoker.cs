@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Brings boxes, and leaves one more wherever somebody falls whom he had an eye on. For his skill they open, and dolls come out.</summary>
+/// <summary>
+/// Brings boxes, and leaves one more wherever somebody falls whom he had an eye on. For his skill they open, and dolls come out.
+/// </summary>
 public sealed class PvpHeroJoker : PvpHeroCaster
 {
     const float FirstBox = 0.5f, NextBox = 0.2f;
@@ -54,7 +56,8 @@ public sealed class PvpHeroJoker : PvpHeroCaster
     void OpenBoxes()
     {
         foreach (var box in listClownBox)
-            if (box.SpawnPvpClown(CurHero!, heroType, gun.Weapon)?.Get<PvpHeroJokerClone>() is { } doll && !listClownClone.Contains(doll)) listClownClone.Add(doll);
+            if (box.SpawnPvpClown(CurHero!, heroType, gun.Weapon)?.Get<PvpHeroJokerClone>() is { } doll && !listClownClone.Contains(doll))
+                listClownClone.Add(doll);
         listClownBox.Clear();
     }
 

@@ -16,7 +16,9 @@ public sealed class PvpHeroRoboX06 : PvpHeroCaster
     {
         BeginCast(2, aims: true);
         skeletonAnimation.Queue("skill_loop", loop: true);
-        (skill1Obj.pvpBullet, skill1Obj.heroLayerMask, skill1Obj.Node.Tag) = (true, Node.Layer, Tag.Skill);
+        skill1Obj.pvpBullet = true;
+        skill1Obj.heroLayerMask = Node.Layer;
+        skill1Obj.Node.Tag = Tag.Skill;
         _skill1Data.damage *= OfEachStrike;
         skill1Obj.UsedSkillPvp(skill, _skill1Data);
         skill1Obj.Node.PointAlong(target.Middle - skill1Obj.Node.WorldPosition);

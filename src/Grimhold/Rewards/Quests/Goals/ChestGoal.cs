@@ -9,5 +9,6 @@ sealed class ChestGoal() : Goal(QuestType.Chest)
         Texts.Format("quest_des_chest", Mark, count, state.Step.RequestValue1, End, Texts.Get(state.Quest.description));
 
     public override Tabbar? Tab(int target) => Tabbar.Craft;
-    public override bool Knows(QuestTypeModel step) => Definitions.Get<ListTreaSureModelSave>().listTreaSureModel.Exists(box => (int)box.treasureType == step.TargetID);
+    public override bool Knows(QuestTypeModel step) =>
+        Definitions.Get<ListTreaSureModelSave>().listTreaSureModel.Exists(box => (int)box.treasureType == step.TargetID);
 }

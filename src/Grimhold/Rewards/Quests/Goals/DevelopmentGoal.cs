@@ -5,9 +5,11 @@ namespace Grimhold;
 
 sealed class DevelopmentGoal() : Goal(QuestType.Developement)
 {
-    public override int Count(QuestState state) => Save.GetCurrentDevelopmentQuest((DevEvolveQuestTarget)state.Target, state.Step.RequestValue2);
+    public override int Count(QuestState state) =>
+        Save.GetCurrentDevelopmentQuest((DevEvolveQuestTarget)state.Target, state.Step.RequestValue2);
     public override string Text(QuestState state, int count) =>
-        Texts.Format("quest_des_development", Mark, count, state.Step.RequestValue1, End, Name(state.Target, "heroes", "allies"), state.Step.RequestValue2);
+        Texts.Format("quest_des_development", Mark, count, state.Step.RequestValue1, End, Name(state.Target, "heroes", "allies"),
+            state.Step.RequestValue2);
 
     public override Tabbar? Tab(int target) => Tabbar.Heroes;
     public override bool Knows(QuestTypeModel step) => Enum.IsDefined((DevEvolveQuestTarget)step.TargetID);

@@ -4,7 +4,8 @@ namespace Grimhold;
 
 sealed class StageGoal() : Goal(QuestType.CompleteStage)
 {
-    public override int Count(QuestState state) => state.AsksToReach ? Save.GetCurrentStageId() : Save.GetCurrentCompleteStage(state.Target, moreTimes: true);
+    public override int Count(QuestState state) =>
+        state.AsksToReach ? Save.GetCurrentStageId() : Save.GetCurrentCompleteStage(state.Target, moreTimes: true);
 
     public override string Text(QuestState state, int count) => state.AsksToReach
         ? Texts.Format("quest_des_complete_stage", Mark, state.Target, End)
