@@ -128,16 +128,17 @@ public class DrawerTests : BattleTest
         Assert.All(Drawer.drawer.Node.Find("panel/sheet/shelf")!.Children, row => Assert.Equal(0, row.Box!.Size.X));
     }
 
-    /// <summary>Where a horde first asks for them.</summary>
+    /// <summary>Bombs and rockets come where a horde first asks for them. The next one's lock names the stage in which it opens.</summary>
     [Theory]
-    [InlineData("1 4", "item3 item2")]
-    [InlineData("1 5", "item3 item2 item6")]
-    [InlineData("1 10", "item3 item2 item6 item5 item7")]
-    public void BombsAndRocketsOpenInTheFirstZone(string stage, string open)
+    [InlineData("1 4", "item3 item2", "Lv 5")]
+    [InlineData("1 5", "item3 item2 item6", "Lv 8")]
+    [InlineData("1 8", "item3 item2 item6 item5", "Lv 10")]
+    [InlineData("1 10", "item3 item2 item6 item5 item7 item1", "Lv 40")]
+    public void ItemsOpenInTheStageThatTheirLockNames(string stage, string open, string next)
     {
         Fight($"{stage} 1:10", Wide);
-        Assert.Equal(open, string.Join(' ',
-            InGameSkillManager.GetInstance()!.listSkill.Where(button => !button.IsLocked).Select(button => button.Node.Name)));
+        var items = InGameSkillManager.GetInstance()!.listSkill.ToLookup(button => button.IsLocked);
+        Assert.Equal((open, next), (string.Join(' ', items[false].Select(button => button.Node.Name)), items[true].First().lblLock.Text));
     }
 
     [Fact]

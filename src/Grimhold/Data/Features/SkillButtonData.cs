@@ -11,7 +11,7 @@ public class SkillButtonData
     public class Button
     {
         public int skillID;
-        /// <summary>Stage number.</summary>
+        /// <summary>The first stage in which it can be used, counted through all zones.</summary>
         public int levelUnlock;
         public int coinsPrice, gemPrize;
         /// <summary>Seconds until it is ready again.</summary>

@@ -35,7 +35,8 @@ public abstract class BattleItemButton : Component
 
     int shownNumb = -1;
 
-    public bool IsLocked => Save.GetCurrentStageId() < Data.levelUnlock;
+    /// <summary>It opens for the battle of its stage, with those before it won.</summary>
+    public bool IsLocked => Save.GetCurrentStageId() + 1 < Data.levelUnlock;
 
     /// <summary>Items wait until the heroes stand, and rest when the battle does.</summary>
     protected static bool IsBattleOn => Battle is { gameStatus: GameStatus.Play } && Castle is not { isFinishLoad: false };
