@@ -19,12 +19,12 @@ public sealed class GameModeCampaignHomeControl : Component
     {
         ShowMode();
         var next = StagePlace.Next;
-        int before = next.City * StagePlace.CityStages;
+        int inCity = next.Index - next.City * StagePlace.CityStages;
         lblCityName.Text = next.CityName;
         lblZone.Text = next.ZoneName;
         lblStage.Text = $"{Lang.getString("stage")} {next.Index}";
-        lblCityProgress.Text = Texts.Format("city_progress", next.Index, before + StagePlace.CityStages);
-        imgCityProgress.Fill = (next.Index - before) / (float)StagePlace.CityStages;
+        lblCityProgress.Text = Texts.Format("city_progress", inCity, StagePlace.CityStages);
+        imgCityProgress.Fill = inCity / (float)StagePlace.CityStages;
     }
 
     /// <summary>The map changes it.</summary>

@@ -14,6 +14,17 @@ public class StagePlaceTests : HomeTest
         Assert.Equal(new StagePlace(nextZone, nextStage), StagePlace.Next);
     }
 
+    [Theory]
+    [InlineData(3, 9, "30/30")]
+    [InlineData(4, 6, "7/30")]
+    public void HomeTellsHowFarTheCityIsAsItsBarShows(int zone, int stage, string progress)
+    {
+        GoHome(zone, stage);
+        var home = Scene.Single<GameModeCampaignHomeControl>()!;
+        Assert.Equal(progress, home.lblCityProgress.Text);
+        Assert.Equal(progress, $"{home.imgCityProgress.Fill * StagePlace.CityStages:0}/{StagePlace.CityStages}");
+    }
+
     [Fact]
     public void AStageWithoutAStarIsFoughtAgain()
     {

@@ -41,6 +41,26 @@ public class TabTests : HomeTest
         static (float Top, float Bottom) Offers() => Scene.Find("shelves")!.Box!.WorldRect is var rect ? (rect.Top, rect.Bottom) : default;
     }
 
+    [Theory]
+    [InlineData(700, 1300)]
+    [InlineData(800, 1000)]
+    [InlineData(1000, 1000)]
+    [InlineData(1600, 900)]
+    [InlineData(2560, 1080)]
+    public void AllShortcutsStandFreeAboveTheWall(int width, int height)
+    {
+        const float TowersTop = 1064;
+        GoHome(5, 0);
+        Screen.Size = new(width, height);
+        Play(0.1);
+        var page = Home.fightTab.Box!.WorldRect;
+        float pixel = page.Height / Canvas.Size.Y;
+        var names = Scene.Find("SideMenus")!.GetAllBelow<WaitingBadge>()
+            .Select(door => door.Node.Find("lblName")!.Box!.WorldRect);
+        Assert.Equal(11, names.Count());
+        Assert.All(names, name => Assert.InRange((page.Top - name.Bottom) / pixel, 0, TowersTop));
+    }
+
     [Fact]
     public void WhoeverIsFasterThanTheFadeGetsTheLastTab()
     {
