@@ -28,6 +28,7 @@ static partial class OneForm
             if (!ManyDigits.IsMatch(text) || label.Node.Path.Contains("Debug")) continue; // developers want the whole number
             return $"{where} should be short, as {nameof(OstrelHelper.FormatGameMoney)} writes it";
         }
+        if (GameDataManager.Known is null) return null; // the start has failed: whoever asked for a place now would open the save again
         var places = Enumerable.Range(1, Zone.Count).Select(zone => new StagePlace(zone, 1)).ToList();
         var streets = places.ConvertAll(place => place.ZoneName);
         bool hasCity = places.Exists(place => shown.Exists(label => label.Text.Contains(place.CityName)));

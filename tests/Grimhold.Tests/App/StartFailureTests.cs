@@ -81,7 +81,7 @@ public class StartFailureTests : AppTest
         Directory.Delete(SavePath);
         File.Move(SavePath + ".away", SavePath);
         Play(200, 10);
-        Do("tap btnClose", "wait 0.5", "tap btnSettings", "wait 0.5", "key back", "wait 0.5");
+        Do("see refused", "tap btnClose", "wait 0.5", "tap btnSettings", "wait 0.5", "key back", "wait 0.5");
         Assert.Equal((null, null), (PlayerManager._instance, GameDataManager.Known));
         Pointer.Tap(Screen.Size / 2);
         Play(8);
