@@ -14,8 +14,9 @@ static partial class OneForm
     [GeneratedRegex(@"(?<![\w.]|ID |Guest )\d{5,}(?![\w%]|\s%)")]
     private static partial Regex ManyDigits { get; }
 
-    [GeneratedRegex("<[^>]*>")]
-    private static partial Regex Tag { get; }
+    /// <summary>Neither tags nor the names of folders and files, as <see cref="DataFolder.Breakable"/> writes them.</summary>
+    [GeneratedRegex(@"<[^>]*>|\S*\u200b[/\\]\S*")]
+    private static partial Regex Unread { get; }
 
     /// <summary>None if all is well.</summary>
     public static string? Find()
@@ -23,7 +24,7 @@ static partial class OneForm
         var shown = Scene.All<Label>().FindAll(label => label.Node.IsActive && label.Text.Length > 0);
         foreach (var label in shown)
         {
-            string text = Tag.Replace(label.Text, ""), where = $"\"{text}\" in {label.Node.Path}";
+            string text = Unread.Replace(label.Text, ""), where = $"\"{text}\" in {label.Node.Path}";
             if (ManyHours.IsMatch(text)) return $"{where} should tell the days, as {nameof(OstrelHelper.ForMatTimeCounterPVPSeason)} does";
             if (!ManyDigits.IsMatch(text) || label.Node.Path.Contains("Debug")) continue; // developers want the whole number
             return $"{where} should be short, as {nameof(OstrelHelper.FormatGameMoney)} writes it";

@@ -39,7 +39,7 @@ public sealed class PackView : Component
         lblRarity?.Term = $"{model.rarityType}";
         ShowSale(purchase.Tariff, SalePercent ?? model.salePecent);
 
-        List<Reward> all = [.. purchase.Rewards.OrderBy(Modesty), .. purchase.Extras];
+        List<Reward> all = [.. purchase.Rewards.OrderBy(reward => Modesty(reward, model)), .. purchase.Extras];
         listItemBonus?.Show([.. all.Take(mostCells)]);
         lblNumbItem?.Text = all.Count > mostCells ? $"+{all.Count - mostCells}" : "";
         lbl1stBuy?.IsOn = !IAPStoreManager.GetInstance().CheckIAPPackage(pack);
@@ -54,11 +54,12 @@ public sealed class PackView : Component
         lblRealPrice?.Text = isSale ? $"<s>{tariff.PriceTextBefore(percent)}</s>" : "";
     }
 
-    /// <summary>Faces come first.</summary>
-    static int Modesty(Reward reward) => reward.Kind switch
+    /// <summary>Faces come first, and money in a pack that is bought for it.</summary>
+    static int Modesty(Reward reward, InAppModel pack) => reward.Kind switch
     {
         MainHero or AllyHero => 0,
         Gem => 1,
+        var kind when pack.iapType == IAPType.Resource && Reward.IsMoney(kind) => 1,
         ItemWeapon or ItemArmor or ItemArtifact => 2,
         _ => 3
     };
