@@ -80,6 +80,8 @@ public class RotationTests : ShopTest
     [InlineData(1, 1, 41, 20000, 5000)] // the catalogue's are enough
     [InlineData(4, 1, 40, 28096, 1148)]
     [InlineData(8, 1, 41, 1339000, 59076)]
+    [InlineData(8, 1, 3002, 446333, 11815)]
+    [InlineData(8, 1, 46, 446333, 0)]
     public void ResourcePacksKeepUpWithThePlayer(int zone, int stage, int pack, double coins, double scrap)
     {
         (Player.zoneID, Player.stageID) = (zone, stage);

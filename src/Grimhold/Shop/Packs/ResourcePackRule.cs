@@ -3,27 +3,34 @@ using static Grimhold.BonusItems.BonusItemType;
 namespace Grimhold;
 
 /// <summary>
-/// Coins that are bought are worth so many battles of the player, and at least what the catalogue says. So is the scrap of six packs.
+/// Coins that are bought are worth so many battles of the player, and at least what the catalogue says. So is the scrap beside them.
 /// </summary>
 sealed class ResourcePackRule : PackRule
 {
     const int First = 40, Last = 45;
 
-    static bool HasScrap(int packID) => packID is >= First and <= Last;
+    /// <summary>In packs of other kinds a first win's scrap comes with the coins of so many battles.</summary>
+    const float WinsForScrap = 5;
+
+    static bool IsOfRiches(int packID) => packID is >= First and <= Last;
 
     /// <summary>The last three packs cost the same.</summary>
     static float FactorOf(int packID, float[] factors) => factors[Math.Min(packID - First, factors.Length - 1)];
 
-    static float WinsOf(int packID) => HasScrap(packID)
+    static float WinsOf(int packID) => IsOfRiches(packID)
         ? FactorOf(packID, GameConstant.resourceFactor)
         : ListIAPManager.GetInstance().GetInAppModelWithPackID(packID)?.wins ?? 0;
+
+    static float ScrapWinsOf(int packID) => IsOfRiches(packID)
+        ? FactorOf(packID, GameConstant.resourceScrapFactor)
+        : WinsOf(packID) / WinsForScrap;
 
     public override bool Covers(int packID) => WinsOf(packID) > 0;
 
     public override void Fill(Purchase purchase)
     {
         Raise(Coins, WinsOf(purchase.PackID) * BattlePay.Coins);
-        if (HasScrap(purchase.PackID)) Raise(Scrap, FactorOf(purchase.PackID, GameConstant.resourceScrapFactor) * BattlePay.Scrap);
+        if (purchase.AmountOf(Scrap) > 0) Raise(Scrap, ScrapWinsOf(purchase.PackID) * BattlePay.Scrap);
 
         void Raise(BonusItems.BonusItemType money, double least)
         {
