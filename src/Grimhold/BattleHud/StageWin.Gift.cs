@@ -34,7 +34,7 @@ public sealed partial class StageWin
         var (coins, gems, scrap) = number < 30 ? (0.3f, 0.6f, 2f) : (0.2f, 0.5f, 0.8f); // 2: all that is left
         if (kind < coins) Give(new(Coins, 0, (long)Math.Max(1, coinBonus * 1.5)));
         else if (kind < gems) Give(new(Gem, 0, 20));
-        else if (kind < scrap) Give(new(Scrap, 0, (long)((float)Math.Pow(Growth, number - 1) * (FirstBonusOfStage1 * 1.2f))));
+        else if (kind < scrap) Give(new(Scrap, 0, (long)(StagePlace.At(number).DayScrap * 1.2)));
         else Give(new(ResearchPoint, 0, number * 100));
     }
 

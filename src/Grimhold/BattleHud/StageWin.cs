@@ -9,7 +9,6 @@ namespace Grimhold;
 public sealed partial class StageWin
 {
     const string Key = "battle.won";
-    const float Growth = 1.06f, FirstBonusOfStage1 = 200;
     const int LeastScrap = 50;
 
     public readonly LevelModel currentLevel;
@@ -140,7 +139,7 @@ public sealed partial class StageWin
     // ---------------------------------------------------------------- money
 
     /// <summary>Exactly as before the subscription: the same again is what an ad pays.</summary>
-    public double FirstBonusBase => Math.Floor((float)Math.Pow(Growth, StageResult.Number(currentLevel) - 1) * FirstBonusOfStage1);
+    public double FirstBonusBase => Math.Floor(StagePlace.At(StageResult.Number(currentLevel)).DayScrap);
 
     void GrantMoney(double collected)
     {

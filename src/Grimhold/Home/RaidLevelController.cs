@@ -11,6 +11,8 @@ public sealed class RaidLevelController : Component
     public CityPackUI cityPack;
     public Label lblCoins, lblScrap, lblGems, lblTokens;
     public SquadUI _squadUI;
+    /// <summary>Only whoever has a choice is offered one.</summary>
+    public Node btnChangeTeam;
 
     /// <summary>The page and its ribbon.</summary>
     public Image imgBg, imgHeader;
@@ -26,6 +28,7 @@ public sealed class RaidLevelController : Component
     {
         currentLevel = level;
         curLevelModel = levelModel;
+        btnChangeTeam.IsOn = Profile.listMainCharacter.listCharacters.Count > 1;
         bool isEndless = Game.gamePlayType == GamePlayType.EndLess;
         itemTokens.IsOn = isEndless || level is null;
         if (isEndless || level is null) ShowEndless();

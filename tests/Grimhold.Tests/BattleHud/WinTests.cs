@@ -45,6 +45,14 @@ public class WinTests : BattleTest
         Assert.Equal((1, 3, 0), (Player.zoneID, Player.stageID, Stage(1, 4).numbStar));
     }
 
+    [Fact]
+    public void TheFirstBonusIsTheScrapThatTheStagePromised()
+    {
+        var before = Purse;
+        Win("1 2");
+        Assert.Equal(new StagePlace(1, 2).Scrap + 50, Purse.Scrap - before.Scrap);
+    }
+
     /// <summary>A zone that is won whole pays more for the time away, and most once its end was won as a nightmare.</summary>
     [Fact]
     public void TheEndOfAZoneRaisesTheCoinsForTheTimeAway()

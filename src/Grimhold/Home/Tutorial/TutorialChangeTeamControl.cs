@@ -42,7 +42,7 @@ public sealed class TutorialChangeTeamControl : Lesson
             OnOver();
         }
         var squad = Scene.Single<SquadUI>();
-        if (squad is not { listHero.IsOn: true }) return isOver ? null : Press(Line, squad?.stage.Find("btnChangeTeam"));
+        if (squad is not { listHero.IsOn: true }) return isOver ? null : Press(Line, squad?.Node.Get<RaidLevelController>()?.btnChangeTeam);
         return Press(Line, isOver ? squad.listHero.Find("btnFinish")
             : squad.listMainHero.Find(cell => cell is { Node.IsActive: true, selectObj.IsOn: false })?.Node);
     }

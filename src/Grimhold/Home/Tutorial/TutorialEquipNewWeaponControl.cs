@@ -25,7 +25,7 @@ public sealed class TutorialEquipNewWeaponControl : Lesson
             ? Press("tutorial_fight", TabButton(GameTabbar.Tabbar.Fight)) : null;
         hasShown |= Heroes is not null;
         if (Seen<ChangeItemUI>() is { } choice) return Press("tutorial_equip_weapon2", choice.btnEquip.Node);
-        return Heroes is { } tab ? Press("tutorial_equip_weapon2", tab.GetCurrentHero().itemEquipWeapon.Node)
+        return Heroes is { } tab ? Press("tutorial_weapon4", tab.GetCurrentHero().itemEquipWeapon.Node)
             : Press("tutorial_weapon1", TabButton(GameTabbar.Tabbar.Heroes));
     }
 

@@ -48,7 +48,7 @@ public sealed class TutorialUpgradeWeapon : Lesson
         if (HomeController.instance is not { curHomeTab: HomeTab.Craft })
             return Press("tutorial_equip_weapon1", TabButton(GameTabbar.Tabbar.Craft));
         var chosen = Weapon;
-        return Press("tutorial_weapon1", Scene.All<ItemUI>().Find(cell => cell.curItems == chosen)?.Node);
+        return Press("tutorial_weapon4", Scene.All<ItemUI>().Find(cell => cell.curItems == chosen)?.Node);
     }
 
     protected override void OnOver() => TutorialChain.Reach(TutorialStep.FirstWin);
