@@ -130,10 +130,10 @@ public class DrawerTests : BattleTest
 
     /// <summary>Bombs and rockets come where a horde first asks for them. The next one's lock names the stage in which it opens.</summary>
     [Theory]
-    [InlineData("1 4", "item3 item2", "Lv 5")]
-    [InlineData("1 5", "item3 item2 item6", "Lv 8")]
-    [InlineData("1 8", "item3 item2 item6 item5", "Lv 10")]
-    [InlineData("1 10", "item3 item2 item6 item5 item7 item1", "Lv 40")]
+    [InlineData("1 4", "item3 item2", "Stage 5")]
+    [InlineData("1 5", "item3 item2 item6", "Stage 8")]
+    [InlineData("1 8", "item3 item2 item6 item5", "Stage 10")]
+    [InlineData("1 10", "item3 item2 item6 item5 item7 item1", "Stage 40")]
     public void ItemsOpenInTheStageThatTheirLockNames(string stage, string open, string next)
     {
         Fight($"{stage} 1:10", Wide);

@@ -33,6 +33,15 @@ public class DailyQuestTests : GameTest
         Assert.Equal((2, 0), AfterRestart(() => (Quests.GetNumMissionFinish(), Quests.GetActivePoint())));
     }
 
+    [Theory]
+    [InlineData("1 9", "Stage 35")]
+    [InlineData("4 5", "Go")]
+    public void AQuestOfTheLockedRoadNamesTheStageThatOpensIt(string progress, string button)
+    {
+        Do($"progress {progress}", "tap \"Quests\"", "wait 0.3");
+        Assert.Equal(button, Scene.All<DailyQuestCell>().Single(cell => cell.lblQuest.Text.Contains("km")).lblGo.Text);
+    }
+
     [Fact]
     public void EachChestPaysOncePlainOrDoubledAndNotBeforeItsPoints()
     {

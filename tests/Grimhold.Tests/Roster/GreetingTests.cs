@@ -19,6 +19,13 @@ public class GreetingTests : GameTest
         Assert.Equal("", Shown);
     }
 
+    /// <summary>The first chest opens long before allies have a place.</summary>
+    [Theory]
+    [InlineData("1 9", "lblWhen Fights beside you after stage 13.")]
+    [InlineData("2 3", "not lblWhen")]
+    public void WhoComesTooEarlySaysWhenHeWillFight(string progress, string says) =>
+        Do($"progress {progress}", "reward AllyHero 1", "wait 4", "tap btnBack", "wait 2", "expect PopupFriendsJoin", $"expect {says}");
+
     /// <summary>He is greeted at the next start, unless the greeting had opened, and has come once in any case.</summary>
     [Theory]
     [InlineData(new string[0], "PopupHeroJoins")]

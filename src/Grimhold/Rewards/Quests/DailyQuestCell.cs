@@ -6,7 +6,7 @@ public sealed class DailyQuestCell : Component
     public Image imgRow, imgIcon;
     /// <summary>By the quest's status.</summary>
     public List<Sprite> sprRow, sprFill;
-    public Label lblQuest, lblActivePoint;
+    public Label lblQuest, lblActivePoint, lblGo;
     public ProgressBar imgProgress;
     public Node btnGo, btnClaim, finishedOBj;
 
@@ -23,6 +23,8 @@ public sealed class DailyQuestCell : Component
         lblActivePoint.Text = $"+{model.activePoint}";
         imgProgress.Count(model.currentValue, model.requestValue);
         btnGo.IsOn = status == DailyQuestStatus.Doing;
+        var road = FeatureLockData.Of("TabEndless");
+        lblGo.Text = model.questType == DailyQuestType.IdleKM && road.IsLocked ? road.ShortCondition : Texts.Get("go_to");
         btnClaim.IsOn = status == DailyQuestStatus.Finished;
         finishedOBj.IsOn = status == DailyQuestStatus.Claimed;
     }

@@ -11,6 +11,8 @@ public sealed class FriendsJoinUI : JoiningUI
     public Node alone, together;
     public Label lblText;
     public SkillFace skill;
+    /// <summary>For whoever comes before there is a place for him.</summary>
+    public Label lblWhen;
 
     /// <summary>Grows by copies of the first.</summary>
     public List<FriendRow> listFriend;
@@ -37,6 +39,9 @@ public sealed class FriendsJoinUI : JoiningUI
         var gift = friend.skillList[0];
         skill.imgSkill.Sprite = OstrelHelper.LoadSkillImage(gift.spritePath);
         skill.lblSkill.Term = gift.description;
+        var place = FeatureLockData.Of(friend.isSupport ? "Allies" : "Pets");
+        lblWhen.Node.IsOn = place.IsLocked;
+        lblWhen.Text = Texts.Format("friend_waits", place.Opening.Index);
     }
 
     void ShowRows(List<CharacterModel> friends)
