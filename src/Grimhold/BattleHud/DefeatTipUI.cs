@@ -8,6 +8,11 @@ public sealed class DefeatTipUI : Component
 {
     const int Moonfall = 3, Stakes = 101;
 
+    /// <summary>
+    /// Whoever loses with so many levels in his purse has not found where they are bought. After these zones he may save for other things.
+    /// </summary>
+    const int Hoard = 5, HoardsUpTo = 2;
+
     public Label lblTips;
     public Image imgTip;
     /// <summary>Pictures of the switch that lets heroes use their skills alone, and of a tap.</summary>
@@ -19,6 +24,7 @@ public sealed class DefeatTipUI : Component
 
     static DefeatLessons Lessons => DefeatLessons.GetInstance();
     static List<SkillControl> Items => InGameSkillManager.GetInstance()?.listSkill ?? [];
+    static List<BarrierInGameUI> Barriers => InGameSupportManager.GetInstance()?.listBarrier ?? [];
     static List<HeroIngameCellUI> Heroes => Hud?.listHeroInGame.FindAll(row => row.curHero is not null) ?? [];
 
     public void Show()
@@ -31,12 +37,13 @@ public sealed class DefeatTipUI : Component
         hero = tip switch
         {
             DefeatTip.BetterWeapon => Armed(),
-            DefeatTip.LevelUp => Heroes.Find(CanGrow)?.curHero,
+            DefeatTip.LevelUp => Heroes.Find(row => row.CanRise(1))?.curHero,
             DefeatTip.UpgradeWeapon => Hud?.listWeaponInGame.Find(row => row.CanUpgrade)?.curHero,
             _ => null
         };
         lblTips.Text = Texts.Format($"lose_tip_{(int)tip}",
             tip == DefeatTip.BetterWeapon ? Texts.Get(hero!.name) : item.OrNull()?.Price.Amount ?? 0);
+        if (IsHoarding && Player.zoneID <= HoardsUpTo) Lessons.ShowInBattle(DefeatTip.LevelUp, 0); // also for who reads no tips
         if ((item.OrNull()?.imgItem.Sprite ?? PictureOf(tip)) is { } picture) imgTip.Sprite = picture;
     }
 
@@ -52,24 +59,26 @@ public sealed class DefeatTipUI : Component
     /// <summary>The most useful first.</summary>
     static IEnumerable<DefeatTip> Useful()
     {
+        if (IsHoarding) yield return DefeatTip.LevelUp;
         if (SkillInGameControl.AreLeftAlone) yield return DefeatTip.UseSkills;
         if (TouchSkillControl.IsLeftAlone) yield return DefeatTip.Tap;
         if (Armed() is not null) yield return DefeatTip.BetterWeapon;
-        if (Heroes.Exists(CanGrow)) yield return DefeatTip.LevelUp;
+        if (Heroes.Exists(row => row.CanRise(1))) yield return DefeatTip.LevelUp;
         if (Items.Exists(IsUnused)) yield return DefeatTip.UseItem;
         if (Items.Exists(IsMoonfallForSale)) yield return DefeatTip.Moonfall;
         if (Hud?.listWeaponInGame.Exists(row => row.CanUpgrade) == true) yield return DefeatTip.UpgradeWeapon;
     }
 
-    /// <summary>True at any time.</summary>
+    /// <summary>For who has nothing left to do for his heroes. Coins for a level come with the next try.</summary>
     static IEnumerable<DefeatTip> Always()
     {
-        yield return DefeatTip.Barriers;
-        yield return DefeatTip.OldStages;
-        if (FeatureLockData.Of("Cases") is not { IsLocked: true }) yield return DefeatTip.Chests;
+        if (Barriers.Exists(button => button.skillID == Stakes && Wallet.CanPay(button.Price))) yield return DefeatTip.Barriers;
+        if (GameStageManager.GetInstance().HasStarsLeft()) yield return DefeatTip.OldStages;
+        if (FeatureLockData.Of("Cases") is not { IsLocked: true } && CaseOpening.BestWithWeapons is not null) yield return DefeatTip.Chests;
+        yield return DefeatTip.LevelUp;
     }
 
-    static bool CanGrow(HeroIngameCellUI row) => !row.IsAtTop && row.totalGoldUpgrade <= Player.money;
+    static bool IsHoarding => Heroes.Exists(row => row.CanRise(Hoard));
     static bool IsUnused(SkillControl button) => button is { canUsedSkill: true, _skillItemDBModel.numb: > 0 };
     static bool IsMoonfallForSale(SkillControl button) =>
         button is { skillID: Moonfall, canUsedSkill: true, _skillItemDBModel.numb: 0 } && Wallet.CanPay(button.Price);
@@ -82,12 +91,17 @@ public sealed class DefeatTipUI : Component
     public void Follow()
     {
         bool isAtHome = hero is not null && FeatureLockData.Of("TabHeroes") is not { IsLocked: true };
-        if (isAtHome) Lessons.Hero = hero;
+        if (isAtHome)
+        {
+            Lessons.Hero = hero;
+            Lessons.ShowInBattle(DefeatTip.None, 0);
+        }
         if (isAtHome) GoTo(GameTabbar.Tabbar.Heroes);
         else if (tip == DefeatTip.OldStages) GoTo(GameTabbar.Tabbar.Fight);
         else if (tip == DefeatTip.Chests)
         {
             Game.showTabCase = true;
+            Game.caseToShow = CaseOpening.BestWithWeapons?.id ?? 0;
             GoTo(GameTabbar.Tabbar.Craft);
         }
         else

@@ -103,6 +103,10 @@ public sealed partial class HeroIngameCellUI : Component
     /// <summary>Only the endless road lets heroes grow beyond their evolution.</summary>
     public bool IsAtTop => !IsEndless && curHero is { } hero && HeroLevel.IsTop(hero);
 
+    /// <summary>The player could pay so many levels, however many a press buys.</summary>
+    public bool CanRise(int levels) =>
+        !IsEndless && IsOwned && !IsAtTop && Wallet.CanPay(Price.Coins(PriceOf(levels)), HeroLevel.GemsToHold(curHero!));
+
     /// <summary>Levels that the next press buys.</summary>
     int Steps => IsEndless || curHero is not { } hero ? numbLevelUpgrade
         : Math.Clamp(hero.CurrentEvolution.maxLevel - hero.level, 1, numbLevelUpgrade);

@@ -32,6 +32,8 @@ public sealed class GameDataManager : Store<GameDataManager>
     public int bossTier;
     /// <summary>Asks the armory to open its case tab.</summary>
     public bool showTabCase, showTabItems;
+    /// <summary>The case that it then shows first; 0 for the one with hero cards.</summary>
+    public int caseToShow;
 
     // ----- definitions
 

@@ -34,6 +34,9 @@ public sealed class GameStageManager : Store<GameStageManager>
 
     // ----- stars
 
+    /// <summary>A stage was won, but not with all stars.</summary>
+    public bool HasStarsLeft() => Db.Query<GameStageDBModel>("select * from GameStageDBModel where numbStar in (1, 2) limit 1").Count > 0;
+
     public int GetTotalStar(int zoneID) => StarsOfZones(zoneID, zoneID);
     public int GetStarOnZone(int zoneID) => GetTotalStar(zoneID);
     public int GetTotalStar() => TotalStar = StarsOfZones(1, StagePlace.Last.zoneID);

@@ -101,10 +101,34 @@ public class LoseTests : BattleTest
         Assert.Equal((HomeTab.Heroes, 1), (HomeController.instance!.curHomeTab, HeroHomeTab.instance!.heroesController.curHero!.charID));
     }
 
+    /// <summary>He reads no tips and presses the large button.</summary>
+    [Fact]
+    public void WhoLosesWithAFullPurseIsShownWhereItIsSpent()
+    {
+        Lose(coins: 5000, taps: false, skills: "");
+        Do("expect lblTips Level up your heroes. They sleep better, too.", "tap btnReplay");
+        Until(() => Scene.All<TutorialUpgradeHero>().Count > 0, 60);
+        Do("learn", "expect column1/lblLevel Lv 13");
+    }
+
+    [Fact]
+    public void OnlyWhoCanOpenAChestIsSentToOneWithWeapons()
+    {
+        ProgressCommand.Make("2 4");
+        Player.money = Player.diamond = 0;
+        var keys = ZombieSaveGameManager.instance._treasureSaveData;
+        keys.SetTreasureKey(1, 0);
+        Assert.Null(CaseOpening.BestWithWeapons);
+        keys.SetTreasureKey(2, 1);
+        Lose(stage: "2 5 1:8");
+        Do("expect lblTips Is there a better weapon in the chest?", "tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
+        Assert.Equal(2, Scene.Single<TreasurePackUI>()!._treasureModel!.id);
+    }
+
     [Fact]
     public void WhoHasABetterWeaponInTheBagIsLedToWhomItSuits()
     {
-        Lose(coins: 1e6, stage: "2 5 1:8 2:8", weapon: 20);
+        Lose(stage: "2 5 1:8 2:8", weapon: 20);
         Assert.StartsWith("A better weapon for ", Tip.lblTips.Text);
         Do("tap PopupLose/tip", "wait until scene HomeScene2", "wait 3");
         Assert.NotNull(Equipment.Better(HeroHomeTab.instance!.heroesController.curHero!, ItemType.Weapon));

@@ -32,6 +32,16 @@ public static class CaseOpening
         return new(Reward.Of(entry), tier, GameItemManager.GetInstance().ClaimTreasureItem(entry));
     }
 
+    /// <summary>The best with weapons in it that the player can open now, by a key or for its price.</summary>
+    public static TreaSureModel? BestWithWeapons => LootBoxManager.GetInstance().GetListLootBoxes().listTreaSureModel
+        .FindLast(box => HoldsWeapons(box) && CanOpen(box));
+
+    static bool HoldsWeapons(TreaSureModel box) =>
+        box.listItemsMedium.Exists(one => one.items.bonusItemTypes == BonusItems.BonusItemType.ItemWeapon);
+
+    static bool CanOpen(TreaSureModel box) =>
+        Saved.GetTreasureKey(box.id) > 0 || LootBoxes.IsOnSale(box) && Wallet.CanPay(LootBoxes.PriceOf(box, 1));
+
     // ---------------------------------------------------------------- free cases
 
     public static int FreeCaseId(int crate) => freeCases[crate - 1];

@@ -19,13 +19,15 @@ public sealed class TabCaseUI : Component
 
     static TreasureSaveData Saved => ZombieSaveGameManager.instance._treasureSaveData;
     static bool HasGreatCards => Player.zoneID >= GreatCardsFrom;
+    static int HeroCards => HasGreatCards ? GreatCardCase : CardCase;
 
     protected override void OnEnabled()
     {
         ReloadListCase();
-        var chosen = Game.showTabCase ? CellOf(HasGreatCards ? GreatCardCase : CardCase)
+        var chosen = Game.showTabCase ? CellOf(Game.caseToShow is > 0 and var asked ? asked : HeroCards)
             : listCaseCell.Find(cell => cell.IsShown && cell._treasureModel == _treasurePackUI._treasureModel);
         Game.showTabCase = false;
+        Game.caseToShow = 0;
         SelectCase(chosen ?? listCaseCell.Find(cell => cell.IsShown)!);
     }
 

@@ -7,7 +7,7 @@ public sealed class StageLessons : Component
 
     /// <summary>Templates.</summary>
     public TutorialClickKillZombie tap;
-    public TutorialUpgradeHero upgrade;
+    public TutorialUpgradeHero upgrade, spend;
     public TutorialUsedSkillHero skill;
     public TutorialEnemySign sign;
     public TutorialAfterDefeat item;
@@ -34,7 +34,8 @@ public sealed class StageLessons : Component
         DefeatTip.None => null,
         DefeatTip.Tap => tap,
         DefeatTip.UseSkills => skill,
-        DefeatTip.LevelUp or DefeatTip.UpgradeWeapon => upgrade,
+        DefeatTip.LevelUp => spend,
+        DefeatTip.UpgradeWeapon => upgrade,
         _ => item
     };
 
