@@ -12,7 +12,7 @@ public sealed class BattleDrawer : Component
 
     public PopupController drawer;
     public Outward outward;
-    public Node btnDrawer, btnClose;
+    public Node btnDrawer, btnClose, btnWeapons;
 
     /// <summary>The player has opened it where it covers the dock.</summary>
     bool isAsked;

@@ -43,8 +43,16 @@ public sealed class DefeatTipUI : Component
         };
         lblTips.Text = Texts.Format($"lose_tip_{(int)tip}",
             tip == DefeatTip.BetterWeapon ? Texts.Get(hero!.name) : item.OrNull()?.Price.Amount ?? 0);
-        if (IsHoarding && Player.zoneID <= HoardsUpTo) Lessons.ShowInBattle(DefeatTip.LevelUp, 0); // also for who reads no tips
+        if (Player.zoneID <= HoardsUpTo) ShowWhereToSpend();
         if ((item.OrNull()?.imgItem.Sprite ?? PictureOf(tip)) is { } picture) imgTip.Sprite = picture;
+    }
+
+    /// <summary>In the next try, also if he reads no tips.</summary>
+    static void ShowWhereToSpend()
+    {
+        if (IsHoarding) Lessons.ShowInBattle(DefeatTip.LevelUp, 0);
+        else if (Hud?.listWeaponInGame.Exists(row => row.CanUpgrade && row.Price * Hoard <= Player.scrap) == true)
+            Lessons.ShowInBattle(DefeatTip.UpgradeWeapon, 0);
     }
 
     Sprite? PictureOf(DefeatTip tip) => tip switch

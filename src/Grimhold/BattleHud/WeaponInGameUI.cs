@@ -16,6 +16,9 @@ public sealed class WeaponInGameUI : Component
     /// <summary>Looked up when it is needed: the row is filled before its hero stands on the wall.</summary>
     MainHeroIngame? _mainHeroIngame => Castle?.listMainHero.Find(slot => slot._mainHeroController.OrNull()?.CurHero == curHero);
 
+    /// <summary>Of the next level, in scrap.</summary>
+    public double Price => curItem is { } item ? ItemUpgrade.ScrapPrice(item).Amount : 0;
+
     public bool CanUpgrade => curItem is { } item && btnUpgrade.Node.IsOn && !ItemUpgrade.IsTop(item)
         && Wallet.CanPay(ItemUpgrade.ScrapPrice(item), ItemUpgrade.GemsToHold(item));
 

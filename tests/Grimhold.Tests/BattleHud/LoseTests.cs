@@ -58,12 +58,12 @@ public class LoseTests : BattleTest
 
     /// <summary>For somebody who taps and has his skills used, what is lacking is one of the other things.</summary>
     void Lose(double coins = 0, int gems = 0, int potions = 0, bool taps = true, string skills = "tap autoSkill", string stage = "1 5 1:8",
-        int weapon = 0)
+        int weapon = 0, double scrap = 0)
     {
         Fight(stage);
         Player.money = coins;
         Player.diamond = gems;
-        Player.scrap = 0;
+        Player.scrap = scrap;
         SkillManager.GetInstance().Add(2, potions);
         if (Definitions.Item(weapon) is { } better) GameItemManager.GetInstance().Grant(Reward.Of(better), CurrencySource.Other);
         Do("wait 1", skills, "wait 12");
@@ -109,6 +109,17 @@ public class LoseTests : BattleTest
         Do("expect lblTips Level up your heroes. They sleep better, too.", "tap btnReplay");
         Until(() => Scene.All<TutorialUpgradeHero>().Count > 0, 60);
         Do("learn", "expect column1/lblLevel Lv 13");
+    }
+
+    /// <summary>His coins are spent, but nobody has told him what scrap is for.</summary>
+    [Fact]
+    public void WhoLosesWithScrapToSpareIsShownHisWeapon()
+    {
+        Lose(scrap: 5000);
+        Do("tap btnReplay");
+        Until(() => Scene.All<TutorialSharpenWeapon>().Count > 0, 60);
+        Do("learn");
+        Assert.Equal(6, Equipment.WornBy(Profile.listMainCharacter.listCharacters[0], ItemType.Weapon)!.level);
     }
 
     [Fact]

@@ -9,7 +9,10 @@ public abstract class BattleHint : Lesson
     /// <summary>A few words beside what is to be pressed.</summary>
     [Names("term")] public string hint = "";
 
-    bool isDone;
+    /// <summary>It points on until it was pressed so often, or there is nothing left to press.</summary>
+    public int presses = 1;
+
+    int pressed;
 
     protected abstract Node? Target { get; }
 
@@ -18,6 +21,6 @@ public abstract class BattleHint : Lesson
 
     protected virtual Tip Advice => Press(chatText, Target) with { Hint = hint.Length > 0 ? hint : null };
 
-    protected override Tip? Next() => isDone ? null : Advice;
-    protected override void OnPressed() => isDone = true;
+    protected override Tip? Next() => pressed >= presses || pressed > 0 && Target is null ? null : Advice;
+    protected override void OnPressed() => pressed++;
 }

@@ -8,6 +8,7 @@ public sealed class StageLessons : Component
     /// <summary>Templates.</summary>
     public TutorialClickKillZombie tap;
     public TutorialUpgradeHero upgrade, spend;
+    public TutorialSharpenWeapon sharpen;
     public TutorialUsedSkillHero skill;
     public TutorialEnemySign sign;
     public TutorialAfterDefeat item;
@@ -35,7 +36,7 @@ public sealed class StageLessons : Component
         DefeatTip.Tap => tap,
         DefeatTip.UseSkills => skill,
         DefeatTip.LevelUp => spend,
-        DefeatTip.UpgradeWeapon => upgrade,
+        DefeatTip.UpgradeWeapon => sharpen,
         _ => item
     };
 
