@@ -8,7 +8,10 @@ static class TestHome
     const string Memory = "/dev/shm";
     const int Kept = 20;
 
-    static readonly string all = Path.Combine(HasRoom(Memory) ? Memory : Path.GetTempPath(), $"grimhold-tests-{Guid.NewGuid():N}");
+    /// <summary>Short enough for the alerts that show it.</summary>
+    static readonly string own = $"grimhold-tests-{Guid.NewGuid().GetHashCode():x8}";
+
+    static readonly string all = Path.Combine(HasRoom(Memory) ? Memory : Path.GetTempPath(), own);
     static int count;
 
     /// <summary>No test may touch the saves and preferences of whoever runs it.</summary>
