@@ -7,7 +7,7 @@ namespace Grimhold;
 /// </summary>
 public sealed class PassedTime : Store<PassedTime>
 {
-    const string NowKey = "time.passed", SeenKey = "lastTimeSeen", FurthestKey = "time.furthest", LatestKey = "time.latest";
+    const string NowKey = "time.passed", SeenKey = "lastTimeSeen", FurthestKey = "time.furthest", NewestKey = "time.newest";
 
     /// <summary>More than lies between two looks of the running game.</summary>
     static readonly TimeSpan leap = TimeSpan.FromSeconds(5);
@@ -15,8 +15,11 @@ public sealed class PassedTime : Store<PassedTime>
     /// <summary>How much has passed, what the clock showed then, and the furthest that it ever showed.</summary>
     DateTime passed, seen, furthest;
 
-    /// <summary>The latest time of day on the last new date.</summary>
-    TimeSpan latest;
+    /// <summary>
+    /// The latest moment on the last new date. Only hours of that day are used up by it: whoever flies west after midnight, or whose clock
+    /// is put right then, spends an evening of the date before, and still has the new day before him.
+    /// </summary>
+    DateTime newest;
 
     bool hasBegun;
 
@@ -51,7 +54,7 @@ public sealed class PassedTime : Store<PassedTime>
         seen = Clock.TryRead(Property.GetText(SeenKey), out var noted) && (hasCounted || noted > started) ? noted : started;
         if (!hasCounted) passed = seen;
         if (!Clock.TryRead(Property.GetText(FurthestKey), out furthest)) furthest = seen;
-        latest = TimeSpan.FromSeconds(Property.GetInt(LatestKey));
+        if (!Clock.TryRead(Property.GetText(NewestKey), out newest)) newest = seen.Date;
     }
 
     DateTime At(DateTime clock) => passed + Step(clock, clock.Date != seen.Date && !Days.Had(clock));
@@ -61,7 +64,7 @@ public sealed class PassedTime : Store<PassedTime>
         var step = clock - seen;
         if (isNewDate && clock > furthest) return clock - furthest;
         if (isNewDate) return step > TimeSpan.Zero ? Smaller(step, clock.TimeOfDay) : clock.TimeOfDay;
-        return step <= leap ? Larger(step, TimeSpan.Zero) : Smaller(step, Larger(clock.TimeOfDay - latest, TimeSpan.Zero));
+        return step <= leap ? Larger(step, TimeSpan.Zero) : Smaller(step, Larger(clock.TimeOfDay - newest.TimeOfDay, TimeSpan.Zero));
     }
 
     static TimeSpan Larger(TimeSpan one, TimeSpan other) => one > other ? one : other;
@@ -70,8 +73,7 @@ public sealed class PassedTime : Store<PassedTime>
     /// <summary>Nothing was before.</summary>
     internal void BeginAt(DateTime clock)
     {
-        passed = seen = furthest = clock;
-        latest = clock.TimeOfDay;
+        passed = seen = furthest = newest = clock;
         hasBegun = true;
         Save();
     }
@@ -89,8 +91,16 @@ public sealed class PassedTime : Store<PassedTime>
         passed += step;
         seen = clock;
         if (clock > furthest) furthest = clock;
-        latest = isNewDate ? clock.TimeOfDay : Larger(latest, clock.TimeOfDay);
+        newest = NewestAfter(step, clock, isNewDate);
         if (isLeap) Save();
+    }
+
+    /// <summary>On an earlier date, what a leap of the clock has brought comes out of the new day: to and fro brings no more.</summary>
+    DateTime NewestAfter(TimeSpan step, DateTime clock, bool isNewDate)
+    {
+        if (isNewDate) return clock;
+        if (clock.Date == newest.Date) return clock > newest ? clock : newest;
+        return step > leap ? newest + step : newest;
     }
 
     /// <summary>Now and then, and with each leap of the clock.</summary>
@@ -99,6 +109,6 @@ public sealed class PassedTime : Store<PassedTime>
         Property.SetText(NowKey, Clock.Write(passed));
         Property.SetText(SeenKey, Clock.Write(seen));
         Property.SetText(FurthestKey, Clock.Write(furthest));
-        Property.SetInt(LatestKey, (int)latest.TotalSeconds);
+        Property.SetText(NewestKey, Clock.Write(newest));
     }
 }

@@ -107,6 +107,22 @@ public class DateTests : GameTest
         Assert.InRange((PassedTime.Now - began).TotalDays, 365, 371);
     }
 
+    /// <summary>
+    /// After midnight the clock goes back into the evening: in another time zone, at the end of summer time, or because it was wrong.
+    /// </summary>
+    [Fact]
+    public void WhoseClockGoesBackOverMidnightStillHasTheNewDay()
+    {
+        Do("clock 2026-08-05 22:00", "progress 9 10", "wait 1.2");
+        var began = PassedTime.Now;
+        foreach (int hours in (int[])[3, -6, 3, 10, 4, 8, 12])
+        {
+            Restart(away: TimeSpan.FromHours(hours));
+            Play(1.2);
+        }
+        Assert.Equal((Clock.Now - began).TotalHours, (PassedTime.Now - began).TotalHours, 0.1);
+    }
+
     /// <summary>Somebody buys while his clock stands in a wrong year, or sets it back to days long ago.</summary>
     [Fact]
     public void WhatIsBoughtForAMonthLastsAMonthWhateverTheClockShows()
