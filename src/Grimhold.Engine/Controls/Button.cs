@@ -4,6 +4,7 @@ public sealed class Button : Pressable
 {
     Routine? repeating;
     bool hasRepeated;
+    double restsUntil;
 
     public Signal Clicked { get; set; } = new();
 
@@ -14,6 +15,9 @@ public sealed class Button : Pressable
     /// <summary>Held this long it clicks, and then again and again; 0 never does. The release is no further click then.</summary>
     public float RepeatAfter { get; set; }
     public float RepeatEvery { get; set; } = 0.1f;
+
+    /// <summary>Seconds after a click in which it takes no other: a double click must not pay again for what nobody has seen yet.</summary>
+    public float RestsFor { get; set; }
 
     /// <summary>As if the player had clicked, whatever the state of the button.</summary>
     public void Click() => Clicked.Raise();
@@ -35,7 +39,8 @@ public sealed class Button : Pressable
 
     protected internal override void OnPointerClick(PointerEvent e)
     {
-        if (hasRepeated) return;
+        if (hasRepeated || GameTime.Real < restsUntil) return;
+        restsUntil = GameTime.Real + RestsFor;
         PlaySound();
         Click();
     }

@@ -15,7 +15,7 @@ public class CannonScreenTests : GameTest
         Player.money = 1e6;
         Player.reSearchPoint = 1e6;
         Player.goldenStar = 3;
-        Do("tap btnUnlock");
+        Do("tap btnUnlock", "wait 0.7");
         PressAndDismiss("btnUnlock");
         PressAndDismiss("btnUnlockVipToken");
         Assert.Equal((true, false), (Cannon(1).isUnlock, Cannon(2).isUnlock));
@@ -29,11 +29,11 @@ public class CannonScreenTests : GameTest
         Player.money = 20_000;
         Player.reSearchPoint = 2_999;
         Player.goldenStar = 12;
-        Do("tap btnUnlock");
+        Do("tap btnUnlock", "wait 0.7");
         PressAndDismiss("btnUnlock");
         Player.reSearchPoint++;
         Do("tap btnUnlock");
-        for (int i = 0; i < 4; i++) Do("tap btnUnlockVipToken");
+        for (int i = 0; i < 4; i++) Do("tap btnUnlockVipToken", "wait 0.7");
         Do("expect not btnUnlock", "see all-cannons");
         Assert.Equal((0, 0, 0, true), AfterRestart(() => (Player.money, Player.reSearchPoint, Player.goldenStar, Cannon(6).isUnlock)));
     }

@@ -47,7 +47,7 @@ public class MarketTests : ItemScreenTest
     public void ResetsGetDearerUntilThePeriodEndsAndTakesTheOfferInQuestionAlong()
     {
         Visit("3#12_1#7#6", age: 14400 - 4);
-        Do("expect btnReset 20", "tap btnReset", "tap btnReset", "expect btnReset 80");
+        Do("expect btnReset 20", "tap btnReset", "wait 0.7", "tap btnReset", "expect btnReset 80");
         var offer = Market.Shelves[0]!;
         Do("tap MarketShelf/btnBuy#1", "wait 4", "expect btnReset 20");
         if (!Market.Shelves.Contains(offer)) Do("tap btnYes");

@@ -1,0 +1,30 @@
+namespace Grimhold.Tests;
+
+public class DoubleClickTests : GameTest
+{
+    /// <summary>Other goods, other heroes, the next cannon: the second click would pay for what comes after them.</summary>
+    [Theory]
+    [InlineData("btnReset", "tap tabShop", "wait 0.7", "tap btnMarket")]
+    [InlineData("btnReroll", "tap tabHeroes", "wait 0.6", "tap btnCardExchange", "wait 0.4", "tap btnSalePage")]
+    [InlineData("btnUnlock", "tap tabUpgrade")]
+    [InlineData("btnUnlockVipToken", "tap tabUpgrade")]
+    public void PaysOnceForWhatNobodyHasSeenYet(string button, params string[] way)
+    {
+        Do("progress 20 5 1 2 3 4 cannon1");
+        Player.diamond = Player.goldenStar = 5000;
+        Player.money = Player.reSearchPoint = 1e9;
+        Do([.. way, "wait 0.7"]);
+        int payments = 0;
+        _ = Wallet.Changed + (() => payments++);
+        for (int i = 0; i < 2; i++)
+        {
+            Pointer.Tap(Widget(button));
+            Play(0.2);
+        }
+        Assert.Equal(1, payments);
+        Play(0.6);
+        Pointer.Tap(Widget(button));
+        Play(0.2);
+        Assert.Equal(2, payments);
+    }
+}
