@@ -94,8 +94,8 @@ public sealed class CellList : Component
         float scrolled = Math.Clamp(IsSideways ? View.Rect.Left - place.Left : place.Top - View.Rect.Top, 0,
             MathF.Max(0, length - Along(View.Size)));
         int first = Math.Max(0, (int)(scrolled / Along(step)) - Spare) * across;
-        int seen = Math.Min(count, ((int)MathF.Ceiling(Along(View.Size) / Along(step)) + 1 + 2 * Spare) * across);
-        while (cells.Count < seen) Take(cells[0].Copy(Node));
+        int end = Math.Min(count, ((int)MathF.Ceiling((scrolled + Along(View.Size)) / Along(step)) + Spare) * across);
+        while (cells.Count < end - first) Take(cells[0].Copy(Node));
 
         float free = IsSideways ? 0 : Content.Size.X + Gap - across * step.X;
         float left = Content.Inner.Left + Group.Offset(AlignX, free), top = Content.Inner.Top + Gap;

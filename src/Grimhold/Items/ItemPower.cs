@@ -12,8 +12,6 @@ public sealed class ItemPower
     readonly ItemModel[] worn;
     /// <summary>Of the hero without anything of a kind: his power, and what he is worth.</summary>
     readonly (double Power, double Worth)?[] without = new (double, double)?[(int)ItemType.Artifact + 1];
-    /// <summary>What was reckoned already, by item, evolution and level: whoever owns thousands of things has many alike.</summary>
-    readonly Dictionary<long, long> known = [];
 
     /// <param name="hero">None: the one whom the player has in use.</param>
     public ItemPower(CharacterModel? hero)
@@ -25,13 +23,6 @@ public sealed class ItemPower
     public long Of(ItemModel item)
     {
         if (item.itemType is not (ItemType.Weapon or ItemType.Armor or ItemType.Artifact)) return item.GetItemCP();
-        long alike = ((long)item.itemID << 40) + ((long)item.evolutionLevel << 32) + item.level;
-        if (!known.TryGetValue(alike, out long power)) known[alike] = power = Reckon(item);
-        return power;
-    }
-
-    long Reckon(ItemModel item)
-    {
         stats.listItems.Clear();
         foreach (var other in worn)
             if (other.itemType != item.itemType) stats.listItems.Add(other);

@@ -28,7 +28,7 @@ public sealed class ListItemUIController : Component
 
     ItemModel? marked;
 
-    public IEnumerable<ItemModel> GetListItem()
+    public IEnumerable<ItemModel> GetListItem(ItemPower? scale = null)
     {
         var itemExcept = hero is null ? null : Equipment.WornBy(hero, itemType);
         var shown = GameItemManager.ListOf(itemType)
@@ -39,7 +39,7 @@ public sealed class ListItemUIController : Component
             ItemSortType.LEVEL => shown.OrderByDescending(item => item.level),
             ItemSortType.RANK => shown.OrderByDescending(item => item.evolutionLevel),
             ItemSortType.TYPE => shown.OrderByDescending(item => item.itemID).ThenByDescending(item => item.evolutionLevel),
-            _ => shown.OrderByDescending(new ItemPower(hero).Of)
+            _ => shown.OrderByDescending((scale ?? new(hero)).Of)
         };
     }
 
@@ -50,8 +50,8 @@ public sealed class ListItemUIController : Component
 
     public void LoadListItem()
     {
-        listItemModel = [.. GetListItem()];
         var scale = new ItemPower(hero);
+        listItemModel = [.. GetListItem(scale)];
         listItemsCell.Show(listItemModel, (ItemUI cell, ItemModel item) =>
         {
             cell.SetItemData(item);
