@@ -28,6 +28,8 @@ public sealed class Footing(Enemy who)
     // For the street alone.
     public float Edge, Push, Way;
     public bool IsIn, IsBlocked;
+    /// <summary>Seconds in which he knew a free place and was pushed back.</summary>
+    public float Waited;
 
     /// <summary>A new life, in which he is so much larger than drawn.</summary>
     public void Begin(float breadth, float height, bool leads)
@@ -39,6 +41,7 @@ public sealed class Footing(Enemy who)
         Room = 1;
         Side = 0;
         Way = 0;
+        Waited = 0;
         IsIn = false;
     }
 

@@ -38,8 +38,10 @@ public sealed class StreetRoom
     const float Eagerness = 2.5f, NotWorthIt = 0.06f, NotWorthItToStrikers = 0.2f;
     /// <summary>Of the pace aside: who has to stop and knows a free place gets there, though others push him back.</summary>
     const float MostSwayed = 0.6f;
-    /// <summary>But he stops before he covers a third of somebody who stands in between.</summary>
-    const float Considerate = 3;
+    /// <summary>But he stops before he covers a third of somebody who stands in between, for so many seconds.</summary>
+    const float Considerate = 3, Patience = 1.5f;
+    /// <summary>Units a second: who is slower does not get there.</summary>
+    const float Stuck = 0.1f;
     /// <summary>Units a second by which they change their pace to the side in one.</summary>
     const float Nimble = 4;
 
@@ -131,6 +133,21 @@ public sealed class StreetRoom
         return room;
     }
 
+    /// <summary>Somebody of usual size would stand there, hide nobody and be seen.</summary>
+    public bool IsClear(Vector2 place)
+    {
+        const float usualBreadth = 0.9f, usualHeight = 1.5f;
+        if (place.Y > LeaderIsIn || Math.Abs(place.X) > Street.OutermostAt(place.Y)) return false;
+        float scale = Street.ScaleAt(place.Y);
+        foreach (var other in line)
+        {
+            float across = Comfortable * scale * (Across * (usualBreadth + other.Breadth) / 2 + Gap), up = place.Y - other.At.Y;
+            if (Math.Abs(place.X - other.At.X) < across && up < Along * scale * other.Height && -up < Along * scale * usualHeight)
+                return false;
+        }
+        return true;
+    }
+
     // ---------------------------------------------------------------- two who meet
 
     static void Meet(Footing behind, Footing front)
@@ -211,7 +228,13 @@ public sealed class StreetRoom
 
     static void Go(Footing one)
     {
-        float swayed = one.Way != 0 && one.Room == 0 ? Math.Clamp(Considerate * Math.Abs(one.Push), MostSwayed, 1) : 1;
+        float swayed = 1;
+        if (one.Way == 0 || one.Room > 0) one.Waited = 0;
+        else
+        {
+            if (Math.Abs(one.Side) < Stuck) one.Waited += GameTime.Delta;
+            swayed = one.Waited > Patience ? MostSwayed : Math.Clamp(Considerate * Math.Abs(one.Push), MostSwayed, 1);
+        }
         float wish = Math.Abs(one.Push) < (one.Strikes ? NotWorthItToStrikers : NotWorthIt) ? 0
             : Math.Clamp(Eagerness * one.Push, -swayed, swayed);
         wish = Math.Clamp(wish + one.Way, -1, 1);

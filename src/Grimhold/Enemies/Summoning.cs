@@ -5,6 +5,9 @@ static class Summoning
 {
     const float Lowest = -4, InPlaceOfLower = -3; // nobody is called into the wall
 
+    /// <summary>They look for a clear place ever farther to the side, in so many times the first distance.</summary>
+    const float Farthest = 4, Farther = 0.5f;
+
     /// <summary>How far away, in turn: left, right, below, above, upper left, upper right.</summary>
     static readonly (Vector2 From, Vector2 To)[] ring =
     [
@@ -21,11 +24,28 @@ static class Summoning
         for (int i = 0; i < count; i++)
         {
             if (BattleWaves.Running is { Room.LeftToCall: 0 }) yield break;
-            var (from, to) = ring[i % ring.Length];
-            var place = centre + new Vector2(Rand.Range(from.X, to.X), Rand.Range(from.Y, to.Y));
+            var place = PlaceFor(i, centre);
             if (light is not null) Pool.Find("VFXPool")?.Take(light, place);
             BattleWaves.Running?.BossCallEnemySpawn(template, place.X, place.Y, enemyID);
             yield return Wait.Seconds(0.1f);
         }
+    }
+
+    /// <summary>
+    /// Beside those who have come already, so that each is seen, and the caller, too. If the street is full there, in their midst.
+    /// </summary>
+    static Vector2 PlaceFor(int number, Vector2 centre)
+    {
+        Span<Vector2> ways = stackalloc Vector2[ring.Length];
+        for (int i = 0; i < ways.Length; i++)
+        {
+            var (from, to) = ring[(number + i) % ring.Length];
+            ways[i] = new(Rand.Range(from.X, to.X), Rand.Range(from.Y, to.Y));
+        }
+        for (float far = 1; far <= Farthest; far += Farther)
+            foreach (var way in ways)
+                if (centre + new Vector2(far * way.X, way.Y) is { Y: >= InPlaceOfLower } place
+                    && BattleWaves.Running?.Room.IsClear(place) == true) return place;
+        return centre + ways[0];
     }
 }

@@ -100,6 +100,34 @@ public class StreetTests : EnemyTest
     }
 
     [Fact]
+    public void WhoStandsBetweenALeaderAndTheKerbGetsPastHim()
+    {
+        var leader = Join(48, -2.16f, -3.1f);
+        Until(() => leader.enemyStatus == Enemy.EnemyStatus.Attack, 3);
+        var pinned = Join(46, -3.2f, -0.7f);
+        Until(() => pinned.enemyStatus == Enemy.EnemyStatus.Attack, 12);
+        Assert.True(pinned.Node.X > leader.Node.X + 1);
+    }
+
+    [Fact]
+    public void WhoIsCalledComesWhereHeAndHisCallerAreSeen()
+    {
+        var caller = Join(39, 0, -1);
+        Frame();
+        Frame();
+        List<Vector2> places = [];
+        caller.Run(Summoning.Call(caller.Node, 3, 31));
+        while (places.Count < 3)
+        {
+            Frame();
+            if (Waves.listEnemy.Count > places.Count + 1) places.Add(Waves.listEnemy[^1].Node.Position);
+        }
+        Assert.All(places, place => Assert.True(Math.Abs(place.X) > 1.2f || place.Y < caller.Node.Y - 0.8f, $"{place}"));
+        for (int i = 0; i < places.Count; i++)
+            Assert.All(places.Take(i), other => Assert.True(Vector2.Distance(places[i], other) > 0.7f, $"{places[i]} {other}"));
+    }
+
+    [Fact]
     public void NobodyIsCalledIntoACrowd()
     {
         for (int i = 0; i < 14; i++) Join(1, i % 5 - 2, 3 - i / 5);
