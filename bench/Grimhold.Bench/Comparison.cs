@@ -23,7 +23,7 @@ static class Comparison
             many.Add(Measure("crowd", "1200"));
             first.Add(Measure("first-screen"));
             empty.Add(Measure("empty-window"));
-            start.Add(Measure("start"));
+            start.Add(Measure("start", "once"));
             rest.Add(Measure("home"));
         }
         List<Dictionary<string, double>> screens = [Measure("screens")]; // takes as long as a round
@@ -31,7 +31,7 @@ static class Comparison
         Compare("300 figures, 300 shots; only their sprites", crowd, plain, "ms", 1.5);
         Compare("1,200 figures, 1,200 shots; 300", many, crowd, "ms", 5);
         Compare("first screen; empty window", first, empty, "shown", 1.5);
-        Limit("the game's start, until \"Tap to play\"", start, "shown", "ms", 3000);
+        LimitStart(start);
         Memory(crowd);
         Compare("300 enemies in a real battle; the crowd", battle, crowd, "ms", 1.7);
         Limit("slowest frame", battle, "slowest", "ms", 16);
@@ -46,6 +46,21 @@ static class Comparison
         Directory.Delete(home, recursive: true);
         return allGood;
     }
+
+    /// <summary>The game's start alone.</summary>
+    public static bool RunStart(int rounds)
+    {
+        Measure("start", "save");
+        List<Dictionary<string, double>> start = [];
+        for (int i = 0; i < rounds; i++) start.Add(Measure("start", "once"));
+        Head();
+        LimitStart(start);
+        Directory.Delete(home, recursive: true);
+        return allGood;
+    }
+
+    static void LimitStart(List<Dictionary<string, double>> rounds) =>
+        Limit("the game's start, until \"Tap to play\"", rounds, "shown", "ms", 3000);
 
     static void Memory(List<Dictionary<string, double>> rounds)
     {

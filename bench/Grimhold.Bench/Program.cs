@@ -13,8 +13,9 @@ switch (args)
     case ["plain", var sprites]: PlainWindow.Run(int.Parse(sprites)); return 0;
     case ["first-screen"]: FirstScreen.Run(); return 0;
     case ["empty-window"]: PlainWindow.RunEmpty(); return 0;
-    case ["start"]: GameStart.Run(); return 0;
+    case ["start"]: return Comparison.RunStart(5) ? 0 : 1;
     case ["start", "save"]: GameStart.MakeSave(); return 0;
+    case ["start", "once"]: GameStart.Run(); return 0;
     case ["poses", var count]: Report.Value("ms", PoseTimes.Measure(int.Parse(count))); return 0;
     case ["home", .. var more]: Screens.Rest(minutes: 2, more is ["allocations"] ? new Allocations() : null); return 0;
     case ["screens"]: Screens.Run(); return 0;
