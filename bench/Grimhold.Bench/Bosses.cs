@@ -42,8 +42,8 @@ static class Bosses
 
     public static bool RunHunt(int[] stages)
     {
-        Console.WriteLine("| stage | highest star level of each open boss | seconds of those wins | his rage was met | he used skills | "
-            + "best coins, to the stage's |\n|---|---|---|---|---|---|");
+        Console.WriteLine("| stage | highest star level of each open boss | seconds of those wins | the wall at worst | his rage was met "
+            + "| he used skills | best coins, to the stage's |\n|---|---|---|---|---|---|---|");
         return stages.Count(stage => !With(stage, _ => Climb(stage))) == 0;
     }
 
@@ -52,11 +52,13 @@ static class Bosses
     {
         public bool Rage;
         public int Skills;
+        public double Wall = 1;
         bool wasBanner;
 
         public void Look()
         {
             if (EndlessWaveManager.Instance is not { } waves) return;
+            if (Castle is { blood: > 0 } castle) Wall = Math.Min(Wall, castle.curBlood / castle.blood);
             bool isBanner = waves.hud.banner.Node.IsOn;
             if (waves.bossAngry) Rage = true;
             if (isBanner && !wasBanner && waves.hud.banner.imgSkill.Sprite != waves.hud.rageSign) Skills++;
@@ -75,7 +77,8 @@ static class Bosses
         double coins = open.Zip(best, (boss, win) => win.Stars > 0 ? boss.listBossModel[win.Stars - 1].coinRefund : 0)
             .DefaultIfEmpty().Max() / StagePlace.At(stage).DayCoins;
         Console.WriteLine($"| {stage} | {string.Join(", ", best.Select(win => win.Stars))} | "
-            + $"{string.Join(", ", best.Select(win => $"{win.Seconds:0}"))} | {best.Count(win => win.Shown.Rage)} of {best.Count} | "
+            + $"{string.Join(", ", best.Select(win => $"{win.Seconds:0}"))} | "
+            + $"{string.Join(", ", best.Select(win => $"{win.Shown.Wall:0%}"))} | {best.Count(win => win.Shown.Rage)} of {best.Count} | "
             + $"{string.Join(", ", best.Select(win => win.Shown.Skills))} | {coins:0.0} |");
         var even = best.FindAll(win => win.Stars < BossHunterManager.MostStars);
         return even.Count(win => win.Shown.Rage) * 2 > even.Count && best.TrueForAll(win => win.Stars > 0)

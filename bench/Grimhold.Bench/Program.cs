@@ -49,6 +49,7 @@ switch (args)
     case ["campaign", "tune", .. var zones]: StageTuner.Run(zones.FirstOrDefault("2-33")); return 0;
     case ["weigh", var first, var last, var part]: Careers.Weigh(int.Parse(first), int.Parse(last), int.Parse(part)); return 0;
     case ["campaign", "write"]: Careers.WriteCurve(); return 0;
+    case ["campaign", "report", .. var more]: return Careers.Tell("all", more.FirstOrDefault("1-11")) ? 0 : 1;
     case ["campaign", "strengths", .. var stages]: Careers.RunStrengths(stages); return 0;
     case ["campaign", .. var more]: return Careers.Run(more.FirstOrDefault("all"), more is [_, var cities] ? cities : "1-11") ? 0 : 1;
     case ["career", var player, var played]: return Careers.RunOne(player, played) ? 0 : 1;

@@ -28,16 +28,21 @@ static class Careers
     /// <param name="cities">"4-6"; a player needs the save that an earlier run has left him before the first of them.</param>
     public static bool Run(string players, string cities)
     {
-        int last = int.Parse(cities.Split('-')[^1]) * StagePlace.CityStages;
-        var all = (players == "all" ? PlayStyle.All.SelectMany(style => Lot($"{style.Name}"))
-            : players.Split(',').SelectMany(Lot)).ToList();
         // Who plays worse plays longer, so he begins first.
-        Parallel.ForEach(Enumerable.Reverse(all), new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, one =>
+        Parallel.ForEach(Enumerable.Reverse(Players(players)), new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, one =>
         {
             using var player = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["career", $"{one}", cities]))!;
             player.WaitForExit();
         });
-        var careers = all.GroupBy(one => one.Style, one => one.Career).ToDictionary(style => style.Key, style => style.ToList());
+        return Tell(players, cities);
+    }
+
+    /// <summary>What the last run has shown, without playing again.</summary>
+    public static bool Tell(string players, string cities)
+    {
+        int last = int.Parse(cities.Split('-')[^1]) * StagePlace.CityStages;
+        var careers = Players(players).GroupBy(one => one.Style, one => one.Career)
+            .ToDictionary(style => style.Key, style => style.ToList());
         PrintStages(careers, last);
         var first = careers.First().Value;
         PrintPurses(first);
@@ -45,6 +50,9 @@ static class Careers
         PrintBargains(first);
         return Judge(first, last) & Goals.Judge(careers, last);
     }
+
+    static List<Player> Players(string players) =>
+        [.. players == "all" ? PlayStyle.All.SelectMany(style => Lot(style.Name)) : players.Split(',').SelectMany(Lot)];
 
     /// <summary>Of "careful" all, of "careful:2" one.</summary>
     static IEnumerable<Player> Lot(string players)
