@@ -55,10 +55,9 @@ public class TabTests : HomeTest
         Play(0.1);
         var page = Home.fightTab.Box!.WorldRect;
         float pixel = page.Height / Canvas.Size.Y;
-        var names = Scene.Find("SideMenus")!.GetAllBelow<WaitingBadge>()
-            .Select(door => door.Node.Find("lblName")!.Box!.WorldRect);
-        Assert.Equal(11, names.Count());
-        Assert.All(names, name => Assert.InRange((page.Top - name.Bottom) / pixel, 0, TowersTop));
+        var doors = Scene.Find("SideMenus")!.GetAllBelow<Column>().SelectMany(column => column.Node.Children);
+        Assert.Equal(11, doors.Count());
+        Assert.All(doors, door => Assert.InRange((page.Top - door.Box!.WorldRect.Bottom) / pixel, 0, TowersTop));
     }
 
     [Fact]

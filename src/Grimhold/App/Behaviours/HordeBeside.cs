@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>In wide windows the horde of the start reaches to both edges. Only those that can be seen are made.</summary>
+/// <summary>In wide windows the horde of the start reaches to both edges. Who would show no more than an arm or a hat stays away.</summary>
 public sealed class HordeBeside : Component
 {
-    // design pixels: from the screen's edge to the first, from one to the next, half of the widest
-    const float First = 90, Gap = 250, Reach = 160;
+    // design pixels: from the screen's edge to the first, from one to the next, and from the last one's middle to the window's edge
+    const float First = 90, Gap = 250, Last = 60;
     const float LeastRoom = 40;
 
     /// <summary>Where a row has its feet, and how large it stands. The farthest comes first.</summary>
@@ -29,6 +29,8 @@ public sealed class HordeBeside : Component
         {
             rows[i].IsOn = room > LeastRoom;
             for (int side = 0; side < 2; side++) Fill(rows[i], i * 2 + side, side * 2 - 1);
+            foreach (var one in rows[i].Children)
+                one.IsOn = (Math.Abs(one.Position.X) + Last) * rows[i].Scale.X < Canvas.Size.X / 2 + room;
         }
     }
 
@@ -36,7 +38,7 @@ public sealed class HordeBeside : Component
     {
         while (ends.Count <= end) ends.Add(First + ends.Count / 2 * Gap / 3);
         for (float scale = row.Scale.X; room > LeastRoom
-            && ends[end] < room + Reach * scale; ends[end] += Gap * scale * (0.85f + dice.NextSingle() * 0.4f))
+            && ends[end] < room - Last * scale; ends[end] += Gap * scale * (0.85f + dice.NextSingle() * 0.4f))
         {
             var one = kinds[dice.Next(kinds.Count)].Copy(row);
             one.Position = new(side * (Canvas.Size.X / 2 + ends[end]) / scale, dice.Next(-10, 10));
