@@ -15,6 +15,7 @@ public class GreetingTests : GameTest
         Assert.Equal(("PopupHeroJoins", "Hob Barrel joins you"), (Shown, Title));
         Do("tap btnClose", "wait 1.5");
         Assert.Equal(("PopupFriendsJoin", "New friends", 3), (Shown, Title, Scene.All<FriendRow>().Count));
+        Assert.Equal(2, PopupManager.Instance.Top!.Node.GetAllBelow<Figure>().Count(ally => ally.Look.EndsWith("_front"))); // and a pet
         Do("tap btnClose", "wait 2", "reward AllyHero 3, Pet 1, MainHero 4", "wait 4", "tap btnBack", "wait 2");
         Assert.Equal("", Shown);
     }

@@ -24,7 +24,7 @@ public sealed class FriendsJoinUI : JoiningUI
         foreach (var other in listStage) other.IsOn = other == stage;
         foreach (var (figure, friend) in stage.GetAllBelow<Figure>().Zip(newcomers))
         {
-            figure.Look = friend.spritePath;
+            figure.Look = friend.isSupport ? $"{friend.spritePath}_front" : friend.spritePath; // pets have but one view
             figure.Play("idle", loop: true);
         }
         alone.IsOn = newcomers.Count == 1;
