@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The definition files, without folder and ending, that a record answers to.</summary>
+/// <summary>Names the definition files, without folder and ending, that are read into a record.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class DataFileAttribute(params string[] names) : Attribute
 {

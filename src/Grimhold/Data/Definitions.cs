@@ -10,7 +10,7 @@ public static class Definitions
         public readonly Dictionary<string, object> known = [];
     }
 
-    /// <summary>What was read so far, by the name of its file.</summary>
+    /// <summary>The records that were read so far, by the names of their files.</summary>
     internal static IReadOnlyDictionary<string, object> Known => Files.instance.known;
 
     sealed class Only<T> : Store<Only<T>> where T : class
@@ -18,7 +18,7 @@ public static class Definitions
         public T? record;
     }
 
-    /// <summary>The record of the one file that answers to it. Battles ask often.</summary>
+    /// <summary>The record of the one file that is read into this type. Battles ask often, so it is kept.</summary>
     public static T Get<T>() where T : class =>
         Only<T>.instance.record ??= Get<T>(typeof(T).GetCustomAttribute<DataFileAttribute>()!.Names.Single());
 

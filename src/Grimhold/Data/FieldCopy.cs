@@ -31,6 +31,8 @@ public sealed class FieldCopy<T>(params string[] except) where T : class
         return method.CreateDelegate<Action<T, T>>();
     }
 
-    /// <summary>"&lt;name&gt;k__BackingField" holds the property "name".</summary>
+    /// <summary>
+    /// The name of a property behind the field that the compiler made for it: "&lt;name&gt;k__BackingField" holds "name".
+    /// </summary>
     static string PropertyOf(FieldInfo field) => field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : "";
 }

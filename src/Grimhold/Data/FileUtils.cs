@@ -3,13 +3,13 @@ using System.Text.Json;
 
 namespace Grimhold;
 
-/// <summary>Definition files into records.</summary>
+/// <summary>Reads definition files into records.</summary>
 public static class FileUtils
 {
-    /// <summary>A new record from the file of this name.</summary>
+    /// <summary>Makes a new record from the definition file of this name.</summary>
     public static T LoadJsonFile<T>(string name) => Read<T>(name, Bytes(name));
 
-    /// <summary>The same from a packed file, such as "Level/Level_1_1".</summary>
+    /// <summary>Makes a new record from a packed definition file, such as "Level/Level_1_1".</summary>
     public static T LoadTextEncodeFile<T>(string path) =>
         Read<T>(path, StringToolbox.Decompress(StringToolbox.Base64DecodeByteArray(Encoding.ASCII.GetString(Bytes(path)))));
 

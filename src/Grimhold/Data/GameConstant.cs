@@ -23,7 +23,7 @@ public static class GameConstant
     public const string X100_CRIT_SAVE_KEY = "x100crit.timeRemain";
 
     public const int startBossTicket = 10;
-    /// <summary>Seconds of a fight of the boss event.</summary>
+    /// <summary>How many seconds a fight of the boss event lasts.</summary>
     public const int bossPlayTime = 150;
     public const int cashExchangeHeroCard = 20;
     public const int adsExtraAirdrop = 8;
@@ -46,26 +46,26 @@ public static class GameConstant
     public const double dmgHeroFactor1 = 3.9, dmgHeroFactor2 = 20;
     public const double hpHeroFactor1 = 3.8, hpHeroFactor2 = 20;
 
-    /// <summary>Coins of a city's stages, by city from 0.</summary>
+    /// <summary>How many times as many coins the stages of a city bring, by city from 0.</summary>
     public static readonly float[] zoneCoisFactor = [1, 1.5f, 2.5f, .. Enumerable.Repeat(3.5f, 27)];
 
-    /// <summary>By evolution - 1.</summary>
+    /// <summary>How many times as much scrap an item gives when it is taken apart, by its evolution - 1.</summary>
     public static readonly float[] recycleScrapFactor = [1.0f, 1.2f, 1.4f, 1.6f, 1.8f, 2.0f, 2.2f, 2.4f];
 
-    /// <summary>Research points for the next perk, by perks bought so far.</summary>
+    /// <summary>Research points that the next perk costs, by the perks bought so far.</summary>
     public static readonly double[] priceUnlockSkill =
     [
         500, 1000, 2000, 4000, 16000, 32000, 64000, 250000, 500000, 1000000, 4000000, 8000000, 16000000, 65000000, 130000000,
         260000000, 1000000000, 2000000000, 4000000000, 16000000000, 32000000000, 64000000000
     ];
 
-    /// <summary>Coins and scrap of the resource packs, by pack id - 40.</summary>
+    /// <summary>How much more coins and scrap each resource pack brings, by its id - 40.</summary>
     public static readonly float[] resourceFactor = [5, 15, 100, 300], resourceScrapFactor = [1, 5, 20, 30];
 
-    /// <summary>Active points that each of the day's five chests takes.</summary>
+    /// <summary>The active points that open each of the day's five chests.</summary>
     public static readonly int[] activePointPrize = [20, 40, 60, 80, 100];
 
-    /// <summary>"id#zone" for each hero and weapon that has to be unlocked.</summary>
+    /// <summary>The zone that unlocks each hero, as "id#zone" parted by semicolons.</summary>
     public const string heroUnlockZone = "1#1;2#2;3#3;4#3;5#5;6#6;7#9;8#12;9#12;10#20;11#20";
     public const string weaponUnlockZone = "12#7;13#7;14#7;15#7;16#7;17#7;18#7;19#7;20#7;21#7;22#7;23#7;24#7;25#7";
 }

@@ -17,9 +17,9 @@ public sealed class GameDataManager : Store<GameDataManager>
     /// <summary>The stage being started or played, and its layout.</summary>
     public LevelSaveModel? curLevelSelect;
     public LevelModel? levelSelect;
-    /// <summary>The hero tried out in the trial battle; 0 for none.</summary>
+    /// <summary>The id of the hero who is tried out in the trial battle; 0 for none.</summary>
     public int trialTestHero = 3;
-    /// <summary>What came since the home screen last closed: stacks, allies and recipes to mark as new.</summary>
+    /// <summary>Items, allies and recipes that came since the home screen last closed, to be marked as new there.</summary>
     public List<int> listNewItemID = [], listNewAlliesID = [], listNewRecipeID = [];
     public int _defauftTabIndex = 2;
     public GameTabbar.Tabbar lastTabSelect = GameTabbar.Tabbar.Fight;
@@ -30,7 +30,7 @@ public sealed class GameDataManager : Store<GameDataManager>
     /// <summary>While true, the back key does nothing.</summary>
     public bool onTutorial;
     public int bossTier;
-    /// <summary>Asks the armory to open its case tab.</summary>
+    /// <summary>Asks the armoury to open its tab of chests, or of items.</summary>
     public bool showTabCase, showTabItems;
     /// <summary>The case that it then shows first; 0 for the one with hero cards.</summary>
     public int caseToShow;
@@ -51,7 +51,7 @@ public sealed class GameDataManager : Store<GameDataManager>
         foreach (var step in LoadSteps()) step();
     }
 
-    /// <summary>The same over several frames, so that the start screen stays alive.</summary>
+    /// <summary>Loads the definitions over several frames, so that the start screen stays alive.</summary>
     public static IEnumerator<Wait> GameDataManagerGetDataStart()
     {
         foreach (var step in Begin().LoadSteps())
@@ -135,9 +135,9 @@ public sealed class GameDataManager : Store<GameDataManager>
         return stage is >= 1 and <= 60 ? "GamePlay_City1" : "GamePlayScene";
     }
 
-    /// <summary>Cities count from 0.</summary>
+    /// <summary>The name of a city, counted from 0; empty for one that does not exist.</summary>
     public string GetCityName(int cityID) => cityID >= 0 && cityID < cities.Length ? cities[cityID] : "";
 
-    /// <summary>In gems, whatever the rarity.</summary>
+    /// <summary>The price of a material in gems, which is the same for every rarity.</summary>
     public int GetMaterialPrice(GameItemsType rarity) => 5;
 }

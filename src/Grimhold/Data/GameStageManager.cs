@@ -7,16 +7,18 @@ public sealed class GameStageManager : Store<GameStageManager>
 {
     const int ZoneStages = StagePlace.ZoneStages, CityZones = StagePlace.CityZones;
 
-    /// <summary>Stars of all stages, of both difficulties, as last counted.</summary>
+    /// <summary>The stars of all stages in both difficulties, as last counted.</summary>
     public int TotalStar;
 
-    /// <summary>The zone that is shown or played.</summary>
+    /// <summary>The zone that is shown on the map or played.</summary>
     public int curZonePlay;
 
     public GameStageDBModel? GetGameStage(int zoneID, int stageID) =>
         Db.Query<GameStageDBModel>("select * from GameStageDBModel where zoneID = ? and stageID = ?", zoneID, stageID).FirstOrDefault();
 
-    /// <summary>A stage has one row: a new record for one that is stored changes nothing.</summary>
+    /// <summary>
+    /// Stores the row of a stage. There is only one for each: a new record for a stage that is stored already changes nothing.
+    /// </summary>
     public void SaveGameStage(GameStageDBModel gameStage)
     {
         gameStage.MarkModes();
@@ -41,7 +43,9 @@ public sealed class GameStageManager : Store<GameStageManager>
     public int GetStarOnZone(int zoneID) => GetTotalStar(zoneID);
     public int GetTotalStar() => TotalStar = StarsOfZones(1, StagePlace.Last.zoneID);
 
-    /// <summary>Rows of stages that the campaign does not have count for nothing.</summary>
+    /// <summary>
+    /// Counts the stars of the zones from first to last. Rows of stages that the campaign does not have count for nothing.
+    /// </summary>
     static int StarsOfZones(int first, int last) => Db.Scalar<int>(
         "select ifnull(sum(ifnull(numbStar, 0) + ifnull(nightmareStar, 0)), 0) from GameStageDBModel where zoneID between ? and ? and "
             + "stageID between 1 and ?",
@@ -49,7 +53,7 @@ public sealed class GameStageManager : Store<GameStageManager>
 
     public bool CheckLevelPass(int zoneID, int stageID) => GetGameStage(zoneID, stageID) is { numbStar: > 0 };
 
-    /// <summary>Whether each stage of a city has so many stars. Cities count from 1.</summary>
+    /// <summary>Tells whether each stage of a city, counted from 1, has at least so many stars.</summary>
     public bool CheckLevelPassStar(int cityID, int star)
     {
         int first = CityZones * (cityID - 1) + 1;
@@ -58,7 +62,7 @@ public sealed class GameStageManager : Store<GameStageManager>
             first, first + CityZones - 1, ZoneStages, star) == CityZones * ZoneStages;
     }
 
-    /// <summary>Saves of earlier versions know only the stars.</summary>
+    /// <summary>Notes which zones were won in saves of earlier versions, which know only the stars.</summary>
     static void MarkWonZones()
     {
         foreach (var last in Db.Query<GameStageDBModel>("select * from GameStageDBModel where stageID = ? and numbStar > 0 and "

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Lets a static change, which the compiler refuses otherwise. Only for what does not depend on the save or on play.</summary>
+/// <summary>
+/// Allows a static field to change, which the compiler refuses otherwise. It is only for what does not depend on the save or on play.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Event)]
 public sealed class LastingAttribute(string why) : Attribute
 {

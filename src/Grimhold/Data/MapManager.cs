@@ -5,7 +5,7 @@ public sealed class MapManager : Store<MapManager>
 {
     public readonly Dictionary<string, LevelModel> dictAllLevel = [];
 
-    /// <summary>Shared by all: copy the layout before you change it.</summary>
+    /// <summary>The layout of a stage, shared by all who ask: copy it before you change it.</summary>
     public LevelModel? GetLevel(LevelSaveModel? level)
     {
         if (level is null) return null;

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// <summary>What lives through all scenes, made from the template of its name when it is first asked for.</summary>
+/// <summary>Components that live through all scenes. Each is made from the template of its name when it is first asked for.</summary>
 static class Persistent
 {
     public static T Get<T>() where T : Component => Scene.Single<T>() ?? Make<T>();
 
-    /// <summary>The same for a component that needs no template.</summary>
+    /// <summary>A component that lives through all scenes and needs no template.</summary>
     public static T Service<T>(string? name = null) where T : Component, new()
     {
         if (Scene.Single<T>() is { } known) return known;

@@ -11,7 +11,7 @@ public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
     public bool speedX2;
     public int speedUpLevel;
     public float replayValue, levelCoinsMultiplication;
-    /// <summary>Extra health for every levelEffect-th stage from levelStart on.</summary>
+    /// <summary>Switches on extra health for every levelEffect-th stage from levelStart on.</summary>
     public bool levelBloodEnable;
     public int levelStart, levelEffect;
     public float bloodFactor;
@@ -26,7 +26,7 @@ public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
     // ----- boss hunt and duels
     public int bossHunterDaily, gemResetBossHunter, numbAdsBossHunter;
     public int bossHuntLevelUnlock = 60;
-    /// <summary>Seconds for one boss ticket.</summary>
+    /// <summary>Seconds until the player gets one more ticket for the boss event.</summary>
     public int timeCounterTicket = 21600;
 
     // ----- gifts, spins, taxes
@@ -52,10 +52,10 @@ public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
 
     protected override void Load() => LoadDefault();
 
-    /// <summary>From the preferences.</summary>
+    /// <summary>Reads the settings from the preferences, where the last answer of the service stays.</summary>
     public void LoadDefault() => Read(null);
 
-    /// <summary>From an answer of the service; what it leaves out goes back to its standard.</summary>
+    /// <summary>Takes the settings from an answer of the service; what the answer leaves out goes back to its standard.</summary>
     public void HandleRemoteSettings(IReadOnlyDictionary<string, string> answer)
     {
         Read(answer);
@@ -160,7 +160,7 @@ public sealed class RemoteSettingSaveGame : Store<RemoteSettingSaveGame>
         ReadZones(weaponUnlockZone, listWeaponUnlock);
     }
 
-    /// <summary>"1#1;2#2": id and zone. An entry of another shape is left out.</summary>
+    /// <summary>Reads ids and their zones from a text like "1#1;2#2". An entry of another shape is left out.</summary>
     static void ReadZones(string text, Dictionary<int, int> into)
     {
         into.Clear();

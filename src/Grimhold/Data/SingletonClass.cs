@@ -11,6 +11,6 @@ public static class SingletonClass<T> where T : Component
 
     public static T? Instance => Scene.Single<T>();
 
-    /// <summary>For one that has to be reached while it is switched off, too: it sets this when it is created.</summary>
+    /// <summary>A component that can be reached while it is switched off, too: it sets this itself when it is created.</summary>
     public static T? Announced { get => announced.OrNull(); set => announced = value; }
 }

@@ -9,7 +9,7 @@ public readonly record struct StagePlace(int zoneID, int stageID) : IComparable<
     /// <summary>The last stage that the player has won.</summary>
     public static StagePlace Cleared => new(Player.zoneID, Player.stageID);
 
-    /// <summary>What the player fights next.</summary>
+    /// <summary>The stage that the player fights next.</summary>
     public static StagePlace Next
     {
         get
@@ -22,33 +22,33 @@ public readonly record struct StagePlace(int zoneID, int stageID) : IComparable<
         }
     }
 
-    /// <summary>Counted through the campaign, 1 to 330.</summary>
+    /// <summary>The stage's number counted through the whole campaign, 1 to 330.</summary>
     public int Index => stageID + (zoneID - 1) * ZoneStages;
 
-    /// <summary>The stage with that index.</summary>
+    /// <summary>The stage with this number, counted through the whole campaign.</summary>
     public static StagePlace At(int index) => new((index - 1) / ZoneStages + 1, (index - 1) % ZoneStages + 1);
 
-    /// <summary>Counted from 0; before the first stage it is -1.</summary>
+    /// <summary>The stage's city, counted from 0; before the first stage of the campaign it is -1.</summary>
     public int City => Index > 0 ? (Index - 1) / CityStages : -1;
 
-    /// <summary>The zone within the city, 1 to 3.</summary>
+    /// <summary>The number of the stage's zone within its city, 1 to 3.</summary>
     public int Page => (zoneID - 1) % CityZones + 1;
 
-    /// <summary>The city with its number.</summary>
+    /// <summary>The name of the stage's city, with its number.</summary>
     public string CityName => Game.GetCityName(City);
 
-    /// <summary>The street of the city. It stands small below the city's name, never alone.</summary>
+    /// <summary>The name of the zone, which is a street of the city. It stands small below the city's name, never alone.</summary>
     public string ZoneName => Texts.Get(Entry!.LevelDescription);
 
     public string Title => Texts.Format("stage_in_city", CityName, Index);
 
-    /// <summary>All that its enemies drop, by day.</summary>
+    /// <summary>The coins that all enemies of the stage drop together by day.</summary>
     public double DayCoins => GameConstant.zoneCoisFactor[City] * (Pay.levelMoneyValue1 + Growth * Pay.levelMoneyValue2);
 
-    /// <summary>For the first win with all stars, by day.</summary>
+    /// <summary>The scrap that the first win with all stars brings by day.</summary>
     public double DayScrap => 200 * Growth;
 
-    /// <summary>In the mode that is played.</summary>
+    /// <summary>The coins that all enemies of the stage drop together in the mode that is played.</summary>
     public double Coins => Math.Floor(DayCoins * Worth);
     public double Scrap => Math.Floor(DayScrap * Worth);
 

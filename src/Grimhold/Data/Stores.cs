@@ -6,7 +6,7 @@ namespace Grimhold;
 /// </summary>
 public static class Stores
 {
-    /// <summary>Where a type keeps its one store.</summary>
+    /// <summary>One store as the list of all of them knows it: its type, how it is asked for, looked up and replaced.</summary>
     internal sealed record Place(Type Type, Func<object> Ask, Func<object?> Known, Action<object?> Put);
 
     [Lasting("it does the forgetting")]
@@ -38,7 +38,7 @@ public static class Stores
     }
 }
 
-/// <summary>A store of which there is one, made when somebody first asks for it.</summary>
+/// <summary>A store of which there is only one, made when somebody first asks for it.</summary>
 public abstract class Store<T> where T : Store<T>, new()
 {
     [Lasting("Stores.Forget clears it")]
@@ -48,7 +48,7 @@ public abstract class Store<T> where T : Store<T>, new()
 
     public static T instance => GetInstance();
 
-    /// <summary>For what runs before the game has loaded: none as long as nobody asked for the store.</summary>
+    /// <summary>The store if somebody has asked for it already, else none. It is for what runs before the game has loaded.</summary>
     public static T? Known => known;
 
     public static T GetInstance()
@@ -64,10 +64,10 @@ public abstract class Store<T> where T : Store<T>, new()
         return made;
     }
 
-    /// <summary>A new one that is known before it loads: what it loads may ask for it.</summary>
+    /// <summary>Makes a new store that can be reached before it has loaded, since what it loads may ask for it.</summary>
     protected static T Begin() => known = new();
 
-    /// <summary>The next who asks gets a new one.</summary>
+    /// <summary>Lets go of the store: the next who asks gets a new one.</summary>
     public static void Forget() => known = null;
 
     protected virtual void Load() { }

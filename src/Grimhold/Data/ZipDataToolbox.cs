@@ -5,7 +5,7 @@ namespace Grimhold;
 /// <summary>Single records as packed text: the form in which saves travel.</summary>
 public static class ZipDataToolbox
 {
-    /// <summary>"" if the record can't be written.</summary>
+    /// <summary>Packs a record into text; "" if it can't be written.</summary>
     public static string GetZipJsonData<T>(T record)
     {
         try { return StringToolbox.Base64ZipEncodeString(Json.Write(record, indented: true)); }
@@ -16,13 +16,13 @@ public static class ZipDataToolbox
         }
     }
 
-    /// <summary>None for an empty text; a damaged one is an error for the caller.</summary>
+    /// <summary>Reads a record from packed text. None for an empty text; a damaged one is an error for the caller.</summary>
     public static T? LoadZipJsonData<T>(string text) where T : class =>
         text == "" ? null : Json.Read<T>(StringToolbox.Base64ZipDecodeString(text));
 
     /// <summary>
-    /// A row of a table of the save. None for an empty or damaged text, and for a table that the save doesn't have: the names
-    /// come from outside.
+    /// Reads a row for a table of the save from packed text. None for an empty or damaged text, and for a table that the save doesn't have:
+    /// the names come from outside.
     /// </summary>
     public static object? LoadZipJsonData(string table, string text)
     {
@@ -35,7 +35,7 @@ public static class ZipDataToolbox
         }
     }
 
-    /// <summary>Adds the record to the list; a damaged one is logged and left out.</summary>
+    /// <summary>Reads a record from packed text and adds it to the list; a damaged one is logged and left out.</summary>
     public static List<T>? LoadZipJsonData<T>(List<T> list, string text) where T : class
     {
         if (text == "") return null;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Figures can play the clips that the data asks of them.</summary>
+/// <summary>A check of the content: figures can play the clips that the data asks of them.</summary>
 sealed class ClipRule : ContentRule
 {
     public override void Check(ContentCheck check)

@@ -7,7 +7,7 @@ namespace Grimhold;
 /// <summary>A definition file for the content check: its record, and the line on which each value stands.</summary>
 sealed class DefinitionFile
 {
-    /// <summary>A value of a record, or of a list in it. Path: "listItemModel[3].bulletModel.speed".</summary>
+    /// <summary>A value of a record, or of a list in it. Its path reads like "listItemModel[3].bulletModel.speed".</summary>
     public readonly record struct Value(DefinitionFile File, string Path, object Owner, FieldInfo Field, object? Content)
     {
         public ContentFault Fault(string text) => new(File.Path, File.lines.GetValueOrDefault(Path), text);
@@ -17,7 +17,7 @@ sealed class DefinitionFile
         .SelectMany(type => type.GetCustomAttribute<DataFileAttribute>()?.Names.Select(file => (file, type)) ?? [])
         .ToLookup(pair => pair.file, pair => pair.type);
 
-    /// <summary>All but the recipe of the stages, which the build reads.</summary>
+    /// <summary>All definition files that are checked: every one but the stages' recipe, which the build reads.</summary>
     public static IEnumerable<DefinitionFile> All =>
         ContentFiles.List("data").Where(path => path.EndsWith(".json") && path != "data/stages.json")
             .Select(path => new DefinitionFile(path));

@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Grimhold;
 
-/// <summary>Every definition file fits its record, and the pictures, figures, sounds and texts that it names exist.</summary>
+/// <summary>
+/// A check of the content: every definition file fits its record, and the pictures, figures, sounds and texts that it names exist.
+/// </summary>
 sealed class DefinitionRule : ContentRule
 {
     public override void Check(ContentCheck check)

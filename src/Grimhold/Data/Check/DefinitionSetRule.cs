@@ -1,6 +1,9 @@
 namespace Grimhold;
 
-/// <summary>Definitions fit together: ids are unique and lead somewhere, and the numbers keep the promises of the game's rules.</summary>
+/// <summary>
+/// A check of the content: definitions fit together. Ids are unique and lead somewhere, and the numbers keep the promises of the game's
+/// rules.
+/// </summary>
 sealed class DefinitionSetRule : ContentRule
 {
     List<DefinitionFile.Value> values = [];
@@ -40,7 +43,10 @@ sealed class DefinitionSetRule : ContentRule
         foreach (var (value, record) in Of<T>()) test(value, record);
     }
 
-    /// <summary>Within a file: enemies of the campaign and of the endless road share their ids.</summary>
+    /// <summary>
+    /// Finds two records of one file with the same key. Across files they may share it, as enemies of the campaign and of the endless road
+    /// do.
+    /// </summary>
     void Unique<T>(Func<T, object> key)
     {
         foreach (var same in Of<T>().GroupBy(pair => (pair.Value.File, key(pair.Record))))

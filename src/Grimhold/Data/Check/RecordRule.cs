@@ -9,6 +9,6 @@ abstract class RecordRule : ContentRule
             if (FaultOf(value) is { } text) check.Fault(value.Fault(text));
     }
 
-    /// <summary>None if it is sound, or none of this rule's business.</summary>
+    /// <summary>Tells what is wrong with a value. None if it is sound, or none of this rule's business.</summary>
     protected abstract string? FaultOf(DefinitionFile.Value value);
 }

@@ -4,7 +4,7 @@ namespace Grimhold;
 [DataFile("EndlessLevelManager")]
 public class EndlessWaveData
 {
-    /// <summary>By enemy id 1 to 4.</summary>
+    /// <summary>How many times the health and the damage of the road's enemies are multiplied, by enemy id 1 to 4.</summary>
     public List<float> hpFactor = [], dmgFactor = [];
     public List<Wave> endlessWave = [];
 

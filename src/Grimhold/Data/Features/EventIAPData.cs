@@ -1,7 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// Which packs the event offer shows from which stage on. The first that the player has passed counts, so the latest stands first.
+/// The packs that the event offer shows from each stage on. The first entry that the player has passed counts, so the latest stage stands
+/// first.
 /// </summary>
 [DataFile("EventIAPUICheck")]
 public class EventIAPData

@@ -2,7 +2,7 @@ namespace Grimhold;
 
 public enum ExchangeType { Coins, Cash, ResearchPoints, Scrap, Token }
 
-/// <summary>What gems buy of each money.</summary>
+/// <summary>The amounts of each money that gems buy.</summary>
 [DataFile("ExchangeGame")]
 public class ExchangeGameData
 {
@@ -12,7 +12,7 @@ public class ExchangeGameData
     {
         public ExchangeType exchangeType;
         public List<long> exchangeAmount = [];
-        /// <summary>Prices in gems.</summary>
+        /// <summary>The prices of the amounts, in gems.</summary>
         public List<long> exchangeCahs = [];
     }
 }

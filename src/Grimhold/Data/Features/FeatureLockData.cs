@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Where the features of the home screen open.</summary>
+/// <summary>The places at which the features of the home screen open.</summary>
 [DataFile("FeatureLock")]
 public class FeatureLockData
 {
@@ -20,24 +20,24 @@ public class FeatureLockData
         public int starUnlock = 1;
         public HomeTab homeTab = HomeTab.Nothing;
 
-        /// <summary>The player has not come so far, or has too few stars.</summary>
+        /// <summary>Tells whether the feature is still shut, since the player has not come so far or has too few stars.</summary>
         public bool IsLocked => lockType switch
         {
             LockType.Star => GameStageManager.GetInstance().GetTotalStar() < starUnlock,
             _ => StagePlace.Cleared.CompareTo(Opening) < 0
         };
 
-        /// <summary>Where it opens by place. The endless mode's can be tuned from outside.</summary>
+        /// <summary>The stage at which the feature opens, if a place opens it. The endless mode's can be tuned from outside.</summary>
         public StagePlace Opening => homeTab == HomeTab.Endless
             ? new(Remote.endlessZoneID, Remote.endlessStageID)
             : new(zoneID, stageID);
 
-        /// <summary>In words for the player.</summary>
+        /// <summary>What opens the feature, in words for the player.</summary>
         public string Condition => lockType == LockType.Star
             ? Texts.Format("alert_star_unlock", starUnlock)
             : $"{Lang.getString("alert_unlock")} {Opening.Index}";
 
-        /// <summary>For a button: "Stage 65".</summary>
+        /// <summary>What opens the feature in a few letters for a button, such as "Stage 65".</summary>
         public string ShortCondition => lockType == LockType.Star ? $"{starUnlock} ★" : Texts.Format("stage_number", Opening.Index);
     }
 }

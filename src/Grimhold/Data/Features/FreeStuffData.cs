@@ -21,7 +21,7 @@ public class FreeStuffData
         public int _index;
         public ItemFreeStuffType freeStuffType;
         public long amount = 100;
-        /// <summary>Price in gems.</summary>
+        /// <summary>The price of the item in gems.</summary>
         public int cashBuy = 10;
     }
 }

@@ -1,27 +1,27 @@
 namespace Grimhold;
 
-/// <summary>Both lucky wheels.</summary>
+/// <summary>What the two lucky wheels hold.</summary>
 [DataFile("LuckySpinWheel")]
 public class LuckySpinWheelData
 {
-    /// <summary>Base amounts that grow with the player's progress.</summary>
+    /// <summary>Base amounts of money prizes, which grow with the player's progress.</summary>
     public List<int> coinsLucky = [];
-    /// <summary>Weapons that the wheel may offer.</summary>
+    /// <summary>The ids of weapons that the wheel may offer.</summary>
     public List<int> listWeapon1 = [];
-    /// <summary>The pack that buys golden spins.</summary>
+    /// <summary>The id of the pack that buys golden spins.</summary>
     public int packID;
     public List<Prize> listPrize = [];
     public List<GoldenPrize> listPrizeGolden = [];
 
     public class Prize : LevelBonusItemModel
     {
-        /// <summary>The prize for draws up to it.</summary>
+        /// <summary>The prize is won by all draws from the one before up to this number.</summary>
         public float rate;
-        /// <summary>Pays a base amount of coinsLucky in this money, instead of a reward.</summary>
+        /// <summary>If it is set, the prize pays a base amount from coinsLucky in this money, and no reward.</summary>
         public MoneyType? moneyType;
-        /// <summary>Which of them; -1 for none.</summary>
+        /// <summary>The index of the base amount in coinsLucky that the prize pays; -1 for none.</summary>
         public int coinsLucky = -1;
-        /// <summary>The list from which the reward's id is drawn.</summary>
+        /// <summary>The name of the list from which the reward's id is drawn.</summary>
         public string list = "";
     }
 
@@ -29,12 +29,12 @@ public class LuckySpinWheelData
     {
         public int id;
         public long coins;
-        /// <summary>The coins are worth at least so many won battles of the player.</summary>
+        /// <summary>The prize's coins are worth at least so many won battles of the player.</summary>
         public float wins;
         public int gem;
-        /// <summary>Keys of this case.</summary>
+        /// <summary>The case whose keys the prize brings, and how many.</summary>
         public int treasure, numb;
-        /// <summary>One of these packs.</summary>
+        /// <summary>The ids of packs of which the prize is one.</summary>
         public List<int> packID = [];
     }
 }

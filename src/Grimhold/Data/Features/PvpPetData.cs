@@ -10,7 +10,7 @@ public class PvpPetData
     public class Cell
     {
         public int petID;
-        /// <summary>PvP points.</summary>
+        /// <summary>The price of the pet in duel points.</summary>
         public int unlockPrice;
         public Sprite? imgPet;
     }

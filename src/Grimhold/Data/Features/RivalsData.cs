@@ -9,13 +9,13 @@ public class RivalsData
     public class Rival
     {
         public string name = "";
-        /// <summary>Whose portrait stands for him.</summary>
+        /// <summary>The id of the hero whose portrait stands for the rival.</summary>
         public int hero;
-        /// <summary>Two letters of a country.</summary>
+        /// <summary>The rival's country in two letters.</summary>
         public string flag = "";
         public int level, stars;
         public long combatPower;
-        /// <summary>In a round of the boss event.</summary>
+        /// <summary>How many fights the rival has in a round of the boss event.</summary>
         public int fights;
     }
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The battle items' buttons: when they open, what they cost.</summary>
+/// <summary>The buttons of battle items: when each opens, and what it costs.</summary>
 [DataFile("SkillControl")]
 public class SkillButtonData
 {
@@ -11,10 +11,10 @@ public class SkillButtonData
     public class Button
     {
         public int skillID;
-        /// <summary>The first stage in which it can be used, counted through all zones.</summary>
+        /// <summary>The first stage in which the item can be used, counted through all zones.</summary>
         public int levelUnlock;
         public int coinsPrice, gemPrize;
-        /// <summary>Seconds until it is ready again.</summary>
+        /// <summary>Seconds until the item can be used again.</summary>
         public float delayTime;
         public int startNumbAttack;
         public int barrierID;

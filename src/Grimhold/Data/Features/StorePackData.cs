@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Which packs a screen sells, and what they give of its own currency.</summary>
+/// <summary>Which packs a screen sells, and how much of the screen's own currency each gives.</summary>
 [DataFile("StorePackID")]
 public class StorePackData
 {

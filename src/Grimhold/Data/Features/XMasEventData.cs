@@ -4,14 +4,14 @@ namespace Grimhold;
 public class XMasEventData
 {
     public string startDate = "", endDate = "";
-    /// <summary>Deer that each gift takes.</summary>
+    /// <summary>How many deer each gift costs.</summary>
     public List<int> numbDeerValue = [];
     public List<Gift> listItemEventPrize = [];
 
-    /// <summary>Of the rows for one gift the first counts that fits the player's zone and VIP level.</summary>
+    /// <summary>One row of a gift. Of the rows for the same gift the first counts that fits the player's zone and VIP level.</summary>
     public class Gift : InAppModel
     {
-        /// <summary>Which gift: 0 to 6.</summary>
+        /// <summary>The number of the gift that this row belongs to, 0 to 6.</summary>
         public int id;
         public int minZone, maxZone;
         public int vipLevel;

@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// <summary>Templates of enemies by the ids of their definitions.</summary>
+/// <summary>Finds the template of an enemy by the id of his definition.</summary>
 public static class EnemyDataByID
 {
     public static Node GetGameObjectByID(int enemyID) => Templates.Get($"Enemy{enemyID}");
     public static Node GetBossHunterByID(int enemyID) => Templates.Get($"BossHunter{enemyID}");
 }
 
-/// <summary>Figures of hunted bosses, who are enemies of the endless road.</summary>
+/// <summary>Finds the figure of a hunted boss, who is an enemy of the endless road.</summary>
 public static class BossHunterAsset
 {
     public static string? GetGameObjectByID(int bossID) =>

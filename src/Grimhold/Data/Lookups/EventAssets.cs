@@ -21,7 +21,7 @@ public class BattlePassAssetData
 [DataFile("BossEventAssetData")]
 public class BossEventAssetData
 {
-    /// <summary>Of the first round, "yyyyMMdd" in UTC. The server counts the rounds.</summary>
+    /// <summary>The first day of the boss event's first round, as "yyyyMMdd" in UTC. The server counts the rounds.</summary>
     public string startDate = "";
     public int roundDays;
     public BossEventModel bossEventModel = new();

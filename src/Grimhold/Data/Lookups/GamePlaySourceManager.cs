@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The way to the tables that a battle needs.</summary>
+/// <summary>The way to the lookup tables that a battle needs.</summary>
 public sealed class GamePlaySourceManager : Store<GamePlaySourceManager>
 {
     public ZombieSkillAssetData zombieSkillsAssetData => Definitions.Get<ZombieSkillAssetData>();

@@ -15,17 +15,17 @@ public class GamePrefabsManager
 
     // By hero id - 1.
     [Names("figure")] public List<string> listMainDataAssets = [];
-    /// <summary>Templates for battle.</summary>
+    /// <summary>The templates of the heroes who stand on the wall in a battle, by hero.</summary>
     [Names("template")] public List<string> prefabsMainHeroInGame = [];
     public List<Sprite> weaponDefault = [];
 
-    /// <summary>By MoneyType.</summary>
+    /// <summary>The pictures of all kinds of money, in the order of MoneyType.</summary>
     public List<Sprite> listImgMoney = [];
 
     // By the treasureType of a case.
     public List<Sprite> listImgLootBox = [], listImgLootBoxOpen = [], listImgKey = [];
 
-    /// <summary>Material, armour by class, artifact, weapon by class.</summary>
+    /// <summary>The pictures of recipes: for materials, for armour by class, for artifacts, and for weapons by class.</summary>
     public List<Sprite> listImgRecipes = [];
 
     public Sprite? imgRaidTicket, imgCoins, imgGem;
@@ -34,7 +34,7 @@ public class GamePrefabsManager
     public List<Sprite> listImgRareBg = [], listImgRareBoder = [];
     public List<int> itemSellMoney = [500, 1000, 2000, 5000];
 
-    /// <summary>What the glow plays when something rises a level.</summary>
+    /// <summary>The state that the glow plays when something rises a level.</summary>
     [Names("state")] public string leveUpPrefab = "";
 
     public Sprite GetMoneySprite(MoneyType type) => listImgMoney[(int)type];

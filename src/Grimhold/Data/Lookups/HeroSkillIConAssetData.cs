@@ -10,7 +10,7 @@ public class HeroSkillIConAssetData
 
     public Sprite? GetHeroIconSprite(int heroID) => Row(heroID)?.heroSpr;
 
-    /// <summary>The idle clip for each gun skin, by skin - 1.</summary>
+    /// <summary>The clips that a hero plays at rest, one for each skin of his weapon.</summary>
     public List<string>? GetHeroIdleAnim(int heroID) => Row(heroID)?.gunIdleOutGameAnim;
 
     public Sprite? GetSkillIcon(int heroID, int skillID) => Row(heroID)?.listSprSkill.ElementAtOrDefault(skillID - 1);

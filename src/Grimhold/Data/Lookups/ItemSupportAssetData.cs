@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Battle items: those that act as skills, and the rest.</summary>
+/// <summary>The battle items: those that act as skills, and the rest.</summary>
 [DataFile("ItemSupportAssetData")]
 public class ItemSupportAssetData
 {
@@ -10,7 +10,9 @@ public class ItemSupportAssetData
     public ItemSkillAssetData? GetItemWithID(int id) => listItemSkill.Find(i => i.id == id);
     public ItemOtherAssetData? GetItemOtherID(int id) => listItemOther.Find(i => i.id == id);
 
-    /// <summary>What is counted in a row of SkillItemDBModel: barriers have rows apart from the items that act as skills.</summary>
+    /// <summary>
+    /// The battle item whose number is kept in a row of SkillItemDBModel. Barriers have rows apart from the items that act as skills.
+    /// </summary>
     public BattleItemAssetData? OfRow(int id) =>
         GetItemWithID(id)
             ?? (BattleItemAssetData?)GetItemOtherID(Definitions.Get<SkillButtonData>().listBarrier

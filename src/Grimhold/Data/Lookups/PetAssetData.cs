@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>How pets look.</summary>
+/// <summary>The figures, clips and sounds of pets.</summary>
 [DataFile("PetAssetData")]
 public class PetAssetData
 {
@@ -27,10 +27,10 @@ public class PetAssetModel
     [Names("term")] public string petName = "";
     public Sprite? petIconspr;
     public List<Sprite> listSprSkill = [];
-    /// <summary>Its figure, and the clips that this plays.</summary>
+    /// <summary>The pet's figure, and the clips that it plays.</summary>
     [Names("figure")] public string petSkeletonData = "";
     public string idleAnim = "", runAnim = "", attackAnim = "", deadAnim = "";
-    /// <summary>What is heard and seen when it bites.</summary>
+    /// <summary>What is heard and seen when the pet bites.</summary>
     [Names("sound")] public string cry = "";
     [Names("template")] public string biteEffect = "";
 }

@@ -9,7 +9,7 @@ public class DailyGiftAssetData
     public DailyBonusModel? GetDailyGiftModel(int day) => listDailyBonusModel.Find(d => d.day == day);
 }
 
-/// <summary>Ladders of rewards for stars.</summary>
+/// <summary>The ladders of rewards for stars.</summary>
 [DataFile("StarRewardAssetData", "BonusStarUI")]
 public class StarRewardAssetData
 {

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Skills of ordinary enemies.</summary>
+/// <summary>The skills of ordinary enemies.</summary>
 [DataFile("ZombieSkillAssetData")]
 public class ZombieSkillAssetData
 {
@@ -9,7 +9,7 @@ public class ZombieSkillAssetData
     public ZombieSkillModel? GetSkillWithID(int skillID) => listZombieSkillData.Find(s => s.skillID == skillID);
 }
 
-/// <summary>Research perks, in the order of their catalogue.</summary>
+/// <summary>The research perks, in the order of their catalogue.</summary>
 [DataFile("ReSearchSkillAssetData")]
 public class ReSearchSkillAssetData
 {

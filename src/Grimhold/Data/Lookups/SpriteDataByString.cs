@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// <summary>Pictures by a text key. Case does not count.</summary>
+/// <summary>Pictures that are found by a text key, in small or capital letters.</summary>
 public class SpriteDataByString
 {
     static readonly string[] rankKeys = [.. Enumerable.Range(0, 8).Select(rank => $"rank_{rank}")];
 
     public List<SpriteSettingByString> Sprites = [];
 
-    /// <summary>An unknown key gives the picture that stands in for missing ones, and a line in the log.</summary>
+    /// <summary>The picture of a key. An unknown key gives the picture that stands in for missing ones, and a line in the log.</summary>
     public Sprite GetSprite([Names(NamesAttribute.Anything)] string key)
     {
         foreach (var entry in Sprites) // lists ask while they scroll: no garbage

@@ -20,6 +20,6 @@ public class WeaponBulletData
 public class WeaponBullet
 {
     public int weponID;
-    /// <summary>Templates.</summary>
+    /// <summary>The templates of the shot and of the flash at the muzzle.</summary>
     [Names("template")] public string weaponPrefabs = "", weaponFire = "";
 }

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// <summary>Flags of countries.</summary>
+/// <summary>The flags of countries.</summary>
 [DataFile("WorldFlagScriptAble")]
 public class WorldFlagScriptAble
 {
     public List<WorldFlagSetting> listFlags = [];
 
-    /// <summary>By two letters, three letters or name; an unknown country gets the "us" flag.</summary>
+    /// <summary>The flag of a country, by its two letters, three letters or name; an unknown one gets the "us" flag.</summary>
     public Sprite? GetSprite(string key) =>
         First(f => f.alpha2, key) ?? First(f => f.alpha3, key) ?? First(f => f.name, key) ?? First(f => f.alpha2, "us");
 

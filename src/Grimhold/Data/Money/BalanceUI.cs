@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What the player has of a currency, always up to date: a pill of the top bar, or of a popup that covers it.</summary>
+/// <summary>Shows what the player has of a currency, always up to date: a pill of the top bar, or of a popup that covers it.</summary>
 public sealed class BalanceUI : Component
 {
     public Image imgIcon;
@@ -13,6 +13,6 @@ public sealed class BalanceUI : Component
         Watch(Wallet.Changed, ShowAmount);
     }
 
-    /// <summary>The dearest price that it would pay.</summary>
+    /// <summary>Writes the balance as the dearest price that it would pay.</summary>
     void ShowAmount() => lblAmount.Text = new Price(money, money.Balance).ToString();
 }

@@ -26,7 +26,7 @@ public sealed partial class Currency([Names("picture")] string icon, Func<double
     public static readonly Currency ResearchPoints = new("ui/icon_research", () => Player.reSearchPoint,
         (amount, source) => Player.DecreaseReSearchPoint(amount, source), () => Wallet.Refuse("alert_no_rp_point"), isWhole: false);
 
-    /// <summary>Of the endless mode.</summary>
+    /// <summary>The money of the endless mode.</summary>
     public static readonly Currency Tokens = new("ui/icon_token", () => Player.token,
         (amount, source) => Player.DecreaseToken(amount, source), () => Wallet.Refuse("alert_no_token_upgrade"), isWhole: false);
 
@@ -42,7 +42,7 @@ public sealed partial class Currency([Names("picture")] string icon, Func<double
     public static readonly Currency PvpPoints = new("ui/icon_pvp_point", () => Player.pvpPoint,
         (amount, source) => Player.DecreasePvpPoint((int)amount, source), () => Wallet.Refuse("alert_no_pvp_punch"));
 
-    /// <summary>As definitions name it.</summary>
+    /// <summary>The currency of a kind of money, as definitions name it.</summary>
     public static Currency Of(MoneyType type) => type switch
     {
         MoneyType.Gem => Gems,
@@ -53,7 +53,7 @@ public sealed partial class Currency([Names("picture")] string icon, Func<double
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, "no kind of money")
     };
 
-    /// <summary>As templates name it: "Gems".</summary>
+    /// <summary>The currency of a name, as templates write it: "Gems".</summary>
     public static Currency Parse(string name, IFormatProvider? provider)
     {
         var all = typeof(Currency).GetFields(BindingFlags.Public | BindingFlags.Static);
@@ -65,7 +65,7 @@ public sealed partial class Currency([Names("picture")] string icon, Func<double
     public double Balance => balance();
     public bool IsWhole => isWhole;
 
-    /// <summary>For the wallet alone, which checks first.</summary>
+    /// <summary>Subtracts an amount. Only the wallet may call it, which checks first whether the player has so much.</summary>
     internal void Take(double amount, CurrencySpendSource source) => take(amount, source);
 
     internal void Refuse() => refuse();

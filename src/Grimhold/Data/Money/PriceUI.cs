@@ -7,7 +7,7 @@ public sealed class PriceUI : Component
     public Label lblAmount;
     public Color tooDear = Color.White;
 
-    /// <summary>None while a word stands in its place.</summary>
+    /// <summary>The price that is shown; none while a word stands in its place.</summary>
     [NotCopied] public Price? Price { get; private set; }
 
     public void Show(Price price)
@@ -21,7 +21,7 @@ public sealed class PriceUI : Component
         ShowIfDear();
     }
 
-    /// <summary>What the player gets, not what he pays: it is never too dear.</summary>
+    /// <summary>Shows what the player gets, not what he pays: it is never too dear.</summary>
     public void ShowGain(Price gain)
     {
         Price = null;
@@ -31,7 +31,7 @@ public sealed class PriceUI : Component
         lblAmount.Write($"{new ShortNumber(gain.Amount)}");
     }
 
-    /// <summary>Struck out, beside what it costs now.</summary>
+    /// <summary>Shows an old price, struck out, beside what the thing costs now.</summary>
     public void ShowOld(Price price)
     {
         Price = null;
@@ -41,7 +41,9 @@ public sealed class PriceUI : Component
         lblAmount.Text = $"<s>{price}</s>";
     }
 
-    /// <summary>There is nothing to pay: "max_level", say. Without a term it stays empty.</summary>
+    /// <summary>
+    /// Shows a word in the price's place, such as "max_level", when there is nothing to pay. Without a term it stays empty.
+    /// </summary>
     public void ShowInstead([Names("term")] string term = "")
     {
         Price = null;
@@ -51,7 +53,7 @@ public sealed class PriceUI : Component
         ShowIfDear();
     }
 
-    /// <summary>The same as another one shows.</summary>
+    /// <summary>Shows the same as another price.</summary>
     public void ShowLike(PriceUI other)
     {
         if (other.Price is { } price) Show(price);

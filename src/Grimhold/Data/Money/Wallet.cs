@@ -6,10 +6,10 @@ namespace Grimhold;
 /// </summary>
 public static class Wallet
 {
-    /// <summary>A balance has changed, by whatever way. Raised once at the end of that frame, when what was bought is there, too.</summary>
+    /// <summary>Raised once at the end of each frame in which any balance has changed, when what was bought is there, too.</summary>
     public static Signal Changed { get; } = new();
 
-    /// <summary>All of them together. Nobody can pay less than nothing.</summary>
+    /// <summary>Tells whether the player can pay all these prices together. Nobody can pay less than nothing.</summary>
     public static bool CanPay(params ReadOnlySpan<Price> prices) => Lacking(prices) is null;
 
     /// <summary>
@@ -24,7 +24,9 @@ public static class Wallet
     public static bool TryPay(Price price, CurrencySpendSource source, [Names("term")] string? refusal = null) =>
         TryPay([price], source, refusal);
 
-    /// <summary>All of them or none. What is spent of coins and gems counts for quests.</summary>
+    /// <summary>
+    /// Takes all of the prices, or tells the player what is lacking and takes none. What is spent of coins and gems counts for quests.
+    /// </summary>
     [Counts(QuestType.Using)]
     public static bool TryPay(ReadOnlySpan<Price> prices, CurrencySpendSource source, [Names("term")] string? refusal = null)
     {
@@ -45,7 +47,7 @@ public static class Wallet
         Save.SaveCurrentUsingQuest((int)target, (int)source, (int)Math.Min(price.Amount, int.MaxValue));
     }
 
-    /// <summary>The plain alert, for currencies that have no popup of their own.</summary>
+    /// <summary>Tells the player in the plain alert that there is too little, for currencies that have no popup of their own.</summary>
     public static void Refuse([Names("term")] string term) => Main.ShowAlert("", Texts.Get(term));
 
     static bool Require(ReadOnlySpan<Price> prices, string? refusal)
