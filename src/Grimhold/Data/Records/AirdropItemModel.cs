@@ -6,8 +6,8 @@ public class AirdropItemModel
     public enum AirDropType { Coins, Cash, ReseachPoint, Skill, Item }
 
     public AirDropType airDropType;
-    /// <summary>The amount; of battle items the id.</summary>
+    /// <summary>The amount that the crate gives; for battle items their id.</summary>
     public double value1;
-    /// <summary>How many battle items.</summary>
+    /// <summary>How many battle items the crate gives.</summary>
     public int value2;
 }

@@ -4,7 +4,7 @@ namespace Grimhold;
 public class BattlePassAssetModel
 {
     public int id;
-    /// <summary>Points that the step takes.</summary>
+    /// <summary>The points that open the step.</summary>
     public int battlePoint;
     public List<LevelBonusItemModel> listFreePassItem = [], listGoldenPassItem = [];
 

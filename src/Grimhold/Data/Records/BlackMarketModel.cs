@@ -4,7 +4,7 @@ namespace Grimhold;
 [DataFile("BlackMarket")]
 public class BlackMarketModel
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until the market draws new offers.</summary>
     public int resetTime;
     public int resetCost, nextResetCost;
     public int defaultSlot, slotExpand;
@@ -12,7 +12,7 @@ public class BlackMarketModel
     public List<BlackMarketItemModel> listItems = [];
 }
 
-/// <summary>The price of one more slot.</summary>
+/// <summary>The price of one more slot in the market.</summary>
 public class BlackMarketSlotPurchaseModel
 {
     public int slotID;
@@ -22,11 +22,11 @@ public class BlackMarketSlotPurchaseModel
 
 public class BlackMarketItemModel
 {
-    /// <summary>Of the offer, not of what it gives.</summary>
+    /// <summary>The id of the offer, not of what it gives.</summary>
     public int itemID;
     public long coins;
     public int gem;
-    /// <summary>Percent.</summary>
+    /// <summary>The discount in percent.</summary>
     public float sale;
     public long coinSale;
     public int gemSale;

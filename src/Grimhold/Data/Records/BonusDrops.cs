@@ -5,7 +5,7 @@ public class BonusMaterial
 {
     public int materialId;
     public float materialRate, materialRateNormal, materialRateHard;
-    /// <summary>What the roll gave.</summary>
+    /// <summary>How many pieces the last roll gave.</summary>
     public int numbMaterial;
     public int maxNumbMaterial, minNumbMaterial;
 
@@ -13,7 +13,7 @@ public class BonusMaterial
 
     public void GetdataFromOther(BonusMaterial other) => fields.Copy(other, this);
 
-    /// <summary>A copy with an amount by chance.</summary>
+    /// <summary>A copy of the drop with an amount by chance.</summary>
     public BonusMaterial Rolled()
     {
         var drop = new BonusMaterial();

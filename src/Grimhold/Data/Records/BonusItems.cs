@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A reward or an offer: store packs, quests, daily gifts, black market, contents of cases.</summary>
+/// <summary>One reward or offer, as store packs, quests, daily gifts, the black market and cases list them.</summary>
 public class BonusItems
 {
     public enum BonusItemType
@@ -10,9 +10,9 @@ public class BonusItems
         GrandPrize, PVPPoint, Pet
     }
 
-    /// <summary>What is given, by its kind's own ids; -1 stands for raid tickets.</summary>
+    /// <summary>The id of what is given, as its kind counts; -1 stands for raid tickets.</summary>
     public int itemID;
-    /// <summary>How many, or how much money.</summary>
+    /// <summary>How many pieces are given, or how much money.</summary>
     public long numbItems;
     [Names("term")] public string itemName = "";
     public BonusItemType bonusItemTypes;
@@ -22,10 +22,10 @@ public class BonusItems
     public long coinBuy;
     public float dropRate;
     public bool isSelect;
-    /// <summary>Level of an item given.</summary>
+    /// <summary>The level of the hero or item that is given.</summary>
     public int levelBonus = 1;
     public GameItemsType gameItemRate;
-    /// <summary>Evolution of a hero or item given.</summary>
+    /// <summary>The evolution of the hero or item that is given.</summary>
     public int itemRank = 1;
     public string ImagePath = "";
 

@@ -7,10 +7,10 @@ public class BossHunterModel
     [Names("term")] public string bossName = "", bossDescription = "";
     public int levelRequest;
     public bool unlock;
-    /// <summary>One entry per tier.</summary>
+    /// <summary>The boss at each of his star levels.</summary>
     public List<BossModel> listBossModel = [];
     public EnemyGoal enemyGoal = new();
-    /// <summary>The star level that the player has chosen, and what the boss brings to it: they change in copies alone.</summary>
+    /// <summary>The star level that the player has chosen, and what the boss brings to it. Both change in copies alone.</summary>
     public int curLevel = 1;
     public List<SkillModel> skillList = [];
 
@@ -23,14 +23,14 @@ public class BossHunterModel
         return copy;
     }
 
-    /// <summary>Of the star level curLevel.</summary>
+    /// <summary>The boss as he is at the chosen star level.</summary>
     public BossModel Tier => listBossModel[curLevel - 1];
 
-    /// <summary>His name with the star level.</summary>
+    /// <summary>The boss's name with his star level.</summary>
     public string Title => $"{Texts.Get(bossName)} {curLevel}";
 }
 
-/// <summary>One tier of a hunted boss.</summary>
+/// <summary>A hunted boss at one star level.</summary>
 public class BossModel
 {
     public int bossLevel;
@@ -47,7 +47,7 @@ public class BossModel
     public long coinRefund;
     public int gemRefund;
     public int numbSkill;
-    /// <summary>Percents of an event prize of each rarity after a win.</summary>
+    /// <summary>Chances in percent that a win brings an event prize of each rarity.</summary>
     public float commonPrizeRate, rarePrizeRate, epicPrizeRate, legendDaryPrizeRate;
 }
 

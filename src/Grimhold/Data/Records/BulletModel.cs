@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>How a weapon or cannon shoots.</summary>
+/// <summary>The ways in which a weapon or cannon shoots.</summary>
 public enum BulletType { Hitscan, Projectile, Shotgun, Sniper, Missile, FrozenBeam, Flamethrower, ElectricTrap }
 
 public class BulletModel

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>A gun, trap or barrier of the castle: as defined, or as the player owns it.</summary>
 public class CannonModel
 {
-    /// <summary>Counted from 1 without gaps.</summary>
+    /// <summary>The number of the gun, trap or barrier. They are counted from 1 without gaps.</summary>
     public int id;
     [Names("term")] public string name = "", des = "";
     [Names("picture")] public string spritePath = "";
@@ -12,7 +12,7 @@ public class CannonModel
     public long unlockCoins;
     public int unlockGem;
     public long unlockResearchPoint;
-    /// <summary>Stage number from which it can be unlocked.</summary>
+    /// <summary>The number of the stage from which it can be unlocked.</summary>
     public int levelUnLock;
 
     // What the player has of it: the saved row, none before it is unlocked.
@@ -34,15 +34,15 @@ public class CannonModel
         evolutionList = [.. other.evolutionList.Select(row => row.Copy())];
     }
 
-    /// <summary>Its present evolution.</summary>
+    /// <summary>The values of its present evolution.</summary>
     internal EvolutionLevel Row => evolutionList[evolutionLevel - 1];
 
-    /// <summary>Its damage is a percent of the squad's damage a second.</summary>
+    /// <summary>Tells whether its damage is a percent of the squad's damage a second.</summary>
     public bool IsTeamPercent => Row.damageType == DamageType.TeamPercent;
 
     public float GetDamage() => Row.damage + Row._levelUpModel.damage * (level - 1);
     public float GetGunRatePerSecond() => Row.atkRate + Row._levelUpModel.atkRate * (level - 1);
-    /// <summary>Seconds between two shots.</summary>
+    /// <summary>Seconds between two of its shots.</summary>
     public float GetGunRate() => 1 / GetGunRatePerSecond();
     public float GetSlow() => Row.slow + Row._levelUpModel.slow * (level - 1);
     public float GetStun() => Row.stun + Row._levelUpModel.stun * (level - 1);
@@ -50,7 +50,7 @@ public class CannonModel
     public float GetFallback() => Row.fallBack + Row._levelUpModel.fallBack * (level - 1);
     public float GetHeroPercentEffect() => Row.percentEffect + Row._levelUpModel.percentEffect * (level - 1);
 
-    /// <summary>The power that screens show.</summary>
+    /// <summary>The combat power that screens show for it.</summary>
     public long GetCannomCP()
     {
         float armor = Row.armor + Row._levelUpModel.armor * (level - 1);

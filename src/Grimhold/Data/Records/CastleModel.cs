@@ -6,7 +6,7 @@ public class CastleModel
     public int castleId;
     public float blood, armor, regain;
     public int level;
-    /// <summary>Places for heroes on the wall.</summary>
+    /// <summary>How many heroes have a place on the wall.</summary>
     public int slot;
     [Names("picture")] public string spritePath = "";
     public List<CastleLevelupModel> listLevelUp = [];
@@ -17,7 +17,7 @@ public class CastleModel
 
     static readonly FieldCopy<CastleModel> fields = new();
 
-    /// <summary>The lists stay shared.</summary>
+    /// <summary>Takes over the values of another castle. The lists stay shared.</summary>
     public void CopyFromOther(CastleModel other) => fields.Copy(other, this);
 }
 

@@ -8,14 +8,14 @@ public class CharacterModel
     public int levelMax;
     public float damage, atkRate, crit, critRate, blood, armor;
     public float slow, stun, atkRange, fallBack, percentEffect, regain, timeSlow;
-    /// <summary>Which of the player's allies this is; 0 in definitions.</summary>
+    /// <summary>The number that tells the player's allies apart; 0 in definitions.</summary>
     public int index;
     public float NormalBulletSpeed = 0.5f;
     [Names("figure")] public string spritePath = "";
     public List<SkillModel> skillList = [];
     public List<EvolutionLevel> evolutionList = [];
     public CharacterPassive Passive = new();
-    /// <summary>Passives that raise weapons of one type.</summary>
+    /// <summary>The passives by which the hero raises weapons of one type.</summary>
     public List<CharacterPassive> listPassive = [];
     public CharacterType characterTypes;
     public DamageType damageTypes;
@@ -25,14 +25,16 @@ public class CharacterModel
 
     // ----- what changes while playing
 
-    /// <summary>Where it is kept: in the saved row of an owned hero, ally or pet. Everybody else has one that no save knows.</summary>
+    /// <summary>
+    /// Where the level and evolution are kept: in the saved row of an owned hero, ally or pet. Everybody else has one that no save knows.
+    /// </summary>
     IGrows state = new Unsaved();
 
     public int level { get => state.level; set => state.level = value; }
-    /// <summary>Counted from 1; picks the row evolutionLevel - 1 of evolutionList.</summary>
+    /// <summary>The evolution, counted from 1: its values are the row evolutionLevel - 1 of evolutionList.</summary>
     public int evolutionLevel { get => state.evolutionLevel; set => state.evolutionLevel = value; }
 
-    /// <summary>This hero is the player's captain.</summary>
+    /// <summary>Tells whether this hero is the player's captain.</summary>
     public bool equip => !isSupport && charID == Player.mainHero;
 
     /// <summary>From now on this record shows and changes what the saved row holds.</summary>
@@ -42,7 +44,9 @@ public class CharacterModel
 
     static readonly FieldCopy<CharacterModel> fields = new(nameof(evolutionList), nameof(state));
 
-    /// <summary>Skills and passives stay shared: a skill level written into a copy shows in all of them.</summary>
+    /// <summary>
+    /// Takes over the values of another character. Skills and passives stay shared: a skill level written into a copy shows in all of them.
+    /// </summary>
     public void CopyDataFromOtherChar(CharacterModel other)
     {
         fields.Copy(other, this);
@@ -50,7 +54,7 @@ public class CharacterModel
         foreach (var row in other.evolutionList) evolutionList.Add(row.Copy());
     }
 
-    /// <summary>The row of the present evolution, the nearest one if there is none.</summary>
+    /// <summary>The values of the present evolution, or of the nearest one if there are none.</summary>
     public EvolutionLevel CurrentEvolution => evolutionList[Math.Clamp(evolutionLevel, 1, evolutionList.Count) - 1];
 
     /// <summary>Hero cards still missing for the next evolution; negative when the pool holds more, 0 at the last evolution.</summary>
@@ -70,7 +74,7 @@ public class CharacterModel
         return 0;
     }
 
-    /// <summary>Orders the hero list of the home screen.</summary>
+    /// <summary>The hero's combat power, by which the home screen orders its list.</summary>
     public double GetCombatPower()
     {
         float critical = 1 + critRate * (damage + damage * crit / 100 - 1) / 100;

@@ -6,7 +6,7 @@ public class CharacterPassive
 
     public int Id;
     public PasiveActiveType ActiveType;
-    /// <summary>The shots, or the castle's health, from which the passive acts.</summary>
+    /// <summary>How many shots, or how much of the castle's health, set the passive off.</summary>
     public int ValueToActive;
     public float BaseHeroDamagePercent;
     public AdditionPassiveEffect AdditionEffect = new();
@@ -22,7 +22,7 @@ public enum AdditionAttackEffect
 public class AdditionPassiveEffect
 {
     public AdditionAttackEffect Type;
-    /// <summary>The raise in percent.</summary>
+    /// <summary>The percent by which the passive raises a value.</summary>
     public float AValue1;
     public float AValue2, AValue3;
 
@@ -38,7 +38,7 @@ public class AdditionPassiveEffect
         _ => (WeaponType)(-1)
     };
 
-    /// <summary>The text key of the effect; its text takes AValue1.</summary>
+    /// <summary>The text key of the passive's effect; its text takes AValue1.</summary>
     public string GetPassiveLangKey() => Type switch
     {
         AdditionAttackEffect.WeaponPisol => "hero_passive_pisol",

@@ -4,7 +4,7 @@ namespace Grimhold;
 public class CraftModel
 {
     [Names("term")] public string name = "", description = "";
-    /// <summary>Runs through the same ranges as the ids of items.</summary>
+    /// <summary>The id of the recipe. It runs through the same ranges as the ids of items.</summary>
     public int craftId;
     public List<CraftItem> listCraftItems = [];
     public int numbCraftItem, prevCraftItems;
@@ -39,6 +39,6 @@ public class ListCraftRecipeModel
 {
     public List<CraftModel> listCraftModel = [];
 
-    /// <summary>Owned recipes first; otherwise the order stays.</summary>
+    /// <summary>Puts owned recipes first; otherwise the order stays.</summary>
     public void SortListCraftModel() => listCraftModel = [.. listCraftModel.OrderByDescending(c => c.isHave)];
 }

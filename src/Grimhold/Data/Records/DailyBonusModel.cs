@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The gift of one day.</summary>
+/// <summary>The gift for one day of the calendar.</summary>
 public class DailyBonusModel
 {
     public int day;

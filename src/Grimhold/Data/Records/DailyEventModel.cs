@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A daily task that runs.</summary>
+/// <summary>A task of the daily events that the player has to do now.</summary>
 public class DailyEventModel
 {
     public int id;
@@ -10,7 +10,7 @@ public class DailyEventModel
     public EventTypeModel eventTypeModel = new();
 
     /// <summary>
-    /// Takes over how far the player is, and marks a finished task once. secondsOnline counts since the day's first start.
+    /// Takes over how far the player is, and marks a finished task once. The seconds online count since the day's first start.
     /// </summary>
     public void CheckEvent(int secondsOnline)
     {

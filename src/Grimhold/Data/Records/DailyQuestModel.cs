@@ -10,10 +10,10 @@ public class DailyQuestModel
     public int questID;
     public DailyQuestType questType;
     public int requestValue, currentValue;
-    /// <summary>What claiming it adds to the day's sum.</summary>
+    /// <summary>The active points that the quest adds to the day's sum when it is claimed.</summary>
     public int activePoint;
     public DailyQuestStatus questStatus;
 
-    /// <summary>The first one is to log in, which is done when the day begins.</summary>
+    /// <summary>Begins the quest anew on a new day. The first quest is to log in, which is done by then.</summary>
     public void ResetDaily() => (currentValue, questStatus) = questID < 2 ? (1, DailyQuestStatus.Finished) : (0, DailyQuestStatus.Doing);
 }

@@ -4,7 +4,7 @@ public enum EnemyType { Knight, Archer, Magic, Boss }
 
 public enum ZombieType { Normal, Dmg, Tank, Buff, Boss }
 
-/// <summary>An enemy: as defined, or the copy that one spawned enemy fights with.</summary>
+/// <summary>An enemy as he is defined, or the copy with which one spawned enemy fights.</summary>
 public class EnemyModel
 {
     [Names("term")] public string name = "", description = "";
@@ -12,7 +12,7 @@ public class EnemyModel
     public int level, evolutionLevel;
     public float speed, originalSpeed, extraHighSpeed;
     public double damage;
-    /// <summary>Growths per stage number.</summary>
+    /// <summary>How much the enemy's damage grows with the number of the stage.</summary>
     public float damageUpgrade;
     public float atkRate, crit;
     public double blood;
@@ -23,14 +23,14 @@ public class EnemyModel
     public DamageType damageType;
     public bool isSelect;
     public double coinRefund, minCoinRefund, maxcoinRefund;
-    /// <summary>Health and damage as defined, before the stage changes them.</summary>
+    /// <summary>The enemy's health as it is defined, before the stage changes it.</summary>
     public double trueBlood;
     public float enemyZoneValue = 1;
     public double trueDamage;
     public float moneyZoneValue = 1;
     public float replayValue = 1;
     public float coinsFactor = 1;
-    /// <summary>How many targets of a piercing shot this one uses up.</summary>
+    /// <summary>How many targets of a piercing shot this enemy uses up.</summary>
     public int bulletBlock = 1;
     public double enemyBlood;
     public ZombieType zombieType;

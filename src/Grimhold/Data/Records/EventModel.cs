@@ -23,6 +23,6 @@ public class EventTypeModel
     [Names("term")] public string name = "";
     public DailyEventType eventType;
     public int RequestValue1, RequestValue2, TargetID;
-    /// <summary>Percents by the rarity of the prize.</summary>
+    /// <summary>Chances in percent that the prize is of each rarity.</summary>
     public float commonPrizeRate, rarePrizeRate, epicPrizeRate, legendDaryPrizeRate;
 }

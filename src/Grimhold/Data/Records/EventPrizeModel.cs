@@ -7,7 +7,7 @@ public class EventPrizeModel
 {
     public int id;
     [Names("term")] public string name = "", description = "";
-    /// <summary>The amount: fixValue if there is one, else something between the other two.</summary>
+    /// <summary>The amount of the prize: fixValue if there is one, else something between the other two.</summary>
     public int minValue, maxValue, fixValue;
     public List<TreasureItemModel> listItemsNormal = [];
     public EventPrizeType prizeType = EventPrizeType.coins;

@@ -10,10 +10,10 @@ public class EvolutionLevel
     public int evolutionID;
     public long goldEvolution;
     public int gemEvolution;
-    /// <summary>Price bases of one level.</summary>
+    /// <summary>The bases from which the price of one level is reckoned.</summary>
     public long goldLvUp;
     public int gemLvUp;
-    /// <summary>Hero cards that the step up to this evolution takes.</summary>
+    /// <summary>The hero cards that the step up to this evolution costs.</summary>
     public int numbCardEvolution;
     public DamageType damageType;
     public float damage, regain, atkRange, timeReload, slow, effectDuration, stun, fallBack;

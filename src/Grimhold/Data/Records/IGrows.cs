@@ -4,6 +4,6 @@ namespace Grimhold;
 public interface IGrows
 {
     int level { get; set; }
-    /// <summary>Counted from 1.</summary>
+    /// <summary>The evolution, counted from 1.</summary>
     int evolutionLevel { get; set; }
 }

@@ -6,7 +6,7 @@ public enum IAPType { Item, Hero, Resource, Treasuare, Other }
 public class InAppModel
 {
     public int packID;
-    /// <summary>The store's product id.</summary>
+    /// <summary>The id under which the platform's store sells the pack.</summary>
     public string storePackName = "";
     [Names("term")] public string packName = "", description = "";
     public bool inAppShop, specialPack;
@@ -14,7 +14,7 @@ public class InAppModel
     public float salePecent;
     public int gem;
     public double coins, reSearchPoint, scrap;
-    /// <summary>The coins are worth at least so many won battles of the player.</summary>
+    /// <summary>The pack's coins are worth at least so many won battles of the player.</summary>
     public float wins;
     public int goldenStarBalm;
     public bool firstPurchaseBonus;
@@ -32,7 +32,7 @@ public class InAppModel
 
     static readonly FieldCopy<InAppModel> fields = new();
 
-    /// <summary>The rewards stay shared.</summary>
+    /// <summary>Takes over the values of another pack. The rewards stay shared.</summary>
     public void CopyFromOther(InAppModel other) => fields.Copy(other, this);
 }
 

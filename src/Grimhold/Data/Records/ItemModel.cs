@@ -4,13 +4,13 @@ namespace Grimhold;
 public class ItemModel
 {
     [Names("term")] public string name = "", description = "";
-    /// <summary>1 to 200 weapons, 201 to 400 armour, 401 to 600 artifacts, 601 to 1000 materials.</summary>
+    /// <summary>The id of the item. Weapons have 1 to 200, armour 201 to 400, artifacts 401 to 600, and materials 601 to 1000.</summary>
     public int itemID;
     public float damage, atkRange, crit, slow, slowDuaration, stun, fallBack, dpsDamage, dpsDamageDuration;
-    /// <summary>Price bases of one level.</summary>
+    /// <summary>The bases from which the price of one level is reckoned.</summary>
     public long lvUpGold;
     public int lvUpGem;
-    /// <summary>The level at which the bonus values stop growing.</summary>
+    /// <summary>The level at which the item's bonus values stop growing.</summary>
     public int maxLevelUpgrade;
     public int itemRate;
     public GameItemsType gameItemType;
@@ -24,10 +24,10 @@ public class ItemModel
     public float lvUpCoolDown, lvUpDuaration, lvUpDpsDuration, lvUpSlowDuration;
     [Names("picture")] public string spritePath = "";
     public ItemType itemType;
-    /// <summary>The class that can wear it.</summary>
+    /// <summary>The class of heroes that can wear the item.</summary>
     public CharacterType characterType;
     public int craftID;
-    /// <summary>A preview that screens show without buttons.</summary>
+    /// <summary>Marks a preview, which screens show without buttons.</summary>
     public bool isTest;
     public Sprite? sprItem, sprIconItem;
     public ItemRank itemRank;
@@ -42,19 +42,20 @@ public class ItemModel
     // ----- what changes while playing
 
     /// <summary>
-    /// Where it is kept: in the saved row of an owned stack. Definitions, previews and the weapons of others have one that no save knows.
+    /// Where level, evolution and number are kept: in the saved row of an owned stack. Definitions, previews and the weapons of others have
+    /// one that no save knows.
     /// </summary>
     ItemsDBModel state = new();
 
-    /// <summary>Counted from 1; picks the row evolutionLevel - 1 of evolutionList.</summary>
+    /// <summary>The evolution, counted from 1: its values are the row evolutionLevel - 1 of evolutionList.</summary>
     public int evolutionLevel { get => state.evolutionLevel; set => state.evolutionLevel = value; }
     public int level { get => state.level; set => state.level = value; }
     public int numb { get => state.numb; set => state.numb = value; }
-    /// <summary>1 while somebody wears it.</summary>
+    /// <summary>1 while somebody wears the item, else 0.</summary>
     public int equip { get => state.equip; set => state.equip = value; }
-    /// <summary>The owned stack: key of its save row.</summary>
+    /// <summary>The number of the owned stack, which is the key of its row in the save.</summary>
     public int counterID { get => state.counterID; set => state.counterID = value; }
-    /// <summary>The hero or ally who wears it, 0 when none.</summary>
+    /// <summary>The id of the hero or ally who wears the item; 0 when nobody does.</summary>
     public int heroQuipID => Profile.CheckItemEquip(this);
 
     /// <summary>From now on this record shows and changes what the saved row holds.</summary>
@@ -68,7 +69,10 @@ public class ItemModel
 
     static readonly FieldCopy<ItemModel> fields = new(nameof(bulletModel), nameof(isTest), nameof(state));
 
-    /// <summary>The evolution table stays shared. What becomes of the copy changes nothing about the other.</summary>
+    /// <summary>
+    /// Takes over the values of another item. The evolution table stays shared, and what becomes of the copy changes nothing about the
+    /// other.
+    /// </summary>
     public void CopyFromOther(ItemModel other)
     {
         fields.Copy(other, this);
@@ -82,7 +86,7 @@ public class ItemModel
     public float GetItemDamage(int levelItem, CharacterModel? heroEquip = null) =>
         ReSearchSkillManager.GetInstance().GetItemReSearchDamage(this, GetOwnDamage(levelItem, heroEquip));
 
-    /// <summary>Without anybody's research.</summary>
+    /// <summary>The item's damage in the hands of a hero, without anybody's research.</summary>
     public float GetOwnDamage(int levelItem, CharacterModel? heroEquip)
     {
         var row = Evolution();
@@ -104,7 +108,7 @@ public class ItemModel
     float WithPassive(float value, CharacterModel? hero) =>
         hero?.GetHeroPassivePercent(this) is > 0 and var percent ? value + value * percent / 100 : value;
 
-    /// <summary>Combat power; orders the lists.</summary>
+    /// <summary>The item's combat power, by which lists are ordered.</summary>
     public long GetItemCP() =>
         (long)(GetItemDamage(level) * (GetItemAtkRate(level) + GetItemAtkRatePecentBulf(level) / 100));
 

@@ -4,7 +4,7 @@ namespace Grimhold;
 
 public enum CharacterType { Knight, Archer, Magic, Assault, Spy, Engineer, Sniper, All, Material }
 
-/// <summary>Rarity.</summary>
+/// <summary>The rarity of an item.</summary>
 public enum GameItemsType { Common, Rare, Epic, Legendary }
 
 public enum ItemRank { C, B, A, S, SS, SSS, X, Z }
@@ -17,7 +17,7 @@ public enum DamageType { Physic, Magic, TrueDamage, TeamPercent }
 
 public enum MoneyType { Gem, Coin, ResearchPoint, Scrap, Token }
 
-/// <summary>What a gain of money is booked under.</summary>
+/// <summary>The reasons for which money comes in, as analytics knows them.</summary>
 public enum CurrencySource
 {
     IAP, AdsEndGame, AdsFree, EndCampaign, EndLess, LoseCampaign, ExchangeCash, Airdrop, AirdropADS, Drone, BirdSupply,
@@ -25,7 +25,7 @@ public enum CurrencySource
     EventXmas, ExChangeHeroCard, PVPRankUp, PVPWin, PVPLose, SecretEvent, LunarNewYear, PVPError, Other
 }
 
-/// <summary>What a spending of money is booked under.</summary>
+/// <summary>The purposes for which money is spent, as analytics knows them.</summary>
 public enum CurrencySpendSource
 {
     UpgradeHero, UpgradeItem, BuyItems, ExchangeGold, ExchangeScrap, ExchangeRP, ExchangeToken, BuyTreasuare, BossTicket,
@@ -33,7 +33,7 @@ public enum CurrencySpendSource
     SecretEvent, Other
 }
 
-/// <summary>Which mode the battle that starts belongs to.</summary>
+/// <summary>The modes to which a battle can belong.</summary>
 public enum GamePlayType { Campain, EndLess, Mission, CityTax, Boss, PvP }
 
 public enum CampaignPlayMode { Normal, Nightmare }

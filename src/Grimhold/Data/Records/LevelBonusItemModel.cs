@@ -1,17 +1,17 @@
 namespace Grimhold;
 
-/// <summary>A reward of stars, passes, events, city tax and duels.</summary>
+/// <summary>A reward, as ladders of stars, passes, events, the city tax and duels list it.</summary>
 public class LevelBonusItemModel
 {
     public int id;
     public BonusItems.BonusItemType bonusItemTypes;
     /// <summary>The id of what is given, or for money the amount of one unit.</summary>
     public long bonusValue;
-    /// <summary>How many units; 0 or less counts as one.</summary>
+    /// <summary>How many units are given; 0 or less counts as one.</summary>
     public long numbBonus;
-    /// <summary>Evolution of a hero or item given.</summary>
+    /// <summary>The evolution of the hero or item that is given.</summary>
     public int itemRank = 1;
-    /// <summary>Left to the feature that owns the entry; not part of the data.</summary>
+    /// <summary>A number for the feature that owns the entry; it is not part of the data.</summary>
     public int extendValue;
 
     static readonly FieldCopy<LevelBonusItemModel> fields = new(nameof(extendValue));
@@ -25,7 +25,7 @@ public class LevelBonusItemModel
         return copy;
     }
 
-    /// <summary>Takes over an entry of a server's answer. False if something is missing, or is no kind of reward.</summary>
+    /// <summary>Takes over an entry of a server's answer. False if something is missing in it, or if it is no kind of reward.</summary>
     public bool PasterFromData(ServerReply data)
     {
         const int Most = 1_000_000;

@@ -29,17 +29,17 @@ public class LevelModel
     public List<BonusRecipe> listBonusRecipe = [];
     public List<WaveModel> listWaveLevel = [];
     public int unlockAlliesID;
-    /// <summary>Gifts of the first win: a key of this case, this item, this hero.</summary>
+    /// <summary>The gifts of the first win: a key of this case, this item, this hero.</summary>
     public int treasureKey, itemID, heroID;
     public long totalBlood;
-    /// <summary>Above 0 it replaces the delay of every wave.</summary>
+    /// <summary>Seconds between two waves; above 0 it replaces the delay of each wave.</summary>
     public float levelWaveDelay;
     public float levelBloodFactor = 1;
     public float levelTime;
 
     static readonly FieldCopy<LevelModel> fields = new(nameof(endlessBloodFactor), nameof(levelTime), nameof(listWaveLevel));
 
-    /// <summary>Waves become copies; goals and drops stay shared.</summary>
+    /// <summary>Takes over another stage's layout. Its waves become copies; goals and drops stay shared.</summary>
     public void CopyFromOther(LevelModel other)
     {
         fields.Copy(other, this);
@@ -83,7 +83,7 @@ public class LevelModel
 
     public int GetBonusCoins(int stars) => 0;
 
-    /// <summary>What a win drops, each kind by its chance.</summary>
+    /// <summary>Draws the materials that a win drops, each kind by its chance.</summary>
     public List<BonusMaterial> GetListBonusMaterial() =>
         [.. listBonusMaterial.Where(one => Drops(one.materialRate, one.materialRateNormal, one.materialRateHard))
             .Select(one => one.Rolled())];
@@ -91,10 +91,10 @@ public class LevelModel
     public List<BonusRecipe> GetBonusRecipe() =>
         [.. listBonusRecipe.Where(one => Drops(one.recipeRate, one.recipeRateNormal, one.recipeRateHard)).Select(one => one.Rolled())];
 
-    /// <summary>Whatever the chance.</summary>
+    /// <summary>The ids of all materials that the stage can drop, whatever the chance.</summary>
     public List<int> GetListMaterialID() => listBonusMaterial.ConvertAll(one => one.materialId);
 
-    /// <summary>What a raid of the stage brings by chance; mostly nothing.</summary>
+    /// <summary>The coins that a raid of the stage brings by chance; mostly none.</summary>
     public int GetBonuRaidCoin() => Raid(coinRaidRate, minCoinRaid, maxCoinRaid);
     public int GetBonusRaidGem() => Raid(gemRaidRate, minGemRaid, maxGemRaid);
 
@@ -111,7 +111,9 @@ public class LevelModel
     public double GetTotalMinCoins() => listWaveLevel.Sum(w => w.GetTotalMincoins());
     public double GetTotalMaxCoins() => listWaveLevel.Sum(w => w.GetTotalMaxcoins());
 
-    /// <summary>Health at the stage's own place in the campaign; enemies give the armour when they are known.</summary>
+    /// <summary>
+    /// The health of all enemies at the stage's own place in the campaign; the list of enemies, if it is given, adds their armour.
+    /// </summary>
     public double GetTotalBlood(ListEnemy? enemies)
     {
         int place = new StagePlace(zoneId, id).Index;
@@ -122,7 +124,7 @@ public class LevelModel
     public void GetLevelPlayTime() => levelTime = 30 + (levelWaveDelay + 20) * listWaveLevel.Count - levelWaveDelay;
 }
 
-/// <summary>How strong one kind of enemy is on a stage, and what it pays.</summary>
+/// <summary>How strong one kind of enemy is on a stage, and how much he pays.</summary>
 public class EnemyGoal
 {
     public int enemyID;

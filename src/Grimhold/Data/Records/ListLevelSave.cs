@@ -17,15 +17,15 @@ public class ListLevelSave
 /// <summary>Where the layout of a stage lies, and what screens show of it without reading that.</summary>
 public class LevelSaveModel
 {
-    /// <summary>1 to 10 within the zone.</summary>
+    /// <summary>The number of the stage within its zone, 1 to 10.</summary>
     public int id;
     public string levelMode = "";
-    /// <summary>"Level_3_7.json"</summary>
+    /// <summary>The name of the file with the stage's layout, such as "Level_3_7.json".</summary>
     public string levelJsonPath = "";
     public int zoneID;
-    /// <summary>The zone's name.</summary>
+    /// <summary>The term of the zone's name.</summary>
     [Names("term")] public string LevelDescription = "";
-    /// <summary>Who joins after the first win.</summary>
+    /// <summary>The id of the hero who joins after the first win.</summary>
     public int heroID;
     public double totalBlood, totalMinCoins, totalMaxCoins;
     public long totalEnemy;

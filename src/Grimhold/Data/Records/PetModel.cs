@@ -27,10 +27,10 @@ public class PetModel
     public float GetHPBuff() => Buff(Skill.bloodBulf, Skill.lvUpBloodBulf);
     public float GetAtkBuff() => Buff(Skill.atkRate, Skill.lvUpAtkRate);
 
-    /// <summary>1, 1.5, 3, 4.5 …</summary>
+    /// <summary>How many times as strong the pet is at its evolution as at the first: 1, 1.5, 3, 4.5 and so on.</summary>
     float Factor => petDBModel.evolutionLevel > 1 ? (petDBModel.evolutionLevel - 1) * 1.5f : 1;
 
-    /// <summary>All pets of a kind share it; it grows with the pet's own level.</summary>
+    /// <summary>The pet's skill. All pets of a kind share it; it grows with the pet's own level.</summary>
     SkillModel Skill => characterModel.skillList[0];
 
     float Buff(float value, float growth) => Factor * (value + growth * (Math.Max(petDBModel.level, 1) - 1));

@@ -1,4 +1,4 @@
 namespace Grimhold;
 
-/// <summary>A side in a duel.</summary>
+/// <summary>The two sides of a duel.</summary>
 public enum PvpHeroType { Player, Opponent }

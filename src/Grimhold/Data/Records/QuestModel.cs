@@ -2,7 +2,7 @@ namespace Grimhold;
 
 public enum QuestType { Kill, CompleteStage, Gather, Using, Developement, Upgrade, Evovle, Chest, Shop, CompleteAllDaily, LuckySpin }
 
-/// <summary>Which list a quest stands in: the story's or the day's.</summary>
+/// <summary>The lists in which a quest can stand: the story's or the day's.</summary>
 public enum QuestSequenceType { Complete, Daily }
 
 /// <summary>A quest and its steps.</summary>
@@ -21,14 +21,14 @@ public class QuestModel
     public QuestSequenceType SequenceType;
     public List<QuestTypeModel> listQuestType = [];
 
-    /// <summary>For a step to come.</summary>
+    /// <summary>An id that no step of the quest has yet.</summary>
     public int GetUniqueQuestTypeID() => listQuestType.Select(step => step.Id).DefaultIfEmpty().Max() + 1;
 }
 
 /// <summary>One step of a quest.</summary>
 public class QuestTypeModel
 {
-    /// <summary>Unique within the quest.</summary>
+    /// <summary>The number of the step, unique within the quest.</summary>
     public int Id;
     public QuestType questType;
     public int RequestValue1, RequestValue2, TargetID;

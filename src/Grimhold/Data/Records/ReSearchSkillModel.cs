@@ -7,7 +7,7 @@ public enum ReSearchSkillType
     EndlessSkipLevel, NoThing
 }
 
-/// <summary>How the price of a perk grows: by triangular numbers, by 7 percent, or twofold.</summary>
+/// <summary>The ways in which the price of a perk grows: by triangular numbers, by 7 percent, or twofold.</summary>
 public enum PerkUpgradeType { G1, G2, G3 }
 
 /// <summary>A research perk: as defined, or as the player owns it.</summary>
@@ -20,7 +20,7 @@ public class ReSearchSkillModel
     public int curLevel;
     public float percentUp, percentUpUpgrade;
     public int reSearchPointUpgrade;
-    /// <summary>0 or less: no end.</summary>
+    /// <summary>The perk's highest level; 0 or less if it has none.</summary>
     public int maxLevel;
     public PerkUpgradeType upgradeType;
 
@@ -28,7 +28,7 @@ public class ReSearchSkillModel
 
     public void CopyFromOther(ReSearchSkillModel other) => fields.Copy(other, this);
 
-    /// <summary>What the perk is worth at its level.</summary>
+    /// <summary>The percent by which the perk raises its value at its present level.</summary>
     public float Value => percentUp + percentUpUpgrade * (curLevel - 1);
 
     /// <summary>The kind of perk that raises this weapon.</summary>

@@ -5,22 +5,24 @@ namespace Grimhold;
 /// <summary>One thing to give, whatever record it comes from. Money has an amount and no id.</summary>
 public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long Amount, int Rank = 1, int Level = 1)
 {
-    /// <summary>For cells: not the hero himself, but so many cards that come with him.</summary>
+    /// <summary>Marks a hero's cards: a cell shows so many cards that come with him, and not the hero himself.</summary>
     public bool IsCards { get; init; }
 
-    /// <summary>A count of 0 or less counts as one; the record reads 1 afterwards, as its cell shows it.</summary>
+    /// <summary>
+    /// The reward that a list entry gives. A count of 0 or less counts as one; the record reads 1 afterwards, as its cell shows it.
+    /// </summary>
     public static Reward Of(BonusItems entry)
     {
         entry.numbItems = Math.Max(entry.numbItems, 1);
         return Of(entry, entry.numbItems, entry.itemRank);
     }
 
-    /// <summary>Counts and rank stand beside the entry in cases and quests.</summary>
+    /// <summary>The reward that an entry gives where its count and rank stand beside it, as in cases and quests.</summary>
     public static Reward Of(BonusItems entry, long count, int rank = 1) =>
         new(entry.itemID == -1 ? RaidTicket : entry.bonusItemTypes, entry.itemID, Math.Max(count, 1), Math.Max(rank, 1),
             Math.Max(entry.levelBonus, 1));
 
-    /// <summary>One of a thing, in whatever kind it comes.</summary>
+    /// <summary>The reward of one such item, weapon or material alike.</summary>
     public static Reward Of(ItemModel item) => new(item.itemType switch
     {
         ItemType.Weapon => ItemWeapon,
@@ -42,7 +44,7 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
     public static bool IsMoney(BonusItems.BonusItemType kind) =>
         kind is Coins or Gem or ResearchPoint or Scrap or HolyBalm or PVPEnergy or PVPPoint or RaidTicket;
 
-    /// <summary>How much or how many, for labels: "2.7K", "x5", and nothing for a single thing.</summary>
+    /// <summary>How much or how many is given, for labels: "2.7K", "x5", and nothing for a single thing.</summary>
     public string AmountText
     {
         get
@@ -53,7 +55,7 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
         }
     }
 
-    /// <summary>Its name, for labels.</summary>
+    /// <summary>The name of what is given, for labels.</summary>
     public string Term => Kind switch
     {
         ItemWeapon or ItemArmor or ItemArtifact or Material => Definitions.Item(Id)?.name,
@@ -78,7 +80,7 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
         _ => null
     } ?? "";
 
-    /// <summary>The rank whose colour its cell has.</summary>
+    /// <summary>The rank by which the reward's cell is coloured.</summary>
     public int CellRank => Kind switch
     {
         Treasure or LootBox when Definitions.Get<ListTreaSureModelSave>().Get(Id) is { } box => (int)box.treasureType + 1,
@@ -86,7 +88,7 @@ public readonly record struct Reward(BonusItems.BonusItemType Kind, int Id, long
         _ => Rank
     };
 
-    /// <summary>Why this can't be given; none if it can. Asks the definitions alone, not the save.</summary>
+    /// <summary>Why this reward can't be given; none if it can. It asks the definitions alone, not the save.</summary>
     public string? Fault() => Kind switch
     {
         _ when IsMoney(Kind) => Amount > 0 ? null : $"{Kind} of {Amount}",

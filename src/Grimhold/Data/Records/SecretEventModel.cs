@@ -19,7 +19,9 @@ public class SecretEventModel
         return drawn;
     }
 
-    /// <summary>The position of a grand prize that was neither won nor lies on the board already; of any, when there is none.</summary>
+    /// <summary>
+    /// The position of a grand prize that was neither won nor lies on the board already. If there is none, it is the position of any.
+    /// </summary>
     public int GetGrandPrize(string[] listidOpen, List<int> listHasOwner)
     {
         var candidates = listItemsGrandPrize.FindAll(set => !listidOpen.Contains($"{set.id}") && !listHasOwner.Contains(set.id));

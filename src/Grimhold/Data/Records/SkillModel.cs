@@ -2,15 +2,15 @@ namespace Grimhold;
 
 public enum SkillKind { Active, Passive }
 
-/// <summary>The shape of a skill.</summary>
+/// <summary>The shapes that a skill can have.</summary>
 public enum SkillType { Line, CycleAoe, BulfAll, BulfOne, Aura, AOEBuyTime, Passive, CallPlane }
 
 public enum SkillTarget { Enemy, Hero }
 
-/// <summary>What a passive skill lets grow with each kill.</summary>
+/// <summary>What a passive skill lets its owner gain with each kill.</summary>
 public enum PassiveType { Bull, DamagePerkill, HpPerKill, AttackRatePerKill, CritPerkill }
 
-/// <summary>A skill of a hero, ally, pet, castle or hunted boss. Each value has a growth per level.</summary>
+/// <summary>A skill of a hero, ally, pet, castle or hunted boss. Each of its values has a growth per level.</summary>
 [DataFile("ListSkill")]
 public class SkillModel
 {
@@ -25,7 +25,7 @@ public class SkillModel
     public DamageType damageType;
     public SkillTarget targetType;
     public PassiveType passiveType;
-    /// <summary>From which level and evolution of its owner the skill can be learnt.</summary>
+    /// <summary>The level and the evolution from which the skill's owner can learn it.</summary>
     public int characterLevel, characterEvolution;
     public int maxStack;
     public float timeAoeDuration, timeAoeInterval;
@@ -33,7 +33,7 @@ public class SkillModel
     public float percentPassive, percentPassiveLvUp;
     public float bonusHpKill, bonusHPKillUpgrade;
     [Names("picture")] public string spritePath = "";
-    /// <summary>What shows on those whom it strengthens.</summary>
+    /// <summary>The template of what shows on those whom the skill strengthens.</summary>
     [Names("template")] public string prefabPath = "";
 
     public float damagePercentIncrease, lvUpDamage;
@@ -56,12 +56,12 @@ public class SkillModel
     public float castleRegainBuff, castleRegainBuffUpgrade;
     public float manaUsed, lvUpManaUsed, lvUpCritRate, lvUpTimeReload;
     public Sprite? iconItem;
-    /// <summary>Seconds in which a boss fills up what it channels.</summary>
+    /// <summary>Seconds in which a boss gathers strength for the skill.</summary>
     public float timeProgress;
 
     static readonly FieldCopy<SkillModel> fields = new();
 
-    /// <summary>A copy at another level.</summary>
+    /// <summary>A copy of the skill at another level.</summary>
     public SkillModel At(int level)
     {
         var copy = new SkillModel();
@@ -70,7 +70,7 @@ public class SkillModel
         return copy;
     }
 
-    /// <summary>Whether it helps this hero when that one casts it; without a caster it comes from an ally or an item.</summary>
+    /// <summary>Tells whether the skill helps a hero when the caster uses it; without a caster it comes from an ally or an item.</summary>
     public bool Strengthens(CharacterModel? hero, CharacterModel? caster) =>
         targetType == SkillTarget.Hero
             && (skillTypes == SkillType.BulfAll || skillTypes == SkillType.BulfOne && caster is not null && caster == hero);
@@ -86,17 +86,17 @@ public class SkillModel
     public float GetSkillSlow() => AtLevel(slow, lvUpSlow);
     public float GetSkillStun() => AtLevel(stun, lvUpStun);
     public float GetSkillRepel() => AtLevel(fallBack, lvUpFallBack);
-    /// <summary>A positive growth shortens.</summary>
+    /// <summary>Seconds for which the skill lasts. A positive growth per level shortens them.</summary>
     public float GetSkillDuration() => AtLevel(duaration, -lvUpDuaration);
     public float GetSkillDpsDamage() => AtLevel(dpsDamage, lvUpDpsDamage);
     public float GetSkillRegainBulf() => AtLevel(regainBulf, lvUpRegainBulf);
     public float GetSkillRegainBulfPecent() => AtLevel(regainBulfPercent, lvUpRegainBulfPecent);
     public float GetSkillCritBulf() => AtLevel(critBuf, lvUpCritBuf);
-    /// <summary>Percent of damage that each fallen enemy adds. Grows from the first level on, as do the next two.</summary>
+    /// <summary>The percent of damage that each fallen enemy adds. It grows from the first level on.</summary>
     public float GetBonusDamageKill() => bonusDamageKill + bonusDamageKillUpgrade * level;
-    /// <summary>Percent of his health that each enemy he brings down mends.</summary>
+    /// <summary>The percent of his health that each enemy whom the hero brings down mends. It grows from the first level on.</summary>
     public float GetBonusHpKill() => bonusHpKill + bonusHPKillUpgrade * level;
-    /// <summary>Percent: how often a shot of his sets it off.</summary>
+    /// <summary>The chance in percent that a shot of the hero sets the skill off. It grows from the first level on.</summary>
     public float GetPassiveChance() => percentPassive + percentPassiveLvUp * level;
     public float GetCastleRegainBuff() => AtLevel(castleRegainBuff, castleRegainBuffUpgrade);
 

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>The special offers of the shop and their rhythm.</summary>
+/// <summary>The special offers of the shop, and how often they change.</summary>
 [DataFile("SpecialPack")]
 public class ListSpecialOfferModel
 {
-    /// <summary>Seconds that a draw lasts.</summary>
+    /// <summary>Seconds for which the same offers stay.</summary>
     public int timeReset;
     public int numbItem;
     public List<SpecialOfferModel> listSpecialModel = [];

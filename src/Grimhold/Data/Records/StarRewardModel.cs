@@ -4,7 +4,7 @@ namespace Grimhold;
 public class StarRewardModel
 {
     public int id;
-    /// <summary>What must be reached.</summary>
+    /// <summary>How many stars, kilometres or points must be reached.</summary>
     public int star;
     public int bossPoint;
     [Names("term")] public string des = "", name = "";
@@ -12,14 +12,14 @@ public class StarRewardModel
 
     static readonly FieldCopy<StarRewardModel> fields = new(nameof(listbonusItem));
 
-    /// <summary>The rewards join those that are there.</summary>
+    /// <summary>Takes over the values of another step. Its rewards join those that are there.</summary>
     public void CopyFromOther(StarRewardModel other)
     {
         fields.Copy(other, this);
         listbonusItem.AddRange(other.listbonusItem.Select(entry => entry.Copy()));
     }
 
-    /// <summary>A draw that seldom repeats what listPrize already holds.</summary>
+    /// <summary>Draws a reward, and seldom one that listPrize already holds.</summary>
     public LevelBonusItemModel GetRandomItemBonus(List<LevelBonusItemModel> listPrize)
     {
         var pick = Pick(0, 1000);

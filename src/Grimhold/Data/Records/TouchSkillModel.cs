@@ -7,7 +7,7 @@ public enum TouchDamageType { OneTarget, AOE }
 public class TouchSkillModel
 {
     public TouchDamageType touchDamageType;
-    /// <summary>Percent of what the castle deals in a second.</summary>
+    /// <summary>The damage of a tap, in percent of what the castle deals in a second.</summary>
     public float damage, lvUpDamage;
     public float range, lvUpRange;
     public int level;

@@ -15,7 +15,7 @@ public partial class TreaSureModel
     public int x5Gem;
     public int raidTicketNormal, raidTicketMedium, raidTicketHard, raidTicketSuperHard;
     public int raidTicketRateNormal, raidTicketRateMedium, raidTicketRateHard, raidTicketRateSuperHard;
-    /// <summary>Percents of the tiers.</summary>
+    /// <summary>The chances of the four tiers in percent.</summary>
     public float normalRare, mediumRare, hardRare, superHardRate;
     /// <summary>What each chance may rise to, and by how much an opening without a hit raises it.</summary>
     public float maxMediumRare, MaxHardRare, MaxsuperHardRate;
@@ -25,7 +25,7 @@ public partial class TreaSureModel
     public TreasurePriceType treasurePriceType;
     public bool openFree;
     public int timeWaiting;
-    /// <summary>Store products and their prices in dollars.</summary>
+    /// <summary>The ids of the packs that sell the case for money, and their prices in dollars.</summary>
     public string x1Pack = "", x5Pack = "";
     public float x1Price, x5Price;
     public float salePercent;
@@ -55,7 +55,7 @@ public class TreasureItemModel
     public float dropRate;
     public BonusItems items = new();
     public GameItemsType itemRates;
-    /// <summary>Evolution of a hero or item given.</summary>
+    /// <summary>The evolution of the hero or item that is given.</summary>
     public int itemRank;
 
     static readonly FieldCopy<TreasureItemModel> fields = new(nameof(items));

@@ -4,7 +4,7 @@ public class WaveModel
 {
     public int waveID;
     public List<EnemyWaveModel> listEnemy = [];
-    /// <summary>Seconds before the wave.</summary>
+    /// <summary>Seconds until the wave begins.</summary>
     public float delayTime = 1;
     public float totalCoinFactor = 1;
     public float bloodFactor = 1;
@@ -24,7 +24,7 @@ public class WaveModel
         })];
     }
 
-    /// <summary>Sends another kind of enemy in place of one. What it has and pays is still the entry's own.</summary>
+    /// <summary>Sends another kind of enemy in place of one. What he has and pays is still the entry's own.</summary>
     public void ChangeEnemy(EnemyModel oldEnemy, EnemyModel newEnemy)
     {
         foreach (var entry in listEnemy)
@@ -70,7 +70,7 @@ public class WaveModel
 public class EnemyWaveModel
 {
     public int enemyID;
-    /// <summary>The cell where it comes from.</summary>
+    /// <summary>The cell from which the enemy comes.</summary>
     public int posX, posY;
     [Names("picture")] public string spritePath = "";
     public bool isBoss;

@@ -8,7 +8,7 @@ public class ZombieSkillModel
     public ZombieSkillType skillType;
     public int skillID;
     public string skillName = "";
-    /// <summary>Template of the effect on the caster, or of what it shoots.</summary>
+    /// <summary>The template of the effect on the caster, or of what he shoots.</summary>
     [Names("template")] public string skillEffectPrefabs = "";
     public float cooldown;
     public float speedUp, bloodUp, armorUp, damageUp;
@@ -17,6 +17,6 @@ public class ZombieSkillModel
     public float damagePecent;
     public float stuns;
     public int numbEnemy;
-    /// <summary>The id of whom it calls.</summary>
+    /// <summary>The id of the enemy whom the skill calls.</summary>
     public int enemySpawn;
 }

@@ -13,7 +13,7 @@ public sealed class DataService
     public readonly SaveConnection _connection;
     public SaveConnection connection => _connection;
 
-    /// <summary>Changes wait because the save can't be written. Asking does not open it.</summary>
+    /// <summary>Tells whether changes wait because the save can't be written. Asking does not open the save.</summary>
     public static bool IsFailing => current is { IsFailing: true };
 
     static DataService() => World.Reset += () => Close();

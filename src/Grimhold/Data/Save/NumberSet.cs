@@ -11,7 +11,7 @@ public sealed class NumberSet(string key)
 
     public bool Contains(int number) => IsSet(Read(number), number);
 
-    /// <summary>False if it was there already.</summary>
+    /// <summary>Adds a number to the set. False if it was in it already.</summary>
     public bool Add(int number)
     {
         var bits = Read(number);

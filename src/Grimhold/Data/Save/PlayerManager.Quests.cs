@@ -5,15 +5,15 @@ namespace Grimhold;
 
 public sealed partial class PlayerManager
 {
-    /// <summary>Quests of this type have come further.</summary>
+    /// <summary>Raised when quests of a type have come further.</summary>
     public Signal<QuestType> QuestProgressed { get; set; } = new();
 
-    /// <summary>As the rows keep it.</summary>
+    /// <summary>The day for which quest progress is counted, as the rows keep it.</summary>
     public string GetCurrentDate() => _currentDate.ToString(DATE_FORMAT, CultureInfo.InvariantCulture);
 
     // ---------------------------------------------------------------- progress is made
 
-    /// <summary>A stage was won, by its progress index.</summary>
+    /// <summary>Counts a won stage for the quests, by its number in the campaign.</summary>
     public void SaveCompleteStage(int stageId) => Progress(QuestType.CompleteStage, stageId, 1, 0);
 
     public void SaveCurrentUpgradeQuest(int target, int times)
@@ -26,7 +26,7 @@ public sealed partial class PlayerManager
     public void SaveCurrentChestQuest(int targetId, int times) => Progress(QuestType.Chest, targetId, times);
     public void SaveCurrentLuckySpinQuest(int targetId, int times) => Progress(QuestType.LuckySpin, targetId, times);
 
-    /// <summary>Somebody fell. It is counted for the quests when the statistics are saved.</summary>
+    /// <summary>Notes that an enemy fell. It is counted for the quests when the statistics are saved.</summary>
     public void NoteKill(int enemyID) => CollectionsMarshal.GetValueRefOrAddDefault(unsavedKills, enemyID, out _)++;
 
     readonly Dictionary<int, int> unsavedKills = [];
@@ -38,17 +38,17 @@ public sealed partial class PlayerManager
         unsavedKills.Clear();
     }
 
-    /// <summary>Kills by the enemy's id.</summary>
+    /// <summary>Counts kills for the quests, by the id of the enemy.</summary>
     public void SaveKillQuestData(IReadOnlyDictionary<int, int> data)
     {
         foreach (var (target, kills) in data) Count(QuestType.Kill, target, kills);
         QuestProgressed.Raise(QuestType.Kill);
     }
 
-    /// <summary>So many coins or gems were spent on something.</summary>
+    /// <summary>Counts for the quests that so many coins or gems were spent on something.</summary>
     public void SaveCurrentUsingQuest(int target, int destination, int value) => Progress(QuestType.Using, target, value, destination);
 
-    /// <summary>So much was bought or sold; it also counts once as a deal in anything.</summary>
+    /// <summary>Counts for the quests that so much was bought or sold; it also counts once as a deal in anything.</summary>
     public void SaveCurrentShopQuest(int target, int action, int value1)
     {
         Count(QuestType.Shop, target, value1, action);
@@ -81,7 +81,7 @@ public sealed partial class PlayerManager
         return new StagePlace(_playerdata.zoneID, _playerdata.stageID).Index;
     }
 
-    /// <summary>How often a stage was won, or the player's stage in the present zone.</summary>
+    /// <summary>How often a stage was won, or which stage the player has reached in the present zone.</summary>
     public int GetCurrentCompleteStage(int stageId, bool moreTimes) =>
         moreTimes ? RowsOf(QuestType.CompleteStage, stageId).FirstOrDefault()?.Value1 ?? 0 : _playerdata!.stageID;
 
@@ -93,14 +93,14 @@ public sealed partial class PlayerManager
         _ => 0
     };
 
-    /// <summary>Heroes or allies that have reached an evolution.</summary>
+    /// <summary>How many heroes or allies have reached an evolution.</summary>
     public int GetCurrentDevelopmentQuest(QuestModel.DevEvolveQuestTarget target, int rank)
     {
         var list = target == QuestModel.DevEvolveQuestTarget.Heroes ? Profile.listMainCharacter : Profile.listSupportCharacter;
         return list.listCharacters.Count(one => one.evolutionLevel >= rank);
     }
 
-    /// <summary>All targets for a target of 0.</summary>
+    /// <summary>How many enemies of a kind have fallen for the quests; a target of 0 stands for all kinds.</summary>
     public int GetCurrentKillQuest(QuestSequenceType type, int targetID) =>
         targetID > 0 ? First(type, RowsOf(QuestType.Kill, targetID)) : Sum(type, RowsOf(QuestType.Kill));
 
@@ -150,7 +150,9 @@ public sealed partial class PlayerManager
         SavePlayerData();
     }
 
-    /// <summary>The new text for the player's row; none if the step was claimed before.</summary>
+    /// <summary>
+    /// Adds a claimed step to the list, and answers the new text for the player's row; none if the step was claimed before.
+    /// </summary>
     static string? Claim(List<string> claimed, int questId, int questChildId, string? all)
     {
         var key = $"{questId}.{questChildId}";
@@ -189,7 +191,7 @@ public sealed partial class PlayerManager
         }
     }
 
-    /// <summary>For a new player.</summary>
+    /// <summary>Takes all progress of quests back, for a new player.</summary>
     public void ResetQuestAsNew()
     {
         Connection.DeleteAll<PlayerQuestData>();
@@ -199,7 +201,7 @@ public sealed partial class PlayerManager
         _dailyQuestClaimedData = [];
     }
 
-    /// <summary>On a new day, once the player's row is renewed.</summary>
+    /// <summary>Begins the quests of a new day, once the player's row is renewed.</summary>
     public void ResetDailyQuest()
     {
         SaveKills();

@@ -4,7 +4,7 @@ public sealed partial class PlayerManager
 {
     // ---------------------------------------------------------------- the player
 
-    /// <summary>The stored row, or a new one that is not stored yet.</summary>
+    /// <summary>The stored row of the player, or a new one that is not stored yet.</summary>
     public PlayerDataModel GetSavePlayerDataModel() => Connection.First<PlayerDataModel>() ?? new();
 
     public void SetPlayerData(PlayerDataModel player)
@@ -49,7 +49,7 @@ public sealed partial class PlayerManager
 
     public GameStatsDBModel GetGameStatsDBModel() => FirstOrNew(() => new GameStatsDBModel { id = 1, dayActive = 1 });
 
-    /// <summary>At once.</summary>
+    /// <summary>Writes the statistics at once.</summary>
     public void SaveGameStats()
     {
         if (_gameStatsDBModel is null) return;
@@ -69,7 +69,7 @@ public sealed partial class PlayerManager
         return row;
     }
 
-    /// <summary>Once at start-up, after SetPlayerData.</summary>
+    /// <summary>Loads the player's rows, once at start-up after SetPlayerData.</summary>
     public void GetPlayerData()
     {
         _playerSaveLoginDBModel = GetPlayerSaveLoginDBModel();
@@ -82,7 +82,7 @@ public sealed partial class PlayerManager
 
     // ---------------------------------------------------------------- heroes
 
-    /// <summary>By charID.</summary>
+    /// <summary>Loads the rows of the heroes, by charID.</summary>
     public Dictionary<int, MainHeroesDBModel> GetListMainHeroes()
     {
         listMainHeroes.Clear();
@@ -114,7 +114,7 @@ public sealed partial class PlayerManager
 
     public MainHeroesDBModel? GetMainHeroWithID(int heroID) => Profile.listMainHeroesDB.GetValueOrDefault(heroID);
 
-    /// <summary>A queued save of one row, as it is when the frame ends.</summary>
+    /// <summary>Queues a save of one row, as it is when the frame ends.</summary>
     int Queue<T>(T row) where T : class
     {
         Connection.Later(() => Connection.Save(row));
@@ -123,7 +123,9 @@ public sealed partial class PlayerManager
 
     // ---------------------------------------------------------------- allies
 
-    /// <summary>By indexHero. Rows without an index of their own, as old saves hold them, get the next free ones.</summary>
+    /// <summary>
+    /// Loads the rows of the allies, by indexHero. Rows without an index of their own, as old saves hold them, get the next free ones.
+    /// </summary>
     public Dictionary<int, AllyHeroesDBModel> GetListAllyHeroes()
     {
         var rows = Connection.Table<AllyHeroesDBModel>();
@@ -184,7 +186,7 @@ public sealed partial class PlayerManager
         Connection.DeleteAll<AllyHeroesDBModel>();
     }
 
-    /// <summary>Reads the rows anew, as after somebody else has written them.</summary>
+    /// <summary>Reads the allies' rows anew, as after somebody else has written them.</summary>
     public void UpdateAllyData()
     {
         Profile.listAllyHeroesDB = GetListAllyHeroes();
@@ -197,7 +199,7 @@ public sealed partial class PlayerManager
 
     // ---------------------------------------------------------------- items and recipes
 
-    /// <summary>By counterID.</summary>
+    /// <summary>Loads the rows of the items, by counterID.</summary>
     public Dictionary<int, ItemsDBModel> GetListItemsDB()
     {
         var items = Connection.Table<ItemsDBModel>().ToDictionary(item => item.counterID);
@@ -213,7 +215,7 @@ public sealed partial class PlayerManager
         return items;
     }
 
-    /// <summary>What allies wear, then what main heroes wear.</summary>
+    /// <summary>Notes which stacks allies wear, and then which main heroes wear.</summary>
     void FindWornItems()
     {
         listItemEquip.Clear();
@@ -223,7 +225,7 @@ public sealed partial class PlayerManager
 
     public int SaveItems(ItemsDBModel items) => Queue(items);
 
-    /// <summary>Deletes the row of an empty stack, saves that of any other.</summary>
+    /// <summary>Deletes the row of an empty stack, and saves that of any other.</summary>
     public int RemoveItems(ItemsDBModel items)
     {
         if (items.numb < 1) TakeOff(items.counterID);
@@ -237,7 +239,9 @@ public sealed partial class PlayerManager
         return 0;
     }
 
-    /// <summary>The next new stack can get the number of a deleted one, and must not be worn from the start.</summary>
+    /// <summary>
+    /// Takes a deleted stack off whoever wears it. The next new stack can get its number, and must not be worn from the start.
+    /// </summary>
     void TakeOff(int stack)
     {
         foreach (var hero in Profile.listMainHeroesDB.Values)
@@ -246,12 +250,12 @@ public sealed partial class PlayerManager
             if (ally.TakeOff(stack)) SaveAllyHeroes(ally);
     }
 
-    /// <summary>None, not an empty list, without recipes.</summary>
+    /// <summary>The rows of the recipes. Without any the answer is none, and not an empty list.</summary>
     public List<CraftDBModel>? GetListCraft() => Connection.Table<CraftDBModel>() is { Count: > 0 } crafts ? crafts : null;
 
     public int SaveCraft(CraftDBModel craft) => Queue(craft);
 
-    /// <summary>At once. The caller takes the recipe out of the profile.</summary>
+    /// <summary>Deletes a recipe's row at once. The caller takes the recipe out of the profile.</summary>
     public int RemoveCraft(CraftDBModel craft)
     {
         Connection.Delete(craft);

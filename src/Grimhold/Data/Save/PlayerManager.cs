@@ -9,7 +9,7 @@ public sealed partial class PlayerManager : Store<PlayerManager>
     public const string DB_NAME = "gamedata2.sqlite";
     public const string DATE_FORMAT = Clock.DayFormat;
 
-    /// <summary>None while no save is open; stores that must not open it look here.</summary>
+    /// <summary>The save's owner, or none while no save is open. Stores that must not open it look here.</summary>
     public static PlayerManager? _instance => Known;
 
     public DataService ds = null!;
@@ -19,15 +19,15 @@ public sealed partial class PlayerManager : Store<PlayerManager>
     public GameStatsDBModel? _gameStatsDBModel;
     public GameStatsDBModel? gameStatsDBModel => _gameStatsDBModel;
     public readonly List<MainHeroesDBModel> listMainHeroes = [];
-    /// <summary>By indexHero; the profile holds the same map.</summary>
+    /// <summary>The rows of the allies by indexHero; the profile holds the same map.</summary>
     public Dictionary<int, AllyHeroesDBModel> listAlliesHeroes = [];
-    /// <summary>Quest progress.</summary>
+    /// <summary>The progress of all quests.</summary>
     public List<PlayerQuestData> _questData = [];
-    /// <summary>Claimed steps of the story's and the day's quests, as "quest.step".</summary>
+    /// <summary>The claimed steps of the story's and of the day's quests, each as "quest.step".</summary>
     public List<string> _questClaimedData = [], _dailyQuestClaimedData = [];
-    /// <summary>The day that quest progress is counted for.</summary>
+    /// <summary>The day for which quest progress is counted.</summary>
     public DateTime _currentDate;
-    /// <summary>Stacks that allies and heroes wear.</summary>
+    /// <summary>The numbers of the stacks that allies and heroes wear.</summary>
     public readonly List<int> listItemEquip = [];
 
     protected override void Load()

@@ -11,10 +11,10 @@ public sealed partial class PlayerModel
     public ListItemModel listItemArcherModel { get; set; } = new();
     public ListItemModel listItemKnightModel { get; set; } = new();
     public ListItemModel listItemMageModel { get; set; } = new();
-    /// <summary>All but the materials.</summary>
+    /// <summary>All items but the materials.</summary>
     public ListItemModel listItemAllModel { get; set; } = new();
 
-    /// <summary>The last counterID handed out.</summary>
+    /// <summary>The last number that was given to a stack, its counterID.</summary>
     public int temdCounterItem;
 
     void LoadItems()
@@ -98,7 +98,7 @@ public sealed partial class PlayerModel
     public void AddNewItems(ItemModel _copyItems) => AddNewItems(_copyItems, 1);
     public void AddNewItemsWithLevel(ItemModel _copyItems, int levelItem) => AddNewItems(_copyItems, 1, levelItem);
 
-    /// <summary>Always a stack of its own, at the evolution of the given record.</summary>
+    /// <summary>Adds items as a stack of their own in any case, at the evolution of the given record.</summary>
     public ItemsDBModel AddNewItems(ItemModel _copyItems, int itemCount, int itemLevel = 1)
     {
         temdCounterItem = GetItemCounterID();
@@ -121,11 +121,11 @@ public sealed partial class PlayerModel
 
     // ---------------------------------------------------------------- look-ups
 
-    /// <summary>Free stacks of an item, the lowest level first.</summary>
+    /// <summary>The free stacks of an item, those of the lowest level first.</summary>
     public List<ItemsDBModel> GetItemCraftWithID(int itemID) =>
         [.. RowsOf(itemID).Where(row => row.equip == 0 && row.numb > 0).OrderBy(row => row.level)];
 
-    /// <summary>The stack of lowest level, if possible one that nobody wears.</summary>
+    /// <summary>The stack of an item with the lowest level, if possible one that nobody wears.</summary>
     public ItemsDBModel? GetItemModelWithID(int itemID)
     {
         ItemsDBModel? choice = null;

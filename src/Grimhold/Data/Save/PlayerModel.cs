@@ -3,18 +3,18 @@ namespace Grimhold;
 /// <summary>The player's profile in memory: the saved rows, and what they own as records ready for screens and battles.</summary>
 public sealed partial class PlayerModel
 {
-    /// <summary>The player has put another hero in use.</summary>
+    /// <summary>Raised when the player has put another hero in use.</summary>
     public Signal MainHeroChanged { get; } = new();
 
     public PlayerDataModel _playerdata = new();
     public PlayerDataModel playerdata => _playerdata;
-    /// <summary>By charID.</summary>
+    /// <summary>The rows of the heroes, by charID.</summary>
     public Dictionary<int, MainHeroesDBModel> listMainHeroesDB = [];
-    /// <summary>By indexHero.</summary>
+    /// <summary>The rows of the allies, by indexHero.</summary>
     public Dictionary<int, AllyHeroesDBModel> listAllyHeroesDB = [];
-    /// <summary>By counterID.</summary>
+    /// <summary>The rows of the items, by counterID.</summary>
     public Dictionary<int, ItemsDBModel> listAllItemsDB = [];
-    /// <summary>The stats of the selected main hero.</summary>
+    /// <summary>The stats of the hero in use.</summary>
     public HeroData _mainHeroData = new();
 
     public ListCharacter listMainCharacter { get; set; } = new();
@@ -23,7 +23,7 @@ public sealed partial class PlayerModel
 
     // ---------------------------------------------------------------- loading
 
-    /// <summary>At start-up: the stored player, or a new one.</summary>
+    /// <summary>Takes the stored player at start-up, or makes a new one.</summary>
     public void GetPlayerData(GameConfiguration gameConfig)
     {
         _playerdata = Save.GetSavePlayerDataModel();
@@ -47,10 +47,12 @@ public sealed partial class PlayerModel
         Prefs.Save();
     }
 
-    /// <summary>Whatever the player's row says: a damaged save can have lost it.</summary>
+    /// <summary>
+    /// Tells whether anybody has played with this save, whatever the player's row says: a damaged save can have lost that.
+    /// </summary>
     static bool HasPlayed => Db.First<MainHeroesDBModel>() is not null || GameStageManager.GetInstance().GetTotalStar() > 0;
 
-    /// <summary>The lessons go on where the stages have led.</summary>
+    /// <summary>Finds the lesson that comes next after the stages that were won.</summary>
     void FindStep()
     {
         _playerdata.Tutorial = (int)(StagePlace.Cleared.Index switch
@@ -110,7 +112,10 @@ public sealed partial class PlayerModel
         foreach (var row in listMainHeroesDB.Values) AddNewHero(row);
     }
 
-    /// <summary>The caller has made the row, put it into the map and saves it. None if the game does not define the hero.</summary>
+    /// <summary>
+    /// Adds a hero to the profile. The caller has made the row, put it into the map and saves it. None if the game does not define the
+    /// hero.
+    /// </summary>
     public CharacterModel? AddNewHero(MainHeroesDBModel row)
     {
         if (Game.GetMainHeroWithId(row.charID) is not { } definition) return null;
@@ -123,7 +128,7 @@ public sealed partial class PlayerModel
         return hero;
     }
 
-    /// <summary>Once, in gems, for hero levels that were bought at old prices.</summary>
+    /// <summary>Pays once, in gems, for hero levels that were bought at old prices.</summary>
     void Compensate()
     {
         int gems = 0;
@@ -146,7 +151,7 @@ public sealed partial class PlayerModel
         foreach (var row in listAllyHeroesDB.Values) AddNewAllies(row);
     }
 
-    /// <summary>The caller has made the row, put it into the map and saves it.</summary>
+    /// <summary>Adds an ally to the profile. The caller has made the row, put it into the map and saves it.</summary>
     public void AddNewAllies(AllyHeroesDBModel _allyes)
     {
         if (Game.GetlistSupportCharacter().listCharacters.Find(one => one.charID == _allyes.charID) is not { } definition) return;
@@ -163,18 +168,18 @@ public sealed partial class PlayerModel
 
     // ---------------------------------------------------------------- heroes and allies
 
-    /// <summary>By the ally's index.</summary>
+    /// <summary>The ally with this index; none if the player has no such one.</summary>
     public CharacterModel? GetAlliesHeroWithID(int idAllies) => listSupportCharacter.listCharacters.Find(ally => ally.index == idAllies);
 
     public CharacterModel? GetMainHeroWithId(int mainHeroid) => listMainCharacter.listCharacters.Find(hero => hero.charID == mainHeroid);
 
-    /// <summary>Saves the hero's row.</summary>
+    /// <summary>Saves the row of a hero.</summary>
     public void UpdateMainHero(CharacterModel hero)
     {
         if (listMainHeroesDB.TryGetValue(hero.charID, out var row)) Save.SaveMainHeroes(row);
     }
 
-    /// <summary>Not a definition, nor somebody who only fights along.</summary>
+    /// <summary>Tells whether the player owns this hero: he is no definition, nor somebody who only fights along.</summary>
     public bool Owns(CharacterModel hero) =>
         hero.isSupport ? listAllyHeroesDB.ContainsKey(hero.index) : listMainHeroesDB.ContainsKey(hero.charID);
 
@@ -192,7 +197,9 @@ public sealed partial class PlayerModel
         return total;
     }
 
-    /// <summary>A hero for the hero-card sale, if possible another one than now: one who needs cards or has come far, or any.</summary>
+    /// <summary>
+    /// Chooses a hero for the hero-card sale, if possible another one than now: one who needs cards or has come far, or any.
+    /// </summary>
     public int GetHeroSale(int currentHeroID, bool randomHero = false)
     {
         var heroes = listMainCharacter.listCharacters;
@@ -207,7 +214,7 @@ public sealed partial class PlayerModel
         return drawn;
     }
 
-    /// <summary>Who can't evolve any further comes last.</summary>
+    /// <summary>How many cards a hero lacks. Whoever can't evolve any further comes last.</summary>
     static int MissingCards(CharacterModel hero) =>
         hero.evolutionLevel < hero.evolutionList.Count ? hero.GetNumbCardEvo() : int.MinValue;
 }

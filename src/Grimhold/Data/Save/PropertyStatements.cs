@@ -36,7 +36,7 @@ sealed class PropertyStatements(SQLiteConnection connection) : IDisposable
 
 static class Statements
 {
-    /// <summary>True if there is a row to read. The caller resets the statement.</summary>
+    /// <summary>Takes the statement one row further. True if there is a row to read; the caller resets the statement.</summary>
     public static bool Step(this sqlite3_stmt statement, sqlite3 db) => (SQLite3.Result)raw.sqlite3_step(statement) switch
     {
         SQLite3.Result.Row => true,

@@ -41,7 +41,7 @@ sealed class RowUpdate<T> : IDisposable where T : class
         return row => bind(get(row));
     }
 
-    /// <summary>False if no row has the object's key.</summary>
+    /// <summary>Writes an object into its row. False if no row has the object's key.</summary>
     public bool Run(T row)
     {
         foreach (var bind in binds) bind(row);

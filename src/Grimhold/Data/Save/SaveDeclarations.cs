@@ -13,7 +13,7 @@ static class SaveDeclarations
     /// <summary>Older builds only counted the columns.</summary>
     const int Counted = 0x6B47 << 16;
 
-    /// <summary>Two texts that differ in no more letters mean the same.</summary>
+    /// <summary>Two texts that differ in at most so many letters mean the same.</summary>
     const int FewLetters = 8;
 
     public static void Create(SQLiteConnection db, Type row)
@@ -29,7 +29,7 @@ static class SaveDeclarations
         return column.ColumnType == typeof(long) ? sql.Replace(" integer ", " bigint ") : sql;
     }
 
-    /// <summary>After every change of the tables.</summary>
+    /// <summary>Notes in the file how its tables are declared. Call it after every change of the tables.</summary>
     public static void Seal(SQLiteConnection db) => db.Execute($"pragma application_id = {SealOf(db)}");
 
     public static bool AreSealed(SQLiteConnection db) => db.ExecuteScalar<int>("pragma application_id") == SealOf(db);
@@ -41,7 +41,7 @@ static class SaveDeclarations
         return Sealed | (ushort)(sum ^ sum >> 16);
     }
 
-    /// <summary>Whether tables or columns are not there any more, under their names.</summary>
+    /// <summary>Tells whether tables or columns are missing in the file under their names.</summary>
     public static bool HaveChanged(SQLiteConnection db)
     {
         int seal = db.ExecuteScalar<int>("pragma application_id");
@@ -59,8 +59,8 @@ static class SaveDeclarations
         """);
 
     /// <summary>
-    /// Gives texts in which a few letters have changed those letters back: all that the tables held is there again. False if there were
-    /// none.
+    /// Gives declarations in which a few letters have changed those letters back: all that the tables held is there again. False if there
+    /// were none.
     /// </summary>
     public static bool Mend(string path)
     {
@@ -94,7 +94,7 @@ static class SaveDeclarations
                 db.Execute($"drop table if exists \"{row.Name}\"");
     }
 
-    /// <summary>A file as this build makes it.</summary>
+    /// <summary>Makes an empty save in memory, as this build declares its tables.</summary>
     static SQLiteConnection Right()
     {
         var db = new SQLiteConnection(":memory:");
@@ -114,7 +114,7 @@ static class SaveDeclarations
         public string name { get; set; } = "";
         public string tbl_name { get; set; } = "";
         public string sql { get; set; } = "";
-        /// <summary>All of it; a damaged text can hold what is no letter.</summary>
+        /// <summary>The whole text of a declaration, in bytes: a damaged one can hold what is no letter.</summary>
         public byte[] Text { get; set; } = [];
 
         public bool IsSame(Declaration other) => Text.AsSpan().SequenceEqual(other.Text);

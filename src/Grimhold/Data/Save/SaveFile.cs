@@ -8,7 +8,7 @@ namespace Grimhold;
 /// </summary>
 static class SaveFile
 {
-    /// <summary>Goes up when older builds could no longer work with the file.</summary>
+    /// <summary>The version of the file's form. It goes up when older builds could no longer work with the file.</summary>
     public const int Version = 1;
 
     const int Room = 1 << 20;
@@ -86,7 +86,7 @@ static class SaveFile
         finally { SafeFile.TryDelete(growing); }
     }
 
-    /// <summary>Makes room for another save. Answers where the old one lies now; none if there was none.</summary>
+    /// <summary>Makes room for another save. Answers where the old file lies now; none if there was none.</summary>
     public static string? SetAside(string path)
     {
         if (File.Exists(path + "-wal")) SafeFile.SetAside(path + "-wal"); // it belongs to the old file and must never meet the new one
@@ -97,7 +97,7 @@ static class SaveFile
 
     static string Repaired(string path) => path + ".repaired";
 
-    /// <summary>None if the file is damaged, or what it holds won't do.</summary>
+    /// <summary>Opens a file. None if it is damaged, or if what it holds won't do.</summary>
     static SQLiteConnection? Connect(string path, Func<SaveContent, bool> willDo)
     {
         SQLiteConnection db;
@@ -135,7 +135,7 @@ static class SaveFile
         }
     }
 
-    /// <summary>Of a file that is not open.</summary>
+    /// <summary>What a file holds that is not open.</summary>
     public static SaveContent ContentOf(string path)
     {
         try

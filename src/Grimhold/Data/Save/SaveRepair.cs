@@ -3,10 +3,10 @@ namespace Grimhold;
 /// <summary>What had to be done to open the save, for the start screen to tell.</summary>
 sealed class SaveRepair : Store<SaveRepair>
 {
-    /// <summary>What was found in the file with which the game goes on. Without a copy that is the save itself.</summary>
+    /// <summary>What was found in the file with which the game goes on. Without a copy that file is the save itself.</summary>
     public SaveContent found;
 
-    /// <summary>When the copy was made from which the game goes on.</summary>
+    /// <summary>The time at which the copy was made from which the game goes on.</summary>
     public DateTime? copied;
 
     /// <summary>Where the damaged file lies now; none if the file was missing.</summary>

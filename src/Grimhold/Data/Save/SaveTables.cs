@@ -21,7 +21,7 @@ static class SaveTables
 
     public static IEnumerable<string> Names => All.Select(row => row.Name);
 
-    /// <summary>The rows of a table; none if the save has no such table.</summary>
+    /// <summary>The class that stands for a row of a table; none if the save has no such table.</summary>
     public static Type? RowsOf(string table) => All.FirstOrDefault(row => row.Name == table);
 
     /// <summary>Makes the tables and columns that the save lacks: all in a new file, some in that of an older build.</summary>
@@ -39,10 +39,10 @@ static class SaveTables
 
     // ---------------------------------------------------------------- what a file has lost
 
-    /// <summary>Tables or columns, or numbers that have become text: they are read as 0.</summary>
+    /// <summary>Tells whether a file has lost tables or columns, or holds text where numbers should be: those would be read as 0.</summary>
     public static bool HaveLostSomething(SQLiteConnection db) => SaveDeclarations.HaveChanged(db) || TextAmongNumbers(db).Any();
 
-    /// <summary>For a file to which no copy knows better: afterwards the game can read what is left.</summary>
+    /// <summary>Clears the damage in a file to which no copy knows better: afterwards the game can read what is left.</summary>
     public static void ClearDamage(string path)
     {
         using var db = new SQLiteConnection(path);

@@ -7,10 +7,10 @@ public sealed class TreasureSaveData
 {
     const int FullProgress = 20;
 
-    /// <summary>By case.</summary>
+    /// <summary>How often each case was opened, and how many keys the player has for it, by the id of the case.</summary>
     public readonly Dictionary<int, int> numbOpenTreaSure = [], treasureKey = [];
     public int totalOpen;
-    /// <summary>Towards the free cases, 0 to 20.</summary>
+    /// <summary>How far the player has come towards the free cases, 0 to 20.</summary>
     public int progressOpen;
     /// <summary>The last free case claimed: 0, 5, 10 or 15.</summary>
     public int freeTreasureOpen;

@@ -7,13 +7,13 @@ namespace Grimhold;
 public sealed class ZombieSaveGameManager : Store<ZombieSaveGameManager>
 {
     public DataService ds = Save.ds;
-    /// <summary>The rows as loaded.</summary>
+    /// <summary>The rows of the store as they were loaded.</summary>
     public UserData _userData = new();
     public TreasureSaveData _treasureSaveData = new();
     /// <summary>The perks that the player has, at their levels.</summary>
     public readonly List<ReSearchSkillModel> listReSearchSkillModel = [];
 
-    /// <summary>Once at start-up.</summary>
+    /// <summary>Loads the store, once at start-up.</summary>
     public void InitAllData()
     {
         Try(() =>
@@ -58,7 +58,7 @@ public sealed class ZombieSaveGameManager : Store<ZombieSaveGameManager>
 
     // ---------------------------------------------------------------- hero cards
 
-    /// <summary>The rows of single heroes; they fill the shared pool if there is none yet.</summary>
+    /// <summary>Loads the cards of single heroes, as older saves keep them; they fill the shared pool if there is none yet.</summary>
     public List<HeroCardModel> LoadUserHerCard()
     {
         var rows = Db.Table<HeroCardModel>();
@@ -67,10 +67,10 @@ public sealed class ZombieSaveGameManager : Store<ZombieSaveGameManager>
         return rows;
     }
 
-    /// <summary>All heroes share one pool.</summary>
+    /// <summary>How many cards the player has for a hero. All heroes share one pool.</summary>
     public int GetHeroCard(int heroID) => HeroCardAssetDBData.GetHeroCard();
 
-    /// <summary>Negative to spend.</summary>
+    /// <summary>Adds cards for a hero to the pool that all share; a negative number spends them.</summary>
     public void AddHeroCard(int numbCard, int heroID)
     {
         try { HeroCardAssetDBData.SetHeroCard((int)Math.Clamp((long)GetHeroCard(heroID) + numbCard, 0, int.MaxValue)); }
@@ -118,7 +118,7 @@ public sealed class ZombieSaveGameManager : Store<ZombieSaveGameManager>
 
     // ---------------------------------------------------------------- treasure keys
 
-    /// <summary>For the given case or, without one, the case with that id.</summary>
+    /// <summary>Adds keys for the given case or, without one, for the case with that id.</summary>
     public void AddTreasureKey(int numb, TreaSureModel? treasureModel, int treasureID)
     {
         int id = treasureModel?.id ?? treasureID;

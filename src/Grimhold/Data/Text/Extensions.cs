@@ -2,7 +2,7 @@ namespace Grimhold;
 
 public static class StringExtensions
 {
-    /// <summary>"Assets/Resources/Level/a.png" is the picture "Level/a".</summary>
+    /// <summary>The name of the picture that a path stands for: "Assets/Resources/Level/a.png" is "Level/a".</summary>
     public static string RemoveRedundantResourceLink(this string path) =>
         path.Replace("Assets/Resources/", "").Replace(".png", "").Replace(".prefab", "");
 }

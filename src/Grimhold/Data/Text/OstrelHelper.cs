@@ -14,13 +14,13 @@ public static class OstrelHelper
     public static string FormatGameMoney(double num) => FormatNumber(num);
     public static string FormatMoney(double money) => FormatNumber(money);
 
-    /// <summary>999.5, 1.5K, 1.23M, 2B, then 1.50e+12.</summary>
+    /// <summary>A number as labels show it: 999.5, 1.5K, 1.23M, 2B, then 1.50e+12.</summary>
     public static string FormatNumber(double num) => new ShortNumber(num).ToString();
 
-    /// <summary>As FormatNumber from 1000 upwards; all else in three digits.</summary>
+    /// <summary>A number as FormatNumber writes it from 1000 upwards, and in three digits below.</summary>
     public static string FormatRandomNumber(double num) => num >= 1000 ? FormatNumber(num) : Sci(num, 3);
 
-    /// <summary>Engineering notation: the exponent is a multiple of three.</summary>
+    /// <summary>A number in engineering notation, where the exponent is a multiple of three.</summary>
     public static string Sci(double x, int significant)
     {
         Span<char> text = stackalloc char[64];
@@ -28,7 +28,9 @@ public static class OstrelHelper
         return new(text[..length]);
     }
 
-    /// <summary>The same without garbage: far down the endless road every hit is such a number.</summary>
+    /// <summary>
+    /// Writes a number in engineering notation without making garbage: far down the endless road every hit is such a number.
+    /// </summary>
     public static bool TrySci(double x, int significant, Span<char> text, out int length)
     {
         if (!double.IsFinite(x) || x == 0) return x.TryFormat(text, out length, default, culture);
@@ -51,7 +53,7 @@ public static class OstrelHelper
 
     // ----- times
 
-    /// <summary>05, 01:05, 25:00:00</summary>
+    /// <summary>A time as a clock shows it: 05, 01:05, 25:00:00.</summary>
     public static string ForMatTimeCounter(int seconds) => seconds switch
     {
         < 60 => seconds.ToString("00", culture),
@@ -59,7 +61,7 @@ public static class OstrelHelper
         _ => $"{seconds / 3600:D2}:{seconds / 60 % 60:D2}:{seconds % 60:D2}"
     };
 
-    /// <summary>As all countdowns are written: the same, but "12d 04:31" from a day on.</summary>
+    /// <summary>A time as all countdowns are written: like a clock, but "12d 04:31" from a day on.</summary>
     public static string ForMatTimeCounterPVPSeason(int seconds) => seconds < 86400
         ? ForMatTimeCounter(seconds)
         : Texts.Format("pvp_season_days", $"{seconds / 86400}", $"{seconds / 3600 % 24:D2}", $"{seconds / 60 % 60:D2}");
@@ -68,21 +70,21 @@ public static class OstrelHelper
 
     // ----- the rest
 
-    /// <summary>True if there is a way to the game server, whether or not it answers.</summary>
+    /// <summary>Tells whether there is a way to the game server, whether or not it answers.</summary>
     public static bool checkInternetAvail() => ServiceSettings.GetInstance().IsReachable;
 
-    /// <summary>The chance runs from 0 to 1.</summary>
+    /// <summary>Draws with a chance from 0 to 1.</summary>
     public static bool RandomPercent(float percent) => percent >= Rand.Value;
 
-    /// <summary>"ui+skill_russet_1": one picture of a sheet.</summary>
+    /// <summary>Loads one picture of a sheet: "ui+skill_russet_1".</summary>
     public static Sprite? LoadSkillImage(string fullPath) => fullPath.Split('+') is [var sheet, var picture, ..]
         ? Sprites.Get($"{sheet.RemoveRedundantResourceLink()}/{picture}")
         : null;
 
-    /// <summary>Tells the cloud save whether a table has changed.</summary>
+    /// <summary>The signature of a text. By it the cloud save knows whether a table has changed.</summary>
     public static string GenMacSignature(string text) => Convert.ToHexString(SHA1.HashData(Encoding.UTF8.GetBytes(text)));
 
-    /// <summary>What remains of a purchase.</summary>
+    /// <summary>What remains of a purchase's price after the store's part, for analytics.</summary>
     public static string GetAppsflyerRevenue(decimal amount) => (amount * 0.63m).ToString(culture);
 
     public static void Shuffle<T>(IList<T> list)

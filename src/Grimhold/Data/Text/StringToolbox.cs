@@ -6,7 +6,7 @@ namespace Grimhold;
 /// <summary>The text forms in which stages ship and saves travel: Base64, and Base64 of a zlib stream of UTF-8.</summary>
 public static class StringToolbox
 {
-    /// <summary>More than any text of the game takes: what unpacks to more is not ours.</summary>
+    /// <summary>The most bytes that a text may unpack to. No text of the game is so large: one that is more is not ours.</summary>
     const int LargestContent = 64 << 20;
 
     public static string Base64EncodeString(string text) => Base64EncodeByteArray(Encoding.UTF8.GetBytes(text));

@@ -26,7 +26,7 @@ static class TextFiles
     [Lasting("the texts are the same for every save")]
     static readonly ConcurrentDictionary<string, Dictionary<string, string>> tables = new();
 
-    /// <summary>"recipe_of/item_3" is the text of the second term, set into that of the first.</summary>
+    /// <summary>Finds the text of a term. "recipe_of/item_3" is the text of the second term, set into that of the first.</summary>
     public static string? Find(string term, string language) => Table(language).GetValueOrDefault(term)
         ?? (term.Split('/') is [var outer, var inner] && Find(outer, language) is { } frame && Find(inner, language) is { } text
             ? frame.Replace("{0}", text) : null);

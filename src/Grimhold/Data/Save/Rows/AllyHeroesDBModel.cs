@@ -3,11 +3,11 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>An owned ally. Several can be of one kind.</summary>
+/// <summary>The row of an owned ally. Several can be of one kind.</summary>
 public sealed class AllyHeroesDBModel : IGrows, IWearsItems
 {
     [PrimaryKey] public int indexHero { get; set; }
-    /// <summary>The ally's definition.</summary>
+    /// <summary>The id of the ally's definition.</summary>
     public int charID { get; set; }
     public int level { get; set; }
     public int evolutionLevel { get; set; }

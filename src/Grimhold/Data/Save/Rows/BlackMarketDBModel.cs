@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>One row.</summary>
+/// <summary>The state of the black market, in a single row.</summary>
 public sealed class BlackMarketDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
@@ -10,6 +10,6 @@ public sealed class BlackMarketDBModel
     public int numbOpen { get; set; }
     public int slotExpand { get; set; }
     public int numbReset { get; set; }
-    /// <summary>Item ids joined by "#".</summary>
+    /// <summary>The ids of the items on offer, joined by "#".</summary>
     public string? listItemID { get; set; }
 }

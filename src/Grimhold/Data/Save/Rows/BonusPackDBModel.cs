@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>The starter pack (id 1) and the bonus pack (any other id).</summary>
+/// <summary>The state of the starter pack (id 1) or of the bonus pack (any other id).</summary>
 public sealed class BonusPackDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }

@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>An owned cannon.</summary>
+/// <summary>The row of an owned gun, trap or barrier.</summary>
 public sealed class CannonDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }

@@ -9,12 +9,12 @@ namespace Grimhold;
 public sealed class CloudCopyDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
-    /// <summary>A name that each upload draws.</summary>
+    /// <summary>The name of the copy, which each upload draws.</summary>
     public string? copy { get; set; }
-    /// <summary>The copy that it replaces.</summary>
+    /// <summary>The name of the copy that this one replaces.</summary>
     public string? before { get; set; }
-    /// <summary>0 while the upload is under way.</summary>
+    /// <summary>Tells whether the copy is whole: 0 while its upload is under way, then 1.</summary>
     public int whole { get; set; }
-    /// <summary>Of its tables as they were sent: "CannonDBModel=0A1B… CastleDBModel=…".</summary>
+    /// <summary>The digests of the copy's tables as they were sent: "CannonDBModel=0A1B… CastleDBModel=…".</summary>
     public string? digests { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What a change of stamina is booked under.</summary>
+/// <summary>The purposes for which stamina changes, as analytics knows them.</summary>
 public enum CurrencyDestination
 {
     IAP, Shop, BlackMarket, Lootbox, Ingame, Castle, UpgradingHero, UpgradingAlly, UpgradingItem, Raid,

@@ -5,12 +5,12 @@ namespace Grimhold;
 public sealed class DailyQuestDBModel
 {
     [PrimaryKey, Unique] public int questID { get; set; }
-    /// <summary>A DailyQuestType.</summary>
+    /// <summary>The kind of the quest, as a DailyQuestType.</summary>
     public int questType { get; set; }
     public int requestValue { get; set; }
     public int currentValue { get; set; }
     public int activePoint { get; set; }
-    /// <summary>A DailyQuestStatus.</summary>
+    /// <summary>The state of the quest, as a DailyQuestStatus.</summary>
     public int status { get; set; }
 
     public void CreateQuest(DailyQuestModel dailyQuestModel)

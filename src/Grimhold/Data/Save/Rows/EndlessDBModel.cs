@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>The endless mode. One row, with endlessID 1.</summary>
+/// <summary>The player's way on the endless road, in a single row with endlessID 1.</summary>
 public sealed class EndlessDBModel
 {
     [PrimaryKey, Unique] public int endlessID { get; set; }

@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>The anniversary event. One row, whose id is the edition.</summary>
+/// <summary>The player's progress in the anniversary event, in a single row whose id is the edition.</summary>
 public sealed class Event1YearDBModel : IPassRecord
 {
     [PrimaryKey, Unique] public int id { get; set; }
@@ -12,7 +12,7 @@ public sealed class Event1YearDBModel : IPassRecord
     public int battlePass { get; set; }
     public int giftID { get; set; }
     public int todayCandy { get; set; }
-    /// <summary>Claimed prize ids joined by "_", as in freeGift.</summary>
+    /// <summary>The ids of the prizes claimed from the golden pass, joined by "_".</summary>
     public string? goldenPassGift { get; set; }
     public string? freeGift { get; set; }
     public int eventStatus { get; set; }

@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>A task of the daily events.</summary>
+/// <summary>The player's progress in a task of the daily events.</summary>
 public sealed class EventDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }

@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>A step of the free-stuff reward chain.</summary>
+/// <summary>The state of one step in the chain of free rewards.</summary>
 public sealed class FreeStuffDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }

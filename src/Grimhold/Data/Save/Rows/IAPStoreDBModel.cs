@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>A purchase that was granted.</summary>
+/// <summary>The row of a purchase that was granted.</summary>
 public sealed class IAPStoreDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
