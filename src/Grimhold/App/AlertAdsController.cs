@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Says that an ad is being loaded, or that none came.</summary>
+/// <summary>The notice that an ad is being loaded, or that none came.</summary>
 public sealed class AlertAdsController : Component
 {
     const float Shown = 1;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A line that swells, rises and goes.</summary>
+/// <summary>A short notice that swells, rises and goes by itself.</summary>
 public sealed class AlertAutoHideControl : Component
 {
     const float Rise = 80;

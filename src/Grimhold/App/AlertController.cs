@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A message, or the question whether to leave.</summary>
+/// <summary>The popup for a message, or for the question whether to leave.</summary>
 public sealed class AlertController : Component
 {
     public Label lblTitle, lblContent;

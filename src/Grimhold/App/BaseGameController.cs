@@ -1,9 +1,11 @@
 namespace Grimhold;
 
-/// <summary>What governs a scene.</summary>
+/// <summary>The base of the component that governs a scene.</summary>
 public abstract class BaseGameController : Component
 {
-    /// <summary>The back key was pressed and no shared popup took it. Answers whether it did something with it.</summary>
+    /// <summary>
+    /// Called when the back key was pressed and no shared popup took it. Answers whether the scene did something with it.
+    /// </summary>
     public virtual bool OnBackKey() => false;
 
     /// <summary>Leaves for another scene, also out of a pause.</summary>

@@ -29,7 +29,7 @@ public static class BattleSpeed
         Apply();
     }
 
-    /// <summary>For the end of a battle.</summary>
+    /// <summary>Drops all wishes for another speed, at the end of a battle.</summary>
     public static void Reset()
     {
         Wishes.Clear();

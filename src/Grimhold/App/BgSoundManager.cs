@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The music: one piece for the home screens, which goes on where it was, and two for battles, which take turns.</summary>
 public sealed class BgSoundManager : Component
 {
-    /// <summary>Which piece a battle heard last; not in the save, for it may be lost.</summary>
+    /// <summary>The preference that tells which piece a battle heard last. It is not in the save, for it may be lost.</summary>
     const string LastKey = "battle_music";
 
     /// <summary>Seconds before its turn at which a piece is read.</summary>
@@ -60,7 +60,7 @@ public sealed class BgSoundManager : Component
         TakeTurn().PlayAfter(before);
     }
 
-    /// <summary>The piece whose turn it is now.</summary>
+    /// <summary>Takes the battle piece whose turn it is now.</summary>
     SoundSource TakeTurn()
     {
         last = last == ingameBg2 ? ingameBg1 : ingameBg2;
@@ -68,7 +68,7 @@ public sealed class BgSoundManager : Component
         return last;
     }
 
-    /// <summary>Both, for one may be at its end while the other waits for it.</summary>
+    /// <summary>Resumes both battle pieces, for one may be at its end while the other waits for it.</summary>
     void ResumeBattle()
     {
         ingameBg1.Resume();

@@ -5,7 +5,7 @@ public sealed class ButtonSound : Component
 {
     [Names("sound")] public string soundFx = SoundManager.ButtonClick;
 
-    /// <summary>For Control.Sound.</summary>
+    /// <summary>Plays the sound of a control that was pressed, for Control.Sound.</summary>
     public static void Play(Control pressed) =>
         SoundManager.GetInstance().PlaySound(pressed.Get<ButtonSound>()?.soundFx ?? SoundManager.ButtonClick, 1);
 }

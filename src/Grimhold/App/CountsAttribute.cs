@@ -4,6 +4,6 @@ namespace Grimhold;
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 sealed class CountsAttribute(object goal, object? target = null) : Attribute
 {
-    /// <summary>Without a target it stands for all of the goal's targets.</summary>
+    /// <summary>Tells whether the deed counts for a goal and target. Without a target of its own it counts for all of the goal's.</summary>
     public bool Covers(Enum asked, int askedTarget) => goal.Equals(asked) && (target is null || Convert.ToInt32(target) == askedTarget);
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Hides how one scene becomes another.</summary>
+/// <summary>The cover that hides how one scene becomes another.</summary>
 public sealed class CoverSceneController : Component
 {
     const int Tips = 19;
@@ -9,7 +9,7 @@ public sealed class CoverSceneController : Component
     public Label lblNotes;
     public ProgressBar imgLine;
 
-    /// <summary>To be seen on the first journey only.</summary>
+    /// <summary>What only the first journey shows.</summary>
     public Node preLoadAnim;
 
     double began;
@@ -30,7 +30,7 @@ public sealed class CoverSceneController : Component
         if (!show) Node.Destroy(animator.LengthOf(down), real: true);
     }
 
-    /// <summary>The line sweeps from side to side.</summary>
+    /// <summary>Sweeps the line from side to side.</summary>
     protected override void OnFrame()
     {
         float way = (float)((GameTime.Real - began) % 2);

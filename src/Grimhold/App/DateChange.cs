@@ -1,7 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// What follows the calendar: it runs before the <see cref="DayReset"/>s, and also on dates that have been before. So it must give nothing.
+/// What a feature does on each change of the date: it runs before the <see cref="DayReset"/>s, and also on dates that have been before. So
+/// it must give nothing.
 /// </summary>
 public abstract class DateChange : Hook
 {

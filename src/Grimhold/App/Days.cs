@@ -8,21 +8,21 @@ public sealed class Days : Store<Days>
 {
     const string NumberKey = "days.number";
 
-    /// <summary>By the day's number in the calendar.</summary>
+    /// <summary>The dates that have paid, by the day's number in the calendar.</summary>
     static readonly NumberSet had = new("days.had");
 
-    /// <summary>None until the start has looked at the clock.</summary>
+    /// <summary>The date on which the game is; none until the start has looked at the clock.</summary>
     DateTime? today;
 
-    /// <summary>The date is another one, new or not. After all resets: for screens that show what they renew.</summary>
+    /// <summary>Raised when the date is another one, new or not, and all resets have run: for screens that show what they renew.</summary>
     public Signal Begun { get; set; } = new();
 
-    /// <summary>Of the new day that began last, from 1. What is taken once a day is noted with it.</summary>
+    /// <summary>The number of the new day that began last, counted from 1. What is taken once a day is noted with it.</summary>
     public static int Number => Property.GetInt(NumberKey) + 1;
 
     static int OnCalendar(DateTime date) => DateOnly.FromDateTime(date).DayNumber;
 
-    /// <summary>At the start: begins a day unless the player has played on this date.</summary>
+    /// <summary>Begins a day at the start, unless the player has played on this date.</summary>
     public void Resume(DateTime now, DateTime? last)
     {
         today = now.Date;
@@ -42,7 +42,7 @@ public sealed class Days : Store<Days>
         if (last?.Date != today) Begun.Raise();
     }
 
-    /// <summary>While the game runs.</summary>
+    /// <summary>Looks whether the date has changed while the game runs.</summary>
     public void Watch()
     {
         var now = Clock.Now;
@@ -51,6 +51,6 @@ public sealed class Days : Store<Days>
         else PassedTime.GetInstance().Follow(now, isNewDate: false);
     }
 
-    /// <summary>Whether the player was on this date.</summary>
+    /// <summary>Tells whether the player was in the game on this date.</summary>
     internal static bool Had(DateTime date) => had.Contains(OnCalendar(date));
 }

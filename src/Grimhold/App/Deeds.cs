@@ -13,7 +13,7 @@ public static class Deeds
 
     // ---------------------------------------------------------------- at home
 
-    /// <summary>Levels that are bought at once are one upgrade for the story.</summary>
+    /// <summary>Counts the upgrade of a hero. Levels that are bought at once are one upgrade for the story.</summary>
     [Counts(DailyQuestType.UpgradeHero), Counts(QuestType.Upgrade, UpgradeQuestTarget.Heroes),
         Counts(QuestType.Upgrade, UpgradeQuestTarget.Allies)]
     public static void Levelled(CharacterModel hero, int levels = 1)
@@ -37,18 +37,18 @@ public static class Deeds
 
     static void Upgraded(UpgradeQuestTarget what) => Save.SaveCurrentUpgradeQuest((int)what, 1);
 
-    /// <summary>Quests ask for a kind of chest, whether it was a case or a loot box.</summary>
+    /// <summary>Counts opened chests. Quests ask for a kind of chest, whether it was a case or a loot box.</summary>
     [Counts(QuestType.Chest)]
     public static void ChestsOpened(TreaSureModel box, int count = 1) => Save.SaveCurrentChestQuest((int)box.treasureType, count);
 
     [Counts(QuestType.LuckySpin, 0)]
     public static void WheelSpun() => Save.SaveCurrentLuckySpinQuest(0, 1);
 
-    /// <summary>At the black market, for coins or gems.</summary>
+    /// <summary>Counts something bought at the black market, for coins or gems.</summary>
     [Counts(QuestType.Shop)]
     public static void Bought(Price price) => Traded(price, ShopQuestAction.Buy);
 
-    /// <summary>For coins.</summary>
+    /// <summary>Counts something that was sold for coins.</summary>
     [Counts(QuestType.Shop)]
     public static void Sold(Price price) => Traded(price, ShopQuestAction.Sell);
 
@@ -58,7 +58,9 @@ public static class Deeds
 
     // ---------------------------------------------------------------- in battle
 
-    /// <summary>In any mode. Only memory is touched: the battle saves the statistics with each wave and at its end.</summary>
+    /// <summary>
+    /// Counts a fallen enemy, in any mode. Only memory is touched: the battle saves the statistics with each wave and at its end.
+    /// </summary>
     [Counts(DailyQuestType.KillZombie), Counts(DailyQuestType.KillBoss), Counts(DailyEventType.KillEnemy), Counts(DailyEventType.KillBoss),
         Counts(QuestType.Kill)]
     public static void Killed(int enemyID, bool isBoss)

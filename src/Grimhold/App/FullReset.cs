@@ -12,7 +12,7 @@ sealed class FullReset : Store<FullReset>
 
     public void Request() => isWanted = Main.goToScecen(GameDataManager.SplashScene);
 
-    /// <summary>Before the stores are forgotten.</summary>
+    /// <summary>Finishes a reset that was asked for, before the stores are forgotten.</summary>
     public static void FinishIfWanted()
     {
         if (Known is not { isWanted: true }) return;

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>On a button: until the player has come far enough, it only tells when it opens.</summary>
+/// <summary>The lock on a feature's button: until the player has come far enough, the button only tells when it opens.</summary>
 public sealed class GameFeatureLock : Component
 {
-    /// <summary>Empty: it is always open.</summary>
+    /// <summary>The name of the feature; empty if the button is always open.</summary>
     [Names("feature")] public string feature = "";
 
     /// <summary>What the button does once it is open.</summary>
@@ -12,7 +12,7 @@ public sealed class GameFeatureLock : Component
     public Node imgLock;
     public CanvasGroup imgIcon;
 
-    /// <summary>Shows "Stage 65" in place of the button's name.</summary>
+    /// <summary>The label that shows "Stage 65" in place of the button's name while the feature is shut.</summary>
     [Optional] public Label? lblName;
 
     FeatureLockData.Lock? condition;
@@ -33,7 +33,7 @@ public sealed class GameFeatureLock : Component
         if (condition is null || Admits(feature)) buttonClick.Raise();
     }
 
-    /// <summary>For other ways into a feature: whether it is open. If not, the player is told when it will be.</summary>
+    /// <summary>Tells whether a feature is open, for other ways into it. If not, the player is told when it will be.</summary>
     public static bool Admits([Names("feature")] string feature)
     {
         var condition = FeatureLockData.Of(feature);

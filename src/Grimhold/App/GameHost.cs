@@ -5,10 +5,10 @@ static class GameHost
 {
     const string FirstScene = GameDataManager.SplashScene, GalleryScene = "Gallery";
 
-    /// <summary>Read while the window opens.</summary>
+    /// <summary>The pictures that are read while the window opens.</summary>
     public static readonly string[] FirstPictures = ["ui/backgrounds/splash", "backgrounds/castle_wall", "ui/logo"];
 
-    /// <summary>"1.0.0".</summary>
+    /// <summary>The game's version, such as "1.0.0".</summary>
     public static string Version { get; } = typeof(GameHost).Assembly.GetName().Version!.ToString(3);
 
     public static void Prepare()
@@ -39,7 +39,7 @@ static class GameHost
         if (!SplashController.HasLoaded) SplashController.LoadAtOnce();
     }
 
-    /// <summary>None in a published game.</summary>
+    /// <summary>The watch over the content that live editing needs; none in a published game.</summary>
     public static ContentWatch? Watch()
     {
         var watch = ContentWatch.Start();

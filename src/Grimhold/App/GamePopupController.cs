@@ -9,7 +9,7 @@ public sealed partial class GamePopupController : PopupLayer
     /// <summary>How long after one has opened nothing else opens or closes: quick fingers tap twice.</summary>
     const float Lock = 0.4f;
 
-    /// <summary>None outside of the home screen.</summary>
+    /// <summary>The popups of the home screen; none outside of it.</summary>
     public static GamePopupController? instance => SingletonClass<GamePopupController>.Announced;
 
     public CanvasGroup blackFilter;
@@ -33,7 +33,7 @@ public sealed partial class GamePopupController : PopupLayer
         if (!isOpen) CloseTop();
     }
 
-    /// <summary>Answers whether there was one.</summary>
+    /// <summary>Closes the popup in front, and answers whether there was one.</summary>
     public bool CloseCurrentPopup()
     {
         if (Top is null) return false;
@@ -46,7 +46,7 @@ public sealed partial class GamePopupController : PopupLayer
     [Opens(More)]
     public void ShowPopupMore() => Open<PopupController>(More);
 
-    /// <summary>Follows a tap on another popup, so it doesn't wait.</summary>
+    /// <summary>Opens the raid of a stage. It follows a tap on another popup, so it doesn't wait.</summary>
     public void ShowPopupRaidLevel(LevelModel? level, LevelSaveModel? levelModel) =>
         ShowKept("PopupRaidLevel").Get<RaidLevelController>()!.SetLevelData(level, levelModel);
 }

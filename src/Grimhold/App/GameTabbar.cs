@@ -7,10 +7,10 @@ public sealed class GameTabbar : Component
 
     const float Wider = 1.25f;
 
-    /// <summary>Fewer are no wider than this many, and stand in the middle.</summary>
+    /// <summary>The row is laid out for at least so many buttons: fewer are no wider, and stand in the middle.</summary>
     const int LeastButtons = 5;
 
-    /// <summary>One for each Tabbar.</summary>
+    /// <summary>The buttons, one for each Tabbar.</summary>
     public List<TabbarCursor> _Cursors;
     public float _timeToChangeTabSize = 0.3f;
 
@@ -32,7 +32,7 @@ public sealed class GameTabbar : Component
         if (canChangeTab) HomeController.instance?.ShowTab((Tabbar)index);
     }
 
-    /// <summary>Only moves the bar; HomeController.ShowTab changes the tab, too.</summary>
+    /// <summary>Moves the bar to a tab, and no more; HomeController.ShowTab changes the tab, too.</summary>
     public void ChangeTab(Tabbar tab)
     {
         Game.lastTabSelect = tab;

@@ -6,7 +6,7 @@ namespace Grimhold;
 /// </summary>
 public abstract class HomePopup : Hook
 {
-    /// <summary>For Order: first where the player has come back from, last what we want of him.</summary>
+    /// <summary>Values for Order: first what the player has come back from, last what we want of him.</summary>
     protected const int Return = -10, Gift = 0, Offer = 10, Question = 20;
 
     public abstract bool IsDue { get; }

@@ -6,18 +6,18 @@ namespace Grimhold;
 /// </summary>
 public abstract class Hook
 {
-    /// <summary>Lower ones come first; equal ones go by their names.</summary>
+    /// <summary>The place in the row of hooks. Lower ones come first; equal ones go by their names.</summary>
     public virtual int Order => 0;
 
     public static List<T> All<T>() where T : Hook => [.. Components.OneOfEach<T>().OrderBy(hook => hook.Order)];
 
-    /// <summary>One that fails is logged and costs the others nothing.</summary>
+    /// <summary>Makes each hook of a kind and lets it work. One that fails is logged and costs the others nothing.</summary>
     public static void ForEach<T>(Action<T> work) where T : Hook
     {
         foreach (var hook in All<T>()) hook.Try(() => work(hook));
     }
 
-    /// <summary>A hook that fails has answered no. Some are asked all the time, hence without a closure.</summary>
+    /// <summary>Asks a hook a question. One that fails has answered no. Some are asked all the time, hence without a closure.</summary>
     public static bool Ask<T>(T hook, Func<T, bool> question) where T : Hook
     {
         try { return question(hook); }

@@ -12,7 +12,7 @@ public sealed partial class MainController
 
     // ---------------------------------------------------------------- messages and questions
 
-    /// <summary>An alert that is still open takes over the new text.</summary>
+    /// <summary>Shows a message. An alert that is still open takes over the new text.</summary>
     public void ShowAlert(string title, string content)
     {
         if (curAlertPopup.OrNull() is { } open && open.Get<PopupController>()!.IsOpen) open.Node.MoveToLast();
@@ -20,7 +20,7 @@ public sealed partial class MainController
         curAlertPopup!.ShowAlert(title, content);
     }
 
-    /// <summary>Takes no presses and goes by itself.</summary>
+    /// <summary>Shows a short notice that takes no presses and goes by itself.</summary>
     public void ShowAlertAutoHide(string content) =>
         PopupManager.CreateNewInstance("AlertAutoHide").Get<AlertAutoHideControl>()!.ShowAlert(content);
 
@@ -33,7 +33,7 @@ public sealed partial class MainController
         PopupManager.Open(alert);
     }
 
-    /// <summary>Whoever loads an ad closes the notice, or lets it say that none came.</summary>
+    /// <summary>Shows the notice that an ad is being loaded. Whoever loads it closes the notice, or lets it say that none came.</summary>
     public AlertAdsController ShowAlertVideoAds() => Open<AlertAdsController>("PopupSystemsAlertAds");
 
     /// <summary>Closes with either answer. Texts left empty are those of the template.</summary>
@@ -50,7 +50,7 @@ public sealed partial class MainController
 
     public void ShowPopupQuitGame() => PopupManager.Open("PopupSystemsQuitGame");
 
-    /// <summary>Keeps presses away while something takes long.</summary>
+    /// <summary>Shows or hides the cover that keeps presses away while something takes long.</summary>
     public void ShowPopupLoading(bool show)
     {
         if (loadingPopup != null) loadingPopup.IsOn = show;

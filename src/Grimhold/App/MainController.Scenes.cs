@@ -26,7 +26,7 @@ public sealed partial class MainController
     }
 
     /// <summary>
-    /// To the boot scene, which reads everything anew, as soon as no other change is under way. Until then no press counts.
+    /// Goes to the boot scene, which reads everything anew, as soon as no other change is under way. Until then no press counts.
     /// </summary>
     public void BeginAnew()
     {

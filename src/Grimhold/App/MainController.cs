@@ -1,15 +1,17 @@
 namespace Grimhold;
 
-/// <summary>Lives through all scenes: opens the shared popups, changes scenes, and counts what time brings the player.</summary>
+/// <summary>
+/// The component that lives through all scenes: it opens the shared popups, changes scenes, and counts what time brings the player.
+/// </summary>
 public sealed partial class MainController : Component
 {
     public const int MostStamina = 100;
     const float Round = 90;
 
-    /// <summary>Seconds played today, counted in rounds.</summary>
+    /// <summary>The seconds that were played today, counted in rounds.</summary>
     public int timeOnline { get => Property.TryGetInt("TimeOnline"); set => Property.TrySetInt("TimeOnline", value); }
 
-    /// <summary>Battles that could have shown an ad since the program began.</summary>
+    /// <summary>How many battles could have shown an ad since the program began.</summary>
     public int numbAds;
     public int numbPlay;
 
@@ -31,7 +33,9 @@ public sealed partial class MainController : Component
         profile.SavePlayerData();
     }
 
-    /// <summary>Closes what lies in front. True also if the key is used up by something else, or has no effect at the moment.</summary>
+    /// <summary>
+    /// Closes what lies in front. True also if something else has used up the back key, or if it has no effect at the moment.
+    /// </summary>
     public bool CloseCurrentPopup()
     {
         if (IsChangingScene || loadingPopup.OrNull() is { IsOn: true }) return true;
@@ -44,7 +48,7 @@ public sealed partial class MainController : Component
         return PopupManager.Instance.CloseTop();
     }
 
-    /// <summary>Between two battles: every third one shows an ad, once the player has come far enough for their group.</summary>
+    /// <summary>Shows an ad between two battles: after every third one, once the player has come far enough for his group.</summary>
     public bool ShowAds()
     {
         if (Player.removeAds == 1) return false;

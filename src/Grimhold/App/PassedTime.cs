@@ -9,7 +9,7 @@ public sealed class PassedTime : Store<PassedTime>
 {
     const string NowKey = "time.passed", SeenKey = "lastTimeSeen", FurthestKey = "time.furthest", NewestKey = "time.newest";
 
-    /// <summary>More than lies between two looks of the running game.</summary>
+    /// <summary>A step of the clock that is longer than this is no step of the running game: somebody has set it.</summary>
     static readonly TimeSpan leap = TimeSpan.FromSeconds(5);
 
     /// <summary>How much has passed, what the clock showed then, and the furthest that it ever showed.</summary>
@@ -23,16 +23,16 @@ public sealed class PassedTime : Store<PassedTime>
 
     bool hasBegun;
 
-    /// <summary>What passed while the game was off.</summary>
+    /// <summary>How much time passed while the game was off.</summary>
     public TimeSpan Absence { get; private set; }
 
-    /// <summary>What the clock shows, unless it was ever set back.</summary>
+    /// <summary>The present moment of this time: what the clock shows, unless it was ever set back.</summary>
     public static DateTime Now => GetInstance().At(Clock.Now);
 
     /// <summary>What the clock will show at a moment of this time: for countdowns.</summary>
     public static DateTime OnClock(DateTime moment) => Clock.Now + (moment - Now);
 
-    /// <summary>What is noted where a wait begins.</summary>
+    /// <summary>The present moment as text, which is noted where a wait begins.</summary>
     public static string Stamp => Clock.Write(Now);
 
     /// <summary>
@@ -46,7 +46,9 @@ public sealed class PassedTime : Store<PassedTime>
         return left > TimeSpan.Zero ? Clock.Now + left : null;
     }
 
-    /// <summary>A save of an earlier build only knows when the game was started and when the player was last seen.</summary>
+    /// <summary>
+    /// Reads how far the time has come. A save of an earlier build only knows when the game was started and when the player was last seen.
+    /// </summary>
     protected override void Load()
     {
         bool hasCounted = Clock.TryRead(Property.GetText(NowKey), out passed);
@@ -70,7 +72,7 @@ public sealed class PassedTime : Store<PassedTime>
     static TimeSpan Larger(TimeSpan one, TimeSpan other) => one > other ? one : other;
     static TimeSpan Smaller(TimeSpan one, TimeSpan other) => one < other ? one : other;
 
-    /// <summary>Nothing was before.</summary>
+    /// <summary>Begins this time at a moment, for a save in which nothing was before.</summary>
     internal void BeginAt(DateTime clock)
     {
         passed = seen = furthest = newest = clock;
@@ -78,7 +80,7 @@ public sealed class PassedTime : Store<PassedTime>
         Save();
     }
 
-    /// <summary>At the start, and all the time while the game runs.</summary>
+    /// <summary>Lets the time go on to what the clock shows: at the start, and all the time while the game runs.</summary>
     internal void Follow(DateTime clock, bool isNewDate)
     {
         var step = Step(clock, isNewDate);

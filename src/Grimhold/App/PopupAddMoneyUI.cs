@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// <summary>Shows the money that the player has just received; the amounts count up one after the other.</summary>
+/// <summary>The popup with the money that the player has just received; its amounts count up one after the other.</summary>
 public sealed class PopupAddMoneyUI : Component
 {
     const float Before = 0.2f, Step = World.FixedStep;
 
-    /// <summary>The amounts. Each stands in a cell that is seen only if there is some.</summary>
+    /// <summary>The labels of the amounts. Each stands in a cell that is seen only if there is some.</summary>
     public Label coins, gems, scrap, token, rp, stamina, bossTicket, goldenStarPoint;
     public Label lblVips;
 
@@ -40,7 +40,7 @@ public sealed class PopupAddMoneyUI : Component
         lblVips.Node.IsOn = vipText.Length > 0;
     }
 
-    /// <summary>Ten steps for each at most.</summary>
+    /// <summary>Lets the amounts count up, in ten steps each at most.</summary>
     IEnumerator<Wait> ShowMoney((Label Label, double Amount)[] gains)
     {
         yield return Wait.RealSeconds(Before);

@@ -14,7 +14,7 @@ public sealed class PopupChangeLanguage : Component
         languages.Find(l => l.Node.Name == selectLanguage)?.Value = true;
     }
 
-    /// <summary>The button answers in the language that is picked.</summary>
+    /// <summary>Picks a language. The button below answers in it at once.</summary>
     public void OnChangeLanguage(string language, bool on)
     {
         if (!on) return;

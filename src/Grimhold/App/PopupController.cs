@@ -1,34 +1,36 @@
 namespace Grimhold;
 
-/// <summary>A popup: comes and goes with the movement of its type, in real time, so that it works in a pause.</summary>
+/// <summary>A popup. It comes and goes with the movement of its type, in real time, so that it works in a pause.</summary>
 public sealed class PopupController : Component
 {
     public enum PoopupType { PopupCenter = 1, PopupFullScene, PopupScaleHeight, PopupBottom, NoAnim }
 
     public PoopupType curPopupType = PoopupType.PopupCenter;
 
-    /// <summary>Names a movement of the popup's own: it comes by the state "ShowPopup…" and goes by "HidePopup…".</summary>
+    /// <summary>The name of a movement of the popup's own: it comes by the state "ShowPopup…" and goes by "HidePopup…".</summary>
     public string movement = "";
 
-    /// <summary>Real seconds for which what lies behind is still to be seen. The popup is open, but takes no press.</summary>
+    /// <summary>Real seconds for which what lies behind the popup is still to be seen. It is open by then, but takes no press.</summary>
     public float comesAfter;
 
-    /// <summary>Ends with its showing, however it is closed; else it is only switched off.</summary>
+    /// <summary>Set it for a popup that ends with its showing, however it is closed; else it is only switched off.</summary>
     public bool _destroy;
 
-    /// <summary>The player, or code, closes it; it still moves away.</summary>
+    /// <summary>Raised when the player, or code, closes the popup; it still moves away then.</summary>
     public Signal Closed { get; set; } = new();
 
-    /// <summary>In which it was made, and in which code has filled its labels.</summary>
+    /// <summary>The language in which the popup was made, and in which code has filled its labels.</summary>
     [NotCopied] public string Language { get; private set; } = "";
 
-    /// <summary>Real time at which it was opened the last time.</summary>
+    /// <summary>The real time at which the popup was opened last.</summary>
     [NotCopied] public double OpenedAt { get; private set; }
 
     Animator animator;
     CanvasGroup group;
 
-    /// <summary>Kept, because each frame asks whether one of them is still to come.</summary>
+    /// <summary>
+    /// The calls that let the popup come and go. They are kept, because each frame asks whether one of them is still to come.
+    /// </summary>
     readonly Action appear, hide;
 
     public PopupController()
@@ -37,10 +39,10 @@ public sealed class PopupController : Component
         hide = HidePopup;
     }
 
-    /// <summary>Shown, and not on its way out.</summary>
+    /// <summary>Tells whether the popup is shown, and not on its way out.</summary>
     public bool IsOpen => Node.IsActive && !IsCallPending(hide);
 
-    /// <summary>It darkens what lies behind.</summary>
+    /// <summary>Tells whether the popup can be seen already, and darkens what lies behind.</summary>
     public bool IsSeen => IsOpen && !IsCallPending(appear);
 
     protected override void OnCreated()
@@ -73,7 +75,7 @@ public sealed class PopupController : Component
         SoundManager.GetInstance().PlaySound(SoundManager.Open_Screen_sfx, 1);
     }
 
-    /// <summary>For what stands open by itself.</summary>
+    /// <summary>Shows the popup without movement or sound, for one that stands open by itself.</summary>
     public void ShowQuietly()
     {
         CancelCall(hide);
@@ -83,7 +85,7 @@ public sealed class PopupController : Component
         Play("ShowPopup");
     }
 
-    /// <summary>From now on it answers nothing more.</summary>
+    /// <summary>Closes the popup. From now on it answers nothing more.</summary>
     public void ClosePopup()
     {
         if (!IsOpen) return;
@@ -103,7 +105,7 @@ public sealed class PopupController : Component
         if (_destroy) Node.Destroy();
     }
 
-    /// <summary>Answers how long it takes.</summary>
+    /// <summary>Plays the movement of coming or going, and answers how long it takes.</summary>
     float Play(string way)
     {
         if (curPopupType == PoopupType.NoAnim) return 0;

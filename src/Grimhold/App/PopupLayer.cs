@@ -10,7 +10,7 @@ public abstract class PopupLayer : Component
 
     protected abstract CanvasGroup Shade { get; }
 
-    /// <summary>The uppermost one; those that are closing don't count.</summary>
+    /// <summary>The uppermost popup; those that are closing don't count.</summary>
     public PopupController? Top
     {
         get
@@ -36,7 +36,9 @@ public abstract class PopupLayer : Component
     /// <summary>Puts something above the open popups.</summary>
     protected Node Add(string template) => Templates.Get(template).Copy(Node);
 
-    /// <summary>The popup that keeps its state from one showing to the next, open or not. One of another language is given up.</summary>
+    /// <summary>
+    /// Finds the popup that keeps its state from one showing to the next, open or not. One of another language is given up.
+    /// </summary>
     protected PopupController? FindKept(string template)
     {
         foreach (var node in Node.Children)

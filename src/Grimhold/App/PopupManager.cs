@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The popups that all scenes share. Its canvas outlives the scenes.</summary>
 public sealed class PopupManager : PopupLayer
 {
-    /// <summary>The shade.</summary>
+    /// <summary>The shade that covers the rest of the screen below the uppermost popup.</summary>
     public CanvasGroup transparent;
 
     protected override CanvasGroup Shade => transparent;
@@ -19,10 +19,10 @@ public sealed class PopupManager : PopupLayer
         return popup;
     }
 
-    /// <summary>A popup that keeps its state from one showing to the next.</summary>
+    /// <summary>Opens a popup that keeps its state from one showing to the next.</summary>
     public static PopupController OpenKept(string template) => Instance.ShowKept(template);
 
-    /// <summary>The one that OpenKept has made, open or not.</summary>
+    /// <summary>The popup that OpenKept has made, open or not.</summary>
     public static PopupController? Kept(string template) => Instance.FindKept(template);
 
     /// <summary>Puts something above the open popups; a popup among it still has to be shown.</summary>

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Says that the player has a new version.</summary>
+/// <summary>The popup that tells the player of a new version.</summary>
 public sealed class PopupNewVersionNotes : Component
 {
     public Label lblVersion;

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// <summary>Asks how the player likes the game.</summary>
+/// <summary>The popup that asks how the player likes the game.</summary>
 public sealed class PopupRateGame : Component
 {
     static readonly string[] msg = ["rate_msg1", "rate_msg1", "rate_msg2", "rate_msg3", "rate_msg4"];
     const int Good = 3; // from the fourth star on
 
-    /// <summary>Each has a picture "lit".</summary>
+    /// <summary>The buttons of the five stars. Each has a picture "lit".</summary>
     public List<Button> imgStar;
     public Label lblAllert;
 
@@ -14,7 +14,7 @@ public sealed class PopupRateGame : Component
 
     protected override void OnEnabled() => SelectStar(curStar);
 
-    /// <summary>From 0.</summary>
+    /// <summary>Chooses a star, counted from 0.</summary>
     public void SelectStar(int star)
     {
         curStar = star;
@@ -22,7 +22,7 @@ public sealed class PopupRateGame : Component
         lblAllert.Text = Texts.Format(msg[star], star < Good ? "<color=\"red\">" : "<color=\"orange\">", "</color>");
     }
 
-    /// <summary>Who likes it best is led to where others can read that.</summary>
+    /// <summary>Sends the answer off. Who likes the game best is led to where others can read that.</summary>
     public void RateAction()
     {
         if (curStar == 4 && Definitions.Get<Addresses>().storePage is { Length: > 0 } page) Device.OpenPage(page);

@@ -18,7 +18,7 @@ public sealed class PopupSaveBatteryUI : Component
         if (Player.vipLevel < Vip) CallLaterReal(BannerAfter, EndlessBannerAds.ShowAdsOnSaveBattery);
     }
 
-    /// <summary>However it ends: by a tap, or with its scene.</summary>
+    /// <summary>Brings light and sound back, whether a tap ends the screen or the end of its scene.</summary>
     protected override void OnDisabled()
     {
         (Sounds.EffectsVolume, Sounds.MusicVolume) = (1, 1);

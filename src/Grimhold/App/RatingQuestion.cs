@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Asks a player who has come far and just had luck how he likes the game, unless a gift waits for him.</summary>
+/// <summary>The question how the player likes the game, for one who has come far and just had luck, unless a gift waits for him.</summary>
 sealed class RatingQuestion : HomePopup
 {
     const int FromStage = 61;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Snow falls where this stands, unless the player has switched it off.</summary>
+/// <summary>Lets snow fall where its node stands, unless the player has switched it off.</summary>
 public sealed class Snow : Component
 {
     public Particles flakes;

@@ -15,10 +15,10 @@ public sealed class SoundManager : Store<SoundManager>
 
     static readonly string[] castleHits = [CastleHit1, CastleHit2, CastleHit3];
 
-    /// <summary>It also silences the sources on objects.</summary>
+    /// <summary>Whether sounds are played; it also silences the sources on objects.</summary>
     public bool isPlaySound { get => Sounds.EffectsOn; set => Sounds.EffectsOn = value; }
     public bool isPlayMusic = true;
-    /// <summary>Which music is wanted: the home screens' or the battle's.</summary>
+    /// <summary>Which music is wanted: true for that of the home screens, false for the battle's.</summary>
     public bool isPlayMusicHome;
     int numbCastlAttack;
     double hornAt = double.NegativeInfinity;
@@ -55,7 +55,7 @@ public sealed class SoundManager : Store<SoundManager>
         else if (cannonID is 3 or 4) PlaySound(Cannon_ice, 1);
     }
 
-    /// <summary>Three sounds in turn.</summary>
+    /// <summary>Plays the sound of a blow against the castle, of which there are three in turn.</summary>
     public void PlaySoundCastleAttack()
     {
         if (!isPlaySound) return;
@@ -63,7 +63,9 @@ public sealed class SoundManager : Store<SoundManager>
         PlaySound(castleHits[numbCastlAttack], 0.5f);
     }
 
-    /// <summary>Calls a wave. On the endless road they come every few seconds, and then most are called by the first horn.</summary>
+    /// <summary>
+    /// Plays the horn that calls a wave. On the endless road waves come every few seconds, and then most are called by the first horn.
+    /// </summary>
     public void PlayWaveHorn([Names("sound")] string horn = "wave_horn")
     {
         const float Rests = 8;
@@ -88,14 +90,14 @@ public sealed class SoundManager : Store<SoundManager>
         PlayBgMusic();
     }
 
-    /// <summary>A battle begins.</summary>
+    /// <summary>Starts the music of a battle that begins.</summary>
     public void PlayBackgroundMusicInGame()
     {
         isPlayMusicHome = false;
         BgSoundManager.instance?.PlayNextBattle(isPlayMusic);
     }
 
-    /// <summary>What is wanted at the moment, if music is on.</summary>
+    /// <summary>Plays the music that is wanted at the moment, if music is on.</summary>
     public void PlayBgMusic()
     {
         if (isPlayMusicHome) BgSoundManager.instance?.PlayBgHomeMusic(isPlayMusic);
@@ -104,6 +106,6 @@ public sealed class SoundManager : Store<SoundManager>
 
     public void PauseSound() => BgSoundManager.instance?.PauseSound();
 
-    /// <summary>Goes on with the battle.</summary>
+    /// <summary>Goes on with the music of the battle.</summary>
     public void ResumeSound() => BgSoundManager.instance?.PlayIngameMusic(isPlayMusic);
 }

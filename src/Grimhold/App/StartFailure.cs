@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The game can't read its data: what the player hears of it, and what he can do.</summary>
+/// <summary>The end of a start at which the game can't read its data: what the player hears of it, and what he can do.</summary>
 sealed class StartFailure
 {
     /// <summary>Why the save can't be opened. Nothing of it is lost, so there is no copy to go back to.</summary>

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>As long as the save can't be written, says so above everything else, and asks before the game ends.</summary>
+/// <summary>The notice above everything else that the save can't be written. As long as it stands, the game asks before it ends.</summary>
 public sealed class UnsavedNotice : Component
 {
     Node? banner;
@@ -12,7 +12,7 @@ public sealed class UnsavedNotice : Component
         if (banner != null) banner.IsOn = DataService.IsFailing;
     }
 
-    /// <summary>Who closes the window a second time means it.</summary>
+    /// <summary>Tells whether the window may close. Who closes it a second time means it.</summary>
     public static bool MayClose()
     {
         if (!DataService.IsFailing || SingletonClass<UnsavedNotice>.Instance is not { } one || one.question.OrNull() is { IsOpen: true })

@@ -9,7 +9,9 @@ namespace Grimhold;
 /// </param>
 public abstract class Waiting(params string[] doors) : Hook
 {
-    /// <summary>Only what a tap can take now, and for nothing. It is asked after each change of the save, and every second.</summary>
+    /// <summary>
+    /// How many things wait: only what a tap can take now, and for nothing. It is asked after each change of the save, and every second.
+    /// </summary>
     public abstract int Count { get; }
 
     /// <summary>The sum of all that waits behind a door, which may go by several names.</summary>

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Is seen for a moment each time it is switched on.</summary>
+/// <summary>Lets its node be seen for a moment each time it is switched on.</summary>
 public sealed class AutoDisable : Component
 {
     public float timeDisable = 0.2f;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A smooth line through its children, which may move.</summary>
+/// <summary>Draws a smooth line through the children of its node, which may move.</summary>
 public sealed class CurvedLineRenderer : Component
 {
     public LineRenderer line;
@@ -19,7 +19,7 @@ public sealed class CurvedLineRenderer : Component
 
     public void SetLineState(bool highlight) => line.Sprite = highlight ? _highlightTexture : _normalTexture;
 
-    /// <summary>Does nothing while no point has moved.</summary>
+    /// <summary>Draws the line anew; does nothing while no point has moved.</summary>
     public void UpdateLine()
     {
         bool hasMoved = drawn.Length != Node.ChildCount;
@@ -35,7 +35,7 @@ public sealed class CurvedLineRenderer : Component
         line.SetPoints([.. Smooth()]);
     }
 
-    /// <summary>Passes each point in the direction from the one before to the next.</summary>
+    /// <summary>The points of the smooth line. It passes each child in the direction from the one before to the next.</summary>
     IEnumerable<Vector2> Smooth()
     {
         for (int i = 0; i + 1 < drawn.Length; i++)

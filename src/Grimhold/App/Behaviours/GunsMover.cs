@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Sets off to where its top points, and flies on.</summary>
+/// <summary>Lets its node set off to where its top points, and fly on.</summary>
 public sealed class GunsMover : Component
 {
     public float speed;

@@ -7,10 +7,10 @@ public sealed class HordeBeside : Component
     const float First = 90, Gap = 250, Last = 60;
     const float LeastRoom = 40;
 
-    /// <summary>Where a row has its feet, and how large it stands. The farthest comes first.</summary>
+    /// <summary>The nodes at which the rows have their feet, and by whose size they stand. The farthest comes first.</summary>
     public List<Node> rows;
 
-    /// <summary>One of each, switched off.</summary>
+    /// <summary>One figure of each kind, switched off.</summary>
     public List<Node> kinds;
 
     // They stand the same at each start, whatever the game draws.

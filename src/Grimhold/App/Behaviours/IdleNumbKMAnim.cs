@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// <summary>Flies to where it is counted, and bursts there.</summary>
+/// <summary>The number of a kilometre that flies to where it is counted, and bursts there.</summary>
 public sealed class IdleNumbKMAnim : Component
 {
     const float Flight = 0.3f, Burst = 3, Rest = 2;
 
     public Node desObj;
-    /// <summary>A template.</summary>
+    /// <summary>The template of the burst.</summary>
     public Node? anim_fx;
 
     public void GoToDesObj() => Node.MoveToWorld(desObj.WorldPosition, Flight).Then(() =>

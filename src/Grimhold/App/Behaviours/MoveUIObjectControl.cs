@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Can be dragged anywhere.</summary>
+/// <summary>Lets the player drag its node anywhere.</summary>
 public sealed class MoveUIObjectControl : Component
 {
     Vector2 grip;

@@ -5,7 +5,7 @@ public sealed class ParticleRandomSheet : Component
 {
     Sprite[]? sheet;
 
-    /// <summary>Counted from 0, and round again after the last.</summary>
+    /// <summary>Chooses the picture by its number, counted from 0 and round again after the last.</summary>
     public void SetTexturebyId(int id)
     {
         var particles = Get<Particles>()!;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Points at the finger.</summary>
+/// <summary>Turns its node so that it points at the finger.</summary>
 public sealed class RotateZ : Component
 {
     protected override void OnFrame()

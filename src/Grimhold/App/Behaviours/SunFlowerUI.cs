@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Begins to move a little later than the others of its kind, and lets suns rise.</summary>
+/// <summary>A sunflower, which begins to move a little later than the others of its kind and lets suns rise.</summary>
 public sealed class SunFlowerUI : Component
 {
     const float SunShines = 3;
@@ -18,7 +18,7 @@ public sealed class SunFlowerUI : Component
 
     void Begin() => _animator.IsOn = true;
 
-    /// <summary>For a moment of the animation.</summary>
+    /// <summary>Lets a sun rise. The animation calls it at its moment.</summary>
     public void ShowSunObj()
     {
         var sun = sunObj.Copy(sunObj.Parent);

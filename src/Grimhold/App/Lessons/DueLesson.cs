@@ -7,16 +7,16 @@ public abstract class DueLesson([Names("template")] string template) : Hook
 {
     public string Template => template;
 
-    /// <summary>Only asks: it is asked again and again.</summary>
+    /// <summary>Tells whether the lesson should begin now. It only asks, for it is asked again and again.</summary>
     public abstract bool IsDue { get; }
 
     /// <summary>
-    /// It explains a screen and begins whenever that is open and no popup covers it. Of the other lessons, which lead the player
-    /// somewhere, one begins when he comes home.
+    /// Tells whether the lesson explains a screen: then it begins whenever that is open and no popup covers it. Of the other lessons, which
+    /// lead the player somewhere, one begins when he comes home.
     /// </summary>
     public virtual bool IsOfScreen => false;
 
-    /// <summary>It has ended or was skipped, on this save.</summary>
+    /// <summary>Tells whether the lesson has ended or was skipped on this save.</summary>
     public bool IsLearnt
     {
         get => Property.GetInt(key) == 1;
@@ -25,9 +25,11 @@ public abstract class DueLesson([Names("template")] string template) : Hook
 
     readonly string key = $"lesson.{template}";
 
-    /// <summary>The player has come home. If he has found it out by himself, the chain moves on here.</summary>
+    /// <summary>
+    /// Called when the player has come home. If he has found out by himself what the lesson teaches, the chain moves on here.
+    /// </summary>
     public virtual void CatchUp() { }
 
-    /// <summary>Just before it begins.</summary>
+    /// <summary>Called just before the lesson begins.</summary>
     public virtual void Prepare() { }
 }

@@ -10,22 +10,24 @@ namespace Grimhold;
 /// </summary>
 public abstract class Lesson : Component
 {
-    /// <summary>One thing at a time. A line that is only read may have its target lit, and a tap anywhere goes on.</summary>
+    /// <summary>
+    /// One thing that the lesson says or shows. A line that is only read may have its target lit, and a tap anywhere goes on.
+    /// </summary>
     protected readonly record struct Tip(string Term, Node? Target, bool IsRead)
     {
         /// <summary>The term of a few words beside the light.</summary>
         public string? Hint { get; init; }
 
-        /// <summary>The hand shows a drag from the target to here, again and again.</summary>
+        /// <summary>The node to which the hand shows a drag from the target, again and again.</summary>
         public Node? DragTo { get; init; }
 
         /// <summary>How high the speech stands, where its usual place would cover something.</summary>
         public float? SpeechAt { get; init; }
     }
 
-    /// <summary>Real seconds.</summary>
+    /// <summary>The times of the lesson's movements, in real seconds.</summary>
     const float Darkens = 0.2f, Comes = 0.4f, ComesAfter = 0.2f, Points = 0.5f, Goes = 0.4f, MostWait = 4, SkipAfter = 15;
-    /// <summary>Where the speech stands: above or below what the hand points at.</summary>
+    /// <summary>The heights at which the speech can stand: above or below what the hand points at.</summary>
     const float Upper = 500, Lower = -360;
     const float HintAbove = 48, HintAboveHand = 250;
 
@@ -37,17 +39,17 @@ public abstract class Lesson : Component
     public Label lblHint;
     public Button btnSkip;
 
-    /// <summary>False where whoever shows the lesson has a button for that.</summary>
+    /// <summary>Tells whether the lesson has a button to skip it; false where whoever shows the lesson has one.</summary>
     public bool canSkip = true;
 
-    /// <summary>So many letters come at once, each time so many seconds later.</summary>
+    /// <summary>How many letters of a line come at once. So many seconds later the next ones come.</summary>
     public int letters = 5;
     public float letterTime = 0.06f;
 
-    /// <summary>Learnt or skipped; it still fades.</summary>
+    /// <summary>Raised when the lesson was learnt or skipped; it still fades then.</summary>
     public Signal Ended { get; set; } = new();
 
-    /// <summary>It has ended before its time, and is still to be learnt.</summary>
+    /// <summary>Tells whether the lesson has ended before its time, and is still to be learnt.</summary>
     public bool IsPutOff { get; private set; }
 
     string said = "", text = "";
@@ -62,30 +64,34 @@ public abstract class Lesson : Component
 
     protected static Node? TabButton(GameTabbar.Tabbar tab) => HomeController.instance?._tabbar._Cursors[(int)tab].Node;
 
-    /// <summary>On the screen right now; <see cref="Scene.Single{T}"/> also answers what was there and is off.</summary>
+    /// <summary>
+    /// Finds a component that is on the screen right now; <see cref="Scene.Single{T}"/> also answers what was there and is off.
+    /// </summary>
     protected static T? Seen<T>() where T : class => Scene.All<T>().FirstOrDefault();
 
-    /// <summary>Of the home screen's uppermost popup; none while none is open.</summary>
+    /// <summary>The button that closes the home screen's uppermost popup; none while none is open.</summary>
     protected static Node? CloseButton =>
         GamePopupController.instance?.Top?.Node.GetAllBelow<Button>().Find(button => button.Node.Name == "btnClose")?.Node;
 
-    /// <summary>None if the lesson is over.</summary>
+    /// <summary>Tells what the lesson says or shows next; none if the lesson is over.</summary>
     protected abstract Tip? Next();
 
-    /// <summary>For <see cref="Next"/>: the player was already leaving its screen when it began. It waits for his return.</summary>
+    /// <summary>
+    /// An answer for <see cref="Next"/>: the player was already leaving the lesson's screen when it began. It waits for his return.
+    /// </summary>
     protected Tip? PutOff()
     {
         IsPutOff = true;
         return null;
     }
 
-    /// <summary>A line was read that asked for nothing.</summary>
+    /// <summary>Called when a line was read that asked for nothing.</summary>
     protected virtual void OnRead() { }
 
-    /// <summary>The finger is on what the hand points at.</summary>
+    /// <summary>Called when the finger is on what the hand points at.</summary>
     protected virtual void OnPressed() { }
 
-    /// <summary>The player has learnt it, wants to hear no more, or can't do it: it must not come again.</summary>
+    /// <summary>Called when the player has learnt the lesson, wants to hear no more, or can't do it: it must not come again.</summary>
     protected virtual void OnOver() { }
 
     // ---------------------------------------------------------------- one after the other
@@ -93,7 +99,7 @@ public abstract class Lesson : Component
     protected override void OnEnabled() => Hold(true);
     protected override void OnDisabled() => Hold(false);
 
-    /// <summary>The back key closes nothing, and a battle waits.</summary>
+    /// <summary>Holds the game for the lesson: the back key closes nothing, and a battle waits.</summary>
     static void Hold(bool isOn)
     {
         Game.onTutorial = isOn;
@@ -142,7 +148,7 @@ public abstract class Lesson : Component
         else if (Pointer.Pressed) Hurry(tip);
     }
 
-    /// <summary>What lies above comes first, and the lesson does not shine through it.</summary>
+    /// <summary>Tells whether something lies above the lesson. That comes first, and the lesson does not shine through it.</summary>
     bool IsCovered()
     {
         bool isNow = PopupManager.Instance.Top is not null;
@@ -150,10 +156,10 @@ public abstract class Lesson : Component
         return isCovered = isNow;
     }
 
-    /// <summary>Off, or greyed: it can't be pressed yet.</summary>
+    /// <summary>Tells whether a target can be pressed: it is neither off nor greyed.</summary>
     static bool IsThere(Node? target) => target.OrNull() is { IsActive: true } there && there.Get<Control>() is not { CanUse: false };
 
-    /// <summary>A tap shows the whole line at once; the next goes on.</summary>
+    /// <summary>Answers a tap on the lesson: it shows the whole line at once, and the next one goes on.</summary>
     void Hurry(Tip tip)
     {
         if (spoken < 0) Finish();
@@ -183,7 +189,7 @@ public abstract class Lesson : Component
         lblHint.Node.Position = new(Math.Clamp(light.Centre.X, room.Left + half, room.Right - half), hintAt);
     }
 
-    /// <summary>For the button that comes when somebody takes long.</summary>
+    /// <summary>Skips the lesson, for the button that comes when somebody takes long.</summary>
     public void Skip()
     {
         if (isOver) return;
@@ -229,7 +235,7 @@ public abstract class Lesson : Component
         pause += letterTime;
     }
 
-    /// <summary>Signs over and under a letter come with it.</summary>
+    /// <summary>The place after a letter, with the signs over and under it, which come together with it.</summary>
     static int After(string text, int at)
     {
         while (at < text.Length && (char.IsLowSurrogate(text[at]) || char.GetUnicodeCategory(text[at]) == UnicodeCategory.NonSpacingMark))

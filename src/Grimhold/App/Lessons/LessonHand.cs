@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The hand of a lesson. Its node stays on what is to be pressed, also while the picture shows a drag.</summary>
 public sealed class LessonHand : Component
 {
-    /// <summary>Real seconds into a round: it has arrived, it turns back, it is back, the next round begins.</summary>
+    /// <summary>The moments of a round in real seconds: the hand has arrived, it turns back, it is back, the next round begins.</summary>
     const float There = 0.5f, Turns = 0.7f, Back = 1, Round = 1.2f;
 
     public Node finger;

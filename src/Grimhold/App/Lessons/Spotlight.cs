@@ -8,16 +8,16 @@ public sealed class Spotlight : Component
     /// <summary>The dark around the light, and the ring on its edge.</summary>
     public Node left, right, above, below, ring;
 
-    /// <summary>Over the light.</summary>
+    /// <summary>The lid over the light, which takes the presses when it is on.</summary>
     public Node lid;
 
-    /// <summary>What is lit is only to be looked at.</summary>
+    /// <summary>Set it if what is lit is only to be looked at, and not to be pressed.</summary>
     public bool IsShut { set => lid.IsOn = value; }
 
     Node? target;
     float since; // real seconds that it shines there
 
-    /// <summary>None: all is dark.</summary>
+    /// <summary>The node that is lit; without one all is dark.</summary>
     public Node? Target
     {
         get => target.OrNull();
@@ -29,10 +29,10 @@ public sealed class Spotlight : Component
         }
     }
 
-    /// <summary>In the frame of this node.</summary>
+    /// <summary>The lit place, in the frame of this node.</summary>
     public Rect Light { get; private set; }
 
-    /// <summary>In the frame of this node.</summary>
+    /// <summary>The place that a node takes, in the frame of the spotlight.</summary>
     public Rect PlaceOf(Node lit) => lit.Box!.Rect.Through(lit.Matrix).Through(Node.Matrix.Inverse());
 
     public bool Holds(Vector2 pixel) =>

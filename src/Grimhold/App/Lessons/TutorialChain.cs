@@ -11,7 +11,7 @@ public static class TutorialChain
 
     public static bool WaitsAt(TutorialStep step) => Step == step && Player.readyTutorial == 1;
 
-    /// <summary>Saves it. The chain never goes back.</summary>
+    /// <summary>Moves the chain on to a step and saves it. The chain never goes back.</summary>
     public static void Reach(TutorialStep step, bool isLessonWaiting = false)
     {
         if (step < Step) return;
@@ -20,7 +20,7 @@ public static class TutorialChain
         Save.SavePlayerData();
     }
 
-    /// <summary>The coins for the last lesson. False if they were paid before.</summary>
+    /// <summary>Pays the coins for the last lesson. False if they were paid before.</summary>
     public static bool PayFinalReward()
     {
         if (Property.GetInt(RewardKey) == 1) return false;

@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>
-/// Shows that something waits. It is told once whom to ask, and asks for as long as what it sits on is seen: stores need not
+/// The sign on a button that something waits. It is told once whom to ask, and asks for as long as what it sits on is seen: stores need not
 /// know of it, and what becomes due with time shows, too. Keep the question cheap.
 /// </summary>
 public sealed class Badge : Component
@@ -12,7 +12,7 @@ public sealed class Badge : Component
 
     Action? ask;
 
-    /// <summary>Shows the number, and hides at 0.</summary>
+    /// <summary>Lets the badge show a number, and hide at 0.</summary>
     public void Ask(Func<int> howMany) => Begin(() =>
     {
         int count = howMany();
@@ -21,7 +21,7 @@ public sealed class Badge : Component
         else lblCount.Write($"{count}");
     });
 
-    /// <summary>Shows "!" or hides.</summary>
+    /// <summary>Lets the badge show "!" while something waits, and hide otherwise.</summary>
     public void Ask(Func<bool> isWaiting)
     {
         lblCount.Text = "!";

@@ -1,9 +1,11 @@
 namespace Grimhold;
 
-/// <summary>On a bubble: the next press takes it away, wherever it lands, and still does what it was meant for.</summary>
+/// <summary>Lets the next press take a bubble away, wherever it lands; the press still does what it was meant for.</summary>
 public sealed class ClosesAtPress : Component
 {
-    /// <summary>What it explains. A press there waits for the click, which takes the bubble away instead of showing it anew.</summary>
+    /// <summary>
+    /// The node that the bubble explains. A press there waits for the click, which takes the bubble away instead of showing it anew.
+    /// </summary>
     Node? icon;
     bool isFresh;
 

@@ -1,18 +1,20 @@
 namespace Grimhold;
 
-/// <summary>The time left until a moment of the game's clock. It goes on in a pause, and is right again after being hidden.</summary>
+/// <summary>
+/// A label with the time left until a moment of the game's clock. It goes on in a pause, and is right again after being hidden.
+/// </summary>
 public sealed class Countdown : Component
 {
     public Label lblTime;
 
-    /// <summary>Once, in the first frame in which it is seen at zero.</summary>
+    /// <summary>Raised once, in the first frame in which the countdown is seen at zero.</summary>
     public Signal Ended { get; set; } = new();
 
     DateTime? end;
     Func<int, string> format = OstrelHelper.ForMatTimeCounterPVPSeason;
     int shown;
 
-    /// <summary>Rounded up: it reads 0 only when the moment has come.</summary>
+    /// <summary>The seconds that are left, rounded up: 0 is read only when the moment has come.</summary>
     int SecondsLeft => end is { } moment ? (int)Math.Clamp(Math.Ceiling((moment - Clock.Now).TotalSeconds), 0, int.MaxValue) : 0;
 
     /// <param name="moment">By <c>Clock.Now</c>.</param>

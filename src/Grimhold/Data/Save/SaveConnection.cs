@@ -41,20 +41,22 @@ public sealed class SaveConnection
     public bool IsFailing { get; private set; }
 
     /// <summary>
-    /// Nothing more is written, nor a copy made: memory holds what the save must not get. The next owner, who reads everything anew, ends
-    /// it.
+    /// True once nothing more may be written, nor a copy be made: memory holds what the save must not get. It ends with the next owner, who
+    /// reads everything anew.
     /// </summary>
     public bool IsStopped { get; internal set; }
 
-    /// <summary>Rows that were ever written through it: who shows what the save holds looks again when this has changed.</summary>
+    /// <summary>
+    /// How many rows were ever written through this connection. Who shows what the save holds looks again when it has changed.
+    /// </summary>
     internal int Changes => raw.sqlite3_total_changes(db.Handle);
 
-    /// <summary>Hears the name of each table that is written to; none where it can't be told.</summary>
+    /// <summary>Called with the name of each table that is written to; with none where it can't be told.</summary>
     public Action<string?>? Written { get; set; }
 
     // ---------------------------------------------------------------- reading
 
-    /// <summary>Every row, in stored order.</summary>
+    /// <summary>All rows of a table, in stored order.</summary>
     public List<T> Table<T>() where T : class, new() => db.Query<T>($"select * from \"{typeof(T).Name}\"");
 
     /// <inheritdoc cref="Table{T}"/>
@@ -65,16 +67,16 @@ public sealed class SaveConnection
     /// <summary>The first row, none in an empty table.</summary>
     public T? First<T>() where T : class, new() => db.Query<T>($"select * from \"{typeof(T).Name}\" limit 1").FirstOrDefault();
 
-    /// <summary>The row with that key.</summary>
+    /// <summary>The row with this key; none if there is no such one.</summary>
     public T? Find<T>(object key) where T : class, new() => db.Find<T>(key);
 
-    /// <summary>Whether there is a table with all columns of a row class.</summary>
+    /// <summary>Tells whether there is a table with all columns of a row class.</summary>
     public bool HasTable(Type row) =>
         !db.GetMapping(row).Columns.Select(column => column.Name).Except(db.GetTableInfo(row.Name).Select(column => column.Name)).Any();
 
     public List<T> Query<T>(string sql, params object[] values) where T : class, new() => db.Query<T>(sql, values);
 
-    /// <summary>A single value.</summary>
+    /// <summary>The single value that a query answers.</summary>
     public T Scalar<T>(string sql, params object[] values) => db.ExecuteScalar<T>(sql, values);
 
     /// <summary>A value of the key-value table, none if the key was never written.</summary>
@@ -82,7 +84,7 @@ public sealed class SaveConnection
 
     // ---------------------------------------------------------------- writing
 
-    /// <summary>A key that the database gives is written back into the row.</summary>
+    /// <summary>Adds a row to its table. A key that the database gives is written back into the row.</summary>
     public void Insert<T>(T row) where T : class => Change(typeof(T).Name, () => db.Insert(row, typeof(T)));
 
     public void InsertOrReplace<T>(T row) where T : class => Change(typeof(T).Name, () => db.InsertOrReplace(row, typeof(T)));
@@ -97,7 +99,7 @@ public sealed class SaveConnection
         return found;
     }
 
-    /// <summary>Writes single columns of the row with that key. Nothing is written if the class lacks one of them.</summary>
+    /// <summary>Writes single columns of the row with this key. Nothing is written if the class lacks one of them.</summary>
     public void Update<T>(object key, IReadOnlyDictionary<string, object> columns) where T : class
     {
         if (columns.Count == 0) return;
@@ -120,7 +122,7 @@ public sealed class SaveConnection
     public void Execute(string sql, params object[] values) => Change(null, () => db.Execute(sql, values));
     public void SetProperty(string key, string value) => Change(nameof(GamePropertyDB), () => properties.Write(key, value));
 
-    /// <summary>The table holds these rows afterwards, with their own keys; of two with one key, the later.</summary>
+    /// <summary>Replaces all rows of a table by these, with their own keys; of two with one key the later counts.</summary>
     public void ReplaceRows(Type row, IReadOnlyList<object> rows) => Change(row.Name, () =>
     {
         db.DeleteAll(db.GetMapping(row));
@@ -142,7 +144,7 @@ public sealed class SaveConnection
         if (!IsStopped) queue.Add(action);
     }
 
-    /// <summary>All of the action's writes or, if it fails, none.</summary>
+    /// <summary>Runs an action, of whose writes all count or, if it fails, none.</summary>
     public void RunInTransaction(Action action)
     {
         if (Begin()) savepoint.Run(db.Handle);
@@ -162,8 +164,8 @@ public sealed class SaveConnection
     }
 
     /// <summary>
-    /// All that the action writes and queues, or nothing. If it fails, memory is ahead of the save, and nothing more is written: whoever
-    /// calls this must then send the player to the boot scene.
+    /// Runs an action, of whose writes and queued ones all count or none. If it fails, memory is ahead of the save, and nothing more is
+    /// written: whoever calls this must then send the player to the boot scene.
     /// </summary>
     public void RunWhole(Action action)
     {
@@ -243,7 +245,7 @@ public sealed class SaveConnection
         }
     }
 
-    /// <summary>Everything queued, then the commit.</summary>
+    /// <summary>Writes everything that is queued and commits, before the frame is drawn.</summary>
     internal void EndFrame()
     {
         RunQueue();
@@ -308,7 +310,7 @@ public sealed class SaveConnection
     static bool IsOfTheFile(SQLiteException e) => e.Result is SQLite3.Result.Full or SQLite3.Result.IOError or SQLite3.Result.Busy
         or SQLite3.Result.Locked or SQLite3.Result.CannotOpen or SQLite3.Result.ReadOnly or SQLite3.Result.Corrupt or SQLite3.Result.NoMem;
 
-    /// <summary>Takes the log into the file. That waits for the disk, so it belongs behind the cover of a scene change.</summary>
+    /// <summary>Takes the log over into the file. That waits for the disk, so it belongs behind the cover of a scene change.</summary>
     void Checkpoint()
     {
         if (new FileInfo(path + "-wal") is not { Exists: true, Length: > 1 << 18 }) return;

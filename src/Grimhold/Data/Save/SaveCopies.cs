@@ -21,10 +21,10 @@ sealed class SaveCopies(string path, sqlite3 source)
 
     static string Name(string path, int number) => $"{path}.copy{number}";
 
-    /// <summary>The newest first.</summary>
+    /// <summary>The copies that there are of a save, the newest first.</summary>
     public static IEnumerable<string> Of(string path) => Enumerable.Range(1, Kept).Select(n => Name(path, n)).Where(File.Exists);
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Begins a copy when it is time for one. Call it once a frame.</summary>
     public void CopyIfDue()
     {
         if (GameTime.Real < next || !copying.IsCompleted || !IsOld) return;
@@ -55,7 +55,7 @@ sealed class SaveCopies(string path, sqlite3 source)
         finally { SafeFile.TryDelete(growing); } // on a full disk it has taken the last room
     }
 
-    /// <summary>False if the save was closed meanwhile.</summary>
+    /// <summary>Copies the save into a file. False if the save was closed meanwhile.</summary>
     bool Fill(string file)
     {
         using var target = new SQLiteConnection(file);
@@ -73,7 +73,9 @@ sealed class SaveCopies(string path, sqlite3 source)
         return false;
     }
 
-    /// <summary>The last state of a run, when the player leaves. No transaction may be open: the copy would wait for its end.</summary>
+    /// <summary>
+    /// Copies the last state of a run, when the player leaves. No transaction may be open: the copy would wait for its end.
+    /// </summary>
     public void CopyAtExit()
     {
         copying.Wait();

@@ -10,7 +10,7 @@ static class SaveDeclarations
 {
     /// <summary>The file's application id says in its upper half that it is ours; the lower seals the declarations.</summary>
     const int Sealed = 0x6B46 << 16;
-    /// <summary>Older builds only counted the columns.</summary>
+    /// <summary>The same for files of older builds, which only counted the columns.</summary>
     const int Counted = 0x6B47 << 16;
 
     /// <summary>Two texts that differ in at most so many letters mean the same.</summary>
@@ -22,7 +22,7 @@ static class SaveDeclarations
         db.CreateTable(row); // the columns that an older file lacks, and the indexes
     }
 
-    /// <summary>The file's format tells 64-bit columns from others, the library doesn't.</summary>
+    /// <summary>The declaration of a column. The file's format tells 64-bit columns from others, the library doesn't.</summary>
     static string Declare(TableMapping.Column column)
     {
         var sql = Orm.SqlDecl(column, storeDateTimeAsTicks: true, storeTimeSpanAsTicks: true);

@@ -13,7 +13,7 @@ public interface ILearnsSkills
 
 static class Learning
 {
-    /// <summary>All skills of the hero begin at level 1.</summary>
+    /// <summary>Lets all skills of the hero begin at level 1.</summary>
     public static void SetListSkill(this ILearnsSkills row, CharacterModel hero)
     {
         row.listSkill.Clear();

@@ -3,13 +3,13 @@ namespace Grimhold;
 /// <summary>What the rows of the two events with a pass have in common.</summary>
 public interface IPassRecord
 {
-    /// <summary>The edition.</summary>
+    /// <summary>The edition of the event to which the row belongs.</summary>
     int id { get; set; }
     int eventPoint { get; set; }
-    /// <summary>Tickets.</summary>
+    /// <summary>How many tickets the player has.</summary>
     int numbKnife { get; set; }
     int vipLevel { get; set; }
-    /// <summary>1 once the golden track is open.</summary>
+    /// <summary>1 once the golden track of the pass is open, else 0.</summary>
     int battlePass { get; set; }
     /// <summary>The index of the step up to which the player claimed last.</summary>
     int giftID { get; set; }

@@ -1,13 +1,15 @@
 namespace Grimhold;
 
-/// <summary>Who can wear a weapon, an armour and an artifact. A slot holds the counterID of the worn stack, 0 when empty.</summary>
+/// <summary>
+/// Somebody who can wear a weapon, an armour and an artifact. A slot holds the counterID of the worn stack, 0 when empty.
+/// </summary>
 public interface IWearsItems
 {
     int itemWeapon { get; set; }
     int itemArmor { get; set; }
     int itemArtifact { get; set; }
 
-    /// <summary>Puts the new item into its slot; without one, empties the slot of the present item.</summary>
+    /// <summary>Puts the new item into its slot and saves; without one it empties the slot of the present item.</summary>
     void EquipItem(ItemModel? newItem, ItemModel? curItem);
 }
 
@@ -15,7 +17,7 @@ static class Wearing
 {
     public static void UnEquipItem(this IWearsItems who, ItemModel? curItem) => who.EquipItem(null, curItem);
 
-    /// <summary>What EquipItem does, before it saves.</summary>
+    /// <summary>Puts the new item into its slot, as EquipItem does, but saves nothing.</summary>
     public static void Wear(this IWearsItems who, ItemModel? newItem, ItemModel? curItem)
     {
         int stack = newItem?.counterID ?? 0;
@@ -40,7 +42,7 @@ static class Wearing
         return true;
     }
 
-    /// <summary>The worn stacks, by weapon, armour, artifact.</summary>
+    /// <summary>The numbers of the worn stacks: weapon, armour, artifact.</summary>
     public static IEnumerable<int> Worn(this IWearsItems who) =>
         new[] { who.itemWeapon, who.itemArmor, who.itemArtifact }.Where(stack => stack > 0);
 }

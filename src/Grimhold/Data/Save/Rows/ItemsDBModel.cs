@@ -2,15 +2,17 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>An owned stack of items.</summary>
+/// <summary>The row of an owned stack of items.</summary>
 public sealed class ItemsDBModel
 {
     [PrimaryKey, Unique] public int counterID { get; set; }
-    /// <summary>The item's definition: 1 to 200 weapons, 201 to 400 armour, 401 to 600 artifacts, 601 to 1000 materials.</summary>
+    /// <summary>
+    /// The id of the item's definition: 1 to 200 weapons, 201 to 400 armour, 401 to 600 artifacts, 601 to 1000 materials.
+    /// </summary>
     public int id { get; set; }
     public int level { get; set; }
     public int numb { get; set; }
-    /// <summary>1 while a hero or ally wears it.</summary>
+    /// <summary>1 while a hero or ally wears the stack, else 0.</summary>
     public int equip { get; set; }
     public int evolutionLevel { get; set; }
 

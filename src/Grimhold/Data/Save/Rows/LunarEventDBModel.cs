@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>The lunar new year event. One row, whose id is the edition.</summary>
+/// <summary>The player's progress in the event of the lunar new year, in a single row whose id is the edition.</summary>
 public sealed class LunarEventDBModel : IPassRecord
 {
     [PrimaryKey, Unique] public int id { get; set; }
@@ -12,7 +12,7 @@ public sealed class LunarEventDBModel : IPassRecord
     public int battlePass { get; set; }
     public int giftID { get; set; }
     public int todayKnife { get; set; }
-    /// <summary>Claimed prize ids joined by "_", as in freeGift.</summary>
+    /// <summary>The ids of the prizes claimed from the golden pass, joined by "_".</summary>
     public string? goldenPassGift { get; set; }
     public string? freeGift { get; set; }
     public string? startTime { get; set; }

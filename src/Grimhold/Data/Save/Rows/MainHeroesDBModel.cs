@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>An owned main hero.</summary>
+/// <summary>The row of an owned main hero.</summary>
 public sealed class MainHeroesDBModel : IGrows, IWearsItems, ILearnsSkills
 {
     [PrimaryKey, Unique] public int charID { get; set; }
@@ -14,9 +14,9 @@ public sealed class MainHeroesDBModel : IGrows, IWearsItems, ILearnsSkills
     public int skill1Level { get; set; }
     public int skill2Level { get; set; }
     public int skill3Level { get; set; }
-    /// <summary>The level in the endless mode.</summary>
+    /// <summary>The hero's level in the endless mode.</summary>
     public int enlessLevel { get; set; }
-    /// <summary>As last shown in a battle.</summary>
+    /// <summary>The hero's damage a second, as it was last shown in a battle.</summary>
     public double heroDPS { get; set; }
     /// <summary>The counterID of the pet that the hero carries, 0 for none.</summary>
     public int petID { get; set; }
@@ -25,7 +25,9 @@ public sealed class MainHeroesDBModel : IGrows, IWearsItems, ILearnsSkills
 
     static readonly FieldCopy<MainHeroesDBModel> fields = new(nameof(heroDPS), nameof(petID), nameof(listSkill));
 
-    /// <summary>Neither his pet, which carries its owner's number itself, nor what was last shown.</summary>
+    /// <summary>
+    /// Takes over the row of another hero, save for his pet, which carries its owner's number itself, and for what was last shown.
+    /// </summary>
     public void CopyFromOther(MainHeroesDBModel other) => fields.Copy(other, this);
 
     public void EquipItem(ItemModel? newItem, ItemModel? curItem)

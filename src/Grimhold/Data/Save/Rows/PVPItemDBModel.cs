@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>An owned PvP pet.</summary>
+/// <summary>The row of a pet that the player owns for duels.</summary>
 public sealed class PVPItemDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }

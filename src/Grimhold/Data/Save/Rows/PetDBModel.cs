@@ -2,11 +2,11 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>An owned pet.</summary>
+/// <summary>The row of an owned pet.</summary>
 public sealed class PetDBModel : IGrows, IWearsItems, ILearnsSkills
 {
     [PrimaryKey, Unique] public int counterID { get; set; }
-    /// <summary>The pet's definition.</summary>
+    /// <summary>The id of the pet's definition.</summary>
     public int petID { get; set; }
     /// <summary>The charID of the hero that carries it, 0 for none.</summary>
     public int heroOwnerID { get; set; }
@@ -23,10 +23,10 @@ public sealed class PetDBModel : IGrows, IWearsItems, ILearnsSkills
 
     public Dictionary<int, SkillModel> listSkill { get; } = [];
 
-    /// <summary>The caller saves the row.</summary>
+    /// <summary>Puts an item on the pet or takes it off. The caller saves the row.</summary>
     public void EquipItem(ItemModel? newItem, ItemModel? curItem) => this.Wear(newItem, curItem);
 
-    /// <summary>All but the counterID.</summary>
+    /// <summary>Takes over the row of another pet, all but the counterID.</summary>
     public void CopyFromOther(PetDBModel other)
     {
         petID = other.petID;

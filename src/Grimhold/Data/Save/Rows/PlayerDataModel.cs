@@ -11,9 +11,9 @@ namespace Grimhold;
 public sealed class PlayerDataModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
-    /// <summary>Coins.</summary>
+    /// <summary>The player's coins.</summary>
     public double money { get; set => SetBalance(ref field, value); }
-    /// <summary>Gems.</summary>
+    /// <summary>The player's gems.</summary>
     public int diamond { get; set => SetBalance(ref field, value); }
     public int stamina { get; set => SetBalance(ref field, value); }
     public int level { get; set; }
@@ -28,18 +28,18 @@ public sealed class PlayerDataModel
     /// <summary>When the player last logged in; the daily reset compares its date.</summary>
     public string? lastTimePlay { get; set; }
     public int loginDay { get; set; }
-    /// <summary>Claimed story quests: "quest.step", joined by "_".</summary>
+    /// <summary>The claimed story quests, each as "quest.step", joined by "_".</summary>
     public string? Quest { get; set; }
-    /// <summary>The same for the quests of the day.</summary>
+    /// <summary>The claimed quests of the day, each as "quest.step", joined by "_".</summary>
     public string? DailyQuest { get; set; }
-    /// <summary>The step reached; 0 for a player who has not started.</summary>
+    /// <summary>The step that the lessons have reached; 0 for a player who has not started.</summary>
     public int Tutorial { get; set; }
-    /// <summary>Free openings left today.</summary>
+    /// <summary>How many free openings of loot boxes are left today.</summary>
     public int coinLootBox { get; set; }
     public int gemLootBox { get; set; }
     public string? timeCoinLootBoxOpen { get; set; }
     public string? timeGemLootBoxOpen { get; set; }
-    /// <summary>Star rewards claimed.</summary>
+    /// <summary>How many star rewards were claimed.</summary>
     public int starBonus { get; set; }
     /// <summary>0 while a compensation in gems for old hero levels is due.</summary>
     public int fixBug { get; set; }
@@ -50,9 +50,9 @@ public sealed class PlayerDataModel
     public double reSearchPoint { get; set => SetBalance(ref field, value); }
     public double scrap { get; set => SetBalance(ref field, value); }
     public int readyTutorial { get; set; }
-    /// <summary>Tokens of the endless mode.</summary>
+    /// <summary>The player's tokens of the endless mode.</summary>
     public double token { get; set => SetBalance(ref field, value); }
-    /// <summary>VIP tokens.</summary>
+    /// <summary>The player's VIP tokens.</summary>
     public int goldenStar { get; set => SetBalance(ref field, value); }
     public int pvpEnergy { get; set => SetBalance(ref field, value); }
     public int pvpPoint { get; set => SetBalance(ref field, value); }
@@ -66,7 +66,7 @@ public sealed class PlayerDataModel
         if (value > 0) FireBaseReportManager.GetInstance().EarnGold(destination, value);
     }
 
-    /// <summary>Only whole coins are taken.</summary>
+    /// <summary>Takes coins, of which only whole ones go.</summary>
     public void DecreaseMoney(double value, CurrencySpendSource destination)
     {
         money = Sum(money, -Math.Truncate(value));
@@ -74,7 +74,7 @@ public sealed class PlayerDataModel
         if (value > 0) FireBaseReportManager.GetInstance().SpendGold(destination, value);
     }
 
-    /// <summary>A negative value adds, too.</summary>
+    /// <summary>Adds gems, also for a negative value.</summary>
     public void IncreaseDiamond(int value, CurrencySource currencySource)
     {
         diamond = Sum(diamond, Size(value));
@@ -82,7 +82,7 @@ public sealed class PlayerDataModel
         if (value > 0) FireBaseReportManager.GetInstance().EarnCash(currencySource, value);
     }
 
-    /// <summary>A negative value takes, too.</summary>
+    /// <summary>Takes gems, also for a negative value.</summary>
     public void DecreaseDiamond(int value, CurrencySpendSource destination)
     {
         diamond = Sum(diamond, -Size(value));
@@ -90,7 +90,7 @@ public sealed class PlayerDataModel
         Count("diamondUsed", value);
     }
 
-    /// <summary>Counts for the endless mode's total as well, which is saved at once.</summary>
+    /// <summary>Adds tokens. They count for the endless mode's total as well, which is saved at once.</summary>
     public void IncreaseToken(double value, CurrencySource currencySource)
     {
         token = Sum(token, value);
@@ -149,12 +149,12 @@ public sealed class PlayerDataModel
     public void IncreasePvpPoint(int value, CurrencySource destination) => pvpPoint = Sum(pvpPoint, value);
     public void DecreasePvpPoint(int value, CurrencySpendSource destination) => pvpPoint = Sum(pvpPoint, -(long)value);
 
-    /// <summary>Random coin prizes grow with the zone by this.</summary>
+    /// <summary>By how many times random coin prizes are larger in the player's zone.</summary>
     public int GetCoinsMultiply() => zoneID / 4 + 1;
 
     /// <summary>
-    /// Coins for time away, at a rate that grows with the last zone won whole, and with the mode in which its end was won. It ends with
-    /// zone 10.
+    /// The coins that an hour away brings. They grow with the last zone won whole, and with the mode in which its end was won; from zone 10
+    /// on no more.
     /// </summary>
     public int GetCoinOffline()
     {
@@ -191,7 +191,7 @@ public sealed class PlayerDataModel
         Prefs.Save();
     }
 
-    /// <summary>They outgrow whole numbers.</summary>
+    /// <summary>Adds to the coins that analytics counts among the preferences. They outgrow whole numbers.</summary>
     static void CountCoins(string preference, double value)
     {
         if (value > 0)

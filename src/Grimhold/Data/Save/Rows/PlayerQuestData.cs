@@ -2,15 +2,15 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>What the player did towards quests of one type and target.</summary>
+/// <summary>The row of what the player did towards quests of one type and target.</summary>
 public sealed class PlayerQuestData
 {
     [PrimaryKey, AutoIncrement, Unique] public int questID { get; set; }
-    /// <summary>The name of a QuestType.</summary>
+    /// <summary>The kind of the quest, as the name of a QuestType.</summary>
     public string? Type { get; set; }
-    /// <summary>Counted in total.</summary>
+    /// <summary>How far the player has come in total.</summary>
     public int Value1 { get; set; }
-    /// <summary>What was paid for, or the action in a shop; 0 for stages, -1 for the other types.</summary>
+    /// <summary>What was paid for, or the action in a shop; 0 for stages, -1 for all other types.</summary>
     public int Value2 { get; set; }
     public int TargetID { get; set; }
     /// <summary>The day that DailyCurrentValue belongs to.</summary>
@@ -27,7 +27,7 @@ public sealed class PlayerQuestData
         TargetID = target;
     }
 
-    /// <summary>Coins that were spent can be more than there is room for.</summary>
+    /// <summary>Adds to what the player did, up to what there is room for: more coins than that can be spent.</summary>
     public void Add(int value)
     {
         Value1 = Sum(Value1, value);

@@ -2,19 +2,19 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>A PvP match.</summary>
+/// <summary>The row of a duel that the player has fought.</summary>
 public sealed class PvpHistoryDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
     public string? matchID { get; set; }
     public string? time { get; set; }
-    /// <summary>The winner's PvP user, -1 while the fight runs.</summary>
+    /// <summary>The number of the duellist who won, -1 while the fight runs.</summary>
     public int win { get; set; }
-    /// <summary>-1 while the fight runs, 0 until the server answers.</summary>
+    /// <summary>The points that the duel has brought: -1 while the fight runs, 0 until the server answers.</summary>
     public int winPoint { get; set; }
     public string? opponentName { get; set; }
     public int opponentRank { get; set; }
     public int opponentID { get; set; }
-    /// <summary>0 begun, 1 ended and reported, 2 answered or reported again.</summary>
+    /// <summary>How far the duel has come: 0 begun, 1 ended and reported, 2 answered or reported again.</summary>
     public int status { get; set; }
 }

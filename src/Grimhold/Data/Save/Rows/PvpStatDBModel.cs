@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>One row, with id 1.</summary>
+/// <summary>What the player has reached in duels, in a single row with id 1.</summary>
 public sealed class PvpStatDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }

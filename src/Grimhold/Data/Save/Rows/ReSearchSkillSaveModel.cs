@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>A learned research perk.</summary>
+/// <summary>The row of a research perk that was learnt.</summary>
 public sealed class ReSearchSkillSaveModel
 {
     [PrimaryKey, Unique] public int skillID { get; set; }

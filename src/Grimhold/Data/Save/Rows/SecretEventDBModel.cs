@@ -10,11 +10,11 @@ public sealed class SecretEventDBModel
     public string? startDate { get; set; }
     public string? endDate { get; set; }
     public int status { get; set; }
-    /// <summary>The dealt cards joined by "#", each of six numbers joined by "_".</summary>
+    /// <summary>The cards on the board, joined by "#", each of six numbers joined by "_".</summary>
     public string? listItem { get; set; }
-    /// <summary>Ids of the opened cards joined by "#".</summary>
+    /// <summary>The ids of the opened cards, joined by "#".</summary>
     public string? listItemHasOpen { get; set; }
-    /// <summary>Grand prizes won, kept from board to board.</summary>
+    /// <summary>The grand prizes that were won, kept from board to board.</summary>
     public string? listGrandPrizeHasOpen { get; set; }
     public int isWinGrandPrize { get; set; }
 }

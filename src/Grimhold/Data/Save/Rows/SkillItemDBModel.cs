@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>Battle items of one kind that the player holds.</summary>
+/// <summary>The row of the battle items of one kind that the player holds.</summary>
 public sealed class SkillItemDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }

@@ -2,11 +2,11 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>One row.</summary>
+/// <summary>The state of the shop's special offers, in a single row.</summary>
 public sealed class SpecialOfferDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
     public string? timeCreate { get; set; }
-    /// <summary>Item ids joined by "#".</summary>
+    /// <summary>The ids of the offers, joined by "#".</summary>
     public string? listItem { get; set; }
 }

@@ -2,7 +2,7 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>A star reward of the world map.</summary>
+/// <summary>The row of a reward for stars on the world map.</summary>
 public sealed class StarRewardDBModel
 {
     [PrimaryKey, Unique] public int counterID { get; set; }

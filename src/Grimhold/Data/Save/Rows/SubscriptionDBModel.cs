@@ -2,13 +2,13 @@ using SQLite;
 
 namespace Grimhold;
 
-/// <summary>A store subscription: 1 is paid by the week, 2 by the month.</summary>
+/// <summary>The row of a subscription: 1 is paid by the week, 2 by the month.</summary>
 public sealed class SubscriptionDBModel
 {
     [PrimaryKey, Unique] public int id { get; set; }
     /// <summary>When the daily gift was last claimed, "" if never.</summary>
     public string? lastTimeClaimBonus { get; set; }
-    /// <summary>The store's product.</summary>
+    /// <summary>The id under which the platform's store sells the subscription.</summary>
     public string? packageID { get; set; }
     public string? realPrice { get; set; }
     /// <summary>1 while today's gift waits.</summary>
@@ -16,7 +16,7 @@ public sealed class SubscriptionDBModel
     /// <summary>1 while the subscription is active.</summary>
     public int unlock { get; set; }
     public int isGet1StGift { get; set; }
-    /// <summary>Daily gifts claimed so far.</summary>
+    /// <summary>How many daily gifts were claimed so far.</summary>
     public int dayActive { get; set; }
     // The first gift: VIP tokens, and keys of two cases.
     public int goldernStar1St { get; set; }
@@ -40,7 +40,7 @@ public sealed class SubscriptionDBModel
     public float bonusRPPrestige { get; set; }
     public float bonusCash { get; set; }
 
-    /// <summary>What a player's row keeps when the definition changes: who it is, and its state.</summary>
+    /// <summary>Copies all of a definition but what a player's row keeps when it changes: who it is, and its state.</summary>
     static readonly FieldCopy<SubscriptionDBModel> gifts =
         new(nameof(id), nameof(lastTimeClaimBonus), nameof(packageID), nameof(realPrice), nameof(dailyBonus), nameof(unlock),
             nameof(isGet1StGift), nameof(dayActive));
@@ -58,7 +58,7 @@ public sealed class SubscriptionDBModel
         return row;
     }
 
-    /// <summary>What the first subscription gives today; its state stays.</summary>
+    /// <summary>Takes over what the first subscription gives today; its state stays.</summary>
     public void GetDataLazy() => gifts.Copy(Definition(1), this);
     public void GetDataAFK() => gifts.Copy(Definition(2), this);
 }

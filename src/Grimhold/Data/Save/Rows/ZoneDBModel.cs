@@ -9,6 +9,6 @@ public sealed class ZoneDBModel
     public int stageID { get; set; }
     public int zoneID { get; set; }
     public int numbStage { get; set; }
-    /// <summary>Star chests of the zone already claimed.</summary>
+    /// <summary>How many star chests of the zone were claimed.</summary>
     public int treasureClaim { get; set; }
 }
