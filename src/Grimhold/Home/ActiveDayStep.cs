@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A day counts for the statistics once the player has come home on it.</summary>
+/// <summary>Counts a day for the statistics once the player has come home on it.</summary>
 sealed class ActiveDayStep : HomeStep
 {
     public override void Run()

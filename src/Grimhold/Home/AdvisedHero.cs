@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The tip of a defeat has led to the page of somebody who can grow.</summary>
+/// <summary>Opens the page of a hero who can grow, when the tip of a defeat has led there.</summary>
 sealed class AdvisedHero : HomeStep
 {
     public override void Run()

@@ -8,15 +8,15 @@ namespace Grimhold;
 public sealed class BonusStarUI : Component
 {
     public Image imgLooBox;
-    /// <summary>By step; the last one stays.</summary>
+    /// <summary>The picture of the chest for each step; the last one stays for all further ones.</summary>
     public List<Sprite> sprLootBox = [];
 
-    /// <summary>The small one has none of these.</summary>
+    /// <summary>The label with the number of stars; the small chest has none.</summary>
     public Label? lblNumbStar;
     public AirdopItemUI? itemBonusCoins, itemBonusGem;
     public Button? btnClaim;
 
-    /// <summary>Points at the very first chest.</summary>
+    /// <summary>The hand that points at the very first chest.</summary>
     public Node? btnHand;
 
     bool IsSmall => itemBonusCoins == null;
@@ -41,7 +41,7 @@ public sealed class BonusStarUI : Component
     static LevelBonusItemModel Part(StarRewardModel step, BonusItems.BonusItemType kind) =>
         step.listbonusItem.Find(entry => entry.bonusItemTypes == kind)!;
 
-    /// <summary>The small one pays only the first step; after that it leads to the full one.</summary>
+    /// <summary>Takes the bonus. The small chest pays only the first step; after that it leads to the full one.</summary>
     public void ClaimBonus()
     {
         if ((!IsSmall || Player.starBonus == 0) && StarBonus.Claim() is { } step)

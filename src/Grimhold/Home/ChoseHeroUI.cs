@@ -8,7 +8,7 @@ public sealed class ChoseHeroUI : Component
 
     public Button btnGo;
 
-    /// <summary>One for each hero, in the order of their ids.</summary>
+    /// <summary>The choices, one for each hero in the order of their ids.</summary>
     public List<Toggle> listHero;
     public Animator _animator;
 

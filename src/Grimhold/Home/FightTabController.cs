@@ -7,7 +7,7 @@ public sealed class FightTabController : Component
 
     public Node handLevelTutorial;
 
-    /// <summary>The squad, by its places on the wall.</summary>
+    /// <summary>The figures of the squad, by their places on the wall.</summary>
     public List<HeroOutGameUI> listHero;
 
     protected override void OnCreated() => Watch(CastleManager.GetInstance().Changed, ShowSquad);
@@ -25,6 +25,6 @@ public sealed class FightTabController : Component
         new StagePlace(1, stageID).Open();
     }
 
-    /// <summary>Who stands on the wall now.</summary>
+    /// <summary>Shows the heroes who stand on the wall now.</summary>
     void ShowSquad() => HeroOutGameUI.Show(listHero, CastleManager.GetInstance().curCastleDBModel.Squad());
 }

@@ -27,10 +27,10 @@ public sealed class GameModeCampaignHomeControl : Component
         imgCityProgress.Fill = inCity / (float)StagePlace.CityStages;
     }
 
-    /// <summary>The map changes it.</summary>
+    /// <summary>Shows by day or by night, after the map has changed it.</summary>
     void ShowMode() => nightMareObj.IsOn = Game.campaignPlayMode == CampaignPlayMode.Nightmare;
 
-    /// <summary>Who has not won anything yet has no use for a map.</summary>
+    /// <summary>Opens the map, or the first stage: who has not won anything yet has no use for a map.</summary>
     public void CampaignAction()
     {
         if (StagePlace.Cleared.Index == 0) QuickPlayAction();

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A place of the squad.</summary>
+/// <summary>The cell of a place in the squad.</summary>
 public sealed class HeroSquadUI : Component
 {
     [Names("feature")] public string feature = "";
@@ -12,10 +12,10 @@ public sealed class HeroSquadUI : Component
 
     FeatureLockData.Lock Condition => FeatureLockData.Of(feature);
 
-    /// <summary>A hero stands here.</summary>
+    /// <summary>Tells whether a hero stands in the place.</summary>
     public bool isSelect { get; private set; }
 
-    /// <summary>Whoever stands here already may stay.</summary>
+    /// <summary>Tells whether the place is still shut. Whoever stands there already may stay.</summary>
     public bool IsLock => !isSelect && Condition.IsLocked;
 
     public void SetHeroData(CharacterModel? hero)
@@ -30,7 +30,7 @@ public sealed class HeroSquadUI : Component
         if (IsLock) lblCondition.Text = Condition.ShortCondition;
     }
 
-    /// <summary>Shows that a press takes the hero away.</summary>
+    /// <summary>Shows or hides the sign that a press takes the hero away.</summary>
     public void SetEdit(bool edit) => removeObj.IsOn = edit && isSelect;
 
     public void ShowAlertLock() => Main.ShowAlert("", Condition.Condition);

@@ -5,21 +5,23 @@ public sealed class HomeController : BaseGameController
 {
     const float Fade = 0.2f, Settles = 1;
 
-    /// <summary>What can't be seen at all isn't drawn, and so would not load its pictures.</summary>
+    /// <summary>
+    /// How much of a page must be seen at least while it loads: what can't be seen at all isn't drawn, and so would not load its pictures.
+    /// </summary>
     const float NearlyNone = 0.004f;
 
-    /// <summary>In the order of the tab bar.</summary>
+    /// <summary>The tabs, in the order of the tab bar.</summary>
     static readonly HomeTab[] tabs = [HomeTab.Shop, HomeTab.Craft, HomeTab.Fight, HomeTab.Heroes, HomeTab.Upgrade, HomeTab.Endless];
 
     /// <summary>
-    /// Read beside the game, for a picture of this size holds up the first look at its page: the hall's, the heroes', the castle's, the
-    /// forge's and the road's.
+    /// The large pictures of the pages: the hall's, the heroes', the castle's, the forge's and the road's. They are read beside the game,
+    /// for a picture of this size holds up the first look at its page.
     /// </summary>
     static Sprite[] LargePictures =>
         [Sprites.Get("ui/backgrounds/hall"), Sprites.Get("ui/backgrounds/window"), Sprites.Get("ui/backgrounds/sky"),
             Sprites.Get("ui/backgrounds/forge"), Sprites.Get("backgrounds/endless_1")];
 
-    /// <summary>None outside of the home screen.</summary>
+    /// <summary>The home screen; none outside of it.</summary>
     public static HomeController? instance => SingletonClass<HomeController>.Announced;
 
     public Node heroesTab, craftTab, fightTab, shopTab, upgradeTab, endLessTab;
@@ -60,7 +62,7 @@ public sealed class HomeController : BaseGameController
 
     protected override void OnDestroyed() => Texts.Changed -= ReloadLanguage;
 
-    /// <summary>What is marked as new was seen.</summary>
+    /// <summary>Forgets what was marked as new: it was seen.</summary>
     protected override void OnDisabled()
     {
         if (GameDataManager.Known is not { } game) return;
@@ -84,7 +86,7 @@ public sealed class HomeController : BaseGameController
         _ => fightTab
     };
 
-    /// <summary>The endless mode can be switched off from outside.</summary>
+    /// <summary>Tells whether the home screen has a tab. The endless mode can be switched off from outside.</summary>
     public static bool HasTab(GameTabbar.Tabbar tab) => tab != GameTabbar.Tabbar.Endless || Remote.endlessMode;
 
     /// <summary>Leads the player to a tab. Without the tab bar the next visit of the home screen doesn't open there.</summary>
@@ -95,7 +97,7 @@ public sealed class HomeController : BaseGameController
         if (updateTabbar) _tabbar.ChangeTab(tab);
     }
 
-    /// <summary>To the gems: those of the shop's tab once that is open, of a popup before.</summary>
+    /// <summary>Leads to the gems: those of the shop's tab once that is open, of a popup before.</summary>
     public void ShowShopGemAction()
     {
         if (FeatureLockData.Of("TabShop").IsLocked) ShowPopupMoney();
@@ -158,7 +160,7 @@ public sealed class HomeController : BaseGameController
         return true;
     }
 
-    /// <summary>To the tab before, then out of the game.</summary>
+    /// <summary>Goes back to the tab before, then out of the game.</summary>
     void OnBackPrevTab()
     {
         if (previewTab == HomeTab.Nothing) Main.ShowPopupQuitGame();

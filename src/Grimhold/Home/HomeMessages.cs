@@ -10,7 +10,10 @@ public sealed class HomeMessages : Component
         public override void Run() => HomeController.instance!.Node.Add<HomeMessages>();
     }
 
-    /// <summary>Who has closed the offer is not asked again until he comes home the next time, or another message arrives.</summary>
+    /// <summary>
+    /// The gifts that were offered last. Who has closed the offer is not asked again until he comes home the next time, or another message
+    /// arrives.
+    /// </summary>
     (int, int, int) offered;
 
     protected override void OnCreated()

@@ -3,17 +3,19 @@ namespace Grimhold;
 /// <summary>One of the home screen's tabs. What it shows is a template of its own, made when the tab first opens.</summary>
 public sealed class HomeTabUI : Component
 {
-    /// <summary>The template.</summary>
+    /// <summary>The template of the page that the tab shows.</summary>
     [Names("template")] public string content = "";
 
-    /// <summary>Begins anew with every visit.</summary>
+    /// <summary>Set it for a page that begins anew with every visit.</summary>
     public bool destroyTab;
 
     [NotCopied] public Node? tabOBj;
 
     string language = "";
 
-    /// <summary>Made now, if the tab hasn't been open yet in this language: labels that code has filled don't follow a change.</summary>
+    /// <summary>
+    /// The tab's page. It is made now if the tab hasn't been open yet in this language: labels that code has filled don't follow a change.
+    /// </summary>
     public Node Content
     {
         get

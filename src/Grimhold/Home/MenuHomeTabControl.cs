@@ -5,7 +5,9 @@ namespace Grimhold;
 /// <summary>The shortcuts on both sides of the Fight tab and under "More". It knows none of them: each names what it opens.</summary>
 public sealed class MenuHomeTabControl : Component
 {
-    /// <summary>By the opener that is marked with the name; a popup that has none needs nothing but to be shown.</summary>
+    /// <summary>
+    /// Opens what a shortcut names, by the opener that is marked with the name; a popup that has none needs nothing but to be shown.
+    /// </summary>
     public void Open(string template)
     {
         if (!OpenBy(Main, template) && !OpenBy(GamePopupController.instance, template)) PopupManager.Open(template);

@@ -7,7 +7,7 @@ namespace Grimhold;
 public sealed class PlateRack : Component
 {
     public List<CanvasGroup> plates;
-    /// <summary>As many as there are plates.</summary>
+    /// <summary>The dots below the plates, as many as there are plates.</summary>
     public List<Node> dots;
     public Node turning;
 

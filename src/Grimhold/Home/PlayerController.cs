@@ -7,7 +7,7 @@ public sealed class PlayerController : Component
 {
     public List<BalanceUI> currencies;
 
-    /// <summary>Of the open tab or page.</summary>
+    /// <summary>The currencies of the open tab or page.</summary>
     List<Currency> own = [];
 
     protected override void OnCreated()
@@ -16,7 +16,7 @@ public sealed class PlayerController : Component
         Listen(ShowsMoney.Lent, lent => ShowPills(lent ?? own));
     }
 
-    /// <summary>What the tab's prices are in.</summary>
+    /// <summary>Shows the currencies in which a tab's prices are.</summary>
     public void ShowTab(HomeTab tab) => Show(tab switch
     {
         HomeTab.Heroes => [Scrap, Coins, VipTokens],

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The rewards for stars, ten on a page, the highest on top.</summary>
+/// <summary>The popup of the rewards for stars, ten on a page, the highest on top.</summary>
 public sealed class PopupStarRewardNew : Component
 {
     const int Page = 10;

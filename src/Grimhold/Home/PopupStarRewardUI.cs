@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The next milestone alone: the first reward of the ladder that the player has not taken.</summary>
+/// <summary>The popup of the next milestone alone: the first reward of the ladder that the player has not taken.</summary>
 public sealed class PopupStarRewardUI : Component
 {
     public ProgressBar imgProgress;

@@ -14,7 +14,10 @@ public static class PushRewards
 
     public static bool HasMoney => Money is not (0, 0, 0);
 
-    /// <summary>A later promise replaces an earlier one of its kind; one that is no whole number from 0 up is passed over.</summary>
+    /// <summary>
+    /// Notes what a message promises. A later promise replaces an earlier one of its kind; one that is no whole number from 0 up is passed
+    /// over.
+    /// </summary>
     public static void Note(IReadOnlyDictionary<string, string> data)
     {
         foreach (var (name, key) in new[] { ("Gem", GemKey), ("Stamina", StaminaKey), ("Coins", CoinKey), ("Allies", AllyKey) })
@@ -22,7 +25,7 @@ public static class PushRewards
                 Property.SetInt(key, value);
     }
 
-    /// <summary>Answers what was paid.</summary>
+    /// <summary>Pays the promised money and answers how much it was.</summary>
     public static (long Coins, int Gems, int Stamina) ClaimMoney(int coinFactor)
     {
         var (coins, gems, stamina) = ((long)Money.Coins * coinFactor, Money.Gems, Money.Stamina);

@@ -14,7 +14,7 @@ public sealed class RaidLevelController : Component
     /// <summary>Only whoever has a choice is offered one.</summary>
     public Node btnChangeTeam;
 
-    /// <summary>The page and its ribbon.</summary>
+    /// <summary>The popup's page, and the ribbon at its top.</summary>
     public Image imgBg, imgHeader;
     public Sprite sprBg, sprHeader, sprBgNightmare, sprHeaderNightmare;
 
@@ -95,7 +95,7 @@ public sealed class RaidLevelController : Component
 
     public void ClosePopup() => this.CloseOwnPopup();
 
-    /// <summary>Whoever turns away from the endless road is back in the campaign, by the back key, too.</summary>
+    /// <summary>Leads back to the campaign, for one who turns away from the endless road, by the back key, too.</summary>
     static void LeaveEndless()
     {
         if (Game.gamePlayType == GamePlayType.EndLess && !Main.IsChangingScene) Game.gamePlayType = GamePlayType.Campain;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A list that ends at the tab bar: in a tall window the bar stands lower than the tab's own edge.</summary>
+/// <summary>Lets a list end at the tab bar: in a tall window the bar stands lower than the tab's own edge.</summary>
 public sealed class ReachesTabBar : Component
 {
     const float TabHeight = 1920;

@@ -41,7 +41,7 @@ public sealed class ScreenMaker : Component
         }
     }
 
-    /// <summary>Pages have pages of their own.</summary>
+    /// <summary>The templates of the pages in a tree, with those in the pages themselves.</summary>
     static IEnumerable<string> PagesIn(Node tree)
     {
         foreach (var page in tree.GetAllBelow<HomeTabUI>(inactive: true))

@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// <summary>The settings. Each switch is stored and works at once.</summary>
+/// <summary>The popup of the settings. Each switch is stored and works at once.</summary>
 public sealed class SettingController : Component
 {
     public Toggle tgSound, tgMusic, lblShowTextDamage, toggleFrameRate, tgFullScreen, tgSnowEffect, tgSafeMode, tgAdsAsPayment;
     public Image imgCountry;
     public Label lblLanguage, txtVersion, txtDevice;
 
-    /// <summary>The pages about the game; those without an address are hidden.</summary>
+    /// <summary>The buttons for the pages about the game; those without an address are hidden.</summary>
     public Node help, btnSupport, btnCommunity, btnNews, btnTerms;
 
-    /// <summary>Only at home: elsewhere the save is in use, or not read yet.</summary>
+    /// <summary>The buttons that are there only at home: elsewhere the save is in use, or not read yet.</summary>
     public Node btnReset, btnAccount;
 
     static Addresses Pages => Definitions.Get<Addresses>();
@@ -54,7 +54,7 @@ public sealed class SettingController : Component
 
     // ---------------------------------------------------------------- switches
 
-    /// <summary>Clicks if it is heard now.</summary>
+    /// <summary>Switches the sounds. The switch itself clicks if sounds are heard now.</summary>
     public void OnChangeSound(bool on)
     {
         SoundManager.GetInstance().isPlaySound = on;
@@ -102,7 +102,7 @@ public sealed class SettingController : Component
         Main.ShowPopupConfirm("", Texts.Get("reset_game_text"), Texts.Get("reset_game"), static () => HomeController.instance?.ResetData(),
             loses: true);
 
-    /// <summary>1 the social page, 2 the community, 3 the support of the game server, 4 the terms of use.</summary>
+    /// <summary>Opens a page: 1 the social page, 2 the community, 3 the support of the game server, 4 the terms of use.</summary>
     public void SupportAction(int action)
     {
         var page = action switch
@@ -117,7 +117,7 @@ public sealed class SettingController : Component
         if (page.Length > 0) Device.OpenPage(page);
     }
 
-    /// <summary>For a message to the support.</summary>
+    /// <summary>Copies the device's id, for a message to the support.</summary>
     public void DeviceIDClick()
     {
         Device.Clipboard = $"ID: {GameServer.PublicId}";

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Isn't there until the player has come far enough.</summary>
+/// <summary>Hides its node until the player has come far enough.</summary>
 public sealed class ShowHideFunctionControl : Component
 {
     public int zoneID = 1, stageID;

@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// <summary>On a page of a tab: when it comes on, the top bar shows what the page's prices are in.</summary>
+/// <summary>Lets the top bar show what a page's prices are in, as long as the page is on.</summary>
 public sealed class ShowsMoney : Component
 {
     public static Signal<List<Currency>> Wanted { get; } = new();
 
-    /// <summary>For a while; with none the bar shows again what it showed before.</summary>
+    /// <summary>Raised when the top bar is to show other currencies for a while; with none it shows again what it showed before.</summary>
     public static Signal<List<Currency>?> Lent { get; } = new();
 
     public List<Currency> money = [];
 
-    /// <summary>On a popup: the page behind it gets its own money back.</summary>
+    /// <summary>Set it on a popup that covers a page: when it closes, the page gets its own money back.</summary>
     public bool givesBack;
 
     protected override void OnEnabled()

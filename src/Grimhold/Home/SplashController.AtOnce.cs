@@ -2,7 +2,7 @@ namespace Grimhold;
 
 public sealed partial class SplashController
 {
-    /// <summary>Known from the moment in which loading begins until all stores are forgotten.</summary>
+    /// <summary>Marks a game that has loaded: it is known from the moment in which loading begins until all stores are forgotten.</summary>
     sealed class Loading : Store<Loading>
     {
         public bool IsDone;
@@ -17,7 +17,7 @@ public sealed partial class SplashController
         foreach (var key in new[] { "isX2Speed", "isAutotab", "ShowOfferIAPOpenGame" }) Prefs.SetInt(key, 0);
     }
 
-    /// <summary>All that the splash does, without its picture, its waiting and the popups that greet a player.</summary>
+    /// <summary>Does all that the splash does, without its picture, its waiting and the popups that greet a player.</summary>
     internal static void LoadAtOnce()
     {
         if (Loading.Known is not null)

@@ -2,7 +2,7 @@ namespace Grimhold;
 
 public sealed partial class SplashController
 {
-    /// <summary>Begins a new day if the date is one.</summary>
+    /// <summary>Begins a new day if the date is a new one.</summary>
     public static void CheckDailyLogin(DateTime timeNow)
     {
         bool isFirst = IsNew || string.IsNullOrEmpty(Player.lastTimePlay);

@@ -9,7 +9,7 @@ public sealed partial class SplashController : BaseGameController
     /// <summary>Seconds in which the bar fills; the work is usually done before.</summary>
     const float Fills = 1.5f;
 
-    /// <summary>Up to so many megabytes of memory a machine draws 30 frames a second.</summary>
+    /// <summary>The most megabytes of memory with which a machine counts as small and draws 30 frames a second.</summary>
     const int SmallMachine = 2048;
 
     /// <summary>
@@ -33,7 +33,7 @@ public sealed partial class SplashController : BaseGameController
     public Node loading;
     public ProgressBar bar;
 
-    /// <summary>None if all went well.</summary>
+    /// <summary>What has gone wrong at the start; none if all went well.</summary>
     StartFailure? failure;
 
     static bool IsNew => TutorialChain.Step == TutorialStep.NewPlayer && Profile.listMainHeroesDB.Count == 0;
@@ -57,7 +57,7 @@ public sealed partial class SplashController : BaseGameController
         Run(Load());
     }
 
-    /// <summary>At first the system's, if we speak it.</summary>
+    /// <summary>Chooses the language at the first start: the system's, if we speak it.</summary>
     static void ChooseLanguage()
     {
         if (Prefs.GetText("save_language").Length == 0)
@@ -140,7 +140,9 @@ public sealed partial class SplashController : BaseGameController
         Prefs.Save();
     }
 
-    /// <summary>For a save that has lost its heroes or its castle: those on the wall join again, and it never stands empty.</summary>
+    /// <summary>
+    /// Mends the squad of a save that has lost its heroes or its castle: those on the wall join again, and it never stands empty.
+    /// </summary>
     static void MendSquad()
     {
         var castle = CastleManager.GetInstance();
@@ -183,7 +185,7 @@ public sealed partial class SplashController : BaseGameController
         }
     }
 
-    /// <summary>Between the tutorial and the first stage.</summary>
+    /// <summary>Tells whether the player has still to choose his first hero, between the tutorial and the first stage.</summary>
     static bool MustChooseHero => Player is { Tutorial: 1, stageID: <= 1, zoneID: 1 } && Property.GetInt("choose_hero") == 0;
 
     static void ChooseHero() => PopupManager.Open("PopupChooseHero");

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Who stands on the wall in the next battle. What is changed here is saved at once.</summary>
+/// <summary>The squad that stands on the wall in the next battle. What is changed here is saved at once.</summary>
 public sealed class SquadUI : Component
 {
     const int EndlessHeroes = 3;
@@ -83,7 +83,7 @@ public sealed class SquadUI : Component
         }
     }
 
-    /// <summary>A press on a place opens the list. While it is open, the hero there leaves the squad.</summary>
+    /// <summary>Answers a press on a place, which opens the list. While it is open, the hero there leaves the squad.</summary>
     public void SelectSlot(int slot)
     {
         var place = listHeroUI[slot];
@@ -110,7 +110,7 @@ public sealed class SquadUI : Component
         MarkSquad();
     }
 
-    /// <summary>Enough heroes for the battle? If not, the player is told how many it takes.</summary>
+    /// <summary>Tells whether there are enough heroes for the battle. If not, the player is told how many it takes.</summary>
     public bool CheckHeroSlot()
     {
         bool isEndless = Game.gamePlayType == GamePlayType.EndLess;

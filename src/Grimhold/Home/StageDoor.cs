@@ -2,7 +2,7 @@ namespace Grimhold;
 
 public static class StageDoor
 {
-    /// <summary>The row of a stage that the player has reached; none while it is locked.</summary>
+    /// <summary>Finds the row of a stage that the player has reached; none while it is locked.</summary>
     public static GameStageDBModel? PlayableRow(this StagePlace stage)
     {
         var (stages, cleared) = (GameStageManager.GetInstance(), StagePlace.Cleared);
@@ -17,7 +17,7 @@ public static class StageDoor
         return row is null && stage == StagePlace.Next ? new() { zoneID = stage.zoneID, stageID = stage.stageID } : row;
     }
 
-    /// <summary>For a tap on a map: a stage that is locked says so.</summary>
+    /// <summary>Answers a tap on a stage of a map: one that is locked says so.</summary>
     public static void Select(this StagePlace stage)
     {
         if (stage.PlayableRow() is not null) stage.Open();

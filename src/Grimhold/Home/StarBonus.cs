@@ -5,7 +5,7 @@ static class StarBonus
 {
     static List<StarRewardModel> Steps => Definitions.Get<StarRewardAssetData>("BonusStarUI").listStarRewardModel;
 
-    /// <summary>None before the lessons are over, and when all steps are done.</summary>
+    /// <summary>The next step of the bonus; none before the lessons are over, and when all steps are done.</summary>
     public static StarRewardModel? Next => TutorialChain.Step >= TutorialStep.Research ? Steps.ElementAtOrDefault(Player.starBonus) : null;
 
     public static bool CanClaim(int stars) => Next is { } next && stars >= next.star;

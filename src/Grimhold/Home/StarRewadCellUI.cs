@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// <summary>A reward for stars.</summary>
+/// <summary>The cell of a reward for stars.</summary>
 public sealed class StarRewadCellUI : Component
 {
-    /// <summary>The bar fills with the last ones before the reward.</summary>
+    /// <summary>The bar fills with so many last stars before the reward.</summary>
     const int LastStars = 5;
 
-    /// <summary>Of these there are few.</summary>
+    /// <summary>A reward for a multiple of so many stars counts as a great one; there are few of these.</summary>
     const int Great = 25;
 
     public Image imgRow;

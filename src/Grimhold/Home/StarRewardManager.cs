@@ -7,7 +7,7 @@ public sealed class StarRewardManager : Store<StarRewardManager>
 
     public List<StarRewardModel> Ladder { get; } = Definitions.Get<StarRewardAssetData>("StarRewardAssetData").listStarRewardModel;
 
-    /// <summary>A reward for stars was taken, of the ladder or of the bonus.</summary>
+    /// <summary>Raised when a reward for stars was taken, of the ladder or of the bonus.</summary>
     public Signal Claimed { get; } = new();
 
     protected override void Load() =>
@@ -17,10 +17,12 @@ public sealed class StarRewardManager : Store<StarRewardManager>
 
     public bool CanClaim(StarRewardModel reward, int stars) => stars >= reward.star && !IsClaimed(reward.id);
 
-    /// <summary>The first one on the ladder that is not taken; the last one if all are.</summary>
+    /// <summary>The first reward on the ladder that is not taken; the last one if all are.</summary>
     public StarRewardModel GetCurrentStarReward() => Ladder.Find(reward => !IsClaimed(reward.id)) ?? Ladder[^1];
 
-    /// <summary>False if it was taken before. The caller gives the reward in the same frame, and so in the same save.</summary>
+    /// <summary>
+    /// Marks a reward as taken. False if it was taken before. The caller gives it in the same frame, and so in the same save.
+    /// </summary>
     public bool ClaimStarReward(int rewardId)
     {
         if (!claimed.Add(rewardId)) return false;

@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// <summary>On the Fight tab: the player's stars on their way to the next reward.</summary>
+/// <summary>Shows on the Fight tab how far the player's stars are on their way to the next reward.</summary>
 public sealed class StarRewardUI : Component
 {
     public ProgressBar imgProgress;
     public Badge notifiObj;
-    /// <summary>It shakes while something in it waits.</summary>
+    /// <summary>The chest at the end of the bar, which shakes while something in it waits.</summary>
     public Animator chest;
 
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>On a shortcut or tab: shows how much is <see cref="Waiting"/> behind it.</summary>
+/// <summary>Shows on a shortcut or tab how much is <see cref="Waiting"/> behind it.</summary>
 public sealed class WaitingBadge : Component
 {
     [Names("feature")] public string feature = "";

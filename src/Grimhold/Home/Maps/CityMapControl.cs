@@ -7,7 +7,7 @@ public sealed class CityMapControl : Component
 {
     public PageView _horizontalScrollSnap;
     public List<Node> listLevelCell;
-    /// <summary>A template.</summary>
+    /// <summary>The template of a city's road.</summary>
     public MapController cityRoad;
 
     readonly Dictionary<int, MapController> roads = [];

@@ -8,7 +8,7 @@ public sealed class CityMapDetailUI : Component
     public Label lblTitle;
     public CanvasGroup shown, before;
 
-    /// <summary>Counted from 0.</summary>
+    /// <summary>The city whose card is shown, counted from 0.</summary>
     [NotCopied] public int curMapSelect = -1;
 
     static int Cities => StagePlace.Last.City + 1;
@@ -26,7 +26,7 @@ public sealed class CityMapDetailUI : Component
         shown.FadeTo(1, Fade);
     }
 
-    /// <summary>The first street of the city.</summary>
+    /// <summary>Shows a city's card, with the picture of its first street.</summary>
     static void Show(CanvasGroup card, int city)
     {
         var street = $"backgrounds/zone_{city * StagePlace.CityZones + 1:00}";

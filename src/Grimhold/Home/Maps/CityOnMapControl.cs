@@ -5,7 +5,7 @@ public sealed class CityOnMapControl : Component
 {
     const int MostStars = 3;
 
-    /// <summary>Counted from 1.</summary>
+    /// <summary>The number of the city, counted from 1.</summary>
     public int cityIndex;
 
     public Node done, now, locked;
@@ -24,7 +24,7 @@ public sealed class CityOnMapControl : Component
         cityStarControl.SetStar(isDone ? Stars : 0);
     }
 
-    /// <summary>So many has each of its stages.</summary>
+    /// <summary>How many stars each stage of the city has at least.</summary>
     int Stars
     {
         get

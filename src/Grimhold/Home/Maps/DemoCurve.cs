@@ -3,13 +3,13 @@ namespace Grimhold;
 /// <summary>Lays a picture again and again along a cubic curve, at even distances.</summary>
 public sealed class DemoCurve : Component
 {
-    /// <summary>The start, its handle, the end's handle and the end; right and down from this node.</summary>
+    /// <summary>The points of the curve, right and down from this node: the start, its handle, the end's handle and the end.</summary>
     public Vector2[] _rectPoints = [];
     public int segments = 25;
     public float gap = 44;
-    /// <summary>So much of the way stays free at its start and at its end.</summary>
+    /// <summary>How much of the way stays free at its start and at its end.</summary>
     public Vector2 free;
-    /// <summary>A template.</summary>
+    /// <summary>The template of the picture that is laid along the curve.</summary>
     public Image stone;
 
     readonly List<Image> stones = [];

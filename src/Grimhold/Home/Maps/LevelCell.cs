@@ -23,7 +23,7 @@ public sealed class LevelCell : Component
     StagePlace place;
     Tween folding;
 
-    /// <summary>A stage that is locked has no cell.</summary>
+    /// <summary>Fills the cell. A stage that is locked has none.</summary>
     public void SetLevelData(StagePlace stage, bool isShow)
     {
         place = stage;
@@ -41,7 +41,7 @@ public sealed class LevelCell : Component
         SetHeight(isShow ? Unfolded : Folded);
     }
 
-    /// <summary>Reads the stage's layout, so only a cell that unfolds does it.</summary>
+    /// <summary>Shows what a win can bring. It reads the stage's layout, so only a cell that unfolds does it.</summary>
     void ShowRewards()
     {
         var level = MapManager.GetInstance().GetLevel(place.Entry)!;

@@ -8,7 +8,7 @@ public sealed class LevelController : Component
     public List<ZoneChestUI> treasures;
     public List<LevelCell> listLevelCell;
     public ScrollList scrollRect;
-    /// <summary>In place of the list, in a zone that the player has not reached.</summary>
+    /// <summary>What stands in place of the list in a zone that the player has not reached.</summary>
     public Node lockObj;
     public Button btnPrev, btnNext;
 
@@ -43,7 +43,7 @@ public sealed class LevelController : Component
         foreach (var cell in listLevelCell) cell.ShowLevelDetail(cell == selected && !cell.isShow);
     }
 
-    /// <summary>The cell grows, and must not leave the view with it.</summary>
+    /// <summary>Keeps a cell in view that grows.</summary>
     public void KeepInView(LevelCell cell) => scrollRect.Show(cell.Node);
 
     void CheckTreasureClaim()

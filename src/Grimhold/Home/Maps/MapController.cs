@@ -4,7 +4,7 @@ namespace Grimhold;
 public sealed class MapController : Component
 {
     public ScrollList scrollRect;
-    /// <summary>From the bottom up.</summary>
+    /// <summary>The maps of the city's zones, from the bottom up.</summary>
     public List<MapZoneUI> listStageMap;
 
     public Zone ZoneInView =>
@@ -16,6 +16,6 @@ public sealed class MapController : Component
         SnapTo(StagePlace.Next.City == city ? StagePlace.Next : listStageMap[0].Zone.Stage(1));
     }
 
-    /// <summary>A zone's map is as high as the view: it is shown whole, and the stage with it.</summary>
+    /// <summary>Moves the road to a stage. A zone's map is as high as the view: it is shown whole, and the stage with it.</summary>
     public void SnapTo(StagePlace stage) => scrollRect.VerticalPosition = (stage.Page - 1f) / (listStageMap.Count - 1);
 }

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A stage on the road: won, next or locked.</summary>
+/// <summary>A stage on the road through a city: won, next or locked.</summary>
 public sealed class MapLevel : Component
 {
     public Image _imgBG;
@@ -8,7 +8,7 @@ public sealed class MapLevel : Component
     public Label _txtLevel;
     public Node starObj;
     public List<Node> _imgStars;
-    /// <summary>A template: the pin and the player's badge, over the next stage.</summary>
+    /// <summary>The template of the pin and the player's badge over the next stage.</summary>
     public Node levelSelectFx;
 
     StagePlace place;

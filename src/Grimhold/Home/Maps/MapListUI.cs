@@ -15,7 +15,7 @@ public sealed class MapListUI : Component
         UpdateCellScale();
     }
 
-    /// <summary>Cards far from the middle are off, so that their pictures are not loaded.</summary>
+    /// <summary>Switches cards on near the middle and off far from it, so that pictures are not loaded which nobody sees.</summary>
     public void UpdateCellScale()
     {
         for (int i = 0; i < mapCell.Count; i++)

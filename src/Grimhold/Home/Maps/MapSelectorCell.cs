@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The card of a zone: a part of its map, its name, and how far the player has come in it.</summary>
 public sealed class MapSelectorCell : Component
 {
-    /// <summary>The zones of a city show parts of its map that lie so far apart.</summary>
+    /// <summary>How far apart the parts of a city's map lie that its zones show.</summary>
     const float PartsApart = 260;
 
     public Node _imgBG, lockObj;

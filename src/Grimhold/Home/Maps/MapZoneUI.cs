@@ -5,7 +5,7 @@ public sealed class MapZoneUI : Component
 {
     public Image imgMap;
     public List<MapLevel> levelMapsTranform;
-    /// <summary>The way to the first stage, then the way on from each.</summary>
+    /// <summary>The stepping stones to the first stage, and then those from each stage to the next.</summary>
     public List<MapLineUI> linesObj;
 
     public Zone Zone { get; private set; }

@@ -32,7 +32,7 @@ public sealed class PopupLevelMap : Component
     public void PrevAction() => Pages.Previous();
     public void NextAction() => Pages.Next();
 
-    /// <summary>The ribbon names the city, and the zone, in the middle of the road or of the cards.</summary>
+    /// <summary>Writes on the ribbon the city, and the zone, that lie in the middle.</summary>
     protected override void OnLateFrame()
     {
         btnPrev.IsInteractable = Pages.CurrentPage > 0;

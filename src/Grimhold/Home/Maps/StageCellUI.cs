@@ -5,7 +5,7 @@ public sealed class StageCellUI : Component
 {
     static readonly Color nightmare = new(0xFF, 0xC4, 0xC4);
 
-    /// <summary>1 to 10, its place on the page.</summary>
+    /// <summary>The place of the stage on the page, 1 to 10.</summary>
     public int stageID;
 
     public Image bgCell;

@@ -21,7 +21,7 @@ public sealed class WorldMapControl : Component
     public Sprite sprNormal, sprNightmare;
 
     StagePlace next;
-    /// <summary>Cities count from 0, pages from 1.</summary>
+    /// <summary>The city that is shown, counted from 0, and its page, counted from 1.</summary>
     int currentMap, curPage;
     FilterStar _filterStar;
 
@@ -103,6 +103,6 @@ public sealed class WorldMapControl : Component
     public void ShowMapsDetail() => GamePopupController.instance?.ShowCity(currentMap);
     public void ShowZoneLevels() => GamePopupController.instance?.ShowPopupZoneLevels(Zone);
 
-    /// <summary>To the stage that comes next.</summary>
+    /// <summary>Opens the stage that comes next.</summary>
     public void QuickPlayAction() => next.Open();
 }

@@ -13,11 +13,11 @@ public readonly record struct Zone(int Id)
     public bool IsReached => Stage(0).Index <= StagePlace.Cleared.Index;
     public int StagesWon => Math.Clamp(StagePlace.Cleared.Index - Stage(0).Index, 0, StagePlace.ZoneStages);
 
-    /// <summary>Those of the nightmare count, too, until there are <see cref="MostStars"/>.</summary>
+    /// <summary>The player's stars in the zone. Those of the nightmare count, too, until there are <see cref="MostStars"/>.</summary>
     public int Stars => Math.Min(MostStars, GameStageManager.GetInstance().GetStarOnZone(Id));
 
     public string Name => Stage(1).ZoneName;
 
-    /// <summary>The zones of a city share it.</summary>
+    /// <summary>The map of the zone's city, which all its zones share.</summary>
     public Sprite Map => Sprites.Get($"ui/backgrounds/map_{City + 1:00}");
 }

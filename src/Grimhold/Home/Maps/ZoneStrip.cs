@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>On the map of the world: the zone of the page, its stars, and whether one of its chests waits.</summary>
+/// <summary>
+/// The strip on the map of the world that tells of the page's zone: its name, its stars, and whether one of its chests waits.
+/// </summary>
 public sealed class ZoneStrip : Component
 {
     public Label lblZoneName, lblZoneStar;

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// <summary>One line and one thing to press: with the press the battle goes on.</summary>
+/// <summary>A lesson in a battle with one line and one thing to press: with the press the battle goes on.</summary>
 public abstract class BattleHint : Lesson
 {
-    /// <summary>What is said.</summary>
+    /// <summary>The term of the line that is said.</summary>
     [Names("term")] public string chatText = "";
 
-    /// <summary>A few words beside what is to be pressed.</summary>
+    /// <summary>The term of a few words beside what is to be pressed.</summary>
     [Names("term")] public string hint = "";
 
     /// <summary>It points on until it was pressed so often, or there is nothing left to press.</summary>
@@ -16,7 +16,7 @@ public abstract class BattleHint : Lesson
 
     protected abstract Node? Target { get; }
 
-    /// <summary>There is something to show it with.</summary>
+    /// <summary>Tells whether there is something on which the lesson can be shown.</summary>
     public virtual bool CanBegin => Target is not null;
 
     protected virtual Tip Advice => Press(chatText, Target) with { Hint = hint.Length > 0 ? hint : null };

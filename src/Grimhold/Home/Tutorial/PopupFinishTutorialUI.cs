@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The lessons are over. Its coins were paid when it opened.</summary>
+/// <summary>The popup at the end of the lessons. Its coins were paid when it opened.</summary>
 public sealed class PopupFinishTutorialUI : Component
 {
     public Label lblAmount;

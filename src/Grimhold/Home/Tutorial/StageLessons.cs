@@ -1,11 +1,14 @@
 namespace Grimhold;
 
-/// <summary>What the first two stages teach while they are not won. The next one has its lesson when the wall is in need.</summary>
+/// <summary>
+/// Begins the lessons of a battle: what the first two stages teach while they are not won, and what a player is shown whose wall is in
+/// need.
+/// </summary>
 public sealed class StageLessons : Component
 {
     const float Settles = 5;
 
-    /// <summary>Templates.</summary>
+    /// <summary>The templates of the lessons.</summary>
     public TutorialClickKillZombie tap;
     public TutorialUpgradeHero upgrade, spend;
     public TutorialSharpenWeapon sharpen;
@@ -29,7 +32,7 @@ public sealed class StageLessons : Component
         Run(Teach(stage == 1 ? [tap] : [upgrade, skill]));
     }
 
-    /// <summary>The tip of a defeat has led here.</summary>
+    /// <summary>The lesson that shows what the tip of a defeat has promised.</summary>
     BattleHint? LessonOf(DefeatTip tip) => tip switch
     {
         DefeatTip.None => null,
@@ -58,6 +61,6 @@ public sealed class StageLessons : Component
         if (Hud is { } hud) sign.Copy(hud.Node).Ended += () => lesson.IsLearnt = true;
     }
 
-    /// <summary>One at a time, and never into a popup or an end.</summary>
+    /// <summary>Tells whether a lesson may begin now: one at a time, and never into a popup or an end.</summary>
     static bool IsFree => !Game.onTutorial && Battle is { gameStatus: GameStatus.Play, _isSlowMotion: false };
 }

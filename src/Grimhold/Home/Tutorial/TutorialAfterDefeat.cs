@@ -1,11 +1,13 @@
 namespace Grimhold;
 
-/// <summary>The battle item or barrier that would have helped in the last try, once there are enemies enough for it.</summary>
+/// <summary>
+/// The lesson on the battle item or barrier that would have helped in the last try. It comes once there are enough enemies for it.
+/// </summary>
 public sealed class TutorialAfterDefeat : BattleHint
 {
     const int Crowd = 5;
 
-    /// <summary>Where the hand drags a barrier.</summary>
+    /// <summary>The place on the street to which the hand drags a barrier.</summary>
     public Node street;
 
     static BattleItemButton? Item
@@ -23,7 +25,7 @@ public sealed class TutorialAfterDefeat : BattleHint
     protected override Tip Advice =>
         Item is BarrierInGameUI ? base.Advice with { Hint = "hold_move", DragTo = street } : base.Advice with { Hint = "click" };
 
-    /// <summary>It may have been the drawer's arrow.</summary>
+    /// <summary>Goes on after a press, which may have been on the drawer's arrow.</summary>
     protected override void OnPressed()
     {
         if (Item is not { Node.IsActive: false }) base.OnPressed();

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The second hero takes his place beside the first, in the popup of the next stage.</summary>
+/// <summary>The lesson in which the second hero takes his place beside the first, in the popup of the next stage.</summary>
 public sealed class TutorialChangeTeamControl : Lesson
 {
     public sealed class Due() : DueLesson("TutorialChangeTeam")
@@ -8,7 +8,7 @@ public sealed class TutorialChangeTeamControl : Lesson
         public override bool IsDue =>
             TutorialChain.WaitsAt(TutorialStep.WeaponWorn) || TutorialChain.WaitsAt(TutorialStep.SecondHero) || IsMissed;
 
-        /// <summary>The chain has gone on without it, as it does after some days.</summary>
+        /// <summary>Tells whether the chain has gone on without this lesson, as it does after some days.</summary>
         public bool IsMissed => TutorialChain.Step > TutorialStep.Team && !IsLearnt && !IsTeam && Profile.listMainHeroesDB.Count > 1
             && !FeatureLockData.Of("SquadSlot2").IsLocked;
 
@@ -19,7 +19,7 @@ public sealed class TutorialChangeTeamControl : Lesson
             StagePlace.Next.Open();
         }
 
-        /// <summary>The one who was not the player's first choice, if he has not come yet.</summary>
+        /// <summary>Lets the hero join who was not the player's first choice, if he has not come yet.</summary>
         static void CheckHeroUnlock()
         {
             if (Profile.listMainHeroesDB.Values.ToList() is [var only])

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>The player's own shots.</summary>
+/// <summary>The lesson on the player's own shots.</summary>
 public sealed class TutorialClickKillZombie : BattleHint
 {
-    /// <summary>Stands where the enemy is.</summary>
+    /// <summary>The mark that stands where the enemy is.</summary>
     public Node mark;
 
     static Enemy? Nearest => ListEnemyOnRange.instance?.GetNearestEnemy();

@@ -7,7 +7,7 @@ public sealed class TutorialController : Component
 {
     const float SkipAfter = 15, SkillsSettle = 1;
 
-    /// <summary>Templates, each with the seconds of battle before it.</summary>
+    /// <summary>The templates of the lessons, each with the seconds of battle before it.</summary>
     public Lesson intro, touch, skill;
     public float beforeIntro = 3, beforeTouch = 4, beforeSkill = 11;
     public Button btnSkip;

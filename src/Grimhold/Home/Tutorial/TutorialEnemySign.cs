@@ -1,18 +1,18 @@
 namespace Grimhold;
 
-/// <summary>What the mark means that some enemies wear: once, when the first of them has come near.</summary>
+/// <summary>The lesson on the mark that some enemies wear. It comes once, when the first of them is near.</summary>
 public sealed class TutorialEnemySign : Lesson
 {
-    /// <summary>The home screen never begins it; a battle does.</summary>
+    /// <summary>Asks for the lesson never: not the home screen begins it, but a battle.</summary>
     public sealed class Due() : DueLesson("TutorialEnemySign")
     {
         public override bool IsDue => false;
     }
 
-    /// <summary>y from which on it is easily seen.</summary>
+    /// <summary>The height on the street below which an enemy is easily seen.</summary>
     const float Near = 3;
 
-    /// <summary>Stands where the enemy is.</summary>
+    /// <summary>The mark that stands where the enemy is.</summary>
     public Node mark;
 
     bool isRead;

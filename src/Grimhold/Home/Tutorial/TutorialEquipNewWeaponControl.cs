@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The first weapon that was won goes to a hero.</summary>
+/// <summary>The lesson in which the first weapon that was won goes to a hero.</summary>
 public sealed class TutorialEquipNewWeaponControl : Lesson
 {
     sealed class Due() : DueLesson("TutorialEquipNewWeapon")
@@ -29,6 +29,6 @@ public sealed class TutorialEquipNewWeaponControl : Lesson
             : Press("tutorial_weapon1", TabButton(GameTabbar.Tabbar.Heroes));
     }
 
-    /// <summary>The second hero may have come before.</summary>
+    /// <summary>Moves the chain on. The second hero may have come before.</summary>
     protected override void OnOver() => TutorialChain.Reach(TutorialStep.WeaponWorn, isLessonWaiting: Profile.listMainHeroesDB.Count > 1);
 }

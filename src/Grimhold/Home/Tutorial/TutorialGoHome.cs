@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// <summary>After a victory that has brought something new: at home the lesson goes on.</summary>
+/// <summary>The lesson after a victory that has brought something new: it leads home, where it is explained.</summary>
 public sealed class TutorialGoHome : BattleHint
 {
-    /// <summary>What was won stays in sight, and the ways out below it.</summary>
+    /// <summary>The height at which the speech leaves what was won in sight, and the ways out below it.</summary>
     const float AboveStars = 720;
 
     protected override Node? Target => Scene.Single<PopupWinController>()?.buttonObj.Find("btnHome");
 
     protected override Tip Advice => base.Advice with { SpeechAt = AboveStars };
 
-    /// <summary>Cannons and research share a lesson; by now the player has come to the one or the other.</summary>
+    /// <summary>Chooses the text. Cannons and research share a lesson; by now the player has come to the one or the other.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();

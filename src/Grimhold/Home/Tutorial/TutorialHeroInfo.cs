@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The player gets to know the second hero: his page, his skills and his favourite weapon.</summary>
+/// <summary>The lesson in which the player gets to know the second hero: his page, his skills and his favourite weapon.</summary>
 public sealed class TutorialHeroInfo : Lesson
 {
     sealed class Due() : DueLesson("TutorialHeroInfo")
@@ -27,7 +27,7 @@ public sealed class TutorialHeroInfo : Lesson
         };
     }
 
-    /// <summary>The press has to end on the hero's icon before anything covers it.</summary>
+    /// <summary>Waits for the press to end on the hero's icon before anything covers it.</summary>
     protected override void OnPressed()
     {
         if (Seen<HeroHomeTab>() is not null) Run(GoOnAfterRelease());

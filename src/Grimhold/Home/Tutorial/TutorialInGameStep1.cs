@@ -1,11 +1,11 @@
 namespace Grimhold;
 
-/// <summary>Says what the opening battle is about, before it begins.</summary>
+/// <summary>The lesson that says what the opening battle is about, before it begins.</summary>
 public sealed class TutorialInGameStep1 : Lesson
 {
     static readonly string[] listChattext = ["tutorial_1", "tutorial_2", "tutorial_3"];
 
-    /// <summary>The way of the enemies, and the heroes who wait for them.</summary>
+    /// <summary>The lines that show the way of the enemies, and where the heroes wait for them.</summary>
     public Node enemyLine, heroLine;
 
     int step;

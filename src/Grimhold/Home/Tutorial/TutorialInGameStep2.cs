@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The finger on the street leads the heroes' shots.</summary>
+/// <summary>The lesson in which a finger on the street leads the heroes' shots.</summary>
 public sealed class TutorialInGameStep2 : BattleHint
 {
     public Node street;

@@ -8,17 +8,17 @@ public sealed class TutorialManagerControl : Component
 {
     const float LooksEvery = 0.25f;
 
-    /// <summary>None outside of the home screen.</summary>
+    /// <summary>The component of this kind at home; none outside of the home screen.</summary>
     public static TutorialManagerControl? instance => Scene.Single<TutorialManagerControl>();
 
-    /// <summary>Those that may still begin on this visit.</summary>
+    /// <summary>The lessons that may still begin on this visit.</summary>
     List<DueLesson> lessons = [];
     Queue<HomePopup> popups = [];
     Lesson? running;
 
     protected override void OnCreated() => Listen(Days.GetInstance().Begun, LineUpPopups);
 
-    /// <summary>The player has come home.</summary>
+    /// <summary>Looks what may come now that the player has come home.</summary>
     public void CheckTutorial()
     {
         Hook.ForEach<DueLesson>(lesson => lesson.CatchUp());
@@ -44,7 +44,7 @@ public sealed class TutorialManagerControl : Component
         }
     }
 
-    /// <summary>Apart, for a lambda costs memory even if it is not reached.</summary>
+    /// <summary>Begins a lesson that is due. It stands apart, for a lambda costs memory even if it is not reached.</summary>
     void TryToBegin(DueLesson due) => due.Try(() => Begin(due));
 
     void Begin(DueLesson due)

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Shows the way to the quests, through the menu that holds them.</summary>
+/// <summary>The lesson that shows the way to the quests, through the menu that holds them.</summary>
 public sealed class TutorialUnlockQuest : Lesson
 {
     sealed class Due() : DueLesson("TutorialUnlockQuest")
@@ -8,12 +8,12 @@ public sealed class TutorialUnlockQuest : Lesson
         public override int Order => 100;
         public override bool IsOfScreen => true;
 
-        /// <summary>Not before the first lessons have left the player alone.</summary>
+        /// <summary>Tells whether the lesson should begin: not before the first lessons have left the player alone.</summary>
         public override bool IsDue =>
             !IsLearnt && !FeatureLockData.Of("QuestPanel").IsLocked && Player is { Tutorial: >= (int)TutorialStep.Team, readyTutorial: 0 }
             && IsAtGate;
 
-        /// <summary>Who has claimed one knows the way.</summary>
+        /// <summary>Skips the lesson for one who has claimed a quest: he knows the way.</summary>
         public override void CatchUp()
         {
             if (!IsLearnt && QuestState.All(QuestSequenceType.Complete).Any(quest => quest.Place > 0 || quest.IsDone)) IsLearnt = true;

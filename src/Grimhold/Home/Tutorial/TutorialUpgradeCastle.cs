@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The castle's free level, and the ally whom it brings goes onto the wall. It is the last lesson, and is paid for.</summary>
+/// <summary>The last lesson, which is paid for: the castle gets its free level, and the ally whom it brings goes onto the wall.</summary>
 public sealed class TutorialUpgradeCastle : Lesson
 {
     sealed class Due() : DueLesson("TutorialUpgradeCastle")

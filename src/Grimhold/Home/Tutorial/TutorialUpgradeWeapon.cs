@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The first level for a weapon: to the armoury, scrap for a level, and back to the gate.</summary>
+/// <summary>The lesson on the first level for a weapon: to the armoury, scrap for a level, and back to the gate.</summary>
 public sealed class TutorialUpgradeWeapon : Lesson
 {
     public sealed class Due() : DueLesson("TutorialUpgradeWeapon")
@@ -9,11 +9,11 @@ public sealed class TutorialUpgradeWeapon : Lesson
 
         public override bool IsDue => (Property.GetInt(SentHome) == 1 || TutorialChain.WaitsAt(TutorialStep.FirstHero)) && CanTeach;
 
-        /// <summary>Who has raised a weapon by himself needs no lesson.</summary>
+        /// <summary>Tells whether there is something to teach. Who has raised a weapon by himself needs no lesson.</summary>
         bool CanTeach => !IsLearnt && !FeatureLockData.Of("TabCraft").IsLocked && Weapon is not null
             && Weapons.TrueForAll(weapon => weapon.level <= 1);
 
-        /// <summary>After a win: once, if there is something to teach, the lesson is to wait at home.</summary>
+        /// <summary>Lets the lesson wait at home after a win: once, and if there is something to teach.</summary>
         public bool TrySendHome()
         {
             if (Property.GetInt(SentHome) == 1 || !CanTeach) return false;
@@ -26,7 +26,7 @@ public sealed class TutorialUpgradeWeapon : Lesson
 
     static List<ItemModel> Weapons => GameItemManager.ListOf(ItemType.Weapon);
 
-    /// <summary>One whose next level the player can pay; best one that a hero wears.</summary>
+    /// <summary>A weapon whose next level the player can pay; best one that a hero wears.</summary>
     static ItemModel? Weapon =>
         Weapons.Where(weapon => !ItemUpgrade.IsTop(weapon) && Wallet.CanPay(ItemUpgrade.ScrapPrice(weapon))).MaxBy(weapon => weapon.equip);
 

@@ -1,12 +1,12 @@
 namespace Grimhold;
 
-/// <summary>A skill that is ready; one that is aimed, if there is one, for that needs showing.</summary>
+/// <summary>The lesson on a skill that is ready; on one that is aimed, if there is one, for that needs showing.</summary>
 public sealed class TutorialUsedSkillHero : BattleHint
 {
-    /// <summary>So many enemies are worth a skill.</summary>
+    /// <summary>How many enemies are worth a skill.</summary>
     const int Crowd = 3;
 
-    /// <summary>Where the hand drags an aimed skill.</summary>
+    /// <summary>The place on the street to which the hand drags an aimed skill.</summary>
     public Node street;
 
     static SkillInGameControl? Skill =>
