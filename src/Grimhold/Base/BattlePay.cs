@@ -8,14 +8,14 @@ namespace Grimhold;
 /// </summary>
 public static class BattlePay
 {
-    /// <summary>Goods that gems buy, too, cost a battle's coins for so many gems.</summary>
+    /// <summary>So many gems cost as much as a battle pays in coins, where something is sold for either.</summary>
     const double GemsOfABattle = 10;
 
     const int WinsOfAPrize = 2, TaxMinutesOfAPrize = 15;
 
     public static double Coins => ReSearchSkillManager.GetInstance().GetBonusCoins(StagePlace.Next.DayCoins);
 
-    /// <summary>For a first win with all stars.</summary>
+    /// <summary>The scrap of a first win with all stars.</summary>
     public static double Scrap => StagePlace.Next.DayScrap;
 
     /// <summary>The least price in coins of what could be had for so many gems.</summary>

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The picture of a perk or cannon answers a new level.</summary>
+/// <summary>Moves the picture of a perk or cannon that has a new level.</summary>
 public static class LevelUpShow
 {
     public static void Play(Node picture)

@@ -6,7 +6,7 @@ public sealed class ResearchHomeTabControl : Component
     public Toggle tgCannon, tgPerk;
     public CannonTabControl tabCannon;
     public NewResearchHomeTab tabPerk;
-    /// <summary>Covers the way to the perks until they open.</summary>
+    /// <summary>The lock that covers the way to the perks until they open.</summary>
     public Node lockPerk;
 
     static FeatureLockData.Lock Lock => FeatureLockData.Of("Perks");

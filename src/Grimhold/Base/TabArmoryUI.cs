@@ -7,13 +7,15 @@ public sealed class TabArmoryUI : Component
 
     public Toggle btnItems, btnCase;
     public Node items, forge, cases;
-    /// <summary>Cover the ways to the forge and the cases until they open.</summary>
+    /// <summary>The locks that cover the ways to the forge and the cases until they open.</summary>
     public Node lockForge, lockCase;
 
     static FeatureLockData.Lock Lock => FeatureLockData.Of(Cases);
     static FeatureLockData.Lock ForgeLock => FeatureLockData.Of("Recipes");
 
-    /// <summary>Heroes who lack cards send the player straight to the cases, their bag button to the items.</summary>
+    /// <summary>
+    /// Opens the page that was asked for: heroes who lack cards send the player straight to the cases, their bag button to the items.
+    /// </summary>
     protected override void OnEnabled()
     {
         (lockForge.IsOn, lockCase.IsOn) = (ForgeLock.IsLocked, Lock.IsLocked);

@@ -1,19 +1,20 @@
 namespace Grimhold;
 
-/// <summary>What a hero wears in one place, beside what could take it.</summary>
+/// <summary>The popup that shows what a hero wears in one place, beside what could take it.</summary>
 public sealed class ChangeItemUI : Component
 {
     public Label lblTitle;
     public ItemDetailUIController itemEquip, itemCompare;
-    /// <summary>In place of either.</summary>
+    /// <summary>What stands in place of the worn item, and of the new one, if there is none.</summary>
     public Node noEquip, noCompare;
     public ListItemUIController listItemUIController;
     public Button btnEquip, btnUpgrade, btnUnEquip, btnCases;
 
-    /// <summary>Of the power of the new one, beside that of the old one.</summary>
+    /// <summary>The colours of the new item's power, beside that of the old one.</summary>
     public Color usual, better, worse;
     /// <summary>
-    /// Whichever helps the hero more is the main button: the new one, or a level for the old one while there is any, or the chests.
+    /// The grounds of the buttons. Whichever helps the hero more is the main one: the new item, or a level for the old one while there is
+    /// any, or the chests.
     /// </summary>
     public Sprite sprMain, sprOther;
 
@@ -37,7 +38,9 @@ public sealed class ChangeItemUI : Component
 
     protected override void OnCreated() => Listen(ItemUpgrade.Changed, Reload);
 
-    /// <summary>The best spare one stands ready until the player chooses. What others wear is only taken on his word.</summary>
+    /// <summary>
+    /// Shows everything anew. The best spare item stands ready until the player chooses; what others wear is only taken on his word.
+    /// </summary>
     void Reload()
     {
         if (hero is null || !Node.IsActive) return;
@@ -95,7 +98,7 @@ public sealed class ChangeItemUI : Component
         this.CloseOwnPopup();
     }
 
-    /// <summary>Where more of its kind come from.</summary>
+    /// <summary>Leads to where more items of the kind come from.</summary>
     public void ShowCases()
     {
         this.CloseOwnPopup();

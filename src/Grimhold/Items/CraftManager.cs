@@ -7,7 +7,7 @@ public sealed class CraftManager : Store<CraftManager>
         listCraftMaterialModel = null!;
     public ListCraftRecipeModel listCraftAllModel = new();
 
-    /// <summary>Recipes by who wears what they make: Assault, Spy, Engineer.</summary>
+    /// <summary>The recipes by who wears what they make: Assault, Spy, Engineer.</summary>
     public ListCraftRecipeModel listCraftKnightModel = new(), listCraftArcherModel = new(), listCraftMageModel = new();
 
     /// <summary>How many weapons, armours and artifacts could be made at the last look.</summary>
@@ -87,7 +87,7 @@ public sealed class CraftManager : Store<CraftManager>
 
     public bool CheckMaterialCraft(CraftItem ingredient) => GetNumbMaterial(ingredient.itemId) >= ingredient.numbItem;
 
-    /// <summary>What the player has of an ingredient: a single stack counts what it holds, several count one each.</summary>
+    /// <summary>How much the player has of an ingredient: a single stack counts what it holds, several count one each.</summary>
     public static int GetNumbMaterial(int itemID)
     {
         var owned = Profile.GetItemCraftWithID(itemID);

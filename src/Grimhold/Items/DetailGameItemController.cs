@@ -2,7 +2,7 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>A reward of any kind before it is the player's, in the view that suits its kind.</summary>
+/// <summary>Shows a reward of any kind before it is the player's, in the view that suits its kind.</summary>
 public sealed class DetailGameItemController : Component
 {
     public ItemDetailUIController itemDetailObj;
@@ -15,13 +15,13 @@ public sealed class DetailGameItemController : Component
     public Label lblHeroName, lblHeroType;
     public HeroValuesUI heroValues;
 
-    /// <summary>Everything else, as its cell; below a chest, what may be in it.</summary>
+    /// <summary>The views for everything else, as its cell, and for a chest, with what may be in it.</summary>
     public Node otherDetail, lootBoxDetail;
     public BonusItemUI rewardCell;
-    /// <summary>Grows by copies of the first.</summary>
+    /// <summary>The cells of a chest's prizes. The list grows by copies of the first.</summary>
     public List<ItemCellUI> listPrize;
 
-    /// <summary>The popup that only shows it.</summary>
+    /// <summary>Opens the popup that shows a reward, and gives nothing.</summary>
     public static void Open(Reward reward) => PopupManager.Open("PopupRewardDetail").Get<PopupRewardDetail>()!.Show(reward);
 
     public void ShowGameItemDetail(Reward reward)
@@ -68,7 +68,7 @@ public sealed class DetailGameItemController : Component
         lblHeroType.Term = $"{hero.characterTypes}";
     }
 
-    /// <summary>The rarest first.</summary>
+    /// <summary>Shows what may be in a chest, the rarest first.</summary>
     void ShowPrizes(TreaSureModel box)
     {
         var prizes = Enum.GetValues<CaseRare>().Reverse().SelectMany(box.ItemsOf).DistinctBy(Reward.Of).ToList();

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>Who wears what. All screens come here: rows and items are written together, and a stack never has two wearers.</summary>
+/// <summary>
+/// Decides who wears what. All screens come here: rows and items are written together, and a stack never has two wearers.
+/// </summary>
 public static class Equipment
 {
     public static bool Fits(ItemModel item, CharacterModel hero) =>
@@ -20,7 +22,7 @@ public static class Equipment
 
     public static ItemModel? WornBy(CharacterModel hero, ItemType kind) => RowOf(hero) is { } row ? WornBy(row, kind) : null;
 
-    /// <summary>The hero or ally who wears it.</summary>
+    /// <summary>The hero or ally who wears an item; none if nobody does.</summary>
     public static CharacterModel? WearerOf(ItemModel item) =>
         WearerOf(item, Profile.listMainCharacter) ?? WearerOf(item, Profile.listSupportCharacter);
 
@@ -31,10 +33,10 @@ public static class Equipment
         return null;
     }
 
-    /// <summary>Allies fight with bare hands, too; a hero needs a weapon.</summary>
+    /// <summary>Tells whether somebody can go without a kind of item. Allies fight with bare hands, too; a hero needs a weapon.</summary>
     public static bool CanDoWithout(CharacterModel hero, ItemType kind) => hero.isSupport || kind != ItemType.Weapon;
 
-    /// <summary>It suits the hero, and whoever wears it now is left with what he needs.</summary>
+    /// <summary>Tells whether a hero can put an item on: it suits him, and whoever wears it now is left with what he needs.</summary>
     public static bool CanWear(CharacterModel hero, ItemModel item) => Fits(item, hero)
         && (item.equip == 0 || WearerOf(item) is not { } other || CanDoWithout(other, item.itemType)
             || WornBy(hero, item.itemType) is { } old && Fits(old, other));
@@ -74,7 +76,7 @@ public static class Equipment
         if (item is not null) Mark(item, isWorn: true);
     }
 
-    /// <summary>Without the mark it could be sold or fused from under its wearer.</summary>
+    /// <summary>Marks an item as worn or not. Without the mark it could be sold or fused from under its wearer.</summary>
     public static void Mark(ItemModel item, bool isWorn)
     {
         int mark = isWorn ? 1 : 0;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The stats of an item, a line each.</summary>
+/// <summary>The list of an item's stats, a line each.</summary>
 public sealed class GameItemDetail : Component
 {
     public List<ItemLineUI> listItemLineUI;

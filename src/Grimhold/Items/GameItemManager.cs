@@ -8,10 +8,10 @@ namespace Grimhold;
 /// </summary>
 public sealed class GameItemManager : Store<GameItemManager>
 {
-    /// <summary>After each reward. The top bar, the lists of allies and quests follow it.</summary>
+    /// <summary>Raised after each reward. The top bar, the lists of allies and quests follow it.</summary>
     public static Signal<Reward> Granted { get; set; } = new();
 
-    /// <summary>No hero comes empty-handed.</summary>
+    /// <summary>The id of the weapon that every new hero brings: none comes empty-handed.</summary>
     public const int FirstWeapon = 1;
 
     // ----- giving
@@ -63,7 +63,7 @@ public sealed class GameItemManager : Store<GameItemManager>
     public HeroGift ClaimBonusItemModel(LevelBonusItemModel item, CurrencySource source) => Grant(Reward.Of(item), source);
     public HeroGift ClaimTreasureItem(TreasureItemModel item) => Grant(Reward.Of(item), CurrencySource.Treasuare);
 
-    /// <summary>A loot box is opened on the spot.</summary>
+    /// <summary>Gives what was bought at the black market. A loot box is opened on the spot.</summary>
     public void ClaimBlackMarketItem(BlackMarketItemModel offer)
     {
         if (Reward.Of(offer.items) is { Kind: LootBox } boxes)
@@ -121,7 +121,7 @@ public sealed class GameItemManager : Store<GameItemManager>
         AllyRoster.Changed.RaiseLater();
     }
 
-    /// <summary>A hero who is there already comes as the cards that the rank is worth.</summary>
+    /// <summary>Gives a hero. One who is there already comes as the cards that the rank is worth.</summary>
     HeroGift AddHero(int id, int rank, long count)
     {
         int worth = UnlockMainHero(id, rank);
@@ -202,7 +202,7 @@ public sealed class GameItemManager : Store<GameItemManager>
         return -1;
     }
 
-    /// <summary>Whoever got a hero with a weapon from a pack finds it in his hands, if he still had his first one.</summary>
+    /// <summary>Hands a hero the weapon that came with him in a pack, if he still had his first one.</summary>
     public void CheckHeroEquip(InAppModel pack)
     {
         if (pack.listBonusItems.FindLast(e => e.bonusItemTypes == MainHero) is not { } hero
@@ -227,11 +227,13 @@ public sealed class GameItemManager : Store<GameItemManager>
         Game.listNewItemID.Remove(row.counterID);
     }
 
-    /// <summary>The player still has it, and nobody wears it: it may be sold, recycled or melted into another.</summary>
+    /// <summary>
+    /// Tells whether the player still has an item and nobody wears it: then it may be sold, recycled or melted into another.
+    /// </summary>
     public static bool IsSpare(ItemModel item) =>
         item is { numb: > 0, equip: 0 } && Profile.GetItemModelWithCounter(item.counterID)?._itemModel == item;
 
-    /// <summary>Takes copies of a recipe.</summary>
+    /// <summary>Takes copies of a recipe from the player.</summary>
     public void RemoveRecipe(CraftModel recipe, int amount)
     {
         if (Profile.GetCraftDBModel(recipe.craftId) is not { } row) return;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A rarity as a word on its colour.</summary>
+/// <summary>The label of a rarity: a word on its colour.</summary>
 public sealed class GameItemTypeUI : Component
 {
     public Image imgCenter;

@@ -1,8 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// A stat as a bar: between its first level and its last, or beside the same stat of another item. Then the difference is
-/// green if this one is better and red if it is worse.
+/// A stat as a bar: between its first level and its last, or beside the same stat of another item. Then the difference is green if this one
+/// is better and red if it is worse.
 /// </summary>
 public sealed class GameStatUI : Component
 {

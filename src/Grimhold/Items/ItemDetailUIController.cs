@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>An item with its stats; a material with the places where it is found.</summary>
+/// <summary>The page of an item with its stats, or of a material with the places where it is found.</summary>
 public sealed class ItemDetailUIController : Component
 {
     public ItemUI cell;
@@ -13,13 +13,13 @@ public sealed class ItemDetailUIController : Component
     [Optional] public MapCollectController? mapCollectOBj;
 
     [NotCopied] public ItemModel? curItem, itemCompare;
-    /// <summary>For whom its power is told; none for its wearer, or the hero in use.</summary>
+    /// <summary>The hero for whom the item's power is told; without one it is its wearer, or the hero in use.</summary>
     [NotCopied] public CharacterModel? hero;
 
-    /// <summary>By WeaponType.</summary>
+    /// <summary>The terms of the kinds of weapons, by WeaponType.</summary>
     static readonly string[] weaponTerms = ["gun_hg", "gun_smg", "gun_sg", "gun_ar", "gun_sr", "gun_missile", "gun_scifi"];
 
-    /// <summary>The popup in which the player looks at an item and raises it.</summary>
+    /// <summary>Opens the popup in which the player looks at an item and raises it.</summary>
     public static void Open(ItemModel item) => GamePopupController.instance?.Open<PopupItemsController>("PopupItem")?.showItemDetail(item);
 
     public void SetItemDetail(ItemModel item, ItemModel? itemCompare)

@@ -5,18 +5,18 @@ public sealed class ItemEquipController : Component
 {
     public ItemType gameItemsType = ItemType.Weapon;
     public Image _imgBg, imgItem;
-    /// <summary>In the colour of the rarity.</summary>
+    /// <summary>The frame, in the colour of the rarity.</summary>
     public Image imgBoder;
     public Label lblLevel;
-    /// <summary>What the hero's class could wear here.</summary>
+    /// <summary>The picture of what the hero's class could wear here.</summary>
     public Image imgEmpty;
-    /// <summary>The player has a better one.</summary>
+    /// <summary>The mark that the player has a better item.</summary>
     public Node notifiNewWP;
 
     [NotCopied] public ItemModel? itemEquip;
     [NotCopied] public CharacterModel? hero;
 
-    /// <summary>Only shows it; Equipment decides who wears what.</summary>
+    /// <summary>Shows an item, and no more: Equipment decides who wears what.</summary>
     public void EquipItem2(ItemModel? item, CharacterModel? hero)
     {
         itemEquip = item;
@@ -33,7 +33,7 @@ public sealed class ItemEquipController : Component
         notifiNewWP.IsOn = hero is not null && item is not { isTest: true } && Equipment.Better(hero, gameItemsType) is not null;
     }
 
-    /// <summary>Opens the list from which the player chooses. What a hero would bring can only be looked at.</summary>
+    /// <summary>Opens the list from which the player chooses an item. What a hero would bring can only be looked at.</summary>
     public void ChangeITem()
     {
         if (itemEquip is { isTest: true } brought)

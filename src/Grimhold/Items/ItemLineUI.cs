@@ -1,13 +1,13 @@
 namespace Grimhold;
 
-/// <summary>A stat of an item: its value, and what the next level adds.</summary>
+/// <summary>The line of an item's stat: its value, and what the next level adds.</summary>
 public sealed class ItemLineUI : Component
 {
     public Image imgStat;
     public Label lblName, lblIndex;
     [Optional] public Label? lblLvUp;
     public GameStatUI bar;
-    /// <summary>Of the value, beside that of another item.</summary>
+    /// <summary>The colours of the value, beside that of another item.</summary>
     public Color usual, better, worse;
 
     public void SetItemLineData(ItemModel item, GameStatType stat, ItemModel? compare)

@@ -10,7 +10,7 @@ public sealed class ItemPower
 
     readonly HeroData stats = new();
     readonly ItemModel[] worn;
-    /// <summary>Of the hero without anything of a kind: his power, and what he is worth.</summary>
+    /// <summary>What the hero is without anything of a kind: his power, and how much he is worth.</summary>
     readonly (double Power, double Worth)?[] without = new (double, double)?[(int)ItemType.Artifact + 1];
 
     /// <param name="hero">None: the one whom the player has in use.</param>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// <summary>What an item can be good at, in the order in which screens tell it.</summary>
+/// <summary>The things that an item can be good at, in the order in which screens tell them.</summary>
 public enum GameStatType
 {
     Damage, FirRate, Crit, Range, Capcity, CritDamage, Armor, Blood, DamagePercent, ArmorPercent, RatePercent, BloodPercent, CritPercent,
@@ -12,7 +12,7 @@ public enum GameStatType
 /// <summary>The stats of items: their values, names and pictures.</summary>
 public static class ItemStats
 {
-    /// <summary>Shown: how the number is written.</summary>
+    /// <summary>How a stat is shown: its term, its picture, and how the number is written.</summary>
     public readonly record struct Face(string Term, string Picture, string Shown = "{0}");
 
     public static Face FaceOf(GameStatType stat) => stat switch
@@ -61,29 +61,30 @@ public static class ItemStats
 
     public static float Value(ItemModel item, GameStatType stat) => Value(item, stat, item.level);
 
-    /// <summary>Weapons rise as far as their rank allows, everything else as far as its kind does.</summary>
+    /// <summary>The highest level of an item. Weapons rise as far as their rank allows, everything else as far as its kind does.</summary>
     public static int MaxLevel(ItemModel item) => item.itemType == ItemType.Weapon ? Evolution(item).maxLevel : item.maxLevelUpgrade;
 
-    /// <summary>The one that the item has reached.</summary>
+    /// <summary>The values of the evolution that an item has reached.</summary>
     public static EvolutionLevel Evolution(ItemModel item) =>
         item.evolutionList[Math.Clamp(item.evolutionLevel, 1, item.evolutionList.Count) - 1];
 
     /// <summary>
-    /// What an item has, or the one that it is compared with. Weapons always tell their damage, armour begins with its protection.
+    /// The stats that an item has, or the one with which it is compared. Weapons always tell their damage, armour begins with its
+    /// protection.
     /// </summary>
     public static IEnumerable<GameStatType> Of(ItemModel item, ItemModel? compare) => Enum.GetValues<GameStatType>()
         .Where(stat => stat == GameStatType.Damage && item.itemType == ItemType.Weapon || Value(item, stat) > 0
             || compare is not null && Value(compare, stat) > 0)
         .OrderByDescending(stat => item.itemType == ItemType.Armor && stat is GameStatType.Armor or GameStatType.Blood);
 
-    /// <summary>As stats are written: "+12.5%", and a dash for what an item doesn't have.</summary>
+    /// <summary>Writes the value of a stat: "+12.5%", and a dash for what an item doesn't have.</summary>
     public static string Text(GameStatType stat, float value) =>
         value > 0 || stat == GameStatType.Damage ? string.Format(FaceOf(stat).Shown, Number(value)) : "–";
 
     public static string Number(float value) =>
         value < 100 ? value.ToString("0.##", CultureInfo.InvariantCulture) : OstrelHelper.FormatGameMoney(value);
 
-    /// <summary>A picture of it at another level or rank, which nobody owns.</summary>
+    /// <summary>An image of an item at another level or rank, which nobody owns.</summary>
     public static ItemModel Preview(ItemModel item, int level, int evolution)
     {
         var copy = new ItemModel();

@@ -1,14 +1,14 @@
 namespace Grimhold;
 
-/// <summary>An item of the player in a cell.</summary>
+/// <summary>The cell of an item that the player has.</summary>
 public sealed class ItemUI : Component
 {
     public Image imgBg, imgItem;
-    /// <summary>The kind of a weapon, or the class that something is made for.</summary>
+    /// <summary>The picture of a weapon's kind, or of the class for which something is made.</summary>
     public Image imgItemType;
-    /// <summary>The level; how many there are of a material.</summary>
+    /// <summary>The label of the level, or of how many there are of a material.</summary>
     public Label lblLevel;
-    /// <summary>Who wears it.</summary>
+    /// <summary>The portrait of who wears the item.</summary>
     public Image imgHero;
     public Node imgNews, selectObj;
 
@@ -52,7 +52,7 @@ public sealed class ItemUI : Component
         lblCP.Write($"{new ShortNumber(scale.Of(curItems))}");
     }
 
-    /// <summary>A seen item is no longer new.</summary>
+    /// <summary>Chooses the item, which is no longer new then.</summary>
     public void SelectItem()
     {
         if (curItems is null) return;

@@ -5,18 +5,18 @@ static class ItemUpgrade
 {
     const float Growth = 1.07f;
 
-    /// <summary>After items have changed: a level, a wearer, a new one. Screens that show some look again.</summary>
+    /// <summary>Raised after items have changed: a level, a wearer, a new one. Screens that show some look again.</summary>
     public static Signal Changed { get; } = new();
 
     public static bool IsTop(ItemModel item) => item.level >= ItemStats.MaxLevel(item);
 
-    /// <summary>Of a weapon's next level.</summary>
+    /// <summary>The price of a weapon's next level in scrap.</summary>
     public static Price ScrapPrice(ItemModel weapon) => Price.Scrap(Math.Floor(Math.Pow(Growth, weapon.level - 1) * weapon.lvUpGold));
 
-    /// <summary>The player has to have them; they are not spent.</summary>
+    /// <summary>The gems that the player has to have for a level; they are not spent.</summary>
     public static Price GemsToHold(ItemModel item) => Price.Gems((long)item.lvUpGem * item.level);
 
-    /// <summary>Pays, writes the new level and counts it for the quests; or tells the player what is lacking.</summary>
+    /// <summary>Raises an item: pays, writes the new level and counts it for the quests; or tells the player what is lacking.</summary>
     public static bool TryRaise(ItemModel item, Price price, int levels = 1)
     {
         if (!Wallet.TryPay(price, CurrencySpendSource.UpgradeItem)) return false;

@@ -7,10 +7,10 @@ public sealed class ItemUpgradeController : Component
     public Button btnUpgrade, btnUpgradeMax;
     public PriceUI lblPrice, lblUpgradeMaxPrice;
     public Label lblUpgradeMax;
-    /// <summary>In their place at the highest level.</summary>
+    /// <summary>What stands in place of the buttons at the highest level.</summary>
     public Node btnMaxLevel;
 
-    /// <summary>Bursts over the item with a new level, and goes by itself.</summary>
+    /// <summary>The burst over an item with a new level, which goes by itself.</summary>
     public Node upgradeParticle;
 
     [NotCopied] public ItemModel? curItem;
@@ -37,7 +37,7 @@ public sealed class ItemUpgradeController : Component
         lblUpgradeMaxPrice.Show(Price.Coins(coinsLvUpMax));
     }
 
-    /// <summary>How many levels leave the player with some coins, and what they cost.</summary>
+    /// <summary>Reckons how many levels leave the player with some coins, and what they cost.</summary>
     public void CaculatorUpgradeLevel()
     {
         numbMaxLevelCanUpgrade = 0;

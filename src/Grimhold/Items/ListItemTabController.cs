@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>All that the player owns, a tab for each kind. Kinds appear with their first item.</summary>
+/// <summary>The page with all that the player owns, a tab for each kind. Kinds appear with their first item.</summary>
 public sealed class ListItemTabController : Component
 {
     const float TabWidth = 240, AllWidth = 96;
@@ -8,9 +8,9 @@ public sealed class ListItemTabController : Component
     static readonly string[] sortNames = ["sort_power", "sort_level", "sort_rank", "sort_type"];
 
     public ListItemUIController list;
-    /// <summary>Weapons, armour, artifacts and materials.</summary>
+    /// <summary>The tabs of weapons, armour, artifacts and materials.</summary>
     public List<Toggle> tabs;
-    /// <summary>All kinds in one list, once there is more than one.</summary>
+    /// <summary>The tab with all kinds in one list, which is there once there is more than one.</summary>
     public Node tabAll;
     public Label lblSort;
 

@@ -2,28 +2,28 @@ namespace Grimhold;
 
 public enum ItemSortType { DPS, LEVEL, RANK, TYPE }
 
-/// <summary>The player's items of one kind in cells that scroll.</summary>
+/// <summary>The list of the player's items of one kind, in cells that scroll.</summary>
 public sealed class ListItemUIController : Component
 {
     public ItemType itemType = ItemType.Weapon;
     public ItemSortType itemSortType;
 
-    /// <summary>Leaves out what somebody wears.</summary>
+    /// <summary>Set it to leave out what somebody wears.</summary>
     public bool hidEQuip;
 
-    /// <summary>Its screen loads it; else it does so itself, whenever it is shown and items change.</summary>
+    /// <summary>Set it if the screen loads the list; else the list does so itself, whenever it is shown and items change.</summary>
     public bool isLoadListItem;
 
     public CellList listItemsCell;
     public Node empty;
 
-    /// <summary>Only what this hero could put on, and by what it does for him.</summary>
+    /// <summary>The hero for whom the list is: it holds only what he could put on, ordered by what it does for him.</summary>
     [NotCopied] public CharacterModel? hero;
 
-    /// <summary>A cell holds another item: a screen adds its own marks.</summary>
+    /// <summary>Raised when a cell holds another item: a screen adds its own marks.</summary>
     public Signal<ItemUI> Filled { get; set; } = new();
 
-    /// <summary>In the order in which they are shown.</summary>
+    /// <summary>The items, in the order in which they are shown.</summary>
     [NotCopied] public List<ItemModel> listItemModel = [];
 
     ItemModel? marked;

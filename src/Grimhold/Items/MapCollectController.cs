@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Where a material is found.</summary>
+/// <summary>The list of places where a material is found.</summary>
 public sealed class MapCollectController : Component
 {
     const int MostZones = 4;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>An item of the player, and what can be done with one of its kind.</summary>
+/// <summary>The popup of an item that the player has, and of what can be done with one of its kind.</summary>
 public sealed class PopupItemsController : Component
 {
     public Label lblTitle;
@@ -8,11 +8,11 @@ public sealed class PopupItemsController : Component
     public WeaponDetailUI weapon;
     public ItemUpgradeController itemUpgradeController;
     public Node forWeapons, forOthers, btnRecycle;
-    /// <summary>Each is there where it can do something.</summary>
+    /// <summary>The buttons for fusions and for spare items. Each is there where it can do something.</summary>
     public Node forFusion, btnQuickFusion, forSpares;
     public PriceUI lblSellMoney;
 
-    /// <summary>There while the heroes' tab shows somebody who could wear it.</summary>
+    /// <summary>The button that puts the item on. It is there while the heroes' tab shows somebody who could wear it.</summary>
     public Node forHero;
     public Button btnEquip;
     public Label lblBtnEquip, lblEquip;
@@ -54,7 +54,7 @@ public sealed class PopupItemsController : Component
         lblEquip.Tint = btnEquip.IsInteractable ? fits : unfit;
     }
 
-    /// <summary>A popup above this one may have raised the item, or used it up.</summary>
+    /// <summary>Shows the item anew: a popup above this one may have raised it, or used it up.</summary>
     void Reload()
     {
         if (!Node.IsActive || curItem is null) return;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What something is that the player could get.</summary>
+/// <summary>The popup that tells what something is which the player could get.</summary>
 public sealed class PopupRewardDetail : Component
 {
     public Label lblTitle;

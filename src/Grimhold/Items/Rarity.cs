@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>How a rarity looks. It belongs to a kind of thing for good; the rank is what fusing raises.</summary>
+/// <summary>Tells how a rarity looks. It belongs to a kind of thing for good; the rank is what fusing raises.</summary>
 public static class Rarity
 {
     static readonly Color[] colours = [.. GameConstant.colorItemBoder.Select(Colors.Parse)];
@@ -11,7 +11,7 @@ public static class Rarity
 
     public static string NameOf(GameItemsType rarity) => Texts.Get(GameConstant.RarityText[(int)rarity]);
 
-    /// <summary>What has no rarity of its own is common.</summary>
+    /// <summary>The rarity of a reward. What has none of its own is common.</summary>
     public static GameItemsType Of(Reward reward) => reward.Kind switch
     {
         <= BonusItems.BonusItemType.Material => Definitions.Item(reward.Id)?.gameItemType,

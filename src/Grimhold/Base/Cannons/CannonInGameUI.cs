@@ -15,7 +15,10 @@ public sealed class CannonInGameUI : Component
 
     protected override void OnEnabled() => ReloadCannon();
 
-    /// <summary>A battle is no place to window-shop: of those that the player lacks it shows the next, and what he has reached.</summary>
+    /// <summary>
+    /// Shows the row if it is of use: a battle is no place to window-shop, so of the cannons that the player lacks there is only the next,
+    /// and what he has reached.
+    /// </summary>
     public void ReloadCannon()
     {
         if (Cannon is not { } cannon || !(cannon.isUnlock || cannon == Cannons.Next || Cannons.IsReached(cannon))

@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>The castle's guns and devices, and which of them the player has.</summary>
 public sealed class CannonManager : Store<CannonManager>
 {
-    /// <summary>In the order of their definitions.</summary>
+    /// <summary>All cannons, in the order of their definitions.</summary>
     public List<CannonModel> listCannonModel = [];
     public List<CannonDBModel> listCannonDBModel = [];
 
@@ -34,7 +34,7 @@ public sealed class CannonManager : Store<CannonManager>
         UpdateCannonDB(row);
     }
 
-    /// <summary>Takes all of them from the player.</summary>
+    /// <summary>Takes all cannons from the player.</summary>
     public void LockAll()
     {
         Db.DeleteAll<CannonDBModel>();

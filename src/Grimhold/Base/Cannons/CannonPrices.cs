@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>All that a cannon costs, side by side.</summary>
+/// <summary>The row with all that a cannon costs, side by side.</summary>
 public sealed class CannonPrices : Component
 {
     public List<PriceUI> prices;

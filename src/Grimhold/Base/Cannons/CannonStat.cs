@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// <summary>A value of a cannon, and what a level adds to it. There only if the cannon has it.</summary>
+/// <summary>A line with one value of a cannon, and what a level adds to it. It is there only if the cannon has the value.</summary>
 public sealed class CannonStat : Component
 {
     public Label lblValue, lblGain;

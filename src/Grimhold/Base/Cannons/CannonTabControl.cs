@@ -5,7 +5,7 @@ public sealed class CannonTabControl : Component
 {
     public List<CannonCellUI> listCannonCellUI;
     public List<CannonOnWall> listCannonIngame;
-    /// <summary>Holds the list, which grows when there is nothing left to unlock.</summary>
+    /// <summary>The box of the list, which grows when there is nothing left to unlock.</summary>
     public Box rows;
     public Node unlockObj;
     public Button btnUnlock, btnUnlockVipToken;

@@ -1,14 +1,14 @@
 namespace Grimhold;
 
-/// <summary>The first cannon: to the Upgrade tab, and put it on the wall.</summary>
+/// <summary>The lesson on the first cannon: to the Upgrade tab, and put it on the wall.</summary>
 public sealed class TutorialUnlockCannon : Lesson
 {
-    /// <summary>It waits until its screen is open to the player.</summary>
+    /// <summary>Asks for the lesson once its screen is open to the player.</summary>
     public sealed class Due() : DueLesson("TutorialUnlockCannon")
     {
         public override bool IsDue => (TutorialChain.WaitsAt(TutorialStep.Cannon) || IsMissed) && !FeatureLockData.Of("Cannons").IsLocked;
 
-        /// <summary>The chain has gone on without it, as it does after some days.</summary>
+        /// <summary>Tells whether the chain has gone on without this lesson, as it does after some days.</summary>
         public bool IsMissed => TutorialChain.Step > TutorialStep.Cannon && !IsLearnt && !HasCannon;
 
         public override void CatchUp()
@@ -31,7 +31,9 @@ public sealed class TutorialUnlockCannon : Lesson
         return Press("tutorial_cannon2", tab.tabCannon.btnUnlock.Node);
     }
 
-    /// <summary>Not beyond the perks: the chain never goes back, and their lesson is still to come, or waits already.</summary>
+    /// <summary>
+    /// Moves the chain on, but not beyond the perks: it never goes back, and their lesson is still to come, or waits already.
+    /// </summary>
     protected override void OnOver()
     {
         if (TutorialChain.Step < TutorialStep.Research) TutorialChain.Reach(TutorialStep.Research);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A case among the others, and how many keys the player has for it.</summary>
+/// <summary>The cell of a case among the others, with the keys that the player has for it.</summary>
 public sealed class CaseCellUI : Component
 {
     public Image imgCase;

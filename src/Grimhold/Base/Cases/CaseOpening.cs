@@ -5,18 +5,18 @@ namespace Grimhold;
 /// </summary>
 public static class CaseOpening
 {
-    /// <summary>Openings for each free case, and how many of them make a round.</summary>
+    /// <summary>How many openings earn a free case, and how many of them make a round.</summary>
     public const int Step = 5, Round = 20;
 
-    /// <summary>What the free cases of a round are.</summary>
+    /// <summary>The ids of the free cases of a round, in their order.</summary>
     static readonly int[] freeCases = [1, 1, 5, 3];
 
-    /// <summary>What came out: the reward, its tier, and what it did if it was a hero.</summary>
+    /// <summary>What came out of a case: the reward, its tier, and what it did if it was a hero.</summary>
     public readonly record struct Prize(Reward Reward, CaseRare Tier, GameItemManager.HeroGift Hero);
 
     static TreasureSaveData Saved => ZombieSaveGameManager.instance._treasureSaveData;
 
-    /// <summary>Whoever calls has taken the price in the same frame.</summary>
+    /// <summary>Opens a case several times. Whoever calls has taken the price in the same frame.</summary>
     public static List<Prize> Open(TreaSureModel box, int count, bool byKey)
     {
         byKey &= box.treasurePriceType != TreasurePriceType.Subscription;
@@ -24,7 +24,7 @@ public static class CaseOpening
         return [.. Enumerable.Range(0, count).Select(_ => Draw(box, byKey))];
     }
 
-    /// <summary>One prize, given and counted for quests.</summary>
+    /// <summary>Draws one prize, gives it, and counts it for quests.</summary>
     public static Prize Draw(TreaSureModel box, bool byKey)
     {
         Deeds.ChestsOpened(box);
@@ -50,10 +50,10 @@ public static class CaseOpening
 
     public static bool IsClaimed(int crate) => Saved.freeTreasureOpen >= Step * crate;
 
-    /// <summary>They are claimed in order.</summary>
+    /// <summary>Tells whether a free case can be claimed. They are claimed in order.</summary>
     public static bool CanClaim(int crate) => Saved.progressOpen >= Step * crate && Saved.freeTreasureOpen == Step * (crate - 1);
 
-    /// <summary>The last one begins the next round.</summary>
+    /// <summary>Opens a free case. The last one begins the next round.</summary>
     public static Prize? OpenFree(int crate)
     {
         if (!CanClaim(crate)) return null;

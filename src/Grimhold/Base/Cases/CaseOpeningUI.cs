@@ -1,11 +1,13 @@
 namespace Grimhold;
 
-/// <summary>A case trembles, bursts open, and its prizes come out one by one. They are the player's before it begins.</summary>
+/// <summary>
+/// The show of an opened case: it trembles, bursts open, and its prizes come out one by one. They are the player's before it begins.
+/// </summary>
 public sealed class CaseOpeningUI : ClaimShow
 {
     const float Each = 0.4f, Settles = 0.45f, Rises = 0.3f;
 
-    /// <summary>When the sounds burst.</summary>
+    /// <summary>The second of the sounds in which they burst.</summary>
     const float Burst = 1.54f;
 
     public Node panel;
@@ -17,7 +19,7 @@ public sealed class CaseOpeningUI : ClaimShow
 
     protected override float Before => Burst + Settles;
 
-    /// <summary>Without prizes there is no show.</summary>
+    /// <summary>Shows a case burst open. Without prizes there is no show.</summary>
     public static void Show(TreaSureModel box, List<CaseOpening.Prize> prizes)
     {
         if (prizes.Count > 0) PopupManager.Open("PopupCaseOpening").Get<CaseOpeningUI>()!.ShowPrizes(box, prizes);
@@ -41,7 +43,7 @@ public sealed class CaseOpeningUI : ClaimShow
         CallLaterReal(Burst, OpenChest);
     }
 
-    /// <summary>The chest makes room above the page for what was in it.</summary>
+    /// <summary>Opens the chest, which makes room above the page for what was in it.</summary>
     void OpenChest()
     {
         CancelCall(OpenChest);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>How many keys wait for the player to open cases.</summary>
+/// <summary>The badge that tells how many keys wait for the player to open cases.</summary>
 public sealed class CratesNumUI : Component
 {
     public Badge notifi;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What may be in a case, tier by tier.</summary>
+/// <summary>The list of what may be in a case, tier by tier.</summary>
 public sealed class DetailCaseUI : Component
 {
     public List<ListItemOnCaseUI> tiers;
@@ -10,7 +10,7 @@ public sealed class DetailCaseUI : Component
         foreach (var tier in tiers) tier.SetCaseDetail(box);
     }
 
-    /// <summary>An opening has changed the chances.</summary>
+    /// <summary>Shows the chances anew after an opening has changed them.</summary>
     public void ReloadListItem()
     {
         foreach (var tier in tiers) tier.ReloadListItem();

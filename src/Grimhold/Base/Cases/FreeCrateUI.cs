@@ -6,7 +6,7 @@ public sealed class FreeCrateUI : Component
     public Image imgCrate;
     public Node ready, iconClaim;
     public Button button;
-    /// <summary>Of those that the player has had.</summary>
+    /// <summary>The colour of free cases that the player has had.</summary>
     public Color claimed = Color.White;
 
     public void Show(int crate)

@@ -2,7 +2,7 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>A prize that a case may hold.</summary>
+/// <summary>The cell of a prize that a case may hold.</summary>
 public sealed class ItemCellUI : Component
 {
     public Image imgBg, imgItem;

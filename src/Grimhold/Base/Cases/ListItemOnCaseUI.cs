@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimhold;
 
-/// <summary>A tier of a case: its chance and its prizes.</summary>
+/// <summary>The row of one tier of a case: its chance and its prizes.</summary>
 public sealed class ListItemOnCaseUI : Component
 {
     const int Steps = 10;
@@ -10,7 +10,7 @@ public sealed class ListItemOnCaseUI : Component
 
     public CaseRare _caseRare;
     public Label lblPercent;
-    /// <summary>Grows by copies of the first.</summary>
+    /// <summary>The cells of the prizes. The list grows by copies of the first.</summary>
     public List<ItemCellUI> listItemCell;
 
     [NotCopied] public TreaSureModel? _treaSureModel;

@@ -4,7 +4,7 @@ namespace Grimhold;
 public sealed class LootBoxManager : Store<LootBoxManager>
 {
     public ListTreaSureModelSave listLootBoxes = new();
-    /// <summary>By the id of the case.</summary>
+    /// <summary>The counters of the cases, by the id of the case.</summary>
     public readonly Dictionary<int, LootBoxDBModel> listLootBoxDBModel = [];
 
     protected override void Load()
@@ -19,7 +19,7 @@ public sealed class LootBoxManager : Store<LootBoxManager>
 
     public void SaveLootBoxDbModel(LootBoxDBModel row) => Db.Save(row);
 
-    /// <summary>All counters begin anew.</summary>
+    /// <summary>Lets all counters begin anew.</summary>
     public void ResetData()
     {
         foreach (var row in listLootBoxDBModel.Values)

@@ -2,13 +2,17 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>The cases: one is chosen and opened, the others stand in a row above it. Every few openings one comes free.</summary>
+/// <summary>
+/// The tab of the cases: one is chosen and opened, the others stand in a row above it. Every few openings one comes free.
+/// </summary>
 public sealed class TabCaseUI : Component
 {
-    /// <summary>Cases full of hero cards: the small one until this zone, then the great one.</summary>
+    /// <summary>
+    /// The ids of the cases full of hero cards, and the zone from which on the great one stands in the small one's place.
+    /// </summary>
     const int CardCase = 4, GreatCardCase = 8, GreatCardsFrom = 15;
 
-    /// <summary>The row grows by copies of the first.</summary>
+    /// <summary>The cells of the cases. The row grows by copies of the first.</summary>
     public List<CaseCellUI> listCaseCell;
     public ScrollList list;
     public TreasurePackUI _treasurePackUI;
@@ -45,7 +49,7 @@ public sealed class TabCaseUI : Component
 
     CaseCellUI? CellOf(int id) => listCaseCell.Find(cell => cell.IsShown && cell._treasureModel?.id == id);
 
-    /// <summary>Whoever holds a key sees the case.</summary>
+    /// <summary>Tells whether a case is in the list. Whoever holds a key sees the case.</summary>
     static bool IsListed(TreaSureModel box) => Saved.GetTreasureKey(box.id) > 0 || box.id switch
     {
         CardCase => !HasGreatCards,
@@ -53,7 +57,7 @@ public sealed class TabCaseUI : Component
         _ => box.treasurePriceType is TreasurePriceType.Coins or TreasurePriceType.Gem or TreasurePriceType.IAP && IsOfUse(box)
     };
 
-    /// <summary>Pets and materials wait until the player can do something with them.</summary>
+    /// <summary>Tells whether the player can do something with what a case holds: those with pets and materials wait until then.</summary>
     static bool IsOfUse(TreaSureModel box) => box.listItemsNormal[0].items.bonusItemTypes switch
     {
         Pet => !FeatureLockData.Of("Pets").IsLocked,
@@ -69,7 +73,7 @@ public sealed class TabCaseUI : Component
         detailCaseUI.SetCaseData(chosen._treasureModel!);
     }
 
-    /// <summary>After an opening. A case without a price goes with its last key.</summary>
+    /// <summary>Shows everything anew after an opening. A case without a price goes with its last key.</summary>
     public void Reload()
     {
         ReloadListCase();

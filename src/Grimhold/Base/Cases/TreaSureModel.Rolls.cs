@@ -5,18 +5,23 @@ namespace Grimhold;
 /// <summary>The tiers of a case, the rarest last.</summary>
 public enum CaseRare { Normal, Medium, Hard, SuperHard }
 
-/// <summary>What an opening gives. The rarer tiers grow likelier for as long as they don't come; the normal one pays for it.</summary>
+/// <summary>
+/// A case: this part of it draws what an opening gives. The rarer tiers grow likelier for as long as they don't come; the normal one pays
+/// for it.
+/// </summary>
 public partial class TreaSureModel
 {
-    /// <summary>The first weapons are there from the start.</summary>
+    /// <summary>The first weapons can be in a case from the start, so many of them.</summary>
     const int WeaponsToFind = 12;
 
-    /// <summary>From here on the gold chest has no normal prizes.</summary>
+    /// <summary>The id of the gold chest, and the zone from which on it has no normal prizes.</summary>
     const int GoldChest = 3, LastNormalGold = 90;
 
     static Dictionary<int, LootBoxDBModel> Counters => LootBoxManager.GetInstance().listLootBoxDBModel;
 
-    /// <summary>Percents. Spare is what the normal tier has left for display; a roll counts its full share.</summary>
+    /// <summary>
+    /// The chances of the tiers in percent. Spare is what the normal tier has left for display; a roll counts its full share.
+    /// </summary>
     readonly record struct Chances(float Normal, float Spare, float Medium, float Hard, float SuperHard);
 
     Chances ChancesAfter(LootBoxDBModel row)
@@ -56,7 +61,7 @@ public partial class TreaSureModel
         };
     }
 
-    /// <summary>Rolls a tier and counts it.</summary>
+    /// <summary>Draws a tier and counts it.</summary>
     public CaseRare GetRandomItem()
     {
         if (!Counters.TryGetValue(id, out var row)) Counters[id] = row = new() { id = id };
@@ -74,7 +79,7 @@ public partial class TreaSureModel
         return tier;
     }
 
-    /// <summary>What a tier holds for this player.</summary>
+    /// <summary>The prizes that a tier holds for this player.</summary>
     public List<TreasureItemModel> ItemsOf(CaseRare tier) => tier switch
     {
         CaseRare.Normal when id == GoldChest && StagePlace.Cleared.Index > LastNormalGold => listItemsMedium,
@@ -84,7 +89,7 @@ public partial class TreaSureModel
         _ => listItemsSuperHard
     };
 
-    /// <summary>One opening. Keys bring new heroes more seldom.</summary>
+    /// <summary>Draws the prize of one opening. Keys bring new heroes more seldom.</summary>
     public TreasureItemModel GetItemLootBox(bool byKey, out CaseRare tier)
     {
         tier = GetRandomItem();

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The chosen case: its prices, the player's keys, and the buttons that open it.</summary>
+/// <summary>The panel of the chosen case: its prices, the player's keys, and the buttons that open it.</summary>
 public sealed class TreasurePackUI : Component
 {
     const int MostKeys = 8;
@@ -9,7 +9,7 @@ public sealed class TreasurePackUI : Component
     public Image imgTreasure;
     public PriceUI lblX1Price, lblX5Price;
     public Node btnObj;
-    /// <summary>Open one and five of a case that only money buys.</summary>
+    /// <summary>The buttons that open one and five of a case that only money buys.</summary>
     public Node storeObj;
     public PackButton btnX1Store, btnX5Store;
     public Button numbKeyObj;
@@ -38,7 +38,7 @@ public sealed class TreasurePackUI : Component
         ReloadTreasure();
     }
 
-    /// <summary>Keys and prices.</summary>
+    /// <summary>Shows the keys and prices anew.</summary>
     public void ReloadTreasure()
     {
         if (_treasureModel is not { } box) return;

@@ -8,15 +8,15 @@ public readonly record struct FreeBox(bool AreGems)
 
     int Pause => AreGems ? 600 : 300;
 
-    /// <summary>Today.</summary>
+    /// <summary>How many of these chests are left today.</summary>
     public int Left => AreGems ? Player.gemLootBox : Player.coinLootBox;
 
-    /// <summary>None if there is no pause.</summary>
+    /// <summary>The time until which there is a pause; none if the next chest is ready.</summary>
     public DateTime? PausesUntil => PassedTime.EndOfWait(AreGems ? Player.timeGemLootBoxOpen : Player.timeCoinLootBoxOpen, Pause);
 
     public bool IsReady => Left > 0 && PausesUntil is null;
 
-    /// <summary>Nothing if it is not ready.</summary>
+    /// <summary>Opens the chest; gives nothing if it is not ready.</summary>
     public List<CaseOpening.Prize> Open(TreaSureModel box)
     {
         if (!IsReady) return [];

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>A chest in the shop: its prices and, for two of them, the free ones of the day.</summary>
+/// <summary>The cell of a chest in the shop: its prices and, for two of them, the free ones of the day.</summary>
 public sealed class LootBoxItemUI : Component
 {
-    /// <summary>Which of the free chests it carries.</summary>
+    /// <summary>The free chest that a cell carries, if any.</summary>
     public enum LootBoxType { Coins, Gem, Allies, Other }
 
     public LootBoxType curLootboxType = LootBoxType.Other;
@@ -14,14 +14,14 @@ public sealed class LootBoxItemUI : Component
     public Countdown lblTime;
 
     [NotCopied] public TreaSureModel? treasureModel;
-    /// <summary>The next free one is the lesson's, and costs none of the day's.</summary>
+    /// <summary>Tells whether the next free chest is the lesson's, which costs none of the day's.</summary>
     [NotCopied] public bool lootBoxTutorial;
 
     FreeBox? Free => curLootboxType switch { LootBoxType.Coins => FreeBox.Coins, LootBoxType.Gem => FreeBox.Gems, _ => null };
 
     protected override void OnCreated() => Watch(Days.GetInstance().Begun, ReloadData);
 
-    /// <summary>What a battle pays may have changed meanwhile.</summary>
+    /// <summary>Shows the prices anew: what a battle pays may have changed meanwhile.</summary>
     protected override void OnEnabled()
     {
         if (treasureModel is not null) ShowPrices();
@@ -66,7 +66,7 @@ public sealed class LootBoxItemUI : Component
         ReloadData();
     }
 
-    /// <summary>Gems are only taken after a question.</summary>
+    /// <summary>Buys one chest or the bundle. Gems are only taken after a question.</summary>
     public void OpenLootBox(int numb)
     {
         var box = treasureModel!;

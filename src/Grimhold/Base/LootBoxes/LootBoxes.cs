@@ -10,24 +10,24 @@ public static class LootBoxes
 {
     const string FirstKey = "lootbox.first";
 
-    /// <summary>A chest for coins costs the pay of so many battles: one, and the bundle.</summary>
+    /// <summary>A chest for coins costs the pay of so many battles, and so does the bundle.</summary>
     const int BattlesForOne = 2, BattlesForBundle = 9;
 
-    /// <summary>Chests of events can only be won.</summary>
+    /// <summary>Tells whether the shop sells a chest. Those of events can only be won.</summary>
     public static bool IsOnSale(TreaSureModel box) => box.x1Gem > 0 || box.x1Coin > 0;
 
-    /// <summary>One, or the bundle, wherever it is sold. Without a price in gems it costs coins.</summary>
+    /// <summary>The price of one chest or of the bundle, wherever it is sold. Without a price in gems it costs coins.</summary>
     public static Price PriceOf(TreaSureModel box, int count) =>
         (count == 1 ? box.x1Gem : box.x5Gem) is > 0 and var gems ? Price.Gems(gems) : Price.Coins(CoinsOf(box, count, BattlePay.Coins));
 
-    /// <summary>For a player whose battles pay so much.</summary>
+    /// <summary>The price of chests in coins for a player whose battles pay so much.</summary>
     internal static double CoinsOf(TreaSureModel box, int count, double pay) =>
         count == 1 ? Math.Max(box.x1Coin, BattlesForOne * pay) : Math.Max(box.x5Coin, BattlesForBundle * pay);
 
     public static List<CaseOpening.Prize> Open(TreaSureModel box, int count) =>
         [.. Enumerable.Range(0, count).Select(_ => CaseOpening.Draw(box, byKey: false))];
 
-    /// <summary>Nothing if the player can't pay; he has been told.</summary>
+    /// <summary>Buys and opens chests. Gives nothing if the player can't pay; he has been told.</summary>
     public static List<CaseOpening.Prize> Buy(TreaSureModel box, int count)
     {
         if (!IsOnSale(box) || !Wallet.TryPay(PriceOf(box, count), CurrencySpendSource.BuyTreasuare)) return [];
@@ -38,7 +38,7 @@ public static class LootBoxes
 
     public static bool IsFirstOpened => Property.GetInt(FirstKey) == 1;
 
-    /// <summary>The chest of the lesson: once, and the first ally is in it.</summary>
+    /// <summary>Opens the chest of the lesson: once, and the first ally is in it.</summary>
     public static List<CaseOpening.Prize> OpenFirst()
     {
         if (IsFirstOpened) return [];

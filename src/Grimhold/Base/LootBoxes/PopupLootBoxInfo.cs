@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>A chest from close by: what may be in it and how likely that is. It stays below the opening, for one more.</summary>
+/// <summary>
+/// The popup of a chest from close by: what may be in it and how likely that is. It stays below the opening, for one more.
+/// </summary>
 public sealed class PopupLootBoxInfo : Component
 {
     public Label lblName, lblDescription;

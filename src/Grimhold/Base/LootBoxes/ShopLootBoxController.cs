@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The shop's page of chests: the first of the list, as many as it has rows.</summary>
+/// <summary>The shop's page of chests: the first ones of the list, as many as it has rows.</summary>
 public sealed class ShopLootBoxController : Component
 {
     public List<LootBoxItemUI> listLootboxItemUI;

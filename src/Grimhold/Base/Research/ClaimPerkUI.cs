@@ -1,13 +1,15 @@
 namespace Grimhold;
 
-/// <summary>New perks, which are the player's already: one card after the other turns up, and its row tells what it does.</summary>
+/// <summary>
+/// The popup of new perks, which are the player's already: one card after the other turns up, and its row tells what it does.
+/// </summary>
 public sealed class ClaimPerkUI : Component
 {
     const float Before = 0.5f, Each = 0.8f, Fades = 0.3f;
 
     public List<SlotRollPerkUI> cards;
     public List<ReSearchCellUI> itemBonusReSearchSkill;
-    /// <summary>Takes the press that shows the rest.</summary>
+    /// <summary>The cover that takes the press which shows the rest.</summary>
     public Node skip;
     public Node btnBack;
 

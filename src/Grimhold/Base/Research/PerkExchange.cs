@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>
-/// An owned perk for one that chance picks. The offer is saved with the gems that it cost, and waits until it is taken or
+/// The exchange of an owned perk for one that chance picks. The offer is saved with the gems that it cost, and waits until it is taken or
 /// turned down.
 /// </summary>
 public static class PerkExchange
@@ -10,12 +10,15 @@ public static class PerkExchange
 
     static string KeyOf(ReSearchSkillModel old) => $"rerollperk.offer.{old.skillID}";
 
-    /// <summary>At the level that it would begin with. None if nothing was rolled, or the player has got that perk since.</summary>
+    /// <summary>
+    /// The perk that is offered for an old one, at the level with which it would begin. None if nothing was rolled, or if the player has
+    /// got that perk since.
+    /// </summary>
     public static ReSearchSkillModel? OfferFor(ReSearchSkillModel old) =>
         GameAssetDataManager.GetReSearchSkillWithID(Property.GetInt(KeyOf(old))) is { } offer && Perks.OwnedAs(offer) is null
             ? Perks.AtLevel(offer, CheckLevelNewPerk(old, offer)) : null;
 
-    /// <summary>False if the player was told why not.</summary>
+    /// <summary>Buys an offer for a perk. False if the player was told why not.</summary>
     public static bool Roll(ReSearchSkillModel old)
     {
         if (GameAssetDataManager.GetNewResearchSkill() is not { } offer)
@@ -30,7 +33,7 @@ public static class PerkExchange
 
     public static void TurnDown(ReSearchSkillModel old) => Property.SetInt(KeyOf(old), 0);
 
-    /// <summary>Answers the perk that the player has now.</summary>
+    /// <summary>Takes the offer, and answers the perk that the player has now.</summary>
     public static ReSearchSkillModel Take(ReSearchSkillModel old)
     {
         if (OfferFor(old) is not { } offer) return old;

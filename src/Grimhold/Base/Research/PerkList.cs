@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>Rows of perks below each other.</summary>
+/// <summary>A list of perks, in rows below each other.</summary>
 public sealed class PerkList : Component
 {
-    /// <summary>Grows by copies of the first.</summary>
+    /// <summary>The rows of the perks. The list grows by copies of the first.</summary>
     public List<ReSearchCellUI> listReSearchCell;
 
     public void Show(List<ReSearchSkillModel> perks)

@@ -1,6 +1,8 @@
 namespace Grimhold;
 
-/// <summary>One perk for money. Which one was meant is saved before the store is asked, for its answer may come days later.</summary>
+/// <summary>
+/// The pack that sells one perk for money. Which one was meant is saved before the store is asked, for its answer may come days later.
+/// </summary>
 sealed class PerkPack : PackRule
 {
     const int Id = 501;
@@ -15,7 +17,7 @@ sealed class PerkPack : PackRule
 
     public override bool Covers(int packID) => packID == Id;
 
-    /// <summary>Who has learnt the last one while the order was under way gets what a perk costs in tokens.</summary>
+    /// <summary>Fills the pack. Who has learnt the last perk while the order was under way gets what a perk costs in tokens.</summary>
     public override void Fill(Purchase purchase)
     {
         if (Perks.AreAllOwned) purchase.Set(BonusItems.BonusItemType.HolyBalm, GameConstant.vipTokenUnlockPerk);

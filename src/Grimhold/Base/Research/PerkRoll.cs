@@ -16,10 +16,10 @@ public static class PerkRoll
         set => ReRollPerkDBAssetData.SetReRollPerk(value);
     }
 
-    /// <summary>Once a day, when the draws are used up.</summary>
+    /// <summary>Tells whether an ad can bring a draw: once a day, when the draws are used up.</summary>
     public static bool HasAdDraw => DrawsLeft < 1 && Property.GetInt(AdKey) == 0;
 
-    /// <summary>Definitions, in the order of the slots.</summary>
+    /// <summary>The drawn perks as definitions, in the order of the slots.</summary>
     public static List<ReSearchSkillModel> Drawn =>
         [.. Property.GetText(RollKey).Split(' ').Select(id => Perks.All.Find(perk => $"{perk.skillID}" == id))
             .OfType<ReSearchSkillModel>().Distinct().Take(Slots)];
@@ -34,7 +34,7 @@ public static class PerkRoll
         return true;
     }
 
-    /// <summary>The ad was seen.</summary>
+    /// <summary>Draws perks after an ad was seen.</summary>
     public static void RollForAd()
     {
         Property.SetInt(AdKey, 1);

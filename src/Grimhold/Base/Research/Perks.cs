@@ -6,9 +6,9 @@ public sealed class Perks : Store<Perks>
     public static readonly Price TokenPrice = new(Currency.VipTokens, GameConstant.vipTokenUnlockPerk),
         LevelTokenPrice = new(Currency.VipTokens, GameConstant.vipTokenUpgradePerk);
 
-    /// <summary>One has come or gone.</summary>
+    /// <summary>Raised when the player has got or lost a perk.</summary>
     public Signal Learnt { get; } = new();
-    /// <summary>One has a level more.</summary>
+    /// <summary>Raised when a perk has a level more.</summary>
     public Signal Raised { get; } = new();
 
     public static List<ReSearchSkillModel> Owned => ZombieSaveGameManager.instance.listReSearchSkillModel;
@@ -18,7 +18,7 @@ public sealed class Perks : Store<Perks>
     /// <summary>The player's own record of a perk, with its level.</summary>
     public static ReSearchSkillModel? OwnedAs(ReSearchSkillModel perk) => Owned.Find(owned => owned.skillID == perk.skillID);
 
-    /// <summary>A record for show: definitions are shared, and have no level.</summary>
+    /// <summary>A record for show, with a level: definitions are shared, and have none.</summary>
     public static ReSearchSkillModel AtLevel(ReSearchSkillModel definition, int level)
     {
         var perk = new ReSearchSkillModel { curLevel = level };
@@ -28,13 +28,13 @@ public sealed class Perks : Store<Perks>
 
     // ---------------------------------------------------------------- new ones
 
-    /// <summary>Several cost what they would one after the other.</summary>
+    /// <summary>The price of the next perks. Several cost what they would one after the other.</summary>
     public static Price PriceOfNext(int count = 1) =>
         new(Currency.ResearchPoints,
             Enumerable.Range(Owned.Count, count)
                 .Sum(owned => GameConstant.priceUnlockSkill[Math.Min(owned, GameConstant.priceUnlockSkill.Length - 1)]));
 
-    /// <summary>Whoever calls has taken the price.</summary>
+    /// <summary>Gives the player a perk. Whoever calls has taken the price.</summary>
     public ReSearchSkillModel Learn(ReSearchSkillModel definition, int level = 1)
     {
         ZombieSaveGameManager.instance.AddReSearchSkill(definition, level);
@@ -42,7 +42,7 @@ public sealed class Perks : Store<Perks>
         return OwnedAs(definition)!;
     }
 
-    /// <summary>All of them or, if the player can't pay, none.</summary>
+    /// <summary>Buys all of these perks or, if the player can't pay, none.</summary>
     public List<ReSearchSkillModel> Buy(List<ReSearchSkillModel> definitions, Price price)
     {
         if (definitions.Count == 0) Wallet.Refuse("alert_max_stats");

@@ -1,19 +1,19 @@
 namespace Grimhold;
 
-/// <summary>The player's perk beside the one that chance offers for it.</summary>
+/// <summary>The popup that shows the player's perk beside the one that chance offers for it.</summary>
 public sealed class PopupChangePerkUI : Component
 {
-    /// <summary>Until the card begins to spin: when the popup opens, and at later rolls.</summary>
+    /// <summary>Seconds until the card begins to spin: when the popup opens, and at later rolls.</summary>
     const float FirstDelay = 0.5f, Delay = 0.2f;
 
     public SlotRollPerkUI curCard, rollCard;
     public ReSearchCellUI curPerk, rollPerk;
-    /// <summary>Stands in the new perk's row while its card spins.</summary>
+    /// <summary>What stands in the new perk's row while its card spins.</summary>
     public Node roollObj;
     public CanvasGroup btnObj;
     public Button btnClose;
     public PriceUI btnReroll;
-    /// <summary>Takes the press that stops the card.</summary>
+    /// <summary>The cover that takes the press which stops the card.</summary>
     public Node skip;
 
     ReSearchSkillModel curRSSkillModel;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>An owned perk: its next level for points or a token, and the way to another one.</summary>
+/// <summary>The popup of an owned perk: its next level for points or a token, and the way to another one.</summary>
 public sealed class PopupDetailPerkUI : Component
 {
     public Label lblTitle, lblDes, lblDesUpgrade, lblLevel;
@@ -38,7 +38,7 @@ public sealed class PopupDetailPerkUI : Component
         LevelUpShow.Play(imgSkill.Node);
     }
 
-    /// <summary>An offer that is paid for and still open is not rolled again.</summary>
+    /// <summary>Opens the exchange for another perk. An offer that is paid for and still open is not rolled again.</summary>
     public void ChangePerk()
     {
         bool isNew = PerkExchange.OfferFor(_reSearchSkill) is null;

@@ -1,26 +1,26 @@
 namespace Grimhold;
 
-/// <summary>Three cards rise from the book, and the player takes one of them or all.</summary>
+/// <summary>The popup in which three cards rise from the book, and the player takes one of them or all.</summary>
 public sealed class PopupGetPerkUI : Component
 {
-    /// <summary>From one card to the next.</summary>
+    /// <summary>Seconds from one card to the next.</summary>
     const float Apart = 0.5f;
 
     public List<SlotRollPerkUI> slotRollPerkUI;
     public Label lblName, lblDes, lblNumbPerk, lblNumbReroll;
     public Button btnReroll, btnAddRerollAds, btnAddRerollIAP;
-    /// <summary>The four ways to take.</summary>
+    /// <summary>The buttons of the four ways to take perks.</summary>
     public Node takeObj;
     public Button btnGetOne, btnGetOneVipToken, btnGetOneIAP, btnGetAll;
     public PriceUI lblPriceGetOne, lblPriceVipTokenGetOne, lblPriceGetAll;
-    /// <summary>Lies over all while the cards spin, and takes the press that stops them.</summary>
+    /// <summary>The cover that lies over all while the cards spin, and takes the press which stops them.</summary>
     public Node skip;
 
     int curPerkSelect;
 
     public bool IsRolling => slotRollPerkUI.Exists(slot => slot.IsRolling);
 
-    /// <summary>None if the player has it.</summary>
+    /// <summary>The perk of the chosen card; none if the player has it.</summary>
     ReSearchSkillModel? Chosen =>
         slotRollPerkUI[curPerkSelect]._reSearchSkillModel is { } perk && Perks.OwnedAs(perk) is null ? perk : null;
 

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The catalogue of all perks; the player's own stand at their levels.</summary>
+/// <summary>The popup with the catalogue of all perks; the player's own stand at their levels.</summary>
 public sealed class PopupReSearchSkill : Component
 {
     public PerkList perks;

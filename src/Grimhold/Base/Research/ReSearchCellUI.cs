@@ -7,7 +7,7 @@ public sealed class ReSearchCellUI : Component
     public Label lblName, lblDes, lblLevel;
     public Button? btnUpgrade;
     public PriceUI? lblUpgrade;
-    /// <summary>Marks those that the player has, among all.</summary>
+    /// <summary>The mark of a perk that the player has, in a list of all.</summary>
     public Node? ownedObj;
 
     [NotCopied] public ReSearchSkillModel? _reSearchSkill;

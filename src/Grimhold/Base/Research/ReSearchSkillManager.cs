@@ -30,14 +30,14 @@ public sealed class ReSearchSkillManager : Store<ReSearchSkillManager>
     public float GetBonusTokenPercent() => Value(ReSearchSkillType.Token);
     public double GetCoinsLevelUpHero(double cost) => cost - Value(ReSearchSkillType.HeroCostUpgrade) * cost / 100;
 
-    /// <summary>Percent points for a boss in a wave.</summary>
+    /// <summary>Percent points that perks add to the chance of a boss in a wave.</summary>
     public float GetBossChange() => Value(ReSearchSkillType.BossChangeIncrease);
 
-    /// <summary>Seconds that a fallen hero is away.</summary>
+    /// <summary>Seconds that a fallen hero is away, with the perks that shorten them.</summary>
     public float GetHeroDieTime(float seconds) =>
         Value(ReSearchSkillType.EndlessDieTime) is var less && less > seconds ? 1 : seconds - less;
 
-    /// <summary>Seconds that a risen hero is safe.</summary>
+    /// <summary>Seconds for which a hero is safe after he has risen, with the perks that lengthen them.</summary>
     public float GetHeroProtectTime(float seconds) => seconds + Value(ReSearchSkillType.EndlessProtectTime);
     public int GetLevelSkip() => (int)Value(ReSearchSkillType.EndlessSkipLevel);
     public float GetHeroAttackSpeed() => Value(ReSearchSkillType.AttackSpeed);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The perks in the drawer of a battle. There is no time for cards here: chance picks the next one.</summary>
+/// <summary>The page of the perks in the drawer of a battle. There is no time for cards here: chance picks the next one.</summary>
 public sealed class ReSearchTabUI : Component
 {
     public PerkList perks;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Five times the price of the next perk, up to the tenth; the first time twice that.</summary>
+/// <summary>The pack of research points: five times the price of the next perk, up to the tenth; the first time twice that.</summary>
 sealed class ResearchPointPack : PackRule
 {
     public const int Id = 500;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>On another screen: the perk that helps there, if the player has it.</summary>
+/// <summary>Shows on another screen the perk that helps there, if the player has it.</summary>
 public sealed class ResearchSkilItemUI : Component
 {
     public ReSearchSkillType _reSearchSkillType = ReSearchSkillType.NoThing;

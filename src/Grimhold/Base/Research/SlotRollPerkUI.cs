@@ -1,29 +1,31 @@
 namespace Grimhold;
 
-/// <summary>A perk's card. In a roll it rises and spins, with another picture at every turn and ever slower, until its own stays.</summary>
+/// <summary>
+/// The card of a perk. In a roll it rises and spins, with another picture at every turn and ever slower, until its own stays.
+/// </summary>
 public sealed class SlotRollPerkUI : Component
 {
     const float Spins = 3, Rises = 0.45f;
-    /// <summary>Odd: it begins with its back, and must end with its face.</summary>
+    /// <summary>How many half turns the card makes. The number is odd: it begins with its back, and must end with its face.</summary>
     const int HalfTurns = 11;
 
-    /// <summary>What moves.</summary>
+    /// <summary>The part of the card that moves.</summary>
     public Node card;
-    /// <summary>Its back.</summary>
+    /// <summary>The back of the card.</summary>
     public Node lockObj;
     public Node checkClaimObj, selectObj, sparks;
     public Image imgPerk;
     public Label lblName;
-    /// <summary>Where it comes from, seen from its place.</summary>
+    /// <summary>The place from which the card comes, seen from its own.</summary>
     public Vector2 deck;
 
-    /// <summary>Its own picture has come to stay.</summary>
+    /// <summary>Raised when the card's own picture has come to stay.</summary>
     public Signal Revealed { get; set; } = new();
 
     [NotCopied] public ReSearchSkillModel? _reSearchSkillModel;
     [NotCopied] public bool IsRolling { get; private set; }
 
-    /// <summary>At once. Without a perk it lies face down.</summary>
+    /// <summary>Shows the card at once. Without a perk it lies face down.</summary>
     public void Show(ReSearchSkillModel? perk)
     {
         StopRoutines();
@@ -72,7 +74,7 @@ public sealed class SlotRollPerkUI : Component
         static float EaseOut(float part) => 1 - MathF.Pow(1 - MathF.Min(part, 1), 1.8f);
     }
 
-    /// <summary>Also for who does not want to wait.</summary>
+    /// <summary>Lets the card's own picture stay, also for who does not want to wait.</summary>
     public void Reveal()
     {
         if (IsRolling) TurnUp(_reSearchSkillModel!);

@@ -1,9 +1,9 @@
 namespace Grimhold;
 
-/// <summary>The first perk: to the library, and draw. Which card he takes is the player's own business.</summary>
+/// <summary>The lesson on the first perk: to the library, and draw. Which card he takes is the player's own business.</summary>
 public sealed class TutorialUnlockResearch : Lesson
 {
-    /// <summary>It waits until its screen is open to the player.</summary>
+    /// <summary>Asks for the lesson once its screen is open to the player.</summary>
     sealed class Due() : DueLesson("TutorialUnlockResearch")
     {
         public override bool IsDue => TutorialChain.WaitsAt(TutorialStep.Research) && !FeatureLockData.Of("Perks").IsLocked;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Beside the start of a stage: the pack of its city, until it is bought.</summary>
+/// <summary>The button beside the start of a stage that sells the pack of its city, until it is bought.</summary>
 public sealed class CityPackUI : Component
 {
     const int LaterCities = 43;

@@ -5,10 +5,10 @@ public sealed class CityTaxManager : Store<CityTaxManager>
 {
     const string NewDayKey = "NEW DAY";
 
-    /// <summary>In the order in which the screen pages through them.</summary>
+    /// <summary>The cities, in the order in which the screen pages through them.</summary>
     public List<TaxCity> Cities { get; private set; } = [];
 
-    /// <summary>Something was claimed, or a day has begun.</summary>
+    /// <summary>Raised when something was claimed, or a day has begun.</summary>
     public Signal Changed { get; } = new();
 
     protected override void Load()
@@ -19,7 +19,7 @@ public sealed class CityTaxManager : Store<CityTaxManager>
         Days.GetInstance().Begun += CheckDataNewDay;
     }
 
-    /// <summary>Gifts and minutes of the day come back. It waits for a connection, without which the date proves little.</summary>
+    /// <summary>Gives back the gifts and minutes of the day. It waits for a connection, without which the date proves little.</summary>
     public void CheckDataNewDay()
     {
         if (Property.GetInt(NewDayKey) != 1 || !OstrelHelper.checkInternetAvail()) return;
@@ -28,7 +28,7 @@ public sealed class CityTaxManager : Store<CityTaxManager>
         Changed.RaiseLater();
     }
 
-    /// <summary>Gifts that wait.</summary>
+    /// <summary>How many gifts of cities wait.</summary>
     public int GetNumbNotifiDaily()
     {
         int gifts = 0;
@@ -37,13 +37,13 @@ public sealed class CityTaxManager : Store<CityTaxManager>
         return gifts;
     }
 
-    /// <summary>What the free cities bring in so many minutes.</summary>
+    /// <summary>The tax that the free cities bring in so many minutes.</summary>
     public Tax TaxOf(int minutes) => Cities.Where(city => city.IsFree).Aggregate(default(Tax), (sum, city) => sum + city.TaxOf(minutes));
 
-    /// <summary>What all cities hold now.</summary>
+    /// <summary>The tax that all cities hold now.</summary>
     public Tax Total => Cities.Aggregate(default(Tax), (sum, city) => sum + city.TaxOf(city.Minutes));
 
-    /// <summary>The tax of all cities has been paid out.</summary>
+    /// <summary>Notes that the tax of all cities has been paid out.</summary>
     public void BookAll()
     {
         foreach (var city in Cities) city.Book(city.Minutes);

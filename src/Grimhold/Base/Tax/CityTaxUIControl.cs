@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The tax of one city after the other. While the player watches, it grows twice a second.</summary>
+/// <summary>The page with the tax of one city after the other. While the player watches, it grows twice a second.</summary>
 public sealed class CityTaxUIControl : Component
 {
     const float Tick = 0.5f;
@@ -8,7 +8,7 @@ public sealed class CityTaxUIControl : Component
 
     public Label lblCityName, lblCityDes, lblRequest, lblMaxTax;
     public Image imgBg;
-    /// <summary>By the city's rarity.</summary>
+    /// <summary>The grounds of the page, by the city's rarity.</summary>
     public List<Sprite> listSprBg = [];
     public ProgressBar imgProgress;
     public TaxAmounts amounts;
@@ -24,7 +24,7 @@ public sealed class CityTaxUIControl : Component
     static List<TaxCity> Cities => CityTaxManager.GetInstance().Cities;
     TaxCity City => Cities[curCity];
 
-    /// <summary>Whole minutes, and the part of the next.</summary>
+    /// <summary>The time for which the city owes tax: whole minutes, and the part of the next.</summary>
     (int Minutes, float Part) Period
     {
         get

@@ -2,7 +2,7 @@ using static Grimhold.BonusItems.BonusItemType;
 
 namespace Grimhold;
 
-/// <summary>Amounts of what cities pay. They keep their fractions until they are paid out.</summary>
+/// <summary>The amounts that cities pay. They keep their fractions until they are paid out.</summary>
 public readonly record struct Tax(double Coins, double Scrap, double Points)
 {
     public bool IsAny => Coins >= 1 || Scrap >= 1 || Points >= 1;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The three heaps of a tax, and how fast they grow.</summary>
+/// <summary>Shows the three heaps of a tax, and how fast they grow.</summary>
 public sealed class TaxAmounts : Component
 {
     public Label lblCoins, lblScrap, lblPoints, lblCoinsPerMinutes, lblScrapPerMinutes, lblPointsPerMinutes;

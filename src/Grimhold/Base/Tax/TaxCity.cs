@@ -3,7 +3,7 @@ namespace Grimhold;
 /// <summary>A city as it pays this player: by the minute since he last came for it, and a gift a day.</summary>
 public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
 {
-    /// <summary>Minutes: its purse holds so many, and once so many were taken it pays no more that day.</summary>
+    /// <summary>Limits in minutes: a city's purse holds so many, and once so many were taken it pays no more that day.</summary>
     public const int LongestPeriod = 120, DailyMinutes = 360;
 
     const int HeadStart = 20, Plain = 100;
@@ -16,10 +16,10 @@ public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
     public bool HasTwoStars => row.bonus2Star == 1;
     public bool HasThreeStars => row.bonus3Star == 1;
 
-    /// <summary>All of its stages are won. It begins to pay when the player next looks at it.</summary>
+    /// <summary>Tells whether all of the city's stages are won. It begins to pay when the player next looks at it.</summary>
     public bool IsFree => StagesWon == StagePlace.CityStages;
 
-    /// <summary>Of its stages.</summary>
+    /// <summary>How many of the city's stages are won.</summary>
     public int StagesWon => Math.Clamp(StagePlace.Cleared.Index - StagePlace.CityStages * (model.id - 1), 0, StagePlace.CityStages);
 
     public float Percent => ForStars + ReSearchSkillManager.GetInstance().GetPercentCityTax();
@@ -33,7 +33,7 @@ public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
         }
     }
 
-    /// <summary>The player looks at it: a city that he has won since begins to pay, and new stars count.</summary>
+    /// <summary>Notes that the player looks at the city: one that he has won since begins to pay, and new stars count.</summary>
     public void Visit()
     {
         var stages = GameStageManager.GetInstance();
@@ -52,10 +52,10 @@ public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
 
     // ---------------------------------------------------------------- tax
 
-    /// <summary>Whole minutes that are waiting to be paid.</summary>
+    /// <summary>The whole minutes that are waiting to be paid.</summary>
     public int Minutes => IsPaying ? (int)Math.Clamp((PassedTime.Now - PeriodStart()).TotalMinutes, 0, LongestPeriod) : 0;
 
-    /// <summary>A time that can't be read, or lies ahead, begins the period anew.</summary>
+    /// <summary>When the present period began. A time that can't be read, or lies ahead, begins it anew.</summary>
     DateTime PeriodStart()
     {
         var now = PassedTime.Now;
@@ -74,7 +74,7 @@ public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
         float Of(long rate) => percent * (minutes * rate) / 100 + percent * rate / 100 * part;
     }
 
-    /// <summary>So many minutes have been paid out. All of them are, also those beyond the day's.</summary>
+    /// <summary>Notes that so many minutes have been paid out. All of them are, also those beyond the day's.</summary>
     public void Book(int minutes)
     {
         if (!IsUnlocked) return;
@@ -96,7 +96,7 @@ public sealed class TaxCity(CityTaxModel model, CityTaxDBModel row)
             numbBonus = times
         }));
 
-    /// <summary>The gift has been paid out.</summary>
+    /// <summary>Notes that the gift has been paid out.</summary>
     public void BookGift()
     {
         row.dailyBonus = 0;

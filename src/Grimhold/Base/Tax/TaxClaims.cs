@@ -11,7 +11,7 @@ public static class TaxClaims
 
     public static void CountAd() => Property.Add(AdsKey);
 
-    /// <summary>Nothing before the first whole minute.</summary>
+    /// <summary>Takes a city's tax; nothing before the first whole minute.</summary>
     public static void Take(TaxCity city, int minutes, float part, int times)
     {
         if (minutes < 1 || !city.IsPaying) return;

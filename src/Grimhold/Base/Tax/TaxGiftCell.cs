@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A part of a city's daily gift.</summary>
+/// <summary>The cell of one part of a city's daily gift.</summary>
 public sealed class TaxGiftCell : Component
 {
     public Image imgRank, imgItem;

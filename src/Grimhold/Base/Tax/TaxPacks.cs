@@ -1,8 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// Five times a city's tax, its gift, or the tax of all. The store may answer days later, when the purse has long been emptied:
-/// so the city and the amounts that the player saw are saved with the order, and he gets no less.
+/// The packs of the tax: five times a city's tax, its gift, or the tax of all. The store may answer days later, when the purse has long
+/// been emptied: so the city and the amounts that the player saw are saved with the order, and he gets no less.
 /// </summary>
 sealed class TaxPacks : PackRule
 {

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What so many stars on every stage of a city are worth; lit once the player has them.</summary>
+/// <summary>The line that tells what so many stars on every stage of a city are worth; lit once the player has them.</summary>
 public sealed class TaxStarLine : Component
 {
     public Node lit;

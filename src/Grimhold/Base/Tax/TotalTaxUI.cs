@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The tax of all cities at once. It keeps no sums: what it pays is reckoned when it pays.</summary>
+/// <summary>The page with the tax of all cities at once. It keeps no sums: what it pays is reckoned when it pays.</summary>
 public sealed class TotalTaxUI : Component
 {
     const float LooksEvery = 1;

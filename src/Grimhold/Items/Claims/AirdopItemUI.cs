@@ -9,7 +9,7 @@ public sealed class AirdopItemUI : Component
     public Label lblNumb, lblName;
     public Image imgItem;
 
-    /// <summary>On the endless road the coins are tokens.</summary>
+    /// <summary>Shows what a crate brings. On the endless road its coins are tokens.</summary>
     public void SetAirdropData(AirdropItemModel item)
     {
         bool areTokens = item.airDropType == AirdropItemModel.AirDropType.Coins && Game.gamePlayType == GamePlayType.EndLess;

@@ -6,11 +6,11 @@ namespace Grimhold;
 public sealed class BonusItemUI : Component
 {
     public Image imgBgItem, imgItem;
-    /// <summary>The class of a hero, the kind of a weapon.</summary>
+    /// <summary>The picture of a hero's class, or of a weapon's kind.</summary>
     public Image imgItemType;
     public Label lblItemName, lblItemLevel;
 
-    /// <summary>Marks of heroes: one is new, the other brings cards.</summary>
+    /// <summary>The marks of heroes: one is new, the other brings cards.</summary>
     public Node _newObj, heroCardObj;
     public Label lblNumbHeroCard;
 
@@ -22,7 +22,7 @@ public sealed class BonusItemUI : Component
 
     void SetMoney(BonusItems.BonusItemType kind, double amount) => Show(new(kind, 0, (long)amount), default);
 
-    /// <summary>What was granted for this entry tells whether its hero was new.</summary>
+    /// <summary>Shows an entry. What was granted for it tells whether its hero was new.</summary>
     public void SetBonusItemModel(BonusItems entry, GameItemManager.HeroGift hero)
     {
         var reward = Reward.Of(entry);

@@ -9,7 +9,7 @@ public sealed class ClaimBonusItemUI : ClaimShow
 
     CurrencySource _currencySource = CurrencySource.Other;
 
-    /// <summary>A pack of the store. Its money was granted by the purchase, all but the scrap.</summary>
+    /// <summary>Shows and gives a pack of the store. Its money was granted by the purchase, all but the scrap.</summary>
     public void SetListBonusItem(InAppModel pack, CurrencySource currencySource)
     {
         if (pack.coins > 0) Add(cell => cell.SetBonusCoins(pack.coins));
@@ -39,7 +39,7 @@ public sealed class ClaimBonusItemUI : ClaimShow
         Open(currencySource);
     }
 
-    /// <summary>Only shows what the caller has granted.</summary>
+    /// <summary>Shows what the caller has granted, and gives nothing.</summary>
     public void ShowGranted(IEnumerable<(Reward Reward, GameItemManager.HeroGift Hero)> granted)
     {
         foreach (var (reward, hero) in granted) Add(cell => cell.Show(reward, hero));
@@ -58,7 +58,7 @@ public sealed class ClaimBonusItemUI : ClaimShow
         Begin(Coming);
     }
 
-    /// <summary>After the daily gift comes an offer, once.</summary>
+    /// <summary>Closes the popup. After the daily gift comes an offer, once.</summary>
     public void ClosePopup()
     {
         if (_currencySource != CurrencySource.DailyGift) return;

@@ -7,7 +7,7 @@ public sealed class ClaimListItemUI : ClaimShow
 
     public Label lblTitle;
 
-    /// <summary>Without a title of its own it keeps the template's.</summary>
+    /// <summary>Grants the rewards and shows them. Without a title of its own the popup keeps the template's.</summary>
     public void SetListBonusItem(List<LevelBonusItemModel> listBonusItem, CurrencySource currencySource, string title)
     {
         if (title.Length > 0) lblTitle.Text = title;

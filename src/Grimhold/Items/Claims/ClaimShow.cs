@@ -10,17 +10,17 @@ public abstract class ClaimShow : Component
     const int MostRows = 4; // then the places scroll
 
     public BonusItemUI itemPrefabs;
-    /// <summary>Holds the places; the first one is copied.</summary>
+    /// <summary>The node that holds the places of the rewards; the first one is copied.</summary>
     public Node itemPos;
     public ScrollList listPos;
-    /// <summary>Takes the press that shows the rest.</summary>
+    /// <summary>The cover that takes the press which shows the rest.</summary>
     public Node skip;
     public Node btnBack;
 
     readonly List<Action<BonusItemUI>> rewards = [];
     readonly List<BonusItemUI> cells = [];
 
-    /// <summary>How long the first one lets wait.</summary>
+    /// <summary>Seconds until the first reward comes.</summary>
     protected virtual float Before => 0.5f;
 
     protected void Give(BonusItems entry, CurrencySource source)
@@ -35,7 +35,7 @@ public abstract class ClaimShow : Component
         if (Reward.Of(entry).Fault() is null) Add(cell => cell.SetBonusItemModel(entry, hero));
     }
 
-    /// <summary>One that was given elsewhere; this fills its cell.</summary>
+    /// <summary>Adds a reward that was given elsewhere; the caller fills its cell.</summary>
     protected void Add(Action<BonusItemUI> fill) => rewards.Add(fill);
 
     protected void Begin(float eachSeconds)
@@ -82,7 +82,7 @@ public abstract class ClaimShow : Component
         return cell;
     }
 
-    /// <summary>Ends the coming up; on a slow machine it may not have got far.</summary>
+    /// <summary>Ends a cell's coming up; on a slow machine it may not have got far.</summary>
     static void Finish(BonusItemUI cell)
     {
         cell.Get<Animator>()!.IsOn = false;

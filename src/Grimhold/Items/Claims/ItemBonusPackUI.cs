@@ -8,7 +8,7 @@ public sealed class ItemBonusPackUI : Component
     public Label lblNumb;
     public Label? lblName;
     public Image imgItem;
-    /// <summary>In the colour of the rank.</summary>
+    /// <summary>The ground of the cell, in the colour of the rank.</summary>
     public Image? imgCenter;
     public ItemStarUI? starUI;
 
@@ -23,7 +23,7 @@ public sealed class ItemBonusPackUI : Component
 
     void SetMoney(BonusItems.BonusItemType kind, double amount) => Show(new(kind, 0, 1), $"+{OstrelHelper.FormatGameMoney(amount)}");
 
-    /// <summary>A level above 1 is more worth telling than the number.</summary>
+    /// <summary>Shows an item with its level, if that is above 1 and so more worth telling than the number.</summary>
     public void SetItemBonus(BonusItems item, int level)
     {
         bonusItems = item;
@@ -40,7 +40,8 @@ public sealed class ItemBonusPackUI : Component
     }
 
     /// <summary>
-    /// With its amount if that is worth telling, else with its level. A hero whom the player has is the cards that he would bring.
+    /// Shows a reward with its amount if that is worth telling, else with its level. A hero whom the player has is the cards that he would
+    /// bring.
     /// </summary>
     public void Show(Reward reward)
     {
@@ -68,7 +69,7 @@ public sealed class ItemBonusPackUI : Component
         });
     }
 
-    /// <summary>Of a key, the case that it opens.</summary>
+    /// <summary>The picture of a reward; of a key it is the case that it opens.</summary>
     internal static Sprite? PictureOf(Reward reward) =>
         GamePrefabsManager.instance.GetRewardSprite(reward.Kind == Treasure ? reward with { Kind = LootBox } : reward);
 }

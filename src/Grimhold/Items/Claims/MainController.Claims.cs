@@ -5,7 +5,7 @@ public sealed partial class MainController
     static PopupAddMoneyUI OpenGains() => Open<PopupAddMoneyUI>("PopupSystemsAddMoney");
     static ClaimBonusItemUI OpenClaim() => Open<ClaimBonusItemUI>("PopupSystemsClaimItems");
 
-    /// <summary>Only shows what the caller has granted.</summary>
+    /// <summary>Shows money that the caller has granted, and gives nothing.</summary>
     public void ShowPopupAddMoney(double coins, double gem, double scrap, double token, double rp, string vipText, double stamina = 0) =>
         OpenGains().SetAddMoney(coins, gem, scrap, token, rp, vipText, stamina);
 

@@ -1,8 +1,8 @@
 namespace Grimhold;
 
 /// <summary>
-/// The ingredients fly to the anvil, the hammer strikes five times, and the item comes out of the steam. It is the player's
-/// before this begins: a press brings the end at once, and leaving the forge loses nothing.
+/// The show of the forge: the ingredients fly to the anvil, the hammer strikes five times, and the item comes out of the steam. It is the
+/// player's before this begins: a press brings the end at once, and leaving the forge loses nothing.
 /// </summary>
 public sealed class CraftShow : Component
 {

@@ -9,7 +9,7 @@ public static class Crafting
 
     static int Missing(CraftItem ingredient) => Math.Max(ingredient.numbItem - CraftManager.GetNumbMaterial(ingredient.itemId), 0);
 
-    /// <summary>Only materials can be bought; equipment that a recipe asks for has to be found.</summary>
+    /// <summary>The ingredients that can be bought: only materials; equipment that a recipe asks for has to be found.</summary>
     static IEnumerable<CraftItem> ToBuy(CraftModel recipe) =>
         recipe.listCraftItems.Where(ingredient =>
             Missing(ingredient) > 0 && Definitions.Item(ingredient.itemId)!.itemType == ItemType.Material);
@@ -33,7 +33,9 @@ public static class Crafting
         ItemUpgrade.Changed.RaiseLater();
     }
 
-    /// <summary>Takes all and gives the item; or tells the player the first thing that is lacking, and takes nothing.</summary>
+    /// <summary>
+    /// Makes the item of a recipe: takes all and gives it; or tells the player the first thing that is lacking, and takes nothing.
+    /// </summary>
     public static bool Craft(CraftModel recipe)
     {
         var items = GameItemManager.GetInstance();
@@ -60,7 +62,7 @@ public static class Crafting
         var few => Texts.Format("need_more_item", Missing(few), Texts.Get(few.itemName))
     };
 
-    /// <summary>From a single stack all of it; from several, one of each, the lowest levels first.</summary>
+    /// <summary>Takes an ingredient: from a single stack all of it; from several, one of each, the lowest levels first.</summary>
     static void Take(CraftItem ingredient)
     {
         var stacks = Profile.GetItemCraftWithID(ingredient.itemId);

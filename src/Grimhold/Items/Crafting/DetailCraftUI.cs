@@ -8,14 +8,14 @@ public sealed class DetailCraftUI : Component
     public Image imgItem, imgGlow;
     public Label lblName, lblType;
     public Node plate, lblHint;
-    /// <summary>What could lie in the empty sockets.</summary>
+    /// <summary>The pale pictures of what could lie in the empty sockets.</summary>
     public Node ghosts;
     public ListMaterialCraftUI materialCraftUI;
     public ListItemRecipeUI listRecipe;
     public CraftShow show;
     public Button btnCraft, btnFillMaterial;
     public PriceUI lblPrice, lblNumbFillgems;
-    /// <summary>Its shadow lies on the empty anvil.</summary>
+    /// <summary>The picture whose shadow lies on the empty anvil.</summary>
     public Sprite defaultSpriteItem;
     public Color shadow;
 

@@ -1,10 +1,10 @@
 namespace Grimhold;
 
-/// <summary>A recipe of the player in a cell.</summary>
+/// <summary>The cell of a recipe that the player has.</summary>
 public sealed class ItemRecipeUI : Component
 {
     public Image imgCenter, imgRecipe;
-    /// <summary>What it makes.</summary>
+    /// <summary>The picture of what kind of thing the recipe makes.</summary>
     public Image imgRecipeType;
     public Label lblName, lblNumb;
     public Node selectObj;
@@ -24,7 +24,7 @@ public sealed class ItemRecipeUI : Component
         canCraftObj?.IsOn = recipe.canCraft;
     }
 
-    /// <summary>A seen recipe is no longer new.</summary>
+    /// <summary>Chooses the recipe, which is no longer new then.</summary>
     public void SelectRecipe()
     {
         if (curRecipe is null) return;

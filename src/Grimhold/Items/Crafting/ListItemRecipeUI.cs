@@ -1,23 +1,23 @@
 namespace Grimhold;
 
-/// <summary>The recipes of which the player has copies; first those that could be made.</summary>
+/// <summary>The list of the recipes of which the player has copies; first those that could be made.</summary>
 public sealed class ListItemRecipeUI : Component
 {
     public CellList listItemRecipeUI;
     public Node empty;
-    /// <summary>Lists what the player lacks, too: for who works on the recipes.</summary>
+    /// <summary>Set it to list what the player lacks, too: for who works on the recipes.</summary>
     public bool isdebug;
-    /// <summary>The filter that lets all through.</summary>
+    /// <summary>The filter that lets all recipes through.</summary>
     [Optional] public Toggle? btnAll;
 
-    /// <summary>A cell holds another recipe: a screen adds its own marks.</summary>
+    /// <summary>Raised when a cell holds another recipe: a screen adds its own marks.</summary>
     public Signal<ItemRecipeUI> Filled { get; set; } = new();
 
     CraftModel? marked;
 
     protected override void OnCreated() => Watch(ItemUpgrade.Changed, ReloadItem);
 
-    /// <summary>All of them, whatever filter was chosen.</summary>
+    /// <summary>Lists all recipes anew, whatever filter was chosen.</summary>
     public void ReloadItem()
     {
         var recipes = CraftManager.GetInstance();

@@ -6,7 +6,7 @@ public sealed class ListMaterialCraftUI : Component
     const int Sockets = 6;
 
     public Node posBottom, posUp, posUpLeft, posUpRight, posBottomLeft, posBottomRight, posCenter;
-    /// <summary>For the recipe, when the ingredients need its socket.</summary>
+    /// <summary>The place for the recipe when the ingredients need its socket.</summary>
     public Node posAside;
     public List<MaterialRecipeItemUI> materials;
     public MaterialRecipeItemUI recipeUI;
@@ -18,7 +18,7 @@ public sealed class ListMaterialCraftUI : Component
         _ => [posBottomLeft, posBottomRight, posUpLeft, posUpRight, posUp, posBottom]
     };
 
-    /// <summary>Without a recipe all sockets stand empty.</summary>
+    /// <summary>Shows the ingredients of a recipe. Without one all sockets stand empty.</summary>
     public void SetRecipeData(CraftModel? recipe)
     {
         var ingredients = recipe?.listCraftItems ?? [];
@@ -43,7 +43,7 @@ public sealed class ListMaterialCraftUI : Component
         slot.ShowNameBeside(socket.X);
     }
 
-    /// <summary>They fly to the anvil and are gone.</summary>
+    /// <summary>Lets the ingredients fly to the anvil, where they are gone.</summary>
     public void CraftItem(float seconds)
     {
         foreach (var slot in materials.Append(recipeUI))

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>An ingredient, or the recipe itself: how many are at hand, and how many it takes.</summary>
+/// <summary>The socket of an ingredient, or of the recipe itself: how many are at hand, and how many it takes.</summary>
 public sealed class MaterialRecipeItemUI : Component
 {
     const float Beside = 190;
@@ -26,7 +26,7 @@ public sealed class MaterialRecipeItemUI : Component
         lblNumb.Tint = atHand < needed.Amount ? tooFew : enough;
     }
 
-    /// <summary>Outside of the ring, on the side where the slot stands. The recipe's name is on the plate.</summary>
+    /// <summary>Writes the name outside of the ring, on the side where the slot stands. The recipe's name is on the plate.</summary>
     public void ShowNameBeside(float side)
     {
         lblName.Node.IsOn = shown.Kind != BonusItems.BonusItemType.Recipe;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Who first comes to the forge finds a recipe there, with all that it takes, and makes it.</summary>
+/// <summary>The lesson on the forge: who first comes there finds a recipe, with all that it takes, and makes it.</summary>
 public sealed class TutorialCraft : Lesson
 {
     const int FirstRecipe = 10;
@@ -15,7 +15,7 @@ public sealed class TutorialCraft : Lesson
 
         public override bool IsDue => Forge is { show.IsPlaying: false } && !IsLearnt && Wallet.CanPay(Crafting.PriceOf(Recipe));
 
-        /// <summary>Only what he lacks, and only once.</summary>
+        /// <summary>Gives the player what he needs for the lesson: only what he lacks, and only once.</summary>
         public override void Prepare()
         {
             if (Property.GetInt(Given) == 1) return;

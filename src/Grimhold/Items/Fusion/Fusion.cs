@@ -1,7 +1,7 @@
 namespace Grimhold;
 
 /// <summary>
-/// Equal items melt into one of a higher rank. Three of a rank make one of the next, so each is worth a power of three in cards.
+/// Melts equal items into one of a higher rank. Three of a rank make one of the next, so each is worth a power of three in cards.
 /// </summary>
 public static class Fusion
 {
@@ -15,7 +15,7 @@ public static class Fusion
     public static bool CanMeltInto(ItemModel copy, ItemModel item) =>
         copy != item && copy.itemID == item.itemID && copy.evolutionLevel <= item.evolutionLevel && GameItemManager.IsSpare(copy);
 
-    /// <summary>Takes the copies and raises the item, if they are worth exactly that.</summary>
+    /// <summary>Fuses an item: takes the copies and raises it, if they are worth exactly that.</summary>
     public static bool Fuse(ItemModel item, IReadOnlyList<ItemModel> copies, int evolution)
     {
         if (evolution > item.evolutionList.Count || Profile.GetItemModelWithCounter(item.counterID) is not { } row

@@ -6,12 +6,12 @@ namespace Grimhold;
 /// </summary>
 public sealed class FusionAltar : Component
 {
-    /// <summary>When the sounds burst.</summary>
+    /// <summary>The second of the show in which its sounds burst.</summary>
     const float Gathers = 2;
     const float Rounds = 2.25f, Flat = 0.42f, Lifts = 0.2f;
     const int MostOfferings = 8;
 
-    /// <summary>Hold the screen's own cells, which make way for the show.</summary>
+    /// <summary>The nodes that hold the screen's own cells, which make way for the show.</summary>
     public Node target, left, right;
     public Image imgItem;
     public List<Image> listOffering;
@@ -43,7 +43,7 @@ public sealed class FusionAltar : Component
         SoundManager.GetInstance().PlaySound(SoundManager.EvolutionSound, 1);
     }
 
-    /// <summary>They rise from the two bowls, spread round the middle, and close in ever faster.</summary>
+    /// <summary>Lets the offerings rise from the two bowls, spread round the middle, and close in ever faster.</summary>
     void Circle(int count, float part)
     {
         float risen = MathF.Min(part / Lifts, 1), radius = (right.X - target.X) * (1 - MathF.Pow(part, 4));
@@ -69,7 +69,7 @@ public sealed class FusionAltar : Component
         reveal();
     }
 
-    /// <summary>Ready for the next: the three places are back.</summary>
+    /// <summary>Makes the altar ready for the next fusion: the three places are back.</summary>
     public void Rest()
     {
         revealed = null;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>Three equal items, as the player picks them: the first is raised, the others are used up.</summary>
+/// <summary>The three equal items that the player picks for a fusion: the first is raised, the others are used up.</summary>
 public sealed class FusionChoice
 {
     readonly ItemModel?[] slots = new ItemModel?[3];
@@ -11,7 +11,7 @@ public sealed class FusionChoice
 
     public bool Holds(ItemModel item) => Array.IndexOf(slots, item) >= 0;
 
-    /// <summary>It is like those that are chosen. What somebody wears can be raised, but not used up.</summary>
+    /// <summary>Tells whether an item is like those that are chosen. What somebody wears can be raised, but not used up.</summary>
     public bool Suits(ItemModel item)
     {
         foreach (var chosen in slots)
@@ -20,7 +20,7 @@ public sealed class FusionChoice
         return item.equip == 0 || slots[0] is null;
     }
 
-    /// <summary>Into the first empty slot.</summary>
+    /// <summary>Puts an item into the first empty slot.</summary>
     public void Add(ItemModel item)
     {
         if (!IsComplete && !Holds(item) && Suits(item)) slots[Array.IndexOf(slots, null)] = item;

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A rank that a quick fusion could reach, and how far the copies go towards it.</summary>
+/// <summary>The button of a rank that a quick fusion could reach, with how far the copies go towards it.</summary>
 public sealed class FusionOptionUI : Component
 {
     public Label lblNumStarEvo, lblProgressValue;

@@ -3,11 +3,11 @@ namespace Grimhold;
 /// <summary>What both ways to fuse share: the altar, the look ahead at the stats, and the result in place of the list.</summary>
 public abstract class FusionScreen : Component
 {
-    /// <summary>What a rank can raise.</summary>
+    /// <summary>The stats that a higher rank can raise.</summary>
     static readonly GameStatType[] raised = [GameStatType.Damage, GameStatType.FirRate, GameStatType.CritDamage];
 
     public FusionAltar altar;
-    /// <summary>On the altar: the item that is raised, then two that are used up.</summary>
+    /// <summary>The cells on the altar: the item that is raised, then two that are used up.</summary>
     public List<ItemUI> slots;
     public List<FusionStatUI> listStat;
     public CellList listItemsCell;
@@ -17,7 +17,7 @@ public abstract class FusionScreen : Component
 
     protected abstract void LoadListItem();
 
-    /// <summary>Back from the result to the list.</summary>
+    /// <summary>Goes back from the result to the list.</summary>
     public virtual void Begin()
     {
         altar.Rest();
@@ -36,7 +36,7 @@ public abstract class FusionScreen : Component
         slots[slot].imgNews.IsOn = false;
     }
 
-    /// <summary>What the item would be at that evolution; nothing without one.</summary>
+    /// <summary>Shows what the item would be at an evolution; nothing without one.</summary>
     protected void ShowStats(ItemModel? item, int evolution)
     {
         var after = item is null ? null : ItemStats.Preview(item, item.level, Math.Min(evolution, item.evolutionList.Count));

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>A stat as it will be after a fusion, and by how much it rises.</summary>
+/// <summary>The line of a stat as it will be after a fusion, with how much it rises.</summary>
 public sealed class FusionStatUI : Component
 {
     public Image imgStat;

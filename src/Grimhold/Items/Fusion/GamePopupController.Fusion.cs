@@ -2,7 +2,7 @@ namespace Grimhold;
 
 public sealed partial class GamePopupController
 {
-    /// <summary>Lists all of the item's kind.</summary>
+    /// <summary>Opens the fusion, with all items of this one's kind.</summary>
     public void ShowPopupFusion(ItemModel item) => Open<ListItemFusionUI>("PopupFusion")?.ShowKindOf(item);
 
     public void ShowPopupQuickFusion(ItemModel item)

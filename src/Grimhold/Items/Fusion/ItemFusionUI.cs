@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>On an item's cell: it will be used, or it can't be.</summary>
+/// <summary>The mark on an item's cell that it will be used in a fusion, or that it can't be.</summary>
 public sealed class ItemFusionUI : Component
 {
     public Node checkObj, lockObj;

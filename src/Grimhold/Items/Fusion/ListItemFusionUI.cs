@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The player lays three equal items on the altar.</summary>
+/// <summary>The screen on which the player lays three equal items on the altar.</summary>
 public sealed class ListItemFusionUI : FusionScreen
 {
     public Node lblHint;

@@ -1,16 +1,16 @@
 namespace Grimhold;
 
-/// <summary>How far all its spare copies would bring an item: to the rank that they reach, or the one beyond.</summary>
+/// <summary>Reckons how far all its spare copies would bring an item: to the rank that they reach, or the one beyond.</summary>
 public sealed class QuickFusion
 {
     readonly ItemModel item;
 
-    /// <summary>The highest first, so that the first ones add up to exactly what a rank needs.</summary>
+    /// <summary>The spare copies. The highest come first, so that the first ones add up to exactly what a rank needs.</summary>
     public IReadOnlyList<ItemModel> Copies { get; }
 
     public int Cards { get; }
 
-    /// <summary>One or two evolutions; none at the highest.</summary>
+    /// <summary>The ranks that can be chosen: one or two evolutions, none at the highest.</summary>
     public IReadOnlyList<int> Options { get; }
 
     public QuickFusion(ItemModel item)
@@ -26,10 +26,10 @@ public sealed class QuickFusion
         Options = [.. new[] { first, first + 1 }.Where(evolution => evolution <= top)];
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How far the copies go towards an evolution, from 0 to 1.</summary>
     public float Progress(int evolution) => MathF.Min((float)Cards / Fusion.CardsNeeded(item, evolution), 1);
 
-    /// <summary>Those that it would take; all if they are too few.</summary>
+    /// <summary>The copies that an evolution would take; all if they are too few.</summary>
     public List<ItemModel> CopiesFor(int evolution)
     {
         int left = Fusion.CardsNeeded(item, evolution);

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>One item takes in as many of its spare copies as the chosen rank needs.</summary>
+/// <summary>The screen on which one item takes in as many of its spare copies as the chosen rank needs.</summary>
 public sealed class QuickFusionItemUI : FusionScreen
 {
     public List<FusionOptionUI> numbEvoObj;

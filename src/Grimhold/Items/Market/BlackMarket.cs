@@ -9,7 +9,7 @@ public sealed class BlackMarket : Component
 
     protected override void OnCreated() => Listen(BlackMarketManager.GetInstance().Changed, Show);
 
-    /// <summary>Prices in coins follow what a battle pays.</summary>
+    /// <summary>Shows the offers anew: prices in coins follow what a battle pays.</summary>
     protected override void OnEnabled() => Show();
 
     public void Show()

@@ -15,23 +15,23 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
 
     BlackMarketDBModel row = null!;
 
-    /// <summary>What can still be drawn in this period.</summary>
+    /// <summary>The offers that can still be drawn in this period.</summary>
     List<BlackMarketItemModel> listItemsRemain = [];
 
-    /// <summary>In the order in which they came, as the save has them.</summary>
+    /// <summary>The offers on sale, in the order in which they came, as the save has them.</summary>
     readonly List<MarketOffer> listCurItem = [];
     readonly List<MarketOffer?> shelves = [];
 
     public Signal Changed { get; } = new();
 
-    /// <summary>None on a shelf for which the pool had nothing left.</summary>
+    /// <summary>The offers by their shelves; none on a shelf for which the pool had nothing left.</summary>
     public IReadOnlyList<MarketOffer?> Shelves => shelves;
 
     public DateTime PeriodEnd { get; private set; }
 
     public Price ResetPrice => Price.Gems(Math.Pow(Model.nextResetCost, row.numbReset) * Model.resetCost);
 
-    /// <summary>Of the next shelf; none if all are open.</summary>
+    /// <summary>The price of the next shelf; none if all are open.</summary>
     public Price? SlotPrice
     {
         get
@@ -80,7 +80,7 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
         PeriodEnd = begun.AddSeconds(Model.resetTime);
     }
 
-    /// <summary>Other offers at once; the period runs on.</summary>
+    /// <summary>Draws other offers at once; the period runs on.</summary>
     public bool Reset()
     {
         if (!Wallet.TryPay(ResetPrice, CurrencySpendSource.BuyWeapon)) return false;
@@ -116,7 +116,7 @@ public sealed class BlackMarketManager : Store<BlackMarketManager>
         return true;
     }
 
-    /// <summary>For a save that begins anew: no shelf is bought, and a new period begins.</summary>
+    /// <summary>Begins anew for a new save: no shelf is bought, and a new period begins.</summary>
     public void ResetData()
     {
         Db.Save(new BlackMarketDBModel { id = row.id, listItemID = "", openTime = "" });

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>An offer of the black market, looked at closely.</summary>
+/// <summary>The popup of an offer of the black market, looked at closely.</summary>
 public sealed class DetailBlackMarketItem : Component
 {
     public DetailGameItemController detail;
@@ -18,7 +18,7 @@ public sealed class DetailBlackMarketItem : Component
         Listen(BlackMarketManager.GetInstance().Changed, CloseIfGone);
     }
 
-    /// <summary>It was bought, or the period has ended.</summary>
+    /// <summary>Closes the popup if the offer was bought, or if the period has ended.</summary>
     void CloseIfGone()
     {
         if (!BlackMarketManager.GetInstance().Shelves.Contains(curItem)) this.CloseOwnPopup();

@@ -20,6 +20,6 @@ public sealed record MarketOffer(BlackMarketItemModel Model, bool CoinsOnly)
         return new(currency, growth * (whole - sale - (isVip ? (long)(VipDiscount * whole) : 0)));
     }
 
-    /// <summary>What has only one price is sold for that.</summary>
+    /// <summary>The offer of an entry. What has only one price is sold for that.</summary>
     public static MarketOffer Of(BlackMarketItemModel model, bool forCoins) => new(model, model.gem < 1 || forCoins && model.coins > 0);
 }

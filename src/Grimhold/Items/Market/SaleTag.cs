@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>"-10%", or nothing.</summary>
+/// <summary>The tag of a discount: "-10%", or nothing.</summary>
 public sealed class SaleTag : Component
 {
     public Label lblSale;

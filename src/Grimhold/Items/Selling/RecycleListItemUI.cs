@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The player heaps up weapons and sees what scrap they make.</summary>
+/// <summary>The screen on which the player heaps up weapons and sees what scrap they make.</summary>
 public sealed class RecycleListItemUI : Component
 {
     public PriceUI lblScrap;

@@ -1,14 +1,15 @@
 namespace Grimhold;
 
-/// <summary>Weapons become scrap.</summary>
+/// <summary>Turns weapons into scrap.</summary>
 public static class Recycling
 {
     const float Growth = 1.07f, ShareOfLevels = 0.3f;
     const int LevelsOfTheWeapon = 5, MostWins = 2;
 
     /// <summary>
-    /// Every level counts at the price of the next one; the content check keeps level caps below where that would pay. For a weapon of a
-    /// later age, which gifts and gems bring, the scrap of a few wins is the most: it would buy all levels of the others.
+    /// The scrap of a weapon. Every level counts at the price of the next one; the content check keeps level caps below where that would
+    /// pay. For a weapon of a later age, which gifts and gems bring, the scrap of a few wins is the most: it would buy all levels of the
+    /// others.
     /// </summary>
     public static double ScrapFor(ItemModel weapon)
     {

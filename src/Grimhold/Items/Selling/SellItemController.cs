@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>The player picks whole stacks of equipment, materials and recipes, and sells them at once.</summary>
+/// <summary>The screen on which the player picks whole stacks of equipment, materials and recipes, and sells them at once.</summary>
 public sealed class SellItemController : Component
 {
     public ListItemUIController _listItemUI;
@@ -9,7 +9,7 @@ public sealed class SellItemController : Component
     public Button btnSell;
 
     readonly HashSet<Ware> chosen = [];
-    /// <summary>Coins of a battle, by which wares are worth more.</summary>
+    /// <summary>The coins of a battle, by which wares are worth more.</summary>
     double pay;
 
     protected override void OnEnabled()

@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>On a cell of the sell screen: what its stack fetches, and whether it is chosen.</summary>
+/// <summary>The mark on a cell of the sell screen: what its stack fetches, and whether it is chosen.</summary>
 public sealed class SellItemUI : Component
 {
     public PriceUI lblMoneySell;

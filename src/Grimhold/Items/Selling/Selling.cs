@@ -1,6 +1,6 @@
 namespace Grimhold;
 
-/// <summary>What things fetch, and their sale.</summary>
+/// <summary>Tells what things fetch, and sells them.</summary>
 public static class Selling
 {
     const float ShareOfOffer = 0.1f;
@@ -12,8 +12,8 @@ public static class Selling
     const double BattlesForAGem = 0.01, CoinsForAGem = 30;
 
     /// <summary>
-    /// For one piece: a tenth of what the black market asks for it, else by its rarity. Things of a later age fetch no more than the
-    /// campaign allows, or gems would turn into riches by way of the market.
+    /// The coins that one piece fetches: a tenth of what the black market asks for it, else by its rarity. Things of a later age fetch no
+    /// more than the campaign allows, or gems would turn into riches by way of the market.
     /// </summary>
     public static long UnitPrice(Ware ware) => UnitPrice(ware, BattlePay.Coins);
 
